@@ -1,0 +1,59 @@
+namespace Plumefrolic.Content;
+
+public sealed record PackResult(int Packed, int Current, IReadOnlyList<ContentError> Errors);
+
+/// <summary>Packs whatever changed since the last run, and checks the whole against the game's code.</summary>
+public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWriter log)
+{
+    public PackResult Build(bool everything = false)
+    {
+        Directory.CreateDirectory(packedRoot);
+        var sources = new SourceFolder(sourceRoot);
+        var ledger = new PackLedger(packedRoot);
+        List<PackJob> jobs = [.. Packers.All.SelectMany(packer => packer.Plan(sources))];
+        var stale = jobs.Select(job => (Job: job, Stamp: PackLedger.Stamp(job, sources)))
+            .Where(item => everything || !ledger.IsCurrent(item.Job, item.Stamp, packedRoot))
+            .ToList();
+
+        var errors = new List<ContentError>();
+        int done = 0;
+        Parallel.ForEach(stale, item =>
+        {
+            PackContext context = Run(item.Job, sources);
+            lock (ledger)
+            {
+                errors.AddRange(context.Errors);
+                if (context.Errors.Count == 0) ledger.Remember(item.Job, item.Stamp, context.Outputs);
+                else ledger.Forget(item.Job);
+                log.WriteLine($"[{++done}/{stale.Count}] {item.Job.Name}");
+            }
+        });
+        ledger.Sweep(jobs, packedRoot);
+        ledger.Save();
+
+        errors.Sort((a, b) => (a.File, a.Line).CompareTo((b.File, b.Line)));
+        foreach (ContentError error in errors) log.WriteLine(error);
+        return new PackResult(stale.Count, jobs.Count - stale.Count, errors);
+    }
+
+    PackContext Run(PackJob job, SourceFolder sources)
+    {
+        var context = new PackContext(sources, packedRoot);
+        try
+        {
+            job.Run(context);
+        }
+        catch (Exception fault) when (fault is IOException or FormatException or InvalidDataException or System.Text.Json.JsonException or System.Xml.XmlException)
+        {
+            context.Error(job.Inputs.FirstOrDefault(job.Name), LineOf(fault), fault.Message);
+        }
+        return context;
+    }
+
+    static int LineOf(Exception fault) => fault switch
+    {
+        System.Text.Json.JsonException json => (int)(json.LineNumber ?? 0) + 1,
+        System.Xml.XmlException xml => xml.LineNumber,
+        _ => 1,
+    };
+}

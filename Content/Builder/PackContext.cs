@@ -1,0 +1,28 @@
+namespace Plumefrolic.Content;
+
+/// <summary>What a running job may do: read sources, write packed files, report faults.</summary>
+public sealed class PackContext(SourceFolder sources, string packedRoot)
+{
+    readonly List<string> outputs = [];
+    readonly List<ContentError> errors = [];
+
+    public IReadOnlyList<string> Outputs => outputs;
+
+    public IReadOnlyList<ContentError> Errors => errors;
+
+    public string ReadText(string source) => File.ReadAllText(sources.FullPath(source));
+
+    public byte[] ReadBytes(string source) => File.ReadAllBytes(sources.FullPath(source));
+
+    /// <summary>Writes a packed file whole or not at all.</summary>
+    public void Write(string packed, ReadOnlySpan<byte> bytes)
+    {
+        string path = Path.Combine(packedRoot, packed);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path + ".new", bytes);
+        File.Move(path + ".new", path, overwrite: true);
+        outputs.Add(packed);
+    }
+
+    public void Error(string file, int line, string message) => errors.Add(new ContentError("Content/" + file, line, message));
+}
