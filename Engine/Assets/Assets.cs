@@ -1,0 +1,92 @@
+namespace Engine;
+
+/// <summary>
+/// The packed content: files named by a path without extension, whatever its case, each loaded once. What is missing or damaged is
+/// logged with its name and comes back as null, so that the game goes on without it where it can.
+/// </summary>
+public static class Assets
+{
+    static readonly Dictionary<Type, AssetKind> Kinds = [];
+    static readonly Dictionary<(Type, string), object?> Cache = new(new KeyComparer());
+    static Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);
+
+    sealed record AssetKind(string[] Extensions, Func<AssetFile, object> Load);
+
+    /// <summary>Reads the list of packed files.</summary>
+    public static void Open(string packedRoot)
+    {
+        Clear();
+        if (!Directory.Exists(packedRoot)) throw new DirectoryNotFoundException($"There is no packed content in {packedRoot}.");
+        foreach (string file in Directory.EnumerateFiles(packedRoot, "*", SearchOption.AllDirectories))
+            files[Path.GetRelativePath(packedRoot, file).Replace('\\', '/')] = file;
+    }
+
+    public static void Clear()
+    {
+        files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        Cache.Clear();
+    }
+
+    /// <summary>Says how files with these extensions become a T.</summary>
+    public static void Define<T>(Func<AssetFile, T> load, params string[] extensions) where T : class =>
+        Kinds[typeof(T)] = new AssetKind(extensions, load);
+
+    public static bool Exists<T>(string path) => FileOf(typeof(T), path) is not null;
+
+    /// <summary>Whether there is a packed file of exactly this name, extension included.</summary>
+    public static bool HasFile(string name) => files.ContainsKey(name);
+
+    public static AssetFile? File(string name) => files.TryGetValue(name, out string? file) ? new AssetFile(name, file) : null;
+
+    /// <summary>The names of all files in a folder and below it, extensions included.</summary>
+    public static IEnumerable<string> Names(string folder)
+    {
+        string start = folder.TrimEnd('/') + "/";
+        return files.Keys.Where(name => name.StartsWith(start, StringComparison.OrdinalIgnoreCase)).Order(StringComparer.OrdinalIgnoreCase);
+    }
+
+    public static T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
+
+    public static object? Load(Type type, string path)
+    {
+        if (Cache.TryGetValue((type, path), out object? known)) return known;
+        object? loaded = Read(type, path);
+        Cache[(type, path)] = loaded;
+        return loaded;
+    }
+
+    static object? Read(Type type, string path)
+    {
+        if (FileOf(type, path) is not { } file)
+        {
+            Log.Warn($"There is no {type.Name} '{path}'.");
+            return null;
+        }
+        try
+        {
+            return Kinds[type].Load(file);
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException or FormatException or System.Xml.XmlException)
+        {
+            Log.Error($"{file.Name} can't be used: {fault.Message}");
+            return null;
+        }
+    }
+
+    static AssetFile? FileOf(Type type, string path)
+    {
+        if (!Kinds.TryGetValue(type, out AssetKind? kind)) throw new InvalidOperationException($"Nobody said how to load a {type.Name}.");
+        foreach (string extension in kind.Extensions)
+            if (File(path + extension) is { } file) return file;
+        return null;
+    }
+
+    sealed class KeyComparer : IEqualityComparer<(Type Type, string Path)>
+    {
+        public bool Equals((Type Type, string Path) a, (Type Type, string Path) b) =>
+            a.Type == b.Type && a.Path.Equals(b.Path, StringComparison.OrdinalIgnoreCase);
+
+        public int GetHashCode((Type Type, string Path) key) =>
+            HashCode.Combine(key.Type, key.Path.GetHashCode(StringComparison.OrdinalIgnoreCase));
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Mouse, wheel, keyboard and touch as one. The left mouse button is touch 0.</summary>
+public static class Input
+{
+    static readonly InputState State = new();
+
+    /// <summary>Null while nobody can give input.</summary>
+    public static IInputDevice? Device { get; set; }
+
+    public static IReadOnlyList<Touch> Touches => State.Touches;
+
+    public static Vector2? Hover => State.Hover;
+
+    public static float Wheel => State.Wheel;
+
+    public static IReadOnlyList<char> Typed => State.Typed;
+
+    public static bool Pressed(Key key) => State.Pressed.Contains(key);
+
+    public static bool Held(Key key) => State.Held.Contains(key);
+
+    internal static void Poll()
+    {
+        State.Clear();
+        Device?.Poll(State);
+    }
+}

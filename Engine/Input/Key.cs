@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// <summary>The keys that the game listens to. Back is the phone's back key and Escape.</summary>
+public enum Key
+{
+    Back,
+    Enter,
+    Space,
+    Tab,
+    Backspace,
+    Delete,
+    Left,
+    Right,
+    Up,
+    Down,
+    Home,
+    End,
+    F1,
+    F12,
+}

@@ -1,0 +1,47 @@
+namespace Engine;
+
+/// <summary>
+/// The times of the current frame, in seconds. The loop alone moves them, by the time it is given: a test that steps by hand runs
+/// faster than real time and always the same.
+/// </summary>
+public static class Clock
+{
+    /// <summary>A longer frame counts as this much, so that a pause doesn't tear the game.</summary>
+    public const float LongestFrame = 1f / 3f;
+
+    const float Smoothing = 0.2f;
+
+    /// <summary>Game time passed since the last frame.</summary>
+    public static float Delta { get; private set; }
+
+    /// <summary>Like <see cref="Delta"/>, without the jitter of single frames.</summary>
+    public static float SmoothDelta { get; private set; }
+
+    /// <summary>Time passed since the last frame, whatever the game's speed.</summary>
+    public static float RealDelta { get; private set; }
+
+    public static float Time { get; private set; }
+
+    public static double RealTime { get; private set; }
+
+    /// <summary>The game's speed: 1 normal, 0 stands still.</summary>
+    public static float Scale { get; set; } = 1f;
+
+    public static int Frame { get; private set; }
+
+    internal static void Advance(float seconds)
+    {
+        RealDelta = seconds;
+        RealTime += seconds;
+        Delta = Math.Min(seconds, LongestFrame) * Scale;
+        SmoothDelta = Frame == 0 ? Delta : SmoothDelta + (Delta - SmoothDelta) * Smoothing;
+        Time += Delta;
+        Frame++;
+    }
+
+    internal static void Reset()
+    {
+        (Delta, SmoothDelta, RealDelta, Time, RealTime, Frame) = (0, 0, 0, 0, 0, 0);
+        Scale = 1f;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Engine;
+
+/// <summary>The program's one log. It goes to the error stream until somebody else listens.</summary>
+public static class Log
+{
+    public static event Action<LogLevel, string>? Written;
+
+    /// <summary>Tests set this, so that a fault inside a component ends the test instead of a line in the log.</summary>
+    public static bool Strict { get; set; }
+
+    public static void Info(string text) => Write(LogLevel.Info, text);
+
+    public static void Warn(string text) => Write(LogLevel.Warning, text);
+
+    public static void Error(string text) => Write(LogLevel.Error, text);
+
+    static void Write(LogLevel level, string text)
+    {
+        if (Written is { } listener) listener(level, text);
+        else Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+    }
+}
+
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+}

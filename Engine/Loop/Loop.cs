@@ -1,0 +1,96 @@
+namespace Engine;
+
+/// <summary>
+/// The order of a frame. The window calls <see cref="Step"/> with the measured time; tests and the pilot call it with whatever
+/// time they like.
+/// </summary>
+public static class Loop
+{
+    static readonly List<Component> Running = [];
+    static readonly List<Component> Fresh = [];
+
+    /// <summary>Runs after the frames of all components and before their late frames: animation.</summary>
+    public static event Action? Animating;
+
+    /// <summary>Runs after all late frames: layout, drawing, sound.</summary>
+    public static event Action? Presenting;
+
+    public static bool QuitRequested { get; private set; }
+
+    internal static void Enlist(Component component) => Fresh.Add(component);
+
+    public static void Step(float seconds)
+    {
+        Clock.Advance(seconds);
+        Input.Poll();
+        Scenes.Update();
+        StartFresh();
+        for (int i = 0; i < Running.Count; i++)
+        {
+            try
+            {
+                Running[i].Frame();
+            }
+            catch (Exception fault)
+            {
+                Guard.Report(Running[i], fault);
+            }
+        }
+        Routines.Resume(WaitPoint.Frame);
+        StartFresh();
+        Animating?.Invoke();
+        for (int i = 0; i < Running.Count; i++)
+        {
+            try
+            {
+                Running[i].LateFrame();
+            }
+            catch (Exception fault)
+            {
+                Guard.Report(Running[i], fault);
+            }
+        }
+        Presenting?.Invoke();
+        Routines.Resume(WaitPoint.FrameEnd);
+        Running.RemoveAll(static component => !(component.Listed = component.WantsFrames));
+    }
+
+    /// <summary>Start hooks run before the first frame, and may themselves bring more components to life.</summary>
+    static void StartFresh()
+    {
+        for (int i = 0; i < Fresh.Count; i++)
+        {
+            Component component = Fresh[i];
+            component.Start();
+            if (!component.WantsFrames || component.Listed) continue;
+            component.Listed = true;
+            Running.Add(component);
+        }
+        Fresh.Clear();
+    }
+
+    public static void Pause(bool paused) => ForAll(component => component.Pause(paused));
+
+    /// <summary>Asks the program to end after this frame.</summary>
+    public static void RequestQuit() => QuitRequested = true;
+
+    /// <summary>Tells every component that the program ends.</summary>
+    public static void Quit() => ForAll(component => component.Quit());
+
+    static void ForAll(Action<Component> tell)
+    {
+        foreach (Component component in Scenes.AllComponents())
+            Guard.Run(component, () => tell(component));
+    }
+
+    /// <summary>Empties the world and sets the clocks to zero: each test begins here.</summary>
+    public static void Reset()
+    {
+        Scenes.Reset();
+        Routines.Reset();
+        Running.Clear();
+        Fresh.Clear();
+        Clock.Reset();
+        QuitRequested = false;
+    }
+}

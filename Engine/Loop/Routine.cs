@@ -1,0 +1,79 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>
+/// An enumerator that the loop continues frame by frame. It may yield null (next frame), a <see cref="Wait"/>, another routine,
+/// or an enumerator that runs as part of it.
+/// </summary>
+public sealed class Routine
+{
+    readonly Stack<IEnumerator> steps = new();
+    Wait? wait;
+    Routine? awaited;
+
+    internal Routine(Component owner, IEnumerator first)
+    {
+        Owner = owner;
+        steps.Push(first);
+    }
+
+    internal Component Owner { get; }
+
+    public bool Done { get; private set; }
+
+    public void Stop()
+    {
+        Done = true;
+        while (steps.TryPop(out IEnumerator? step)) (step as IDisposable)?.Dispose();
+    }
+
+    internal bool Due(WaitPoint point)
+    {
+        if (Done) return false;
+        if ((wait?.Point ?? WaitPoint.Frame) != point) return false;
+        if (awaited is { Done: false }) return false;
+        return wait is null || wait.Over;
+    }
+
+    /// <summary>Runs to the next wait.</summary>
+    internal void Advance()
+    {
+        (wait, awaited) = (null, null);
+        try
+        {
+            while (!Done && steps.TryPeek(out IEnumerator? step))
+            {
+                if (!step.MoveNext())
+                {
+                    if (Done) return;
+                    steps.Pop();
+                    (step as IDisposable)?.Dispose();
+                    continue;
+                }
+                switch (step.Current)
+                {
+                    case Routine other:
+                        if (other.Done) continue;
+                        awaited = other;
+                        return;
+                    case IEnumerator inner:
+                        steps.Push(inner);
+                        continue;
+                    case Wait next:
+                        wait = next;
+                        next.Begin();
+                        return;
+                    default:
+                        return;
+                }
+            }
+            Done = true;
+        }
+        catch (Exception fault)
+        {
+            Stop();
+            Guard.Report(Owner, fault);
+        }
+    }
+}

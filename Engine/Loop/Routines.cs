@@ -1,0 +1,47 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>All running routines, in the order in which they started.</summary>
+static class Routines
+{
+    static readonly List<Routine> Running = [];
+    static readonly List<Routine> Turn = [];
+
+    public static Routine Start(Component owner, IEnumerator steps)
+    {
+        var routine = new Routine(owner, steps);
+        if (owner.Destroyed || !owner.Object.ActiveInScene)
+        {
+            Log.Warn($"{owner} is hidden and can't start a routine.");
+            routine.Stop();
+            return routine;
+        }
+        routine.Advance();
+        if (!routine.Done) Running.Add(routine);
+        return routine;
+    }
+
+    public static void StopAll(Component owner)
+    {
+        for (int i = 0; i < Running.Count; i++)
+            if (ReferenceEquals(Running[i].Owner, owner)) Running[i].Stop();
+    }
+
+    public static void Resume(WaitPoint point)
+    {
+        // A routine that starts or begins to wait now has its turn at the next point, never twice in this one.
+        foreach (Routine routine in Running)
+            if (routine.Due(point)) Turn.Add(routine);
+        foreach (Routine routine in Turn)
+            if (!routine.Done) routine.Advance();
+        Turn.Clear();
+        Running.RemoveAll(static routine => routine.Done);
+    }
+
+    public static void Reset()
+    {
+        Running.Clear();
+        Turn.Clear();
+    }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A colour with parts from 0 to 1, as written on the screen (no linear light).</summary>
+public readonly record struct Color(float R, float G, float B, float A = 1f)
+{
+    public static readonly Color White = new(1, 1, 1);
+    public static readonly Color Black = new(0, 0, 0);
+    public static readonly Color Clear = new(0, 0, 0, 0);
+
+    /// <summary>Reads "FF6546", "#FF6546" or "#FF654680".</summary>
+    public static bool TryParse(string? text, out Color color)
+    {
+        color = White;
+        ReadOnlySpan<char> digits = text.AsSpan().TrimStart('#');
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint bits)) return false;
+        if (digits.Length == 6) bits = bits << 8 | 0xFF;
+        color = new Color((bits >> 24) / 255f, (bits >> 16 & 0xFF) / 255f, (bits >> 8 & 0xFF) / 255f, (bits & 0xFF) / 255f);
+        return true;
+    }
+
+    public static Color Parse(string text) => TryParse(text, out Color color) ? color : throw new FormatException($"'{text}' is no colour.");
+
+    public Color WithAlpha(float alpha) => this with { A = alpha };
+
+    public static Color Lerp(Color a, Color b, float t) => FromVector(Vector4.Lerp(a.ToVector(), b.ToVector(), Math.Clamp(t, 0f, 1f)));
+
+    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
+    public Vector4 ToVector() => new(R, G, B, A);
+
+    public static Color FromVector(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
+
+    public override string ToString() => $"#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
+
+    static int Byte(float part) => (int)MathF.Round(Math.Clamp(part, 0f, 1f) * 255f);
+}

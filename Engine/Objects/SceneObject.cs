@@ -1,0 +1,267 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine;
+
+/// <summary>
+/// A thing in a scene: a name, a place and the components that make it what it is. A destroyed object equals null, so holders
+/// of a reference can ask whether it still lives.
+/// </summary>
+public sealed class SceneObject
+{
+    readonly List<Component> components = [];
+    bool active;
+    bool woken;
+
+    /// <summary>Creates an active object at the root of the active scene.</summary>
+    public SceneObject(string name = "") : this(name, active: true, rectangle: false) => Wake();
+
+    SceneObject(string name, bool active, bool rectangle)
+    {
+        Name = name;
+        this.active = active;
+        Transform = rectangle ? new UIRect() : new Transform();
+        Attach(Transform);
+        Scenes.Active.Adopt(this);
+    }
+
+    /// <summary>An object whose hooks wait for <see cref="Wake"/>: templates fill all fields first.</summary>
+    internal static SceneObject Asleep(string name, bool active, bool rectangle) => new(name, active, rectangle);
+
+    /// <summary>Creates an active object with a UI rectangle in place of a plain transform.</summary>
+    public static SceneObject WithRect(string name, Transform? parent = null)
+    {
+        var made = new SceneObject(name, active: true, rectangle: true);
+        if (parent is not null) made.Transform.SetParent(parent, keepWorld: false);
+        made.Wake();
+        return made;
+    }
+
+    public string Name { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    /// <summary>One of the numbers of <see cref="Layers"/>.</summary>
+    public int Layer { get; set; }
+
+    public Transform Transform { get; }
+
+    public UIRect Rect => Transform as UIRect ?? throw new InvalidOperationException($"'{Path}' has no UI rectangle.");
+
+    public Scene Scene { get; internal set; } = null!;
+
+    public bool Destroyed { get; private set; }
+
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>The object's own switch. It is alive in the scene only while all its parents are active too.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value || Destroyed) return;
+            bool before = ActiveInScene;
+            active = value;
+            if (!woken) return;
+            if (before != ActiveInScene) ApplyActive(!before);
+        }
+    }
+
+    public bool ActiveInScene
+    {
+        get
+        {
+            if (Destroyed) return false;
+            for (Transform? node = Transform; node is not null; node = node.Parent)
+                if (!node.Object.active || !node.Object.woken) return false;
+            return true;
+        }
+    }
+
+    /// <summary>The names from the root to this object, for messages.</summary>
+    public string Path => Transform.Parent is { } parent ? $"{parent.Object.Path}/{Name}" : Name;
+
+    public T Add<T>() where T : Component, new() => (T)Add(new T());
+
+    public Component Add(Type type) => Add((Component)Activator.CreateInstance(type)!);
+
+    Component Add(Component component)
+    {
+        Attach(component);
+        if (woken && ActiveInScene) component.Activate();
+        return component;
+    }
+
+    internal void Attach(Component component)
+    {
+        component.Object = this;
+        components.Add(component);
+    }
+
+    public T? Get<T>() where T : class
+    {
+        foreach (Component component in components)
+            if (component is T found) return found;
+        return null;
+    }
+
+    public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class => (found = Get<T>()) is not null;
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    public Component? Get(Type type)
+    {
+        foreach (Component component in components)
+            if (type.IsInstanceOfType(component)) return component;
+        return null;
+    }
+
+    /// <summary>The first in this object and all below it, depth first.</summary>
+    public T? GetBelow<T>(bool hidden = false) where T : class
+    {
+        if (!hidden && !ActiveInScene) return null;
+        return FindBelow<T>(hidden);
+    }
+
+    T? FindBelow<T>(bool hidden) where T : class
+    {
+        if (Get<T>() is { } own) return own;
+        foreach (Transform child in Transform.Children)
+            if ((hidden || child.Object.active) && child.Object.FindBelow<T>(hidden) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>All in this object and below it, depth first, appended to the caller's list.</summary>
+    public void GetAllBelow<T>(List<T> found, bool hidden = false) where T : class
+    {
+        if (!hidden && !active) return;
+        foreach (Component component in components)
+            if (component is T match) found.Add(match);
+        foreach (Transform child in Transform.Children) child.Object.GetAllBelow(found, hidden);
+    }
+
+    public List<T> GetAllBelow<T>(bool hidden = false) where T : class
+    {
+        var found = new List<T>();
+        GetAllBelow(found, hidden);
+        return found;
+    }
+
+    /// <summary>The first in this object and its parents.</summary>
+    public T? GetAbove<T>() where T : class
+    {
+        for (Transform? node = Transform; node is not null; node = node.Parent)
+            if (node.Object.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>A child by its path of names ("Panel/Title"), hidden ones included.</summary>
+    public SceneObject? Child(string path) => Transform.Find(path)?.Object;
+
+    public void SetLayerBelow(int layer)
+    {
+        Layer = layer;
+        foreach (Transform child in Transform.Children) child.Object.SetLayerBelow(layer);
+    }
+
+    /// <summary>Keeps the whole tree of this object when scenes change.</summary>
+    public void KeepAcrossScenes()
+    {
+        if (Transform.Parent is not null) Transform.SetParent(null);
+        Scenes.Kept.Adopt(this);
+    }
+
+    public void Destroy()
+    {
+        if (Destroyed) return;
+        bool alive = ActiveInScene;
+        Transform.Detach();
+        Scene.Drop(this);
+        MarkDestroyed();
+        DestroyTree(alive);
+    }
+
+    void MarkDestroyed()
+    {
+        Destroyed = true;
+        foreach (Transform child in Transform.Children) child.Object.MarkDestroyed();
+    }
+
+    void DestroyTree(bool alive)
+    {
+        for (int i = Transform.ChildCount - 1; i >= 0; i--)
+        {
+            SceneObject child = Transform.Child(i).Object;
+            child.DestroyTree(alive && child.active);
+        }
+        for (int i = components.Count - 1; i >= 0; i--) components[i].Retire();
+    }
+
+    internal void Remove(Component component)
+    {
+        component.Retire();
+        components.Remove(component);
+    }
+
+    /// <summary>Ends the filling of a template: from now on the object lives by its active switches.</summary>
+    internal void Wake()
+    {
+        MarkWoken();
+        if (ActiveInScene) ApplyActive(true);
+    }
+
+    void MarkWoken()
+    {
+        woken = true;
+        foreach (Transform child in Transform.Children) child.Object.MarkWoken();
+    }
+
+    /// <summary>All creation hooks of a tree run before any of its enable hooks, so that parts find each other ready.</summary>
+    internal void ApplyActive(bool on)
+    {
+        if (on)
+        {
+            CreateTree();
+            EnableTree();
+        }
+        else
+        {
+            DisableTree();
+        }
+    }
+
+    void CreateTree()
+    {
+        for (int i = 0; i < components.Count && !Destroyed; i++) components[i].Create();
+        for (int i = 0; i < Transform.ChildCount && !Destroyed; i++)
+            if (Transform.Child(i).Object is { active: true, woken: true } child) child.CreateTree();
+    }
+
+    void EnableTree()
+    {
+        for (int i = 0; i < components.Count && active && !Destroyed; i++) components[i].Activate();
+        for (int i = 0; i < Transform.ChildCount && active && !Destroyed; i++)
+            if (Transform.Child(i).Object is { active: true, woken: true } child) child.EnableTree();
+    }
+
+    void DisableTree()
+    {
+        for (int i = 0; i < components.Count; i++) components[i].Deactivate();
+        for (int i = 0; i < Transform.ChildCount; i++)
+            if (Transform.Child(i).Object is { active: true } child) child.DisableTree();
+    }
+
+    /// <summary>Finds an active object by name in all loaded scenes; "/Name" finds roots only.</summary>
+    public static SceneObject? Find(string name) => Scenes.Find(name);
+
+    public static bool operator ==(SceneObject? a, SceneObject? b) =>
+        ReferenceEquals(a, b) || (a is null || a.Destroyed) && (b is null || b.Destroyed);
+
+    public static bool operator !=(SceneObject? a, SceneObject? b) => !(a == b);
+
+    public override bool Equals(object? other) => ReferenceEquals(this, other);
+
+    public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
+
+    public override string ToString() => Destroyed ? $"{Name} (destroyed)" : Path;
+}

@@ -1,0 +1,16 @@
+namespace Engine;
+
+/// <summary>A scene on its way. It is never there before the next frame.</summary>
+public sealed class SceneLoad
+{
+    internal SceneLoad(string name, bool onTop) => (Name, OnTop) = (name, onTop);
+
+    public string Name { get; }
+
+    public bool OnTop { get; }
+
+    public bool Done { get; internal set; }
+
+    /// <summary>Why the scene could not be loaded, if so.</summary>
+    public string? Error { get; internal set; }
+}

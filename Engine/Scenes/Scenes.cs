@@ -1,0 +1,147 @@
+namespace Engine;
+
+/// <summary>Loads scenes by name, alone or on top of the others, and finds what lives in them.</summary>
+public static class Scenes
+{
+    static readonly List<Scene> Loaded_ = [];
+    static readonly List<SceneLoad> Pending = [];
+    static readonly List<Func<string, Action?>> Sources = [];
+
+    /// <summary>The home of everything that outlives scene changes.</summary>
+    public static Scene Kept { get; private set; } = new("Kept");
+
+    /// <summary>New objects go here.</summary>
+    public static Scene Active { get; private set; } = Open("Start");
+
+    public static IReadOnlyList<Scene> All => Loaded_;
+
+    public static event Action<Scene, bool>? Loaded;
+
+    public static event Action<Scene>? Unloaded;
+
+    /// <summary>Adds a source of scenes: for a name it knows it returns what fills the scene, else null.</summary>
+    public static void AddSource(Func<string, Action?> source) => Sources.Add(source);
+
+    public static SceneLoad Load(string name, bool onTop = false)
+    {
+        var load = new SceneLoad(name, onTop);
+        Pending.Add(load);
+        return load;
+    }
+
+    public static void Unload(string name)
+    {
+        if (Loaded_.Find(scene => scene.Name == name) is not { } scene) return;
+        Loaded_.Remove(scene);
+        scene.Unload();
+        if (ReferenceEquals(Active, scene)) Active = Loaded_.Count > 0 ? Loaded_[^1] : Open("Empty");
+        Unloaded?.Invoke(scene);
+    }
+
+    internal static void Update()
+    {
+        while (Pending.Count > 0)
+        {
+            SceneLoad load = Pending[0];
+            Pending.RemoveAt(0);
+            Enter(load);
+        }
+    }
+
+    static void Enter(SceneLoad load)
+    {
+        Action? fill = null;
+        foreach (Func<string, Action?> source in Sources)
+            if ((fill = source(load.Name)) is not null) break;
+        if (fill is null)
+        {
+            load.Error = $"There is no scene '{load.Name}'.";
+            load.Done = true;
+            Log.Error(load.Error);
+            return;
+        }
+
+        List<Scene> left = load.OnTop ? [] : [.. Loaded_];
+        Scene before = Active;
+        Scene scene = Open(load.Name);
+        Active = scene;
+        foreach (Scene old in left)
+        {
+            Loaded_.Remove(old);
+            old.Unload();
+            Unloaded?.Invoke(old);
+        }
+        fill();
+        if (load.OnTop) Active = before;
+        load.Done = true;
+        Loaded?.Invoke(scene, load.OnTop);
+    }
+
+    static Scene Open(string name)
+    {
+        var scene = new Scene(name);
+        Loaded_.Add(scene);
+        return scene;
+    }
+
+    internal static SceneObject? Find(string name)
+    {
+        bool rootsOnly = name.StartsWith('/');
+        if (rootsOnly) name = name[1..];
+        for (int i = -1; i < Loaded_.Count; i++)
+            foreach (SceneObject root in (i < 0 ? Kept : Loaded_[i]).Roots)
+                if (FindBelow(root, name, rootsOnly) is { } found) return found;
+        return null;
+    }
+
+    static SceneObject? FindBelow(SceneObject node, string name, bool rootsOnly)
+    {
+        if (!node.Active) return null;
+        if (node.Name == name) return node;
+        if (rootsOnly) return null;
+        foreach (Transform child in node.Transform.Children)
+            if (FindBelow(child.Object, name, false) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>The first active component of a kind in all scenes.</summary>
+    public static T? Find<T>(bool hidden = false) where T : class
+    {
+        for (int i = -1; i < Loaded_.Count; i++)
+            foreach (SceneObject root in (i < 0 ? Kept : Loaded_[i]).Roots)
+                if (root.GetBelow<T>(hidden) is { } found) return found;
+        return null;
+    }
+
+    public static List<T> FindAll<T>(bool hidden = false) where T : class
+    {
+        var found = new List<T>();
+        for (int i = -1; i < Loaded_.Count; i++)
+            foreach (SceneObject root in (i < 0 ? Kept : Loaded_[i]).Roots)
+                root.GetAllBelow(found, hidden);
+        return found;
+    }
+
+    public static List<SceneObject> FindTagged(string tag)
+    {
+        var found = new List<SceneObject>();
+        foreach (Transform node in FindAll<Transform>())
+            if (node.Object.Tag == tag) found.Add(node.Object);
+        return found;
+    }
+
+    internal static List<Component> AllComponents() => FindAll<Component>(hidden: true);
+
+    internal static void Reset()
+    {
+        Pending.Clear();
+        while (Loaded_.Count > 0)
+        {
+            Loaded_[^1].Unload();
+            Loaded_.RemoveAt(Loaded_.Count - 1);
+        }
+        Kept.Unload();
+        Kept = new Scene("Kept");
+        Active = Open("Start");
+    }
+}
