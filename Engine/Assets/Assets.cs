@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public static class Assets
 {
-    static readonly Dictionary<Type, AssetKind> Kinds = [];
+    static readonly Dictionary<Type, AssetKind> Kinds = new() { [typeof(Template)] = new AssetKind([".xml"], Template.Load) };
     static readonly Dictionary<(Type, string), object?> Cache = new(new KeyComparer());
     static Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);
 
@@ -30,6 +30,8 @@ public static class Assets
     /// <summary>Says how files with these extensions become a T.</summary>
     public static void Define<T>(Func<AssetFile, T> load, params string[] extensions) where T : class =>
         Kinds[typeof(T)] = new AssetKind(extensions, load);
+
+    public static bool Defines(Type type) => Kinds.ContainsKey(type);
 
     public static bool Exists<T>(string path) => FileOf(typeof(T), path) is not null;
 

@@ -171,6 +171,9 @@ public sealed class SceneObject
         Scenes.Kept.Adopt(this);
     }
 
+    /// <summary>A copy with all below it, at the same place below the given parent.</summary>
+    public SceneObject Copy(Transform? parent) => ObjectCopier.Copy(this, parent);
+
     public void Destroy()
     {
         if (Destroyed) return;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Loads scenes by name, alone or on top of the others, and finds what lives in them.</summary>
 public static class Scenes
 {
-    static readonly List<Scene> Loaded_ = [];
+    static readonly List<Scene> Present = [];
     static readonly List<SceneLoad> Pending = [];
     static readonly List<Func<string, Action?>> Sources = [];
 
@@ -13,7 +13,7 @@ public static class Scenes
     /// <summary>New objects go here.</summary>
     public static Scene Active { get; private set; } = Open("Start");
 
-    public static IReadOnlyList<Scene> All => Loaded_;
+    public static IReadOnlyList<Scene> All => Present;
 
     public static event Action<Scene, bool>? Loaded;
 
@@ -31,10 +31,10 @@ public static class Scenes
 
     public static void Unload(string name)
     {
-        if (Loaded_.Find(scene => scene.Name == name) is not { } scene) return;
-        Loaded_.Remove(scene);
+        if (Present.Find(scene => scene.Name == name) is not { } scene) return;
+        Present.Remove(scene);
         scene.Unload();
-        if (ReferenceEquals(Active, scene)) Active = Loaded_.Count > 0 ? Loaded_[^1] : Open("Empty");
+        if (ReferenceEquals(Active, scene)) Active = Present.Count > 0 ? Present[^1] : Open("Empty");
         Unloaded?.Invoke(scene);
     }
 
@@ -61,13 +61,13 @@ public static class Scenes
             return;
         }
 
-        List<Scene> left = load.OnTop ? [] : [.. Loaded_];
+        List<Scene> left = load.OnTop ? [] : [.. Present];
         Scene before = Active;
         Scene scene = Open(load.Name);
         Active = scene;
         foreach (Scene old in left)
         {
-            Loaded_.Remove(old);
+            Present.Remove(old);
             old.Unload();
             Unloaded?.Invoke(old);
         }
@@ -80,7 +80,7 @@ public static class Scenes
     static Scene Open(string name)
     {
         var scene = new Scene(name);
-        Loaded_.Add(scene);
+        Present.Add(scene);
         return scene;
     }
 
@@ -88,8 +88,8 @@ public static class Scenes
     {
         bool rootsOnly = name.StartsWith('/');
         if (rootsOnly) name = name[1..];
-        for (int i = -1; i < Loaded_.Count; i++)
-            foreach (SceneObject root in (i < 0 ? Kept : Loaded_[i]).Roots)
+        for (int i = -1; i < Present.Count; i++)
+            foreach (SceneObject root in (i < 0 ? Kept : Present[i]).Roots)
                 if (FindBelow(root, name, rootsOnly) is { } found) return found;
         return null;
     }
@@ -107,8 +107,8 @@ public static class Scenes
     /// <summary>The first active component of a kind in all scenes.</summary>
     public static T? Find<T>(bool hidden = false) where T : class
     {
-        for (int i = -1; i < Loaded_.Count; i++)
-            foreach (SceneObject root in (i < 0 ? Kept : Loaded_[i]).Roots)
+        for (int i = -1; i < Present.Count; i++)
+            foreach (SceneObject root in (i < 0 ? Kept : Present[i]).Roots)
                 if (root.GetBelow<T>(hidden) is { } found) return found;
         return null;
     }
@@ -116,8 +116,8 @@ public static class Scenes
     public static List<T> FindAll<T>(bool hidden = false) where T : class
     {
         var found = new List<T>();
-        for (int i = -1; i < Loaded_.Count; i++)
-            foreach (SceneObject root in (i < 0 ? Kept : Loaded_[i]).Roots)
+        for (int i = -1; i < Present.Count; i++)
+            foreach (SceneObject root in (i < 0 ? Kept : Present[i]).Roots)
                 root.GetAllBelow(found, hidden);
         return found;
     }
@@ -135,10 +135,10 @@ public static class Scenes
     internal static void Reset()
     {
         Pending.Clear();
-        while (Loaded_.Count > 0)
+        while (Present.Count > 0)
         {
-            Loaded_[^1].Unload();
-            Loaded_.RemoveAt(Loaded_.Count - 1);
+            Present[^1].Unload();
+            Present.RemoveAt(Present.Count - 1);
         }
         Kept.Unload();
         Kept = new Scene("Kept");

@@ -70,6 +70,13 @@ public sealed class UIRect : Transform
         Settle();
     }
 
+    internal void CopyFrom(UIRect other)
+    {
+        (anchorMin, anchorMax, pivot) = (other.anchorMin, other.anchorMax, other.pivot);
+        (anchoredPosition, sizeDelta) = (other.anchoredPosition, other.sizeDelta);
+        Settle();
+    }
+
     Vector2 ParentSize => Parent is UIRect parent ? parent.Size : Vector2.Zero;
 
     void Set(ref Vector2 field, Vector2 value)

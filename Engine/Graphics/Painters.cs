@@ -1,0 +1,24 @@
+namespace Engine;
+
+/// <summary>
+/// Everything that draws onto the screen, in order: the 3D cameras, then the UI, then tools. Without a window nobody calls them.
+/// </summary>
+public static class Painters
+{
+    public const int World = 0;
+    public const int Ui = 100;
+    public const int Tools = 200;
+
+    static readonly List<(int Order, Action Draw)> All = [];
+
+    public static void Add(int order, Action draw)
+    {
+        int place = All.FindIndex(painter => painter.Order > order);
+        All.Insert(place < 0 ? All.Count : place, (order, draw));
+    }
+
+    internal static void Draw()
+    {
+        for (int i = 0; i < All.Count; i++) All[i].Draw();
+    }
+}

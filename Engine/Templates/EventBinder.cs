@@ -1,0 +1,30 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Finds the method that a template's event calls, and its argument.</summary>
+static class EventBinder
+{
+    public static MethodInfo? Find(Type type, EventCall call, out object?[] arguments)
+    {
+        const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        foreach (MethodInfo method in type.GetMethods(Any))
+        {
+            if (method.Name != call.Method) continue;
+            ParameterInfo[] parameters = method.GetParameters();
+            if (call.Argument is null && parameters.Length == 0)
+            {
+                arguments = [];
+                return method;
+            }
+            if (call.Argument is not null && parameters.Length == 1
+                && ValueReader.TryRead(call.Argument, parameters[0].ParameterType, Template.Parts, out object? argument))
+            {
+                arguments = [argument];
+                return method;
+            }
+        }
+        arguments = [];
+        return null;
+    }
+}

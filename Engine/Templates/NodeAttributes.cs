@@ -1,0 +1,12 @@
+namespace Engine;
+
+/// <summary>What every node of a template can say about itself.</summary>
+static class NodeAttributes
+{
+    public static readonly HashSet<string> Known =
+    [
+        "name", "id", "field", "class", "active", "layer", "tag",
+        "rect", "size", "anchor", "fill", "pivot", "turn", "scale",
+        "position", "euler",
+    ];
+}

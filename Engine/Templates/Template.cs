@@ -1,0 +1,27 @@
+namespace Engine;
+
+/// <summary>A stored tree of objects, made as often as needed.</summary>
+public sealed class Template
+{
+    readonly TemplateNode root;
+
+    Template(TemplateNode root) => this.root = root;
+
+    /// <summary>The parts and colours that all templates share.</summary>
+    public static PartLibrary Parts { get; set; } = new();
+
+    /// <summary>Reads a template and everything that is wrong with it.</summary>
+    public static Template Read(string file, string xml, List<TemplateFault> faults) => new(new TemplateReader(Parts, faults).Read(file, xml));
+
+    internal static Template Load(AssetFile file)
+    {
+        var faults = new List<TemplateFault>();
+        Template template = Read(file.Name, file.ReadText(), faults);
+        foreach (TemplateFault fault in faults) Log.Warn(fault.ToString());
+        return template;
+    }
+
+    /// <summary>Makes a copy below the parent, or at the root of the active scene.</summary>
+    /// <param name="active">False leaves the new object hidden: its creation hooks wait until somebody shows it.</param>
+    public SceneObject Make(Transform? parent = null, bool active = true) => TemplateMaker.Make(root, parent, active);
+}

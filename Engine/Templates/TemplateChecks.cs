@@ -1,0 +1,76 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Finds what a template promises but doesn't hold: dangling ids, unset fields, events that call nothing.</summary>
+sealed class TemplateChecks
+{
+    readonly Dictionary<string, TemplateNode> ids = [];
+    readonly List<TemplateFault> faults;
+
+    TemplateChecks(List<TemplateFault> faults) => this.faults = faults;
+
+    public static void Run(TemplateNode root, List<TemplateFault> faults)
+    {
+        var checks = new TemplateChecks(faults);
+        checks.CollectIds(root);
+        checks.Check(root, []);
+    }
+
+    void CollectIds(TemplateNode node)
+    {
+        if (node.Id is not null && !ids.TryAdd(node.Id, node)) Fault(node, node.Line, $"Two objects have the id '{node.Id}'.");
+        foreach (TemplateNode child in node.Children) CollectIds(child);
+    }
+
+    void Check(TemplateNode node, List<TemplateNode> path)
+    {
+        path.Add(node);
+        foreach (ComponentPlan plan in node.Components)
+        {
+            foreach (FieldPlan field in plan.Fields) Check(node, path, $"{plan.Type.Name}.{field.Member.Name}", field.Value, field.Line);
+            foreach (StoredMember member in StoredMember.Of(plan.Type))
+                if (plan.Type.Assembly != typeof(Component).Assembly && TemplateReader.IsReference(member.ElementType ?? member.Type)
+                    && !member.Optional && plan.Field(member) is null)
+                    Fault(node, plan.Line, $"{plan.Type.Name}.{member.Name} isn't set.");
+        }
+        foreach (TemplateNode child in node.Children) Check(child, path);
+        path.RemoveAt(path.Count - 1);
+    }
+
+    void Check(TemplateNode node, List<TemplateNode> path, string name, FieldValue value, int line)
+    {
+        switch (value)
+        {
+            case FieldValue.Reference { Id: { } id } reference when !ids.ContainsKey(id):
+                Fault(node, line, $"{name}: no object has the id '{reference.Id}'.");
+                break;
+            case FieldValue.Reference reference when !Fits(reference.Node ?? ids[reference.Id!], reference.Type):
+                Fault(node, line, $"{name} needs an object with a {reference.Type.Name}.");
+                break;
+            case FieldValue.Many many:
+                foreach (FieldValue item in many.Values) Check(node, path, name, item, line);
+                break;
+            case FieldValue.Record record:
+                foreach (FieldPlan field in record.Fields) Check(node, path, $"{name}.{field.Member.Name}", field.Value, field.Line);
+                break;
+            case FieldValue.Binding binding:
+                foreach (EventCall call in binding.Calls) Check(node, path, name, call, line);
+                break;
+        }
+    }
+
+    void Check(TemplateNode node, List<TemplateNode> path, string name, EventCall call, int line)
+    {
+        Type? target = call.Id is { } id
+            ? ids.GetValueOrDefault(id)?.Components.Find(plan => plan.Type.Name == call.Class)?.Type
+            : path.AsEnumerable().Reverse().SelectMany(holder => holder.Components).FirstOrDefault(plan => plan.Type.Name == call.Class)?.Type;
+        if (target is null) Fault(node, line, $"{name}: there is no {call.Class} here or above.");
+        else if (EventBinder.Find(target, call, out _) is null) Fault(node, line, $"{name}: {call.Class} has no method {call.Method} for this argument.");
+    }
+
+    static bool Fits(TemplateNode node, Type type) =>
+        type == typeof(SceneObject) || type == typeof(Transform) || type == typeof(UIRect) && node.Rect is not null || node.Plan(type) is not null;
+
+    void Fault(TemplateNode node, int line, string message) => faults.Add(new TemplateFault(node.File, line, message));
+}

@@ -1,0 +1,174 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+
+namespace Engine;
+
+/// <summary>
+/// Reads a template file. Elements with a small letter are objects ("node" in the UI, "object" in the world) or parts; elements with
+/// a capital letter are components of the object they stand in, and their attributes are fields. "field" on an object says which field
+/// of the nearest component above it fills; "#id" refers to any object of the template.
+/// </summary>
+sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> faults)
+{
+    public static readonly Vector2 DesignSize = new(1138, 640);
+
+    readonly Stack<TemplateNode> above = new();
+
+    public TemplateNode Read(string file, string xml)
+    {
+        TemplateNode root = ReadNode(Markup.Read(file, xml), DesignSize);
+        TemplateChecks.Run(root, faults);
+        return root;
+    }
+
+    TemplateNode ReadNode(Markup use, Vector2 parentSize)
+    {
+        Markup markup = parts.Expand(use, faults);
+        var node = new TemplateNode { File = markup.File, Line = markup.Line };
+        void Fault(string message) => faults.Add(new TemplateFault(markup.File, markup.Line, message));
+
+        node.Name = markup.Attributes.GetValueOrDefault("name", "");
+        node.Id = markup.Attributes.GetValueOrDefault("id");
+        node.Tag = markup.Attributes.GetValueOrDefault("tag", "");
+        node.Active = markup.Attributes.GetValueOrDefault("active") != "false";
+        if (markup.Attributes.TryGetValue("layer", out string? layer)) node.Layer = Layers.Number(layer);
+        foreach (string name in markup.Attributes.Keys)
+            if (!NodeAttributes.Known.Contains(name)) Fault($"An object has no '{name}'.");
+
+        if (markup.Tag == "node")
+        {
+            node.Rect = RectPlacement.Read(markup, parentSize, Fault);
+            node.Euler = new Vector3(0f, 0f, (float)Value(markup, "turn", 0f));
+            node.Scale = new Vector3(Vector2.One * (float)Value(markup, "scale", 1f), 1f);
+        }
+        else
+        {
+            node.Position = (Vector3)Value(markup, "position", Vector3.Zero);
+            node.Euler = (Vector3)Value(markup, "euler", Vector3.Zero);
+            node.Scale = (Vector3)Value(markup, "scale", Vector3.One);
+        }
+
+        foreach (string name in Words(markup, "class")) AddComponent(node, new Markup(name, markup.File, markup.Line));
+        foreach (Markup child in markup.Children)
+            if (!child.IsNode) AddComponent(node, child);
+        foreach (string field in Words(markup, "field")) FillFieldAbove(node, field);
+
+        above.Push(node);
+        foreach (Markup child in markup.Children)
+            if (child.IsNode) node.Children.Add(ReadNode(child, node.Rect?.DesignSize ?? DesignSize));
+        above.Pop();
+        return node;
+    }
+
+    static string[] Words(Markup markup, string attribute) =>
+        markup.Attributes.GetValueOrDefault(attribute, "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    object Value(Markup markup, string attribute, object missing)
+    {
+        if (!markup.Attributes.TryGetValue(attribute, out string? text)) return missing;
+        if (ValueReader.TryRead(text, missing.GetType(), parts, out object? value)) return value!;
+        faults.Add(new TemplateFault(markup.File, markup.Line, $"'{attribute}' can't be '{text}'."));
+        return missing;
+    }
+
+    /// <summary>The same component named twice is one: a screen adds to what its part has set.</summary>
+    void AddComponent(TemplateNode node, Markup markup)
+    {
+        if (ComponentTypes.Find(markup.Tag) is not { } type)
+        {
+            faults.Add(new TemplateFault(markup.File, markup.Line, $"Unknown component '{markup.Tag}'."));
+            return;
+        }
+        ComponentPlan? plan = node.Components.Find(plan => plan.Type == type);
+        if (plan is null) node.Components.Add(plan = new ComponentPlan(type, markup.Line));
+        foreach (FieldPlan field in ReadFields(type, markup)) plan.Set(field.Member, field.Value, field.Line);
+    }
+
+    List<FieldPlan> ReadFields(Type type, Markup markup)
+    {
+        var fields = new List<FieldPlan>();
+        foreach ((string name, string text) in markup.Attributes)
+        {
+            if (Member(type, name, markup) is not { } member) continue;
+            if (ReadValue(member.Type, member.ElementType, text) is { } value) fields.Add(new FieldPlan(member, value, markup.Line));
+            else faults.Add(new TemplateFault(markup.File, markup.Line, $"{type.Name}.{name} ({member.Type.Name}) can't be '{text}'."));
+        }
+        foreach (Markup child in markup.Children)
+        {
+            if (Member(type, child.Tag, child) is not { } member) continue;
+            fields.Add(new FieldPlan(member, ReadRecords(member, child), child.Line));
+        }
+        return fields;
+    }
+
+    StoredMember? Member(Type type, string name, Markup markup)
+    {
+        StoredMember? member = StoredMember.Find(type, name);
+        if (member is null) faults.Add(new TemplateFault(markup.File, markup.Line, $"{type.Name} has no field '{name}'."));
+        return member;
+    }
+
+    FieldValue ReadRecords(StoredMember member, Markup markup)
+    {
+        if (member.ElementType is not { } element) return new FieldValue.Record(member.Type, ReadFields(member.Type, markup));
+        return new FieldValue.Many(element, [.. markup.Children.Select(item => new FieldValue.Record(element, ReadFields(element, item)))]);
+    }
+
+    FieldValue? ReadValue(Type type, Type? elementType, string text)
+    {
+        if (elementType is not null)
+        {
+            char[] separators = text.Contains(';') ? [';'] : [' '];
+            var values = new List<FieldValue>();
+            foreach (string part in text.Split(separators, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            {
+                if (ReadValue(elementType, null, part) is not { } value) return null;
+                values.Add(value);
+            }
+            return new FieldValue.Many(elementType, values);
+        }
+        if (IsReference(type)) return text.StartsWith('#') ? new FieldValue.Reference(type, text[1..], null) : null;
+        if (type == typeof(UIEvent)) return ReadCalls(text) is { } calls ? new FieldValue.Binding(calls) : null;
+        if (Assets.Defines(type)) return new FieldValue.Asset(type, text);
+        return ValueReader.TryRead(text, type, parts, out object? constant) ? new FieldValue.Constant(constant) : null;
+    }
+
+    internal static bool IsReference(Type type) => type == typeof(SceneObject) || type.IsSubclassOf(typeof(Component)) || type == typeof(Component);
+
+    /// <summary>Puts this object into a field of the nearest component above that has one of that name.</summary>
+    void FillFieldAbove(TemplateNode node, string name)
+    {
+        foreach (TemplateNode holder in above)
+        {
+            foreach (ComponentPlan plan in holder.Components)
+            {
+                if (StoredMember.Find(plan.Type, name) is not { } member) continue;
+                Type wanted = member.ElementType ?? member.Type;
+                if (!IsReference(wanted)) continue;
+                var reference = new FieldValue.Reference(wanted, null, node);
+                if (member.ElementType is null) plan.Set(member, reference, node.Line);
+                else if (plan.Field(member)?.Value is FieldValue.Many many) many.Values.Add(reference);
+                else plan.Set(member, new FieldValue.Many(wanted, [reference]), node.Line);
+                return;
+            }
+        }
+        faults.Add(new TemplateFault(node.File, node.Line, $"No component above has a field '{name}' for an object."));
+    }
+
+    static List<EventCall>? ReadCalls(string text)
+    {
+        var calls = new List<EventCall>();
+        foreach (string part in text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            Match match = Call().Match(part);
+            if (!match.Success) return null;
+            Group id = match.Groups["id"], argument = match.Groups["argument"];
+            calls.Add(new EventCall(id.Success ? id.Value : null, match.Groups["class"].Value, match.Groups["method"].Value,
+                argument.Success && argument.Value != "" ? argument.Value : null));
+        }
+        return calls;
+    }
+
+    [GeneratedRegex(@"^(#(?<id>[\w@-]+):)?(?<class>\w+)\.(?<method>\w+)(\((?<argument>[^)]*)\))?$")]
+    private static partial Regex Call();
+}

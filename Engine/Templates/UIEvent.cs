@@ -1,0 +1,40 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// Something that happens to a part of the screen. Templates bind it to a method of a component, with a constant argument if they
+/// like; code adds its own listeners.
+/// </summary>
+public class UIEvent
+{
+    readonly List<Call> bound = [];
+
+    event Action? Listeners;
+
+    sealed record Call(Component Target, MethodInfo Method, object?[] Arguments);
+
+    public void Add(Action listener) => Listeners += listener;
+
+    public void Remove(Action listener) => Listeners -= listener;
+
+    /// <summary>Forgets the listeners that code added; those of the template stay.</summary>
+    public void Clear() => Listeners = null;
+
+    internal void Bind(Component target, MethodInfo method, object?[] arguments) => bound.Add(new Call(target, method, arguments));
+
+    public void Raise()
+    {
+        foreach (Call call in bound)
+            if (call.Target != null) call.Method.Invoke(call.Target, BindingFlags.DoNotWrapExceptions, null, call.Arguments, null);
+        Listeners?.Invoke();
+    }
+
+    /// <summary>The same bindings on the parts of a copied template.</summary>
+    internal UIEvent CopyFor(Func<Component, Component> counterpart)
+    {
+        var copy = new UIEvent();
+        foreach (Call call in bound) copy.bound.Add(call with { Target = counterpart(call.Target) });
+        return copy;
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A test that plays in an empty world, where a fault inside a component fails the test.</summary>
+public abstract class WorldTest : IDisposable
+{
+    protected WorldTest()
+    {
+        Log.Strict = true;
+        Loop.Reset();
+    }
+
+    public virtual void Dispose()
+    {
+        Loop.Reset();
+        Log.Strict = false;
+    }
+
+    protected static void AssertNear(Vector3 expected, Vector3 actual, float tolerance = 1e-4f) =>
+        Assert.True(Vector3.Distance(expected, actual) <= tolerance, $"expected {expected}, not {actual}");
+}

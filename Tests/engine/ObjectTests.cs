@@ -1,0 +1,141 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class ObjectTests : WorldTest
+{
+    readonly List<string> calls = [];
+
+    sealed class Recorder : Component
+    {
+        public List<string>? Calls;
+
+        void Note(string hook) => Calls?.Add($"{Object.Name} {hook}");
+
+        protected override void OnCreated() => Note("created");
+
+        protected override void OnEnabled() => Note("enabled");
+
+        protected override void OnStarted() => Note("started");
+
+        protected override void OnFrame() => Note("frame");
+
+        protected override void OnLateFrame() => Note("late");
+
+        protected override void OnDisabled() => Note("disabled");
+
+        protected override void OnDestroyed() => Note("destroyed");
+    }
+
+    SceneObject Recorded(string name, SceneObject parent)
+    {
+        var made = new SceneObject(name);
+        made.Transform.SetParent(parent.Transform);
+        made.Add<Recorder>().Calls = calls;
+        return made;
+    }
+
+    [Fact]
+    public void Hooks_run_in_order_and_a_hidden_tree_wakes_when_it_is_shown()
+    {
+        var root = new SceneObject("root") { Active = false };
+        SceneObject child = Recorded("child", root);
+        Loop.Step(0.1f);
+        Assert.Empty(calls);
+
+        root.Active = true;
+        Loop.Step(0.1f);
+        root.Active = false;
+        Loop.Step(0.1f);
+        root.Destroy();
+
+        Assert.Equal(["child created", "child enabled", "child started", "child frame", "child late", "child disabled", "child destroyed"], calls);
+        Assert.True(child == null);
+    }
+
+    [Fact]
+    public void A_destroyed_object_is_out_of_every_search_at_once()
+    {
+        var root = new SceneObject("root");
+        SceneObject child = Recorded("child", root);
+        child.Destroy();
+
+        Assert.Null(SceneObject.Find("child"));
+        Assert.Null(root.GetBelow<Recorder>(hidden: true));
+        Assert.Empty(root.Transform.Children);
+    }
+
+    [Fact]
+    public void Turns_are_left_handed_and_survive_a_new_parent()
+    {
+        var parent = new SceneObject("parent");
+        parent.Transform.Position = new Vector3(1, 2, 3);
+        parent.Transform.Euler = new Vector3(0, 90, 0);
+        AssertNear(Vector3.UnitX, parent.Transform.Forward);
+
+        var child = new SceneObject("child");
+        child.Transform.Position = new Vector3(5, 6, 7);
+        child.Transform.SetParent(parent.Transform);
+        AssertNear(new Vector3(5, 6, 7), child.Transform.Position);
+        parent.Transform.Position += Vector3.UnitY;
+        AssertNear(new Vector3(5, 7, 7), child.Transform.Position);
+
+        var euler = new Vector3(20, 130, 310);
+        AssertNear(euler, Turn.ToEuler(Turn.FromEuler(euler)), 0.01f);
+    }
+
+    [Fact]
+    public void Routines_wait_nest_and_end_with_their_object()
+    {
+        var holder = new SceneObject("holder");
+        Recorder owner = holder.Add<Recorder>();
+        var seen = new List<string>();
+
+        IEnumerator Inner()
+        {
+            seen.Add("inner");
+            yield return Wait.Seconds(0.25f);
+            seen.Add("waited");
+        }
+
+        IEnumerator Outer()
+        {
+            seen.Add("start");
+            yield return null;
+            yield return Inner();
+            yield return Wait.FrameEnd;
+            seen.Add("end");
+            while (true) yield return null;
+        }
+
+        Routine routine = owner.StartRoutine(Outer());
+        Assert.Equal(["start"], seen);
+        Loop.Step(0.1f);
+        Assert.Equal(["start", "inner"], seen);
+        for (int i = 0; i < 3; i++) Loop.Step(0.1f);
+        Assert.Equal(["start", "inner", "waited", "end"], seen);
+
+        holder.Active = false;
+        Assert.True(routine.Done);
+    }
+
+    [Fact]
+    public void A_scene_is_never_there_inside_the_load_call()
+    {
+        Scenes.AddSource(name => name == "Meadow" ? () => new SceneObject("flower") : null);
+        var old = new SceneObject("old");
+        var kept = new SceneObject("kept");
+        kept.KeepAcrossScenes();
+
+        SceneLoad load = Scenes.Load("Meadow");
+        Assert.False(load.Done);
+        Loop.Step(0.1f);
+
+        Assert.True(load.Done);
+        Assert.True(old == null);
+        Assert.True(SceneObject.Find("kept") == kept);
+        Assert.Equal("Meadow", SceneObject.Find("flower")!.Scene.Name);
+    }
+}
