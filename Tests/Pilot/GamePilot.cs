@@ -1,0 +1,109 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using Plumefrolic.Desktop;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>
+/// Flies the real program: it starts it in a data folder of its own, steps its clock, touches what a player could touch and waits for
+/// what should happen. Scenarios and tests use it alike.
+/// </summary>
+public sealed class GamePilot : IDisposable
+{
+    const float FrameTime = 1f / 30f;
+
+    readonly PilotOptions options;
+    readonly Action<string> say;
+    readonly PilotInput input = new();
+    readonly Window? window;
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    readonly List<string> errors = [];
+    int pictures;
+
+    public GamePilot(PilotOptions options, Action<string> say)
+    {
+        (this.options, this.say) = (options, say);
+        Log.Written += OnLog;
+        Loop.Reset();
+        GameProgram.OpenContent(TextWriter.Null);
+        RandomSource.Shared = new RandomSource(options.Seed);
+        if (options.Window) window = new Window("Plumefrolic", options.Width, options.Height);
+        else Screen.Report(options.Width, options.Height);
+        Input.Device = input;
+    }
+
+    /// <summary>A fresh folder for every flight; a scenario that starts the game twice finds the same one again.</summary>
+    public string DataFolder { get; } = Directory.CreateTempSubdirectory("plumefrolic-pilot-").FullName;
+
+    /// <summary>Everything that the game logged as an error. A scenario that ends with any has failed.</summary>
+    public IReadOnlyList<string> Errors => errors;
+
+    void OnLog(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error) errors.Add(text);
+        if (level != LogLevel.Info) say($"  {level}: {text}");
+    }
+
+    public void Start(string firstScene)
+    {
+        GameProgram.Start(DataFolder, firstScene);
+        Step();
+    }
+
+    public void Say(string text) => say($"{Clock.Time,8:0.00}  {text}");
+
+    public void Step(int frames = 1)
+    {
+        for (int i = 0; i < frames; i++) Loop.Step(FrameTime);
+    }
+
+    public void Seconds(float seconds) => Step((int)MathF.Ceiling(seconds / FrameTime));
+
+    /// <summary>Steps until something is so, or fails after that much game time.</summary>
+    public void Until(string what, Func<bool> happened, float seconds = 30f)
+    {
+        for (float end = Clock.Time + seconds; !happened(); Step())
+            if (Clock.Time > end) throw new PilotFault($"{what}: not within {seconds} s");
+        Say(what);
+    }
+
+    public void Tap(Vector2 pixel)
+    {
+        input.Tap(pixel);
+        while (input.Busy) Step();
+    }
+
+    public void Drag(Vector2 from, Vector2 to, int frames = 10)
+    {
+        input.Drag(from, to, frames);
+        while (input.Busy) Step();
+    }
+
+    public void Press(Key key)
+    {
+        input.Press(key);
+        Step();
+    }
+
+    /// <summary>Takes a picture if there is a window and a place for it.</summary>
+    public void Picture(string name)
+    {
+        if (window is null || options.Pictures is null) return;
+        string path = Path.Combine(options.Pictures, $"{++pictures:00}-{name}.png");
+        window.SavePicture(path);
+        Say($"picture {path}");
+    }
+
+    /// <summary>Real seconds since the flight began.</summary>
+    public double RealSeconds => watch.Elapsed.TotalSeconds;
+
+    public void Dispose()
+    {
+        Log.Written -= OnLog;
+        Loop.Reset();
+        Input.Device = null;
+        window?.Dispose();
+        Directory.Delete(DataFolder, recursive: true);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Plumefrolic.Pilot;
+
+/// <summary>How a scenario is flown.</summary>
+/// <param name="Window">With a real window; else as fast as the processor can.</param>
+/// <param name="Pictures">Where pictures go; none are taken without it.</param>
+public sealed record PilotOptions(bool Window = false, string? Pictures = null, ulong Seed = 1, int Width = 1138, int Height = 640)
+{
+    public static PilotOptions Read(string[] arguments)
+    {
+        var options = new PilotOptions();
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            string Next() => ++i < arguments.Length ? arguments[i] : throw new ArgumentException($"{arguments[i - 1]} needs a value.");
+            options = arguments[i] switch
+            {
+                "--window" => options with { Window = true },
+                "--pictures" => options with { Pictures = Next(), Window = true },
+                "--seed" => options with { Seed = ulong.Parse(Next()) },
+                "--size" => Next().Split('x') is [var width, var height] ? options with { Width = int.Parse(width), Height = int.Parse(height) } : options,
+                _ => throw new ArgumentException($"Unknown option '{arguments[i]}'."),
+            };
+        }
+        return options;
+    }
+}
