@@ -10,6 +10,7 @@ public abstract class WorldTest : IDisposable
     {
         Log.Strict = true;
         Loop.Reset();
+        Singletons.DeleteAll();
     }
 
     public virtual void Dispose()

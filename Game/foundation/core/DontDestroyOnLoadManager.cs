@@ -1,0 +1,26 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Lists the objects that outlive scene changes, so that the end of the first tutorial can clear them away again.
+/// </summary>
+public static class DontDestroyOnLoadManager
+{
+    static readonly List<SceneObject> dontDestroyObjectList = [];
+
+    public static int Count => dontDestroyObjectList.Count;
+
+    public static void DontDestroyOnLoad(SceneObject kept)
+    {
+        kept.KeepAcrossScenes();
+        if (!dontDestroyObjectList.Contains(kept)) dontDestroyObjectList.Add(kept);
+    }
+
+    public static SceneObject? GetObject(int index) => index < Count ? dontDestroyObjectList[index] : null;
+
+    public static void RemoveObject(SceneObject kept) => dontDestroyObjectList.Remove(kept);
+
+    public static void RemoveAt(int index)
+    {
+        if (index < Count) dontDestroyObjectList.RemoveAt(index);
+    }
+}

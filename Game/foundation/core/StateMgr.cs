@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <summary>The game's one state machine: scenes and cameras are states of it. It has one current state or none.</summary>
+public abstract class StateMgr
+{
+    readonly Dictionary<string, State> states = [];
+    State? currentState;
+
+    /// <param name="excute">Makes the state current if there is none yet.</param>
+    public void AddState(State state, bool excute)
+    {
+        states.Add(state.ToString(), state);
+        if (currentState is null && excute) ChangeState(state);
+    }
+
+    /// <summary>A name that nobody added leaves the machine without a current state.</summary>
+    public void ChangeState(string stateName) => ChangeState(states.GetValueOrDefault(stateName));
+
+    public void ChangeState(State? newState)
+    {
+        if (newState == currentState && newState is null or { CheckSame: true }) return;
+        currentState?.OnExit(newState);
+        newState?.OnEnter(currentState);
+        currentState = newState;
+        OnStateChange(newState);
+    }
+
+    public State? GetState() => currentState;
+
+    public T? GetState<T>(string stateName) where T : State => (T?)states.GetValueOrDefault(stateName);
+
+    public virtual void Update() => currentState?.Update();
+
+    public virtual void UpdateTime(float deltatime) => currentState?.UpdateTime(deltatime);
+
+    public virtual void LateUpdateTime(float deltatime) => currentState?.LateUpdateTime(deltatime);
+
+    public virtual void OnGUI() => currentState?.OnGUI();
+
+    protected virtual void OnStateChange(State? state) { }
+}

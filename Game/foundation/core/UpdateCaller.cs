@@ -1,0 +1,31 @@
+namespace Plumefrolic;
+
+/// <summary>Gives a call per frame to code that isn't a component.</summary>
+public sealed class UpdateCaller : SingletonMono<UpdateCaller>
+{
+    Action? m_onUpdate;
+
+    public static void AddUpdateCallback(Action callback)
+    {
+        UpdateCaller host = Instance ?? CreateHost();
+        host.m_onUpdate += callback;
+    }
+
+    /// <summary>Removes the callback's latest registration.</summary>
+    public static void RemoveUpdateCallback(Action callback)
+    {
+        if (Instance is { } host) host.m_onUpdate -= callback;
+    }
+
+    /// <summary>The host survives scene changes without being listed: nothing may clear it away.</summary>
+    static UpdateCaller CreateHost()
+    {
+        var home = new SceneObject(nameof(UpdateCaller));
+        var host = home.Add<UpdateCaller>();
+        host.m_DontDestroy = false;
+        DontDestroyOnLoadManager.RemoveObject(home);
+        return host;
+    }
+
+    protected override void OnFrame() => m_onUpdate?.Invoke();
+}

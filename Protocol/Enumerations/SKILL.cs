@@ -1,0 +1,31 @@
+namespace NetMessage;
+
+public enum SKILL
+{
+    NONE = 0,
+    DRAWSHOT = 1,
+    HIGHDRAWSHOT = 2,
+    LOWDRAWSHOT = 3,
+    FADESHOT = 4,
+    HIGHFADESHOT = 5,
+    LOWFADESHOT = 6,
+    HIGHSHOT = 7,
+    LOWSHOT = 8,
+    CHIPSHOT = 9,
+    ROUGHSHOT = 10,
+    BUNKERSHOT = 11,
+    OVERSWINGSHOT = 12,
+    DUCKDRAKE = 13,
+    BLACKHOLE = 14,
+    BUBBLESHOT = 15,
+    JELLYSHOT = 16,
+    WINDBREAKER = 17,
+    WORMHOLE = 18,
+    BURSTBACKSPIN = 19,
+    TROUBLEMASTER = 20,
+    ROCKETSHOT = 21,
+    EAGLEHUNTER = 22,
+    TORNADO = 23,
+    RND = 24,
+    COUNT = 25,
+}

@@ -1,0 +1,31 @@
+namespace NetMessage;
+
+public enum eAPPROACH_MISSION : byte
+{
+    NONE = 0,
+    CADDIE = 1,
+    CHARACTER = 2,
+    CHARACTER_SCREENSHOT = 3,
+    CHARACTER_SCREENSHOT_AR = 4,
+    COSTUME_BOOK = 5,
+    COSTUME_SHOP = 6,
+    CLAN = 7,
+    EMOTICON = 8,
+    FRIEND = 9,
+    FRIENDLYMATCH = 10,
+    GEAR = 11,
+    GACHA = 12,
+    MATCH_MODE = 13,
+    MISSION = 14,
+    PROGRESS = 15,
+    START_QUEST = 16,
+    SINGLE_MODE = 17,
+    TEAM_ACTIVITY_MAIN = 18,
+    TEAMMATCH_MAIN = 19,
+    TRAINING_MODE = 20,
+    TUTORIAL_TIP_MODE = 21,
+    TRIMODE_STAGE_MAIN = 22,
+    CAT_GRACE_MAIN = 23,
+    WORKSHOP = 24,
+    MAX = 25,
+}

@@ -1,0 +1,21 @@
+namespace NetMessage;
+
+public enum eSCORE
+{
+    SCORE_HOLEINONE = 0,
+    SCORE_ALBATROSS = 1,
+    SCORE_EAGLE = 2,
+    SCORE_BIRDIE = 3,
+    SCORE_PAR = 4,
+    SCORE_BOGEY = 5,
+    SCORE_DOUBLEBOGEY = 6,
+    SCORE_PLUS3 = 7,
+    SCORE_PLUS4 = 8,
+    SCORE_PLUS5 = 9,
+    SCORE_PLUS6 = 10,
+    SCORE_PLUS7 = 11,
+    SCORE_PLUS8 = 12,
+    SCORE_PLUS9 = 13,
+    SCORE_PLUS10 = 14,
+    SCORE_NONE = 15,
+}

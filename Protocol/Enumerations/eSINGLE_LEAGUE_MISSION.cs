@@ -1,0 +1,15 @@
+namespace NetMessage;
+
+public enum eSINGLE_LEAGUE_MISSION : byte
+{
+    REGULAR_GAME = 0,
+    EVENT_GAME = 1,
+    REGULAR_MATCH_WIN = 2,
+    RECORD_RANKING_COUNT = 3,
+    COMPETITION_RANK = 4,
+    POST_ENTER = 5,
+    PERFECTSHOT_COUNT = 6,
+    FIELDSKILL_USE = 7,
+    SINGLE_GEAR_LEVEL = 8,
+    MAX = 9,
+}

@@ -1,0 +1,9 @@
+namespace NetMessage;
+
+public enum eSKILL_GRADE
+{
+    SKILL_GRADE_1 = 0,
+    SKILL_GRADE_2 = 1,
+    SKILL_GRADE_3 = 2,
+    MAX = 3,
+}

@@ -1,0 +1,18 @@
+namespace NetMessage;
+
+public enum eTICKET_TYPE : byte
+{
+    MINIGAME = 0,
+    SHOP = 1,
+    COSTUME_SHOP = 2,
+    GEAR_GRADE_BONUS_RESET = 3,
+    GEAR_ENCHANT_REDIST = 4,
+    GEAR_ENCHANT_INIT = 5,
+    GEAR_FITTING_INIT = 6,
+    GEAR_FITTING_RESET = 7,
+    TEAMMATCH = 8,
+    EVENT = 9,
+    CADDIE_SKILL_RESET = 10,
+    RESET_CHARACTER_SKILL = 11,
+    NONE = 12,
+}
