@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace pv;
+
+/// <summary>Marks inside table texts, and short texts made of numbers.</summary>
+public static class pvString
+{
+    public const string TEXTURE_PATH = "Resource/UI/";
+
+    /// <summary>Stands for a line break in table texts.</summary>
+    public const string LineFeedMacro = "#$#$";
+
+    public const string PlayerNameMacro = "#$PN";
+
+    /// <summary>The two largest units that are there: days and hours, hours and minutes, or minutes alone.</summary>
+    public static string RemainTime(TimeSpan span) =>
+        span.Days > 0 ? $"{span.Days} {span.Hours}"
+        : span.Hours > 0 ? $"{span.Hours} {span.Minutes}"
+        : $"{span.Minutes}";
+
+    public static string GetMonth(int month) =>
+        month is >= 1 and <= 12 ? CultureInfo.InvariantCulture.DateTimeFormat.GetMonthName(month) : "";
+
+    public static string GetPeriod(int buyValue) => buyValue == -1 ? "???" : "";
+
+    /// <summary>A score against par: "E" for even.</summary>
+    public static string GetScoreString(int score) => score == 0 ? "E" : $"{score}";
+
+    public static string ArchiveMarkImg(int index) => $"ios_img_achieve_{index}";
+}
