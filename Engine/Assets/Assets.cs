@@ -6,7 +6,11 @@ namespace Engine;
 /// </summary>
 public static class Assets
 {
-    static readonly Dictionary<Type, AssetKind> Kinds = new() { [typeof(Template)] = new AssetKind([".xml"], Template.Load) };
+    static readonly Dictionary<Type, AssetKind> Kinds = new()
+    {
+        [typeof(Template)] = new AssetKind([".xml"], Template.Load),
+        [typeof(Texture)] = new AssetKind([".png"], Texture.Load),
+    };
     static readonly Dictionary<(Type, string), object?> Cache = new(new KeyComparer());
     static Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);
 

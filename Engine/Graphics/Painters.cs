@@ -9,7 +9,7 @@ public static class Painters
     public const int Ui = 100;
     public const int Tools = 200;
 
-    static readonly List<(int Order, Action Draw)> All = [];
+    static readonly List<(int Order, Action Draw)> All = [(World, WorldPainter.Draw)];
 
     public static void Add(int order, Action draw)
     {

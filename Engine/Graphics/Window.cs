@@ -27,6 +27,7 @@ public sealed class Window : IInputDevice, IDisposable
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The window could not be opened: is there a display?");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
+        Gpu.OnWindowOpened();
         Current = this;
         Input.Device = this;
         Screen.Report(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());

@@ -1,0 +1,120 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// An eye in the world. Cameras draw in the order of their depth, each what its mask lets it see, onto the screen or into a texture.
+/// Points on the screen are pixels from the top left corner, their z the distance ahead in metres.
+/// </summary>
+public sealed class Camera : Component
+{
+    static readonly List<Camera> Present = [];
+
+    /// <summary>All that run, those of lower depth first.</summary>
+    public static IReadOnlyList<Camera> All => Present;
+
+    int depth;
+
+    public int Depth
+    {
+        get => depth;
+        set
+        {
+            if (depth == value) return;
+            depth = value;
+            if (!Present.Remove(this)) return;
+            Enter();
+        }
+    }
+
+    /// <summary>The layers that it draws, a bit each.</summary>
+    public int CullingMask { get; set; } = Layers.Everything;
+
+    /// <summary>The part of the picture that it fills, as fractions from the bottom left.</summary>
+    public Area Viewport { get; set; } = new(0f, 0f, 1f, 1f);
+
+    public CameraClear Clear { get; set; } = CameraClear.Sky;
+
+    public Color Background { get; set; } = new(0.52f, 0.8f, 0.92f);
+
+    /// <summary>Degrees from the lower to the upper edge.</summary>
+    public float FieldOfView { get; set; } = 45f;
+
+    /// <summary>Without perspective; <see cref="OrthographicSize"/> then is half the height of the view in metres.</summary>
+    public bool Orthographic { get; set; }
+
+    public float OrthographicSize { get; set; } = 5f;
+
+    public float Near { get; set; } = 0.1f;
+
+    public float Far { get; set; } = 4000f;
+
+    /// <summary>Draws into a texture instead of onto the screen.</summary>
+    [Optional]
+    public RenderTexture? Target { get; set; }
+
+    protected override void OnEnabled() => Enter();
+
+    protected override void OnDisabled() => Present.Remove(this);
+
+    void Enter()
+    {
+        int place = Present.FindIndex(other => other.depth > depth);
+        Present.Insert(place < 0 ? Present.Count : place, this);
+    }
+
+    Vector2 PictureSize => Target?.Size ?? Screen.Size;
+
+    /// <summary>Width by height of what it draws.</summary>
+    public float Aspect => PictureSize.X * Viewport.Width / (PictureSize.Y * Viewport.Height);
+
+    public Matrix4x4 ViewMatrix => Projection.View(Transform.Position, Transform.Rotation);
+
+    public Matrix4x4 ProjectionMatrix =>
+        Orthographic ? Projection.Orthographic(OrthographicSize * Aspect, OrthographicSize, Near, Far) : Projection.Perspective(FieldOfView, Aspect, Near, Far);
+
+    public Vector3 ScreenPoint(Vector3 world)
+    {
+        Vector4 clip = Vector4.Transform(new Vector4(world, 1f), ViewMatrix * ProjectionMatrix);
+        float ahead = Vector3.Dot(world - Transform.Position, Transform.Forward);
+        float scale = clip.W == 0f ? 0f : 1f / clip.W;
+        return new Vector3(OnPicture(clip.X * scale, clip.Y * scale), ahead);
+    }
+
+    Vector2 OnPicture(float x, float y) => PictureSize * new Vector2(
+        Viewport.X + Viewport.Width * (x + 1f) / 2f,
+        1f - Viewport.Y - Viewport.Height * (y + 1f) / 2f);
+
+    /// <summary>The same point as fractions of the view from the bottom left.</summary>
+    public Vector3 ViewportPoint(Vector3 world)
+    {
+        Vector3 point = ScreenPoint(world);
+        Vector2 share = ToShare(new Vector2(point.X, point.Y));
+        return new Vector3(share, point.Z);
+    }
+
+    Vector2 ToShare(Vector2 screen) => new(
+        (screen.X / PictureSize.X - Viewport.X) / Viewport.Width,
+        (1f - screen.Y / PictureSize.Y - Viewport.Y) / Viewport.Height);
+
+    /// <summary>The line of sight through a point of the screen.</summary>
+    public Ray Ray(Vector2 screen) => RayThrough(ToShare(screen));
+
+    /// <summary>The line of sight through a point given as fractions of the view from the bottom left.</summary>
+    public Ray RayThrough(Vector2 share)
+    {
+        Vector2 side = share * 2f - Vector2.One;
+        float height = Orthographic ? OrthographicSize : MathF.Tan(FieldOfView * MathF.PI / 360f);
+        Vector3 across = Transform.Right * (side.X * height * Aspect) + Transform.Up * (side.Y * height);
+        return Orthographic
+            ? new Ray(Transform.Position + across, Transform.Forward)
+            : new Ray(Transform.Position, Vector3.Normalize(Transform.Forward + across));
+    }
+
+    /// <summary>The place in the world at a point of the screen whose z says how far ahead.</summary>
+    public Vector3 WorldPoint(Vector3 screen)
+    {
+        Ray ray = Ray(new Vector2(screen.X, screen.Y));
+        return ray.At(screen.Z / Vector3.Dot(ray.Direction, Transform.Forward));
+    }
+}

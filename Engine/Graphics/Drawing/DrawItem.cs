@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>One call to the graphics card: these triangles, with this material, here.</summary>
+struct DrawItem
+{
+    public Mesh Mesh;
+    public MeshPart Part;
+    public Material Material;
+    public Matrix4x4 ToWorld;
+    public Matrix4x4[]? Palette;
+    public float Alpha;
+    public bool ReceivesShadow;
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>What one view sees, put into the order that draws it right and fast: solid things from near to far, see-through ones back.</summary>
+sealed unsafe class DrawQueue
+{
+    static readonly int ToPicture = ShaderValue.Number("toPicture");
+    static readonly int ToWorld = ShaderValue.Number("toWorld");
+    static readonly int Bones = ShaderValue.Number("bones");
+    static readonly int Alpha = ShaderValue.Number("alpha");
+
+    readonly Vector4[] bones = new Vector4[SkinnedRenderer.MostBones * 3];
+    DrawItem[] items = new DrawItem[256];
+    ulong[] keys = new ulong[256];
+    int[] order = new int[256];
+    int count;
+
+    public void Clear() => count = 0;
+
+    public void Add(in DrawItem item, float distance)
+    {
+        if (count == items.Length)
+        {
+            Array.Resize(ref items, count * 2);
+            Array.Resize(ref keys, count * 2);
+            Array.Resize(ref order, count * 2);
+        }
+        int place = item.Alpha < 1f ? Math.Max(item.Material.Order, Material.FirstTransparent) : item.Material.Order;
+        uint depth = BitConverter.SingleToUInt32Bits(MathF.Max(distance, 0f));
+        if (place >= Material.FirstTransparent) depth = ~depth;
+        keys[count] = (ulong)(uint)place << 32 | depth;
+        order[count] = count;
+        items[count++] = item;
+    }
+
+    public void Draw(View view)
+    {
+        Array.Sort(keys, order, 0, count);
+        for (int i = 0; i < count; i++) Draw(view, ref items[order[i]]);
+        Rlgl.DisableVertexArray();
+    }
+
+    void Draw(View view, ref DrawItem item)
+    {
+        ShaderForm form = item.Palette is null ? ShaderForm.None : ShaderForm.Skinned;
+        ShaderProgram program = item.Material.Program(form);
+        program.Use();
+        if (program.ViewStamp != view.Stamp)
+        {
+            program.ViewStamp = view.Stamp;
+            program.Set(ToPicture, view.ToPicture);
+            Surroundings.Send(program, view);
+        }
+        DrawState.Set(item.Material, item.Alpha < 1f, view.Flipped ^ item.ToWorld.GetDeterminant() < 0f);
+        Send(program, item.Material);
+        program.Set(Alpha, item.Alpha);
+        if (item.Palette is null) program.Set(ToWorld, item.ToWorld);
+        else SendBones(program, item.Palette);
+        item.Mesh.Gpu.Bind(item.Mesh);
+        Rlgl.DrawVertexArrayElements(item.Part.First, item.Part.Count, null);
+    }
+
+    static void Send(ShaderProgram program, Material material)
+    {
+        foreach ((int value, Vector4 set) in material.Vectors) program.Set(value, set);
+        foreach ((int value, float set) in material.Numbers) program.Set(value, set);
+        foreach ((int value, Texture? set) in material.Textures) program.Set(value, set?.Id ?? Rlgl.GetTextureIdDefault());
+    }
+
+    /// <summary>A bone takes three rows: the fourth is always 0 0 0 1.</summary>
+    void SendBones(ShaderProgram program, Matrix4x4[] palette)
+    {
+        int used = Math.Min(palette.Length, SkinnedRenderer.MostBones);
+        for (int i = 0; i < used; i++)
+        {
+            ref Matrix4x4 bone = ref palette[i];
+            bones[i * 3] = new Vector4(bone.M11, bone.M21, bone.M31, bone.M41);
+            bones[i * 3 + 1] = new Vector4(bone.M12, bone.M22, bone.M32, bone.M42);
+            bones[i * 3 + 2] = new Vector4(bone.M13, bone.M23, bone.M33, bone.M43);
+        }
+        program.Set(Bones, bones.AsSpan(0, used * 3));
+    }
+}

@@ -1,0 +1,65 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The graphics card's switches for mixing, depth and sides.</summary>
+static class DrawState
+{
+    const int Back = 1;
+    const int Front = 0;
+
+    /// <param name="fading">Draws a solid surface as a see-through one.</param>
+    /// <param name="mirrored">Whether the triangles turn the other way round.</param>
+    public static void Set(Material material, bool fading, bool mirrored)
+    {
+        Blend blend = fading && material.Blend == Blend.Opaque ? Blend.Alpha : material.Blend;
+        SetBlend(blend);
+        if (material.WritesDepth ?? material.Blend == Blend.Opaque) Rlgl.EnableDepthMask();
+        else Rlgl.DisableDepthMask();
+        if (material.TwoSided)
+        {
+            Rlgl.DisableBackfaceCulling();
+            return;
+        }
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(mirrored ? Back : Front);
+    }
+
+    static void SetBlend(Blend blend)
+    {
+        if (blend == Blend.Opaque)
+        {
+            Rlgl.DisableColorBlend();
+            return;
+        }
+        Rlgl.EnableColorBlend();
+        (int source, int target) = blend switch
+        {
+            Blend.Add => (Rlgl.ONE, Rlgl.ONE),
+            Blend.Multiply => (Rlgl.DST_COLOR, Rlgl.ZERO),
+            _ => (Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA),
+        };
+        Rlgl.SetBlendFactors(source, target, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(BlendMode.Custom);
+    }
+
+    public static void BeginWorld()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+    }
+
+    /// <summary>Leaves everything as flat drawing expects it.</summary>
+    public static void EndWorld()
+    {
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(Back);
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+}

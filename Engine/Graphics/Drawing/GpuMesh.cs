@@ -1,0 +1,70 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>A mesh on the graphics card. It follows the arrays of its mesh by their version.</summary>
+sealed unsafe class GpuMesh
+{
+    int generation;
+    int version = -1;
+    int vertexRoom;
+    int indexRoom;
+    uint vertexArray;
+    uint vertices;
+    uint indices;
+    uint skin;
+
+    ~GpuMesh() => Drop();
+
+    /// <summary>Makes the mesh the one that is drawn next, after sending what has changed.</summary>
+    public void Bind(Mesh mesh)
+    {
+        if (generation != Gpu.Generation || mesh.VertexCount > vertexRoom || mesh.IndexCount > indexRoom) Create(mesh);
+        else if (version != mesh.Version) Update(mesh);
+        Rlgl.EnableVertexArray(vertexArray);
+    }
+
+    void Create(Mesh mesh)
+    {
+        Drop();
+        generation = Gpu.Generation;
+        version = mesh.Version;
+        (vertexRoom, indexRoom) = (mesh.Vertices.Length, mesh.Indices.Length);
+        vertexArray = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(vertexArray);
+        fixed (Vertex* data = mesh.Vertices) vertices = Rlgl.LoadVertexBuffer(data, vertexRoom * Vertex.Size, false);
+        Describe(ShaderProgram.Position, 3, Rlgl.FLOAT, Vertex.Size, 0);
+        Describe(ShaderProgram.Normal, 3, Rlgl.FLOAT, Vertex.Size, 12);
+        Describe(ShaderProgram.Uv, 2, Rlgl.FLOAT, Vertex.Size, 24);
+        Describe(ShaderProgram.Color, 4, Rlgl.UNSIGNED_BYTE, Vertex.Size, 32, normalized: true);
+        if (mesh.Skin.Length > 0)
+        {
+            fixed (VertexSkin* data = mesh.Skin) skin = Rlgl.LoadVertexBuffer(data, mesh.Skin.Length * VertexSkin.Size, false);
+            Describe(ShaderProgram.Bones, 4, Rlgl.UNSIGNED_BYTE, VertexSkin.Size, 0);
+            Describe(ShaderProgram.Weights, 4, Rlgl.UNSIGNED_BYTE, VertexSkin.Size, 4, normalized: true);
+        }
+        fixed (ushort* data = mesh.Indices) indices = Rlgl.LoadVertexBufferElement(data, indexRoom * sizeof(ushort), false);
+    }
+
+    static void Describe(uint attribute, int parts, int type, int stride, int offset, bool normalized = false)
+    {
+        Rlgl.SetVertexAttribute(attribute, parts, type, normalized, stride, offset);
+        Rlgl.EnableVertexAttribute(attribute);
+    }
+
+    void Update(Mesh mesh)
+    {
+        version = mesh.Version;
+        fixed (Vertex* data = mesh.Vertices) Rlgl.UpdateVertexBuffer(vertices, data, mesh.VertexCount * Vertex.Size, 0);
+        fixed (ushort* data = mesh.Indices) Rlgl.UpdateVertexBufferElements(indices, data, mesh.IndexCount * sizeof(ushort), 0);
+    }
+
+    void Drop()
+    {
+        Gpu.Drop(generation, Gpu.FreeVertexArray, vertexArray);
+        Gpu.Drop(generation, Gpu.FreeVertexBuffer, vertices);
+        Gpu.Drop(generation, Gpu.FreeVertexBuffer, indices);
+        Gpu.Drop(generation, Gpu.FreeVertexBuffer, skin);
+        (vertexArray, vertices, indices, skin) = (0, 0, 0, 0);
+    }
+}

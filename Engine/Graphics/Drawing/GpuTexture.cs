@@ -1,0 +1,43 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>A texture on the graphics card, sent when first drawn and again after each change.</summary>
+sealed unsafe class GpuTexture
+{
+    int generation;
+    int version = -1;
+    uint id;
+
+    ~GpuTexture() => Gpu.Drop(generation, Gpu.FreeTexture, id);
+
+    public uint Fetch(Texture texture)
+    {
+        if (generation == Gpu.Generation && version == texture.Version) return id;
+        fixed (byte* pixels = texture.Pixels)
+        {
+            if (generation == Gpu.Generation) Rlgl.UpdateTexture(id, 0, 0, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
+            else id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        }
+        (generation, version) = (Gpu.Generation, texture.Version);
+        int levels = 1;
+        if (texture.Mipmaps) Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        SetFilter(id, texture.Smooth, levels > 1);
+        SetWrap(id, texture.Wrap);
+        return id;
+    }
+
+    public static void SetFilter(uint id, bool smooth, bool mipmaps)
+    {
+        int near = smooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, near);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, mipmaps ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : near);
+    }
+
+    public static void SetWrap(uint id, TextureWrap wrap)
+    {
+        int mode = wrap == TextureWrap.Repeat ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, mode);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, mode);
+    }
+}

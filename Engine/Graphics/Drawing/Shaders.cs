@@ -1,0 +1,67 @@
+using System.Reflection;
+using System.Text;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>
+/// Builds shader programs from the embedded sources: "Toon" is Toon.vertex.glsl with Toon.fragment.glsl. A line `#include "name"` takes
+/// in another source, and each keyword becomes a definition, so one source serves several forms, each compiled when first drawn.
+/// </summary>
+static unsafe class Shaders
+{
+    const string Folder = "Engine.Graphics.Shaders.";
+
+    static readonly Dictionary<string, ShaderProgram> Programs = [];
+    static int generation;
+
+    public static ShaderProgram Get(string shader, IEnumerable<string> keywords, ShaderForm form)
+    {
+        if (generation != Gpu.Generation)
+        {
+            Programs.Clear();
+            generation = Gpu.Generation;
+        }
+        string header = Header(keywords, form);
+        string key = shader + header;
+        if (!Programs.TryGetValue(key, out ShaderProgram? program)) Programs[key] = program = Build(shader, header);
+        return program;
+    }
+
+    static string Header(IEnumerable<string> keywords, ShaderForm form)
+    {
+        var header = new StringBuilder("#version 330\n");
+        foreach (string keyword in keywords) header.Append("#define ").Append(keyword).Append('\n');
+        foreach (ShaderForm part in Enum.GetValues<ShaderForm>())
+            if (part != ShaderForm.None && form.HasFlag(part)) header.Append("#define ").Append(part.ToString().ToUpperInvariant()).Append('\n');
+        return header.ToString();
+    }
+
+    static ShaderProgram Build(string shader, string header)
+    {
+        uint vertex = Compile(header + Source(shader + ".vertex"), 0x8B31);
+        uint fragment = Compile(header + Source(shader + ".fragment"), 0x8B30);
+        uint program = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
+        if (program == 0) Log.Error($"The shader '{shader}' doesn't compile ({header.ReplaceLineEndings(" ").Trim()}).");
+        return new ShaderProgram(program);
+    }
+
+    static uint Compile(string source, int stage)
+    {
+        fixed (byte* text = Encoding.UTF8.GetBytes(source + '\0')) return Rlgl.CompileShader((sbyte*)text, stage);
+    }
+
+    static string Source(string name)
+    {
+        using Stream stream = Assembly.GetExecutingAssembly().GetManifestResourceStream($"{Folder}{name}.glsl")
+            ?? throw new ArgumentException($"There is no shader source '{name}'.");
+        using var reader = new StreamReader(stream);
+        var source = new StringBuilder();
+        while (reader.ReadLine() is { } line)
+        {
+            if (line.StartsWith("#include", StringComparison.Ordinal)) line = Source(line.Split('"')[1]);
+            source.Append(line).Append('\n');
+        }
+        return source.ToString();
+    }
+}

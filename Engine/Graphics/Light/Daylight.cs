@@ -1,0 +1,135 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The light of one time of day: everything outdoors takes its colours from here. Lit and Shade multiply a surface's own colour.
+/// </summary>
+public sealed record Daylight
+{
+    public required string Name { get; init; }
+
+    /// <summary>Degrees from forward (z) towards the right (x).</summary>
+    public required float SunAzimuth { get; init; }
+
+    public required float SunHeight { get; init; }
+
+    public required Vector3 Lit { get; init; }
+
+    public required Vector3 Shade { get; init; }
+
+    public required Color FogAway { get; init; }
+
+    public required Color FogTowardsSun { get; init; }
+
+    /// <summary>Metres to where the fog begins, and over which it thickens.</summary>
+    public required float FogStart { get; init; }
+
+    public required float FogLength { get; init; }
+
+    /// <summary>How much the fog hides at the very most, from 0 to 1.</summary>
+    public required float FogMost { get; init; }
+
+    public required Color Zenith { get; init; }
+
+    public required Color MiddleSky { get; init; }
+
+    public required Color Horizon { get; init; }
+
+    public required Color Glow { get; init; }
+
+    public required Color CloudLight { get; init; }
+
+    public required Color CloudMiddle { get; init; }
+
+    public required Color CloudShade { get; init; }
+
+    public required Color WaterDeep { get; init; }
+
+    public required Color WaterShallow { get; init; }
+
+    /// <summary>From the ground towards the sun.</summary>
+    public Vector3 ToSun
+    {
+        get
+        {
+            (float sinAzimuth, float cosAzimuth) = MathF.SinCos(SunAzimuth * MathF.PI / 180f);
+            (float sinHeight, float cosHeight) = MathF.SinCos(SunHeight * MathF.PI / 180f);
+            return new Vector3(sinAzimuth * cosHeight, sinHeight, cosAzimuth * cosHeight);
+        }
+    }
+
+    public static readonly Daylight Morning = new()
+    {
+        Name = "morning",
+        SunAzimuth = 62f,
+        SunHeight = 24f,
+        Lit = new Vector3(1.12f, 1f, 0.84f),
+        Shade = new Vector3(0.46f, 0.55f, 0.74f),
+        FogAway = Color.Parse("C4E0E2"),
+        FogTowardsSun = Color.Parse("FFE6BE"),
+        FogStart = 35f,
+        FogLength = 520f,
+        FogMost = 0.86f,
+        Zenith = Color.Parse("5DB2DD"),
+        MiddleSky = Color.Parse("A9DCE6"),
+        Horizon = Color.Parse("FBEBD0"),
+        Glow = Color.Parse("FFE2A6"),
+        CloudLight = Color.Parse("FFF6E3"),
+        CloudMiddle = Color.Parse("EBE6EE"),
+        CloudShade = Color.Parse("B9C4E2"),
+        WaterDeep = Color.Parse("1E8FA8"),
+        WaterShallow = Color.Parse("7FDCCB"),
+    };
+
+    public static readonly Daylight Day = new()
+    {
+        Name = "day",
+        SunAzimuth = 58f,
+        SunHeight = 40f,
+        Lit = new Vector3(1.1f, 1.04f, 0.9f),
+        Shade = new Vector3(0.47f, 0.56f, 0.74f),
+        FogAway = Color.Parse("A8D3EC"),
+        FogTowardsSun = Color.Parse("F3F0DC"),
+        FogStart = 90f,
+        FogLength = 640f,
+        FogMost = 0.86f,
+        Zenith = Color.Parse("3E9FDB"),
+        MiddleSky = Color.Parse("86CDEB"),
+        Horizon = Color.Parse("DDF1EC"),
+        Glow = Color.Parse("FFF0C8"),
+        CloudLight = Color.Parse("FFFCF2"),
+        CloudMiddle = Color.Parse("E4EDF6"),
+        CloudShade = Color.Parse("B3C7E4"),
+        WaterDeep = Color.Parse("1E8FA8"),
+        WaterShallow = Color.Parse("7FDCCB"),
+    };
+
+    public static readonly Daylight Evening = new()
+    {
+        Name = "evening",
+        SunAzimuth = 50f,
+        SunHeight = 15f,
+        Lit = new Vector3(1.2f, 0.95f, 0.7f),
+        Shade = new Vector3(0.5f, 0.49f, 0.72f),
+        FogAway = Color.Parse("CDB2D8"),
+        FogTowardsSun = Color.Parse("FFC796"),
+        FogStart = 60f,
+        FogLength = 430f,
+        FogMost = 0.9f,
+        Zenith = Color.Parse("4F78BE"),
+        MiddleSky = Color.Parse("C9A9CF"),
+        Horizon = Color.Parse("FFCF9E"),
+        Glow = Color.Parse("FFB35E"),
+        CloudLight = Color.Parse("FFE0B8"),
+        CloudMiddle = Color.Parse("F3B3A6"),
+        CloudShade = Color.Parse("9C8CC4"),
+        WaterDeep = Color.Parse("3B6FA0"),
+        WaterShallow = Color.Parse("E0B6A8"),
+    };
+
+    public static readonly IReadOnlyList<Daylight> All = [Morning, Day, Evening];
+
+    public static Daylight Named(string name) =>
+        All.FirstOrDefault(light => light.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? throw new ArgumentException($"Unknown time of day '{name}'.");
+}

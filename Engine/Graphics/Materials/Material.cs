@@ -1,0 +1,139 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// How a surface looks: a shader with its values and switches. Values carry the names that the shader gives them; one that it doesn't
+/// know is kept and has no effect. Several objects may share a material: change a <see cref="Copy"/> to change one of them.
+/// </summary>
+public sealed class Material
+{
+    public const string MainTexture = "_MainTex";
+    public const string MainColor = "_Color";
+
+    /// <summary>From this place in the order on, surfaces are drawn from far to near, as see-through ones must be.</summary>
+    public const int FirstTransparent = 2500;
+
+    readonly List<(int Value, Vector4 Set)> vectors = [];
+    readonly List<(int Value, float Set)> numbers = [];
+    readonly List<(int Value, Texture? Set)> textures = [];
+    readonly SortedSet<string> keywords = new(StringComparer.Ordinal);
+    readonly ShaderProgram?[] programs = new ShaderProgram?[16];
+    int generation;
+    string shader;
+    int? order;
+
+    public Material(string shader, Texture? texture = null)
+    {
+        this.shader = shader;
+        Texture = texture;
+        Color = Color.White;
+    }
+
+    public string Name { get; set; } = "";
+
+    /// <summary>The name of a pair of files in the shader folder.</summary>
+    public string Shader
+    {
+        get => shader;
+        set
+        {
+            if (shader == value) return;
+            shader = value;
+            Array.Clear(programs);
+        }
+    }
+
+    public Texture? Texture { get => GetTexture(MainTexture); set => SetTexture(MainTexture, value); }
+
+    public Color Color { get => GetColor(MainColor); set => SetColor(MainColor, value); }
+
+    public Blend Blend { get; set; }
+
+    /// <summary>Draws the back of triangles too.</summary>
+    public bool TwoSided { get; set; }
+
+    /// <summary>Whether the surface hides what is drawn behind it later. See-through ones do not, unless told so.</summary>
+    public bool? WritesDepth { get; set; }
+
+    /// <summary>Lower numbers are drawn first: solid things 2000, see-through ones 3000.</summary>
+    public int Order { get => order ?? (Blend == Blend.Opaque ? 2000 : 3000); set => order = value; }
+
+    public IReadOnlyCollection<string> Keywords => keywords;
+
+    internal List<(int Value, Vector4 Set)> Vectors => vectors;
+
+    internal List<(int Value, float Set)> Numbers => numbers;
+
+    internal List<(int Value, Texture? Set)> Textures => textures;
+
+    public float GetFloat(string name) => Get(numbers, name);
+
+    public void SetFloat(string name, float value) => Set(numbers, name, value);
+
+    public Vector4 GetVector(string name) => Get(vectors, name);
+
+    public void SetVector(string name, Vector4 value) => Set(vectors, name, value);
+
+    public Color GetColor(string name) => Color.FromVector(GetVector(name));
+
+    public void SetColor(string name, Color value) => SetVector(name, value.ToVector());
+
+    public Texture? GetTexture(string name) => Get(textures, name);
+
+    public void SetTexture(string name, Texture? value) => Set(textures, name, value);
+
+    public bool Has(string keyword) => keywords.Contains(keyword);
+
+    /// <summary>Switches a part of the shader on or off.</summary>
+    public void SetKeyword(string keyword, bool on)
+    {
+        if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) Array.Clear(programs);
+    }
+
+    internal ShaderProgram Program(ShaderForm form)
+    {
+        if (generation != Gpu.Generation)
+        {
+            generation = Gpu.Generation;
+            Array.Clear(programs);
+        }
+        return programs[(int)form] ??= Shaders.Get(shader, keywords, form);
+    }
+
+    public Material Copy()
+    {
+        var copy = new Material(shader) { Name = Name, Blend = Blend, TwoSided = TwoSided, WritesDepth = WritesDepth, order = order };
+        copy.keywords.UnionWith(keywords);
+        Replace(copy.vectors, vectors);
+        Replace(copy.numbers, numbers);
+        Replace(copy.textures, textures);
+        return copy;
+    }
+
+    static void Replace<T>(List<T> target, List<T> source)
+    {
+        target.Clear();
+        target.AddRange(source);
+    }
+
+    static T? Get<T>(List<(int Value, T Set)> list, string name)
+    {
+        int number = ShaderValue.Number(name);
+        foreach ((int value, T set) in list)
+            if (value == number) return set;
+        return default;
+    }
+
+    static void Set<T>(List<(int Value, T Set)> list, string name, T set)
+    {
+        int number = ShaderValue.Number(name);
+        for (int i = 0; i < list.Count; i++)
+        {
+            if (list[i].Value != number) continue;
+            list[i] = (number, set);
+            return;
+        }
+        list.Add((number, set));
+    }
+}

@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// <summary>Short numbers for the names of shader values, so that drawing compares no texts.</summary>
+static class ShaderValue
+{
+    static readonly Dictionary<string, int> Numbers = new(StringComparer.Ordinal);
+    static readonly List<string> Names = [];
+
+    public static int Number(string name)
+    {
+        if (Numbers.TryGetValue(name, out int number)) return number;
+        Names.Add(name);
+        return Numbers[name] = Names.Count - 1;
+    }
+
+    public static string Name(int number) => Names[number];
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A shape of triangles. It lives in plain arrays that anybody may read and change; after a change call <see cref="Changed"/>, and the
+/// graphics card gets it when it is next drawn. Seen from outside, a triangle a b c has cross(b - a, c - a) pointing at the viewer.
+/// </summary>
+public sealed class Mesh
+{
+    /// <summary>Indices have 16 bits.</summary>
+    public const int MostVertices = 65535;
+
+    readonly GpuMesh gpu = new();
+    int vertexCount;
+    int indexCount;
+
+    public Mesh(string name = "") => Name = name;
+
+    public Mesh(string name, Vertex[] vertices, ushort[] indices)
+    {
+        Name = name;
+        Set(vertices, indices);
+    }
+
+    public string Name { get; }
+
+    public Vertex[] Vertices { get; private set; } = [];
+
+    /// <summary>Three for each triangle.</summary>
+    public ushort[] Indices { get; private set; } = [];
+
+    /// <summary>Which triangles take which material; empty if one material draws all.</summary>
+    public MeshPart[] Parts { get; set; } = [];
+
+    /// <summary>One for each vertex, or none at all.</summary>
+    public VertexSkin[] Skin { get; set; } = [];
+
+    /// <summary>For each bone, the turn from the mesh's own space into the bone's at rest.</summary>
+    public Matrix4x4[] BindPoses { get; set; } = [];
+
+    public BlendShape[] Shapes { get; set; } = [];
+
+    /// <summary>How many of the vertices are in use: a mesh that changes each frame keeps its arrays.</summary>
+    public int VertexCount => vertexCount;
+
+    public int IndexCount => indexCount;
+
+    /// <summary>A ball around all vertices.</summary>
+    public Sphere Bounds { get; private set; }
+
+    internal int Version { get; private set; }
+
+    internal GpuMesh Gpu => gpu;
+
+    public void Set(Vertex[] vertices, ushort[] indices)
+    {
+        if (vertices.Length > MostVertices) throw new ArgumentException($"Mesh '{Name}' has {vertices.Length} vertices; {MostVertices} is the most.");
+        (Vertices, Indices) = (vertices, indices);
+        Changed(vertices.Length, indices.Length);
+    }
+
+    public void Changed() => Changed(vertexCount, indexCount);
+
+    /// <summary>Says that the arrays hold something new, and how much of them counts.</summary>
+    public void Changed(int vertices, int indices)
+    {
+        (vertexCount, indexCount) = (vertices, indices);
+        Bounds = Measure();
+        Version++;
+    }
+
+    Sphere Measure()
+    {
+        if (vertexCount == 0) return default;
+        Vector3 low = Vertices[0].Position;
+        Vector3 high = low;
+        for (int i = 1; i < vertexCount; i++)
+        {
+            low = Vector3.Min(low, Vertices[i].Position);
+            high = Vector3.Max(high, Vertices[i].Position);
+        }
+        return new Sphere((low + high) / 2f, Vector3.Distance(low, high) / 2f);
+    }
+
+    internal MeshPart PartFor(int material) =>
+        Parts.Length == 0 ? new MeshPart(0, indexCount) : Parts[Math.Min(material, Parts.Length - 1)];
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows a mesh where its object is.</summary>
+public class MeshRenderer : Renderer
+{
+    Material[] materials = [];
+    bool ownMaterials;
+
+    [Optional]
+    public Mesh? Mesh { get; set; }
+
+    /// <summary>One for each part of the mesh. Further ones draw the last part once more, on top.</summary>
+    public Material[] Materials
+    {
+        get => materials;
+        set => (materials, ownMaterials) = (value, false);
+    }
+
+    /// <summary>From 0 for invisible to 1 for solid.</summary>
+    public float Alpha { get; set; } = 1f;
+
+    /// <summary>The materials after copying them for this object alone, once, so that changes don't show on others.</summary>
+    public Material[] OwnMaterials()
+    {
+        if (!ownMaterials) materials = Array.ConvertAll(materials, material => material.Copy());
+        ownMaterials = true;
+        return materials;
+    }
+
+    /// <summary>A ball around what is drawn, in the world.</summary>
+    public virtual Sphere Bounds => Mesh is null ? default : Mesh.Bounds.Moved(Transform.ToWorld);
+
+    private protected virtual Mesh? Shown => Mesh;
+
+    private protected virtual Matrix4x4[]? Palette => null;
+
+    internal override void Collect(View view, DrawQueue queue)
+    {
+        if (Shown is not { IndexCount: > 0 } mesh || Alpha <= 0f || !view.Sees(Bounds)) return;
+        for (int i = 0; i < materials.Length; i++)
+        {
+            queue.Add(new DrawItem
+            {
+                Mesh = mesh,
+                Part = mesh.PartFor(i),
+                Material = materials[i],
+                ToWorld = Transform.ToWorld,
+                Palette = Palette,
+                Alpha = Alpha,
+                ReceivesShadow = ReceivesShadow,
+            }, view.Distance(Bounds.Center));
+        }
+    }
+}

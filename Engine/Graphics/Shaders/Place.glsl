@@ -1,0 +1,31 @@
+// Where a vertex lies in the world, and which way its surface looks there.
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec2 uv;
+layout(location = 3) in vec4 color;
+
+uniform mat4 toPicture;
+uniform mat4 toWorld;
+
+#ifdef SKINNED
+layout(location = 4) in vec4 boneNumbers;
+layout(location = 5) in vec4 boneWeights;
+uniform vec4 bones[240];
+
+vec4 boneRow(int row) {
+    ivec4 first = ivec4(boneNumbers) * 3 + row;
+    return bones[first.x] * boneWeights.x + bones[first.y] * boneWeights.y + bones[first.z] * boneWeights.z + bones[first.w] * boneWeights.w;
+}
+
+void place(vec3 point, out vec3 worldPoint, out vec3 worldNormal) {
+    vec4 x = boneRow(0), y = boneRow(1), z = boneRow(2);
+    vec4 p = vec4(point, 1.0);
+    worldPoint = vec3(dot(x, p), dot(y, p), dot(z, p));
+    worldNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
+}
+#else
+void place(vec3 point, out vec3 worldPoint, out vec3 worldNormal) {
+    worldPoint = (toWorld * vec4(point, 1.0)).xyz;
+    worldNormal = mat3(toWorld) * normal;
+}
+#endif

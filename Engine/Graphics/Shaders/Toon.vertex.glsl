@@ -1,0 +1,11 @@
+#include "Place"
+out vec3 worldPoint, worldNormal;
+out vec4 vertexColor;
+out vec2 texturePoint;
+
+void main() {
+    place(position, worldPoint, worldNormal);
+    vertexColor = color;
+    texturePoint = uv;
+    gl_Position = toPicture * vec4(worldPoint, 1.0);
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// A picture that can be drawn. Pixels run from the top left and hold red, green, blue and alpha; those of pictures are multiplied by
+/// their alpha already, so that edges stay clean when enlarged. The pixels of a file are read when first needed, the size at once.
+/// </summary>
+public class Texture
+{
+    readonly GpuTexture gpu = new();
+    byte[]? encoded;
+    byte[]? pixels;
+
+    /// <summary>A texture from pixels, four bytes each. The array is kept: change it and call <see cref="Changed"/>.</summary>
+    public Texture(string name, int width, int height, byte[] pixels) : this(name, width, height)
+    {
+        if (pixels.Length != width * height * 4) throw new ArgumentException($"Texture '{name}' needs {width * height * 4} bytes, not {pixels.Length}.");
+        this.pixels = pixels;
+    }
+
+    private protected Texture(string name, int width, int height) => (Name, Width, Height) = (name, width, height);
+
+    public string Name { get; }
+
+    public int Width { get; private protected set; }
+
+    public int Height { get; private protected set; }
+
+    public Vector2 Size => new(Width, Height);
+
+    public TextureWrap Wrap { get; init; }
+
+    /// <summary>Smaller copies for drawing from afar.</summary>
+    public bool Mipmaps { get; init; }
+
+    /// <summary>Soft between pixels; false shows them as squares.</summary>
+    public bool Smooth { get; init; } = true;
+
+    public byte[] Pixels => pixels ??= Decode();
+
+    internal int Version { get; private set; }
+
+    public void Changed() => Version++;
+
+    /// <summary>The texture's number on the graphics card, after sending what has changed.</summary>
+    internal virtual uint Id => gpu.Fetch(this);
+
+    public static Texture FromFile(string name, byte[] encoded)
+    {
+        using var data = SKData.CreateCopy(encoded);
+        using SKCodec codec = SKCodec.Create(data) ?? throw new InvalidDataException("it holds no picture");
+        return new Texture(name, codec.Info.Width, codec.Info.Height) { encoded = encoded, Mipmaps = true };
+    }
+
+    internal static Texture Load(AssetFile file) => FromFile(file.Name, file.ReadBytes());
+
+    byte[] Decode()
+    {
+        var decoded = new byte[Width * Height * 4];
+        if (encoded is null) return decoded;
+        using SKBitmap bitmap = SKBitmap.Decode(encoded, new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (bitmap is null) Log.Error($"{Name} can't be decoded.");
+        else bitmap.GetPixelSpan().CopyTo(decoded);
+        encoded = null;
+        return decoded;
+    }
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A ball around something, to tell quickly whether a camera can see it.</summary>
+public readonly record struct Sphere(Vector3 Center, float Radius)
+{
+    /// <summary>The ball after a change of place and size.</summary>
+    public Sphere Moved(in Matrix4x4 toWorld)
+    {
+        float scale = MathF.Sqrt(MathF.Max(RowLength(toWorld.M11, toWorld.M12, toWorld.M13),
+            MathF.Max(RowLength(toWorld.M21, toWorld.M22, toWorld.M23), RowLength(toWorld.M31, toWorld.M32, toWorld.M33))));
+        return new Sphere(Vector3.Transform(Center, toWorld), Radius * scale);
+    }
+
+    static float RowLength(float x, float y, float z) => x * x + y * y + z * z;
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class CameraTests : WorldTest
+{
+    static Camera Make(bool orthographic)
+    {
+        Screen.Report(1138, 640);
+        Camera camera = new SceneObject("Camera").Add<Camera>();
+        (camera.Orthographic, camera.Viewport) = (orthographic, new Area(0.5f, 0f, 0.5f, 1f));
+        camera.Transform.Position = new Vector3(3f, 2f, -5f);
+        camera.Transform.Euler = new Vector3(10f, 30f, 0f);
+        return camera;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Points_of_the_screen_and_the_world_agree(bool orthographic)
+    {
+        Camera camera = Make(orthographic);
+        Vector3 ahead = camera.Transform.Point(new Vector3(1f, 0.5f, 6f));
+
+        Vector3 screen = camera.ScreenPoint(ahead);
+
+        Assert.Equal(6f, screen.Z, 1e-3f);
+        Assert.True(screen.X > 1138 * 0.75f, "to the right of the half picture's middle");
+        Assert.True(screen.Y < 320f, "above the middle");
+        AssertNear(ahead, camera.WorldPoint(screen), 1e-3f);
+        Ray ray = camera.Ray(new Vector2(screen.X, screen.Y));
+        Assert.Equal(0f, Vector3.Cross(ahead - ray.Origin, ray.Direction).Length(), 1e-3f);
+    }
+
+    [Fact]
+    public void Cameras_keep_the_order_of_their_depth()
+    {
+        Camera late = Make(false);
+        Camera early = Make(false);
+        late.Depth = 5;
+        early.Depth = -1;
+        Assert.Equal([early, late], Camera.All);
+        early.Depth = 9;
+        Assert.Equal([late, early], Camera.All);
+        late.Object.Active = false;
+        Assert.Equal([early], Camera.All);
+    }
+}
