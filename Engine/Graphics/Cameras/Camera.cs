@@ -49,6 +49,9 @@ public sealed class Camera : Component
 
     public float Far { get; set; } = 4000f;
 
+    /// <summary>How far, in metres to each side, the shadows around the camera are drawn sharply. With 0 there are none.</summary>
+    public float ShadowReach { get; set; } = 32f;
+
     /// <summary>Draws into a texture instead of onto the screen.</summary>
     [Optional]
     public RenderTexture? Target { get; set; }

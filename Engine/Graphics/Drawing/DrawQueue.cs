@@ -6,10 +6,11 @@ namespace Engine;
 /// <summary>What one view sees, put into the order that draws it right and fast: solid things from near to far, see-through ones back.</summary>
 sealed unsafe class DrawQueue
 {
-    static readonly int ToPicture = ShaderValue.Number("toPicture");
     static readonly int ToWorld = ShaderValue.Number("toWorld");
     static readonly int Bones = ShaderValue.Number("bones");
     static readonly int Alpha = ShaderValue.Number("alpha");
+    static readonly int TakesShadow = ShaderValue.Number("takesShadow");
+    static readonly int Outline = ShaderValue.Number("outline");
 
     readonly Vector4[] bones = new Vector4[SkinnedRenderer.MostBones * 3];
     DrawItem[] items = new DrawItem[256];
@@ -17,7 +18,14 @@ sealed unsafe class DrawQueue
     int[] order = new int[256];
     int count;
 
-    public void Clear() => count = 0;
+    /// <summary>Gathers everything that the view sees.</summary>
+    public void Fill(View view)
+    {
+        count = 0;
+        foreach (Renderer renderer in Renderer.All)
+            if ((view.Mask & 1 << renderer.Object.Layer) != 0 && (view.Pass != Pass.Shadow || renderer.CastsShadow))
+                renderer.Collect(view, this);
+    }
 
     public void Add(in DrawItem item, float distance)
     {
@@ -35,27 +43,28 @@ sealed unsafe class DrawQueue
         items[count++] = item;
     }
 
-    public void Draw(View view)
+    public void Draw(View view, SunShadow shadow)
     {
         Array.Sort(keys, order, 0, count);
-        for (int i = 0; i < count; i++) Draw(view, ref items[order[i]]);
-        Rlgl.DisableVertexArray();
+        for (int i = 0; i < count; i++) Draw(view, shadow, ref items[order[i]]);
     }
 
-    void Draw(View view, ref DrawItem item)
+    void Draw(View view, SunShadow shadow, ref DrawItem item)
     {
-        ShaderForm form = item.Palette is null ? ShaderForm.None : ShaderForm.Skinned;
+        ShaderForm form = item.Palette is null ? item.Form : item.Form | ShaderForm.Skinned;
         ShaderProgram program = item.Material.Program(form);
         program.Use();
         if (program.ViewStamp != view.Stamp)
         {
             program.ViewStamp = view.Stamp;
-            program.Set(ToPicture, view.ToPicture);
-            Surroundings.Send(program, view);
+            Surroundings.Send(program, view, shadow);
         }
-        DrawState.Set(item.Material, item.Alpha < 1f, view.Flipped ^ item.ToWorld.GetDeterminant() < 0f);
+        bool reversed = view.Reversed ^ form.HasFlag(ShaderForm.Outline) ^ (item.Palette is null && item.ToWorld.GetDeterminant() < 0f);
+        DrawState.Set(item.Material, item.Alpha < 1f, reversed);
         Send(program, item.Material);
         program.Set(Alpha, item.Alpha);
+        program.Set(TakesShadow, item.ReceivesShadow ? 1f : 0f);
+        if (form.HasFlag(ShaderForm.Outline)) program.Set(Outline, item.Material.Outline / 320f);
         if (item.Palette is null) program.Set(ToWorld, item.ToWorld);
         else SendBones(program, item.Palette);
         item.Mesh.Gpu.Bind(item.Mesh);

@@ -64,19 +64,17 @@ sealed unsafe class ShaderProgram(uint id)
         if (place != Absent) Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(set));
     }
 
+    /// <summary>Gives the texture a place of this program's own.</summary>
     public void Set(int value, uint texture)
     {
         int place = Place(value);
         if (place == Absent) return;
-        if (slots[value] == 0)
-        {
-            slots[value] = ++usedSlots;
-            int slot = slots[value];
-            Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);
-        }
+        if (slots[value] == 0) Set(value, (SharedTexture)(slots[value] = ++usedSlots));
         Rlgl.ActiveTextureSlot(slots[value]);
         Rlgl.EnableTexture(texture);
     }
+
+    public void Set(int value, SharedTexture texture) => Send(value, &texture, ShaderUniformDataType.Int, 1);
 
     void Send(int value, void* set, ShaderUniformDataType type, int count)
     {

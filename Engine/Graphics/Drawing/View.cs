@@ -5,38 +5,73 @@ namespace Engine;
 /// <summary>One look at the world: from where, how, and which layers. Cameras, the sun's shadow picture and mirrors each make one.</summary>
 sealed class View
 {
+    static int stamps;
+
     Vector3 right;
     Vector3 up;
     Vector2 slope;
     Vector2 edge;
     float far;
-    static int stamps;
+
+    public Pass Pass { get; private set; }
 
     public Vector3 Eye { get; private set; }
 
     public Vector3 Forward { get; private set; }
 
+    /// <summary>From the world to the picture's corners at -1 and 1.</summary>
     public Matrix4x4 ToPicture { get; private set; }
 
     public int Mask { get; private set; }
 
-    /// <summary>Pictures in textures stand on their heads, as the card counts rows from below and files from the top.</summary>
-    public bool Flipped { get; private set; }
+    /// <summary>Whether triangles turn the other way round on the card. In a mirror they turn back.</summary>
+    public bool Reversed { get; private set; }
 
     /// <summary>Tells programs whether they hold the values of this view already.</summary>
     public int Stamp { get; private set; }
 
-    public void Look(Camera camera, bool flipped)
+    public void Look(Camera camera)
     {
         Transform place = camera.Transform;
-        (Eye, Forward, right, up) = (place.Position, place.Forward, place.Right, place.Up);
-        Matrix4x4 projection = camera.ProjectionMatrix;
+        (Pass, Eye, Forward, right, up) = (Pass.Picture, place.Position, place.Forward, place.Right, place.Up);
         float height = camera.Orthographic ? 0f : MathF.Tan(camera.FieldOfView * MathF.PI / 360f);
         slope = new Vector2(height * camera.Aspect, height);
         edge = camera.Orthographic ? new Vector2(camera.OrthographicSize * camera.Aspect, camera.OrthographicSize) : Vector2.Zero;
         far = camera.Far;
-        if (flipped) projection *= Matrix4x4.CreateScale(1f, -1f, 1f);
-        (ToPicture, Flipped, Mask, Stamp) = (camera.ViewMatrix * projection, flipped, camera.CullingMask, ++stamps);
+        Finish(camera.ViewMatrix * camera.ProjectionMatrix, camera.CullingMask);
+    }
+
+    /// <summary>Looks along the sunlight at everything near a place that may throw a shadow onto it.</summary>
+    public void LookFromSun(Vector3 toSun, Vector3 center, float reach, int texels, int mask)
+    {
+        const float Height = 150f;
+        Quaternion turn = Turn.Look(-toSun);
+        (Pass, Eye, Forward) = (Pass.Shadow, center + toSun * Height, -toSun);
+        (right, up) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn));
+        (slope, edge, far) = (Vector2.Zero, new Vector2(reach), 2f * Height);
+        Matrix4x4 view = Projection.View(Eye, turn);
+        // In steps of whole texels, or shadows would swim when the camera moves.
+        float texel = 2f * reach / texels;
+        view.M41 = MathF.Round(view.M41 / texel) * texel;
+        view.M42 = MathF.Round(view.M42 / texel) * texel;
+        Finish(view * Projection.Orthographic(reach, reach, 1f, far), mask);
+    }
+
+    /// <summary>Looks at the world turned upside down about the water's surface at height 0.</summary>
+    public void LookInMirror(Camera camera, int mask)
+    {
+        Look(camera);
+        Pass = Pass.Mirror;
+        Vector3 under = new(1f, -1f, 1f);
+        (Eye, Forward, right, up) = (Eye * under, Forward * under, right * under, up * under);
+        Finish(Matrix4x4.CreateScale(under) * camera.ViewMatrix * camera.ProjectionMatrix, mask);
+    }
+
+    /// <summary>Every view is drawn into a texture, and textures hold their rows from the top, the card from below.</summary>
+    void Finish(in Matrix4x4 toPicture, int mask)
+    {
+        (ToPicture, Mask, Stamp) = (toPicture * Matrix4x4.CreateScale(1f, -1f, 1f), mask, ++stamps);
+        Reversed = Pass != Pass.Mirror;
     }
 
     public float Distance(Vector3 point) => Vector3.Dot(point - Eye, Forward);

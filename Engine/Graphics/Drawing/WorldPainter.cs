@@ -2,44 +2,48 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Draws what the cameras see, in their order.</summary>
+/// <summary>
+/// Draws what the cameras see, in their order. What goes to the screen is drawn somewhat smaller first, then smoothed and enlarged, as the
+/// world is by far the most costly part of a frame.
+/// </summary>
 static class WorldPainter
 {
     static readonly View View = new();
     static readonly DrawQueue Queue = new();
+    static readonly SunShadow Shadow = new();
+    static readonly ScreenPicture Picture = new();
 
     public static void Draw()
     {
         Gpu.FreeDropped();
         DrawState.BeginWorld();
-        foreach (Camera camera in Camera.All) Draw(camera);
+        Picture.Prepare();
+        bool onScreen = false;
+        foreach (Camera camera in Camera.All)
+        {
+            Draw(camera, camera.Target ?? Picture.Texture);
+            onScreen |= camera.Target is null;
+        }
         DrawState.EndWorld();
+        if (onScreen) Picture.Show();
     }
 
-    static void Draw(Camera camera)
+    static void Draw(Camera camera, RenderTexture target)
     {
-        RenderTexture? target = camera.Target;
-        int width = target?.Width ?? Screen.Width;
-        int height = target?.Height ?? Screen.Height;
-        if (target is null) Rlgl.DisableFramebuffer();
-        else Rlgl.EnableFramebuffer(target.Framebuffer);
-        View.Look(camera, flipped: target is not null);
-        SetViewport(camera.Viewport, width, height, View.Flipped);
+        if (camera.ShadowReach > 0f) Shadow.Draw(camera, camera.ShadowReach);
+        Rlgl.EnableFramebuffer(target.Framebuffer);
+        View.Look(camera);
+        SetViewport(camera.Viewport, target.Width, target.Height);
         Wipe(camera);
-        Queue.Clear();
-        foreach (Renderer renderer in Renderer.All)
-            if ((View.Mask & 1 << renderer.Object.Layer) != 0) renderer.Collect(View, Queue);
-        Queue.Draw(View);
+        SharedTextures.Bind(SharedTexture.Shadow, Shadow.Texture);
+        Queue.Fill(View);
+        Queue.Draw(View, Shadow);
         Rlgl.DisableScissorTest();
-        if (target is null) return;
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
     }
 
-    static void SetViewport(Area part, int width, int height, bool flipped)
+    static void SetViewport(Area part, int width, int height)
     {
-        int x = (int)(part.X * width);
-        int y = (int)((flipped ? 1f - part.Top : part.Y) * height);
+        (int x, int y) = ((int)(part.X * width), (int)((1f - part.Top) * height));
         (int w, int h) = ((int)(part.Width * width), (int)(part.Height * height));
         Rlgl.Viewport(x, y, w, h);
         Rlgl.EnableScissorTest();

@@ -56,6 +56,9 @@ public sealed class Material
     /// <summary>Whether the surface hides what is drawn behind it later. See-through ones do not, unless told so.</summary>
     public bool? WritesDepth { get; set; }
 
+    /// <summary>How wide a dark line is drawn around the shape, in pixels of a picture 640 high; 0 for none.</summary>
+    public float Outline { get; set; }
+
     /// <summary>Lower numbers are drawn first: solid things 2000, see-through ones 3000.</summary>
     public int Order { get => order ?? (Blend == Blend.Opaque ? 2000 : 3000); set => order = value; }
 
@@ -103,7 +106,7 @@ public sealed class Material
 
     public Material Copy()
     {
-        var copy = new Material(shader) { Name = Name, Blend = Blend, TwoSided = TwoSided, WritesDepth = WritesDepth, order = order };
+        var copy = new Material(shader) { Name = Name, Blend = Blend, TwoSided = TwoSided, Outline = Outline, WritesDepth = WritesDepth, order = order };
         copy.keywords.UnionWith(keywords);
         Replace(copy.vectors, vectors);
         Replace(copy.numbers, numbers);

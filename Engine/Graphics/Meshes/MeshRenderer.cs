@@ -38,10 +38,13 @@ public class MeshRenderer : Renderer
 
     internal override void Collect(View view, DrawQueue queue)
     {
-        if (Shown is not { IndexCount: > 0 } mesh || Alpha <= 0f || !view.Sees(Bounds)) return;
+        if (Shown is not { IndexCount: > 0 } mesh || Alpha <= 0f) return;
+        Sphere bounds = Bounds;
+        if (!view.Sees(bounds)) return;
+        float distance = view.Distance(bounds.Center);
         for (int i = 0; i < materials.Length; i++)
         {
-            queue.Add(new DrawItem
+            var item = new DrawItem
             {
                 Mesh = mesh,
                 Part = mesh.PartFor(i),
@@ -50,7 +53,14 @@ public class MeshRenderer : Renderer
                 Palette = Palette,
                 Alpha = Alpha,
                 ReceivesShadow = ReceivesShadow,
-            }, view.Distance(Bounds.Center));
+            };
+            if (view.Pass == Pass.Shadow)
+            {
+                if (materials[i].Blend == Blend.Opaque) queue.Add(item with { Form = ShaderForm.Depth }, distance);
+                continue;
+            }
+            queue.Add(item, distance);
+            if (materials[i].Outline > 0f && view.Pass == Pass.Picture) queue.Add(item with { Form = ShaderForm.Outline }, distance);
         }
     }
 }

@@ -7,25 +7,40 @@ out vec4 pixel;
 
 uniform sampler2D _MainTex;
 uniform vec4 _Color;
-uniform float alpha;
+uniform float alpha, takesShadow;
 
-void main() {
-    vec4 painted = texture(_MainTex, texturePoint);
-    vec3 color = vertexColor.rgb * _Color.rgb * painted.rgb / max(painted.a, 0.004);
-    vec3 normal = normalize(worldNormal);
+#ifdef DEPTH
+void main() {}
+#else
+
+vec3 paint(vec3 color, vec3 normal) {
     vec3 toEye = normalize(eye - worldPoint);
-    float sunlight = dot(normal, toSun);
-    float light = smoothstep(-0.05, 0.12, sunlight);
     float skin = 1.0 - vertexColor.a;
+    float sunlight = dot(normal, toSun);
+    // Cast shadows fall softly, and not at all where the surface turns away: there they only make speckles.
+    float free = mix(1.0, sunAt(worldPoint, normal * 1.9), 0.5 * takesShadow * smoothstep(0.04, 0.30, sunlight));
+    float light = min(smoothstep(-0.05, 0.12, sunlight), free);
 
     vec3 shaded = color * mix(shade * 0.62 + 0.36, mix(vec3(1.0), color, 0.5) * vec3(1.0, 0.84, 0.82), 0.3 + 0.5 * skin);
     shaded *= 0.94 + 0.12 * max(normal.y, 0.0);
     shaded += color * vec3(0.10, 0.12, 0.04) * max(-normal.y, 0.0);
     vec3 result = mix(shaded, color * mix(lit, vec3(1.01), 0.5), light);
-    result += color * 0.05 * smoothstep(0.62, 0.70, sunlight);
+    result += color * 0.05 * smoothstep(0.62, 0.70, sunlight) * free;
 
     float edge = smoothstep(0.62, 0.78, 1.0 - max(dot(normal, toEye), 0.0));
-    result += mix(fogTowardsSun.rgb, vec3(1.0), 0.4) * edge * (0.25 + 0.75 * smoothstep(-0.3, 0.4, sunlight)) * 0.26;
+    float rim = edge * (0.25 + 0.75 * smoothstep(-0.3, 0.4, sunlight)) * (0.3 + 0.7 * free);
+    return result + mix(fogTowardsSun.rgb, vec3(1.0), 0.4) * rim * 0.26;
+}
+
+void main() {
+    vec4 painted = texture(_MainTex, texturePoint);
+    vec3 color = vertexColor.rgb * _Color.rgb * painted.rgb / max(painted.a, 0.004);
+#ifdef OUTLINE
+    vec3 result = color * color * 0.42 + vec3(0.10, 0.03, 0.09);
+#else
+    vec3 result = paint(color, normalize(worldNormal));
+#endif
     float opacity = painted.a * _Color.a * alpha;
     pixel = vec4(grade(fog(result, worldPoint)) * opacity, opacity);
 }
+#endif

@@ -3,9 +3,17 @@ out vec3 worldPoint, worldNormal;
 out vec4 vertexColor;
 out vec2 texturePoint;
 
+#ifdef OUTLINE
+#include "Outline"
+#endif
+
 void main() {
     place(position, worldPoint, worldNormal);
     vertexColor = color;
     texturePoint = uv;
     gl_Position = toPicture * vec4(worldPoint, 1.0);
+#ifdef OUTLINE
+    // Bands of colour lie so close to the cloth that a full line would swallow them.
+    gl_Position = pushed(gl_Position, worldPoint, worldNormal, abs(color.a - 0.96) < 0.01 ? 0.25 : 1.0);
+#endif
 }

@@ -1,0 +1,22 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The textures that many shaders read. Each keeps its place on the card for the whole view; materials use the places below.</summary>
+enum SharedTexture
+{
+    Shadow = 8,
+    Noise,
+    Lies,
+    Baked,
+    Mirror,
+}
+
+static class SharedTextures
+{
+    public static void Bind(SharedTexture texture, uint id)
+    {
+        Rlgl.ActiveTextureSlot((int)texture);
+        Rlgl.EnableTexture(id);
+    }
+}

@@ -1,0 +1,13 @@
+// Pushes the back of a shape outwards on the picture, so that a thin dark edge shows around it, thinner far away.
+uniform float outline;
+
+vec4 pushed(vec4 corner, vec3 point, vec3 normal, float share) {
+    vec4 beside = toPicture * vec4(point + normal * 0.01, 1.0);
+    vec2 way = beside.xy / beside.w - corner.xy / corner.w;
+    way.x *= 1.778;
+    way /= max(length(way), 1e-5);
+    way.x /= 1.778;
+    corner.xy += way * outline * share * corner.w * clamp(2.6 / corner.w, 0.35, 1.0);
+    corner.z += 0.0006 * corner.w;
+    return corner;
+}
