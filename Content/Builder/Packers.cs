@@ -5,5 +5,6 @@ static class Packers
 {
     public static readonly IReadOnlyList<IPacker> All =
     [
+        new TablePacker(),
     ];
 }

@@ -1,0 +1,116 @@
+using System.Globalization;
+using System.Reflection;
+using System.Text;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// What the cells of a column hold, named as in code: "int", "text", "eITEM_TYPE", "vector", and with "[]" a list with blanks between
+/// its values. Checks each cell and writes it as the game reads it.
+/// </summary>
+sealed class CellKind
+{
+    static readonly Dictionary<string, CellKind> Plain = new()
+    {
+        ["bool"] = new(TableType.Boolean, (file, text) => file.Write(Truth(text))),
+        ["char"] = new(TableType.Char, (file, text) => file.Write((ushort)char.Parse(text))),
+        ["sbyte"] = new(TableType.SByte, (file, text) => file.Write(sbyte.Parse(Number(text), CultureInfo.InvariantCulture))),
+        ["byte"] = new(TableType.Byte, (file, text) => file.Write(byte.Parse(Number(text), CultureInfo.InvariantCulture))),
+        ["short"] = new(TableType.Int16, (file, text) => file.Write(short.Parse(Number(text), CultureInfo.InvariantCulture))),
+        ["ushort"] = new(TableType.UInt16, (file, text) => file.Write(ushort.Parse(Number(text), CultureInfo.InvariantCulture))),
+        ["int"] = new(TableType.Int32, (file, text) => file.Write(int.Parse(Number(text), CultureInfo.InvariantCulture))),
+        ["uint"] = new(TableType.UInt32, (file, text) => file.Write(uint.Parse(Number(text), CultureInfo.InvariantCulture))),
+        ["long"] = new(TableType.Int64, (file, text) => file.Write(long.Parse(Number(text), CultureInfo.InvariantCulture))),
+        ["ulong"] = new(TableType.UInt64, (file, text) => file.Write(ulong.Parse(Number(text), CultureInfo.InvariantCulture))),
+        ["float"] = new(TableType.Single, (file, text) => file.Write(float.Parse(Number(text), CultureInfo.InvariantCulture))),
+        ["double"] = new(TableType.Double, (file, text) => file.Write(double.Parse(Number(text), CultureInfo.InvariantCulture))),
+        ["date"] = new(TableType.DateTime, (file, text) => file.Write(DateTime.Parse(text, CultureInfo.InvariantCulture).Ticks)),
+        ["text"] = new(TableType.String, WriteText),
+        ["vector"] = new(TableType.Vector3, WriteVector),
+    };
+
+    static readonly ILookup<string, Type> Enumerations =
+        new[] { typeof(eITEM_TYPE).Assembly, typeof(PathData).Assembly }
+            .SelectMany(assembly => assembly.GetTypes()).Where(type => type.IsEnum).ToLookup(type => type.Name);
+
+    readonly Action<BinaryWriter, string> write;
+
+    CellKind(TableType type, Action<BinaryWriter, string> write) => (Type, this.write) = (type, write);
+
+    public TableType Type { get; }
+
+    /// <exception cref="FormatException">Nothing has this name.</exception>
+    public static CellKind Named(string name)
+    {
+        if (Plain.TryGetValue(name, out CellKind? plain)) return plain;
+        if (name.EndsWith("[]", StringComparison.Ordinal))
+        {
+            CellKind element = Named(name[..^2]);
+            return element.Type == TableType.Enum
+                ? new CellKind(TableType.EnumArray, (file, text) => WriteList(file, text, element))
+                : new CellKind(TableType.Array, (file, text) => WriteList(file, text == "" ? throw Empty() : text, element));
+        }
+        return Enumerations[name].ToList() switch
+        {
+            [var only] => new CellKind(TableType.Enum, (file, text) => WriteMember(file, text, only)),
+            [] => throw new FormatException($"there is no type '{name}'"),
+            _ => throw new FormatException($"several enumerations are called '{name}'"),
+        };
+    }
+
+    /// <exception cref="FormatException">The cell doesn't hold such a value.</exception>
+    public void Write(BinaryWriter file, string text)
+    {
+        try
+        {
+            write(file, text);
+        }
+        catch (OverflowException)
+        {
+            throw new FormatException($"{text} is too large or too small");
+        }
+    }
+
+    static FormatException Empty() => new("a list needs at least one value: the game reads none as 0");
+
+    /// <summary>An empty cell is 0.</summary>
+    static string Number(string text) => text == "" ? "0" : text;
+
+    static bool Truth(string text) => text switch
+    {
+        "" or "0" or "false" or "FALSE" => false,
+        "1" or "true" or "TRUE" => true,
+        _ => throw new FormatException($"'{text}' is neither true nor false"),
+    };
+
+    static void WriteText(BinaryWriter file, string text)
+    {
+        byte[] bytes = Encoding.Unicode.GetBytes(text);
+        if (bytes.Length > short.MaxValue) throw new FormatException($"the text has {text.Length} characters; there is room for 16383");
+        file.Write((short)bytes.Length);
+        file.Write(bytes);
+    }
+
+    static void WriteVector(BinaryWriter file, string text)
+    {
+        string[] parts = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length != 3) throw new FormatException($"'{text}' isn't three numbers");
+        foreach (string part in parts) _ = float.Parse(part, CultureInfo.InvariantCulture);
+        WriteText(file, $"({string.Join(',', parts)})");
+    }
+
+    /// <summary>An empty cell leaves the record's own value.</summary>
+    static void WriteMember(BinaryWriter file, string text, Type enumeration)
+    {
+        if (text != "" && !EnumNames.Of(enumeration).ContainsKey(text)) throw new FormatException($"{enumeration.Name} has no '{text}'");
+        WriteText(file, text);
+    }
+
+    static void WriteList(BinaryWriter file, string text, CellKind element)
+    {
+        string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        foreach (string part in parts) element.Write(new BinaryWriter(Stream.Null), part);
+        if (element.Type == TableType.Boolean) parts = [.. parts.Select(part => Truth(part) ? "true" : "false")];
+        WriteText(file, string.Join(' ', parts));
+    }
+}

@@ -1,0 +1,71 @@
+namespace Q4;
+
+/// <summary>
+/// The one way in which tables enter the game: a record class names the columns of its fields with <see cref="ExcelKeyAttribute"/>.
+/// </summary>
+public static class BinaryParser
+{
+    public const string BINARY_FILE_FORMAT = ".bytes";
+
+    /// <summary>Gathers the names of missing tables while many are loaded; without it each is logged on its own.</summary>
+    internal static List<string>? MissingTables { get; set; }
+
+    /// <summary>
+    /// The rows of a table in their order; none if the table is missing or damaged, which the player and the log are told. A damaged
+    /// table is refused whole.
+    /// </summary>
+    /// <param name="autoArray">Gathers the columns NAME_1, NAME_2 and so on in the array that is bound to NAME.</param>
+    public static List<T> StartLoadData<T>(string tableName, bool autoArray = false) where T : new()
+    {
+        if (Assets.File(PathData.DATA_PATH + tableName + BINARY_FILE_FORMAT) is not { } file)
+        {
+            if (MissingTables is { } missing) missing.Add(tableName);
+            else Log.Warn($"There is no table {tableName}.");
+            return [];
+        }
+        try
+        {
+            return LoadFileToList<T>(file.ReadBytes(), tableName, autoArray);
+        }
+        catch (Exception fault) when (fault is InvalidDataException or IOException)
+        {
+            Log.Error(fault.Message);
+            UIWindowManager.Instance?.ShowMessagePopup($"{tableName} parse error\n{fault.Message}");
+            return [];
+        }
+    }
+
+    /// <exception cref="InvalidDataException">The table is damaged or doesn't fit the record.</exception>
+    public static List<T> LoadFileToList<T>(byte[] bytes, string tableName, bool autoArray = false) where T : new()
+    {
+        long row = 0;
+        string column = "none";
+        try
+        {
+            var cells = new TableCells(bytes);
+            var binding = new RecordBinding(typeof(T), cells.Columns, autoArray);
+            var records = new List<T>((int)cells.Rows);
+            for (row = 1; row <= cells.Rows; row++)
+            {
+                object record = new T();
+                for (int i = 0; i < cells.Columns.Length; i++)
+                {
+                    column = cells.Columns[i].AttributeString;
+                    TableType type = cells.Columns[i].DataType;
+                    if (binding.Slots[i] is not { } slot) cells.Skip(type);
+                    else if (cells.Read(type) is { } value) slot.Store(record, value);
+                }
+                records.Add((T)record);
+            }
+            for (int i = 0; i < cells.Columns.Length; i++)
+                if (binding.Slots[i] is { UnknownNames.Count: > 0 } slot)
+                    Log.Warn($"{tableName}, column {cells.Columns[i].AttributeString}: unknown {string.Join(", ", slot.UnknownNames)}.");
+            return records;
+        }
+        catch (Exception fault) when (fault is InvalidDataException or FormatException or ArgumentException or OverflowException
+            or InvalidCastException)
+        {
+            throw new InvalidDataException($"{tableName}, row {row}, column {column}: {fault.Message}", fault);
+        }
+    }
+}

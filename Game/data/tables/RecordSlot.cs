@@ -1,0 +1,59 @@
+using System.Reflection;
+
+namespace Q4;
+
+/// <summary>Stores the values of one column in a field.</summary>
+class RecordSlot(FieldInfo target)
+{
+    protected FieldInfo Target { get; } = target;
+
+    /// <summary>Names that the field's enumeration doesn't have; their rows keep the record's own value.</summary>
+    public HashSet<string> UnknownNames { get; } = [];
+
+    public static RecordSlot For(FieldInfo field, TableType type)
+    {
+        Type? element = field.FieldType.GetElementType();
+        return type switch
+        {
+            TableType.Enum when field.FieldType.IsEnum => new EnumSlot(field),
+            TableType.EnumArray when element is { IsEnum: true } => new EnumArraySlot(field, element),
+            TableType.Array when element is not null && TextValues.CanBeElement(element) =>
+                new TextSlot(field, text => TextValues.List(text, element)),
+            TableType.Vector3 => new TextSlot(field, text => TextValues.Vector(text)),
+            TableType.Enum or TableType.EnumArray or TableType.Array =>
+                throw new InvalidDataException($"{field.Name} ({field.FieldType.Name}) can't hold this kind of column"),
+            _ => new RecordSlot(field),
+        };
+    }
+
+    /// <summary>The runtime widens numbers and takes them for enumerations; any other difference of type is a fault.</summary>
+    public virtual void Store(object record, object value) => Target.SetValue(record, value);
+
+    sealed class TextSlot(FieldInfo field, Func<string, object> read) : RecordSlot(field)
+    {
+        public override void Store(object record, object value) => Target.SetValue(record, read((string)value));
+    }
+
+    sealed class EnumSlot(FieldInfo field) : RecordSlot(field)
+    {
+        public override void Store(object record, object value)
+        {
+            if (EnumNames.Of(Target.FieldType).TryGetValue((string)value, out object? member)) Target.SetValue(record, member);
+            else if ((string)value != "") UnknownNames.Add((string)value);
+        }
+    }
+
+    sealed class EnumArraySlot(FieldInfo field, Type element) : RecordSlot(field)
+    {
+        public override void Store(object record, object value)
+        {
+            var members = new List<object>();
+            foreach (string name in ((string)value).Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                if (EnumNames.Of(element).TryGetValue(name, out object? member)) members.Add(member);
+                else UnknownNames.Add(name);
+            var array = Array.CreateInstance(element, members.Count);
+            for (int i = 0; i < members.Count; i++) array.SetValue(members[i], i);
+            Target.SetValue(record, array);
+        }
+    }
+}

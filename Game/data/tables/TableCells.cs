@@ -1,0 +1,81 @@
+using System.Buffers.Binary;
+using System.Text;
+
+namespace Q4;
+
+/// <summary>Walks through the values of a table file, in the order in which they are stored.</summary>
+sealed class TableCells
+{
+    readonly byte[] data;
+    int position = BinaryHeader.Size;
+
+    public TableCells(byte[] data)
+    {
+        this.data = data;
+        if (data.Length < BinaryHeader.Size) throw CutOff();
+        var header = BinaryHeader.Read(data);
+        Columns = new DataHeader[header.DataHeaderLength];
+        for (int i = 0; i < Columns.Length; i++)
+        {
+            int length = Take(1)[0];
+            string name = Encoding.UTF8.GetString(Take(length));
+            Columns[i] = new DataHeader(name, (TableType)Take(1)[0]);
+        }
+        Rows = header.DataLength;
+        if (Rows * Math.Max(1L, Columns.Sum(column => LeastBytes(column.DataType))) > data.Length - position) throw CutOff();
+    }
+
+    public DataHeader[] Columns { get; }
+
+    public long Rows { get; }
+
+    /// <summary>The next value, or null for a kind of column that holds none.</summary>
+    public object? Read(TableType type) => type switch
+    {
+        TableType.Boolean => Take(1)[0] != 0,
+        TableType.Char => (char)BinaryPrimitives.ReadUInt16LittleEndian(Take(2)),
+        TableType.SByte => (sbyte)Take(1)[0],
+        TableType.Byte => Take(1)[0],
+        TableType.Int16 => BinaryPrimitives.ReadInt16LittleEndian(Take(2)),
+        TableType.UInt16 => BinaryPrimitives.ReadUInt16LittleEndian(Take(2)),
+        TableType.Int32 => BinaryPrimitives.ReadInt32LittleEndian(Take(4)),
+        TableType.UInt32 => BinaryPrimitives.ReadUInt32LittleEndian(Take(4)),
+        TableType.Int64 or TableType.DateTime => BinaryPrimitives.ReadInt64LittleEndian(Take(8)),
+        TableType.UInt64 => BinaryPrimitives.ReadUInt64LittleEndian(Take(8)),
+        TableType.Single => BinaryPrimitives.ReadSingleLittleEndian(Take(4)),
+        TableType.Double => BinaryPrimitives.ReadDoubleLittleEndian(Take(8)),
+        >= TableType.String and <= TableType.EnumArray => Encoding.Unicode.GetString(TakeText()),
+        _ => null,
+    };
+
+    public void Skip(TableType type)
+    {
+        if (type is >= TableType.String and <= TableType.EnumArray) TakeText();
+        else Take(LeastBytes(type));
+    }
+
+    static int LeastBytes(TableType type) => type switch
+    {
+        TableType.Boolean or TableType.SByte or TableType.Byte => 1,
+        TableType.Char or TableType.Int16 or TableType.UInt16 or (>= TableType.String and <= TableType.EnumArray) => 2,
+        TableType.Int32 or TableType.UInt32 or TableType.Single => 4,
+        TableType.Int64 or TableType.UInt64 or TableType.Double or TableType.DateTime => 8,
+        _ => 0,
+    };
+
+    ReadOnlySpan<byte> TakeText()
+    {
+        int length = BinaryPrimitives.ReadInt16LittleEndian(Take(2));
+        if (length < 0) throw new InvalidDataException($"a text can't have {length} bytes");
+        return Take(length);
+    }
+
+    ReadOnlySpan<byte> Take(int count)
+    {
+        if (count > data.Length - position) throw CutOff();
+        position += count;
+        return data.AsSpan(position - count, count);
+    }
+
+    static InvalidDataException CutOff() => new("the file ends too early");
+}
