@@ -24,5 +24,7 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
         outputs.Add(packed);
     }
 
-    public void Error(string file, int line, string message) => errors.Add(new ContentError("Content/" + file, line, message));
+    /// <param name="file">Named as the sources are; "../" leads to the project's other folders.</param>
+    public void Error(string file, int line, string message) =>
+        errors.Add(new ContentError(file.StartsWith("../", StringComparison.Ordinal) ? file[3..] : "Content/" + file, line, message));
 }

@@ -6,5 +6,7 @@ static class Packers
     public static readonly IReadOnlyList<IPacker> All =
     [
         new TablePacker(),
+        new TextPacker(),
+        new TextKeyCheck(),
     ];
 }

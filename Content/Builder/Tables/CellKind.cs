@@ -1,5 +1,5 @@
 using System.Globalization;
-using System.Reflection;
+using System.Numerics;
 using System.Text;
 
 namespace Plumefrolic.Content;
@@ -10,22 +10,26 @@ namespace Plumefrolic.Content;
 /// </summary>
 sealed class CellKind
 {
+    /// <summary>A text that must be a key of the text tables.</summary>
+    public const string TextKey = "key";
+
     static readonly Dictionary<string, CellKind> Plain = new()
     {
         ["bool"] = new(TableType.Boolean, (file, text) => file.Write(Truth(text))),
-        ["char"] = new(TableType.Char, (file, text) => file.Write((ushort)char.Parse(text))),
-        ["sbyte"] = new(TableType.SByte, (file, text) => file.Write(sbyte.Parse(Number(text), CultureInfo.InvariantCulture))),
-        ["byte"] = new(TableType.Byte, (file, text) => file.Write(byte.Parse(Number(text), CultureInfo.InvariantCulture))),
-        ["short"] = new(TableType.Int16, (file, text) => file.Write(short.Parse(Number(text), CultureInfo.InvariantCulture))),
-        ["ushort"] = new(TableType.UInt16, (file, text) => file.Write(ushort.Parse(Number(text), CultureInfo.InvariantCulture))),
-        ["int"] = new(TableType.Int32, (file, text) => file.Write(int.Parse(Number(text), CultureInfo.InvariantCulture))),
-        ["uint"] = new(TableType.UInt32, (file, text) => file.Write(uint.Parse(Number(text), CultureInfo.InvariantCulture))),
-        ["long"] = new(TableType.Int64, (file, text) => file.Write(long.Parse(Number(text), CultureInfo.InvariantCulture))),
-        ["ulong"] = new(TableType.UInt64, (file, text) => file.Write(ulong.Parse(Number(text), CultureInfo.InvariantCulture))),
-        ["float"] = new(TableType.Single, (file, text) => file.Write(float.Parse(Number(text), CultureInfo.InvariantCulture))),
-        ["double"] = new(TableType.Double, (file, text) => file.Write(double.Parse(Number(text), CultureInfo.InvariantCulture))),
-        ["date"] = new(TableType.DateTime, (file, text) => file.Write(DateTime.Parse(text, CultureInfo.InvariantCulture).Ticks)),
+        ["char"] = new(TableType.Char, (file, text) => file.Write((ushort)Letter(text))),
+        ["sbyte"] = new(TableType.SByte, (file, text) => file.Write(Number<sbyte>(text))),
+        ["byte"] = new(TableType.Byte, (file, text) => file.Write(Number<byte>(text))),
+        ["short"] = new(TableType.Int16, (file, text) => file.Write(Number<short>(text))),
+        ["ushort"] = new(TableType.UInt16, (file, text) => file.Write(Number<ushort>(text))),
+        ["int"] = new(TableType.Int32, (file, text) => file.Write(Number<int>(text))),
+        ["uint"] = new(TableType.UInt32, (file, text) => file.Write(Number<uint>(text))),
+        ["long"] = new(TableType.Int64, (file, text) => file.Write(Number<long>(text))),
+        ["ulong"] = new(TableType.UInt64, (file, text) => file.Write(Number<ulong>(text))),
+        ["float"] = new(TableType.Single, (file, text) => file.Write(Number<float>(text))),
+        ["double"] = new(TableType.Double, (file, text) => file.Write(Number<double>(text))),
+        ["date"] = new(TableType.DateTime, (file, text) => file.Write(Date(text).Ticks)),
         ["text"] = new(TableType.String, WriteText),
+        [TextKey] = new(TableType.String, WriteText),
         ["vector"] = new(TableType.Vector3, WriteVector),
     };
 
@@ -59,22 +63,20 @@ sealed class CellKind
     }
 
     /// <exception cref="FormatException">The cell doesn't hold such a value.</exception>
-    public void Write(BinaryWriter file, string text)
-    {
-        try
-        {
-            write(file, text);
-        }
-        catch (OverflowException)
-        {
-            throw new FormatException($"{text} is too large or too small");
-        }
-    }
+    public void Write(BinaryWriter file, string text) => write(file, text);
 
     static FormatException Empty() => new("a list needs at least one value: the game reads none as 0");
 
     /// <summary>An empty cell is 0.</summary>
-    static string Number(string text) => text == "" ? "0" : text;
+    static T Number<T>(string text) where T : struct, INumber<T>, IMinMaxValue<T> =>
+        text == "" ? T.Zero
+        : T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out T value) ? value
+        : throw new FormatException($"'{text}' is no {typeof(T).Name} ({T.MinValue} to {T.MaxValue})");
+
+    static char Letter(string text) => text.Length == 1 ? text[0] : throw new FormatException($"'{text}' isn't one letter");
+
+    static DateTime Date(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date
+        : throw new FormatException($"'{text}' is no date as 2025-03-31 18:00");
 
     static bool Truth(string text) => text switch
     {
@@ -95,7 +97,7 @@ sealed class CellKind
     {
         string[] parts = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length != 3) throw new FormatException($"'{text}' isn't three numbers");
-        foreach (string part in parts) _ = float.Parse(part, CultureInfo.InvariantCulture);
+        foreach (string part in parts) Number<float>(part);
         WriteText(file, $"({string.Join(',', parts)})");
     }
 

@@ -1,0 +1,62 @@
+using System.Text.RegularExpressions;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Turns texts/CATEGORY.csv into a table of keys and one table a language. All categories are packed together, for a key must be the
+/// only one of its name.
+/// </summary>
+sealed partial class TextPacker : IPacker
+{
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        List<string> files = [.. TextSource.Files(sources)];
+        if (files.Count > 0) yield return new PackJob("texts", 1, files, context => Pack(context, files));
+    }
+
+    static void Pack(PackContext context, List<string> files)
+    {
+        var homes = new Dictionary<string, string>();
+        foreach (string file in files)
+        {
+            var source = new TextSource(file, context.ReadText(file));
+            foreach (CsvRow row in source.Rows) Check(context, source, row, homes);
+            string table = "TEXT_TABLE_" + Path.GetFileNameWithoutExtension(file);
+            Write(context, table, "IDX", source, row => row.Cells[0]);
+            for (int i = 0; i < source.Languages.Count; i++)
+            {
+                int cell = i + 1;
+                Write(context, table, source.Languages[i], source, row => Text(row, cell) is { Length: > 0 } text ? text : Text(row, 1));
+            }
+        }
+    }
+
+    /// <summary>A text that isn't translated yet is the English one.</summary>
+    static string Text(CsvRow row, int cell) => row.Cells.ElementAtOrDefault(cell) ?? "";
+
+    static void Check(PackContext context, TextSource source, CsvRow row, Dictionary<string, string> homes)
+    {
+        string key = row.Cells[0];
+        if (!homes.TryAdd(key, $"{source.File}({row.Line})")) context.Error(source.File, row.Line, $"{key} is there already: {homes[key]}.");
+        if (row.Cells.Count != source.Languages.Count + 1)
+            context.Error(source.File, row.Line, $"{key}: {row.Cells.Count - 1} texts for {source.Languages.Count} languages.");
+        else if (row.Cells[1] == "")
+            context.Error(source.File, row.Line, $"{key} has no English text.");
+        for (int i = 2; i < row.Cells.Count; i++)
+            if (row.Cells[i] != "" && Placeholders(row.Cells[i]) != Placeholders(row.Cells[1]))
+                context.Error(source.File, row.Line, $"{key}: the placeholders aren't those of the English text.");
+    }
+
+    static string Placeholders(string text) => string.Join(' ', Placeholder().Matches(text).Select(match => match.Value).Distinct().Order());
+
+    [GeneratedRegex(@"\{\d+")]
+    private static partial Regex Placeholder();
+
+    static void Write(PackContext context, string table, string column, TextSource source, Func<CsvRow, string> cell)
+    {
+        List<CsvRow> rows = [.. source.Rows.Select(row => row with { Cells = [cell(row)] })];
+        byte[] bytes = TableWriter.Write([column + ":text"], rows, 1,
+            (line, name, fault) => context.Error(source.File, line, $"column {name}: {fault}."));
+        context.Write(TablePacker.PackedName($"{table}_{column}"), bytes);
+    }
+}

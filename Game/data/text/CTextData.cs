@@ -1,0 +1,92 @@
+using System.Collections.Immutable;
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>Every text that the game shows, by its key, in the language of the options.</summary>
+public sealed class CTextData : Singleton<CTextData>
+{
+    const string UNIT_REPLACE_STRING = "{m}";
+    const string PatchTable = "TEXT_TABLE_16_PATCH";
+
+    public static readonly ImmutableArray<string> NAME_ARRAY =
+    [
+        "1_UI", "2_CHARACTER", "3_CADDIE", "4_ITEM", "5_INGAME", "6_GEAR", "7_SKILL", "8_MAKECOSTUME", "9_TOUR", "10_MATCH", "11_ETC",
+        "12_SYS_ERR", "13_TUTORIAL", "14_TRAINING", "15_CLUB", "17_CHALLENGE", "18_SHOP",
+    ];
+
+    readonly Dictionary<string, string> m_sTextContainer = [];
+
+    /// <summary>For each table the keys of its rows. A key that an earlier row had is null here: the first text stays.</summary>
+    readonly Dictionary<string, string?[]> m_sKeyListContainer = [];
+
+    public bool IsPatchTextParsed { get; private set; }
+
+    /// <summary>The text of a key, or an empty one if there is none.</summary>
+    public string GetText([TextKey] string? key) =>
+        key is not null && m_sTextContainer.TryGetValue(key, out string? text)
+            ? text.Replace(UNIT_REPLACE_STRING, CUnitManager.Instance.GetDistanceUnitString())
+            : "";
+
+    public string GetTextFormat([TextKey] string key, params object?[] arguments)
+    {
+        try
+        {
+            return string.Format(CultureInfo.CurrentCulture, GetText(key), arguments);
+        }
+        catch (FormatException)
+        {
+            return "FormatError : " + key;
+        }
+    }
+
+    public bool HasTextKey(string? key) => key is not null && m_sTextContainer.ContainsKey(key);
+
+    /// <summary>The few texts that are needed while the game's content is still on its way.</summary>
+    public void ParsePatch()
+    {
+        ParseTable(PatchTable);
+        IsPatchTextParsed = true;
+    }
+
+    public void Parse()
+    {
+        if (m_sTextContainer.Count == 0) ParsePatch();
+        foreach (string name in NAME_ARRAY) ParseTable("TEXT_TABLE_" + name);
+    }
+
+    /// <summary>Texts that the new language lacks stay as they are.</summary>
+    public void ChangeLanguage(GameOptionManager.eLanguage language)
+    {
+        foreach (string name in NAME_ARRAY) ParseLanguage("TEXT_TABLE_" + name, language);
+        ParseLanguage(PatchTable, language);
+    }
+
+    void ParseTable(string table)
+    {
+        ParseIndex(table);
+        GameOptionManager.eLanguage language = GameOptionManager.Instance.language;
+        if (!ParseLanguage(table, language) && language != GameOptionManager.eLanguage.eng)
+            ParseLanguage(table, GameOptionManager.eLanguage.eng);
+    }
+
+    void ParseIndex(string table)
+    {
+        List<CTextIDX> rows = BinaryParser.StartLoadData<CTextIDX>(table + "_IDX");
+        var keys = new string?[rows.Count];
+        for (int i = 0; i < keys.Length; i++)
+            if (m_sTextContainer.TryAdd(rows[i].mIndex, "")) keys[i] = rows[i].mIndex;
+        m_sKeyListContainer[table] = keys;
+    }
+
+    /// <summary>Returns whether the language has this table, with a text for each key.</summary>
+    bool ParseLanguage(string table, GameOptionManager.eLanguage language)
+    {
+        if (!m_sKeyListContainer.TryGetValue(table, out string?[]? keys) || keys.Length == 0) return false;
+        List<CTextLanguage> rows = BinaryParser.StartLoadData<CTextLanguage>($"{table}_{language.ToString().ToUpperInvariant()}");
+        if (rows.Count != keys.Length) return false;
+        for (int i = 0; i < keys.Length; i++)
+            if (keys[i] is { } key) m_sTextContainer[key] = rows[i].text;
+        return true;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>Decides whether distances, heights and wind speeds are labelled in yards or metres. It converts no numbers.</summary>
+public sealed class CUnitManager : Singleton<CUnitManager>
+{
+    const string STR_YARD = "yd";
+    const string STR_METER = "m";
+
+    bool m_bUseYardForDistance;
+    bool m_bUseYardForHeight;
+    bool m_bUseYardForWindSpeed;
+
+    public bool UsingYardForDistance => m_bUseYardForDistance;
+
+    /// <summary>The unit that a language's players are used to.</summary>
+    public void SetOption(GameOptionManager.eLanguage language) => SetOptionDirty(language is GameOptionManager.eLanguage.eng
+        or GameOptionManager.eLanguage.zhcn or GameOptionManager.eLanguage.zhtw or GameOptionManager.eLanguage.jpn
+        or GameOptionManager.eLanguage.tha);
+
+    public void SetOptionDirty(bool b_UseYard) => m_bUseYardForDistance = m_bUseYardForHeight = m_bUseYardForWindSpeed = b_UseYard;
+
+    public string GetDistanceUnitString() => m_bUseYardForDistance ? STR_YARD : STR_METER;
+
+    public string GetHeightUnitString() => m_bUseYardForHeight ? STR_YARD : STR_METER;
+
+    public string GetWindSpeedUnitString() => m_bUseYardForWindSpeed ? STR_YARD : STR_METER;
+
+    public string GetWindSpeedString(float meterpersec) => $"{(int)MathF.Round(meterpersec)} {GetWindSpeedUnitString()}/s";
+}

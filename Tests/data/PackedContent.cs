@@ -1,0 +1,32 @@
+using Engine;
+using Plumefrolic.Content;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A little content of a test's own, packed by the real builder and opened for the game.</summary>
+sealed class PackedContent : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-content-").FullName;
+
+    public PackedContent(params ReadOnlySpan<(string File, string Text)> sources)
+    {
+        foreach ((string file, string text) in sources)
+        {
+            string path = Path.Combine(folder, "Content", file);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
+        }
+        Errors = [.. new ContentBuilder(Path.Combine(folder, "Content"), PackedFolder, TextWriter.Null).Build().Errors.Select(error => $"{error}")];
+        Assets.Open(PackedFolder);
+    }
+
+    public string PackedFolder => Path.Combine(folder, "packed");
+
+    public IReadOnlyList<string> Errors { get; }
+
+    public void Dispose()
+    {
+        Assets.Clear();
+        Directory.Delete(folder, recursive: true);
+    }
+}

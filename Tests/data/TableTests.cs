@@ -1,0 +1,113 @@
+using System.Numerics;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class TableTests : WorldTest
+{
+    sealed class Everything
+    {
+        [ExcelKey("BOOL")] public bool Bool;
+        [ExcelKey("CHAR")] public char Char;
+        [ExcelKey("SBYTE")] public sbyte SByte;
+        [ExcelKey("BYTE")] public eITEM_RANK Byte;
+        [ExcelKey("SHORT")] public int Short;
+        [ExcelKey("USHORT")] public ushort UShort;
+        [ExcelKey("INT")] public int Int;
+        [ExcelKey("UINT")] public long UInt;
+        [ExcelKey("LONG")] public long Long;
+        [ExcelKey("ULONG")] public ulong ULong;
+        [ExcelKey("FLOAT")] public double Float;
+        [ExcelKey("DOUBLE")] public double Double;
+        [ExcelKey("DATE")] public long Date;
+        [ExcelKey("TEXT")] public string Text = "";
+        [ExcelKey("ENUM")] public eCHAR_TYPE Enum = eCHAR_TYPE.NONE;
+        [ExcelKey("VECTOR")] public Vector3 Vector;
+        [ExcelKey("LIST")] public float[] List = [];
+        [ExcelKey("NAMES")] public eCHAR_TYPE[] Names = [];
+        [ExcelKey("SCORE")] public short[] Scores = [];
+        [ExcelKey("ABSENT")] public int Absent = 7;
+    }
+
+    const string Titles = "UNREAD:text,BOOL:bool,CHAR:char,SBYTE:sbyte,BYTE:byte,SHORT:short,USHORT:ushort,INT:int,UINT:uint,LONG:long,"
+        + "ULONG:ulong,FLOAT:float,DOUBLE:double,DATE:date,TEXT:text,ENUM:eCHAR_TYPE,VECTOR:vector,LIST:float[],NAMES:eCHAR_TYPE[],"
+        + "SCORE_1:short,SCORE_2:short\n";
+
+    [Fact]
+    public void Every_kind_of_column_comes_through()
+    {
+        using var content = new PackedContent(("tables/ALL.csv", Titles
+            + "x,true,Ж,-128,5,-32768,65535,-2147483648,4294967295,-9223372036854775808,18446744073709551615,0.5,1e300,2025-03-01,"
+            + "\"Say \"\"hi\"\",\nthen\",D03,\"1, 2.5,-3\",1 2.5,D01 D06,3,4\n"
+            + ",,a,,,,,,,,,,,0001-01-01,,,0 0 0,0,,,\n"));
+        Assert.Empty(content.Errors);
+
+        List<Everything> rows = BinaryParser.StartLoadData<Everything>("all_DATA", autoArray: true);
+        Assert.Equal(2, rows.Count);
+        Everything row = rows[0];
+        Assert.Equal((true, 'Ж', sbyte.MinValue, eITEM_RANK.LEGENDARY), (row.Bool, row.Char, row.SByte, row.Byte));
+        Assert.Equal((short.MinValue, ushort.MaxValue, int.MinValue, uint.MaxValue), (row.Short, row.UShort, row.Int, row.UInt));
+        Assert.Equal((long.MinValue, ulong.MaxValue, 0.5, 1e300), (row.Long, row.ULong, row.Float, row.Double));
+        Assert.Equal(new DateTime(2025, 3, 1).Ticks, row.Date);
+        Assert.Equal("Say \"hi\",\nthen", row.Text);
+        Assert.Equal((eCHAR_TYPE.D03, new Vector3(1f, 2.5f, -3f)), (row.Enum, row.Vector));
+        Assert.Equal([1f, 2.5f], row.List);
+        Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D06], row.Names);
+        Assert.Equal([(short)3, (short)4], row.Scores);
+        Assert.Equal(7, row.Absent);
+        Assert.Equal((eCHAR_TYPE.NONE, 0, ""), (rows[1].Enum, rows[1].Int, rows[1].Text));
+    }
+
+    [Fact]
+    public void Faults_in_a_table_are_told_with_their_place()
+    {
+        using var content = new PackedContent(
+            ("tables/BAD.csv", "ID:int,KIND:eCHAR_TYPE,LIST:bool[]\n1,D01,true\n\"2\nx\",D01,true\n300,D7,\n4,D01\n"),
+            ("tables/TITLES.csv", "ID:whatever,NAME\n"));
+        Assert.Equal(
+            [
+                "Content/tables/BAD.csv(3): column ID: '2\nx' is no Int32 (-2147483648 to 2147483647).",
+                "Content/tables/BAD.csv(5): column KIND: eCHAR_TYPE has no 'D7'.",
+                "Content/tables/BAD.csv(5): column LIST: a list needs at least one value: the game reads none as 0.",
+                "Content/tables/BAD.csv(6): column ID:int: 2 cells for 3 columns.",
+                "Content/tables/TITLES.csv(1): column ID:whatever: there is no type 'whatever'.",
+                "Content/tables/TITLES.csv(1): column NAME: a title is a name, a colon and a type.",
+            ],
+            content.Errors);
+    }
+
+    sealed class Named
+    {
+        [ExcelKey("ID")] public int Id;
+        [ExcelKey("NAME")] public string Name = "";
+    }
+
+    static readonly byte[] Example = Convert.FromHexString(
+        "0000000000000000" + "0000" + "0200" + "0200" + "01000000" + "0000000000000000000000000000"
+        + "02494409" + "044E414D4512" + "07000000" + "040041006200");
+
+    [Fact]
+    public void The_format_is_the_documented_one()
+    {
+        Assert.Equal(52, Example.Length);
+        Named row = Assert.Single(BinaryParser.LoadFileToList<Named>(Example, "EXAMPLE"));
+        Assert.Equal((7, "Ab"), (row.Id, row.Name));
+    }
+
+    [Fact]
+    public void A_damaged_table_is_refused_whole()
+    {
+        for (int length = 0; length < Example.Length; length++)
+            Assert.Throws<InvalidDataException>(() => BinaryParser.LoadFileToList<Named>(Example[..length], "EXAMPLE"));
+
+        byte[] longText = [.. Example];
+        longText[46] = 6;
+        var fault = Assert.Throws<InvalidDataException>(() => BinaryParser.LoadFileToList<Named>(longText, "EXAMPLE"));
+        Assert.StartsWith("EXAMPLE, row 1, column NAME: ", fault.Message);
+
+        byte[] manyRows = [.. Example];
+        manyRows[17] = 0xFF;
+        Assert.Throws<InvalidDataException>(() => BinaryParser.LoadFileToList<Named>(manyRows, "EXAMPLE"));
+    }
+}

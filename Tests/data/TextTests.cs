@@ -1,0 +1,48 @@
+namespace Plumefrolic.Tests;
+
+public sealed class TextTests : WorldTest
+{
+    [Fact]
+    public void Texts_follow_the_language_and_fall_back_to_English()
+    {
+        using var content = new PackedContent(
+            ("texts/1_UI.csv", "KEY,ENG,GER\nOK,Fine,Gut\nFAR,{0} {m},\n"),
+            ("texts/2_CHARACTER.csv", "KEY,ENG\nWREN,Wren\n"));
+        Assert.Empty(content.Errors);
+
+        CTextData texts = CTextData.Instance;
+        texts.Parse();
+        Assert.Equal("Fine", texts.GetText("OK"));
+        Assert.Equal("243 m", texts.GetTextFormat("FAR", 243));
+        Assert.Equal("FormatError : FAR", texts.GetTextFormat("FAR"));
+        Assert.Equal("", texts.GetText("NOWHERE"));
+
+        texts.ChangeLanguage(GameOptionManager.eLanguage.ger);
+        Assert.Equal(("Gut", "Wren"), (texts.GetText("OK"), texts.GetText("WREN")));
+
+        CTextData.Delete();
+        GameOptionManager.Instance.language = GameOptionManager.eLanguage.ger;
+        CTextData.Instance.Parse();
+        Assert.Equal(("Gut", "Wren"), (CTextData.Instance.GetText("OK"), CTextData.Instance.GetText("WREN")));
+    }
+
+    [Fact]
+    public void Keys_that_are_missing_twice_there_or_half_translated_are_refused()
+    {
+        using var content = new PackedContent(
+            ("texts/1_UI.csv", "KEY,ENG,GER\nOK,Fine,Gut\nFAR,{0} {m},weit\n"),
+            ("texts/2_CHARACTER.csv", "KEY,ENG\nOK,Fine\nEMPTY,\n"),
+            ("tables/T.csv", "NAME:key\nOK\nGONE\n"),
+            ("../Game/Talk.cs", "[TextKey] const string Hello = \"HELLO\";\nvoid Say([TextKey] string key, int n) { }\n\nSay(\"BYE\", 1);"));
+        Assert.Equal(
+            [
+                "Content/tables/T.csv(3): column NAME:key: there is no text 'GONE'.",
+                "Content/texts/1_UI.csv(3): FAR: the placeholders aren't those of the English text.",
+                "Content/texts/2_CHARACTER.csv(2): OK is there already: texts/1_UI.csv(2).",
+                "Content/texts/2_CHARACTER.csv(3): EMPTY has no English text.",
+                "Game/Talk.cs(1): there is no text 'HELLO'.",
+                "Game/Talk.cs(4): there is no text 'BYE'.",
+            ],
+            content.Errors);
+    }
+}
