@@ -53,6 +53,7 @@ public sealed class Window : IInputDevice, IDisposable
     {
         Screen.Report(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.BeginDrawing();
+        Raylib.ClearBackground(Raylib_cs.Color.Black);
         Painters.Draw();
         Raylib.EndDrawing();
     }
@@ -61,7 +62,7 @@ public sealed class Window : IInputDevice, IDisposable
     public void SavePicture(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        Image image = Raylib.LoadImageFromScreen();
+        Raylib_cs.Image image = Raylib.LoadImageFromScreen();
         Raylib.ExportImage(image, path);
         Raylib.UnloadImage(image);
     }

@@ -9,6 +9,9 @@ public static class Loop
     static readonly List<Component> Running = [];
     static readonly List<Component> Fresh = [];
 
+    /// <summary>Runs when the input of a frame is known, before the frames of all components: touches on the UI.</summary>
+    public static event Action? InputRead;
+
     /// <summary>Runs after the frames of all components and before their late frames: animation.</summary>
     public static event Action? Animating;
 
@@ -25,6 +28,7 @@ public static class Loop
         Input.Poll();
         Scenes.Update();
         StartFresh();
+        InputRead?.Invoke();
         for (int i = 0; i < Running.Count; i++)
         {
             try

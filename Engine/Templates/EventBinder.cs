@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>Finds the method that a template's event calls, and its argument.</summary>
 static class EventBinder
 {
-    public static MethodInfo? Find(Type type, EventCall call, out object?[] arguments)
+    /// <param name="passes">What the event passes on, for methods that take it.</param>
+    /// <param name="arguments">Null if the method takes what the event passes on.</param>
+    public static MethodInfo? Find(Type type, EventCall call, Type? passes, out object?[]? arguments)
     {
         const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         foreach (MethodInfo method in type.GetMethods(Any))
@@ -15,6 +17,11 @@ static class EventBinder
             if (call.Argument is null && parameters.Length == 0)
             {
                 arguments = [];
+                return method;
+            }
+            if (call.Argument is null && parameters.Length == 1 && parameters[0].ParameterType == passes)
+            {
+                arguments = null;
                 return method;
             }
             if (call.Argument is not null && parameters.Length == 1

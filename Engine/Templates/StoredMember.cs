@@ -65,5 +65,6 @@ public sealed class StoredMember
     }
 
     static bool Writable(PropertyInfo property) =>
-        property.GetMethod is { IsPublic: true } && property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0;
+        property.GetMethod is { IsPublic: true } && property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0
+        && !property.IsDefined(typeof(LiveAttribute), inherit: true);
 }

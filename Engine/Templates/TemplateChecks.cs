@@ -55,18 +55,18 @@ sealed class TemplateChecks
                 foreach (FieldPlan field in record.Fields) Check(node, path, $"{name}.{field.Member.Name}", field.Value, field.Line);
                 break;
             case FieldValue.Binding binding:
-                foreach (EventCall call in binding.Calls) Check(node, path, name, call, line);
+                foreach (EventCall call in binding.Calls) Check(node, path, name, call, UIEvent.Passes(binding.Event), line);
                 break;
         }
     }
 
-    void Check(TemplateNode node, List<TemplateNode> path, string name, EventCall call, int line)
+    void Check(TemplateNode node, List<TemplateNode> path, string name, EventCall call, Type? passes, int line)
     {
         Type? target = call.Id is { } id
             ? ids.GetValueOrDefault(id)?.Components.Find(plan => plan.Type.Name == call.Class)?.Type
             : path.AsEnumerable().Reverse().SelectMany(holder => holder.Components).FirstOrDefault(plan => plan.Type.Name == call.Class)?.Type;
         if (target is null) Fault(node, line, $"{name}: there is no {call.Class} here or above.");
-        else if (EventBinder.Find(target, call, out _) is null) Fault(node, line, $"{name}: {call.Class} has no method {call.Method} for this argument.");
+        else if (EventBinder.Find(target, call, passes, out _) is null) Fault(node, line, $"{name}: {call.Class} has no method {call.Method} for this argument.");
     }
 
     static bool Fits(TemplateNode node, Type type) =>

@@ -85,11 +85,12 @@ sealed class TemplateMaker
 
     UIEvent Bind(FieldValue.Binding binding, Component owner)
     {
-        var bound = new UIEvent();
+        var bound = (UIEvent)Activator.CreateInstance(binding.Event)!;
         foreach (EventCall call in binding.Calls)
         {
             Component? target = call.Id is { } id ? Named(ids.GetValueOrDefault(id), call.Class) : Above(owner.Object, call.Class);
-            if (target is not null && EventBinder.Find(target.GetType(), call, out object?[] arguments) is { } method) bound.Bind(target, method, arguments);
+            if (target is not null && EventBinder.Find(target.GetType(), call, UIEvent.Passes(binding.Event), out object?[]? arguments) is { } method)
+                bound.Bind(target, method, arguments);
         }
         return bound;
     }

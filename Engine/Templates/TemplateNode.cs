@@ -61,7 +61,7 @@ abstract record FieldValue
 
     public sealed record Record(Type Type, List<FieldPlan> Fields) : FieldValue;
 
-    public sealed record Binding(List<EventCall> Calls) : FieldValue;
+    public sealed record Binding(Type Event, List<EventCall> Calls) : FieldValue;
 }
 
 /// <summary>"Class.Method(argument)" on the nearest component of that class, or on the one with the id.</summary>

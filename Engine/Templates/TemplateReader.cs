@@ -128,7 +128,7 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
             return new FieldValue.Many(elementType, values);
         }
         if (IsReference(type)) return text.StartsWith('#') ? new FieldValue.Reference(type, text[1..], null) : null;
-        if (type == typeof(UIEvent)) return ReadCalls(text) is { } calls ? new FieldValue.Binding(calls) : null;
+        if (typeof(UIEvent).IsAssignableFrom(type)) return ReadCalls(text) is { } calls ? new FieldValue.Binding(type, calls) : null;
         if (Assets.Defines(type)) return new FieldValue.Asset(type, text);
         return ValueReader.TryRead(text, type, parts, out object? constant) ? new FieldValue.Constant(constant) : null;
     }

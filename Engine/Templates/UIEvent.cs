@@ -12,29 +12,57 @@ public class UIEvent
 
     event Action? Listeners;
 
-    sealed record Call(Component Target, MethodInfo Method, object?[] Arguments);
+    /// <param name="Arguments">Null if the method takes what the event passes on.</param>
+    sealed record Call(Component Target, MethodInfo Method, object?[]? Arguments);
 
     public void Add(Action listener) => Listeners += listener;
 
     public void Remove(Action listener) => Listeners -= listener;
 
     /// <summary>Forgets the listeners that code added; those of the template stay.</summary>
-    public void Clear() => Listeners = null;
+    public virtual void Clear() => Listeners = null;
 
-    internal void Bind(Component target, MethodInfo method, object?[] arguments) => bound.Add(new Call(target, method, arguments));
+    internal void Bind(Component target, MethodInfo method, object?[]? arguments) => bound.Add(new Call(target, method, arguments));
 
-    public void Raise()
+    public void Raise() => Raise(passed: null);
+
+    private protected void Raise(object?[]? passed)
     {
         foreach (Call call in bound)
-            if (call.Target != null) call.Method.Invoke(call.Target, BindingFlags.DoNotWrapExceptions, null, call.Arguments, null);
+            if (call.Target != null) call.Method.Invoke(call.Target, BindingFlags.DoNotWrapExceptions, null, call.Arguments ?? passed, null);
         Listeners?.Invoke();
     }
+
+    /// <summary>What an event of this type passes on; null for nothing.</summary>
+    internal static Type? Passes(Type type) => type.IsGenericType ? type.GetGenericArguments()[0] : null;
 
     /// <summary>The same bindings on the parts of a copied template.</summary>
     internal UIEvent CopyFor(Func<Component, Component> counterpart)
     {
-        var copy = new UIEvent();
+        var copy = (UIEvent)Activator.CreateInstance(GetType())!;
         foreach (Call call in bound) copy.bound.Add(call with { Target = counterpart(call.Target) });
         return copy;
+    }
+}
+
+/// <summary>An event that says what is new: a method bound without an argument may take it.</summary>
+public sealed class UIEvent<T> : UIEvent
+{
+    event Action<T>? ValueListeners;
+
+    public void Add(Action<T> listener) => ValueListeners += listener;
+
+    public void Remove(Action<T> listener) => ValueListeners -= listener;
+
+    public override void Clear()
+    {
+        base.Clear();
+        ValueListeners = null;
+    }
+
+    public void Raise(T value)
+    {
+        Raise([value]);
+        ValueListeners?.Invoke(value);
     }
 }

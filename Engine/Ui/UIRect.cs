@@ -13,6 +13,7 @@ public sealed class UIRect : Transform
     Vector2 pivot = new(0.5f);
     Vector2 anchoredPosition;
     Vector2 sizeDelta = new(100f);
+    Vector2 shift;
 
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
 
@@ -25,6 +26,9 @@ public sealed class UIRect : Transform
 
     /// <summary>How much larger the rectangle is than the space between its anchors.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
+
+    /// <summary>Moves what is seen without changing the rectangle's place in the layout: for motion.</summary>
+    public Vector2 Shift { get => shift; set => Set(ref shift, value); }
 
     public Vector2 OffsetMin
     {
@@ -86,15 +90,19 @@ public sealed class UIRect : Transform
         Settle();
     }
 
+    /// <summary>Counts all changes of size and place, so that layouts know when they have come to rest.</summary>
+    internal static int Changes { get; private set; }
+
     /// <summary>Works out size and place, then those of the children that depend on them.</summary>
     void Settle()
     {
         Vector2 parentSize = ParentSize;
         Vector2 size = parentSize * (anchorMax - anchorMin) + sizeDelta;
         Vector2 place = AnchorPoint(parentSize) + anchoredPosition;
-        Place(new Vector3(place, LocalPosition.Z));
+        Place(new Vector3(place + shift, LocalPosition.Z));
         if (size == Size) return;
         Size = size;
+        Changes++;
         for (int i = 0; i < ChildCount; i++) (Child(i) as UIRect)?.Settle();
         Resized?.Invoke();
     }
@@ -107,7 +115,7 @@ public sealed class UIRect : Transform
     }
 
     private protected override void OnMoved() =>
-        anchoredPosition = new Vector2(LocalPosition.X, LocalPosition.Y) - AnchorPoint(ParentSize);
+        anchoredPosition = new Vector2(LocalPosition.X, LocalPosition.Y) - AnchorPoint(ParentSize) - shift;
 
     private protected override void OnParentChanged() => Settle();
 

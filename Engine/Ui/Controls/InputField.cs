@@ -1,0 +1,156 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A line that the player can write into, at its end or wherever the caret is put.</summary>
+public class InputField : Selectable, IPointerClick, ISelected
+{
+    const float BlinkTime = 0.53f;
+    const float RepeatDelay = 0.4f;
+    const float RepeatTime = 0.04f;
+
+    string text = "";
+    int caret;
+    float blink;
+    float repeat;
+
+    public UIEvent<string> Changed { get; set; } = new();
+
+    /// <summary>The player is done: he pressed Enter or touched something else.</summary>
+    public UIEvent<string> Ended { get; set; } = new();
+
+    public Text Label { get; set; } = null!;
+
+    /// <summary>Shown while the field is empty.</summary>
+    [Optional] public SceneObject? Placeholder { get; set; }
+
+    [Optional] public UIRect? Caret { get; set; }
+
+    /// <summary>Shown while the field takes the typed letters.</summary>
+    [Optional] public SceneObject? FocusLook { get; set; }
+
+    /// <summary>0 for no limit.</summary>
+    public int Limit { get; set; }
+
+    public bool Password { get; set; }
+
+    public bool DigitsOnly { get; set; }
+
+    public bool Focused { get; private set; }
+
+    public string Content
+    {
+        get => text;
+        set
+        {
+            if (text == value) return;
+            text = value;
+            caret = Math.Min(caret, text.Length);
+            if (!Running) return;
+            Show();
+            Changed.Raise(text);
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Label.Rich = false;
+        Show();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (Focused) Pointers.Select(null);
+    }
+
+    void Show()
+    {
+        Label.Content = Password ? new string('•', text.Length) : text;
+        if (Placeholder is not null) Placeholder.Active = text.Length == 0 && !Focused;
+        if (FocusLook is not null) FocusLook.Active = Focused;
+        blink = 0f;
+    }
+
+    public void OnSelected()
+    {
+        if (!Usable) return;
+        Focused = true;
+        caret = text.Length;
+        Show();
+    }
+
+    public void OnDeselected()
+    {
+        if (!Focused) return;
+        Focused = false;
+        Show();
+        Ended.Raise(text);
+    }
+
+    public virtual void OnPointerClick(PointerEvent pointer)
+    {
+        if (!Focused) return;
+        float x = pointer.In(Label.Rect).X;
+        int nearest = 0;
+        for (int i = 1; i <= text.Length; i++)
+            if (MathF.Abs(Label.CaretAt(i).X - x) < MathF.Abs(Label.CaretAt(nearest).X - x)) nearest = i;
+        caret = nearest;
+        blink = 0f;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (Focused) ReadKeys();
+        if (Caret is null) return;
+        blink += Clock.RealDelta;
+        Caret.Object.Active = Focused && (int)(blink / BlinkTime) % 2 == 0;
+        if (!Caret.Object.Active) return;
+        Vector2 place = Label.CaretAt(caret);
+        Caret.Position = Label.Transform.Point(new Vector3(place, 0f));
+    }
+
+    void ReadKeys()
+    {
+        for (int i = 0; i < Input.Typed.Count; i++) Type(Input.Typed[i]);
+        if (Again(Key.Backspace) && caret > 0) Cut(caret - 1);
+        if (Again(Key.Delete) && caret < text.Length) Cut(caret);
+        if (Again(Key.Left)) MoveTo(caret - 1);
+        if (Again(Key.Right)) MoveTo(caret + 1);
+        if (Input.Pressed(Key.Home)) MoveTo(0);
+        if (Input.Pressed(Key.End)) MoveTo(text.Length);
+        if (Input.Pressed(Key.Enter)) Pointers.Select(null);
+    }
+
+    /// <summary>A key that is held acts again and again after a while.</summary>
+    bool Again(Key key)
+    {
+        if (Input.Pressed(key))
+        {
+            repeat = Clock.RealDelta - RepeatDelay;
+            return true;
+        }
+        if (!Input.Held(key)) return false;
+        repeat += Clock.RealDelta;
+        if (repeat < RepeatTime) return false;
+        repeat = 0f;
+        return true;
+    }
+
+    void MoveTo(int place) => (caret, blink) = (Math.Clamp(place, 0, text.Length), 0f);
+
+    void Type(char letter)
+    {
+        if (char.IsControl(letter) || DigitsOnly && !char.IsAsciiDigit(letter) || Limit > 0 && text.Length >= Limit) return;
+        caret++;
+        Content = text.Insert(caret - 1, letter.ToString());
+    }
+
+    void Cut(int place)
+    {
+        if (place < caret) caret--;
+        Content = text.Remove(place, 1);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A finger or the mouse on the UI. The same object serves a finger from its touch to its release, so keep no reference to it.
+/// Positions are pixels from the top left corner.
+/// </summary>
+public sealed class PointerEvent
+{
+    public int Id { get; internal set; }
+
+    public Vector2 Position { get; internal set; }
+
+    public Vector2 Delta { get; internal set; }
+
+    public Vector2 PressPosition { get; internal set; }
+
+    /// <summary>Turns of the mouse wheel, up and away from the player positive.</summary>
+    public float Scroll { get; internal set; }
+
+    /// <summary>What lies under the pointer now.</summary>
+    public SceneObject? Target { get; internal set; }
+
+    /// <summary>What took the press and will get the release.</summary>
+    public SceneObject? Pressed { get; internal set; }
+
+    /// <summary>What is being dragged, once the pointer has moved far enough.</summary>
+    public SceneObject? Dragged { get; internal set; }
+
+    public bool Dragging { get; internal set; }
+
+    /// <summary>Whether the release will count as a click. Whoever starts a drag may take that away.</summary>
+    public bool Clickable { get; set; }
+
+    internal SceneObject? DragCandidate { get; set; }
+
+    /// <summary>The pointer in the units of a rectangle.</summary>
+    public Vector2 In(UIRect rect) =>
+        Matrix3x2.Invert(UISpace.PixelsOf(rect), out Matrix3x2 toLocal) ? Vector2.Transform(Position, toLocal) : Vector2.Zero;
+}

@@ -1,0 +1,232 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Tells the parts of the UI what fingers and the mouse do on them. What is drawn last is hit first.</summary>
+public static class Pointers
+{
+    /// <summary>The mouse's place while no button is down.</summary>
+    const int HoverId = -1;
+
+    static readonly List<PointerEvent> Down = [];
+    static readonly Stack<PointerEvent> Spare = new();
+    static readonly PointerEvent Mouse = new() { Id = HoverId };
+    static readonly List<SceneObject> Entered = [];
+    static readonly List<SceneObject> Chain = [];
+
+    /// <summary>How many pixels a press may move before it becomes a drag.</summary>
+    public static float DragThreshold { get; set; } = 10f;
+
+    /// <summary>What the last press chose: an input field that takes the typed letters.</summary>
+    public static SceneObject? Selected { get; private set; }
+
+    public static void Select(SceneObject? target)
+    {
+        if (ReferenceEquals(Selected, target)) return;
+        SceneObject? before = Selected;
+        Selected = target;
+        if (before != null) before.Get<ISelected>()?.OnDeselected();
+        if (target != null) target.Get<ISelected>()?.OnSelected();
+    }
+
+    /// <summary>Whether a finger, or the mouse, is over a part of the UI that catches touches.</summary>
+    public static bool OverUi(int id = 0)
+    {
+        foreach (PointerEvent pointer in Down)
+            if (pointer.Id == id) return pointer.Target != null;
+        return Mouse.Target != null;
+    }
+
+    internal static void Update()
+    {
+        for (int i = 0; i < Input.Touches.Count; i++)
+        {
+            Touch touch = Input.Touches[i];
+            if (touch.Phase == TouchPhase.Began) Press(touch);
+            else if (Down.Find(touch.Id) is { } pointer) Move(pointer, touch);
+        }
+        if (Input.Hover is { } hover && Down.Count == 0)
+        {
+            (Mouse.Delta, Mouse.Position) = (hover - Mouse.Position, hover);
+            Mouse.Target = Hit(hover);
+            Enter(Mouse);
+            Mouse.Scroll = Input.Wheel;
+            if (Input.Wheel != 0f && Above<IScroll>(Mouse.Target) is { } scrolled)
+                foreach (IScroll handler in Handlers<IScroll>(scrolled)) handler.OnScroll(Mouse);
+        }
+        else if (Down.Count == 0 && Entered.Count > 0)
+        {
+            Mouse.Target = null;
+            Enter(Mouse);
+        }
+    }
+
+    static PointerEvent? Find(this List<PointerEvent> pointers, int id)
+    {
+        foreach (PointerEvent pointer in pointers)
+            if (pointer.Id == id) return pointer;
+        return null;
+    }
+
+    static void Press(in Touch touch)
+    {
+        PointerEvent pointer = Spare.Count > 0 ? Spare.Pop() : new PointerEvent();
+        Down.Add(pointer);
+        (pointer.Id, pointer.Position, pointer.PressPosition, pointer.Delta) = (touch.Id, touch.Position, touch.Position, Vector2.Zero);
+        (pointer.Dragging, pointer.Dragged, pointer.Clickable) = (false, null, true);
+        pointer.Target = Hit(touch.Position);
+        Enter(pointer);
+
+        Select(Above<ISelected>(pointer.Target));
+        pointer.Pressed = Above<IPointerDown>(pointer.Target) ?? Above<IPointerClick>(pointer.Target);
+        if (pointer.Pressed is { } pressed)
+            foreach (IPointerDown handler in Handlers<IPointerDown>(pressed)) handler.OnPointerDown(pointer);
+        pointer.DragCandidate = Above<IDrag>(pointer.Target);
+        if (pointer.DragCandidate is { } candidate)
+            foreach (IDragReady handler in Handlers<IDragReady>(candidate)) handler.OnDragReady(pointer);
+    }
+
+    static void Move(PointerEvent pointer, in Touch touch)
+    {
+        (pointer.Delta, pointer.Position) = (touch.Position - pointer.Position, touch.Position);
+        pointer.Target = Hit(touch.Position);
+        Enter(pointer);
+        if (!pointer.Dragging && pointer.DragCandidate is { Destroyed: false } candidate
+            && Vector2.Distance(pointer.Position, pointer.PressPosition) >= DragThreshold)
+        {
+            (pointer.Dragging, pointer.Dragged) = (true, candidate);
+            if (!ReferenceEquals(candidate, pointer.Pressed)) ReleasePress(pointer);
+            pointer.Clickable = false;
+            foreach (IDragBegin handler in Handlers<IDragBegin>(candidate)) handler.OnDragBegin(pointer);
+        }
+        if (pointer.Dragging && pointer.Dragged is { Destroyed: false } dragged && pointer.Delta != Vector2.Zero)
+            foreach (IDrag handler in Handlers<IDrag>(dragged)) handler.OnDrag(pointer);
+        if (!touch.Down) Release(pointer, touch.Phase == TouchPhase.Ended);
+    }
+
+    static void Release(PointerEvent pointer, bool proper)
+    {
+        Down.Remove(pointer);
+        SceneObject? pressed = pointer.Pressed;
+        bool click = proper && pointer.Clickable && pressed != null && ReferenceEquals(Above<IPointerClick>(pointer.Target), Above<IPointerClick>(pressed));
+        ReleasePress(pointer);
+        if (click && Above<IPointerClick>(pressed) is { } clicked)
+            foreach (IPointerClick handler in Handlers<IPointerClick>(clicked)) handler.OnPointerClick(pointer);
+        if (pointer.Dragging && pointer.Dragged is { Destroyed: false } dragged)
+            foreach (IDragEnd handler in Handlers<IDragEnd>(dragged)) handler.OnDragEnd(pointer);
+        (pointer.Dragging, pointer.Dragged, pointer.DragCandidate) = (false, null, null);
+        pointer.Target = null;
+        Enter(pointer);
+        Spare.Push(pointer);
+    }
+
+    static void ReleasePress(PointerEvent pointer)
+    {
+        SceneObject? pressed = pointer.Pressed;
+        pointer.Pressed = null;
+        if (pressed == null) return;
+        foreach (IPointerUp handler in Handlers<IPointerUp>(pressed)) handler.OnPointerUp(pointer);
+    }
+
+    /// <summary>Tells the objects that the pointer has left, and those that it now lies on.</summary>
+    static void Enter(PointerEvent pointer)
+    {
+        Chain.Clear();
+        for (Transform? node = pointer.Target?.Transform; node is not null; node = node.Parent) Chain.Add(node.Object);
+        for (int i = Entered.Count - 1; i >= 0; i--)
+        {
+            SceneObject left = Entered[i];
+            if (Chain.Contains(left)) continue;
+            Entered.RemoveAt(i);
+            if (left == null) continue;
+            foreach (IPointerExit handler in Handlers<IPointerExit>(left)) handler.OnPointerExit(pointer);
+        }
+        for (int i = 0; i < Chain.Count; i++)
+        {
+            SceneObject entered = Chain[i];
+            if (Entered.Contains(entered)) continue;
+            Entered.Add(entered);
+            foreach (IPointerEnter handler in Handlers<IPointerEnter>(entered)) handler.OnPointerEnter(pointer);
+        }
+    }
+
+    /// <summary>The nearest object, from this one upwards, with a running component of that kind.</summary>
+    static SceneObject? Above<T>(SceneObject? from) where T : class
+    {
+        if (from == null) return null;
+        for (Transform? node = from.Transform; node is not null; node = node.Parent)
+            if (Handlers<T>(node.Object).MoveNext()) return node.Object;
+        return null;
+    }
+
+    static HandlerList<T> Handlers<T>(SceneObject target) where T : class => new(target);
+
+    /// <summary>Walks over the running components of a kind without garbage; the handlers may add and remove components.</summary>
+    struct HandlerList<T>(SceneObject target) where T : class
+    {
+        int next;
+
+        public T Current { get; private set; } = null!;
+
+        public readonly HandlerList<T> GetEnumerator() => this;
+
+        public bool MoveNext()
+        {
+            while (!target.Destroyed && next < target.Components.Count)
+            {
+                if (target.Components[next++] is not T handler || !((Component)(object)handler).Running) continue;
+                Current = handler;
+                return true;
+            }
+            return false;
+        }
+    }
+
+    /// <summary>The frontmost object that catches a touch at a pixel.</summary>
+    public static SceneObject? Hit(Vector2 pixel)
+    {
+        UIStage.Order();
+        for (int i = UIStage.Canvases.Count - 1; i >= 0; i--)
+        {
+            UICanvas canvas = UIStage.Canvases[i];
+            if (canvas.Object.GetAbove<UIGroup>() is { CatchesTouches: false }) continue;
+            if (Hit(canvas.Rect, pixel) is { } hit) return hit;
+        }
+        return null;
+    }
+
+    static SceneObject? Hit(UIRect rect, Vector2 pixel)
+    {
+        if (!Matrix3x2.Invert(UISpace.PixelsOf(rect), out Matrix3x2 toLocal)) return null;
+        Vector2 point = Vector2.Transform(pixel, toLocal);
+        IReadOnlyList<Component> components = rect.Object.Components;
+        bool masked = false;
+        for (int i = 1; i < components.Count; i++)
+        {
+            if (!components[i].Running) continue;
+            if (components[i] is UIGroup { CatchesTouches: false }) return null;
+            if (components[i] is UIMask mask) masked = !mask.Contains(point);
+        }
+        for (int i = masked ? -1 : rect.ChildCount - 1; i >= 0; i--)
+            if (rect.Child(i) is UIRect child && child.Object.Active && !UICanvas.OwnCanvas(child) && Hit(child, pixel) is { } hit) return hit;
+        for (int i = 1; i < components.Count; i++)
+            if (components[i] is Graphic { Running: true, HitTarget: true } graphic && graphic.Catches(point)) return rect.Object;
+        return null;
+    }
+
+    internal static void Reset()
+    {
+        Down.Clear();
+        Entered.Clear();
+        Mouse.Target = null;
+        Selected = null;
+    }
+}
+
+/// <summary>Something that the player chooses by touching it, until he touches something else.</summary>
+public interface ISelected
+{
+    void OnSelected();
+
+    void OnDeselected();
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Moves a content that is larger than its window: by dragging, with a throw at the end, by the wheel and by a bar. The content is
+/// anchored to the window's upper left corner.
+/// </summary>
+public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IScroll
+{
+    /// <summary>What is left of a throw's speed after one second.</summary>
+    const float Friction = 0.135f;
+
+    /// <summary>How quickly a content that was dragged too far comes back.</summary>
+    const float ReturnSpeed = 14f;
+
+    const float WheelStep = 90f;
+
+    Vector2 speed;
+    Vector2 grip;
+    bool dragging;
+
+    public UIRect Content { get; set; } = null!;
+
+    public bool Horizontal { get; set; }
+
+    public bool Vertical { get; set; } = true;
+
+    public bool Inertia { get; set; } = true;
+
+    [Optional] public Slider? VerticalBar { get; set; }
+
+    [Optional] public Slider? HorizontalBar { get; set; }
+
+    public UIEvent Moved { get; set; } = new();
+
+    [Live] public Vector2 Speed { get => speed; set => speed = value; }
+
+    /// <summary>How far the content can move.</summary>
+    public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Size - Rect.Size);
+
+    /// <summary>How far the content has moved left and up.</summary>
+    [Live]
+    public Vector2 Offset
+    {
+        get => new(-(Content.AnchoredPosition.X - Content.Size.X * Content.Pivot.X), Content.AnchoredPosition.Y + Content.Size.Y * (1f - Content.Pivot.Y));
+        set
+        {
+            if (value == Offset) return;
+            Content.AnchoredPosition = new Vector2(Content.Size.X * Content.Pivot.X - value.X, value.Y - Content.Size.Y * (1f - Content.Pivot.Y));
+            Moved.Raise();
+        }
+    }
+
+    /// <summary>0 at the left and at the bottom, 1 at the right and at the top.</summary>
+    [Live]
+    public Vector2 NormalizedPosition
+    {
+        get
+        {
+            (Vector2 range, Vector2 offset) = (Range, Offset);
+            return new Vector2(range.X > 0f ? offset.X / range.X : 0f, range.Y > 0f ? 1f - offset.Y / range.Y : 1f);
+        }
+        set
+        {
+            speed = Vector2.Zero;
+            Offset = new Vector2(value.X, 1f - value.Y) * Range;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Vector2 offset = Offset;
+        Content.AnchorMin = Content.AnchorMax = new Vector2(0f, 1f);
+        Offset = offset with { X = 0f, Y = 0f };
+        VerticalBar?.Changed.Add(value => NormalizedPosition = NormalizedPosition with { Y = 1f - value });
+        HorizontalBar?.Changed.Add(value => NormalizedPosition = NormalizedPosition with { X = value });
+    }
+
+    protected override void OnDisabled() => (dragging, speed) = (false, Vector2.Zero);
+
+    protected override void OnLateFrame()
+    {
+        float time = Clock.RealDelta;
+        Vector2 offset = Offset, inside = Vector2.Clamp(offset, Vector2.Zero, Range);
+        if (!dragging && time > 0f)
+        {
+            offset += speed * time;
+            speed *= MathF.Pow(Friction, time);
+            if (speed.LengthSquared() < 100f) speed = Vector2.Zero;
+            inside = Vector2.Clamp(offset, Vector2.Zero, Range);
+            if (offset != inside)
+            {
+                speed = Vector2.Zero;
+                offset = Vector2.Lerp(offset, inside, 1f - MathF.Exp(-ReturnSpeed * time));
+                if (Vector2.DistanceSquared(offset, inside) < 0.25f) offset = inside;
+            }
+            Offset = offset;
+        }
+        ShowBar(VerticalBar, 1f - NormalizedPosition.Y, Range.Y > 0f);
+        ShowBar(HorizontalBar, NormalizedPosition.X, Range.X > 0f);
+    }
+
+    static void ShowBar(Slider? bar, float value, bool needed)
+    {
+        if (bar is null) return;
+        bar.Object.Active = needed;
+        bar.SetQuietly(value);
+    }
+
+    public virtual void OnDragReady(PointerEvent pointer) => speed = Vector2.Zero;
+
+    public virtual void OnDragBegin(PointerEvent pointer)
+    {
+        dragging = true;
+        grip = Offset + Along(pointer.In(Rect));
+    }
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (!dragging) return;
+        Vector2 wanted = grip - Along(pointer.In(Rect)), before = Offset;
+        Vector2 inside = Vector2.Clamp(wanted, Vector2.Zero, Range);
+        wanted = inside + (wanted - inside) * 0.45f;
+        if (!Horizontal) wanted.X = before.X;
+        if (!Vertical) wanted.Y = before.Y;
+        if (Inertia && Clock.RealDelta > 0f) speed = Vector2.Lerp(speed, (wanted - before) / Clock.RealDelta, 0.5f);
+        Offset = wanted;
+    }
+
+    public virtual void OnDragEnd(PointerEvent pointer) => dragging = false;
+
+    public virtual void OnScroll(PointerEvent pointer)
+    {
+        float step = -pointer.Scroll * WheelStep;
+        Offset = Vector2.Clamp(Offset + (Vertical ? new Vector2(0f, step) : new Vector2(Horizontal ? step : 0f, 0f)), Vector2.Zero, Range);
+    }
+
+    /// <summary>The content moves left and up when the finger does: y grows upwards, the offset downwards.</summary>
+    static Vector2 Along(Vector2 place) => new(place.X, -place.Y);
+}

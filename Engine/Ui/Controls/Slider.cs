@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A value between two ends, shown by a bar and set by dragging. A bar that only shows something isn't interactable.</summary>
+public class Slider : Selectable, IDrag, IAnimatedValue
+{
+    float value;
+    bool ready;
+
+    public UIEvent<float> Changed { get; set; } = new();
+
+    public float Min { get; set; }
+
+    public float Max { get; set; } = 1f;
+
+    /// <summary>Allows whole numbers only.</summary>
+    public bool Whole { get; set; }
+
+    /// <summary>Runs from the lower edge upwards instead of from left to right.</summary>
+    public bool Upright { get; set; }
+
+    /// <summary>Reaches from the beginning to the value.</summary>
+    [Optional] public UIRect? Fill { get; set; }
+
+    /// <summary>Stands at the value.</summary>
+    [Optional] public UIRect? Handle { get; set; }
+
+    public float Value { get => value; set => Set(value, notify: true); }
+
+    float IAnimatedValue.AnimatedValue { set => SetQuietly(value); }
+
+    public float Share => Max > Min ? (value - Min) / (Max - Min) : 0f;
+
+    public void SetQuietly(float value) => Set(value, notify: false);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ready = true;
+        SetQuietly(value);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Show();
+    }
+
+    /// <summary>Before its creation the slider may not know its ends yet.</summary>
+    void Set(float wanted, bool notify)
+    {
+        if (!ready)
+        {
+            value = wanted;
+            return;
+        }
+        wanted = Math.Clamp(Whole ? MathF.Round(wanted) : wanted, Min, Math.Max(Min, Max));
+        if (wanted == value) return;
+        value = wanted;
+        Show();
+        if (notify) Changed.Raise(value);
+    }
+
+    void Show()
+    {
+        float share = Share;
+        if (Fill is not null)
+        {
+            Fill.AnchorMax = Upright ? new Vector2(1f, share) : new Vector2(share, 1f);
+            Fill.Object.Active = share > 0f;
+        }
+        if (Handle is null) return;
+        Handle.AnchorMin = Upright ? new Vector2(Handle.AnchorMin.X, share) : new Vector2(share, Handle.AnchorMin.Y);
+        Handle.AnchorMax = Upright ? new Vector2(Handle.AnchorMax.X, share) : new Vector2(share, Handle.AnchorMax.Y);
+    }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        Follow(pointer);
+    }
+
+    public void OnDrag(PointerEvent pointer) => Follow(pointer);
+
+    void Follow(PointerEvent pointer)
+    {
+        if (!Usable) return;
+        Vector2 place = pointer.In(Rect);
+        Area area = Rect.Bounds;
+        float share = Upright ? (place.Y - area.Y) / area.Height : (place.X - area.X) / area.Width;
+        Value = Min + Math.Clamp(share, 0f, 1f) * (Max - Min);
+    }
+}

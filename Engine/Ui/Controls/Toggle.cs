@@ -1,0 +1,88 @@
+namespace Engine;
+
+/// <summary>A switch with two looks. In a group, one switches the others off.</summary>
+public class Toggle : Selectable, IPointerClick
+{
+    bool isOn;
+    bool ready;
+    ToggleGroup? group;
+
+    public UIEvent<bool> Changed { get; set; } = new();
+
+    /// <summary>Shown while the toggle is on.</summary>
+    [Optional] public SceneObject? OnLook { get; set; }
+
+    /// <summary>Shown while the toggle is off.</summary>
+    [Optional] public SceneObject? OffLook { get; set; }
+
+    /// <summary>Writing and icons that change their colour with the looks.</summary>
+    [Optional] public Graphic[]? Labels { get; set; }
+
+    public Color OnInk { get; set; } = Color.White;
+
+    public Color OffInk { get; set; } = Color.White;
+
+    [Optional]
+    public ToggleGroup? Group
+    {
+        get => group;
+        set
+        {
+            group?.Leave(this);
+            group = value;
+            if (Running) group?.Join(this);
+        }
+    }
+
+    public bool IsOn { get => isOn; set => Set(value, notify: true); }
+
+    /// <summary>Changes the switch without telling those who listen.</summary>
+    public void SetQuietly(bool on) => Set(on, notify: false);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ready = true;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        group?.Join(this);
+        Show();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        group?.Leave(this);
+    }
+
+    /// <summary>Before its creation the toggle only remembers its state: others may not be ready to hear of it.</summary>
+    void Set(bool on, bool notify)
+    {
+        if (!ready)
+        {
+            isOn = on;
+            return;
+        }
+        if (on == isOn || !on && group is { Running: true } && !group.MayTurnOff(this)) return;
+        isOn = on;
+        Show();
+        if (on) group?.TurnOthersOff(this, notify);
+        if (notify) Changed.Raise(on);
+    }
+
+    void Show()
+    {
+        if (OnLook is not null) OnLook.Active = isOn;
+        if (OffLook is not null) OffLook.Active = !isOn;
+        if (Labels is null) return;
+        foreach (Graphic label in Labels) label.Color = isOn ? OnInk : OffInk;
+    }
+
+    public virtual void OnPointerClick(PointerEvent pointer)
+    {
+        if (Usable) IsOn = !IsOn;
+    }
+}

@@ -1,0 +1,125 @@
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// A few large textures that hold all small pictures of the UI, so that a screen is drawn in a handful of calls. Pictures are only ever
+/// added; when the screen's scale changes or the space runs out, everything is dropped and drawn anew as it is needed.
+/// </summary>
+static class UIAtlas
+{
+    const int PageSize = 2048;
+    const int MostPages = 6;
+
+    /// <summary>Larger pictures get a texture of their own.</summary>
+    const int LargestShared = 1024;
+
+    static readonly List<Page> Pages = [];
+    static readonly List<uint> Loners = [];
+    static float scale;
+
+    /// <summary>Rises whenever all pictures were dropped.</summary>
+    public static int Generation { get; private set; } = 1;
+
+    /// <summary>Called between frames, when no picture is waiting to be drawn.</summary>
+    public static void Tidy()
+    {
+        if (scale == UISpace.Scale && Pages.Count <= MostPages && Loners.Count <= MostPages * 4) return;
+        scale = UISpace.Scale;
+        Drop();
+    }
+
+    public static void Drop()
+    {
+        foreach (Page page in Pages) Rlgl.UnloadTexture(page.Texture);
+        foreach (uint texture in Loners) Rlgl.UnloadTexture(texture);
+        Pages.Clear();
+        Loners.Clear();
+        Generation++;
+    }
+
+    public static unsafe Raster Add(SKBitmap bitmap)
+    {
+        (int width, int height) = (bitmap.Width, bitmap.Height);
+        if (width > LargestShared || height > LargestShared)
+        {
+            uint texture = LoadTexture(bitmap.GetPixels().ToPointer(), width, height);
+            Loners.Add(texture);
+            return new Raster(texture, 0f, 0f, 1f, 1f, width, height);
+        }
+
+        (Page page, int x, int y) = Place(width, height);
+        Rlgl.UpdateTexture(page.Texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, bitmap.GetPixels().ToPointer());
+        const float Unit = 1f / PageSize;
+        return new Raster(page.Texture, x * Unit, y * Unit, (x + width) * Unit, (y + height) * Unit, width, height);
+    }
+
+    static (Page, int X, int Y) Place(int width, int height)
+    {
+        foreach (Page page in Pages)
+            if (page.Fit(width, height) is var (x, y)) return (page, x, y);
+        var fresh = new Page();
+        Pages.Add(fresh);
+        (int left, int top) = fresh.Fit(width, height)!.Value;
+        return (fresh, left, top);
+    }
+
+    static unsafe uint LoadTexture(void* pixels, int width, int height)
+    {
+        uint texture = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Smooth(texture);
+        return texture;
+    }
+
+    /// <summary>Makes a texture blend between its pixels, and end at its edges.</summary>
+    public static void Smooth(uint texture)
+    {
+        const int Linear = 0x2601, MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, Clamp = 0x812F;
+        Rlgl.TextureParameters(texture, MinFilter, Linear);
+        Rlgl.TextureParameters(texture, MagFilter, Linear);
+        Rlgl.TextureParameters(texture, WrapS, Clamp);
+        Rlgl.TextureParameters(texture, WrapT, Clamp);
+    }
+
+    /// <summary>A texture filled in rows of similar height.</summary>
+    sealed unsafe class Page
+    {
+        /// <summary>Free pixels between pictures, so that blending never reaches a neighbour.</summary>
+        const int Gap = 1;
+
+        readonly List<Row> rows = [];
+        int bottom;
+
+        public uint Texture { get; } = LoadTexture(null, PageSize, PageSize);
+
+        struct Row
+        {
+            public int Y, Height, Used;
+        }
+
+        public (int X, int Y)? Fit(int width, int height)
+        {
+            (width, height) = (width + Gap, height + Gap);
+            int best = -1;
+            for (int i = 0; i < rows.Count; i++)
+            {
+                Row row = rows[i];
+                if (row.Height >= height && row.Height <= height + 8 + height / 4 && row.Used + width <= PageSize
+                    && (best < 0 || row.Height < rows[best].Height)) best = i;
+            }
+            if (best < 0)
+            {
+                if (bottom + height > PageSize) return null;
+                rows.Add(new Row { Y = bottom, Height = height });
+                bottom += height;
+                best = rows.Count - 1;
+            }
+            Row chosen = rows[best];
+            int x = chosen.Used;
+            chosen.Used += width;
+            rows[best] = chosen;
+            return (x, chosen.Y);
+        }
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What a graphic draws with: it knows where the current object lies, how clear it is and what hides it.</summary>
+public sealed class UIPainter
+{
+    UIBatch? batch;
+
+    /// <summary>From the current object's units to pixels.</summary>
+    internal Matrix3x2 ToPixels;
+
+    internal float Alpha = 1f;
+
+    internal UIClip Clip = UIClip.Everything;
+
+    /// <summary>The one colour of all writing on a part that is switched off; null elsewhere.</summary>
+    internal Color? Muted;
+
+    /// <summary>How far the current object and all on it have been pressed down, in canvas units.</summary>
+    internal float Sunk;
+
+    internal int Calls => batch?.Calls ?? 0;
+
+    internal void Begin() => (batch ??= new UIBatch()).Begin();
+
+    internal void End() => batch!.End();
+
+    /// <summary>The colour as the card needs it: multiplied with its own and all groups' alpha.</summary>
+    internal uint Pack(in Color color)
+    {
+        float alpha = Math.Clamp(color.A * Alpha, 0f, 1f);
+        return Byte(color.R * alpha) | Byte(color.G * alpha) << 8 | Byte(color.B * alpha) << 16 | Byte(alpha) << 24;
+    }
+
+    static uint Byte(float part) => (uint)(Math.Clamp(part, 0f, 1f) * 255f + 0.5f);
+
+    /// <summary>Draws a piece of a picture, all measures in its pixels from the frame's corner.</summary>
+    internal void Draw(in PixelFrame frame, Raster raster, float x, float y, float width, float height, float left, float top, float right, float bottom, uint color)
+    {
+        batch!.Clip(Clip);
+        (float unitX, float unitY) = ((raster.U1 - raster.U0) / raster.Width, (raster.V1 - raster.V0) / raster.Height);
+        batch.Add(raster.Texture, frame.Point(x, y), frame.Across * width, frame.Down * height,
+            new Vector2(raster.U0 + left * unitX, raster.V0 + top * unitY), new Vector2(raster.U0 + right * unitX, raster.V0 + bottom * unitY), color);
+    }
+
+    /// <summary>Draws a whole picture at its own size.</summary>
+    internal void Draw(in PixelFrame frame, Raster raster, float x, float y, uint color) =>
+        Draw(frame, raster, x, y, raster.Width, raster.Height, 0f, 0f, raster.Width, raster.Height, color);
+
+    /// <summary>Draws four corners of a picture, given as shares of it.</summary>
+    internal void Draw(in PixelFrame frame, Raster raster, ReadOnlySpan<Vector2> shares, uint color)
+    {
+        Span<Vector2> places = stackalloc Vector2[4];
+        Span<Vector2> uvs = stackalloc Vector2[4];
+        for (int i = 0; i < 4; i++)
+        {
+            places[i] = frame.Point(shares[i].X * frame.Width, shares[i].Y * frame.Height);
+            uvs[i] = new Vector2(raster.U0 + (raster.U1 - raster.U0) * shares[i].X, raster.V0 + (raster.V1 - raster.V0) * shares[i].Y);
+        }
+        batch!.Clip(Clip);
+        batch.Add(raster.Texture, places, uvs, color);
+    }
+
+    /// <summary>Draws nine pieces, so that borders keep their size while the middle fills the frame.</summary>
+    /// <param name="grow">How far the picture reaches over the frame on all sides.</param>
+    /// <param name="hollow">Leaves the middle out, where something else covers it.</param>
+    internal void DrawSliced(in PixelFrame frame, Raster raster, in Borders borders, float grow, uint color, bool hollow = false)
+    {
+        (float width, float height) = (frame.Width + 2f * grow, frame.Height + 2f * grow);
+        float squeeze = Math.Min(1f, Math.Min(width / (borders.Left + borders.Right), height / (borders.Top + borders.Bottom)));
+        ReadOnlySpan<float> x = [0f, borders.Left * squeeze, width - borders.Right * squeeze, width];
+        ReadOnlySpan<float> y = [0f, borders.Top * squeeze, height - borders.Bottom * squeeze, height];
+        ReadOnlySpan<float> u = [0f, borders.Left, raster.Width - borders.Right, raster.Width];
+        ReadOnlySpan<float> v = [0f, borders.Top, raster.Height - borders.Bottom, raster.Height];
+        for (int row = 0; row < 3; row++)
+        {
+            for (int column = 0; column < 3; column++)
+            {
+                if (hollow && row == 1 && column == 1) continue;
+                (float wide, float high) = (x[column + 1] - x[column], y[row + 1] - y[row]);
+                if (wide <= 0f || high <= 0f) continue;
+                Draw(frame, raster, x[column] - grow, y[row] - grow, wide, high, u[column], v[row], u[column + 1], v[row + 1], color);
+            }
+        }
+    }
+}

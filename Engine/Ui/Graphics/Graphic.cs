@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Something to see on a UI rectangle. Several can share one: they are drawn in the order of the components.</summary>
+public abstract class Graphic : Component
+{
+    /// <summary>Scales this near to the canvas's own count as motion until they last.</summary>
+    const int FramesAtRest = 4;
+
+    float canvasScale;
+    float shownScale;
+    float lastScale;
+    int rest;
+
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Laid over the colour by states such as "pressed", so that they leave the colour itself alone.</summary>
+    [Live] public Color Tint { get; set; } = Color.White;
+
+    /// <summary>Whether touches stop here instead of going through to what lies behind.</summary>
+    public bool HitTarget { get; set; }
+
+    /// <summary>Whether the graphic catches a touch at this point, in the rectangle's own units.</summary>
+    public virtual bool Catches(Vector2 point) => Rect.Bounds.Contains(point);
+
+    internal abstract void Draw(UIPainter painter);
+
+    /// <summary>The colour that writing and one-coloured icons have now.</summary>
+    private protected Color InkOf(UIPainter painter) => painter.Muted is { } muted ? muted with { A = muted.A * Color.A * Tint.A } : Color * Tint;
+
+    private protected PixelFrame Frame(UIPainter painter) => Frame(painter, Rect.Bounds);
+
+    /// <summary>
+    /// Finds the pixels that a rectangle covers. Edges lie on whole pixels unless the rectangle is turned or in motion; then the
+    /// pictures keep the size they were drawn for, since drawing them anew in each frame would be slow and restless.
+    /// </summary>
+    private protected PixelFrame Frame(UIPainter painter, in Area area)
+    {
+        Matrix3x2 place = painter.ToPixels;
+        var (right, down) = (new Vector2(place.M11, place.M12), -new Vector2(place.M21, place.M22));
+        float scale = Settle(MathF.Sqrt(MathF.Abs(right.X * down.Y - right.Y * down.X)));
+        Vector2 corner = Vector2.Transform(new Vector2(area.X, area.Top), place);
+        corner.Y += painter.Sunk * UISpace.Scale;
+
+        bool upright = MathF.Abs(right.Y) < 1e-4f && MathF.Abs(down.X) < 1e-4f;
+        if (upright && MathF.Abs(right.X - scale) < 1e-3f * scale && MathF.Abs(down.Y - scale) < 1e-3f * scale)
+        {
+            Vector2 far = corner + new Vector2(area.Width, area.Height) * scale;
+            corner = new Vector2(MathF.Round(corner.X), MathF.Round(corner.Y));
+            return new PixelFrame(corner, Vector2.UnitX, Vector2.UnitY, MathF.Round(far.X) - corner.X, MathF.Round(far.Y) - corner.Y, scale);
+        }
+        return new PixelFrame(corner, right / scale, down / scale, area.Width * scale, area.Height * scale, scale);
+    }
+
+    float Settle(float scale)
+    {
+        float normal = UISpace.Scale;
+        if (canvasScale != normal || scale <= 0f)
+        {
+            canvasScale = normal;
+            shownScale = scale > normal * 0.7f && scale < normal * 1.4f ? normal : Math.Max(scale, 0.01f);
+        }
+        else if (MathF.Abs(scale - lastScale) > 1e-4f * scale)
+        {
+            rest = 0;
+        }
+        else if (scale != shownScale && ++rest >= FramesAtRest)
+        {
+            shownScale = scale;
+        }
+        lastScale = scale;
+        return shownScale;
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows a sprite. Without one there is nothing to see, but touches are still caught.</summary>
+public class Image : Graphic, IAnimatedValue
+{
+    static readonly RasterCache<(Sprite Sprite, int Width, int Height)> Pictures = new(key => key.Sprite.Draw(key.Width, key.Height));
+
+    /// <summary>Coloured pictures on a part that is switched off.</summary>
+    static readonly Color Faded = new(1f, 1f, 1f, 0.45f);
+
+    float fillAmount = 1f;
+
+    public Image() => HitTarget = true;
+
+    [Optional] public Sprite? Sprite { get; set; }
+
+    /// <summary>Shown in place of the sprite for a while; null ends that.</summary>
+    public Sprite? OverrideSprite { get; set; }
+
+    public ImageKind Kind { get; set; }
+
+    /// <summary>The share that filled kinds show.</summary>
+    public float FillAmount { get => fillAmount; set => fillAmount = Math.Clamp(value, 0f, 1f); }
+
+    /// <summary>Where a filled image begins: left or right, bottom or top; a radial one turns the other way round.</summary>
+    public bool FillReversed { get; set; }
+
+    /// <summary>Keeps the sprite's own proportions inside the rectangle.</summary>
+    public bool KeepRatio { get; set; }
+
+    /// <summary>Shows the image where the mask around it hides the others.</summary>
+    public bool OutsideMask { get; set; }
+
+    public Sprite? Shown => OverrideSprite ?? Sprite;
+
+    float IAnimatedValue.AnimatedValue { set => FillAmount = value; }
+
+    /// <summary>Gives the rectangle the sprite's own size.</summary>
+    public void SetNativeSize()
+    {
+        if (Shown is { } sprite) Rect.Resize(sprite.Size);
+    }
+
+    internal override void Draw(UIPainter painter)
+    {
+        if (Shown is not { } sprite) return;
+        PixelFrame frame = Frame(painter, Place(sprite));
+        if (frame.Width < 1f || frame.Height < 1f) return;
+        Raster? raster = Kind == ImageKind.Sliced
+            ? Pictures.Get((sprite, Pixels(sprite.Size.X * frame.Scale), Pixels(sprite.Size.Y * frame.Scale)))
+            : Pictures.Get((sprite, Pixels(frame.Width), Pixels(frame.Height)));
+        if (raster is null) return;
+
+        UIClip clip = painter.Clip;
+        if (OutsideMask) painter.Clip = clip with { Outside = !clip.Outside };
+        uint color = painter.Pack(sprite.IsIcon ? InkOf(painter) : painter.Muted is null ? Color * Tint : Color * Tint * Faded);
+        switch (Kind)
+        {
+            case ImageKind.Simple: Part(painter, frame, raster, 0f, 0f, 1f, 1f, color); break;
+            case ImageKind.Sliced: painter.DrawSliced(frame, raster, sprite.Borders * frame.Scale, 0f, color); break;
+            case ImageKind.Horizontal: Part(painter, frame, raster, FillReversed ? 1f - fillAmount : 0f, 0f, fillAmount, 1f, color); break;
+            case ImageKind.Vertical: Part(painter, frame, raster, 0f, FillReversed ? 0f : 1f - fillAmount, 1f, fillAmount, color); break;
+            case ImageKind.Radial: Slice(painter, frame, raster, color); break;
+        }
+        painter.Clip = clip;
+    }
+
+    static int Pixels(float size) => Math.Max(1, (int)MathF.Round(size));
+
+    Area Place(Sprite sprite)
+    {
+        Area area = Rect.Bounds;
+        if (!KeepRatio || sprite.Size.X <= 0f || sprite.Size.Y <= 0f) return area;
+        Vector2 size = sprite.Size * Math.Min(area.Width / sprite.Size.X, area.Height / sprite.Size.Y);
+        return new Area(area.Center.X - size.X / 2f, area.Center.Y - size.Y / 2f, size.X, size.Y);
+    }
+
+    static void Part(UIPainter painter, in PixelFrame frame, Raster raster, float x, float y, float width, float height, uint color) =>
+        painter.Draw(frame, raster, x * frame.Width, y * frame.Height, width * frame.Width, height * frame.Height,
+            x * raster.Width, y * raster.Height, (x + width) * raster.Width, (y + height) * raster.Height, color);
+
+    /// <summary>Draws triangles from the middle to the edge, from one corner to the next until the share is reached.</summary>
+    void Slice(UIPainter painter, in PixelFrame frame, Raster raster, uint color)
+    {
+        var middle = new Vector2(0.5f);
+        Span<Vector2> corners = stackalloc Vector2[4];
+        for (float from = 0f, to; from < fillAmount; from = to)
+        {
+            to = Math.Min(fillAmount, MathF.Floor((from + 0.125f) * 4f + 1e-4f) / 4f + 0.125f);
+            (corners[0], corners[1]) = (middle, Edge(from));
+            corners[2] = corners[3] = Edge(to);
+            painter.Draw(frame, raster, corners, color);
+        }
+    }
+
+    /// <summary>A point on the edge of the unit square, by its share of the way round from the top.</summary>
+    Vector2 Edge(float share)
+    {
+        (float sin, float cos) = MathF.SinCos(share * MathF.Tau);
+        float reach = 0.5f / Math.Max(MathF.Abs(sin), MathF.Abs(cos));
+        return new Vector2(0.5f + (FillReversed ? -sin : sin) * reach, 0.5f - cos * reach);
+    }
+}

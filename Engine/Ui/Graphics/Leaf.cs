@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The shape of all panels, plates, cards and buttons: a box with two large and two small corners, which may stand on a darker lip,
+/// cast a shadow, carry a light line below its upper edge and sink when it is pressed.
+/// </summary>
+public sealed class Leaf : Graphic
+{
+    static readonly RasterCache<LeafLook> Faces = new(LeafArt.DrawFace);
+    static readonly RasterCache<LeafLook> Stands = new(LeafArt.DrawStand);
+
+    public Leaf() => HitTarget = true;
+
+    /// <summary>Of the corners top left and bottom right, and of the other two.</summary>
+    public Vector2 Radius { get; set; } = new(20f, 8f);
+
+    public Color Face { get; set; } = Color.White;
+
+    /// <summary>Where the face's colour goes towards the lower edge; null for one even colour.</summary>
+    public Color? FaceBottom { get; set; }
+
+    public float Lip { get; set; }
+
+    public Color LipColor { get; set; } = Color.Black;
+
+    /// <summary>The width of the line along the inner side of the edge.</summary>
+    public float Line { get; set; }
+
+    public Color LineColor { get; set; } = Color.White;
+
+    /// <summary>The light line below the upper edge; null for none.</summary>
+    public Color? Shine { get; set; }
+
+    /// <summary>How soft the shadow is; 0 for none.</summary>
+    public float Shadow { get; set; }
+
+    public Color DisabledFace { get; set; } = Color.Parse("D9D6C8");
+
+    public Color DisabledLip { get; set; } = Color.Parse("BDB9A8");
+
+    /// <summary>Shows the greys of something that can't be used now.</summary>
+    public bool Disabled { get; set; }
+
+    /// <summary>How far the face has been pushed towards its lip, and with it all that lies on it.</summary>
+    [Live] public float Sunk { get; set; }
+
+    internal override void Draw(UIPainter painter)
+    {
+        PixelFrame frame = Frame(painter);
+        if (frame.Width < 1f || frame.Height < 1f) return;
+        LeafLook look = Look(frame);
+        uint color = painter.Pack(Color * Tint);
+        if (look.Lip > 0f || look.Shadow > 0f)
+        {
+            Borders stand = look.StandBorders;
+            if (Stands.Get(look with { Line = 0f, Shine = null, Face = default, FaceBottom = null }) is { } base_)
+                painter.DrawSliced(frame, base_, stand, look.Reach, color, hollow: Face.A >= 1f);
+        }
+        if (Sunk != 0f) frame = frame with { Corner = frame.Corner + frame.Down * MathF.Round(Sunk * frame.Scale) };
+        if (Faces.Get(look with { Lip = 0f, Shadow = 0f, LipColor = default }) is { } face) painter.DrawSliced(frame, face, look.FaceBorders, 0f, color);
+    }
+
+    internal PixelFrame Mask(UIPainter painter, out Raster? raster)
+    {
+        PixelFrame frame = Frame(painter);
+        LeafLook look = new(frame.Width, frame.Height, Radius * frame.Scale, Color.White, null, 0f, default, 0f, default, null, 0f, frame.Scale);
+        raster = Faces.Get(look);
+        return frame;
+    }
+
+    LeafLook Look(in PixelFrame frame)
+    {
+        float scale = frame.Scale;
+        var look = new LeafLook(0f, 0f, Radius * scale, Disabled ? DisabledFace : Face, Disabled ? null : FaceBottom, Lip * scale,
+            Disabled ? DisabledLip : LipColor, Line * scale, LineColor, Disabled ? null : Shine, Shadow * scale, scale);
+        (Borders face, Borders stand) = (look.FaceBorders, look.StandBorders);
+        float reach = 2f * look.Reach;
+        bool narrow = frame.Width < face.Width || frame.Width + reach < stand.Width;
+        bool low = frame.Height < face.Height || frame.Height + reach < stand.Height;
+        return look with { Width = narrow ? frame.Width : 0f, Height = low || look.FaceBottom is not null ? frame.Height : 0f };
+    }
+}

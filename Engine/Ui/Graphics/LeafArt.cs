@@ -1,0 +1,75 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Draws leaves into pictures.</summary>
+static class LeafArt
+{
+    const float ShineTop = 4f;
+    const float ShineWidth = 2.5f;
+    const float ShadowDrop = 2f;
+    const float ShadowAlpha = 0.2f;
+
+    static readonly Color ShadowColor = Color.Parse("12303A");
+
+    public static Drawing? DrawFace(LeafLook look)
+    {
+        Borders borders = look.FaceBorders;
+        float width = look.Width > 0f ? look.Width : borders.Width + 2f, height = look.Height > 0f ? look.Height : borders.Height + 2f;
+        SKBitmap bitmap = Art.Blank(width, height);
+        using var canvas = new SKCanvas(bitmap);
+        using SKPaint fill = Art.Fill(look.Face);
+        if (look.FaceBottom is { } bottom)
+            fill.Shader = SKShader.CreateLinearGradient(new SKPoint(0f, 0f), new SKPoint(0f, height), [(SKColor)look.Face.ToSkia(), (SKColor)bottom.ToSkia()], SKShaderTileMode.Clamp);
+        using (SKRoundRect shape = Shape(0f, 0f, width, height, look.Radius)) canvas.DrawRoundRect(shape, fill);
+
+        if (look.Line > 0f)
+        {
+            float inset = look.Line / 2f;
+            using SKRoundRect edge = Shape(inset, inset, width - look.Line, height - look.Line, Vector2.Max(look.Radius - new Vector2(inset), Vector2.Zero));
+            using SKPaint line = Art.Stroke(look.LineColor, look.Line);
+            canvas.DrawRoundRect(edge, line);
+        }
+        if (look.Shine is { } shine)
+        {
+            using SKPaint line = Art.Stroke(shine.WithAlpha(shine.A * 0.9f), ShineWidth * look.Scale);
+            float y = ShineTop * look.Scale;
+            canvas.DrawLine(look.Radius.X + 2f * look.Scale, y, width - look.Radius.Y - 8f * look.Scale, y, line);
+        }
+        return bitmap;
+    }
+
+    /// <summary>What lies below the face: the shadow on the ground and the lip.</summary>
+    public static Drawing? DrawStand(LeafLook look)
+    {
+        Borders borders = look.StandBorders;
+        float reach = look.Reach;
+        float width = look.Width > 0f ? look.Width : borders.Width + 2f - 2f * reach, height = look.Height > 0f ? look.Height : borders.Height + 2f - 2f * reach;
+        SKBitmap bitmap = Art.Blank(width + 2f * reach, height + 2f * reach);
+        using var canvas = new SKCanvas(bitmap);
+        if (look.Shadow > 0f)
+        {
+            using SKRoundRect shadow = Shape(reach, reach + look.Lip + ShadowDrop * look.Scale, width, height, look.Radius);
+            using SKPaint soft = Art.Fill(ShadowColor.WithAlpha(ShadowAlpha));
+            soft.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, look.Shadow);
+            canvas.DrawRoundRect(shadow, soft);
+        }
+        if (look.Lip > 0f)
+        {
+            using SKRoundRect lip = Shape(reach, reach + look.Lip, width, height, look.Radius);
+            using SKPaint fill = Art.Fill(look.LipColor);
+            canvas.DrawRoundRect(lip, fill);
+        }
+        return bitmap;
+    }
+
+    static SKRoundRect Shape(float x, float y, float width, float height, Vector2 radius)
+    {
+        float most = Math.Min(width, height) / 2f;
+        var (large, small) = (new SKPoint(Math.Min(radius.X, most), Math.Min(radius.X, most)), new SKPoint(Math.Min(radius.Y, most), Math.Min(radius.Y, most)));
+        var box = new SKRoundRect();
+        box.SetRectRadii(new SKRect(x, y, x + width, y + height), [large, small, large, small]);
+        return box;
+    }
+}

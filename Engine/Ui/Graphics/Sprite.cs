@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Engine;
+
+/// <summary>
+/// A picture of the UI. Drawings (SVG) are sharp at any size; photographs (PNG) are scaled. A drawing that names no colour but white
+/// is an icon and takes the colour of the image that shows it.
+/// </summary>
+public sealed partial class Sprite
+{
+    readonly SKPicture? drawing;
+    readonly SKBitmap? photograph;
+    readonly SKRect box;
+
+    Sprite(string name, SKPicture? drawing, SKBitmap? photograph, SKRect box)
+    {
+        (Name, this.drawing, this.photograph, this.box) = (name, drawing, photograph, box);
+        Size = new Vector2(box.Width, box.Height);
+    }
+
+    /// <summary>The file's name without folder and extension.</summary>
+    public string Name { get; }
+
+    /// <summary>Its own size in canvas units.</summary>
+    public Vector2 Size { get; }
+
+    /// <summary>The edges that keep their width when the sprite is stretched; an SVG names them as data-borders="left top right bottom".</summary>
+    public Borders Borders { get; private init; }
+
+    public bool IsIcon { get; private init; }
+
+    public static Sprite Load(AssetFile file)
+    {
+        string name = Path.GetFileNameWithoutExtension(file.Name);
+        return file.Name.EndsWith(".svg", StringComparison.OrdinalIgnoreCase) ? FromSvg(name, file.ReadText()) : FromImage(name, file.ReadBytes());
+    }
+
+    /// <summary>A picture that came from outside, such as a player's photograph.</summary>
+    public static Sprite FromImage(string name, byte[] bytes)
+    {
+        SKBitmap photograph = SKBitmap.Decode(bytes) ?? throw new InvalidDataException("this is no picture");
+        return new Sprite(name, null, photograph, new SKRect(0, 0, photograph.Width, photograph.Height));
+    }
+
+    public static Sprite FromSvg(string name, string text)
+    {
+        var svg = new SKSvg();
+        if (svg.FromSvg(text) is not { } drawing) throw new InvalidDataException("this is no drawing");
+        return new Sprite(name, drawing, null, drawing.CullRect)
+        {
+            IsIcon = Colors().Matches(text).All(color => color.ValueSpan.Trim("#fF").IsEmpty),
+            Borders = BorderText().Match(text) is { Success: true } borders ? ReadBorders(borders.Groups[1].Value) : default,
+        };
+    }
+
+    static Borders ReadBorders(string text)
+    {
+        float[] sides = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(side => float.Parse(side, CultureInfo.InvariantCulture))];
+        return sides.Length == 4 ? new Borders(sides[0], sides[1], sides[2], sides[3]) : throw new InvalidDataException("data-borders needs four numbers");
+    }
+
+    internal SKBitmap Draw(int width, int height)
+    {
+        SKBitmap bitmap = Art.Blank(width, height);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Scale(width / box.Width, height / box.Height);
+        canvas.Translate(-box.Left, -box.Top);
+        if (drawing is not null)
+        {
+            canvas.DrawPicture(drawing);
+        }
+        else
+        {
+            using SKImage image = SKImage.FromBitmap(photograph);
+            canvas.DrawImage(image, 0f, 0f, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+        return bitmap;
+    }
+
+    [GeneratedRegex("#[0-9a-fA-F]{3,8}")]
+    private static partial Regex Colors();
+
+    [GeneratedRegex("data-borders=\"([^\"]*)\"")]
+    private static partial Regex BorderText();
+}

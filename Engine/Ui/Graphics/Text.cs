@@ -1,0 +1,255 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Shows text in the size it is drawn at, so that it is sharp in any window. A line stands with its capitals in the middle of its
+/// height. Everything is worked out when something changes, not in each frame.
+/// </summary>
+public class Text : Graphic, ILayoutPart
+{
+    /// <summary>How far the base line lies below the middle of the capitals.</summary>
+    const float BaseLine = 0.36f;
+
+    readonly TextShape shape = new();
+    readonly List<TextLine> lines = [];
+    readonly List<Sign> signs = [];
+    string text = "";
+    Font? font;
+    float size = 17f;
+    float lineHeight = 1.36f;
+    bool wrap;
+    bool bestFit;
+    int minSize = 10;
+    int maxSize;
+    TextAnchor align = TextAnchor.MiddleCenter;
+    bool rich = true;
+    bool tabular;
+    int visibleLetters = -1;
+
+    bool reshape = true;
+    bool rebreak = true;
+    bool replace = true;
+    Vector2 brokenFor;
+    Vector2 whole;
+    float measuredFor = -1f;
+    Vector2 measured;
+    float shownSize;
+    float placedScale;
+    float placedWidth;
+    float placedHeight;
+    int placedGeneration;
+
+    /// <summary>A glyph where it is drawn, in pixels from the rectangle's corner.</summary>
+    struct Sign
+    {
+        public Raster Raster;
+        public float X, Y;
+        public Color? Color;
+    }
+
+    /// <summary>What is shown. Those who derive from this class decide what a change means.</summary>
+    public virtual string Content { get => text; set => SetContent(value); }
+
+    [Optional] public Font? Font { get => font; set => Change(ref font, value, ref reshape); }
+
+    public float Size { get => size; set => Change(ref size, value, ref rebreak); }
+
+    /// <summary>The height of a line as a share of the size.</summary>
+    public float LineHeight { get => lineHeight; set => Change(ref lineHeight, value, ref rebreak); }
+
+    /// <summary>Breaks lines at the rectangle's width.</summary>
+    public bool Wrap { get => wrap; set => Change(ref wrap, value, ref rebreak); }
+
+    /// <summary>Shrinks the text between the two sizes until it fits the rectangle.</summary>
+    public bool BestFit { get => bestFit; set => Change(ref bestFit, value, ref rebreak); }
+
+    public int MinSize { get => minSize; set => Change(ref minSize, value, ref rebreak); }
+
+    /// <summary>The size of a fitted text that has room; 0 for <see cref="Size"/>.</summary>
+    public int MaxSize { get => maxSize == 0 ? (int)size : maxSize; set => Change(ref maxSize, value, ref rebreak); }
+
+    public TextAnchor Align { get => align; set => Change(ref align, value, ref replace); }
+
+    /// <summary>Whether marks such as &lt;size=20&gt; change the style.</summary>
+    public bool Rich { get => rich; set => Change(ref rich, value, ref reshape); }
+
+    /// <summary>Gives all digits the same width, for numbers that run.</summary>
+    public bool Tabular { get => tabular; set => Change(ref tabular, value, ref reshape); }
+
+    /// <summary>How many letters are shown; -1 for all.</summary>
+    public int VisibleLetters { get => visibleLetters; set => Change(ref visibleLetters, value, ref replace); }
+
+    /// <summary>The size after fitting.</summary>
+    public float ShownSize
+    {
+        get
+        {
+            Break();
+            return shownSize;
+        }
+    }
+
+    /// <summary>How wide the text is on one line, at its full size.</summary>
+    public float PreferredWidth => Measure(float.MaxValue).X;
+
+    /// <summary>How high the text is at its full size, wrapped at the present width if it wraps.</summary>
+    public float PreferredHeight => Measure(wrap ? Rect.Size.X : float.MaxValue).Y;
+
+    Vector2 ILayoutPart.Preferred => new(PreferredWidth, PreferredHeight);
+
+    public int LineCount
+    {
+        get
+        {
+            Break();
+            return lines.Count;
+        }
+    }
+
+    /// <summary>The place in the text without marks at which a line begins.</summary>
+    public int LineStart(int line)
+    {
+        Break();
+        int first = lines[line].Start;
+        return first < shape.Glyphs.Count ? shape.Glyphs[first].Letter : shape.Letters.Length;
+    }
+
+    public float LineHeightOf(int line)
+    {
+        Break();
+        return lines[line].Height;
+    }
+
+    /// <summary>How wide another text would be in this style on one line.</summary>
+    public float WidthOf(string other)
+    {
+        var one = new TextShape();
+        one.Read(other, font ?? Font.Main, rich, tabular);
+        return one.Break(float.MaxValue, ShownSize, FullSize, lineHeight).X;
+    }
+
+    protected void SetContent(string value)
+    {
+        if (text == value) return;
+        text = value;
+        reshape = true;
+    }
+
+    /// <summary>Where a caret before this letter stands, in the rectangle's units.</summary>
+    internal Vector2 CaretAt(int letter)
+    {
+        Break();
+        Area area = Rect.Bounds;
+        float y = area.Top - (area.Height - whole.Y) * align.Down();
+        for (int i = 0; i < lines.Count; i++)
+        {
+            TextLine line = lines[i];
+            bool last = i == lines.Count - 1;
+            if (!last && lines[i + 1].Start < shape.Glyphs.Count && shape.Glyphs[lines[i + 1].Start].Letter <= letter)
+            {
+                y -= line.Height;
+                continue;
+            }
+            float x = area.X + (area.Width - line.Width) * align.Across();
+            for (int g = line.Start; g < line.End && shape.Glyphs[g].Letter < letter; g++) x += shape.Glyphs[g].Advance * SizeOf(shape.Glyphs[g]);
+            return new Vector2(x, y - line.Height / 2f);
+        }
+        return area.Center;
+    }
+
+    float FullSize => bestFit ? MaxSize : size;
+
+    float SizeOf(in Glyph glyph) => shape.Style(glyph).Size is > 0f and var marked ? marked * shownSize / FullSize : shownSize;
+
+    static void Change<T>(ref T field, T value, ref bool stale)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        stale = true;
+    }
+
+    void Shape()
+    {
+        if (!reshape) return;
+        reshape = false;
+        rebreak = true;
+        shape.Read(text, font ?? Font.Main, rich, tabular);
+    }
+
+    Vector2 Measure(float width)
+    {
+        Shape();
+        if (rebreak || measuredFor != width) (measuredFor, measured) = (width, shape.Break(width, FullSize, FullSize, lineHeight));
+        return measured;
+    }
+
+    void Break()
+    {
+        Shape();
+        Vector2 room = Rect.Size;
+        if (!rebreak && (brokenFor == room || !wrap && !bestFit)) return;
+        if (rebreak) measuredFor = -1f;
+        rebreak = false;
+        replace = true;
+        brokenFor = room;
+        shownSize = bestFit ? Fit(room) : size;
+        whole = shape.Break(wrap ? room.X : float.MaxValue, shownSize, FullSize, lineHeight, lines);
+    }
+
+    /// <summary>The largest whole size at which the capitals of all lines lie inside.</summary>
+    float Fit(Vector2 room)
+    {
+        (int low, int high) = (Math.Min(minSize, MaxSize), MaxSize);
+        while (low < high)
+        {
+            int middle = (low + high + 1) / 2;
+            Vector2 needed = shape.Break(wrap ? room.X : float.MaxValue, middle, FullSize, lineHeight);
+            if (needed.X <= room.X + 0.5f && needed.Y - middle * (lineHeight - 1f) <= room.Y + 0.5f) low = middle;
+            else high = middle - 1;
+        }
+        return low;
+    }
+
+    internal override void Draw(UIPainter painter)
+    {
+        if (text.Length == 0) return;
+        Break();
+        PixelFrame frame = Frame(painter);
+        if (replace || placedScale != frame.Scale || placedGeneration != UIAtlas.Generation || placedWidth != frame.Width || placedHeight != frame.Height)
+            Place(frame);
+        Color ink = InkOf(painter);
+        uint color = painter.Pack(ink);
+        foreach (ref readonly Sign sign in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(signs))
+            painter.Draw(frame, sign.Raster, sign.X, sign.Y, sign.Color is { } own && painter.Muted is null ? painter.Pack(own with { A = own.A * ink.A }) : color);
+    }
+
+    void Place(in PixelFrame frame)
+    {
+        replace = false;
+        (placedScale, placedGeneration, placedWidth, placedHeight) = (frame.Scale, UIAtlas.Generation, frame.Width, frame.Height);
+        signs.Clear();
+        float y = (frame.Height - whole.Y * frame.Scale) * align.Down();
+        foreach (TextLine line in lines)
+        {
+            float x = (frame.Width - line.Width * frame.Scale) * align.Across();
+            float foot = MathF.Round(y + (line.Height / 2f + shownSize * BaseLine) * frame.Scale);
+            for (int i = line.Start; i < line.End; i++)
+            {
+                Glyph glyph = shape.Glyphs[i];
+                float pixels = SizeOf(glyph) * frame.Scale;
+                if (visibleLetters < 0 || glyph.Letter < visibleLetters) Place(glyph, x + glyph.OffsetX * pixels, foot - MathF.Round(glyph.OffsetY * pixels), pixels);
+                x += glyph.Advance * pixels;
+            }
+            y += line.Height * frame.Scale;
+        }
+    }
+
+    void Place(in Glyph glyph, float x, float y, float pixels)
+    {
+        float quarters = MathF.Round(x * 4f);
+        float whole = MathF.Floor(quarters / 4f);
+        if (GlyphArt.Get(new GlyphLook(glyph.Face, glyph.Id, pixels, (int)(quarters - whole * 4f))) is not { } raster) return;
+        signs.Add(new Sign { Raster = raster, X = whole + raster.Left, Y = y + raster.Top, Color = shape.Style(glyph).Color });
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Gives its own rectangle the size that its content asks for.</summary>
+public class ContentFitter : LayoutBase
+{
+    public bool FitWidth { get; set; }
+
+    public bool FitHeight { get; set; }
+
+    /// <summary>Room added around the content.</summary>
+    public Vector2 Extra { get; set; }
+
+    private protected override int Fingerprint() => HashCode.Combine(Layouts.Asked(Rect), Rect.Size, FitWidth, FitHeight, Extra);
+
+    /// <summary>The width first: the height of a wrapped text depends on it.</summary>
+    private protected override void Arrange()
+    {
+        if (FitWidth && Layouts.Asked(Rect).X is >= 0f and var width) Rect.Resize(width + Extra.X, Rect.Size.Y);
+        if (FitHeight && Layouts.Asked(Rect).Y is >= 0f and var height) Rect.Resize(Rect.Size.X, height + Extra.Y);
+    }
+}

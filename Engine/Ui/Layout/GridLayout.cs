@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Puts its children in cells of one size, row by row.</summary>
+public sealed class GridLayout : LayoutGroup
+{
+    public Vector2 Cell { get; set; } = new(100f);
+
+    public Vector2 Spacing { get; set; }
+
+    /// <summary>0 for as many as fit.</summary>
+    public int Columns { get; set; }
+
+    int ColumnsNow => Columns > 0 ? Columns : Math.Max(1, (int)((Rect.Size.X - Padding.Width + Spacing.X + 0.01f) / (Cell.X + Spacing.X)));
+
+    public override Vector2 Preferred
+    {
+        get
+        {
+            Collect();
+            int columns = ColumnsNow;
+            return Extent(Math.Min(columns, Items.Count), (Items.Count + columns - 1) / columns) + new Vector2(Padding.Width, Padding.Height);
+        }
+    }
+
+    Vector2 Extent(int columns, int rows) => Vector2.Max(Vector2.Zero, new Vector2(columns, rows) * (Cell + Spacing) - Spacing);
+
+    private protected override void Arrange()
+    {
+        Collect();
+        int columns = ColumnsNow;
+        Vector2 used = Extent(Math.Min(columns, Items.Count), (Items.Count + columns - 1) / columns);
+        Vector2 spare = Rect.Size - new Vector2(Padding.Width, Padding.Height) - used;
+        var start = new Vector2(Padding.Left + spare.X * Align.Across(), Padding.Top + spare.Y * Align.Down());
+        for (int i = 0; i < Items.Count; i++)
+        {
+            if (Items[i].Size != Cell) Items[i].Resize(Cell);
+            Vector2 place = start + new Vector2(i % columns, i / columns) * (Cell + Spacing);
+            Put(Items[i], place.X, place.Y);
+        }
+    }
+
+    private protected override int Fingerprint() => HashCode.Combine(base.Fingerprint(), Cell, Spacing, Columns);
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Runs everything that arranges rectangles, until nothing moves any more. A layout looks at what it depends on in each frame and works
+/// only when that has changed, so nobody has to report changes.
+/// </summary>
+public static class Layouts
+{
+    /// <summary>Two layouts that disagree would go on for ever.</summary>
+    const int MostPasses = 8;
+
+    static readonly List<LayoutBase> Running = [];
+
+    internal static void Add(LayoutBase layout) => Running.Add(layout);
+
+    internal static void Remove(LayoutBase layout) => Running.Remove(layout);
+
+    internal static void Settle()
+    {
+        for (int pass = 0; pass < MostPasses; pass++)
+        {
+            bool changed = false;
+            for (int i = Running.Count - 1; i >= 0; i--) changed |= Running[i].Update();
+            if (!changed) return;
+        }
+    }
+
+    /// <summary>Arranges everything in and below an object at once, for code that must know the result.</summary>
+    public static void Rebuild(SceneObject top)
+    {
+        for (int pass = 0; pass < MostPasses; pass++)
+            if (!Rebuild(top.Transform)) return;
+    }
+
+    static bool Rebuild(Transform node)
+    {
+        bool changed = false;
+        foreach (Transform child in node.Children)
+            if (child.Object.Active) changed |= Rebuild(child);
+        foreach (Component component in node.Object.Components)
+            if (component is LayoutBase { Running: true } layout) changed |= layout.Update();
+        return changed;
+    }
+
+    /// <summary>The size that the parts of a rectangle ask for; what nobody asks for stays as it is.</summary>
+    public static Vector2 Preferred(UIRect rect)
+    {
+        Vector2 asked = Asked(rect);
+        return new Vector2(asked.X < 0f ? rect.Size.X : asked.X, asked.Y < 0f ? rect.Size.Y : asked.Y);
+    }
+
+    /// <summary>The size that the parts of a rectangle ask for, -1 where nobody asks.</summary>
+    internal static Vector2 Asked(UIRect rect)
+    {
+        var size = new Vector2(-1f);
+        IReadOnlyList<Component> components = rect.Object.Components;
+        for (int i = 1; i < components.Count; i++)
+            if (components[i] is ILayoutPart part && components[i].Running) size = Vector2.Max(size, part.Preferred);
+        if (rect.Object.Get<LayoutElement>() is not { Running: true } element) return size;
+        return new Vector2(element.PreferredWidth >= 0f ? element.PreferredWidth : size.X, element.PreferredHeight >= 0f ? element.PreferredHeight : size.Y);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What a row and a column have in common: one axis along which the children follow each other, and one across.</summary>
+public abstract class LineLayout : LayoutGroup
+{
+    public float Spacing { get; set; }
+
+    /// <summary>Gives the children the width that they prefer; else they keep their own.</summary>
+    public bool ControlWidth { get; set; }
+
+    public bool ControlHeight { get; set; }
+
+    /// <summary>Shares room that is left among all children, or those that are flexible.</summary>
+    public bool Expand { get; set; }
+
+    /// <summary>Makes all children as large as the group across the line.</summary>
+    public bool Stretch { get; set; }
+
+    private protected abstract bool Upright { get; }
+
+    public override Vector2 Preferred
+    {
+        get
+        {
+            Collect();
+            float along = Math.Max(0, Items.Count - 1) * Spacing, across = 0f;
+            foreach (UIRect item in Items)
+            {
+                Vector2 size = Wanted(item);
+                along += Upright ? size.Y : size.X;
+                across = Math.Max(across, Upright ? size.X : size.Y);
+            }
+            return (Upright ? new Vector2(across, along) : new Vector2(along, across)) + new Vector2(Padding.Width, Padding.Height);
+        }
+    }
+
+    Vector2 Wanted(UIRect item)
+    {
+        if (!ControlWidth && !ControlHeight) return item.Size;
+        Vector2 preferred = Layouts.Preferred(item);
+        return new Vector2(ControlWidth ? preferred.X : item.Size.X, ControlHeight ? preferred.Y : item.Size.Y);
+    }
+
+    private protected override void Arrange()
+    {
+        Collect();
+        Vector2 room = Rect.Size - new Vector2(Padding.Width, Padding.Height);
+        float needed = Math.Max(0, Items.Count - 1) * Spacing, flexible = 0f;
+        foreach (UIRect item in Items)
+        {
+            needed += Upright ? Wanted(item).Y : Wanted(item).X;
+            flexible += Share(item);
+        }
+        float spare = (Upright ? room.Y : room.X) - needed;
+        float unit = spare > 0f && flexible > 0f ? spare / flexible : 0f;
+        if (unit > 0f) spare = 0f;
+
+        float place = (Upright ? Padding.Top : Padding.Left) + spare * (Upright ? Align.Down() : Align.Across());
+        foreach (UIRect item in Items)
+        {
+            Vector2 size = Wanted(item);
+            float extra = unit * Share(item);
+            size = Upright ? new Vector2(Stretch ? room.X : size.X, size.Y + extra) : new Vector2(size.X + extra, Stretch ? room.Y : size.Y);
+            if (size != item.Size) item.Resize(size);
+            if (Upright) Put(item, Padding.Left + (room.X - size.X) * Align.Across(), place);
+            else Put(item, place, Padding.Top + (room.Y - size.Y) * Align.Down());
+            place += (Upright ? size.Y : size.X) + Spacing;
+        }
+    }
+
+    float Share(UIRect item)
+    {
+        float own = item.Object.Get<LayoutElement>() is { } element ? Upright ? element.FlexibleHeight : element.FlexibleWidth : 0f;
+        return own > 0f ? own : Expand ? 1f : 0f;
+    }
+
+    private protected override int Fingerprint() => HashCode.Combine(base.Fingerprint(), Spacing, ControlWidth, ControlHeight, Expand, Stretch);
+}
+
+/// <summary>Puts its children side by side.</summary>
+public sealed class RowLayout : LineLayout
+{
+    private protected override bool Upright => false;
+}
+
+/// <summary>Puts its children one below the other.</summary>
+public sealed class ColumnLayout : LineLayout
+{
+    private protected override bool Upright => true;
+}

@@ -1,0 +1,42 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// A family of letters in one weight. What it lacks comes from another font of the system, so that every language that the system can
+/// write at all can be read.
+/// </summary>
+public sealed class Font
+{
+    static readonly SKFontStyle Style = new(SKFontStyleWeight.ExtraBold, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+
+    readonly FontFace own;
+    readonly Dictionary<int, FontFace> others = [];
+    readonly List<FontFace> faces;
+
+    /// <param name="languages">What the font is used for, as "ja" or "zh-Hans": the same signs look different in them.</param>
+    public Font(string family, params string[] languages)
+    {
+        Languages = languages;
+        SKTypeface? face = SKFontManager.Default.MatchFamily(family, Style);
+        own = new FontFace(face ?? SKFontManager.Default.MatchFamily(null, Style) ?? SKTypeface.Default);
+        faces = [own];
+    }
+
+    /// <summary>The font of everything that names no other.</summary>
+    public static Font Main { get; set; } = new("Manrope");
+
+    public string[] Languages { get; }
+
+    internal FontFace FaceFor(int sign)
+    {
+        if (sign < 0x250 || own.Has(sign)) return own;
+        if (others.TryGetValue(sign, out FontFace? known)) return known;
+        foreach (FontFace face in faces)
+            if (face.Has(sign)) return others[sign] = face;
+        if (SKFontManager.Default.MatchCharacter(null, Style, Languages, sign) is not { } match) return others[sign] = own;
+        var fresh = new FontFace(match);
+        faces.Add(fresh);
+        return others[sign] = fresh;
+    }
+}

@@ -1,0 +1,60 @@
+using HarfBuzzSharp;
+using SkiaSharp;
+using SkiaSharp.HarfBuzz;
+
+namespace Engine;
+
+/// <summary>One font file, ready to shape text and to draw its signs. All its measures are shares of the font size.</summary>
+sealed class FontFace
+{
+    const int Bold = 600;
+
+    static readonly Feature TabularNumbers = new(new Tag('t', 'n', 'u', 'm'));
+
+    readonly HarfBuzzSharp.Font shaper;
+    readonly SKFont signs;
+    readonly float unit;
+
+    public FontFace(SKTypeface typeface)
+    {
+        Typeface = typeface;
+        signs = new SKFont(typeface);
+        using Blob blob = typeface.OpenStream(out int index).ToHarfBuzzBlob();
+        using var face = new Face(blob, index) { UnitsPerEm = typeface.UnitsPerEm };
+        shaper = new HarfBuzzSharp.Font(face);
+        shaper.SetScale(typeface.UnitsPerEm, typeface.UnitsPerEm);
+        shaper.SetFunctionsOpenType();
+        unit = 1f / typeface.UnitsPerEm;
+    }
+
+    public SKTypeface Typeface { get; }
+
+    /// <summary>Fonts without a bold weight are thickened, so that mixed text looks even.</summary>
+    public bool Thicken => Typeface.FontStyle.Weight < Bold;
+
+    public bool Has(int sign) => signs.ContainsGlyph(sign);
+
+    /// <summary>Appends the glyphs of a piece of text, which name their letters by the place in the whole text.</summary>
+    public void Shape(string text, int start, int length, bool tabular, List<Glyph> glyphs)
+    {
+        using var buffer = new HarfBuzzSharp.Buffer();
+        buffer.AddUtf16(text, start, length);
+        buffer.GuessSegmentProperties();
+        if (tabular) shaper.Shape(buffer, TabularNumbers);
+        else shaper.Shape(buffer);
+        ReadOnlySpan<GlyphInfo> infos = buffer.GetGlyphInfoSpan();
+        ReadOnlySpan<GlyphPosition> places = buffer.GetGlyphPositionSpan();
+        for (int i = 0; i < infos.Length; i++)
+        {
+            glyphs.Add(new Glyph
+            {
+                Face = this,
+                Id = (ushort)infos[i].Codepoint,
+                Letter = (int)infos[i].Cluster,
+                Advance = places[i].XAdvance * unit,
+                OffsetX = places[i].XOffset * unit,
+                OffsetY = places[i].YOffset * unit,
+            });
+        }
+    }
+}

@@ -1,0 +1,18 @@
+namespace Engine;
+
+/// <summary>A sign of a shaped text. Measures are shares of its font size.</summary>
+struct Glyph
+{
+    public FontFace Face;
+    public ushort Id;
+
+    /// <summary>The place of its first letter in the text without marks.</summary>
+    public int Letter;
+
+    public float Advance;
+    public float OffsetX;
+    public float OffsetY;
+
+    /// <summary>The style that the marks of the text give it.</summary>
+    public int Style;
+}

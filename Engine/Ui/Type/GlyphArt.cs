@@ -1,0 +1,31 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Which sign of a font, how large in pixels, and how many quarters of a pixel it stands to the right.</summary>
+readonly record struct GlyphLook(FontFace Face, ushort Id, float Size, int Quarter);
+
+/// <summary>Draws the signs of fonts, white, so that each is drawn once for all colours.</summary>
+static class GlyphArt
+{
+    static readonly RasterCache<GlyphLook> Signs = new(Draw);
+
+    public static Raster? Get(in GlyphLook look) => Signs.Get(look);
+
+    static Drawing? Draw(GlyphLook look)
+    {
+        using var font = new SKFont(look.Face.Typeface, look.Size) { Embolden = look.Face.Thicken, Hinting = SKFontHinting.None, Subpixel = true };
+        using SKPath? path = font.GetGlyphPath(look.Id);
+        if (path is null || path.IsEmpty) return null;
+
+        float shift = look.Quarter / 4f;
+        SKRect box = path.Bounds;
+        (int left, int top) = ((int)MathF.Floor(box.Left + shift) - 1, (int)MathF.Floor(box.Top) - 1);
+        SKBitmap bitmap = Art.Blank(box.Right + shift - left + 1f, box.Bottom - top + 1f);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Translate(shift - left, -top);
+        using SKPaint fill = Art.Fill(Color.White);
+        canvas.DrawPath(path, fill);
+        return new Drawing(bitmap, left, top);
+    }
+}

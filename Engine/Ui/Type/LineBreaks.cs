@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// <summary>Where a line may end: after blanks and hyphens, and between the signs of languages that write without blanks.</summary>
+static class LineBreaks
+{
+    const string NeverFirst = "、。，．！？：；）」』】〉》ーぁぃぅぇぉっゃゅょァィゥェォッャュョ%,.!?:;)";
+    const string NeverLast = "（「『【〈《(";
+
+    /// <summary>Whether a new line may begin with the letter at this place.</summary>
+    public static bool Allowed(string text, int place)
+    {
+        if (place == 0) return false;
+        (char before, char after) = (text[place - 1], text[place]);
+        if (before is ' ' or '-' or '\u200B') return true;
+        return (Dense(before) || Dense(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+    }
+
+    /// <summary>Chinese, Japanese and Thai; Korean has blanks.</summary>
+    static bool Dense(char letter) => letter is >= '\u2E80' and < '\uAC00' or >= '\uF900' and < '\uFAFF' or >= '\uFF00' and < '\uFFEF' or >= '\u0E01' and <= '\u0E2E';
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// A text with marks taken apart: the letters, and which style holds from where. Marks are &lt;size=24&gt;, &lt;color=#rrggbbaa&gt; and
+/// &lt;b&gt;, each with its end; everything else in angle brackets is text.
+/// </summary>
+public sealed class RichText
+{
+    const char Guard = '\u200B';
+
+    readonly StringBuilder letters = new();
+    readonly Stack<TextStyle> open = new();
+
+    internal List<TextStyle> Styles { get; } = [];
+
+    /// <summary>From which letter on which style holds.</summary>
+    internal List<(int Start, int Style)> Spans { get; } = [];
+
+    internal string Letters { get; private set; } = "";
+
+    /// <summary>Makes a text that players wrote harmless inside a text with marks.</summary>
+    public static string Escape(string text) => text.Contains('<') ? text.Replace("<", "<" + Guard) : text;
+
+    internal void Read(string text, bool marks)
+    {
+        letters.Clear();
+        open.Clear();
+        Styles.Clear();
+        Spans.Clear();
+        Styles.Add(default);
+        Spans.Add((0, 0));
+        if (!marks || !text.Contains('<'))
+        {
+            Letters = text;
+            return;
+        }
+        for (int i = 0; i < text.Length; i++)
+        {
+            int end = text[i] == '<' ? text.IndexOf('>', i) : -1;
+            if (end > 0 && Apply(text.AsSpan(i + 1, end - i - 1))) i = end;
+            else letters.Append(text[i]);
+        }
+        Letters = letters.ToString();
+    }
+
+    bool Apply(ReadOnlySpan<char> mark)
+    {
+        TextStyle now = Styles[Spans[^1].Style];
+        if (mark is "/size" or "/color" or "/b" or "/i")
+        {
+            if (open.Count > 0) Begin(open.Pop());
+            return true;
+        }
+        if (mark is "b" or "i")
+        {
+            Open(now);
+            return true;
+        }
+        if (mark.StartsWith("size=") && float.TryParse(mark[5..], CultureInfo.InvariantCulture, out float size))
+        {
+            Open(now with { Size = size });
+            return true;
+        }
+        if (mark.StartsWith("color=") && Color.TryParse(mark[6..].ToString(), out Color color))
+        {
+            Open(now with { Color = color });
+            return true;
+        }
+        return false;
+    }
+
+    void Open(TextStyle style)
+    {
+        open.Push(Styles[Spans[^1].Style]);
+        Begin(style);
+    }
+
+    void Begin(TextStyle style)
+    {
+        int known = Styles.IndexOf(style);
+        if (known < 0)
+        {
+            known = Styles.Count;
+            Styles.Add(style);
+        }
+        if (Spans[^1].Start == letters.Length) Spans[^1] = (letters.Length, known);
+        else Spans.Add((letters.Length, known));
+    }
+}
+
+/// <summary>What marks change: a size of 0 and no colour mean those of the whole text.</summary>
+readonly record struct TextStyle(float Size, Color? Color);

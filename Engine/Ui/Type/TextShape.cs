@@ -1,0 +1,106 @@
+using System.Numerics;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// A text broken into lines. Shaping happens once for a text; lines can then be found for any width and size, which makes it cheap to
+/// look for the largest size that fits.
+/// </summary>
+sealed class TextShape
+{
+    readonly RichText rich = new();
+    readonly List<Glyph> glyphs = [];
+
+    public string Letters => rich.Letters;
+
+    public IReadOnlyList<Glyph> Glyphs => glyphs;
+
+    public TextStyle Style(in Glyph glyph) => rich.Styles[glyph.Style];
+
+    public void Read(string text, Font font, bool marks, bool tabular)
+    {
+        rich.Read(text, marks);
+        glyphs.Clear();
+        string letters = rich.Letters;
+        for (int span = 0; span < rich.Spans.Count; span++)
+        {
+            (int start, int style) = rich.Spans[span];
+            int end = span + 1 < rich.Spans.Count ? rich.Spans[span + 1].Start : letters.Length;
+            int first = glyphs.Count;
+            Shape(letters, start, end, font, tabular);
+            for (int i = first; i < glyphs.Count; i++) glyphs[i] = glyphs[i] with { Style = style };
+        }
+    }
+
+    /// <summary>Runs of one font are shaped together, so that letters can join and close up.</summary>
+    void Shape(string letters, int start, int end, Font font, bool tabular)
+    {
+        FontFace? face = null;
+        int begun = start;
+        for (int i = start; i < end;)
+        {
+            Rune.DecodeFromUtf16(letters.AsSpan(i, end - i), out Rune sign, out int length);
+            FontFace next = Rune.IsWhiteSpace(sign) && face is not null ? face : font.FaceFor(sign.Value);
+            if (face is not null && !ReferenceEquals(next, face))
+            {
+                face.Shape(letters, begun, i - begun, tabular, glyphs);
+                begun = i;
+            }
+            face = next;
+            i += length;
+        }
+        if (begun < end) face!.Shape(letters, begun, end - begun, tabular, glyphs);
+    }
+
+    /// <summary>Finds the lines for a width, and returns the size of the whole.</summary>
+    /// <param name="size">The font size of text without a size mark; marked sizes shrink along with it from the full size.</param>
+    /// <param name="lines">Gets the lines; null if only the size is wanted.</param>
+    public Vector2 Break(float width, float size, float fullSize, float lineHeight, List<TextLine>? lines = null)
+    {
+        lines?.Clear();
+        Vector2 whole = Vector2.Zero;
+        float shrink = size / fullSize;
+        int start = 0, lastBreak = -1;
+        float x = 0f, breakWidth = 0f, tallest = 0f, breakTallest = 0f, inked = 0f;
+
+        void End(int end, int next, float lineWidth, float lineTallest)
+        {
+            float height = (lineTallest > 0f ? lineTallest : size) * lineHeight;
+            lines?.Add(new TextLine(start, end, lineWidth, height));
+            whole = new Vector2(Math.Max(whole.X, lineWidth), whole.Y + height);
+            (start, lastBreak, x, tallest, inked) = (next, -1, 0f, 0f, 0f);
+        }
+
+        for (int i = 0; i < glyphs.Count; i++)
+        {
+            Glyph glyph = glyphs[i];
+            char letter = rich.Letters[glyph.Letter];
+            if (letter == '\n')
+            {
+                End(i, i + 1, inked, tallest);
+                continue;
+            }
+            if (i > start && letter != ' ' && LineBreaks.Allowed(rich.Letters, glyph.Letter))
+                (lastBreak, breakWidth, breakTallest) = (i, inked, tallest);
+
+            float glyphSize = Style(glyph).Size is > 0f and var marked ? marked * shrink : size;
+            float advance = glyph.Advance * glyphSize;
+            if (letter != ' ' && x + advance > width + 0.01f && i > start)
+            {
+                if (lastBreak > start) End(lastBreak, lastBreak, breakWidth, breakTallest);
+                else End(i, i, inked, tallest);
+                i = start - 1;
+                continue;
+            }
+            x += advance;
+            tallest = Math.Max(tallest, glyphSize);
+            if (letter != ' ') inked = x;
+        }
+        End(glyphs.Count, glyphs.Count, inked, tallest);
+        return whole;
+    }
+}
+
+/// <summary>The glyphs of a line, and the space it takes. Blanks at its end have no width.</summary>
+readonly record struct TextLine(int Start, int End, float Width, float Height);

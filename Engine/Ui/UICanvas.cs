@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The root of a part of the screen: everything below it is drawn, siblings in their order. Canvases with a higher order lie on top.
+/// One inside another only lifts its part of the screen out of the others' order.
+/// </summary>
+public sealed class UICanvas : Component
+{
+    /// <summary>Below zero behind the 3D world, else before it.</summary>
+    public int Order { get; set; }
+
+    bool Outermost => Transform.Parent is not UIRect;
+
+    protected override void OnCreated() => FitScreen();
+
+    protected override void OnEnabled()
+    {
+        FitScreen();
+        UIStage.Add(this);
+    }
+
+    protected override void OnDisabled() => UIStage.Remove(this);
+
+    /// <summary>A canvas covers the whole screen, whatever its shape.</summary>
+    internal void FitScreen()
+    {
+        if (!Outermost) return;
+        Rect.AnchorMin = Rect.AnchorMax = Rect.Pivot = new Vector2(0.5f);
+        Rect.AnchoredPosition = Vector2.Zero;
+        Rect.Resize(UISpace.Size);
+    }
+
+    internal void Paint(UIPainter painter)
+    {
+        painter.Clip = UIClip.Everything;
+        painter.Muted = null;
+        painter.Sunk = 0f;
+        painter.Alpha = AlphaAbove();
+        Paint(Rect, painter);
+    }
+
+    float AlphaAbove()
+    {
+        float alpha = 1f;
+        for (Transform? above = Transform.Parent; above is not null; above = above.Parent)
+        {
+            if (above.Object.Get<UIGroup>() is not { } group) continue;
+            alpha *= group.Alpha;
+            if (group.IgnoreParents) break;
+        }
+        return alpha;
+    }
+
+    void Paint(UIRect rect, UIPainter painter)
+    {
+        IReadOnlyList<Component> components = rect.Object.Components;
+        (float alpha, Color? muted, float sunk, UIClip clip) = (painter.Alpha, painter.Muted, painter.Sunk, painter.Clip);
+        painter.ToPixels = UISpace.PixelsOf(rect);
+
+        UIMask? mask = null;
+        for (int i = 1; i < components.Count; i++)
+        {
+            switch (components[i])
+            {
+                case UIGroup group when group.Running: painter.Alpha = group.IgnoreParents ? group.Alpha : painter.Alpha * group.Alpha; break;
+                case UIMask found when found.Running: mask = found; break;
+            }
+        }
+        if (painter.Alpha > 0.001f)
+        {
+            for (int i = 1; i < components.Count; i++)
+            {
+                if (components[i] is not Graphic { Running: true } graphic) continue;
+                graphic.Draw(painter);
+                if (graphic is not Leaf leaf) continue;
+                painter.Sunk += leaf.Sunk;
+                if (leaf.Disabled) painter.Muted = MutedInk;
+            }
+            if (mask is not null) painter.Clip = mask.Cut(painter, clip);
+            if (!painter.Clip.Empty)
+                for (int i = 0; i < rect.ChildCount; i++)
+                    if (rect.Child(i) is UIRect child && child.Object.Active && !OwnCanvas(child)) Paint(child, painter);
+        }
+        (painter.Alpha, painter.Muted, painter.Sunk, painter.Clip) = (alpha, muted, sunk, clip);
+    }
+
+    /// <summary>The colour of all writing on a part that is switched off.</summary>
+    static readonly Color MutedInk = Color.Parse("879392");
+
+    internal static bool OwnCanvas(UIRect rect) => rect.Object.Get<UICanvas>() is { Running: true };
+}

@@ -1,0 +1,58 @@
+namespace Engine;
+
+/// <summary>All canvases together: laid out after the frames of all components, then drawn in their order.</summary>
+public static class UIStage
+{
+    static readonly List<UICanvas> Shown = [];
+    static readonly UIPainter Painter = new();
+
+    static UIStage()
+    {
+        Loop.InputRead += Pointers.Update;
+        Loop.Presenting += Layouts.Settle;
+        Screen.Resized += FitScreen;
+        Painters.Add(Painters.World - 1, () => Draw(front: false));
+        Painters.Add(Painters.Ui, () => Draw(front: true));
+    }
+
+    /// <summary>Canvases from back to front.</summary>
+    internal static IReadOnlyList<UICanvas> Canvases => Shown;
+
+    /// <summary>How often the graphics card was called for the last picture.</summary>
+    public static int DrawCalls { get; private set; }
+
+    internal static void Add(UICanvas canvas) => Shown.Add(canvas);
+
+    internal static void Remove(UICanvas canvas) => Shown.Remove(canvas);
+
+    static void FitScreen()
+    {
+        foreach (UICanvas canvas in Shown) canvas.FitScreen();
+    }
+
+    static void Draw(bool front)
+    {
+        Order();
+        if (front)
+        {
+            Layouts.Settle();
+        }
+        else
+        {
+            UIAtlas.Tidy();
+            DrawCalls = 0;
+        }
+        Painter.Begin();
+        for (int i = 0; i < Shown.Count; i++)
+            if (Shown[i].Order >= 0 == front) Shown[i].Paint(Painter);
+        Painter.End();
+        DrawCalls += Painter.Calls;
+    }
+
+    /// <summary>Few canvases that seldom change places: sorting by insertion, without garbage; equals keep their order.</summary>
+    internal static void Order()
+    {
+        for (int i = 1; i < Shown.Count; i++)
+            for (int k = i; k > 0 && Shown[k - 1].Order > Shown[k].Order; k--) (Shown[k - 1], Shown[k]) = (Shown[k], Shown[k - 1]);
+    }
+}
