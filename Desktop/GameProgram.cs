@@ -18,6 +18,7 @@ public static class GameProgram
         GameLayers.Define();
         new ContentBuilder(ContentFolders.Sources(), ContentFolders.Packed(), log).Build();
         Assets.Open(ContentFolders.Packed());
+        Template.OpenParts("Screens/parts.xml");
     }
 
     /// <summary>Opens the player's settings and loads the first scene.</summary>

@@ -9,6 +9,8 @@ public static class Assets
     static readonly Dictionary<Type, AssetKind> Kinds = new()
     {
         [typeof(Template)] = new AssetKind([".xml"], Template.Load),
+        [typeof(Sprite)] = new AssetKind([".svg", ".png"], Sprite.Load),
+        [typeof(StrokeFont)] = new AssetKind([".json"], StrokeFont.Load),
         [typeof(Texture)] = new AssetKind([".png"], Texture.Load),
     };
     static readonly Dictionary<(Type, string), object?> Cache = new(new KeyComparer());

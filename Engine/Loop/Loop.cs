@@ -92,6 +92,7 @@ public static class Loop
     {
         Scenes.Reset();
         Routines.Reset();
+        Pointers.Reset();
         Running.Clear();
         Fresh.Clear();
         Clock.Reset();

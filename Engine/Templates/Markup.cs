@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -11,6 +12,9 @@ sealed class Markup(string tag, string file, int line)
     public string File { get; } = file;
 
     public int Line { get; } = line;
+
+    /// <summary>The size of the parent for which this was drawn, if a part was given another size where it is used.</summary>
+    public Vector2? DrawnIn { get; set; }
 
     public Dictionary<string, string> Attributes { get; } = [];
 

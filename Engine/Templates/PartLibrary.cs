@@ -54,8 +54,10 @@ public sealed partial class PartLibrary
     {
         var ids = new HashSet<string>();
         CollectIds(part, ids);
-        var fill = new Filling(use, ids, ++expansions, faults);
+        foreach (Markup guest in use.Children) guest.DrawnIn ??= RectPlacement.SizeOf(use);
+        var fill = new Filling(use, ids, Interlocked.Increment(ref expansions), faults);
         Markup root = fill.Copy(part, isRoot: true);
+        foreach (Markup child in root.Children) child.DrawnIn ??= RectPlacement.SizeOf(part);
 
         bool rootIsPart = root.Tag is not ("node" or "object");
         foreach ((string name, string value) in use.Attributes)
@@ -87,7 +89,7 @@ public sealed partial class PartLibrary
 
         public Markup Copy(Markup source, bool isRoot = false)
         {
-            var copy = new Markup(source.Tag, isRoot ? use.File : source.File, isRoot ? use.Line : source.Line);
+            var copy = new Markup(source.Tag, isRoot ? use.File : source.File, isRoot ? use.Line : source.Line) { DrawnIn = source.DrawnIn };
             foreach ((string name, string value) in source.Attributes)
                 if (Fill(source, value) is { } filled) copy.Attributes[name] = name == "id" ? $"{filled}@{number}" : filled;
             foreach (Markup child in source.Children)

@@ -49,6 +49,13 @@ sealed record RectPlacement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offset
             pivotNumbers is null ? new Vector2(0.5f) : new Vector2(pivotNumbers[0], pivotNumbers[1]), extent);
     }
 
+    /// <summary>The size that a node says it has; null if it fills its parent.</summary>
+    public static Vector2? SizeOf(Markup markup)
+    {
+        if (Numbers(markup, "rect", 4, static _ => { }) is { } rect) return new Vector2(rect[2], rect[3]);
+        return Numbers(markup, "size", 2, static _ => { }) is { } size ? new Vector2(size[0], size[1]) : null;
+    }
+
     /// <summary>Without a place of its own, a rectangle lies against the edge it is anchored to, or in the middle.</summary>
     static float Flush(float min, float max, float parent, float size) => min == max ? (parent - size) * min : (parent - size) / 2f;
 

@@ -11,7 +11,20 @@ public sealed class Template
     public static PartLibrary Parts { get; set; } = new();
 
     /// <summary>Reads a template and everything that is wrong with it.</summary>
-    public static Template Read(string file, string xml, List<TemplateFault> faults) => new(new TemplateReader(Parts, faults).Read(file, xml));
+    public static Template Read(string file, string xml, List<TemplateFault> faults) => Read(file, xml, Parts, faults);
+
+    public static Template Read(string file, string xml, PartLibrary parts, List<TemplateFault> faults) =>
+        new(new TemplateReader(parts, faults).Read(file, xml));
+
+    /// <summary>Reads the parts and colours from the packed content.</summary>
+    public static void OpenParts(string name)
+    {
+        Parts = new PartLibrary();
+        if (Assets.File(name) is not { } file) return;
+        var faults = new List<TemplateFault>();
+        Parts.Add(file.Name, file.ReadText(), faults);
+        foreach (TemplateFault fault in faults) Log.Warn(fault.ToString());
+    }
 
     internal static Template Load(AssetFile file)
     {

@@ -8,7 +8,6 @@ namespace Engine;
 /// </summary>
 public sealed class UICanvas : Component
 {
-    /// <summary>Below zero behind the 3D world, else before it.</summary>
     public int Order { get; set; }
 
     bool Outermost => Transform.Parent is not UIRect;

@@ -11,8 +11,7 @@ public static class UIStage
         Loop.InputRead += Pointers.Update;
         Loop.Presenting += Layouts.Settle;
         Screen.Resized += FitScreen;
-        Painters.Add(Painters.World - 1, () => Draw(front: false));
-        Painters.Add(Painters.Ui, () => Draw(front: true));
+        Painters.Add(Painters.Ui, Draw);
     }
 
     /// <summary>Canvases from back to front.</summary>
@@ -30,23 +29,15 @@ public static class UIStage
         foreach (UICanvas canvas in Shown) canvas.FitScreen();
     }
 
-    static void Draw(bool front)
+    static void Draw()
     {
         Order();
-        if (front)
-        {
-            Layouts.Settle();
-        }
-        else
-        {
-            UIAtlas.Tidy();
-            DrawCalls = 0;
-        }
+        Layouts.Settle();
+        UIAtlas.Tidy();
         Painter.Begin();
-        for (int i = 0; i < Shown.Count; i++)
-            if (Shown[i].Order >= 0 == front) Shown[i].Paint(Painter);
+        for (int i = 0; i < Shown.Count; i++) Shown[i].Paint(Painter);
         Painter.End();
-        DrawCalls += Painter.Calls;
+        DrawCalls = Painter.Calls;
     }
 
     /// <summary>Few canvases that seldom change places: sorting by insertion, without garbage; equals keep their order.</summary>

@@ -6,6 +6,13 @@ if (args is [] or ["list"])
     return 0;
 }
 
+if (args is ["show", ..])
+{
+    if (args.Length > 1) return TemplateShow.Run(args[1], PilotOptions.Read(args[2..]));
+    Console.Error.WriteLine("show TEMPLATE [--pictures FOLDER] [--size WIDTHxHEIGHT]");
+    return 2;
+}
+
 if (Scenario.All.FirstOrDefault(scenario => scenario.Name == args[0]) is not { } scenario)
 {
     Console.Error.WriteLine($"There is no scenario '{args[0]}'; `list` names them.");

@@ -18,6 +18,7 @@ static class UIAtlas
     static readonly List<Page> Pages = [];
     static readonly List<uint> Loners = [];
     static float scale;
+    static int window;
 
     /// <summary>Rises whenever all pictures were dropped.</summary>
     public static int Generation { get; private set; } = 1;
@@ -25,12 +26,19 @@ static class UIAtlas
     /// <summary>Called between frames, when no picture is waiting to be drawn.</summary>
     public static void Tidy()
     {
+        if (window != Gpu.Generation)
+        {
+            window = Gpu.Generation;
+            Pages.Clear();
+            Loners.Clear();
+            Generation++;
+        }
         if (scale == UISpace.Scale && Pages.Count <= MostPages && Loners.Count <= MostPages * 4) return;
         scale = UISpace.Scale;
         Drop();
     }
 
-    public static void Drop()
+    static void Drop()
     {
         foreach (Page page in Pages) Rlgl.UnloadTexture(page.Texture);
         foreach (uint texture in Loners) Rlgl.UnloadTexture(texture);
@@ -68,18 +76,9 @@ static class UIAtlas
     static unsafe uint LoadTexture(void* pixels, int width, int height)
     {
         uint texture = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Smooth(texture);
+        GpuTexture.SetFilter(texture, smooth: true, mipmaps: false);
+        GpuTexture.SetWrap(texture, TextureWrap.Edge);
         return texture;
-    }
-
-    /// <summary>Makes a texture blend between its pixels, and end at its edges.</summary>
-    public static void Smooth(uint texture)
-    {
-        const int Linear = 0x2601, MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, Clamp = 0x812F;
-        Rlgl.TextureParameters(texture, MinFilter, Linear);
-        Rlgl.TextureParameters(texture, MagFilter, Linear);
-        Rlgl.TextureParameters(texture, WrapS, Clamp);
-        Rlgl.TextureParameters(texture, WrapT, Clamp);
     }
 
     /// <summary>A texture filled in rows of similar height.</summary>

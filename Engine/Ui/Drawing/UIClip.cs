@@ -5,8 +5,6 @@ namespace Engine;
 /// <summary>What part of the screen may be drawn on: a rectangle in pixels, and the shape of a mask.</summary>
 readonly record struct UIClip(int Left, int Top, int Right, int Bottom, Raster? Mask = null, bool Outside = false, Vector3 MaskX = default, Vector3 MaskY = default)
 {
-    public static readonly UIClip Nothing = new(int.MinValue, int.MinValue, int.MinValue, int.MinValue);
-
     public static readonly UIClip Everything = new(int.MinValue, int.MinValue, int.MaxValue, int.MaxValue);
 
     public bool Whole => Right == int.MaxValue;

@@ -22,21 +22,23 @@ public sealed class UIPainter
 
     internal int Calls => batch?.Calls ?? 0;
 
-    internal void Begin() => (batch ??= new UIBatch()).Begin();
+    internal void Begin()
+    {
+        if (batch?.Generation != Gpu.Generation) batch = new UIBatch();
+        batch.Begin();
+    }
 
     internal void End() => batch!.End();
 
     /// <summary>The colour as the card needs it: multiplied with its own and all groups' alpha.</summary>
-    internal uint Pack(in Color color)
+    internal Rgba Pack(in Color color)
     {
         float alpha = Math.Clamp(color.A * Alpha, 0f, 1f);
-        return Byte(color.R * alpha) | Byte(color.G * alpha) << 8 | Byte(color.B * alpha) << 16 | Byte(alpha) << 24;
+        return new Color(color.R * alpha, color.G * alpha, color.B * alpha, alpha);
     }
 
-    static uint Byte(float part) => (uint)(Math.Clamp(part, 0f, 1f) * 255f + 0.5f);
-
     /// <summary>Draws a piece of a picture, all measures in its pixels from the frame's corner.</summary>
-    internal void Draw(in PixelFrame frame, Raster raster, float x, float y, float width, float height, float left, float top, float right, float bottom, uint color)
+    internal void Draw(in PixelFrame frame, Raster raster, float x, float y, float width, float height, float left, float top, float right, float bottom, Rgba color)
     {
         batch!.Clip(Clip);
         (float unitX, float unitY) = ((raster.U1 - raster.U0) / raster.Width, (raster.V1 - raster.V0) / raster.Height);
@@ -45,11 +47,11 @@ public sealed class UIPainter
     }
 
     /// <summary>Draws a whole picture at its own size.</summary>
-    internal void Draw(in PixelFrame frame, Raster raster, float x, float y, uint color) =>
+    internal void Draw(in PixelFrame frame, Raster raster, float x, float y, Rgba color) =>
         Draw(frame, raster, x, y, raster.Width, raster.Height, 0f, 0f, raster.Width, raster.Height, color);
 
     /// <summary>Draws four corners of a picture, given as shares of it.</summary>
-    internal void Draw(in PixelFrame frame, Raster raster, ReadOnlySpan<Vector2> shares, uint color)
+    internal void Draw(in PixelFrame frame, Raster raster, ReadOnlySpan<Vector2> shares, Rgba color)
     {
         Span<Vector2> places = stackalloc Vector2[4];
         Span<Vector2> uvs = stackalloc Vector2[4];
@@ -65,14 +67,12 @@ public sealed class UIPainter
     /// <summary>Draws nine pieces, so that borders keep their size while the middle fills the frame.</summary>
     /// <param name="grow">How far the picture reaches over the frame on all sides.</param>
     /// <param name="hollow">Leaves the middle out, where something else covers it.</param>
-    internal void DrawSliced(in PixelFrame frame, Raster raster, in Borders borders, float grow, uint color, bool hollow = false)
+    internal void DrawSliced(in PixelFrame frame, Raster raster, in Borders borders, float grow, Rgba color, bool hollow = false)
     {
         (float width, float height) = (frame.Width + 2f * grow, frame.Height + 2f * grow);
-        float squeeze = Math.Min(1f, Math.Min(width / (borders.Left + borders.Right), height / (borders.Top + borders.Bottom)));
-        ReadOnlySpan<float> x = [0f, borders.Left * squeeze, width - borders.Right * squeeze, width];
-        ReadOnlySpan<float> y = [0f, borders.Top * squeeze, height - borders.Bottom * squeeze, height];
-        ReadOnlySpan<float> u = [0f, borders.Left, raster.Width - borders.Right, raster.Width];
-        ReadOnlySpan<float> v = [0f, borders.Top, raster.Height - borders.Bottom, raster.Height];
+        Span<float> x = stackalloc float[4], y = stackalloc float[4], u = stackalloc float[4], v = stackalloc float[4];
+        Split(width, raster.Width, borders.Left, borders.Right, x, u);
+        Split(height, raster.Height, borders.Top, borders.Bottom, y, v);
         for (int row = 0; row < 3; row++)
         {
             for (int column = 0; column < 3; column++)
@@ -83,5 +83,19 @@ public sealed class UIPainter
                 Draw(frame, raster, x[column] - grow, y[row] - grow, wide, high, u[column], v[row], u[column + 1], v[row + 1], color);
             }
         }
+    }
+
+    /// <summary>Finds the edges of three pieces on the screen and in the picture. Borders that need more room than there is share it.</summary>
+    static void Split(float shown, float drawn, float first, float last, Span<float> edges, Span<float> sources)
+    {
+        (edges[3], sources[3]) = (shown, drawn);
+        if (first + last > shown || first + last > drawn)
+        {
+            float share = first / (first + last);
+            edges[1] = edges[2] = shown * share;
+            sources[1] = sources[2] = drawn * share;
+            return;
+        }
+        (edges[1], edges[2], sources[1], sources[2]) = (first, shown - last, first, drawn - last);
     }
 }

@@ -55,7 +55,7 @@ public class Image : Graphic, IAnimatedValue
 
         UIClip clip = painter.Clip;
         if (OutsideMask) painter.Clip = clip with { Outside = !clip.Outside };
-        uint color = painter.Pack(sprite.IsIcon ? InkOf(painter) : painter.Muted is null ? Color * Tint : Color * Tint * Faded);
+        Rgba color = painter.Pack(sprite.IsIcon ? InkOf(painter) : painter.Muted is null ? Color * Tint : Color * Tint * Faded);
         switch (Kind)
         {
             case ImageKind.Simple: Part(painter, frame, raster, 0f, 0f, 1f, 1f, color); break;
@@ -77,12 +77,12 @@ public class Image : Graphic, IAnimatedValue
         return new Area(area.Center.X - size.X / 2f, area.Center.Y - size.Y / 2f, size.X, size.Y);
     }
 
-    static void Part(UIPainter painter, in PixelFrame frame, Raster raster, float x, float y, float width, float height, uint color) =>
+    static void Part(UIPainter painter, in PixelFrame frame, Raster raster, float x, float y, float width, float height, Rgba color) =>
         painter.Draw(frame, raster, x * frame.Width, y * frame.Height, width * frame.Width, height * frame.Height,
             x * raster.Width, y * raster.Height, (x + width) * raster.Width, (y + height) * raster.Height, color);
 
     /// <summary>Draws triangles from the middle to the edge, from one corner to the next until the share is reached.</summary>
-    void Slice(UIPainter painter, in PixelFrame frame, Raster raster, uint color)
+    void Slice(UIPainter painter, in PixelFrame frame, Raster raster, Rgba color)
     {
         var middle = new Vector2(0.5f);
         Span<Vector2> corners = stackalloc Vector2[4];

@@ -16,6 +16,9 @@ public sealed class Leaf : Graphic
     /// <summary>Of the corners top left and bottom right, and of the other two.</summary>
     public Vector2 Radius { get; set; } = new(20f, 8f);
 
+    /// <summary>Leaves the two lower corners square: for the upper part of a card.</summary>
+    public bool FlatBottom { get; set; }
+
     public Color Face { get; set; } = Color.White;
 
     /// <summary>Where the face's colour goes towards the lower edge; null for one even colour.</summary>
@@ -51,7 +54,7 @@ public sealed class Leaf : Graphic
         PixelFrame frame = Frame(painter);
         if (frame.Width < 1f || frame.Height < 1f) return;
         LeafLook look = Look(frame);
-        uint color = painter.Pack(Color * Tint);
+        Rgba color = painter.Pack(Color * Tint);
         if (look.Lip > 0f || look.Shadow > 0f)
         {
             Borders stand = look.StandBorders;
@@ -65,7 +68,7 @@ public sealed class Leaf : Graphic
     internal PixelFrame Mask(UIPainter painter, out Raster? raster)
     {
         PixelFrame frame = Frame(painter);
-        LeafLook look = new(frame.Width, frame.Height, Radius * frame.Scale, Color.White, null, 0f, default, 0f, default, null, 0f, frame.Scale);
+        LeafLook look = new(frame.Width, frame.Height, Radius * frame.Scale, FlatBottom, Color.White, null, 0f, default, 0f, default, null, 0f, frame.Scale);
         raster = Faces.Get(look);
         return frame;
     }
@@ -73,7 +76,7 @@ public sealed class Leaf : Graphic
     LeafLook Look(in PixelFrame frame)
     {
         float scale = frame.Scale;
-        var look = new LeafLook(0f, 0f, Radius * scale, Disabled ? DisabledFace : Face, Disabled ? null : FaceBottom, Lip * scale,
+        var look = new LeafLook(0f, 0f, Radius * scale, FlatBottom, Disabled ? DisabledFace : Face, Disabled ? null : FaceBottom, Lip * scale,
             Disabled ? DisabledLip : LipColor, Line * scale, LineColor, Disabled ? null : Shine, Shadow * scale, scale);
         (Borders face, Borders stand) = (look.FaceBorders, look.StandBorders);
         float reach = 2f * look.Reach;

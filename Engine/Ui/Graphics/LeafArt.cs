@@ -22,12 +22,12 @@ static class LeafArt
         using SKPaint fill = Art.Fill(look.Face);
         if (look.FaceBottom is { } bottom)
             fill.Shader = SKShader.CreateLinearGradient(new SKPoint(0f, 0f), new SKPoint(0f, height), [(SKColor)look.Face.ToSkia(), (SKColor)bottom.ToSkia()], SKShaderTileMode.Clamp);
-        using (SKRoundRect shape = Shape(0f, 0f, width, height, look.Radius)) canvas.DrawRoundRect(shape, fill);
+        using (SKRoundRect shape = Shape(0f, 0f, width, height, look.Radius, look.FlatBottom)) canvas.DrawRoundRect(shape, fill);
 
         if (look.Line > 0f)
         {
             float inset = look.Line / 2f;
-            using SKRoundRect edge = Shape(inset, inset, width - look.Line, height - look.Line, Vector2.Max(look.Radius - new Vector2(inset), Vector2.Zero));
+            using SKRoundRect edge = Shape(inset, inset, width - look.Line, height - look.Line, Vector2.Max(look.Radius - new Vector2(inset), Vector2.Zero), look.FlatBottom);
             using SKPaint line = Art.Stroke(look.LineColor, look.Line);
             canvas.DrawRoundRect(edge, line);
         }
@@ -50,26 +50,26 @@ static class LeafArt
         using var canvas = new SKCanvas(bitmap);
         if (look.Shadow > 0f)
         {
-            using SKRoundRect shadow = Shape(reach, reach + look.Lip + ShadowDrop * look.Scale, width, height, look.Radius);
+            using SKRoundRect shadow = Shape(reach, reach + look.Lip + ShadowDrop * look.Scale, width, height, look.Radius, look.FlatBottom);
             using SKPaint soft = Art.Fill(ShadowColor.WithAlpha(ShadowAlpha));
             soft.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, look.Shadow);
             canvas.DrawRoundRect(shadow, soft);
         }
         if (look.Lip > 0f)
         {
-            using SKRoundRect lip = Shape(reach, reach + look.Lip, width, height, look.Radius);
+            using SKRoundRect lip = Shape(reach, reach + look.Lip, width, height, look.Radius, look.FlatBottom);
             using SKPaint fill = Art.Fill(look.LipColor);
             canvas.DrawRoundRect(lip, fill);
         }
         return bitmap;
     }
 
-    static SKRoundRect Shape(float x, float y, float width, float height, Vector2 radius)
+    static SKRoundRect Shape(float x, float y, float width, float height, Vector2 radius, bool flatBottom)
     {
         float most = Math.Min(width, height) / 2f;
         var (large, small) = (new SKPoint(Math.Min(radius.X, most), Math.Min(radius.X, most)), new SKPoint(Math.Min(radius.Y, most), Math.Min(radius.Y, most)));
         var box = new SKRoundRect();
-        box.SetRectRadii(new SKRect(x, y, x + width, y + height), [large, small, large, small]);
+        box.SetRectRadii(new SKRect(x, y, x + width, y + height), [large, small, flatBottom ? default : large, flatBottom ? default : small]);
         return box;
     }
 }

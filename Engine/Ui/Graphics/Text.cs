@@ -219,7 +219,7 @@ public class Text : Graphic, ILayoutPart
         if (replace || placedScale != frame.Scale || placedGeneration != UIAtlas.Generation || placedWidth != frame.Width || placedHeight != frame.Height)
             Place(frame);
         Color ink = InkOf(painter);
-        uint color = painter.Pack(ink);
+        Rgba color = painter.Pack(ink);
         foreach (ref readonly Sign sign in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(signs))
             painter.Draw(frame, sign.Raster, sign.X, sign.Y, sign.Color is { } own && painter.Muted is null ? painter.Pack(own with { A = own.A * ink.A }) : color);
     }

@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Numbers and words that matter in play, written in the game's own round letters: flat in one colour, or as a lively word with an
+/// outline, whose letters spring up one after the other.
+/// </summary>
+public class Lettering : Graphic, ILayoutPart, IAnimatedValue
+{
+    const string Holes = "ABCDEFGOPQRS0689";
+
+    /// <summary>Smaller words stand still and plain, to stay readable.</summary>
+    const float LivelyHeight = 32f;
+
+    const float LetterDelay = 0.024f;
+    const float LetterTime = 0.26f;
+
+    string content = "";
+
+    public string Content { get => content; set => content = value ?? ""; }
+
+    /// <summary>The height of the capitals as drawn.</summary>
+    public float Height { get; set; } = 20f;
+
+    /// <summary>The pen's width; capitals without it are 100 high.</summary>
+    public float Stroke { get; set; } = 22f;
+
+    public TextAnchor Align { get; set; } = TextAnchor.MiddleCenter;
+
+    /// <summary>The colour of the outline and the drop below the word; null for flat letters.</summary>
+    public Color? Outline { get; set; }
+
+    /// <summary>The fill of an outlined word, at its top and bottom.</summary>
+    public Color Top { get; set; } = Color.White;
+
+    public Color Bottom { get; set; } = Color.White;
+
+    /// <summary>Seconds since the word began to appear; it is complete from the start if nobody moves this.</summary>
+    [Live] public float Age { get; set; } = float.MaxValue;
+
+    [Optional] public StrokeFont? Font { get; set; }
+
+    float IAnimatedValue.AnimatedValue { set => Age = value; }
+
+    float Unit => Height / (StrokeFont.CapitalHeight + Stroke);
+
+    float Width
+    {
+        get
+        {
+            if (FontNow is not { } font) return 0f;
+            float width = 0f;
+            foreach (char sign in content)
+                if (font.Find(sign) is { } letter) width += StrokeFont.Advance(letter, Stroke);
+            return width;
+        }
+    }
+
+    StrokeFont? FontNow => Font ??= Assets.Load<StrokeFont>("Fonts/Lettering");
+
+    Vector2 ILayoutPart.Preferred => new(Width * Unit, Height);
+
+    internal override void Draw(UIPainter painter)
+    {
+        if (content.Length == 0 || FontNow is not { } font) return;
+        PixelFrame frame = Frame(painter);
+        float unit = Unit * frame.Scale;
+        var start = new Vector2(
+            (frame.Width - Width * unit) * Align.Across() + Stroke / 2f * unit,
+            frame.Height * Align.Down() + Height * frame.Scale * (0.5f - Align.Down()));
+        if (Outline is not { } outline)
+        {
+            DrawLayer(painter, frame, font, start, unit, new LetterLook(null!, unit, 0f, Stroke, false, Color.White, Color.White, false), InkOf(painter));
+            return;
+        }
+        float edge = Height < LivelyHeight ? 60f : 52f;
+        var ink = new LetterLook(null!, unit, 0f, edge, true, outline, outline, false);
+        DrawLayer(painter, frame, font, start + new Vector2(0f, 10f * unit), unit, ink, Color * Tint);
+        DrawLayer(painter, frame, font, start, unit, ink, Color * Tint);
+        DrawLayer(painter, frame, font, start, unit, new LetterLook(null!, unit, 0f, Stroke, false, Top, Bottom, Height >= LivelyHeight), Color * Tint);
+    }
+
+    void DrawLayer(UIPainter painter, in PixelFrame frame, StrokeFont font, Vector2 start, float unit, LetterLook look, Color color)
+    {
+        Rgba packed = painter.Pack(color);
+        bool lively = Outline is not null && Height >= LivelyHeight;
+        float x = start.X, middle = (content.Length - 1) / 2f;
+        for (int i = 0; i < content.Length; i++)
+        {
+            if (font.Find(content[i]) is not { } letter) continue;
+            float place = middle > 0f ? (i - middle) / middle : 0f;
+            float turn = lively ? (i % 2 == 0 ? -2f : 2f) + place * 4.5f : 0f;
+            float drop = lively ? place * place * 4f * unit : 0f;
+            float grown = Grown(i);
+            bool closed = look.Closed && Holes.Contains(letter.Sign);
+            if (grown > 0f && LetterArt.Get(look with { Letter = letter, Turn = turn, Closed = closed }) is { } raster)
+                Put(painter, frame, raster, new Vector2(x, start.Y + drop), letter.Width / 2f * unit, grown, packed);
+            x += StrokeFont.Advance(letter, Stroke) * unit;
+        }
+    }
+
+    /// <summary>Draws a letter grown or shrunk about its own middle.</summary>
+    static void Put(UIPainter painter, in PixelFrame frame, Raster raster, Vector2 place, float half, float grown, Rgba color)
+    {
+        if (grown == 1f)
+        {
+            painter.Draw(frame, raster, MathF.Round(place.X) + raster.Left, MathF.Round(place.Y) + raster.Top, color);
+            return;
+        }
+        float left = place.X + half + (raster.Left - half) * grown, top = place.Y + raster.Top * grown;
+        painter.Draw(frame, raster, left, top, raster.Width * grown, raster.Height * grown, 0f, 0f, raster.Width, raster.Height, color);
+    }
+
+    /// <summary>A letter springs up to a little more than its size.</summary>
+    float Grown(int letter)
+    {
+        float share = (Age - letter * LetterDelay) / LetterTime;
+        if (share >= 1f) return 1f;
+        return share <= 0f ? 0f : share < 0.6f ? 1.15f * MathF.Sin(share / 0.6f * MathF.PI / 2f) : 1.15f - 0.15f * (share - 0.6f) / 0.4f;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Text.Json;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// Letters that are lines, to be drawn with a thick round pen. The file gives each letter its width and its path; capitals are 100 high
+/// and stand on y 100.
+/// </summary>
+public sealed class StrokeFont
+{
+    public const float CapitalHeight = 100f;
+
+    /// <summary>Free space between two letters, beside the stroke.</summary>
+    const float Gap = 7f;
+
+    readonly Dictionary<char, Letter> letters = [];
+
+    internal sealed record Letter(char Sign, float Width, SKPath Path);
+
+    internal static StrokeFont Load(AssetFile file)
+    {
+        var font = new StrokeFont();
+        using JsonDocument document = JsonDocument.Parse(file.ReadText());
+        foreach (JsonProperty letter in document.RootElement.EnumerateObject())
+        {
+            SKPath path = SKPath.ParseSvgPathData(letter.Value[1].GetString()) ?? throw new FormatException($"the path of '{letter.Name}' can't be read");
+            font.letters[letter.Name[0]] = new Letter(letter.Name[0], letter.Value[0].GetSingle(), path);
+        }
+        return font;
+    }
+
+    /// <summary>Null for a sign that the font lacks.</summary>
+    internal Letter? Find(char sign) => letters.GetValueOrDefault(sign) ?? letters.GetValueOrDefault(char.ToUpperInvariant(sign));
+
+    /// <summary>How far the next letter begins to the right.</summary>
+    internal static float Advance(Letter letter, float stroke) => letter.Sign == ' ' ? letter.Width : letter.Width + stroke + Gap;
+}

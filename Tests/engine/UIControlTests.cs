@@ -1,0 +1,145 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class UIControlTests : UITest
+{
+    int clicks;
+
+    SceneObject Clickable(string name, float x, float y, float width, float height, SceneObject? parent = null)
+    {
+        SceneObject box = Box(name, x, y, width, height, parent);
+        box.Add<Leaf>();
+        box.Add<Button>().Clicked.Add(() => clicks++);
+        return box;
+    }
+
+    [Theory]
+    [InlineData(1920, 1080, 1138f, 640.1f)]
+    [InlineData(1024, 768, 1138f, 853.5f)]
+    [InlineData(1280, 1024, 1280f, 1024f)]
+    [InlineData(2400, 1080, 1422.2f, 640f)]
+    public void A_canvas_shows_more_on_screens_of_another_shape(int width, int height, float unitsWide, float unitsHigh)
+    {
+        Screen.Report(width, height);
+        AssertNear(new Vector3(unitsWide, unitsHigh, 0f), new Vector3(Canvas.Rect.Size, 0f), 0.5f);
+    }
+
+    [Fact]
+    public void What_is_drawn_last_is_hit_first()
+    {
+        SceneObject below = Clickable("below", 100, 100, 200, 100);
+        SceneObject cover = Box("cover", 100, 100, 100, 100);
+        Leaf leaf = cover.Add<Leaf>();
+
+        Tap(150, 150);
+        Assert.Equal(0, clicks);
+        Tap(250, 150);
+        Assert.Equal(1, clicks);
+        leaf.HitTarget = false;
+        Tap(150, 150);
+        Assert.Equal(2, clicks);
+        leaf.HitTarget = true;
+        cover.Add<UIGroup>().CatchesTouches = false;
+        Tap(150, 150);
+        Assert.Equal(3, clicks);
+        below.Add<UIGroup>().Interactable = false;
+        Tap(250, 150);
+        Assert.Equal(3, clicks);
+    }
+
+    [Fact]
+    public void A_list_scrolls_under_a_finger_that_began_on_a_button()
+    {
+        SceneObject window = Box("window", 100, 100, 200, 300);
+        window.Add<UIMask>();
+        SceneObject content = Box("content", 0, 0, 200, 900, window);
+        SceneObject button = Clickable("button", 0, 350, 200, 100, content);
+        window.Active = false;
+        ScrollView view = window.Add<ScrollView>();
+        (view.Content, view.Inertia) = (content.Rect, false);
+        window.Active = true;
+
+        Tap(200, 500);
+        Assert.Equal(0, clicks);
+        button.Rect.AnchoredPosition += new Vector2(0, 200);
+        Drag(new Vector2(200, 300), new Vector2(200, 250));
+        Assert.Equal(0, clicks);
+        Assert.True(view.Offset.Y > 30f);
+        Tap(200, 300 - view.Offset.Y);
+        Assert.Equal(1, clicks);
+
+        Wheel = -100f;
+        Loop.Step(0.02f);
+        Assert.Equal(0f, view.NormalizedPosition.Y, 0.001f);
+        view.Inertia = true;
+        Drag(new Vector2(200, 200), new Vector2(200, 350));
+        for (int i = 0; i < 300; i++) Loop.Step(0.02f);
+        Assert.InRange(view.Offset.Y, 0f, 600f);
+    }
+
+    [Fact]
+    public void One_toggle_of_a_group_is_on()
+    {
+        ToggleGroup group = Canvas.Add<ToggleGroup>();
+        var toggles = new List<Toggle>();
+        var heard = new List<string>();
+        for (int i = 0; i < 3; i++)
+        {
+            SceneObject box = Box($"t{i}", i * 100, 0, 100, 50);
+            box.Add<Leaf>();
+            Toggle toggle = box.Add<Toggle>();
+            toggle.Changed.Add(on => heard.Add($"{box.Name} {on}"));
+            toggle.Group = group;
+            toggles.Add(toggle);
+        }
+        Tap(50, 25);
+        Tap(50, 25);
+        Tap(150, 25);
+
+        Assert.Equal(["t0 True", "t0 False", "t1 True"], heard);
+        Assert.Same(toggles[1], group.Chosen);
+    }
+
+    [Fact]
+    public void A_field_takes_letters_while_it_is_chosen()
+    {
+        SceneObject box = Box("field", 0, 0, 300, 50);
+        box.Add<Leaf>();
+        SceneObject label = Box("label", 10, 0, 280, 50, box);
+        box.Active = false;
+        InputField field = box.Add<InputField>();
+        field.Label = label.Add<Text>();
+        field.Limit = 4;
+        box.Active = true;
+
+        Typed = "no";
+        Loop.Step(0.02f);
+        Tap(20, 20);
+        Typed = "<b>xy";
+        Loop.Step(0.02f);
+        Assert.Equal("<b>x", field.Content);
+        Assert.Equal("<b>x", field.Label.Content);
+
+        string? ended = null;
+        field.Ended.Add(text => ended = text);
+        Tap(600, 600);
+        Typed = "z";
+        Loop.Step(0.02f);
+        Assert.Equal("<b>x", ended);
+        Assert.Equal("<b>x", field.Content);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger()
+    {
+        SceneObject box = Box("slider", 100, 100, 200, 20);
+        box.Add<Leaf>();
+        Slider slider = box.Add<Slider>();
+        slider.Max = 10f;
+        slider.Whole = true;
+        Drag(new Vector2(110, 110), new Vector2(232, 160));
+        Assert.Equal(7f, slider.Value);
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class UILayoutTests : UITest
+{
+    /// <summary>Places from the top left corner of the parent, as in a drawing.</summary>
+    static Vector2 Corner(SceneObject box)
+    {
+        var parent = (UIRect)box.Transform.Parent!;
+        Vector3 corner = box.Rect.Point(new Vector3(box.Rect.Bounds.X, box.Rect.Bounds.Top, 0)) - parent.Point(new Vector3(parent.Bounds.X, parent.Bounds.Top, 0));
+        return new Vector2(MathF.Round(corner.X, 2), MathF.Round(-corner.Y, 2));
+    }
+
+    [Fact]
+    public void A_row_closes_up_when_a_child_is_hidden_and_grows_with_its_text()
+    {
+        SceneObject row = Box("row", 0, 0, 400, 50);
+        RowLayout layout = row.Add<RowLayout>();
+        (layout.Spacing, layout.Padding, layout.ControlWidth) = (10f, new Borders(5, 0, 5, 0), true);
+        row.Add<ContentFitter>().FitWidth = true;
+        SceneObject icon = Box("icon", 0, 0, 20, 20, row), label = Box("label", 0, 0, 1, 20, row), last = Box("last", 0, 0, 30, 20, row);
+        Text text = label.Add<Text>();
+        text.Content = "Golf";
+        Loop.Step(0.02f);
+        float width = text.PreferredWidth;
+        Assert.Equal(5 + 20 + 10 + width + 10, Corner(last).X, 0.01f);
+        Assert.Equal(5 + 20 + 10 + width + 10 + 30 + 5, row.Rect.Size.X, 0.01f);
+
+        icon.Active = false;
+        text.Content = "Golf and more";
+        Loop.Step(0.02f);
+        Assert.True(text.PreferredWidth > width);
+        Assert.Equal(5 + text.PreferredWidth + 10, Corner(last).X, 0.01f);
+    }
+
+    [Fact]
+    public void A_grid_fills_its_rows()
+    {
+        SceneObject grid = Box("grid", 0, 0, 250, 200);
+        GridLayout layout = grid.Add<GridLayout>();
+        (layout.Cell, layout.Spacing) = (new Vector2(100, 50), new Vector2(10, 20));
+        SceneObject[] cells = [.. Enumerable.Range(0, 3).Select(i => Box($"c{i}", 0, 0, 1, 1, grid))];
+        Layouts.Rebuild(grid);
+        Assert.Equal([new Vector2(0, 0), new Vector2(110, 0), new Vector2(0, 70)], cells.Select(Corner));
+    }
+
+    [Fact]
+    public void Room_that_is_left_goes_to_the_flexible_child()
+    {
+        SceneObject column = Box("column", 0, 0, 100, 300);
+        column.Add<ColumnLayout>();
+        SceneObject head = Box("head", 0, 0, 100, 40, column), body = Box("body", 0, 0, 100, 40, column), foot = Box("foot", 0, 0, 100, 40, column);
+        body.Add<LayoutElement>().FlexibleHeight = 1f;
+        Loop.Step(0.02f);
+        Assert.Equal(220f, body.Rect.Size.Y);
+        Assert.Equal(260f, Corner(foot).Y);
+        Assert.Equal(40f, head.Rect.Size.Y);
+    }
+}

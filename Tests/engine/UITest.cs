@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A test with a canvas of the design size and a finger to touch it with. Points are those of a drawing: from the top left.</summary>
+public abstract class UITest : WorldTest, IInputDevice
+{
+    readonly Queue<Touch> touches = new();
+    Vector2 last;
+
+    protected UITest()
+    {
+        Screen.Report(1138, 640);
+        Input.Device = this;
+        Canvas = SceneObject.WithRect("Canvas");
+        Canvas.Add<UICanvas>();
+    }
+
+    protected SceneObject Canvas { get; }
+
+    protected string Typed { get; set; } = "";
+
+    protected float Wheel { get; set; }
+
+    protected SceneObject Box(string name, float x, float y, float width, float height, SceneObject? parent = null)
+    {
+        SceneObject box = SceneObject.WithRect(name, (parent ?? Canvas).Transform);
+        box.Rect.AnchorMin = box.Rect.AnchorMax = new Vector2(0f, 1f);
+        box.Rect.Resize(width, height);
+        box.Rect.AnchoredPosition = new Vector2(x + width / 2f, -y - height / 2f);
+        return box;
+    }
+
+    protected void Tap(float x, float y) => Drag(new Vector2(x, y), new Vector2(x, y));
+
+    protected void Drag(Vector2 from, Vector2 to)
+    {
+        touches.Enqueue(new Touch(0, from, Vector2.Zero, TouchPhase.Began));
+        if (from != to)
+            for (int i = 1; i <= 4; i++) touches.Enqueue(new Touch(0, Vector2.Lerp(from, to, i / 4f), (to - from) / 4f, TouchPhase.Moved));
+        touches.Enqueue(new Touch(0, to, Vector2.Zero, TouchPhase.Ended));
+        while (touches.Count > 0) Loop.Step(0.02f);
+    }
+
+    void IInputDevice.Poll(InputState state)
+    {
+        if (touches.TryDequeue(out Touch touch))
+        {
+            state.Touches.Add(touch);
+            last = touch.Position;
+        }
+        else if (Wheel != 0f)
+        {
+            (state.Hover, state.Wheel) = (last, Wheel);
+        }
+        state.Typed.AddRange(Typed);
+        (Typed, Wheel) = ("", 0f);
+    }
+
+    public override void Dispose()
+    {
+        Input.Device = null;
+        base.Dispose();
+    }
+}

@@ -1,0 +1,68 @@
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class UITextTests : UITest
+{
+    Text Label(float width, float height, string content)
+    {
+        Text text = Box("text", 0, 0, width, height).Add<Text>();
+        text.Content = content;
+        text.Size = 20f;
+        return text;
+    }
+
+    [Fact]
+    public void Text_breaks_at_blanks_and_shrinks_until_it_fits()
+    {
+        Text text = Label(200, 60, "Hit the ball over the water and into the hole");
+        text.Wrap = true;
+        Assert.True(text.LineCount > 2);
+        for (int i = 1; i < text.LineCount; i++) Assert.Equal(' ', text.Content[text.LineStart(i) - 1]);
+
+        text.BestFit = true;
+        text.MinSize = 6;
+        Assert.InRange(text.ShownSize, 8f, 19f);
+        text.Content = "Short";
+        Assert.Equal(20f, text.ShownSize);
+    }
+
+    [Theory]
+    [InlineData("<size=40>A</size>", "A", 2f)]
+    [InlineData("<color=#ff0000ff>A</color>", "A", 1f)]
+    [InlineData("a <3 b", "a <3 b", 1f)]
+    public void Marks_change_the_style_and_are_not_shown(string marked, string plain, float wider)
+    {
+        float expected = Label(500, 50, plain).PreferredWidth * wider;
+        Assert.Equal(expected, Label(500, 50, marked).PreferredWidth, 1.5f);
+    }
+
+    [Fact]
+    public void A_players_name_stays_as_he_wrote_it()
+    {
+        string name = "<size=99>Big";
+        float shown = Label(500, 50, "Hello " + RichText.Escape(name)).PreferredWidth;
+        Text plain = Label(500, 50, "Hello " + name);
+        plain.Rich = false;
+        Assert.Equal(plain.PreferredWidth, shown, 1f);
+    }
+
+    [Fact]
+    public void Running_numbers_keep_their_width()
+    {
+        Text text = Label(500, 50, "111");
+        text.Tabular = true;
+        float ones = text.PreferredWidth;
+        text.Content = "888";
+        Assert.Equal(ones, text.PreferredWidth);
+    }
+
+    [Fact]
+    public void Signs_that_the_font_lacks_still_take_room_and_break()
+    {
+        Text text = Label(70, 200, "ゴルフを楽しもう。また明日");
+        text.Wrap = true;
+        Assert.True(text.LineCount > 2);
+        for (int i = 1; i < text.LineCount; i++) Assert.NotEqual('。', text.Content[text.LineStart(i)]);
+    }
+}
