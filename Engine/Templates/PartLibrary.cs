@@ -11,10 +11,13 @@ public sealed partial class PartLibrary
     readonly Dictionary<string, Markup> parts = [];
     int expansions;
 
+    /// <summary>Records that templates use by name instead of writing them out, such as the clips of common motions.</summary>
+    internal Dictionary<string, Markup> Records { get; } = [];
+
     /// <summary>Colours by name, for all values of that kind.</summary>
     public Dictionary<string, Color> Colors { get; } = [];
 
-    /// <summary>Reads a file of colours and parts: children are "color name value" and "part name" with one root element inside.</summary>
+    /// <summary>Reads a file of colours and parts: children are "color name value", "part name" with one root element inside, and named records.</summary>
     public void Add(string file, string xml, List<TemplateFault> faults)
     {
         foreach (Markup entry in Markup.Read(file, xml).Children)
@@ -27,6 +30,9 @@ public sealed partial class PartLibrary
                     break;
                 case "part" when entry.Children.Count == 1 && entry.Children[0].IsNode:
                     if (!parts.TryAdd(name, entry.Children[0])) faults.Add(new TemplateFault(file, entry.Line, $"Part '{name}' exists already."));
+                    break;
+                case { Length: > 0 } when !entry.IsNode && entry.Attributes.TryGetValue("Name", out string? record):
+                    Records[record] = entry;
                     break;
                 default:
                     faults.Add(new TemplateFault(file, entry.Line, $"Expected a colour with a value or a part with one root, not '{entry.Tag}'."));

@@ -128,6 +128,8 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
             }
             return new FieldValue.Many(elementType, values);
         }
+        if (type.IsDefined(typeof(TemplateRecordAttribute), false))
+            return parts.Records.TryGetValue(text, out Markup? record) && record.Tag == type.Name ? new FieldValue.Record(type, ReadFields(type, record)) : null;
         if (IsReference(type)) return text.StartsWith('#') ? new FieldValue.Reference(type, text[1..], null) : null;
         if (typeof(UIEvent).IsAssignableFrom(type)) return ReadCalls(text) is { } calls ? new FieldValue.Binding(type, calls) : null;
         if (Assets.Defines(type)) return new FieldValue.Asset(type, text);

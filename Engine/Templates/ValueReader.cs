@@ -17,6 +17,7 @@ static class ValueReader
         else if (type == typeof(Vector2)) value = Numbers(text, 2) is { } v ? new Vector2(v[0], v[1]) : null;
         else if (type == typeof(Vector3)) value = Numbers(text, 3) is { } v ? new Vector3(v[0], v[1], v[2]) : null;
         else if (type == typeof(Vector4)) value = Numbers(text, 4) is { } v ? new Vector4(v[0], v[1], v[2], v[3]) : null;
+        else if (type == typeof(Curve)) value = Curve.TryParse(text, out Curve? curve) ? curve : null;
         else if (type == typeof(Borders)) value = Numbers(text, 4) is { } v ? new Borders(v[0], v[1], v[2], v[3]) : null;
         else if (type.IsEnum) value = Enum.IsDefined(type, text) ? Enum.Parse(type, text) : null;
         else if (type.IsPrimitive) value = Number(text, type);

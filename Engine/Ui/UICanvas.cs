@@ -33,7 +33,7 @@ public sealed class UICanvas : Component
 
     internal void Paint(UIPainter painter)
     {
-        painter.Clip = UIClip.Everything;
+        painter.Clip = UICut.Everything;
         painter.Muted = null;
         painter.Sunk = 0f;
         painter.Alpha = AlphaAbove();
@@ -55,7 +55,7 @@ public sealed class UICanvas : Component
     void Paint(UIRect rect, UIPainter painter)
     {
         IReadOnlyList<Component> components = rect.Object.Components;
-        (float alpha, Color? muted, float sunk, UIClip clip) = (painter.Alpha, painter.Muted, painter.Sunk, painter.Clip);
+        (float alpha, Color? muted, float sunk, UICut clip) = (painter.Alpha, painter.Muted, painter.Sunk, painter.Clip);
         painter.ToPixels = UISpace.PixelsOf(rect);
 
         UIMask? mask = null;

@@ -22,7 +22,7 @@ sealed unsafe class UIBatch
     readonly uint buffer;
     int count;
     uint texture;
-    UIClip clip;
+    UICut clip;
 
     [StructLayout(LayoutKind.Sequential)]
     struct Corner
@@ -62,7 +62,7 @@ sealed unsafe class UIBatch
     public void Begin()
     {
         Calls = 0;
-        clip = UIClip.Everything;
+        clip = UICut.Everything;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
@@ -77,7 +77,7 @@ sealed unsafe class UIBatch
     }
 
     /// <summary>What is added from now on is cut to this.</summary>
-    public void Clip(in UIClip wanted)
+    public void Clip(in UICut wanted)
     {
         if (wanted == clip) return;
         Flush();

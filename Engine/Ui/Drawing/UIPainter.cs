@@ -12,7 +12,7 @@ public sealed class UIPainter
 
     internal float Alpha = 1f;
 
-    internal UIClip Clip = UIClip.Everything;
+    internal UICut Clip = UICut.Everything;
 
     /// <summary>The one colour of all writing on a part that is switched off; null elsewhere.</summary>
     internal Color? Muted;

@@ -53,7 +53,7 @@ public class Image : Graphic, IAnimatedValue
             : Pictures.Get((sprite, Pixels(frame.Width), Pixels(frame.Height)));
         if (raster is null) return;
 
-        UIClip clip = painter.Clip;
+        UICut clip = painter.Clip;
         if (OutsideMask) painter.Clip = clip with { Outside = !clip.Outside };
         Rgba color = painter.Pack(sprite.IsIcon ? InkOf(painter) : painter.Muted is null ? Color * Tint : Color * Tint * Faded);
         switch (Kind)

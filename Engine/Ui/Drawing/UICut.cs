@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>What part of the screen may be drawn on: a rectangle in pixels, and the shape of a mask.</summary>
-readonly record struct UIClip(int Left, int Top, int Right, int Bottom, Raster? Mask = null, bool Outside = false, Vector3 MaskX = default, Vector3 MaskY = default)
+readonly record struct UICut(int Left, int Top, int Right, int Bottom, Raster? Mask = null, bool Outside = false, Vector3 MaskX = default, Vector3 MaskY = default)
 {
-    public static readonly UIClip Everything = new(int.MinValue, int.MinValue, int.MaxValue, int.MaxValue);
+    public static readonly UICut Everything = new(int.MinValue, int.MinValue, int.MaxValue, int.MaxValue);
 
     public bool Whole => Right == int.MaxValue;
 
     public bool Empty => Right <= Left || Bottom <= Top;
 
-    public UIClip Within(Vector2 min, Vector2 max) => this with
+    public UICut Within(Vector2 min, Vector2 max) => this with
     {
         Left = Math.Max(Left, (int)MathF.Round(min.X)),
         Top = Math.Max(Top, (int)MathF.Round(min.Y)),
@@ -20,7 +20,7 @@ readonly record struct UIClip(int Left, int Top, int Right, int Bottom, Raster? 
     };
 
     /// <summary>Lays a picture over the pixels of a frame as a mask.</summary>
-    public UIClip Under(Raster mask, PixelFrame frame)
+    public UICut Under(Raster mask, PixelFrame frame)
     {
         Vector2 across = frame.Across * frame.Width, down = frame.Down * frame.Height;
         float area = across.X * down.Y - across.Y * down.X;

@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>A short motion of an object and those below it, written in a template or shared by name.</summary>
+[TemplateRecord]
+public sealed class Clip
+{
+    public string Name = "";
+
+    /// <summary>0 for the time of the last key.</summary>
+    public float Duration;
+
+    public WrapMode Wrap = WrapMode.Once;
+
+    public List<ClipTrack> Tracks = [];
+
+    public List<ClipMark> Marks = [];
+
+    public float Length
+    {
+        get
+        {
+            if (Duration > 0f) return Duration;
+            float length = 0f;
+            foreach (ClipTrack track in Tracks) length = Math.Max(length, track.Length);
+            foreach (ClipMark mark in Marks) length = Math.Max(length, mark.Time);
+            return length;
+        }
+    }
+}
+
+/// <summary>Something that happens when a clip reaches a time.</summary>
+[TemplateRecord]
+public sealed class ClipMark
+{
+    public float Time;
+
+    public UIEvent Reached = new();
+}

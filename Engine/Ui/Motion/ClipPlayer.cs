@@ -1,0 +1,77 @@
+namespace Engine;
+
+/// <summary>Plays short clips on an object and all below it, one at a time, by name. For everything that has no skeleton.</summary>
+public sealed class ClipPlayer : Component
+{
+    readonly List<ClipState> states = [];
+    ClipState? current;
+
+    public List<Clip> Clips { get; set; } = [];
+
+    /// <summary>Plays the first clip each time the object is shown.</summary>
+    public bool PlayAutomatically { get; set; }
+
+    /// <summary>Runs on while the game stands still or hurries.</summary>
+    public bool RealTime { get; set; }
+
+    /// <summary>All clips, in the template's order.</summary>
+    public IReadOnlyList<ClipState> States => states;
+
+    public bool Playing => current is { Playing: true };
+
+    /// <summary>Null for a clip that the player hasn't got.</summary>
+    public ClipState? this[string name]
+    {
+        get
+        {
+            foreach (ClipState state in states)
+                if (state.Name == name) return state;
+            return null;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (Clip clip in Clips) states.Add(new ClipState(clip, Transform));
+    }
+
+    protected override void OnEnabled()
+    {
+        if (PlayAutomatically && states.Count > 0) Play(states[0]);
+    }
+
+    protected override void OnDisabled() => Stop();
+
+    protected override void OnLateFrame()
+    {
+        if (current is { Playing: true } playing) playing.Advance(RealTime ? Clock.RealDelta : Clock.Delta);
+    }
+
+    public bool IsPlaying(string name) => current is { Playing: true } playing && playing.Name == name;
+
+    /// <summary>Plays a clip from its start and stops the others. Returns null if there is no such clip.</summary>
+    public ClipState? Play(string name)
+    {
+        if (this[name] is not { } state) return null;
+        state.Time = 0f;
+        return Play(state);
+    }
+
+    /// <summary>Goes on with a clip from where it is.</summary>
+    public ClipState Play(ClipState state)
+    {
+        if (current is not null && !ReferenceEquals(current, state)) current.Playing = false;
+        current = state;
+        state.Playing = true;
+        state.Pose();
+        return state;
+    }
+
+    public void Stop()
+    {
+        if (current is not null) Stop(current);
+    }
+
+    /// <summary>Ends a clip and sets it back to its start. The object stays as it is.</summary>
+    public void Stop(ClipState state) => (state.Playing, state.Time) = (false, 0f);
+}

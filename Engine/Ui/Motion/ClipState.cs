@@ -1,0 +1,79 @@
+namespace Engine;
+
+/// <summary>A clip on a player: where it is and how it runs. Change speed and time as you like, also while it plays.</summary>
+public sealed class ClipState
+{
+    readonly Transform root;
+    Transform?[]? targets;
+
+    internal ClipState(Clip clip, Transform root) => (Clip, this.root, Length) = (clip, root, clip.Length);
+
+    public Clip Clip { get; }
+
+    public string Name => Clip.Name;
+
+    public float Length { get; }
+
+    public float Time { get; set; }
+
+    /// <summary>Negative to run backwards.</summary>
+    public float Speed { get; set; } = 1f;
+
+    public WrapMode Wrap { get; set; }
+
+    public bool Playing { get; internal set; }
+
+    public float NormalizedTime { get => Length > 0f ? Time / Length : 0f; set => Time = value * Length; }
+
+    /// <summary>Whether the clip ends by itself.</summary>
+    public bool Finite => (Wrap == WrapMode.Default ? Clip.Wrap : Wrap) is WrapMode.Once or WrapMode.Default;
+
+    internal void Advance(float seconds)
+    {
+        float before = Time;
+        Time += seconds * Speed;
+        bool over = Speed >= 0f ? Time >= Length : Time <= 0f;
+        if (over && Finite) Time = Speed >= 0f ? Length : 0f;
+        Pose();
+        if (Clip.Marks.Count > 0) RaiseMarks(before, Time);
+        if (over && Finite) Playing = false;
+    }
+
+    void RaiseMarks(float from, float to)
+    {
+        foreach (ClipMark mark in Clip.Marks)
+            if (mark.Time > from && mark.Time <= to || mark.Time == 0f && from == 0f && to > 0f) mark.Reached.Raise();
+    }
+
+    /// <summary>Shows the clip as it is at its time.</summary>
+    public void Pose()
+    {
+        targets ??= [.. Clip.Tracks.Select(Find)];
+        float time = Wrapped();
+        for (int i = 0; i < targets.Length; i++)
+            if (targets[i] is { Destroyed: false } target) Clip.Tracks[i].Pose(target, time);
+    }
+
+    Transform? Find(ClipTrack track)
+    {
+        if (track.Node == "") return root;
+        Transform? found = root.Find(track.Node);
+        if (found is null) Log.Warn($"{root.Object.Path}: the clip '{Name}' moves '{track.Node}', which isn't there.");
+        return found;
+    }
+
+    float Wrapped()
+    {
+        if (Length <= 0f) return 0f;
+        switch (Wrap == WrapMode.Default ? Clip.Wrap : Wrap)
+        {
+            case WrapMode.Loop:
+                return Time - MathF.Floor(Time / Length) * Length;
+            case WrapMode.PingPong:
+                float round = Time - MathF.Floor(Time / (2f * Length)) * 2f * Length;
+                return round <= Length ? round : 2f * Length - round;
+            default:
+                return Math.Clamp(Time, 0f, Length);
+        }
+    }
+}

@@ -1,0 +1,14 @@
+namespace Engine;
+
+/// <summary>What a clip does when it reaches its end.</summary>
+public enum WrapMode
+{
+    /// <summary>What the clip itself says.</summary>
+    Default,
+    Once,
+    Loop,
+    PingPong,
+
+    /// <summary>Stays at its end and counts as playing.</summary>
+    Hold,
+}

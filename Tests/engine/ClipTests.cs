@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class ClipTests : UITest
+{
+    const string Xml = """
+        <node name="Box" size="100 100">
+          <ClipPlayer Clips="FADE" />
+          <node name="Dot" size="10 10"><Leaf /></node>
+        </node>
+        """;
+
+    const string Parts = """
+        <parts>
+          <Clip Name="FADE">
+            <Tracks><ClipTrack Alpha="0 0, 1 1 Linear" /><ClipTrack Node="Dot" ShiftX="0 0, 0.5 20 Linear" Active="0 0, 0.25 1 Step" /></Tracks>
+          </Clip>
+        </parts>
+        """;
+
+    readonly SceneObject box;
+    readonly ClipPlayer player;
+
+    public ClipTests()
+    {
+        Template.Parts = new PartLibrary();
+        var faults = new List<TemplateFault>();
+        Template.Parts.Add("parts.xml", Parts, faults);
+        box = Template.Read("box.xml", Xml, faults).Make(Canvas.Transform);
+        Assert.Empty(faults);
+        player = box.Get<ClipPlayer>()!;
+    }
+
+    void Run(float seconds)
+    {
+        for (int i = 0; i < (int)MathF.Round(seconds * 8); i++) Loop.Step(0.125f);
+    }
+
+    [Fact]
+    public void A_clip_moves_its_objects_and_ends()
+    {
+        Vector2 place = box.Child("Dot")!.Rect.AnchoredPosition;
+        player.Play("FADE");
+        Assert.False(box.Child("Dot")!.Active);
+        Run(0.25f);
+        Assert.True(box.Child("Dot")!.Active);
+        Assert.Equal(0.25f, box.Get<UIGroup>()!.Alpha, 0.001f);
+        Assert.Equal(10f, box.Child("Dot")!.Rect.Shift.X, 0.001f);
+        Assert.Equal(place, box.Child("Dot")!.Rect.AnchoredPosition);
+        Run(1f);
+        Assert.False(player.Playing);
+        Assert.Equal(1f, box.Get<UIGroup>()!.Alpha);
+    }
+
+    [Fact]
+    public void A_clip_can_run_backwards_and_round_and_round()
+    {
+        ClipState state = player["FADE"]!;
+        (state.Speed, state.Time) = (-2f, state.Length);
+        player.Play(state);
+        Run(0.25f);
+        Assert.Equal(0.5f, box.Get<UIGroup>()!.Alpha, 0.001f);
+        Run(0.5f);
+        Assert.False(player.Playing);
+
+        (state.Speed, state.Wrap) = (1f, WrapMode.Loop);
+        player.Play("FADE");
+        Run(2.75f);
+        Assert.True(player.Playing);
+        Assert.Equal(0.75f, box.Get<UIGroup>()!.Alpha, 0.001f);
+        Assert.Null(player.Play("NONE"));
+    }
+}
