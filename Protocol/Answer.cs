@@ -1,0 +1,8 @@
+namespace NetMessage;
+
+/// <summary>Base of every answer to a request: zero in <see cref="err"/> is success, whatever <see cref="ack"/> says.</summary>
+public abstract class Answer : AsyncSocketClass
+{
+    public byte ack;
+    public ushort err; // an eNETWORK_ERROR_MSG value
+}

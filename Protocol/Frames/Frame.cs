@@ -1,0 +1,28 @@
+using System.Security.Cryptography;
+
+namespace NetMessage;
+
+/// <summary>
+/// The layout of a frame: total length and message id, two bytes each, then the record. A secured one goes on with a counter, scrambled
+/// together with the record, and a digest of all before it in hexadecimal.
+/// </summary>
+static class Frame
+{
+    public const int Header = 4;
+    public const int Counter = 2;
+    public const int Digest = 32;
+    public const int SecuredOverhead = Header + Counter + Digest;
+
+    public static void WriteDigest(ReadOnlySpan<byte> frame, Span<byte> digest)
+    {
+        Span<byte> hash = stackalloc byte[MD5.HashSizeInBytes];
+        MD5.HashData(frame, hash);
+        for (int i = 0; i < hash.Length; i++)
+        {
+            digest[2 * i] = Hex(hash[i] >> 4);
+            digest[2 * i + 1] = Hex(hash[i] & 15);
+        }
+    }
+
+    static byte Hex(int digit) => (byte)(digit < 10 ? '0' + digit : 'a' + digit - 10);
+}

@@ -1,0 +1,32 @@
+using System.Runtime.InteropServices;
+
+namespace NetMessage;
+
+/// <summary>
+/// Scrambles the inside of frames, eight bytes at a time, with two rows of a key in turn. The same step undoes it. Client and server
+/// must hold the same key.
+/// </summary>
+public sealed class FrameKey
+{
+    const int Block = 8;
+
+    readonly ulong even;
+    readonly ulong odd;
+
+    /// <param name="key">Sixteen bytes.</param>
+    public FrameKey(ReadOnlySpan<byte> key)
+    {
+        if (key.Length != 2 * Block) throw new ArgumentException("A frame key has sixteen bytes.");
+        even = MemoryMarshal.Read<ulong>(key);
+        odd = MemoryMarshal.Read<ulong>(key[Block..]);
+    }
+
+    public static FrameKey Current { get; set; } = new("GreatLark16Plume"u8);
+
+    /// <summary>What doesn't fill a block at the end stays as it is.</summary>
+    public void Scramble(Span<byte> bytes)
+    {
+        Span<ulong> blocks = MemoryMarshal.Cast<byte, ulong>(bytes);
+        for (int i = 0; i < blocks.Length; i++) blocks[i] ^= (i & 1) == 0 ? even : odd;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Buffers.Binary;
+
+namespace NetMessage;
+
+/// <summary>Cuts arriving bytes into frames and checks each before anybody sees its content.</summary>
+/// <param name="fromClient">
+/// Clients secure every frame under its own id and count them, so that a lost, repeated or reordered frame is noticed. Servers mark
+/// secured frames by a negative id, and their counter means nothing.
+/// </param>
+public sealed class FrameReader(bool fromClient)
+{
+    ushort? lastCounter;
+
+    /// <param name="buffer">What has arrived; a secured frame is unscrambled in place.</param>
+    /// <param name="length">How many bytes of the buffer the frame took.</param>
+    public FrameResult Read(Span<byte> buffer, out int length, out short id, out ReadOnlySpan<byte> record)
+    {
+        length = 0;
+        id = 0;
+        record = default;
+        if (buffer.Length < Frame.Header) return FrameResult.Incomplete;
+        int total = BinaryPrimitives.ReadUInt16LittleEndian(buffer);
+        if (total == 0) return FrameResult.NoLength;
+        id = BinaryPrimitives.ReadInt16LittleEndian(buffer[2..]);
+        bool secured = fromClient || id < 0;
+        if (total < (secured ? Frame.SecuredOverhead : Frame.Header)) return FrameResult.TooShort;
+        if (buffer.Length < total) return FrameResult.Incomplete;
+
+        length = total;
+        Span<byte> frame = buffer[..total];
+        if (!secured)
+        {
+            record = frame[Frame.Header..];
+            return FrameResult.Complete;
+        }
+        if (id < 0) id = (short)-id;
+        Span<byte> digest = stackalloc byte[Frame.Digest];
+        Frame.WriteDigest(frame[..^Frame.Digest], digest);
+        if (!digest.SequenceEqual(frame[^Frame.Digest..])) return FrameResult.WrongDigest;
+
+        Span<byte> inside = frame[Frame.Header..^Frame.Digest];
+        FrameKey.Current.Scramble(inside);
+        record = inside[..^Frame.Counter];
+        return IsNext(BinaryPrimitives.ReadUInt16LittleEndian(inside[^Frame.Counter..])) ? FrameResult.Complete : FrameResult.OutOfOrder;
+    }
+
+    bool IsNext(ushort counter)
+    {
+        bool next = !fromClient || lastCounter is not { } last || counter == (ushort)(last + 1);
+        lastCounter = counter;
+        return next;
+    }
+}

@@ -1,0 +1,8 @@
+namespace NetMessage;
+
+public class GEAR_SCROLL_INFO
+{
+    public long scrollUniqueID;
+    public int scrollID;
+    public int scrollCount;
+}

@@ -1,0 +1,7 @@
+namespace NetMessage;
+
+public class CAMPUS_EQUIP_GEARS
+{
+    public long uniqueId;
+    public bool duplicated;
+}

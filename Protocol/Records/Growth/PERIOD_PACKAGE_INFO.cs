@@ -1,0 +1,9 @@
+namespace NetMessage;
+
+public class PERIOD_PACKAGE_INFO
+{
+    public int packageId;
+    public int receivedCount;
+    public int rewardCount;
+    public DBTIMESTAMP lastRewardReceiveDate = new();
+}

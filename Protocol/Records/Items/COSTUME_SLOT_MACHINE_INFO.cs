@@ -1,0 +1,12 @@
+namespace NetMessage;
+
+/// <summary>The costume slot machine state: the machine, spins left and the four costume ids currently on its reels.</summary>
+public class COSTUME_SLOT_MACHINE_INFO
+{
+    public int slotMachineId;
+    public int spinCount; // spin count (the screens allow a spin while it is above 0)
+    public int hairCostumeID; // hair costume on the reels
+    public int clothesCostumeID; // clothes costume on the reels
+    public int faceCostumeId; // face costume on the reels
+    public int bagCostumeId; // bag costume on the reels
+}

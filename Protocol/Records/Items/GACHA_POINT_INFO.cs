@@ -1,0 +1,10 @@
+namespace NetMessage;
+
+/// <summary>Gacha point mileage of one gacha group.</summary>
+public class GACHA_POINT_INFO
+{
+    public ushort groupID; // gacha point group id
+    public int gachaPoint;
+    public int rewardedReward; // rewards already taken
+    public DBTIMESTAMP startDate = new(); // start of the mileage period
+}

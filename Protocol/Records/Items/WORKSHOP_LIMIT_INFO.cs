@@ -1,0 +1,9 @@
+namespace NetMessage;
+
+/// <summary>How often one workshop recipe was crafted, and when last.</summary>
+public class WORKSHOP_LIMIT_INFO
+{
+    public long workShopTableID; // workshop recipe table id
+    public int currentCraftingCnt; // crafts counted in the current period
+    public DBTIMESTAMP lastCraftingDate = new(); // time of the last craft
+}

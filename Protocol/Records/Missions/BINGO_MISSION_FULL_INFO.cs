@@ -1,0 +1,9 @@
+namespace NetMessage;
+
+/// <summary>The bingo stage with its four missions.</summary>
+public class BINGO_MISSION_FULL_INFO
+{
+    public BINGO_INFO bingoInfo = new();
+    /// <summary>The four missions (MAX_BINGO_MISSION_COUNT).</summary>
+    public BINGO_MISSION_INFO[] bingoMissionInfo = Fresh.Array<BINGO_MISSION_INFO>(4);
+}

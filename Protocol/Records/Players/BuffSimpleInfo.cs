@@ -1,0 +1,8 @@
+namespace NetMessage;
+
+/// <summary>One active buff of a player.</summary>
+public class BuffSimpleInfo
+{
+    public uint id;
+    public DBTIMESTAMP expirationTime = new(); // when the buff ends
+}

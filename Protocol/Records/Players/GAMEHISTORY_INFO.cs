@@ -1,0 +1,34 @@
+namespace NetMessage;
+
+/// <summary>One player's state in a running room, sent to a player who joins late or watches.</summary>
+public class GAMEHISTORY_INFO
+{
+    public long userVexaKey;
+    public byte playerIndex;
+    public byte playerStatus;
+    public byte team;
+    public long shotPlayerVexaKey; // account key of the player whose shot this is
+    public byte shotCount; // shots on the current hole
+    public byte mapTile; // terrain of the ball, an eTERRAIN_TYPE value (9, HOLE: holed out)
+    public float posX; // ball position x
+    public float posY; // ball position y
+    public float posZ; // ball position z
+    public eSHOT_TYPE lastShotType;
+    public float nowHoleBirdPoint; // bird points earned on the current hole
+    public FIELD_SKILL_INFO fieldSkillInfo = new(); // field skill picked up
+    public SPEND_ITEM[] spendItemUse = Fresh.Array<SPEND_ITEM>(10); // consumables used (MAX_SPEND_ITEM_COUNT)
+    public eCHAR_TYPE nowShotTagChar; // character taking the current shot (tag modes)
+    public byte historyCount; // number of valid entries in historyInfo
+    public _DATA[] historyInfo = Fresh.Array<_DATA>(10); // finished holes (MAX_HOLE_COUNT)
+    public int totalRemainTime; // remaining time budget
+
+    /// <summary>One finished hole of a player in a running room; a record nested inside GAMEHISTORY_INFO.</summary>
+    public class _DATA
+    {
+        public byte holeIDX;
+        public byte holeResult;
+        public sbyte score; // score relative to par
+        public byte shot;
+        public float birdPoint;
+    }
+}

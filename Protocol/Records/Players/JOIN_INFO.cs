@@ -1,0 +1,18 @@
+namespace NetMessage;
+
+/// <summary>One participant of a multiplayer room as the server announces it.</summary>
+public class JOIN_INFO
+{
+    public long userVexaKey;
+    public char[] teamName = new char[30];
+    public byte playerIndex; // player's index in the room
+    public bool roomMaster;
+    public eSLOT_TEAM team;
+    public bool aiPlayer;
+    /// <summary>The one character the player brings (MAX_CHAR_DECK_COUNT_FOR_MATCH).</summary>
+    public PLAY_DECK_INFO[] deckInfos = Fresh.Array<PLAY_DECK_INFO>(1);
+    public eMATCH_GRADE grade;
+    public ushort matchLadderPoint;
+    public byte buffCount; // number of valid entries in buffInfos
+    public BuffSimpleInfo[] buffInfos = Fresh.Array<BuffSimpleInfo>(10); // active buffs (MAX_BUFF_COUNT_FOR_MATCH)
+}

@@ -1,0 +1,8 @@
+namespace NetMessage;
+
+public class HOLE_PLAY
+{
+    public long firstShotPlayerVexaKey;
+    public DBTIMESTAMP startTime = new();
+    public int ballIndex;
+}

@@ -1,0 +1,6 @@
+namespace NetMessage;
+
+public class QUEST_INFO
+{
+    public sbyte[] completedList = new sbyte[250];
+}

@@ -1,0 +1,10 @@
+namespace NetMessage;
+
+/// <summary>Writes and reads values of one type.</summary>
+abstract class Codec<T>
+{
+    public abstract void Write(T value, WireWriter writer);
+
+    /// <summary>Fills the value that is there, or returns a new one where the type can't be filled.</summary>
+    public abstract T Read(T value, ref WireReader reader);
+}

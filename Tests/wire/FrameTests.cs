@@ -1,0 +1,98 @@
+using System.Security.Cryptography;
+using System.Text;
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+public sealed class FrameTests
+{
+    readonly FrameWriter writer = new(65534);
+
+    static FrameResult Read(FrameReader reader, byte[] bytes, out int length, out short id, out byte[] record)
+    {
+        FrameResult result = reader.Read(bytes, out length, out id, out ReadOnlySpan<byte> inside);
+        record = inside.ToArray();
+        return result;
+    }
+
+    [Fact]
+    public void An_empty_request_is_a_header_a_counter_and_a_digest()
+    {
+        byte[] frame = writer.Secured(21069, new sGAME_REQ_KEEPALIVE()).ToArray();
+        Assert.Equal([0x26, 0, 0x4D, 0x52, 0xFF, 0xFF], frame[..6]);
+        Assert.Equal(Convert.ToHexStringLower(MD5.HashData(frame.AsSpan(0, 6))), Encoding.ASCII.GetString(frame, 6, 32));
+    }
+
+    [Fact]
+    public void Frames_come_out_as_they_went_in_one_by_one()
+    {
+        var login = new sGAME_REQ_LOGIN_AUTH { vexaKey = 12345, dId = 7, isEmulator = true };
+        byte[] first = writer.Secured(21001, login).ToArray();
+        byte[] stream = [.. first, .. writer.Secured(21069, new sGAME_REQ_KEEPALIVE()).Span];
+        var reader = new FrameReader(fromClient: true);
+
+        Assert.Equal(FrameResult.Incomplete, Read(reader, stream[..50], out _, out _, out _));
+        Assert.Equal(FrameResult.Complete, Read(reader, stream, out int length, out short id, out byte[] record));
+        Assert.Equal(21001, id);
+        Assert.Equal(PacketSerializer.Serialize(login), record);
+        Assert.Equal(FrameResult.Complete, Read(reader, stream[length..], out _, out id, out record));
+        Assert.Equal((21069, 0), (id, record.Length));
+    }
+
+    [Fact]
+    public void A_server_frame_is_plain_or_marked_by_a_negative_id()
+    {
+        var answer = new sGAME_ANS_CREATE_CHAR { slotIndex = 3 };
+        foreach (byte[] frame in new[] { writer.Plain(22944, answer).ToArray(), writer.Secured(-22944, answer).ToArray() })
+        {
+            Assert.Equal(FrameResult.Complete, Read(new FrameReader(fromClient: false), frame, out _, out short id, out byte[] record));
+            Assert.Equal(22944, id);
+            Assert.Equal(PacketSerializer.Serialize(answer), record);
+        }
+    }
+
+    [Theory]
+    [InlineData("repeated", FrameResult.OutOfOrder)]
+    [InlineData("changed", FrameResult.WrongDigest)]
+    [InlineData("shouted", FrameResult.WrongDigest)]
+    [InlineData("no length", FrameResult.NoLength)]
+    [InlineData("short", FrameResult.TooShort)]
+    public void Anything_else_is_refused(string fault, FrameResult expected)
+    {
+        byte[] frame = writer.Secured(21001, new sGAME_REQ_LOGIN_AUTH { vexaKey = 1 }).ToArray();
+        var reader = new FrameReader(fromClient: true);
+        switch (fault)
+        {
+            case "repeated": Read(reader, [.. frame], out _, out _, out _); break;
+            case "changed": frame[9] ^= 1; break;
+            case "shouted": Encoding.ASCII.GetBytes(Encoding.ASCII.GetString(frame[^32..]).ToUpperInvariant()).CopyTo(frame, frame.Length - 32); break;
+            case "no length": frame[0] = frame[1] = 0; break;
+            case "short": (frame[0], frame[1]) = (37, 0); break;
+        }
+        Assert.Equal(expected, Read(reader, frame, out _, out _, out _));
+    }
+
+    /// <summary>Whatever arrives, the reader answers with a result and the records with a value or a refusal of their own.</summary>
+    [Fact]
+    public void Wild_bytes_never_break_the_reader()
+    {
+        var random = new Random(7);
+        short[] ids = [.. MessageCatalog.AllRecords.Select(MessageCatalog.IdOf)];
+        for (int i = 0; i < 20000; i++)
+        {
+            byte[] bytes = new byte[random.Next(0, 300)];
+            random.NextBytes(bytes);
+            if (bytes.Length > 1 && random.Next(2) == 0) (bytes[0], bytes[1]) = ((byte)bytes.Length, (byte)(bytes.Length >> 8));
+            FrameResult result = Read(new FrameReader(random.Next(2) == 0), bytes, out int length, out _, out _);
+            Assert.True(result == FrameResult.Complete || length <= bytes.Length);
+
+            try
+            {
+                PacketSerializer.Read(MessageCatalog.Make(ids[random.Next(ids.Length)])!, bytes);
+            }
+            catch (WireException)
+            {
+            }
+        }
+    }
+}

@@ -1,0 +1,127 @@
+using System.Collections;
+using System.Reflection;
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+public sealed class RecordTests
+{
+    static readonly byte[] Daily =
+    [
+        0, 0, 0, 1, 0, 0, 0, 7, 0, 0, 0, 1, 3, 0, 0, 0, 0xE8, 7, 5, 0, 1, 0, 9, 0, 0x1E, 0, 0, 0, 0, 0, 0, 0,
+    ];
+
+    [Fact]
+    public void A_message_is_its_fields_one_after_the_other()
+    {
+        var team = new sGAME_REQ_CREATE_TEAM_NAME { leaderCharIndex = eCHAR_TYPE.D03 };
+        "Eagle".CopyTo(team.teamName);
+        byte[] bytes = PacketSerializer.Serialize(team);
+        Assert.Equal(61, bytes.Length);
+        Assert.Equal("4500610067006C0065", Convert.ToHexString(bytes.AsSpan(0, 9)));
+        Assert.All(bytes[10..60], value => Assert.Equal(0, value));
+        Assert.Equal(2, bytes[60]);
+
+        var missions = new sGAME_ANS_MISSION_DAILY_INFO();
+        missions.missionDailyInfo.Add(new MISSION_DAILY_INFO
+        {
+            missionID = 7,
+            isComplete = true,
+            missionCount = 3,
+            startDate = new DBTIMESTAMP { year = 2024, month = 5, day = 1, hour = 9, minute = 30 },
+        });
+        Assert.Equal(Daily, PacketSerializer.Serialize(missions));
+    }
+
+    [Fact]
+    public void Shared_records_have_the_sizes_that_the_servers_count_on()
+    {
+        string sizes = Path.Combine(AppContext.BaseDirectory, "wire", "RecordSizes.csv");
+        MethodInfo measure = GetType().GetMethod(nameof(SizeOf), BindingFlags.Static | BindingFlags.NonPublic)!;
+        var wrong = new List<string>();
+        foreach (string line in File.ReadLines(sizes))
+        {
+            string[] cells = line.Split(',');
+            Type record = typeof(DBTIMESTAMP).Assembly.GetType("NetMessage." + cells[0].Replace('.', '+'))!;
+            int size = (int)measure.MakeGenericMethod(record).Invoke(null, null)!;
+            if (size != int.Parse(cells[1])) wrong.Add($"{line}, not {size}");
+        }
+        Assert.Empty(wrong);
+    }
+
+    static int SizeOf<T>() where T : class, new()
+    {
+        var writer = new WireWriter(new byte[SIZE_DEFINE.MAX_PACKET_SIZE]);
+        Codecs.Of<T>().Write(new T(), writer);
+        return writer.Position;
+    }
+
+    /// <summary>Every field of every message gets a value of its own, so a field that is skipped or swapped shows.</summary>
+    [Fact]
+    public void Every_message_survives_the_way_there_and_back()
+    {
+        foreach (Type type in MessageCatalog.AllRecords)
+        {
+            int next = 0;
+            var record = (AsyncSocketClass)Activator.CreateInstance(type)!;
+            Fill(record, ref next);
+            byte[] there = PacketSerializer.Serialize(record);
+            var back = (AsyncSocketClass)Activator.CreateInstance(type)!;
+            Assert.Null(Record.Exception(() => PacketSerializer.Read(back, there)) is { } fault ? $"{type.Name}: {fault.Message}" : null);
+            Assert.True(there.AsSpan().SequenceEqual(PacketSerializer.Serialize(back)), type.Name);
+            Assert.True(there.Length > 0 || type.GetFields().Length == 0, type.Name);
+        }
+    }
+
+    static void Fill(object record, ref int next)
+    {
+        foreach (FieldInfo field in record.GetType().GetFields()) field.SetValue(record, Value(field.FieldType, field.GetValue(record), ref next));
+    }
+
+    static object Value(Type type, object? present, ref int next)
+    {
+        next = next % 120 + 1;
+        if (type == typeof(bool)) return next % 2 == 0;
+        if (type.IsEnum) return Enum.ToObject(type, next);
+        if (type == typeof(char)) return (char)next;
+        if (type.IsPrimitive) return Convert.ChangeType(next, type);
+        if (present is Array { Rank: 1 } array)
+        {
+            for (int i = 0; i < array.Length; i++) array.SetValue(Value(type.GetElementType()!, array.GetValue(i), ref next), i);
+            return array;
+        }
+        if (present is IList list and not Array)
+        {
+            Type element = type.GetGenericArguments()[0];
+            for (int i = 0; i < 2; i++) list.Add(Value(element, Activator.CreateInstance(element), ref next));
+            return list;
+        }
+        if (present is not Array) Fill(present!, ref next);
+        return present!;
+    }
+
+    [Fact]
+    public void A_cut_message_reads_as_zero_and_a_wild_count_is_refused()
+    {
+        var missions = new sGAME_ANS_MISSION_DAILY_INFO();
+        PacketSerializer.Read(missions, Daily.AsSpan(0, 13));
+        Assert.Equal((7, true, 3, 0), (missions.missionDailyInfo[0].missionID, missions.missionDailyInfo[0].isComplete,
+            missions.missionDailyInfo[0].missionCount & 0xFF, missions.missionDailyInfo[0].startDate.year));
+
+        foreach (int count in new[] { -1, int.MaxValue, 26 })
+        {
+            byte[] wild = [.. Daily];
+            BitConverter.TryWriteBytes(wild.AsSpan(3), count);
+            Assert.Throws<WireException>(() => PacketSerializer.Read(new sGAME_ANS_MISSION_DAILY_INFO(), wild));
+        }
+    }
+
+    [Theory]
+    [InlineData(eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO, eSERVER_GAME_ANS.GAME_ANS_SHOP_INFO)]
+    [InlineData(eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN, eSERVER_GAME_ANS.GAME_ANS_CLUB_WAR_MAIN)]
+    [InlineData(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_OPEN_PLACE, eSERVER_GAME_ANS.GAME_ANS_CAMPUS_PLACE_OPEN)]
+    [InlineData(eSERVER_GAME_REQ.GAME_REQ_GAME_SHOT1, (eSERVER_GAME_ANS)0)]
+    [InlineData(eSERVER_GAME_REQ.GAME_REQ_KEEPALIVE, (eSERVER_GAME_ANS)0)]
+    public void Answers_are_found_by_name(eSERVER_GAME_REQ request, eSERVER_GAME_ANS answer) =>
+        Assert.Equal((short)answer, MessageCatalog.AnswerTo((short)request));
+}
