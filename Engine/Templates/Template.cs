@@ -34,6 +34,9 @@ public sealed class Template
         return template;
     }
 
+    /// <summary>Every text key and asset path that the template names, with its place, for the content checker.</summary>
+    public IEnumerable<TemplateName> Names() => TemplateName.Collect(root);
+
     /// <summary>Makes a copy below the parent, or at the root of the active scene.</summary>
     /// <param name="active">False leaves the new object hidden: its creation hooks wait until somebody shows it.</param>
     public SceneObject Make(Transform? parent = null, bool active = true) => TemplateMaker.Make(root, parent, active);

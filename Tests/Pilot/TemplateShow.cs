@@ -14,6 +14,7 @@ static class TemplateShow
     {
         options = options with { Window = true, Pictures = options.Pictures ?? "pictures" };
         using var pilot = new GamePilot(options, Console.WriteLine);
+        CTextData.Instance.Parse();
         SceneObject canvas = SceneObject.WithRect("Canvas");
         canvas.Add<UICanvas>();
         SceneObject ground = SceneObject.WithRect("Backdrop", canvas.Transform);

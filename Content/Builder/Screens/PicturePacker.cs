@@ -22,6 +22,15 @@ sealed class PicturePacker : IPacker
             yield return new PackJob(file, 1, [file], context => context.Write("Fonts/" + Path.GetFileName(file), context.ReadBytes(file)));
     }
 
+    /// <summary>Whether there is a source for the sprite that templates and code call so.</summary>
+    public static bool Has(SourceFolder sources, string sprite)
+    {
+        string source = sprite.StartsWith(ScreenFiles.Pictures, StringComparison.Ordinal) ? sprite[ScreenFiles.Pictures.Length..]
+            : sprite.StartsWith(ScreenFiles.Icons, StringComparison.Ordinal) ? sprite[ScreenFiles.Icons.Length..]
+            : sprite;
+        return File.Exists(sources.FullPath($"{Folder}/{source}.svg")) || File.Exists(sources.FullPath($"{Folder}/{source}.png"));
+    }
+
     static void Pack(PackContext context, string file, string packed)
     {
         if (file.EndsWith(".svg", StringComparison.Ordinal)) Sprite.FromSvg(file, context.ReadText(file));

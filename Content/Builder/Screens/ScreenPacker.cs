@@ -22,11 +22,12 @@ sealed class ScreenPacker : IPacker
             Report(context, parts.Value.Faults);
             context.Write(ScreenFiles.Parts, context.ReadBytes(PartsFile));
         });
+        List<string> texts = [.. TextSource.Files(sources)];
         foreach (string file in sources.Files(Folder, "*.xml"))
         {
             if (file == PartsFile) continue;
             string name = Path.GetFileNameWithoutExtension(file);
-            yield return new PackJob($"screen {name}", 1, [file, PartsFile], context => Pack(context, file, name, parts.Value.Library));
+            yield return new PackJob($"screen {name}", 1, [file, PartsFile, .. texts], context => Pack(context, file, name, parts.Value.Library, sources, texts));
         }
     }
 
@@ -38,10 +39,17 @@ sealed class ScreenPacker : IPacker
         return (library, faults);
     }
 
-    static void Pack(PackContext context, string file, string name, PartLibrary parts)
+    static void Pack(PackContext context, string file, string name, PartLibrary parts, SourceFolder sources, List<string> texts)
     {
         var faults = new List<TemplateFault>();
-        Template.Read(file, context.ReadText(file), parts, faults);
+        Template template = Template.Read(file, context.ReadText(file), parts, faults);
+        HashSet<string> keys = [.. texts.SelectMany(text => new TextSource(text, context.ReadText(text)).Rows).Select(row => row.Cells[0])];
+        foreach (TemplateName named in template.Names())
+        {
+            if (named.Asset is null && !keys.Contains(named.Text)) faults.Add(new TemplateFault(named.File, named.Line, $"there is no text '{named.Text}'."));
+            if (named.Asset == typeof(Sprite) && !PicturePacker.Has(sources, named.Text))
+                faults.Add(new TemplateFault(named.File, named.Line, $"there is no picture '{named.Text}'."));
+        }
         Report(context, faults);
         context.Write(ScreenFiles.Templates + name + ".xml", context.ReadBytes(file));
     }

@@ -38,6 +38,9 @@ public class InputField : Selectable, IPointerClick, ISelected
 
     public bool Focused { get; private set; }
 
+    /// <summary>Whether a touch may choose the field now.</summary>
+    protected virtual bool MayFocus => true;
+
     public string Content
     {
         get => text;
@@ -75,7 +78,7 @@ public class InputField : Selectable, IPointerClick, ISelected
 
     public void OnSelected()
     {
-        if (!Usable) return;
+        if (!Usable || !MayFocus) return;
         Focused = true;
         caret = text.Length;
         Show();

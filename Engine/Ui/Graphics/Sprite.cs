@@ -12,6 +12,10 @@ namespace Engine;
 /// </summary>
 public sealed partial class Sprite
 {
+    /// <summary>The fineness at which touches see a sprite.</summary>
+    const int ShapeSize = 64;
+
+    SKBitmap? shape;
     readonly SKPicture? drawing;
     readonly SKBitmap? photograph;
     readonly SKRect box;
@@ -61,6 +65,14 @@ public sealed partial class Sprite
     {
         float[] sides = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(side => float.Parse(side, CultureInfo.InvariantCulture))];
         return sides.Length == 4 ? new Borders(sides[0], sides[1], sides[2], sides[3]) : throw new InvalidDataException("data-borders needs four numbers");
+    }
+
+    /// <summary>Whether there is something to see at a point, given as shares from the upper left corner.</summary>
+    public bool Covers(Vector2 share)
+    {
+        shape ??= Draw(ShapeSize, ShapeSize);
+        (int x, int y) = ((int)(share.X * ShapeSize), (int)(share.Y * ShapeSize));
+        return x is >= 0 and < ShapeSize && y is >= 0 and < ShapeSize && shape.GetPixel(x, y).Alpha > 127;
     }
 
     internal SKBitmap Draw(int width, int height)

@@ -96,6 +96,13 @@ public class Text : Graphic, ILayoutPart
     /// <summary>How high the text is at its full size, wrapped at the present width if it wraps.</summary>
     public float PreferredHeight => Measure(wrap ? Rect.Size.X : float.MaxValue).Y;
 
+    /// <summary>How high the text would be at another size.</summary>
+    public float HeightAt(float size)
+    {
+        Shape();
+        return shape.Break(wrap ? Rect.Size.X : float.MaxValue, size, FullSize, lineHeight).Y;
+    }
+
     Vector2 ILayoutPart.Preferred => new(PreferredWidth, PreferredHeight);
 
     public int LineCount
@@ -127,6 +134,29 @@ public class Text : Graphic, ILayoutPart
         var one = new TextShape();
         one.Read(other, font ?? Font.Main, rich, tabular);
         return one.Break(float.MaxValue, ShownSize, FullSize, lineHeight).X;
+    }
+
+    /// <summary>Whether a point, in the rectangle's units, lies on the first place where a word stands.</summary>
+    public bool IsAt(string word, Vector2 point)
+    {
+        Break();
+        int from = shape.Letters.IndexOf(word, StringComparison.Ordinal);
+        if (from < 0) return false;
+        Area area = Rect.Bounds;
+        float top = area.Top - (area.Height - whole.Y) * align.Down();
+        foreach (TextLine line in lines)
+        {
+            float x = area.X + (area.Width - line.Width) * align.Across();
+            for (int i = line.Start; i < line.End && point.Y <= top && point.Y > top - line.Height; i++)
+            {
+                Glyph glyph = shape.Glyphs[i];
+                float width = glyph.Advance * SizeOf(glyph);
+                if (glyph.Letter >= from && glyph.Letter < from + word.Length && point.X >= x && point.X < x + width) return true;
+                x += width;
+            }
+            top -= line.Height;
+        }
+        return false;
     }
 
     protected void SetContent(string value)

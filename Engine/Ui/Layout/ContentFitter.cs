@@ -14,10 +14,20 @@ public class ContentFitter : LayoutBase
 
     private protected override int Fingerprint() => HashCode.Combine(Layouts.Asked(Rect), Rect.Size, FitWidth, FitHeight, Extra);
 
+    /// <summary>Content that wants to be wider than this stays as wide.</summary>
+    protected virtual float MostWidth => float.MaxValue;
+
+    /// <summary>Called with the width that the content asks for, before the rectangle gets it.</summary>
+    protected virtual void OnWidthFound(float wanted) { }
+
     /// <summary>The width first: the height of a wrapped text depends on it.</summary>
     private protected override void Arrange()
     {
-        if (FitWidth && Layouts.Asked(Rect).X is >= 0f and var width) Rect.Resize(width + Extra.X, Rect.Size.Y);
+        if (FitWidth && Layouts.Asked(Rect).X is >= 0f and var width)
+        {
+            OnWidthFound(width);
+            Rect.Resize(Math.Min(width, MostWidth) + Extra.X, Rect.Size.Y);
+        }
         if (FitHeight && Layouts.Asked(Rect).Y is >= 0f and var height) Rect.Resize(Rect.Size.X, height + Extra.Y);
     }
 }

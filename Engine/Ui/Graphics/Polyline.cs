@@ -1,0 +1,59 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A line through any points of its rectangle, round at its ends and corners.</summary>
+public sealed class Polyline : Graphic
+{
+    static readonly RasterCache<int> Pens = new(static size =>
+    {
+        SKBitmap bitmap = Art.Blank(size, size);
+        using var canvas = new SKCanvas(bitmap);
+        using SKPaint fill = Art.Fill(Color.White);
+        canvas.DrawCircle(size / 2f, size / 2f, size / 2f, fill);
+        return bitmap;
+    });
+
+    /// <summary>In the rectangle's own units, y upwards.</summary>
+    public List<Vector2> Points { get; set; } = [];
+
+    public float Width { get; set; } = 4f;
+
+    internal override void Draw(UIPainter painter)
+    {
+        if (Points.Count == 0) return;
+        PixelFrame frame = Frame(painter);
+        float pixels = Math.Max(1f, Width * frame.Scale);
+        if (Pens.Get((int)MathF.Ceiling(pixels)) is not { } pen) return;
+        Rgba color = painter.Pack(Color * Tint);
+        Vector2 last = Place(Points[0], frame.Scale);
+        Dot(painter, frame, pen, last, pixels, color);
+        for (int i = 1; i < Points.Count; i++)
+        {
+            Vector2 next = Place(Points[i], frame.Scale);
+            Stroke(painter, frame, pen, last, next, pixels, color);
+            Dot(painter, frame, pen, next, pixels, color);
+            last = next;
+        }
+    }
+
+    Vector2 Place(Vector2 point, float scale) => new Vector2(point.X - Rect.Bounds.X, Rect.Bounds.Top - point.Y) * scale;
+
+    static void Dot(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 place, float pixels, Rgba color) =>
+        painter.Draw(frame, pen, place.X - pixels / 2f, place.Y - pixels / 2f, pixels, pixels, 0f, 0f, pen.Width, pen.Height, color);
+
+    /// <summary>The pen's middle row, drawn out from one point to the next.</summary>
+    static void Stroke(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 from, Vector2 to, float pixels, Rgba color)
+    {
+        Vector2 way = to - from;
+        float length = way.Length();
+        if (length < 0.01f) return;
+        Vector2 along = way / length, side = new(along.Y, -along.X);
+        Vector2 corner = from + side * (pixels / 2f);
+        var turned = new PixelFrame(frame.Point(corner.X, corner.Y), frame.Across * along.X + frame.Down * along.Y,
+            -(frame.Across * side.X + frame.Down * side.Y), length, pixels, frame.Scale);
+        float middle = pen.Width / 2f;
+        painter.Draw(turned, pen, 0f, 0f, length, pixels, middle, 0f, middle, pen.Height, color);
+    }
+}

@@ -1,0 +1,187 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Turns touches beside the UI into the gestures that cameras and viewers listen to. The left mouse button is a finger like any other, and
+/// the wheel pinches. Positions are pixels from the lower left corner of the screen.
+/// </summary>
+public sealed partial class UIManager
+{
+    /// <summary>Two fingers whose ways are as parallel as this drag together instead of pinching.</summary>
+    const float Parallel = 0.8f;
+
+    const float LongestClick = 1f;
+
+    /// <summary>Pixels of pinching for a step of the mouse wheel.</summary>
+    const float WheelPinch = 50f;
+
+    const float RoundDragThreshold = 5f;
+
+    bool isTouchBegan;
+    bool isPinchTouchBegan;
+    bool isTwoTouchDragBegan;
+    eTouchState touchState;
+    double touchTime;
+    Vector2 touchStartPosition;
+    Vector2 dragStartPosition;
+
+    public enum eTouchState
+    {
+        none,
+        drag,
+        drag2,
+        pinch,
+    }
+
+    public Action? TouchOnPressCallback { get; set; }
+
+    public Action<Vector2>? TouchOnPressPositionCallback { get; set; }
+
+    public Action<Vector2>? TouchOnPressingCallback { get; set; }
+
+    /// <summary>Gets the previous place less the present one.</summary>
+    public Action<Vector2>? TouchOnDragCallback { get; set; }
+
+    public Action<Vector2, Vector2>? TouchOnDrag2Callback { get; set; }
+
+    /// <summary>Positive when the fingers spread.</summary>
+    public Action<float>? TouchOnPinchCallback { get; set; }
+
+    public Action? TouchOnUpCallback { get; set; }
+
+    public Action<Vector2>? TouchOnClickCallback { get; set; }
+
+    public float PixelDragThreshold { get; set; } = RoundDragThreshold;
+
+    /// <summary>How far a touch moves before it counts as a drag: little in a round, where every touch may aim.</summary>
+    public static void SetDragThreshold(bool ingame)
+    {
+        float threshold = ingame ? RoundDragThreshold : MathF.Max(RoundDragThreshold, MathF.Floor(UISpace.Scale * 10f));
+        Pointers.DragThreshold = threshold;
+        if (Instance is { } manager) manager.PixelDragThreshold = threshold;
+    }
+
+    public static int GetTouchCount() => Input.Touches.Count;
+
+    /// <summary>Pixels from the upper left corner; zero for a finger that isn't there.</summary>
+    public static Vector2 GetTouchPos(int index) => index >= 0 && index < Input.Touches.Count ? Input.Touches[index].Position : Vector2.Zero;
+
+    /// <summary>Ends the present touch as if the finger had left.</summary>
+    public void ForceTouchRelease()
+    {
+        TouchUp();
+        TouchEnded();
+    }
+
+    public void TouchUp()
+    {
+        if (isTouchBegan) TouchOnUpCallback?.Invoke();
+    }
+
+    public void TouchEnded() => (touchState, isTouchBegan, isPinchTouchBegan, isTwoTouchDragBegan) = (eTouchState.none, false, false, false);
+
+    void ReadGestures()
+    {
+        if (IsGameTouchBlock)
+        {
+            if (Input.Touches.Count == 0) TouchEnded();
+            return;
+        }
+        if (Input.Wheel != 0f && !Pointers.OverUi())
+        {
+            isPinchTouchBegan = true;
+            Pinch(Input.Wheel * WheelPinch);
+        }
+        if (Input.Touches.Count > 0) ReadTouches(Input.Touches);
+    }
+
+    void ReadTouches(IReadOnlyList<Touch> touches)
+    {
+        Touch first = touches[0];
+        Vector2 place = FromBelow(first.Position);
+        if (first.Phase == TouchPhase.Began)
+        {
+            if (!Pointers.OverUi(first.Id)) Press(place);
+        }
+        else if (touches.Count == 2 && (Rests(first) || Rests(touches[1])))
+        {
+            if (Pointers.OverUi(first.Id) || Pointers.OverUi(touches[1].Id)) return;
+            ReadTwoFingers(first, touches[1], place);
+        }
+        else if (Rests(first))
+        {
+            isPinchTouchBegan = isTwoTouchDragBegan = false;
+            if (!CheckInputBlockType(eInputBlockType.press)) TouchOnPressingCallback?.Invoke(place);
+            Drag(place);
+        }
+        if (touches.Count <= 2 && first.Phase == TouchPhase.Ended && (touches.Count == 1 || touches[1].Phase == TouchPhase.Ended)) Release(place);
+    }
+
+    static bool Rests(in Touch touch) => touch.Phase is TouchPhase.Moved or TouchPhase.Resting;
+
+    static Vector2 FromBelow(Vector2 pixel) => new(pixel.X, Screen.Height - pixel.Y);
+
+    void ReadTwoFingers(in Touch first, in Touch second, Vector2 place)
+    {
+        float spread = Vector2.Distance(first.Position, second.Position)
+            - Vector2.Distance(first.Position - first.Delta, second.Position - second.Delta);
+        if (CEngine.Instance?.IsInGameState() != true)
+        {
+            isPinchTouchBegan = true;
+            Pinch(spread);
+            return;
+        }
+        bool together = Vector2.Dot(Direction(first.Delta), Direction(second.Delta)) > Parallel;
+        bool fast = first.Delta.Length() >= PixelDragThreshold && second.Delta.Length() >= PixelDragThreshold;
+        if (fast) (isPinchTouchBegan, isTwoTouchDragBegan) = (!together, together);
+        if (isPinchTouchBegan) Pinch(spread);
+        else if (isTwoTouchDragBegan) DragTwo(place);
+    }
+
+    static Vector2 Direction(Vector2 delta) => delta.Length() <= 1e-5f ? Vector2.Zero : Vector2.Normalize(delta);
+
+    void Press(Vector2 place)
+    {
+        (touchTime, touchState, isTouchBegan, touchStartPosition) = (Clock.RealTime, eTouchState.none, true, place);
+        isPinchTouchBegan = isTwoTouchDragBegan = false;
+        if (CheckInputBlockType(eInputBlockType.press)) return;
+        TouchOnPressCallback?.Invoke();
+        TouchOnPressPositionCallback?.Invoke(place);
+    }
+
+    void Drag(Vector2 place)
+    {
+        if (!isTouchBegan) return;
+        if (touchState != eTouchState.drag)
+        {
+            if (Vector2.Distance(touchStartPosition, place) < PixelDragThreshold) return;
+            (touchState, dragStartPosition) = (eTouchState.drag, place);
+        }
+        if (CheckInputBlockType(eInputBlockType.drag)) return;
+        TouchOnDragCallback?.Invoke(dragStartPosition - place);
+        dragStartPosition = place;
+    }
+
+    void DragTwo(Vector2 place)
+    {
+        if (touchState != eTouchState.drag2) (touchState, dragStartPosition) = (eTouchState.drag2, place);
+        if (CheckInputBlockType(eInputBlockType.drag)) return;
+        TouchOnDrag2Callback?.Invoke(dragStartPosition - place, dragStartPosition - place);
+        dragStartPosition = place;
+    }
+
+    void Pinch(float amount)
+    {
+        touchState = eTouchState.pinch;
+        if (!CheckInputBlockType(eInputBlockType.pinch)) TouchOnPinchCallback?.Invoke(amount);
+    }
+
+    void Release(Vector2 place)
+    {
+        TouchUp();
+        if (touchState == eTouchState.none && isTouchBegan && Clock.RealTime - touchTime < LongestClick && !CheckInputBlockType(eInputBlockType.touch))
+            TouchOnClickCallback?.Invoke(place);
+        TouchEnded();
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The root of the whole user interface: the canvases under which all windows hang, the gestures that the game itself listens to, and
+/// the named reasons for which touches are held back.
+/// </summary>
+public sealed partial class UIManager : SingletonMono<UIManager>
+{
+    public static readonly Vector2 REFERENCE_RESOLUTION = new(1138f, 640f);
+
+    public UIRect m_pMainCanvasTransform;
+    public UIRect m_pEpisodeCanvasTransform;
+    public UIRect m_pVideoCanvasTransform;
+    public UIRect m_pInGameOverlayCanvasTransform_5;
+    public UIRect m_pOverlayCanvasTransform_15;
+    public UIRect m_pCaptureCanvasTransform;
+    public UIRect m_pSystemCanvasTransform;
+
+    readonly List<UIRect> variableTransformList = [];
+
+    public Transform UIRootTransform => Transform;
+
+    public UIRect MainCanvasTransform => m_pMainCanvasTransform;
+
+    public UIRect EpisodeCanvasTransform => m_pEpisodeCanvasTransform;
+
+    public UIRect VideoCanvasTransform => m_pVideoCanvasTransform;
+
+    public UIRect InGameOverlayCanvasTransform_5 => m_pInGameOverlayCanvasTransform_5;
+
+    public UIRect OverlayCanvasTransform_15 => m_pOverlayCanvasTransform_15;
+
+    public UIRect CaptureCanvasTransform => m_pCaptureCanvasTransform;
+
+    public UIRect SystemCanvasTransform => m_pSystemCanvasTransform;
+
+    public UICanvas MainCanvas => m_pMainCanvasTransform.Object.Get<UICanvas>()!;
+
+    public UIFadeInOut? FadeInOut { get; private set; }
+
+    public static Vector2 ReferenceResolution => UISpace.DesignSize;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        foreach (UIRect canvas in (ReadOnlySpan<UIRect>)[m_pMainCanvasTransform, m_pInGameOverlayCanvasTransform_5, m_pOverlayCanvasTransform_15])
+            if (canvas.Object.Get<UIGroup>() is { } group) touchBlockableCanvasGroupList.Add(group);
+        FadeInOut = Object.GetBelow<UIFadeInOut>(hidden: true);
+    }
+
+    protected override void OnFrame() => ReadGestures();
+
+    public float GetUIWidth() => m_pMainCanvasTransform.Size.X;
+
+    public float GetUIHeight() => m_pMainCanvasTransform.Size.Y;
+
+    public static float GetUIScale() => UISpace.Scale;
+
+    /// <summary>Below 1 on screens narrower than the design.</summary>
+    public static float GetUIReferenceScale() => Math.Min(1f, Screen.Width / ReferenceResolution.X / (Screen.Height / ReferenceResolution.Y));
+
+    /// <summary>Takes in a node that keeps clear of the screen's notches. On a desktop it covers its whole canvas.</summary>
+    public void AddVariableTransform(UIRect node)
+    {
+        variableTransformList.Add(node);
+        node.Fill();
+    }
+
+    /// <summary>Where a point of the world lies on a canvas, from its middle; z is the distance ahead.</summary>
+    public Vector3 GetUIScreenPoint3D(Vector3 worldPoint, UIRect? canvas = null, Camera? camera = null)
+    {
+        camera ??= Camera.All.Count > 0 ? Camera.All[^1] : null;
+        if (camera is null) return Vector3.Zero;
+        Vector2 size = canvas?.Size ?? m_pMainCanvasTransform.Size;
+        Vector3 screen = camera.ScreenPoint(worldPoint);
+        return new Vector3(size.X * (screen.X / Screen.Width - 0.5f), size.Y * (0.5f - screen.Y / Screen.Height), screen.Z);
+    }
+
+    public Vector2 GetUIScreenPoint(Vector3 worldPoint, Camera? camera = null)
+    {
+        Vector3 point = GetUIScreenPoint3D(worldPoint, null, camera);
+        return new Vector2(point.X, point.Y);
+    }
+}

@@ -1,0 +1,143 @@
+using System.Collections;
+
+namespace Q4;
+
+/// <summary>
+/// Plays the clips of an object by what they are for, which their names say: opening, acting, being pressed, closing. Windows and buttons
+/// animate through it.
+/// </summary>
+public sealed class AnimationStatePlayer : Component
+{
+    const string BlockReason = "ANIMATION_STATE";
+
+    public bool isEnableAutoPlayAnimation;
+    public ePlayState enableAutoPlayAnimationState;
+    public bool isAnimationPlayingTouchBlock;
+    public ePlayState[] autoAnimationPlaySequence = [];
+
+    readonly Dictionary<ePlayState, string> animationStateContainer = [];
+    ClipPlayer? player;
+    AnimationStateSoundPlayer? animationStateSoundPlayer;
+    Routine? finishing;
+    bool blocks;
+
+    public enum ePlayState
+    {
+        OPEN,
+        ACTION,
+        PRESS,
+        CLOSE,
+        MAX,
+    }
+
+    public bool IsAnimationPlayingTouchBlock { get => isAnimationPlayingTouchBlock; set => isAnimationPlayingTouchBlock = value; }
+
+    /// <summary>Names the clip to play when the object is shown, if nothing else is set to play then.</summary>
+    public Func<string>? EnableAnimationFunc { get; set; }
+
+    /// <summary>All clips of the object.</summary>
+    public List<string> animationNameList { get; } = [];
+
+    protected override void OnCreated()
+    {
+        player = Object.Get<ClipPlayer>();
+        animationStateSoundPlayer = Object.Get<AnimationStateSoundPlayer>();
+        if (Object.Get<UIWindowBase>() is not null) isEnableAutoPlayAnimation = false;
+        if (player is null) return;
+        player.PlayAutomatically = false;
+        foreach (Clip clip in player.Clips)
+        {
+            animationNameList.Add(clip.Name);
+            ePlayState state = StateOf(clip.Name);
+            if (state == ePlayState.MAX) continue;
+            animationStateContainer[state] = clip.Name;
+            if (state is ePlayState.OPEN or ePlayState.CLOSE) clip.Wrap = WrapMode.Once;
+        }
+    }
+
+    static ePlayState StateOf(string clip)
+    {
+        for (ePlayState state = ePlayState.OPEN; state < ePlayState.MAX; state++)
+            if (clip.Contains(state.ToString(), StringComparison.Ordinal)) return state;
+        return ePlayState.MAX;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (isEnableAutoPlayAnimation)
+        {
+            if (autoAnimationPlaySequence.Length > 1) PlaySequence(0);
+            else PlayAnimation(enableAutoPlayAnimationState);
+        }
+        else if (EnableAnimationFunc?.Invoke() is { Length: > 0 } name)
+        {
+            PlayAnimation(name);
+        }
+    }
+
+    protected override void OnDisabled() => Free();
+
+    void PlaySequence(int index)
+    {
+        if (index < autoAnimationPlaySequence.Length) PlayAnimation(autoAnimationPlaySequence[index], finishCallback: () => PlaySequence(index + 1));
+    }
+
+    public bool Contains(ePlayState state) => animationStateContainer.ContainsKey(state);
+
+    public bool Contains(string name) => animationNameList.Contains(name);
+
+    /// <summary>Returns null, and never calls back, if no clip is for this state.</summary>
+    public ClipState? PlayAnimation(ePlayState state, bool isSkip = false, Action? finishCallback = null, string soundName = "", float speed = 1f)
+    {
+        if (!animationStateContainer.TryGetValue(state, out string? name)) return null;
+        return PlayAnimation(name, isSkip, finishCallback, animationStateSoundPlayer?[state] ?? soundName, speed);
+    }
+
+    /// <param name="isSkip">Shows the end at once.</param>
+    /// <param name="speed">Negative to run from the end to the start.</param>
+    public ClipState? PlayAnimation(string name, bool isSkip = false, Action? finishCallback = null, string soundName = "", float speed = 1f)
+    {
+        if (!Running) return null;
+        if (soundName.Length > 0) SoundManager.Instance?.PlayGameSE(soundName, 1f);
+        if (player?[name] is not { } state) return null;
+
+        (state.Speed, state.Time) = speed < 0f ? (-1f, state.Length) : (speed, 0f);
+        finishing?.Stop();
+        Free();
+        if (state.Finite && isSkip) state.Time = speed < 0f ? 0f : state.Length;
+        player.Play(state);
+        if (state.Finite && (finishCallback is not null || isAnimationPlayingTouchBlock)) finishing = StartRoutine(Finish(state, finishCallback));
+        return state;
+    }
+
+    public void StopAnimation() => player?.Stop();
+
+    /// <summary>Shows the first moment of a clip without playing it.</summary>
+    public void ShowAnimationTime(string name)
+    {
+        if (player?[name] is not { } state) return;
+        player.Stop();
+        state.Time = 0f;
+        state.Pose();
+    }
+
+    IEnumerator Finish(ClipState state, Action? finishCallback)
+    {
+        if (isAnimationPlayingTouchBlock)
+        {
+            blocks = true;
+            UIManager.Instance?.AddUITouchBlock(BlockReason);
+        }
+        while (state.Playing) yield return null;
+        finishing = null;
+        Free();
+        finishCallback?.Invoke();
+    }
+
+    void Free()
+    {
+        if (!blocks) return;
+        blocks = false;
+        UIManager.Instance?.RemoveUITouchBlock(BlockReason);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// The game's button: it clicks with a sound, may play an animation first, and can be blocked by its name while somebody else leads the
+/// player.
+/// </summary>
+public class Q4Button : Button
+{
+    /// <summary>Delivers the click at once instead of after the press animation.</summary>
+    public bool isWaitingAnimationIgnore;
+
+    /// <summary>Whether the button can be blocked by its name.</summary>
+    public bool registerToUIManager = true;
+
+    PressControl press => field ??= new PressControl(this);
+
+    /// <summary>The press itself, before anybody knows whether it becomes a click.</summary>
+    public UIEvent OnDown { get; } = new();
+
+    public bool q4Interactable => press.Allowed;
+
+    /// <summary>Hears now and after each change whether the button can be used.</summary>
+    public Action<bool>? OnInteractable { set => press.Watch(value); }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (registerToUIManager) press.Register(IsInteractable);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        press.Free();
+    }
+
+    protected override void OnDestroyed() => press.Unregister();
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        press.Update();
+    }
+
+    public void IsInteractable(bool isInteractable) => press.Allow(isInteractable);
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        if (!Usable || !press.Allowed) return;
+        UIManager.Instance?.ButtonDownCallback?.Invoke(Object.Name);
+        base.OnPointerDown(pointer);
+        OnDown.Raise();
+    }
+
+    public override void OnPointerClick(PointerEvent pointer)
+    {
+        if (Usable && press.Allowed) press.Animate(isWaitingAnimationIgnore, Click);
+    }
+
+    void Click()
+    {
+        UISound.PlayClick(Object);
+        if (UIManager.Instance?.ButtonClickWaitFlagCallback is { } wait) wait(Object.Name, Deliver);
+        else Deliver();
+    }
+
+    void Deliver()
+    {
+        UIManager.Instance?.ButtonClickCallback?.Invoke(Object.Name);
+        Clicked.Raise();
+    }
+}

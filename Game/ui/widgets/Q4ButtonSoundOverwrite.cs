@@ -1,0 +1,9 @@
+namespace Plumefrolic;
+
+/// <summary>Gives a button or toggle a sound of its own.</summary>
+public sealed class Q4ButtonSoundOverwrite : Component
+{
+    public string soundName = "";
+
+    public string SoundName { get => soundName; set => soundName = value; }
+}

@@ -1,0 +1,18 @@
+namespace Plumefrolic;
+
+/// <summary>Grows with its text up to a width; from there on the text wraps and the box grows downwards.</summary>
+public sealed class Q4ContentSizeFitter : ContentFitter
+{
+    public float maxWidth = 800f;
+
+    /// <summary>Whether the text has reached the greatest width.</summary>
+    public bool Wraps { get; private set; }
+
+    protected override float MostWidth => maxWidth;
+
+    protected override void OnWidthFound(float wanted)
+    {
+        Wraps = wanted > maxWidth;
+        if (Object.Get<Text>() is { } text) text.Wrap = Wraps;
+    }
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>A distance in the round: large digits in the game's own letters, the unit small behind them.</summary>
+public sealed class Q4IngameImageText : Component
+{
+    public Lettering number;
+    [Optional] public Text? unit;
+
+    float shown = -1f;
+
+    /// <summary>Shows a number that isn't negative.</summary>
+    public void SetFloat(float fValue, int decimalDigit = 1)
+    {
+        float rounded = FloatRounding(fValue, decimalDigit);
+        if (rounded == shown) return;
+        shown = rounded;
+        number.Content = rounded.ToString(decimalDigit == 1 ? "F1" : "F" + decimalDigit, CultureInfo.InvariantCulture);
+        if (unit is not null) unit.Content = CUnitManager.Instance.GetDistanceUnitString();
+    }
+
+    public void SetColor(Color color) => number.Color = color;
+
+    /// <summary>Rounds to a number of decimals. A tie goes to the even neighbour.</summary>
+    public static float FloatRounding(float value, int n)
+    {
+        float scale = MathF.Pow(10f, n);
+        return MathF.Round(value * scale, MidpointRounding.ToEven) / scale;
+    }
+}

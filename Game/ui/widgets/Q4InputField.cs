@@ -1,0 +1,42 @@
+namespace Plumefrolic;
+
+/// <summary>An input field that can be blocked by its name.</summary>
+public sealed class Q4InputField : InputField
+{
+    public bool registerToUIManager = true;
+
+    PressControl press => field ??= new PressControl(this);
+
+    public UIEvent onDown { get; } = new();
+
+    /// <summary>A press, even while the field is blocked.</summary>
+    public UIEvent onForcePointerDown { get; } = new();
+
+    public Action<bool>? OnInteractable { set => press.Watch(value); }
+
+    protected override bool MayFocus => press.Allowed;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (registerToUIManager) press.Register(IsInteractable);
+    }
+
+    protected override void OnDestroyed() => press.Unregister();
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        press.Update();
+    }
+
+    public void IsInteractable(bool isInteractable) => press.Allow(isInteractable);
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        onForcePointerDown.Raise();
+        if (!Usable || !press.Allowed) return;
+        base.OnPointerDown(pointer);
+        onDown.Raise();
+    }
+}

@@ -1,0 +1,88 @@
+namespace Plumefrolic;
+
+/// <summary>A scroll view that can be switched off, and blocked by its name. It tells others what is dragged on it.</summary>
+public sealed class Q4ScrollRect : ScrollView
+{
+    public bool registToUIManager = true;
+
+    bool templateHorizontal;
+    bool templateVertical;
+    bool q4Interactable = true;
+    bool isBeforeInteractable;
+    Action<bool>? onInteractable;
+
+    public event Action<PointerEvent>? onBeginDrag, onDrag, onEndDrag, onScroll, onInitializePotentialDrag;
+
+    /// <summary>Whether the view scrolls at all. Switching it on again brings back the template's directions.</summary>
+    public bool interactable
+    {
+        get => Horizontal || Vertical;
+        set => (Horizontal, Vertical) = (value && templateHorizontal, value && templateVertical);
+    }
+
+    public Action<bool>? OnInteractable
+    {
+        set
+        {
+            onInteractable = value;
+            value?.Invoke(interactable);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        (templateHorizontal, templateVertical) = (Horizontal, Vertical);
+        isBeforeInteractable = interactable;
+        if (registToUIManager) UIManager.Instance?.AddQ4ButtonInteractableCallback(Object, IsInteractable);
+    }
+
+    protected override void OnDestroyed() => UIManager.Instance?.RemoveInteractableCallback(Object);
+
+    public void IsInteractable(bool isInteractable) => q4Interactable = isInteractable;
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (interactable == isBeforeInteractable) return;
+        isBeforeInteractable = interactable;
+        onInteractable?.Invoke(isBeforeInteractable);
+    }
+
+    bool Answers => interactable && q4Interactable;
+
+    public override void OnDragReady(PointerEvent pointer)
+    {
+        if (!Answers) return;
+        base.OnDragReady(pointer);
+        onInitializePotentialDrag?.Invoke(pointer);
+    }
+
+    public override void OnDragBegin(PointerEvent pointer)
+    {
+        if (!Answers) return;
+        base.OnDragBegin(pointer);
+        onBeginDrag?.Invoke(pointer);
+    }
+
+    public override void OnDrag(PointerEvent pointer)
+    {
+        if (!Answers) return;
+        base.OnDrag(pointer);
+        onDrag?.Invoke(pointer);
+    }
+
+    /// <summary>A drag that began before the view was blocked still ends, else it would never come to rest.</summary>
+    public override void OnDragEnd(PointerEvent pointer)
+    {
+        base.OnDragEnd(pointer);
+        if (Answers) onEndDrag?.Invoke(pointer);
+    }
+
+    public override void OnScroll(PointerEvent pointer)
+    {
+        if (!Answers) return;
+        base.OnScroll(pointer);
+        onScroll?.Invoke(pointer);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Plumefrolic;
+
+/// <summary>A text that appears letter by letter, as if it were being typed.</summary>
+public sealed class Q4TextForEpisode : Q4Text
+{
+    public bool m_UseLength;
+
+    /// <summary>How many letters are shown; -1 for all.</summary>
+    public int DisplayLength
+    {
+        get;
+        set
+        {
+            field = value;
+            VisibleLetters = m_UseLength ? value : -1;
+        }
+    } = -1;
+
+    /// <summary>The number of letters outside of marks.</summary>
+    public static int CalTextLength(string richText)
+    {
+        int length = 0;
+        bool inside = false;
+        foreach (char letter in richText)
+        {
+            if (letter == '<') inside = true;
+            else if (letter == '>') inside = false;
+            else if (!inside) length++;
+        }
+        return length;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Plumefrolic;
+
+/// <summary>The game's toggle: as <see cref="Q4Button"/>, but it has switched by the time it sounds.</summary>
+public class Q4Toggle : Toggle
+{
+    public bool isWaitingAnimationIgnore;
+
+    PressControl press => field ??= new PressControl(this);
+
+    public bool q4Interactable => press.Allowed;
+
+    public Action<bool>? OnInteractable { set => press.Watch(value); }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        press.Register(IsInteractable);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        press.Free();
+    }
+
+    protected override void OnDestroyed() => press.Unregister();
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        press.Update();
+    }
+
+    public void IsInteractable(bool isInteractable) => press.Allow(isInteractable);
+
+    public override void OnPointerClick(PointerEvent pointer)
+    {
+        if (Usable && press.Allowed) press.Animate(isWaitingAnimationIgnore, Switch);
+    }
+
+    void Switch()
+    {
+        UIManager.Instance?.ButtonClickCallback?.Invoke(Object.Name);
+        IsOn = !IsOn;
+        UISound.PlayToggle(Object);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Q4;
+
+/// <summary>The one full-screen fade: it covers everything below a window layer with a colour, or uncovers it.</summary>
+public sealed class UIFadeInOut : Component
+{
+    readonly List<UIFadeInOutControl> fadeInOutControlList = [];
+
+    public bool IsPlaying => fadeInOutControlList.Exists(static control => control.IsPlaying);
+
+    protected override void OnCreated() => Object.GetAllBelow(fadeInOutControlList);
+
+    public UIFadeInOutControl? GetFadingControl(eFadingEffectType type) => fadeInOutControlList.Find(control => control.FadingEffectType == type);
+
+    public UIFadeInOutControl? GetFadingControl(eFadingType type) => fadeInOutControlList.Find(control => control.FadingType == type);
+
+    /// <param name="over">Any rectangle of the canvas above which the fade lies.</param>
+    /// <param name="duration">A negative one changes nothing.</param>
+    /// <param name="wait">Real seconds before it begins.</param>
+    public void StartColorFadeInOut(eFadingType fadingType, Color color, float duration, UIRect over, Action? finishCallback = null,
+        float wait = -1f, bool isInputBlock = true)
+    {
+        if (duration < 0f) return;
+        Transform canvas = over.Object.GetAbove<UICanvas>()!.Transform;
+        if (!ReferenceEquals(Transform.Parent, canvas))
+        {
+            Transform.SetParent(canvas, keepWorld: false);
+            Rect.Fill();
+        }
+        Transform.MoveToFront();
+        foreach (UIFadeInOutControl control in fadeInOutControlList) control.Interrupt();
+        if (GetFadingControl(eFadingEffectType.color) is not { } fade) return;
+        fade.FadeInOutAttribute.Set(color, duration, wait, isInputBlock, finishCallback);
+        fade.StartFadeInOut(fadingType);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Collections;
+
+namespace Q4;
+
+/// <summary>Fades the screen to a colour and back.</summary>
+public sealed class UIFadeInOutColorControl : UIFadeInOutControl
+{
+    const string BlockReason = "FADE";
+
+    public Graphic image;
+
+    bool blocks;
+
+    public override void Initialize()
+    {
+        FadingEffectType = eFadingEffectType.color;
+        image.HitTarget = false;
+        image.Color = Color.Clear;
+    }
+
+    public override void StartFadeInOut(eFadingType fadingType)
+    {
+        if (FadeInOutAttribute.IsValideDuration) StartRoutine(Fade(fadingType, FadeInOutAttribute.color, FadeInOutAttribute.duration));
+    }
+
+    IEnumerator Fade(eFadingType fadingType, Color color, float duration)
+    {
+        FadingType = fadingType;
+        image.Object.Active = true;
+        Action? callback = FadeInOutAttribute.callback;
+        if (FadeInOutAttribute.isInputBlock)
+        {
+            blocks = true;
+            UIManager.Instance?.AddInputBlock(BlockReason);
+        }
+        (float start, float end) = fadingType is eFadingType.fadeOut or eFadingType.fadeOutFinish ? (0f, 1f) : (1f, 0f);
+        if (FadeInOutAttribute.wait > 0f) yield return Wait.RealSeconds(FadeInOutAttribute.wait);
+        image.Color = color.WithAlpha(start);
+        for (float elapsed = 0f; elapsed < duration;)
+        {
+            elapsed += Clock.Delta;
+            image.Color = color.WithAlpha(start + Math.Clamp(elapsed / duration, 0f, 1f) * (end - start));
+            yield return null;
+        }
+        image.Color = color.WithAlpha(end);
+        if (end == 0f) image.Object.Active = false;
+        yield return Wait.FrameEnd;
+        FadingType = fadingType == eFadingType.fadeIn ? eFadingType.fadeInFinish : eFadingType.fadeOutFinish;
+        Free();
+        callback?.Invoke();
+    }
+
+    /// <summary>An interrupted fade doesn't call back, but it lets touches through again.</summary>
+    public override void Interrupt()
+    {
+        base.Interrupt();
+        Free();
+    }
+
+    protected override void OnDisabled() => Free();
+
+    void Free()
+    {
+        if (blocks) UIManager.Instance?.RemoveInputBlock(BlockReason);
+        blocks = false;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Q4;
+
+/// <summary>One way to fade.</summary>
+public abstract class UIFadeInOutControl : Component
+{
+    public eFadingType FadingType { get; protected set; } = eFadingType.fadeOutFinish;
+
+    public eFadingEffectType FadingEffectType { get; protected set; }
+
+    public UIFadeInOutAttribute FadeInOutAttribute { get; } = new();
+
+    public bool IsPlaying => FadingType is eFadingType.fadeIn or eFadingType.fadeOut;
+
+    public bool IsActive { get => Object.Active; set => Object.Active = value; }
+
+    protected override void OnCreated() => Initialize();
+
+    public void ClearFadingAttribute() => FadeInOutAttribute.Clear();
+
+    public abstract void Initialize();
+
+    public abstract void StartFadeInOut(eFadingType fadingType);
+
+    /// <summary>Ends a running fade where it is.</summary>
+    public virtual void Interrupt() => StopAllRoutines();
+}

@@ -1,0 +1,79 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Q4;
+
+/// <summary>Counts a label from one number to another, as results do.</summary>
+public sealed class UISlidingNumber : Component
+{
+    const string CountSound = "SE_Play_UI_Count";
+
+    public Q4Text numText;
+    public float animationTime = 2f;
+    public float delayAnimationTime;
+    public bool playAutomatically;
+
+    int _initNumber;
+    int _destNumber;
+    eTextForm _textForm;
+    Action? _finishCallback;
+    bool _isMainPlayer;
+    bool sounds;
+
+    public void SetNumber(int initNumber, int destNumber, eTextForm form = eTextForm.None, Action? finishCallback = null, bool isMainPlayer = false)
+    {
+        (_initNumber, _destNumber, _textForm, _finishCallback, _isMainPlayer) = (initNumber, destNumber, form, finishCallback, isMainPlayer);
+        Show(initNumber);
+    }
+
+    public void StartManually()
+    {
+        Stop();
+        StartRoutine(Count());
+    }
+
+    protected override void OnEnabled()
+    {
+        if (playAutomatically) StartManually();
+    }
+
+    protected override void OnDisabled() => Stop();
+
+    IEnumerator Count()
+    {
+        yield return Wait.Seconds(delayAnimationTime);
+        if (_isMainPlayer && _destNumber > 0)
+        {
+            sounds = true;
+            SoundManager.Instance?.PlayGameSELoop(CountSound, 1f);
+        }
+        for (float elapsed = 0f; elapsed < animationTime; elapsed += Clock.Delta)
+        {
+            Show((int)(Math.Clamp(elapsed / animationTime, 0f, 1f) * (_destNumber - _initNumber) + _initNumber));
+            yield return null;
+        }
+        Silence();
+        Show(_destNumber);
+        _finishCallback?.Invoke();
+    }
+
+    void Stop()
+    {
+        StopAllRoutines();
+        Silence();
+    }
+
+    void Silence()
+    {
+        if (sounds) SoundManager.Instance?.StopGameSELoop(CountSound, 0f);
+        sounds = false;
+    }
+
+    void Show(int number) => numText.text = number.ToString(_textForm == eTextForm.Comma ? "N0" : "0", CultureInfo.InvariantCulture);
+}
+
+public enum eTextForm
+{
+    None,
+    Comma,
+}

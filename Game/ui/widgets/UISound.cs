@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>Chooses the sound of a click by where it happens and what the control is called.</summary>
+static class UISound
+{
+    public static void PlayClick(SceneObject control)
+    {
+        string name = control.Name.ToUpperInvariant();
+        Play(control, InRound ? "SE_Play_UI_button01" : name.Contains("CLOSE") || name.Contains("CANCEL") ? "SE_UI_Button_Cancel" : "SE_UI_Button_Ok");
+    }
+
+    /// <summary>Toggles are silent in a round.</summary>
+    public static void PlayToggle(SceneObject control) => Play(control, InRound ? "" : "SE_UI_Button_Select");
+
+    static bool InRound => CEngine.Instance?.IsInGameState() == true;
+
+    static void Play(SceneObject control, string name)
+    {
+        if (control.Get<Q4ButtonSoundOverwrite>() is { } own) name = own.soundName;
+        if (name.Length > 0) SoundManager.Instance?.PlayGameSE(name, 1f);
+    }
+}

@@ -1,0 +1,150 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+
+namespace Q4;
+
+/// <summary>The small things that every screen does with its parts.</summary>
+public static class UIUtil
+{
+    static readonly Color DisabledTint = new(0.5f, 0.5f, 0.5f);
+
+    static int showuiCount;
+    static Camera? capturing;
+
+    public static void ChangeSprite(string path, string name, Image? image, bool setnativesize = false)
+    {
+        if (path.Length > 0 && !string.IsNullOrEmpty(name)) ChangeSprite(path + name, image, setnativesize);
+    }
+
+    /// <summary>A sprite that can't be found leaves the image as it is.</summary>
+    public static void ChangeSprite(string fullPath, Image? image, bool setnativesize = false)
+    {
+        if (image == null || ResourceLoader.Load<Sprite>(fullPath) is not { } sprite) return;
+        image.Sprite = sprite;
+        if (setnativesize) image.SetNativeSize();
+    }
+
+    public static void ChangeTexture(string path, string name, TextureImage? image, bool setnativesize = false)
+    {
+        if (path.Length > 0 && !string.IsNullOrEmpty(name)) ChangeTexture(path + name, image, setnativesize);
+    }
+
+    public static void ChangeTexture(string fullPath, TextureImage? image, bool setnativesize = false)
+    {
+        if (image == null || ResourceLoader.Load<Texture>(fullPath) is not { } texture) return;
+        image.Texture = texture;
+        if (setnativesize) image.Rect.Resize(texture.Size);
+    }
+
+    public static bool HasSprite(string path, string name) => ResourceLoader.Load<Sprite>(path + name) is not null;
+
+    /// <summary>Hands the sprite over in a later frame, so that a list fills without a pause.</summary>
+    public static IEnumerator ChangeSpriteAsync(string path, string name, Action<Sprite>? imageChanger)
+    {
+        if (string.IsNullOrEmpty(path) || string.IsNullOrEmpty(name)) yield break;
+        yield return null;
+        if (ResourceLoader.Load<Sprite>(path + name) is { } sprite) imageChanger?.Invoke(sprite);
+    }
+
+    /// <summary>The smallest size at which a sliced image still shows its corners whole.</summary>
+    public static bool GetMinSpriteSize(Sprite? sprite, out Vector2 size)
+    {
+        size = Vector2.Zero;
+        if (sprite is null) return false;
+        (Vector2 own, Borders borders) = (sprite.Size, sprite.Borders);
+        size = new Vector2(own.X - MathF.Abs(own.X - borders.Width), own.Y - MathF.Abs(own.Y - borders.Height));
+        return true;
+    }
+
+    public static string GetScoreText(int score) => score == 0 ? "±0" : score.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The form that colour marks in texts take.</summary>
+    public static string ToColorString(Color color) =>
+        $"{(int)(color.R * 255f):x2}{(int)(color.G * 255f):x2}{(int)(color.B * 255f):x2}{(int)(color.A * 255f):x2}";
+
+    public static Color SelectColorAlpha(Color source, bool select, float selectAlpha, float normalAlpha) =>
+        source.WithAlpha(select ? selectAlpha : normalAlpha);
+
+    /// <summary>Greys everything below an object out, or gives it its colours back.</summary>
+    public static void SetEnableColor(SceneObject obj, bool enable)
+    {
+        foreach (Graphic graphic in obj.GetAllBelow<Graphic>(hidden: true)) graphic.Tint = enable ? Color.White : DisabledTint;
+    }
+
+    /// <summary>Where a point of the world lies on a canvas, from its middle.</summary>
+    public static Vector2 WorldToCanvas(UIRect canvas, Camera? camera, Vector3 worldPosition)
+    {
+        camera ??= Camera.All.Count > 0 ? Camera.All[0] : null;
+        if (camera is null) return Vector2.Zero;
+        Vector3 point = camera.ViewportPoint(worldPosition);
+        return new Vector2(point.X - 0.5f, point.Y - 0.5f) * canvas.Size;
+    }
+
+    /// <summary>The middle of a rectangle as shares of the canvas from its upper left corner.</summary>
+    public static Vector2 GetViewPort(UIRect rectTransform, UIRect canvas)
+    {
+        Area area = rectTransform.Bounds;
+        Vector3 middle = canvas.InversePoint(rectTransform.Point(new Vector3(area.Center, 0f)));
+        return new Vector2((middle.X - canvas.Bounds.X) / canvas.Size.X, 1f - (middle.Y - canvas.Bounds.Y) / canvas.Size.Y);
+    }
+
+    /// <summary>Fills a list with fresh copies of its pattern, which is hidden; what was there goes.</summary>
+    public static List<T> CreateGameObject<T>(SceneObject template, int size) where T : class
+    {
+        Transform parent = template.Transform.Parent!;
+        for (int i = parent.ChildCount - 1; i >= 0; i--)
+            if (parent.Child(i) != template.Transform) parent.Child(i).Object.Destroy();
+
+        var made = new List<T>(size);
+        for (int i = 0; i < size; i++)
+        {
+            SceneObject copy = template.Copy(parent);
+            copy.Transform.LocalScale = Vector3.One;
+            copy.Active = true;
+            if (copy.Get<T>() is { } component) made.Add(component);
+        }
+        template.Active = false;
+        return made;
+    }
+
+    /// <summary>Brings a list to a length: copies of the first entry are added, entries too many are hidden and stay in the result.</summary>
+    public static List<T> ResizeChildren<T>(Transform parent, int size) where T : Component
+    {
+        List<T> children = parent.Object.GetAllBelow<T>(hidden: true);
+        children.RemoveAll(child => ReferenceEquals(child.Transform, parent));
+        if (children.Count == 0) return children;
+        while (children.Count < size)
+        {
+            SceneObject copy = children[0].Object.Copy(parent);
+            copy.Transform.LocalPosition = children[0].Transform.LocalPosition;
+            children.Add(copy.Get<T>()!);
+        }
+        for (int i = 0; i < children.Count; i++) children[i].Object.Active = i < size;
+        return children;
+    }
+
+    /// <summary>Hides everything below a node but one child and the cameras.</summary>
+    public static void HideUI(Transform parent, Transform? except)
+    {
+        foreach (Transform child in parent.Children)
+            if (!ReferenceEquals(child, except) && child.Object.Get<Camera>() is null) child.Object.Active = false;
+    }
+
+    /// <summary>Lets the main camera draw into a texture while a character is shown on a screen.</summary>
+    public static void ShowUI(RenderTexture characterTexture)
+    {
+        showuiCount++;
+        if (capturing == null) capturing = Camera.All.Count > 0 ? Camera.All[0] : null;
+        if (capturing is { } main) (main.Target, main.Clear, main.Background) = (characterTexture, CameraClear.Color, new Color(1f, 1f, 1f, 0f));
+    }
+
+    /// <summary>The last of those who called <see cref="ShowUI"/> gives the camera back to the screen.</summary>
+    public static void HideUI()
+    {
+        if (--showuiCount > 0) return;
+        showuiCount = 0;
+        if (capturing != null) (capturing!.Target, capturing.Clear) = (null, CameraClear.Depth);
+        capturing = null;
+    }
+}

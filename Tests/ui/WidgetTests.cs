@@ -1,0 +1,152 @@
+using Engine;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class WidgetTests : WidgetTest
+{
+    const string SlowButton = """
+        <node name="GO" rect="0 0 100 50">
+          <Leaf /><Q4Button /><AnimationStatePlayer />
+          <ClipPlayer><Clips><Clip Name="BTN_PRESS"><Tracks><ClipTrack Scale="0 1, 0.3 0.9" /></Tracks></Clip></Clips></ClipPlayer>
+        </node>
+        """;
+
+    int clicks;
+
+    [Fact]
+    public void A_click_waits_for_its_animation_and_holds_touches_back()
+    {
+        SceneObject go = Make(SlowButton);
+        go.Get<Q4Button>()!.Clicked.Add(() => clicks++);
+        Tap(50, 25);
+        Assert.True(UIManager.Instance!.IsUITouchBlock);
+        Tap(50, 25);
+        Assert.Equal(0, clicks);
+        Run(0.5f);
+        Assert.Equal(1, clicks);
+        Assert.False(UIManager.Instance.IsUITouchBlock);
+
+        Tap(50, 25);
+        go.Active = false;
+        Run(0.5f);
+        Assert.Equal(1, clicks);
+        Assert.False(UIManager.Instance.IsUITouchBlock);
+    }
+
+    [Fact]
+    public void Buttons_are_blocked_by_name_also_those_that_come_later()
+    {
+        UIManager manager = UIManager.Instance!;
+        Make("<node name='A' rect='0 0 50 50'><Leaf /><Q4Button /></node>").Get<Q4Button>()!.Clicked.Add(() => clicks += 1);
+        manager.AllBlockInteractableQ4Button(true, "A");
+        Make("<node name='B' rect='50 0 50 50'><Leaf /><Q4Button /></node>").Get<Q4Button>()!.Clicked.Add(() => clicks += 10);
+        Tap(25, 25);
+        Tap(75, 25);
+        Assert.Equal(1, clicks);
+        manager.RemoveAllBlockReason();
+        Tap(75, 25);
+        Assert.Equal(11, clicks);
+
+        manager.ButtonClickWaitFlagCallback = (name, go) => clicks += name == "B" ? 100 : 0;
+        Tap(75, 25);
+        Assert.Equal(111, clicks);
+    }
+
+    [Fact]
+    public void Plain_text_takes_the_place_of_a_key_and_a_function_of_both()
+    {
+        Q4Text label = Make("<node><Q4Text Content='first' /></node>").Get<Q4Text>()!;
+        Assert.Equal("first", label.text);
+        label.TextKey = "";
+        Assert.Equal("first", label.text);
+        label.m_TextKey = "NO_SUCH_KEY";
+        label.text = "second";
+        label.UpdateText();
+        Assert.Equal("second", label.text);
+        int calls = 0;
+        label.UpdateTextCallback = () => $"call {++calls}";
+        label.UpdateText();
+        Assert.Equal("call 2", label.text);
+    }
+
+    [Fact]
+    public void A_fade_covers_the_screen_and_an_interrupted_one_lets_touches_through()
+    {
+        UIManager manager = UIManager.Instance!;
+        UIFadeInOut fade = manager.FadeInOut!;
+        string done = "";
+        fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, 0.3f, Main, () => done += "out ");
+        Run(0.1f);
+        Assert.True(manager.IsAllTouchBlock);
+        fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, 0.2f, Main, () => done += "again ", isInputBlock: false);
+        Assert.False(manager.IsUITouchBlock);
+        Run(0.4f);
+        Assert.Equal("again ", done);
+        Assert.Equal(eFadingType.fadeOutFinish, fade.GetFadingControl(eFadingEffectType.color)!.FadingType);
+
+        fade.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, 0.2f, Main, wait: 1f);
+        Run(0.9f);
+        var control = (UIFadeInOutColorControl)fade.GetFadingControl(eFadingEffectType.color)!;
+        Assert.Equal(1f, control.image.Color.A);
+        Run(0.5f);
+        Assert.False(fade.IsPlaying);
+        Assert.False(control.image.Object.Active);
+    }
+
+    [Fact]
+    public void States_play_their_clips_and_report_once()
+    {
+        SceneObject box = Make("""
+            <node>
+              <AnimationStatePlayer isAnimationPlayingTouchBlock="true" />
+              <ClipPlayer><Clips>
+                <Clip Name="X_OPEN" Wrap="Loop"><Tracks><ClipTrack Scale="0 0, 0.5 1 Linear" /></Tracks></Clip>
+                <Clip Name="X_ACTION" Wrap="Loop"><Tracks><ClipTrack Scale="0 1, 0.5 2" /></Tracks></Clip>
+              </Clips></ClipPlayer>
+            </node>
+            """);
+        AnimationStatePlayer player = box.Get<AnimationStatePlayer>()!;
+        int finished = 0;
+        Assert.Null(player.PlayAnimation(AnimationStatePlayer.ePlayState.PRESS, finishCallback: () => finished++));
+        player.PlayAnimation(AnimationStatePlayer.ePlayState.OPEN, finishCallback: () => finished++, speed: -1f);
+        Run(0.25f);
+        Assert.InRange(box.Transform.LocalScale.X, 0.4f, 0.6f);
+        Assert.True(UIManager.Instance!.IsUITouchBlock);
+        Run(0.5f);
+        Assert.Equal(1, finished);
+        Assert.Equal(0f, box.Transform.LocalScale.X, 0.001f);
+
+        player.PlayAnimation(AnimationStatePlayer.ePlayState.ACTION, finishCallback: () => finished++);
+        Run(2f);
+        Assert.Equal(1, finished);
+        Assert.False(UIManager.Instance.IsUITouchBlock);
+    }
+
+    [Fact]
+    public void A_result_counts_up_and_stops_when_it_is_hidden()
+    {
+        SceneObject box = Make("<node><UISlidingNumber numText='#n' animationTime='2' /><node id='n'><Q4Text /></node></node>");
+        UISlidingNumber number = box.Get<UISlidingNumber>()!;
+        int done = 0;
+        number.SetNumber(0, 10000, eTextForm.Comma, () => done++);
+        number.StartManually();
+        Run(1f);
+        Assert.InRange(int.Parse(number.numText.text, System.Globalization.NumberStyles.AllowThousands), 4500, 5500);
+        box.Active = false;
+        Run(2f);
+        Assert.Equal(0, done);
+        box.Active = true;
+        number.StartManually();
+        Run(2.2f);
+        Assert.Equal(("10,000", 1), (number.numText.text, done));
+    }
+
+    [Theory]
+    [InlineData(123.45f, 1, 123.4f)]
+    [InlineData(0.25f, 1, 0.2f)]
+    [InlineData(9.96f, 1, 10f)]
+    [InlineData(3.5f, 0, 4f)]
+    public void Distances_round_ties_to_even(float value, int decimals, float expected) =>
+        Assert.Equal(expected, Q4IngameImageText.FloatRounding(value, decimals));
+}
