@@ -1,0 +1,42 @@
+namespace Plumefrolic.Content;
+
+/// <summary>Smooth curves through points, and distances to them.</summary>
+static class Curve
+{
+    /// <summary>A uniform Catmull-Rom curve, cut into pieces of about the given length.</summary>
+    public static Spot[] Through(IReadOnlyList<Spot> points, bool closed, double step)
+    {
+        int n = points.Count;
+        if (n < 3 && !closed) return [.. points];
+        var curve = new List<Spot>();
+        for (int i = 0; i < (closed ? n : n - 1); i++)
+        {
+            Spot b = points[i], c = points[(i + 1) % n];
+            Spot a = i > 0 ? points[i - 1] : closed ? points[n - 1] : Beyond(b, c);
+            Spot d = i + 2 < n ? points[i + 2] : closed ? points[(i + 2) % n] : Beyond(c, b);
+            int pieces = Math.Max(3, (int)Math.Ceiling(b.DistanceTo(c) / step));
+            for (int j = 0; j < pieces; j++)
+            {
+                double t = j / (double)pieces;
+                curve.Add(new Spot(At(a.X, b.X, c.X, d.X, t), At(a.Z, b.Z, c.Z, d.Z, t),
+                    b.Extra is null ? null : At(a.Extra!.Value, b.Extra.Value, c.Extra!.Value, d.Extra!.Value, t)));
+            }
+        }
+        if (!closed) curve.Add(points[n - 1]);
+        return [.. curve];
+    }
+
+    /// <summary>The point that continues a line straight on at its end.</summary>
+    static Spot Beyond(Spot end, Spot before) =>
+        new(2 * end.X - before.X, 2 * end.Z - before.Z, end.Extra is null ? null : 2 * end.Extra - before.Extra);
+
+    static double At(double a, double b, double c, double d, double t) =>
+        0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+
+    /// <summary>The smooth step from 0 at a to 1 at b.</summary>
+    public static double Smooth(double a, double b, double value)
+    {
+        double t = Math.Clamp((value - a) / (b - a), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// One hole as its author wrote it: metres, x to the right and z ahead from the back tee, heights above the water. Curves run smoothly
+/// through all their points.
+/// </summary>
+public sealed class HoleFile
+{
+    static readonly JsonSerializerOptions Options = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        RespectRequiredConstructorParameters = true,
+        RespectNullableAnnotations = true,
+    };
+
+    public required int Hole { get; init; }
+    public required string Name { get; init; }
+    public required int Par { get; init; }
+
+    /// <summary>1 for the hardest hole of the course.</summary>
+    public required int Index { get; init; }
+    public required string Light { get; init; }
+
+    /// <summary>What a player remembers of the hole.</summary>
+    public required string Idea { get; init; }
+    public required string Safe { get; init; }
+    public required string Bold { get; init; }
+    public required Dictionary<string, Spot> Tees { get; init; }
+    public Spot[] Waypoints { get; init; } = [];
+
+    /// <summary>The line of play, with the ground's heights.</summary>
+    public required Spot[] Route { get; init; }
+
+    /// <summary>How far the ground rises to the left and to the right of the route.</summary>
+    public double[] Sides { get; init; } = [0, 0];
+    public Shape[] Shapes { get; init; } = [];
+    public required Spot[][] Fairways { get; init; }
+    public required GreenPart Green { get; init; }
+    public Bunker[] Bunkers { get; init; } = [];
+    public Lake[] Lakes { get; init; } = [];
+    public Spot[][] Streams { get; init; } = [];
+    public Spot[][] Paths { get; init; } = [];
+    public Meadow[] Meadows { get; init; } = [];
+    public Grove[] Groves { get; init; } = [];
+    public SingleTree[] Trees { get; init; } = [];
+    public Prop[] Props { get; init; } = [];
+    public required Spot[] Bounds { get; init; }
+    public required Wilds Wild { get; init; }
+    public required Winds Wind { get; init; }
+    public required Camera Postcard { get; init; }
+
+    /// <summary>Where the shots of the safe and the bold way come to rest.</summary>
+    public required Dictionary<string, Spot[]> Plays { get; init; }
+
+    public static HoleFile Parse(string json) => JsonSerializer.Deserialize<HoleFile>(json, Options) ?? throw new JsonException("The file is empty.");
+
+    /// <summary>A hill or hollow, a ridge along a line, or a step across one. Which it is follows from the height that is given.</summary>
+    public sealed record Shape(double? Hill = null, double? Ridge = null, double? Step = null, Spot? At = null, Spot[]? Line = null,
+        [property: JsonConverter(typeof(HoleFile.Radii))] double[]? R = null, double Turn = 0, double Flat = 0, double Over = 0);
+
+    public sealed record GreenPart(Spot At, double Y, Spot[] Edge, double[] Tilt, Spot[] Cups, Tier[]? Tiers = null, double[][]? Bumps = null);
+
+    public sealed record Tier(Spot[] Line, double Rise, double Over);
+
+    public sealed record Bunker(Spot[] Edge, double Deep = 1);
+
+    public sealed record Lake(Spot[] Edge, Spot[][]? Islands = null, double Shore = 12);
+
+    public sealed record Meadow(string Of, Spot[] Edge);
+
+    public sealed record Grove(Dictionary<string, double> Of, double Gap, Spot[]? Edge = null, Spot[]? Line = null, double? Rows = null, double Size = 1);
+
+    public sealed record Prop(string Is, Spot? At = null, Spot[]? Line = null, double Turn = 0, double Size = 1);
+
+    public sealed record Wilds(string Grass, double Cover, Dictionary<string, double> Of, double[]? Sea = null);
+
+    public sealed record Winds(double[] Toward, double[] Speed);
+
+    public sealed record Camera(double[] Eye, double[] Look);
+
+    [JsonConverter(typeof(TreeReader))]
+    public sealed record SingleTree(string Kind, double X, double Z, double Size);
+
+    /// <summary>A ridge has one radius, a hill two.</summary>
+    sealed class Radii : JsonConverter<double[]>
+    {
+        public override double[] Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.TokenType == JsonTokenType.Number ? [reader.GetDouble()] : JsonSerializer.Deserialize<double[]>(ref reader, options)!;
+
+        public override void Write(Utf8JsonWriter writer, double[] value, JsonSerializerOptions options) => throw new NotSupportedException();
+    }
+
+    sealed class TreeReader : JsonConverter<SingleTree>
+    {
+        public override SingleTree Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            JsonElement[] parts = JsonSerializer.Deserialize<JsonElement[]>(ref reader, options)!;
+            if (parts.Length != 4) throw new JsonException("A tree is its kind, x, z and size.");
+            return new SingleTree(parts[0].GetString()!, parts[1].GetDouble(), parts[2].GetDouble(), parts[3].GetDouble());
+        }
+
+        public override void Write(Utf8JsonWriter writer, SingleTree value, JsonSerializerOptions options) => throw new NotSupportedException();
+    }
+}

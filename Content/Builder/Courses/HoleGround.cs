@@ -1,0 +1,218 @@
+namespace Plumefrolic.Content;
+
+/// <summary>The shape of a hole's ground: how high it is, and how far away everything that lies on it is. Distances are negative inside.</summary>
+sealed class HoleGround
+{
+    /// <summary>How far away a thing is that the hole doesn't have.</summary>
+    const double None = 99;
+    const double StreamShore = 9;
+
+    readonly Band[] fairways;
+    readonly Band[] streams;
+    readonly Band[] paths;
+    readonly Outline[] bunkers;
+    readonly (Outline Edge, Outline[] Islands, double Shore)[] lakes;
+    readonly Outline[] meadows;
+    readonly Spot[] route;
+    readonly (HoleFile.Shape Shape, Spot[] Line)[] linedShapes;
+
+    public HoleGround(HoleFile hole)
+    {
+        File = hole;
+        fairways = [.. hole.Fairways.Select(line => new Band(line))];
+        streams = [.. hole.Streams.Select(line => new Band(line))];
+        paths = [.. hole.Paths.Select(line => new Band(line, 1.2))];
+        bunkers = [.. hole.Bunkers.Select(bunker => new Outline(bunker.Edge, 2))];
+        lakes = [.. hole.Lakes.Select(lake => (new Outline(lake.Edge), (lake.Islands ?? []).Select(island => new Outline(island)).ToArray(), lake.Shore))];
+        meadows = [.. hole.Meadows.Select(meadow => new Outline(meadow.Edge))];
+        GreenEdge = new Outline(hole.Green.Edge, 2);
+        Bounds = new Outline(hole.Bounds);
+        route = Curve.Through(hole.Route, closed: false, 8);
+        linedShapes =
+        [
+            .. hole.Shapes.Where(shape => shape.Line is not null)
+                .Select(shape => (shape, Curve.Through([.. shape.Line!.Select(point => point with { Extra = point.Extra ?? 1 })], closed: false, 6))),
+        ];
+    }
+
+    public HoleFile File { get; }
+
+    public Outline GreenEdge { get; }
+
+    public Outline Bounds { get; }
+
+    public IReadOnlyList<Band> Fairways => fairways;
+
+    public IReadOnlyList<Band> Paths => paths;
+
+    public IReadOnlyList<Outline> Bunkers => bunkers;
+
+    /// <summary>Where every tee shot looks first: the hole's first corner, or its green.</summary>
+    public Spot Aim => File.Waypoints.Length > 0 ? File.Waypoints[0] : File.Green.At;
+
+    public double Fairway(double x, double z) => Least(fairways, x, z);
+
+    public double Path(double x, double z) => Least(paths, x, z);
+
+    public double Green(double x, double z) => GreenEdge.Distance(x, z);
+
+    static double Least(Band[] bands, double x, double z)
+    {
+        double least = bands.Length > 0 ? double.MaxValue : None;
+        foreach (Band band in bands) least = Math.Min(least, band.Distance(x, z));
+        return least;
+    }
+
+    public double Bunker(double x, double z)
+    {
+        double least = bunkers.Length > 0 ? double.MaxValue : None;
+        foreach (Outline bunker in bunkers) least = Math.Min(least, bunker.Distance(x, z));
+        return least;
+    }
+
+    /// <summary>The nearest field of flowers and its place in the file.</summary>
+    public (double Distance, int Index) Meadow(double x, double z)
+    {
+        (double Distance, int Index) nearest = (None, -1);
+        for (int i = 0; i < meadows.Length; i++)
+            if (meadows[i].Distance(x, z) is var distance && distance < nearest.Distance) nearest = (distance, i);
+        return nearest;
+    }
+
+    public double Water(double x, double z) => WaterAndShore(x, z).Distance;
+
+    (double Distance, double Shore) WaterAndShore(double x, double z)
+    {
+        (double Distance, double Shore) nearest = (999, 12);
+        foreach ((Outline edge, Outline[] islands, double shore) in lakes)
+        {
+            double distance = edge.Distance(x, z);
+            foreach (Outline island in islands) distance = Math.Max(distance, -island.Distance(x, z, 1e9));
+            if (distance < nearest.Distance) nearest = (distance, shore);
+        }
+        foreach (Band stream in streams)
+            if (stream.Distance(x, z) is var distance && distance < nearest.Distance) nearest = (distance, StreamShore);
+        return nearest;
+    }
+
+    public double Tee(double x, double z)
+    {
+        double least = 999;
+        foreach (Spot tee in File.Tees.Values) least = Math.Min(least, Tee(tee, x, z));
+        return least;
+    }
+
+    /// <summary>A box with round corners, seven metres wide and nine long, turned to its aim.</summary>
+    double Tee(Spot tee, double x, double z)
+    {
+        double ax = Aim.X - tee.X, az = Aim.Z - tee.Z, length = Math.Sqrt(ax * ax + az * az);
+        (ax, az) = (ax / length, az / length);
+        double vx = x - tee.X, vz = z - tee.Z;
+        double u = Math.Abs(vx * az - vz * ax) - 2, v = Math.Abs(vx * ax + vz * az) - 3;
+        double outside = Math.Sqrt(Math.Max(u, 0) * Math.Max(u, 0) + Math.Max(v, 0) * Math.Max(v, 0));
+        return outside + Math.Min(Math.Max(u, v), 0) - 1.5;
+    }
+
+    /// <summary>The green's own surface, which goes on beyond its edge.</summary>
+    public double GreenHeight(double x, double z)
+    {
+        HoleFile.GreenPart green = File.Green;
+        double height = green.Y + (x - green.At.X) * green.Tilt[0] / 100 + (z - green.At.Z) * green.Tilt[1] / 100;
+        foreach (HoleFile.Tier tier in green.Tiers ?? [])
+        {
+            double left = Nearest.To(x, z, tier.Line[0], tier.Line[1]).Side / tier.Line[0].DistanceTo(tier.Line[1]);
+            height += tier.Rise * Curve.Smooth(-tier.Over / 2, tier.Over / 2, left);
+        }
+        foreach (double[] bump in green.Bumps ?? [])
+        {
+            double q = ((x - bump[0]) * (x - bump[0]) + (z - bump[1]) * (z - bump[1])) / (bump[2] * bump[2]);
+            if (q < 1) height += bump[3] * (1 - q) * (1 - q);
+        }
+        return height;
+    }
+
+    public double Height(double x, double z)
+    {
+        double height = RouteHeight(x, z) + ShapeHeight(x, z);
+        (double water, double shore) = WaterAndShore(x, z);
+        if (water < shore)
+        {
+            double low = 0.5 + Math.Max(water, 0) * 0.05;
+            height = water > 0 ? low + (height - low) * Curve.Smooth(0, shore, water) : 0.5 - Math.Min(2.6, -water * 0.55);
+        }
+
+        // Tees and green stand on their own ground, which melts into the land but never into the water.
+        double room = Math.Max(water, 0);
+        foreach (Spot tee in File.Tees.Values) height = Blend(height, tee.Extra!.Value, Tee(tee, x, z) - 0.8, 12, room);
+        double green = Green(x, z) - 1.7;
+        if (green < 15) height = Blend(height, GreenHeight(x, z), green, 15, room);
+
+        for (int i = 0; i < bunkers.Length; i++)
+            if (bunkers[i].Distance(x, z) is var distance and < 0) height -= File.Bunkers[i].Deep * Curve.Smooth(0, 3.2, -distance);
+        return height;
+    }
+
+    static double Blend(double ground, double surface, double distance, double reach, double room)
+    {
+        double end = distance > 0 ? Math.Min(reach, distance + room) : 1;
+        return distance < end ? ground + (surface - ground) * (1 - Curve.Smooth(0, end, distance)) : ground;
+    }
+
+    double RouteHeight(double x, double z)
+    {
+        double weights = 0, heights = 0;
+        Nearest nearest = Nearest.None;
+        for (int i = 0; i < route.Length; i++)
+        {
+            Spot point = route[i];
+            double dx = x - point.X, dz = z - point.Z, squared = dx * dx + dz * dz;
+            double weight = 1 / ((squared + 144) * (squared + 144));
+            weights += weight;
+            heights += weight * point.Extra!.Value;
+            double reach = Math.Sqrt(nearest.Squared) + 9;
+            if (i > 0 && squared < reach * reach && Nearest.To(x, z, route[i - 1], point) is var near && near.Squared < nearest.Squared) nearest = near;
+        }
+        double side = nearest.Side > 0 ? File.Sides[0] : File.Sides[1];
+        return heights / weights + side * Curve.Smooth(18, 95, Math.Sqrt(nearest.Squared));
+    }
+
+    double ShapeHeight(double x, double z)
+    {
+        double height = 0;
+        foreach (HoleFile.Shape shape in File.Shapes)
+        {
+            if (shape.Hill is not { } hill) continue;
+            (double sin, double cos) = Math.SinCos(shape.Turn * Math.PI / 180);
+            double dx = x - shape.At!.Value.X, dz = z - shape.At.Value.Z;
+            double u = (dx * cos - dz * sin) / shape.R![0], v = (dx * sin + dz * cos) / shape.R[1];
+            height += hill * Dome(Math.Sqrt(u * u + v * v), shape.Flat);
+        }
+        foreach ((HoleFile.Shape shape, Spot[] line) in linedShapes)
+        {
+            (Nearest nearest, int piece) = (Nearest.None, 0);
+            for (int i = 0; i + 1 < line.Length; i++)
+                if (Nearest.To(x, z, line[i], line[i + 1]) is var near && near.Squared < nearest.Squared) (nearest, piece) = (near, i);
+            double distance = Math.Sqrt(nearest.Squared);
+            double share = line[piece].Extra!.Value + (line[piece + 1].Extra!.Value - line[piece].Extra!.Value) * nearest.Along;
+            height += share * (shape.Ridge is { } ridge
+                ? ridge * Dome(distance / shape.R![0], shape.Flat)
+                : shape.Step!.Value * Curve.Smooth(-shape.Over / 2, shape.Over / 2, nearest.Side > 0 ? distance : -distance));
+        }
+        return height;
+    }
+
+    /// <summary>1 in the middle, 0 from one radius on, with a flat top if wanted.</summary>
+    static double Dome(double radii, double flat)
+    {
+        double t = Math.Max(0, (radii - flat) / (1 - flat));
+        return t < 1 ? (1 - t * t) * (1 - t * t) : 0;
+    }
+
+    public double Slope(double x, double z, double reach = 0.4) => SlopeOf(Height, x, z, reach);
+
+    public static double SlopeOf(Func<double, double, double> height, double x, double z, double reach)
+    {
+        double dx = height(x + reach, z) - height(x - reach, z), dz = height(x, z + reach) - height(x, z - reach);
+        return Math.Sqrt(dx * dx + dz * dz) / (2 * reach);
+    }
+}

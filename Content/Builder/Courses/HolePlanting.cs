@@ -1,0 +1,112 @@
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Plants the groves of a hole: a shaken grid in each, less every tree that would stand in the way. The list is the same on every machine,
+/// because maps and sight lines rely on it.
+/// </summary>
+sealed class HolePlanting(HoleGround ground)
+{
+    /// <summary>How much room a building needs; everything else takes two metres.</summary>
+    static readonly Dictionary<string, double> Room = new()
+    {
+        ["hut"] = 4, ["barn"] = 8, ["clubhouse"] = 17, ["lighthouse"] = 5, ["windmill"] = 6, ["crane"] = 5, ["gate"] = 6,
+    };
+
+    readonly HoleFile file = ground.File;
+
+    public List<HoleFile.SingleTree> Trees()
+    {
+        List<HoleFile.SingleTree> trees = [.. file.Trees];
+        for (int i = 0; i < file.Groves.Length; i++)
+        {
+            HoleFile.Grove grove = file.Groves[i];
+            foreach ((double x, double z, int column, int row) in grove.Line is null ? InArea(grove, i) : InRow(grove))
+            {
+                string kind = Pick(grove.Of, Hash(column, row, i * 4 + 3));
+                double size = grove.Size * Vary(Hash(column, row, i * 4 + 4), tidy: grove.Line is not null || grove.Rows is not null);
+                if (IsFree(x, z, TreeKind.All[kind].Crown * size) && ground.Slope(x, z, 1.5) < 0.6)
+                    trees.Add(new HoleFile.SingleTree(kind, Math.Round(x, 2), Math.Round(z, 2), Math.Round(size, 2)));
+            }
+        }
+        return trees;
+    }
+
+    static double Vary(double chance, bool tidy) => tidy ? 0.9 + 0.2 * chance : 0.75 + 0.5 * chance;
+
+    static string Pick(Dictionary<string, double> mix, double chance)
+    {
+        chance *= mix.Values.Sum();
+        string kind = "";
+        foreach ((string name, double weight) in mix)
+        {
+            kind = name;
+            chance -= weight;
+            if (chance < 0) break;
+        }
+        return kind;
+    }
+
+    static IEnumerable<(double X, double Z, int Column, int Row)> InRow(HoleFile.Grove grove)
+    {
+        Spot[] line = Curve.Through(grove.Line!, closed: false, 1);
+        double next = 0;
+        int count = 0;
+        for (int i = 0; i + 1 < line.Length; i++)
+        {
+            Spot a = line[i], b = line[i + 1];
+            double length = a.DistanceTo(b);
+            for (; next <= length; next += grove.Gap)
+                yield return (a.X + (b.X - a.X) * next / length, a.Z + (b.Z - a.Z) * next / length, count++, 0);
+            next -= length;
+        }
+    }
+
+    static IEnumerable<(double X, double Z, int Column, int Row)> InArea(HoleFile.Grove grove, int number)
+    {
+        var edge = new Outline(grove.Edge!);
+        Box box = edge.Box;
+        (double sin, double cos) = Math.SinCos((grove.Rows ?? 0) * Math.PI / 180);
+        double middleX = (box.MinX + box.MaxX) / 2, middleZ = (box.MinZ + box.MaxZ) / 2;
+        double across = Math.Sqrt((box.MaxX - box.MinX) * (box.MaxX - box.MinX) + (box.MaxZ - box.MinZ) * (box.MaxZ - box.MinZ));
+        int reach = (int)(across / 2 / grove.Gap) + 2;
+        for (int row = -reach; row <= reach; row++)
+        {
+            for (int column = -reach; column <= reach; column++)
+            {
+                double u = column, v = row;
+                if (grove.Rows is null)
+                {
+                    u += (row & 1) * 0.5 + (Hash(column, row, number * 4 + 1) - 0.5) * 0.7;
+                    v = row * 0.87 + (Hash(column, row, number * 4 + 2) - 0.5) * 0.6;
+                }
+                (u, v) = (u * grove.Gap, v * grove.Gap);
+                double x = middleX + u * cos + v * sin, z = middleZ - u * sin + v * cos;
+                if (edge.Distance(x, z) < 0) yield return (x, z, column, row);
+            }
+        }
+    }
+
+    /// <summary>Nothing grows into mown grass, water, sand or paths, nor into the open view from a tee.</summary>
+    bool IsFree(double x, double z, double crown)
+    {
+        if (ground.Green(x, z) < 7 + crown || ground.Fairway(x, z) < 3.5 + crown || ground.Water(x, z) < 2.5 || ground.Bunker(x, z) < 3 + crown * 0.5
+            || ground.Path(x, z) < 1 + crown * 0.4 || ground.Tee(x, z) < 5 + crown) return false;
+        foreach (HoleFile.Prop prop in file.Props)
+            if (prop.At is { } at && at.DistanceTo(new Spot(x, z)) < Room.GetValueOrDefault(prop.Is, 2) * prop.Size + crown) return false;
+        foreach (Spot tee in file.Tees.Values)
+        {
+            double ax = ground.Aim.X - tee.X, az = ground.Aim.Z - tee.Z, length = Math.Sqrt(ax * ax + az * az);
+            double along = ((x - tee.X) * ax + (z - tee.Z) * az) / length, beside = Math.Abs((x - tee.X) * az - (z - tee.Z) * ax) / length;
+            if (along > -12 && along < length && beside < 7 + crown + 0.05 * Math.Max(along, 0)) return false;
+        }
+        return true;
+    }
+
+    /// <summary>A number from 0 to 1 that belongs to three whole ones.</summary>
+    static double Hash(int i, int j, int k)
+    {
+        uint h = unchecked((uint)i * 374761393u + (uint)j * 668265263u + (uint)k * 2246822519u);
+        h = unchecked((h ^ h >> 13) * 1274126177u);
+        return ((h ^ h >> 16) & 0xFFFFFF) / 16777216.0;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Plumefrolic.Content;
+
+/// <summary>A point of a hole file: x, z, and what runs along with it (a height, a half-width, a share), if anything does.</summary>
+[JsonConverter(typeof(Converter))]
+public readonly record struct Spot(double X, double Z, double? Extra = null)
+{
+    public double DistanceTo(Spot other) => Math.Sqrt((X - other.X) * (X - other.X) + (Z - other.Z) * (Z - other.Z));
+
+    sealed class Converter : JsonConverter<Spot>
+    {
+        public override Spot Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            double[] numbers = JsonSerializer.Deserialize<double[]>(ref reader, options)!;
+            return numbers.Length switch
+            {
+                2 => new Spot(numbers[0], numbers[1]),
+                3 => new Spot(numbers[0], numbers[1], numbers[2]),
+                _ => throw new JsonException("A point has two or three numbers."),
+            };
+        }
+
+        public override void Write(Utf8JsonWriter writer, Spot value, JsonSerializerOptions options) => throw new NotSupportedException();
+    }
+}

@@ -1,0 +1,15 @@
+namespace Plumefrolic.Content;
+
+/// <summary>Height and crown radius of each kind of tree at size 1, in metres.</summary>
+static class TreeKind
+{
+    public static readonly IReadOnlyDictionary<string, (double Height, double Crown)> All = new Dictionary<string, (double, double)>
+    {
+        ["round"] = (9, 3.6),
+        ["poplar"] = (12, 1.9),
+        ["pine"] = (11.5, 2.7),
+        ["umbrella"] = (9.5, 4.2),
+        ["blossom"] = (6.2, 2.9),
+        ["bush"] = (1.3, 1.3),
+    };
+}
