@@ -1,32 +1,67 @@
+using System.Diagnostics;
 using Engine;
+using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Takes a picture of a single template, so that whoever writes a screen sees it at once, without playing up to it.</summary>
+/// <summary>
+/// Takes a picture of a single screen, so that whoever writes it sees it at once, without playing up to it. Windows get sample texts for
+/// everything that they may be told.
+/// </summary>
 static class TemplateShow
 {
-    const string Templates = "Bundle/Default/Prefabs/UI_BUNDLE/";
-
     /// <summary>Time for all opening motions to end.</summary>
     const float Settled = 1f;
+
+    /// <summary>How many frames are measured. A screen at rest should leave no garbage.</summary>
+    const int Frames = 30;
 
     public static int Run(string name, PilotOptions options)
     {
         options = options with { Window = true, Pictures = options.Pictures ?? "pictures" };
         using var pilot = new GamePilot(options, Console.WriteLine);
         CTextData.Instance.Parse();
-        SceneObject canvas = SceneObject.WithRect("Canvas");
-        canvas.Add<UICanvas>();
-        SceneObject ground = SceneObject.WithRect("Backdrop", canvas.Transform);
+        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
+        UIRect root = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
+        SceneObject ground = SceneObject.WithRect("Backdrop", root);
         ground.Rect.Fill();
         ground.Add<TextureImage>().Texture = Backdrop();
-        if (Assets.Load<Template>(Templates + name) is not { } template) return 1;
-        template.Make(canvas.Transform);
+
+        if (ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + name) is not { } template)
+        {
+            pilot.Say($"There is no template {name}.");
+            return 1;
+        }
+        SceneObject shown = template.Make(root);
+        if (shown.Get<UIWindowBase>() is { } window)
+        {
+            shown.Destroy();
+            UIWindowBase.EnumUIWindowType layer = window is UIMenuBase ? UIWindowBase.EnumUIWindowType.menu : UIWindowBase.EnumUIWindowType.menuPopup;
+            UIWindowManager.Instance.Show(PathData.UI_PREFAB_PATH, name, Sample(), layer);
+        }
         pilot.Seconds(Settled);
         pilot.Picture(name);
-        pilot.Say($"{UIStage.DrawCalls} draw calls");
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        var watch = Stopwatch.StartNew();
+        pilot.Step(Frames);
+        long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
+        pilot.Say($"{UIStage.DrawCalls} draw calls, {watch.Elapsed.TotalMilliseconds / Frames:0.0} ms and {bytes} bytes a frame");
         return pilot.Errors.Count == 0 ? 0 : 1;
     }
+
+    static Metadata Sample() => new()
+    {
+        { "title", "Leave the round?" },
+        { "titleTextKey", "GENERAL_GUIDE" },
+        { "message", "Your score on this hole is lost.\nHoles 1 to 6 stay saved." },
+        { "messageTextKey", "Your score on this hole is lost.\nHoles 1 to 6 stay saved." },
+        { "text", "Club changed to 7 iron" },
+        { "OKButtonMsgTextKey", "800040" },
+        { "CancelButtonMsgTextKey", "800040" },
+        { "rejectAction", (Action)(static () => { }) },
+        { "closetime", 9f },
+        { "isTopAlign", true },
+    };
 
     /// <summary>A course on a bright day: what most screens have behind them.</summary>
     static Texture Backdrop()

@@ -1,39 +1,43 @@
+using System.Numerics;
 using Engine;
-using Plumefrolic.Content;
+using Plumefrolic.Desktop;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A test below the game's own UI root, made from the templates that the game uses.</summary>
+/// <summary>A test below the game's own UI root, with the game's own content.</summary>
 public abstract class WidgetTest : UITest
 {
     protected WidgetTest()
     {
-        ComponentTypes.AddAssembly(typeof(UIManager).Assembly);
-        var faults = new List<TemplateFault>();
-        Template.Parts = new PartLibrary();
-        Template.Parts.Add("parts.xml", Source("parts.xml"), faults);
+        GameProgram.OpenContent(TextWriter.Null);
         Canvas.Destroy();
-        Make(Source("UIRoot.xml"), null);
-        Assert.Empty(faults);
+        ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
         Main = UIManager.Instance!.MainCanvasTransform;
+        CTextData.Instance.Parse();
     }
 
     protected UIRect Main { get; }
 
-    static string Source(string name) => File.ReadAllText(Path.Combine(ContentFolders.Sources(), "screens", name));
+    protected static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    protected static SceneObject Make(string xml, Transform? parent)
+    protected SceneObject Make(string xml)
     {
         var faults = new List<TemplateFault>();
         Template template = Template.Read("test.xml", xml, faults);
         Assert.Empty(faults);
-        return template.Make(parent);
+        return template.Make(Main);
     }
-
-    protected SceneObject Make(string xml) => Make(xml, Main);
 
     protected static void Run(float seconds)
     {
         for (float time = 0f; time < seconds - 0.001f; time += 0.05f) Loop.Step(0.05f);
+    }
+
+    /// <summary>Touches the middle of what bears this name.</summary>
+    protected void Tap(SceneObject below, string name)
+    {
+        var target = (UIRect)below.Transform.FindDeep(name)!;
+        Vector2 pixel = UISpace.ToPixel(new Vector2(target.Point(new Vector3(target.Bounds.Center, 0f)).X, target.Point(new Vector3(target.Bounds.Center, 0f)).Y));
+        Tap(pixel.X, pixel.Y);
     }
 }

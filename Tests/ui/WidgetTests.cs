@@ -142,6 +142,16 @@ public sealed class WidgetTests : WidgetTest
         Assert.Equal(("10,000", 1), (number.numText.text, done));
     }
 
+    [Fact]
+    public void A_screen_at_rest_leaves_no_garbage()
+    {
+        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "Shop")!.Make(Main);
+        Run(1f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Run(1f);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 500);
+    }
+
     [Theory]
     [InlineData(123.45f, 1, 123.4f)]
     [InlineData(0.25f, 1, 0.2f)]

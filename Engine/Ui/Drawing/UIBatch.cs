@@ -18,6 +18,7 @@ sealed unsafe class UIBatch
     static readonly int MaskMode = ShaderValue.Number("maskMode");
 
     readonly Corner[] corners = new Corner[Quads * 4];
+    readonly ShaderProgram program = Shaders.Get("Ui", [], ShaderForm.None);
     readonly uint array;
     readonly uint buffer;
     int count;
@@ -105,7 +106,6 @@ sealed unsafe class UIBatch
         if (count == 0) return;
         Calls++;
         Cut();
-        ShaderProgram program = Shaders.Get("Ui", [], ShaderForm.None);
         program.Use();
         program.Set(ScreenSize, Screen.Size);
         program.Set(Picture, texture);

@@ -11,6 +11,9 @@ public sealed class Metadata : IEnumerable<KeyValuePair<string, object?>>
     /// <summary>Throws if nobody put the key in: ask <see cref="ContainsKey"/> first where it may be missing.</summary>
     public object? this[string key] => pair_[key];
 
+    /// <summary>Null if the value is missing or of another kind.</summary>
+    public T? Get<T>(string key) where T : class => pair_.GetValueOrDefault(key) as T;
+
     /// <summary>Keeps the value that is there already.</summary>
     public void Add(string key, object? value) => pair_.TryAdd(key, value);
 

@@ -1,7 +1,106 @@
 namespace Plumefrolic;
 
-/// <summary>Opens every menu and popup by the name of its template.</summary>
-public sealed class UIWindowManager : SingletonMono<UIWindowManager>
+/// <summary>
+/// Opens, finds and closes every menu and popup of the game. Each layer of windows has a root of its own; menus are full-screen windows,
+/// one of them the current one, and popups stack above them.
+/// </summary>
+public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
 {
-    public void ShowMessagePopup(string message) => Log.Info(message);
-}
+    static readonly Color DefaultDark = Color.Parse("12303A").WithAlpha(0.65f);
+
+    readonly Dictionary<UIWindowBase.EnumUIWindowType, UIRect> windowRootContainer = [];
+    readonly SortedDictionary<UIWindowBase.EnumUIWindowType, PopupInfo> popupInfoContainer = [];
+    readonly List<MenuInfo> menuInfoList = [];
+    UIGroup menuRootCanvasGroup;
+
+    public enum eWindowChangeState
+    {
+        changeMenu,
+        openPopup,
+        closePopup,
+    }
+
+    public static Color PopupBackgroundDefaultColor => DefaultDark;
+
+    /// <summary>Hears the name of each popup that has opened. Toasts don't count.</summary>
+    public Action<string>? OpenPopupCallback { get; set; }
+
+    public Action<eWindowChangeState>? WindowChangeStateCallback { get; set; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CreateWindowTypeRoots(Object.Get<UIManager>()!);
+    }
+
+    void CreateWindowTypeRoots(UIManager manager)
+    {
+        var homes = new Dictionary<UIRect, UIRect>();
+        for (UIWindowBase.EnumUIWindowType type = 0; type < UIWindowBase.EnumUIWindowType.max; type++)
+        {
+            WindowLayer layer = WindowLayer.Of(type);
+            UIRect canvas = layer.Canvas(manager);
+            if (!homes.TryGetValue(canvas, out UIRect? home))
+            {
+                homes[canvas] = home = SceneObject.WithRect("Variable transform", canvas).Rect;
+                manager.AddVariableTransform(home);
+            }
+            UIRect root = SceneObject.WithRect(type.ToString(), home).Rect;
+            root.Fill();
+            windowRootContainer[type] = root;
+            if (type == UIWindowBase.EnumUIWindowType.menu) menuRootCanvasGroup = root.Object.Add<UIGroup>();
+            else popupInfoContainer[type] = new PopupInfo(layer.Dim ? CreateDark(root) : null, layer.MenuDependent, layer.Exception);
+        }
+    }
+
+    static SceneObject CreateDark(UIRect root)
+    {
+        SceneObject dark = SceneObject.WithRect("Background", root);
+        dark.Active = false;
+        dark.Rect.Fill();
+        Leaf leaf = dark.Add<Leaf>();
+        (leaf.Radius, leaf.Color) = (default, DefaultDark);
+        dark.Add<UIBackgroundPopupCloser>();
+        return dark;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.Pressed(Key.Back)) TouchBackButton();
+    }
+
+    /// <summary>The back key closes the newest popup that lets itself be closed, else it asks the menu.</summary>
+    void TouchBackButton()
+    {
+        if (UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false }) return;
+        if (!TouchBackButtonClose(true)) CurrentMenuBase?.OnTouchBackButton();
+    }
+
+    /// <returns>Whether a popup took the touch.</returns>
+    public bool TouchBackButtonClose(bool isBackButton)
+    {
+        if (MostSignificantPopup is not { } popup) return false;
+        if (isBackButton ? popup.EnableBackButtonTouchClose && popup.TouchBackButtonClose() : popup.EnableBackgroundClose) popup.OnClose();
+        return true;
+    }
+
+    public UIRect GetRoot(UIWindowBase.EnumUIWindowType type) => windowRootContainer[type];
+
+    public UIRect GetMainVariableRectTransform() => (UIRect)GetRoot(UIWindowBase.EnumUIWindowType.menu).Parent!;
+
+    /// <summary>All menus at once; a blur hides them behind its picture.</summary>
+    public float MenuRootAlpha { get => menuRootCanvasGroup.Alpha; set => menuRootCanvasGroup.Alpha = value; }
+
+    public void RefreshRender(bool includeInactive)
+    {
+        CurrentMenuBase?.RefreshRender(includeInactive);
+        foreach (PopupInfo layer in popupInfoContainer.Values)
+            foreach (UIPopupBase popup in layer.PopupList.ToArray()) popup.RefreshRender();
+    }
+
+    public void ChangedData(Metadata metadata)
+    {
+        CurrentMenuBase?.ChangedData(metadata);
+        foreach (PopupInfo layer in popupInfoContainer.Values)
+            foreach (UIPopupBase popup in layer.PopupList.ToArray()) popup.ChangedData(metadata);
+    }}

@@ -40,6 +40,8 @@ public sealed partial class UIManager : SingletonMono<UIManager>
 
     public UIFadeInOut? FadeInOut { get; private set; }
 
+    public UIMenuBlur? MenuBlur { get; private set; }
+
     public static Vector2 ReferenceResolution => UISpace.DesignSize;
 
     protected override void OnCreated()
@@ -47,6 +49,7 @@ public sealed partial class UIManager : SingletonMono<UIManager>
         base.OnCreated();
         foreach (UIRect canvas in (ReadOnlySpan<UIRect>)[m_pMainCanvasTransform, m_pInGameOverlayCanvasTransform_5, m_pOverlayCanvasTransform_15])
             if (canvas.Object.Get<UIGroup>() is { } group) touchBlockableCanvasGroupList.Add(group);
+        MenuBlur = Object.GetBelow<UIMenuBlur>(hidden: true);
         FadeInOut = Object.GetBelow<UIFadeInOut>(hidden: true);
     }
 

@@ -1,0 +1,48 @@
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// Takes soft pictures of the screen as it stands, to lie behind a popup. They are taken once, at half the size, and cost nothing while
+/// they are shown.
+/// </summary>
+public static class ScreenPhoto
+{
+    const int Shrink = 2;
+
+    static readonly List<(float Blur, Action<Texture?> Then)> Waiting = [];
+
+    static ScreenPhoto() => Painters.Add(Painters.Ui + 1, Take);
+
+    /// <summary>Hands over a picture of the next frame; without a window there is none, and the answer comes at once.</summary>
+    /// <param name="blur">How far colours run into each other, in canvas units.</param>
+    public static void Request(float blur, Action<Texture?> then)
+    {
+        if (Window.Current is null) then(null);
+        else Waiting.Add((blur, then));
+    }
+
+    static void Take()
+    {
+        if (Waiting.Count == 0) return;
+        (float Blur, Action<Texture?> Then)[] requests = [.. Waiting];
+        Waiting.Clear();
+        Raylib_cs.Image screen = Raylib.LoadImageFromScreen();
+        foreach ((float blur, Action<Texture?> then) in requests) then(Develop(screen, blur * UISpace.Scale / Shrink));
+        Raylib.UnloadImage(screen);
+    }
+
+    static unsafe Texture Develop(Raylib_cs.Image screen, float sigma)
+    {
+        (int width, int height) = (Math.Max(1, screen.Width / Shrink), Math.Max(1, screen.Height / Shrink));
+        using SKImage source = SKImage.FromPixels(new SKImageInfo(screen.Width, screen.Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)screen.Data);
+        using SKBitmap bitmap = Art.Blank(width, height);
+        using var canvas = new SKCanvas(bitmap);
+        using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(sigma, sigma, SKShaderTileMode.Clamp, null, new SKRect(0, 0, width, height)) };
+        canvas.SaveLayer(soft);
+        canvas.DrawImage(source, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+        canvas.Restore();
+        return new Texture("screen", width, height, bitmap.GetPixelSpan().ToArray());
+    }
+}

@@ -1,0 +1,38 @@
+namespace Plumefrolic;
+
+/// <summary>While a popup is open, the menus behind it give way to a blurred picture of themselves.</summary>
+public sealed partial class UIWindowManager
+{
+    bool isOnMenuBlur;
+    bool isOnMenuBlurRenderComplete;
+
+    static UIMenuBlur? MenuBlur => UIManager.Instance?.MenuBlur;
+
+    public bool IsMenuBlurStartPossibleState => !isOnMenuBlur && ExistPopup && MenuBlur is not null;
+
+    public bool IsMenuBlurExitPossibleState => isOnMenuBlur && !ExistPopup;
+
+    public void OnStartMenuBlur()
+    {
+        (isOnMenuBlur, isOnMenuBlurRenderComplete) = (true, false);
+        MenuBlur!.RenderCallback = OnBlurImageRender;
+        MenuBlur.ShowBlur();
+        CurrentMenuBase?.OnStartMenuBlur();
+    }
+
+    void OnBlurImageRender()
+    {
+        if (!isOnMenuBlur) return;
+        isOnMenuBlurRenderComplete = true;
+        MenuRootAlpha = 0f;
+        CurrentMenuBase?.OnBlurRenderComplete();
+    }
+
+    public void OnExitMenuBlur()
+    {
+        isOnMenuBlur = false;
+        MenuRootAlpha = 1f;
+        CurrentMenuBase?.OnExitMenuBlur();
+        MenuBlur?.HideBlur();
+    }
+}

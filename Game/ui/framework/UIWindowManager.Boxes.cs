@@ -1,0 +1,48 @@
+namespace Plumefrolic;
+
+/// <summary>The boxes that ask and tell.</summary>
+public sealed partial class UIWindowManager
+{
+    /// <summary>Only one such box is open at a time.</summary>
+    public UIMessageBoxOK? ShowMessagePopup(string message, string buttonText = "", Action? onConfirmCallback = null,
+        bool isCloseButton = false, bool bigSize = false)
+    {
+        foreach (UIPopupBase popup in GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).PopupList.ToArray().Reverse())
+            if (popup is UIMessageBoxOK) popup.OnClose();
+        Metadata metadata = Bag(("message", message), ("buttonText", buttonText), ("onConfirmCallback", onConfirmCallback), ("isCloseButton", isCloseButton));
+        return ShowSystemPopup(PathData.UI_PREFAB_PATH, bigSize ? "UI_MessageBoxOK_Big" : "UI_MessageBoxOK", metadata) as UIMessageBoxOK;
+    }
+
+    public UIMessageBoxOK? ShowMessagePopupWithClose(string message, string buttonText = "", Action? onConfirmCallback = null) =>
+        ShowMessagePopup(message, buttonText, onConfirmCallback, isCloseButton: true);
+
+    public UIPopupBase? ShowMessagePopupConfirmReject(Metadata? metadata, [TextKey] string titleTextKey, string messageTextKey,
+        string OKButtonMsgTextKey = "", Action? confirm = null, string CancelButtonMsgTextKey = "", Action? reject = null)
+    {
+        Metadata bag = Bag(("titleTextKey", titleTextKey), ("messageTextKey", messageTextKey), ("OKButtonMsgTextKey", OKButtonMsgTextKey),
+            ("CancelButtonMsgTextKey", CancelButtonMsgTextKey), ("confirmAction", confirm), ("rejectAction", reject));
+        if (metadata is not null)
+            foreach ((string key, object? value) in metadata) bag.Add(key, value);
+        return ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_Check", bag);
+    }
+
+    public UIPopupBase? ShowPopupConfirm(UIWindowBase.EnumUIWindowType windowType, string title = "", string message = "", string buttonText = "",
+        Action<UIPopupBase>? confirmCallback = null) =>
+        ShowPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_MESSAGEBOX",
+            Bag(("title", title), ("message", message), ("buttonText", buttonText), ("confirmCallback", confirmCallback)), windowType);
+
+    public UIPopupBase? ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType windowType, Action<UIPopupBase>? leftButtonCallback,
+        Action<UIPopupBase>? rightButtonCallback, string title = "", string message = "", string leftButtonText = "", string rightButtonText = "") =>
+        ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupDownload",
+            Bag(("title", title), ("message", message), ("leftButtonText", leftButtonText), ("rightButtonText", rightButtonText),
+                ("leftButtonCallback", leftButtonCallback), ("rightButtonCallback", rightButtonCallback)), windowType);
+
+    /// <summary>Parameters without the empty ones.</summary>
+    static Metadata Bag(params ReadOnlySpan<(string Key, object? Value)> pairs)
+    {
+        var bag = new Metadata();
+        foreach ((string key, object? value) in pairs)
+            if (value is not (null or "")) bag.Add(key, value);
+        return bag;
+    }
+}

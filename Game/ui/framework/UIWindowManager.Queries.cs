@@ -1,0 +1,76 @@
+namespace Plumefrolic;
+
+/// <summary>Finding windows. Classes are compared exactly: a derived one is another window.</summary>
+public sealed partial class UIWindowManager
+{
+    public MenuInfo? CurrentMenuInfo => menuInfoList.Count > 0 ? menuInfoList[^1] : null;
+
+    public UIMenuBase? CurrentMenuBase => CurrentMenuInfo?.menu;
+
+    public eMENU_MODE CurrentMenu => CurrentMenuBase?.MenuMode ?? eMENU_MODE.DEFAULT;
+
+    public bool ExistPopup
+    {
+        get
+        {
+            foreach (PopupInfo layer in popupInfoContainer.Values)
+                if (!layer.IsExceptionPopup && layer.PopupList.Count > 0) return true;
+            return false;
+        }
+    }
+
+    /// <summary>The newest popup of the highest layer that has one.</summary>
+    public UIPopupBase? MostSignificantPopup
+    {
+        get
+        {
+            UIPopupBase? found = null;
+            foreach (PopupInfo layer in popupInfoContainer.Values)
+                if (!layer.IsExceptionPopup) found = layer.LastPopup ?? found;
+            return found;
+        }
+    }
+
+    public T? GetMenu<T>() where T : UIMenuBase
+    {
+        foreach (MenuInfo info in menuInfoList)
+            if (info.window.GetType() == typeof(T)) return (T)info.window;
+        return null;
+    }
+
+    public T? GetPopup<T>() where T : UIPopupBase
+    {
+        foreach (UIWindowBase.EnumUIWindowType type in popupInfoContainer.Keys)
+            if (GetPopup<T>(type) is { } found) return found;
+        return null;
+    }
+
+    public T? GetPopup<T>(UIWindowBase.EnumUIWindowType type) where T : UIPopupBase
+    {
+        foreach (UIPopupBase popup in popupInfoContainer[type].PopupList)
+            if (popup.GetType() == typeof(T)) return (T)popup;
+        return null;
+    }
+
+    public T? GetMenuPopup<T>() where T : UIPopupBase => GetPopup<T>(UIWindowBase.EnumUIWindowType.menuPopup);
+
+    public T? GetInstancePopup<T>() where T : UIPopupBase => GetPopup<T>(UIWindowBase.EnumUIWindowType.instantPopup);
+
+    public PopupInfo GetPopupInfo(UIWindowBase.EnumUIWindowType type) => popupInfoContainer[type];
+
+    public int GetPopupCount(params ReadOnlySpan<UIWindowBase.EnumUIWindowType> ignorePopupTypes)
+    {
+        int count = 0;
+        foreach ((UIWindowBase.EnumUIWindowType type, PopupInfo layer) in popupInfoContainer)
+            if (!ignorePopupTypes.Contains(type)) count += layer.PopupList.Count;
+        return count;
+    }
+
+    public UIPopupBase? FindPopup(string name)
+    {
+        foreach (PopupInfo layer in popupInfoContainer.Values)
+            foreach (UIPopupBase popup in layer.PopupList)
+                if (popup.Object.Name == name) return popup;
+        return null;
+    }
+}

@@ -1,0 +1,171 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Opening and closing windows.</summary>
+public sealed partial class UIWindowManager
+{
+    const string OpeningReason = "SHOW_POPUP";
+
+    /// <summary>Opens a template on a layer. One that is open there already comes to the front and gets the new parameters.</summary>
+    /// <returns>Null if there is no such window.</returns>
+    public UIWindowBase? Show(string path, string name, Metadata? metadata, UIWindowBase.EnumUIWindowType windowType, bool blur = true)
+    {
+        if (Place(GetRoot(windowType), path, name) is not { } placed) return null;
+        if (placed.Get<UIWindowBase>() is not { } window)
+        {
+            Log.Error($"{name} has no window.");
+            placed.Destroy();
+            return null;
+        }
+        window.WindowType = windowType;
+        window.Blur = blur;
+        AddWindow(window, windowType);
+        if (windowType == UIWindowBase.EnumUIWindowType.menu)
+        {
+            window.Alpha = 1f;
+            window.OnEnter(metadata);
+            window.OnEnterAnimation(metadata);
+        }
+        else
+        {
+            StartRoutine(OpenPopup((UIPopupBase)window, metadata));
+        }
+        return window;
+    }
+
+    /// <summary>Finds the object again that a template made below a root, or makes it, and shows it before all others there.</summary>
+    static SceneObject? Place(UIRect root, string path, string name)
+    {
+        SceneObject? placed = root.Object.Child(name);
+        if (placed is null)
+        {
+            placed = ResourceLoader.LoadPrefab(path + name)?.Make(root, active: false);
+            if (placed is null)
+            {
+                Log.Error($"There is no window {path}{name}.");
+                return null;
+            }
+            placed.Name = name;
+        }
+        placed.Transform.MoveToFront();
+        placed.Active = true;
+        return placed;
+    }
+
+    void AddWindow(UIWindowBase window, UIWindowBase.EnumUIWindowType windowType)
+    {
+        if (windowType == UIWindowBase.EnumUIWindowType.menu)
+        {
+            menuInfoList.RemoveAll(info => ReferenceEquals(info.window, window));
+            menuInfoList.Add(new MenuInfo(window));
+            return;
+        }
+        WindowChangeStateCallback?.Invoke(eWindowChangeState.openPopup);
+        popupInfoContainer[windowType].AddPopup((UIPopupBase)window);
+    }
+
+    /// <summary>The popup stays unseen until the picture behind it is taken and its own first frame is laid out.</summary>
+    IEnumerator OpenPopup(UIPopupBase popup, Metadata? metadata)
+    {
+        UIManager.Instance?.AddUITouchBlock(OpeningReason);
+        popup.Alpha = 0f;
+        if (popup.Blur && IsMenuBlurStartPossibleState) OnStartMenuBlur();
+        while (isOnMenuBlur && !isOnMenuBlurRenderComplete) yield return Wait.FrameEnd;
+        if (IsOpen(popup))
+        {
+            popupInfoContainer[popup.WindowType].ArrangeBackground();
+            popup.OnEnter(metadata);
+            yield return Wait.FrameEnd;
+        }
+        UIManager.Instance?.RemoveUITouchBlock(OpeningReason);
+        if (!IsOpen(popup)) yield break;
+        popup.Alpha = 1f;
+        popup.OnEnterAnimation(metadata);
+    }
+
+    /// <summary>A popup may be closed while it is still opening.</summary>
+    bool IsOpen(UIPopupBase popup) => popup != null && popupInfoContainer[popup.WindowType].PopupList.Contains(popup);
+
+    public UIMenuBase? ShowMenu(string path, string name, Metadata? metadata = null) =>
+        Show(path, name, metadata, UIWindowBase.EnumUIWindowType.menu) as UIMenuBase;
+
+    public UIPopupBase? ShowPopup(string path, string name, Metadata? metadata, UIWindowBase.EnumUIWindowType windowType, bool blur = true) =>
+        Show(path, name, metadata, windowType, blur) as UIPopupBase;
+
+    public UIPopupBase? ShowMenuPopup(string path, string name, Metadata? metadata = null) =>
+        ShowPopup(path, name, metadata, UIWindowBase.EnumUIWindowType.menuPopup);
+
+    public UIPopupBase? ShowInMenuPopup(string path, string name, Metadata? metadata = null) =>
+        ShowPopup(path, name, metadata, UIWindowBase.EnumUIWindowType.inMenuPopup);
+
+    public UIPopupBase? ShowChattingPopup(string path, string name, Metadata? metadata = null) =>
+        ShowPopup(path, name, metadata, UIWindowBase.EnumUIWindowType.chatPopup);
+
+    public UIPopupBase? ShowInGamePopup(string path, string name, Metadata? metadata = null) =>
+        ShowPopup(path, name, metadata, UIWindowBase.EnumUIWindowType.inGamePopup);
+
+    public UIPopupBase? ShowBackgroundEFfectPopup(string path, string name, Metadata? metadata = null, bool blur = true) =>
+        ShowPopup(path, name, metadata, UIWindowBase.EnumUIWindowType.backgroundEffectPopup, blur);
+
+    public UIPopupBase? ShowMiniPopup(string path, string name, Metadata? metadata = null) =>
+        ShowPopup(path, name, metadata, UIWindowBase.EnumUIWindowType.miniPopup);
+
+    public UIPopupBase? ShowInstancePopup(string path, string name, Metadata? metadata) =>
+        ShowPopup(path, name, metadata, UIWindowBase.EnumUIWindowType.instantPopup);
+
+    public UIPopupBase? ShowCapturePopup(string path, string name, Metadata? metadata = null) =>
+        ShowPopup(path, name, metadata, UIWindowBase.EnumUIWindowType.captureLayer);
+
+    public UIPopupBase? ShowOverlay15Popup(string path, string name, Metadata? metadata = null) =>
+        ShowPopup(path, name, metadata, UIWindowBase.EnumUIWindowType.overlayPopup_15);
+
+    public UIPopupBase? ShowSystemPopup(string path, string name, Metadata? metadata = null) =>
+        ShowPopup(path, name, metadata, UIWindowBase.EnumUIWindowType.systemPopup);
+
+    public UIPopupBase? ShowVideoPopup(string path, string name, Metadata? metadata = null) =>
+        ShowPopup(path, name, metadata, UIWindowBase.EnumUIWindowType.video);
+
+    public UIPopupBase? ShowMenuExtraPopup(string path, string name, Metadata? metadata, UIWindowBase.EnumUIWindowType windowType) =>
+        ShowPopup(path, name, metadata, windowType, blur: false);
+
+    /// <summary>Called by windows that close themselves; a window that isn't open stays as it is.</summary>
+    public void CloseWindow(UIWindowBase? windowBase, bool isForceDestroy)
+    {
+        if (windowBase == null) return;
+        if (windowBase!.WindowType == UIWindowBase.EnumUIWindowType.menu) CloseMenu(windowBase, isForceDestroy);
+        else CloseOnLayer((UIPopupBase)windowBase, popupInfoContainer[windowBase.WindowType], isForceDestroy);
+    }
+
+    void CloseMenu(UIWindowBase menu, bool isForceDestroy)
+    {
+        CloseMenuDependentPopups(isForceDestroy);
+        if (menuInfoList.Find(info => ReferenceEquals(info.window, menu)) is not { } info) return;
+        menu.OnExit();
+        if (menu.IsHideWhenClosing && !isForceDestroy)
+        {
+            menu.IsActive = false;
+            return;
+        }
+        menuInfoList.Remove(info);
+        menu.Object.Destroy();
+    }
+
+    void CloseOnLayer(UIPopupBase popup, PopupInfo layer, bool isForceDestroy)
+    {
+        if (!layer.PopupList.Contains(popup)) return;
+        WindowChangeStateCallback?.Invoke(eWindowChangeState.closePopup);
+        popup.OnExit();
+        layer.PopupList.Remove(popup);
+        if (popup.IsHideWhenClosing && !isForceDestroy) popup.IsActive = false;
+        else popup.Object.Destroy();
+        layer.ArrangeBackground();
+        if (isOnMenuBlur && !ExistPopup) OnExitMenuBlur();
+    }
+
+    public void CloseMenuDependentPopups(bool isForceDestroy)
+    {
+        foreach (PopupInfo layer in popupInfoContainer.Values)
+            if (layer.IsMenuDependency) layer.CloseAll(isForceDestroy, isAnimationSkip: true);
+    }
+}

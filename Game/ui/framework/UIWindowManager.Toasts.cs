@@ -1,0 +1,28 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Short messages that go by themselves.</summary>
+public sealed partial class UIWindowManager
+{
+    /// <param name="closetime">Seconds; without a positive number the usual ones.</param>
+    public void ShowInstancePopup([TextKey] string key, float delay = 0f, float closetime = -1f, bool isTopAlign = false) =>
+        ShowInstancePopupText(CTextData.Instance.GetText(key), delay, closetime, isTopAlign);
+
+    public void ShowInstancePopupText(string text, float delay = 0f, float closetime = -1f, bool isTopAlign = false) =>
+        StartRoutine(ShowInstancePopupTextRoutine(text, delay, closetime, isTopAlign));
+
+    IEnumerator ShowInstancePopupTextRoutine(string text, float delay, float closetime, bool isTopAlign)
+    {
+        if (delay != 0f) yield return Wait.Seconds(delay);
+        ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_POPUP_Instant",
+            new Metadata { { "text", text }, { "closetime", closetime }, { "isTopAlign", isTopAlign } });
+    }
+
+    public IEnumerator ShowInstanceStoryPopupRoutine(string text, float delay, float closetime, bool isTopAlign, int chapter)
+    {
+        if (delay != 0f) yield return Wait.Seconds(delay);
+        ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TALK_SUMMARY",
+            new Metadata { { "text", text }, { "closetime", closetime }, { "isTopAlign", isTopAlign }, { "chapter", chapter } });
+    }
+}

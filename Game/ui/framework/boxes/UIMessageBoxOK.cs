@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <summary>A message that the player confirms.</summary>
+public sealed class UIMessageBoxOK : UISystemPopupBase
+{
+    public Q4Text m_Title;
+    public Q4Text m_Message;
+    public Q4Text m_OKButtonText;
+    public SceneObject m_BtnClose;
+
+    public Action? OnConfirmCallback { get; set; }
+
+    public bool IsCloseButton { get; set; }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        m_Title.TextKey = "GENERAL_GUIDE";
+        OnConfirmCallback = metadata?.Get<Action>("onConfirmCallback");
+        m_Message.text = metadata?.Get<object>("message")?.ToString() ?? "";
+        if (metadata?.Get<object>("buttonText")?.ToString() is { } button) m_OKButtonText.text = button;
+        else m_OKButtonText.TextKey = "800040";
+        IsCloseButton = metadata?.Get<object>("isCloseButton") is true;
+        m_BtnClose.Active = IsCloseButton;
+        base.OnEnter(metadata);
+    }
+
+    void OnClickConfirm()
+    {
+        OnConfirmCallback?.Invoke();
+        OnClose();
+    }
+
+    void OnClickClose() => OnClose();
+
+    /// <summary>The back key confirms, unless there is a button to close the box with.</summary>
+    public override bool TouchBackButtonClose()
+    {
+        if (!IsCloseButton) OnConfirmCallback?.Invoke();
+        return true;
+    }
+}

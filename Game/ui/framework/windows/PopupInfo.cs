@@ -1,0 +1,54 @@
+namespace Plumefrolic;
+
+/// <summary>The popups of one layer, oldest first, and the dark that lies behind the newest.</summary>
+/// <param name="isMenuDependency">They close along with the menu.</param>
+/// <param name="isExceptionPopup">They blur nothing and don't count as open popups.</param>
+public sealed class PopupInfo(SceneObject? background, bool isMenuDependency, bool isExceptionPopup)
+{
+    public List<UIPopupBase> PopupList { get; } = [];
+
+    public UIPopupBase? FirstPopup => PopupList.Count > 0 ? PopupList[0] : null;
+
+    public UIPopupBase? LastPopup => PopupList.Count > 0 ? PopupList[^1] : null;
+
+    public SceneObject? Background => background;
+
+    public bool IsMenuDependency => isMenuDependency;
+
+    public bool IsExceptionPopup => isExceptionPopup;
+
+    /// <summary>The darkest that any popup asks for.</summary>
+    float BackgroundAlphaValue
+    {
+        get
+        {
+            float darkest = -1f;
+            foreach (UIPopupBase popup in PopupList) darkest = Math.Max(darkest, popup.BackgroundAlphaControl?.BackgroundAlpha ?? -1f);
+            return darkest >= 0f ? darkest : UIWindowManager.PopupBackgroundDefaultColor.A;
+        }
+    }
+
+    public void AddPopup(UIPopupBase popup)
+    {
+        if (!PopupList.Contains(popup)) PopupList.Add(popup);
+    }
+
+    public void CloseLast() => LastPopup?.OnClose();
+
+    public void CloseAll(bool isForceDestroy, bool isAnimationSkip)
+    {
+        foreach (UIPopupBase popup in PopupList.ToArray().Reverse()) popup.OnClose(isForceDestroy, isAnimationSkip);
+    }
+
+    /// <summary>Puts the dark between the newest popup and all others.</summary>
+    public void ArrangeBackground()
+    {
+        if (background is null) return;
+        background.Active = PopupList.Count > 0;
+        if (LastPopup is not { } newest) return;
+        background.Transform.MoveToFront();
+        newest.Transform.MoveToFront();
+        Graphic dark = background.Get<Graphic>()!;
+        dark.Color = dark.Color.WithAlpha(BackgroundAlphaValue);
+    }
+}

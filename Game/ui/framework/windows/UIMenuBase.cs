@@ -1,0 +1,59 @@
+namespace Plumefrolic;
+
+/// <summary>A full-screen window, one of which is the current one.</summary>
+public abstract class UIMenuBase : UIWindowBase
+{
+    [Optional] public Image? popupBackground;
+
+    bool isInGameMenu;
+
+    public Image? PopupBackgroundImage => popupBackground;
+
+    public eMENU_MODE MenuMode { get; set; } = eMENU_MODE.DEFAULT;
+
+    public eMENU_MODE PreviousMenuMode { get; set; } = eMENU_MODE.DEFAULT;
+
+    public bool IsOnEnterShowTopbar { get; set; } = true;
+
+    /// <summary>A menu of the round has no top bar.</summary>
+    public bool IsInGameMenu
+    {
+        get => isInGameMenu;
+        set
+        {
+            isInGameMenu = value;
+            if (value) IsOnEnterShowTopbar = false;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        WindowType = EnumUIWindowType.menu;
+        isHideWhenClosing = false;
+        base.OnCreated();
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        MenuMode = metadata?.Get<object>(RESERVED_WORD_MENU_MODE) is eMENU_MODE mode ? mode : eMENU_MODE.DEFAULT;
+        PreviousMenuMode = metadata?.Get<object>(RESERVED_WORD_PREVIOUS_MENU_MODE) is eMENU_MODE previous ? previous : eMENU_MODE.DEFAULT;
+        if (metadata?.Get<object>(RESERVED_WORD_IN_GAME_MENU) is bool inGame) IsInGameMenu = inGame;
+        base.OnEnter(metadata);
+    }
+
+    /// <summary>Another menu is asked for: the change goes on when this one lets it.</summary>
+    public virtual void PreChangeMenu(Action changeAction) => changeAction();
+
+    public virtual void StartMenuFadeIn() { }
+
+    public virtual void FinishMenuFadeOut() { }
+
+    public virtual void OnStartMenuBlur() { }
+
+    public virtual void OnBlurRenderComplete() { }
+
+    public virtual void OnExitMenuBlur() { }
+
+    /// <summary>Asked before the back key leads up a menu.</summary>
+    public virtual bool OnTouchBackButton() => true;
+}

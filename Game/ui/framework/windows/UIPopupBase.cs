@@ -1,0 +1,36 @@
+namespace Plumefrolic;
+
+/// <summary>A window above the menus.</summary>
+public abstract class UIPopupBase : UIWindowBase
+{
+    public string m_OpenSound = "SE_UI_PopUp01";
+
+    protected bool enableBackgroundClose = true;
+
+    /// <summary>Whether a touch beside the popup closes it.</summary>
+    public bool EnableBackgroundClose { get => enableBackgroundClose; set => enableBackgroundClose = value; }
+
+    public UIBackgroundAlphaControl? BackgroundAlphaControl { get; private set; }
+
+    /// <summary>Asked before the back key closes the popup.</summary>
+    public virtual bool TouchBackButtonClose() => true;
+
+    protected override void OnCreated()
+    {
+        WindowType = EnumUIWindowType.menuPopup;
+        BackgroundAlphaControl = Object.Get<UIBackgroundAlphaControl>();
+        base.OnCreated();
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        SoundManager.Instance?.PlayGameSE(m_OpenSound, 1f);
+        base.OnEnter(metadata);
+    }
+
+    public override void OnEnterAnimationFinishCallback(Metadata? metadata)
+    {
+        base.OnEnterAnimationFinishCallback(metadata);
+        if (WindowType != EnumUIWindowType.instantPopup) UIWindowManager.Instance?.OpenPopupCallback?.Invoke(Object.Name);
+    }
+}

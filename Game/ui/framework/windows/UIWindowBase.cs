@@ -1,0 +1,126 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// What all menus and popups derive from. The window manager makes the window from its template, hands it its parameters and leads it
+/// through its life; buttons and toggles call the window's own methods that bear their names.
+/// </summary>
+public abstract partial class UIWindowBase : Component
+{
+    public const string RESERVED_WORD_TITLE = "title";
+    public const string RESERVED_WORD_MESSAGE = "message";
+    public const string RESERVED_WORD_CONFIRM_CALLBACK = "confirmCallback";
+    public const string RESERVED_WORD_CLOSE_CALLBACK = "closeCallback";
+    public const string RESERVED_WORD_MENU_MODE = "menuMode";
+    public const string RESERVED_WORD_PREVIOUS_MENU_MODE = "previousMenuMode";
+    public const string RESERVED_WORD_BACK_BUTTON_MENU = "backButtnMenu";
+    public const string RESERVED_WORD_BACK_BUTTON_MENU_METADATA = "backButtnMenuMetadata";
+    public const string RESERVED_WORD_OPEN_ANIMATION_SKIP = "openAnimationSkip";
+    public const string RESERVED_WORD_IN_GAME_MENU = "inGameMenu";
+    public const string RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU = "backButtnConditionalMenu";
+    public const string RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA = "backButtnConditionalMetadata";
+    public const string META_DATA_ENTER_ANIMATION_FINISH_CALLBACK = "ENTER_ANIMATION_FINISH_CALLBACK";
+
+    public bool isMain;
+
+    protected bool isHideWhenClosing;
+    protected bool enableBackButtonTouchClose = true;
+
+    UIGroup canvasGroup;
+    EnumUIWindowType windowType;
+
+    public EnumUIWindowType WindowType
+    {
+        get => windowType;
+        set
+        {
+            windowType = value;
+            if (value == EnumUIWindowType.systemPopup) UIManager.Instance?.RemoveAllBlockReason();
+        }
+    }
+
+    /// <summary>Whether opening this window blurs what lies behind it.</summary>
+    public bool Blur { get; set; } = true;
+
+    public bool IsActive { get => Object.Active; set => Object.Active = value; }
+
+    public bool IsMain => isMain && windowType == EnumUIWindowType.menu;
+
+    /// <summary>The window is kept and shown again instead of being made anew.</summary>
+    public bool IsHideWhenClosing { get => isHideWhenClosing; set => isHideWhenClosing = value; }
+
+    public bool EnableBackButtonTouchClose { get => enableBackButtonTouchClose; set => enableBackButtonTouchClose = value; }
+
+    public float Alpha { get => canvasGroup.Alpha; set => canvasGroup.Alpha = value; }
+
+    public AnimationStatePlayer? AnimationPlayer { get; private set; }
+
+    public Action? CloseCallback { get; set; }
+
+    public Action? CloseCallbackForTutorial { get; set; }
+
+    protected override void OnCreated()
+    {
+        canvasGroup = Object.GetOrAdd<UIGroup>();
+        AnimationPlayer = Object.Get<AnimationStatePlayer>();
+        if (AnimationPlayer is { } player) player.IsAnimationPlayingTouchBlock = true;
+        SetButtonEvent();
+    }
+
+    protected virtual void SetButtonEvent() => WindowHandlers.Bind(this);
+
+    public virtual void OnEnter(Metadata? metadata)
+    {
+        if (metadata?.Get<Action>(RESERVED_WORD_CLOSE_CALLBACK) is { } callback) CloseCallback += callback;
+    }
+
+    public virtual void OnEnterAnimation(Metadata? metadata)
+    {
+        if (AnimationPlayer?.Contains(AnimationStatePlayer.ePlayState.OPEN) != true)
+        {
+            OnEnterAnimationFinishCallback(metadata);
+            return;
+        }
+        bool skip = metadata?.Get<object>(RESERVED_WORD_OPEN_ANIMATION_SKIP) is true;
+        AnimationPlayer.PlayAnimation(AnimationStatePlayer.ePlayState.OPEN, skip, () => OnEnterAnimationFinishCallback(metadata));
+    }
+
+    public virtual void OnEnterAnimationFinishCallback(Metadata? metadata) =>
+        metadata?.Get<Action>(META_DATA_ENTER_ANIMATION_FINISH_CALLBACK)?.Invoke();
+
+    public virtual void OnExit() { }
+
+    public virtual void OnClose(bool isForceClose, bool isAnimationSkip)
+    {
+        OnCloseAnimationFinishCallback();
+        Close(isForceClose);
+    }
+
+    public virtual void OnClose() => OnClose(false, false);
+
+    public void OnCloseAnimation(bool isForceClose, bool isAnimationSkip) => OnClose(isForceClose, isAnimationSkip);
+
+    public virtual void OnCloseAnimationFinishCallback() { }
+
+    public virtual void ChangedData(Metadata? metadata) { }
+
+    public void RefreshRender() => RefreshRender(false);
+
+    /// <summary>Says all texts again, after a change of language or of what they show.</summary>
+    public virtual void RefreshRender(bool includeInactive)
+    {
+        foreach (Q4Text text in Object.GetAllBelow<Q4Text>(includeInactive)) text.UpdateText();
+    }
+
+    /// <summary>Callbacks are for one opening: a window that is shown again begins with none.</summary>
+    public void Close(bool isForceClose)
+    {
+        if (IsActive)
+        {
+            (Action? callback, Action? forTutorial) = (CloseCallback, CloseCallbackForTutorial);
+            (CloseCallback, CloseCallbackForTutorial) = (null, null);
+            callback?.Invoke();
+            forTutorial?.Invoke();
+        }
+        UIWindowManager.Instance?.CloseWindow(this, isForceClose);
+    }
+}

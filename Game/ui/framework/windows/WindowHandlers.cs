@@ -1,0 +1,36 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Lets the buttons and toggles of a window call its methods: one whose object is called like a method with "OnClick" in its name calls
+/// that method. Only methods of the window's own class count.
+/// </summary>
+static class WindowHandlers
+{
+    static readonly ConcurrentDictionary<Type, Dictionary<string, MethodInfo>> Known = new();
+
+    public static void Bind(UIWindowBase window)
+    {
+        Dictionary<string, MethodInfo> methods = Known.GetOrAdd(window.GetType(), Collect);
+        if (methods.Count == 0) return;
+        foreach (Button button in window.Object.GetAllBelow<Button>(hidden: true))
+            if (methods.TryGetValue(button.Object.Name, out MethodInfo? method) && method.GetParameters().Length == 0)
+                button.Clicked.Add(Create<Action>(method, window));
+        foreach (Toggle toggle in window.Object.GetAllBelow<Toggle>(hidden: true))
+            if (methods.TryGetValue(toggle.Object.Name, out MethodInfo? method) && method.GetParameters().Length == 1)
+                toggle.Changed.Add(Create<Action<bool>>(method, window));
+    }
+
+    static T Create<T>(MethodInfo method, UIWindowBase window) where T : Delegate => method.CreateDelegate<T>(method.IsStatic ? null : window);
+
+    static Dictionary<string, MethodInfo> Collect(Type type)
+    {
+        const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
+        var methods = new Dictionary<string, MethodInfo>();
+        foreach (MethodInfo method in type.GetMethods(Own))
+            if (method.Name.Contains("OnClick", StringComparison.Ordinal)) methods.TryAdd(method.Name, method);
+        return methods;
+    }
+}

@@ -1,0 +1,35 @@
+using Type = Plumefrolic.UIWindowBase.EnumUIWindowType;
+
+namespace Plumefrolic;
+
+/// <summary>What sets the layers of windows apart.</summary>
+/// <param name="Canvas">Where the layer lies.</param>
+/// <param name="Dim">It gets dark behind the newest popup.</param>
+/// <param name="MenuDependent">Its popups close along with the menu.</param>
+/// <param name="Exception">Its popups blur nothing and don't count as open popups.</param>
+sealed record WindowLayer(Func<UIManager, UIRect> Canvas, bool Dim, bool MenuDependent, bool Exception)
+{
+    public static WindowLayer Of(Type type) => type switch
+    {
+        Type.inMenuPopup or Type.outermostMenuLayer => new(Main, false, true, true),
+        Type.menu => new(Main, false, false, false),
+        Type.menuPopup => new(Main, true, true, false),
+        Type.video => new(static ui => ui.VideoCanvasTransform, false, true, true),
+        Type.inGameOverlay => new(InGame, true, false, false),
+        Type.inGamePopup or Type.backgroundEffectPopup or Type.chatPopup => new(InGame, true, true, false),
+        Type.miniPopup => new(InGame, false, false, true),
+        Type.instantPopup => new(InGame, false, true, true),
+        Type.captureLayer => new(static ui => ui.CaptureCanvasTransform, true, true, false),
+        Type.overlayPopup_15 => new(static ui => ui.OverlayCanvasTransform_15, true, true, false),
+        Type.systemPopup => new(System, true, false, false),
+        Type.waitPopup => new(System, false, false, false),
+        Type.episodePopup => new(static ui => ui.EpisodeCanvasTransform, true, true, false),
+        _ => throw new ArgumentOutOfRangeException(nameof(type)),
+    };
+
+    static UIRect Main(UIManager ui) => ui.MainCanvasTransform;
+
+    static UIRect InGame(UIManager ui) => ui.InGameOverlayCanvasTransform_5;
+
+    static UIRect System(UIManager ui) => ui.SystemCanvasTransform;
+}

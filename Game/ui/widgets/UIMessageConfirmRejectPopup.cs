@@ -1,0 +1,55 @@
+namespace Q4;
+
+/// <summary>A question to say yes or no to, perhaps with a price on the yes. Exactly one of the two actions runs.</summary>
+public sealed class UIMessageConfirmRejectPopup : UIPopupBase
+{
+    public Q4Text titleText;
+    public Q4Text messageText;
+    public Q4Button OKButton;
+    public Q4Text OKButtonText;
+    public Q4Button CancelButton;
+    public Q4Text CancelButtonText;
+    public SceneObject payButton;
+    public Q4Text needPayAmount;
+
+    Action? confirmAction;
+    Action? rejectAction;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        if (metadata is null) return;
+        titleText.TextKey = metadata.Get<string>("titleTextKey") ?? "";
+        string message = metadata.Get<string>("messageTextKey") ?? "";
+        if (CTextData.Instance.HasTextKey(message)) messageText.TextKey = message;
+        else messageText.text = message;
+        SetInfo(metadata, metadata.Get<string>("OKButtonMsgTextKey") ?? "", metadata.Get<Action>("confirmAction"),
+            metadata.Get<string>("CancelButtonMsgTextKey") ?? "", metadata.Get<Action>("rejectAction"));
+    }
+
+    public void SetInfo(Metadata metadata, string OKButtonMsgTextKey, Action? confirm, string CancelButtonMsgTextKey, Action? reject)
+    {
+        bool costs = metadata.ContainsKey("PaymentType");
+        payButton.Active = costs;
+        OKButtonText.Enabled = !costs;
+        if (costs) needPayAmount.text = $"x{metadata["PaymentAmount"]}";
+        (confirmAction, rejectAction) = (confirm, reject);
+        OKButtonText.TextKey = OKButtonMsgTextKey;
+        CancelButtonText.TextKey = CancelButtonMsgTextKey;
+        CancelButton.Object.Active = reject is not null;
+    }
+
+    void OnClickConfirm() => Answer(confirmAction);
+
+    void OnClickReject() => Answer(rejectAction);
+
+    /// <summary>The action is taken before the popup closes, so closing doesn't count as a no.</summary>
+    void Answer(Action? action)
+    {
+        (confirmAction, rejectAction) = (null, null);
+        action?.Invoke();
+        base.OnClose();
+    }
+
+    public override void OnClose() => Answer(rejectAction);
+}

@@ -1,0 +1,34 @@
+namespace Plumefrolic;
+
+/// <summary>A question with two answers. What they do, and whether the popup closes, is up to their callbacks.</summary>
+public sealed class UIPopupBasic2Buttons : UIPopupBase
+{
+    [Optional] public Q4Text? title;
+    [Optional] public Q4Text? message;
+    [Optional] public Button? leftButton;
+    [Optional] public Button? rightButton;
+    [Optional] public Q4Text? leftButtonText;
+    [Optional] public Q4Text? rightButtonText;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Say(title, metadata, "title");
+        Say(message, metadata, "message");
+        Say(leftButtonText, metadata, "leftButtonText");
+        Say(rightButtonText, metadata, "rightButtonText");
+        Bind(leftButton, metadata?.Get<Action<UIPopupBase>>("leftButtonCallback"));
+        Bind(rightButton, metadata?.Get<Action<UIPopupBase>>("rightButtonCallback"));
+    }
+
+    static void Say(Q4Text? label, Metadata? metadata, string key)
+    {
+        if (label is not null && metadata?.Get<string>(key) is { } text) label.TextKey = text;
+    }
+
+    void Bind(Button? button, Action<UIPopupBase>? callback)
+    {
+        button?.Clicked.Clear();
+        if (callback is not null) button?.Clicked.Add(() => callback(this));
+    }
+}

@@ -1,0 +1,112 @@
+using Engine;
+using Q4;
+using static Plumefrolic.UIWindowBase.EnumUIWindowType;
+
+namespace Plumefrolic.Tests;
+
+public sealed class WindowTests : WidgetTest
+{
+    string said = "";
+
+    [Fact]
+    public void A_message_answers_once_and_its_box_is_used_again()
+    {
+        UIMessageBoxOK first = Windows.ShowMessagePopup("Your round is saved.", onConfirmCallback: () => said += "first ")!;
+        Run(0.3f);
+        Assert.Equal(("Your round is saved.", 1f), (first.m_Message.text, first.Alpha));
+        Tap(first.Object, "OnClickConfirm");
+        Assert.False(first.IsActive);
+        Assert.False(Windows.ExistPopup);
+
+        UIMessageBoxOK second = Windows.ShowMessagePopup("Again", onConfirmCallback: () => said += "second ")!;
+        Run(0.3f);
+        Assert.Same(first, second);
+        Windows.TouchBackButtonClose(true);
+        Assert.Equal("first second ", said);
+        Assert.False(UIManager.Instance!.IsUITouchBlock);
+    }
+
+    [Fact]
+    public void A_close_callback_belongs_to_one_opening()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            string number = $"{i} ";
+            UIPopupBase popup = Windows.ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_MessageBoxOK",
+                new Metadata { { UIWindowBase.RESERVED_WORD_CLOSE_CALLBACK, (Action)(() => said += number) } })!;
+            Run(0.3f);
+            popup.OnClose();
+        }
+        Assert.Equal("0 1 ", said);
+    }
+
+    [Theory]
+    [InlineData("OnClickConfirm", "yes")]
+    [InlineData("OnClickReject", "no")]
+    [InlineData(null, "no")]
+    public void A_question_gets_exactly_one_answer(string? button, string answer)
+    {
+        UIPopupBase popup = Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "Sell the old putter?", "800040", () => said += "yes", "800040", () => said += "no")!;
+        Run(0.3f);
+        Assert.Equal("Sell the old putter?", ((UIMessageConfirmRejectPopup)popup).messageText.text);
+        if (button is null) Windows.TouchBackButtonClose(true);
+        else Tap(popup.Object, button);
+        Assert.Equal(answer, said);
+        Assert.True(popup == null);
+    }
+
+    [Fact]
+    public void The_dark_lies_behind_the_newest_popup()
+    {
+        UIPopupBase older = Windows.ShowPopupConfirm(menuPopup, message: "one")!;
+        UIPopupBase newer = Windows.ShowPopupBaisc2Buttons(menuPopup, null, popup => popup.OnClose())!;
+        Run(0.3f);
+        SceneObject dark = Windows.GetPopupInfo(menuPopup).Background!;
+        Assert.Equal(0.65f, dark.Get<Graphic>()!.Color.A, 0.001f);
+        Assert.Equal([older.Object, dark, newer.Object], Windows.GetRoot(menuPopup).Children.Select(child => child.Object));
+
+        Tap(newer.Object, "Right");
+        Assert.Equal([dark, older.Object], Windows.GetRoot(menuPopup).Children.Select(child => child.Object));
+        Tap(20, 20);
+        Assert.False(dark.Active);
+        Assert.Equal(0, Windows.GetPopupCount());
+    }
+
+    [Fact]
+    public void A_popup_that_is_closed_while_it_opens_leaves_touches_free()
+    {
+        Windows.ShowPopupConfirm(menuPopup, message: "one")!.OnClose();
+        Run(0.2f);
+        Assert.False(UIManager.Instance!.IsUITouchBlock);
+        Assert.Null(Windows.GetPopup<UIPopupMessageBox>());
+    }
+
+    [Fact]
+    public void A_toast_gives_way_to_the_next_and_goes_by_itself()
+    {
+        Windows.ShowInstancePopupText("Club changed", closetime: 1f);
+        Run(0.8f);
+        Windows.ShowInstancePopupText("A much longer message than before", closetime: 1f);
+        UI_InstanceMsg toast = Windows.GetInstancePopup<UI_InstanceMsg>()!;
+        Assert.True(toast.m_PopupTransform.Size.X > toast.m_Text.PreferredWidth + 90f);
+        Run(0.7f);
+        Assert.True(toast.IsActive);
+        Run(0.15f);
+        Assert.InRange(toast.m_Text.Color.A, 0.01f, 0.89f);
+        Run(0.3f);
+        Assert.False(toast.IsActive);
+        Assert.False(Windows.ExistPopup);
+    }
+
+    [Fact]
+    public void A_menus_end_closes_its_popups_but_not_those_of_the_system()
+    {
+        Windows.ShowPopupConfirm(menuPopup, message: "menu");
+        Windows.ShowMessagePopup("system");
+        Run(0.3f);
+        Windows.CloseMenuDependentPopups(false);
+        Assert.Null(Windows.GetPopup<UIPopupMessageBox>());
+        Assert.NotNull(Windows.GetPopup<UIMessageBoxOK>());
+        Assert.Same(Windows.MostSignificantPopup, Windows.GetPopup<UIMessageBoxOK>());
+    }
+}
