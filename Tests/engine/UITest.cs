@@ -54,7 +54,7 @@ public abstract class UITest : WorldTest, IInputDevice
         {
             (state.Hover, state.Wheel) = (last, Wheel);
         }
-        state.Typed.AddRange(Typed);
+        foreach (char letter in Typed) state.Typed.Add(letter);
         (Typed, Wheel) = ("", 0f);
     }
 
