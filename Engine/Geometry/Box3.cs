@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>An upright box in the world.</summary>
+struct Box3
+{
+    public static readonly Box3 Empty = new() { Min = new Vector3(float.MaxValue), Max = new Vector3(float.MinValue) };
+
+    public Vector3 Min;
+    public Vector3 Max;
+
+    public void Add(Vector3 point)
+    {
+        Min = Vector3.Min(Min, point);
+        Max = Vector3.Max(Max, point);
+    }
+
+    public void Add(in Box3 other)
+    {
+        Min = Vector3.Min(Min, other.Min);
+        Max = Vector3.Max(Max, other.Max);
+    }
+
+    /// <summary>Half the surface: how likely a ray is to meet the box.</summary>
+    public readonly float Area
+    {
+        get
+        {
+            Vector3 size = Max - Min;
+            return size.X < 0f ? 0f : size.X * size.Y + size.Y * size.Z + size.Z * size.X;
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Everything that rays can meet. Colliders that stand still share one tree a layer, so that a hole's ground of many lies costs no more
+/// than one mesh; the few that move are asked one by one.
+/// </summary>
+public sealed class RayWorld
+{
+    const int LayerCount = 32;
+
+    readonly List<RayCollider>[] still = new List<RayCollider>[LayerCount];
+    readonly TriangleTree?[] trees = new TriangleTree?[LayerCount];
+    readonly List<(RayCollider Collider, TriangleTree Tree)> moving = [];
+    int usedLayers;
+
+    public RayWorld()
+    {
+        for (int i = 0; i < LayerCount; i++) still[i] = [];
+    }
+
+    /// <summary>The world of the running game.</summary>
+    public static RayWorld Current { get; set; } = new();
+
+    public void Add(RayCollider collider)
+    {
+        if (collider.Place is null)
+        {
+            still[collider.Layer].Add(collider);
+            trees[collider.Layer] = null;
+            usedLayers |= 1 << collider.Layer;
+        }
+        else
+        {
+            moving.Add((collider, new TriangleTree(collider.Corners, new int[collider.Corners.Length / 3])));
+        }
+    }
+
+    public void Remove(RayCollider collider)
+    {
+        if (still[collider.Layer].Remove(collider)) trees[collider.Layer] = null;
+        else moving.RemoveAll(entry => ReferenceEquals(entry.Collider, collider));
+    }
+
+    /// <summary>The nearest thing that a ray meets from its solid side.</summary>
+    /// <param name="layerMask">A bit for each layer that counts; see <see cref="Layers.Mask"/>.</param>
+    public bool Cast(Vector3 origin, Vector3 direction, float length, int layerMask, out RayHit hit)
+    {
+        hit = default;
+        float along = direction.Length();
+        if (!(along > 0f)) return false;
+        direction /= along;
+        float nearest = length;
+        for (int layer = 0, left = usedLayers & layerMask; left != 0; layer++, left = (int)((uint)left >> 1))
+        {
+            if ((left & 1) == 0) continue;
+            TriangleTree tree = trees[layer] ??= Grow(still[layer]);
+            if (!tree.Cast(origin, direction, nearest, out float distance, out int surface, out Vector3 normal)) continue;
+            nearest = distance;
+            hit = new RayHit(origin + direction * distance, normal, distance, still[layer][surface]);
+        }
+        foreach ((RayCollider collider, TriangleTree tree) in moving)
+            if ((layerMask >> collider.Layer & 1) != 0 && CastMoving(collider, tree, origin, direction, ref nearest, out RayHit found)) hit = found;
+        return hit.Collider is not null;
+    }
+
+    static bool CastMoving(RayCollider collider, TriangleTree tree, Vector3 origin, Vector3 direction, ref float nearest, out RayHit hit)
+    {
+        hit = default;
+        Matrix4x4 toWorld = collider.Place!.ToWorld;
+        if (!Matrix4x4.Invert(toWorld, out Matrix4x4 toLocal)) return false;
+        Vector3 localDirection = Vector3.TransformNormal(direction, toLocal);
+        float scale = localDirection.Length();
+        if (!tree.Cast(Vector3.Transform(origin, toLocal), localDirection / scale, nearest * scale, out float distance, out _, out Vector3 normal)) return false;
+        nearest = distance / scale;
+        normal = Vector3.Normalize(Vector3.TransformNormal(normal, Matrix4x4.Transpose(toLocal)));
+        hit = new RayHit(origin + direction * nearest, normal, nearest, collider);
+        return true;
+    }
+
+    static TriangleTree Grow(List<RayCollider> colliders)
+    {
+        int count = colliders.Sum(collider => collider.Corners.Length);
+        var corners = new Vector3[count];
+        var surfaces = new int[count / 3];
+        int next = 0;
+        for (int i = 0; i < colliders.Count; i++)
+        {
+            colliders[i].Corners.CopyTo(corners, next);
+            surfaces.AsSpan(next / 3, colliders[i].Corners.Length / 3).Fill(i);
+            next += colliders[i].Corners.Length;
+        }
+        return new TriangleTree(corners, surfaces);
+    }
+}

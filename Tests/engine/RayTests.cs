@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class RayTests : WorldTest
+{
+    const int Ground = 1 << 0;
+    const int Things = 1 << 3;
+
+    static Vector3[] Field(float x, float size, float height) =>
+    [
+        new(x, height, 0), new(x, height, size), new(x + size, height, size),
+        new(x, height, 0), new(x + size, height, size), new(x + size, height, 0),
+    ];
+
+    [Fact]
+    public void A_ray_meets_the_nearest_solid_side_of_the_layers_it_looks_for()
+    {
+        var world = new RayWorld();
+        world.Add(new RayCollider("fairway", 0, Field(0, 10, 0)));
+        world.Add(new RayCollider("green", 0, Field(10, 10, 1)));
+        world.Add(new RayCollider("cloud", 3, Field(0, 20, 5)) { Tag = "soft" });
+        Vector3 above = new(4, 50, 3);
+
+        Assert.True(world.Cast(above, -Vector3.UnitY, float.PositiveInfinity, Ground, out RayHit hit));
+        Assert.Equal(("fairway", 50f), (hit.Collider.Name, hit.Distance));
+        AssertNear(Vector3.UnitY, hit.Normal);
+        AssertNear(new Vector3(4, 0, 3), hit.Point);
+
+        Assert.True(world.Cast(above with { X = 14 }, -Vector3.UnitY, 100, Ground, out hit));
+        Assert.Equal("green", hit.Collider.Name);
+        Assert.True(world.Cast(above, -Vector3.UnitY, 100, Ground | Things, out hit));
+        Assert.Equal("soft", hit.Collider.Tag);
+
+        Assert.False(world.Cast(above, -Vector3.UnitY, 20, Ground, out _));
+        Assert.False(world.Cast(new Vector3(4, -5, 3), Vector3.UnitY, 100, Ground, out _));
+        Assert.False(world.Cast(above, Vector3.Zero, 100, Ground, out _));
+    }
+
+    [Fact]
+    public void The_tree_finds_what_trying_every_triangle_finds()
+    {
+        var random = new RandomSource(3);
+        Vector3 Point(float reach) => new(random.Range(-reach, reach), random.Range(-reach, reach), random.Range(-reach, reach));
+        Vector3[] corners = [.. Enumerable.Range(0, 3000).SelectMany(_ => Point(50) is var at ? new[] { at, at + Point(8), at + Point(8) } : [])];
+        int[] surfaces = [.. Enumerable.Range(0, corners.Length / 3)];
+        var whole = new TriangleTree(corners, surfaces);
+        TriangleTree[] single = [.. surfaces.Select(i => new TriangleTree(corners.AsSpan(3 * i, 3), [i]))];
+
+        int hits = 0;
+        for (int i = 0; i < 300; i++)
+        {
+            (Vector3 origin, Vector3 direction) = (Point(60), Vector3.Normalize(Point(1)));
+            (int expected, float least) = (-1, 200f);
+            foreach (TriangleTree tree in single)
+                if (tree.Cast(origin, direction, least, out float distance, out int surface, out _)) (expected, least) = (surface, distance);
+            bool hit = whole.Cast(origin, direction, 200f, out float found, out int which, out _);
+            Assert.Equal((expected >= 0, expected, least), (hit, which, found));
+            hits += hit ? 1 : 0;
+        }
+        Assert.InRange(hits, 60, 299);
+    }
+
+    [Fact]
+    public void A_moving_collider_is_met_where_it_is_now()
+    {
+        RayWorld.Current = new RayWorld();
+        var balloon = new SceneObject("balloon") { Active = false, Layer = 3 };
+        MeshCollider collider = balloon.Add<MeshCollider>();
+        (collider.Corners, collider.Moves) = (Field(-1, 2, 0), true);
+        balloon.Active = true;
+        balloon.Transform.Position = new Vector3(100, 20, 0);
+        balloon.Transform.LocalScale = new Vector3(2);
+
+        Assert.True(RayWorld.Current.Cast(new Vector3(101.5f, 30, 1), -Vector3.UnitY, 100, Things, out RayHit hit));
+        Assert.Equal((balloon, 10f), (hit.Collider.Object, hit.Distance));
+        balloon.Destroy();
+        Assert.False(RayWorld.Current.Cast(new Vector3(101.5f, 30, 1), -Vector3.UnitY, 100, Things, out _));
+    }
+}
