@@ -11,7 +11,9 @@ public static class Assets
         [typeof(Template)] = new AssetKind([".xml"], Template.Load),
         [typeof(Sprite)] = new AssetKind([".svg", ".png"], Sprite.Load),
         [typeof(StrokeFont)] = new AssetKind([".json"], StrokeFont.Load),
-        [typeof(Texture)] = new AssetKind([".png"], Texture.Load),
+        [typeof(Texture)] = new AssetKind([".png", ".jpg", ".pixels"], Texture.Load),
+        [typeof(LandscapeData)] = new AssetKind([".landscape"], LandscapeFile.Load),
+        [typeof(Mesh)] = new AssetKind([".mesh"], MeshFile.Load),
     };
     static readonly Dictionary<(Type, string), object?> Cache = new(new KeyComparer());
     static Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);

@@ -43,13 +43,13 @@ sealed unsafe class DrawQueue
         items[count++] = item;
     }
 
-    public void Draw(View view, SunShadow shadow)
+    public void Draw(View view, Surroundings surroundings)
     {
         Array.Sort(keys, order, 0, count);
-        for (int i = 0; i < count; i++) Draw(view, shadow, ref items[order[i]]);
+        for (int i = 0; i < count; i++) Draw(view, surroundings, ref items[order[i]]);
     }
 
-    void Draw(View view, SunShadow shadow, ref DrawItem item)
+    void Draw(View view, Surroundings surroundings, ref DrawItem item)
     {
         ShaderForm form = item.Palette is null ? item.Form : item.Form | ShaderForm.Skinned;
         ShaderProgram program = item.Material.Program(form);
@@ -57,7 +57,7 @@ sealed unsafe class DrawQueue
         if (program.ViewStamp != view.Stamp)
         {
             program.ViewStamp = view.Stamp;
-            Surroundings.Send(program, view, shadow);
+            surroundings.Send(program, view);
         }
         bool reversed = view.Reversed ^ form.HasFlag(ShaderForm.Outline) ^ (item.Palette is null && item.ToWorld.GetDeterminant() < 0f);
         DrawState.Set(item.Material, item.Alpha < 1f, reversed);
@@ -68,7 +68,13 @@ sealed unsafe class DrawQueue
         if (item.Palette is null) program.Set(ToWorld, item.ToWorld);
         else SendBones(program, item.Palette);
         item.Mesh.Gpu.Bind(item.Mesh);
-        Rlgl.DrawVertexArrayElements(item.Part.First, item.Part.Count, null);
+        if (item.Plants is null)
+        {
+            Rlgl.DrawVertexArrayElements(item.Part.First, item.Part.Count, null);
+            return;
+        }
+        item.Plants.Bind();
+        Rlgl.DrawVertexArrayElementsInstanced(item.Part.First, item.Part.Count, null, item.Plants.Count);
     }
 
     static void Send(ShaderProgram program, Material material)

@@ -43,6 +43,14 @@ static class DrawState
         Rlgl.SetBlendMode(BlendMode.Custom);
     }
 
+    /// <summary>Draws and wipes only this part of the picture, until the scissors are put away.</summary>
+    public static void SetViewport(int x, int y, int width, int height)
+    {
+        Rlgl.Viewport(x, y, width, height);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(x, y, width, height);
+    }
+
     public static void BeginWorld()
     {
         Rlgl.DrawRenderBatchActive();

@@ -12,6 +12,8 @@ sealed unsafe class ScreenPicture
     /// <summary>One triangle that covers the whole screen, its corners given in the picture's own range of -1 to 1.</summary>
     readonly Mesh cover = new("Cover", [Corner(-1f, -1f), Corner(3f, -1f), Corner(-1f, 3f)], [0, 1, 2]);
 
+    readonly RenderTexture smooth = new("Smooth world", 1138, 640, depth: false);
+
     public RenderTexture Texture { get; } = new("World", 1138, 640);
 
     static Vertex Corner(float x, float y) => new(new Vector3(x, y, 0f), Vector3.UnitZ, new Vector2((x + 1f) / 2f, (1f - y) / 2f), Rgba.White);
@@ -20,21 +22,29 @@ sealed unsafe class ScreenPicture
     {
         float scale = PictureScale.Current;
         Texture.Resize((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+        smooth.Resize(Texture.Width, Texture.Height);
     }
 
-    /// <summary>Smooths the edges and fills the screen.</summary>
+    /// <summary>Smooths the edges, then fills the screen.</summary>
     public void Show()
     {
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
-        ShaderProgram program = Shaders.Get("Smooth", [], ShaderForm.None);
-        program.Use();
-        program.Set(Source, Texture.Id);
-        program.Set(PixelSize, Vector2.One / Texture.Size);
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
         cover.Gpu.Bind(cover);
-        Rlgl.DrawVertexArrayElements(0, 3, null);
+        Rlgl.EnableFramebuffer(smooth.Framebuffer);
+        Cover("Smooth", Texture, smooth.Width, smooth.Height);
+        Rlgl.DisableFramebuffer();
+        Cover("Enlarge", smooth, Screen.Width, Screen.Height);
         DrawState.EndWorld();
+    }
+
+    static void Cover(string shader, RenderTexture source, int width, int height)
+    {
+        Rlgl.Viewport(0, 0, width, height);
+        ShaderProgram program = Shaders.Get(shader, [], ShaderForm.None);
+        program.Use();
+        program.Set(Source, source.Id);
+        program.Set(PixelSize, Vector2.One / source.Size);
+        Rlgl.DrawVertexArrayElements(0, 3, null);
     }
 }

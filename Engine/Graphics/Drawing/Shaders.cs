@@ -30,7 +30,7 @@ static unsafe class Shaders
 
     static string Header(IEnumerable<string> keywords, ShaderForm form)
     {
-        var header = new StringBuilder("#version 330\n");
+        var header = new StringBuilder("#version 330\n#extension GL_ARB_texture_gather : enable\n");
         foreach (string keyword in keywords) header.Append("#define ").Append(keyword).Append('\n');
         foreach (ShaderForm part in Enum.GetValues<ShaderForm>())
             if (part != ShaderForm.None && form.HasFlag(part)) header.Append("#define ").Append(part.ToString().ToUpperInvariant()).Append('\n');
@@ -39,7 +39,7 @@ static unsafe class Shaders
 
     static ShaderProgram Build(string shader, string header)
     {
-        uint vertex = Compile(header + Source(shader + ".vertex"), 0x8B31);
+        uint vertex = Compile(header + "#define VERTEX\n" + Source(shader + ".vertex"), 0x8B31);
         uint fragment = Compile(header + Source(shader + ".fragment"), 0x8B30);
         uint program = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
         if (program == 0) Log.Error($"The shader '{shader}' doesn't compile ({header.ReplaceLineEndings(" ").Trim()}).");

@@ -8,7 +8,7 @@ enum SharedTexture
     Shadow = 8,
     Noise,
     Lies,
-    Baked,
+    Colors,
     Mirror,
 }
 

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The values that all shaders share: the eye, the light, the fog, the shadows, the time.</summary>
-static class Surroundings
+/// <summary>What all shaders share while a camera draws: the eye, the light, the fog, the shadows, the landscape's maps, the time.</summary>
+sealed class Surroundings
 {
     static readonly int ToPicture = ShaderValue.Number("toPicture");
     static readonly int Eye = ShaderValue.Number("eye");
@@ -12,27 +12,43 @@ static class Surroundings
     static readonly int Shade = ShaderValue.Number("shade");
     static readonly int FogAway = ShaderValue.Number("fogAway");
     static readonly int FogTowardsSun = ShaderValue.Number("fogTowardsSun");
+    static readonly int RimColor = ShaderValue.Number("rimColor");
     static readonly int FogShape = ShaderValue.Number("fogShape");
     static readonly int Time = ShaderValue.Number("time");
     static readonly int ShadowPicture = ShaderValue.Number("shadowPicture");
     static readonly int ToShadow = ShaderValue.Number("toShadow");
     static readonly int ShadowArea = ShaderValue.Number("shadowArea");
 
-    public static void Send(ShaderProgram program, View view, SunShadow shadow)
+    readonly SunShadow shadow = new();
+    readonly WaterMirror mirror = new();
+
+    /// <summary>Draws the pictures that the camera's own picture needs.</summary>
+    public void Prepare(Camera camera, RenderTexture target)
+    {
+        shadow.Draw(camera, this);
+        SharedTextures.Bind(SharedTexture.Shadow, shadow.Texture);
+        Landscape.Current?.Maps?.Bind();
+        mirror.Draw(camera, target, this);
+        SharedTextures.Bind(SharedTexture.Mirror, mirror.Texture.Id);
+    }
+
+    public void Send(ShaderProgram program, View view)
     {
         Daylight light = Sun.Current;
         program.Set(ToPicture, view.ToPicture);
+        program.Set(Time, Clock.Time);
+        if (view.Pass == Pass.Shadow) return;
         program.Set(Eye, view.Eye);
         program.Set(ToSun, light.ToSun);
         program.Set(Lit, light.Lit);
         program.Set(Shade, light.Shade);
         program.Set(FogAway, light.FogAway.ToVector());
         program.Set(FogTowardsSun, light.FogTowardsSun.ToVector());
+        program.Set(RimColor, Color.Lerp(light.FogTowardsSun, Color.White, 0.4f).ToVector());
         program.Set(FogShape, new Vector3(light.FogStart, 1f / light.FogLength, light.FogMost));
-        program.Set(Time, Clock.Time);
-        if (view.Pass == Pass.Shadow) return;
-        program.Set(ToShadow, shadow.View.ToPicture);
+        program.Set(ToShadow, shadow.ToPicture);
         program.Set(ShadowArea, shadow.Area);
         program.Set(ShadowPicture, SharedTexture.Shadow);
+        Landscape.Current?.Maps?.Send(program, view, light, mirror.Fresh);
     }
 }

@@ -24,6 +24,8 @@ sealed class View
 
     public int Mask { get; private set; }
 
+    public bool ShowsSky { get; private set; }
+
     /// <summary>Whether triangles turn the other way round on the card. In a mirror they turn back.</summary>
     public bool Reversed { get; private set; }
 
@@ -38,6 +40,7 @@ sealed class View
         slope = new Vector2(height * camera.Aspect, height);
         edge = camera.Orthographic ? new Vector2(camera.OrthographicSize * camera.Aspect, camera.OrthographicSize) : Vector2.Zero;
         far = camera.Far;
+        ShowsSky = camera.Clear == CameraClear.Sky;
         Finish(camera.ViewMatrix * camera.ProjectionMatrix, camera.CullingMask);
     }
 

@@ -10,7 +10,7 @@ static class WorldPainter
 {
     static readonly View View = new();
     static readonly DrawQueue Queue = new();
-    static readonly SunShadow Shadow = new();
+    static readonly Surroundings Surroundings = new();
     static readonly ScreenPicture Picture = new();
 
     public static void Draw()
@@ -30,14 +30,13 @@ static class WorldPainter
 
     static void Draw(Camera camera, RenderTexture target)
     {
-        if (camera.ShadowReach > 0f) Shadow.Draw(camera, camera.ShadowReach);
+        Surroundings.Prepare(camera, target);
         Rlgl.EnableFramebuffer(target.Framebuffer);
         View.Look(camera);
         SetViewport(camera.Viewport, target.Width, target.Height);
         Wipe(camera);
-        SharedTextures.Bind(SharedTexture.Shadow, Shadow.Texture);
         Queue.Fill(View);
-        Queue.Draw(View, Shadow);
+        Queue.Draw(View, Surroundings);
         Rlgl.DisableScissorTest();
     }
 
@@ -45,9 +44,7 @@ static class WorldPainter
     {
         (int x, int y) = ((int)(part.X * width), (int)((1f - part.Top) * height));
         (int w, int h) = ((int)(part.Width * width), (int)(part.Height * height));
-        Rlgl.Viewport(x, y, w, h);
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor(x, y, w, h);
+        DrawState.SetViewport(x, y, w, h);
     }
 
     static void Wipe(Camera camera)

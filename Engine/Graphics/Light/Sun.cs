@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The light of the scenes. Where none shines it is day, so that a model viewed alone looks as it does outdoors.</summary>
+/// <summary>Changes the light of the scenes. Without any it is day, so that a model viewed alone looks as it does outdoors.</summary>
 public sealed class Sun : Component
 {
     static readonly List<Sun> Shining = [];
 
     public Daylight Light { get; set; } = Daylight.Day;
 
-    /// <summary>The light that holds now.</summary>
-    public static Daylight Current => Shining.Count > 0 ? Shining[^1].Light : Daylight.Day;
+    /// <summary>The light that holds now: that of the newest sun, else that which the landscape was made for.</summary>
+    public static Daylight Current => Shining.Count > 0 ? Shining[^1].Light : Landscape.Current?.Data?.Light ?? Daylight.Day;
 
     public Vector3 ToSun => Light.ToSun;
 

@@ -9,41 +9,55 @@ namespace Engine;
 /// </summary>
 sealed unsafe class SunShadow
 {
-    const int Texels = 2048;
+    /// <summary>Three centimetres a texel are sharp enough; nearer views use only a corner of the picture.</summary>
+    const float Texel = 0.03125f;
+    const int MostTexels = 2048;
 
     readonly DrawQueue queue = new();
     int generation;
     uint framebuffer;
 
-    public View View { get; } = new();
+    readonly View view = new();
+
+    /// <summary>From the world to the sun's picture, between -1 and 1.</summary>
+    public Matrix4x4 ToPicture { get; private set; }
 
     public uint Texture { get; private set; }
 
     /// <summary>Centre (x and z), half-width, and how far surfaces step towards the light before they compare.</summary>
     public Vector4 Area { get; private set; }
 
-    public void Draw(Camera camera, float reach)
+    public void Draw(Camera camera, Surroundings surroundings)
     {
         if (generation != Gpu.Generation) Create();
+        float reach = camera.ShadowReach;
+        Area = new Vector4(0f, 0f, reach, 0.03f);
+        if (reach <= 0f) return;
         Vector3 ahead = camera.Transform.Forward with { Y = 0f };
         if (ahead.LengthSquared() > 1e-6f) ahead = Vector3.Normalize(ahead);
         Vector3 center = camera.Transform.Position + ahead * reach * 0.55f;
         Area = new Vector4(center.X, center.Z, reach, 0.03f);
-        View.LookFromSun(Sun.Current.ToSun, center, reach, Texels, camera.CullingMask);
+        int texels = Math.Min(MostTexels, (int)(2f * reach / Texel));
+        view.LookFromSun(Sun.Current.ToSun, center, reach, texels, camera.CullingMask);
+        ToPicture = view.ToPicture * InCorner(texels / (float)MostTexels);
 
         Rlgl.EnableFramebuffer(framebuffer);
-        Rlgl.Viewport(0, 0, Texels, Texels);
+        DrawState.SetViewport(0, 0, texels, texels);
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
-        queue.Fill(View);
-        queue.Draw(View, this);
+        queue.Fill(view);
+        queue.Draw(view, surroundings);
+        Rlgl.DisableScissorTest();
     }
+
+    /// <summary>Shrinks the range of -1 to 1 towards its lower left corner.</summary>
+    static Matrix4x4 InCorner(float share) => Matrix4x4.CreateScale(share, share, 1f) * Matrix4x4.CreateTranslation(share - 1f, share - 1f, 0f);
 
     void Create()
     {
         generation = Gpu.Generation;
         framebuffer = Rlgl.LoadFramebuffer();
-        Texture = Rlgl.LoadTextureDepth(Texels, Texels, false);
+        Texture = Rlgl.LoadTextureDepth(MostTexels, MostTexels, false);
         GpuTexture.SetFilter(Texture, smooth: false, mipmaps: false);
         GpuTexture.SetWrap(Texture, TextureWrap.Edge);
         Rlgl.FramebufferAttach(framebuffer, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);

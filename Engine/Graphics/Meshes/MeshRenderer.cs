@@ -21,6 +21,9 @@ public class MeshRenderer : Renderer
     /// <summary>From 0 for invisible to 1 for solid.</summary>
     public float Alpha { get; set; } = 1f;
 
+    /// <summary>Whether it shows in the water.</summary>
+    public bool Mirrored { get; set; }
+
     /// <summary>The materials after copying them for this object alone, once, so that changes don't show on others.</summary>
     public Material[] OwnMaterials()
     {
@@ -38,7 +41,7 @@ public class MeshRenderer : Renderer
 
     internal override void Collect(View view, DrawQueue queue)
     {
-        if (Shown is not { IndexCount: > 0 } mesh || Alpha <= 0f) return;
+        if (Shown is not { IndexCount: > 0 } mesh || Alpha <= 0f || view.Pass == Pass.Mirror && !Mirrored) return;
         Sphere bounds = Bounds;
         if (!view.Sees(bounds)) return;
         float distance = view.Distance(bounds.Center);

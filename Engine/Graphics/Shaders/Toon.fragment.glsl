@@ -1,24 +1,25 @@
 // Characters and things: two clear steps of light, a rim against the sun. Vertex alpha marks the stuff: 0 skin, 1 cloth.
+#ifdef DEPTH
+void main() {}
+#else
 #include "Light"
-in vec3 worldPoint, worldNormal;
-in vec4 vertexColor;
+#include "Shadow"
+in vec3 worldPoint, worldNormal, shadowPlace;
+in vec4 vertexColor, fog;
 in vec2 texturePoint;
 out vec4 pixel;
 
 uniform sampler2D _MainTex;
 uniform vec4 _Color;
+uniform vec4 rimColor;
 uniform float alpha, takesShadow;
-
-#ifdef DEPTH
-void main() {}
-#else
 
 vec3 paint(vec3 color, vec3 normal) {
     vec3 toEye = normalize(eye - worldPoint);
     float skin = 1.0 - vertexColor.a;
     float sunlight = dot(normal, toSun);
     // Cast shadows fall softly, and not at all where the surface turns away: there they only make speckles.
-    float free = mix(1.0, sunAt(worldPoint, normal * 1.9), 0.5 * takesShadow * smoothstep(0.04, 0.30, sunlight));
+    float free = mix(1.0, sunAt(shadowPlace), 0.5 * takesShadow * smoothstep(0.04, 0.30, sunlight));
     float light = min(smoothstep(-0.05, 0.12, sunlight), free);
 
     vec3 shaded = color * mix(shade * 0.62 + 0.36, mix(vec3(1.0), color, 0.5) * vec3(1.0, 0.84, 0.82), 0.3 + 0.5 * skin);
@@ -29,7 +30,7 @@ vec3 paint(vec3 color, vec3 normal) {
 
     float edge = smoothstep(0.62, 0.78, 1.0 - max(dot(normal, toEye), 0.0));
     float rim = edge * (0.25 + 0.75 * smoothstep(-0.3, 0.4, sunlight)) * (0.3 + 0.7 * free);
-    return result + mix(fogTowardsSun.rgb, vec3(1.0), 0.4) * rim * 0.26;
+    return result + rimColor.rgb * rim * 0.26;
 }
 
 void main() {
@@ -41,6 +42,6 @@ void main() {
     vec3 result = paint(color, normalize(worldNormal));
 #endif
     float opacity = painted.a * _Color.a * alpha;
-    pixel = vec4(grade(fog(result, worldPoint)) * opacity, opacity);
+    pixel = vec4(grade(result * fog.a + fog.rgb) * opacity, opacity);
 }
 #endif

@@ -1,6 +1,17 @@
 #include "Place"
-out vec3 worldPoint, worldNormal;
-out vec4 vertexColor;
+
+#ifdef DEPTH
+void main() {
+    vec3 worldPoint, worldNormal;
+    place(position, worldPoint, worldNormal);
+    gl_Position = toPicture * vec4(worldPoint, 1.0);
+}
+#else
+#include "Light"
+#include "Fog"
+#include "Shadow"
+out vec3 worldPoint, worldNormal, shadowPlace;
+out vec4 vertexColor, fog;
 out vec2 texturePoint;
 
 #ifdef OUTLINE
@@ -11,9 +22,12 @@ void main() {
     place(position, worldPoint, worldNormal);
     vertexColor = color;
     texturePoint = uv;
+    fog = fogAt(worldPoint - eye);
+    shadowPlace = inShadowPicture(worldPoint, worldNormal * 1.9);
     gl_Position = toPicture * vec4(worldPoint, 1.0);
 #ifdef OUTLINE
     // Bands of colour lie so close to the cloth that a full line would swallow them.
     gl_Position = pushed(gl_Position, worldPoint, worldNormal, abs(color.a - 0.96) < 0.01 ? 0.25 : 1.0);
 #endif
 }
+#endif

@@ -54,7 +54,13 @@ public class Texture
         return new Texture(name, codec.Info.Width, codec.Info.Height) { encoded = encoded, Mipmaps = true };
     }
 
-    internal static Texture Load(AssetFile file) => FromFile(file.Name, file.ReadBytes());
+    internal static Texture Load(AssetFile file)
+    {
+        if (!file.Name.EndsWith(PixelFile.Extension, StringComparison.OrdinalIgnoreCase)) return FromFile(file.Name, file.ReadBytes());
+        using var reader = new BinaryReader(file.Open());
+        (int width, int height, byte[] pixels) = PixelFile.Read(reader);
+        return new Texture(file.Name, width, height, pixels) { Mipmaps = true, Wrap = TextureWrap.Repeat };
+    }
 
     byte[] Decode()
     {

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Writes the outlines of a hole as signed distances, sharp at any size, and paints the ground between them.</summary>
+sealed class MapBaker(GroundPlan plan)
+{
+    const float Margin = 30f;
+    const float LieTexel = 0.4f;
+    const float SoftTexel = 0.55f;
+
+    public Area Area { get; } = new(plan.Playing.X - Margin, plan.Playing.Y - Margin, plan.Playing.Width + 2f * Margin, plan.Playing.Height + 2f * Margin);
+
+    /// <summary>The ranges must agree with those in the ground's shader.</summary>
+    public Texture Lies() => Bake("lies", LieTexel, place => new Rgba(
+        Outline(plan.Green(place), 8f),
+        Outline(plan.Fairway(place), 16f),
+        Outline(plan.Bunker(place), 4f),
+        Outline(plan.Water(place), 16f)));
+
+    static byte Outline(float distance, float range) => (byte)Math.Clamp(127.5f - distance / range * 127.5f, 0f, 255f);
+
+    /// <summary>The colour of the wild ground, dimmed below the trees, and in alpha where the sun reaches it.</summary>
+    public Texture Ground(GroundPainter painter, HeightGrid heights)
+    {
+        TreeShade shade = new(Area, SoftTexel, plan.Light.ToSun, plan.Trees);
+        return Bake("ground", SoftTexel, place =>
+        {
+            (float shadow, float dimness) = shade.At(place);
+            Color color = painter.At(place, heights.At(place.X, place.Y), heights.SteepnessAt(place.X, place.Y));
+            float light = 1f - 0.18f * dimness;
+            return new Color(color.R * light, color.G * light, color.B * light, 1f - shadow);
+        });
+    }
+
+    Texture Bake(string name, float texel, Func<Vector2, Rgba> at)
+    {
+        int width = (int)MathF.Ceiling(Area.Width / texel);
+        int height = (int)MathF.Ceiling(Area.Height / texel);
+        var pixels = new byte[width * height * 4];
+        Parallel.For(0, height, row =>
+        {
+            for (int column = 0; column < width; column++)
+            {
+                var place = new Vector2(Area.X + (column + 0.5f) / width * Area.Width, Area.Y + (row + 0.5f) / height * Area.Height);
+                int first = (row * width + column) * 4;
+                (pixels[first], pixels[first + 1], pixels[first + 2], pixels[first + 3]) = at(place);
+            }
+        });
+        return new Texture(name, width, height, pixels) { Mipmaps = true };
+    }
+}

@@ -1,0 +1,16 @@
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Meshes every kind of plant at each level of detail.</summary>
+sealed class PlantPacker : IPacker
+{
+    public IEnumerable<PackJob> Plan(SourceFolder sources) =>
+        PlantShapes.All.SelectMany(shape => Enumerable.Range(0, shape.Cells.Length).Select(level => new PackJob($"plant {shape.Name} {level}", 2, [], context =>
+        {
+            using var packed = new MemoryStream();
+            using var writer = new BinaryWriter(packed);
+            MeshFile.Write(writer, shape.Build(level));
+            context.Write($"landscape/{shape.Name}-{level}.mesh", packed.ToArray());
+        })));
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>What a kind of plant looks like: the solid of its leaves, its colours from bottom to top, its trunk.</summary>
+/// <param name="Cells">The net's width at each level of detail, finest first, in metres.</param>
+sealed record PlantShape(string Name, Func<Vector3, float> Crown, Vector3 Low, Vector3 High, Color Bottom, Color Top, float[] Cells)
+{
+    public float TrunkRadius { get; init; }
+
+    public float TrunkHeight { get; init; }
+
+    /// <summary>Up to how many metres away the finer levels are used.</summary>
+    public float FineUntil { get; init; } = 34f;
+
+    public float MediumUntil { get; init; } = 88f;
+
+    /// <summary>How much the light takes the crown for one round thing: less for slim ones.</summary>
+    public float Roundness { get; init; } = 1f;
+
+    static readonly Color Bark = Color.Parse("B08A68");
+    static readonly Color BarkAtFoot = Color.Parse("8A6656");
+
+    public Mesh Build(int level)
+    {
+        MeshBuilder mesh = new SurfaceNet(Crown, Low, High, Cells[level]).Build(LeafColor, Sway);
+        Soften(mesh);
+        if (TrunkRadius > 0f) AddTrunk(mesh, level == 0 ? 7 : 4);
+        return mesh.Build($"{Name}-{level}");
+    }
+
+    /// <summary>Lighter towards the top, darker in the creases.</summary>
+    Rgba LeafColor(Vector3 point, Vector3 normal)
+    {
+        float open = Math.Clamp(Crown(point + normal * 0.9f) / 0.9f, 0f, 1f);
+        float height = (point.Y - Low.Y) / (High.Y - Low.Y);
+        Color color = Color.Lerp(Bottom, Top, height * 0.75f + 0.3f * normal.Y + 0.08f);
+        float light = Blending.Mix(0.66f, 1.04f, open);
+        return new Color(color.R * light, color.G * light, color.B * light);
+    }
+
+    Vector2 Sway(Vector3 point) => new(Math.Clamp((point.Y - Low.Y) / (High.Y - Low.Y) + 0.15f, 0f, 1f), 0f);
+
+    /// <summary>Turns the normals towards those of one ball, so that light and shade form two big areas instead of many small ones.</summary>
+    void Soften(MeshBuilder mesh)
+    {
+        Vector3 center = (Low + High) / 2f;
+        Vector3 flat = new(1f, Roundness, 1f);
+        for (int i = 0; i < mesh.Vertices.Count; i++)
+        {
+            Vertex vertex = mesh.Vertices[i];
+            Vector3 outward = Vector3.Normalize((vertex.Position - center) * flat);
+            vertex.Normal = Vector3.Normalize(Vector3.Lerp(vertex.Normal, outward, 0.38f));
+            mesh.Vertices[i] = vertex;
+        }
+    }
+
+    void AddTrunk(MeshBuilder mesh, int sides)
+    {
+        ReadOnlySpan<(float Height, float Width, float Lean)> rings =
+            [(-0.6f, 2.1f, 0f), (0.12f * TrunkHeight, 1.45f, 0f), (0.5f * TrunkHeight, 0.95f, -0.08f), (TrunkHeight, 0.7f, 0.15f)];
+        int first = mesh.Vertices.Count;
+        for (int ring = 0; ring < rings.Length; ring++)
+            for (int side = 0; side <= sides; side++)
+            {
+                (float sin, float cos) = MathF.SinCos(side * MathF.Tau / sides);
+                float radius = TrunkRadius * rings[ring].Width;
+                var point = new Vector3(cos * radius + rings[ring].Lean, rings[ring].Height, sin * radius);
+                mesh.Vertex(point, new Vector3(cos, 0.1f, sin), Color.Lerp(BarkAtFoot, Bark, ring / 2.5f).WithAlpha(0f));
+            }
+        for (int ring = 0; ring < rings.Length - 1; ring++)
+            for (int side = 0; side < sides; side++)
+            {
+                int corner = first + ring * (sides + 1) + side;
+                mesh.Quad(corner, corner + sides + 1, corner + sides + 2, corner + 1);
+            }
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Paints the whole sky of one time of day as a panorama: azimuth from left to right, height from the top down. The clouds float where
+/// they frame the view from a tee.
+/// </summary>
+sealed class SkyPainter(Daylight light)
+{
+    const int Width = SkyDome.PanoramaWidth;
+    const int Height = SkyDome.PanoramaHeight;
+    const float Lowest = SkyDome.Lowest;
+    const float Highest = SkyDome.Highest;
+
+    static readonly Vector3 White = new(1f, 1f, 0.95f);
+
+    readonly Vector3[] picture = new Vector3[Width * Height];
+
+    public byte[] Paint()
+    {
+        Parallel.For(0, Height, PaintAir);
+        foreach (Cloud cloud in Cloud.Sky().OrderByDescending(cloud => cloud.Elevation)) Paint(cloud);
+        return ToBytes();
+    }
+
+    static float ElevationOf(int row) => Highest - (row + 0.5f) / Height * (Highest - Lowest);
+
+    void PaintAir(int row)
+    {
+        float elevation = ElevationOf(row);
+        float up = Math.Clamp(elevation / 52f, 0f, 1f);
+        Vector3 air = up < 0.3f
+            ? Vector3.Lerp(Part(light.Horizon), Part(light.MiddleSky), Blending.Smooth(0f, 1f, MathF.Pow(up / 0.3f, 0.8f)))
+            : Vector3.Lerp(Part(light.MiddleSky), Part(light.Zenith), Blending.Smooth(0f, 1f, (up - 0.3f) / 0.7f) * 0.9f + 0.1f * (up - 0.3f) / 0.7f);
+        for (int column = 0; column < Width; column++)
+        {
+            Vector3 direction = Direction((column + 0.5f) / Width * 360f, elevation);
+            Vector3 color = AddSun(air, direction);
+            picture[row * Width + column] = Vector3.Lerp(color, Part(light.CloudLight), Veil(direction, elevation));
+        }
+    }
+
+    static Vector3 Direction(float azimuth, float elevation)
+    {
+        (float sinAzimuth, float cosAzimuth) = MathF.SinCos(azimuth * MathF.PI / 180f);
+        (float sinElevation, float cosElevation) = MathF.SinCos(elevation * MathF.PI / 180f);
+        return new Vector3(sinAzimuth * cosElevation, sinElevation, cosAzimuth * cosElevation);
+    }
+
+    static Vector3 Part(Color color) => new(color.R, color.G, color.B);
+
+    Vector3 AddSun(Vector3 air, Vector3 direction)
+    {
+        float towards = Math.Clamp(Vector3.Dot(direction, light.ToSun), 0f, 1f);
+        float degrees = MathF.Acos(towards) * 180f / MathF.PI;
+        Vector3 glow = Part(light.Glow) * (MathF.Pow(towards, 9f) * 0.34f + 0.55f * Blending.Smooth(10f, 1.5f, degrees));
+        Vector3 color = Vector3.One - (Vector3.One - Vector3.Min(air, Vector3.One)) * (Vector3.One - Vector3.Min(glow, Vector3.One));
+        return Vector3.Lerp(color, White, Blending.Smooth(2.1f, 1.7f, degrees));
+    }
+
+    /// <summary>Thin high streaks.</summary>
+    static float Veil(Vector3 direction, float elevation)
+    {
+        float x = direction.X / (direction.Y + 0.12f);
+        float z = direction.Z / (direction.Y + 0.12f);
+        float streaks = Noise.Layers(x * 1.5f + z * 0.5f + 9f + Noise.Layers(x * 2f, z * 2f, 2, 3), z * 5.2f - x * 1.6f + 40f, 4, 61);
+        return Blending.Smooth(0.54f, 0.82f, streaks) * Blending.Smooth(14f, 30f, elevation) * 0.42f;
+    }
+
+    void Paint(Cloud cloud)
+    {
+        float beside = Turn.Delta(cloud.Azimuth, light.SunAzimuth) * MathF.PI / 180f;
+        Vector3 toLight = Vector3.Normalize(new Vector3(MathF.Sin(beside) * 0.9f, 0.72f, 0.3f - 0.25f * MathF.Cos(beside)));
+        float haze = Blending.Smooth(14f, 0f, cloud.Elevation) * 0.55f;
+        int left = (int)((cloud.Azimuth - cloud.Width * 0.75f) / 360f * Width);
+        int right = (int)((cloud.Azimuth + cloud.Width * 0.75f) / 360f * Width);
+        int top = Math.Max(0, RowOf(cloud.Elevation + cloud.Height * 1.5f));
+        int bottom = Math.Min(Height - 1, RowOf(cloud.Elevation - cloud.Height * 0.35f));
+        Parallel.For(top, bottom + 1, row =>
+        {
+            for (int column = left; column <= right; column++)
+            {
+                float x = (column + 0.5f) / Width * 360f - cloud.Azimuth;
+                if (cloud.At(x, ElevationOf(row) - cloud.Elevation, toLight) is not { } seen) continue;
+                Vector3 color = Vector3.Lerp(Vector3.Lerp(Part(light.CloudShade), Part(light.CloudMiddle), seen.Middle), Part(light.CloudLight), seen.Light);
+                ref Vector3 pixel = ref picture[row * Width + (column + Width) % Width];
+                pixel = Vector3.Lerp(pixel, Vector3.Lerp(color, Part(light.Horizon), haze), seen.Cover);
+            }
+        });
+    }
+
+    static int RowOf(float elevation) => (int)((Highest - elevation) / (Highest - Lowest) * Height);
+
+    /// <summary>A trace of noise keeps the wide gradients from showing steps.</summary>
+    byte[] ToBytes()
+    {
+        var bytes = new byte[picture.Length * 4];
+        for (int i = 0; i < picture.Length; i++)
+        {
+            Vector3 color = picture[i] + new Vector3((Noise.Hash(i, 7) - 0.5f) / 255f);
+            Rgba pixel = new Color(color.X, color.Y, color.Z);
+            (bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) = (pixel.R, pixel.G, pixel.B, 255);
+        }
+        return bytes;
+    }
+}

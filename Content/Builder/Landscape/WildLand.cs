@@ -1,0 +1,43 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>The land around a hole: it takes over softly outside the bounds and rises to hills, or sinks into the sea.</summary>
+sealed class WildLand(GroundPlan plan)
+{
+    const float Begin = 60f;
+    const float SeaBed = -3f;
+
+    readonly Vector2 middle = plan.Playing.Center;
+
+    public float Height(Vector2 place)
+    {
+        float outside = Outside(place);
+        float height = plan.Height(place);
+        if (outside <= Begin) return height;
+        float ridge = 1f - MathF.Abs(2f * Noise.Layers(place.X / 520f + 3.3f, place.Y / 520f + 1.7f, 4, 21) - 1f);
+        float rise = Blending.Smooth(Begin, 800f, outside) * (12f + 150f * ridge * ridge * (0.55f + 0.45f * Blending.Smooth(500f, 1400f, outside)));
+        float hills = height + rise + Blending.Smooth(Begin, 200f, outside) * (Noise.Layers(place.X / 90f, place.Y / 90f, 3, 3) - 0.5f) * 8f;
+        return Blending.Mix(hills, MathF.Min(height, SeaBed), SeaShare(place, outside));
+    }
+
+    /// <summary>Metres outside the box of what can be played, or less than 0.</summary>
+    public float Outside(Vector2 place)
+    {
+        Vector2 half = plan.Playing.Size / 2f;
+        Vector2 beyond = Vector2.Abs(place - middle) - half;
+        return Vector2.Max(beyond, Vector2.Zero).Length() + MathF.Min(MathF.Max(beyond.X, beyond.Y), 0f);
+    }
+
+    public float SeaShare(Vector2 place, float outside)
+    {
+        if (plan.Sea is not { } sea) return 0f;
+        Vector2 way = place - middle;
+        float angle = MathF.Atan2(way.X, way.Y) * 180f / MathF.PI;
+        float half = Turn.Delta(sea.From, sea.To) / 2f;
+        if (half < 0f) half += 180f;
+        float inside = half - MathF.Abs(Turn.Delta(sea.From + half, angle));
+        return Blending.Smooth(-6f, 6f, inside) * Blending.Smooth(Begin, Begin + 60f, outside);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A soft dark spot on the ground below a thing: it shows where the thing stands, whatever the sun does.</summary>
+public sealed class ContactShadow : Component
+{
+    /// <summary>The ground's shader draws this many, those nearest to the eye.</summary>
+    internal const int Most = 8;
+
+    static readonly List<ContactShadow> Present = [];
+
+    public float Radius { get; set; } = 0.4f;
+
+    /// <summary>How much of the light the middle takes away.</summary>
+    public float Strength { get; set; } = 0.38f;
+
+    protected override void OnEnabled() => Present.Add(this);
+
+    protected override void OnDisabled() => Present.Remove(this);
+
+    /// <summary>
+    /// Writes x, z, 1 / radius and strength of the nearest ones, without strength where there are fewer. Returns the circle around all of them:
+    /// x, z and the square of its radius.
+    /// </summary>
+    internal static Vector4 Fill(Span<Vector4> spots, Vector3 eye)
+    {
+        Span<float> distances = stackalloc float[spots.Length];
+        distances.Fill(float.MaxValue);
+        spots.Clear();
+        foreach (ContactShadow shadow in Present)
+        {
+            Vector3 place = shadow.Transform.Position;
+            float distance = Vector3.DistanceSquared(place, eye);
+            int slot = 0;
+            for (int i = 1; i < spots.Length; i++)
+                if (distances[i] > distances[slot]) slot = i;
+            if (distance >= distances[slot]) continue;
+            distances[slot] = distance;
+            spots[slot] = new Vector4(place.X, place.Z, 1f / shadow.Radius, shadow.Strength);
+        }
+        return CircleAround(spots);
+    }
+
+    static Vector4 CircleAround(ReadOnlySpan<Vector4> spots)
+    {
+        const float Edge = 1.6f;
+        Vector2 center = Vector2.Zero;
+        int count = 0;
+        foreach (Vector4 spot in spots)
+        {
+            if (spot.W <= 0f) continue;
+            center += new Vector2(spot.X, spot.Y);
+            count++;
+        }
+        if (count == 0) return Vector4.Zero;
+        center /= count;
+        float radius = 0f;
+        foreach (Vector4 spot in spots)
+            if (spot.W > 0f) radius = MathF.Max(radius, Vector2.Distance(center, new Vector2(spot.X, spot.Y)) + Edge / spot.Z);
+        return new Vector4(center, radius * radius, 0f);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows the ground, the plants, the water and the sky of a place.</summary>
+public sealed class Landscape : Renderer
+{
+    const float CloseLook = 45f;
+    const float FineGround = 22f;
+    const float MediumGround = 75f;
+
+    readonly Material ground = new("Ground") { Order = 2100 };
+    readonly Material farGround = new("Ground") { Order = 2100 };
+    readonly Material wildGround = new("Ground") { Order = 2100 };
+    readonly Material foliage = new("Foliage") { Order = 2050 };
+    readonly Material water = new("Water") { Order = 2450, Blend = Blend.Alpha };
+
+    LandscapeData? data;
+    SkyDome? sky;
+    LandscapeMaps? maps;
+    PlantCover[] plants = [];
+
+    public Landscape()
+    {
+        farGround.SetKeyword("FAR", true);
+        wildGround.SetKeyword("WILD", true);
+    }
+
+    /// <summary>The landscape that is shown now; null in rooms.</summary>
+    public static Landscape? Current { get; private set; }
+
+    [Optional]
+    public LandscapeData? Data
+    {
+        get => data;
+        set
+        {
+            data = value;
+            (sky, maps, plants) = (null, null, []);
+            if (data is null) return;
+            maps = new LandscapeMaps(data);
+            if (Assets.Load<Texture>($"landscape/sky-{data.Light.Name}") is { } panorama) sky = new SkyDome(panorama);
+            plants = Array.ConvertAll(data.Plants, group => new PlantCover(group, foliage));
+        }
+    }
+
+    internal LandscapeMaps? Maps => maps;
+
+    /// <summary>Whether the camera sees water so near that its mirror counts.</summary>
+    internal bool ShowsWater(View view, Camera camera)
+    {
+        const float Far = 140f;
+        if (data is not { Water: { IndexCount: > 0 } water }) return false;
+        view.Look(camera);
+        return view.Sees(water.Bounds) && Vector3.Distance(water.Bounds.Center, view.Eye) < Far + water.Bounds.Radius;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Current = this;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (ReferenceEquals(Current, this)) Current = null;
+    }
+
+    internal override void Collect(View view, DrawQueue queue)
+    {
+        if (data is null) return;
+        foreach (PlantCover cover in plants) cover.Collect(view, queue);
+        if (view.Pass == Pass.Shadow) return;
+        if (view.ShowsSky) sky?.Collect(view, queue);
+        if (view.Pass == Pass.Mirror) return;
+        foreach (GroundChunk chunk in data.Ground) Collect(chunk, view, queue);
+        if (data.Water.IndexCount > 0) Add(data.Water, water, view, queue);
+    }
+
+    void Collect(GroundChunk chunk, View view, DrawQueue queue)
+    {
+        Sphere bounds = chunk.Levels[0].Bounds;
+        if (!view.Sees(bounds)) return;
+        float distance = Vector3.Distance(bounds.Center, view.Eye) - bounds.Radius;
+        int level = distance < FineGround ? 0 : distance < MediumGround ? 1 : 2;
+        Material material = chunk.Wild ? wildGround : distance > CloseLook ? farGround : ground;
+        Add(chunk.Levels[Math.Min(level, chunk.Levels.Length - 1)], material, view, queue);
+    }
+
+    static void Add(Mesh mesh, Material material, View view, DrawQueue queue) => queue.Add(
+        new DrawItem { Mesh = mesh, Part = mesh.PartFor(0), Material = material, ToWorld = Matrix4x4.Identity, Alpha = 1f, ReceivesShadow = true },
+        Vector3.Distance(mesh.Bounds.Center, view.Eye) - mesh.Bounds.Radius);
+}

@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>
+/// Everything that a landscape shows, as the content builder packed it. The lie map holds signed distances, 0.5 on the outline and more
+/// inside: greens and tees, fairways, sand, water. The colour map shows the wild ground, and in alpha where trees leave sun on it.
+/// </summary>
+public sealed class LandscapeData
+{
+    public required string Name { get; init; }
+
+    public required Daylight Light { get; init; }
+
+    /// <summary>The part of the world that both maps cover: x and z of its corner and its size.</summary>
+    public required Area Map { get; init; }
+
+    public required Texture Lies { get; init; }
+
+    public required Texture Colors { get; init; }
+
+    public required HeightGrid Heights { get; init; }
+
+    public required GroundChunk[] Ground { get; init; }
+
+    /// <summary>The sheets of water, all at height 0.</summary>
+    public required Mesh Water { get; init; }
+
+    public required PlantGroup[] Plants { get; init; }
+}

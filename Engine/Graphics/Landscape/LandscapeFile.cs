@@ -1,0 +1,107 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Landscapes as packed files.</summary>
+public static class LandscapeFile
+{
+    const uint Mark = 0x3144414C; // "LAD1"
+
+    public static void Write(BinaryWriter writer, LandscapeData data)
+    {
+        writer.Write(Mark);
+        writer.Write(data.Light.Name);
+        writer.Write(MemoryMarshal.AsBytes<Area>([data.Map]));
+        PixelFile.Write(writer, data.Lies.Width, data.Lies.Height, data.Lies.Pixels);
+        PixelFile.Write(writer, data.Colors.Width, data.Colors.Height, data.Colors.Pixels);
+        WriteHeights(writer, data.Heights);
+        writer.Write(data.Ground.Length);
+        foreach (GroundChunk chunk in data.Ground)
+        {
+            writer.Write(chunk.Wild);
+            writer.Write(chunk.Levels.Length);
+            foreach (Mesh level in chunk.Levels) MeshFile.Write(writer, level);
+        }
+        MeshFile.Write(writer, data.Water);
+        writer.Write(data.Plants.Length);
+        foreach (PlantGroup group in data.Plants)
+        {
+            writer.Write(group.Kind);
+            writer.Write(group.FineUntil);
+            writer.Write(group.MediumUntil);
+            writer.Write(group.Plants.Length);
+            writer.Write(MemoryMarshal.AsBytes<Plant>(group.Plants));
+        }
+    }
+
+    static void WriteHeights(BinaryWriter writer, HeightGrid grid)
+    {
+        writer.Write(grid.Corner.X);
+        writer.Write(grid.Corner.Y);
+        writer.Write(grid.Step);
+        writer.Write(grid.Columns);
+        writer.Write(grid.Heights.Count);
+        foreach (float height in grid.Heights) writer.Write((Half)height);
+    }
+
+    internal static LandscapeData Load(AssetFile file)
+    {
+        using var reader = new BinaryReader(new MemoryStream(file.ReadBytes()));
+        if (reader.ReadUInt32() != Mark) throw new InvalidDataException("it is no landscape");
+        return new LandscapeData
+        {
+            Name = file.Name,
+            Light = Daylight.Named(reader.ReadString()),
+            Map = ReadArray<Area>(reader, 1)[0],
+            Lies = ReadMap(reader, "lies"),
+            Colors = ReadMap(reader, "colors"),
+            Heights = ReadHeights(reader),
+            Ground = ReadGround(reader),
+            Water = MeshFile.Read(reader, "water"),
+            Plants = ReadPlants(reader),
+        };
+    }
+
+    static Texture ReadMap(BinaryReader reader, string name)
+    {
+        (int width, int height, byte[] pixels) = PixelFile.Read(reader);
+        return new Texture(name, width, height, pixels) { Mipmaps = true };
+    }
+
+    static HeightGrid ReadHeights(BinaryReader reader)
+    {
+        var corner = new Vector2(reader.ReadSingle(), reader.ReadSingle());
+        (float step, int columns) = (reader.ReadSingle(), reader.ReadInt32());
+        return new HeightGrid(corner, step, columns, Array.ConvertAll(ReadArray<Half>(reader, reader.ReadInt32()), height => (float)height));
+    }
+
+    static GroundChunk[] ReadGround(BinaryReader reader)
+    {
+        var chunks = new GroundChunk[reader.ReadInt32()];
+        for (int i = 0; i < chunks.Length; i++)
+        {
+            bool wild = reader.ReadBoolean();
+            var levels = new Mesh[reader.ReadInt32()];
+            for (int level = 0; level < levels.Length; level++) levels[level] = MeshFile.Read(reader, $"ground {i}-{level}");
+            chunks[i] = new GroundChunk(wild, levels);
+        }
+        return chunks;
+    }
+
+    static PlantGroup[] ReadPlants(BinaryReader reader)
+    {
+        var groups = new PlantGroup[reader.ReadInt32()];
+        for (int i = 0; i < groups.Length; i++)
+            groups[i] = new PlantGroup(reader.ReadString(), reader.ReadSingle(), reader.ReadSingle(), ReadArray<Plant>(reader, reader.ReadInt32()));
+        return groups;
+    }
+
+    static T[] ReadArray<T>(BinaryReader reader, int count) where T : unmanaged
+    {
+        if (count < 0) throw new InvalidDataException("it is damaged");
+        var items = new T[count];
+        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(items.AsSpan()));
+        return items;
+    }
+}

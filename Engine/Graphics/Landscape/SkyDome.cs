@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The sky: a panorama on the inside of a ball that is always as far away as things can be.</summary>
+public sealed class SkyDome
+{
+    public const int PanoramaWidth = 4096;
+    public const int PanoramaHeight = 1024;
+
+    /// <summary>The panorama's lower and upper edge, in degrees above the horizon.</summary>
+    public const float Lowest = -6f;
+    public const float Highest = 84f;
+
+    const int Columns = 48;
+    const int Rows = 12;
+
+    readonly Mesh mesh = BuildMesh();
+    readonly Material material;
+
+    public SkyDome(Texture panorama) => material = new Material("Sky", panorama) { Order = 2400, WritesDepth = false, TwoSided = true };
+
+    static Mesh BuildMesh()
+    {
+        var builder = new MeshBuilder();
+        for (int row = 0; row <= Rows; row++)
+            for (int column = 0; column <= Columns; column++)
+            {
+                float share = row / (float)Rows;
+                (float sinHeight, float cosHeight) = MathF.SinCos((Highest - share * (Highest - Lowest)) * MathF.PI / 180f);
+                (float sinAround, float cosAround) = MathF.SinCos(column * MathF.Tau / Columns);
+                var direction = new Vector3(sinAround * cosHeight, sinHeight, cosAround * cosHeight);
+                builder.Vertex(direction, -direction, Rgba.White, new Vector2(column / (float)Columns, Math.Clamp(share, 0.001f, 0.999f)));
+            }
+        builder.Net(0, Columns + 1, Rows + 1);
+        return builder.Build("Sky");
+    }
+
+    internal void Collect(View view, DrawQueue queue) => queue.Add(
+        new DrawItem { Mesh = mesh, Part = mesh.PartFor(0), Material = material, ToWorld = Matrix4x4.CreateTranslation(view.Eye), Alpha = 1f }, 0f);
+}

@@ -1,0 +1,29 @@
+// Crowns and grass: the noise forms clusters of leaves that shift the step between light and shade. Alpha 0 marks bark.
+#ifdef DEPTH
+void main() {}
+#else
+#include "Light"
+#include "Landscape"
+#include "Shadow"
+in vec3 leafNormal, leafPoint, shadowPlace;
+in vec4 leafColor, fog;
+in vec2 glow;
+out vec4 pixel;
+
+void main() {
+    float leaf = leafColor.a;
+    vec3 facing = abs(leafNormal);
+    vec2 place = facing.y > 0.62 ? leafPoint.xz : facing.x > facing.z ? leafPoint.zy : leafPoint.xy;
+    vec4 clusters = texture(noise, place);
+    float shift = clusters.b * 0.62 + clusters.r * 0.35 - 0.435;
+
+    float sunlight = dot(leafNormal, toSun) + shift * leaf;
+    float light = smoothstep(-0.06, 0.10, sunlight) * 0.62 + smoothstep(0.42, 0.56, sunlight) * 0.38;
+    if (glow.y > 0.0) light *= mix(1.0, sunAt(shadowPlace), glow.y);
+
+    vec3 color = leafColor.rgb * mix(1.0, 0.84 + 0.34 * clusters.b * (0.6 + 0.8 * clusters.r), leaf);
+    vec3 result = mix(color * mix(vec3(1.0), color * 1.25, 0.25) * shade, color * lit * (1.0 + 0.1 * light), light);
+    result += color * lit * (glow.x * (0.35 + 0.65 * light));
+    pixel = vec4(grade(result * fog.a + fog.rgb), 1.0);
+}
+#endif

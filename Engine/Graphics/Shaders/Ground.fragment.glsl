@@ -1,0 +1,87 @@
+// The ground of a hole. Outlines come as signed distances, so that they stay sharp however near the eye is. FAR leaves out what only the
+// near eye sees, WILD all that has been mown or dug.
+#include "Light"
+#include "Landscape"
+#include "Shadow"
+in vec3 worldPoint;
+in vec4 fog;
+in vec4 wild;
+in vec2 lawn;
+in vec3 shadowPlace;
+out vec4 pixel;
+
+uniform vec4 blobs[8];   // soft dark spots below things: x, z, 1 / radius, strength
+uniform vec4 blobArea;   // a circle around all of them: x, z, square of the radius
+
+const vec3 FairwayLight = vec3(0.667, 0.812, 0.384), FairwayDark = vec3(0.549, 0.749, 0.333);
+const vec3 GreenLight = vec3(0.737, 0.878, 0.522), GreenDark = vec3(0.616, 0.796, 0.420);
+const vec3 SemiRough = vec3(0.431, 0.678, 0.314), Fringe = vec3(0.504, 0.722, 0.326);
+const vec3 SandLight = vec3(1.0, 0.929, 0.784), SandDark = vec3(0.969, 0.859, 0.659);
+const vec3 Shore = vec3(0.851, 0.773, 0.549);
+
+void main() {
+    vec2 place = worldPoint.xz;
+    float distanceToEye = 1.0 / gl_FragCoord.w;
+    vec4 middle = texture(noise, place * 0.17);
+    float clouds = texture(noise, place * 0.0031 + time * 0.0006).r;
+#ifdef WILD
+    vec3 color = wild.rgb * (0.8 + 0.4 * middle.g);
+    float free = 1.0, inSand = 0.0;
+#else
+#ifdef FAR
+    float strokes = 0.5;
+#else
+    vec4 fine = texture(noise, place * 1.15);
+    float strokes = fine.g;
+#endif
+    vec4 lies = 0.5 - texture(lieMap, onMap(place));
+    float wobble = middle.r - 0.5;
+    float green = lies.r * 16.0, fairway = lies.g * 32.0 + wobble * 0.55, bunker = lies.b * 8.0 + wobble * 0.35, water = lies.a * 32.0;
+    float soften = distanceToEye * 0.0016 + 0.05;
+
+    vec4 painted = texture(colorMap, onMap(place));
+    vec2 border = abs(onMap(place) - 0.5);
+    painted = mix(painted, vec4(wild.rgb, 1.0), step(0.497, max(border.x, border.y)));
+    vec3 color = painted.rgb * (0.72 + 0.24 * middle.g + 0.32 * strokes);
+    color = mix(color, SemiRough * (0.81 + 0.14 * middle.r + 0.24 * strokes), smoothstep(4.6 + soften, 4.3 - soften, fairway));
+
+    float width = 0.04 + distanceToEye * 0.0012;
+    vec3 ribbon = mix(FairwayLight, FairwayDark, smoothstep(-width, width, sin(lawn.x * 0.5712)));
+    ribbon *= 0.82 + 0.14 * middle.r + 0.22 * strokes;
+    color = mix(color, ribbon, smoothstep(soften, -soften, fairway));
+    color *= 1.0 - 0.1 * smoothstep(0.55, 0.0, abs(fairway - 0.15));
+
+    if (green < 2.0) {
+        color = mix(color, Fringe * (0.92 + 0.16 * strokes), smoothstep(1.7 + soften, 1.7 - soften, green));
+        vec2 checks = smoothstep(-0.12, 0.12, sin(place * mat2(1.743, 1.176, -1.176, 1.743)));
+        vec3 carpet = mix(GreenLight, GreenDark, (checks.x + checks.y) * 0.5) * (0.975 + 0.05 * middle.r);
+        carpet *= 1.0 + (strokes - 0.5) * 0.26 * smoothstep(26.0, 3.0, distanceToEye);
+        color = mix(color, carpet, smoothstep(soften, -soften, green));
+    }
+    float inSand = smoothstep(soften * 0.6, -soften * 0.6, bunker);
+    if (bunker < 0.7) {
+        vec3 sand = mix(SandLight, SandDark, smoothstep(0.2, 0.9, middle.r) * 0.4 + 0.2 * smoothstep(-1.5, 0.0, bunker));
+        sand *= 0.97 + 0.05 * sin((place.x * 0.6 + place.y + middle.r * 1.6) * 7.0) * smoothstep(30.0, 6.0, distanceToEye);
+        color = mix(color, FairwayDark * 1.06, smoothstep(0.62, 0.1, bunker) * 0.7);
+        color = mix(color, sand, inSand);
+    }
+    color = mix(color, Shore * (0.9 + 0.2 * middle.r), smoothstep(0.62, 0.18, worldPoint.y) * smoothstep(4.0, 1.0, water));
+#ifdef FAR
+    float free = painted.a;
+#else
+    float free = mix(painted.a, sunAt(shadowPlace), shadowShare(place));
+    vec2 toBlobs = place - blobArea.xy;
+    if (dot(toBlobs, toBlobs) < blobArea.z)
+        for (int i = 0; i < 8; i++) {
+            vec2 way = (place - blobs[i].xy) * blobs[i].z;
+            color *= 1.0 - blobs[i].w * exp(-dot(way, way) * 2.2);
+        }
+#endif
+#endif
+    float light = smoothstep(0.10, 0.62, wild.a + middle.r * 0.1 - 0.05) * free;
+    vec3 lamp = mix(shade, lit, light);
+    lamp *= mix(vec3(0.80, 0.86, 0.95), vec3(1.0), smoothstep(0.36, 0.50, clouds + 0.25 * smoothstep(60.0, 15.0, distanceToEye)));
+    color *= mix(lamp, lit * 0.97, inSand * 0.66);
+    color += vec3(0.62, 0.66, 0.30) * lit * (lawn.y * light * (1.0 - inSand));
+    pixel = vec4(grade(color * fog.a + fog.rgb), 1.0);
+}

@@ -1,0 +1,28 @@
+#include "Light"
+#include "Fog"
+#include "Shadow"
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec2 uv;
+layout(location = 3) in vec4 color;
+uniform mat4 toPicture;
+
+out vec3 worldPoint;
+out vec4 fog;
+out vec4 wild;         // the colour where no map reaches, and how squarely the sun falls
+out vec2 lawn;         // metres beside the middle of the fairway, sheen against the sun
+out vec3 shadowPlace;
+
+void main() {
+    vec3 way = position - eye;
+    vec3 toEye = -normalize(way);
+    worldPoint = position;
+    fog = fogAt(way);
+    // Level ground counts as fully lit at any hour.
+    wild = vec4(color.rgb, dot(normal, toSun) + 0.64 - toSun.y);
+    float flatness = 1.0 - max(dot(normal, toEye), 0.0);
+    flatness *= flatness;
+    lawn = vec2(uv.y, flatness * flatness * max(0.5 - 0.5 * dot(toEye, toSun), 0.0) * 0.26);
+    shadowPlace = inShadowPicture(position, normal);
+    gl_Position = toPicture * vec4(position, 1.0);
+}

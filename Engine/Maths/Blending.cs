@@ -1,0 +1,14 @@
+namespace Engine;
+
+/// <summary>Soft ways from one number to another.</summary>
+public static class Blending
+{
+    public static float Mix(float a, float b, float share) => a + (b - a) * share;
+
+    /// <summary>From 0 at one number to 1 at the other, easing in and out. The first may be the greater one.</summary>
+    public static float Smooth(float from, float to, float value)
+    {
+        float t = Math.Clamp((value - from) / (to - from), 0f, 1f);
+        return t * t * (3f - 2f * t);
+    }
+}
