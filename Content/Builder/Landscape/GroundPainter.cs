@@ -10,12 +10,10 @@ sealed class GroundPainter(GroundPlan plan)
     static readonly Color Dark = Color.Parse("4F9A55");
     static readonly Color Deep = Color.Parse("327F5E");
     static readonly Color Dry = Color.Parse("D6C673");
-    static readonly Color Gravel = Color.Parse("F2DFB0");
-    static readonly Color GravelEdge = Color.Parse("CDB57F");
-    static readonly Color Stone = Color.Parse("EBCB97");
-    static readonly Color StoneDark = Color.Parse("C79C6E");
-    static readonly Color StoneEdge = Color.Parse("96705A");
     static readonly Color[] Petals = [Color.Parse("FFF7DB"), Color.Parse("FFD159"), Color.Parse("FFADB8")];
+
+    readonly Color[] gravel = plan.Palette["path"];
+    readonly Color[] stones = plan.Palette["stone"];
 
     /// <param name="steepness">Rise by run.</param>
     public Color At(Vector2 place, float height, float steepness)
@@ -31,10 +29,10 @@ sealed class GroundPainter(GroundPlan plan)
     {
         float broad = Noise.Layers(place.X / 38f, place.Y / 38f, 3, 44);
         float patches = Stretch(Noise.Layers(place.X / 8f, place.Y / 8f, 4, 1));
-        float mottle = Math.Clamp(Stretch(broad) * 0.75f + patches * 0.5f - 0.12f - plan.Grass * (plan.Grass < 0f ? -0.2f : 0.05f), 0f, 1f);
+        float mottle = Math.Clamp(Stretch(broad) * 0.75f + patches * 0.5f - 0.12f - 0.2f * MathF.Max(-plan.Dryness, 0f), 0f, 1f);
         Color color = Color.Lerp(Dark, Light, Blending.Smooth(0.3f, 0.72f, mottle));
         color = Color.Lerp(color, Deep, Blending.Smooth(0.52f, 0.3f, mottle) * 0.75f * Blending.Smooth(3f, 12f, fairway));
-        float dryness = Math.Max(plan.Grass, 0f);
+        float dryness = MathF.Max(plan.Dryness, 0f);
         float dry = Blending.Smooth(0.62f - 0.2f * dryness, 0.85f - 0.2f * dryness, patches * 0.6f + Stretch(Noise.Layers(place.X / 15f, place.Y / 15f, 2, 12)) * 0.4f);
         return Color.Lerp(color, Dry, dry * (0.5f + 0.2f * dryness) * Blending.Smooth(5f, 14f, fairway));
     }
@@ -44,15 +42,15 @@ sealed class GroundPainter(GroundPlan plan)
     /// <summary>Whole fields of one kind, and a few strays anywhere in the rough.</summary>
     Color Flowers(Color color, Vector2 place, float fairway)
     {
-        (float distance, int field) = plan.Field(place);
+        (float distance, Color[] colors) = plan.Field(place);
         float ragged = distance + (Noise.Value(place.X / 1.7f, place.Y / 1.7f, 5) - 0.5f) * 1.2f;
         float share = Blending.Smooth(0.4f, -0.4f, ragged);
         float dots = Noise.Hash((int)MathF.Floor(place.X / 0.55f), (int)MathF.Floor(place.Y / 0.55f), 6);
         if (share > 0f)
         {
-            Color bed = Color.Lerp(plan.FieldColors[field * 3], color, 0.2f);
-            if (dots > 0.66f) bed = Color.Lerp(bed, plan.FieldColors[field * 3 + 1], 0.85f);
-            else if (dots < 0.16f) bed = Color.Lerp(bed, plan.FieldColors[field * 3 + 2], 0.7f);
+            Color bed = Color.Lerp(colors[0], color, 0.2f);
+            if (dots > 0.66f) bed = Color.Lerp(bed, colors[1], 0.85f);
+            else if (dots < 0.16f) bed = Color.Lerp(bed, colors[2], 0.7f);
             color = Color.Lerp(color, bed, share);
         }
         bool stray = dots > 0.985f && fairway > 7f && plan.Green(place) > 3f && Noise.Value(place.X / 9f, place.Y / 9f, 14) > 0.55f;
@@ -63,8 +61,8 @@ sealed class GroundPainter(GroundPlan plan)
     {
         float distance = plan.Path(place);
         if (distance > 0.6f) return color;
-        Color gravel = Color.Lerp(Gravel, GravelEdge, Blending.Smooth(-0.7f, 0.1f, distance) * 0.6f + 0.25f * Noise.Value(place.X, place.Y, 15));
-        return Color.Lerp(color, gravel, Blending.Smooth(0.35f, -0.15f, distance));
+        Color pebbles = Color.Lerp(gravel[0], gravel[1], Blending.Smooth(-0.7f, 0.1f, distance) * 0.35f + 0.15f * Noise.Value(place.X, place.Y, 15));
+        return Color.Lerp(color, pebbles, Blending.Smooth(0.35f, -0.15f, distance));
     }
 
     /// <summary>Ground too steep for grass shows its golden stone in layers.</summary>
@@ -73,7 +71,6 @@ sealed class GroundPainter(GroundPlan plan)
         float share = Blending.Smooth(0.58f, 0.68f, steepness) * Blending.Smooth(0.5f, 2f, plan.Bunker(place)) * Blending.Smooth(2f, 5f, plan.Green(place));
         if (share <= 0f) return color;
         float layer = (height * 0.45f + Noise.Layers(place.X / 6f, place.Y / 6f, 2, 16) * 1.6f) % 1f;
-        Color stone = layer < 0.5f ? Stone : layer < 0.85f ? StoneDark : StoneEdge;
-        return Color.Lerp(color, stone, share);
+        return Color.Lerp(color, stones[layer < 0.5f ? 1 : layer < 0.85f ? 0 : 2], share);
     }
 }

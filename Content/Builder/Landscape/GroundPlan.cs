@@ -4,47 +4,75 @@ using Engine;
 namespace Plumefrolic.Content;
 
 /// <summary>What the look of a hole is made from. Distances are signed, negative inside; places are x and z.</summary>
-abstract class GroundPlan
+sealed class GroundPlan
 {
-    public abstract Daylight Light { get; }
+    readonly HoleGround ground;
+    readonly HoleFile file;
+    readonly Color[][] fields;
+
+    public GroundPlan(HoleGround ground, CoursePalette palette)
+    {
+        (this.ground, file, Palette) = (ground, ground.File, palette);
+        fields = Array.ConvertAll(file.Meadows, meadow => palette[meadow.Of]);
+        Light = Daylight.Named(file.Light);
+        Box box = ground.Bounds.Box;
+        Playing = new Area((float)box.MinX, (float)box.MinZ, (float)(box.MaxX - box.MinX), (float)(box.MaxZ - box.MinZ));
+        Trees = [.. new HolePlanting(ground).Trees().Select(tree => (tree.Kind, new Vector2((float)tree.X, (float)tree.Z), (float)tree.Size))];
+        Dryness = file.Wild.Grass switch
+        {
+            "fresh" => 0f,
+            "dry" => 1f,
+            "deep" => -1f,
+            var other => throw new InvalidDataException($"Grass is fresh, dry or deep, not '{other}'."),
+        };
+    }
+
+    public CoursePalette Palette { get; }
+
+    public Daylight Light { get; }
 
     /// <summary>The box around everything that can be played.</summary>
-    public abstract Area Playing { get; }
+    public Area Playing { get; }
 
-    public abstract float Height(Vector2 place);
-
-    /// <summary>To the nearest green or tee box.</summary>
-    public abstract float Green(Vector2 place);
-
-    public abstract float Fairway(Vector2 place);
-
-    public abstract float Bunker(Vector2 place);
-
-    public abstract float Water(Vector2 place);
-
-    public abstract float Path(Vector2 place);
-
-    /// <summary>To the edge of what can be played.</summary>
-    public abstract float Bounds(Vector2 place);
-
-    /// <summary>To the nearest field of flowers, and its number in <see cref="FieldColors"/>.</summary>
-    public abstract (float Distance, int Field) Field(Vector2 place);
-
-    /// <summary>Metres along the middle of the fairway, and beside it: the mower's stripes follow these.</summary>
-    public abstract Vector2 AlongFairway(Vector2 place);
-
-    public abstract Color[] FieldColors { get; }
-
-    public abstract IReadOnlyList<(string Kind, Vector2 Place, float Size)> Trees { get; }
-
-    /// <summary>How much of the land beyond is wood, from 0 to 1, and of which trees.</summary>
-    public abstract float WoodShare { get; }
-
-    public abstract IReadOnlyDictionary<string, float> WoodKinds { get; }
+    public IReadOnlyList<(string Kind, Vector2 Place, float Size)> Trees { get; }
 
     /// <summary>From -1 for deep green to 1 for a dry meadow.</summary>
-    public abstract float Grass { get; }
+    public float Dryness { get; }
 
-    /// <summary>The angles between which the land ends in the sea, or null.</summary>
-    public abstract (float From, float To)? Sea { get; }
+    public HoleFile.Wilds Wild => file.Wild;
+
+    public float Height(Vector2 place) => (float)ground.Height(place.X, place.Y);
+
+    /// <summary>To the nearest green or tee box.</summary>
+    public float Green(Vector2 place) => (float)Math.Min(ground.Green(place.X, place.Y), ground.Tee(place.X, place.Y));
+
+    public float Fairway(Vector2 place) => (float)ground.Fairway(place.X, place.Y);
+
+    public float Bunker(Vector2 place) => (float)ground.Bunker(place.X, place.Y);
+
+    public float Water(Vector2 place) => (float)ground.Water(place.X, place.Y);
+
+    public float Path(Vector2 place) => (float)ground.Path(place.X, place.Y);
+
+    /// <summary>To the nearest field of flowers, and its colours: ground, light dots, dark dots.</summary>
+    public (float Distance, Color[] Colors) Field(Vector2 place)
+    {
+        (double distance, int index) = ground.Meadow(place.X, place.Y);
+        return ((float)distance, index < 0 ? [] : fields[index]);
+    }
+
+    /// <summary>Metres beside the middle of the nearest fairway, positive to its left: the mower's stripes follow it, and run on straight at its ends.</summary>
+    public float BesideFairway(Vector2 place)
+    {
+        (double nearest, double beside) = (double.MaxValue, 0);
+        foreach (Band fairway in ground.Fairways)
+            for (int i = 0; i + 1 < fairway.Points.Length; i++)
+            {
+                (Spot a, Spot b) = (fairway.Points[i], fairway.Points[i + 1]);
+                Nearest near = Nearest.To(place.X, place.Y, a, b);
+                double distance = Math.Sqrt(near.Squared) - a.Extra!.Value;
+                if (distance < nearest) (nearest, beside) = (distance, near.Side / a.DistanceTo(b));
+            }
+        return (float)beside;
+    }
 }

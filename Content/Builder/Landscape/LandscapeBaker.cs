@@ -46,7 +46,7 @@ static class LandscapeBaker
             for (float x = area.X; x < area.Right; x += WaterSquare)
                 if (plan.Water(new Vector2(x + WaterSquare / 2f, z + WaterSquare / 2f)) < WaterSquare * 0.72f + 1f)
                     Sheet(mesh, x, z, MathF.Min(x + WaterSquare, area.Right), MathF.Min(z + WaterSquare, area.Top));
-        if (plan.Sea is not null)
+        if (plan.Wild.Sea is not null)
         {
             Sheet(mesh, area.X - SeaReach, area.Y - SeaReach, area.Right + SeaReach, area.Y);
             Sheet(mesh, area.X - SeaReach, area.Top, area.Right + SeaReach, area.Top + SeaReach);

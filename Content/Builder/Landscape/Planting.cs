@@ -43,10 +43,10 @@ sealed class Planting(GroundPlan plan)
     /// <summary>Woods stand in patches, thicker where more of the land is wood, and larger trees stand for many small ones far away.</summary>
     void AddWoods()
     {
-        float pines = plan.WoodKinds.Where(kind => kind.Key is "pine" or "poplar").Sum(kind => kind.Value) / plan.WoodKinds.Sum(kind => kind.Value);
-        float gaps = 0.64f - 0.3f * plan.WoodShare;
+        float pines = (float)(plan.Wild.Of.Where(kind => kind.Key is "pine" or "poplar").Sum(kind => kind.Value) / plan.Wild.Of.Values.Sum());
+        float gaps = 0.64f - 0.3f * (float)plan.Wild.Cover;
         int count = 0;
-        for (int tries = 0; tries < 40000 && count < MostGroves * plan.WoodShare; tries++)
+        for (int tries = 0; tries < 40000 && count < MostGroves * (float)plan.Wild.Cover; tries++)
         {
             float angle = random.Range(0f, MathF.Tau);
             float outward = MathF.Pow(random.Range(0f, 1f), 1.3f) * 560f;

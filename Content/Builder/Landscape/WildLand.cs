@@ -32,12 +32,11 @@ sealed class WildLand(GroundPlan plan)
 
     public float SeaShare(Vector2 place, float outside)
     {
-        if (plan.Sea is not { } sea) return 0f;
+        if (plan.Wild.Sea is not [var from, var to]) return 0f;
         Vector2 way = place - middle;
         float angle = MathF.Atan2(way.X, way.Y) * 180f / MathF.PI;
-        float half = Turn.Delta(sea.From, sea.To) / 2f;
-        if (half < 0f) half += 180f;
-        float inside = half - MathF.Abs(Turn.Delta(sea.From + half, angle));
+        float half = (float)(to - from) / 2f;
+        float inside = half - MathF.Abs(Turn.Delta((float)from + half, angle));
         return Blending.Smooth(-6f, 6f, inside) * Blending.Smooth(Begin, Begin + 60f, outside);
     }
 }

@@ -52,6 +52,8 @@ sealed unsafe class DrawQueue
     void Draw(View view, Surroundings surroundings, ref DrawItem item)
     {
         ShaderForm form = item.Palette is null ? item.Form : item.Form | ShaderForm.Skinned;
+        bool reversed = view.Reversed ^ form.HasFlag(ShaderForm.Outline) ^ (item.Palette is null && item.ToWorld.GetDeterminant() < 0f);
+        DrawState.Set(item.Material, item.Alpha < 1f, reversed);
         ShaderProgram program = item.Material.Program(form);
         program.Use();
         if (program.ViewStamp != view.Stamp)
@@ -59,8 +61,6 @@ sealed unsafe class DrawQueue
             program.ViewStamp = view.Stamp;
             surroundings.Send(program, view);
         }
-        bool reversed = view.Reversed ^ form.HasFlag(ShaderForm.Outline) ^ (item.Palette is null && item.ToWorld.GetDeterminant() < 0f);
-        DrawState.Set(item.Material, item.Alpha < 1f, reversed);
         Send(program, item.Material);
         program.Set(Alpha, item.Alpha);
         program.Set(TakesShadow, item.ReceivesShadow ? 1f : 0f);

@@ -8,6 +8,7 @@ static class DrawState
     const int Back = 1;
     const int Front = 0;
 
+    /// <summary>Comes before the choice of a shader: changing how colours mix makes the flat drawing layer put its own away.</summary>
     /// <param name="fading">Draws a solid surface as a see-through one.</param>
     /// <param name="mirrored">Whether the triangles turn the other way round.</param>
     public static void Set(Material material, bool fading, bool mirrored)

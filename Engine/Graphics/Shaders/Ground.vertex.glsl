@@ -22,7 +22,7 @@ void main() {
     wild = vec4(color.rgb, dot(normal, toSun) + 0.64 - toSun.y);
     float flatness = 1.0 - max(dot(normal, toEye), 0.0);
     flatness *= flatness;
-    lawn = vec2(uv.y, flatness * flatness * max(0.5 - 0.5 * dot(toEye, toSun), 0.0) * 0.26);
+    lawn = vec2(uv.x, flatness * flatness * max(0.5 - 0.5 * dot(toEye, toSun), 0.0) * 0.26);
     shadowPlace = inShadowPicture(position, normal);
     gl_Position = toPicture * vec4(position, 1.0);
 }
