@@ -47,11 +47,15 @@ public abstract class Graphic : Component
         if (upright && MathF.Abs(right.X - scale) < 1e-3f * scale && MathF.Abs(down.Y - scale) < 1e-3f * scale)
         {
             Vector2 far = corner + new Vector2(area.Width, area.Height) * scale;
-            corner = new Vector2(MathF.Round(corner.X), MathF.Round(corner.Y));
-            return new PixelFrame(corner, Vector2.UnitX, Vector2.UnitY, MathF.Round(far.X) - corner.X, MathF.Round(far.Y) - corner.Y, scale);
+            corner = Snap(corner);
+            Vector2 size = Snap(far) - corner;
+            return new PixelFrame(corner, Vector2.UnitX, Vector2.UnitY, size.X, size.Y, scale);
         }
         return new PixelFrame(corner, right / scale, down / scale, area.Width * scale, area.Height * scale, scale);
     }
+
+    /// <summary>Halves always go the same way, so that a size in whole pixels stays what it is wherever the rectangle lies.</summary>
+    static Vector2 Snap(Vector2 pixel) => new(MathF.Floor(pixel.X + 0.5f), MathF.Floor(pixel.Y + 0.5f));
 
     float Settle(float scale)
     {
