@@ -129,7 +129,7 @@ public sealed class TriangleTree
     /// <param name="direction">Of length 1.</param>
     public bool Cast(Vector3 origin, Vector3 direction, float length, out float distance, out int surface, out Vector3 normal)
     {
-        var inverse = new Vector3(1f / direction.X, 1f / direction.Y, 1f / direction.Z);
+        var inverse = new Vector3(Inverse(direction.X), Inverse(direction.Y), Inverse(direction.Z));
         distance = length;
         surface = -1;
         normal = default;
@@ -161,6 +161,9 @@ public sealed class TriangleTree
         normal = Vector3.Normalize(Cross(found.B - found.A, found.C - found.A));
         return true;
     }
+
+    /// <summary>Never infinite: a ray that runs exactly along the side of a box would be lost.</summary>
+    static float Inverse(float value) => 1f / MathF.CopySign(MathF.Max(MathF.Abs(value), 1e-20f), value);
 
     /// <summary>How far along the ray the box begins, or the largest number if it is missed.</summary>
     static float Enter(in Box3 box, Vector3 origin, Vector3 inverse, float length)

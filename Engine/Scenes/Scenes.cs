@@ -50,9 +50,7 @@ public static class Scenes
 
     static void Enter(SceneLoad load)
     {
-        Action? fill = null;
-        foreach (Func<string, Action?> source in Sources)
-            if ((fill = source(load.Name)) is not null) break;
+        Action? fill = Find(load.Name, Sources);
         if (fill is null)
         {
             load.Error = $"There is no scene '{load.Name}'.";
@@ -75,6 +73,15 @@ public static class Scenes
         if (load.OnTop) Active = before;
         load.Done = true;
         Loaded?.Invoke(scene, load.OnTop);
+    }
+
+    /// <summary>What no source knows may be a template.</summary>
+    static Action? Find(string name, List<Func<string, Action?>> sources)
+    {
+        foreach (Func<string, Action?> source in sources)
+            if (source(name) is { } fill) return fill;
+        string template = $"Scenes/{name}";
+        return Assets.Exists<Template>(template) ? () => Assets.Load<Template>(template)?.Make() : null;
     }
 
     static Scene Open(string name)

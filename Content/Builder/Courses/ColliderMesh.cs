@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Collects triangles that share their corners.</summary>
+sealed class ColliderMesh
+{
+    readonly List<Vector3> corners = [];
+    readonly List<int> triangles = [];
+    readonly Dictionary<Vector3, int> places = [];
+
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c)
+    {
+        (int i, int j, int k) = (Place(a), Place(b), Place(c));
+        if (i != j && j != k && k != i) triangles.AddRange([i, j, k]);
+    }
+
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+    {
+        Triangle(a, b, c);
+        Triangle(a, c, d);
+    }
+
+    /// <summary>An upright box, turned about its middle.</summary>
+    public void Box(Vector3 foot, float width, float length, float height, float heading)
+    {
+        Quaternion turn = Turn.FromEuler(0, heading, 0);
+        Vector3 At(float x, float y, float z) => foot + Vector3.Transform(new Vector3(x * width / 2, y * height, z * length / 2), turn);
+        Quad(At(-1, 1, -1), At(-1, 1, 1), At(1, 1, 1), At(1, 1, -1));
+        Quad(At(-1, 0, -1), At(-1, 1, -1), At(1, 1, -1), At(1, 0, -1));
+        Quad(At(1, 0, -1), At(1, 1, -1), At(1, 1, 1), At(1, 0, 1));
+        Quad(At(1, 0, 1), At(1, 1, 1), At(-1, 1, 1), At(-1, 0, 1));
+        Quad(At(-1, 0, 1), At(-1, 1, 1), At(-1, 1, -1), At(-1, 0, -1));
+    }
+
+    /// <summary>A round body, from a number of rings: a radius at each height.</summary>
+    public void Rings(Vector3 foot, int sides, params ReadOnlySpan<(float Height, float Radius)> rings)
+    {
+        for (int i = 0; i + 1 < rings.Length; i++)
+        {
+            for (int side = 0; side < sides; side++)
+            {
+                Vector3 a = On(rings[i], side), b = On(rings[i], side + 1), c = On(rings[i + 1], side + 1), d = On(rings[i + 1], side);
+                Quad(a, b, c, d);
+            }
+        }
+
+        Vector3 On((float Height, float Radius) ring, int side)
+        {
+            (float sin, float cos) = MathF.SinCos(side % sides * MathF.Tau / sides);
+            return foot + new Vector3(sin * ring.Radius, ring.Height, cos * ring.Radius);
+        }
+    }
+
+    int Place(Vector3 corner)
+    {
+        if (places.TryGetValue(corner, out int place)) return place;
+        places[corner] = corners.Count;
+        corners.Add(corner);
+        return corners.Count - 1;
+    }
+
+    public HoleScene.Collider Finish(string name, string layer) => new(name, layer, [.. corners], [.. triangles]);
+}

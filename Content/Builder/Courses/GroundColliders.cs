@@ -1,0 +1,191 @@
+using System.Numerics;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Makes the ground that the ball touches: one mesh for each lie. The ground is cut exactly along the outlines that players see, and
+/// neighbouring lies share their corners, so nothing falls through between them.
+/// </summary>
+sealed class GroundColliders(HoleGround ground)
+{
+    const float Cell = 1f;
+    const int Margin = 12;
+    const int OuterCell = 4;
+    const int OuterReach = 120;
+    const double HeavyRoughFrom = 22;
+    const double Collar = 1.7;
+
+    /// <summary>Below every lake bed: whatever finds a gap lands here.</summary>
+    const float CatchAll = -4f;
+
+    /// <summary>What lies where, the first that fits: its name in play, and its name out of bounds.</summary>
+    static readonly (string Inside, string Outside)[] Lies =
+    [
+        ("coll_WATER", "coll_WATER"),
+        ("coll_BUNKER", "coll_OB_ROUGH"),
+        ("coll_TGREEN", "coll_OB_ROUGH"),
+        ("coll_GREEN", "coll_OB_ROUGH"),
+        ("coll_EDGE", "coll_OB_ROUGH"),
+        ("coll_ROAD", "coll_OB_ROAD"),
+        ("coll_FAIRWAY", "coll_OB_ROUGH"),
+        ("coll_HEAVYROUGH", "coll_OB_HEAVYROUGH"),
+        ("coll_SEMIROUGH", "coll_OB_ROUGH"),
+    ];
+
+    readonly Outline[] groves = [.. ground.File.Groves.Where(grove => grove.Edge is not null).Select(grove => new Outline(grove.Edge!))];
+    readonly Dictionary<string, ColliderMesh> meshes = [];
+
+    /// <summary>A corner of the ground with its distance to each lie and to the bounds, negative inside.</summary>
+    readonly record struct Corner(Vector3 Place, float[] Distances, float Bounds)
+    {
+        public static Corner Between(Corner a, Corner b, float share)
+        {
+            var distances = new float[a.Distances.Length];
+            for (int i = 0; i < distances.Length; i++) distances[i] = a.Distances[i] + (b.Distances[i] - a.Distances[i]) * share;
+            return new Corner(Vector3.Lerp(a.Place, b.Place, share), distances, a.Bounds + (b.Bounds - a.Bounds) * share);
+        }
+    }
+
+    public IEnumerable<HoleScene.Collider> Build()
+    {
+        Box box = ground.Bounds.Box;
+        (int minX, int maxX) = ((int)Math.Floor(box.MinX) - Margin, (int)Math.Ceiling(box.MaxX) + Margin);
+        (int minZ, int maxZ) = ((int)Math.Floor(box.MinZ) - Margin, (int)Math.Ceiling(box.MaxZ) + Margin);
+        Corner[] row = Row(minX, maxX, minZ);
+        for (int z = minZ; z < maxZ; z++)
+        {
+            Corner[] next = Row(minX, maxX, z + 1);
+            for (int x = 0; x + 1 < row.Length; x++)
+            {
+                Add(row[x], next[x], next[x + 1]);
+                Add(row[x], next[x + 1], row[x + 1]);
+            }
+            row = next;
+        }
+        AddSurroundings(minX, maxX, minZ, maxZ);
+        foreach (HoleFile.Prop prop in ground.File.Props)
+            if (prop.Is is "bridge" or "jetty" or "stairs") AddDeck(prop);
+        return meshes.Select(mesh => mesh.Value.Finish(mesh.Key, "Default"));
+    }
+
+    ColliderMesh Mesh(string name) => meshes.TryGetValue(name, out ColliderMesh? mesh) ? mesh : meshes[name] = new ColliderMesh();
+
+    Corner[] Row(int minX, int maxX, int z)
+    {
+        var row = new Corner[maxX - minX + 1];
+        Parallel.For(0, row.Length, i => row[i] = At(minX + i * Cell, z));
+        return row;
+    }
+
+    Corner At(double x, double z)
+    {
+        double green = ground.Green(x, z), fairway = ground.Fairway(x, z), water = ground.Water(x, z);
+        double thick = Math.Min(ground.Meadow(x, z).Distance, HeavyRoughFrom - fairway);
+        foreach (Outline grove in groves) thick = Math.Min(thick, grove.Distance(x, z));
+        float[] distances =
+        [
+            (float)water, (float)ground.Bunker(x, z), (float)ground.Tee(x, z), (float)green, (float)(green - Collar),
+            (float)ground.Path(x, z), (float)fairway, (float)thick,
+        ];
+        return new Corner(new Vector3((float)x, Surface(x, z, water), (float)z), distances, (float)ground.Bounds.Distance(x, z));
+    }
+
+    /// <summary>The ball meets the water, not the bed below it.</summary>
+    float Surface(double x, double z, double water)
+    {
+        float height = (float)ground.Height(x, z);
+        return water < 0 ? MathF.Max(height, 0f) : height;
+    }
+
+    void Add(Corner a, Corner b, Corner c)
+    {
+        Cut([a, b, c], -1, out List<Corner> inside, out List<Corner> outside);
+        AddLies(inside, outOfBounds: false);
+        AddLies(outside, outOfBounds: true);
+    }
+
+    void AddLies(List<Corner> piece, bool outOfBounds)
+    {
+        for (int lie = 0; piece.Count > 0; lie++)
+        {
+            string name = outOfBounds ? Lies[lie].Outside : Lies[lie].Inside;
+            if (lie == Lies.Length - 1)
+            {
+                AddFan(name, piece);
+                return;
+            }
+            Cut(piece, lie, out List<Corner> inside, out piece);
+            if (inside.Count > 0) AddFan(name, inside);
+        }
+    }
+
+    void AddFan(string name, List<Corner> piece)
+    {
+        ColliderMesh mesh = Mesh(name);
+        for (int i = 1; i + 1 < piece.Count; i++) mesh.Triangle(piece[0].Place, piece[i].Place, piece[i + 1].Place);
+    }
+
+    /// <summary>Cuts a piece of ground along the outline of a lie, or of the bounds for -1.</summary>
+    static void Cut(List<Corner> piece, int lie, out List<Corner> inside, out List<Corner> outside)
+    {
+        float Distance(Corner corner) => lie < 0 ? corner.Bounds : corner.Distances[lie];
+
+        bool anyInside = false, anyOutside = false;
+        foreach (Corner corner in piece)
+        {
+            anyInside |= Distance(corner) < 0f;
+            anyOutside |= Distance(corner) >= 0f;
+        }
+        if (!anyInside || !anyOutside)
+        {
+            (inside, outside) = anyInside ? (piece, new List<Corner>()) : (new List<Corner>(), piece);
+            return;
+        }
+
+        (inside, outside) = ([], []);
+        for (int i = 0; i < piece.Count; i++)
+        {
+            Corner from = piece[i], to = piece[(i + 1) % piece.Count];
+            float a = Distance(from), b = Distance(to);
+            (a < 0f ? inside : outside).Add(from);
+            if (a < 0f == b < 0f) continue;
+
+            // Always from the inner end, so that the two triangles at an edge cut it at the very same place.
+            Corner cut = a < 0f ? Corner.Between(from, to, a / (a - b)) : Corner.Between(to, from, b / (b - a));
+            inside.Add(cut);
+            outside.Add(cut);
+        }
+    }
+
+    /// <summary>Coarse land around the hole, where balls are lost, and a sheet below everything.</summary>
+    void AddSurroundings(int minX, int maxX, int minZ, int maxZ)
+    {
+        ColliderMesh rough = Mesh("coll_OB_ROUGH");
+        Vector3 Land(int x, int z) => new(x, Surface(x, z, ground.Water(x, z)), z);
+        for (int z = minZ - OuterReach; z < maxZ + OuterReach; z += OuterCell)
+        {
+            for (int x = minX - OuterReach; x < maxX + OuterReach; x += OuterCell)
+            {
+                bool covered = x >= minX && z >= minZ && x + OuterCell <= maxX && z + OuterCell <= maxZ;
+                if (!covered) rough.Quad(Land(x, z), Land(x, z + OuterCell), Land(x + OuterCell, z + OuterCell), Land(x + OuterCell, z));
+            }
+        }
+        const float Far = 3000f;
+        rough.Quad(new(-Far, CatchAll, -Far), new(-Far, CatchAll, Far), new(Far, CatchAll, Far), new(Far, CatchAll, -Far));
+    }
+
+    void AddDeck(HoleFile.Prop prop)
+    {
+        const float HalfWidth = 2.3f, AboveWater = 0.8f;
+        ColliderMesh road = Mesh("coll_ROAD");
+        Spot[] line = Curve.Through(prop.Line!, closed: false, 4);
+        for (int i = 0; i + 1 < line.Length; i++)
+        {
+            Vector3 a = Deck(line[i]), b = Deck(line[i + 1]);
+            Vector3 side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, b - a)) * HalfWidth;
+            road.Quad(a - side, b - side, b + side, a + side);
+        }
+
+        Vector3 Deck(Spot at) => new((float)at.X, MathF.Max(AboveWater, (float)ground.Height(at.X, at.Z) + 0.05f), (float)at.Z);
+    }
+}

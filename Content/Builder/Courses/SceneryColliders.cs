@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// What stands in the ball's way. The names tell the ball what it hit: trunks end in "_bk", other parts of trees let it through slowly,
+/// stone throws it back.
+/// </summary>
+sealed class SceneryColliders(HoleGround ground, IReadOnlyList<HoleFile.SingleTree> trees)
+{
+    const int CrownSides = 8;
+
+    /// <summary>Footprint and height of what is built, in metres at size 1.</summary>
+    static readonly Dictionary<string, (float Width, float Length, float Height)> Buildings = new()
+    {
+        ["hut"] = (5, 6, 4), ["barn"] = (9, 14, 8), ["clubhouse"] = (32, 13, 9), ["lighthouse"] = (4.5f, 4.5f, 18), ["windmill"] = (5, 5, 12),
+        ["crane"] = (3, 3, 12), ["boat"] = (3, 7, 2), ["rock"] = (4, 4, 3), ["bench"] = (2, 0.8f, 0.9f), ["fox"] = (1.2f, 1.2f, 4),
+    };
+
+    public IEnumerable<HoleScene.Collider> Build()
+    {
+        var (trunks, crowns, bushes, stones) = (new ColliderMesh(), new ColliderMesh(), new ColliderMesh(), new ColliderMesh());
+        foreach (HoleFile.SingleTree tree in trees)
+        {
+            var foot = new Vector3((float)tree.X, (float)ground.Height(tree.X, tree.Z) - 0.1f, (float)tree.Z);
+            (double height, double crown) = TreeKind.All[tree.Kind];
+            (float h, float r) = ((float)(height * tree.Size), (float)(crown * tree.Size));
+            if (tree.Kind == "bush")
+            {
+                bushes.Rings(foot, CrownSides, (0, r), (h * 0.7f, r * 0.8f), (h, 0));
+                continue;
+            }
+            trunks.Rings(foot, 6, (0, h * 0.03f), (h * 0.6f, h * 0.02f));
+            AddCrown(crowns, foot, tree.Kind, h, r);
+        }
+        foreach (HoleFile.Prop prop in ground.File.Props) AddProp(stones, prop);
+        return
+        [
+            trunks.Finish("tree_trunk_bk", "Object"), crowns.Finish("tree_crown", "Object"), bushes.Finish("bush", "Object"), stones.Finish("stone_prop", "Object"),
+        ];
+    }
+
+    static void AddCrown(ColliderMesh crowns, Vector3 foot, string kind, float height, float radius)
+    {
+        float from = kind switch { "umbrella" => 0.6f, "poplar" => 0.1f, "pine" => 0.14f, _ => 0.3f } * height;
+        float At(float share) => from + (height - from) * share;
+        if (kind == "pine") crowns.Rings(foot, CrownSides, (from, 0), (At(0.05f), radius), (At(0.5f), radius * 0.6f), (height, 0));
+        else crowns.Rings(foot, CrownSides, (from, 0), (At(0.18f), radius * 0.77f), (At(0.5f), radius), (At(0.82f), radius * 0.77f), (height, 0));
+    }
+
+    void AddProp(ColliderMesh stones, HoleFile.Prop prop)
+    {
+        if (prop.At is { } at && Buildings.TryGetValue(prop.Is, out var size))
+        {
+            float scale = (float)prop.Size;
+            var foot = new Vector3((float)at.X, MathF.Max(0f, (float)ground.Height(at.X, at.Z)) - 0.3f, (float)at.Z);
+            stones.Box(foot, size.Width * scale, size.Length * scale, size.Height * scale, (float)prop.Turn);
+        }
+        else if (prop.Is is "wall" or "fence")
+        {
+            Spot[] line = Curve.Through(prop.Line!, closed: false, 4);
+            for (int i = 0; i + 1 < line.Length; i++)
+            {
+                Spot a = line[i], b = line[i + 1];
+                double x = (a.X + b.X) / 2, z = (a.Z + b.Z) / 2;
+                float heading = (float)(Math.Atan2(b.X - a.X, b.Z - a.Z) * 180 / Math.PI);
+                stones.Box(new Vector3((float)x, (float)ground.Height(x, z) - 0.2f, (float)z), 0.4f, (float)a.DistanceTo(b), 1.2f, heading);
+            }
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Plumefrolic;
+
+/// <summary>What the rules of the game need of a hole's scene: what the ball can touch, and where things stand.</summary>
+public sealed record HoleScene(IReadOnlyList<HoleScene.Collider> Colliders, IReadOnlyList<HoleScene.Marker> Markers)
+{
+    const uint Magic = 0x454C4F48; // "HOLE"
+    const int Version = 1;
+
+    /// <param name="Name">The ball reads the lie, or the kind of obstacle, from it.</param>
+    /// <param name="Triangles">Three places in the list of corners for each.</param>
+    public sealed record Collider(string Name, string Layer, Vector3[] Corners, int[] Triangles);
+
+    /// <param name="Path">Names from the scene's root down, with slashes.</param>
+    /// <param name="Heading">Degrees from the z axis towards the x axis.</param>
+    public sealed record Marker(string Path, Vector3 Position, float Heading);
+
+    public void Write(Stream stream)
+    {
+        using var writer = new BinaryWriter(stream);
+        writer.Write(Magic);
+        writer.Write(Version);
+        writer.Write(Colliders.Count);
+        foreach (Collider collider in Colliders)
+        {
+            writer.Write(collider.Name);
+            writer.Write(collider.Layer);
+            WriteAll<Vector3>(writer, collider.Corners);
+            WriteAll<int>(writer, collider.Triangles);
+        }
+        writer.Write(Markers.Count);
+        foreach (Marker marker in Markers)
+        {
+            writer.Write(marker.Path);
+            WriteAll<Vector3>(writer, [marker.Position]);
+            writer.Write(marker.Heading);
+        }
+    }
+
+    public static HoleScene Read(AssetFile file)
+    {
+        using var reader = new BinaryReader(file.Open());
+        if (reader.ReadUInt32() != Magic || reader.ReadInt32() is var version && version != Version)
+            throw new InvalidDataException("this is no hole, or one of another version");
+        var colliders = new Collider[reader.ReadInt32()];
+        for (int i = 0; i < colliders.Length; i++) colliders[i] = new Collider(reader.ReadString(), reader.ReadString(), ReadAll<Vector3>(reader), ReadAll<int>(reader));
+        var markers = new Marker[reader.ReadInt32()];
+        for (int i = 0; i < markers.Length; i++) markers[i] = new Marker(reader.ReadString(), ReadAll<Vector3>(reader)[0], reader.ReadSingle());
+        return new HoleScene(colliders, markers);
+    }
+
+    static void WriteAll<T>(BinaryWriter writer, ReadOnlySpan<T> values) where T : unmanaged
+    {
+        writer.Write(values.Length);
+        writer.Write(MemoryMarshal.AsBytes(values));
+    }
+
+    static T[] ReadAll<T>(BinaryReader reader) where T : unmanaged
+    {
+        int count = reader.ReadInt32();
+        long left = reader.BaseStream.Length - reader.BaseStream.Position;
+        int size = Unsafe.SizeOf<T>();
+        if (count < 0 || count > left / size) throw new InvalidDataException($"a list of {count} elements at byte {reader.BaseStream.Position} is longer than the file");
+        var values = new T[count];
+        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
+        return values;
+    }
+}

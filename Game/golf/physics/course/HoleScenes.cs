@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Fills the engine's scenes of the holes: "C01H01" is the first of the first course.</summary>
+public static class HoleScenes
+{
+    static HoleScenes() => Assets.Define(HoleScene.Read, ".hole");
+
+    /// <summary>What fills the scene, or null if it is no hole.</summary>
+    public static Action? Find(string name) => Assets.HasFile($"Scenes/{name}.hole") ? () => Fill(name) : null;
+
+    static void Fill(string name)
+    {
+        if (Assets.Load<HoleScene>($"Scenes/{name}") is not { } hole) return;
+        foreach (HoleScene.Collider collider in hole.Colliders)
+        {
+            SceneObject made = Asleep(collider.Name, Layers.Number(collider.Layer));
+            made.Add<MeshCollider>().Corners = [.. collider.Triangles.Select(corner => collider.Corners[corner])];
+            made.Active = true;
+        }
+        foreach (HoleScene.Marker marker in hole.Markers)
+        {
+            Transform place = Place(marker.Path.Split('/'));
+            place.Position = marker.Position;
+            place.Euler = new Vector3(0f, marker.Heading, 0f);
+        }
+    }
+
+    static SceneObject Asleep(string name, int layer) => new(name) { Active = false, Layer = layer };
+
+    /// <summary>The object at the end of a path of names, made where it is missing.</summary>
+    static Transform Place(string[] path)
+    {
+        Transform? place = null;
+        foreach (string name in path)
+        {
+            Transform? next = place is null ? Scenes.Active.Roots.FirstOrDefault(root => root.Name == name)?.Transform : place.Find(name);
+            if (next is null)
+            {
+                next = new SceneObject(name).Transform;
+                if (place is not null) next.SetParent(place);
+            }
+            place = next;
+        }
+        return place!;
+    }
+}
