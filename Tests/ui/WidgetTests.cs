@@ -143,6 +143,27 @@ public sealed class WidgetTests : WidgetTest
     }
 
     [Fact]
+    public void An_emoticon_shows_every_frame_in_turn()
+    {
+        SceneObject box = Make("<node><UISpriteAnimation m_emoticonImage='#i' isAutoPlay='false' /><node id='i'><Image /></node></node>");
+        UISpriteAnimation animation = box.Get<UISpriteAnimation>()!;
+        Sprite[] frames = [.. new[] { "back", "next", "up" }.Select(name => Assets.Load<Sprite>("Icons/" + name)!)];
+        int finished = 0;
+        animation.OnFinishedAnimationCallback = () => finished++;
+        animation.CopyData(null, frames, [0f, 0.1f, 0.2f], 0.3f, 2);
+        animation.PlayAnimation();
+        string seen = "";
+        for (int i = 0; i < 15; i++)
+        {
+            animation.AnimationUpdate(0.051f);
+            seen += animation.SpriteIndex;
+        }
+        Assert.Equal("011220011222222", seen);
+        Assert.Equal(1, finished);
+        Assert.Same(frames[2], animation.m_emoticonImage.Sprite);
+    }
+
+    [Fact]
     public void A_screen_at_rest_leaves_no_garbage()
     {
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "Shop")!.Make(Main);

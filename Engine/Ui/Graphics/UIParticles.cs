@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Lets small pictures fly over the screen: feathers after a good shot, sparks on a button. Each burst is a fixed set that is used again.
+/// </summary>
+public sealed class UIParticles : Graphic
+{
+    Particle[] particles = [];
+    float sinceBurst;
+
+    struct Particle
+    {
+        public Vector2 Place, Speed;
+        public float Turn, Spin, Age, Life, Size;
+        public int Sprite;
+    }
+
+    public List<Sprite> Sprites { get; set; } = [];
+
+    public int Count { get; set; } = 12;
+
+    /// <summary>The shortest and the longest life, in seconds.</summary>
+    public Vector2 Life { get; set; } = new(0.8f, 1.4f);
+
+    /// <summary>The slowest and the fastest start, in units a second.</summary>
+    public Vector2 Speed { get; set; } = new(120f, 320f);
+
+    /// <summary>The middle of the directions, 0 to the right and 90 up, and how wide they spread.</summary>
+    public Vector2 Direction { get; set; } = new(90f, 160f);
+
+    /// <summary>The smallest and the largest height of a picture.</summary>
+    public Vector2 Size { get; set; } = new(18f, 34f);
+
+    public float Gravity { get; set; } = 420f;
+
+    /// <summary>The share of speed that is left after a second.</summary>
+    public float Drag { get; set; } = 0.35f;
+
+    /// <summary>The fastest turn, in degrees a second.</summary>
+    public float Spin { get; set; } = 240f;
+
+    /// <summary>Seconds until the next burst; 0 for only one.</summary>
+    public float Every { get; set; }
+
+    protected override void OnEnabled() => Play();
+
+    protected override void OnFrame()
+    {
+        float time = Clock.Delta, drag = MathF.Pow(Drag, time);
+        sinceBurst += time;
+        if (Every > 0f && sinceBurst >= Every) Play();
+        for (int i = 0; i < particles.Length; i++)
+        {
+            ref Particle particle = ref particles[i];
+            particle.Age += time;
+            particle.Speed = particle.Speed * drag - new Vector2(0f, Gravity * time);
+            particle.Place += particle.Speed * time;
+            particle.Turn += particle.Spin * time;
+        }
+    }
+
+    /// <summary>Starts a burst anew.</summary>
+    public void Play()
+    {
+        sinceBurst = 0f;
+        if (particles.Length != Count) particles = new Particle[Count];
+        RandomSource random = RandomSource.Shared;
+        for (int i = 0; i < particles.Length; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(Direction.X + random.Range(-0.5f, 0.5f) * Direction.Y));
+            particles[i] = new Particle
+            {
+                Speed = new Vector2(cos, sin) * random.Range(Speed.X, Speed.Y),
+                Turn = random.Range(0f, 360f),
+                Spin = random.Range(-Spin, Spin),
+                Life = random.Range(Life.X, Life.Y),
+                Size = random.Range(Size.X, Size.Y),
+                Sprite = random.Range(0, Sprites.Count),
+            };
+        }
+    }
+
+    internal override void Draw(UIPainter painter)
+    {
+        if (Sprites.Count == 0) return;
+        PixelFrame frame = Frame(painter);
+        Vector2 middle = new Vector2(frame.Width, frame.Height) / 2f;
+        foreach (ref readonly Particle particle in particles.AsSpan())
+        {
+            float left = 1f - particle.Age / particle.Life;
+            if (left <= 0f) continue;
+            Sprite sprite = Sprites[particle.Sprite];
+            float high = particle.Size * frame.Scale, wide = high * sprite.Size.X / sprite.Size.Y;
+            if (Image.Picture(sprite, MathF.Ceiling(Size.Y * frame.Scale)) is not { } raster) continue;
+            (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(-particle.Turn));
+            Vector2 across = frame.Across * cos + frame.Down * sin, down = frame.Down * cos - frame.Across * sin;
+            Vector2 place = frame.Point(middle.X + particle.Place.X * frame.Scale, middle.Y - particle.Place.Y * frame.Scale);
+            var turned = new PixelFrame(place - across * (wide / 2f) - down * (high / 2f), across, down, wide, high, frame.Scale);
+            Color color = Color * Tint;
+            painter.Draw(turned, raster, 0f, 0f, wide, high, 0f, 0f, raster.Width, raster.Height, painter.Pack(color.WithAlpha(color.A * Math.Min(1f, left * 4f))));
+        }
+    }
+}

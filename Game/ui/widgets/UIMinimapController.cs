@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Shows the map of a hole with the tee that is played. Below it lies an object for each course, named like it, with one for each hole and
+/// in that one for each tee.
+/// </summary>
+public sealed class UIMinimapController : Component
+{
+    public Image miniMapImage;
+
+    readonly Dictionary<string, Transform> courseObjectContainer = [];
+    Transform? selectedCourse;
+    (string Map, string Course, int Hole, int Tee) shown = ("", "", 0, 0);
+
+    protected override void OnCreated()
+    {
+        foreach (Transform course in Transform.Children)
+        {
+            course.Object.Active = false;
+            courseObjectContainer[course.Object.Name] = course;
+        }
+    }
+
+    /// <summary>Hole and tee count from 1.</summary>
+    public void SetCourseInfo(string miniMapName, string courseName, int holeIndex, int tIndex)
+    {
+        if (!courseObjectContainer.TryGetValue(courseName, out Transform? course) || shown == (miniMapName, courseName, holeIndex, tIndex)) return;
+        shown = (miniMapName, courseName, holeIndex, tIndex);
+        if (selectedCourse is not null) selectedCourse.Object.Active = false;
+        selectedCourse = course;
+        UIUtil.ChangeSprite(PathData.IMAGE_MINIMAP_PATH, miniMapName, miniMapImage);
+        course.Object.Active = true;
+        if (ShowOnly(course, holeIndex) is { } hole) ShowOnly(hole, tIndex);
+    }
+
+    static Transform? ShowOnly(Transform parent, int number)
+    {
+        for (int i = 0; i < parent.ChildCount; i++) parent.Child(i).Object.Active = i == number - 1;
+        return number >= 1 && number <= parent.ChildCount ? parent.Child(number - 1) : null;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>Plays the particles below its object again.</summary>
+public sealed class UIPlayParticle : Component
+{
+    List<UIParticles> uiParticleRenderers = [];
+
+    protected override void OnStarted()
+    {
+        uiParticleRenderers = Object.GetAllBelow<UIParticles>(hidden: true);
+        foreach (UIParticles particles in uiParticleRenderers) particles.Object.Active = false;
+    }
+
+    public void OnPlayParticle()
+    {
+        foreach (UIParticles particles in uiParticleRenderers)
+        {
+            particles.Object.Active = true;
+            particles.Play();
+        }
+    }
+}

@@ -1,0 +1,11 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Mirrors its object. One way undoes the other.</summary>
+public sealed class UI_ImageFlip : Component
+{
+    public void ImageFlipHorizontal(bool flipMode) => Transform.LocalScale = new Vector3(flipMode ? -1f : 1f, 1f, 1f);
+
+    public void ImageFlipVertical(bool flipMode) => Transform.LocalScale = new Vector3(1f, flipMode ? -1f : 1f, 1f);
+}

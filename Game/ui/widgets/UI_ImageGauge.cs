@@ -1,0 +1,35 @@
+namespace Plumefrolic;
+
+/// <summary>A gauge with a picture of its own for each level.</summary>
+public sealed class UI_ImageGauge : Component
+{
+    public Transform gaugeBackgroundImagesParent;
+    public Transform gaugeFillImagesPrent;
+
+    List<Image> mGaugeBackgroundImages = [];
+    List<Image> mGaugeFillImages = [];
+
+    protected override void OnCreated()
+    {
+        mGaugeBackgroundImages = gaugeBackgroundImagesParent.Object.GetAllBelow<Image>();
+        mGaugeFillImages = gaugeFillImagesPrent.Object.GetAllBelow<Image>();
+    }
+
+    public void HideAll()
+    {
+        ShowOnly(mGaugeBackgroundImages, 0);
+        ShowOnly(mGaugeFillImages, 0);
+    }
+
+    /// <summary>Levels count from 1; one that has no picture shows none.</summary>
+    public void SetLevel(int level, int background)
+    {
+        ShowOnly(mGaugeBackgroundImages, background);
+        ShowOnly(mGaugeFillImages, level);
+    }
+
+    static void ShowOnly(List<Image> images, int number)
+    {
+        for (int i = 0; i < images.Count; i++) images[i].Object.Active = i == number - 1;
+    }
+}

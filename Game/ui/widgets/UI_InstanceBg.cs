@@ -1,0 +1,39 @@
+namespace Plumefrolic;
+
+/// <summary>The caption between two pages of a story.</summary>
+public sealed class UI_InstanceBg : UIPopupBase
+{
+    const float UsualTime = 2.5f;
+    const float FadeTime = 0.12f;
+    const float FadingTextAlpha = 0.9f;
+
+    public Q4Text m_ChapterText;
+    public Q4Text m_Text;
+    public float AutoCloseTime = 3.5f;
+
+    float m_fTime;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        (isHideWhenClosing, enableBackButtonTouchClose) = (true, false);
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        m_Text.text = metadata?.Get<object>("text")?.ToString() ?? "";
+        m_ChapterText.text = metadata?.Get<object>("chapter") is { } chapter ? $"CHAPTER {chapter}" : "";
+        AutoCloseTime = metadata?.Get<object>("closetime") is float time and > 0f ? time : UsualTime;
+        m_fTime = 0f;
+        m_Text.Color = m_Text.Color.WithAlpha(1f);
+        base.OnEnter(metadata);
+    }
+
+    protected override void OnFrame()
+    {
+        m_fTime += Clock.Delta;
+        float left = AutoCloseTime - m_fTime;
+        if (left <= 0f) OnClose();
+        else if (left <= 2f * FadeTime) m_Text.Color = m_Text.Color.WithAlpha(Math.Max(0f, (left - FadeTime) * FadingTextAlpha / FadeTime));
+    }
+}
