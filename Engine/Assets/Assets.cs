@@ -11,7 +11,8 @@ public static class Assets
         [typeof(Template)] = new AssetKind([".xml"], Template.Load),
         [typeof(Sprite)] = new AssetKind([".svg", ".png"], Sprite.Load),
         [typeof(StrokeFont)] = new AssetKind([".json"], StrokeFont.Load),
-        [typeof(Texture)] = new AssetKind([".png", ".jpg", ".pixels"], Texture.Load),
+        [typeof(Texture)] = new AssetKind([".png", ".jpg", ".svg", ".pixels"], Texture.Load),
+        [typeof(Material)] = new AssetKind([".material"], MaterialFile.Load),
         [typeof(LandscapeData)] = new AssetKind([".landscape"], LandscapeFile.Load),
         [typeof(Mesh)] = new AssetKind([".mesh"], MeshFile.Load),
     };

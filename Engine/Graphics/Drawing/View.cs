@@ -7,8 +7,6 @@ sealed class View
 {
     static int stamps;
 
-    Vector3 right;
-    Vector3 up;
     Vector2 slope;
     Vector2 edge;
     float far;
@@ -18,6 +16,10 @@ sealed class View
     public Vector3 Eye { get; private set; }
 
     public Vector3 Forward { get; private set; }
+
+    public Vector3 Right { get; private set; }
+
+    public Vector3 Up { get; private set; }
 
     /// <summary>From the world to the picture's corners at -1 and 1.</summary>
     public Matrix4x4 ToPicture { get; private set; }
@@ -35,7 +37,7 @@ sealed class View
     public void Look(Camera camera)
     {
         Transform place = camera.Transform;
-        (Pass, Eye, Forward, right, up) = (Pass.Picture, place.Position, place.Forward, place.Right, place.Up);
+        (Pass, Eye, Forward, Right, Up) = (Pass.Picture, place.Position, place.Forward, place.Right, place.Up);
         float height = camera.Orthographic ? 0f : MathF.Tan(camera.FieldOfView * MathF.PI / 360f);
         slope = new Vector2(height * camera.Aspect, height);
         edge = camera.Orthographic ? new Vector2(camera.OrthographicSize * camera.Aspect, camera.OrthographicSize) : Vector2.Zero;
@@ -50,7 +52,7 @@ sealed class View
         const float Height = 150f;
         Quaternion turn = Turn.Look(-toSun);
         (Pass, Eye, Forward) = (Pass.Shadow, center + toSun * Height, -toSun);
-        (right, up) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn));
+        (Right, Up) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn));
         (slope, edge, far) = (Vector2.Zero, new Vector2(reach), 2f * Height);
         Matrix4x4 view = Projection.View(Eye, turn);
         // In steps of whole texels, or shadows would swim when the camera moves.
@@ -66,7 +68,7 @@ sealed class View
         Look(camera);
         Pass = Pass.Mirror;
         Vector3 under = new(1f, -1f, 1f);
-        (Eye, Forward, right, up) = (Eye * under, Forward * under, right * under, up * under);
+        (Eye, Forward, Right, Up) = (Eye * under, Forward * under, Right * under, Up * under);
         Finish(Matrix4x4.CreateScale(under) * camera.ViewMatrix * camera.ProjectionMatrix, mask);
     }
 
@@ -84,8 +86,8 @@ sealed class View
         Vector3 way = ball.Center - Eye;
         float ahead = Vector3.Dot(way, Forward);
         if (ahead < -ball.Radius || ahead > far + ball.Radius) return false;
-        return Inside(MathF.Abs(Vector3.Dot(way, right)), ahead, slope.X, edge.X, ball.Radius)
-            && Inside(MathF.Abs(Vector3.Dot(way, up)), ahead, slope.Y, edge.Y, ball.Radius);
+        return Inside(MathF.Abs(Vector3.Dot(way, Right)), ahead, slope.X, edge.X, ball.Radius)
+            && Inside(MathF.Abs(Vector3.Dot(way, Up)), ahead, slope.Y, edge.Y, ball.Radius);
     }
 
     static bool Inside(float aside, float ahead, float slope, float edge, float radius) =>

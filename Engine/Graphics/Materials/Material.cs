@@ -10,6 +10,10 @@ public sealed class Material
 {
     public const string MainTexture = "_MainTex";
     public const string MainColor = "_Color";
+    public const string TintColor = "_TintColor";
+
+    /// <summary>Scale and offset of the main texture.</summary>
+    public const string TextureArea = "_MainTex_Area";
 
     /// <summary>From this place in the order on, surfaces are drawn from far to near, as see-through ones must be.</summary>
     public const int FirstTransparent = 2500;
@@ -28,6 +32,8 @@ public sealed class Material
         this.shader = shader;
         Texture = texture;
         Color = Color.White;
+        SetColor(TintColor, Color.White);
+        SetVector(TextureArea, new Vector4(1f, 1f, 0f, 0f));
     }
 
     public string Name { get; set; } = "";
@@ -45,6 +51,16 @@ public sealed class Material
     }
 
     public Texture? Texture { get => GetTexture(MainTexture); set => SetTexture(MainTexture, value); }
+
+    public Vector2 TextureOffset
+    {
+        get
+        {
+            Vector4 area = GetVector(TextureArea);
+            return new Vector2(area.Z, area.W);
+        }
+        set => SetVector(TextureArea, GetVector(TextureArea) with { Z = value.X, W = value.Y });
+    }
 
     public Color Color { get => GetColor(MainColor); set => SetColor(MainColor, value); }
 

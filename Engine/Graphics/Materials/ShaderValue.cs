@@ -8,10 +8,16 @@ static class ShaderValue
 
     public static int Number(string name)
     {
-        if (Numbers.TryGetValue(name, out int number)) return number;
-        Names.Add(name);
-        return Numbers[name] = Names.Count - 1;
+        lock (Numbers)
+        {
+            if (Numbers.TryGetValue(name, out int number)) return number;
+            Names.Add(name);
+            return Numbers[name] = Names.Count - 1;
+        }
     }
 
-    public static string Name(int number) => Names[number];
+    public static string Name(int number)
+    {
+        lock (Numbers) return Names[number];
+    }
 }

@@ -4,11 +4,11 @@ in vec2 texturePoint;
 out vec4 pixel;
 
 uniform sampler2D _MainTex;
-uniform vec4 _Color;
+uniform vec4 _Color, _TintColor;
 uniform float alpha;
 
 void main() {
-    vec4 tint = vertexColor * _Color;
+    vec4 tint = vertexColor * _Color * _TintColor;
     tint.a *= alpha;
     pixel = texture(_MainTex, texturePoint) * vec4(tint.rgb * tint.a, tint.a);
 }

@@ -2,10 +2,12 @@
 out vec4 vertexColor;
 out vec2 texturePoint;
 
+uniform vec4 _MainTex_Area;
+
 void main() {
     vec3 worldPoint, worldNormal;
     place(position, worldPoint, worldNormal);
     vertexColor = color;
-    texturePoint = uv;
+    texturePoint = uv * _MainTex_Area.xy + _MainTex_Area.zw;
     gl_Position = toPicture * vec4(worldPoint, 1.0);
 }

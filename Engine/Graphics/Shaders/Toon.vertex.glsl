@@ -14,6 +14,8 @@ out vec3 worldPoint, worldNormal, shadowPlace;
 out vec4 vertexColor, fog;
 out vec2 texturePoint;
 
+uniform vec4 _MainTex_Area;
+
 #ifdef OUTLINE
 #include "Outline"
 #endif
@@ -21,7 +23,7 @@ out vec2 texturePoint;
 void main() {
     place(position, worldPoint, worldNormal);
     vertexColor = color;
-    texturePoint = uv;
+    texturePoint = uv * _MainTex_Area.xy + _MainTex_Area.zw;
     fog = fogAt(worldPoint - eye);
     shadowPlace = inShadowPicture(worldPoint, worldNormal * 1.9);
     gl_Position = toPicture * vec4(worldPoint, 1.0);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Svg.Skia;
 
 namespace Engine;
 
@@ -54,8 +55,21 @@ public class Texture
         return new Texture(name, codec.Info.Width, codec.Info.Height) { encoded = encoded, Mipmaps = true };
     }
 
+    /// <summary>A drawing as pixels, at the size that it gives itself.</summary>
+    public static Texture FromSvg(string name, string text)
+    {
+        using var svg = new SKSvg();
+        SKPicture drawing = svg.FromSvg(text) ?? throw new InvalidDataException("it holds no drawing");
+        (int width, int height) = ((int)drawing.CullRect.Width, (int)drawing.CullRect.Height);
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.DrawPicture(drawing);
+        return new Texture(name, width, height, bitmap.GetPixelSpan().ToArray()) { Mipmaps = true };
+    }
+
     internal static Texture Load(AssetFile file)
     {
+        if (file.Name.EndsWith(".svg", StringComparison.OrdinalIgnoreCase)) return FromSvg(file.Name, file.ReadText());
         if (!file.Name.EndsWith(PixelFile.Extension, StringComparison.OrdinalIgnoreCase)) return FromFile(file.Name, file.ReadBytes());
         using var reader = new BinaryReader(file.Open());
         (int width, int height, byte[] pixels) = PixelFile.Read(reader);

@@ -12,14 +12,12 @@ public class TextureImage : Graphic
     /// <summary>The part of the texture that is shown, as shares from its top left corner.</summary>
     public Area Part { get; set; } = new(0f, 0f, 1f, 1f);
 
-    /// <summary>Pictures by cameras stand on their head.</summary>
     internal override void Draw(UIPainter painter)
     {
         if (Texture is not { } texture) return;
         uint id = texture.Id;
-        (float top, float bottom) = texture is RenderTexture ? (1f - Part.Y, 1f - Part.Top) : (Part.Y, Part.Top);
-        if (shown is null || (shown.Texture, shown.U0, shown.V0, shown.U1, shown.V1) != (id, Part.X, top, Part.Right, bottom))
-            shown = new Raster(id, Part.X, top, Part.Right, bottom, 1, 1);
+        if (shown is null || (shown.Texture, shown.U0, shown.V0, shown.U1, shown.V1) != (id, Part.X, Part.Y, Part.Right, Part.Top))
+            shown = new Raster(id, Part.X, Part.Y, Part.Right, Part.Top, 1, 1);
         PixelFrame frame = Frame(painter);
         painter.Draw(frame, shown, 0f, 0f, frame.Width, frame.Height, 0f, 0f, 1f, 1f, painter.Pack(Color * Tint));
     }

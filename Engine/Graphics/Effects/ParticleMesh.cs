@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The squares of a particle system, turned towards the eye that looks at them now.</summary>
+sealed class ParticleMesh
+{
+    static readonly Vector2[] Corners = [new(-1f, 1f), new(1f, 1f), new(1f, -1f), new(-1f, -1f)];
+
+    Vertex[] vertices = [];
+    ushort[] indices = [];
+
+    public Mesh Mesh { get; } = new("Particles");
+
+    public void Build(ParticleSystem system, View view)
+    {
+        Reserve(system.Count);
+        (Vector3 right, Vector3 up, Vector3 normal) = (view.Right, view.Up, -view.Forward);
+        if (system.Local)
+        {
+            (right, up) = (system.Transform.InverseDirection(right), system.Transform.InverseDirection(up));
+            normal = Vector3.Cross(up, right);
+        }
+        int next = 0;
+        foreach (ref readonly Particle particle in system.Alive)
+        {
+            float age = particle.Age;
+            float half = particle.StartSize / 2f * (system.SizeOverLife?.At(age) ?? 1f);
+            Rgba color = particle.StartColor.WithAlpha(particle.StartColor.A * (system.AlphaOverLife?.At(age) ?? 1f));
+            (float sin, float cos) = MathF.SinCos(particle.Rotation * MathF.PI / 180f);
+            Vector3 across = (right * cos + up * sin) * half;
+            Vector3 along = (up * cos - right * sin) * half;
+            if (system.VelocityScale > 0f) Stretch(particle.Velocity, system.VelocityScale, normal, half, ref across, ref along);
+            foreach (Vector2 corner in Corners)
+                vertices[next++] = new Vertex(particle.Position + across * corner.X + along * corner.Y, normal, (corner * new Vector2(1f, -1f) + Vector2.One) / 2f, color);
+        }
+        Mesh.Changed(next, next / 4 * 6);
+    }
+
+    /// <summary>Points the square along its flight, longer by the way it flies.</summary>
+    static void Stretch(Vector3 velocity, float seconds, Vector3 normal, float half, ref Vector3 across, ref Vector3 along)
+    {
+        Vector3 flat = velocity - normal * Vector3.Dot(velocity, normal);
+        float speed = flat.Length();
+        if (speed < 1e-4f) return;
+        Vector3 direction = flat / speed;
+        along = direction * (half + speed * seconds / 2f);
+        across = Vector3.Cross(direction, normal) * half;
+    }
+
+    void Reserve(int count)
+    {
+        if (count * 4 <= vertices.Length) return;
+        if (count * 4 > Mesh.MostVertices) throw new InvalidOperationException($"{count} particles are too many for one system.");
+        count = Math.Min(Math.Max(16, count * 3 / 2), Mesh.MostVertices / 4);
+        vertices = new Vertex[count * 4];
+        indices = new ushort[count * 6];
+        ReadOnlySpan<int> order = [0, 1, 2, 0, 2, 3];
+        for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / 6 * 4 + order[i % 6]);
+        Mesh.Set(vertices, indices);
+    }
+}

@@ -1,0 +1,170 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Many small pictures that are born, fly and fade: sparks, petals, dust, coins. It emits them by itself, or its owner sets them one by one.
+/// Particles are born along the object's forward axis.
+/// </summary>
+public sealed class ParticleSystem : Renderer
+{
+    static readonly Material Default = new("Plain") { Blend = Blend.Alpha, TwoSided = true };
+
+    readonly RandomSource random = new(1);
+    readonly ParticleMesh mesh = new();
+    Particle[] particles = [];
+    float time;
+    float owed;
+
+    [Optional] public Material? Material { get; set; }
+
+    public ParticleEmitter Emitter { get; set; } = new();
+
+    public ParticleBurst[] Bursts { get; set; } = [];
+
+    /// <summary>Particles per second.</summary>
+    public float Rate { get; set; } = 10f;
+
+    public int MostParticles { get; set; } = 100;
+
+    /// <summary>Seconds of one round of emission.</summary>
+    public float Duration { get; set; } = 1f;
+
+    public bool Loops { get; set; } = true;
+
+    /// <summary>Starts whenever the object is shown.</summary>
+    public bool PlaysWhenShown { get; set; } = true;
+
+    public float StartSize { get; set; } = 0.1f;
+
+    /// <summary>Particles move along with the object.</summary>
+    public bool Local { get; set; }
+
+    /// <summary>Shares of the start size and of the opacity over a particle's life from 0 to 1.</summary>
+    [Optional] public Curve? SizeOverLife { get; set; }
+
+    [Optional] public Curve? AlphaOverLife { get; set; }
+
+    /// <summary>Metres per second, gained every second.</summary>
+    public Vector3 Acceleration { get; set; }
+
+    /// <summary>The share of its speed that a particle loses in a second.</summary>
+    public float Drag { get; set; }
+
+    /// <summary>Seconds of its own flight by which a particle is drawn longer.</summary>
+    public float VelocityScale { get; set; }
+
+    public bool Playing { get; private set; }
+
+    /// <summary>How many particles live.</summary>
+    public int Count { get; private set; }
+
+    /// <summary>Those that live, to be read and written in place.</summary>
+    public Span<Particle> Alive => particles.AsSpan(0, Count);
+
+    /// <summary>Seconds since the start of this round. Setting it back lets bursts happen again.</summary>
+    public float Time { get => time; set => (time, owed) = (value, 0f); }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (PlaysWhenShown) Play();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Stop();
+        Clear();
+    }
+
+    public void Play()
+    {
+        if (!Playing) Time = 0f;
+        Playing = true;
+    }
+
+    /// <summary>Ends the emission; living particles go on.</summary>
+    public void Stop() => Playing = false;
+
+    public void Clear() => Count = 0;
+
+    public void Emit(int count)
+    {
+        for (; count > 0 && Count < MostParticles; count--)
+        {
+            Reserve(Count + 1);
+            ref Particle particle = ref particles[Count++];
+            Emitter.Begin(ref particle, StartSize, random);
+            if (Local) continue;
+            particle.Position = Transform.Point(particle.Position);
+            particle.Velocity = Transform.Direction(particle.Velocity);
+        }
+    }
+
+    /// <summary>Replaces all particles.</summary>
+    public void Set(ReadOnlySpan<Particle> wanted)
+    {
+        Reserve(wanted.Length);
+        wanted.CopyTo(particles);
+        Count = wanted.Length;
+    }
+
+    void Reserve(int count)
+    {
+        if (particles.Length < count) Array.Resize(ref particles, Math.Max(count, Math.Max(16, MostParticles)));
+    }
+
+    protected override void OnFrame()
+    {
+        Move(Clock.Delta);
+        if (Playing) EmitFor(Clock.Delta);
+    }
+
+    void EmitFor(float seconds)
+    {
+        float until = time + seconds;
+        foreach (ParticleBurst burst in Bursts)
+            if (burst.Time >= time && burst.Time < until) Emit(burst.Count);
+        owed += Rate * seconds;
+        Emit((int)owed);
+        owed -= (int)owed;
+        time = until;
+        if (time < Duration) return;
+        if (Loops) time -= Duration;
+        else Stop();
+    }
+
+    void Move(float seconds)
+    {
+        float kept = MathF.Max(0f, 1f - Drag * seconds);
+        for (int i = 0; i < Count; i++)
+        {
+            ref Particle particle = ref particles[i];
+            particle.RemainingLifetime -= seconds;
+            if (particle.RemainingLifetime <= 0f)
+            {
+                particles[i--] = particles[--Count];
+                continue;
+            }
+            particle.Velocity = (particle.Velocity + Acceleration * seconds) * kept;
+            particle.Position += particle.Velocity * seconds;
+            particle.Rotation += particle.Spin * seconds;
+        }
+    }
+
+    internal override void Collect(View view, DrawQueue queue)
+    {
+        if (Count == 0 || view.Pass != Pass.Picture) return;
+        mesh.Build(this, view);
+        Material material = Material ?? Default;
+        queue.Add(new DrawItem
+        {
+            Mesh = mesh.Mesh,
+            Part = mesh.Mesh.PartFor(0),
+            Material = material,
+            ToWorld = Local ? Transform.ToWorld : Matrix4x4.Identity,
+            Alpha = 1f,
+        }, view.Distance(Transform.Position));
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A band that a moving thing draws behind itself.</summary>
+public sealed class TrailRenderer : RibbonRenderer
+{
+    Vector3[] points = new Vector3[32];
+    float[] births = new float[32];
+    int count;
+
+    /// <summary>Seconds until a piece of the trail is gone.</summary>
+    public float Lifetime { get; set; } = 0.5f;
+
+    /// <summary>The thing must move this far before the trail grows by a piece.</summary>
+    public float Spacing { get; set; } = 0.05f;
+
+    /// <summary>Whether the trail grows; what is there fades in any case.</summary>
+    public bool Emitting { get; set; } = true;
+
+    public int Count => count;
+
+    /// <summary>The newest point comes first, where the thing is.</summary>
+    private protected override ReadOnlySpan<Vector3> Line => points.AsSpan(0, count);
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Clear();
+    }
+
+    public void Clear() => count = 0;
+
+    protected override void OnLateFrame()
+    {
+        while (count > 0 && Clock.Time - births[count - 1] > Lifetime) count--;
+        if (!Emitting) return;
+        Vector3 place = Transform.Position;
+        if (count < 2 || Vector3.Distance(points[1], place) >= Spacing) Insert();
+        (points[0], births[0]) = (place, Clock.Time);
+    }
+
+    /// <summary>Makes room for a new first point.</summary>
+    void Insert()
+    {
+        if (count == points.Length)
+        {
+            Array.Resize(ref points, count * 2);
+            Array.Resize(ref births, count * 2);
+        }
+        Array.Copy(points, 0, points, 1, count);
+        Array.Copy(births, 0, births, 1, count);
+        count++;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>
+/// Materials as text: &lt;Material shader="Plain" blend="Add" texture="Effects/spark"&gt;, and inside it Color, Number and Texture elements
+/// that set further values by name, or Keyword elements.
+/// </summary>
+public static class MaterialFile
+{
+    static readonly HashSet<string> Known = ["shader", "blend", "texture", "color", "order", "twoSided", "writesDepth", "outline"];
+
+    internal static Material Load(AssetFile file) => Read(file.ReadText(), Path.GetFileNameWithoutExtension(file.Name), Assets.Load<Texture>);
+
+    /// <exception cref="FormatException">Something in the text is unknown or no value of its kind.</exception>
+    public static Material Read(string text, string name, Func<string, Texture?> findTexture)
+    {
+        XElement root = XDocument.Parse(text).Root!;
+        foreach (XAttribute attribute in root.Attributes())
+            if (!Known.Contains(attribute.Name.LocalName)) throw new FormatException($"a material has no '{attribute.Name}'");
+        var material = new Material(Required(root, "shader"))
+        {
+            Name = name,
+            Blend = Enum.TryParse(root.Attribute("blend")?.Value ?? nameof(Blend.Opaque), out Blend blend) ? blend : throw new FormatException("its blend is unknown"),
+            TwoSided = (bool?)root.Attribute("twoSided") ?? false,
+            WritesDepth = (bool?)root.Attribute("writesDepth"),
+            Outline = (float?)root.Attribute("outline") ?? 0f,
+        };
+        if ((int?)root.Attribute("order") is { } order) material.Order = order;
+        if (root.Attribute("color") is { } color) material.Color = Color.Parse(color.Value);
+        if (root.Attribute("texture") is { } texture) material.Texture = findTexture(texture.Value);
+        foreach (XElement value in root.Elements()) Set(material, value, findTexture);
+        return material;
+    }
+
+    static void Set(Material material, XElement element, Func<string, Texture?> findTexture)
+    {
+        string name = Required(element, "name");
+        switch (element.Name.LocalName)
+        {
+            case "Color":
+                material.SetColor(name, Color.Parse(Required(element, "value")));
+                break;
+            case "Number":
+                material.SetFloat(name, float.Parse(Required(element, "value"), CultureInfo.InvariantCulture));
+                break;
+            case "Texture":
+                material.SetTexture(name, findTexture(Required(element, "value")));
+                break;
+            case "Keyword":
+                material.SetKeyword(name, true);
+                break;
+            default:
+                throw new FormatException($"a material has no '{element.Name}'");
+        }
+    }
+
+    static string Required(XElement element, string attribute) =>
+        element.Attribute(attribute)?.Value ?? throw new FormatException($"'{element.Name}' lacks its {attribute}");
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class ParticleTests : WorldTest
+{
+    static ParticleSystem Make(Action<ParticleSystem> set)
+    {
+        var sky = new SceneObject("Sparks") { Active = false };
+        ParticleSystem system = sky.Add<ParticleSystem>();
+        (system.Rate, system.Loops, system.Duration, system.Emitter.Lifetime) = (0f, false, 1f, new Vector2(2f));
+        set(system);
+        sky.Active = true;
+        return system;
+    }
+
+    [Fact]
+    public void Rate_and_bursts_fill_the_system_up_to_its_limit()
+    {
+        ParticleSystem system = Make(sparks =>
+        {
+            (sparks.Rate, sparks.MostParticles) = (10f, 12);
+            sparks.Bursts = [new ParticleBurst { Time = 0.5f, Count = 5 }];
+        });
+        Loop.Step(0.3f);
+        Assert.Equal(3, system.Count);
+        Loop.Step(0.3f);
+        Assert.Equal(11, system.Count);
+        Loop.Step(0.3f);
+        Assert.Equal(12, system.Count);
+    }
+
+    [Fact]
+    public void Particles_that_their_owner_wrote_fly_and_die()
+    {
+        ParticleSystem system = Make(_ => { });
+        system.Set([new Particle { Velocity = Vector3.UnitX, StartLifetime = 1f, RemainingLifetime = 1f }, new Particle { RemainingLifetime = 0.2f }]);
+        Loop.Step(0.3f);
+        Assert.Equal(1, system.Count);
+        AssertNear(new Vector3(0.3f, 0f, 0f), system.Alive[0].Position);
+        system.Alive[0].RemainingLifetime = 0.1f;
+        Loop.Step(0.3f);
+        Assert.Equal(0, system.Count);
+    }
+
+    [Fact]
+    public void A_trail_follows_its_object_and_fades_behind_it()
+    {
+        TrailRenderer trail = new SceneObject("Ball").Add<TrailRenderer>();
+        trail.Lifetime = 0.25f;
+        for (int i = 0; i < 10; i++)
+        {
+            trail.Transform.Position += Vector3.UnitZ;
+            Loop.Step(0.1f);
+        }
+        Assert.InRange(trail.Count, 3, 5);
+        trail.Emitting = false;
+        for (int i = 0; i < 4; i++) Loop.Step(0.1f);
+        Assert.Equal(0, trail.Count);
+    }
+}
