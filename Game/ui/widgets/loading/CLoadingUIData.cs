@@ -1,0 +1,32 @@
+namespace Q4;
+
+/// <summary>What the loading screen shows: the name of the map, a tip that suits the player, and the picture beside it.</summary>
+public sealed class CLoadingUIData : Singleton<CLoadingUIData>
+{
+    readonly Dictionary<string, LoadingUIData> m_dicLoadingUIData = [];
+    readonly OrderedDictionary<int, TipData> m_dicTipData = [];
+    readonly Dictionary<int, LoadingTipPrefab> m_dicPrefabData = [];
+
+    public CLoadingUIData()
+    {
+        foreach (LoadingUIData row in BinaryParser.StartLoadData<LoadingUIData>("LOADING_TABLE_data")) m_dicLoadingUIData.TryAdd(row.mapID, row);
+        foreach (TipData row in BinaryParser.StartLoadData<TipData>("TIP_TABLE_data")) m_dicTipData[row.id] = row;
+        foreach (LoadingTipPrefab row in BinaryParser.StartLoadData<LoadingTipPrefab>("TIP_PREFAB_TABLE_data", autoArray: true)) m_dicPrefabData[row.id] = row;
+    }
+
+    public LoadingUIData GetLoadingUIData(string mapId) => m_dicLoadingUIData.GetValueOrDefault(mapId, LoadingUIData.NULL);
+
+    public LoadingTipPrefab GetPrefabData(int id) => m_dicPrefabData.GetValueOrDefault(id, LoadingTipPrefab.NULL);
+
+    public TipData GetTipDataById(int id) => m_dicTipData.GetValueOrDefault(id, TipData.NULL);
+
+    /// <summary>Any of the tips that suit the player now; the empty one if there is none.</summary>
+    public TipData GetTipDataAsRandomByLevel(LOADING_STATE state) =>
+        Choose(state, 1, eCHAR_TYPE.NONE, static contents => contents == eLOADING_CONTENTS.SINGLE_MODE);
+
+    public TipData Choose(LOADING_STATE state, int level, eCHAR_TYPE leader, Func<eLOADING_CONTENTS, bool> plays)
+    {
+        List<TipData> fitting = [.. m_dicTipData.Values.Where(tip => tip.Fits(state, level, leader, plays))];
+        return fitting.Count == 0 ? TipData.NULL : fitting[RandomSource.Shared.Range(0, fitting.Count)];
+    }
+}

@@ -1,0 +1,13 @@
+namespace Q4;
+
+/// <summary>What is shown while a map loads.</summary>
+public sealed class LoadingUIData
+{
+    public static readonly LoadingUIData NULL = new();
+
+    /// <summary>The first three letters of a hole's scene, or LOBBY.</summary>
+    public string mapID = "";
+
+    public string textureFileName = "";
+    public string mapName = "";
+}

@@ -1,0 +1,26 @@
+namespace Q4;
+
+/// <summary>A line of advice, and for whom it is.</summary>
+public sealed class TipData
+{
+    public static readonly TipData NULL = new();
+
+    public int id;
+    public int levelMin;
+    public int levelMax;
+    public eLOADING_CONTENTS contents;
+    public eCHAR_TYPE leader_char;
+    public int prefab_id;
+    public string tipTextKey = "";
+
+    /// <param name="plays">Whether the round that begins is of a kind.</param>
+    public bool Fits(LOADING_STATE state, int level, eCHAR_TYPE leader, Func<eLOADING_CONTENTS, bool> plays) =>
+        level >= levelMin && level <= levelMax
+        && (leader_char == eCHAR_TYPE.ALL || leader == eCHAR_TYPE.NONE || leader_char == leader)
+        && contents switch
+        {
+            eLOADING_CONTENTS.ALL => true,
+            eLOADING_CONTENTS.LOBBY => state != LOADING_STATE.ENTER_INGAME,
+            _ => state == LOADING_STATE.ENTER_INGAME && plays(contents),
+        };
+}

@@ -1,0 +1,41 @@
+namespace Q4;
+
+/// <summary>The part of the loading screen that names the course and gives a tip.</summary>
+public sealed class UILoadingTip : Component
+{
+    public UIRect tipContents;
+    public Q4Text tipText;
+    public Q4Text moving;
+    public Q4Text mapName;
+    public Image infoicon;
+
+    string shownPanel = "";
+
+    public void SetActiveUI(LOADING_STATE state)
+    {
+        tipText.Object.Active = state is not (LOADING_STATE.BUILT_IN_CONTENT or LOADING_STATE.HOLE_MOVE or LOADING_STATE.HOLE_END);
+        moving.Object.Active = mapName.Object.Active = state is >= LOADING_STATE.BUILT_IN_CONTENT and <= LOADING_STATE.ENTER_INGAME or LOADING_STATE.EXIT_INGAME;
+    }
+
+    public void SetLoadingUI(LoadingUIData? data) => mapName.text = CTextData.Instance.GetText(data?.mapName);
+
+    /// <summary>Two tips in a row with the same kind of picture keep the panel.</summary>
+    public void SetTipContents(LoadingTipPrefab panel)
+    {
+        if (panel.prefabname == shownPanel && tipContents.ChildCount > 0) return;
+        ResetTipContents();
+        shownPanel = panel.prefabname;
+        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_" + panel.prefabname)?.Make(tipContents);
+    }
+
+    public void SetTipUI(TipData tip, bool showsIcon)
+    {
+        tipText.text = CTextData.Instance.GetText(tip.tipTextKey);
+        infoicon.Object.Active = showsIcon;
+    }
+
+    public void ResetTipContents()
+    {
+        for (int i = tipContents.ChildCount - 1; i >= 0; i--) tipContents.Child(i).Object.Destroy();
+    }
+}
