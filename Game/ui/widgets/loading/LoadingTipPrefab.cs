@@ -5,15 +5,15 @@ public sealed class LoadingTipPrefab
 {
     public static readonly LoadingTipPrefab NULL = new();
 
-    public int id;
+    [ExcelKey("id")] public int id;
 
     /// <summary>The template's name without its "UI_".</summary>
-    public string prefabname = "";
+    [ExcelKey("prefabname")] public string prefabname = "";
 
-    public eCHAR_TYPE chartype;
-    public eCADDIE_TYPE caddietype;
-    public int gear_set_id;
-    public int costume_book_set_id;
-    public string bg_img = "";
-    public string[] images = [];
+    [ExcelKey("chartype")] public eCHAR_TYPE chartype;
+    [ExcelKey("caddietype")] public eCADDIE_TYPE caddietype;
+    [ExcelKey("gear_set_id")] public int gear_set_id;
+    [ExcelKey("costume_book_set_id")] public int costume_book_set_id;
+    [ExcelKey("bg_img")] public string bg_img = "";
+    [ExcelKey("images")] public string[] images = [];
 }

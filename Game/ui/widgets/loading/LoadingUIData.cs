@@ -6,8 +6,8 @@ public sealed class LoadingUIData
     public static readonly LoadingUIData NULL = new();
 
     /// <summary>The first three letters of a hole's scene, or LOBBY.</summary>
-    public string mapID = "";
+    [ExcelKey("mapID")] public string mapID = "";
 
-    public string textureFileName = "";
-    public string mapName = "";
+    [ExcelKey("textureFileName")] public string textureFileName = "";
+    [ExcelKey("mapName")] public string mapName = "";
 }

@@ -5,13 +5,13 @@ public sealed class TipData
 {
     public static readonly TipData NULL = new();
 
-    public int id;
-    public int levelMin;
-    public int levelMax;
-    public eLOADING_CONTENTS contents;
-    public eCHAR_TYPE leader_char;
-    public int prefab_id;
-    public string tipTextKey = "";
+    [ExcelKey("id")] public int id;
+    [ExcelKey("levelMin")] public int levelMin;
+    [ExcelKey("levelMax")] public int levelMax;
+    [ExcelKey("contents")] public eLOADING_CONTENTS contents;
+    [ExcelKey("leader_char")] public eCHAR_TYPE leader_char;
+    [ExcelKey("prefab_id")] public int prefab_id;
+    [ExcelKey("tipTextKey")] public string tipTextKey = "";
 
     /// <param name="plays">Whether the round that begins is of a kind.</param>
     public bool Fits(LOADING_STATE state, int level, eCHAR_TYPE leader, Func<eLOADING_CONTENTS, bool> plays) =>
