@@ -29,7 +29,7 @@ sealed class GroundPainter(GroundPlan plan)
     {
         float broad = Noise.Layers(place.X / 38f, place.Y / 38f, 3, 44);
         float patches = Stretch(Noise.Layers(place.X / 8f, place.Y / 8f, 4, 1));
-        float mottle = Math.Clamp(Stretch(broad) * 0.75f + patches * 0.5f - 0.12f - 0.2f * MathF.Max(-plan.Dryness, 0f), 0f, 1f);
+        float mottle = Math.Clamp(Stretch(broad) * 0.6f + patches * 0.7f - 0.1f - 0.2f * MathF.Max(-plan.Dryness, 0f), 0f, 1f);
         Color color = Color.Lerp(Dark, Light, Blending.Smooth(0.3f, 0.72f, mottle));
         color = Color.Lerp(color, Deep, Blending.Smooth(0.52f, 0.3f, mottle) * 0.75f * Blending.Smooth(3f, 12f, fairway));
         float dryness = MathF.Max(plan.Dryness, 0f);
@@ -42,7 +42,7 @@ sealed class GroundPainter(GroundPlan plan)
     /// <summary>Whole fields of one kind, and a few strays anywhere in the rough.</summary>
     Color Flowers(Color color, Vector2 place, float fairway)
     {
-        (float distance, Color[] colors) = plan.Field(place);
+        (float distance, _, Color[] colors) = plan.Field(place);
         float ragged = distance + (Noise.Value(place.X / 1.7f, place.Y / 1.7f, 5) - 0.5f) * 1.2f;
         float share = Blending.Smooth(0.4f, -0.4f, ragged);
         float dots = Noise.Hash((int)MathF.Floor(place.X / 0.55f), (int)MathF.Floor(place.Y / 0.55f), 6);
@@ -70,7 +70,8 @@ sealed class GroundPainter(GroundPlan plan)
     {
         float share = Blending.Smooth(0.58f, 0.68f, steepness) * Blending.Smooth(0.5f, 2f, plan.Bunker(place)) * Blending.Smooth(2f, 5f, plan.Green(place));
         if (share <= 0f) return color;
-        float layer = (height * 0.45f + Noise.Layers(place.X / 6f, place.Y / 6f, 2, 16) * 1.6f) % 1f;
-        return Color.Lerp(color, stones[layer < 0.5f ? 1 : layer < 0.85f ? 0 : 2], share);
+        float layer = (height * 0.3f + Noise.Layers(place.X / 9f, place.Y / 9f, 2, 16) * 1.4f) % 1f;
+        Color stone = Color.Lerp(stones[1], stones[0], Blending.Smooth(0.25f, 0.7f, layer) * 0.8f);
+        return Color.Lerp(color, Color.Lerp(stone, stones[2], Blending.Smooth(0.86f, 0.93f, layer) * 0.45f), share);
     }
 }

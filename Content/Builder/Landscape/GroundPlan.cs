@@ -54,11 +54,11 @@ sealed class GroundPlan
 
     public float Path(Vector2 place) => (float)ground.Path(place.X, place.Y);
 
-    /// <summary>To the nearest field of flowers, and its colours: ground, light dots, dark dots.</summary>
-    public (float Distance, Color[] Colors) Field(Vector2 place)
+    /// <summary>To the nearest field of flowers, with their kind and its colours: ground, light dots, dark dots.</summary>
+    public (float Distance, string Kind, Color[] Colors) Field(Vector2 place)
     {
         (double distance, int index) = ground.Meadow(place.X, place.Y);
-        return ((float)distance, index < 0 ? [] : fields[index]);
+        return index < 0 ? ((float)distance, "", []) : ((float)distance, file.Meadows[index].Of, fields[index]);
     }
 
     /// <summary>Metres beside the middle of the nearest fairway, positive to its left: the mower's stripes follow it, and run on straight at its ends.</summary>

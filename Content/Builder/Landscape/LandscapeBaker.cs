@@ -23,6 +23,7 @@ static class LandscapeBaker
             Lies = maps.Lies(),
             Colors = maps.Ground(painter, heights),
             Heights = heights,
+            Growth = new GrowthMap(plan, heights).Build(),
             Ground = new GroundMesher(plan, painter, maps.Area).Build(),
             Water = Water(plan, maps.Area),
             Plants = new Planting(plan).Plant(),

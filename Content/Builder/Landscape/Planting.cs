@@ -7,7 +7,8 @@ namespace Plumefrolic.Content;
 sealed class Planting(GroundPlan plan)
 {
     const float BushShare = 0.4f;
-    const int MostGroves = 700;
+    const int MostGroves = 600;
+    const float SingleTreesUntil = 75f;
 
     readonly WildLand land = new(plan);
     readonly RandomSource random = new(11);
@@ -40,22 +41,50 @@ sealed class Planting(GroundPlan plan)
         Add("bush", place, random.Range(0.7f, 1.4f), depth: 0.1f);
     }
 
-    /// <summary>Woods stand in patches, thicker where more of the land is wood, and larger trees stand for many small ones far away.</summary>
+    /// <summary>Woods stand in patches, thicker where more of the land is wood. Whole groves take the place of single trees farther away.</summary>
     void AddWoods()
     {
+        AddSingleTrees();
         float pines = (float)(plan.Wild.Of.Where(kind => kind.Key is "pine" or "poplar").Sum(kind => kind.Value) / plan.Wild.Of.Values.Sum());
-        float gaps = 0.64f - 0.3f * (float)plan.Wild.Cover;
-        int count = 0;
-        for (int tries = 0; tries < 40000 && count < MostGroves * (float)plan.Wild.Cover; tries++)
+        int wanted = (int)(MostGroves * plan.Wild.Cover);
+        for (int tries = 0; tries < 40000 && wanted > 0; tries++)
         {
-            float angle = random.Range(0f, MathF.Tau);
-            float outward = MathF.Pow(random.Range(0f, 1f), 1.3f) * 560f;
-            Vector2 way = new(MathF.Sin(angle), MathF.Cos(angle));
-            Vector2 place = plan.Playing.Center + way * (plan.Playing.Size / 2f * 1.2f + new Vector2(outward));
+            Vector2 place = Beyond(MathF.Pow(random.Range(0f, 1f), 1.3f) * 560f);
             float outside = land.Outside(place);
-            if (outside < 14f || Noise.Layers(place.X / 120f, place.Y / 120f, 2, 55) < gaps || land.Height(place) < 1.5f) continue;
+            if (outside < SingleTreesUntil || !IsWood(place)) continue;
             Add(random.Chance(pines) ? "grove-pine" : "grove-round", place, random.Range(0.6f, 1.2f) + outside / 800f, depth: 0.5f);
-            count++;
+            wanted--;
         }
     }
+
+    void AddSingleTrees()
+    {
+        const float Gap = 9f;
+        Area box = plan.Playing;
+        for (float z = box.Y - SingleTreesUntil; z < box.Top + SingleTreesUntil; z += Gap)
+            for (float x = box.X - SingleTreesUntil; x < box.Right + SingleTreesUntil; x += Gap)
+            {
+                Vector2 place = new Vector2(x, z) + new Vector2(random.Range(0f, 0.7f), random.Range(0f, 0.7f)) * Gap;
+                if (land.Outside(place) is < 5f or > SingleTreesUntil || !IsWood(place) || plan.Path(place) < 3f) continue;
+                Add(AnyKind(), place, random.Range(0.75f, 1.3f), depth: 0.2f);
+            }
+    }
+
+    string AnyKind()
+    {
+        double chance = random.Range(0f, 1f) * plan.Wild.Of.Values.Sum();
+        foreach ((string kind, double weight) in plan.Wild.Of)
+            if ((chance -= weight) <= 0) return kind;
+        return plan.Wild.Of.Keys.Last();
+    }
+
+    /// <summary>A place somewhere around the hole, about that far outside.</summary>
+    Vector2 Beyond(float distance)
+    {
+        float angle = random.Range(0f, MathF.Tau);
+        return plan.Playing.Center + new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * (plan.Playing.Size * 0.6f + new Vector2(distance));
+    }
+
+    bool IsWood(Vector2 place) =>
+        Noise.Layers(place.X / 120f, place.Y / 120f, 2, 55) > 0.64f - 0.3f * (float)plan.Wild.Cover && plan.Water(place) > 3f && land.Height(place) > 1.2f;
 }

@@ -13,6 +13,14 @@ public sealed class HeightGrid(Vector2 corner, float step, int columns, float[] 
 
     public IReadOnlyList<float> Heights => heights;
 
+    /// <summary>The place in the list of the nearest measured point, or null outside the net.</summary>
+    public int? IndexAt(float x, float z)
+    {
+        int column = (int)MathF.Round((x - corner.X) / step);
+        int row = (int)MathF.Round((z - corner.Y) / step);
+        return column < 0 || row < 0 || column >= columns || row >= heights.Length / columns ? null : row * columns + column;
+    }
+
     public float At(float x, float z)
     {
         int rows = heights.Length / columns;

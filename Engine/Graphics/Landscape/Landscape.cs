@@ -13,12 +13,14 @@ public sealed class Landscape : Renderer
     readonly Material farGround = new("Ground") { Order = 2100 };
     readonly Material wildGround = new("Ground") { Order = 2100 };
     readonly Material foliage = new("Foliage") { Order = 2050 };
+    readonly Material grass = new("Foliage") { Order = 2060, TwoSided = true };
     readonly Material water = new("Water") { Order = 2450, Blend = Blend.Alpha };
 
     LandscapeData? data;
     SkyDome? sky;
     LandscapeMaps? maps;
     PlantCover[] plants = [];
+    TuftCover? tufts;
 
     public Landscape()
     {
@@ -36,11 +38,12 @@ public sealed class Landscape : Renderer
         set
         {
             data = value;
-            (sky, maps, plants) = (null, null, []);
+            (sky, maps, plants, tufts) = (null, null, [], null);
             if (data is null) return;
             maps = new LandscapeMaps(data);
             if (Assets.Load<Texture>($"landscape/sky-{data.Light.Name}") is { } panorama) sky = new SkyDome(panorama);
             plants = Array.ConvertAll(data.Plants, group => new PlantCover(group, foliage));
+            tufts = new TuftCover(data.Heights, data.Growth, grass);
         }
     }
 
@@ -74,6 +77,7 @@ public sealed class Landscape : Renderer
         if (view.Pass == Pass.Shadow) return;
         if (view.ShowsSky) sky?.Collect(view, queue);
         if (view.Pass == Pass.Mirror) return;
+        tufts?.Collect(view, queue);
         foreach (GroundChunk chunk in data.Ground) Collect(chunk, view, queue);
         if (data.Water.IndexCount > 0) Add(data.Water, water, view, queue);
     }

@@ -19,6 +19,8 @@ public sealed class LandscapeData
 
     public required HeightGrid Heights { get; init; }
 
+    public required Growth Growth { get; init; }
+
     public required GroundChunk[] Ground { get; init; }
 
     /// <summary>The sheets of water, all at height 0.</summary>

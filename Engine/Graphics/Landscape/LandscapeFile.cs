@@ -16,6 +16,9 @@ public static class LandscapeFile
         PixelFile.Write(writer, data.Lies.Width, data.Lies.Height, data.Lies.Pixels);
         PixelFile.Write(writer, data.Colors.Width, data.Colors.Height, data.Colors.Pixels);
         WriteHeights(writer, data.Heights);
+        writer.Write(string.Join(' ', data.Growth.Kinds));
+        writer.Write(data.Growth.Numbers.Length);
+        writer.Write(data.Growth.Numbers);
         writer.Write(data.Ground.Length);
         foreach (GroundChunk chunk in data.Ground)
         {
@@ -57,6 +60,7 @@ public static class LandscapeFile
             Lies = ReadMap(reader, "lies"),
             Colors = ReadMap(reader, "colors"),
             Heights = ReadHeights(reader),
+            Growth = new Growth(reader.ReadString().Split(' '), ReadArray<byte>(reader, reader.ReadInt32())),
             Ground = ReadGround(reader),
             Water = MeshFile.Read(reader, "water"),
             Plants = ReadPlants(reader),

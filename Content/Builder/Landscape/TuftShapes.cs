@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Grass and flowers that stand near the eye, of as few triangles as will do: there are hundreds. Their normals point up, so that they take
+/// the light of the ground they grow on.
+/// </summary>
+static class TuftShapes
+{
+    static readonly Color Grass = Color.Parse("559B54");
+    static readonly Color GrassTip = Color.Parse("9CCB62");
+    static readonly Color Reed = Color.Parse("4C9158");
+    static readonly Color ReedTip = Color.Parse("C9C873");
+    static readonly Color Stalk = Color.Parse("5E9A4C");
+
+    /// <summary>By the names that the growth of a landscape uses.</summary>
+    public static readonly IReadOnlyDictionary<string, Func<Mesh>> All = new Dictionary<string, Func<Mesh>>
+    {
+        ["grass"] = () => Blades(1, count: 9, height: 0.23f, width: 0.028f, spread: 0.1f, Grass, GrassTip).Build(),
+        ["reeds"] = () => Blades(3, count: 9, height: 1f, width: 0.035f, spread: 0.24f, Reed, ReedTip).Build(),
+        ["strays"] = () => Flowers(2, count: 3, height: 0.24f, petal: 0.042f, Color.Parse("FFF6E0"), Color.Parse("FFC94A")),
+        ["larkspur"] = Larkspur,
+        ["poppy"] = () => Flowers(5, count: 3, height: 0.42f, petal: 0.075f, Color.Parse("F2694F"), Color.Parse("6B2E3A")),
+        ["buttercup"] = () => Flowers(6, count: 4, height: 0.3f, petal: 0.05f, Color.Parse("FFD94F"), Color.Parse("E8A92E")),
+        ["daisy"] = () => Flowers(7, count: 4, height: 0.26f, petal: 0.055f, Color.Parse("FFFBEF"), Color.Parse("FFC94A")),
+        ["wheat"] = () => Blades(8, count: 9, height: 0.75f, width: 0.03f, spread: 0.16f, Color.Parse("B99B45"), Color.Parse("F4DE8A")).Build(),
+    };
+
+    static MeshBuilder Blades(ulong seed, int count, float height, float width, float spread, Color foot, Color tip)
+    {
+        var random = new RandomSource(seed);
+        var mesh = new MeshBuilder();
+        for (int i = 0; i < count; i++)
+        {
+            Vector3 outward = Around(i * MathF.Tau / count + random.Range(0f, 1f));
+            Vector3 side = new Vector3(-outward.Z, 0f, outward.X) * width;
+            Vector3 root = outward * spread * random.Range(0f, 1f);
+            float tall = height * random.Range(0.65f, 1.25f);
+            Vector3 up = Vector3.Normalize(Vector3.UnitY + outward * 0.15f);
+            int first = Add(mesh, root - side, up, foot, sway: 0f);
+            Add(mesh, root + side, up, foot, sway: 0f);
+            Add(mesh, root + outward * tall * 0.42f + Vector3.UnitY * tall, up, tip, sway: 0.25f);
+            mesh.Triangle(first, first + 1, first + 2);
+        }
+        return mesh;
+    }
+
+    static Vector3 Around(float angle) => new(MathF.Cos(angle), 0f, MathF.Sin(angle));
+
+    /// <summary>Alpha 0 keeps the clusters of tree leaves away.</summary>
+    static int Add(MeshBuilder mesh, Vector3 place, Vector3 normal, Color color, float sway) =>
+        mesh.Vertex(place, normal, color.WithAlpha(0f), new Vector2(sway, 0f));
+
+    static Mesh Flowers(ulong seed, int count, float height, float petal, Color petals, Color heart)
+    {
+        var random = new RandomSource(seed);
+        MeshBuilder mesh = Blades(seed, count: 4, height * 0.6f, 0.016f, 0.08f, Grass, GrassTip);
+        for (int i = 0; i < count; i++)
+        {
+            Vector3 top = Around(i * MathF.Tau / count + random.Range(0f, 1f)) * random.Range(0.06f, 0.16f) + Vector3.UnitY * (height * random.Range(0.75f, 1.1f));
+            Stem(mesh, top);
+            int middle = Add(mesh, top + Vector3.UnitY * 0.012f, Vector3.UnitY, heart, 0.25f);
+            for (int leaf = 0; leaf < 5; leaf++) Add(mesh, top + (Around(leaf * MathF.Tau / 5f) + Vector3.UnitY * 0.25f) * petal, Vector3.UnitY, petals, 0.25f);
+            for (int leaf = 0; leaf < 5; leaf++) mesh.Triangle(middle, middle + 1 + (leaf + 1) % 5, middle + 1 + leaf);
+        }
+        return mesh.Build();
+    }
+
+    static void Stem(MeshBuilder mesh, Vector3 top)
+    {
+        int foot = Add(mesh, new Vector3(top.X * 0.6f - 0.008f, 0f, top.Z * 0.6f), Vector3.UnitY, Stalk, 0f);
+        Add(mesh, new Vector3(top.X * 0.6f + 0.008f, 0f, top.Z * 0.6f), Vector3.UnitY, Stalk, 0f);
+        Add(mesh, top, Vector3.UnitY, Stalk, 0.25f);
+        mesh.Triangle(foot, foot + 1, foot + 2);
+    }
+
+    /// <summary>Two tall spikes of blossoms that grow smaller and lighter towards the tip.</summary>
+    static Mesh Larkspur()
+    {
+        const int Rings = 5;
+        MeshBuilder mesh = Blades(4, count: 4, 0.22f, 0.02f, 0.08f, Grass, GrassTip);
+        for (int spike = 0; spike < 2; spike++)
+        {
+            Vector3 root = Around(spike * 2.6f) * 0.09f;
+            float tall = 0.62f - 0.14f * spike;
+            Stem(mesh, root + Vector3.UnitY * tall);
+            for (int ring = 0; ring < Rings; ring++)
+            {
+                float share = ring / (Rings - 1f);
+                float radius = 0.07f * (1f - 0.65f * share);
+                Color color = Color.Lerp(Color.Parse("7A62C6"), Color.Parse("CDBDFB"), share);
+                Vector3 middle = root + Vector3.UnitY * (tall * (0.42f + 0.58f * share));
+                int first = mesh.Vertices.Count;
+                for (int corner = 0; corner < 3; corner++)
+                    Add(mesh, middle + Around(corner * MathF.Tau / 3f + ring * 1.1f) * radius + Vector3.UnitY * (corner == 0 ? 0.045f : -0.02f), Vector3.UnitY, color, 0.25f);
+                mesh.Triangle(first, first + 1, first + 2);
+            }
+        }
+        return mesh.Build();
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Sets tufts of grass and flowers around the eye. Each has its own place for good, and grows from nothing where the cover begins, so nobody
+/// sees them come and go.
+/// </summary>
+sealed class TuftCover
+{
+    const float Reach = 24f;
+    const float Gap = 0.62f;
+
+    readonly HeightGrid heights;
+    readonly Growth growth;
+    readonly Material material;
+    readonly Mesh?[] meshes;
+    readonly PlantBatch[] batches;
+    Vector3 lastEye;
+    Vector3 lastForward;
+
+    public TuftCover(HeightGrid heights, Growth growth, Material material)
+    {
+        (this.heights, this.growth, this.material) = (heights, growth, material);
+        meshes = Array.ConvertAll(growth.Kinds, kind => kind.Length == 0 ? null : Assets.Load<Mesh>("landscape/tuft-" + kind));
+        batches = Array.ConvertAll(growth.Kinds, _ => new PlantBatch());
+    }
+
+    public void Collect(View view, DrawQueue queue)
+    {
+        if (Vector3.DistanceSquared(view.Eye, lastEye) > 0.01f || Vector3.DistanceSquared(view.Forward, lastForward) > 1e-4f) Scatter(view);
+        for (int kind = 0; kind < batches.Length; kind++)
+            if (batches[kind].Count > 0 && meshes[kind] is { } mesh)
+                queue.Add(new DrawItem
+                {
+                    Mesh = mesh,
+                    Part = mesh.PartFor(0),
+                    Material = material,
+                    Form = ShaderForm.Instanced,
+                    ToWorld = Matrix4x4.Identity,
+                    Plants = batches[kind],
+                    Alpha = 1f,
+                    ReceivesShadow = true,
+                }, 0f);
+    }
+
+    void Scatter(View view)
+    {
+        (lastEye, lastForward) = (view.Eye, view.Forward);
+        foreach (PlantBatch batch in batches) batch.Clear();
+        (int left, int right) = ((int)MathF.Floor((view.Eye.X - Reach) / Gap), (int)((view.Eye.X + Reach) / Gap));
+        (int near, int far) = ((int)MathF.Floor((view.Eye.Z - Reach) / Gap), (int)((view.Eye.Z + Reach) / Gap));
+        for (int row = near; row <= far; row++)
+            for (int column = left; column <= right; column++) Grow(view, column, row);
+    }
+
+    void Grow(View view, int column, int row)
+    {
+        float x = (column + Noise.Hash(column, row, 1)) * Gap;
+        float z = (row + Noise.Hash(column, row, 2)) * Gap;
+        if (heights.IndexAt(x, z) is not { } square || growth.Numbers[square] is not (> 0 and var kind)) return;
+        float distance = MathF.Sqrt((x - view.Eye.X) * (x - view.Eye.X) + (z - view.Eye.Z) * (z - view.Eye.Z));
+        if (distance > Reach || Noise.Hash(column, row, 5) < distance / Reach * 0.6f) return;
+        var foot = new Vector3(x, heights.At(x, z) - 0.01f, z);
+        if (!view.Sees(new Sphere(foot, 0.7f))) return;
+        float size = (0.75f + 0.6f * Noise.Hash(column, row, 3)) * Blending.Smooth(Reach, Reach * 0.6f, distance);
+        batches[kind].Add(new Plant(foot, size, Noise.Hash(column, row, 4) * 360f, Noise.Hash(column, row, 6)));
+    }
+}
