@@ -2,16 +2,6 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>How a curve goes to a key from the one before it.</summary>
-public enum Ease
-{
-    Smooth,
-    Linear,
-    In,
-    Out,
-    Step,
-}
-
 /// <summary>
 /// A number that changes with time. Written as keys "time value", with the way to each key if it isn't smooth: "0 0.92, 0.13 1.04 Out,
 /// 0.18 1".
@@ -42,7 +32,8 @@ public sealed class Curve
             string[] words = parts[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var ease = Ease.Smooth;
             if (words.Length is not (2 or 3) || words.Length == 3 && !Enum.TryParse(words[2], out ease)
-                || !float.TryParse(words[0], CultureInfo.InvariantCulture, out float time) || !float.TryParse(words[1], CultureInfo.InvariantCulture, out float value)
+                || !float.TryParse(words[0], CultureInfo.InvariantCulture, out float time)
+                || !float.TryParse(words[1], CultureInfo.InvariantCulture, out float value)
                 || i > 0 && time < keys[i - 1].Time) return false;
             keys[i] = new Key(time, value, ease);
         }

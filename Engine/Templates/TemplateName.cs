@@ -15,7 +15,8 @@ public sealed record TemplateName(Type? Asset, string Text, string File, int Lin
 
     static IEnumerable<TemplateName> Collect(FieldPlan field, FieldValue value, TemplateNode node) => value switch
     {
-        FieldValue.Constant { Value: string { Length: > 0 } key } when field.Member.IsTextKey => [new TemplateName(null, key, node.File, field.Line)],
+        FieldValue.Constant { Value: string { Length: > 0 } key } when field.Member.IsTextKey =>
+            [new TemplateName(null, key, node.File, field.Line)],
         FieldValue.Asset asset => [new TemplateName(asset.Type, asset.Path, node.File, field.Line)],
         FieldValue.Many many => many.Values.SelectMany(item => Collect(field, item, node)),
         FieldValue.Record record => record.Fields.SelectMany(inner => Collect(inner, inner.Value, node)),

@@ -29,7 +29,8 @@ public class UIEvent
     private protected void Raise(object?[]? passed)
     {
         foreach (Call call in bound)
-            if (call.Target != null) call.Method.Invoke(call.Target, BindingFlags.DoNotWrapExceptions, null, call.Arguments ?? passed, null);
+            if (call.Target != null)
+                call.Method.Invoke(call.Target, BindingFlags.DoNotWrapExceptions, null, call.Arguments ?? passed, null);
         Listeners?.Invoke();
     }
 
@@ -42,27 +43,5 @@ public class UIEvent
         var copy = (UIEvent)Activator.CreateInstance(GetType())!;
         foreach (Call call in bound) copy.bound.Add(call with { Target = counterpart(call.Target) });
         return copy;
-    }
-}
-
-/// <summary>An event that says what is new: a method bound without an argument may take it.</summary>
-public sealed class UIEvent<T> : UIEvent
-{
-    event Action<T>? ValueListeners;
-
-    public void Add(Action<T> listener) => ValueListeners += listener;
-
-    public void Remove(Action<T> listener) => ValueListeners -= listener;
-
-    public override void Clear()
-    {
-        base.Clear();
-        ValueListeners = null;
-    }
-
-    public void Raise(T value)
-    {
-        Raise([value]);
-        ValueListeners?.Invoke(value);
     }
 }

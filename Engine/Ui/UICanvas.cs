@@ -63,7 +63,9 @@ public sealed class UICanvas : Component
         {
             switch (components[i])
             {
-                case UIGroup group when group.Running: painter.Alpha = group.IgnoreParents ? group.Alpha : painter.Alpha * group.Alpha; break;
+                case UIGroup group when group.Running:
+                    painter.Alpha = group.IgnoreParents ? group.Alpha : painter.Alpha * group.Alpha;
+                    break;
                 case UIMask found when found.Running: mask = found; break;
             }
         }

@@ -36,7 +36,8 @@ static class TemplateShow
         if (shown.Get<UIWindowBase>() is { } window)
         {
             shown.Destroy();
-            UIWindowBase.EnumUIWindowType layer = window is UIMenuBase ? UIWindowBase.EnumUIWindowType.menu : UIWindowBase.EnumUIWindowType.menuPopup;
+            UIWindowBase.EnumUIWindowType layer =
+                window is UIMenuBase ? UIWindowBase.EnumUIWindowType.menu : UIWindowBase.EnumUIWindowType.menuPopup;
             UIWindowManager.Instance.Show(PathData.UI_PREFAB_PATH, name, Sample(), layer);
         }
         pilot.Seconds(Settled);

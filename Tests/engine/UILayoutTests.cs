@@ -9,9 +9,11 @@ public sealed class UILayoutTests : UITest
     static Vector2 Corner(SceneObject box)
     {
         var parent = (UIRect)box.Transform.Parent!;
-        Vector3 corner = box.Rect.Point(new Vector3(box.Rect.Bounds.X, box.Rect.Bounds.Top, 0)) - parent.Point(new Vector3(parent.Bounds.X, parent.Bounds.Top, 0));
+        Vector3 corner = UpperLeft(box.Rect) - UpperLeft(parent);
         return new Vector2(MathF.Round(corner.X, 2), MathF.Round(-corner.Y, 2));
     }
+
+    static Vector3 UpperLeft(UIRect rect) => rect.Point(new Vector3(rect.Bounds.X, rect.Bounds.Top, 0));
 
     [Fact]
     public void A_row_closes_up_when_a_child_is_hidden_and_grows_with_its_text()
@@ -51,7 +53,9 @@ public sealed class UILayoutTests : UITest
     {
         SceneObject column = Box("column", 0, 0, 100, 300);
         column.Add<ColumnLayout>();
-        SceneObject head = Box("head", 0, 0, 100, 40, column), body = Box("body", 0, 0, 100, 40, column), foot = Box("foot", 0, 0, 100, 40, column);
+        SceneObject head = Box("head", 0, 0, 100, 40, column);
+        SceneObject body = Box("body", 0, 0, 100, 40, column);
+        SceneObject foot = Box("foot", 0, 0, 100, 40, column);
         body.Add<LayoutElement>().FlexibleHeight = 1f;
         Loop.Step(0.02f);
         Assert.Equal(220f, body.Rect.Size.Y);

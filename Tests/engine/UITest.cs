@@ -3,7 +3,9 @@ using Engine;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A test with a canvas of the design size and a finger to touch it with. Points are those of a drawing: from the top left.</summary>
+/// <summary>
+/// A test with a canvas of the design size and a finger to touch it with. Points are those of a drawing: from the top left.
+/// </summary>
 public abstract class UITest : WorldTest, IInputDevice
 {
     readonly Queue<Touch> touches = new();

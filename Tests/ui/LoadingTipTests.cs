@@ -29,7 +29,8 @@ public sealed class LoadingTipTests : WidgetTest
     [InlineData(eLOADING_CONTENTS.TRAINING_MODE, LOADING_STATE.ENTER_INGAME, 5, eCHAR_TYPE.D02, true)]
     [InlineData(eLOADING_CONTENTS.MATCH_MODE, LOADING_STATE.ENTER_INGAME, 5, eCHAR_TYPE.D02, false)]
     [InlineData(eLOADING_CONTENTS.TRAINING_MODE, LOADING_STATE.INGAME_OUTSIDE, 5, eCHAR_TYPE.D02, false)]
-    public void A_tip_suits_a_level_a_leader_and_what_loads(eLOADING_CONTENTS contents, LOADING_STATE state, int level, eCHAR_TYPE leader, bool fits)
+    public void A_tip_suits_a_level_a_leader_and_what_loads(eLOADING_CONTENTS contents,
+        LOADING_STATE state, int level, eCHAR_TYPE leader, bool fits)
     {
         var tip = new TipData { levelMin = 5, levelMax = 10, leader_char = eCHAR_TYPE.D02, contents = contents };
         Assert.Equal(fits, tip.Fits(state, level, leader, static mode => mode == eLOADING_CONTENTS.TRAINING_MODE));

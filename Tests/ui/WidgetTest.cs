@@ -37,7 +37,8 @@ public abstract class WidgetTest : UITest
     protected void Tap(SceneObject below, string name)
     {
         var target = (UIRect)below.Transform.FindDeep(name)!;
-        Vector2 pixel = UISpace.ToPixel(new Vector2(target.Point(new Vector3(target.Bounds.Center, 0f)).X, target.Point(new Vector3(target.Bounds.Center, 0f)).Y));
+        Vector3 middle = target.Point(new Vector3(target.Bounds.Center, 0f));
+        Vector2 pixel = UISpace.ToPixel(new Vector2(middle.X, middle.Y));
         Tap(pixel.X, pixel.Y);
     }
 }

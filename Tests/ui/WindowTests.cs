@@ -46,7 +46,8 @@ public sealed class WindowTests : WidgetTest
     [InlineData(null, "no")]
     public void A_question_gets_exactly_one_answer(string? button, string answer)
     {
-        UIPopupBase popup = Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "Sell the old putter?", "800040", () => said += "yes", "800040", () => said += "no")!;
+        UIPopupBase popup = Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "Sell the old putter?",
+            "800040", () => said += "yes", "800040", () => said += "no")!;
         Run(0.3f);
         Assert.Equal("Sell the old putter?", ((UIMessageConfirmRejectPopup)popup).messageText.text);
         if (button is null) Windows.TouchBackButtonClose(true);

@@ -27,7 +27,8 @@ sealed class ScreenPacker : IPacker
         {
             if (file == PartsFile) continue;
             string name = Path.GetFileNameWithoutExtension(file);
-            yield return new PackJob($"screen {name}", 1, [file, PartsFile, .. texts], context => Pack(context, file, name, parts.Value.Library, sources, texts));
+            yield return new PackJob($"screen {name}", 1, [file, PartsFile, .. texts], context =>
+                Pack(context, file, name, parts.Value.Library, sources, texts));
         }
     }
 
@@ -46,7 +47,8 @@ sealed class ScreenPacker : IPacker
         HashSet<string> keys = [.. texts.SelectMany(text => new TextSource(text, context.ReadText(text)).Rows).Select(row => row.Cells[0])];
         foreach (TemplateName named in template.Names())
         {
-            if (named.Asset is null && !keys.Contains(named.Text)) faults.Add(new TemplateFault(named.File, named.Line, $"there is no text '{named.Text}'."));
+            if (named.Asset is null && !keys.Contains(named.Text))
+                faults.Add(new TemplateFault(named.File, named.Line, $"there is no text '{named.Text}'."));
             if (named.Asset == typeof(Sprite) && !PicturePacker.Has(sources, named.Text))
                 faults.Add(new TemplateFault(named.File, named.Line, $"there is no picture '{named.Text}'."));
         }

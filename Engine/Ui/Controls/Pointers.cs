@@ -108,7 +108,8 @@ public static class Pointers
     {
         Down.Remove(pointer);
         SceneObject? pressed = pointer.Pressed;
-        bool click = proper && pointer.Clickable && pressed != null && ReferenceEquals(Above<IPointerClick>(pointer.Target), Above<IPointerClick>(pressed));
+        bool click = proper && pointer.Clickable && pressed != null
+            && ReferenceEquals(Above<IPointerClick>(pointer.Target), Above<IPointerClick>(pressed));
         ReleasePress(pointer);
         if (click && Above<IPointerClick>(pressed) is { } clicked)
             foreach (IPointerClick handler in Handlers<IPointerClick>(clicked)) handler.OnPointerClick(pointer);
@@ -208,7 +209,8 @@ public static class Pointers
             if (components[i] is UIMask mask) masked = !mask.Contains(point);
         }
         for (int i = masked ? -1 : rect.ChildCount - 1; i >= 0; i--)
-            if (rect.Child(i) is UIRect child && child.Object.Active && !UICanvas.OwnCanvas(child) && Hit(child, pixel) is { } hit) return hit;
+            if (rect.Child(i) is UIRect child && child.Object.Active && !UICanvas.OwnCanvas(child) && Hit(child, pixel) is { } hit)
+                return hit;
         for (int i = 1; i < components.Count; i++)
             if (components[i] is Graphic { Running: true, HitTarget: true } graphic && graphic.Catches(point)) return rect.Object;
         return null;
@@ -221,12 +223,4 @@ public static class Pointers
         Mouse.Target = null;
         Selected = null;
     }
-}
-
-/// <summary>Something that the player chooses by touching it, until he touches something else.</summary>
-public interface ISelected
-{
-    void OnSelected();
-
-    void OnDeselected();
 }

@@ -43,11 +43,13 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     [Live]
     public Vector2 Offset
     {
-        get => new(-(Content.AnchoredPosition.X - Content.Size.X * Content.Pivot.X), Content.AnchoredPosition.Y + Content.Size.Y * (1f - Content.Pivot.Y));
+        get => new(-(Content.AnchoredPosition.X - Content.Size.X * Content.Pivot.X),
+            Content.AnchoredPosition.Y + Content.Size.Y * (1f - Content.Pivot.Y));
         set
         {
             if (value == Offset) return;
-            Content.AnchoredPosition = new Vector2(Content.Size.X * Content.Pivot.X - value.X, value.Y - Content.Size.Y * (1f - Content.Pivot.Y));
+            Content.AnchoredPosition = new Vector2(Content.Size.X * Content.Pivot.X - value.X,
+                value.Y - Content.Size.Y * (1f - Content.Pivot.Y));
             Moved.Raise();
         }
     }

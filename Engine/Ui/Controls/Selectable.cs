@@ -1,22 +1,5 @@
 namespace Engine;
 
-public enum SelectableState
-{
-    Normal,
-    Highlighted,
-    Pressed,
-    Disabled,
-}
-
-/// <summary>How a control answers to a press with its looks.</summary>
-public enum Transition
-{
-    None,
-
-    /// <summary>The face sinks towards its lip; what has no lip darkens.</summary>
-    Sink,
-}
-
 /// <summary>Something that can be pressed, and shows it.</summary>
 public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
@@ -73,7 +56,10 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     }
 
     SelectableState StateNow =>
-        !Usable ? SelectableState.Disabled : held && inside ? SelectableState.Pressed : inside ? SelectableState.Highlighted : SelectableState.Normal;
+        !Usable ? SelectableState.Disabled
+        : held && inside ? SelectableState.Pressed
+        : inside ? SelectableState.Highlighted
+        : SelectableState.Normal;
 
     /// <summary>Shows a state, which holds until the control's own state changes.</summary>
     public virtual void DoTransition(SelectableState state, bool instant)

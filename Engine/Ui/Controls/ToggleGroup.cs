@@ -19,7 +19,8 @@ public sealed class ToggleGroup : Component
 
     internal void Leave(Toggle toggle) => members.Remove(toggle);
 
-    internal bool MayTurnOff(Toggle toggle) => AllowNone || members.Exists(other => !ReferenceEquals(other, toggle) && other.IsOn) || !members.Contains(toggle);
+    internal bool MayTurnOff(Toggle toggle) =>
+        AllowNone || members.Exists(other => !ReferenceEquals(other, toggle) && other.IsOn) || !members.Contains(toggle);
 
     internal void TurnOthersOff(Toggle chosen, bool notify)
     {

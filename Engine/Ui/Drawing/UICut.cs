@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>What part of the screen may be drawn on: a rectangle in pixels, and the shape of a mask.</summary>
-readonly record struct UICut(int Left, int Top, int Right, int Bottom, Raster? Mask = null, bool Outside = false, Vector3 MaskX = default, Vector3 MaskY = default)
+readonly record struct UICut(int Left, int Top, int Right, int Bottom, Raster? Mask = null, bool Outside = false,
+    Vector3 MaskX = default, Vector3 MaskY = default)
 {
     public static readonly UICut Everything = new(int.MinValue, int.MinValue, int.MaxValue, int.MaxValue);
 

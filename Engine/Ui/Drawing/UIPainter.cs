@@ -38,12 +38,14 @@ public sealed class UIPainter
     }
 
     /// <summary>Draws a piece of a picture, all measures in its pixels from the frame's corner.</summary>
-    internal void Draw(in PixelFrame frame, Raster raster, float x, float y, float width, float height, float left, float top, float right, float bottom, Rgba color)
+    internal void Draw(in PixelFrame frame, Raster raster, float x, float y, float width, float height,
+        float left, float top, float right, float bottom, Rgba color)
     {
         batch!.Clip(Clip);
         (float unitX, float unitY) = ((raster.U1 - raster.U0) / raster.Width, (raster.V1 - raster.V0) / raster.Height);
         batch.Add(raster.Texture, frame.Point(x, y), frame.Across * width, frame.Down * height,
-            new Vector2(raster.U0 + left * unitX, raster.V0 + top * unitY), new Vector2(raster.U0 + right * unitX, raster.V0 + bottom * unitY), color);
+            new Vector2(raster.U0 + left * unitX, raster.V0 + top * unitY),
+            new Vector2(raster.U0 + right * unitX, raster.V0 + bottom * unitY), color);
     }
 
     /// <summary>Draws a whole picture at its own size.</summary>
@@ -85,7 +87,9 @@ public sealed class UIPainter
         }
     }
 
-    /// <summary>Finds the edges of three pieces on the screen and in the picture. Borders that need more room than there is share it.</summary>
+    /// <summary>
+    /// Finds the edges of three pieces on the screen and in the picture. Borders that need more room than there is share it.
+    /// </summary>
     static void Split(float shown, float drawn, float first, float last, Span<float> edges, Span<float> sources)
     {
         (edges[3], sources[3]) = (shown, drawn);

@@ -25,9 +25,6 @@ public static class UISpace
     /// <summary>From canvas units to pixels from the top left corner.</summary>
     public static Matrix3x2 ToPixels => new(Scale, 0f, 0f, -Scale, Screen.Width / 2f, Screen.Height / 2f);
 
-    public static Vector2 FromPixel(Vector2 pixel) =>
-        new((pixel.X - Screen.Width / 2f) / Scale, (Screen.Height / 2f - pixel.Y) / Scale);
-
     public static Vector2 ToPixel(Vector2 point) => Vector2.Transform(point, ToPixels);
 
     /// <summary>From a rectangle's own units to pixels.</summary>

@@ -27,7 +27,8 @@ public abstract class Graphic : Component
     internal abstract void Draw(UIPainter painter);
 
     /// <summary>The colour that writing and one-coloured icons have now.</summary>
-    private protected Color InkOf(UIPainter painter) => painter.Muted is { } muted ? muted with { A = muted.A * Color.A * Tint.A } : Color * Tint;
+    private protected Color InkOf(UIPainter painter) =>
+        painter.Muted is { } muted ? muted with { A = muted.A * Color.A * Tint.A } : Color * Tint;
 
     private protected PixelFrame Frame(UIPainter painter) => Frame(painter, Rect.Bounds);
 

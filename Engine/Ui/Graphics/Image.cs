@@ -68,7 +68,8 @@ public class Image : Graphic, IAnimatedValue
     }
 
     /// <summary>A sprite drawn at a height in pixels, for graphics that show it in their own way.</summary>
-    internal static Raster? Picture(Sprite sprite, float height) => Pictures.Get((sprite, Pixels(height * sprite.Size.X / sprite.Size.Y), Pixels(height)));
+    internal static Raster? Picture(Sprite sprite, float height) =>
+        Pictures.Get((sprite, Pixels(height * sprite.Size.X / sprite.Size.Y), Pixels(height)));
 
     static int Pixels(float size) => Math.Max(1, (int)MathF.Round(size));
 

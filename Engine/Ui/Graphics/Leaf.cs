@@ -62,13 +62,15 @@ public sealed class Leaf : Graphic
                 painter.DrawSliced(frame, base_, stand, look.Reach, color, hollow: Face.A >= 1f);
         }
         if (Sunk != 0f) frame = frame with { Corner = frame.Corner + frame.Down * MathF.Round(Sunk * frame.Scale) };
-        if (Faces.Get(look with { Lip = 0f, Shadow = 0f, LipColor = default }) is { } face) painter.DrawSliced(frame, face, look.FaceBorders, 0f, color);
+        if (Faces.Get(look with { Lip = 0f, Shadow = 0f, LipColor = default }) is { } face)
+            painter.DrawSliced(frame, face, look.FaceBorders, 0f, color);
     }
 
     internal PixelFrame Mask(UIPainter painter, out Raster? raster)
     {
         PixelFrame frame = Frame(painter);
-        LeafLook look = new(frame.Width, frame.Height, Radius * frame.Scale, FlatBottom, Color.White, null, 0f, default, 0f, default, null, 0f, frame.Scale);
+        LeafLook look = new(frame.Width, frame.Height, Radius * frame.Scale, FlatBottom, Color.White, null,
+            0f, default, 0f, default, null, 0f, frame.Scale);
         raster = Faces.Get(look);
         return frame;
     }
@@ -76,7 +78,8 @@ public sealed class Leaf : Graphic
     LeafLook Look(in PixelFrame frame)
     {
         float scale = frame.Scale;
-        var look = new LeafLook(0f, 0f, Radius * scale, FlatBottom, Disabled ? DisabledFace : Face, Disabled ? null : FaceBottom, Lip * scale,
+        var look = new LeafLook(0f, 0f, Radius * scale, FlatBottom,
+            Disabled ? DisabledFace : Face, Disabled ? null : FaceBottom, Lip * scale,
             Disabled ? DisabledLip : LipColor, Line * scale, LineColor, Disabled ? null : Shine, Shadow * scale, scale);
         (Borders face, Borders stand) = (look.FaceBorders, look.StandBorders);
         float reach = 2f * look.Reach;

@@ -21,13 +21,15 @@ static class LeafArt
         using var canvas = new SKCanvas(bitmap);
         using SKPaint fill = Art.Fill(look.Face);
         if (look.FaceBottom is { } bottom)
-            fill.Shader = SKShader.CreateLinearGradient(new SKPoint(0f, 0f), new SKPoint(0f, height), [(SKColor)look.Face.ToSkia(), (SKColor)bottom.ToSkia()], SKShaderTileMode.Clamp);
+            fill.Shader = SKShader.CreateLinearGradient(new SKPoint(0f, 0f), new SKPoint(0f, height),
+                [(SKColor)look.Face.ToSkia(), (SKColor)bottom.ToSkia()], SKShaderTileMode.Clamp);
         using (SKRoundRect shape = Shape(0f, 0f, width, height, look.Radius, look.FlatBottom)) canvas.DrawRoundRect(shape, fill);
 
         if (look.Line > 0f)
         {
             float inset = look.Line / 2f;
-            using SKRoundRect edge = Shape(inset, inset, width - look.Line, height - look.Line, Vector2.Max(look.Radius - new Vector2(inset), Vector2.Zero), look.FlatBottom);
+            using SKRoundRect edge = Shape(inset, inset, width - look.Line, height - look.Line,
+                Vector2.Max(look.Radius - new Vector2(inset), Vector2.Zero), look.FlatBottom);
             using SKPaint line = Art.Stroke(look.LineColor, look.Line);
             canvas.DrawRoundRect(edge, line);
         }
@@ -45,12 +47,14 @@ static class LeafArt
     {
         Borders borders = look.StandBorders;
         float reach = look.Reach;
-        float width = look.Width > 0f ? look.Width : borders.Width + 2f - 2f * reach, height = look.Height > 0f ? look.Height : borders.Height + 2f - 2f * reach;
+        float width = look.Width > 0f ? look.Width : borders.Width + 2f - 2f * reach;
+        float height = look.Height > 0f ? look.Height : borders.Height + 2f - 2f * reach;
         SKBitmap bitmap = Art.Blank(width + 2f * reach, height + 2f * reach);
         using var canvas = new SKCanvas(bitmap);
         if (look.Shadow > 0f)
         {
-            using SKRoundRect shadow = Shape(reach, reach + look.Lip + ShadowDrop * look.Scale, width, height, look.Radius, look.FlatBottom);
+            using SKRoundRect shadow = Shape(reach, reach + look.Lip + ShadowDrop * look.Scale,
+                width, height, look.Radius, look.FlatBottom);
             using SKPaint soft = Art.Fill(ShadowColor.WithAlpha(ShadowAlpha));
             soft.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, look.Shadow);
             canvas.DrawRoundRect(shadow, soft);
@@ -67,9 +71,11 @@ static class LeafArt
     static SKRoundRect Shape(float x, float y, float width, float height, Vector2 radius, bool flatBottom)
     {
         float most = Math.Min(width, height) / 2f;
-        var (large, small) = (new SKPoint(Math.Min(radius.X, most), Math.Min(radius.X, most)), new SKPoint(Math.Min(radius.Y, most), Math.Min(radius.Y, most)));
+        radius = Vector2.Min(radius, new Vector2(most));
+        var (large, small) = (new SKPoint(radius.X, radius.X), new SKPoint(radius.Y, radius.Y));
         var box = new SKRoundRect();
-        box.SetRectRadii(new SKRect(x, y, x + width, y + height), [large, small, flatBottom ? default : large, flatBottom ? default : small]);
+        box.SetRectRadii(new SKRect(x, y, x + width, y + height),
+            [large, small, flatBottom ? default : large, flatBottom ? default : small]);
         return box;
     }
 }

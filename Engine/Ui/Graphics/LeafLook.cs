@@ -6,8 +6,8 @@ namespace Engine;
 /// All that decides how a leaf is drawn, in pixels. Width and height are 0 where the picture is short and stretched in its middle.
 /// </summary>
 readonly record struct LeafLook(
-    float Width, float Height, Vector2 Radius, bool FlatBottom, Color Face, Color? FaceBottom, float Lip, Color LipColor, float Line, Color LineColor, Color? Shine,
-    float Shadow, float Scale)
+    float Width, float Height, Vector2 Radius, bool FlatBottom, Color Face, Color? FaceBottom,
+    float Lip, Color LipColor, float Line, Color LineColor, Color? Shine, float Shadow, float Scale)
 {
     /// <summary>The parts of the face that keep their size: corners and the ends of the light line.</summary>
     public Borders FaceBorders

@@ -71,14 +71,16 @@ public class Lettering : Graphic, ILayoutPart, IAnimatedValue
             frame.Height * Align.Down() + Height * frame.Scale * (0.5f - Align.Down()));
         if (Outline is not { } outline)
         {
-            DrawLayer(painter, frame, font, start, unit, new LetterLook(null!, unit, 0f, Stroke, false, Color.White, Color.White, false), InkOf(painter));
+            var flat = new LetterLook(null!, unit, 0f, Stroke, false, Color.White, Color.White, false);
+            DrawLayer(painter, frame, font, start, unit, flat, InkOf(painter));
             return;
         }
         float edge = Height < LivelyHeight ? 60f : 52f;
         var ink = new LetterLook(null!, unit, 0f, edge, true, outline, outline, false);
         DrawLayer(painter, frame, font, start + new Vector2(0f, 10f * unit), unit, ink, Color * Tint);
         DrawLayer(painter, frame, font, start, unit, ink, Color * Tint);
-        DrawLayer(painter, frame, font, start, unit, new LetterLook(null!, unit, 0f, Stroke, false, Top, Bottom, Height >= LivelyHeight), Color * Tint);
+        var fill = new LetterLook(null!, unit, 0f, Stroke, false, Top, Bottom, Height >= LivelyHeight);
+        DrawLayer(painter, frame, font, start, unit, fill, Color * Tint);
     }
 
     void DrawLayer(UIPainter painter, in PixelFrame frame, StrokeFont font, Vector2 start, float unit, LetterLook look, Color color)

@@ -36,10 +36,12 @@ public static class ScreenPhoto
     static unsafe Texture Develop(Raylib_cs.Image screen, float sigma)
     {
         (int width, int height) = (Math.Max(1, screen.Width / Shrink), Math.Max(1, screen.Height / Shrink));
-        using SKImage source = SKImage.FromPixels(new SKImageInfo(screen.Width, screen.Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)screen.Data);
+        var info = new SKImageInfo(screen.Width, screen.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        using SKImage source = SKImage.FromPixels(info, (nint)screen.Data);
         using SKBitmap bitmap = Art.Blank(width, height);
         using var canvas = new SKCanvas(bitmap);
-        using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(sigma, sigma, SKShaderTileMode.Clamp, null, new SKRect(0, 0, width, height)) };
+        using var blur = SKImageFilter.CreateBlur(sigma, sigma, SKShaderTileMode.Clamp, null, new SKRect(0, 0, width, height));
+        using var soft = new SKPaint { ImageFilter = blur };
         canvas.SaveLayer(soft);
         canvas.DrawImage(source, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
         canvas.Restore();

@@ -32,7 +32,9 @@ public sealed partial class Sprite
     /// <summary>Its own size in canvas units.</summary>
     public Vector2 Size { get; }
 
-    /// <summary>The edges that keep their width when the sprite is stretched; an SVG names them as data-borders="left top right bottom".</summary>
+    /// <summary>
+    /// The edges that keep their width when the sprite is stretched; an SVG names them as data-borders="left top right bottom".
+    /// </summary>
     public Borders Borders { get; private init; }
 
     public bool IsIcon { get; private init; }
@@ -40,7 +42,9 @@ public sealed partial class Sprite
     public static Sprite Load(AssetFile file)
     {
         string name = Path.GetFileNameWithoutExtension(file.Name);
-        return file.Name.EndsWith(".svg", StringComparison.OrdinalIgnoreCase) ? FromSvg(name, file.ReadText()) : FromImage(name, file.ReadBytes());
+        return file.Name.EndsWith(".svg", StringComparison.OrdinalIgnoreCase) 
+            ? FromSvg(name, file.ReadText())
+            : FromImage(name, file.ReadBytes());
     }
 
     /// <summary>A picture that came from outside, such as a player's photograph.</summary>
@@ -63,8 +67,10 @@ public sealed partial class Sprite
 
     static Borders ReadBorders(string text)
     {
-        float[] sides = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(side => float.Parse(side, CultureInfo.InvariantCulture))];
-        return sides.Length == 4 ? new Borders(sides[0], sides[1], sides[2], sides[3]) : throw new InvalidDataException("data-borders needs four numbers");
+        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        float[] sides = [.. words.Select(side => float.Parse(side, CultureInfo.InvariantCulture))];
+        return sides.Length == 4 ? new Borders(sides[0], sides[1], sides[2], sides[3])
+            : throw new InvalidDataException("data-borders needs four numbers");
     }
 
     /// <summary>Whether there is something to see at a point, given as shares from the upper left corner.</summary>

@@ -122,20 +122,6 @@ public class Text : Graphic, ILayoutPart
         return first < shape.Glyphs.Count ? shape.Glyphs[first].Letter : shape.Letters.Length;
     }
 
-    public float LineHeightOf(int line)
-    {
-        Break();
-        return lines[line].Height;
-    }
-
-    /// <summary>How wide another text would be in this style on one line.</summary>
-    public float WidthOf(string other)
-    {
-        var one = new TextShape();
-        one.Read(other, font ?? Font.Main, rich, tabular);
-        return one.Break(float.MaxValue, ShownSize, FullSize, lineHeight).X;
-    }
-
     /// <summary>Whether a point, in the rectangle's units, lies on the first place where a word stands.</summary>
     public bool IsAt(string word, Vector2 point)
     {
@@ -182,7 +168,8 @@ public class Text : Graphic, ILayoutPart
                 continue;
             }
             float x = area.X + (area.Width - line.Width) * align.Across();
-            for (int g = line.Start; g < line.End && shape.Glyphs[g].Letter < letter; g++) x += shape.Glyphs[g].Advance * SizeOf(shape.Glyphs[g]);
+            for (int g = line.Start; g < line.End && shape.Glyphs[g].Letter < letter; g++)
+                x += shape.Glyphs[g].Advance * SizeOf(shape.Glyphs[g]);
             return new Vector2(x, y - line.Height / 2f);
         }
         return area.Center;
@@ -246,12 +233,17 @@ public class Text : Graphic, ILayoutPart
         if (text.Length == 0) return;
         Break();
         PixelFrame frame = Frame(painter);
-        if (replace || placedScale != frame.Scale || placedGeneration != UIAtlas.Generation || placedWidth != frame.Width || placedHeight != frame.Height)
+        if (replace || placedScale != frame.Scale || placedGeneration != UIAtlas.Generation
+            || placedWidth != frame.Width || placedHeight != frame.Height)
             Place(frame);
         Color ink = InkOf(painter);
         Rgba color = painter.Pack(ink);
+        var fade = new Color(1f, 1f, 1f, ink.A);
         foreach (ref readonly Sign sign in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(signs))
-            painter.Draw(frame, sign.Raster, sign.X, sign.Y, sign.Color is { } own && painter.Muted is null ? painter.Pack(own with { A = own.A * ink.A }) : color);
+        {
+            bool hasOwn = sign.Color is not null && painter.Muted is null;
+            painter.Draw(frame, sign.Raster, sign.X, sign.Y, hasOwn ? painter.Pack(sign.Color!.Value * fade) : color);
+        }
     }
 
     void Place(in PixelFrame frame)
@@ -268,7 +260,8 @@ public class Text : Graphic, ILayoutPart
             {
                 Glyph glyph = shape.Glyphs[i];
                 float pixels = SizeOf(glyph) * frame.Scale;
-                if (visibleLetters < 0 || glyph.Letter < visibleLetters) Place(glyph, x + glyph.OffsetX * pixels, foot - MathF.Round(glyph.OffsetY * pixels), pixels);
+                if (visibleLetters < 0 || glyph.Letter < visibleLetters)
+                    Place(glyph, x + glyph.OffsetX * pixels, foot - MathF.Round(glyph.OffsetY * pixels), pixels);
                 x += glyph.Advance * pixels;
             }
             y += line.Height * frame.Scale;

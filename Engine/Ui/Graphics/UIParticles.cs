@@ -99,7 +99,8 @@ public sealed class UIParticles : Graphic
             Vector2 place = frame.Point(middle.X + particle.Place.X * frame.Scale, middle.Y - particle.Place.Y * frame.Scale);
             var turned = new PixelFrame(place - across * (wide / 2f) - down * (high / 2f), across, down, wide, high, frame.Scale);
             Color color = Color * Tint;
-            painter.Draw(turned, raster, 0f, 0f, wide, high, 0f, 0f, raster.Width, raster.Height, painter.Pack(color.WithAlpha(color.A * Math.Min(1f, left * 4f))));
+            painter.Draw(turned, raster, 0f, 0f, wide, high, 0f, 0f, raster.Width, raster.Height,
+                painter.Pack(color.WithAlpha(color.A * Math.Min(1f, left * 4f))));
         }
     }
 }

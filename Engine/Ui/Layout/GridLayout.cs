@@ -20,7 +20,8 @@ public sealed class GridLayout : LayoutGroup
         {
             Collect();
             int columns = ColumnsNow;
-            return Extent(Math.Min(columns, Items.Count), (Items.Count + columns - 1) / columns) + new Vector2(Padding.Width, Padding.Height);
+            Vector2 cells = Extent(Math.Min(columns, Items.Count), (Items.Count + columns - 1) / columns);
+            return cells + new Vector2(Padding.Width, Padding.Height);
         }
     }
 

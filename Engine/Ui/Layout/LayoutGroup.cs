@@ -18,7 +18,8 @@ public abstract class LayoutGroup : LayoutBase, ILayoutPart
     {
         Items.Clear();
         for (int i = 0; i < Transform.ChildCount; i++)
-            if (Transform.Child(i) is UIRect child && child.Object.Active && child.Object.Get<LayoutElement>() is not { IgnoreLayout: true }) Items.Add(child);
+            if (Transform.Child(i) is UIRect child && child.Object.Active
+                && child.Object.Get<LayoutElement>() is not { IgnoreLayout: true }) Items.Add(child);
     }
 
     /// <summary>Puts the top left corner of a child at this place from the top left corner of the group.</summary>

@@ -59,6 +59,7 @@ public static class Layouts
         for (int i = 1; i < components.Count; i++)
             if (components[i] is ILayoutPart part && components[i].Running) size = Vector2.Max(size, part.Preferred);
         if (rect.Object.Get<LayoutElement>() is not { Running: true } element) return size;
-        return new Vector2(element.PreferredWidth >= 0f ? element.PreferredWidth : size.X, element.PreferredHeight >= 0f ? element.PreferredHeight : size.Y);
+        return new Vector2(element.PreferredWidth >= 0f ? element.PreferredWidth : size.X,
+            element.PreferredHeight >= 0f ? element.PreferredHeight : size.Y);
     }
 }

@@ -62,7 +62,8 @@ public abstract class LineLayout : LayoutGroup
         {
             Vector2 size = Wanted(item);
             float extra = unit * Share(item);
-            size = Upright ? new Vector2(Stretch ? room.X : size.X, size.Y + extra) : new Vector2(size.X + extra, Stretch ? room.Y : size.Y);
+            size = Upright ? new Vector2(Stretch ? room.X : size.X, size.Y + extra)
+                : new Vector2(size.X + extra, Stretch ? room.Y : size.Y);
             if (size != item.Size) item.Resize(size);
             if (Upright) Put(item, Padding.Left + (room.X - size.X) * Align.Across(), place);
             else Put(item, place, Padding.Top + (room.Y - size.Y) * Align.Down());
@@ -76,17 +77,6 @@ public abstract class LineLayout : LayoutGroup
         return own > 0f ? own : Expand ? 1f : 0f;
     }
 
-    private protected override int Fingerprint() => HashCode.Combine(base.Fingerprint(), Spacing, ControlWidth, ControlHeight, Expand, Stretch);
-}
-
-/// <summary>Puts its children side by side.</summary>
-public sealed class RowLayout : LineLayout
-{
-    private protected override bool Upright => false;
-}
-
-/// <summary>Puts its children one below the other.</summary>
-public sealed class ColumnLayout : LineLayout
-{
-    private protected override bool Upright => true;
+    private protected override int Fingerprint() =>
+        HashCode.Combine(base.Fingerprint(), Spacing, ControlWidth, ControlHeight, Expand, Stretch);
 }

@@ -47,7 +47,8 @@ public sealed class ClipTrack
         get
         {
             float length = 0f;
-            foreach (Curve? curve in (ReadOnlySpan<Curve?>)[ShiftX, ShiftY, X, Y, Z, TurnX, TurnY, Turn, Scale, ScaleX, ScaleY, Width, Height, Alpha, Active, Value, Tint, Frame])
+            foreach (Curve? curve in (ReadOnlySpan<Curve?>)[ShiftX, ShiftY, X, Y, Z, TurnX, TurnY, Turn, Scale, ScaleX, ScaleY,
+                Width, Height, Alpha, Active, Value, Tint, Frame])
                 length = Math.Max(length, curve?.Length ?? 0f);
             return length;
         }
@@ -57,7 +58,8 @@ public sealed class ClipTrack
     {
         if (target is UIRect rect)
         {
-            if (ShiftX is not null || ShiftY is not null) rect.Shift = new Vector2(ShiftX?.At(time) ?? rect.Shift.X, ShiftY?.At(time) ?? rect.Shift.Y);
+            if (ShiftX is not null || ShiftY is not null)
+                rect.Shift = new Vector2(ShiftX?.At(time) ?? rect.Shift.X, ShiftY?.At(time) ?? rect.Shift.Y);
             if (Width is not null || Height is not null) rect.Resize(Width?.At(time) ?? rect.Size.X, Height?.At(time) ?? rect.Size.Y);
         }
         if (X is not null || Y is not null || Z is not null)

@@ -14,7 +14,8 @@ static class GlyphArt
 
     static Drawing? Draw(GlyphLook look)
     {
-        using var font = new SKFont(look.Face.Typeface, look.Size) { Embolden = look.Face.Thicken, Hinting = SKFontHinting.None, Subpixel = true };
+        using var font = new SKFont(look.Face.Typeface, look.Size);
+        (font.Embolden, font.Hinting, font.Subpixel) = (look.Face.Thicken, SKFontHinting.None, true);
         using SKPath? path = font.GetGlyphPath(look.Id);
         if (path is null || path.IsEmpty) return null;
 

@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>One layer of a stroke letter. The scale is pixels for a unit of the font; the turn is in degrees about its middle.</summary>
-readonly record struct LetterLook(StrokeFont.Letter Letter, float Scale, float Turn, float Stroke, bool Closed, Color Top, Color Bottom, bool Shine);
+readonly record struct LetterLook(StrokeFont.Letter Letter, float Scale, float Turn,
+    float Stroke, bool Closed, Color Top, Color Bottom, bool Shine);
 
 /// <summary>Draws stroke letters. Their origin is the left end of their base path at the capitals' middle.</summary>
 static class LetterArt
@@ -22,7 +23,8 @@ static class LetterArt
     {
         if (look.Letter.Path.IsEmpty) return null;
         float half = StrokeFont.CapitalHeight / 2f, reach = look.Stroke / 2f;
-        Matrix3x2 place = Matrix3x2.CreateTranslation(-look.Letter.Width / 2f, -half) * Matrix3x2.CreateRotation(look.Turn * MathF.PI / 180f)
+        Matrix3x2 place = Matrix3x2.CreateTranslation(-look.Letter.Width / 2f, -half)
+            * Matrix3x2.CreateRotation(look.Turn * MathF.PI / 180f)
             * Matrix3x2.CreateTranslation(look.Letter.Width / 2f, 0f) * Matrix3x2.CreateScale(look.Scale);
         var matrix = new SKMatrix(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0f, 0f, 1f);
         SKRect box = look.Letter.Path.Bounds;
@@ -53,5 +55,6 @@ static class LetterArt
     }
 
     static SKShader Upright(float from, float to, Color top, Color bottom) =>
-        SKShader.CreateLinearGradient(new SKPoint(0f, from), new SKPoint(0f, to), [(SKColor)top.ToSkia(), (SKColor)bottom.ToSkia()], SKShaderTileMode.Clamp);
+        SKShader.CreateLinearGradient(new SKPoint(0f, from), new SKPoint(0f, to),
+            [(SKColor)top.ToSkia(), (SKColor)bottom.ToSkia()], SKShaderTileMode.Clamp);
 }

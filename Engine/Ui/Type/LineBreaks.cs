@@ -16,5 +16,6 @@ static class LineBreaks
     }
 
     /// <summary>Chinese, Japanese and Thai; Korean has blanks.</summary>
-    static bool Dense(char letter) => letter is >= '\u2E80' and < '\uAC00' or >= '\uF900' and < '\uFAFF' or >= '\uFF00' and < '\uFFEF' or >= '\u0E01' and <= '\u0E2E';
+    static bool Dense(char letter) =>
+        letter is >= '\u2E80' and < '\uAC00' or >= '\uF900' and < '\uFAFF' or >= '\uFF00' and < '\uFFEF' or >= '\u0E01' and <= '\u0E2E';
 }

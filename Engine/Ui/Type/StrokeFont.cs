@@ -24,7 +24,8 @@ public sealed class StrokeFont
         using JsonDocument document = JsonDocument.Parse(file.ReadText());
         foreach (JsonProperty letter in document.RootElement.EnumerateObject())
         {
-            SKPath path = SKPath.ParseSvgPathData(letter.Value[1].GetString()) ?? throw new FormatException($"the path of '{letter.Name}' can't be read");
+            SKPath path = SKPath.ParseSvgPathData(letter.Value[1].GetString())
+                ?? throw new FormatException($"the path of '{letter.Name}' can't be read");
             font.letters[letter.Name[0]] = new Letter(letter.Name[0], letter.Value[0].GetSingle(), path);
         }
         return font;

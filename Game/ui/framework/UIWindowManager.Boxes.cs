@@ -9,7 +9,8 @@ public sealed partial class UIWindowManager
     {
         foreach (UIPopupBase popup in GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).PopupList.ToArray().Reverse())
             if (popup is UIMessageBoxOK) popup.OnClose();
-        Metadata metadata = Bag(("message", message), ("buttonText", buttonText), ("onConfirmCallback", onConfirmCallback), ("isCloseButton", isCloseButton));
+        Metadata metadata = Bag(("message", message), ("buttonText", buttonText), ("onConfirmCallback", onConfirmCallback),
+            ("isCloseButton", isCloseButton));
         return ShowSystemPopup(PathData.UI_PREFAB_PATH, bigSize ? "UI_MessageBoxOK_Big" : "UI_MessageBoxOK", metadata) as UIMessageBoxOK;
     }
 
@@ -26,13 +27,15 @@ public sealed partial class UIWindowManager
         return ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_Check", bag);
     }
 
-    public UIPopupBase? ShowPopupConfirm(UIWindowBase.EnumUIWindowType windowType, string title = "", string message = "", string buttonText = "",
+    public UIPopupBase? ShowPopupConfirm(UIWindowBase.EnumUIWindowType windowType,
+        string title = "", string message = "", string buttonText = "",
         Action<UIPopupBase>? confirmCallback = null) =>
         ShowPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_MESSAGEBOX",
             Bag(("title", title), ("message", message), ("buttonText", buttonText), ("confirmCallback", confirmCallback)), windowType);
 
     public UIPopupBase? ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType windowType, Action<UIPopupBase>? leftButtonCallback,
-        Action<UIPopupBase>? rightButtonCallback, string title = "", string message = "", string leftButtonText = "", string rightButtonText = "") =>
+        Action<UIPopupBase>? rightButtonCallback, string title = "", string message = "",
+        string leftButtonText = "", string rightButtonText = "") =>
         ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupDownload",
             Bag(("title", title), ("message", message), ("leftButtonText", leftButtonText), ("rightButtonText", rightButtonText),
                 ("leftButtonCallback", leftButtonCallback), ("rightButtonCallback", rightButtonCallback)), windowType);

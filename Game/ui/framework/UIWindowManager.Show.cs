@@ -90,7 +90,8 @@ public sealed partial class UIWindowManager
     public UIMenuBase? ShowMenu(string path, string name, Metadata? metadata = null) =>
         Show(path, name, metadata, UIWindowBase.EnumUIWindowType.menu) as UIMenuBase;
 
-    public UIPopupBase? ShowPopup(string path, string name, Metadata? metadata, UIWindowBase.EnumUIWindowType windowType, bool blur = true) =>
+    public UIPopupBase? ShowPopup(string path, string name, Metadata? metadata,
+        UIWindowBase.EnumUIWindowType windowType, bool blur = true) =>
         Show(path, name, metadata, windowType, blur) as UIPopupBase;
 
     public UIPopupBase? ShowMenuPopup(string path, string name, Metadata? metadata = null) =>

@@ -79,7 +79,8 @@ public sealed class AnimationStatePlayer : Component
 
     void PlaySequence(int index)
     {
-        if (index < autoAnimationPlaySequence.Length) PlayAnimation(autoAnimationPlaySequence[index], finishCallback: () => PlaySequence(index + 1));
+        if (index < autoAnimationPlaySequence.Length)
+            PlayAnimation(autoAnimationPlaySequence[index], finishCallback: () => PlaySequence(index + 1));
     }
 
     public bool Contains(ePlayState state) => animationStateContainer.ContainsKey(state);
@@ -87,7 +88,8 @@ public sealed class AnimationStatePlayer : Component
     public bool Contains(string name) => animationNameList.Contains(name);
 
     /// <summary>Returns null, and never calls back, if no clip is for this state.</summary>
-    public ClipState? PlayAnimation(ePlayState state, bool isSkip = false, Action? finishCallback = null, string soundName = "", float speed = 1f)
+    public ClipState? PlayAnimation(ePlayState state, bool isSkip = false, Action? finishCallback = null,
+        string soundName = "", float speed = 1f)
     {
         if (!animationStateContainer.TryGetValue(state, out string? name)) return null;
         return PlayAnimation(name, isSkip, finishCallback, animationStateSoundPlayer?[state] ?? soundName, speed);
@@ -95,7 +97,8 @@ public sealed class AnimationStatePlayer : Component
 
     /// <param name="isSkip">Shows the end at once.</param>
     /// <param name="speed">Negative to run from the end to the start.</param>
-    public ClipState? PlayAnimation(string name, bool isSkip = false, Action? finishCallback = null, string soundName = "", float speed = 1f)
+    public ClipState? PlayAnimation(string name, bool isSkip = false, Action? finishCallback = null,
+        string soundName = "", float speed = 1f)
     {
         if (!Running) return null;
         if (soundName.Length > 0) SoundManager.Instance?.PlayGameSE(soundName, 1f);
@@ -106,7 +109,8 @@ public sealed class AnimationStatePlayer : Component
         Free();
         if (state.Finite && isSkip) state.Time = speed < 0f ? 0f : state.Length;
         player.Play(state);
-        if (state.Finite && (finishCallback is not null || isAnimationPlayingTouchBlock)) finishing = StartRoutine(Finish(state, finishCallback));
+        if (state.Finite && (finishCallback is not null || isAnimationPlayingTouchBlock))
+            finishing = StartRoutine(Finish(state, finishCallback));
         return state;
     }
 

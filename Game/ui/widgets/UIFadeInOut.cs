@@ -9,7 +9,8 @@ public sealed class UIFadeInOut : Component
 
     protected override void OnCreated() => Object.GetAllBelow(fadeInOutControlList);
 
-    public UIFadeInOutControl? GetFadingControl(eFadingEffectType type) => fadeInOutControlList.Find(control => control.FadingEffectType == type);
+    public UIFadeInOutControl? GetFadingControl(eFadingEffectType type) =>
+        fadeInOutControlList.Find(control => control.FadingEffectType == type);
 
     public UIFadeInOutControl? GetFadingControl(eFadingType type) => fadeInOutControlList.Find(control => control.FadingType == type);
 

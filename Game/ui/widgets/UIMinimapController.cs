@@ -24,7 +24,8 @@ public sealed class UIMinimapController : Component
     /// <summary>Hole and tee count from 1.</summary>
     public void SetCourseInfo(string miniMapName, string courseName, int holeIndex, int tIndex)
     {
-        if (!courseObjectContainer.TryGetValue(courseName, out Transform? course) || shown == (miniMapName, courseName, holeIndex, tIndex)) return;
+        if (!courseObjectContainer.TryGetValue(courseName, out Transform? course) || shown == (miniMapName, courseName, holeIndex, tIndex))
+            return;
         shown = (miniMapName, courseName, holeIndex, tIndex);
         if (selectedCourse is not null) selectedCourse.Object.Active = false;
         selectedCourse = course;

@@ -20,9 +20,11 @@ public sealed class UISlidingNumber : Component
     bool _isMainPlayer;
     bool sounds;
 
-    public void SetNumber(int initNumber, int destNumber, eTextForm form = eTextForm.None, Action? finishCallback = null, bool isMainPlayer = false)
+    public void SetNumber(int initNumber, int destNumber, eTextForm form = eTextForm.None,
+        Action? finishCallback = null, bool isMainPlayer = false)
     {
-        (_initNumber, _destNumber, _textForm, _finishCallback, _isMainPlayer) = (initNumber, destNumber, form, finishCallback, isMainPlayer);
+        (_initNumber, _destNumber, _textForm) = (initNumber, destNumber, form);
+        (_finishCallback, _isMainPlayer) = (finishCallback, isMainPlayer);
         Show(initNumber);
     }
 
@@ -70,10 +72,4 @@ public sealed class UISlidingNumber : Component
     }
 
     void Show(int number) => numText.text = number.ToString(_textForm == eTextForm.Comma ? "N0" : "0", CultureInfo.InvariantCulture);
-}
-
-public enum eTextForm
-{
-    None,
-    Comma,
 }

@@ -6,7 +6,8 @@ static class UISound
     public static void PlayClick(SceneObject control)
     {
         string name = control.Name.ToUpperInvariant();
-        Play(control, InRound ? "SE_Play_UI_button01" : name.Contains("CLOSE") || name.Contains("CANCEL") ? "SE_UI_Button_Cancel" : "SE_UI_Button_Ok");
+        bool leaves = name.Contains("CLOSE") || name.Contains("CANCEL");
+        Play(control, InRound ? "SE_Play_UI_button01" : leaves ? "SE_UI_Button_Cancel" : "SE_UI_Button_Ok");
     }
 
     /// <summary>Toggles are silent in a round.</summary>

@@ -108,7 +108,9 @@ public static class UIUtil
         return made;
     }
 
-    /// <summary>Brings a list to a length: copies of the first entry are added, entries too many are hidden and stay in the result.</summary>
+    /// <summary>
+    /// Brings a list to a length: copies of the first entry are added, entries too many are hidden and stay in the result.
+    /// </summary>
     public static List<T> ResizeChildren<T>(Transform parent, int size) where T : Component
     {
         List<T> children = parent.Object.GetAllBelow<T>(hidden: true);
@@ -136,7 +138,8 @@ public static class UIUtil
     {
         showuiCount++;
         if (capturing == null) capturing = Camera.All.Count > 0 ? Camera.All[0] : null;
-        if (capturing is { } main) (main.Target, main.Clear, main.Background) = (characterTexture, CameraClear.Color, new Color(1f, 1f, 1f, 0f));
+        if (capturing is { } main)
+            (main.Target, main.Clear, main.Background) = (characterTexture, CameraClear.Color, new Color(1f, 1f, 1f, 0f));
     }
 
     /// <summary>The last of those who called <see cref="ShowUI"/> gives the camera back to the screen.</summary>

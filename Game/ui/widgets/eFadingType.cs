@@ -8,9 +8,3 @@ public enum eFadingType
     fadeOut,
     fadeOutFinish,
 }
-
-public enum eFadingEffectType
-{
-    color,
-    animation,
-}

@@ -65,7 +65,8 @@ public sealed partial class UIManager
     public static int GetTouchCount() => Input.Touches.Count;
 
     /// <summary>Pixels from the upper left corner; zero for a finger that isn't there.</summary>
-    public static Vector2 GetTouchPos(int index) => index >= 0 && index < Input.Touches.Count ? Input.Touches[index].Position : Vector2.Zero;
+    public static Vector2 GetTouchPos(int index) =>
+        index >= 0 && index < Input.Touches.Count ? Input.Touches[index].Position : Vector2.Zero;
 
     /// <summary>Ends the present touch as if the finger had left.</summary>
     public void ForceTouchRelease()
@@ -79,7 +80,8 @@ public sealed partial class UIManager
         if (isTouchBegan) TouchOnUpCallback?.Invoke();
     }
 
-    public void TouchEnded() => (touchState, isTouchBegan, isPinchTouchBegan, isTwoTouchDragBegan) = (eTouchState.none, false, false, false);
+    public void TouchEnded() =>
+        (touchState, isTouchBegan, isPinchTouchBegan, isTwoTouchDragBegan) = (eTouchState.none, false, false, false);
 
     void ReadGestures()
     {
@@ -115,7 +117,8 @@ public sealed partial class UIManager
             if (!CheckInputBlockType(eInputBlockType.press)) TouchOnPressingCallback?.Invoke(place);
             Drag(place);
         }
-        if (touches.Count <= 2 && first.Phase == TouchPhase.Ended && (touches.Count == 1 || touches[1].Phase == TouchPhase.Ended)) Release(place);
+        if (touches.Count <= 2 && first.Phase == TouchPhase.Ended && (touches.Count == 1 || touches[1].Phase == TouchPhase.Ended))
+            Release(place);
     }
 
     static bool Rests(in Touch touch) => touch.Phase is TouchPhase.Moved or TouchPhase.Resting;
@@ -180,7 +183,8 @@ public sealed partial class UIManager
     void Release(Vector2 place)
     {
         TouchUp();
-        if (touchState == eTouchState.none && isTouchBegan && Clock.RealTime - touchTime < LongestClick && !CheckInputBlockType(eInputBlockType.touch))
+        if (touchState == eTouchState.none && isTouchBegan && Clock.RealTime - touchTime < LongestClick
+            && !CheckInputBlockType(eInputBlockType.touch))
             TouchOnClickCallback?.Invoke(place);
         TouchEnded();
     }

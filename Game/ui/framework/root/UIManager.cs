@@ -47,7 +47,8 @@ public sealed partial class UIManager : SingletonMono<UIManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        foreach (UIRect canvas in (ReadOnlySpan<UIRect>)[m_pMainCanvasTransform, m_pInGameOverlayCanvasTransform_5, m_pOverlayCanvasTransform_15])
+        foreach (UIRect canvas in (ReadOnlySpan<UIRect>)[m_pMainCanvasTransform,
+            m_pInGameOverlayCanvasTransform_5, m_pOverlayCanvasTransform_15])
             if (canvas.Object.Get<UIGroup>() is { } group) touchBlockableCanvasGroupList.Add(group);
         MenuBlur = Object.GetBelow<UIMenuBlur>(hidden: true);
         FadeInOut = Object.GetBelow<UIFadeInOut>(hidden: true);
@@ -62,7 +63,8 @@ public sealed partial class UIManager : SingletonMono<UIManager>
     public static float GetUIScale() => UISpace.Scale;
 
     /// <summary>Below 1 on screens narrower than the design.</summary>
-    public static float GetUIReferenceScale() => Math.Min(1f, Screen.Width / ReferenceResolution.X / (Screen.Height / ReferenceResolution.Y));
+    public static float GetUIReferenceScale() =>
+        Math.Min(1f, Screen.Width / ReferenceResolution.X / (Screen.Height / ReferenceResolution.Y));
 
     /// <summary>Takes in a node that keeps clear of the screen's notches. On a desktop it covers its whole canvas.</summary>
     public void AddVariableTransform(UIRect node)

@@ -23,11 +23,13 @@ static class WindowHandlers
                 toggle.Changed.Add(Create<Action<bool>>(method, window));
     }
 
-    static T Create<T>(MethodInfo method, UIWindowBase window) where T : Delegate => method.CreateDelegate<T>(method.IsStatic ? null : window);
+    static T Create<T>(MethodInfo method, UIWindowBase window) where T : Delegate =>
+        method.CreateDelegate<T>(method.IsStatic ? null : window);
 
     static Dictionary<string, MethodInfo> Collect(Type type)
     {
-        const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
+        const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic
+            | BindingFlags.Instance | BindingFlags.Static;
         var methods = new Dictionary<string, MethodInfo>();
         foreach (MethodInfo method in type.GetMethods(Own))
             if (method.Name.Contains("OnClick", StringComparison.Ordinal)) methods.TryAdd(method.Name, method);

@@ -9,9 +9,11 @@ public sealed class CLoadingUIData : Singleton<CLoadingUIData>
 
     public CLoadingUIData()
     {
-        foreach (LoadingUIData row in BinaryParser.StartLoadData<LoadingUIData>("LOADING_TABLE_data")) m_dicLoadingUIData.TryAdd(row.mapID, row);
+        foreach (LoadingUIData row in BinaryParser.StartLoadData<LoadingUIData>("LOADING_TABLE_data"))
+            m_dicLoadingUIData.TryAdd(row.mapID, row);
         foreach (TipData row in BinaryParser.StartLoadData<TipData>("TIP_TABLE_data")) m_dicTipData[row.id] = row;
-        foreach (LoadingTipPrefab row in BinaryParser.StartLoadData<LoadingTipPrefab>("TIP_PREFAB_TABLE_data", autoArray: true)) m_dicPrefabData[row.id] = row;
+        foreach (LoadingTipPrefab row in BinaryParser.StartLoadData<LoadingTipPrefab>("TIP_PREFAB_TABLE_data", autoArray: true))
+            m_dicPrefabData[row.id] = row;
     }
 
     public LoadingUIData GetLoadingUIData(string mapId) => m_dicLoadingUIData.GetValueOrDefault(mapId, LoadingUIData.NULL);

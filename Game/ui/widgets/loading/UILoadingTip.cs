@@ -14,7 +14,8 @@ public sealed class UILoadingTip : Component
     public void SetActiveUI(LOADING_STATE state)
     {
         tipText.Object.Active = state is not (LOADING_STATE.BUILT_IN_CONTENT or LOADING_STATE.HOLE_MOVE or LOADING_STATE.HOLE_END);
-        moving.Object.Active = mapName.Object.Active = state is >= LOADING_STATE.BUILT_IN_CONTENT and <= LOADING_STATE.ENTER_INGAME or LOADING_STATE.EXIT_INGAME;
+        moving.Object.Active = mapName.Object.Active =
+            state is >= LOADING_STATE.BUILT_IN_CONTENT and <= LOADING_STATE.ENTER_INGAME or LOADING_STATE.EXIT_INGAME;
     }
 
     public void SetLoadingUI(LoadingUIData? data) => mapName.text = CTextData.Instance.GetText(data?.mapName);

@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// <summary>An event that says what is new: a method bound without an argument may take it.</summary>
+public sealed class UIEvent<T> : UIEvent
+{
+    event Action<T>? ValueListeners;
+
+    public void Add(Action<T> listener) => ValueListeners += listener;
+
+    public void Remove(Action<T> listener) => ValueListeners -= listener;
+
+    public override void Clear()
+    {
+        base.Clear();
+        ValueListeners = null;
+    }
+
+    public void Raise(T value)
+    {
+        Raise([value]);
+        ValueListeners?.Invoke(value);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IDrag
+{
+    void OnDrag(PointerEvent pointer);
+}

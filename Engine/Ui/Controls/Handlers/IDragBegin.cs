@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IDragBegin
+{
+    void OnDragBegin(PointerEvent pointer);
+}

@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IDragEnd
+{
+    void OnDragEnd(PointerEvent pointer);
+}

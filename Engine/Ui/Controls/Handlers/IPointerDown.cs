@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IPointerDown
+{
+    void OnPointerDown(PointerEvent pointer);
+}

@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IPointerEnter
+{
+    void OnPointerEnter(PointerEvent pointer);
+}

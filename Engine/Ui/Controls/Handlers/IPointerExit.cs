@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IPointerExit
+{
+    void OnPointerExit(PointerEvent pointer);
+}

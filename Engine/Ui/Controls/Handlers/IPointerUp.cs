@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IPointerUp
+{
+    void OnPointerUp(PointerEvent pointer);
+}

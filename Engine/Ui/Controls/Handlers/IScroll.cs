@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IScroll
+{
+    void OnScroll(PointerEvent pointer);
+}

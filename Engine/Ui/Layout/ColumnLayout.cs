@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// <summary>Puts its children one below the other.</summary>
+public sealed class ColumnLayout : LineLayout
+{
+    private protected override bool Upright => true;
+}

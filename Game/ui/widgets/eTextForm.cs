@@ -1,0 +1,7 @@
+namespace Q4;
+
+public enum eTextForm
+{
+    None,
+    Comma,
+}
