@@ -74,6 +74,13 @@ public sealed class GamePilot : IDisposable
         while (input.Busy) Step();
     }
 
+    /// <summary>Touches the middle of a button, or whatever else on the screen has this name.</summary>
+    public void Tap(string name)
+    {
+        if (SceneObject.Find(name)?.Transform is not UIRect target) throw new PilotFault($"There is no '{name}' to touch.");
+        Tap(UISpace.MiddleOf(target));
+    }
+
     public void Drag(Vector2 from, Vector2 to, int frames = 10)
     {
         input.Drag(from, to, frames);

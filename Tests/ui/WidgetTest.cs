@@ -36,9 +36,7 @@ public abstract class WidgetTest : UITest
     /// <summary>Touches the middle of what bears this name.</summary>
     protected void Tap(SceneObject below, string name)
     {
-        var target = (UIRect)below.Transform.FindDeep(name)!;
-        Vector3 middle = target.Point(new Vector3(target.Bounds.Center, 0f));
-        Vector2 pixel = UISpace.ToPixel(new Vector2(middle.X, middle.Y));
+        Vector2 pixel = UISpace.MiddleOf((UIRect)below.Transform.FindDeep(name)!);
         Tap(pixel.X, pixel.Y);
     }
 }
