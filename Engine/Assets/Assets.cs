@@ -15,6 +15,7 @@ public static class Assets
         [typeof(Material)] = new AssetKind([".material"], MaterialFile.Load),
         [typeof(LandscapeData)] = new AssetKind([".landscape"], LandscapeFile.Load),
         [typeof(Mesh)] = new AssetKind([".mesh"], MeshFile.Load),
+        [typeof(Model)] = new AssetKind([".model"], ModelFile.Load),
     };
     static readonly Dictionary<(Type, string), object?> Cache = new(new KeyComparer());
     static Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Shows a mesh whose vertices follow bones. Whoever animates it writes the palette: for each bone the way from the mesh at rest to the
-/// bone's place in the world, which is BindPoses[i] * bone.ToWorld.
-/// </summary>
+/// <summary>Shows a mesh whose vertices follow joints. Whoever animates it moves the joints, or writes <see cref="Bones"/> itself.</summary>
 public sealed class SkinnedRenderer : MeshRenderer
 {
     /// <summary>Shaders hold this many bones.</summary>
@@ -16,7 +13,23 @@ public sealed class SkinnedRenderer : MeshRenderer
     int shapedVersion;
     bool weightsChanged;
 
+    /// <summary>The objects that the mesh hangs on, in the order of its bind poses.</summary>
+    public Transform[] Joints { get; set; } = [];
+
+    /// <summary>For each joint the way from the mesh at rest to the joint's place in the world: BindPoses[i] * joint.ToWorld.</summary>
     public Matrix4x4[] Bones { get; set; } = [];
+
+    internal override void Collect(View view, DrawQueue queue)
+    {
+        if (Joints.Length > 0 && Mesh is not null) FollowJoints(Mesh.BindPoses);
+        base.Collect(view, queue);
+    }
+
+    void FollowJoints(Matrix4x4[] bindPoses)
+    {
+        if (Bones.Length != Joints.Length) Bones = new Matrix4x4[Joints.Length];
+        for (int i = 0; i < Bones.Length; i++) Bones[i] = bindPoses[i] * Joints[i].ToWorld;
+    }
 
     private protected override Matrix4x4[] Palette => Bones;
 

@@ -13,6 +13,7 @@ public static class HoleScenes
     static void Fill(string name)
     {
         if (Assets.Load<HoleScene>($"Scenes/{name}") is not { } hole) return;
+        new SceneObject("Landscape").Add<Landscape>().Data = Assets.Load<LandscapeData>($"landscape/{name}");
         foreach (HoleScene.Collider collider in hole.Colliders)
         {
             SceneObject made = Asleep(collider.Name, Layers.Number(collider.Layer));

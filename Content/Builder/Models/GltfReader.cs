@@ -1,0 +1,140 @@
+using System.Numerics;
+using Engine;
+using SharpGLTF.Schema2;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Reads a model out of a glTF file. Such files are right-handed and the game is left-handed, so everything is seen in a mirror on the way:
+/// x changes its sign, turns change theirs about y and z, and triangles go round the other way.
+/// </summary>
+sealed class GltfReader(byte[] file, string name, IReadOnlyDictionary<string, string> nextClips)
+{
+    readonly ModelRoot root = ModelRoot.ParseGLB(file);
+    Node[] joints = [];
+    Skin? skin;
+
+    public Engine.Model Read()
+    {
+        skin = root.LogicalSkins.FirstOrDefault();
+        joints = skin is null ? [.. root.LogicalNodes] : [.. Enumerable.Range(0, skin.JointsCount).Select(i => skin.GetJoint(i).Joint)];
+        Movement[] clips = [.. root.LogicalAnimations.Select(ReadClip)];
+        ModelMesh[] meshes = [.. root.LogicalNodes.Where(node => node.Mesh is not null).SelectMany(ReadMeshes)];
+        return new Engine.Model(name, [.. joints.Select(ReadBone)], meshes, clips, root.LogicalImages.FirstOrDefault()?.Content.Content.ToArray() ?? []);
+    }
+
+    static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
+
+    static Quaternion Mirror(Quaternion q) => new(q.X, -q.Y, -q.Z, q.W);
+
+    static Matrix4x4 Mirror(Matrix4x4 matrix)
+    {
+        Matrix4x4 flip = Matrix4x4.CreateScale(-1f, 1f, 1f);
+        return flip * matrix * flip;
+    }
+
+    Bone ReadBone(Node node)
+    {
+        var local = node.LocalTransform.GetDecomposed();
+        return new Bone(node.Name, Array.IndexOf(joints, node.VisualParent), Mirror(local.Translation), Mirror(local.Rotation), local.Scale);
+    }
+
+    IEnumerable<ModelMesh> ReadMeshes(Node node) => node.Mesh.Primitives.Select(primitive =>
+    {
+        Vector3[] places = Vectors(primitive, "POSITION");
+        Vector3[] normals = Vectors(primitive, "NORMAL");
+        Vector2[]? uvs = primitive.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().ToArray();
+        Vector4[]? colors = primitive.GetVertexAccessor("COLOR_0")?.AsVector4Array().ToArray();
+        var vertices = new Engine.Vertex[places.Length];
+        for (int i = 0; i < vertices.Length; i++)
+            vertices[i] = new Engine.Vertex(places[i], normals[i], uvs?[i] ?? default, ToColor(colors?[i] ?? Vector4.One));
+        ushort[] indices = [.. primitive.GetTriangleIndices().SelectMany(t => new[] { (ushort)t.A, (ushort)t.C, (ushort)t.B })];
+        var mesh = new Engine.Mesh(node.Name, vertices, indices) { Shapes = ReadShapes(node, primitive) };
+        if (skin is not null)
+        {
+            mesh.Skin = ReadSkin(primitive);
+            mesh.BindPoses = [.. Enumerable.Range(0, joints.Length).Select(i => Mirror(skin.GetJoint(i).InverseBindMatrix))];
+        }
+        return new ModelMesh(mesh, skin is null ? Array.IndexOf(joints, node) : -1, uvs is not null);
+    });
+
+    static Vector3[] Vectors(MeshPrimitive primitive, string attribute) =>
+        [.. primitive.GetVertexAccessor(attribute).AsVector3Array().Select(Mirror)];
+
+    static Rgba ToColor(Vector4 color) => new((byte)(color.X * 255.5f), (byte)(color.Y * 255.5f), (byte)(color.Z * 255.5f), (byte)(color.W * 255.5f));
+
+    static VertexSkin[] ReadSkin(MeshPrimitive primitive)
+    {
+        Vector4[] bones = [.. primitive.GetVertexAccessor("JOINTS_0").AsVector4Array()];
+        Vector4[] weights = [.. primitive.GetVertexAccessor("WEIGHTS_0").AsVector4Array()];
+        var skins = new VertexSkin[bones.Length];
+        for (int i = 0; i < skins.Length; i++)
+        {
+            Vector4 weight = weights[i] * 255f;
+            (byte second, byte third, byte fourth) = ((byte)MathF.Round(weight.Y), (byte)MathF.Round(weight.Z), (byte)MathF.Round(weight.W));
+            skins[i] = new VertexSkin
+            {
+                Bone0 = (byte)bones[i].X, Bone1 = (byte)bones[i].Y, Bone2 = (byte)bones[i].Z, Bone3 = (byte)bones[i].W,
+                Weight0 = (byte)(255 - second - third - fourth), Weight1 = second, Weight2 = third, Weight3 = fourth,
+            };
+        }
+        return skins;
+    }
+
+    static BlendShape[] ReadShapes(Node node, MeshPrimitive primitive)
+    {
+        string[] names = ShapeNames(node);
+        int count = primitive.GetVertexAccessor("POSITION").Count;
+        return [.. Enumerable.Range(0, primitive.MorphTargetsCount).Select(k =>
+        {
+            IReadOnlyDictionary<string, Accessor> moves = primitive.GetMorphTargetAccessors(k);
+            Vector3[] turns = moves.TryGetValue("NORMAL", out Accessor? normals) ? [.. normals.AsVector3Array().Select(Mirror)] : new Vector3[count];
+            return new BlendShape(names[k], [.. moves["POSITION"].AsVector3Array().Select(Mirror)], turns);
+        })];
+    }
+
+    static string[] ShapeNames(Node node) => node.Mesh.Extras?["targetNames"]?.AsArray().Select(shape => shape!.ToString()).ToArray() ?? [];
+
+    Movement ReadClip(Animation animation)
+    {
+        string state = animation.Name.StartsWith(name + "_", StringComparison.Ordinal) ? animation.Name[(name.Length + 1)..] : animation.Name;
+        var tracks = new List<JointTrack>();
+        var shapes = new List<ShapeTrack>();
+        foreach (AnimationChannel channel in animation.Channels)
+        {
+            int bone = Array.IndexOf(joints, channel.TargetNode);
+            switch (channel.TargetNodePath)
+            {
+                case PropertyPath.rotation:
+                    tracks.Add(Track(JointTrack.Kind.Turn, bone, channel.GetRotationSampler().GetLinearKeys(), turn => ToKey(Mirror(turn))));
+                    break;
+                case PropertyPath.translation:
+                    tracks.Add(Track(JointTrack.Kind.Move, bone, channel.GetTranslationSampler().GetLinearKeys(), move => new Vector4(Mirror(move), 0f)));
+                    break;
+                case PropertyPath.scale:
+                    tracks.Add(Track(JointTrack.Kind.Size, bone, channel.GetScaleSampler().GetLinearKeys(), size => new Vector4(size, 0f)));
+                    break;
+                case PropertyPath.weights:
+                    shapes.AddRange(ReadShapeTracks(channel));
+                    break;
+            }
+        }
+        return new Movement(state, animation.Duration, nextClips.GetValueOrDefault(state, ""), [.. tracks], [.. shapes]);
+    }
+
+    static Vector4 ToKey(Quaternion turn) => new(turn.X, turn.Y, turn.Z, turn.W);
+
+    static JointTrack Track<T>(JointTrack.Kind what, int bone, IEnumerable<(float Key, T Value)> keys, Func<T, Vector4> convert)
+    {
+        (float Key, T Value)[] all = [.. keys];
+        return new JointTrack(what, bone, [.. all.Select(key => key.Key)], [.. all.Select(key => convert(key.Value))]);
+    }
+
+    static IEnumerable<ShapeTrack> ReadShapeTracks(AnimationChannel channel)
+    {
+        (float Key, float[] Value)[] keys = [.. ((IAnimationSampler<float[]>)channel.GetMorphSampler()).GetLinearKeys()];
+        string[] names = ShapeNames(channel.TargetNode);
+        return names.Select((shape, k) =>
+            new ShapeTrack(channel.TargetNode.Name, shape, [.. keys.Select(key => key.Key)], [.. keys.Select(key => key.Value[k])]));
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>How one value of one bone changes during a clip.</summary>
+/// <param name="Keys">One for each time; the fourth number counts only for turns.</param>
+public sealed record JointTrack(JointTrack.Kind What, int Bone, float[] Times, Vector4[] Keys)
+{
+    public enum Kind : byte
+    {
+        Move,
+        Turn,
+
+        /// <summary>Sizes jump from key to key: they swap an open hand for a closed one.</summary>
+        Size,
+    }
+
+    internal Vector4 At(float time)
+    {
+        int next = Next(Times, time);
+        if (next == 0) return Keys[0];
+        Vector4 from = Keys[next - 1];
+        if (next == Times.Length || What == Kind.Size) return from;
+        float share = (time - Times[next - 1]) / (Times[next] - Times[next - 1]);
+        if (What == Kind.Move) return Vector4.Lerp(from, Keys[next], share);
+        Quaternion turn = Quaternion.Slerp(ToTurn(from), ToTurn(Keys[next]), share);
+        return new Vector4(turn.X, turn.Y, turn.Z, turn.W);
+    }
+
+    internal static Quaternion ToTurn(Vector4 key) => new(key.X, key.Y, key.Z, key.W);
+
+    /// <summary>The index of the first key after a time.</summary>
+    internal static int Next(float[] times, float time)
+    {
+        int found = Array.BinarySearch(times, time);
+        return found >= 0 ? found + 1 : ~found;
+    }
+}

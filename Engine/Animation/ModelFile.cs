@@ -1,0 +1,153 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Models as packed files.</summary>
+public static class ModelFile
+{
+    const uint Mark = 0x314C444D; // "MDL1"
+
+    public static byte[] Write(Model model)
+    {
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        writer.Write(Mark);
+        writer.Write(model.Name);
+        writer.Write(model.Bones.Length);
+        foreach (Bone bone in model.Bones)
+        {
+            writer.Write(bone.Name);
+            writer.Write(bone.Parent);
+            Write(writer, [bone.Position, bone.Scale]);
+            Write(writer, [bone.Rotation]);
+        }
+        writer.Write(model.Meshes.Length);
+        foreach (ModelMesh part in model.Meshes) Write(writer, part);
+        writer.Write(model.Clips.Count);
+        foreach (Movement clip in model.Clips) Write(writer, clip);
+        writer.Write(model.Picture.Length);
+        writer.Write(model.Picture);
+        writer.Flush();
+        return stream.ToArray();
+    }
+
+    static void Write(BinaryWriter writer, ModelMesh part)
+    {
+        Mesh mesh = part.Mesh;
+        writer.Write(mesh.Name);
+        writer.Write(part.Bone);
+        writer.Write(part.Texture);
+        MeshFile.Write(writer, mesh);
+        WriteCounted(writer, mesh.Skin);
+        WriteCounted(writer, mesh.BindPoses);
+        writer.Write(mesh.Shapes.Length);
+        foreach (BlendShape shape in mesh.Shapes)
+        {
+            writer.Write(shape.Name);
+            Write(writer, shape.Moves);
+            Write(writer, shape.Turns);
+        }
+    }
+
+    static void Write(BinaryWriter writer, Movement clip)
+    {
+        writer.Write(clip.Name);
+        writer.Write(clip.Length);
+        writer.Write(clip.Next);
+        writer.Write(clip.Tracks.Length);
+        foreach (JointTrack track in clip.Tracks)
+        {
+            writer.Write((byte)track.What);
+            writer.Write(track.Bone);
+            WriteCounted(writer, track.Times);
+            Write(writer, track.Keys);
+        }
+        writer.Write(clip.Shapes.Length);
+        foreach (ShapeTrack track in clip.Shapes)
+        {
+            writer.Write(track.Mesh);
+            writer.Write(track.Shape);
+            WriteCounted(writer, track.Times);
+            Write(writer, track.Weights);
+        }
+    }
+
+    static void WriteCounted<T>(BinaryWriter writer, T[] values) where T : unmanaged
+    {
+        writer.Write(values.Length);
+        Write(writer, values);
+    }
+
+    static void Write<T>(BinaryWriter writer, T[] values) where T : unmanaged => writer.Write(MemoryMarshal.AsBytes(values.AsSpan()));
+
+    internal static Model Load(AssetFile file) => Read(file.ReadBytes());
+
+    public static Model Read(byte[] bytes)
+    {
+        using var reader = new BinaryReader(new MemoryStream(bytes));
+        if (reader.ReadUInt32() != Mark) throw new InvalidDataException("it is no model");
+        string name = reader.ReadString();
+        Bone[] bones = ReadAll(reader, ReadBone);
+        ModelMesh[] meshes = ReadAll(reader, ReadMesh);
+        Movement[] clips = ReadAll(reader, ReadClip);
+        return new Model(name, bones, meshes, clips, ReadCounted<byte>(reader));
+    }
+
+    static Bone ReadBone(BinaryReader reader)
+    {
+        (string name, int parent) = (reader.ReadString(), reader.ReadInt32());
+        Vector3[] places = Read<Vector3>(reader, 2);
+        return new Bone(name, parent, places[0], Read<Quaternion>(reader, 1)[0], places[1]);
+    }
+
+    static ModelMesh ReadMesh(BinaryReader reader)
+    {
+        (string name, int bone, bool texture) = (reader.ReadString(), reader.ReadInt32(), reader.ReadBoolean());
+        Mesh mesh = MeshFile.Read(reader, name);
+        mesh.Skin = ReadCounted<VertexSkin>(reader);
+        mesh.BindPoses = ReadCounted<Matrix4x4>(reader);
+        mesh.Shapes = ReadAll(reader, source => new BlendShape(source.ReadString(), Read<Vector3>(source, mesh.VertexCount), Read<Vector3>(source, mesh.VertexCount)));
+        return new ModelMesh(mesh, bone, texture);
+    }
+
+    static Movement ReadClip(BinaryReader reader)
+    {
+        (string name, float length, string next) = (reader.ReadString(), reader.ReadSingle(), reader.ReadString());
+        JointTrack[] tracks = ReadAll(reader, source =>
+        {
+            (var what, int bone) = ((JointTrack.Kind)source.ReadByte(), source.ReadInt32());
+            float[] times = ReadCounted<float>(source);
+            return new JointTrack(what, bone, times, Read<Vector4>(source, times.Length));
+        });
+        ShapeTrack[] shapes = ReadAll(reader, source =>
+        {
+            (string mesh, string shape, float[] times) = (source.ReadString(), source.ReadString(), ReadCounted<float>(source));
+            return new ShapeTrack(mesh, shape, times, Read<float>(source, times.Length));
+        });
+        return new Movement(name, length, next, tracks, shapes);
+    }
+
+    static T[] ReadAll<T>(BinaryReader reader, Func<BinaryReader, T> read)
+    {
+        var all = new T[ReadCount(reader)];
+        for (int i = 0; i < all.Length; i++) all[i] = read(reader);
+        return all;
+    }
+
+    static T[] ReadCounted<T>(BinaryReader reader) where T : unmanaged => Read<T>(reader, ReadCount(reader));
+
+    static T[] Read<T>(BinaryReader reader, int count) where T : unmanaged
+    {
+        if (count * (long)Marshal.SizeOf<T>() > reader.BaseStream.Length - reader.BaseStream.Position) throw new InvalidDataException("its model is cut short");
+        var values = new T[count];
+        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
+        return values;
+    }
+
+    static int ReadCount(BinaryReader reader)
+    {
+        int count = reader.ReadInt32();
+        return count >= 0 && count <= reader.BaseStream.Length ? count : throw new InvalidDataException("its model is damaged");
+    }
+}
