@@ -85,7 +85,7 @@ sealed class GroundMesher(GroundPlan plan, GroundPainter painter, Area map)
                 Vector2 place = square.Corner + new Vector2(column, row) * step;
                 Vector3 point = Point(place);
                 Vector3 normal = Normal(place, MathF.Max(0.35f, step * 0.6f));
-                mesh.Vertex(point, normal, painter.At(place, point.Y, 0f), new Vector2(plan.BesideFairway(place), 0f));
+                mesh.Vertex(point, normal, painter.At(place, steepness: 0f), new Vector2(plan.BesideFairway(place), 0f));
             }
         for (int row = 0; row < quads; row++)
             for (int column = 0; column < quads; column++)

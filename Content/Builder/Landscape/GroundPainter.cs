@@ -16,13 +16,13 @@ sealed class GroundPainter(GroundPlan plan)
     readonly Color[] stones = plan.Palette["stone"];
 
     /// <param name="steepness">Rise by run.</param>
-    public Color At(Vector2 place, float height, float steepness)
+    public Color At(Vector2 place, float steepness)
     {
         float fairway = plan.Fairway(place);
         Color color = Grass(place, fairway);
         color = Flowers(color, place, fairway);
         color = Path(color, place);
-        return Cliff(color, place, height, steepness);
+        return Cliff(color, place, steepness);
     }
 
     Color Grass(Vector2 place, float fairway)
@@ -65,13 +65,11 @@ sealed class GroundPainter(GroundPlan plan)
         return Color.Lerp(color, pebbles, Blending.Smooth(0.35f, -0.15f, distance));
     }
 
-    /// <summary>Ground too steep for grass shows its golden stone in layers.</summary>
-    Color Cliff(Color color, Vector2 place, float height, float steepness)
+    /// <summary>Ground too steep for grass shows its golden stone.</summary>
+    Color Cliff(Color color, Vector2 place, float steepness)
     {
         float share = Blending.Smooth(0.58f, 0.68f, steepness) * Blending.Smooth(0.5f, 2f, plan.Bunker(place)) * Blending.Smooth(2f, 5f, plan.Green(place));
         if (share <= 0f) return color;
-        float layer = (height * 0.3f + Noise.Layers(place.X / 9f, place.Y / 9f, 2, 16) * 1.4f) % 1f;
-        Color stone = Color.Lerp(stones[1], stones[0], Blending.Smooth(0.25f, 0.7f, layer) * 0.8f);
-        return Color.Lerp(color, Color.Lerp(stone, stones[2], Blending.Smooth(0.86f, 0.93f, layer) * 0.45f), share);
+        return Color.Lerp(color, Color.Lerp(stones[1], stones[0], Noise.Layers(place.X / 14f, place.Y / 14f, 2, 16)), share);
     }
 }

@@ -39,6 +39,8 @@ sealed class GroundPlan
     /// <summary>From -1 for deep green to 1 for a dry meadow.</summary>
     public float Dryness { get; }
 
+    public IReadOnlyList<HoleFile.Prop> Props => file.Props;
+
     public HoleFile.Wilds Wild => file.Wild;
 
     public float Height(Vector2 place) => (float)ground.Height(place.X, place.Y);

@@ -26,6 +26,7 @@ static class LandscapeBaker
             Growth = new GrowthMap(plan, heights).Build(),
             Ground = new GroundMesher(plan, painter, maps.Area).Build(),
             Water = Water(plan, maps.Area),
+            Things = new PropMesher(plan).Build(plan.Props),
             Plants = new Planting(plan).Plant(),
         };
     }

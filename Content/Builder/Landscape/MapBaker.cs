@@ -28,7 +28,7 @@ sealed class MapBaker(GroundPlan plan)
         return Bake("ground", SoftTexel, place =>
         {
             (float shadow, float dimness) = shade.At(place);
-            Color color = painter.At(place, heights.At(place.X, place.Y), heights.SteepnessAt(place.X, place.Y));
+            Color color = painter.At(place, heights.SteepnessAt(place.X, place.Y));
             float light = 1f - 0.18f * dimness;
             return new Color(color.R * light, color.G * light, color.B * light, 1f - shadow);
         });

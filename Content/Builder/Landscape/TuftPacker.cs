@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 /// <summary>Packs the grass and flowers that grow near the eye.</summary>
 sealed class TuftPacker : IPacker
 {
-    public IEnumerable<PackJob> Plan(SourceFolder sources) => TuftShapes.All.Select(shape => new PackJob($"tuft {shape.Key}", 2, [], context =>
+    public IEnumerable<PackJob> Plan(SourceFolder sources) => TuftShapes.All.Select(shape => new PackJob($"tuft {shape.Key}", 3, [], context =>
     {
         using var packed = new MemoryStream();
         using var writer = new BinaryWriter(packed);

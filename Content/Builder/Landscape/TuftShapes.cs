@@ -19,7 +19,7 @@ static class TuftShapes
     public static readonly IReadOnlyDictionary<string, Func<Mesh>> All = new Dictionary<string, Func<Mesh>>
     {
         ["grass"] = () => Blades(1, count: 9, height: 0.23f, width: 0.028f, spread: 0.1f, Grass, GrassTip).Build(),
-        ["reeds"] = () => Blades(3, count: 9, height: 1f, width: 0.035f, spread: 0.24f, Reed, ReedTip).Build(),
+        ["reeds"] = () => Blades(3, count: 9, height: 0.8f, width: 0.035f, spread: 0.2f, Reed, ReedTip).Build(),
         ["strays"] = () => Flowers(2, count: 3, height: 0.24f, petal: 0.042f, Color.Parse("FFF6E0"), Color.Parse("FFC94A")),
         ["larkspur"] = Larkspur,
         ["poppy"] = () => Flowers(5, count: 3, height: 0.42f, petal: 0.075f, Color.Parse("F2694F"), Color.Parse("6B2E3A")),

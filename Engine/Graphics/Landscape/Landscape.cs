@@ -14,6 +14,7 @@ public sealed class Landscape : Renderer
     readonly Material wildGround = new("Ground") { Order = 2100 };
     readonly Material foliage = new("Foliage") { Order = 2050 };
     readonly Material grass = new("Foliage") { Order = 2060, TwoSided = true };
+    readonly Material things = new("Toon");
     readonly Material water = new("Water") { Order = 2450, Blend = Blend.Alpha };
 
     LandscapeData? data;
@@ -74,6 +75,8 @@ public sealed class Landscape : Renderer
     {
         if (data is null) return;
         foreach (PlantCover cover in plants) cover.Collect(view, queue);
+        foreach (Mesh thing in data.Things)
+            if (view.Sees(thing.Bounds)) Add(thing, things, view, queue);
         if (view.Pass == Pass.Shadow) return;
         if (view.ShowsSky) sky?.Collect(view, queue);
         if (view.Pass == Pass.Mirror) return;
@@ -93,6 +96,15 @@ public sealed class Landscape : Renderer
     }
 
     static void Add(Mesh mesh, Material material, View view, DrawQueue queue) => queue.Add(
-        new DrawItem { Mesh = mesh, Part = mesh.PartFor(0), Material = material, ToWorld = Matrix4x4.Identity, Alpha = 1f, ReceivesShadow = true },
+        new DrawItem
+        {
+            Mesh = mesh,
+            Part = mesh.PartFor(0),
+            Material = material,
+            Form = view.Pass == Pass.Shadow ? ShaderForm.Depth : ShaderForm.None,
+            ToWorld = Matrix4x4.Identity,
+            Alpha = 1f,
+            ReceivesShadow = true,
+        },
         Vector3.Distance(mesh.Bounds.Center, view.Eye) - mesh.Bounds.Radius);
 }

@@ -26,5 +26,8 @@ public sealed class LandscapeData
     /// <summary>The sheets of water, all at height 0.</summary>
     public required Mesh Water { get; init; }
 
+    /// <summary>Houses, bridges and other things, each where it stands.</summary>
+    public required Mesh[] Things { get; init; }
+
     public required PlantGroup[] Plants { get; init; }
 }

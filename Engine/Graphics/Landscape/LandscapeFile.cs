@@ -27,6 +27,8 @@ public static class LandscapeFile
             foreach (Mesh level in chunk.Levels) MeshFile.Write(writer, level);
         }
         MeshFile.Write(writer, data.Water);
+        writer.Write(data.Things.Length);
+        foreach (Mesh thing in data.Things) MeshFile.Write(writer, thing);
         writer.Write(data.Plants.Length);
         foreach (PlantGroup group in data.Plants)
         {
@@ -63,6 +65,7 @@ public static class LandscapeFile
             Growth = new Growth(reader.ReadString().Split(' '), ReadArray<byte>(reader, reader.ReadInt32())),
             Ground = ReadGround(reader),
             Water = MeshFile.Read(reader, "water"),
+            Things = ReadThings(reader),
             Plants = ReadPlants(reader),
         };
     }
@@ -91,6 +94,13 @@ public static class LandscapeFile
             chunks[i] = new GroundChunk(wild, levels);
         }
         return chunks;
+    }
+
+    static Mesh[] ReadThings(BinaryReader reader)
+    {
+        var things = new Mesh[reader.ReadInt32()];
+        for (int i = 0; i < things.Length; i++) things[i] = MeshFile.Read(reader, $"thing {i}");
+        return things;
     }
 
     static PlantGroup[] ReadPlants(BinaryReader reader)

@@ -6,7 +6,7 @@
 in vec3 worldPoint;
 in vec4 fog;
 in vec4 wild;
-in vec2 lawn;
+in vec3 lawn;
 in vec3 shadowPlace;
 out vec4 pixel;
 
@@ -43,6 +43,8 @@ void main() {
     vec2 border = abs(onMap(place) - 0.5);
     painted = mix(painted, vec4(wild.rgb, 1.0), step(0.497, max(border.x, border.y)));
     vec3 color = painted.rgb * (0.72 + 0.24 * middle.g + 0.32 * strokes);
+    // Stone lies in layers, which no map seen from above can show.
+    if (lawn.z > 0.0) color *= 1.0 - lawn.z * 0.22 * smoothstep(0.1, 0.5, sin(worldPoint.y * 2.6 + middle.r * 3.0));
     color = mix(color, SemiRough * (0.81 + 0.14 * middle.r + 0.24 * strokes), smoothstep(4.6 + soften, 4.3 - soften, fairway));
 
     float width = 0.04 + distanceToEye * 0.0012;

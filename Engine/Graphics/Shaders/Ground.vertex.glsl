@@ -10,7 +10,7 @@ uniform mat4 toPicture;
 out vec3 worldPoint;
 out vec4 fog;
 out vec4 wild;         // the colour where no map reaches, and how squarely the sun falls
-out vec2 lawn;         // metres beside the middle of the fairway, sheen against the sun
+out vec3 lawn;         // metres beside the middle of the fairway, sheen against the sun, steepness
 out vec3 shadowPlace;
 
 void main() {
@@ -22,7 +22,7 @@ void main() {
     wild = vec4(color.rgb, dot(normal, toSun) + 0.64 - toSun.y);
     float flatness = 1.0 - max(dot(normal, toEye), 0.0);
     flatness *= flatness;
-    lawn = vec2(uv.x, flatness * flatness * max(0.5 - 0.5 * dot(toEye, toSun), 0.0) * 0.26);
+    lawn = vec3(uv.x, flatness * flatness * max(0.5 - 0.5 * dot(toEye, toSun), 0.0) * 0.26, smoothstep(0.87, 0.80, normal.y));
     shadowPlace = inShadowPicture(position, normal);
     gl_Position = toPicture * vec4(position, 1.0);
 }
