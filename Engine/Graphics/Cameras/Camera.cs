@@ -49,8 +49,8 @@ public sealed class Camera : Component
 
     public float Far { get; set; } = 4000f;
 
-    /// <summary>How far, in metres to each side, the shadows around the camera are drawn sharply. With 0 there are none.</summary>
-    public float ShadowReach { get; set; } = 32f;
+    /// <summary>Whether things near the camera throw sharp shadows.</summary>
+    public bool Shadows { get; set; } = true;
 
     /// <summary>Draws into a texture instead of onto the screen.</summary>
     [Optional]

@@ -9,9 +9,9 @@ namespace Engine;
 /// </summary>
 sealed unsafe class SunShadow
 {
-    /// <summary>Three centimetres a texel are sharp enough; nearer views use only a corner of the picture.</summary>
-    const float Texel = 0.03125f;
     const int MostTexels = 2048;
+    const float Nearest = 10f;
+    const float Farthest = 46f;
 
     readonly DrawQueue queue = new();
     int generation;
@@ -30,14 +30,14 @@ sealed unsafe class SunShadow
     public void Draw(Camera camera, Surroundings surroundings)
     {
         if (generation != Gpu.Generation) Create();
-        float reach = camera.ShadowReach;
-        Area = new Vector4(0f, 0f, reach, 0.03f);
-        if (reach <= 0f) return;
+        Area = default;
+        if (!camera.Shadows) return;
+        float reach = ReachOf(camera.Transform.Position);
         Vector3 ahead = camera.Transform.Forward with { Y = 0f };
         if (ahead.LengthSquared() > 1e-6f) ahead = Vector3.Normalize(ahead);
         Vector3 center = camera.Transform.Position + ahead * reach * 0.55f;
         Area = new Vector4(center.X, center.Z, reach, 0.03f);
-        int texels = Math.Min(MostTexels, (int)(2f * reach / Texel));
+        int texels = TexelsFor(reach);
         view.LookFromSun(Sun.Current.ToSun, center, reach, texels, camera.CullingMask);
         ToPicture = view.ToPicture * InCorner(texels / (float)MostTexels);
 
@@ -49,6 +49,17 @@ sealed unsafe class SunShadow
         queue.Draw(view, surroundings);
         Rlgl.DisableScissorTest();
     }
+
+    /// <summary>An eye near the ground looks at little of it, closely. The reach changes in steps, or shadows would swim while the camera rises.</summary>
+    static float ReachOf(Vector3 eye)
+    {
+        float height = Landscape.Current?.Data is { } land ? eye.Y - land.Heights.At(eye.X, eye.Z) : 0f;
+        float wanted = Math.Clamp(8f + 12f * height, Nearest, Farthest);
+        return Nearest * MathF.Pow(1.25f, MathF.Round(MathF.Log(wanted / Nearest) / MathF.Log(1.25f)));
+    }
+
+    /// <summary>A near view gets finer texels, but uses only a corner of the picture.</summary>
+    static int TexelsFor(float reach) => Math.Min(MostTexels, (int)(1536f * MathF.Sqrt(reach / 15f)));
 
     /// <summary>Shrinks the range of -1 to 1 towards its lower left corner.</summary>
     static Matrix4x4 InCorner(float share) => Matrix4x4.CreateScale(share, share, 1f) * Matrix4x4.CreateTranslation(share - 1f, share - 1f, 0f);

@@ -25,7 +25,8 @@ void main() {
     vec4 middle = texture(noise, place * 0.17);
     float clouds = texture(noise, place * 0.0031 + time * 0.0006).r;
 #ifdef WILD
-    vec3 color = wild.rgb * (0.8 + 0.4 * middle.g);
+    vec3 color = wild.rgb * (0.8 + 0.4 * mix(middle.g, 0.5, smoothstep(80.0, 250.0, distanceToEye)));
+    middle.r = 0.5;
     float free = 1.0, inSand = 0.0;
 #else
 #ifdef FAR

@@ -17,15 +17,15 @@ vec4 boneRow(int row) {
     return bones[first.x] * boneWeights.x + bones[first.y] * boneWeights.y + bones[first.z] * boneWeights.z + bones[first.w] * boneWeights.w;
 }
 
-void place(vec3 point, out vec3 worldPoint, out vec3 worldNormal) {
+void place(vec3 point, vec3 outward, out vec3 worldPoint, out vec3 worldNormal) {
     vec4 x = boneRow(0), y = boneRow(1), z = boneRow(2);
     vec4 p = vec4(point, 1.0);
     worldPoint = vec3(dot(x, p), dot(y, p), dot(z, p));
-    worldNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
+    worldNormal = vec3(dot(x.xyz, outward), dot(y.xyz, outward), dot(z.xyz, outward));
 }
 #else
-void place(vec3 point, out vec3 worldPoint, out vec3 worldNormal) {
+void place(vec3 point, vec3 outward, out vec3 worldPoint, out vec3 worldNormal) {
     worldPoint = (toWorld * vec4(point, 1.0)).xyz;
-    worldNormal = mat3(toWorld) * normal;
+    worldNormal = mat3(toWorld) * outward;
 }
 #endif

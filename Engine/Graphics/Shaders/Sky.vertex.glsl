@@ -3,7 +3,7 @@ out vec2 texturePoint;
 
 void main() {
     vec3 worldPoint, worldNormal;
-    place(position, worldPoint, worldNormal);
+    place(position, normal, worldPoint, worldNormal);
     texturePoint = uv;
     vec4 corner = toPicture * vec4(worldPoint, 1.0);
     gl_Position = vec4(corner.xy, corner.w * 0.99999, corner.w);

@@ -17,7 +17,13 @@ uniform float alpha, takesShadow;
 vec3 paint(vec3 color, vec3 normal) {
     vec3 toEye = normalize(eye - worldPoint);
     float skin = 1.0 - vertexColor.a;
+#ifdef WAVING
+    normal = faceforward(normal, -toEye, normal);
+#endif
     float sunlight = dot(normal, toSun);
+#ifdef WAVING
+    sunlight = max(sunlight, 0.08 + 0.5 * abs(sunlight)); // it shines through cloth
+#endif
     // Cast shadows fall softly, and not at all where the surface turns away: there they only make speckles.
     float free = mix(1.0, sunAt(shadowPlace), 0.5 * takesShadow * smoothstep(0.04, 0.30, sunlight));
     float light = min(smoothstep(-0.05, 0.12, sunlight), free);

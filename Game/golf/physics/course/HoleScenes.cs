@@ -26,7 +26,7 @@ public static class HoleScenes
             place.Position = marker.Position;
             place.Euler = new Vector3(0f, marker.Heading, 0f);
         }
-        new SceneObject("Landscape").Add<Landscape>().Data = Assets.Load<LandscapeData>($"Landscape/{name}");
+        new SceneObject("Landscape") { Layer = Layers.Number("Terrain") }.Add<Landscape>().Data = Assets.Load<LandscapeData>($"Landscape/{name}");
     }
 
     static SceneObject Asleep(string name, int layer) => new(name) { Active = false, Layer = layer };

@@ -1,0 +1,27 @@
+using Engine;
+using SkiaSharp;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Packs the things that every hole has, and the skin of the ball.</summary>
+sealed class GolfThingPacker : IPacker
+{
+    public const string BallSkinName = "Things/ball";
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources) =>
+    [
+        .. GolfThings.All.Select(thing => new PackJob($"thing {thing.Key}", 2, [], context =>
+        {
+            using var packed = new MemoryStream();
+            using var writer = new BinaryWriter(packed);
+            MeshFile.Write(writer, thing.Value());
+            context.Write($"Things/{thing.Key}.mesh", packed.ToArray());
+        })),
+        new PackJob("ball skin", 1, [], context =>
+        {
+            using SKBitmap skin = BallSkin.Paint();
+            using SKData packed = skin.Encode(SKEncodedImageFormat.Png, 100);
+            context.Write(BallSkinName + ".png", packed.AsSpan());
+        }),
+    ];
+}

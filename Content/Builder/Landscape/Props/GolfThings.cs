@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// What every hole has: the cup, the pole with its flag, the ball, its peg, the markers of a tee. All are larger than life, as they are seen
+/// from afar.
+/// </summary>
+static class GolfThings
+{
+    const float PoleHeight = 2.25f;
+
+    static readonly Color Cream = Color.Parse("FFF8EA");
+    static readonly Color Coral = Color.Parse("FF6B57");
+    static readonly Color Gold = Color.Parse("FFC54D");
+
+    public static readonly IReadOnlyDictionary<string, Func<Mesh>> All = new Dictionary<string, Func<Mesh>>
+    {
+        ["ball"] = () => new MeshBuilder().Ball(Vector3.Zero, 0.0427f, Rgba.White, 28).Build(),
+        ["cup"] = Cup,
+        ["pole"] = Pole,
+        ["flag"] = Flag,
+        ["peg"] = () => new MeshBuilder().Rod(new Vector3(0f, -0.03f, 0f), new Vector3(0f, 0.035f, 0f), 0.006f, 0.016f, Coral, 8).Build(),
+        ["marker"] = Marker,
+    };
+
+    /// <summary>A dark hole with a cream rim that lies a finger's breadth above the grass.</summary>
+    static Mesh Cup()
+    {
+        ReadOnlySpan<(float Radius, string Color)> rings = [(0.001f, "1C2B2E"), (0.094f, "2E4A44"), (0.1f, "FFF8EA"), (0.117f, "FFF8EA")];
+        const int Sides = 24;
+        var mesh = new MeshBuilder();
+        foreach ((float radius, string color) in rings)
+            for (int i = 0; i <= Sides; i++)
+            {
+                (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Sides);
+                mesh.Vertex(new Vector3(cos * radius, 0.008f, sin * radius), Vector3.UnitY, Color.Parse(color));
+            }
+        mesh.Net(0, Sides + 1, rings.Length);
+        return mesh.Build();
+    }
+
+    /// <summary>Seven bands of cream and coral.</summary>
+    static Mesh Pole()
+    {
+        const int Bands = 7;
+        var mesh = new MeshBuilder();
+        for (int i = 0; i < Bands; i++)
+        {
+            float from = i == 0 ? -0.1f : PoleHeight * i / Bands;
+            mesh.Rod(new Vector3(0f, from, 0f), new Vector3(0f, PoleHeight * (i + 1) / Bands, 0f), 0.024f, 0.023f, i % 2 == 0 ? Cream : Coral, 8);
+        }
+        return mesh.Ball(new Vector3(0f, PoleHeight, 0f), 0.03f, Gold, 8).Build();
+    }
+
+    /// <summary>The cloth hangs from the pole towards x; the shader makes it wave.</summary>
+    static Mesh Flag()
+    {
+        const int Columns = 15;
+        const int Rows = 7;
+        var mesh = new MeshBuilder();
+        for (int row = 0; row < Rows; row++)
+            for (int column = 0; column < Columns; column++)
+            {
+                var uv = new Vector2(column / (Columns - 1f), row / (Rows - 1f));
+                mesh.Vertex(new Vector3(uv.X * 1.02f, PoleHeight - 0.04f - uv.Y * 0.62f * (1f - 0.1f * uv.X), 0f), Vector3.UnitZ, Rgba.White, uv);
+            }
+        mesh.Net(0, Columns, Rows);
+        return mesh.Build();
+    }
+
+    /// <summary>A white ball with a feather in it.</summary>
+    static Mesh Marker()
+    {
+        MeshBuilder mesh = new MeshBuilder().Ball(new Vector3(0f, 0.075f, 0f), 0.085f, Cream, 14);
+        const int Steps = 6;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            int first = mesh.Vertices.Count;
+            for (int i = 0; i <= Steps; i++)
+            {
+                float share = i / (float)Steps;
+                float width = 0.05f * MathF.Sin(MathF.PI * MathF.Pow(share * 0.94f + 0.04f, 0.7f));
+                var middle = new Vector3(0.09f * share * share, 0.14f + 0.26f * share, 0f);
+                Color color = share > 0.6f ? Gold : Coral;
+                var normal = new Vector3(0f, 0.2f, side);
+                mesh.Vertex(middle - new Vector3(width, 0f, 0f), normal, color);
+                mesh.Vertex(middle + new Vector3(width, 0f, 0f), normal, color);
+                if (i == 0) continue;
+                int corner = first + i * 2;
+                if (side > 0) mesh.Quad(corner - 2, corner - 1, corner + 1, corner);
+                else mesh.Quad(corner - 2, corner, corner + 1, corner - 1);
+            }
+        }
+        return mesh.Build();
+    }
+}
