@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>Keeps one faulty component from taking the whole game down: the fault is logged and the frame goes on.</summary>
-static class Guard
+public static class Guard
 {
-    public static void Run(Component component, Action hook)
+    public static void Run(object source, Action hook)
     {
         try
         {
@@ -11,7 +11,7 @@ static class Guard
         }
         catch (Exception fault)
         {
-            Report(component, fault);
+            Report(source, fault);
         }
     }
 

@@ -26,6 +26,7 @@ public sealed class GamePilot : IDisposable
         (this.options, this.say) = (options, say);
         Log.Written += OnLog;
         Loop.Reset();
+        Singletons.DeleteAll();
         GameProgram.OpenContent(TextWriter.Null);
         RandomSource.Shared = new RandomSource(options.Seed);
         if (options.Window) window = new Window("Plumefrolic", options.Width, options.Height);

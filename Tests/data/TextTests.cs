@@ -12,18 +12,18 @@ public sealed class TextTests : WorldTest
 
         CTextData texts = CTextData.Instance;
         texts.Parse();
-        Assert.Equal("Fine", texts.GetText("OK"));
-        Assert.Equal("243 m", texts.GetTextFormat("FAR", 243));
-        Assert.Equal("FormatError : FAR", texts.GetTextFormat("FAR"));
-        Assert.Equal("", texts.GetText("NOWHERE"));
+        Assert.Equal("Fine", CTextData.GetText("OK"));
+        Assert.Equal("243 m", CTextData.GetTextFormat("FAR", 243));
+        Assert.Equal("FormatError : FAR", CTextData.GetTextFormat("FAR"));
+        Assert.Equal("", CTextData.GetText("NOWHERE"));
 
         texts.ChangeLanguage(GameOptionManager.eLanguage.ger);
-        Assert.Equal(("Gut", "Wren"), (texts.GetText("OK"), texts.GetText("WREN")));
+        Assert.Equal(("Gut", "Wren"), (CTextData.GetText("OK"), CTextData.GetText("WREN")));
 
         CTextData.Delete();
         GameOptionManager.Instance.language = GameOptionManager.eLanguage.ger;
         CTextData.Instance.Parse();
-        Assert.Equal(("Gut", "Wren"), (CTextData.Instance.GetText("OK"), CTextData.Instance.GetText("WREN")));
+        Assert.Equal(("Gut", "Wren"), (CTextData.GetText("OK"), CTextData.GetText("WREN")));
     }
 
     [Fact]

@@ -58,7 +58,7 @@ sealed partial class TextKeyCheck : IPacker
     [GeneratedRegex("""\b(?<name>\w+)\("(?<key>[^"{]*)"[,)]""")]
     private static partial Regex CallWithText();
 
-    [GeneratedRegex(@"\[TextKey\] (public|internal|private|static|const|readonly)[^;]*;")]
+    [GeneratedRegex(@"\[(return: )?TextKey\]\s+(public|internal|private|static|const|readonly)[^;]*;")]
     private static partial Regex MarkedField();
 
     [GeneratedRegex("""

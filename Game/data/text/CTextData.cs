@@ -23,12 +23,12 @@ public sealed class CTextData : Singleton<CTextData>
     public bool IsPatchTextParsed { get; private set; }
 
     /// <summary>The text of a key, or an empty one if there is none.</summary>
-    public string GetText([TextKey] string? key) =>
-        key is not null && m_sTextContainer.TryGetValue(key, out string? text)
+    public static string GetText([TextKey] string? key) =>
+        key is not null && Instance.m_sTextContainer.TryGetValue(key, out string? text)
             ? text.Replace(UNIT_REPLACE_STRING, CUnitManager.Instance.GetDistanceUnitString())
             : "";
 
-    public string GetTextFormat([TextKey] string key, params object?[] arguments)
+    public static string GetTextFormat([TextKey] string key, params object?[] arguments)
     {
         try
         {
@@ -40,7 +40,7 @@ public sealed class CTextData : Singleton<CTextData>
         }
     }
 
-    public bool HasTextKey(string? key) => key is not null && m_sTextContainer.ContainsKey(key);
+    public static bool HasTextKey(string? key) => key is not null && Instance.m_sTextContainer.ContainsKey(key);
 
     /// <summary>The few texts that are needed while the game's content is still on its way.</summary>
     public void ParsePatch()

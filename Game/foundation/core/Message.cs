@@ -1,0 +1,12 @@
+namespace Plumefrolic;
+
+/// <summary>An event that a template has ready.</summary>
+[TemplateRecord]
+public sealed class Message
+{
+    public string m_Message = "";
+    public float m_Delay;
+    public List<MessageParam> m_Param = [];
+
+    public void Send() => MessageQueue.SendEvent(m_Message, m_Delay, [.. m_Param]);
+}

@@ -1,0 +1,8 @@
+namespace Plumefrolic;
+
+public enum MessageParamType
+{
+    STRING,
+    GAMEOBJECT,
+    OBJECT,
+}

@@ -1,0 +1,71 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// The game's event bus. "Target/Method" calls that method of everybody who registered as the target; an id without a slash is one of
+/// the bus's own commands.
+/// </summary>
+public sealed class MessageQueue : Singleton<MessageQueue>
+{
+    readonly Dictionary<string, List<MessageHandler>> m_dicHandler = [];
+    MessageBehaviour m_MessageBehaviour = null!;
+
+    protected override void OnInstance()
+    {
+        var home = new SceneObject(nameof(MessageQueue));
+        DontDestroyOnLoadManager.DontDestroyOnLoad(home);
+        m_MessageBehaviour = home.Add<MessageBehaviour>();
+    }
+
+    /// <summary>Whether events still arrive: the program's end takes the bus down first.</summary>
+    public static bool CheckInit() => Instance.m_MessageBehaviour != null;
+
+    public static void SendEvent(string id) => SendEvent(id, 0f, []);
+
+    public static void SendEvent(string id, MessageParam[] parameters) => SendEvent(id, 0f, parameters);
+
+    public static void SendEvent(string id, string[] texts) =>
+        SendEvent(id, 0f, [.. texts.Select(text => new MessageParam { m_ParamText = text })]);
+
+    /// <param name="delay">Game seconds; without a delay all listeners have run when the call returns.</param>
+    public static void SendEvent(string id, float delay, MessageParam[] parameters)
+    {
+        if (!CheckInit()) return;
+        if (delay <= 0f) Instance.Dispatch(id, parameters);
+        else Instance.m_MessageBehaviour.After(delay, () => Instance.Dispatch(id, parameters));
+    }
+
+    public static void RegisterHandler(string target, object listener) => Register(target, new MessageHandler(listener, listener.GetType()));
+
+    /// <summary>Registers the static methods of a type.</summary>
+    public static void RegisterHandler(string target, Type type) => Register(target, new MessageHandler(null, type));
+
+    static void Register(string target, MessageHandler handler)
+    {
+        if (!Instance.m_dicHandler.TryGetValue(target, out List<MessageHandler>? handlers)) Instance.m_dicHandler[target] = handlers = [];
+        handlers.Add(handler);
+    }
+
+    public static void UnRegisterHandler(string target, object listener) =>
+        Instance.m_dicHandler.GetValueOrDefault(target)?.RemoveAll(handler => ReferenceEquals(handler.m_kListener, listener));
+
+    public static void UnRegisterHandler(string target, Type type) =>
+        Instance.m_dicHandler.GetValueOrDefault(target)?.RemoveAll(handler => handler.m_kT == type);
+
+    void Dispatch(string id, MessageParam[] parameters)
+    {
+        string[] parts = id.Split('/');
+        if (parts.Length < 2 || !m_dicHandler.TryGetValue(parts[0], out List<MessageHandler>? handlers)) return;
+        for (int i = 0; i < handlers.Count; i++)
+        {
+            MessageHandler handler = handlers[i];
+            try
+            {
+                handler.Invoke(parts[1], parameters);
+            }
+            catch (Exception fault)
+            {
+                Guard.Report($"{id} in {handler.m_kT.Name}", fault);
+            }
+        }
+    }
+}

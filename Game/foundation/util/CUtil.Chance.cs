@@ -1,0 +1,45 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>Draws from the shared random source.</content>
+public static partial class CUtil
+{
+    /// <summary>A wind speed, a little beyond its bounds at times and never below 0.</summary>
+    /// <param name="lowwind">Draws from the lower half.</param>
+    public static float GetRandomWind(float min, float max, bool lowwind)
+    {
+        if (lowwind) max = (min + max) * 0.5f;
+        float wind = RandomSource.Shared.Range(min - 0.4f, max + 0.4f);
+        return wind < 0f || max == 0f ? 0f : wind;
+    }
+
+    public static float GetRandomValueInVector2(Vector2 bounds) =>
+        RandomSource.Shared.Range(Math.Min(bounds.X, bounds.Y), Math.Max(bounds.X, bounds.Y));
+
+    /// <summary>Draws whether something with this chance (0 to 1, four decimals) succeeds.</summary>
+    public static bool IsRandomRate(float rate, out float random)
+    {
+        rate = FourDecimals(rate);
+        random = FourDecimals(OnRandomRate(rate));
+        return random <= rate;
+    }
+
+    static float FourDecimals(float value) => float.Parse(value.ToString("f4", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
+
+    /// <summary>From the smallest step that the rate's decimals can tell, up to 1.</summary>
+    public static float OnRandomRate(float rate)
+    {
+        int decimals = GetRateNum(rate);
+        return RandomSource.Shared.Range(decimals == 0 ? 0f : MathF.Pow(10f, -decimals), 1f);
+    }
+
+    /// <summary>How many digits a number has after its decimal point.</summary>
+    public static int GetRateNum(float rate)
+    {
+        string text = rate.ToString(CultureInfo.InvariantCulture);
+        int point = text.IndexOf('.');
+        return point < 0 ? 0 : text.Length - point - 1;
+    }
+}

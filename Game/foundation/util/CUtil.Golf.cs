@@ -1,0 +1,42 @@
+namespace Plumefrolic;
+
+/// <content>Scores and clubs.</content>
+public static partial class CUtil
+{
+    /// <summary>What a number of strokes is called: a single one is always a hole in one.</summary>
+    public static eSCORE GetScore(int shotcount, int parnumber)
+    {
+        if (shotcount == 1) return eSCORE.SCORE_HOLEINONE;
+        int difference = shotcount - parnumber;
+        return difference is >= -3 and <= 10 ? eSCORE.SCORE_PAR + difference : eSCORE.SCORE_NONE;
+    }
+
+    public static string GetScoreText(eSCORE score) => CTextData.GetText(ScoreKey(score));
+
+    [return: TextKey]
+    static string ScoreKey(eSCORE score) => score switch
+    {
+        eSCORE.SCORE_HOLEINONE => "RESULT_MYSCORE_11",
+        eSCORE.SCORE_ALBATROSS => "RESULT_MYSCORE_12",
+        eSCORE.SCORE_EAGLE => "RESULT_MYSCORE_13",
+        eSCORE.SCORE_BIRDIE => "RESULT_MYSCORE_14",
+        eSCORE.SCORE_PAR => "RESULT_MYSCORE_18",
+        eSCORE.SCORE_BOGEY => "RESULT_MYSCORE_15",
+        eSCORE.SCORE_DOUBLEBOGEY => "RESULT_MYSCORE_16",
+        eSCORE.SCORE_PLUS3 => "RESULT_MYSCORE_19",
+        eSCORE.SCORE_PLUS4 => "RESULT_MYSCORE_20",
+        eSCORE.SCORE_PLUS5 => "RESULT_MYSCORE_21",
+        >= eSCORE.SCORE_PLUS6 and <= eSCORE.SCORE_PLUS10 => "RESULT_MYSCORE_22",
+        _ => "",
+    };
+
+    public static eCLUB_GROUP GetClubGroup(eCLUB_TYPE club) => club switch
+    {
+        eCLUB_TYPE.CT_1W => eCLUB_GROUP.CG_DRIVER,
+        < eCLUB_TYPE.CT_HB => eCLUB_GROUP.CG_WOODS,
+        < eCLUB_TYPE.CT_PW => eCLUB_GROUP.CG_IRON,
+        < eCLUB_TYPE.CT_LP => eCLUB_GROUP.CG_WEDGE,
+        < eCLUB_TYPE.CT_MAX => eCLUB_GROUP.CG_PUTTER,
+        _ => eCLUB_GROUP.CG_COUNT,
+    };
+}

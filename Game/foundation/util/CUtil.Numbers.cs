@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>The small functions that the whole game shares.</summary>
+public static partial class CUtil
+{
+    const int MostSpringSteps = 300;
+
+    /// <summary>The smaller bound wins where the bounds are the wrong way round.</summary>
+    public static int GetMinMaxRestriction(int number, int min, int max) => number < min ? min : number > max ? max : number;
+
+    public static float GetMinMaxRestriction(float number, float min, float max) => number < min ? min : number > max ? max : number;
+
+    /// <summary>Goes on beyond both ends.</summary>
+    public static float GetLerpValue(float from, float to, float ratio) => from + (to - from) * ratio;
+
+    /// <summary>Where an input lies in its own range, carried over to another range.</summary>
+    public static float GetLerpValue(float from, float to, float inputfrom, float inputto, float input) =>
+        inputfrom == inputto ? from : GetLerpValue(from, to, (input - inputfrom) / (inputto - inputfrom));
+
+    public static int GetFloorPercent(float current, float maximum)
+    {
+        float percent = MathF.Floor(current / maximum * 100f);
+        return float.IsFinite(percent) ? (int)Math.Clamp(percent, 0f, 100f) : 0;
+    }
+
+    /// <summary>A stat as players see it.</summary>
+    public static int GetChangeUIStat(int value) => (int)(value * 0.1f);
+
+    /// <summary>Cuts the further decimals off.</summary>
+    public static float RoundToDecimal(float value, uint decimals)
+    {
+        float power = MathF.Pow(10f, decimals);
+        return MathF.Truncate(value * power) / power;
+    }
+
+    /// <summary>Only labels tell yards from metres.</summary>
+    public static float GetYardFromMeter(float distance) => distance;
+
+    public static float GetUnionAppliedValue(float input, eUNION_TYPE union, float value) => union switch
+    {
+        eUNION_TYPE.ABSOLUTE => value,
+        eUNION_TYPE.MULTIPLICATION => input * value,
+        eUNION_TYPE.ADDITION => input + value,
+        _ => input,
+    };
+
+    public static string GetUnionDescString(eUNION_TYPE union, float value) => union switch
+    {
+        eUNION_TYPE.ADDITION => (value < 0f ? "-" : "+") + Math.Abs(value).ToString(CultureInfo.InvariantCulture),
+        eUNION_TYPE.MULTIPLICATION => "*" + value.ToString(CultureInfo.InvariantCulture),
+        eUNION_TYPE.ABSOLUTE => value.ToString(CultureInfo.InvariantCulture),
+        _ => "",
+    };
+
+    /// <summary>Moves a value towards its target, a step a millisecond. A spring too strong for that doesn't move at all.</summary>
+    public static float SpringDamp(float current, float target, float springconst, float runtime)
+    {
+        if (current == target) return current;
+        float pull = SpringPull(springconst);
+        for (int steps = SpringSteps(runtime); steps > 0; steps--) current += pull * (target - current);
+        return current;
+    }
+
+    static float SpringPull(float springconst) => springconst * 0.04f is <= 1f and var pull ? pull : 0f;
+
+    static int SpringSteps(float runtime) => float.IsFinite(runtime) ? (int)Math.Min(runtime * 1000f, MostSpringSteps) : 0;
+}

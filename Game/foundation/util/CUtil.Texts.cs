@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Plumefrolic;
+
+/// <content>Texts of records, names that players choose, and filters for what they type.</content>
+public static partial class CUtil
+{
+    /// <summary>The text in a buffer of fixed size, up to its first zero.</summary>
+    public static string MakeString(ReadOnlySpan<char> buffer) => buffer.IndexOf('\0') is >= 0 and var end ? new string(buffer[..end]) : new string(buffer);
+
+    public static string ConvertToString(sbyte[] buffer) => MakeString(Encoding.UTF8.GetString((byte[])(Array)buffer));
+
+    public static void CharArrayClearZero(char[] buffer) => Array.Clear(buffer);
+
+    public static bool IsBit(int index, sbyte[] bits) => (bits[index / 8] & 1 << index % 8) != 0;
+
+    public static void SetBit(int index, sbyte[] bits) => bits[index / 8] |= (sbyte)(1 << index % 8);
+
+    /// <summary>Checks the name of a player or clan; only the first thing wrong is told.</summary>
+    /// <param name="bannedWordsFilter">Gives the same name with banned words masked.</param>
+    public static bool NameValidateChecker(string name, int lengthMin, int lengthMax, out bool isValidLength, out bool isValidPattern,
+        out bool isBannedWord, Func<string>? bannedWordsFilter)
+    {
+        isValidLength = name.Length >= lengthMin && name.Length <= lengthMax;
+        isValidPattern = !isValidLength || NameLetters().IsMatch(name);
+        isBannedWord = isValidLength && isValidPattern && bannedWordsFilter is not null && bannedWordsFilter() != name;
+        return isValidLength && isValidPattern && !isBannedWord;
+    }
+
+    /// <summary>Korean, Japanese, Chinese and Thai, and Latin with its accents.</summary>
+    [GeneratedRegex(@"^[a-zA-Z\uAC00-\uD7A3\u3040-\u30FC\u4E00-\u9FFF\u0E00-\u0E7F\u00C0-\u00E7\u00E4-\u00FC0-9]*\z")]
+    private static partial Regex NameLetters();
+
+    /// <param name="surrogate">Also removes what is left of signs beyond the common letters.</param>
+    public static string FilterEmoji(string text, bool surrogate)
+    {
+        string plain = CConst.EMOJI_PATTERN.Replace(text, "");
+        return surrogate ? RemoveSurrogate(plain) : plain;
+    }
+
+    public static string RemoveSurrogate(string text) => Surrogates().Replace(text, "");
+
+    [GeneratedRegex(@"[\uD800-\uDB7F\uDC00-\uDFFF]")]
+    private static partial Regex Surrogates();
+
+    /// <summary>Removes what is left of keycaps: their frame, the circled M and the mark for a coloured sign.</summary>
+    public static string FilteriOSKeycapLetter(string text) => Keycaps().Replace(text, "");
+
+    [GeneratedRegex(@"[\u20E3\u24C2\uFE0F]")]
+    private static partial Regex Keycaps();
+
+    /// <summary>Whether a text is one of the marks that table texts use for line breaks, values and the player's name.</summary>
+    public static bool IsMacro(string text) => text is pvString.LineFeedMacro or pvString.PlayerNameMacro
+        or ['#', '#', '#', >= '0' and <= '7'];
+
+    /// <summary>A hash that is the same on every machine and in every run.</summary>
+    public static int GetStringHashCode(string text)
+    {
+        uint even = 5381, odd = 5381;
+        for (int i = 0; i < text.Length && text[i] != '\0'; i += 2)
+        {
+            even = even * 33 ^ text[i];
+            if (i + 1 == text.Length || text[i + 1] == '\0') break;
+            odd = odd * 33 ^ text[i + 1];
+        }
+        return (int)(even + odd * 1566083941);
+    }
+
+    /// <summary>The course in the name of a scene or bundle, such as "c05".</summary>
+    public static string GetCourseMatchName(string name) => CourseName().Match(name.ToLowerInvariant()) is { Success: true } match ? match.Value[..3] : "";
+
+    [GeneratedRegex("c[0-9][0-9](h[0-9][0-9]|_bundle)")]
+    private static partial Regex CourseName();
+
+    [return: TextKey]
+    static string TerrainKey(TERRAINGROUP group) => group switch
+    {
+        TERRAINGROUP.TG_FAIRWAY => "500005",
+        TERRAINGROUP.TG_EDGE => "500007",
+        TERRAINGROUP.TG_GREEN => "500006",
+        TERRAINGROUP.TG_SEMIROUGH => "TUTORIAL_TIP_MODE_POPUP_41",
+        TERRAINGROUP.TG_HEAVYROUGH => "TUTORIAL_TIP_MODE_POPUP_39",
+        TERRAINGROUP.TG_BUNKER => "TUTORIAL_TIP_MODE_POPUP_46",
+        TERRAINGROUP.TG_WATERHAZARD => "TUTORIAL_TIP_MODE_POPUP_60",
+        _ => "",
+    };
+
+    public static string GetTerrainGroupText(TERRAINGROUP group) => CTextData.GetText(TerrainKey(group));
+
+    public static string GetOrdinalNumber(int number) => number is >= 1 and <= 10 ? CTextData.GetText($"ORDER_{number}") : $"{number}";
+
+    /// <summary>Drops needless zeros from the decimals of a statistic: "12.50%" is "12.5%", "3.00m" is "3m".</summary>
+    public static string ConvertProfileValueStyle(string value) => NeedlessZeros().Replace(value, "");
+
+    /// <summary>Zeros that end the decimals, and the point if nothing else follows it.</summary>
+    [GeneratedRegex(@"(?<=\d)\.0+(?!\d)|(?<=\.\d*[1-9])0+(?!\d)")]
+    private static partial Regex NeedlessZeros();
+}
