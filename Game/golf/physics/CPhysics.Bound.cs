@@ -1,0 +1,132 @@
+using System.Numerics;
+using static Plumefrolic.BallMaths;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>Bounces off the ground: grass, sand, water, the walls and the floor of the cup.</content>
+public sealed partial class CPhysics
+{
+    /// <summary>A landing steeper than this against the sand, in degrees from the ground's normal, can bury the ball.</summary>
+    const float BuryAngle = 110f;
+    const float BurySpeed = 0.0009f;
+
+    void DoTerrainBound(bool isSimulate, bool isFlat, Vector3 n, eTERRAIN_TYPE ttype)
+    {
+        TERRAINGROUP group = CTerrain.GetTerrainGroupByTerrainType(ttype);
+        bool cup = !isFlat && group == TERRAINGROUP.TG_HOLE;
+        bool cupFloor = cup && n.Y == 1f;
+        if (cupFloor) HitCupFloor();
+
+        Vector3 before = m_sCurBallVelocity;
+        bool sinks = group == TERRAINGROUP.TG_WATERHAZARD;
+        if (sinks)
+        {
+            if (m_bWaterHazardIn) return;
+            SinkInWater();
+        }
+        else
+        {
+            m_sCurBallVelocity = Rebound(before, n, ttype, cup && n.Y < MAX_BOUND_NORMAL);
+        }
+        m_sCurBallSpin *= BOUND_SPIN_CHANGE;
+
+        float away = Dot(n, m_sCurBallVelocity);
+        bool jumpsInCup = cup && !cupFloor && MathF.Abs(Unit(m_sCurBallVelocity).Y) > 0.8f;
+        if (!sinks && n.Y >= MAX_BOUND_NORMAL && away < MIN_BOUND_TOFLY_VELOCITY && !jumpsInCup)
+        {
+            m_eCurBallState = BALLSTATE.BS_ROLL;
+        }
+        else
+        {
+            m_eCurBallState = BALLSTATE.BS_FLY;
+            if (!isFlat) ShowLanding(group, away, before, n);
+        }
+        m_bCurBallTerrainBound = true;
+    }
+
+    void SinkInWater()
+    {
+        m_bWaterHazardIn = true;
+        m_nWaterHazardInTraceOffset = m_nBallTraceOffset;
+    }
+
+    Vector3 Rebound(Vector3 velocity, Vector3 n, eTERRAIN_TYPE ttype, bool cupWall)
+    {
+        CCourseTrace ground = CCourseTraceData.Instance.GetCourseShotAtTerrainType(ttype);
+        Vector3 along = Unit(Cross(Cross(n, velocity), n));
+        float slide = Dot(velocity, along) * ground.fHorizontalBounceFactor;
+        float rise = -Dot(velocity, n) * ground.fVerticalBounceFactor;
+        if (m_nBallTerrainBoundCount == 0)
+        {
+            slide *= BOUND_FIRSTBOUND_EFFECTH;
+            rise *= BOUND_FIRSTBOUND_EFFECTV;
+        }
+        // A ball that drops down the cup's wall rattles instead of sliding through it.
+        if (cupWall && velocity.Y > -0.001f && Unit(velocity).Y < -0.8f) slide = rise = (slide + rise) * 0.5f;
+
+        Vector3 rebound = n * rise + along * slide;
+        Vector3 axis = Unit(m_sCurBallSpin);
+        float kick = MathF.Abs(Dot(n, rebound)) * Length(m_sCurBallSpin) * (1f - MathF.Abs(Dot(n, axis))) * BOUND_SPIN_EFFECT;
+        return rebound + Cross(n, axis) * kick;
+    }
+
+    void HitCupFloor()
+    {
+        m_bCurBallHoleBottomBound = true;
+        if (m_bHoleBottomCollide) return;
+        m_bHoleBottomCollide = true;
+        SetSound(RandomSource.Shared.Range(1, 4) switch { 1 => "SE_Play_HoleCup", 2 => "SE_Play_HoleCup_02", _ => "SE_Play_HoleCup_03" }, 1f);
+    }
+
+    /// <summary>Chooses the sound and the effect of a bounce by the ground and the speed away from it.</summary>
+    void ShowLanding(TERRAINGROUP group, float speed, Vector3 before, Vector3 n)
+    {
+        bool first = m_nBallTerrainBoundCount == 0;
+        float volume = MathF.Min(200f * speed, 1f);
+        switch (group)
+        {
+            case TERRAINGROUP.TG_TEEINGGROUND or TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_EDGE or TERRAINGROUP.TG_GREEN:
+                if (speed > 0.004f) SetSound("SE_Play_Ball_Fairway01", Math.Clamp(speed / 0.005f, 0.5f, 1f));
+                else if (speed > 0.002f) SetSound("SE_Play_Ball_Fairway02", Math.Clamp(speed / 0.004f, 0.5f, 1f));
+                else SetSound("SE_Play_Ball_Fairway03", Math.Clamp(speed / 0.002f, 0.5f, 1f));
+                if (first) m_eCurBallEffect = group == TERRAINGROUP.TG_FAIRWAY ? GetFairwayEffect() : INGAMEEFFECT.IGE_BALLBOUND_GREEN;
+                else if (group is TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_EDGE) m_eCurBallEffect = INGAMEEFFECT.IGE_BALLBOUND_FAIRWAY2;
+                break;
+            case TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH or TERRAINGROUP.TG_SWAMP:
+                SetSound(speed > 0.003f ? "SE_Play_Ball_Rough01" : "SE_Play_Ball_Rough02", volume);
+                if (first) m_eCurBallEffect = INGAMEEFFECT.IGE_BALLBOUND_ROUGH;
+                else if (group != TERRAINGROUP.TG_SWAMP) m_eCurBallEffect = INGAMEEFFECT.IGE_BALLBOUND_ROUGH2;
+                break;
+            case TERRAINGROUP.TG_BUNKER:
+                SetSound("SE_Play_Ball_Sand", volume);
+                if (speed > BurySpeed && Angle(n, before) > BuryAngle) BuryInSand(speed);
+                break;
+            case TERRAINGROUP.TG_ROAD:
+                SetSound("SE_Play_Ball_Rock", volume);
+                break;
+            case TERRAINGROUP.TG_WATERHAZARD:
+                SetSound("SE_Play_Ball_WaterHazard01", 1f);
+                m_eCurBallEffect = INGAMEEFFECT.IGE_BALLBOUND_WATER;
+                break;
+        }
+    }
+
+    INGAMEEFFECT GetFairwayEffect() => m_eImpactZone switch
+    {
+        eIMPACT_ZONE.PERFECT => INGAMEEFFECT.IGE_BALLBOUND_FAIRWAY_PERFECT,
+        eIMPACT_ZONE.NICE => INGAMEEFFECT.IGE_BALLBOUND_FAIRWAY_NICE,
+        _ => INGAMEEFFECT.IGE_BALLBOUND_FAIRWAY,
+    };
+
+    void BuryInSand(float speed)
+    {
+        m_bBunkerEggIn = true;
+        m_eCurBallExtraState = BALLEXTRASTATE.BES_BUNKEREGG;
+        m_sCurBallVelocity = m_sCurBallAccel = Vector3.Zero;
+        m_sCurBallPos.Y -= MathF.Min(0.3f + 500f * (speed - BurySpeed), 0.6f) * 2f * BALL_RADIUS;
+        m_eCurBallEffect = INGAMEEFFECT.IGE_BALLBOUND_BUNKER;
+    }
+
+    void SetSound(string clip, float volume) => (m_eCurBallSoundClip, m_fCurBallSoundVolume) = (clip, volume);
+}

@@ -1,0 +1,166 @@
+using System.Numerics;
+using static Plumefrolic.BallMaths;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>Flight: drag, lift, wind and gravity, and what the ball meets on its way.</content>
+public sealed partial class CPhysics
+{
+    float DoFly(bool isSimulate, bool isFlat, float timesec)
+    {
+        float term = timesec * 1000f;
+        Vector3 velocity = m_sCurBallVelocity;
+        Vector3 acceleration = GetFlyAcceleration(isFlat, term, out float drag);
+        var move = new BallMove(m_sCurBallPos, velocity * term + acceleration * (0.5f * term * term));
+
+        Ground ground;
+        BallContact<eTERRAIN_TYPE> landing;
+        BallContact<OBJECTTYPE> thing = default;
+        if (isFlat)
+        {
+            landing = MeetPlane(ref move, out ground);
+        }
+        else
+        {
+            landing = MeetGround(ref move, out ground);
+            if (!m_bIgnoreObjectCollision) thing = MeetObject(ref move, ref ground, landing.Found);
+            if (thing.Found) landing = default;
+        }
+
+        Vector3 cup = m_pTerrain.GetHolePos(m_sCurBallPos);
+        float floor = m_pTerrain.GetHoleHeightIn(cup) + BALL_RADIUS;
+        bool atCupFloor = !m_bHoleBottomCollide && ground.Group == TERRAINGROUP.TG_HOLE && move.To.Y < floor;
+
+        if (m_bWaterHazardIn) (m_sCurBallVelocity, m_sCurBallAccel) = (Vector3.Zero, Vector3.Zero);
+        else (m_sCurBallVelocity, m_sCurBallAccel) = (velocity + acceleration * (term * move.Fraction), acceleration);
+        m_fCurBallRenderSpinPitch -= 6f * Length(m_sCurBallSpin) * term;
+        m_sCurBallSpin *= 1f - drag * FLY_SPIN_REDUCE;
+        m_sCurBallPos = move.To with { Y = StayAbove(ground, move.To.Y, floor) };
+        m_sCurNormal = ground.Normal;
+
+        if (landing.Found) DoTerrainBound(isSimulate, isFlat, landing.Normal, landing.Kind);
+        else if (atCupFloor) DoTerrainBound(isSimulate, isFlat, Up, eTERRAIN_TYPE.HOLE);
+        if ((atCupFloor || m_bWaterHazardIn || m_bBunkerEggIn) && Length(m_sCurBallVelocity) < MAX_STOP_VELOCITY)
+            m_eCurBallState = BALLSTATE.BS_STOP;
+        if (thing.Found) DoObjectBound(isSimulate, thing.Normal, thing.Kind);
+        return timesec * move.Fraction;
+    }
+
+    Vector3 GetFlyAcceleration(bool isFlat, float term, out float drag)
+    {
+        Vector3 velocity = m_sCurBallVelocity;
+        float speed = Length(velocity);
+        Vector3 heading = Unit(velocity);
+        float spin = Length(m_sCurBallSpin);
+        Vector3 axis = Unit(m_sCurBallSpin);
+
+        bool windy = !isFlat && !m_bIgnoreWind;
+        Vector3 wind = windy ? m_pTerrain.m_sCurWindDirection * (m_pTerrain.m_fCurWindSpeed * GetSkillWindEffect()) : Vector3.Zero;
+        float airSpeed = MathF.Max(speed * 1000f + Dot(wind, heading) * FLY_WIND_SPINEFFECT, 0.001f);
+        float spinRatio = BALL_RADIUS_PHYSICS * (spin * PI / 30f) / airSpeed;
+        float lift = MathF.Min(0.987917f * spinRatio + 0.069386f, 1.2f);
+        drag = spinRatio < 0.24f ? 0.63f * spinRatio + 0.17f : lift + 0.03f;
+
+        float temperature = isFlat ? DEFAULT_TEMPERATURE : m_fTemperature;
+        float air = speed * speed * (295f / (temperature + 273f)) * BALL_SURFACE / (2f * BALL_WEIGHT);
+        float alignment = 1f - MathF.Abs(Dot(heading, axis));
+        Vector3 acceleration = (Unit(Cross(velocity, m_sCurBallSpin)) * (lift * air) - heading * (drag * air)) * alignment;
+
+        if (windy) acceleration += GetSidePush(wind, velocity, term);
+        acceleration.Y -= GRAVITY_ACCELLATION;
+        return acceleration;
+    }
+
+    /// <summary>The wind across the flight pushes the ball aside, less so near the ground.</summary>
+    Vector3 GetSidePush(Vector3 wind, Vector3 velocity, float term)
+    {
+        float height = m_sCurBallPos.Y - m_fCurHeight;
+        float strength = height < 5f ? 0.5f : MathF.Min(height * 0.1f, 1f);
+        Vector3 aside = Cross(UnitXZ(velocity), Up);
+        return aside * (Dot(wind, aside) * strength * term * FLY_WIND_ACCELEFFECT * 0.05f);
+    }
+
+    float GetSkillWindEffect()
+    {
+        if (!m_bIsSkillUse) return 1f;
+        CSkillData skills = CSkillData.Instance;
+        return (skills.GetSkill(m_eSpecialSkill) ?? skills.GetSkill(m_eNormalSkill))?.m_fWindEffect ?? 1f;
+    }
+
+    /// <summary>The level ground of a flat run.</summary>
+    BallContact<eTERRAIN_TYPE> MeetPlane(ref BallMove move, out Ground ground)
+    {
+        ground = new Ground(0f, m_sCurNormal, m_eCurTType, m_eCurTGroup, m_eCurHoleArea);
+        if (move.To.Y >= ground.TouchHeight || Dot(m_sCurBallVelocity, ground.Normal) >= 0f) return default;
+        move.Cut(Math.Clamp((move.From.Y - BALL_RADIUS) / (move.From.Y - move.To.Y), 0.01f, 1f));
+        return new BallContact<eTERRAIN_TYPE>(ground.Normal, ground.Type);
+    }
+
+    BallContact<eTERRAIN_TYPE> MeetGround(ref BallMove move, out Ground ground)
+    {
+        if (m_pTerrain.GetTerrainCollision(move.From, move.Way, out RayHit hit, move.Reach))
+        {
+            Vector3 cup = m_pTerrain.GetHolePos(move.From);
+            if (DistanceXZ(hit.Point, cup) < m_pTerrain.GetHoleRadius(cup))
+            {
+                move.Cut(move.FractionTo(hit.Point));
+                move.To = hit.Point;
+                ground = ProbeGround(hit.Point);
+                // Through the mouth of the cup the ball falls on; only its wall and lip throw it back.
+                return ground.IsWall ? new BallContact<eTERRAIN_TYPE>(ground.Normal, eTERRAIN_TYPE.HOLE) : default;
+            }
+            if (IsBound(m_sCurBallVelocity, move.Way, hit.Normal))
+            {
+                move.Cut(move.FractionTo(hit.Point));
+                ground = ProbeGround(move.To);
+                return new BallContact<eTERRAIN_TYPE>(hit.Normal, m_pTerrain.GetTerrainTypeByCollider(hit.Object));
+            }
+        }
+
+        ground = ProbeGround(move.To);
+        bool below = move.To.Y <= ground.Height && ground.Type != eTERRAIN_TYPE.HOLE;
+        if (move.To.Y >= ground.TouchHeight || below || Dot(m_sCurBallVelocity, ground.Normal) >= 0f) return default;
+        var landing = new BallContact<eTERRAIN_TYPE>(ground.Normal, ground.Type);
+        if (ground.Type == eTERRAIN_TYPE.HOLE) return landing;
+        move.Cut(move.FractionAt(move.Length));
+        ground = ProbeGround(move.To);
+        return landing;
+    }
+
+    /// <summary>Whether the ball strikes a surface, rather than sliding along it.</summary>
+    static bool IsBound(Vector3 velocity, Vector3 way, Vector3 normal)
+    {
+        float into = -Dot(velocity, normal);
+        return into > MIN_BOUND_VELOCITY && Angle(way, normal) > MIN_BOUND_DEGREE || into > 0f && normal.Y < MAX_BOUND_NORMAL;
+    }
+
+    BallContact<OBJECTTYPE> MeetObject(ref BallMove move, ref Ground ground, bool landed)
+    {
+        if (!GetObjectCollision(move.From, move.Way, out RayHit hit, move.Reach)) return default;
+        float fraction = move.FractionTo(hit.Point);
+        if (landed && fraction > move.Fraction) return default;
+        OBJECTTYPE kind = CTerrain.GetObjectTypeByName(hit.Object!.Name, hit.Object.Tag);
+        if (kind != OBJECTTYPE.OT_TREELEAF)
+        {
+            move.Cut(fraction);
+            ground = ProbeGround(move.To);
+        }
+        return new BallContact<OBJECTTYPE>(hit.Normal, kind);
+    }
+
+    Ground ProbeGround(Vector3 position)
+    {
+        GetTerrainInfo(position, m_eCurBallState, out float height, out Vector3 normal, out eTERRAIN_TYPE ttype, out TERRAINGROUP tgroup,
+            out HOLEAREA area);
+        return new Ground(height, normal, ttype, tgroup, area);
+    }
+
+    float StayAbove(in Ground ground, float height, float cupFloor) => ground.Group switch
+    {
+        TERRAINGROUP.TG_HOLE => MathF.Max(height, cupFloor),
+        TERRAINGROUP.TG_WATERHAZARD => height,
+        _ when m_eCurBallExtraState != BALLEXTRASTATE.BES_NONE || height >= ground.TouchHeight => height,
+        _ => ground.Lift(height),
+    };
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using static Plumefrolic.BallMaths;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>Placing the ball and sending it off.</content>
+public sealed partial class CPhysics
+{
+    public bool m_bIsSkillUse;
+    public SKILL m_eNormalSkill = SKILL.COUNT;
+    public SKILL m_eSpecialSkill = SKILL.COUNT;
+
+    /// <summary>Which skills work on this shot.</summary>
+    public readonly bool[] m_bPossessionSkills = new bool[(int)SKILL.COUNT];
+
+    /// <summary>Puts the ball to rest where the next shot starts. A replay keeps the trace of the last one.</summary>
+    public void SetPosition(Vector3 pos, bool replayshot)
+    {
+        m_sSourcePos = m_sCurBallPos = pos;
+        m_eCurBallState = BALLSTATE.BS_STOP;
+        m_sCurBallVelocity = Vector3.Zero;
+        m_fCurHoleDistXZ = DistanceXZ(m_sHolepos, pos);
+        m_eSourceTType = m_eCurTType = m_pTerrain.GetTerrainType(pos);
+        m_eSourceTGroup = m_eCurTGroup = CTerrain.GetTerrainGroupByTerrainType(m_eSourceTType);
+        m_fCurBallRenderSpinPitch = 0f;
+        if (!replayshot)
+        {
+            ProbeGround();
+            int end = m_nBallTraceOffset;
+            m_nBallTraceOffset = 0;
+            WriteSample();
+            m_nBallTraceOffset = end;
+        }
+        m_fCurTime = m_fCurSimulationTime = 0f;
+        RewindReplay();
+        m_bPhysicsStart = false;
+        m_bBallTraceEnd = false;
+        ClearShotEvents();
+    }
+
+    /// <summary>Shows the last shot again from its start.</summary>
+    public void RestartPhysics()
+    {
+        SetPosition(m_sSourcePos, replayshot: true);
+        m_bPhysicsStart = true;
+    }
+
+    /// <summary>Launches a shot from where the ball lies. Speeds are metres per millisecond, angles degrees, spins rpm.</summary>
+    /// <param name="isSimulate">A trial: the golfer's ball stays as it is.</param>
+    /// <param name="simballSimulate">A preview, whose wind and objects the settings can switch off.</param>
+    public void StartPhysics(bool isSimulate, bool simballSimulate, eCLUB_TYPE clubtype, eIMPACT_ZONE impactzone, eIMPACT_ZONE oriimpactzone,
+        SKILL normalskill, Vector3 targetpos, float yangle, float xzangle, float speed, float tspinamount, float sspinamount,
+        SKILL specialskill)
+    {
+        m_sCurBallPos = m_sSourcePos;
+        m_sCurBallVelocity = GetVelocityByDirection(m_sSourcePos, targetpos, yangle, xzangle, speed);
+        m_sCurBallAccel = Vector3.Zero;
+        m_sCurBallSpin = MakeSpin(tspinamount, sspinamount, m_sCurBallVelocity);
+        m_eCurBallState = GetLaunchState(clubtype);
+        m_eCurBallExtraState = BALLEXTRASTATE.BES_NONE;
+        m_sTargetPos = targetpos;
+        m_eImpactZone = impactzone;
+        if (specialskill == SKILL.ROCKETSHOT && impactzone == eIMPACT_ZONE.MISS) specialskill = SKILL.NONE;
+        SetShotSkills(IsSkill(normalskill) || IsSkill(specialskill), normalskill, specialskill);
+        m_bIgnoreWind = simballSimulate && !Engine.m_bWindAtSimulation;
+        m_bIgnoreObjectCollision = simballSimulate && !Engine.m_bObjectCollisionAtSimulation;
+
+        m_fCurTime = m_fCurSimulationTime = m_fBallTraceTime = m_fRemainTerm = 0f;
+        RewindReplay();
+        m_bPhysicsStart = true;
+        ClearTrace();
+        ClearShotEvents();
+
+        m_fMinHoleDistXZ = float.MaxValue;
+        ProbeGround();
+        WriteSample();
+        m_fCurHoleEdgeGravityEffect = Engine.m_fHoleOuterEdgeGravityEffectTest;
+        if (!isSimulate) m_pBall?.StartInitialStatus(m_sCurBallVelocity, m_sCurBallSpin, m_eCurBallState);
+
+        m_CShotInfo = new CShotInfo
+        {
+            m_eShotClubType = clubtype,
+            m_sShotStartPos = m_sSourcePos,
+            m_sShotTargetPos = targetpos,
+            m_bShotSkillUse = m_bIsSkillUse,
+            m_eShotNormalSkill = normalskill,
+            m_eShotSpecialSkill = specialskill,
+            m_eShotStartTerrainType = m_eCurTType,
+            m_eShotStopTerrainType = eTERRAIN_TYPE.UNKNOWN,
+            m_fShotSpeed = isSimulate ? 0f : speed,
+            m_fShotYAngle = isSimulate ? 0f : yangle,
+            m_fShotXZAngle = isSimulate ? 0f : xzangle,
+            m_fShotTSpinAmount = isSimulate ? 0f : tspinamount,
+            m_fShotSSpinAmount = isSimulate ? 0f : sspinamount,
+            m_eShotImpactZone = isSimulate ? eIMPACT_ZONE.MAX : impactzone,
+            m_eShotOriImpactZone = isSimulate ? eIMPACT_ZONE.MAX : oriimpactzone,
+        };
+    }
+
+    static bool IsSkill(SKILL skill) => skill is not (SKILL.NONE or SKILL.COUNT);
+
+    void SetShotSkills(bool used, SKILL normal, SKILL special)
+    {
+        m_bIsSkillUse = used;
+        (m_eNormalSkill, m_eSpecialSkill) = used ? (normal, special) : (SKILL.COUNT, SKILL.COUNT);
+        Array.Clear(m_bPossessionSkills);
+        if (m_eNormalSkill != SKILL.COUNT) m_bPossessionSkills[(int)m_eNormalSkill] = true;
+        if (m_eSpecialSkill != SKILL.COUNT) m_bPossessionSkills[(int)m_eSpecialSkill] = true;
+    }
+
+    static BALLSTATE GetLaunchState(eCLUB_TYPE club) =>
+        CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER ? BALLSTATE.BS_ROLL : BALLSTATE.BS_FLY;
+
+    void ClearTrace()
+    {
+        m_bBallTraceEnd = false;
+        m_nBallTraceOffset = m_nBallSoundCount = m_nBallTerrainBoundCount = m_nBallObjectBoundCount = 0;
+        m_nBallHoleBottomBoundCount = m_nBallOBThroughCount = m_nBallWaterThroughCount = 0;
+        m_nHighestPointIndex = 0;
+        m_fHighestHeight = m_fHighestDist = 0f;
+    }
+
+    void ClearShotEvents()
+    {
+        m_nLastTreeLeafBoundTraceOffset = -1;
+        m_nTreeLeafBoundCount = m_nFlagPoleBoundCount = 0;
+        m_IsOnlyBoundTreeLeaf = OBJECTTYPE.OT_COUNT;
+        m_bWaterHazardIn = m_bBunkerEggIn = m_bHoleBottomCollide = false;
+        m_nWaterHazardInTraceOffset = 0;
+        m_bHoleEdgeRollEvent = m_bHoleEdgeStopEvent = m_bHoleEdgeStopHoleIn = tipsIntoCup = false;
+        m_sHoleEdgeStopPos = Vector3.Zero;
+        m_nHoleEdgeStopTraceOffset = m_nHoleEdgeRollStartTraceOffset = m_nHoleEdgeRollEndTraceOffset = 0;
+        m_nBunkerRollStartTraceOffset = m_nBunkerRollEndTraceOffset = m_nGreenRollStartTraceOffset = m_nGreenRollEndTraceOffset = 0;
+        m_bBunkerRollCompleted = m_bGreenRollCompleted = false;
+    }
+
+    /// <summary>The launch velocity: from the aim line turned by the side angle, raised by the launch angle.</summary>
+    public static Vector3 GetVelocityByDirection(Vector3 sourcepos, Vector3 targetpos, float yangle, float xzangle, float speed)
+    {
+        Vector3 aim = UnitXZ(targetpos - sourcepos);
+        (float sinSide, float cosSide) = (Sin(xzangle * D2R), Cos(xzangle * D2R));
+        (float rise, float level) = (Sin(yangle * D2R), Cos(yangle * D2R));
+        return Unit(new Vector3(level * (aim.X * cosSide - aim.Z * sinSide), rise, level * (aim.X * sinSide + aim.Z * cosSide))) * speed;
+    }
+
+    /// <summary>
+    /// The spin vector of a ball on its way: top spin (back spin when negative) about the level axis across its way, side spin about
+    /// the upright one. A ball without a level way can't be given any.
+    /// </summary>
+    public static Vector3 MakeSpin(float tspinamount, float sspinamount, Vector3 velocity)
+    {
+        float level = LengthXZ(velocity);
+        return level > 0f ? new Vector3(-tspinamount * velocity.Z / level, sspinamount, tspinamount * velocity.X / level) : Vector3.Zero;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using static Plumefrolic.BallMaths;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>Bounces off the scenery.</content>
+public sealed partial class CPhysics
+{
+    /// <summary>No object leaves the ball slower than this, or it could come to rest inside.</summary>
+    const float SlowestObjectBound = 0.003f;
+
+    /// <summary>Leaves hold the ball up once a second at most.</summary>
+    const float LeafPause = 1f;
+
+    /// <summary>Whether the ball's move meets an object that counts: the flagstick only once a shot.</summary>
+    public bool GetObjectCollision(Vector3 ballpos, Vector3 movedist, out RayHit hit, float distance)
+    {
+        if (!m_pTerrain.GetObjectCollision(ballpos, movedist, out hit, distance)) return false;
+        Vector3 cup = m_pTerrain.GetHolePos(ballpos);
+        if (DistanceXZ(hit.Point, cup) >= m_pTerrain.GetHoleRadiusArtifitialPhysics(cup) || !m_pTerrain.GetFlagColliderEnable()) return true;
+        return m_nFlagPoleBoundCount < 1 && m_pTerrain.GetFlagScale() <= 1f;
+    }
+
+    void DoObjectBound(bool isSimulate, Vector3 n, OBJECTTYPE otype)
+    {
+        Vector3 velocity = m_sCurBallVelocity;
+        if (velocity == Vector3.Zero) return;
+        Vector3 reflected = Reflect(velocity, n);
+        switch (otype)
+        {
+            case OBJECTTYPE.OT_TREE:
+                velocity = reflected * 0.3f;
+                SetSound("SE_Play_Ball_Wood", 1f);
+                m_eCurBallEffect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_TREE;
+                break;
+            case OBJECTTYPE.OT_TREELEAF:
+                m_nTreeLeafBoundCount++;
+                int last = m_nLastTreeLeafBoundTraceOffset;
+                if (last >= 0 && (m_nBallTraceOffset - last) * S_UNIT_SEC < LeafPause) return;
+                m_nLastTreeLeafBoundTraceOffset = m_nBallTraceOffset;
+                velocity *= 0.5f;
+                SetSound(Length(velocity) > 0.002f ? "SE_Play_Ball_Leaf01" : "SE_Play_Ball_Leaf02", 1f);
+                m_eCurBallEffect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A;
+                break;
+            case OBJECTTYPE.OT_ROCK:
+                velocity = reflected * 0.5f;
+                SetSound("SE_Play_Ball_Rock", 1f);
+                m_eCurBallEffect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_ROCK;
+                break;
+            case OBJECTTYPE.OT_FLAG:
+                if (m_nFlagPoleBoundCount != 0) return;
+                m_nFlagPoleBoundCount = 1;
+                velocity = reflected * 0.7f;
+                SetSound("SE_Play_Ball_Flag", 1f);
+                break;
+            case OBJECTTYPE.OT_CUSHION:
+                velocity = reflected;
+                SetSound("SE_Play_Ball_Rock", 1f);
+                break;
+            case OBJECTTYPE.OT_BALLOON:
+                velocity = reflected * 0.2f;
+                SetSound("SE_Play_Ball_Sand", 1f);
+                break;
+            case OBJECTTYPE.OT_BOUNCE:
+                velocity = reflected * Engine.m_fBounceObjectTest;
+                SetSound("SE_Play_Ball_Rock", 1f);
+                break;
+            default:
+                velocity = reflected * 0.5f;
+                SetSound("SE_Play_Ball_Rock", 1f);
+                break;
+        }
+        if (otype != OBJECTTYPE.OT_FLAG && Length(velocity) < SlowestObjectBound) velocity = PushOff(velocity, n);
+
+        m_sCurBallVelocity = velocity;
+        m_sCurBallSpin *= BOUND_SPIN_CHANGE;
+        m_eCurBallState = BALLSTATE.BS_FLY;
+        m_bCurBallObjectBound = true;
+        m_eCurBallObjectBoundType = otype;
+        if (m_IsOnlyBoundTreeLeaf != OBJECTTYPE.OT_TREELEAF) m_IsOnlyBoundTreeLeaf = otype;
+    }
+
+    /// <summary>Sends a slow ball off at the least speed, neither straight up nor level nor back into the object.</summary>
+    static Vector3 PushOff(Vector3 velocity, Vector3 n)
+    {
+        Vector3 heading = Unit(velocity);
+        if (MathF.Abs(heading.Y) > 0.99f) heading = new Vector3(heading.X * 10f, heading.Y * 0.1f, heading.Z * 10f);
+        else if (MathF.Abs(heading.Y) < 0.01f) heading = new Vector3(heading.X * 0.1f, heading.Y * 10f, heading.Z * 0.1f);
+        else heading += n;
+        heading = Unit(heading);
+        return (heading == Vector3.Zero ? n : heading) * SlowestObjectBound;
+    }
+}

@@ -1,0 +1,253 @@
+using System.Numerics;
+using static Plumefrolic.BallMaths;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>The ball on the ground: friction, slope, spin, and how it stops or drops.</content>
+public sealed partial class CPhysics
+{
+    /// <summary>Ground that falls away by more than this leaves the ball in the air.</summary>
+    const float StepDown = 0.08f;
+
+    /// <summary>Nothing rests or circles on the lip for ever: after some seconds the ball tips over it at this speed.</summary>
+    const float TipSpeed = 0.0003f;
+    const float LongestLipRoll = 5f;
+
+    bool tipsIntoCup;
+
+    float DoRoll(bool isSimulate, bool isFlat, float timesec)
+    {
+        float term = timesec * 1000f;
+        HOLEAREA area = m_eCurHoleArea;
+        TERRAINGROUP group = m_eCurTGroup;
+        Vector3 velocity = m_sCurBallVelocity - m_sCurNormal * Dot(m_sCurBallVelocity, m_sCurNormal);
+        Vector3 acceleration = GetFriction(velocity, term) + GetSlopePull() + GetSpinPull();
+        if (!isFlat)
+        {
+            if (Engine.m_bUseHoleEdgePhysics) acceleration = PullAtCupEdge(area, velocity, acceleration, term);
+            if (TipsOverLip(area)) (velocity, acceleration) = (UnitXZ(m_pTerrain.GetHolePos(m_sCurBallPos) - m_sCurBallPos) * TipSpeed, Vector3.Zero);
+        }
+        var move = new BallMove(m_sCurBallPos, velocity * term + acceleration * (0.5f * term * term));
+
+        bool takesOff = false;
+        BallContact<eTERRAIN_TYPE> bound = default;
+        BallContact<OBJECTTYPE> thing = default;
+        Ground ground;
+        if (isFlat)
+        {
+            ground = new Ground(0f, m_sCurNormal, m_eCurTType, group, area);
+        }
+        else
+        {
+            bound = RollOnGround(ref move, velocity, out ground, out takesOff);
+            if (!m_bIgnoreObjectCollision) thing = MeetObject(ref move, ref ground, bound.Found);
+        }
+
+        m_sCurBallAccel = acceleration;
+        m_sCurBallVelocity = velocity + acceleration * (term * move.Fraction);
+        m_sCurBallSpin *= timesec * move.Fraction > T_UNIT_GREEN_SEC ? ROLL_SPIN_CHANGE : ROLL_SPIN_CHANGE_GREEN;
+        m_sCurBallPos = move.To with { Y = LieOn(ground, move.To.Y, group, takesOff) };
+        m_sCurNormal = ground.Normal;
+        if (takesOff) m_eCurBallState = BALLSTATE.BS_FLY;
+        else if (Length(m_sCurBallVelocity) < MAX_STOP_VELOCITY && Length(acceleration) < MAX_STOP_ACCELLATION) Rest(area, ground, term);
+
+        TurnRollingBall(move.Length, term);
+        if (!isFlat) RecordRollSpans(ground);
+        if (bound.Found) DoTerrainBound(isSimulate, isFlat, bound.Normal, bound.Kind);
+        if (thing.Found) DoObjectBound(isSimulate, thing.Normal, thing.Kind);
+        return timesec * move.Fraction;
+    }
+
+    /// <summary>Friction slows the ball to a standstill at most; it never turns it round.</summary>
+    Vector3 GetFriction(Vector3 velocity, float term)
+    {
+        float speed = Length(velocity);
+        if (speed <= 0f) return Vector3.Zero;
+        float level = LengthXZ(velocity);
+        float ratio = level / speed;
+        float factor = CCourseTraceData.Instance.GetCourseShotAtTerrainType(m_eCurTType).fFrictionFactor;
+        float friction = ratio * factor * GRAVITY_ACCELLATION * ROLL_FRICTION_EFFECT;
+        Vector3 back = UnitXZ(velocity) * -MathF.Min(ratio * friction, level / term);
+        return back with { Y = -velocity.Y / speed * friction };
+    }
+
+    Vector3 GetSlopePull()
+    {
+        Vector3 n = m_sCurNormal;
+        if (n.Y >= 1f) return Vector3.Zero;
+        float effect = m_eCurTGroup switch
+        {
+            TERRAINGROUP.TG_GREEN => ROLL_GRAVITY_EFFECT_ON_GREEN,
+            TERRAINGROUP.TG_SLIDE => ROLL_GRAVITY_EFFECT_ON_SLIDE,
+            _ => ROLL_GRAVITY_EFFECT_EXCEPT_GREEN,
+        };
+        float slope = MathF.Sqrt(1f - n.Y * n.Y);
+        float pull = GRAVITY_ACCELLATION * effect * slope;
+        return (UnitXZ(n) * (n.Y * pull)) with { Y = -slope * pull };
+    }
+
+    Vector3 GetSpinPull()
+    {
+        Vector3 axis = Unit(m_sCurBallSpin);
+        float upright = Dot(m_sCurNormal, axis);
+        return Cross(m_sCurNormal, axis) * (Length(m_sCurBallSpin) * (1f - upright * upright) * ROLL_SPIN_EFFECT);
+    }
+
+    /// <summary>The lip draws a ball into the cup, and one that came to rest beside it may still tip over.</summary>
+    Vector3 PullAtCupEdge(HOLEAREA area, Vector3 velocity, Vector3 acceleration, float term)
+    {
+        if (area is not (HOLEAREA.HOLEAREA_OUTEREDGE or HOLEAREA.HOLEAREA_ARROUND)) return acceleration;
+        Vector3 toCup = Unit(m_pTerrain.GetHolePos(m_sCurBallPos) - m_sCurBallPos) with { Y = 0f };
+        float pull = GRAVITY_ACCELLATION * m_fCurHoleDistXZ;
+        if (area == HOLEAREA.HOLEAREA_OUTEREDGE)
+        {
+            if (m_bHoleEdgeStopEvent) return acceleration;
+            m_bHoleEdgeRollEvent = S_UNIT_SEC * (m_nBallTraceOffset - m_nHoleEdgeRollStartTraceOffset) > 0.07f;
+            pull *= m_fCurHoleEdgeGravityEffect;
+            ChangeCupEdgePull(Length(velocity), term);
+            return acceleration + (toCup * pull) with { Y = -pull };
+        }
+        if (!m_bHoleEdgeStopHoleIn) return acceleration;
+        return IsWaitingAtCupEdge(term) ? acceleration * Engine.m_fHoleEdgeStopAccEffect : toCup * (pull * Engine.m_fHoleEdgeStopHoleInAccEffect);
+    }
+
+    bool TipsOverLip(HOLEAREA area)
+    {
+        if (area is not (HOLEAREA.HOLEAREA_EDGE or HOLEAREA.HOLEAREA_OUTEREDGE)) return false;
+        return tipsIntoCup |= S_UNIT_SEC * (m_nBallTraceOffset - m_nHoleEdgeRollStartTraceOffset) > LongestLipRoll;
+    }
+
+    /// <summary>The pull grows or fades along the lip. Which of them is drawn from the ball's height, so that it is the same for all.</summary>
+    void ChangeCupEdgePull(float speed, float term)
+    {
+        float start = Engine.m_fHoleOuterEdgeGravityEffectTest;
+        float change = term * start * Engine.m_fHoleOuterEdgeGravityChangeTest;
+        bool slow = speed * 3600f < Engine.m_fHoleOuterEdgeGravityMaxSpeedTest;
+        bool grows = m_fCurHoleEdgeGravityEffect > start ||
+            slow && m_fCurHoleEdgeGravityEffect == start && DrawFromHeight() >= Engine.m_fHoleOuterEdgeGravityPivotTest;
+        m_fCurHoleEdgeGravityEffect = grows
+            ? MathF.Min(m_fCurHoleEdgeGravityEffect + change, start * 2f)
+            : MathF.Max(m_fCurHoleEdgeGravityEffect - change, 0f);
+    }
+
+    float DrawFromHeight() => Fraction(m_sCurBallPos.Y * 1000f) * 10f;
+
+    bool IsWaitingAtCupEdge(float term) =>
+        term * 0.001f * (m_nBallTraceOffset - m_nHoleEdgeStopTraceOffset) <= Engine.m_fHoleEdgeStopTime;
+
+    /// <summary>Follows the ground to the end of the move: the ball rolls on, takes off or bounces.</summary>
+    BallContact<eTERRAIN_TYPE> RollOnGround(ref BallMove move, Vector3 velocity, out Ground ground, out bool takesOff)
+    {
+        takesOff = false;
+        if (m_pTerrain.GetTerrainCollision(move.From, move.Way, out RayHit hit, move.Reach))
+        {
+            Vector3 cup = m_pTerrain.GetHolePos(move.From);
+            if (DistanceXZ(hit.Point, cup) < m_pTerrain.GetHoleOuterRadius(cup))
+            {
+                move.Cut(move.FractionTo(hit.Point));
+                move.To = hit.Point;
+                ground = ProbeGround(hit.Point);
+                return ground.IsWall ? new BallContact<eTERRAIN_TYPE>(ground.Normal, eTERRAIN_TYPE.HOLE) : default;
+            }
+            if (IsBound(velocity, move.Way, hit.Normal))
+            {
+                move.Cut(move.FractionTo(hit.Point));
+                ground = ProbeGround(move.To);
+                return new BallContact<eTERRAIN_TYPE>(hit.Normal, m_pTerrain.GetTerrainTypeByCollider(hit.Object));
+            }
+        }
+
+        ground = ProbeGround(move.To);
+        float away = Dot(velocity, ground.Normal);
+        bool hole = ground.Type == eTERRAIN_TYPE.HOLE;
+        if (move.To.Y < ground.TouchHeight && (ground.Height < move.To.Y || hole))
+        {
+            bool strikes = -away > MIN_BOUND_VELOCITY && MathF.Abs(Angle(move.Way, ground.Normal) - 90f) > MIN_BOUND_DEGREE ||
+                away < 0f && ground.IsWall || ground.Group == TERRAINGROUP.TG_WATERHAZARD;
+            if (strikes)
+            {
+                var bound = new BallContact<eTERRAIN_TYPE>(ground.Normal, ground.Type);
+                if (hole) return bound;
+                move.Cut(move.FractionAt(move.Length));
+                ground = ProbeGround(move.To);
+                return bound;
+            }
+        }
+        takesOff = !m_bHoleBottomCollide && (m_fCurHeight - ground.Height > StepDown || away > 0f && ground.IsWall ||
+            away > MIN_BOUND_VELOCITY && Angle(m_sCurNormal, ground.Normal) > MIN_BOUND_DEGREE);
+        return default;
+    }
+
+    float LieOn(in Ground ground, float height, TERRAINGROUP from, bool takesOff)
+    {
+        bool atEdge = ground.Area is HOLEAREA.HOLEAREA_EDGE or HOLEAREA.HOLEAREA_OUTEREDGE;
+        if (from == TERRAINGROUP.TG_HOLE)
+        {
+            float floor = m_pTerrain.GetHoleHeightIn(m_pTerrain.GetHolePos(m_sCurBallPos)) + BALL_RADIUS;
+            if (height < floor) return floor;
+            if (ground.Normal.Y <= MAX_BOUND_NORMAL) return height;
+            return atEdge ? ground.Height + BALL_RADIUS : ground.TouchHeight;
+        }
+        if (takesOff || from == TERRAINGROUP.TG_WATERHAZARD || m_eCurBallExtraState != BALLEXTRASTATE.BES_NONE) return height;
+        return atEdge ? ground.Height + BALL_RADIUS : ground.Lift(height);
+    }
+
+    /// <summary>A ball that has all but stopped rests, waits on the lip, or tips over it into the cup.</summary>
+    void Rest(HOLEAREA area, in Ground ground, float term)
+    {
+        if (Engine.m_bUseHoleEdgePhysics && area == HOLEAREA.HOLEAREA_ARROUND)
+        {
+            if (!m_bHoleEdgeStopEvent) WaitAtCupEdge();
+            else if (!m_bHoleEdgeStopHoleIn && !IsWaitingAtCupEdge(term)) m_eCurBallState = BALLSTATE.BS_STOP;
+            return;
+        }
+        if (ground.Normal.Y <= MIN_STOP_NORMAL) return;
+        Vector3 cup = m_pTerrain.GetHolePos(m_sCurBallPos);
+        bool outside = DistanceXZ(m_sCurBallPos, cup) > m_pTerrain.GetHoleRadius(cup);
+        if (outside || m_sCurBallPos.Y < m_pTerrain.GetHoleHeightIn(cup) + 2f * BALL_RADIUS) m_eCurBallState = BALLSTATE.BS_STOP;
+        else tipsIntoCup = true;
+    }
+
+    void WaitAtCupEdge()
+    {
+        m_bHoleEdgeStopEvent = true;
+        m_bHoleEdgeStopHoleIn = DrawFromHeight() > Engine.m_fHoleEdgeStopHoleInPivot;
+        m_sHoleEdgeStopPos = m_sCurBallPos;
+        m_bHoleEdgeRollEvent = false;
+        m_nHoleEdgeStopTraceOffset = m_nBallTraceOffset;
+    }
+
+    void TurnRollingBall(float distance, float term)
+    {
+        float spin = Length(m_sCurBallSpin);
+        if (m_bHoleEdgeStopHoleIn) m_fCurBallRenderSpinPitch += 0.2f;
+        else if (spin > 1f) m_fCurBallRenderSpinPitch -= 6f * spin * term;
+        else m_fCurBallRenderSpinPitch += distance * 180f / PI / BALL_RADIUS;
+    }
+
+    /// <summary>Notes from where to where the ball rolls through sand, over the green and along the lip.</summary>
+    void RecordRollSpans(in Ground ground)
+    {
+        RecordSpan(ground.Group == TERRAINGROUP.TG_BUNKER, ref m_nBunkerRollStartTraceOffset, ref m_nBunkerRollEndTraceOffset,
+            ref m_bBunkerRollCompleted);
+        if (ground.Group != TERRAINGROUP.TG_HOLE)
+            RecordSpan(ground.Group == TERRAINGROUP.TG_GREEN, ref m_nGreenRollStartTraceOffset, ref m_nGreenRollEndTraceOffset,
+                ref m_bGreenRollCompleted);
+        if (ground.Area != HOLEAREA.HOLEAREA_OUTEREDGE) return;
+        if (m_nHoleEdgeRollStartTraceOffset == 0) m_nHoleEdgeRollStartTraceOffset = m_nBallTraceOffset;
+        else m_nHoleEdgeRollEndTraceOffset = m_nBallTraceOffset;
+    }
+
+    void RecordSpan(bool inside, ref int start, ref int end, ref bool completed)
+    {
+        if (!inside)
+        {
+            if (start > 0) completed = true;
+            return;
+        }
+        if (completed) (start, end, completed) = (0, 0, false);
+        if (start == 0) start = m_nBallTraceOffset;
+        else end = m_nBallTraceOffset;
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using static Plumefrolic.BallMaths;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>Finds how a ball must be struck to end at a wanted distance on level ground.</content>
+public sealed partial class CPhysics
+{
+    /// <summary>Metres for the distance, km/h for the speed.</summary>
+    const float SearchTolerance = 0.1f;
+    const float LongestFlatRun = 100f;
+    const float KmhToMetresPerMs = 1f / 3600f;
+
+    CPhysics? searcher;
+
+    /// <summary>
+    /// Finds the launch of a shot of <paramref name="destdist"/> metres from the ball's lie, with a club that reaches
+    /// <paramref name="maxdist"/>. Beyond its reach the club does its best. The simulator's own shot stays as it is.
+    /// </summary>
+    public ShotLaunch RunSimulate(eCLUB_TYPE clubkind, float destdist, float maxdist, IReadOnlyList<CSpinInfo>? addedspinlist = null,
+        IReadOnlyList<CAngleInfo>? addedanglelist = null, CSkill? normalskill = null, CSkill? specialskill = null)
+    {
+        searcher ??= new CPhysics();
+        searcher.m_pPlayer = m_pPlayer;
+        searcher.m_eSourceTGroup = m_eSourceTGroup;
+        return searcher.Search(clubkind, destdist, maxdist, addedspinlist ?? [], addedanglelist ?? [], normalskill, specialskill);
+    }
+
+    ShotLaunch Search(eCLUB_TYPE club, float destdist, float maxdist, IReadOnlyList<CSpinInfo> spins, IReadOnlyList<CAngleInfo> angles,
+        CSkill? normalskill, CSkill? specialskill)
+    {
+        float maxSpeed = GetClubMaxBallSpeed(club, maxdist);
+        bool wedge = club is >= eCLUB_TYPE.CT_PW and <= eCLUB_TYPE.CT_SW;
+        float reach = wedge ? MathF.Max(CLUBMINDIST[(int)club], destdist) : maxdist;
+        float loft = GetClubLoftAngle(club, reach);
+        float angle = MathF.Max(loft + GetClubAttackAngle(club, reach), 1f);
+        for (int i = 0; i < angles.Count; i++) angle = CUtil.GetUnionAppliedValue(angle, angles[i].angleunion, angles[i].anglevalue);
+
+        SetShotSkills(normalskill is not null || specialskill is not null, normalskill?.m_eSkill ?? SKILL.COUNT,
+            specialskill?.m_eSkill ?? SKILL.COUNT);
+        BALLSTATE launch = GetLaunchState(club);
+        bool approach = launch == BALLSTATE.BS_ROLL || normalskill?.m_eSkillCategory == SKILLCATEGORY.SHORT ||
+            specialskill?.m_eSkillCategory == SKILLCATEGORY.SHORT;
+        eTERRAIN_TYPE ground = approach ? eTERRAIN_TYPE.GREEN : eTERRAIN_TYPE.FAIRWAY;
+
+        (float low, float high) = (0f, maxSpeed);
+        (float bestSpeed, float bestDist) = (0f, 0f);
+        while (true)
+        {
+            float trial = (low + high) * 0.5f;
+            (float top, float side) = GetLaunchSpin(trial, loft, spins);
+            float dist = RunFlat(launch, ground, trial * KmhToMetresPerMs, angle, top, side);
+            if (dist < 70f && trial > 200f) dist = 999f; // so fast and yet so short: the ball went up, not on
+            if (MathF.Abs(destdist - dist) < MathF.Abs(destdist - bestDist)) (bestSpeed, bestDist) = (trial, dist);
+
+            bool found = MathF.Abs(dist - destdist) < SearchTolerance;
+            bool exhausted = high - low < SearchTolerance || dist < destdist && maxSpeed - trial < SearchTolerance;
+            if (found || exhausted)
+            {
+                float drift = m_sCurBallPos.X == 0f ? 0f : -R2D * Atan(m_sCurBallPos.Z / m_sCurBallPos.X);
+                return new ShotLaunch(dist, angle, drift, (found ? trial : bestSpeed) * KmhToMetresPerMs, top, side);
+            }
+            if (dist < destdist) low = trial;
+            else high = trial;
+        }
+    }
+
+    (float Top, float Side) GetLaunchSpin(float speed, float loft, IReadOnlyList<CSpinInfo> spins)
+    {
+        (float top, float side) = (-GetClubBackSpin(speed, loft), 0f);
+        for (int i = 0; i < spins.Count; i++)
+        {
+            top = CUtil.GetUnionAppliedValue(top, spins[i].spinunion, spins[i].tspinvalue);
+            side = CUtil.GetUnionAppliedValue(side, spins[i].spinunion, spins[i].sspinvalue);
+        }
+        float kept = GetLieSpin();
+        return (top * kept, side * kept);
+    }
+
+    /// <summary>Sand and rough take some of the spin.</summary>
+    float GetLieSpin() => m_eSourceTGroup switch
+    {
+        TERRAINGROUP.TG_BUNKER => 0.7f,
+        TERRAINGROUP.TG_HEAVYROUGH => 0.7f,
+        TERRAINGROUP.TG_SEMIROUGH => 0.8f,
+        _ => 1f,
+    };
+
+    /// <summary>Plays a whole shot on level ground and measures how far it goes.</summary>
+    float RunFlat(BALLSTATE launch, eTERRAIN_TYPE ground, float speed, float angle, float top, float side)
+    {
+        m_eCurTType = ground;
+        m_eCurTGroup = CTerrain.GetTerrainGroupByTerrainType(ground);
+        m_sCurNormal = Up;
+        m_fCurHeight = 0f;
+        m_eCurHoleArea = HOLEAREA.HOLEAREA_NOTHOLEAREA;
+        m_sCurBallPos = new Vector3(0f, BALL_RADIUS, 0f);
+        m_sCurBallVelocity = new Vector3(speed * Cos(angle * D2R), speed * Sin(angle * D2R), 0f);
+        m_sCurBallAccel = Vector3.Zero;
+        m_sCurBallSpin = MakeSpin(top, side, m_sCurBallVelocity);
+        m_eCurBallState = launch;
+        m_eCurBallExtraState = BALLEXTRASTATE.BES_NONE;
+        m_nBallTerrainBoundCount = m_nBallObjectBoundCount = 0;
+        m_fCurSimulationTime = 0f;
+        while (m_eCurBallState != BALLSTATE.BS_STOP && m_fCurSimulationTime < LongestFlatRun) DoMove(isSimulate: true, isFlat: true);
+        return LengthXZ(m_sCurBallPos);
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using static Plumefrolic.BallMaths;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>The steps of a run, and the ground with the cup in it.</content>
+public sealed partial class CPhysics
+{
+    /// <summary>A ball this near a cup moves in short steps, so that it can't jump over it.</summary>
+    const float NearCup = 0.2f;
+
+    /// <summary>Carries the shot on for some seconds of its own time.</summary>
+    public void UpdatePhysics(bool isSimulate, float term)
+    {
+        if (m_bBallTraceEnd) return;
+        float budget = m_fRemainTerm + term;
+        (float sum, float last) = (0f, 0f);
+        while (sum < budget)
+        {
+            last = DoMove(isSimulate, isFlat: false);
+            sum += last;
+            if (m_eCurBallState < BALLSTATE.BS_FLY) break;
+        }
+        m_fRemainTerm = budget - (sum - last);
+        m_bBallTraceEnd = m_eCurBallState < BALLSTATE.BS_FLY;
+    }
+
+    /// <summary>One step. Returns the seconds that it took: a contact ends it early.</summary>
+    public float DoMove(bool isSimulate, bool isFlat)
+    {
+        bool fine = m_eCurBallState == BALLSTATE.BS_ROLL || !isFlat && m_fCurHoleDistXZ < NearCup;
+        float step = fine ? T_UNIT_GREEN_SEC : T_UNIT_SEC;
+        if (isSimulate) m_fCurSimulationTime += step;
+        else m_fCurTime += step;
+        ClearStepEvents();
+
+        step = m_eCurBallState switch
+        {
+            BALLSTATE.BS_FLY => DoFly(isSimulate, isFlat, step),
+            BALLSTATE.BS_ROLL => DoRoll(isSimulate, isFlat, step),
+            _ => step,
+        };
+        if (isFlat)
+        {
+            if (m_bCurBallTerrainBound) m_nBallTerrainBoundCount++;
+            return step;
+        }
+
+        ProbeGround();
+        Record(isSimulate, step);
+        if (!isSimulate) m_pBall?.ShowStep(this);
+        return step;
+    }
+
+    void ClearStepEvents()
+    {
+        m_bCurBallTerrainBound = m_bCurBallObjectBound = m_bCurBallHoleBottomBound = false;
+        m_eCurBallObjectBoundType = OBJECTTYPE.OT_COUNT;
+        m_eCurBallSoundClip = "";
+        m_fCurBallSoundVolume = 1f;
+        m_eCurBallEffect = INGAMEEFFECT.IGE_COUNT;
+    }
+
+    void ProbeGround()
+    {
+        GetTerrainInfo(m_sCurBallPos, m_eCurBallState, out m_fCurHeight, out m_sCurNormal, out m_eCurTType, out m_eCurTGroup, out m_eCurHoleArea);
+        m_fCurHoleDistXZ = DistanceXZ(m_sCurBallPos, m_pTerrain.GetHolePos(m_sCurBallPos));
+        m_fMinHoleDistXZ = MathF.Min(m_fMinHoleDistXZ, m_fCurHoleDistXZ);
+    }
+
+    /// <summary>The ground under a ball. Near a cup the cup's own shape takes its place.</summary>
+    public bool GetTerrainInfo(Vector3 ballpos, BALLSTATE ballstate, out float height, out Vector3 normal, out eTERRAIN_TYPE ttype,
+        out TERRAINGROUP tgroup, out HOLEAREA holearea)
+    {
+        Vector3 cup = m_pTerrain.GetHolePos(ballpos);
+        float away = DistanceXZ(ballpos, cup);
+        if (away >= m_pTerrain.GetHoleRadiusArtifitialPhysics(cup))
+        {
+            holearea = HOLEAREA.HOLEAREA_NOTHOLEAREA;
+            return m_pTerrain.GetTerrainInfo(ballpos, out height, out normal, out ttype, out tgroup);
+        }
+
+        normal = Up;
+        float rim = m_pTerrain.GetHoleHeightOut(ballpos);
+        float radius = m_pTerrain.GetHoleRadius(cup);
+        if (away > radius)
+        {
+            holearea = away > m_pTerrain.GetHoleOuterRadius(cup) ? HOLEAREA.HOLEAREA_OUTSIDE : HOLEAREA.HOLEAREA_ARROUND;
+            (height, ttype, tgroup) = (rim, eTERRAIN_TYPE.GREEN, TERRAINGROUP.TG_GREEN);
+            return true;
+        }
+
+        (ttype, tgroup) = (eTERRAIN_TYPE.HOLE, TERRAINGROUP.TG_HOLE);
+        float inner = m_pTerrain.GetHoleInnerRadius(cup);
+        float inside = radius - away;
+        float depth = 1f - (ballpos.Y - rim) / BALL_RADIUS;
+        if (ballstate == BALLSTATE.BS_FLY && depth < 0f)
+        {
+            (holearea, height) = (HOLEAREA.HOLEAREA_OVER, m_pTerrain.GetHoleHeightIn(cup));
+        }
+        else if (away < inner - BALL_RADIUS)
+        {
+            (holearea, height) = (HOLEAREA.HOLEAREA_BOTTOM, m_pTerrain.GetHoleHeightIn(cup));
+        }
+        else if (inside < BALL_RADIUS && depth < 1f)
+        {
+            holearea = inside < BALL_RADIUS * 0.5f ? HOLEAREA.HOLEAREA_OUTEREDGE : HOLEAREA.HOLEAREA_EDGE;
+            float tilt = Asin(inside / BALL_RADIUS);
+            height = rim - BALL_RADIUS * (1f - Cos(tilt));
+            if (Engine.m_bUseHoleEdgePhysics && holearea == HOLEAREA.HOLEAREA_OUTEREDGE) tilt = Engine.m_fHoleOuterEdgeAngleTest * D2R;
+            normal = TiltToCup(cup - ballpos, tilt);
+        }
+        else
+        {
+            holearea = HOLEAREA.HOLEAREA_WALL;
+            float steepness = HOLE_DEPTH / (radius - inner);
+            height = rim - inside * steepness;
+            normal = TiltToCup(cup - ballpos, Atan(steepness));
+        }
+        return true;
+    }
+
+    /// <summary>The up direction, tilted towards the cup by so many radians.</summary>
+    static Vector3 TiltToCup(Vector3 toCup, float tilt) =>
+        Unit(new Vector3(toCup.X * Sin(tilt), LengthXZ(toCup) * Cos(tilt), toCup.Z * Sin(tilt)));
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The ball simulator. A shot is computed ahead into a trace and then played back, so everybody sees the same shot and the cameras
+/// know where it goes. Lengths are metres, velocities metres per millisecond, spins rpm.
+/// </summary>
+/// <remarks>
+/// A run is live (the shot that is seen, mirrored on the golfer's ball), simulated (a trial on the real course) or flat (a trial on
+/// an endless level fairway without wind). Trials have a simulator of their own, <see cref="Trial"/>: they never touch the live shot.
+/// </remarks>
+public sealed partial class CPhysics : Singleton<CPhysics>
+{
+    readonly CTerrain m_pTerrain = CTerrain.Instance;
+    CPhysics? trial;
+
+    /// <summary>The golfer whose shot is simulated.</summary>
+    public CPlayer? m_pPlayer;
+
+    /// <summary>That golfer's ball, which shows a live run.</summary>
+    public CBall? m_pBall;
+
+    /// <summary>The simulator for previews, searches and the shots that a computer golfer tries.</summary>
+    public static CPhysics Trial => Instance.trial ??= new CPhysics();
+
+    // Where the shot starts and aims
+
+    public Vector3 m_sSourcePos;
+    public eTERRAIN_TYPE m_eSourceTType;
+    public TERRAINGROUP m_eSourceTGroup;
+    public Vector3 m_sTargetPos;
+    public CShotInfo m_CShotInfo = new();
+
+    // The hole
+
+    public float m_fTemperature = DEFAULT_TEMPERATURE;
+    public float m_fHumidity = DEFAULT_HUMIDITY;
+    public Vector3 m_sHolepos;
+    public float m_fHoleHeightIn;
+    public COURSE m_eCourse = COURSE.MAX;
+
+    // The ball now
+
+    public Vector3 m_sCurBallPos;
+    public Vector3 m_sCurBallVelocity;
+    public Vector3 m_sCurBallAccel;
+    public Vector3 m_sCurBallSpin;
+    public BALLSTATE m_eCurBallState = BALLSTATE.BS_STOP;
+    public BALLEXTRASTATE m_eCurBallExtraState;
+    public float m_fCurBallRenderSpinPitch;
+
+    // The ground under it
+
+    public Vector3 m_sCurNormal;
+    public float m_fCurHeight;
+    public eTERRAIN_TYPE m_eCurTType;
+    public TERRAINGROUP m_eCurTGroup;
+    public HOLEAREA m_eCurHoleArea = HOLEAREA.HOLEAREA_COUNT;
+    public float m_fCurHoleDistXZ;
+    public float m_fMinHoleDistXZ;
+
+    // What happened in the current step
+
+    public bool m_bCurBallTerrainBound;
+    public bool m_bCurBallObjectBound;
+    public OBJECTTYPE m_eCurBallObjectBoundType = OBJECTTYPE.OT_COUNT;
+    public bool m_bCurBallHoleBottomBound;
+    public string m_eCurBallSoundClip = "";
+    public float m_fCurBallSoundVolume = 1f;
+    public INGAMEEFFECT m_eCurBallEffect = INGAMEEFFECT.IGE_COUNT;
+
+    // What the shot has been through
+
+    public int m_nLastTreeLeafBoundTraceOffset;
+    public int m_nTreeLeafBoundCount;
+    public int m_nFlagPoleBoundCount;
+    public OBJECTTYPE m_IsOnlyBoundTreeLeaf = OBJECTTYPE.OT_COUNT;
+    public bool m_bHoleBottomCollide;
+    public bool m_bWaterHazardIn;
+    public int m_nWaterHazardInTraceOffset;
+    public bool m_bBunkerEggIn;
+    public bool m_bHoleEdgeRollEvent;
+    public int m_nHoleEdgeRollStartTraceOffset;
+    public int m_nHoleEdgeRollEndTraceOffset;
+    public bool m_bHoleEdgeStopEvent;
+    public bool m_bHoleEdgeStopHoleIn;
+    public Vector3 m_sHoleEdgeStopPos;
+    public int m_nHoleEdgeStopTraceOffset;
+    public float m_fCurHoleEdgeGravityEffect;
+    public int m_nBunkerRollStartTraceOffset;
+    public int m_nBunkerRollEndTraceOffset;
+    public bool m_bBunkerRollCompleted;
+    public int m_nGreenRollStartTraceOffset;
+    public int m_nGreenRollEndTraceOffset;
+    public bool m_bGreenRollCompleted;
+
+    // Clocks, in seconds
+
+    /// <summary>How long the live shot has been simulated.</summary>
+    public float m_fCurTime;
+
+    /// <summary>How long a trial has been simulated.</summary>
+    public float m_fCurSimulationTime;
+
+    float m_fRemainTerm;
+
+    // Switches
+
+    public eIMPACT_ZONE m_eImpactZone = eIMPACT_ZONE.MAX;
+    public bool m_bIgnoreWind;
+    public bool m_bIgnoreObjectCollision;
+
+    static CEngine Engine => CEngine.Instance!;
+
+    /// <summary>Takes the hole's weather and cup.</summary>
+    public void InitHole()
+    {
+        m_fTemperature = m_pTerrain.m_fCurTemperature;
+        m_fHumidity = m_pTerrain.m_fCurHumidity;
+        m_sHolepos = m_pTerrain.GetHolePos();
+        m_fHoleHeightIn = m_pTerrain.GetHoleHeightIn();
+        m_eCourse = m_pTerrain.GetCourse();
+    }
+
+    public void SetPlayer(CPlayer? player)
+    {
+        m_pPlayer = player;
+        m_pBall = player?.m_CBall;
+    }
+
+    float Now(bool isSimulate) => isSimulate ? m_fCurSimulationTime : m_fCurTime;
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using static Plumefrolic.BallMaths;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The record of one shot: when, with what, from where and how. Its ten-point arc can stand for the shot where the ball's real way
+/// isn't known.
+/// </summary>
+public sealed class CShotInfo
+{
+    /// <summary>The share of the way and of the arc's height at each point of the arc.</summary>
+    static readonly float[] MOVEXZRATIO = [0f, 0.12f, 0.24f, 0.36f, 0.48f, 0.6f, 0.7f, 0.8f, 0.9f, 1f];
+    static readonly float[] MOVEYRATIO = [0f, 0.26f, 0.51f, 0.74f, 0.92f, 1f, 0.79f, 0.64f, 0.1f, 0f];
+
+    const int Top = 5;
+
+    public float m_fShotSwingTime;
+    public float m_fShotImpactTime;
+    public float m_fShotStopTime;
+    public eCLUB_TYPE m_eShotClubType;
+    public Vector3 m_sShotStartPos;
+    public Vector3 m_sShotTargetPos;
+    public Vector3 m_sShotStopPos;
+    public float m_fShotSpeed;
+    public float m_fShotYAngle;
+    public float m_fShotXZAngle;
+    public float m_fShotTSpinAmount;
+    public float m_fShotSSpinAmount;
+    public eIMPACT_ZONE m_eShotImpactZone;
+
+    /// <summary>The zone of the accuracy press, before a crush changed it.</summary>
+    public eIMPACT_ZONE m_eShotOriImpactZone = eIMPACT_ZONE.MAX;
+    public eTERRAIN_TYPE m_eShotStartTerrainType;
+    public eTERRAIN_TYPE m_eShotStopTerrainType;
+    public bool m_bShotSkillUse;
+    public SKILL m_eShotNormalSkill;
+    public SKILL m_eShotSpecialSkill;
+
+    public Vector3[] m_fShotBezierPos = new Vector3[SHOT_BEZIERPOINT_COUNT];
+
+    /// <summary>Milliseconds after the impact.</summary>
+    public int[] m_nShotBezierTime = new int[SHOT_BEZIERPOINT_COUNT];
+
+    public CShotInfo Clone()
+    {
+        var copy = (CShotInfo)MemberwiseClone();
+        copy.m_fShotBezierPos = [.. m_fShotBezierPos];
+        copy.m_nShotBezierTime = [.. m_nShotBezierTime];
+        return copy;
+    }
+
+    /// <summary>Draws the arc of a shot, or of a putt along the green. Returns its time in seconds.</summary>
+    public float GenerateBezierPosition(bool greenputt, Vector3 startPos, Vector3 stopPos)
+    {
+        float distance = DistanceXZ(startPos, stopPos);
+        float height = greenputt ? 0f : GetArcHeight(distance);
+        float movetime = greenputt
+            ? MathF.Sqrt(distance) * 1.5f + RandomSource.Shared.Range(0f, 1f)
+            : GetArcTime(distance) + RandomSource.Shared.Range(0f, 2f);
+        float fall = height - (stopPos.Y - startPos.Y);
+        for (int i = 0; i < SHOT_BEZIERPOINT_COUNT; i++)
+        {
+            Vector3 point = startPos + (stopPos - startPos) * MOVEXZRATIO[i];
+            if (greenputt) point.Y = GetBallHeight(point);
+            else point.Y = startPos.Y + height - (i <= Top ? height : fall) * (1f - MOVEYRATIO[i]);
+            m_fShotBezierPos[i] = point;
+            m_nShotBezierTime[i] = (int)(movetime * 100f * (i + 1));
+        }
+        (m_fShotBezierPos[0], m_fShotBezierPos[^1]) = (startPos, stopPos);
+        return movetime;
+    }
+
+    /// <summary>The points of a guide's arc. It ends above its target.</summary>
+    public static List<Vector3> GenerateBezierPositionRendering(Vector3 startPos, Vector3 stopPos, out Vector3 top)
+    {
+        float height = GetArcHeight(DistanceXZ(startPos, stopPos));
+        float fall = height - (stopPos.Y - startPos.Y);
+        var points = new List<Vector3>(SHOT_BEZIERPOINT_COUNT) { startPos };
+        for (int i = 1; i < SHOT_BEZIERPOINT_COUNT; i++)
+        {
+            Vector3 point = startPos + (stopPos - startPos) * MOVEXZRATIO[i];
+            point.Y = startPos.Y + height - (i <= Top ? height * (1f - MOVEYRATIO[i]) : fall * (1f - MOVEYRATIO[SHOT_BEZIERPOINT_COUNT - i]));
+            points.Add(point);
+        }
+        top = points[Top];
+        return points;
+    }
+
+    static float GetArcHeight(float distance) => distance switch
+    {
+        < 100f => 0.24f * distance + 1f,
+        < 150f => 0.08f * distance + 14f,
+        _ => 0.2f * distance - 16f,
+    };
+
+    static float GetArcTime(float distance) => distance switch
+    {
+        < 100f => 0.07f * distance + 1f,
+        < 150f => 0.035f * distance + 4f,
+        _ => 0.009f * distance + 6f,
+    };
+
+    static float GetBallHeight(Vector3 point)
+    {
+        CTerrain.Instance.GetTerrainInfo(point, out float height, out Vector3 normal, out _, out _);
+        return height + BALL_RADIUS / normal.Y;
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using static Plumefrolic.BallMaths;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>Probes of the ground and the scenery. A shot asks thousands of them.</content>
+public sealed partial class CTerrain
+{
+    readonly int groundMask = Layers.Mask("Default");
+    readonly int m_objectLayermask = Layers.Mask("Object", "Flag");
+    readonly Dictionary<SceneObject, eTERRAIN_TYPE> lies = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>What lies under a point, even one below the surface. False where there is nothing at all.</summary>
+    public bool GetTerrainInfo(Vector3 position, out float height, out Vector3 normal, out eTERRAIN_TYPE ttype, out TERRAINGROUP tgroup)
+    {
+        ttype = eTERRAIN_TYPE.UNKNOWN;
+        var high = new Vector3(position.X, HIGHEST_HEIGHT_FOR_RAYCAST, position.Z);
+        if (RayWorld.Cast(position + Up, -Up, float.MaxValue, groundMask, out RayHit hit) ||
+            RayWorld.Cast(high, -Up, float.MaxValue, groundMask, out hit))
+        {
+            ttype = GetTerrainTypeByCollider(hit.Object);
+        }
+        else if (!RayWorld.Cast(high, -Up, float.MaxValue, m_objectLayermask, out hit))
+        {
+            (height, normal, tgroup) = (INVALID_HEIGHT, Up, TERRAINGROUP.TG_UNKNOWN);
+            return false;
+        }
+        (height, normal, tgroup) = (hit.Point.Y, hit.Normal, GetTerrainGroupByTerrainType(ttype));
+        return true;
+    }
+
+    public eTERRAIN_TYPE GetTerrainType(Vector3 position)
+    {
+        GetTerrainInfo(position, out _, out _, out eTERRAIN_TYPE ttype, out _);
+        return ttype;
+    }
+
+    public TERRAINGROUP GetTerrainGroup(Vector3 position)
+    {
+        GetTerrainInfo(position, out _, out _, out _, out TERRAINGROUP tgroup);
+        return tgroup;
+    }
+
+    /// <summary>The height of the ground under a point; off the map it is the tee's.</summary>
+    public float GetTerrainHeight(Vector3 position) =>
+        GetTerrainInfo(position, out float height, out _, out _, out _) ? height : m_sTShotPos.Y;
+
+    public Vector3 GetTerrainHeightPosition(Vector3 position) => position with { Y = GetTerrainHeight(position) };
+
+    public Vector3 GetTerrainNormalFromBall(Vector3 position)
+    {
+        GetTerrainInfo(position, out _, out Vector3 normal, out _, out _);
+        return normal;
+    }
+
+    public bool IsTerrainExist(Vector3 position) =>
+        GetTerrainInfo(position, out _, out _, out _, out TERRAINGROUP tgroup) && tgroup != TERRAINGROUP.TG_UNKNOWN;
+
+    public eTERRAIN_TYPE GetTerrainTypeByCollider(SceneObject? collider)
+    {
+        if (collider is null) return eTERRAIN_TYPE.UNKNOWN;
+        if (!lies.TryGetValue(collider, out eTERRAIN_TYPE ttype)) lies[collider] = ttype = GetTerrainTypeByName(collider.Name);
+        return ttype;
+    }
+
+    /// <summary>Forgets the colliders of the course that was played.</summary>
+    public void ClearCachedCollisionGameObject() => lies.Clear();
+
+    /// <summary>Whether a move of the ball meets the ground or, over the cup, the cup's wall.</summary>
+    public bool GetTerrainCollision(Vector3 ballpos, Vector3 movedist, out RayHit hit, float distance)
+    {
+        Vector3 cup = GetHolePos(ballpos);
+        float radius = GetHoleRadius(cup);
+        bool overCup = DistanceXZ(ballpos, cup) < radius;
+        if (overCup && MeetsCupWall(ballpos + movedist, ballpos, cup, radius, out hit)) return true;
+        if (!RayWorld.Cast(ballpos, movedist, distance, groundMask, out hit)) return false;
+        // The green's surface spans the cup: through it the ball drops.
+        return !(overCup && DistanceXZ(hit.Point, cup) < radius && hit.Normal.Y > MAX_BOUND_NORMAL);
+    }
+
+    bool MeetsCupWall(Vector3 next, Vector3 ballpos, Vector3 cup, float radius, out RayHit hit)
+    {
+        hit = default;
+        float away = DistanceXZ(next, cup);
+        if (away <= GetHoleInnerRadius(cup) || MathF.Min(ballpos.Y, next.Y) >= GetHoleHeightOut(cup)) return false;
+        Vector3 point = next + UnitXZ(cup - next) * (away - (radius - BALL_RADIUS - 0.0025f));
+        GetTerrainInfo(point, out _, out Vector3 normal, out _, out _);
+        hit = new RayHit { Point = point, Normal = normal };
+        return true;
+    }
+
+    public bool GetObjectCollision(Vector3 ballpos, Vector3 movedist, out RayHit hit, float distance) =>
+        RayWorld.Cast(ballpos, movedist, distance, m_objectLayermask, out hit);
+}

@@ -1,0 +1,17 @@
+namespace Q4;
+
+/// <summary>Where the item box of a game mode may stand, and how it looks.</summary>
+public sealed class FieldItem
+{
+    [ExcelKey("ID")] public int id;
+    [ExcelKey("MODE")] public SETITEM_GAMEMODE mode;
+    [ExcelKey("CHANCE_BASICS")] public int chance_basics;
+    [ExcelKey("CHANCE_LUCK")] public int chance_luck;
+
+    /// <summary>The weights of a place near the skill box and of one near the cup.</summary>
+    [ExcelKey("FIELD_APPEAR")] public int field_appear;
+    [ExcelKey("GREEN_APPEAR")] public int green_appear;
+    [ExcelKey("REWARD_TYPE")] public eITEM_TYPE reward_type;
+    [ExcelKey("REWARD_ID")] public int reward_id;
+    [ExcelKey("RESOURCE")] public string resource = "";
+}

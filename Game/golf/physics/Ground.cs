@@ -1,0 +1,17 @@
+using System.Numerics;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <summary>The ground at one place, as the ball's simulator sees it.</summary>
+readonly record struct Ground(float Height, Vector3 Normal, eTERRAIN_TYPE Type, TERRAINGROUP Group, HOLEAREA Area)
+{
+    /// <summary>Too steep to lie on: the ball treats it as a wall.</summary>
+    public bool IsWall => Normal.Y < MAX_BOUND_NORMAL;
+
+    /// <summary>The height of a ball that touches the slope.</summary>
+    public float TouchHeight => Height + BALL_RADIUS / Normal.Y;
+
+    /// <summary>Where a ball that has sunk into the ground belongs.</summary>
+    public float Lift(float height) => Normal.Y > MAX_BOUND_NORMAL ? TouchHeight : MathF.Max(height, Height + BALL_RADIUS);
+}

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+public sealed class CCourseShotData : Singleton<CCourseShotData>
+{
+    readonly Dictionary<eTERRAIN_TYPE, CCourseShot> m_sCourseShotDictionary = [];
+
+    protected override void OnInstance()
+    {
+        foreach (CCourseShot row in BinaryParser.StartLoadData<CCourseShot>("COURSESHOT_TABLE_data"))
+            if (m_sCourseShotDictionary.TryAdd(row.eTerrainType, row)) row.FillZones();
+    }
+
+    /// <summary>A lie without a row of its own plays like the fairway.</summary>
+    public CCourseShot GetCourseShotAtTerrainType(eTERRAIN_TYPE type) =>
+        m_sCourseShotDictionary.TryGetValue(type, out CCourseShot? row) ? row : m_sCourseShotDictionary[eTERRAIN_TYPE.FAIRWAY];
+}

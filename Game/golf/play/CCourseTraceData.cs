@@ -1,0 +1,18 @@
+namespace Plumefrolic;
+
+public sealed class CCourseTraceData : Singleton<CCourseTraceData>
+{
+    /// <summary>By the number of the lie: the ball asks at every step.</summary>
+    readonly CCourseTrace[] rows = new CCourseTrace[(int)eTERRAIN_TYPE.COUNT + 1];
+
+    protected override void OnInstance()
+    {
+        foreach (CCourseTrace row in BinaryParser.StartLoadData<CCourseTrace>("COURSETRACE_TABLE_data"))
+            rows[(int)row.eTerrainType] ??= row;
+        CCourseTrace road = rows[(int)eTERRAIN_TYPE.ROAD] ??= new CCourseTrace { fHorizontalBounceFactor = 0.7f, fVerticalBounceFactor = 0.6f, fFrictionFactor = 0.3f };
+        for (int i = 0; i < rows.Length; i++) rows[i] ??= road;
+    }
+
+    /// <summary>A lie without a row of its own plays like a road.</summary>
+    public CCourseTrace GetCourseShotAtTerrainType(eTERRAIN_TYPE type) => rows[(int)type];
+}

@@ -1,0 +1,14 @@
+namespace Plumefrolic;
+
+public sealed class CStatScript : Singleton<CStatScript>
+{
+    /// <summary>The table's one row.</summary>
+    public CStat m_sStat = new();
+
+    protected override void OnInstance()
+    {
+        List<CStat> rows = BinaryParser.StartLoadData<CStat>("STAT_FACTOR_data");
+        if (rows.Count > 0) m_sStat = rows[0];
+        else Log.Error("STAT_FACTOR_data has no row: the gauge has no zones.");
+    }
+}
