@@ -9,12 +9,12 @@ public sealed class LoadingTipTests : WidgetTest
     public void Every_wait_has_a_map_and_a_tip_to_read()
     {
         CLoadingUIData data = CLoadingUIData.Instance;
-        Assert.Equal("Larkspur Bay", CTextData.Instance.GetText(data.GetLoadingUIData("C01").mapName));
+        Assert.Equal("Larkspur Bay", CTextData.GetText(data.GetLoadingUIData("C01").mapName));
         Assert.Same(LoadingUIData.NULL, data.GetLoadingUIData("C99"));
         for (LOADING_STATE state = 0; state < LOADING_STATE.MAX; state++)
         {
             TipData tip = data.GetTipDataAsRandomByLevel(state);
-            Assert.NotEqual("", CTextData.Instance.GetText(tip.tipTextKey));
+            Assert.NotEqual("", CTextData.GetText(tip.tipTextKey));
             Assert.NotSame(LoadingTipPrefab.NULL, data.GetPrefabData(tip.prefab_id));
         }
     }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The program's root object.</summary>
-public sealed class CEngine : SingletonMono<CEngine>
+public sealed partial class CEngine : SingletonMono<CEngine>
 {
     public bool IsInGameState() => false;
 }

@@ -114,7 +114,7 @@ public sealed partial class CPhysics
             {
                 move.Cut(move.FractionTo(hit.Point));
                 ground = ProbeGround(move.To);
-                return new BallContact<eTERRAIN_TYPE>(hit.Normal, m_pTerrain.GetTerrainTypeByCollider(hit.Object));
+                return new BallContact<eTERRAIN_TYPE>(hit.Normal, m_pTerrain.GetTerrainTypeByCollider(hit.Collider));
             }
         }
 
@@ -140,7 +140,7 @@ public sealed partial class CPhysics
         if (!GetObjectCollision(move.From, move.Way, out RayHit hit, move.Reach)) return default;
         float fraction = move.FractionTo(hit.Point);
         if (landed && fraction > move.Fraction) return default;
-        OBJECTTYPE kind = CTerrain.GetObjectTypeByName(hit.Object!.Name, hit.Object.Tag);
+        OBJECTTYPE kind = CTerrain.GetObjectTypeByName(hit.Collider.Name, hit.Collider.Tag);
         if (kind != OBJECTTYPE.OT_TREELEAF)
         {
             move.Cut(fraction);

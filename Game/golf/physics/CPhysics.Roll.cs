@@ -154,7 +154,7 @@ public sealed partial class CPhysics
             {
                 move.Cut(move.FractionTo(hit.Point));
                 ground = ProbeGround(move.To);
-                return new BallContact<eTERRAIN_TYPE>(hit.Normal, m_pTerrain.GetTerrainTypeByCollider(hit.Object));
+                return new BallContact<eTERRAIN_TYPE>(hit.Normal, m_pTerrain.GetTerrainTypeByCollider(hit.Collider));
             }
         }
 

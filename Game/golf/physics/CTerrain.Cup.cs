@@ -23,7 +23,7 @@ public sealed partial class CTerrain
     public bool UseMultiHole { get; private set; }
 
     /// <summary>The cup in play, 1 to 6.</summary>
-    public byte CurHoleCupNumber { get; set; }
+    public byte mHoleCupNumber;
 
     public Vector3 GetHolePos() => _holePos;
 
@@ -39,7 +39,7 @@ public sealed partial class CTerrain
     public int GetNearestHoleNumber(Vector3 ballpos)
     {
         int number = UseMultiHole ? FindNearestHole(ballpos, out _) : 0;
-        return number > 0 ? number : CurHoleCupNumber;
+        return number > 0 ? number : mHoleCupNumber;
     }
 
     int FindNearestHole(Vector3 ballpos, out Vector3 nearest)

@@ -9,19 +9,19 @@ public sealed partial class CTerrain
 {
     readonly int groundMask = Layers.Mask("Default");
     readonly int m_objectLayermask = Layers.Mask("Object", "Flag");
-    readonly Dictionary<SceneObject, eTERRAIN_TYPE> lies = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<RayCollider, eTERRAIN_TYPE> lies = [];
 
     /// <summary>What lies under a point, even one below the surface. False where there is nothing at all.</summary>
     public bool GetTerrainInfo(Vector3 position, out float height, out Vector3 normal, out eTERRAIN_TYPE ttype, out TERRAINGROUP tgroup)
     {
         ttype = eTERRAIN_TYPE.UNKNOWN;
         var high = new Vector3(position.X, HIGHEST_HEIGHT_FOR_RAYCAST, position.Z);
-        if (RayWorld.Cast(position + Up, -Up, float.MaxValue, groundMask, out RayHit hit) ||
-            RayWorld.Cast(high, -Up, float.MaxValue, groundMask, out hit))
+        if (RayWorld.Current.Cast(position + Up, -Up, float.MaxValue, groundMask, out RayHit hit) ||
+            RayWorld.Current.Cast(high, -Up, float.MaxValue, groundMask, out hit))
         {
-            ttype = GetTerrainTypeByCollider(hit.Object);
+            ttype = GetTerrainTypeByCollider(hit.Collider);
         }
-        else if (!RayWorld.Cast(high, -Up, float.MaxValue, m_objectLayermask, out hit))
+        else if (!RayWorld.Current.Cast(high, -Up, float.MaxValue, m_objectLayermask, out hit))
         {
             (height, normal, tgroup) = (INVALID_HEIGHT, Up, TERRAINGROUP.TG_UNKNOWN);
             return false;
@@ -57,7 +57,7 @@ public sealed partial class CTerrain
     public bool IsTerrainExist(Vector3 position) =>
         GetTerrainInfo(position, out _, out _, out _, out TERRAINGROUP tgroup) && tgroup != TERRAINGROUP.TG_UNKNOWN;
 
-    public eTERRAIN_TYPE GetTerrainTypeByCollider(SceneObject? collider)
+    public eTERRAIN_TYPE GetTerrainTypeByCollider(RayCollider? collider)
     {
         if (collider is null) return eTERRAIN_TYPE.UNKNOWN;
         if (!lies.TryGetValue(collider, out eTERRAIN_TYPE ttype)) lies[collider] = ttype = GetTerrainTypeByName(collider.Name);
@@ -74,7 +74,7 @@ public sealed partial class CTerrain
         float radius = GetHoleRadius(cup);
         bool overCup = DistanceXZ(ballpos, cup) < radius;
         if (overCup && MeetsCupWall(ballpos + movedist, ballpos, cup, radius, out hit)) return true;
-        if (!RayWorld.Cast(ballpos, movedist, distance, groundMask, out hit)) return false;
+        if (!RayWorld.Current.Cast(ballpos, movedist, distance, groundMask, out hit)) return false;
         // The green's surface spans the cup: through it the ball drops.
         return !(overCup && DistanceXZ(hit.Point, cup) < radius && hit.Normal.Y > MAX_BOUND_NORMAL);
     }
@@ -86,10 +86,10 @@ public sealed partial class CTerrain
         if (away <= GetHoleInnerRadius(cup) || MathF.Min(ballpos.Y, next.Y) >= GetHoleHeightOut(cup)) return false;
         Vector3 point = next + UnitXZ(cup - next) * (away - (radius - BALL_RADIUS - 0.0025f));
         GetTerrainInfo(point, out _, out Vector3 normal, out _, out _);
-        hit = new RayHit { Point = point, Normal = normal };
+        hit = new RayHit(point, normal, Length(point - ballpos), Collider: null!);
         return true;
     }
 
     public bool GetObjectCollision(Vector3 ballpos, Vector3 movedist, out RayHit hit, float distance) =>
-        RayWorld.Cast(ballpos, movedist, distance, m_objectLayermask, out hit);
+        RayWorld.Current.Cast(ballpos, movedist, distance, m_objectLayermask, out hit);
 }

@@ -4,9 +4,9 @@ namespace Plumefrolic;
 public sealed partial class CTerrain
 {
     /// <summary>The round's own copy of its stage.</summary>
-    public CStage CurStage { get; } = new();
+    public CStage mCurStage { get; private set; } = new();
 
-    public Hole? CurHole { get; private set; }
+    public Hole? mCurHole { get; private set; }
 
     /// <summary>Begins a stage at one of its holes. False when there is no such stage.</summary>
     public bool StartStage(uint stageId, byte startIndex)
@@ -18,8 +18,8 @@ public sealed partial class CTerrain
 
     public void StartStage(CStage stage, byte startIndex)
     {
-        CurStage.Copy(stage);
-        CurStage.SetHoleList(startIndex);
+        mCurStage.Copy(stage);
+        mCurStage.SetHoleList(startIndex);
     }
 
     /// <summary>
@@ -33,14 +33,31 @@ public sealed partial class CTerrain
             Log.Error($"There is no stage {stageId}.");
             return false;
         }
-        uint[] holes = [.. holeIds.Take(holeCount)];
         uint[] extra = matchRule && holeIds.Count > holeCount ? [holeIds[holeCount]] : [];
-        var copy = new CStage();
-        copy.Copy(stage);
-        if (!copy.SetHoleList(holes) || !copy.SetExtraHoleList(extra)) return false;
-        CurStage.Copy(stage);
-        return CurStage.SetHoleList(holes) && CurStage.SetExtraHoleList(extra);
+        var chosen = new CStage();
+        chosen.Copy(stage);
+        if (!chosen.SetHoleList([.. holeIds.Take(holeCount)]) || !chosen.SetExtraHoleList(extra)) return false;
+        mCurStage = chosen;
+        return true;
     }
 
-    public Hole? StartHole(byte index) => CurHole = CurStage.GetHoleByIndex(index);
+    public Hole? StartHole(byte index) => mCurHole = mCurStage.GetHoleByIndex(index);
+
+    /// <summary>The hole's number on its own course.</summary>
+    public byte GetHoleNumber() => mCurHole?.mHoleNumber ?? 1;
+
+    public int GetParNumber() => mCurHole?.mPar ?? 5;
+
+    /// <summary>The hole's turn in the round, from 1; 0 without a hole.</summary>
+    public byte GetHoleIndex() => mCurHole is null ? (byte)0 : mCurStage.GetHoleIndexByID(mCurHole.mID);
+
+    public bool IsExtraHole() => mCurStage.IsExtraHole(GetHoleIndex());
+
+    public int GetAllHoleCount() => mCurStage.HoleCount;
+
+    public string GetCourseName() => CTextData.GetText(mCurStage.mName);
+
+    /// <summary>From the scene's name: "C01H07" belongs to the first course.</summary>
+    public COURSE GetCourse() =>
+        mCurHole is { mSceneName.Length: >= 3 } && int.TryParse(mCurHole.mSceneName.AsSpan(1, 2), out int number) ? (COURSE)number : COURSE.MAX;
 }

@@ -12,4 +12,7 @@ public sealed partial class CTerrain : Singleton<CTerrain>
     const float HIGHEST_HEIGHT_FOR_RAYCAST = 2000f;
 
     public static readonly Vector3 INVALID_POSITION = new(10000f, 10000f, 10000f);
+
+    /// <summary>Where the ball of a tee shot lies.</summary>
+    public Vector3 m_sTShotPos;
 }

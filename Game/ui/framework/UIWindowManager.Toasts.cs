@@ -7,7 +7,7 @@ public sealed partial class UIWindowManager
 {
     /// <param name="closetime">Seconds; without a positive number the usual ones.</param>
     public void ShowInstancePopup([TextKey] string key, float delay = 0f, float closetime = -1f, bool isTopAlign = false) =>
-        ShowInstancePopupText(CTextData.Instance.GetText(key), delay, closetime, isTopAlign);
+        ShowInstancePopupText(CTextData.GetText(key), delay, closetime, isTopAlign);
 
     public void ShowInstancePopupText(string text, float delay = 0f, float closetime = -1f, bool isTopAlign = false) =>
         StartRoutine(ShowInstancePopupTextRoutine(text, delay, closetime, isTopAlign));

@@ -14,7 +14,7 @@ public sealed class Q4SdfText : Text
         set
         {
             m_TextKey = value;
-            if (!string.IsNullOrEmpty(value)) SetContent(m_Prefix + CTextData.Instance.GetText(value));
+            if (!string.IsNullOrEmpty(value)) SetContent(m_Prefix + CTextData.GetText(value));
         }
     }
 

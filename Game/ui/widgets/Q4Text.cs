@@ -27,7 +27,7 @@ public class Q4Text : Text
         set
         {
             m_TextKey = value;
-            if (!string.IsNullOrEmpty(value)) SetText(m_Prefix + CTextData.Instance.GetText(value));
+            if (!string.IsNullOrEmpty(value)) SetText(m_Prefix + CTextData.GetText(value));
         }
     }
 

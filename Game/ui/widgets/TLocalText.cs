@@ -22,7 +22,7 @@ public sealed class TLocalText : Component
 
     protected override void OnEnabled() => UpdateText();
 
-    public void UpdateText() => SetPlainText(string.IsNullOrEmpty(m_TextKey) ? "" : m_Prefix + CTextData.Instance.GetText(m_TextKey));
+    public void UpdateText() => SetPlainText(string.IsNullOrEmpty(m_TextKey) ? "" : m_Prefix + CTextData.GetText(m_TextKey));
 
     /// <summary>Shown until the label is shown again or refreshed.</summary>
     public void SetPlainText(string text)

@@ -21,7 +21,7 @@ public sealed class UIMessageConfirmRejectPopup : UIPopupBase
         if (metadata is null) return;
         titleText.TextKey = metadata.Get<string>("titleTextKey") ?? "";
         string message = metadata.Get<string>("messageTextKey") ?? "";
-        if (CTextData.Instance.HasTextKey(message)) messageText.TextKey = message;
+        if (CTextData.HasTextKey(message)) messageText.TextKey = message;
         else messageText.text = message;
         SetInfo(metadata, metadata.Get<string>("OKButtonMsgTextKey") ?? "", metadata.Get<Action>("confirmAction"),
             metadata.Get<string>("CancelButtonMsgTextKey") ?? "", metadata.Get<Action>("rejectAction"));

@@ -18,7 +18,7 @@ public sealed class UILoadingTip : Component
             state is >= LOADING_STATE.BUILT_IN_CONTENT and <= LOADING_STATE.ENTER_INGAME or LOADING_STATE.EXIT_INGAME;
     }
 
-    public void SetLoadingUI(LoadingUIData? data) => mapName.text = CTextData.Instance.GetText(data?.mapName);
+    public void SetLoadingUI(LoadingUIData? data) => mapName.text = CTextData.GetText(data?.mapName);
 
     /// <summary>Two tips in a row with the same kind of picture keep the panel.</summary>
     public void SetTipContents(LoadingTipPrefab panel)
@@ -31,7 +31,7 @@ public sealed class UILoadingTip : Component
 
     public void SetTipUI(TipData tip, bool showsIcon)
     {
-        tipText.text = CTextData.Instance.GetText(tip.tipTextKey);
+        tipText.text = CTextData.GetText(tip.tipTextKey);
         infoicon.Object.Active = showsIcon;
     }
 

@@ -1,0 +1,76 @@
+namespace Plumefrolic;
+
+/// <content>Values that the round's parts read here, so that one place tunes them. A template of the root object may set any.</content>
+public sealed partial class CEngine
+{
+    public bool m_bUsePlayerAction = true;
+    public bool m_bUsePlayerCrushAction = true;
+    public float m_fCharTransAlpha = 0.3f;
+    public float m_fUpSwingAniSpeed = 1f;
+    public float m_fDownSwingAniSpeed = 1f;
+    public int m_nDrawingTypeOnGauge;
+
+    // Aim and greens
+    public float m_fMinTargetDist = 3f;
+    public float m_fMaxPutterDist = 45f;
+    public float m_fGreenHeightScale = 1f;
+    public float m_fPuttHeightScale = 10f;
+    public float m_fShotGuideErrorPercentMax = 1f;
+    public float m_fShotGuideErrorPercentGap = 0.1f;
+    public bool m_bShowSimulationTrail = true;
+    public bool m_bWindAtSimulation = true;
+    public bool m_bObjectCollisionAtSimulation = true;
+
+    // Gauge
+    public float m_fCurveGaugeSpeedTest = 5f;
+    public float m_fGaugeSlopeEffect = 0.05f;
+    public float m_fShotUIOffTime = 0.7f;
+
+    // Portals
+    public float m_fPortalOutSpeedMin = 0.022f;
+    public float m_fPortalOutSpeedMax = 0.0221f;
+
+    // The cup's edge
+    public bool m_bUseHoleEdgePhysics = true;
+    public float m_fHoleOuterEdgeAngleTest = 70f;
+    public float m_fHoleOuterEdgeGravityEffectTest = 10f;
+    public float m_fHoleOuterEdgeGravityPivotTest = 1f;
+    public float m_fHoleOuterEdgeGravityChangeTest = 0.01f;
+    public float m_fHoleOuterEdgeGravityMaxSpeedTest = 6f;
+    public float m_fHoleEdgeStopHoleInPivot;
+    public float m_fHoleEdgeStopTime = 0.5f;
+    public float m_fHoleEdgeStopAccEffect = 3f;
+    public float m_fHoleEdgeStopHoleInAccEffect = 0.1f;
+
+    // Automatic putts and chips
+    public int m_nAutoPuttMaxSimulationCount = 10;
+    public float m_fShortAutoPuttDist = 0.2f;
+    public float m_fLongAutoPuttDist = 0.3f;
+    public int m_nAutoChipShotMaxSimulationCount = 10;
+    public int m_nAutoExtraHoleShotMaxSimulationCount = 10;
+
+    // Staging, shares in percent
+    public float m_fPerfectShotDirectionPercent = 30f;
+    public float m_fLookCharacterShotDirectionPercent = 30f;
+    public float m_fLookCharacterShotEndDirectionPercent = 10f;
+    public float m_fLookCharacterShotEndDirectionTextTime = 2f;
+    public float m_fPuttIntroPercent = 30f;
+
+    // Skipping a flight
+    public float m_fShotSkipStartTime = 1f;
+    public float m_fShotSkipPlayTime = 2f;
+    public float m_fShotSkipCameraDist = 10f;
+    public float m_fShotSkipCameraHeight = 5f;
+
+    public float m_fTwoTouchSpeed = 0.001f;
+    public float m_fBunkerEffectMaxDistTest = 60f;
+    public float m_fBounceObjectTest = 0.6f;
+    public bool m_bWaterRefraction;
+
+    /// <summary>For filming: 0 shows everything, 1 hides what a film doesn't want, 2 all.</summary>
+    public int m_nTestUIRemoveForMovie;
+
+    /// <summary>Tints of ground and fog, by the hole's weather.</summary>
+    public Color[] m_sTerrainColor = [Color.White, new(0.6f, 0.6f, 0.6f), new(0.8f, 0.7f, 0.7f), new(0.7f, 0.7f, 0.7f)];
+    public Color[] m_sFogColor = [Color.White, new(0.6f, 0.6f, 0.6f), new(0.8f, 0.7f, 0.7f), new(0.7f, 0.7f, 0.7f)];
+}

@@ -1,0 +1,74 @@
+namespace Plumefrolic;
+
+/// <summary>All shot skills.</summary>
+public sealed class CSkillData : Singleton<CSkillData>
+{
+    public const short SKILL_POINT_MAX = 5;
+    public const short SKILL_POINT_DEFAULT = 2;
+    public const short SKILL_REGEN_FACTOR = 100;
+
+    readonly Dictionary<SKILL, CSkill> m_sSkillDictionary = [];
+    readonly List<CSkill> skillsInOrder = [];
+    readonly List<SKILL> m_eSpecialSkillList = [];
+
+    protected override void OnInstance()
+    {
+        foreach (CSkill skill in BinaryParser.StartLoadData<CSkill>("SKILL_TABLE_data", autoArray: true))
+        {
+            if (!skill.m_bActive) continue;
+            skill.ReadTexts(skillsInOrder.Count);
+            if (!m_sSkillDictionary.TryAdd(skill.m_eSkill, skill))
+            {
+                Log.Error($"Duplicated skill info[{skill.m_eSkill}]");
+                continue;
+            }
+            skillsInOrder.Add(skill);
+            if (skill.m_eSkillType == SKILLTYPE.SPECIAL) m_eSpecialSkillList.Add(skill.m_eSkill);
+        }
+    }
+
+    public CSkill? GetSkill(SKILL skill) => m_sSkillDictionary.GetValueOrDefault(skill);
+
+    public CSkill? GetSkillAtOrder(int order) => order >= 0 && order < skillsInOrder.Count ? skillsInOrder[order] : null;
+
+    /// <summary>What a character of some level has learned, the first lessons first.</summary>
+    public List<CSkill> GetNormalSkillList(eCHAR_TYPE type, int level) =>
+    [
+        .. skillsInOrder.Where(skill => skill.m_eSkillType == SKILLTYPE.NORMAL && skill.GetReqLevel(type) > 0 && skill.GetReqLevel(type) <= level)
+            .OrderBy(skill => skill.GetReqLevel(type)),
+    ];
+
+    public IReadOnlyList<SKILL> GetSpecialSkillList() => m_eSpecialSkillList;
+
+    public CSkill? GetSpecialSkill(SKILL skill) => GetSkill(skill) is { m_eSkillType: SKILLTYPE.SPECIAL } special ? special : null;
+
+    /// <summary>
+    /// Draws a special skill from a list, or from all if it is empty. The player's bonuses make some likelier: each has its bonus in
+    /// percent on top of an even share, and the others share what is left.
+    /// </summary>
+    public CSkill? GetRandomSpecialSkill(IReadOnlyList<SKILL> skillsourcelist, IReadOnlyDictionary<SKILL, float> skillrateupeffects)
+    {
+        List<SKILL> candidates = [.. skillsourcelist.Count > 0 ? skillsourcelist : m_eSpecialSkillList];
+        if (candidates.Count == 0) return null;
+        if (skillrateupeffects.Count == 0) return GetSkill(candidates[RandomSource.Shared.Range(0, candidates.Count)]);
+
+        float share = 100f / candidates.Count;
+        (float pool, int plain) = (100f, candidates.Count);
+        foreach ((SKILL skill, float bonus) in skillrateupeffects)
+        {
+            if (!candidates.Contains(skill)) continue;
+            pool -= bonus + share;
+            plain--;
+        }
+        float rest = plain > 0 ? MathF.Max(pool / plain, 0f) : 0f;
+        float Weight(SKILL skill) => skillrateupeffects.TryGetValue(skill, out float bonus) ? bonus + share : rest;
+
+        float draw = RandomSource.Shared.Range(0f, candidates.Sum(Weight));
+        foreach (SKILL skill in candidates)
+        {
+            draw -= Weight(skill);
+            if (draw < 0f) return GetSkill(skill);
+        }
+        return GetSkill(candidates[0]);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using static Plumefrolic.BallMaths;
+
+namespace Plumefrolic;
+
+/// <content>The wind of the hole.</content>
+public sealed partial class CTerrain
+{
+    const float StrongestWind = 10f;
+
+    double m_dDefaultWindSpeed;
+
+    /// <summary>How much the golfer in play has taken off the wind.</summary>
+    int m_nPlayerWindChange;
+
+    /// <summary>Metres per second.</summary>
+    public float m_fCurWindSpeed;
+
+    /// <summary>Degrees: 0 blows along +z, 90 along +x.</summary>
+    public float m_fCurWindAngle;
+
+    public Vector3 m_sCurWindDirection = Vector3.UnitZ;
+
+    public readonly float m_fCurTemperature = CConst.DEFAULT_TEMPERATURE;
+
+    public readonly float m_fCurHumidity = CConst.DEFAULT_HUMIDITY;
+
+    public void SetWind(double speed, int angle)
+    {
+        m_dDefaultWindSpeed = speed;
+        SetPlayerWindChange(m_nPlayerWindChange);
+        m_fCurWindAngle = angle;
+        m_sCurWindDirection = CalcWindDirection(angle);
+    }
+
+    public void SetPlayerWindChange(int change)
+    {
+        m_nPlayerWindChange = change;
+        m_fCurWindSpeed = CalcWindSpeed(m_dDefaultWindSpeed - change);
+    }
+
+    /// <summary>The wind is told to one decimal, and never blows harder than the flags can show.</summary>
+    public static float CalcWindSpeed(double speed) => Math.Clamp((float)Math.Round(speed, 1), 0f, StrongestWind);
+
+    public static Vector3 CalcWindDirection(int angle) => Unit(new Vector3(Sin(angle * CConst.D2R), 0f, Cos(angle * CConst.D2R)));
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using Plumefrolic.Content;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A bare practice ground with the game's own tables: planes of any lie and slope, and a simulator to play on them.</summary>
+public abstract class BallTest : WorldTest
+{
+    const float Wide = 1000f;
+
+    /// <summary>Packed once for all tests of the ball.</summary>
+    static readonly PackedContent Tables = Pack();
+
+    protected BallTest()
+    {
+        Assets.Open(Tables.PackedFolder);
+        GameLayers.Define();
+        RayWorld.Current = new RayWorld();
+        new SceneObject("CEngine").Add<CEngine>();
+    }
+
+    protected static CPhysics Ball => CPhysics.Trial;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        RayWorld.Current = new RayWorld();
+        Assets.Clear();
+    }
+
+    static PackedContent Pack()
+    {
+        string folder = Path.Combine(ContentFolders.Sources(), "tables");
+        var tables = new PackedContent([.. Directory.GetFiles(folder).Select(file => ("tables/" + Path.GetFileName(file), File.ReadAllText(file)))]);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => tables.Dispose();
+        return tables;
+    }
+
+    /// <summary>Lays a rectangle of ground, raised towards +x by some degrees.</summary>
+    protected static void Lay(string lie, float fromX = -Wide, float toX = Wide, float height = 0f, float slope = 0f, string layer = "Default")
+    {
+        float rise = MathF.Tan(slope * MathF.PI / 180f);
+        Vector3 At(float x, float z) => new(x, height + (x - MathF.Max(fromX, 0f)) * rise, z);
+        RayWorld.Current.Add(new RayCollider(lie, Layers.Number(layer),
+            [At(fromX, -Wide), At(fromX, Wide), At(toX, Wide), At(fromX, -Wide), At(toX, Wide), At(toX, -Wide)]));
+    }
+
+    /// <summary>Stands a wall across the x axis that faces the player.</summary>
+    protected static void Stand(string name, float x, float from, float to, string layer = "Object")
+    {
+        Vector3 At(float y, float z) => new(x, y, z);
+        RayWorld.Current.Add(new RayCollider(name, Layers.Number(layer),
+            [At(from, -50f), At(from, 50f), At(to, 50f), At(from, -50f), At(to, 50f), At(to, -50f)]));
+    }
+
+    protected static Vector3 OnGround(float x, float z = 0f)
+    {
+        CTerrain.Instance.GetTerrainInfo(new Vector3(x, 0f, z), out float height, out Vector3 normal, out _, out _);
+        return new Vector3(x, height + pv.CConst.BALL_RADIUS / normal.Y, z);
+    }
+
+    /// <summary>Plays a shot along the x axis to its end.</summary>
+    protected static void Play(eCLUB_TYPE club, ShotLaunch launch, float aimZ = 0f)
+    {
+        Ball.StartPhysics(true, false, club, eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT, SKILL.COUNT, Ball.m_sSourcePos + new Vector3(100f, 0f, aimZ),
+            launch.YAngle, launch.XZAngle, launch.Speed, launch.TopSpin, launch.SideSpin, SKILL.COUNT);
+        Ball.UpdatePhysics(true, 100f);
+        Assert.True(Ball.m_bBallTraceEnd);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+public sealed class LaunchSearchTests : BallTest
+{
+    /// <summary>A searched shot, played on real level ground, ends where it was meant to.</summary>
+    [Theory]
+    [InlineData(eCLUB_TYPE.CT_1W, 200, 200)]
+    [InlineData(eCLUB_TYPE.CT_1W, 200, 140)]
+    [InlineData(eCLUB_TYPE.CT_1W, 300, 300)]
+    [InlineData(eCLUB_TYPE.CT_3W, 190, 190)]
+    [InlineData(eCLUB_TYPE.CT_HB, 170, 170)]
+    [InlineData(eCLUB_TYPE.CT_5I, 155, 155)]
+    [InlineData(eCLUB_TYPE.CT_7I, 130, 60)]
+    [InlineData(eCLUB_TYPE.CT_9I, 118, 118)]
+    [InlineData(eCLUB_TYPE.CT_PW, 95, 95)]
+    [InlineData(eCLUB_TYPE.CT_SW, 78, 78)]
+    [InlineData(eCLUB_TYPE.CT_SW, 78, 12)]
+    public void A_shot_goes_as_far_as_was_asked(eCLUB_TYPE club, float reach, float wanted)
+    {
+        Lay("coll_FAIRWAY");
+        Ball.SetPosition(OnGround(0f), false);
+
+        ShotLaunch launch = Ball.RunSimulate(club, wanted, reach);
+        Play(club, launch);
+
+        Assert.Equal(wanted, launch.Distance, 0.11f);
+        Assert.Equal(wanted, Ball.BallStoppedPosition.X, MathF.Max(1f, wanted * 0.01f));
+        Assert.Equal(0f, Ball.BallStoppedPosition.Z, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(eCLUB_TYPE.CT_LP, 30, 30)]
+    [InlineData(eCLUB_TYPE.CT_MP, 15, 9)]
+    [InlineData(eCLUB_TYPE.CT_SP, 5, 1)]
+    public void A_putt_rolls_as_far_as_was_asked(eCLUB_TYPE club, float reach, float wanted)
+    {
+        Lay("coll_GREEN");
+        Ball.SetPosition(OnGround(5f), false);
+
+        Play(club, Ball.RunSimulate(club, wanted, reach));
+
+        Assert.Equal(5f + wanted, Ball.BallStoppedPosition.X, 0.15f);
+        Assert.Equal(0, Ball.m_nBallTerrainBoundCount);
+    }
+
+    [Fact]
+    public void Beyond_its_reach_a_club_gives_its_best_and_nothing_asked_gives_next_to_nothing()
+    {
+        Assert.Equal(CPhysics.GetClubMaxBallSpeed(eCLUB_TYPE.CT_7I, 130f) / 3600f, Ball.RunSimulate(eCLUB_TYPE.CT_7I, 400f, 130f).Speed, 0.0001f);
+        Assert.InRange(Ball.RunSimulate(eCLUB_TYPE.CT_7I, 0f, 130f).Distance, 0f, 0.11f);
+    }
+
+    [Fact]
+    public void Searching_leaves_the_shot_in_the_air_alone()
+    {
+        Lay("coll_FAIRWAY");
+        CPhysics shown = CPhysics.Instance;
+        shown.SetPosition(OnGround(0f), false);
+        ShotLaunch launch = shown.RunSimulate(eCLUB_TYPE.CT_1W, 200f, 200f);
+        shown.StartPhysics(false, false, eCLUB_TYPE.CT_1W, 0, 0, SKILL.COUNT, new Vector3(200f, 0f, 0f), launch.YAngle, 0f, launch.Speed, launch.TopSpin, 0f, SKILL.COUNT);
+        shown.UpdatePhysics(false, 2f);
+        Vector3 before = shown.m_sCurBallPos;
+
+        shown.RunSimulate(eCLUB_TYPE.CT_9I, 50f, 118f);
+
+        Assert.Equal(before, shown.m_sCurBallPos);
+        shown.UpdatePhysics(false, 100f);
+        Assert.Equal(200f, shown.BallStoppedPosition.X, 2f);
+    }
+}
