@@ -5,12 +5,14 @@ public sealed record PackResult(int Packed, int Current, IReadOnlyList<ContentEr
 /// <summary>Packs whatever changed since the last run, and checks the whole against the game's code.</summary>
 public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWriter log)
 {
-    public PackResult Build(bool everything = false)
+    /// <param name="everything">Packs what is up to date, too.</param>
+    /// <param name="sourcesOnly">Leaves out what the builder makes without a source: a test's few files need no trees and skies.</param>
+    public PackResult Build(bool everything = false, bool sourcesOnly = false)
     {
         Directory.CreateDirectory(packedRoot);
         var sources = new SourceFolder(sourceRoot);
         var ledger = new PackLedger(packedRoot);
-        List<PackJob> jobs = [.. Packers.All.SelectMany(packer => packer.Plan(sources))];
+        List<PackJob> jobs = [.. Packers.All.SelectMany(packer => packer.Plan(sources)).Where(job => !sourcesOnly || job.Inputs.Count > 0)];
         var stale = jobs.Select(job => (Job: job, Stamp: PackLedger.Stamp(job, sources)))
             .Where(item => everything || !ledger.IsCurrent(item.Job, item.Stamp, packedRoot))
             .ToList();

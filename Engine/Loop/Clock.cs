@@ -29,6 +29,12 @@ public static class Clock
 
     public static int Frame { get; private set; }
 
+    /// <summary>The device's own clock. Tests and the pilot replace it.</summary>
+    public static TimeProvider Device { get; set; } = TimeProvider.System;
+
+    /// <summary>The device's date and time where the player is.</summary>
+    public static DateTime Now => Device.GetLocalNow().DateTime;
+
     internal static void Advance(float seconds)
     {
         RealDelta = seconds;

@@ -16,7 +16,8 @@ sealed class PackedContent : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, text);
         }
-        Errors = [.. new ContentBuilder(Path.Combine(folder, "Content"), PackedFolder, TextWriter.Null).Build().Errors.Select(error => $"{error}")];
+        PackResult result = new ContentBuilder(Path.Combine(folder, "Content"), PackedFolder, TextWriter.Null).Build(sourcesOnly: true);
+        Errors = [.. result.Errors.Select(error => $"{error}")];
         Assets.Open(PackedFolder);
     }
 

@@ -1,0 +1,86 @@
+using System.Text.RegularExpressions;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Finds the text keys that code writes out: whatever is marked with <see cref="TextKeyAttribute"/>, and what is passed to a parameter
+/// that is.
+/// </summary>
+sealed partial class CodeTextKeys
+{
+    readonly HashSet<(string Method, int Argument)> takers = [];
+
+    public CodeTextKeys(IEnumerable<string> sources)
+    {
+        foreach (string source in sources)
+            foreach (Match mark in MarkedParameter().Matches(source))
+                if (Place(source, mark.Index) is { } taker) takers.Add(taker);
+    }
+
+    /// <summary>The keys with their places in the source.</summary>
+    public IEnumerable<(int Index, string Key)> In(string source)
+    {
+        foreach (Match field in MarkedMember().Matches(source))
+            foreach ((int, string) key in Literals(source, field.Index, field.Index + field.Length)) yield return key;
+        foreach (Match call in Call().Matches(source))
+        {
+            string method = call.Groups["name"].Value;
+            int argument = 0, start = call.Index + call.Length;
+            for (int i = start, depth = 0; i < source.Length && depth >= 0; i++)
+            {
+                char c = source[i];
+                if (c == '"') i = EndOfLiteral(source, i);
+                else if (c is '(' or '[' or '{') depth++;
+                else if (c is ')' or ']' or '}') depth--;
+                if (depth > 0 || depth == 0 && c != ',') continue;
+                if (takers.Contains((method, argument)) && !source.AsSpan(start, i - start).ContainsAny("($"))
+                    foreach ((int, string) key in Literals(source, start, i)) yield return key;
+                (argument, start) = (argument + 1, i + 1);
+            }
+        }
+    }
+
+    /// <summary>The method whose parameter stands here, and the parameter's number.</summary>
+    static (string, int)? Place(string source, int index)
+    {
+        int number = 0, depth = 0;
+        for (int i = index - 1; i > 0; i--)
+        {
+            if (source[i] is ')' or ']' or '>') depth++;
+            else if (depth > 0 && source[i] is '(' or '[' or '<') depth--;
+            else if (depth == 0 && source[i] == ',') number++;
+            else if (source[i] == '(') return (NameBefore().Match(source[..i]).Value, number);
+        }
+        return null;
+    }
+
+    static IEnumerable<(int, string)> Literals(string source, int start, int end)
+    {
+        for (int i = start; i < end; i++)
+        {
+            if (source[i] != '"') continue;
+            int close = EndOfLiteral(source, i);
+            yield return (i, source[(i + 1)..close]);
+            i = close;
+        }
+    }
+
+    static int EndOfLiteral(string source, int open)
+    {
+        int i = open + 1;
+        while (i < source.Length - 1 && source[i] != '"') i += source[i] == '\\' ? 2 : 1;
+        return i;
+    }
+
+    [GeneratedRegex(@"\[TextKey\] string\??")]
+    private static partial Regex MarkedParameter();
+
+    [GeneratedRegex(@"\[(return: )?TextKey\]\s+(public|internal|private|static|const|readonly)[^;]*;")]
+    private static partial Regex MarkedMember();
+
+    [GeneratedRegex(@"\b(?<name>\w+)\(")]
+    private static partial Regex Call();
+
+    [GeneratedRegex(@"\w+$", RegexOptions.RightToLeft)]
+    private static partial Regex NameBefore();
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Q4;
+
+/// <summary>When something in the game begins anew.</summary>
+public sealed class CTimeResetInfo
+{
+    [ExcelKey("ID")] public ushort ID;
+    [ExcelKey("CONTENT")] public eTIME_RESET_CONTENT timeResetContent;
+
+    /// <summary>The time of day as "17:30". For a period, how long it lasts.</summary>
+    [ExcelKey("RESET_TIME")] public string strResetTime = "";
+
+    [ExcelKey("CYCLE")] public eDateTimeUnit eResetCycle;
+
+    /// <summary>The day of the month, or of the week from 0 for Sunday.</summary>
+    [ExcelKey("SET")] public int set;
+
+    /// <summary>Hours and minutes; none where the text holds no time.</summary>
+    public TimeSpan Time
+    {
+        get
+        {
+            string[] parts = strResetTime.Split(':');
+            return parts.Length == 2 && int.TryParse(parts[0], NumberStyles.None, CultureInfo.InvariantCulture, out int hours)
+                && int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out int minutes)
+                ? new TimeSpan(hours, minutes, 0)
+                : TimeSpan.Zero;
+        }
+    }
+}

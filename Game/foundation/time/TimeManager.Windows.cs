@@ -1,0 +1,74 @@
+namespace Q4;
+
+/// <content>Sales and events that open again and again: on a day of the month, or on a weekday of some weeks.</content>
+public sealed partial class TimeManager
+{
+    /// <summary>When the window opened that is open now, or the next one opens; the earliest date of all if there is none.</summary>
+    /// <param name="months">Months of this year; none means every month.</param>
+    /// <param name="startTime">Only its time of day counts, as that of the end.</param>
+    public static DateTime GetStartTimebyAutoOpenMonth(DateTime now, int day, IReadOnlyList<int> months, DateTime startTime, int duringOpenDays,
+        DateTime endTime)
+    {
+        if (day is < 1 or > 31) return DateTime.MinValue;
+        IEnumerable<int> steps = months.Count > 0 ? months.Select(month => month - now.Month) : [-1, 0, 1];
+        foreach (int step in steps)
+        {
+            DateTime start = DayOfMonth(now, step, day) + startTime.TimeOfDay;
+            if (End(start, duringOpenDays, endTime) >= now) return start;
+        }
+        return DateTime.MinValue;
+    }
+
+    /// <param name="findDayOfWeeks">0 for Sunday to 6 for Saturday.</param>
+    /// <param name="weeks">Which of the month's days of that name, from 1.</param>
+    public static DateTime GetStartTimebyAutoOpenWeek(DateTime now, int findDayOfWeeks, IReadOnlyList<int> weeks, DateTime startTime,
+        int duringOpenDays, DateTime endTime)
+    {
+        foreach (int week in weeks)
+        {
+            DateTime day = CUtil.FindWeekdayByListNormal(now, (DayOfWeek)findDayOfWeeks, week, duringOpenDays, endTime);
+            if (day == DateTime.MinValue) continue;
+            DateTime start = day.Date + startTime.TimeOfDay;
+            if (End(start, duringOpenDays, endTime) >= now) return start;
+        }
+        return DateTime.MinValue;
+    }
+
+    static DateTime End(DateTime start, int days, DateTime endTime) =>
+        start == DateTime.MinValue ? start : start.Date.AddDays(days) + endTime.TimeOfDay;
+
+    public static DateTime GetEndTimebyAutoOpenMonth(DateTime now, int day, IReadOnlyList<int> months, DateTime startTime, int duringOpenDays,
+        DateTime endTime) =>
+        End(GetStartTimebyAutoOpenMonth(now, day, months, startTime, duringOpenDays, endTime), duringOpenDays, endTime);
+
+    public static DateTime GetEndTimebyAutoOpenWeek(DateTime now, int findDayOfWeeks, IReadOnlyList<int> weeks, DateTime startTime,
+        int duringOpenDays, DateTime endTime) =>
+        End(GetStartTimebyAutoOpenWeek(now, findDayOfWeeks, weeks, startTime, duringOpenDays, endTime), duringOpenDays, endTime);
+
+    /// <summary>How long the window stays open; nothing while it is closed.</summary>
+    /// <param name="unit">A weekday's window for WEEK, a day of the month's for MONTH.</param>
+    /// <param name="openUnit">The weeks, or the months.</param>
+    public static TimeSpan GetRemainTimebyAutoOpen(DateTime now, eDateTimeUnit unit, int day, int week, IReadOnlyList<int> openUnit,
+        DateTime startTime, int duringOpenDays, DateTime endTime)
+    {
+        DateTime start = unit switch
+        {
+            eDateTimeUnit.WEEK => GetStartTimebyAutoOpenWeek(now, week, openUnit, startTime, duringOpenDays, endTime),
+            eDateTimeUnit.MONTH => GetStartTimebyAutoOpenMonth(now, day, openUnit, startTime, duringOpenDays, endTime),
+            _ => DateTime.MinValue,
+        };
+        return start > DateTime.MinValue && start <= now ? End(start, duringOpenDays, endTime) - now : TimeSpan.Zero;
+    }
+
+    public static bool IsOpenTimebyAutoOpen(DateTime now, eDateTimeUnit unit, int day, int week, IReadOnlyList<int> openUnit,
+        DateTime startTime, int duringOpenDays, DateTime endTime) =>
+        GetRemainTimebyAutoOpen(now, unit, day, week, openUnit, startTime, duringOpenDays, endTime) > TimeSpan.Zero;
+
+    /// <summary>Whether a window of some hours, which opens once a month, is open now.</summary>
+    public bool IsInPeriodMonth(int startday, int starthour, int startminute, int periodhour)
+    {
+        DateTime now = GetCurrentTime();
+        DateTime start = DayOfMonth(now, 0, startday) + new TimeSpan(starthour, startminute, 0);
+        return now > start && now < start.AddHours(periodhour);
+    }
+}

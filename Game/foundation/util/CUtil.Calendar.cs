@@ -1,0 +1,88 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <content>Weekdays and weeks of scheduled content. Weeks of a month count from 1.</content>
+public static partial class CUtil
+{
+    public enum eWeek
+    {
+        PrevWeek,
+        Week,
+        NextWeek,
+    }
+
+    static readonly char[] DateSeparators = [' ', '_', ':', '-'];
+
+    /// <summary>A number that is no weekday is Monday.</summary>
+    public static DayOfWeek GetDayOfWeek(int day) => day is >= 0 and <= 6 ? (DayOfWeek)day : DayOfWeek.Monday;
+
+    /// <summary>Reads year, month, day, hour, minute and second; "0" and nothing are no date.</summary>
+    public static DateTime ParseDate(string text) => text is "" or "0"
+        ? DateTime.MinValue
+        : DateTime.ParseExact(string.Join(' ', text.Split(DateSeparators)), "y M d H m s", CultureInfo.InvariantCulture);
+
+    /// <summary>That weekday in the week, from Sunday on, before, of or after a date.</summary>
+    public static DateTime GetWeekday(DateTime start, DayOfWeek day, eWeek week) =>
+        start.AddDays((int)day - (int)start.DayOfWeek + ((int)week - (int)eWeek.Week) * 7);
+
+    /// <summary>The month's first day of that name.</summary>
+    public static DateTime GetFirstWeekDateTime(DateTime start, DayOfWeek weekStart)
+    {
+        var first = new DateTime(start.Year, start.Month, 1);
+        return first.AddDays(((int)weekStart - (int)first.DayOfWeek + 7) % 7);
+    }
+
+    /// <summary>All days of that name in the month.</summary>
+    /// <param name="withLastMonth">Begins with the one of the week that runs into the month.</param>
+    public static List<DateTime> GetWeekStartDayList(DateTime start, DayOfWeek weekStart, bool withLastMonth)
+    {
+        DateTime day = GetFirstWeekDateTime(start, weekStart);
+        List<DateTime> days = withLastMonth && weekStart < new DateTime(start.Year, start.Month, 1).DayOfWeek ? [day.AddDays(-7)] : [];
+        for (; day.Month == start.Month; day = day.AddDays(7)) days.Add(day);
+        return days;
+    }
+
+    /// <summary>How many of the dates a week apart, from the first on, lie in the month.</summary>
+    public static int GetWeekCountinginMonth(DateTime firstDay, DateTime firstWeekDay)
+    {
+        int count = 0;
+        for (DateTime day = firstDay; day.Month == firstWeekDay.Month; day = day.AddDays(7)) count++;
+        return count;
+    }
+
+    /// <summary>The wanted weekday of a numbered week.</summary>
+    public static DateTime FindWeekdayByList(DateTime start, DayOfWeek wanted, int week, DayOfWeek weekStart)
+    {
+        List<DateTime> weeks = GetWeekStartDayList(start, weekStart, withLastMonth: true);
+        int offset = ((int)wanted - (int)weekStart + 7) % 7;
+        if (weeks[0].Month != start.Month && start < weeks[1]
+            && week == GetWeekCountinginMonth(weeks[0], GetFirstWeekDateTime(weeks[0], weekStart))) return weeks[0].AddDays(offset);
+        return weeks[Math.Min(week, weeks.Count) - 1].AddDays(offset);
+    }
+
+    /// <summary>
+    /// When something opens that opens on the month's n-th weekday of a name and stays open for some days: last month's day while that
+    /// window is still open, else this month's; the earliest date of all if the month has no such day.
+    /// </summary>
+    public static DateTime FindWeekdayByListNormal(DateTime start, DayOfWeek wanted, int week, int duringOpenDays, DateTime endTime)
+    {
+        List<DateTime> before = GetWeekStartDayList(start.AddMonths(-1), wanted, withLastMonth: false);
+        if (week <= before.Count && before[week - 1] is var opened && opened <= start
+            && start <= opened.AddDays(duringOpenDays) + endTime.TimeOfDay) return opened;
+        List<DateTime> now = GetWeekStartDayList(start, wanted, withLastMonth: false);
+        return week <= now.Count ? now[week - 1] : DateTime.MinValue;
+    }
+
+    /// <summary>The wanted weekday of a numbered week, counted on beyond the month's end.</summary>
+    public static DateTime FindWeekday(DateTime start, DayOfWeek wanted, int week, DayOfWeek weekStart) =>
+        GetFirstWeekDateTime(start, weekStart).AddDays(((int)wanted - (int)weekStart + 7) % 7 + 7 * (Math.Clamp(week, 0, 10) - 1));
+
+    public static string GetRemainTimeText(DateTime moment) => GetRemainTimeText(TimeManager.Instance.GetRemainTime(moment));
+
+    public static string GetRemainTimeText(TimeSpan span) =>
+        span.Days >= 1 ? CTextData.GetTextFormat("TIME_REMAINING_D_H", span.Days, span.Hours)
+        : span.Hours >= 1 ? CTextData.GetTextFormat("TIME_REMAINING_H_M", span.Hours, span.Minutes)
+        : span.Minutes >= 1 ? CTextData.GetTextFormat("TIME_REMAINING_M_S", span.Minutes, span.Seconds)
+        : CTextData.GetTextFormat("TIME_REMAINING_S", Math.Max(span.Seconds, 0));
+}

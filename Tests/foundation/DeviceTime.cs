@@ -1,0 +1,26 @@
+using System.Globalization;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A device clock that stands where a test puts it.</summary>
+sealed class DeviceTime : TimeProvider, IDisposable
+{
+    readonly TimeProvider before = Clock.Device;
+
+    public DeviceTime(string now)
+    {
+        Set(now);
+        Clock.Device = this;
+    }
+
+    public DateTime Now { get; set; }
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public override DateTimeOffset GetUtcNow() => new(Now, TimeSpan.Zero);
+
+    public void Set(string now) => Now = DateTime.Parse(now, CultureInfo.InvariantCulture);
+
+    public void Dispose() => Clock.Device = before;
+}
