@@ -55,16 +55,47 @@ public abstract class BallTest : WorldTest
             [At(from, -50f), At(from, 50f), At(to, 50f), At(from, -50f), At(to, 50f), At(to, -50f)]));
     }
 
+    /// <summary>Makes a hole of the ground: the cup at a place of the x axis, the tee 100 m before it.</summary>
+    protected static Vector3 DigCup(float x)
+    {
+        HoleScenes.Fill(new HoleScene([], [new HoleScene.Marker("Teeposition/Original/T1", OnGround(x - 100f), 90f),
+            new HoleScene.Marker("Holeposition/Original/H1", OnGround(x), 0f)]));
+        return InitHole();
+    }
+
+    /// <summary>Lays out a hole of Larkspur Bay: ground, trees, tee and cup.</summary>
+    protected static Vector3 LayHole(int hole)
+    {
+        HoleScenes.Fill(HolePacker.MakeScene(HoleFile.Parse(File.ReadAllText(Path.Combine(ContentFolders.Sources(), $"courses/c01/hole-{hole:00}.json")))));
+        return InitHole();
+    }
+
+    static Vector3 InitHole()
+    {
+        CTerrain.Instance.mHoleCupNumber = 1;
+        Assert.True(CTerrain.Instance.InitHole());
+        Ball.InitHole();
+        CPhysics.Instance.InitHole();
+        return CTerrain.Instance.GetHolePos();
+    }
+
     protected static Vector3 OnGround(float x, float z = 0f)
     {
         CTerrain.Instance.GetTerrainInfo(new Vector3(x, 0f, z), out float height, out Vector3 normal, out _, out _);
         return new Vector3(x, height + pv.CConst.BALL_RADIUS / normal.Y, z);
     }
 
-    /// <summary>Plays a shot along the x axis to its end.</summary>
-    protected static void Play(eCLUB_TYPE club, ShotLaunch launch, float aimZ = 0f)
+    /// <summary>Sends a ball off along the x axis at so many metres a second.</summary>
+    protected static void Send(Vector3 from, float speed, eCLUB_TYPE club = eCLUB_TYPE.CT_7I, float angle = 0f, float backSpin = 0f)
     {
-        Ball.StartPhysics(true, false, club, eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT, SKILL.COUNT, Ball.m_sSourcePos + new Vector3(100f, 0f, aimZ),
+        Ball.SetPosition(from, false);
+        Play(club, new ShotLaunch(0f, angle, 0f, speed / 1000f, -backSpin, 0f));
+    }
+
+    /// <summary>Plays a shot along the x axis to its end.</summary>
+    protected static void Play(eCLUB_TYPE club, ShotLaunch launch)
+    {
+        Ball.StartPhysics(true, false, club, eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT, SKILL.COUNT, Ball.m_sSourcePos + Vector3.UnitX * 100f,
             launch.YAngle, launch.XZAngle, launch.Speed, launch.TopSpin, launch.SideSpin, SKILL.COUNT);
         Ball.UpdatePhysics(true, 100f);
         Assert.True(Ball.m_bBallTraceEnd);

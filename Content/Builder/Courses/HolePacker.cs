@@ -17,12 +17,16 @@ sealed class HolePacker : IPacker
 
     static void Pack(PackContext context, string file, string packed)
     {
-        var ground = new HoleGround(HoleFile.Parse(context.ReadText(file)));
-        List<HoleFile.SingleTree> trees = new HolePlanting(ground).Trees();
-        var scene = new HoleScene([.. new GroundColliders(ground).Build(), .. new SceneryColliders(ground, trees).Build()], [.. Markers(ground)]);
         var bytes = new MemoryStream();
-        scene.Write(bytes);
+        MakeScene(HoleFile.Parse(context.ReadText(file))).Write(bytes);
         context.Write(packed, bytes.ToArray());
+    }
+
+    public static HoleScene MakeScene(HoleFile file)
+    {
+        var ground = new HoleGround(file);
+        List<HoleFile.SingleTree> trees = new HolePlanting(ground).Trees();
+        return new HoleScene([.. new GroundColliders(ground).Build(), .. new SceneryColliders(ground, trees).Build()], [.. Markers(ground)]);
     }
 
     static IEnumerable<HoleScene.Marker> Markers(HoleGround ground)

@@ -4,12 +4,18 @@ using Engine;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Packs the templates of screens and popups, each checked against the components it names. Where a file lies below the folder is for
-/// authors only: the game knows templates by their names.
+/// Packs the templates of screens, popups and things of the world, each checked against the components it names. Where a file lies
+/// below its folder is for authors only: the game knows templates by their names.
 /// </summary>
 sealed class ScreenPacker : IPacker
 {
-    const string Folder = "screens";
+    static readonly Dictionary<string, string> Folders = new()
+    {
+        ["screens"] = ScreenFiles.Templates,
+        ["objects/course"] = PathData.TERRAIN_PREFAB_PATH,
+        ["objects/round"] = PathData.PREFAB_REST_PATH,
+        ["objects/balls"] = PathData.BALL_PATH,
+    };
     const string PartsFile = "screens/parts.xml";
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)
@@ -23,13 +29,14 @@ sealed class ScreenPacker : IPacker
             context.Write(ScreenFiles.Parts, context.ReadBytes(PartsFile));
         });
         List<string> texts = [.. TextSource.Files(sources)];
-        foreach (string file in sources.Files(Folder, "*.xml"))
-        {
-            if (file == PartsFile) continue;
-            string name = Path.GetFileNameWithoutExtension(file);
-            yield return new PackJob($"screen {name}", 1, [file, PartsFile, .. texts], context =>
-                Pack(context, file, name, parts.Value.Library, sources, texts));
-        }
+        foreach ((string folder, string target) in Folders)
+            foreach (string file in sources.Files(folder, "*.xml"))
+            {
+                if (file == PartsFile) continue;
+                string name = Path.GetFileNameWithoutExtension(file);
+                yield return new PackJob($"{folder} {name}", 1, [file, PartsFile, .. texts], context =>
+                    Pack(context, file, target + name + ".xml", parts.Value.Library, sources, texts));
+            }
     }
 
     static (PartLibrary, List<TemplateFault>) ReadParts(SourceFolder sources)
@@ -40,7 +47,7 @@ sealed class ScreenPacker : IPacker
         return (library, faults);
     }
 
-    static void Pack(PackContext context, string file, string name, PartLibrary parts, SourceFolder sources, List<string> texts)
+    static void Pack(PackContext context, string file, string target, PartLibrary parts, SourceFolder sources, List<string> texts)
     {
         var faults = new List<TemplateFault>();
         Template template = Template.Read(file, context.ReadText(file), parts, faults);
@@ -53,7 +60,7 @@ sealed class ScreenPacker : IPacker
                 faults.Add(new TemplateFault(named.File, named.Line, $"there is no picture '{named.Text}'."));
         }
         Report(context, faults);
-        context.Write(ScreenFiles.Templates + name + ".xml", context.ReadBytes(file));
+        context.Write(target, context.ReadBytes(file));
     }
 
     static void Report(PackContext context, List<TemplateFault> faults)

@@ -10,6 +10,11 @@ public sealed partial class CPhysics
     /// <summary>A ball this near a cup moves in short steps, so that it can't jump over it.</summary>
     const float NearCup = 0.2f;
 
+    /// <summary>A ball with no ground under it that has fallen so far below the last is lost, as if in water.</summary>
+    const float LostDepth = 10f;
+
+    float lastGround;
+
     /// <summary>Carries the shot on for some seconds of its own time.</summary>
     public void UpdatePhysics(bool isSimulate, float term)
     {
@@ -64,9 +69,19 @@ public sealed partial class CPhysics
 
     void ProbeGround()
     {
-        GetTerrainInfo(m_sCurBallPos, m_eCurBallState, out m_fCurHeight, out m_sCurNormal, out m_eCurTType, out m_eCurTGroup, out m_eCurHoleArea);
+        bool grounded = GetTerrainInfo(m_sCurBallPos, m_eCurBallState, out m_fCurHeight, out m_sCurNormal, out m_eCurTType, out m_eCurTGroup,
+            out m_eCurHoleArea);
+        if (grounded) lastGround = m_fCurHeight;
+        else if (m_sCurBallPos.Y < lastGround - LostDepth) LoseBall();
         m_fCurHoleDistXZ = DistanceXZ(m_sCurBallPos, m_pTerrain.GetHolePos(m_sCurBallPos));
         m_fMinHoleDistXZ = MathF.Min(m_fMinHoleDistXZ, m_fCurHoleDistXZ);
+    }
+
+    void LoseBall()
+    {
+        if (!m_bWaterHazardIn) SinkInWater();
+        m_sCurBallVelocity = m_sCurBallAccel = Vector3.Zero;
+        m_eCurBallState = BALLSTATE.BS_STOP;
     }
 
     /// <summary>The ground under a ball. Near a cup the cup's own shape takes its place.</summary>

@@ -23,6 +23,8 @@ static class GolfThings
         ["flag"] = Flag,
         ["peg"] = () => new MeshBuilder().Rod(new Vector3(0f, -0.03f, 0f), new Vector3(0f, 0.035f, 0f), 0.006f, 0.016f, Coral, 8).Build(),
         ["marker"] = Marker,
+        ["pillar"] = Pillar,
+        ["ring"] = Ring,
     };
 
     /// <summary>A dark hole with a cream rim that lies a finger's breadth above the grass.</summary>
@@ -38,6 +40,37 @@ static class GolfThings
                 mesh.Vertex(new Vector3(cos * radius, 0.008f, sin * radius), Vector3.UnitY, Color.Parse(color));
             }
         mesh.Net(0, Sides + 1, rings.Length);
+        return mesh.Build();
+    }
+
+    /// <summary>A column of light over the cup, gone before it reaches the clouds.</summary>
+    static Mesh Pillar()
+    {
+        const int Sides = 16;
+        const float Radius = 0.35f;
+        var mesh = new MeshBuilder();
+        foreach ((float height, float strength) in (ReadOnlySpan<(float, float)>)[(0f, 0.34f), (5f, 0.2f), (16f, 0f)])
+            for (int i = 0; i <= Sides; i++)
+            {
+                (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Sides);
+                mesh.Vertex(new Vector3(cos * Radius, height, sin * Radius), new Vector3(cos, 0f, sin), Gold with { A = strength });
+            }
+        mesh.Net(0, Sides + 1, 3);
+        return mesh.Build();
+    }
+
+    /// <summary>A soft ring of a metre around the cup.</summary>
+    static Mesh Ring()
+    {
+        const int Sides = 32;
+        var mesh = new MeshBuilder();
+        foreach ((float radius, float strength) in (ReadOnlySpan<(float, float)>)[(0.84f, 0f), (0.94f, 0.75f), (1f, 0f)])
+            for (int i = 0; i <= Sides; i++)
+            {
+                (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Sides);
+                mesh.Vertex(new Vector3(cos * radius, 0.012f, sin * radius), Vector3.UnitY, Cream with { A = strength });
+            }
+        mesh.Net(0, Sides + 1, 3);
         return mesh.Build();
     }
 

@@ -13,7 +13,13 @@ public static class HoleScenes
     static void Fill(string name)
     {
         if (Assets.Load<HoleScene>($"Scenes/{name}") is not { } hole) return;
-        new SceneObject("Landscape").Add<Landscape>().Data = Assets.Load<LandscapeData>($"landscape/{name}");
+        Fill(hole);
+        new SceneObject("Landscape") { Layer = Layers.Number("Terrain") }.Add<Landscape>().Data = Assets.Load<LandscapeData>($"Landscape/{name}");
+    }
+
+    /// <summary>Places what the rules of the game need, without anything to look at.</summary>
+    internal static void Fill(HoleScene hole)
+    {
         foreach (HoleScene.Collider collider in hole.Colliders)
         {
             SceneObject made = Asleep(collider.Name, Layers.Number(collider.Layer));
@@ -26,7 +32,6 @@ public static class HoleScenes
             place.Position = marker.Position;
             place.Euler = new Vector3(0f, marker.Heading, 0f);
         }
-        new SceneObject("Landscape") { Layer = Layers.Number("Terrain") }.Add<Landscape>().Data = Assets.Load<LandscapeData>($"Landscape/{name}");
     }
 
     static SceneObject Asleep(string name, int layer) => new(name) { Active = false, Layer = layer };

@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>What players see of a cup: the dark hole, the light over it, and the ring that helps a putt.</summary>
+public sealed class HoleCup : Component
+{
+    public Transform Hole;
+    public SceneObject Pillar;
+    public SceneObject Cursor;
+
+    public void SetSize(float ratio) => Hole.LocalScale = new Vector3(ratio, 1f, ratio);
+
+    /// <summary>The longer the putt, the larger the ring.</summary>
+    public void SetCursor(bool enable, eCLUB_TYPE club)
+    {
+        Cursor.Active = enable;
+        Cursor.Transform.LocalScale = new Vector3(club switch { eCLUB_TYPE.CT_LP => 1f, eCLUB_TYPE.CT_MP => 0.6f, _ => 0.4f });
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>The flag in a cup. The ball may hit its pole; the cameras make it larger when it is far away.</summary>
+public sealed class HoleFlag : Component
+{
+    const float PoleRadius = 0.024f;
+    const float PoleHeight = 2.25f;
+    const int PoleSides = 6;
+
+    /// <summary>How fast the scales reach their targets, in shares a second.</summary>
+    const float ScaleSpeed = 2f;
+
+    public SceneObject m_sFlagPoleObject;
+    public SceneObject m_sFlagAniObject;
+
+    MeshCollider pole;
+    float m_fFlagScaleLerp;
+
+    public bool ColliderEnabled => pole.Enabled;
+
+    /// <summary>How much wider than usual the pole is drawn.</summary>
+    public float PoleScale => m_sFlagPoleObject.Transform.LocalScale.X;
+
+    protected override void OnCreated()
+    {
+        var stick = new SceneObject("pole") { Active = false, Layer = Layers.Number("Flag") };
+        stick.Transform.SetParent(Transform, keepWorld: false);
+        pole = stick.Add<MeshCollider>();
+        pole.Moves = true;
+        pole.Corners = MakePole();
+        stick.Active = true;
+    }
+
+    public void SetCollider(bool enable) => pole.Enabled = enable;
+
+    /// <summary>Turns the cloth the way the wind blows.</summary>
+    public void SetWind(Vector3 direction) => m_sFlagAniObject.Transform.Rotation = Turn.Look(Vector3.Cross(direction, Vector3.UnitY));
+
+    /// <summary>Moves towards the wanted sizes, frame by frame; all back at 1 takes effect at once.</summary>
+    public void SetScale(float root, float flag, float poleWidth, float seconds)
+    {
+        bool back = root == 1f && flag == 1f && poleWidth == 1f;
+        m_fFlagScaleLerp = back ? 0f : MathF.Min(m_fFlagScaleLerp + ScaleSpeed * seconds, 1f);
+        Transform.LocalScale = new Vector3(BallMaths.Lerp(1f, root, m_fFlagScaleLerp));
+        m_sFlagAniObject.Transform.LocalScale = new Vector3(BallMaths.Lerp(1f, flag, m_fFlagScaleLerp));
+        float width = BallMaths.Lerp(1f, poleWidth, m_fFlagScaleLerp);
+        m_sFlagPoleObject.Transform.LocalScale = new Vector3(width, 1f, width);
+    }
+
+    static Vector3[] MakePole()
+    {
+        var corners = new List<Vector3>(PoleSides * 6);
+        for (int i = 0; i < PoleSides; i++)
+        {
+            (Vector3 a, Vector3 b) = (At(i), At(i + 1));
+            Vector3 top = Vector3.UnitY * PoleHeight;
+            corners.AddRange([a, a + top, b + top, a, b + top, b]);
+        }
+        return [.. corners];
+
+        static Vector3 At(int side)
+        {
+            (float sin, float cos) = MathF.SinCos(side * MathF.Tau / PoleSides);
+            return new Vector3(cos * PoleRadius, 0f, sin * PoleRadius);
+        }
+    }
+}

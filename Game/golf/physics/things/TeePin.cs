@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>The peg under a tee shot. The club knocks it away.</summary>
+public sealed class TeePin : Component
+{
+    const float LongestSpread = 30f;
+    const float Gravity = 9.8f;
+    const float TumbleSpeed = 1100f;
+
+    public Transform Peg;
+
+    Vector3 velocity;
+    float tumble;
+    bool flying;
+
+    /// <summary>Puts the peg back into the tee.</summary>
+    public void Reset(Vector3 position, bool visible)
+    {
+        flying = false;
+        Transform.Position = position;
+        Transform.Rotation = Quaternion.Identity;
+        Peg.LocalPosition = Vector3.Zero;
+        Peg.LocalRotation = Quaternion.Identity;
+        Peg.Object.Active = visible;
+    }
+
+    public void Knock(Vector3 direction)
+    {
+        RandomSource random = RandomSource.Shared;
+        Transform.Rotation = Turn.Look(direction with { Y = 0f }) * Turn.FromEuler(0f, random.Range(-LongestSpread, LongestSpread), 0f);
+        velocity = random.Chance(0.5f) ? new Vector3(0f, 2.6f, 1.8f) : new Vector3(0f, 1.8f, 1f);
+        tumble = 0f;
+        flying = true;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!flying) return;
+        velocity.Y -= Gravity * Clock.Delta;
+        tumble += TumbleSpeed * Clock.Delta;
+        Peg.LocalPosition += velocity * Clock.Delta;
+        Peg.LocalRotation = Turn.FromEuler(tumble, 0f, 0f);
+        if (Peg.LocalPosition.Y > 0f) return;
+        flying = false;
+        Peg.LocalPosition = Peg.LocalPosition with { Y = 0f };
+        Peg.LocalRotation = Turn.FromEuler(90f, 0f, 0f);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+public sealed class CupTests : BallTest
+{
+    const float CupX = 20f;
+
+    /// <summary>By the ball's speed at the cup, in m/s, and how far beside the middle it passes, in cm.</summary>
+    [Theory]
+    [InlineData(0.5, 0, true)]
+    [InlineData(1, 3, true)]
+    [InlineData(1, 8, true)]
+    [InlineData(1, 10, false)]
+    [InlineData(2, 0, true)]
+    [InlineData(2, 6, true)]
+    [InlineData(3, 0, true)]
+    [InlineData(4, 3, true)]
+    [InlineData(7, 9, false)]
+    [InlineData(8, 1, false)]
+    public void A_putt_drops_by_its_speed_and_line(float speed, float aside, bool drops)
+    {
+        Lay("coll_GREEN");
+        Vector3 cup = DigCup(CupX);
+
+        PuttPast(cup, speed, aside * 0.01f);
+
+        Assert.Equal(drops, IsIn(cup));
+        Assert.Equal(drops ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.GREEN, Ball.BallStoppedTerrainType);
+        Assert.Equal(drops, Ball.m_nBallHoleBottomBoundCount > 0);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1.5)]
+    [InlineData(3)]
+    public void Nothing_comes_to_rest_on_the_lip(float slope)
+    {
+        Lay("coll_GREEN", slope: slope);
+        Vector3 cup = DigCup(CupX);
+        var random = new RandomSource(7);
+        for (int i = 0; i < 300; i++)
+        {
+            PuttPast(cup, random.Range(0.02f, 0.4f), random.Range(-0.13f, 0.13f));
+
+            float away = Vector3.Distance(Ball.BallStoppedPosition with { Y = 0f }, cup with { Y = 0f });
+            Assert.True(IsIn(cup) || away > CConst.HOLE_RADIUS, $"putt {i} rests {away} m from the middle at {Ball.BallStoppedPosition.Y - cup.Y}");
+            Assert.InRange(Ball.m_fBallTraceTime, 0f, 20f);
+        }
+    }
+
+    /// <summary>By where a ball falls straight down, in cm from the middle: in, on the ring around the cup, beside it.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(6, 0)]
+    [InlineData(11, 2)]
+    [InlineData(15, 2)]
+    public void A_falling_ball_drops_in_or_bounces_off_the_green(float aside, int leastBounces)
+    {
+        Lay("coll_GREEN");
+        Vector3 cup = DigCup(CupX);
+
+        Send(cup + new Vector3(aside * 0.01f, 6f, 0f), speed: 0f);
+
+        if (leastBounces == 0) Assert.True(IsIn(cup));
+        else Assert.True(Ball.m_nBallTerrainBoundCount >= leastBounces && Ball.m_sBallPosRecord[Ball.m_nBallTerrainBoundIndexRecord[0]].Y > cup.Y);
+        Assert.InRange(Ball.m_fBallTraceTime, 0.5f, 10f);
+    }
+
+    static void PuttPast(Vector3 cup, float speed, float aside)
+    {
+        const float Before = 2f;
+        float friction = CCourseTraceData.Instance.GetCourseShotAtTerrainType(eTERRAIN_TYPE.GREEN).fFrictionFactor * 9.8f;
+        Vector3 from = OnGround(cup.X - Before, aside);
+        float climb = 0.64f * 9.8f * (cup.Y - from.Y + CConst.BALL_RADIUS);
+        Send(from, MathF.Sqrt(speed * speed + 2f * (friction * (Before - CConst.HOLE_RADIUS) + climb)), eCLUB_TYPE.CT_MP);
+    }
+
+    static bool IsIn(Vector3 cup) => Ball.BallStoppedPosition.Y < cup.Y - 0.1f;
+}

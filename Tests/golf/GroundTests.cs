@@ -1,0 +1,141 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+public sealed class GroundTests : BallTest
+{
+    /// <summary>The worse the lie, the sooner a landing ball stops: metres from the first bounce.</summary>
+    [Fact]
+    public void Every_lie_stops_the_ball_in_its_own_way()
+    {
+        float before = float.MaxValue;
+        foreach (string lie in (string[])["coll_ROAD", "coll_FAIRWAY", "coll_SEMIROUGH", "coll_HEAVYROUGH", "coll_BUNKER"])
+        {
+            RayWorld.Current = new RayWorld();
+            Lay(lie);
+            Send(OnGround(20f), speed: 40f, angle: 15f, backSpin: 2500f);
+            float roll = Ball.BallStoppedPosition.X - Ball.m_sBallPosRecord[Ball.m_nBallTerrainBoundIndexRecord[0]].X;
+            Assert.InRange(roll, 0f, before - 0.5f);
+            before = roll;
+        }
+    }
+
+    /// <summary>A putt of 2 m/s by the slope of the green: uphill it stops sooner, and stays where it turned.</summary>
+    [Theory]
+    [InlineData(-3, 4.5, 7)]
+    [InlineData(0, 2.8, 3)]
+    [InlineData(3, 1.8, 2.1)]
+    [InlineData(9, 1, 1.3)]
+    [InlineData(-9, 20, 400)]
+    public void A_putt_feels_the_slope(float slope, float least, float most)
+    {
+        Lay("coll_GREEN", fromX: -200f, toX: 200f, slope: slope);
+        Vector3 from = OnGround(100f);
+
+        Send(from, speed: 2f, club: eCLUB_TYPE.CT_MP);
+
+        Assert.InRange(Ball.BallStoppedPosition.X - from.X, least, most);
+    }
+
+    [Theory]
+    [InlineData(55, true)]
+    [InlineData(12, false)]
+    public void A_steep_landing_buries_the_ball_in_the_sand(float angle, bool buried)
+    {
+        Lay("coll_BUNKER");
+
+        Send(OnGround(20f), speed: 30f, angle: angle);
+
+        Assert.Equal(buried, Ball.m_bBunkerEggIn);
+        if (buried) Assert.InRange(Ball.BallStoppedPosition.Y, -0.02f, CConst.BALL_RADIUS * 0.5f);
+        else Assert.Equal(CConst.BALL_RADIUS, Ball.BallStoppedPosition.Y, 0.001f);
+    }
+
+    [Fact]
+    public void Water_keeps_the_ball_that_falls_or_rolls_in()
+    {
+        Lay("coll_FAIRWAY", toX: 60f);
+        Lay("coll_WATER", fromX: 60f, height: -0.3f);
+
+        foreach (float speed in (float[])[12f, 30f])
+        {
+            Send(OnGround(speed > 20f ? 20f : 55f), speed, angle: speed > 20f ? 30f : 1f);
+
+            Assert.True(Ball.m_bWaterHazardIn);
+            Assert.True(CTerrain.IsWaterTerrainType(Ball.BallStoppedTerrainType));
+            Assert.InRange(Ball.m_sBallPosRecord[Ball.m_nWaterHazardInTraceOffset].X, 59.5f, 110f);
+            Assert.True(CTerrain.IsWaterTerrainType(Ball.BallStoppedTerrainType));
+            Assert.InRange(Ball.m_fBallTraceTime, 0.2f, 10f);
+        }
+    }
+
+    /// <summary>What a ball at 40 m/s does that meets something 30 m ahead.</summary>
+    [Theory]
+    [InlineData("tree_trunk_bk", OBJECTTYPE.OT_TREE, 0, 50)]
+    [InlineData("stone_wall", OBJECTTYPE.OT_ROCK, 0, 50)]
+    [InlineData("tree_crown", OBJECTTYPE.OT_TREELEAF, 51, 85)]
+    public void Trunks_and_stones_throw_the_ball_back_and_leaves_slow_it(string name, OBJECTTYPE kind, float least, float most)
+    {
+        Lay("coll_FAIRWAY");
+        Stand(name, x: 50f, from: 0f, to: 20f);
+
+        Send(OnGround(20f), speed: 40f, angle: 12f);
+
+        Assert.Equal(1, Ball.m_nBallObjectBoundCount);
+        Assert.Equal(kind, Ball.m_eBallObjectBoundTypeRecord[0]);
+        Assert.InRange(Ball.BallStoppedPosition.X, least, most);
+    }
+
+    [Fact]
+    public void A_cliff_stops_a_rolling_ball()
+    {
+        Lay("coll_FAIRWAY");
+        Stand("coll_FAIRWAY", x: 24f, from: -1f, to: 3f, layer: "Default");
+
+        Send(OnGround(20f), speed: 8f, club: eCLUB_TYPE.CT_LP);
+
+        Assert.InRange(Ball.BallStoppedPosition.X, 18f, 24f);
+    }
+
+    [Fact]
+    public void A_ball_off_the_map_is_lost_soon()
+    {
+        Lay("coll_FAIRWAY", toX: 60f);
+
+        Send(OnGround(20f), speed: 40f, angle: 20f);
+
+        Assert.True(CTerrain.IsWaterTerrainType(Ball.BallStoppedTerrainType));
+        Assert.True(Ball.m_bWaterHazardIn);
+        Assert.InRange(Ball.m_fBallTraceTime, 1f, 10f);
+    }
+
+    /// <summary>Seams of the ground's mesh: as wide as a ball, and as wide as a door.</summary>
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.8)]
+    public void A_gap_in_the_ground_swallows_no_ball_that_can_pass(float gap)
+    {
+        Lay("coll_FAIRWAY", toX: 22f);
+        Lay("coll_FAIRWAY", fromX: 22f + gap);
+
+        Send(OnGround(20f), speed: 9f, club: eCLUB_TYPE.CT_LP);
+
+        Assert.Equal(eTERRAIN_TYPE.FAIRWAY, Ball.BallStoppedTerrainType);
+        Assert.Equal(CConst.BALL_RADIUS, Ball.BallStoppedPosition.Y, 0.001f);
+    }
+
+    [Fact]
+    public void A_ball_that_is_not_struck_stays()
+    {
+        Lay("coll_FAIRWAY");
+        Vector3 from = OnGround(20f);
+
+        Send(from, speed: 0f);
+
+        AssertNear(from, Ball.BallStoppedPosition, 0.01f);
+        Assert.InRange(Ball.m_fBallTraceTime, 0f, 2f);
+    }
+}

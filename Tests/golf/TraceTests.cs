@@ -1,0 +1,74 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+public sealed class TraceTests : BallTest
+{
+    /// <summary>On the first hole, in wind: the shot that is shown, frame by frame, is the one that was tried at once before.</summary>
+    [Fact]
+    public void A_shot_is_the_same_however_it_is_computed()
+    {
+        LayHole(1);
+        CTerrain.Instance.SetWind(4.5, 60);
+        Vector3 tee = CTerrain.Instance.m_sTShotPos;
+        CPhysics shown = CPhysics.Instance;
+        foreach (CPhysics physics in (CPhysics[])[Ball, shown]) physics.SetPosition(tee, false);
+        ShotLaunch launch = Ball.RunSimulate(eCLUB_TYPE.CT_1W, 210f, 210f);
+
+        Strike(Ball, isSimulate: true);
+        Ball.UpdatePhysics(true, 100f);
+        Strike(shown, isSimulate: false);
+        for (int frame = 0; !shown.m_bBallTraceEnd; frame++)
+        {
+            shown.UpdatePhysics(false, frame % 3 * 0.35f + 0.01f);
+            Ball.RunSimulate(eCLUB_TYPE.CT_7I, 90f, 130f);
+        }
+
+        Assert.Equal(Ball.m_nBallTraceOffset, shown.m_nBallTraceOffset);
+        Assert.Equal(Ball.m_sBallPosRecord, shown.m_sBallPosRecord);
+        Assert.Equal(Ball.m_eTerrainTypeRecord, shown.m_eTerrainTypeRecord);
+        Assert.InRange(shown.BallStoppedPosition.Z, 150f, 260f);
+
+        void Strike(CPhysics physics, bool isSimulate) => physics.StartPhysics(isSimulate, false, eCLUB_TYPE.CT_1W, eIMPACT_ZONE.PERFECT,
+            eIMPACT_ZONE.PERFECT, SKILL.COUNT, new Vector3(0f, 0f, 200f), launch.YAngle, 1f, launch.Speed, launch.TopSpin, 150f, SKILL.COUNT);
+    }
+
+    /// <summary>Recorded rounds rely on it: a flight never changes by a bit, on any build or system.</summary>
+    [Fact]
+    public void A_flight_is_the_same_to_the_last_bit()
+    {
+        Lay("coll_FAIRWAY", slope: 2f);
+        CTerrain.Instance.SetWind(7.3, 200);
+        Ball.SetPosition(OnGround(20f), false);
+        Play(eCLUB_TYPE.CT_5I, new ShotLaunch(0f, 21.37f, -2.1f, 0.0451f, -4321f, 333f));
+
+        uint hash = 2166136261;
+        for (int i = 0; i <= Ball.m_nBallTerrainBoundIndexRecord[0]; i++)
+            foreach (float value in (float[])[Ball.m_sBallPosRecord[i].X, Ball.m_sBallPosRecord[i].Y, Ball.m_sBallPosRecord[i].Z])
+                hash = (hash ^ BitConverter.SingleToUInt32Bits(value)) * 16777619;
+        Assert.Equal(391348419u, hash);
+    }
+
+    /// <summary>Whatever is asked of it, a shot ends, on a real place.</summary>
+    [Fact]
+    public void Wild_shots_over_a_real_hole_all_come_to_rest()
+    {
+        LayHole(9);
+        var random = new RandomSource(3);
+        for (int i = 0; i < 150; i++)
+        {
+            Ball.SetPosition(OnGround(random.Range(-60f, 60f), random.Range(-40f, 320f)), false);
+            var launch = new ShotLaunch(0f, random.Range(-5f, 90f), random.Range(-180f, 180f), random.Range(0f, 0.1f), random.Range(-9000f, 5000f), random.Range(-4000f, 4000f));
+            Play((eCLUB_TYPE)random.Range(0, 19), launch);
+
+            Vector3 end = Ball.BallStoppedPosition;
+            Assert.True(float.IsFinite(end.X + end.Y + end.Z), $"shot {i} ends at {end}");
+            bool known = CTerrain.Instance.GetTerrainInfo(end, out float height, out _, out eTERRAIN_TYPE lie, out _);
+            Assert.True(Ball.m_bWaterHazardIn || known && MathF.Abs(end.Y - height) < 0.3f, $"shot {i} ends {end.Y - height} m above {lie}");
+            Assert.InRange(Ball.m_fBallTraceTime, 0f, 49f);
+        }
+    }
+}
