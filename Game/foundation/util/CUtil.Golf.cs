@@ -4,9 +4,11 @@ namespace Plumefrolic;
 public static partial class CUtil
 {
     /// <summary>What a number of strokes is called: a single one is always a hole in one.</summary>
-    public static eSCORE GetScore(int shotcount, int parnumber)
+    /// <param name="parnumber">-1 for the par of the hole that is played.</param>
+    public static eSCORE GetScore(int shotcount, int parnumber = -1)
     {
         if (shotcount == 1) return eSCORE.SCORE_HOLEINONE;
+        if (parnumber == -1) parnumber = CTerrain.Instance.GetParNumber();
         int difference = shotcount - parnumber;
         return difference is >= -3 and <= 10 ? eSCORE.SCORE_PAR + difference : eSCORE.SCORE_NONE;
     }
@@ -39,4 +41,11 @@ public static partial class CUtil
         < eCLUB_TYPE.CT_MAX => eCLUB_GROUP.CG_PUTTER,
         _ => eCLUB_GROUP.CG_COUNT,
     };
+
+    public static uint GetHoleToStageNumber(Hole hole) => hole.mID / 10000 - 100;
+
+    /// <summary>The text key of the hole's course.</summary>
+    public static string GetHoleToCourseName(Hole hole) => $"COURSE_TABLE_C{GetHoleToStageNumber(hole):D2}_NAME";
+
+    public static string GetHoleToCourseImg(Hole hole) => $"CARD_COURSE_{GetHoleToStageNumber(hole):D2}";
 }

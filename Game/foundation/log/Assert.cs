@@ -1,0 +1,46 @@
+using System.Runtime.CompilerServices;
+
+namespace Q4;
+
+/// <summary>
+/// Checks that stay in the finished game. A failed one tells the person at the device and the log, and the game goes on. The same
+/// notice isn't shown twice on top of itself: the second waits for the first.
+/// </summary>
+public static class Assert
+{
+    const int MostWaiting = 16;
+
+    static readonly Queue<string> mlstSameMsg = [];
+    static string? shown;
+
+    /// <summary>Returns the condition, so that a caller can step around what failed.</summary>
+    public static bool VERIFY(bool condition, string notice = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0,
+        [CallerMemberName] string method = "")
+    {
+        if (condition) return true;
+        string text = $"{notice}\n\nFile: {Path.GetFileName(file)}\nLine Number: {line}\nMethod: {method}";
+        Log.Error($"{Path.GetFileName(file)}({line}) {method}: {notice}");
+        if (notice != shown) Show(notice, text);
+        else if (mlstSameMsg.Count < MostWaiting) mlstSameMsg.Enqueue(text);
+        return false;
+    }
+
+    static void Show(string notice, string text)
+    {
+        shown = notice;
+        NativePlugin.ShowAlert(text);
+    }
+
+    /// <summary>The person has read the notice: shows the next one that waits.</summary>
+    public static void Next()
+    {
+        shown = null;
+        if (mlstSameMsg.TryDequeue(out string? text)) Show(text, text);
+    }
+
+    public static void Skip()
+    {
+        shown = null;
+        mlstSameMsg.Clear();
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>Layers, objects by name and places on the screen.</content>
+public static partial class CUtil
+{
+    static int UILayers => Layers.Mask("Background", "UI", "3DUI", "GUI");
+
+    static int UIAndPlayerLayers => UILayers | Layers.Mask("Player", "Pet", "TransparentFX", "Shadow");
+
+    public static int GetUICullingMask() => UILayers;
+
+    public static int GetNonUICullingMask() => ~(UILayers | Layers.Mask("Mask"));
+
+    public static int GetUIAndPlayerCullingMask() => UIAndPlayerLayers;
+
+    public static int GetNonUIAndPlayerCullingMask() => ~(UIAndPlayerLayers | Layers.Mask("Mask"));
+
+    /// <summary>Makes a template's object at the middle of its parent; null if there is no such template.</summary>
+    public static SceneObject? Instanciate(Transform? parent, string path)
+    {
+        if (ResourceLoader.LoadPrefab(path)?.Make(parent) is not { } made) return null;
+        if (parent is null) return made;
+        made.Transform.LocalPosition = Vector3.Zero;
+        made.Transform.LocalRotation = Quaternion.Identity;
+        return made;
+    }
+
+    /// <summary>The path from a root to the first object of that name below it, by which <see cref="Transform.Find"/> finds it.</summary>
+    public static string GetTransformPath(Transform root, string childName)
+    {
+        if (root.FindDeep(childName) is not { } found) return childName;
+        string path = childName;
+        for (Transform? above = found.Parent; above != root && above is not null; above = above.Parent) path = $"{above.Object.Name}/{path}";
+        return path;
+    }
+
+    /// <summary>The first active component of a kind on an object of that name, at the root or below.</summary>
+    public static T? FindChild<T>(SceneObject root, string name) where T : Component =>
+        root.GetAllBelow<T>().Find(component => component.Object.Name == name);
+
+    /// <summary>All whose object's name begins so.</summary>
+    public static List<T> FindChildren<T>(SceneObject root, string name) where T : Component =>
+        root.GetAllBelow<T>().FindAll(component => component.Object.Name.StartsWith(name, StringComparison.Ordinal));
+
+    /// <summary>Where the main camera sees a point, in pixels from the upper left corner.</summary>
+    public static Vector2 GetScreenPosition(Vector3 world)
+    {
+        if (Camera.All.Count == 0) return Vector2.Zero;
+        Vector3 point = Camera.All[0].ScreenPoint(world);
+        return new Vector2(point.X, point.Y);
+    }
+
+    /// <summary>The sound of a button: another one in a round, and for whatever closes something.</summary>
+    public static void ClickSoundHandling(SceneObject? button)
+    {
+        bool closes = button is not null && button.Name.Contains("CLOSE", StringComparison.OrdinalIgnoreCase);
+        string sound = CEngine.Instance?.IsInGameState() == true ? "SE_Play_UI_button01" : closes ? "SE_UI_Button_Cancel" : "SE_UI_Button_Ok";
+        SoundManager.Instance?.PlayGameSE(sound, 1f);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Plumefrolic;
+
+/// <summary>Shows and hides what may be missing or gone already.</summary>
+public static class ObjectExtensions
+{
+    public static void SetNullableActive(this SceneObject? target, bool active)
+    {
+        if (target != null) target.Active = active;
+    }
+
+    public static void SetNullableActive(this Component? target, bool active)
+    {
+        if (target != null) target.Object.Active = active;
+    }
+}

@@ -1,0 +1,35 @@
+using System.Xml;
+
+namespace pv;
+
+/// <summary>An XML data file of the content, or none: a missing or faulty one is an empty document, and the log says where the fault is.</summary>
+public sealed class XMLDoc
+{
+    readonly XmlDocument document = new() { XmlResolver = null };
+
+    /// <param name="str">The asset's path, or the XML itself.</param>
+    public XMLDoc(string str, bool textXML = false)
+    {
+        if (textXML) LoadFromText(str, "XML text");
+        else if (Assets.File(str + ".xml") is { } file) LoadFromText(file.ReadText(), file.Name);
+    }
+
+    void LoadFromText(string strXML, string name)
+    {
+        try
+        {
+            using var reader = XmlReader.Create(new StringReader(strXML));
+            document.Load(reader);
+        }
+        catch (XmlException fault)
+        {
+            document.RemoveAll();
+            Log.Error($"{name}({fault.LineNumber},{fault.LinePosition}): {fault.Message}");
+        }
+    }
+
+    public XmlDocument GetDocument() => document;
+
+    /// <param name="name">A path such as "/db/SHOTDATA".</param>
+    public IEnumerable<XmlElement> SelectNodes(string name) => document.SelectNodes(name)!.OfType<XmlElement>();
+}
