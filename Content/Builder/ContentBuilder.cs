@@ -13,6 +13,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         var sources = new SourceFolder(sourceRoot);
         var ledger = new PackLedger(packedRoot);
         List<PackJob> jobs = [.. Packers.All.SelectMany(packer => packer.Plan(sources)).Where(job => !sourcesOnly || job.Inputs.Count > 0)];
+        ledger.Sweep(jobs, packedRoot); // first, for a job that was renamed makes the same files again
         var stale = jobs.Select(job => (Job: job, Stamp: PackLedger.Stamp(job, sources)))
             .Where(item => everything || !ledger.IsCurrent(item.Job, item.Stamp, packedRoot))
             .ToList();
@@ -30,7 +31,6 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
                 log.WriteLine($"[{++done}/{stale.Count}] {item.Job.Name}");
             }
         });
-        ledger.Sweep(jobs, packedRoot);
         ledger.Save();
 
         errors.Sort((a, b) => (a.File, a.Line).CompareTo((b.File, b.Line)));

@@ -5,7 +5,16 @@ namespace Plumefrolic;
 /// </summary>
 public static class DontDestroyOnLoadManager
 {
-    static readonly List<SceneObject> dontDestroyObjectList = [];
+    static readonly List<SceneObject> listed = [];
+
+    static List<SceneObject> dontDestroyObjectList
+    {
+        get
+        {
+            listed.RemoveAll(static kept => kept.Destroyed);
+            return listed;
+        }
+    }
 
     public static int Count => dontDestroyObjectList.Count;
 

@@ -21,6 +21,5 @@ public abstract class SingletonMono<T> : Component where T : SingletonMono<T>
     protected override void OnDestroyed()
     {
         if (ReferenceEquals(ms_Instance, this)) ms_Instance = null;
-        if (Object.Destroyed) DontDestroyOnLoadManager.RemoveObject(Object);
     }
 }
