@@ -22,8 +22,8 @@ public static class MessageCatalog
         ["GAME_ANS_CAMPUS_ACTIVITY_OPEN"] = "GAME_ANS_CAMPUS_OPEN_ACTIVITY",
     };
 
-    /// <summary>Requests that share the answer of another one.</summary>
-    static readonly Dictionary<string, string> SharedAnswers = new()
+    /// <summary>Requests without an answer of their own name.</summary>
+    static readonly Dictionary<string, string> OtherAnswers = new()
     {
         ["GAME_REQ_SINGLE_GAME_START_EVENT"] = "GAME_ANS_SINGLE_GAME_START",
         ["GAME_REQ_SINGLE_GAME_START_TRI"] = "GAME_ANS_SINGLE_GAME_START",
@@ -34,6 +34,7 @@ public static class MessageCatalog
         ["GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH"] = "GAME_ANS_ROOM_CREATE",
         ["GAME_REQ_ROOM_CREATE_FRIENDLY"] = "GAME_ANS_ROOM_CREATE",
         ["GAME_REQ_ROOM_JOIN_CLUB_WAR"] = "GAME_ANS_ROOM_JOIN",
+        ["GAME_REQ_GAME_SHOT_TAG"] = "GAME_ANS_SHOT_TAG",
     };
 
     static readonly FrozenDictionary<short, Type> Records;
@@ -59,7 +60,7 @@ public static class MessageCatalog
         Records = records.ToFrozenDictionary();
         Ids = records.ToFrozenDictionary(pair => pair.Value, pair => pair.Key);
         Answers = names.Where(pair => pair.Key.Contains("_REQ_"))
-            .Select(pair => (pair.Value, Answer: SharedAnswers.GetValueOrDefault(pair.Key, pair.Key.Replace("_REQ_", "_ANS_"))))
+            .Select(pair => (pair.Value, Answer: OtherAnswers.GetValueOrDefault(pair.Key, pair.Key.Replace("_REQ_", "_ANS_"))))
             .Where(pair => names.ContainsKey(pair.Answer))
             .ToFrozenDictionary(pair => pair.Value, pair => names[pair.Answer]);
     }
@@ -73,7 +74,8 @@ public static class MessageCatalog
     public static Type? RecordOf(short id) => Records.GetValueOrDefault(id);
 
     /// <summary>A new record of the message, or null for an id that has none.</summary>
-    public static AsyncSocketClass? Make(short id) => RecordOf(id) is { } record ? (AsyncSocketClass)Activator.CreateInstance(record)! : null;
+    public static AsyncSocketClass? Make(short id) =>
+        RecordOf(id) is { } record ? (AsyncSocketClass)Activator.CreateInstance(record)! : null;
 
     /// <summary>The id that answers a request, or 0 if nothing does.</summary>
     public static short AnswerTo(short request) => Answers.GetValueOrDefault(request);

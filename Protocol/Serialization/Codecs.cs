@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
 using System.Runtime.InteropServices;
 
 namespace NetMessage;
@@ -12,24 +13,22 @@ static class Codecs
 
     public static object Of(Type type) => Known.GetOrAdd(type, Make);
 
+    /// <summary>Numbers and enumerations travel as they lie in memory. A bool doesn't: any byte but 0 is true.</summary>
+    public static bool IsNumber(Type type) => type != typeof(bool) && (type.IsPrimitive || type.IsEnum);
+
+    public static bool IsNumberArray(Type type, [NotNullWhen(true)] out Type? number)
+    {
+        number = type.IsArray ? type.GetElementType() : null;
+        return number is not null && IsNumber(number);
+    }
+
     static object Make(Type type)
     {
         if (type == typeof(bool)) return new BoolCodec();
-        if (type.IsPrimitive || type.IsEnum) return Create(typeof(NumberCodec<>), type);
-        if (type.IsArray)
-        {
-            Type element = type.GetElementType()!;
-            bool plain = element != typeof(bool) && (element.IsPrimitive || element.IsEnum);
-            return (type.GetArrayRank(), plain) switch
-            {
-                (1, true) => Create(typeof(NumberArrayCodec<>), element),
-                (1, false) => Create(typeof(ArrayCodec<>), element),
-                (2, true) => Create(typeof(NumberMatrixCodec<>), element),
-                _ => Create(typeof(MatrixCodec<>), element),
-            };
-        }
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)) return Create(typeof(ListCodec<>), type.GetGenericArguments()[0]);
-        return Create(typeof(RecordCodec<>), type);
+        if (IsNumber(type)) return Create(typeof(NumberCodec<>), type);
+        if (type.IsArray) return Create(type.GetArrayRank() == 1 ? typeof(ArrayCodec<>) : typeof(MatrixCodec<>), type.GetElementType()!);
+        bool list = type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
+        return list ? Create(typeof(ListCodec<>), type.GetGenericArguments()[0]) : Create(typeof(RecordCodec<>), type);
     }
 
     static object Create(Type codec, Type argument) => Activator.CreateInstance(codec.MakeGenericType(argument))!;
@@ -48,32 +47,6 @@ static class Codecs
         public override T Read(T value, ref WireReader reader) => reader.Read<T>();
     }
 
-    /// <summary>Numbers lie in the message as they do in memory.</summary>
-    sealed class NumberArrayCodec<T> : Codec<T[]> where T : unmanaged
-    {
-        public override void Write(T[] value, WireWriter writer) => writer.Write<T>(value);
-
-        public override T[] Read(T[] value, ref WireReader reader)
-        {
-            reader.Read<T>(value);
-            return value;
-        }
-    }
-
-    sealed class NumberMatrixCodec<T> : Codec<T[,]> where T : unmanaged
-    {
-        static Span<T> Flat(T[,] value) =>
-            MemoryMarshal.CreateSpan(ref System.Runtime.CompilerServices.Unsafe.As<byte, T>(ref MemoryMarshal.GetArrayDataReference(value)), value.Length);
-
-        public override void Write(T[,] value, WireWriter writer) => writer.Write<T>(Flat(value));
-
-        public override T[,] Read(T[,] value, ref WireReader reader)
-        {
-            reader.Read(Flat(value));
-            return value;
-        }
-    }
-
     sealed class ArrayCodec<T> : Codec<T[]>
     {
         readonly Codec<T> element = Of<T>();
@@ -85,7 +58,7 @@ static class Codecs
 
         public override T[] Read(T[] value, ref WireReader reader)
         {
-            for (int i = 0; i < value.Length; i++) value[i] = element.Read(value[i], ref reader);
+            foreach (ref T item in value.AsSpan()) item = element.Read(item, ref reader);
             return value;
         }
     }
@@ -102,14 +75,24 @@ static class Codecs
         public override T[,] Read(T[,] value, ref WireReader reader)
         {
             for (int row = 0; row < value.GetLength(0); row++)
-                for (int column = 0; column < value.GetLength(1); column++) value[row, column] = element.Read(value[row, column], ref reader);
+                for (int column = 0; column < value.GetLength(1); column++)
+                    value[row, column] = element.Read(value[row, column], ref reader);
             return value;
         }
     }
 
     sealed class ListCodec<T> : Codec<List<T>> where T : new()
     {
-        readonly Codec<T> element = Of<T>();
+        readonly Codec<T> element;
+        readonly int smallest;
+
+        public ListCodec()
+        {
+            element = Of<T>();
+            var writer = new WireWriter(new byte[SIZE_DEFINE.MAX_PACKET_SIZE]);
+            element.Write(new T(), writer);
+            smallest = writer.Position;
+        }
 
         public override void Write(List<T> value, WireWriter writer)
         {
@@ -119,7 +102,7 @@ static class Codecs
 
         public override List<T> Read(List<T> value, ref WireReader reader)
         {
-            int count = reader.ReadCount();
+            int count = reader.ReadCount(smallest);
             value.EnsureCapacity(value.Count + count);
             for (int i = 0; i < count; i++) value.Add(element.Read(new T(), ref reader));
             return value;

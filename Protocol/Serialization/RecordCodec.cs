@@ -3,57 +3,56 @@ using System.Reflection;
 
 namespace NetMessage;
 
-/// <summary>Writes a record's fields in the order in which they are declared, those of its base first.</summary>
+/// <summary>
+/// Writes a record's fields in the order in which they are declared, those of its base first. One function for each way is compiled
+/// when the first record of the type comes along.
+/// </summary>
 sealed class RecordCodec<T> : Codec<T>
 {
-    readonly Field[] fields = [.. Fields(typeof(T)).Select(Field.Of)];
+    delegate void Writing(T record, WireWriter writer);
 
-    static IEnumerable<FieldInfo> Fields(Type type)
-    {
-        if (type.BaseType is { } parent && parent != typeof(object))
-            foreach (FieldInfo field in Fields(parent)) yield return field;
-        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
-        foreach (FieldInfo field in type.GetFields(Own).OrderBy(field => field.MetadataToken)) yield return field;
-    }
+    delegate void Reading(T record, ref WireReader reader);
 
-    public override void Write(T value, WireWriter writer)
-    {
-        foreach (Field field in fields) field.Write(value, writer);
-    }
+    static readonly ParameterExpression Record = Expression.Parameter(typeof(T));
+    static readonly ParameterExpression Writer = Expression.Parameter(typeof(WireWriter));
+    static readonly ParameterExpression Reader = Expression.Parameter(typeof(WireReader).MakeByRefType());
+
+    readonly Writing write = Expression.Lambda<Writing>(ForEachField(WriteField), Record, Writer).Compile();
+    readonly Reading read = Expression.Lambda<Reading>(ForEachField(ReadField), Record, Reader).Compile();
+
+    public override void Write(T value, WireWriter writer) => write(value, writer);
 
     public override T Read(T value, ref WireReader reader)
     {
-        foreach (Field field in fields) field.Read(value, ref reader);
+        read(value, ref reader);
         return value;
     }
 
-    abstract class Field
+    static BlockExpression ForEachField(Func<MemberExpression, Expression> step) =>
+        Expression.Block(typeof(void), Fields(typeof(T)).Select(field => step(Expression.Field(Record, field))));
+
+    static IEnumerable<FieldInfo> Fields(Type type)
     {
-        public abstract void Write(T owner, WireWriter writer);
-
-        public abstract void Read(T owner, ref WireReader reader);
-
-        public static Field Of(FieldInfo field) =>
-            (Field)Activator.CreateInstance(typeof(Field<>).MakeGenericType(typeof(T), field.FieldType), field)!;
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
+        IEnumerable<FieldInfo> own = type.GetFields(Own).OrderBy(field => field.MetadataToken);
+        return type.BaseType is { } parent ? Fields(parent).Concat(own) : own;
     }
 
-    sealed class Field<TValue> : Field
+    static Expression WriteField(MemberExpression field)
     {
-        // A record may hold itself, so the codec is looked up when it is first needed.
-        readonly Lazy<Codec<TValue>> codec = new(Codecs.Of<TValue>);
-        readonly Func<T, TValue> get;
-        readonly Action<T, TValue> set;
-
-        public Field(FieldInfo field)
-        {
-            ParameterExpression owner = Expression.Parameter(typeof(T)), value = Expression.Parameter(typeof(TValue));
-            MemberExpression place = Expression.Field(owner, field);
-            get = Expression.Lambda<Func<T, TValue>>(place, owner).Compile();
-            set = Expression.Lambda<Action<T, TValue>>(Expression.Assign(place, value), owner, value).Compile();
-        }
-
-        public override void Write(T owner, WireWriter writer) => codec.Value.Write(get(owner), writer);
-
-        public override void Read(T owner, ref WireReader reader) => set(owner, codec.Value.Read(get(owner), ref reader));
+        if (Codecs.IsNumber(field.Type)) return Expression.Call(Writer, nameof(WireWriter.Write), [field.Type], field);
+        if (Codecs.IsNumberArray(field.Type, out Type? number))
+            return Expression.Call(Writer, nameof(WireWriter.WriteArray), [number], field);
+        return Expression.Call(CodecOf(field), nameof(Write), null, field, Writer);
     }
+
+    static Expression ReadField(MemberExpression field)
+    {
+        if (Codecs.IsNumber(field.Type))
+            return Expression.Assign(field, Expression.Call(Reader, nameof(WireReader.Read), [field.Type]));
+        if (Codecs.IsNumberArray(field.Type, out Type? number)) return Expression.Call(Reader, nameof(WireReader.ReadArray), [number], field);
+        return Expression.Assign(field, Expression.Call(CodecOf(field), nameof(Read), null, field, Reader));
+    }
+
+    static ConstantExpression CodecOf(MemberExpression field) => Expression.Constant(Codecs.Of(field.Type));
 }

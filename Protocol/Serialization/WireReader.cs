@@ -10,29 +10,39 @@ public ref struct WireReader(ReadOnlySpan<byte> bytes)
 {
     ReadOnlySpan<byte> rest = bytes;
 
-    public readonly int Left => rest.Length;
-
     public T Read<T>() where T : unmanaged
     {
-        T value = default;
-        Read(MemoryMarshal.CreateSpan(ref value, 1));
+        if (rest.Length < Unsafe.SizeOf<T>()) return ReadCut<T>();
+        T value = MemoryMarshal.Read<T>(rest);
+        rest = rest[Unsafe.SizeOf<T>()..];
         return value;
     }
 
-    public void Read<T>(Span<T> values) where T : unmanaged
+    T ReadCut<T>() where T : unmanaged
     {
-        Span<byte> target = MemoryMarshal.AsBytes(values);
+        T value = default;
+        Fill(MemoryMarshal.AsBytes(MemoryMarshal.CreateSpan(ref value, 1)));
+        return value;
+    }
+
+    /// <summary>Fills an array of numbers, of any rank, row by row.</summary>
+    public void ReadArray<T>(Array values) where T : unmanaged =>
+        Fill(MemoryMarshal.CreateSpan(ref MemoryMarshal.GetArrayDataReference(values), values.Length * Unsafe.SizeOf<T>()));
+
+    /// <summary>A list's length. A message can't promise more elements than its bytes have room for; only the last may be cut.</summary>
+    /// <param name="smallest">The size of an element whose own lists are empty.</param>
+    public int ReadCount(int smallest)
+    {
+        int count = Read<int>();
+        if (count < 0 || (long)count * smallest >= rest.Length + smallest) throw new WireException($"a list of {count} in {rest.Length} bytes");
+        return count;
+    }
+
+    void Fill(Span<byte> target)
+    {
         int there = Math.Min(target.Length, rest.Length);
         rest[..there].CopyTo(target);
         target[there..].Clear();
         rest = rest[there..];
-    }
-
-    /// <summary>A list's length. A message can't promise more elements than it has bytes.</summary>
-    public int ReadCount()
-    {
-        int count = Read<int>();
-        if (count < 0 || count > rest.Length) throw new WireException($"a list of {count} elements in {rest.Length} bytes");
-        return count;
     }
 }

@@ -6,28 +6,30 @@ namespace NetMessage;
 /// <summary>Lays values into a buffer, one after the other, little-endian.</summary>
 public sealed class WireWriter(byte[] buffer)
 {
-    public byte[] Buffer { get; } = buffer;
+    int position;
 
-    public int Position { get; private set; }
+    public byte[] Buffer => buffer;
 
-    public void Begin(int position = 0) => Position = position;
+    public int Position => position;
+
+    public void Begin(int start = 0) => position = start;
 
     public void Write<T>(T value) where T : unmanaged
     {
-        int size = Unsafe.SizeOf<T>();
-        Unsafe.WriteUnaligned(ref MemoryMarshal.GetReference(Room(size)), value);
-        Position += size;
+        int start = position, end = start + Unsafe.SizeOf<T>();
+        if (end > buffer.Length) Overflow();
+        Unsafe.WriteUnaligned(ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), start), value);
+        position = end;
     }
 
-    public void Write<T>(ReadOnlySpan<T> values) where T : unmanaged
+    /// <summary>Numbers of an array of any rank, row by row, as they lie in memory.</summary>
+    public void WriteArray<T>(Array values) where T : unmanaged
     {
-        ReadOnlySpan<byte> bytes = MemoryMarshal.AsBytes(values);
-        bytes.CopyTo(Room(bytes.Length));
-        Position += bytes.Length;
+        int length = values.Length * Unsafe.SizeOf<T>(), start = position, end = start + length;
+        if (end > buffer.Length) Overflow();
+        MemoryMarshal.CreateReadOnlySpan(ref MemoryMarshal.GetArrayDataReference(values), length).CopyTo(buffer.AsSpan(start));
+        position = end;
     }
 
-    Span<byte> Room(int size) =>
-        size <= Buffer.Length - Position
-            ? Buffer.AsSpan(Position, size)
-            : throw new WireException($"the record needs more than {Buffer.Length} bytes");
+    void Overflow() => throw new WireException($"the record needs more than {buffer.Length} bytes");
 }

@@ -72,27 +72,39 @@ public sealed class FrameTests
         Assert.Equal(expected, Read(reader, frame, out _, out _, out _));
     }
 
-    /// <summary>Whatever arrives, the reader answers with a result and the records with a value or a refusal of their own.</summary>
+    /// <summary>Real frames with wild damage: the reader answers with a result, the records with a value or a refusal of their own.</summary>
     [Fact]
-    public void Wild_bytes_never_break_the_reader()
+    public void No_damage_breaks_the_reader()
     {
         var random = new Random(7);
         short[] ids = [.. MessageCatalog.AllRecords.Select(MessageCatalog.IdOf)];
+        var seen = new HashSet<FrameResult>();
         for (int i = 0; i < 20000; i++)
         {
-            byte[] bytes = new byte[random.Next(0, 300)];
-            random.NextBytes(bytes);
-            if (bytes.Length > 1 && random.Next(2) == 0) (bytes[0], bytes[1]) = ((byte)bytes.Length, (byte)(bytes.Length >> 8));
-            FrameResult result = Read(new FrameReader(random.Next(2) == 0), bytes, out int length, out _, out _);
-            Assert.True(result == FrameResult.Complete || length <= bytes.Length);
+            short id = ids[random.Next(ids.Length)];
+            bool fromClient = random.Next(2) == 0;
+            AsyncSocketClass message = MessageCatalog.Make(id)!;
+            byte[] frame = (fromClient ? writer.Secured(id, message) : writer.Plain(id, message)).ToArray();
+            for (int damage = random.Next(1, 4); damage > 0; damage--) Damage(ref frame, random);
 
-            try
-            {
-                PacketSerializer.Read(MessageCatalog.Make(ids[random.Next(ids.Length)])!, bytes);
-            }
-            catch (WireException)
-            {
-            }
+            FrameResult result = Read(new FrameReader(fromClient), frame, out int length, out id, out byte[] record);
+            seen.Add(result);
+            Assert.InRange(length, 0, frame.Length);
+            if (result != FrameResult.Complete || MessageCatalog.Make(id) is not { } read) continue;
+            if (Record.Exception(() => PacketSerializer.Read(read, record)) is { } fault) Assert.IsType<WireException>(fault);
+        }
+        Assert.Equal(5, seen.Count);
+    }
+
+    static void Damage(ref byte[] frame, Random random)
+    {
+        switch (random.Next(5))
+        {
+            case 0: frame = frame[..random.Next(frame.Length)]; break;
+            case 1: frame = [.. frame, .. frame[..random.Next(frame.Length)]]; break;
+            case 2 when frame.Length > 1: (frame[0], frame[1]) = ((byte)random.Next(256), (byte)random.Next(2)); break;
+            case 3 when frame.Length > 1: (frame[0], frame[1]) = (0, 0); break;
+            default: random.NextBytes(frame.AsSpan(random.Next(frame.Length + 1))); break;
         }
     }
 }

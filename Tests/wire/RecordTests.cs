@@ -108,7 +108,7 @@ public sealed class RecordTests
         Assert.Equal((7, true, 3, 0), (missions.missionDailyInfo[0].missionID, missions.missionDailyInfo[0].isComplete,
             missions.missionDailyInfo[0].missionCount & 0xFF, missions.missionDailyInfo[0].startDate.year));
 
-        foreach (int count in new[] { -1, int.MaxValue, 26 })
+        foreach (int count in new[] { -1, int.MaxValue, 2 })
         {
             byte[] wild = [.. Daily];
             BitConverter.TryWriteBytes(wild.AsSpan(3), count);

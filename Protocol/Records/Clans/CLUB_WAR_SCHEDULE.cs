@@ -4,7 +4,7 @@ namespace NetMessage;
 public class CLUB_WAR_SCHEDULE
 {
     public CLUB_WAR_SEASON seasonInfo = new();
-    public int gameId; // current clan-war game id
+    public int gameId;
     public eCLUB_WAR_SEASON_PERIOD seasonPeriod;
     public eCLUB_WAR_GAME_PERIOD gamePeriod;
 }

@@ -5,8 +5,8 @@ public class COSTUME_SLOT_MACHINE_INFO
 {
     public int slotMachineId;
     public int spinCount; // spin count (the screens allow a spin while it is above 0)
-    public int hairCostumeID; // hair costume on the reels
-    public int clothesCostumeID; // clothes costume on the reels
-    public int faceCostumeId; // face costume on the reels
-    public int bagCostumeId; // bag costume on the reels
+    public int hairCostumeID;
+    public int clothesCostumeID;
+    public int faceCostumeId;
+    public int bagCostumeId;
 }

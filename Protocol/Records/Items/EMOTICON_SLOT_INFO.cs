@@ -4,5 +4,5 @@ namespace NetMessage;
 public class EMOTICON_SLOT_INFO
 {
     public int slotIndex;
-    public int equipEmoticon; // emoticon id equipped in the slot
+    public int equipEmoticon;
 }

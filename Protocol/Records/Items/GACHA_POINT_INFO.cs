@@ -3,8 +3,8 @@ namespace NetMessage;
 /// <summary>Gacha point mileage of one gacha group.</summary>
 public class GACHA_POINT_INFO
 {
-    public ushort groupID; // gacha point group id
+    public ushort groupID;
     public int gachaPoint;
-    public int rewardedReward; // rewards already taken
+    public int rewardedReward;
     public DBTIMESTAMP startDate = new(); // start of the mileage period
 }

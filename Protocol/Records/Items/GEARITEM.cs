@@ -8,8 +8,10 @@ public class GEARITEM
     public byte itemRank; // rank (eITEM_RANK value)
     public int enchantCount;
     public byte fittingLevel;
-    /// <summary>Total ability values, one per eABILITY_TYPE ability in its order (power, control, impact, mental, putt), in tenths of a stat point.</summary>
+
+    /// <summary>Power, control, impact, mental and putt, in tenths of a point.</summary>
     public short[] totalAbt = new short[5];
+
     public short[] abtBonus = new short[5]; // bonus part of the abilities, same order
     public short[] abtEnchant = new short[5]; // enchant part of the abilities, same order
     public short[] abtFitting = new short[5]; // fitting part of the abilities, same order

@@ -1,9 +1,6 @@
 namespace NetMessage;
 
-/// <summary>
-/// One owned item or one reward line, of any item kind. The most widely carried record after DBTIMESTAMP (65 messages) and the
-/// usual element of reward lists.
-/// </summary>
+/// <summary>One owned item or one reward line, of any item kind.</summary>
 public class ITEM_INFO
 {
     public byte itemType; // item kind, an eITEM_TYPE value
@@ -13,8 +10,10 @@ public class ITEM_INFO
     public int itemId;
     public byte itemRank; // rank, an eITEM_RANK value
     public int enchantCount;
-    /// <summary>Total ability values, one per eABILITY_TYPE ability in its order (power, control, impact, mental, putt), in tenths of a stat point.</summary>
+
+    /// <summary>Power, control, impact, mental and putt, in tenths of a point.</summary>
     public short[] totalAbt = new short[5];
+
     public short[] abtBonus = new short[5]; // five bonus ability values, same order
     public byte equipCharSlot; // character slot that wears it; 255 when nobody wears it
     public DBTIMESTAMP expirationTime = new(); // expiry of a time-limited item (all zero: none)

@@ -3,7 +3,7 @@ namespace NetMessage;
 /// <summary>How often one workshop recipe was crafted, and when last.</summary>
 public class WORKSHOP_LIMIT_INFO
 {
-    public long workShopTableID; // workshop recipe table id
+    public long workShopTableID;
     public int currentCraftingCnt; // crafts counted in the current period
     public DBTIMESTAMP lastCraftingDate = new(); // time of the last craft
 }

@@ -4,6 +4,5 @@ namespace NetMessage;
 public class BINGO_MISSION_FULL_INFO
 {
     public BINGO_INFO bingoInfo = new();
-    /// <summary>The four missions (MAX_BINGO_MISSION_COUNT).</summary>
-    public BINGO_MISSION_INFO[] bingoMissionInfo = Fresh.Array<BINGO_MISSION_INFO>(4);
+    public BINGO_MISSION_INFO[] bingoMissionInfo = Fresh.Array<BINGO_MISSION_INFO>(4); // the four missions
 }

@@ -4,5 +4,5 @@ namespace NetMessage;
 public class BINGO_MISSION_INFO
 {
     public int missionCount;
-    public bool isRewarded; // reward taken
+    public bool isRewarded;
 }

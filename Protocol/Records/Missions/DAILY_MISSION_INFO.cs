@@ -6,5 +6,5 @@ public class DAILY_MISSION_INFO
     public int missionID;
     public bool isMissionComplete;
     public byte missionCount;
-    public DBTIMESTAMP completeMissionDate = new(); // completion time
+    public DBTIMESTAMP completeMissionDate = new();
 }

@@ -10,5 +10,5 @@ public class FRIEND_INFO
     public DBTIMESTAMP lastConnectTime = new();
     public byte leaderCharIndex;
     public DBTIMESTAMP playUseTime = new(); // last time the player borrowed this friend's character for a round
-    public DBTIMESTAMP giftDate = new(); // last gift time
+    public DBTIMESTAMP giftDate = new();
 }

@@ -10,13 +10,13 @@ public class COURSE_RECORD
     public int courseId;
     public int totalScore; // summed score relative to par
     public int bestScore;
-    public int playholeCnt; // holes played
-    public int holeoutXCnt; // holes finished
+    public int playholeCnt;
+    public int holeoutXCnt;
     public int puttCnt;
-    public int TshotCnt; // tee shots
+    public int TshotCnt;
     public int paronCnt; // greens in regulation
     public int fairwayCnt;
-    public float nearpinCnt; // near-pin total
-    public int ongreenCnt; // green hits
+    public float nearpinCnt;
+    public int ongreenCnt;
     public int chipInSuccessCnt;
 }

@@ -14,7 +14,7 @@ public class GAME_RECORD
     public int perfectDrinkShotCnt;
     public float bestDriveDist;
     public float bestChipinDist; // longest chip-in
-    public float bestLongPuttingDist; // longest putt
+    public float bestLongPuttingDist;
     public int albatrossCnt;
     public int holeinoneCnt;
     public int eagleCnt;

@@ -4,8 +4,7 @@ namespace NetMessage;
 public class OPENINVITATIONAL_INFO
 {
     public int groupId;
-    /// <summary>The two rounds (MAX_OPENINVITATIONAL_ROUND_COUNT).</summary>
-    public OPENINVITATIONAL_ROUND_INFO[] roundInfos = Fresh.Array<OPENINVITATIONAL_ROUND_INFO>(2);
+    public OPENINVITATIONAL_ROUND_INFO[] roundInfos = Fresh.Array<OPENINVITATIONAL_ROUND_INFO>(2); // the two rounds
     public byte[] charDeck = new byte[6];
     public DBTIMESTAMP lastRewardReceivedTime = new();
     public int courseId;

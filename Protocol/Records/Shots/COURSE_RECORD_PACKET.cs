@@ -5,13 +5,13 @@ public class COURSE_RECORD_PACKET
 {
     public int courseId;
     public sbyte totalScore; // score relative to par
-    public byte playholeCnt; // holes played
-    public byte holeoutXCnt; // holes finished
+    public byte playholeCnt;
+    public byte holeoutXCnt;
     public byte paronCnt; // greens in regulation
     public byte puttCnt;
     public byte fairwayCnt;
-    public byte TshotCnt; // tee shots
-    public float nearpinCnt; // near-pin total
-    public byte ongreenCnt; // green hits
+    public byte TshotCnt;
+    public float nearpinCnt;
+    public byte ongreenCnt;
     public byte chipInSuccessCnt;
 }

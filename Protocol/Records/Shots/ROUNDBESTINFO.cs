@@ -5,5 +5,5 @@ public class ROUNDBESTINFO
 {
     public float bestDrive;
     public float bestChipin; // longest chip-in
-    public float bestLongPutting; // longest putt
+    public float bestLongPutting;
 }

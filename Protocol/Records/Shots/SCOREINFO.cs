@@ -6,7 +6,7 @@ namespace NetMessage;
 /// </summary>
 public class SCOREINFO
 {
-    public int[] score = new int[9]; // score of each hole (MAX_SINGLE_GAME_HOLE)
+    public int[] score = new int[9]; // score of each hole
     public bool[] holeInOne = new bool[9]; // hole in one on each hole
     public ushort niceShotCnt;
     public ushort perfectShotCnt;
@@ -14,27 +14,27 @@ public class SCOREINFO
     public ushort greenCnt;
     public ushort edgeCnt;
     public ushort chipinCnt;
-    public ushort shuttle1; // shots counted under the shot compensation SHUTTLE_1
-    public ushort shuttle2; // shots counted under the shot compensation SHUTTLE_2
+    public ushort shuttle1;
+    public ushort shuttle2;
     public ushort longDriveCnt;
     public byte totalShotCnt;
     public float bestDrive;
     public float bestChipin; // longest chip-in
-    public float bestLongPutting; // longest putt
+    public float bestLongPutting;
     public byte holeInCnt; // holes holed out
-    public byte approach1; // shots counted under the shot compensation APPROACH_1
-    public byte approach3; // shots counted under the shot compensation APPROACH_3
-    public byte approach5; // shots counted under the shot compensation APPROACH_5
-    public byte approach7; // shots counted under the shot compensation APPROACH_7
-    public byte approach10; // shots counted under the shot compensation APPROACH_10
-    public byte approach100; // shots counted under the shot compensation APPROACH_100
-    public byte putt1; // shots counted under the shot compensation PUTT_1
-    public byte putt3; // shots counted under the shot compensation PUTT_3
-    public byte putt5; // shots counted under the shot compensation PUTT_5
-    public byte putt7; // shots counted under the shot compensation PUTT_7
-    public byte putt10; // shots counted under the shot compensation PUTT_10
-    public byte putt100; // shots counted under the shot compensation PUTT_100
+    public byte approach1;
+    public byte approach3;
+    public byte approach5;
+    public byte approach7;
+    public byte approach10;
+    public byte approach100;
+    public byte putt1;
+    public byte putt3;
+    public byte putt5;
+    public byte putt7;
+    public byte putt10;
+    public byte putt100;
     public byte longestTeeShotCnt;
-    public byte fieldSkillGetCnt; // field skills picked up
+    public byte fieldSkillGetCnt;
     public byte fieldSkillUseCnt;
 }

@@ -1,8 +1,7 @@
 namespace NetMessage;
 
 /// <summary>
-/// The launch of one shot as the shooter's client computed it, relayed to the other players so that they replay the same flight
-/// (request and notification of the first shot message, and the AI change answer).
+/// The launch of one shot as the shooter's client computed it, relayed to the other players so that they replay the same flight.
 /// </summary>
 public class SHOT_INFO1
 {
@@ -13,13 +12,13 @@ public class SHOT_INFO1
     public float sideSpin;
     public float XZangle; // horizontal launch angle
     public float Yangle; // vertical launch angle
-    public float ballspeed; // launch speed
-    public float ballposx; // start position x
-    public float ballposy; // start position y
-    public float ballposz; // start position z
-    public float balldstx; // aim target x
-    public float balldsty; // aim target y
-    public float balldstz; // aim target z
+    public float ballspeed;
+    public float ballposx; // start position
+    public float ballposy;
+    public float ballposz;
+    public float balldstx; // aim target
+    public float balldsty;
+    public float balldstz;
     public eCLUB_TYPE clubType;
     public SKILL skill; // normal skill in use (NONE when none)
     public SKILL skill2; // special skill in use (NONE when none)

@@ -9,21 +9,21 @@ public class SHOT_INFO2
     public sbyte gaugePowerPercent;
     public sbyte gaugeCatchzoneType; // gauge impact zone hit (eIMPACT_ZONE value)
     public float impactTime; // timing offset of the impact press on the gauge
-    public sbyte autoshot; // shot played automatically
+    public sbyte autoshot;
     public float distance; // horizontal (x-z) distance from start to rest
     public float remainDistance; // horizontal distance from rest to the cup
     public eSHOT_TYPE shotType; // kind of shot (NORMAL for a played shot)
     public sbyte startAreaType; // terrain at the start (eTERRAIN_TYPE value)
     public sbyte endAreaType; // terrain at rest (eTERRAIN_TYPE value)
-    public float ballposx; // start position x
-    public float ballposy; // start position y
-    public float ballposz; // start position z
-    public float ballDroppedPosX; // first landing position x
-    public float ballDroppedPosY; // first landing position y
-    public float ballDroppedPosZ; // first landing position z
-    public float ballresultx; // rest position x
-    public float ballresulty; // rest position y
-    public float ballresultz; // rest position z
+    public float ballposx; // start position
+    public float ballposy;
+    public float ballposz;
+    public float ballDroppedPosX; // first landing position
+    public float ballDroppedPosY;
+    public float ballDroppedPosZ;
+    public float ballresultx; // rest position
+    public float ballresulty;
+    public float ballresultz;
     public sbyte clubType; // club used (eCLUB_TYPE value)
     public short totalScore; // player's total score after the shot
     public sGAME_SKILL skillInfo = new(); // normal skill used

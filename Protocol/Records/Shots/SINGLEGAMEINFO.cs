@@ -4,7 +4,6 @@ namespace NetMessage;
 public class SINGLEGAMEINFO
 {
     public int actId;
-    public eSINGLE_GAME_MODE modeType; // single-round mode
-    /// <summary>Round key issued by the server (MAX_SINGLE_GAME_KEY_LEN bytes), quoted in the result.</summary>
-    public sbyte[] singleGameKey = new sbyte[64];
+    public eSINGLE_GAME_MODE modeType;
+    public sbyte[] singleGameKey = new sbyte[64]; // round key issued by the server, quoted in the result
 }

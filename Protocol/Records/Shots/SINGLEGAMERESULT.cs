@@ -7,5 +7,5 @@ public class SINGLEGAMERESULT
     public byte modeType; // single-round mode (eSINGLE_GAME_MODE value)
     public ushort rank; // final rank; 0 outside the four modes named under actId
     public SCOREINFO scoreInfo = new();
-    public bool isAutoPlay; // the round was played automatically
+    public bool isAutoPlay;
 }

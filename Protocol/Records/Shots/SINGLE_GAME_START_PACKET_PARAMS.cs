@@ -4,7 +4,7 @@ namespace NetMessage;
 public class SINGLE_GAME_START_PACKET_PARAMS
 {
     public int actId;
-    public eSINGLE_GAME_MODE modeType; // single-round mode
-    public List<byte> fieldSkillId = []; // field skills placed on the course
+    public eSINGLE_GAME_MODE modeType;
+    public List<byte> fieldSkillId = [];
     public List<eCHAR_TYPE> charDeck = []; // characters taking part
 }

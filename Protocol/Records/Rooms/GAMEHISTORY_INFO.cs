@@ -10,19 +10,19 @@ public class GAMEHISTORY_INFO
     public long shotPlayerVexaKey; // account key of the player whose shot this is
     public byte shotCount; // shots on the current hole
     public byte mapTile; // terrain of the ball, an eTERRAIN_TYPE value (9, HOLE: holed out)
-    public float posX; // ball position x
-    public float posY; // ball position y
-    public float posZ; // ball position z
+    public float posX;
+    public float posY;
+    public float posZ;
     public eSHOT_TYPE lastShotType;
     public float nowHoleBirdPoint; // bird points earned on the current hole
-    public FIELD_SKILL_INFO fieldSkillInfo = new(); // field skill picked up
-    public SPEND_ITEM[] spendItemUse = Fresh.Array<SPEND_ITEM>(10); // consumables used (MAX_SPEND_ITEM_COUNT)
+    public FIELD_SKILL_INFO fieldSkillInfo = new();
+    public SPEND_ITEM[] spendItemUse = Fresh.Array<SPEND_ITEM>(10);
     public eCHAR_TYPE nowShotTagChar; // character taking the current shot (tag modes)
     public byte historyCount; // number of valid entries in historyInfo
-    public _DATA[] historyInfo = Fresh.Array<_DATA>(10); // finished holes (MAX_HOLE_COUNT)
+    public _DATA[] historyInfo = Fresh.Array<_DATA>(10); // finished holes
     public int totalRemainTime; // remaining time budget
 
-    /// <summary>One finished hole of a player in a running room; a record nested inside GAMEHISTORY_INFO.</summary>
+    /// <summary>One finished hole of a player in a running room.</summary>
     public class _DATA
     {
         public byte holeIDX;

@@ -9,10 +9,9 @@ public class JOIN_INFO
     public bool roomMaster;
     public eSLOT_TEAM team;
     public bool aiPlayer;
-    /// <summary>The one character the player brings (MAX_CHAR_DECK_COUNT_FOR_MATCH).</summary>
-    public PLAY_DECK_INFO[] deckInfos = Fresh.Array<PLAY_DECK_INFO>(1);
+    public PLAY_DECK_INFO[] deckInfos = Fresh.Array<PLAY_DECK_INFO>(1); // the one character the player brings
     public eMATCH_GRADE grade;
     public ushort matchLadderPoint;
     public byte buffCount; // number of valid entries in buffInfos
-    public BuffSimpleInfo[] buffInfos = Fresh.Array<BuffSimpleInfo>(10); // active buffs (MAX_BUFF_COUNT_FOR_MATCH)
+    public BuffSimpleInfo[] buffInfos = Fresh.Array<BuffSimpleInfo>(10); // active buffs
 }

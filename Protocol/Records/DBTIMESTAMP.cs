@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>A server date and time. Nested wherever a message carries a time (155 messages reach it).</summary>
+/// <summary>A server date and time.</summary>
 public class DBTIMESTAMP
 {
     public short year;

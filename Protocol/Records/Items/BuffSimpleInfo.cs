@@ -4,5 +4,5 @@ namespace NetMessage;
 public class BuffSimpleInfo
 {
     public uint id;
-    public DBTIMESTAMP expirationTime = new(); // when the buff ends
+    public DBTIMESTAMP expirationTime = new();
 }

@@ -4,13 +4,13 @@ namespace NetMessage;
 public class LASTSHOTINFO
 {
     public long shotPlayerVexaKey; // account key of the shooter
-    public byte shotCount; // shots so far
+    public byte shotCount;
     public byte mapTile; // terrain of the ball (eTERRAIN_TYPE value)
-    public float posX; // ball position x
-    public float posY; // ball position y
-    public float posZ; // ball position z
+    public float posX;
+    public float posY;
+    public float posZ;
     public eSHOT_TYPE lastShotType;
-    public bool isShotted; // the shot was taken
+    public bool isShotted;
     public DBTIMESTAMP turnStartTime = new();
     public int firstShotBallIndex;
 }

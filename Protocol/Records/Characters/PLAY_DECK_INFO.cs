@@ -9,8 +9,10 @@ public class PLAY_DECK_INFO
 {
     public eCHAR_TYPE charType;
     public int level;
-    /// <summary>Worn gear, one slot per gear kind in eGEAR_TYPE order: wood, iron, wedge, putter, club cover, club bag, golf ball.</summary>
+
+    /// <summary>Worn gear in eGEAR_TYPE order: wood, iron, wedge, putter, club cover, club bag, golf ball.</summary>
     public PLAY_DECK_EQUIP_GEAR_INFO[] eqGearsInfo = Fresh.Array<PLAY_DECK_EQUIP_GEAR_INFO>(7);
+
     public short[] eqGearTotalAbt = new short[5]; // total ability values of the worn gear (eABILITY_TYPE order)
     public int[] costume = new int[4]; // worn costume item ids in eCOSTUME_TYPE order: clothes, hair, face, bag
     public byte[] costumeRank = new byte[4]; // their ranks, same order
@@ -21,7 +23,6 @@ public class PLAY_DECK_INFO
     public long[] caddieSkill = new long[3]; // the caddie's skills per skill slot
     public int[] eqSkillCardId = new int[7]; // equipped skill card ids, one per gear slot
     public byte[] eqSkillCardLevel = new byte[7]; // their levels, same order
-    /// <summary>Learned skill-tree nodes (MAX_CHAR_SKILL_COUNT).</summary>
-    public CHARACTER_SKILL_INFO[] charSkill = Fresh.Array<CHARACTER_SKILL_INFO>(50);
+    public CHARACTER_SKILL_INFO[] charSkill = Fresh.Array<CHARACTER_SKILL_INFO>(50); // learned skill-tree nodes
     public int specialGearGroupId;
 }

@@ -7,9 +7,10 @@ public class ROOMGAMEHISTORY
     public eROOM_STATE roomState;
     public uint currHolePlaytime; // time played on the current hole
     public byte HoleInCnt; // players who have holed out
-    public FIELD_SKILL_INFO fieldSkillInfo = new(); // field skill on the course
+    public FIELD_SKILL_INFO fieldSkillInfo = new();
     public byte playerCount; // number of valid entries in gameHistory
-    public GAMEHISTORY_INFO[] gameHistory = Fresh.Array<GAMEHISTORY_INFO>(10); // per-player state (MAX_PLAYERS)
+    public GAMEHISTORY_INFO[] gameHistory = Fresh.Array<GAMEHISTORY_INFO>(10);
+
     /// <summary>Last shot per party slot (first index, 2) and ball (second index, 5); read in switch matches.</summary>
     public LASTSHOTINFO[,] lastShot = Fresh.Matrix<LASTSHOTINFO>(2, 5);
 }

@@ -4,7 +4,7 @@ namespace NetMessage;
 public class MULTIPLAYING_INFO
 {
     public bool IsAiMultiPlaying; // the running multiplayer game is against AI
-    public sbyte[] multiPlayDomainName = new sbyte[40]; // host name of the multiplayer server (MAX_DOMAIN_NAME_SIZE)
+    public sbyte[] multiPlayDomainName = new sbyte[40]; // host name of the multiplayer server
     public ushort multiPlayServPort;
     public eCHANNEL_TYPE chType;
     public ushort multiPlayRoomIdx;
