@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Models as packed files.</summary>
 public static class ModelFile
 {
-    const uint Mark = 0x314C444D; // "MDL1"
+    const uint Mark = 0x324C444D; // "MDL2"
 
     public static byte[] Write(Model model)
     {
@@ -38,8 +38,9 @@ public static class ModelFile
         writer.Write(mesh.Name);
         writer.Write(part.Bone);
         writer.Write(part.Texture);
-        MeshFile.Write(writer, mesh);
-        WriteCounted(writer, mesh.Skin);
+        WriteShape(writer, mesh);
+        writer.Write(mesh.Coarse is not null);
+        if (mesh.Coarse is not null) WriteShape(writer, mesh.Coarse);
         WriteCounted(writer, mesh.BindPoses);
         writer.Write(mesh.Shapes.Length);
         foreach (BlendShape shape in mesh.Shapes)
@@ -48,6 +49,12 @@ public static class ModelFile
             Write(writer, shape.Moves);
             Write(writer, shape.Turns);
         }
+    }
+
+    static void WriteShape(BinaryWriter writer, Mesh mesh)
+    {
+        MeshFile.Write(writer, mesh);
+        WriteCounted(writer, mesh.Skin);
     }
 
     static void Write(BinaryWriter writer, Movement clip)
@@ -104,11 +111,18 @@ public static class ModelFile
     static ModelMesh ReadMesh(BinaryReader reader)
     {
         (string name, int bone, bool texture) = (reader.ReadString(), reader.ReadInt32(), reader.ReadBoolean());
-        Mesh mesh = MeshFile.Read(reader, name);
-        mesh.Skin = ReadCounted<VertexSkin>(reader);
+        Mesh mesh = ReadShape(reader, name);
+        if (reader.ReadBoolean()) mesh.Coarse = ReadShape(reader, name);
         mesh.BindPoses = ReadCounted<Matrix4x4>(reader);
         mesh.Shapes = ReadAll(reader, source => new BlendShape(source.ReadString(), Read<Vector3>(source, mesh.VertexCount), Read<Vector3>(source, mesh.VertexCount)));
         return new ModelMesh(mesh, bone, texture);
+    }
+
+    static Mesh ReadShape(BinaryReader reader, string name)
+    {
+        Mesh mesh = MeshFile.Read(reader, name);
+        mesh.Skin = ReadCounted<VertexSkin>(reader);
+        return mesh;
     }
 
     static Movement ReadClip(BinaryReader reader)

@@ -4,15 +4,15 @@ using Engine;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Cuts the land into squares, small ones where a player looks closely, and meshes each at three levels of detail. Skirts hang from the
+/// Cuts the land into squares, finer ones where a player looks closely, and meshes each at several levels of detail. Skirts hang from the
 /// edges, or the sky would show between neighbours of different levels.
 /// </summary>
 sealed class GroundMesher(GroundPlan plan, GroundPainter painter, Area map)
 {
     const float WorldSize = 4096f;
-    const float SmallestSquare = 16f;
-
-    static readonly int[] Fineness = [16, 8, 4];
+    const float SmallestSquare = 32f;
+    const int Levels = 4;
+    const int FewestQuads = 4;
 
     readonly WildLand land = new(plan);
 
@@ -25,10 +25,7 @@ sealed class GroundMesher(GroundPlan plan, GroundPainter painter, Area map)
     {
         var squares = new List<Square>();
         Split(new Square(plan.Playing.Center - new Vector2(WorldSize / 2f), WorldSize), squares);
-        return squares.AsParallel().AsOrdered()
-            .GroupBy(square => ChunkOf(square))
-            .Select(chunk => new GroundChunk(IsWild(chunk.Key), [.. Enumerable.Range(0, chunk.Key.Size > 64f ? 1 : Fineness.Length).Select(level => Join(chunk, level))]))
-            .ToArray();
+        return [.. squares.AsParallel().AsOrdered().Select(square => Chunk(square))];
     }
 
     void Split(Square square, List<Square> squares)
@@ -42,64 +39,62 @@ sealed class GroundMesher(GroundPlan plan, GroundPainter painter, Area map)
         for (int i = 0; i < 4; i++) Split(new Square(square.Corner + new Vector2(i & 1, i >> 1) * half, half), squares);
     }
 
-    /// <summary>Sixteen quads a side give 1 m at tees and bunkers, 2 m where the game is played, 4 m elsewhere on the hole.</summary>
+    /// <summary>Small squares follow the hole, as each is drawn as finely as its distance asks for.</summary>
     float WantedSize(Square square)
     {
-        Vector2 center = square.Center;
         float reach = square.Size * 0.72f;
-        float outside = land.Outside(center) - reach;
+        float outside = land.Outside(square.Center) - reach;
         if (outside > 40f) return 64f + (outside - 40f) * 1.1f;
-        float close = MathF.Min(plan.Green(center), plan.Bunker(center)) - reach;
-        if (close < 2.5f) return SmallestSquare;
-        bool played = plan.Fairway(center) - reach < 6f || MathF.Abs(plan.Water(center)) - reach < 3f;
-        return played ? 32f : 64f;
+        return IsPlayed(square.Center, reach) ? SmallestSquare : 64f;
     }
 
-    static (float Size, int X, int Z) ChunkOf(Square square)
+    bool IsPlayed(Vector2 center, float reach) =>
+        MathF.Min(plan.Fairway(center) - 6f, MathF.Min(plan.Green(center), plan.Bunker(center)) - 3f) < reach || MathF.Abs(plan.Water(center)) < reach + 3f;
+
+    /// <summary>One metre apart at tees and bunkers, two where the game is played, four elsewhere on the hole.</summary>
+    float StepOf(Square square)
     {
-        float size = square.Size <= 32f ? 32f : square.Size <= 64f ? 64f : square.Size <= 128f ? 256f : 1024f;
-        return (size, (int)MathF.Floor(square.Corner.X / size), (int)MathF.Floor(square.Corner.Y / size));
+        if (square.Size > 64f) return square.Size / (square.Size > 256f ? 12f : 8f);
+        float reach = square.Size * 0.72f;
+        if (MathF.Min(plan.Green(square.Center), plan.Bunker(square.Center)) < reach + 2.5f) return 1f;
+        return IsPlayed(square.Center, reach) ? 2f : 4f;
     }
 
-    bool IsWild((float Size, int X, int Z) chunk)
+    GroundChunk Chunk(Square square)
     {
-        (float left, float near) = (chunk.X * chunk.Size, chunk.Z * chunk.Size);
-        return left >= map.Right || near >= map.Top || left + chunk.Size <= map.X || near + chunk.Size <= map.Y;
+        float step = StepOf(square);
+        int quads = (int)(square.Size / step);
+        bool wild = square.Corner.X >= map.Right || square.Corner.Y >= map.Top || square.Corner.X + square.Size <= map.X || square.Corner.Y + square.Size <= map.Y;
+        var levels = new List<Mesh>();
+        for (int level = 0; level < Levels && (level == 0 || quads >> level >= FewestQuads); level++) levels.Add(Mesh(square, quads >> level));
+        return new GroundChunk(wild, step, [.. levels]);
     }
 
-    Mesh Join(IEnumerable<Square> squares, int level)
+    Mesh Mesh(Square square, int quads)
     {
         var mesh = new MeshBuilder();
-        foreach (Square square in squares) Add(mesh, square, square.Size > 64f ? square.Size > 256f ? 12 : 8 : Fineness[level]);
-        return mesh.Build();
-    }
-
-    void Add(MeshBuilder mesh, Square square, int quads)
-    {
-        int first = mesh.Vertices.Count;
         float step = square.Size / quads;
         int columns = quads + 1;
         for (int row = 0; row < columns; row++)
             for (int column = 0; column < columns; column++)
             {
                 Vector2 place = square.Corner + new Vector2(column, row) * step;
-                Vector3 point = Point(place);
-                Vector3 normal = Normal(place, MathF.Max(0.35f, step * 0.6f));
-                mesh.Vertex(point, normal, painter.At(place, steepness: 0f), new Vector2(plan.BesideFairway(place), 0f));
+                mesh.Vertex(Point(place), Normal(place, MathF.Max(0.35f, step * 0.6f)), painter.At(place, steepness: 0f), new Vector2(plan.BesideFairway(place), 0f));
             }
         for (int row = 0; row < quads; row++)
             for (int column = 0; column < quads; column++)
             {
-                int corner = first + row * columns + column;
+                int corner = row * columns + column;
                 // Diagonals that alternate keep ridges from looking like saws.
                 if ((row + column & 1) == 0) mesh.Quad(corner, corner + columns, corner + columns + 1, corner + 1);
                 else mesh.Quad(corner + 1, corner, corner + columns, corner + columns + 1);
             }
-        float depth = square.Size * 0.034f + 0.22f;
-        AddSkirt(mesh, first, 1, columns, depth, outwards: false);
-        AddSkirt(mesh, first + quads * columns, 1, columns, depth, outwards: true);
-        AddSkirt(mesh, first, columns, columns, depth, outwards: true);
-        AddSkirt(mesh, first + quads, columns, columns, depth, outwards: false);
+        float depth = step * 0.5f + 0.3f;
+        AddSkirt(mesh, 0, 1, columns, depth, outwards: false);
+        AddSkirt(mesh, quads * columns, 1, columns, depth, outwards: true);
+        AddSkirt(mesh, 0, columns, columns, depth, outwards: true);
+        AddSkirt(mesh, quads, columns, columns, depth, outwards: false);
+        return mesh.Build();
     }
 
     Vector3 Point(Vector2 place) => new(place.X, land.Height(place), place.Y);

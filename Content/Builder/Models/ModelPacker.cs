@@ -11,13 +11,30 @@ sealed class ModelPacker : IPacker
     const string Folder = "characters";
     const string ClipTable = Folder + "/clips.csv";
 
-    public IEnumerable<PackJob> Plan(SourceFolder sources) => sources.Files(Folder, "*.glb").Select(file => new PackJob(file, 1, [file, ClipTable], context =>
+    /// <summary>"D01_FAR.glb" holds the coarse meshes of "D01.glb".</summary>
+    const string FarMark = "_FAR.glb";
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        List<string> files = [.. sources.Files(Folder, "*.glb")];
+        foreach (string file in files)
+        {
+            if (file.EndsWith(FarMark, StringComparison.Ordinal)) continue;
+            string? far = files.Find(other => other == file.Replace(".glb", FarMark));
+            yield return new PackJob(file, 2, far is null ? [file, ClipTable] : [file, far, ClipTable], context => Pack(context, file, far));
+        }
+    }
+
+    static void Pack(PackContext context, string file, string? far)
     {
         string name = Path.GetFileNameWithoutExtension(file);
         Dictionary<string, string> next = ReadClips(context);
         Model model = new GltfReader(context.ReadBytes(file), name, next).Read();
+        if (far is not null)
+            foreach (ModelMesh coarse in new GltfReader(context.ReadBytes(far), name, next).Read().Meshes)
+                if (Array.Find(model.Meshes, part => part.Mesh.Name == coarse.Mesh.Name) is { Mesh.Shapes.Length: 0 } fine) fine.Mesh.Coarse = coarse.Mesh;
         context.Write(PathOf(name) + name + ".model", ModelFile.Write(model));
-    }));
+    }
 
     static string PathOf(string name) => name.StartsWith("CLUB_", StringComparison.Ordinal)
         ? string.Format(PathData.CLUB_PATH, name["CLUB_".Length..])

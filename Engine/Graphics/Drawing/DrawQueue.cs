@@ -64,10 +64,11 @@ sealed unsafe class DrawQueue
         Send(program, item.Material);
         program.Set(Alpha, item.Alpha);
         program.Set(TakesShadow, item.ReceivesShadow ? 1f : 0f);
-        if (form.HasFlag(ShaderForm.Outline)) program.Set(Outline, item.Material.Outline / 320f);
+        if (form.HasFlag(ShaderForm.Outline)) program.Set(Outline, OutlineWidth(view, item));
         if (item.Palette is null) program.Set(ToWorld, item.ToWorld);
         else SendBones(program, item.Palette);
         item.Mesh.Gpu.Bind(item.Mesh);
+        EarlyStart.Count(item.Part.Count / 3 * (item.Plants?.Count ?? 1));
         if (item.Plants is null)
         {
             Rlgl.DrawVertexArrayElements(item.Part.First, item.Part.Count, null);
@@ -75,6 +76,14 @@ sealed unsafe class DrawQueue
         }
         item.Plants.Bind();
         Rlgl.DrawVertexArrayElementsInstanced(item.Part.First, item.Part.Count, null, item.Plants.Count);
+    }
+
+    /// <summary>Thinner far away, but never less than a pixel, or the line would fall into dots.</summary>
+    static float OutlineWidth(View view, in DrawItem item)
+    {
+        const float Full = 2.6f;
+        float distance = view.Distance(item.Palette is null ? item.ToWorld.Translation : item.Palette[0].Translation);
+        return MathF.Max(item.Material.Outline / 320f * Math.Clamp(Full / distance, 0.35f, 1f), 2.1f / view.PictureHeight);
     }
 
     static void Send(ShaderProgram program, Material material)

@@ -20,8 +20,9 @@ sealed unsafe class GpuMesh
     public void Bind(Mesh mesh)
     {
         if (generation != Gpu.Generation || mesh.VertexCount > vertexRoom || mesh.IndexCount > indexRoom) Create(mesh);
-        else if (version != mesh.Version) Update(mesh);
+        // The array takes every index buffer that is touched while it is bound, so it comes before its own update.
         Rlgl.EnableVertexArray(vertexArray);
+        if (version != mesh.Version) Update(mesh);
     }
 
     void Create(Mesh mesh)

@@ -24,6 +24,9 @@ sealed class View
     /// <summary>From the world to the picture's corners at -1 and 1.</summary>
     public Matrix4x4 ToPicture { get; private set; }
 
+    /// <summary>Pixels from the upper to the lower edge.</summary>
+    public int PictureHeight { get; private set; } = 640;
+
     public int Mask { get; private set; }
 
     public bool ShowsSky { get; private set; }
@@ -34,8 +37,9 @@ sealed class View
     /// <summary>Tells programs whether they hold the values of this view already.</summary>
     public int Stamp { get; private set; }
 
-    public void Look(Camera camera)
+    public void Look(Camera camera, int pictureHeight)
     {
+        PictureHeight = pictureHeight;
         Transform place = camera.Transform;
         (Pass, Eye, Forward, Right, Up) = (Pass.Picture, place.Position, place.Forward, place.Right, place.Up);
         float height = camera.Orthographic ? 0f : MathF.Tan(camera.FieldOfView * MathF.PI / 360f);
@@ -65,7 +69,7 @@ sealed class View
     /// <summary>Looks at the world turned upside down about the water's surface at height 0.</summary>
     public void LookInMirror(Camera camera, int mask)
     {
-        Look(camera);
+        Look(camera, PictureHeight);
         Pass = Pass.Mirror;
         Vector3 under = new(1f, -1f, 1f);
         (Eye, Forward, Right, Up) = (Eye * under, Forward * under, Right * under, Up * under);

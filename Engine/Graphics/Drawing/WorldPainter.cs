@@ -32,7 +32,7 @@ static class WorldPainter
     {
         Surroundings.Prepare(camera, target);
         Rlgl.EnableFramebuffer(target.Framebuffer);
-        View.Look(camera);
+        View.Look(camera, target.Height);
         SetViewport(camera.Viewport, target.Width, target.Height);
         Wipe(camera);
         Queue.Fill(View);

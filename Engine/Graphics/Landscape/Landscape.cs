@@ -6,8 +6,6 @@ namespace Engine;
 public sealed class Landscape : Renderer
 {
     const float CloseLook = 45f;
-    const float FineGround = 22f;
-    const float MediumGround = 75f;
 
     readonly Material ground = new("Ground") { Order = 2100 };
     readonly Material farGround = new("Ground") { Order = 2100 };
@@ -55,7 +53,7 @@ public sealed class Landscape : Renderer
     {
         const float Far = 140f;
         if (data is not { Water: { IndexCount: > 0 } water }) return false;
-        view.Look(camera);
+        view.Look(camera, view.PictureHeight);
         return view.Sees(water.Bounds) && Vector3.Distance(water.Bounds.Center, view.Eye) < Far + water.Bounds.Radius;
     }
 
@@ -90,10 +88,13 @@ public sealed class Landscape : Renderer
         Sphere bounds = chunk.Levels[0].Bounds;
         if (!view.Sees(bounds)) return;
         float distance = Vector3.Distance(bounds.Center, view.Eye) - bounds.Radius;
-        int level = distance < FineGround ? 0 : distance < MediumGround ? 1 : 2;
+        int level = Math.Clamp((int)MathF.Round(MathF.Log2(StepAt(distance) / chunk.Step)), 0, chunk.Levels.Length - 1);
         Material material = chunk.Wild ? wildGround : distance > CloseLook ? farGround : ground;
-        Add(chunk.Levels[Math.Min(level, chunk.Levels.Length - 1)], material, view, queue);
+        Add(chunk.Levels[level], material, view, queue);
     }
+
+    /// <summary>How many metres apart the ground's vertices may be at a distance.</summary>
+    static float StepAt(float distance) => distance < 18f ? 1f : distance < 45f ? 2f : distance < 160f ? 4f : 8f;
 
     static void Add(Mesh mesh, Material material, View view, DrawQueue queue) => queue.Add(
         new DrawItem

@@ -23,6 +23,7 @@ public static class LandscapeFile
         foreach (GroundChunk chunk in data.Ground)
         {
             writer.Write(chunk.Wild);
+            writer.Write(chunk.Step);
             writer.Write(chunk.Levels.Length);
             foreach (Mesh level in chunk.Levels) MeshFile.Write(writer, level);
         }
@@ -88,10 +89,10 @@ public static class LandscapeFile
         var chunks = new GroundChunk[reader.ReadInt32()];
         for (int i = 0; i < chunks.Length; i++)
         {
-            bool wild = reader.ReadBoolean();
+            (bool wild, float step) = (reader.ReadBoolean(), reader.ReadSingle());
             var levels = new Mesh[reader.ReadInt32()];
             for (int level = 0; level < levels.Length; level++) levels[level] = MeshFile.Read(reader, $"ground {i}-{level}");
-            chunks[i] = new GroundChunk(wild, levels);
+            chunks[i] = new GroundChunk(wild, step, levels);
         }
         return chunks;
     }

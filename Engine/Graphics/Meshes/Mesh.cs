@@ -41,6 +41,9 @@ public sealed class Mesh
 
     public BlendShape[] Shapes { get; set; } = [];
 
+    /// <summary>The same shape in far fewer triangles, on the same bones: for shadows, and for looks from afar.</summary>
+    public Mesh? Coarse { get; set; }
+
     /// <summary>How many of the vertices are in use: a mesh that changes each frame keeps its arrays.</summary>
     public int VertexCount => vertexCount;
 

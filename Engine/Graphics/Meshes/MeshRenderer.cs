@@ -5,6 +5,10 @@ namespace Engine;
 /// <summary>Shows a mesh where its object is.</summary>
 public class MeshRenderer : Renderer
 {
+    /// <summary>From this many metres on, nobody can tell a coarse mesh from the fine one, nor sees an outline.</summary>
+    const float CoarseFrom = 11f;
+    const float OutlineUntil = 30f;
+
     Material[] materials = [];
     bool ownMaterials;
 
@@ -45,6 +49,7 @@ public class MeshRenderer : Renderer
         Sphere bounds = Bounds;
         if (!view.Sees(bounds)) return;
         float distance = view.Distance(bounds.Center);
+        if (mesh.Coarse is { } coarse && (view.Pass != Pass.Picture || distance > CoarseFrom)) mesh = coarse;
         for (int i = 0; i < materials.Length; i++)
         {
             var item = new DrawItem
@@ -63,7 +68,7 @@ public class MeshRenderer : Renderer
                 continue;
             }
             queue.Add(item, distance);
-            if (materials[i].Outline > 0f && view.Pass == Pass.Picture) queue.Add(item with { Form = ShaderForm.Outline }, distance);
+            if (materials[i].Outline > 0f && view.Pass == Pass.Picture && distance < OutlineUntil) queue.Add(item with { Form = ShaderForm.Outline, Mesh = mesh }, distance);
         }
     }
 }

@@ -1,4 +1,4 @@
-// Pushes the back of a shape outwards on the picture, so that a thin dark edge shows around it, thinner far away.
+// Pushes the back of a shape outwards on the picture, so that a thin dark edge shows around it.
 uniform float outline;
 
 vec4 pushed(vec4 corner, vec3 point, vec3 normal, float share) {
@@ -7,7 +7,7 @@ vec4 pushed(vec4 corner, vec3 point, vec3 normal, float share) {
     way.x *= 1.778;
     way /= max(length(way), 1e-5);
     way.x /= 1.778;
-    corner.xy += way * outline * share * corner.w * clamp(2.6 / corner.w, 0.35, 1.0);
+    corner.xy += way * outline * share * corner.w;
     corner.z += 0.0006 * corner.w;
     return corner;
 }

@@ -1,5 +1,4 @@
 // Finds edges by the brightness of the four corners around a pixel and blurs along them, never across.
-in vec2 texturePoint;
 out vec4 pixel;
 
 uniform sampler2D picture;
@@ -9,26 +8,26 @@ float brightness(vec3 color) {
     return dot(color, vec3(0.299, 0.587, 0.114));
 }
 
-float corner(float x, float y) {
-    return brightness(texture(picture, texturePoint + vec2(x, y) * pixelSize).rgb);
+vec3 neighbour(int x, int y) {
+    return texelFetch(picture, ivec2(gl_FragCoord.xy) + ivec2(x, y), 0).rgb;
 }
 
 vec3 along(vec2 way) {
-    return texture(picture, texturePoint + way).rgb;
+    return texture(picture, gl_FragCoord.xy * pixelSize + way).rgb;
 }
 
 void main() {
-    vec3 middle = texture(picture, texturePoint).rgb;
-    float a = corner(-0.5, -0.5), b = corner(0.5, -0.5), c = corner(-0.5, 0.5), d = corner(0.5, 0.5);
+    vec3 middle = neighbour(0, 0);
+    float a = brightness(neighbour(-1, -1)), b = brightness(neighbour(1, -1)), c = brightness(neighbour(-1, 1)), d = brightness(neighbour(1, 1));
     float here = brightness(middle);
     float darkest = min(here, min(min(a, b), min(c, d)));
     float brightest = max(here, max(max(a, b), max(c, d)));
     pixel = vec4(middle, 1.0);
-    if (brightest - darkest < 0.035) return;
+    if (brightest - darkest < 0.05) return;
 
     vec2 way = vec2(c + d - a - b, a + c - b - d);
-    float floorValue = max((a + b + c + d) * 0.03, 0.008);
-    way = clamp(way / (min(abs(way.x), abs(way.y)) + floorValue), -6.0, 6.0) * pixelSize;
+    float least = max((a + b + c + d) * 0.03, 0.008);
+    way = clamp(way / (min(abs(way.x), abs(way.y)) + least), -6.0, 6.0) * pixelSize;
     vec3 near = 0.5 * (along(way * (1.0 / 3.0 - 0.5)) + along(way * (2.0 / 3.0 - 0.5)));
     vec3 wide = near * 0.5 + 0.25 * (along(way * -0.5) + along(way * 0.5));
     float result = brightness(wide);

@@ -9,6 +9,9 @@ sealed class HoleViews : Scenario
     const int WarmUp = 15;
     const int Measured = 45;
 
+    /// <summary>Where the ball lies before a golfer with a driver.</summary>
+    static readonly Vector3 BallAtAddress = new(-0.15f, 0f, 0.71f);
+
     public override string Name => "hole";
 
     public override string Summary => "pictures of the first hole: tee, approach, green, portrait";
@@ -23,20 +26,33 @@ sealed class HoleViews : Scenario
         Add("Things/flag", "Things/flag", cup.Position);
         Add("Things/cup", "Things/plain", cup.Position);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Add("Things/marker", "Things/plain", tee.Point(new Vector3(side * 2.15f, 0f, 1.1f)));
+        Transform golfer = AddGolfer();
         Transform ball = Add("Things/ball", "Things/ball", tee.Position + Vector3.UnitY * 0.075f);
         ContactShadow below = ball.Object.Add<ContactShadow>();
         (below.Radius, below.Strength) = (0.055f, 0.55f);
 
         var times = new List<string>();
+        Address(tee.Position, tee.Forward);
         Take("tee", tee.Point(new Vector3(0.75f, 1.75f, -3.75f)), tee.Point(new Vector3(0.35f, 0.15f, 12f)), 46f);
         Vector3 back = tee.Position - cup.Position;
         back = Vector3.Normalize(back with { Y = 0f });
+        Address(OnGround(cup.Position + back * 45f), -back);
         Take("approach", cup.Position + back * 83f + Vector3.UnitY * 7f, cup.Position - Vector3.UnitY * 1.5f, 44f);
         Vector3 aside = Vector3.Cross(Vector3.UnitY, -back);
         ball.Position = OnGround(cup.Position + back * 3.2f) + Vector3.UnitY * 0.043f;
+        golfer.Object.Active = false;
         Take("green", ball.Position + back * 1.4f + aside * 0.45f + Vector3.UnitY * 0.62f, ball.Position - back * 2.6f + aside * 0.34f + Vector3.UnitY * 0.6f, 56f);
-        Take("portrait", tee.Point(new Vector3(0.9f, 1f, 2.15f)), tee.Point(new Vector3(0f, 0.93f, 0f)), 36f);
+        golfer.Object.Active = true;
+        Address(tee.Position, tee.Forward);
+        Take("portrait", golfer.Point(new Vector3(0.86f, 1.02f, 2.15f)), golfer.Point(new Vector3(-0.05f, 0.93f, 0.14f)), 36f);
         return string.Join(", ", times);
+
+        void Address(Vector3 place, Vector3 aim)
+        {
+            ball.Position = place + Vector3.UnitY * 0.075f;
+            golfer.Rotation = Turn.Look(Vector3.Cross(Vector3.UnitY, aim));
+            golfer.Position = place - golfer.Direction(BallAtAddress);
+        }
 
         void Take(string name, Vector3 eye, Vector3 target, float fieldOfView)
         {
@@ -55,6 +71,15 @@ sealed class HoleViews : Scenario
 
     static Transform Marker(string root, string name) =>
         SceneObject.Find("/" + root)?.Transform.Find("Original/" + name) ?? throw new PilotFault($"The hole lacks its marker {name}.");
+
+    static Transform AddGolfer()
+    {
+        Model model = Assets.Load<Model>(string.Format(Q4.PathData.CHARACTER_BASE_PATH, "D01") + "D01") ?? throw new PilotFault("The golfer has no model.");
+        Transform golfer = model.Make().Transform;
+        golfer.Object.Add<ContactShadow>();
+        golfer.Object.Get<Animator>()!.Play("DRIVER_STAND_IDLE01", from: 0.2f);
+        return golfer;
+    }
 
     static Transform Add(string mesh, string material, Vector3 place)
     {

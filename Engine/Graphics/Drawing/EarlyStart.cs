@@ -1,0 +1,34 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>
+/// Where the processor does the graphics card's work, it paints only when a picture is complete, unless it is told to begin. Told so now and
+/// then, its painters work while the next triangles are prepared. On a real card this costs nothing.
+/// </summary>
+static unsafe class EarlyStart
+{
+    const int TrianglesAtOnce = 30000;
+
+    static int generation;
+    static delegate* unmanaged<void> begin;
+    static int waiting;
+
+    public static void Count(int triangles)
+    {
+        waiting += triangles;
+        if (waiting < TrianglesAtOnce) return;
+        waiting = 0;
+        if (generation != Gpu.Generation) Find();
+        if (begin != null) begin();
+    }
+
+    /// <summary>The window's library knows the call but doesn't wrap it, and hides it on some systems.</summary>
+    static void Find()
+    {
+        generation = Gpu.Generation;
+        bool known = NativeLibrary.TryGetExport(NativeLibrary.Load(Raylib.NativeLibName, typeof(Raylib).Assembly, null), "glad_glFlush", out nint variable);
+        begin = known ? (delegate* unmanaged<void>)*(nint*)variable : null;
+    }
+}
