@@ -1,0 +1,49 @@
+using System.Numerics;
+using BenchmarkDotNet.Attributes;
+using Engine;
+using NetMessage;
+using Plumefrolic.Content;
+using pv;
+
+namespace Plumefrolic.Benchmarks;
+
+/// <summary>What a shot costs: its launch is searched when the golfer swings, and whole shots are tried for previews and computer golfers.</summary>
+[ShortRunJob, MemoryDiagnoser]
+public class BallBenchmarks
+{
+    CPhysics ball = null!;
+    ShotLaunch drive;
+    Vector3 aim;
+
+    [GlobalSetup]
+    public void TeeUp()
+    {
+        Assets.Open(ContentFolders.Packed());
+        GameLayers.Define();
+        new SceneObject("CEngine").Add<CEngine>();
+        HoleScenes.Find("C01H01")!();
+        CTerrain.Instance.mHoleCupNumber = 1;
+        CTerrain.Instance.InitHole();
+        ball = CPhysics.Trial;
+        ball.InitHole();
+        ball.SetPosition(CTerrain.Instance.m_sTShotPos, false);
+        aim = CTerrain.Instance.GetHolePos();
+        drive = SearchDrive();
+    }
+
+    /// <summary>A full drive down the first fairway of Larkspur Bay.</summary>
+    [Benchmark]
+    public float Drive()
+    {
+        ball.StartPhysics(true, false, eCLUB_TYPE.CT_1W, eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT, SKILL.COUNT, aim, drive.YAngle, drive.XZAngle,
+            drive.Speed, drive.TopSpin, drive.SideSpin, SKILL.COUNT);
+        ball.UpdatePhysics(true, 100f);
+        return ball.BallStoppedPosition.Z;
+    }
+
+    [Benchmark]
+    public ShotLaunch SearchDrive() => ball.RunSimulate(eCLUB_TYPE.CT_1W, 210f, 210f);
+
+    [Benchmark]
+    public ShotLaunch SearchLongPutt() => ball.RunSimulate(eCLUB_TYPE.CT_LP, 30f, 30f);
+}
