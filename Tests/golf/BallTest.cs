@@ -93,11 +93,14 @@ public abstract class BallTest : WorldTest
     }
 
     /// <summary>Plays a shot along the x axis to its end.</summary>
-    protected static void Play(eCLUB_TYPE club, ShotLaunch launch)
+    protected static void Play(eCLUB_TYPE club, ShotLaunch launch) => Play(Ball, club, launch, Ball.m_sSourcePos + Vector3.UnitX * 100f);
+
+    protected static void Play(CPhysics ball, eCLUB_TYPE club, ShotLaunch launch, Vector3 target, SKILL special = SKILL.COUNT)
     {
-        Ball.StartPhysics(true, false, club, eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT, SKILL.COUNT, Ball.m_sSourcePos + Vector3.UnitX * 100f,
-            launch.YAngle, launch.XZAngle, launch.Speed, launch.TopSpin, launch.SideSpin, SKILL.COUNT);
-        Ball.UpdatePhysics(true, 100f);
-        Assert.True(Ball.m_bBallTraceEnd);
+        bool trial = !ReferenceEquals(ball, CPhysics.Instance);
+        ball.StartPhysics(trial, false, club, eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT, SKILL.COUNT, target, launch.YAngle, launch.XZAngle,
+            launch.Speed, launch.TopSpin, launch.SideSpin, special);
+        ball.UpdatePhysics(trial, 100f);
+        Assert.True(ball.m_bBallTraceEnd);
     }
 }

@@ -24,6 +24,14 @@ struct BallMove(Vector3 from, Vector3 way)
 
     public readonly float FractionAt(float distance) => Length > 0f ? Math.Clamp((distance - BALL_RADIUS) / Length, 0f, 1f) : 0f;
 
+    /// <summary>Ends the way at a part of what is left of it.</summary>
+    public void Shorten(float part)
+    {
+        part = Math.Clamp(part, 0f, 1f);
+        Fraction *= part;
+        To = From + (To - From) * part;
+    }
+
     public void Cut(float fraction)
     {
         Fraction = Math.Clamp(fraction, 0f, 1f);

@@ -19,7 +19,8 @@ public sealed partial class CPhysics
         if (cupFloor) HitCupFloor();
 
         Vector3 before = m_sCurBallVelocity;
-        bool sinks = group == TERRAINGROUP.TG_WATERHAZARD;
+        bool skips = group == TERRAINGROUP.TG_WATERHAZARD && SkipsOnWater;
+        bool sinks = group == TERRAINGROUP.TG_WATERHAZARD && !skips;
         if (sinks)
         {
             if (m_bWaterHazardIn) return;
@@ -29,20 +30,45 @@ public sealed partial class CPhysics
         {
             m_sCurBallVelocity = Rebound(before, n, ttype, cup && n.Y < MAX_BOUND_NORMAL);
         }
+        if (Has(SKILL.BURSTBACKSPIN) && !cup && Untouched) TurnBack(isSimulate, isFlat, before, n);
         m_sCurBallSpin *= BOUND_SPIN_CHANGE;
+        if (skips) WeakenSkip();
 
         float away = Dot(n, m_sCurBallVelocity);
         bool jumpsInCup = cup && !cupFloor && MathF.Abs(Unit(m_sCurBallVelocity).Y) > 0.8f;
         if (!sinks && n.Y >= MAX_BOUND_NORMAL && away < MIN_BOUND_TOFLY_VELOCITY && !jumpsInCup)
         {
-            m_eCurBallState = BALLSTATE.BS_ROLL;
+            if (skips) LoseBall();
+            else m_eCurBallState = BALLSTATE.BS_ROLL;
         }
         else
         {
             m_eCurBallState = BALLSTATE.BS_FLY;
             if (!isFlat) ShowLanding(group, away, before, n);
         }
+        if (m_bIsSkillUse || m_fCourseSkillStartTime > 0f) EndSkillsOnGround(isSimulate);
         m_bCurBallTerrainBound = true;
+    }
+
+    /// <summary>Some skills spend themselves when the ball comes down.</summary>
+    void EndSkillsOnGround(bool isSimulate)
+    {
+        if (Has(SKILL.BUBBLESHOT) && m_nBallTerrainBoundCount == 0 && m_fBubbleLoopTime == 0f)
+            m_fBubbleLoopTime = Now(isSimulate) - Skills.BUBBLESHOT_LOOPTIME;
+        bool explodes = Weightless;
+        if (m_fCourseSkillStartTime > 0f && m_fCourseSkillStopTime == 0f)
+        {
+            m_fCourseSkillStopTime = Now(isSimulate);
+            explodes |= m_eCourse == COURSE.SKYCASTLE;
+            if (m_eCourse == COURSE.BLUELAGOON)
+            {
+                m_sCurBallVelocity = m_sCurBallAccel = Vector3.Zero;
+                m_eCurBallState = BALLSTATE.BS_ROLL;
+            }
+        }
+        if (!explodes) return;
+        m_sCurBallVelocity = m_sCurBallAccel = Vector3.Zero;
+        SetSound("SE_Skill_Rocket_Shot_explosion", 1f);
     }
 
     void SinkInWater()
@@ -67,8 +93,19 @@ public sealed partial class CPhysics
 
         Vector3 rebound = n * rise + along * slide;
         Vector3 axis = Unit(m_sCurBallSpin);
-        float kick = MathF.Abs(Dot(n, rebound)) * Length(m_sCurBallSpin) * (1f - MathF.Abs(Dot(n, axis))) * BOUND_SPIN_EFFECT;
+        float kick = MathF.Abs(Dot(n, rebound)) * GetBoundSpin() * (1f - MathF.Abs(Dot(n, axis))) * BOUND_SPIN_EFFECT;
         return rebound + Cross(n, axis) * kick;
+    }
+
+    /// <summary>Skills can make the spin bite more or less where the ball first lands.</summary>
+    float GetBoundSpin()
+    {
+        float spin = Length(m_sCurBallSpin);
+        if (!m_bIsSkillUse || m_nBallTerrainBoundCount > 0) return spin;
+        foreach (SKILL used in (ReadOnlySpan<SKILL>)[m_eNormalSkill, m_eSpecialSkill])
+            if (CSkillData.Instance.GetSkill(used) is { } skill)
+                spin = CUtil.GetUnionAppliedValue(spin, skill.m_eSpinBeforeCollisionUnion, skill.m_fSpinBeforeCollisionValue);
+        return spin;
     }
 
     void HitCupFloor()
@@ -106,10 +143,12 @@ public sealed partial class CPhysics
                 SetSound("SE_Play_Ball_Rock", volume);
                 break;
             case TERRAINGROUP.TG_WATERHAZARD:
-                SetSound("SE_Play_Ball_WaterHazard01", 1f);
+                string splash = speed > 0.002f ? "SE_Play_Ball_OnWater01" : speed > 0.001f ? "SE_Play_Ball_OnWater02" : "SE_Play_Ball_OnWater03";
+                SetSound(m_bWaterHazardIn ? "SE_Play_Ball_WaterHazard01" : splash, 1f);
                 m_eCurBallEffect = INGAMEEFFECT.IGE_BALLBOUND_WATER;
                 break;
         }
+        if (first && Has(SKILL.CHIPSHOT)) m_eCurBallEffect = INGAMEEFFECT.IGE_BALLBOUND_CHIPSHOT;
     }
 
     INGAMEEFFECT GetFairwayEffect() => m_eImpactZone switch

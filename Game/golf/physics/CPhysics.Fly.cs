@@ -9,10 +9,16 @@ public sealed partial class CPhysics
 {
     float DoFly(bool isSimulate, bool isFlat, float timesec)
     {
+        BallControl control = m_bIsSkillUse || m_bCourseSkill || m_fPortalInTime > 0f ? TakeControl(isSimulate, isFlat, timesec) : BallControl.Free;
+        if (control == BallControl.Held) return timesec;
+
         float term = timesec * 1000f;
-        Vector3 velocity = m_sCurBallVelocity;
         Vector3 acceleration = GetFlyAcceleration(isFlat, term, out float drag);
-        var move = new BallMove(m_sCurBallPos, velocity * term + acceleration * (0.5f * term * term));
+        if (control == BallControl.Straight) acceleration = Vector3.Zero;
+        Vector3 way = m_sCurBallVelocity * term + acceleration * (0.5f * term * term);
+        if (Skims(Now(isSimulate))) (way, acceleration) = (SkimGround(way, isFlat), Vector3.Zero);
+        Vector3 velocity = m_sCurBallVelocity;
+        var move = new BallMove(m_sCurBallPos, way);
 
         Ground ground;
         BallContact<eTERRAIN_TYPE> landing;
@@ -24,7 +30,9 @@ public sealed partial class CPhysics
         else
         {
             landing = MeetGround(ref move, out ground);
-            if (!m_bIgnoreObjectCollision) thing = MeetObject(ref move, ref ground, landing.Found);
+            EnterWormHole(ref move, Now(isSimulate));
+            if (!m_bIgnoreObjectCollision && !PassesObjects(move.From, Now(isSimulate))) thing = MeetObject(ref move, ref ground, landing.Found);
+            if (MeetSkillThing(ref move, isSimulate) is { Found: true } soft) thing = soft;
             if (thing.Found) landing = default;
         }
 
@@ -68,7 +76,7 @@ public sealed partial class CPhysics
         Vector3 acceleration = (Unit(Cross(velocity, m_sCurBallSpin)) * (lift * air) - heading * (drag * air)) * alignment;
 
         if (windy) acceleration += GetSidePush(wind, velocity, term);
-        acceleration.Y -= GRAVITY_ACCELLATION;
+        if (!Weightless) acceleration.Y -= GRAVITY_ACCELLATION;
         return acceleration;
     }
 

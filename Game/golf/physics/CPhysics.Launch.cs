@@ -7,13 +7,6 @@ namespace Plumefrolic;
 /// <content>Placing the ball and sending it off.</content>
 public sealed partial class CPhysics
 {
-    public bool m_bIsSkillUse;
-    public SKILL m_eNormalSkill = SKILL.COUNT;
-    public SKILL m_eSpecialSkill = SKILL.COUNT;
-
-    /// <summary>Which skills work on this shot.</summary>
-    public readonly bool[] m_bPossessionSkills = new bool[(int)SKILL.COUNT];
-
     /// <summary>Puts the ball to rest where the next shot starts. A replay keeps the trace of the last one.</summary>
     public void SetPosition(Vector3 pos, bool replayshot)
     {
@@ -71,6 +64,8 @@ public sealed partial class CPhysics
         m_bPhysicsStart = true;
         ClearTrace();
         ClearShotEvents();
+        ClearSkillTimes();
+        if (Has(SKILL.WORMHOLE)) PlaceWormHoles();
 
         m_fMinHoleDistXZ = float.MaxValue;
         ProbeGround();
@@ -96,17 +91,6 @@ public sealed partial class CPhysics
             m_eShotImpactZone = isSimulate ? eIMPACT_ZONE.MAX : impactzone,
             m_eShotOriImpactZone = isSimulate ? eIMPACT_ZONE.MAX : oriimpactzone,
         };
-    }
-
-    static bool IsSkill(SKILL skill) => skill is not (SKILL.NONE or SKILL.COUNT);
-
-    void SetShotSkills(bool used, SKILL normal, SKILL special)
-    {
-        m_bIsSkillUse = used;
-        (m_eNormalSkill, m_eSpecialSkill) = used ? (normal, special) : (SKILL.COUNT, SKILL.COUNT);
-        Array.Clear(m_bPossessionSkills);
-        if (m_eNormalSkill != SKILL.COUNT) m_bPossessionSkills[(int)m_eNormalSkill] = true;
-        if (m_eSpecialSkill != SKILL.COUNT) m_bPossessionSkills[(int)m_eSpecialSkill] = true;
     }
 
     static BALLSTATE GetLaunchState(eCLUB_TYPE club) =>

@@ -10,6 +10,9 @@ public sealed partial class CPhysics
     /// <summary>No object leaves the ball slower than this, or it could come to rest inside.</summary>
     const float SlowestObjectBound = 0.003f;
 
+    /// <summary>So low the pole doesn't keep out a ball that a skill drives home.</summary>
+    const float PoleFoot = 0.1f;
+
     /// <summary>Leaves hold the ball up once a second at most.</summary>
     const float LeafPause = 1f;
 
@@ -19,6 +22,8 @@ public sealed partial class CPhysics
         if (!m_pTerrain.GetObjectCollision(ballpos, movedist, out hit, distance)) return false;
         Vector3 cup = m_pTerrain.GetHolePos(ballpos);
         if (DistanceXZ(hit.Point, cup) >= m_pTerrain.GetHoleRadiusArtifitialPhysics(cup) || !m_pTerrain.GetFlagColliderEnable()) return true;
+        bool foot = hit.Point.Y < m_pTerrain.GetHoleHeightOut(ballpos) + PoleFoot;
+        if (foot && (Has(SKILL.BLACKHOLE) || Has(SKILL.BURSTBACKSPIN) || Has(SKILL.ROCKETSHOT) || Has(SKILL.TORNADO))) return false;
         return m_nFlagPoleBoundCount < 1 && m_pTerrain.GetFlagScale() <= 1f;
     }
 
@@ -66,6 +71,27 @@ public sealed partial class CPhysics
                 velocity = reflected * Engine.m_fBounceObjectTest;
                 SetSound("SE_Play_Ball_Rock", 1f);
                 break;
+            case OBJECTTYPE.OT_PORTALIN:
+                if (m_pTerrain.m_sPortalOutObject == null || m_fPortalInTime > 0f) return;
+                EnterPortal(Now(isSimulate));
+                velocity = Reflect(velocity, m_pTerrain.m_sPortalOutObject.Transform.Up);
+                SetSound("SE_Play_Ball_Rock", 1f);
+                break;
+            case OBJECTTYPE.OT_BUBBLE:
+                velocity = reflected * Skills.BUBBLESHOT_SPEEDCHANGE;
+                SetSound("SE_Play_Ball_OnWater02", 1f);
+                break;
+            case OBJECTTYPE.OT_JELLYUP or OBJECTTYPE.OT_JELLYSIDE:
+                velocity = reflected * (otype == OBJECTTYPE.OT_JELLYUP ? Skills.JELLYSHOT_UPSPEEDCHANGE : Skills.JELLYSHOT_SIDESPEEDCHANGE);
+                SetSound("SE_Play_Ball_Wood", 1f);
+                break;
+            case OBJECTTYPE.OT_COURSESKILL:
+                velocity = reflected * 0.5f;
+                SetSound("SE_Play_Ball_Rock", 1f);
+                if (n.Y < 0.9f && m_eCourse == COURSE.SKYCASTLE) break;
+                m_fCourseSkillObjectBoundTime = Now(isSimulate);
+                m_nCourseSkillObjectBoundTraceIndex = m_nBallTraceOffset;
+                break;
             default:
                 velocity = reflected * 0.5f;
                 SetSound("SE_Play_Ball_Rock", 1f);
@@ -73,7 +99,10 @@ public sealed partial class CPhysics
         }
         if (otype != OBJECTTYPE.OT_FLAG && Length(velocity) < SlowestObjectBound) velocity = PushOff(velocity, n);
 
+        if (Weightless) velocity *= Skills.ROCKETSHOT_OBJECTBOUNDSPEEDCHANGE;
+
         m_sCurBallVelocity = velocity;
+        m_WaterBoundInitV = Vector3.Zero;
         m_sCurBallSpin *= BOUND_SPIN_CHANGE;
         m_eCurBallState = BALLSTATE.BS_FLY;
         m_bCurBallObjectBound = true;

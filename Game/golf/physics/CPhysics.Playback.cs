@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <content>The playback of the trace.</content>
@@ -18,4 +20,7 @@ public sealed partial class CPhysics
         m_nCurReplayOffset = m_nCurReplaySound = m_nCurTerrainBoundCount = 0;
         m_bReplayEnd = false;
     }
+
+    /// <summary>Where the ball first touched the ground; where it stopped if it never bounced.</summary>
+    public Vector3 GetFirstTerrainBoundPos() => m_sBallPosRecord[m_nBallTerrainBoundCount > 0 ? m_nBallTerrainBoundIndexRecord[0] : m_nBallTraceOffset];
 }

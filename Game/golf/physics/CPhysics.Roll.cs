@@ -22,7 +22,10 @@ public sealed partial class CPhysics
         HOLEAREA area = m_eCurHoleArea;
         TERRAINGROUP group = m_eCurTGroup;
         Vector3 velocity = m_sCurBallVelocity - m_sCurNormal * Dot(m_sCurBallVelocity, m_sCurNormal);
-        Vector3 acceleration = GetFriction(velocity, term) + GetSlopePull() + GetSpinPull();
+        float now = Now(isSimulate);
+        Vector3 acceleration = GetFriction(velocity, term) + GetSlopePull(isSimulate);
+        if (!isFlat && FallsToBlackHole(now, ref velocity)) acceleration = new Vector3(0f, acceleration.Y, 0f);
+        acceleration += GetSpinPull();
         if (!isFlat)
         {
             if (Engine.m_bUseHoleEdgePhysics) acceleration = PullAtCupEdge(area, velocity, acceleration, term);
@@ -42,6 +45,10 @@ public sealed partial class CPhysics
         {
             bound = RollOnGround(ref move, velocity, out ground, out takesOff);
             if (!m_bIgnoreObjectCollision) thing = MeetObject(ref move, ref ground, bound.Found);
+            if (MeetSkillThing(ref move, isSimulate) is { Found: true } soft) (thing, bound) = (soft, default);
+            if (m_fCourseSkillStartTime == 0f && m_bCourseSkill) StartCourseSkill(now);
+            takesOff |= m_fTornadoEnterTime == now || m_fCourseSkillStartTime == now;
+            if (WaitsToRollBack(now)) return timesec;
         }
 
         m_sCurBallAccel = acceleration;
@@ -67,12 +74,13 @@ public sealed partial class CPhysics
         float level = LengthXZ(velocity);
         float ratio = level / speed;
         float factor = CCourseTraceData.Instance.GetCourseShotAtTerrainType(m_eCurTType).fFrictionFactor;
+        if (RollsBack && m_eCurHoleArea < HOLEAREA.HOLEAREA_ARROUND) factor *= Skills.BURSTBACKSPIN_ROLLFRICTIONEFFECT;
         float friction = ratio * factor * GRAVITY_ACCELLATION * ROLL_FRICTION_EFFECT;
         Vector3 back = UnitXZ(velocity) * -MathF.Min(ratio * friction, level / term);
         return back with { Y = -velocity.Y / speed * friction };
     }
 
-    Vector3 GetSlopePull()
+    Vector3 GetSlopePull(bool isSimulate)
     {
         Vector3 n = m_sCurNormal;
         if (n.Y >= 1f) return Vector3.Zero;
@@ -82,6 +90,7 @@ public sealed partial class CPhysics
             TERRAINGROUP.TG_SLIDE => ROLL_GRAVITY_EFFECT_ON_SLIDE,
             _ => ROLL_GRAVITY_EFFECT_EXCEPT_GREEN,
         };
+        if (RollsBack) effect *= Skills.BURSTBACKSPIN_GRAVITYEFFECTRATIO * (isSimulate ? Skills.BURSTBACKSPIN_SIMBALLEFFECTRATIO : 1f);
         float slope = MathF.Sqrt(1f - n.Y * n.Y);
         float pull = GRAVITY_ACCELLATION * effect * slope;
         return (UnitXZ(n) * (n.Y * pull)) with { Y = -slope * pull };

@@ -36,9 +36,12 @@ public sealed partial class CPhysics
         float loft = GetClubLoftAngle(club, reach);
         float angle = MathF.Max(loft + GetClubAttackAngle(club, reach), 1f);
         for (int i = 0; i < angles.Count; i++) angle = CUtil.GetUnionAppliedValue(angle, angles[i].angleunion, angles[i].anglevalue);
+        SKILL special = specialskill?.m_eSkill ?? SKILL.COUNT;
+        if (special == SKILL.EAGLEHUNTER) angle = Skills.EAGLEHUNTER_RISEYANGLE;
+        if (special == SKILL.ROCKETSHOT) angle = Skills.ROCKETSHOT_RISEYANGLE;
 
         SetShotSkills(normalskill is not null || specialskill is not null, normalskill?.m_eSkill ?? SKILL.COUNT,
-            specialskill?.m_eSkill ?? SKILL.COUNT);
+            special);
         BALLSTATE launch = GetLaunchState(club);
         bool approach = launch == BALLSTATE.BS_ROLL || normalskill?.m_eSkillCategory == SKILLCATEGORY.SHORT ||
             specialskill?.m_eSkillCategory == SKILLCATEGORY.SHORT;
@@ -50,6 +53,8 @@ public sealed partial class CPhysics
         {
             float trial = (low + high) * 0.5f;
             (float top, float side) = GetLaunchSpin(trial, loft, spins);
+            if (special == SKILL.EAGLEHUNTER) top = -Skills.EAGLEHUNTER_RISEBACKSPIN;
+            if (special == SKILL.ROCKETSHOT) top = -Skills.ROCKETSHOT_RISEBACKSPIN;
             float dist = RunFlat(launch, ground, trial * KmhToMetresPerMs, angle, top, side);
             if (dist < 70f && trial > 200f) dist = 999f; // so fast and yet so short: the ball went up, not on
             if (MathF.Abs(destdist - dist) < MathF.Abs(destdist - bestDist)) (bestSpeed, bestDist) = (trial, dist);
@@ -78,14 +83,19 @@ public sealed partial class CPhysics
         return (top * kept, side * kept);
     }
 
-    /// <summary>Sand and rough take some of the spin.</summary>
-    float GetLieSpin() => m_eSourceTGroup switch
+    /// <summary>Sand and rough take some of the spin; abilities give part of that back.</summary>
+    float GetLieSpin()
     {
-        TERRAINGROUP.TG_BUNKER => 0.7f,
-        TERRAINGROUP.TG_HEAVYROUGH => 0.7f,
-        TERRAINGROUP.TG_SEMIROUGH => 0.8f,
-        _ => 1f,
-    };
+        if (m_eSourceTGroup == TERRAINGROUP.TG_BUNKER && Has(SKILL.TROUBLEMASTER)) return 1f;
+        (float kept, eABILITY_EFFECT ability) = m_eSourceTGroup switch
+        {
+            TERRAINGROUP.TG_BUNKER => (0.7f, eABILITY_EFFECT.BUNKERSPINPENALTY),
+            TERRAINGROUP.TG_HEAVYROUGH => (0.7f, eABILITY_EFFECT.ROUGHSPINPENALTY),
+            TERRAINGROUP.TG_SEMIROUGH => (0.8f, eABILITY_EFFECT.ROUGHSPINPENALTY),
+            _ => (1f, eABILITY_EFFECT.NONE),
+        };
+        return kept + (1f - kept) * MathF.Max(GetAbility(ability) * 0.01f, 0f);
+    }
 
     /// <summary>Plays a whole shot on level ground and measures how far it goes.</summary>
     float RunFlat(BALLSTATE launch, eTERRAIN_TYPE ground, float speed, float angle, float top, float side)

@@ -40,6 +40,7 @@ public sealed partial class CPhysics : Singleton<CPhysics>
     public Vector3 m_sHolepos;
     public float m_fHoleHeightIn;
     public COURSE m_eCourse = COURSE.MAX;
+    bool m_bCourseSkill;
 
     // The ball now
 
@@ -122,6 +123,7 @@ public sealed partial class CPhysics : Singleton<CPhysics>
         m_sHolepos = m_pTerrain.GetHolePos();
         m_fHoleHeightIn = m_pTerrain.GetHoleHeightIn();
         m_eCourse = m_pTerrain.GetCourse();
+        m_bCourseSkill = m_pTerrain.HasCourseSkill;
     }
 
     public void SetPlayer(CPlayer? player)

@@ -29,6 +29,7 @@ public sealed partial class CTerrain
         }
         if (!SetTShotPos(GetTeeNumber()) || !CreateHoleCup()) return false;
         ReadMarkers();
+        FindSkillPlaces();
         m_nPlayerWindChange = 0;
         SetPlayerWindChange(0);
         InitFlag();

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A golfer in the round.</summary>
-public sealed class CPlayer : Component
+public sealed partial class CPlayer : Component
 {
     public CBall? m_CBall;
 }

@@ -1,0 +1,72 @@
+using System.Numerics;
+using static Plumefrolic.BallMaths;
+
+namespace Plumefrolic;
+
+/// <content>The skills that bend the ball's way: which work on this shot, and what they all share.</content>
+public sealed partial class CPhysics
+{
+    public bool m_bIsSkillUse;
+    public SKILL m_eNormalSkill = SKILL.COUNT;
+    public SKILL m_eSpecialSkill = SKILL.COUNT;
+
+    /// <summary>Which skills work on this shot.</summary>
+    public readonly bool[] m_bPossessionSkills = new bool[(int)SKILL.COUNT];
+
+    static SkillSetting Skills => SkillSetting.Instance;
+
+    bool Has(SKILL skill) => m_bPossessionSkills[(int)skill];
+
+    static bool IsSkill(SKILL skill) => skill is not (SKILL.NONE or SKILL.COUNT);
+
+    void SetShotSkills(bool used, SKILL normal, SKILL special)
+    {
+        m_bIsSkillUse = used;
+        (m_eNormalSkill, m_eSpecialSkill) = used ? (normal, special) : (SKILL.COUNT, SKILL.COUNT);
+        Array.Clear(m_bPossessionSkills);
+        if (m_eNormalSkill != SKILL.COUNT) m_bPossessionSkills[(int)m_eNormalSkill] = true;
+        if (m_eSpecialSkill != SKILL.COUNT) m_bPossessionSkills[(int)m_eSpecialSkill] = true;
+    }
+
+    /// <summary>The ball has touched nothing yet.</summary>
+    bool Untouched => m_nBallTerrainBoundCount == 0 && m_nBallObjectBoundCount == 0;
+
+    /// <summary>What the golfer's abilities add to a skill, as a factor.</summary>
+    float Boost(eABILITY_EFFECT effect) => 1f + GetAbility(effect) * 0.01f;
+
+    float GetAbility(eABILITY_EFFECT effect) => m_pPlayer?.GetAbility(effect) ?? 0f;
+
+    void ClearSkillTimes()
+    {
+        m_fBlackHoleEnterTime = m_fBubbleLoopTime = m_fBubbleEndTime = m_fJellyUpBoundTime = m_fJellySideBoundTime = 0f;
+        m_fWormHoleInTime = m_fWormHoleOutTime = m_fPortalInTime = m_fPortalOutTime = m_fBurstBackspinStartTime = 0f;
+        m_fTornadoEnterTime = m_fTornadoDisappearStartTime = m_fTornadoDisappearTime = 0f;
+        m_bTornadoRotateHoleIn = false;
+        m_sTornadoEnterPos = Vector3.Zero;
+        m_nWaterBoundCount = 0;
+        ClearCourseSkill();
+    }
+
+    BallControl TakeControl(bool isSimulate, bool isFlat, float timesec)
+    {
+        float now = Now(isSimulate);
+        if (HangsBeforeDive(now)) return BallControl.Held;
+        if (isFlat) return BallControl.Free;
+        if (PassesWormHole(now) || PassesPortal(now) || !isSimulate && SpinsInTornado(now, timesec)) return BallControl.Held;
+        return FollowCourseSkill(now, timesec);
+    }
+
+    /// <summary>Bubble, jelly and whirlwind stand in the ball's way, on the ground as in the air.</summary>
+    BallContact<OBJECTTYPE> MeetSkillThing(ref BallMove move, bool isSimulate)
+    {
+        if (!m_bIsSkillUse) return default;
+        float now = Now(isSimulate);
+        if (Has(SKILL.BUBBLESHOT) && LeaveBubble(ref move, now) is { Found: true } bubble) return bubble;
+        if (Has(SKILL.JELLYSHOT) && MeetJelly(ref move, now) is { Found: true } jelly) return jelly;
+        if (!isSimulate && Has(SKILL.TORNADO)) EnterTornado(move, now);
+        return default;
+    }
+
+    /// <summary>A whole number below 100 from the decimals of a coordinate: drawn alike on every device.</summary>
+    static int Draw(float coordinate, float scale) => (int)(Fraction(MathF.Abs(coordinate) * scale) * 100f);
+}

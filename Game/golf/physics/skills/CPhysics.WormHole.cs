@@ -1,0 +1,85 @@
+using System.Numerics;
+using static Plumefrolic.BallMaths;
+
+namespace Plumefrolic;
+
+/// <content>Twin rings carry the ball from the tee's sky to the target; portals do the same between two things of a course.</content>
+public sealed partial class CPhysics
+{
+    /// <summary>Right after the exit the ball may still touch what stands there.</summary>
+    const float AfterWormHole = 0.1f;
+    const float PortalTime = 3f;
+
+    public Vector3 m_sWormHoleInPosition;
+    public Quaternion m_sWormHoleInRotation = Quaternion.Identity;
+    public Vector3 m_sWormHoleOutPosition;
+    public Quaternion m_sWormHoleOutRotation = Quaternion.Identity;
+    public float m_fWormHoleInTime;
+    public float m_fWormHoleOutTime;
+    public float m_fPortalInTime;
+    public float m_fPortalOutTime;
+
+    void PlaceWormHoles()
+    {
+        Vector3 ahead = UnitXZ(m_sTargetPos - m_sSourcePos);
+        float level = LengthXZ(m_sCurBallVelocity);
+        m_sWormHoleInPosition = m_sSourcePos + (level > 0f ? m_sCurBallVelocity * (Skills.WORMHOLE_INPLANEDIST / level) : Vector3.Zero);
+        m_sWormHoleOutPosition = m_pTerrain.GetTerrainHeightPosition(m_sTargetPos - ahead * Skills.WORMHOLE_OUTPLANEDIST) + Up * Skills.WORMHOLE_OUTPLANEHEIGHT;
+        m_sWormHoleInRotation = Turn.Look(-ahead);
+        m_sWormHoleOutRotation = Turn.Look(ahead);
+    }
+
+    /// <summary>The ball enters the ring if it crosses the ring's plane inside it; else it flies on.</summary>
+    void EnterWormHole(ref BallMove move, float now)
+    {
+        if (!Has(SKILL.WORMHOLE) || m_fWormHoleInTime > 0f || !Untouched) return;
+        float from = DistanceXZ(move.From, m_sSourcePos), to = DistanceXZ(move.To, m_sSourcePos), ring = Skills.WORMHOLE_INPLANEDIST;
+        if (from >= ring || to < ring) return;
+        Vector3 crossing = move.From + (move.To - move.From) * ((ring - from) / (to - from));
+        if (Length(crossing - m_sWormHoleInPosition) > Skills.WORMHOLE_PLANERADIUS) return;
+        move.To = crossing;
+        m_fWormHoleInTime = now;
+        m_fWormHoleOutTime = now + Skills.WORMHOLE_OUTBALLAPPEARTIME;
+    }
+
+    /// <summary>Near the tee and on its way through the rings nothing stops the ball.</summary>
+    bool PassesObjects(Vector3 position, float now) => Has(SKILL.WORMHOLE) &&
+        (m_fWormHoleInTime > 0f ? now < m_fWormHoleOutTime + AfterWormHole : DistanceXZ(position, m_sSourcePos) < Skills.WORMHOLE_INPLANEDIST);
+
+    bool PassesWormHole(float now)
+    {
+        if (m_fWormHoleInTime <= 0f || now >= m_fWormHoleOutTime) return false;
+        bool inside = Length(m_sCurBallPos - m_sWormHoleInPosition) <= Length(m_sCurBallPos - m_sWormHoleOutPosition);
+        if (!inside || now < (m_fWormHoleInTime + m_fWormHoleOutTime) * 0.5f) return true;
+
+        // The exit exaggerates how far the shot was off its line.
+        Vector3 ahead = UnitXZ(m_sWormHoleOutPosition - m_sWormHoleInPosition);
+        ahead = Unit(ahead + (UnitXZ(m_sCurBallVelocity) - ahead) * Skills.WORMHOLE_OUTBALLPENALTYEFFECT);
+        float slower = 1f - MathF.Min(GetAbility(eABILITY_EFFECT.WORMHOLERUNDIST) * 0.01f, 0.9f);
+        m_sCurBallPos += m_sWormHoleOutPosition - m_sWormHoleInPosition;
+        m_sCurBallVelocity = ahead * (Skills.WORMHOLE_OUTBALLSPEED * slower);
+        m_sCurBallAccel = Vector3.Zero;
+        return true;
+    }
+
+    void EnterPortal(float now)
+    {
+        m_fPortalInTime = now;
+        m_fPortalOutTime = now + PortalTime;
+    }
+
+    bool PassesPortal(float now)
+    {
+        if (m_fPortalInTime <= 0f || now >= m_fPortalOutTime) return false;
+        if (m_pTerrain.m_sPortalInObject?.Transform is not { } entry || m_pTerrain.m_sPortalOutObject?.Transform is not { } exit) return false;
+        bool inside = Length(m_sCurBallPos - entry.Position) <= Length(m_sCurBallPos - exit.Position);
+        if (!inside || now < (m_fPortalInTime + m_fPortalOutTime) * 0.5f) return true;
+
+        float speed = Lerp(Engine.m_fPortalOutSpeedMin, Engine.m_fPortalOutSpeedMax, Fraction(MathF.Abs(m_sCurBallPos.Y) * 100f));
+        float aside = Dot(Unit(m_sCurBallVelocity), entry.Right);
+        m_sCurBallVelocity = (exit.Right * aside + exit.Up * MathF.Sqrt(MathF.Max(1f - aside * aside, 0.01f))) * speed;
+        m_sCurBallPos = exit.Position;
+        m_sCurBallAccel = Vector3.Zero;
+        return true;
+    }
+}

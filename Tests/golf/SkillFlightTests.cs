@@ -1,0 +1,131 @@
+using System.Numerics;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+public sealed class SkillFlightTests : BallTest
+{
+    static CPhysics Shown => CPhysics.Instance;
+
+    /// <summary>A shot at the cup with a special skill, as it is shown.</summary>
+    static Vector3 Use(SKILL skill, eCLUB_TYPE club, float reach, Vector3 from, Vector3 target)
+    {
+        Shown.SetPosition(from, false);
+        CSkill special = CSkillData.Instance.GetSpecialSkill(skill)!;
+        ShotLaunch launch = Shown.RunSimulate(club, Vector3.Distance(from, target), reach, specialskill: special);
+        Play(Shown, club, launch, target, skill);
+        return Shown.BallStoppedPosition;
+    }
+
+    [Theory]
+    [InlineData(SKILL.ROCKETSHOT)]
+    [InlineData(SKILL.WORMHOLE)]
+    [InlineData(SKILL.EAGLEHUNTER)]
+    public void A_skill_brings_the_ball_near_its_target(SKILL skill)
+    {
+        Lay("coll_FAIRWAY");
+        Vector3 cup = DigCup(220f);
+
+        Vector3 end = Use(skill, eCLUB_TYPE.CT_1W, 210f, OnGround(40f), cup);
+
+        Assert.InRange(end.X, cup.X - 30f, cup.X + 30f);
+        Assert.Equal(0f, end.Z, 1f);
+    }
+
+    [Fact]
+    public void The_swallow_keeps_its_height_over_a_hill()
+    {
+        Lay("coll_FAIRWAY", toX: 80f);
+        Lay("coll_FAIRWAY", fromX: 80f, toX: 140f, slope: 14f);
+        Lay("coll_FAIRWAY", fromX: 140f, height: 15f);
+
+        Use(SKILL.EAGLEHUNTER, eCLUB_TYPE.CT_1W, 210f, OnGround(20f), OnGround(220f));
+
+        for (int i = 200; i < 700; i += 20) Assert.InRange(Shown.m_sBallPosRecord[i].Y - Shown.m_fHeightRecord[i], 1f, 12f);
+    }
+
+    [Theory]
+    [InlineData(SKILL.COUNT, false)]
+    [InlineData(SKILL.DUCKDRAKE, true)]
+    public void The_skipping_stone_crosses_water(SKILL skill, bool crosses)
+    {
+        Lay("coll_FAIRWAY", toX: 60f);
+        Lay("coll_WATER", fromX: 60f, toX: 130f, height: -0.2f);
+        Lay("coll_FAIRWAY", fromX: 130f);
+        Shown.SetPosition(OnGround(20f), false);
+
+        Play(Shown, eCLUB_TYPE.CT_5I, new ShotLaunch(0f, 8f, 0f, 0.045f, -1500f, 0f), OnGround(200f), skill);
+
+        Assert.Equal(crosses, !Shown.m_bWaterHazardIn);
+        Assert.Equal(crosses, Shown.BallStoppedPosition.X > 130f);
+    }
+
+    [Fact]
+    public void The_boomerang_rolls_back_to_the_cup()
+    {
+        Lay("coll_GREEN");
+        Vector3 cup = DigCup(140f);
+
+        Use(SKILL.BURSTBACKSPIN, eCLUB_TYPE.CT_9I, 118f, OnGround(40f), cup + Vector3.UnitX * 8f);
+
+        Vector3 landed = Shown.GetFirstTerrainBoundPos();
+        Assert.InRange(landed.X, cup.X + 4f, cup.X + 15f);
+        Assert.True(Vector3.Distance(Shown.BallStoppedPosition, cup) < Vector3.Distance(landed, cup) - 1f);
+        Assert.InRange(Shown.m_fBallTraceTime, 5f, 12f);
+    }
+
+    [Theory]
+    [InlineData(SKILL.COUNT, false)]
+    [InlineData(SKILL.BLACKHOLE, true)]
+    public void The_cup_draws_a_ball_that_would_pass(SKILL skill, bool drops)
+    {
+        Lay("coll_GREEN");
+        Vector3 cup = DigCup(40f);
+        Vector3 from = OnGround(33f, 1.2f);
+        Shown.SetPosition(from, false);
+
+        Play(Shown, eCLUB_TYPE.CT_LP, new ShotLaunch(0f, 1f, 0f, 0.0035f, 0f, 0f), from + Vector3.UnitX * 10f, skill);
+
+        Assert.Equal(drops, Shown.m_bHoleBottomCollide);
+    }
+
+    [Fact]
+    public void Only_the_shot_itself_meets_the_whirlwind()
+    {
+        Lay("coll_GREEN");
+        Vector3 cup = DigCup(100f);
+        var launch = new ShotLaunch(0f, 10f, 0f, 0.03f, 0f, 0f);
+        foreach (CPhysics ball in (CPhysics[])[Ball, Shown])
+        {
+            ball.SetPosition(cup + new Vector3(-30f, 2f, 0.5f), false);
+            Play(ball, eCLUB_TYPE.CT_9I, launch, cup + new Vector3(0f, 2f, 0.5f), SKILL.TORNADO);
+        }
+
+        Assert.True(Ball.BallStoppedPosition.X > cup.X + 10f);
+        Assert.True(Shown.m_fTornadoEnterTime > 0f);
+        Assert.True(Vector3.Distance(Shown.BallStoppedPosition, cup) < 8f);
+    }
+
+    [Theory]
+    [InlineData(SKILL.BUBBLESHOT, OBJECTTYPE.OT_BUBBLE)]
+    [InlineData(SKILL.JELLYSHOT, OBJECTTYPE.OT_JELLYUP)]
+    public void Soft_things_take_the_ball_s_speed(SKILL skill, OBJECTTYPE thing)
+    {
+        Lay("coll_FAIRWAY");
+        Shown.SetPosition(OnGround(20f), false);
+        var launch = new ShotLaunch(0f, 14f, 0f, 0.055f, -2500f, 0f);
+        Play(Shown, eCLUB_TYPE.CT_1W, launch, OnGround(200f));
+        Vector3 landing = Shown.GetFirstTerrainBoundPos();
+        Shown.m_sBubblePosition = landing;
+        Shown.m_sJellyPosition = landing - Vector3.UnitX * 6f;
+
+        Play(Shown, eCLUB_TYPE.CT_1W, launch, OnGround(200f), skill);
+
+        Assert.Equal(thing, Shown.m_eBallObjectBoundTypeRecord[0]);
+        int met = Shown.m_nBallObjectBoundIndexRecord[0];
+        Assert.True(SpeedAt(met + 5) < SpeedAt(met - 5) * 0.65f);
+
+        static float SpeedAt(int i) => Vector3.Distance(Shown.m_sBallPosRecord[i], Shown.m_sBallPosRecord[i - 1]);
+    }
+}
