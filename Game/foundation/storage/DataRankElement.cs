@@ -1,0 +1,7 @@
+namespace Plumefrolic;
+
+public sealed class DataRankElement
+{
+    public long userVexaKey;
+    public int rank;
+}

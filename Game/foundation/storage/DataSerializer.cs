@@ -1,0 +1,181 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Turns records into few bytes and back: the hash of their shape, then their values without names or types. A reader must begin with
+/// the same fields empty as the writer, so a record is refused where it holds null and a fresh one doesn't, or the other way round.
+/// </summary>
+public static class DataSerializer
+{
+    /// <exception cref="ProtoException">The record can't be saved as it is.</exception>
+    public static byte[] Serialize<T>(T data) where T : class
+    {
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write(RecordShape.Of(typeof(T)).Hash);
+        WriteFields(writer, typeof(T), data, Create(typeof(T)));
+        return bytes.ToArray();
+    }
+
+    /// <summary>Fills a fresh record. Returns false, with the record half filled at worst, if the bytes are no save of it.</summary>
+    public static bool Deserialize<T>(byte[] bytes, T record) where T : class
+    {
+        int hash = RecordShape.Of(typeof(T)).Hash;
+        using var reader = new BinaryReader(new MemoryStream(bytes));
+        try
+        {
+            if (hash == 0 || reader.ReadInt32() != hash) return false;
+            ReadFields(reader, typeof(T), record);
+            return reader.BaseStream.Position == bytes.Length;
+        }
+        catch (Exception fault) when (fault is IOException or ProtoException or ArgumentException)
+        {
+            return false;
+        }
+    }
+
+    static void WriteFields(BinaryWriter writer, Type type, object record, object fresh)
+    {
+        foreach (FieldInfo field in RecordShape.Of(type).Fields)
+        {
+            (object? value, object? empty) = (field.GetValue(record), field.GetValue(fresh));
+            if (value is null != empty is null)
+                throw new ProtoException($"{type.Name}.{field.Name} is {(value is null ? "null" : "set")}, unlike that of a fresh record.");
+            if (value is not null) Write(writer, field.FieldType, value, empty!);
+        }
+    }
+
+    static void Write(BinaryWriter writer, Type type, object value, object? empty)
+    {
+        switch (value)
+        {
+            case bool truth: writer.Write(truth); break;
+            case byte number: writer.Write(number); break;
+            case sbyte number: writer.Write(number); break;
+            case short number: writer.Write(number); break;
+            case ushort number: writer.Write(number); break;
+            case int number: writer.Write(number); break;
+            case uint number: writer.Write(number); break;
+            case long number: writer.Write(number); break;
+            case float number: writer.Write(number); break;
+            case double number: writer.Write(number); break;
+            case string text:
+                writer.Write(text.Length);
+                writer.Write(MemoryMarshal.AsBytes(text.AsSpan()));
+                break;
+            case char[] letters:
+                writer.Write(letters.Length);
+                writer.Write(MemoryMarshal.AsBytes(letters.AsSpan()));
+                break;
+            case Enum member:
+                Type underlying = type.GetEnumUnderlyingType();
+                if (IsKept(underlying)) Write(writer, underlying, Convert.ChangeType(member, underlying, CultureInfo.InvariantCulture), null);
+                break;
+            case Array array:
+                for (int i = 0; i < array.Rank; i++) writer.Write(array.GetLength(i));
+                foreach (object? item in array) WriteItem(writer, type.GetElementType()!, item);
+                break;
+            case IList list:
+                writer.Write(list.Count);
+                foreach (object? item in list) WriteItem(writer, type.GenericTypeArguments[0], item);
+                break;
+            case IDictionary map:
+                writer.Write(map.Count);
+                foreach (DictionaryEntry pair in map)
+                {
+                    WriteItem(writer, type.GenericTypeArguments[0], pair.Key);
+                    WriteItem(writer, type.GenericTypeArguments[1], pair.Value);
+                }
+                break;
+            default: WriteFields(writer, type, value, empty ?? Create(type)); break;
+        }
+    }
+
+    static void WriteItem(BinaryWriter writer, Type type, object? item) =>
+        Write(writer, type, item ?? throw new ProtoException($"A list of {type.Name} holds null."), null);
+
+    static void ReadFields(BinaryReader reader, Type type, object record)
+    {
+        foreach (FieldInfo field in RecordShape.Of(type).Fields)
+            if (field.GetValue(record) is { } value) field.SetValue(record, Read(reader, field.FieldType, value));
+    }
+
+    /// <param name="value">What the record holds now: a nested record is filled, anything else replaced.</param>
+    static object Read(BinaryReader reader, Type type, object? value)
+    {
+        if (type.IsEnum) return ReadMember(reader, type);
+        if (type.IsArray) return ReadArray(reader, type);
+        if (type == typeof(string)) return Encoding.Unicode.GetString(reader.ReadBytes(Count(reader, sizeof(char)) * sizeof(char)));
+        switch (Type.GetTypeCode(type))
+        {
+            case TypeCode.Boolean: return reader.ReadByte() != 0;
+            case TypeCode.Byte: return reader.ReadByte();
+            case TypeCode.SByte: return reader.ReadSByte();
+            case TypeCode.Int16: return reader.ReadInt16();
+            case TypeCode.UInt16: return reader.ReadUInt16();
+            case TypeCode.Int32: return reader.ReadInt32();
+            case TypeCode.UInt32: return reader.ReadUInt32();
+            case TypeCode.Int64: return reader.ReadInt64();
+            case TypeCode.Single: return reader.ReadSingle();
+            case TypeCode.Double: return reader.ReadDouble();
+        }
+        if (RecordShape.IsList(type))
+        {
+            var list = (IList)Create(type);
+            for (int count = Count(reader); count > 0; count--) list.Add(Read(reader, type.GenericTypeArguments[0], null));
+            return list;
+        }
+        if (RecordShape.IsMap(type))
+        {
+            var map = (IDictionary)Create(type);
+            for (int count = Count(reader); count > 0; count--)
+                map.Add(Read(reader, type.GenericTypeArguments[0], null), Read(reader, type.GenericTypeArguments[1], null));
+            return map;
+        }
+        value ??= Create(type);
+        ReadFields(reader, type, value);
+        return value;
+    }
+
+    static object ReadMember(BinaryReader reader, Type type)
+    {
+        Type underlying = type.GetEnumUnderlyingType();
+        return Enum.ToObject(type, IsKept(underlying) ? Read(reader, underlying, null) : 0);
+    }
+
+    /// <summary>Enumerations of any other size take no room and come back as 0.</summary>
+    static bool IsKept(Type underlying) => underlying == typeof(int) || underlying == typeof(byte);
+
+    static Array ReadArray(BinaryReader reader, Type type)
+    {
+        Type element = type.GetElementType()!;
+        var lengths = new int[type.GetArrayRank()];
+        for (int i = 0; i < lengths.Length; i++) lengths[i] = Count(reader);
+        if (element == typeof(char)) return Encoding.Unicode.GetString(reader.ReadBytes(lengths[0] * sizeof(char))).ToCharArray();
+        var array = Array.CreateInstance(element, lengths);
+        if (lengths.Length == 1)
+        {
+            for (int i = 0; i < lengths[0]; i++) array.SetValue(Read(reader, element, null), i);
+            return array;
+        }
+        for (int row = 0; row < lengths[0]; row++)
+            for (int column = 0; column < lengths[1]; column++) array.SetValue(Read(reader, element, null), row, column);
+        return array;
+    }
+
+    /// <summary>A count that the rest of the bytes can't hold would only cost memory.</summary>
+    static int Count(BinaryReader reader, int size = 1)
+    {
+        int count = reader.ReadInt32();
+        return count >= 0 && (long)count * size <= reader.BaseStream.Length - reader.BaseStream.Position
+            ? count
+            : throw new ProtoException($"There is no room for {count} values.");
+    }
+
+    static object Create(Type type) => type == typeof(string) ? "" : Activator.CreateInstance(type, nonPublic: true)!;
+}

@@ -1,0 +1,60 @@
+using System.Text;
+using System.Text.Json;
+using System.Xml;
+using System.Xml.Serialization;
+
+namespace Plumefrolic;
+
+/// <summary>The ranks that a player last saw, so that the next look can tell who has moved.</summary>
+[XmlRoot("LocalDataRankInfoCollection")]
+public sealed class LocalDataRankInfoContainer
+{
+    static readonly XmlSerializer Xml = new(typeof(LocalDataRankInfoContainer));
+
+    [XmlAttribute("UniqueId")] public long uniqueID;
+    [XmlArray("RankInfoList"), XmlArrayItem("RankInfo")] public List<LocalDataRankInfo> rankInfoList = [];
+    [XmlAttribute("DataSavedTime")] public DateTime dataSavedTime = TimeManager.INIT_SERVER_TIME_VALUE;
+    [XmlArray("rankList"), XmlArrayItem("DataRankInfo")] public List<DataRankInfo> rankList = [];
+
+    public void Save(string fileName)
+    {
+        using var bytes = new MemoryStream();
+        using (var writer = XmlWriter.Create(bytes, new XmlWriterSettings { Indent = true, Encoding = new UTF8Encoding(false) }))
+            Xml.Serialize(writer, this);
+        new SaveFile(Path.Combine(LocalSaveManager.DataPath, fileName)).Write(bytes.ToArray());
+    }
+
+    /// <summary>Null if there is no such list.</summary>
+    public static LocalDataRankInfoContainer? Load(string fileName, string folder) =>
+        new SaveFile(Path.Combine(folder, fileName)).Read(static bytes =>
+        {
+            try
+            {
+                using var reader = XmlReader.Create(new MemoryStream(bytes));
+                return (LocalDataRankInfoContainer)Xml.Deserialize(reader)!;
+            }
+            catch (InvalidOperationException fault)
+            {
+                throw new InvalidDataException(fault.InnerException?.Message ?? fault.Message, fault);
+            }
+        });
+
+    /// <summary>Keeps a small record in the settings.</summary>
+    public static void SaveCustomValue<T>(string key, T value) =>
+        Settings.Current.Set(key, JsonSerializer.Serialize(value, Q4ContractResolver.SerializerSettings));
+
+    public static T? LoadCustomValue<T>(string key) where T : class
+    {
+        try
+        {
+            return Settings.Current.Has(key) ? JsonSerializer.Deserialize<T>(Settings.Current.GetString(key), Q4ContractResolver.SerializerSettings) : null;
+        }
+        catch (JsonException fault)
+        {
+            Log.Warn($"The setting {key} is damaged: {fault.Message}");
+            return null;
+        }
+    }
+
+    public static void RemoveCustomValue(string key) => Settings.Current.Delete(key);
+}

@@ -1,0 +1,105 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Keeps records on the device, a folder a player, so that long modes survive a restart: as JSON, which forgives added and removed
+/// fields, or in the small form of <see cref="DataSerializer"/>, which doesn't.
+/// </summary>
+public sealed class LocalSaveManager : Singleton<LocalSaveManager>
+{
+    const string DIR_NAME = "LOCAL_DATA";
+    const string KeyFile = "key";
+    const int KeyBytes = 16;
+
+    byte[]? key;
+
+    public static string DataPath => Path.Combine(AppFolders.Data, DIR_NAME);
+
+    /// <summary>Returns false, after telling the log, if the record couldn't be written; the state before it stays.</summary>
+    /// <param name="isIDCommon">Shares the record between all players of the device.</param>
+    public bool Save<T>(string name, T data, bool isIDCommon = false, bool isSerializationJson = true) where T : class
+    {
+        try
+        {
+            byte[] plain = isSerializationJson
+                ? JsonSerializer.SerializeToUtf8Bytes(data, Q4ContractResolver.SerializerSettings)
+                : DataSerializer.Serialize(data);
+            FileOf(name, isIDCommon).Write(Encrypt(Compression.Zip(plain)));
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException or NotSupportedException or JsonException)
+        {
+            Log.Error($"{name} can't be saved: {fault.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>The record, or null if there is none of this kind that can be read.</summary>
+    public T? Load<T>(string name, bool isIDCommon = false, bool isSerializationJson = true) where T : class, new() =>
+        FileOf(name, isIDCommon).Read(bytes => Deserialize<T>(bytes, isSerializationJson));
+
+    /// <exception cref="InvalidDataException">The bytes are damaged, or another record.</exception>
+    T Deserialize<T>(byte[] bytes, bool isSerializationJson) where T : class, new()
+    {
+        try
+        {
+            byte[] plain = Compression.UnzipBytes(Decrypt(bytes));
+            if (isSerializationJson)
+                return JsonSerializer.Deserialize<T>(plain, Q4ContractResolver.SerializerSettings) ?? throw new InvalidDataException("It is empty.");
+            var record = new T();
+            return DataSerializer.Deserialize(plain, record) ? record : throw new InvalidDataException($"It is no {typeof(T).Name} of this version.");
+        }
+        catch (Exception fault) when (fault is CryptographicException or JsonException or NotSupportedException)
+        {
+            throw new InvalidDataException(fault.Message, fault);
+        }
+    }
+
+    public bool Contains(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Exists;
+
+    public bool Delete(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Delete();
+
+    /// <summary>Deletes the saves of all players.</summary>
+    public void DeleteAll()
+    {
+        if (Directory.Exists(DataPath)) Directory.Delete(DataPath, recursive: true);
+        key = null;
+    }
+
+    static SaveFile FileOf(string name, bool isIDCommon)
+    {
+        if (name.AsSpan().ContainsAny(Path.GetInvalidFileNameChars())) throw new ArgumentException($"'{name}' is no name for a file.");
+        return new SaveFile(Path.Combine(DataPath, isIDCommon ? "" : $"{LoginData.Instance.playerID}", name));
+    }
+
+    /// <summary>
+    /// The key is made on this device, beside what it opens: whoever has the one has the other. It only keeps saves from being edited
+    /// by the way.
+    /// </summary>
+    byte[] Key()
+    {
+        if (key is not null) return key;
+        string path = Path.Combine(DataPath, KeyFile);
+        if (File.Exists(path) && File.ReadAllBytes(path) is { Length: KeyBytes } known) return key = known;
+        key = RandomNumberGenerator.GetBytes(KeyBytes);
+        AtomicFile.Write(path, key);
+        return key;
+    }
+
+    byte[] Encrypt(byte[] plain)
+    {
+        using var aes = Aes.Create();
+        aes.Key = Key();
+        return aes.EncryptCbc(plain, aes.Key);
+    }
+
+    byte[] Decrypt(byte[] secret)
+    {
+        using var aes = Aes.Create();
+        aes.Key = Key();
+        return aes.DecryptCbc(secret, aes.Key);
+    }
+}

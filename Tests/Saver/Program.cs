@@ -1,0 +1,11 @@
+using Engine;
+using Plumefrolic;
+using Plumefrolic.Tests;
+
+// Saves one state after the other until somebody ends it, and says which are safely there: `Saver FOLDER FIRST_NUMBER`.
+AppFolders.Data = args[0];
+for (int number = int.Parse(args[1]); ; number++)
+{
+    if (!LocalSaveManager.Instance.Save("round", SaverState.Of(number))) return 1;
+    Console.WriteLine(number);
+}

@@ -1,0 +1,102 @@
+namespace Plumefrolic.Tests;
+
+public sealed class DataSerializerTests
+{
+    class Example
+    {
+        public int a = 7;
+        public float b = 1.5f;
+        public string c = "hi";
+        public List<int> d = [1, 2];
+        public bool e = true;
+    }
+
+    [Fact]
+    public void The_bytes_are_the_documented_ones()
+    {
+        Assert.Equal("8EF5A0C0" + "07000000" + "0000C03F" + "0200000068006900" + "020000000100000002000000" + "01",
+            Convert.ToHexString(DataSerializer.Serialize(new Example())));
+    }
+
+    enum Small : byte
+    {
+        None,
+        Two = 2,
+    }
+
+    class Base
+    {
+        int own = 1;
+        protected long shared = 2;
+
+        public long Sum => own + shared;
+
+        public void Set(long value) => shared = value;
+    }
+
+    sealed class Rich : Base
+    {
+        public Small small;
+        public Dictionary<int, Example> map = [];
+        public float[,] grid = new float[1, 1];
+        public Example[] parts = [];
+        public sbyte[] bytes = new sbyte[3];
+        public string? absent;
+        [ProtoIgnoreMember] public object? ignored;
+    }
+
+    [Fact]
+    public void Nested_records_lists_and_inherited_fields_come_back()
+    {
+        var rich = new Rich
+        {
+            small = Small.Two,
+            map = { [5] = new Example { c = "" } },
+            grid = new float[,] { { 1, 2, 3 }, { 4, 5, 6 } },
+            parts = [new Example(), new Example { d = [] }],
+            bytes = [-1],
+            ignored = 5,
+        };
+        rich.Set(40);
+        byte[] bytes = DataSerializer.Serialize(rich);
+        var back = new Rich();
+        Assert.True(DataSerializer.Deserialize(bytes, back));
+        Assert.Equal((Small.Two, 41L, "", 0), (back.small, back.Sum, back.map[5].c, back.parts[1].d.Count));
+        Assert.Equal((6f, 3), (back.grid[1, 2], back.grid.GetLength(1)));
+        Assert.Equal([(sbyte)-1], back.bytes);
+        Assert.Null(back.ignored);
+
+        for (int length = 0; length < bytes.Length; length++) Assert.False(DataSerializer.Deserialize(bytes[..length], new Rich()));
+    }
+
+    sealed class Circle
+    {
+        public Circle? inner;
+    }
+
+    sealed class Timed
+    {
+        public DateTime time;
+    }
+
+    [Fact]
+    public void Records_that_would_not_come_back_are_refused()
+    {
+        Assert.Throws<ProtoException>(() => DataSerializer.Serialize(new Circle()));
+        Assert.Throws<ProtoException>(() => DataSerializer.Serialize(new Timed()));
+        Assert.Throws<ProtoException>(() => DataSerializer.Serialize(new Rich { absent = "set" }));
+        Assert.Throws<ProtoException>(() => DataSerializer.Serialize(new Example { d = null! }));
+    }
+
+    [Fact]
+    public void A_deep_copy_shares_nothing()
+    {
+        var rich = new Rich { map = { [5] = new Example() }, parts = [new Example()], ignored = 5 };
+        rich.Set(40);
+        Rich copy = CUtil.DeepCopy(rich);
+        rich.map[5].d.Add(3);
+        rich.parts[0].c = "changed";
+        Assert.Equal((2, "hi", 41L), (copy.map[5].d.Count, copy.parts[0].c, copy.Sum));
+        Assert.Null(copy.ignored);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Diagnostics;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class SaveTests : WorldTest
+{
+    readonly string before = AppFolders.Data;
+
+    public SaveTests() => AppFolders.Data = Directory.CreateTempSubdirectory("plumefrolic-saves-").FullName;
+
+    public override void Dispose()
+    {
+        Directory.Delete(AppFolders.Data, recursive: true);
+        AppFolders.Data = before;
+        base.Dispose();
+    }
+
+    static string PathOf(string name) => Path.Combine(LocalSaveManager.DataPath, $"{LoginData.Instance.playerID}", name);
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_record_comes_back_to_its_player_in_its_own_form_only(bool json)
+    {
+        LocalSaveManager saves = LocalSaveManager.Instance;
+        LoginData.Instance.playerID = 1001;
+        Assert.True(saves.Save("round", SaverState.Of(7), isSerializationJson: json));
+        Assert.True(saves.Load<SaverState>("round", isSerializationJson: json)!.IsWhole);
+
+        LoginData.Instance.playerID = 1002;
+        Assert.False(saves.Contains("round"));
+        LoginData.Instance.playerID = 1001;
+        Assert.Null(saves.Load<SaverState>("round", isSerializationJson: !json));
+        Assert.False(saves.Delete("round"));
+    }
+
+    [Fact]
+    public void A_damaged_save_is_set_aside_and_the_one_before_counts()
+    {
+        LocalSaveManager saves = LocalSaveManager.Instance;
+        saves.Save("round", SaverState.Of(1));
+        saves.Save("round", SaverState.Of(2));
+        byte[] bytes = File.ReadAllBytes(PathOf("round"));
+        bytes[bytes.Length / 2] ^= 1;
+        File.WriteAllBytes(PathOf("round"), bytes);
+
+        Assert.Equal(1, saves.Load<SaverState>("round")!.number);
+        Assert.True(File.Exists(PathOf("round.damaged")));
+        File.WriteAllBytes(PathOf("round.last"), bytes[..^5]);
+        Assert.Null(saves.Load<SaverState>("round"));
+    }
+
+    /// <summary>Four players save at once; each of their programs is ended 25 times at some moment of it.</summary>
+    [Fact]
+    public async Task A_program_that_is_ended_while_it_saves_leaves_a_whole_state()
+    {
+        await Parallel.ForEachAsync(Enumerable.Range(0, 4), async (player, _) =>
+        {
+            string folder = Path.Combine(AppFolders.Data, $"{player}");
+            int safe = 0;
+            for (int i = 0; i < 25; i++)
+            {
+                using Process saver = Start(folder, safe + 1);
+                safe = int.Parse(await saver.StandardOutput.ReadLineAsync(CancellationToken.None) ?? throw new InvalidOperationException("It can't save."));
+                await Task.Delay(i % 7);
+                saver.Kill();
+                while (await saver.StandardOutput.ReadLineAsync(CancellationToken.None) is { } line)
+                    if (line != "") safe = int.Parse(line);
+                await saver.WaitForExitAsync(CancellationToken.None);
+
+                SaverState? state = Read(folder);
+                Assert.NotNull(state);
+                Assert.True(state.IsWhole && state.number >= safe, $"{state.number} after {safe}");
+                safe = state.number;
+            }
+        });
+    }
+
+    static readonly Lock OneAtATime = new();
+
+    static SaverState? Read(string folder)
+    {
+        lock (OneAtATime)
+        {
+            string home = AppFolders.Data;
+            AppFolders.Data = folder;
+            LocalSaveManager.Delete();
+            SaverState? state = LocalSaveManager.Instance.Load<SaverState>("round");
+            AppFolders.Data = home;
+            return state;
+        }
+    }
+
+    static Process Start(string folder, int number)
+    {
+        string tests = AppContext.BaseDirectory + "Tests";
+        string[] arguments =
+        [
+            "exec", "--runtimeconfig", tests + ".runtimeconfig.json", "--depsfile", tests + ".deps.json",
+            AppContext.BaseDirectory + "Saver.dll", folder, $"{number}",
+        ];
+        return Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+    }
+}
