@@ -14,6 +14,8 @@ public sealed class Window : IInputDevice, IDisposable
         (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.F1, Key.F1), (KeyboardKey.F12, Key.F12),
     ];
 
+    static readonly FramePace Pace = new();
+
     Vector2 lastMouse;
 
     /// <summary>Null while the program runs without a picture.</summary>
@@ -37,17 +39,12 @@ public sealed class Window : IInputDevice, IDisposable
     /// <summary>Runs the game until the player or the game ends it.</summary>
     public void Run()
     {
-        while (!Raylib.WindowShouldClose() && !Loop.QuitRequested) Loop.Step(Raylib.GetFrameTime());
+        while (!Raylib.WindowShouldClose() && !Loop.QuitRequested) Loop.Step(Pace.Next());
         Loop.Quit();
     }
 
-    public static int TargetFrameRate
-    {
-        set
-        {
-            if (Current is not null) Raylib.SetTargetFPS(value);
-        }
-    }
+    /// <summary>Frames a second; 0 for as many as the screen takes.</summary>
+    public static int TargetFrameRate { get => Pace.FramesPerSecond; set => Pace.FramesPerSecond = value; }
 
     void Present()
     {

@@ -52,7 +52,7 @@ sealed unsafe class DrawQueue
     void Draw(View view, Surroundings surroundings, ref DrawItem item)
     {
         ShaderForm form = item.Palette is null ? item.Form : item.Form | ShaderForm.Skinned;
-        bool reversed = view.Reversed ^ form.HasFlag(ShaderForm.Outline) ^ (item.Palette is null && item.ToWorld.GetDeterminant() < 0f);
+        bool reversed = view.Reversed ^ (form & ShaderForm.Outline) != 0 ^ (item.Palette is null && item.ToWorld.GetDeterminant() < 0f);
         DrawState.Set(item.Material, item.Alpha < 1f, reversed);
         ShaderProgram program = item.Material.Program(form);
         program.Use();
@@ -64,7 +64,7 @@ sealed unsafe class DrawQueue
         Send(program, item.Material);
         program.Set(Alpha, item.Alpha);
         program.Set(TakesShadow, item.ReceivesShadow ? 1f : 0f);
-        if (form.HasFlag(ShaderForm.Outline)) program.Set(Outline, OutlineWidth(view, item));
+        if ((form & ShaderForm.Outline) != 0) program.Set(Outline, OutlineWidth(view, item));
         if (item.Palette is null) program.Set(ToWorld, item.ToWorld);
         else SendBones(program, item.Palette);
         item.Mesh.Gpu.Bind(item.Mesh);

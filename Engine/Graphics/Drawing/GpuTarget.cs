@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>The framebuffer behind a render texture, made anew when the texture gets another size.</summary>
-sealed unsafe class GpuTarget
+sealed unsafe class GpuTarget(bool hasDepth)
 {
     int generation;
     int width;
@@ -30,7 +30,7 @@ sealed unsafe class GpuTarget
         GpuTexture.SetFilter(Texture, smooth: true, mipmaps: false);
         GpuTexture.SetWrap(Texture, TextureWrap.Edge);
         Rlgl.FramebufferAttach(Framebuffer, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        if (!texture.HasDepth) return;
+        if (!hasDepth) return;
         uint depth = Rlgl.LoadTextureDepth(width, height, true);
         Rlgl.FramebufferAttach(Framebuffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
     }

@@ -5,7 +5,7 @@ public abstract class Renderer : Component
 {
     static readonly List<Renderer> Present = [];
 
-    internal static IReadOnlyList<Renderer> All => Present;
+    internal static List<Renderer> All => Present;
 
     public bool CastsShadow { get; set; } = true;
 

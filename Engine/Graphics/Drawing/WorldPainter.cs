@@ -11,27 +11,37 @@ static class WorldPainter
     static readonly View View = new();
     static readonly DrawQueue Queue = new();
     static readonly Surroundings Surroundings = new();
-    static readonly ScreenPicture Picture = new();
+    static readonly RenderTexture Picture = new("World", 1138, 640);
 
     public static void Draw()
     {
         Gpu.FreeDropped();
         DrawState.BeginWorld();
-        Picture.Prepare();
+        float scale = PictureScale.OfScreen.Current;
+        Picture.Resize((int)(Screen.Width * scale), (int)(Screen.Height * scale));
         bool onScreen = false;
-        foreach (Camera camera in Camera.All)
+        for (int i = 0; i < Camera.All.Count; i++)
         {
-            Draw(camera, camera.Target ?? Picture.Texture);
+            Camera camera = Camera.All[i];
+            Draw(camera, camera.Target ?? Picture);
+            camera.Target?.Finish();
             onScreen |= camera.Target is null;
         }
+        if (onScreen) Show();
         DrawState.EndWorld();
-        if (onScreen) Picture.Show();
+    }
+
+    static void Show()
+    {
+        Picture.Finish();
+        Rlgl.DisableFramebuffer();
+        Cover.Draw(Cover.Enlarge, Picture.Id, Picture.Size, Screen.Width, Screen.Height);
     }
 
     static void Draw(Camera camera, RenderTexture target)
     {
         Surroundings.Prepare(camera, target);
-        Rlgl.EnableFramebuffer(target.Framebuffer);
+        target.Begin();
         View.Look(camera, target.Height);
         SetViewport(camera.Viewport, target.Width, target.Height);
         Wipe(camera);

@@ -20,7 +20,7 @@ sealed class WaterMirror
         Fresh = Landscape.Current is { } land && land.ShowsWater(view, camera);
         if (!Fresh) return;
         Texture.Resize(target.Width / Smaller, target.Height / Smaller);
-        Rlgl.EnableFramebuffer(Texture.Framebuffer);
+        Texture.Begin();
         Rlgl.Viewport(0, 0, Texture.Width, Texture.Height);
         Rlgl.EnableDepthMask();
         Rgba sky = Sun.Current.MiddleSky;
@@ -29,5 +29,6 @@ sealed class WaterMirror
         view.LookInMirror(camera, camera.CullingMask);
         queue.Fill(view);
         queue.Draw(view, surroundings);
+        Texture.Finish();
     }
 }

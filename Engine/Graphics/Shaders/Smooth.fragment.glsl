@@ -4,32 +4,33 @@ out vec4 pixel;
 uniform sampler2D picture;
 uniform vec2 pixelSize;
 
-float brightness(vec3 color) {
-    return dot(color, vec3(0.299, 0.587, 0.114));
+// Where nothing was drawn, the edge counts like one against black.
+float brightness(vec4 color) {
+    return dot(color, vec4(0.24, 0.47, 0.09, 0.2));
 }
 
-vec3 neighbour(int x, int y) {
-    return texelFetch(picture, ivec2(gl_FragCoord.xy) + ivec2(x, y), 0).rgb;
+vec4 neighbour(int x, int y) {
+    return texelFetch(picture, ivec2(gl_FragCoord.xy) + ivec2(x, y), 0);
 }
 
-vec3 along(vec2 way) {
-    return texture(picture, gl_FragCoord.xy * pixelSize + way).rgb;
+vec4 along(vec2 way) {
+    return texture(picture, gl_FragCoord.xy * pixelSize + way);
 }
 
 void main() {
-    vec3 middle = neighbour(0, 0);
+    vec4 middle = neighbour(0, 0);
     float a = brightness(neighbour(-1, -1)), b = brightness(neighbour(1, -1)), c = brightness(neighbour(-1, 1)), d = brightness(neighbour(1, 1));
     float here = brightness(middle);
     float darkest = min(here, min(min(a, b), min(c, d)));
     float brightest = max(here, max(max(a, b), max(c, d)));
-    pixel = vec4(middle, 1.0);
+    pixel = middle;
     if (brightest - darkest < 0.05) return;
 
     vec2 way = vec2(c + d - a - b, a + c - b - d);
     float least = max((a + b + c + d) * 0.03, 0.008);
     way = clamp(way / (min(abs(way.x), abs(way.y)) + least), -6.0, 6.0) * pixelSize;
-    vec3 near = 0.5 * (along(way * (1.0 / 3.0 - 0.5)) + along(way * (2.0 / 3.0 - 0.5)));
-    vec3 wide = near * 0.5 + 0.25 * (along(way * -0.5) + along(way * 0.5));
+    vec4 near = 0.5 * (along(way * (1.0 / 3.0 - 0.5)) + along(way * (2.0 / 3.0 - 0.5)));
+    vec4 wide = near * 0.5 + 0.25 * (along(way * -0.5) + along(way * 0.5));
     float result = brightness(wide);
-    pixel.rgb = result < darkest || result > brightest ? near : wide;
+    pixel = result < darkest || result > brightest ? near : wide;
 }

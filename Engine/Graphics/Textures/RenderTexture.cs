@@ -1,20 +1,33 @@
+using Raylib_cs;
+
 namespace Engine;
 
-/// <summary>A texture that cameras draw into. Without a window it keeps its size and stays empty.</summary>
+/// <summary>
+/// A texture that cameras draw into. They draw one picture, with all its jagged edges, and the texture shows a smoothed copy of it. Without a
+/// window it keeps its size and stays empty.
+/// </summary>
 public sealed class RenderTexture : Texture
 {
-    readonly GpuTarget gpu = new();
+    readonly GpuTarget drawn = new(hasDepth: true);
+    readonly GpuTarget smooth = new(hasDepth: false);
 
-    public RenderTexture(string name, int width, int height, bool depth = true) : base(name, width, height) => HasDepth = depth;
-
-    public bool HasDepth { get; }
+    public RenderTexture(string name, int width, int height) : base(name, width, height) { }
 
     public void Resize(int width, int height)
     {
         if (width > 0 && height > 0) (Width, Height) = (width, height);
     }
 
-    internal override uint Id => gpu.Fetch(this).Texture;
+    internal override uint Id => smooth.Fetch(this).Texture;
 
-    internal uint Framebuffer => gpu.Fetch(this).Framebuffer;
+    /// <summary>Lets what is drawn from now on go into this texture.</summary>
+    internal void Begin() => Rlgl.EnableFramebuffer(drawn.Fetch(this).Framebuffer);
+
+    /// <summary>Shows what was drawn.</summary>
+    internal void Finish()
+    {
+        uint source = drawn.Fetch(this).Texture;
+        Rlgl.EnableFramebuffer(smooth.Fetch(this).Framebuffer);
+        Cover.Draw(Cover.Smooth, source, Size, Width, Height);
+    }
 }

@@ -1,0 +1,31 @@
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class PictureScaleTests
+{
+    [Fact]
+    public void The_picture_shrinks_soon_and_grows_patiently()
+    {
+        var scale = new PictureScale();
+        float first = scale.Current;
+        Report(scale, 0.035f, seconds: 10f);
+        Assert.Equal(first, scale.Current);
+        scale.Report(2f);
+        Assert.Equal(first, scale.Current);
+
+        Report(scale, 0.06f, seconds: 1.5f);
+        float small = scale.Current;
+        Assert.True(small < first);
+
+        Report(scale, 0.012f, seconds: 2f);
+        Assert.Equal(small, scale.Current);
+        Report(scale, 0.012f, seconds: 20f);
+        Assert.Equal(1f, scale.Current);
+    }
+
+    static void Report(PictureScale scale, float frame, float seconds)
+    {
+        for (float time = 0f; time < seconds; time += frame) scale.Report(frame);
+    }
+}

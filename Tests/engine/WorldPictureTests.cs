@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine;
+using Plumefrolic.Pilot;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Draws a real hole in a real window.</summary>
+public sealed class WorldPictureTests
+{
+    static Camera Start(GamePilot pilot)
+    {
+        pilot.Start("C01H01");
+        Camera camera = new SceneObject("View").Add<Camera>();
+        Transform tee = SceneObject.Find("/Teeposition")!.Transform.Find("Original/T1")!;
+        camera.Transform.Position = tee.Position + new Vector3(0f, 1.7f, -4f);
+        return camera;
+    }
+
+    [Fact]
+    public void A_steady_frame_leaves_no_garbage()
+    {
+        using var pilot = new GamePilot(new PilotOptions(Window: true), _ => { });
+        Camera camera = Start(pilot);
+        for (int i = 0; i < 30; i++) Turn(i);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 30; i++) Turn(i);
+        long left = GC.GetAllocatedBytesForCurrentThread() - before;
+
+        Assert.Equal(0, left);
+        Assert.Empty(pilot.Errors);
+
+        void Turn(int frame)
+        {
+            camera.Transform.Euler = new Vector3(5f, frame * 2f, 0f);
+            pilot.Step();
+        }
+    }
+
+    /// <summary>All that the graphics card held dies with a window; the next one gets it anew.</summary>
+    [Fact]
+    public void A_second_window_shows_the_same_picture()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        byte[] first = Fly(), second = Fly();
+        Directory.Delete(folder, recursive: true);
+        Assert.Equal(first, second);
+
+        byte[] Fly()
+        {
+            using var pilot = new GamePilot(new PilotOptions(Window: true, Pictures: folder, Width: 640, Height: 360), _ => { });
+            Start(pilot);
+            pilot.Step(3);
+            pilot.Picture("hole");
+            Assert.Empty(pilot.Errors);
+            return File.ReadAllBytes(Path.Combine(folder, "01-hole.png"));
+        }
+    }
+}
