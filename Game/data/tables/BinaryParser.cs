@@ -10,6 +10,10 @@ public static class BinaryParser
     /// <summary>Gathers the names of missing tables while many are loaded; without it each is logged on its own.</summary>
     internal static List<string>? MissingTables { get; set; }
 
+    public static bool Exists(string tableName) => Assets.HasFile(PathOf(tableName));
+
+    static string PathOf(string tableName) => PathData.DATA_PATH + tableName + BINARY_FILE_FORMAT;
+
     /// <summary>
     /// The rows of a table in their order; none if the table is missing or damaged, which the player and the log are told. A damaged
     /// table is refused whole.
@@ -17,7 +21,7 @@ public static class BinaryParser
     /// <param name="autoArray">Gathers the columns NAME_1, NAME_2 and so on in the array that is bound to NAME.</param>
     public static List<T> StartLoadData<T>(string tableName, bool autoArray = false) where T : new()
     {
-        if (Assets.File(PathData.DATA_PATH + tableName + BINARY_FILE_FORMAT) is not { } file)
+        if (Assets.File(PathOf(tableName)) is not { } file)
         {
             if (MissingTables is { } missing) missing.Add(tableName);
             else Log.Warn($"There is no table {tableName}.");

@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <content>How caddies grow: the same steps for all of them, and what each wears then.</content>
+public sealed partial class CCaddieData
+{
+    readonly Dictionary<eCADDIE_TYPE, List<CCaddieEvolution>> caddieEvolutionDictionary = [];
+    readonly Dictionary<eCADDIE_TYPE, List<CCaddieEvolutionCostume>> caddieEvolutionCostumeDictionary = [];
+
+    void ParseEvolution()
+    {
+        caddieEvolutionDictionary.Clear();
+        List<CCaddieEvolution> steps = BinaryParser.StartLoadData<CCaddieEvolution>("CADDIE_EVOLUTION_TABLE_data", autoArray: true);
+        foreach (CCaddieEvolution step in steps) step.SetMissionList();
+        if (steps.Count > 0) steps.Insert(0, new CCaddieEvolution { evolutionLevel = 1, evolutionRank = 1 });
+        foreach (CCaddie caddie in m_CDicCaddieData.Values)
+            if (caddie.active && steps.Count > 0) caddieEvolutionDictionary[caddie.type] = steps;
+
+        caddieEvolutionCostumeDictionary.Clear();
+        foreach (CCaddieEvolutionCostume costume in BinaryParser.StartLoadData<CCaddieEvolutionCostume>("CADDIE_EVOLUTION_COSTUME_TABLE_data"))
+            caddieEvolutionCostumeDictionary.ListOf(costume.type).Add(costume);
+    }
+
+    /// <summary>The next step above a level.</summary>
+    public CCaddieEvolution? GetCaddieEvolution(eCADDIE_TYPE type, int currentLevel) =>
+        caddieEvolutionDictionary.GetValueOrDefault(type)?.Find(step => step.evolutionLevel > currentLevel);
+
+    public CCaddieEvolution? GetCaddieEvolutionByRank(eCADDIE_TYPE type, int rank) =>
+        caddieEvolutionDictionary.GetValueOrDefault(type)?.Find(step => step.evolutionRank == rank);
+
+    /// <summary>The step after a rank; at the top, the last one.</summary>
+    public CCaddieEvolution? GetNextCaddieEvolutionByRank(eCADDIE_TYPE type, int rank) =>
+        GetCaddieEvolutionByRank(type, rank + 1) ?? caddieEvolutionDictionary.GetValueOrDefault(type)?[^1];
+
+    public bool CheckLastRank(eCADDIE_TYPE type, int rank) =>
+        caddieEvolutionDictionary.GetValueOrDefault(type) is not { } steps || rank >= steps[^1].evolutionRank;
+
+    public CCaddieEvolutionCostume? GetCaddieEvolutionCostume(eCADDIE_TYPE type, int rank) =>
+        caddieEvolutionCostumeDictionary.GetValueOrDefault(type)?.Find(costume => costume.evolutionRank == rank);
+
+    public IReadOnlyList<CCaddieEvolutionCostume>? GetCaddieEvolutionCostumeList(eCADDIE_TYPE type) => caddieEvolutionCostumeDictionary.GetValueOrDefault(type);
+}

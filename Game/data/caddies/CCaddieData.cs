@@ -1,0 +1,97 @@
+namespace Plumefrolic;
+
+/// <summary>All caddies, with what they wear and learn.</summary>
+public sealed partial class CCaddieData : Singleton<CCaddieData>
+{
+    readonly OrderedDictionary<eCADDIE_TYPE, CCaddie> m_CDicCaddieData = [];
+    readonly Dictionary<int, CCaddieLevel> m_CDicCaddieLevelData = [];
+    readonly Dictionary<long, List<CCaddieSkill>> m_CDicCaddieSkillData = [];
+    readonly Dictionary<int, List<long>> m_CDicCaddieSkillGroupData = [];
+    readonly OrderedDictionary<eCADDIE_COSTUME, Dictionary<long, CCaddieCostume>> m_CDicCaddieCostumeData = [];
+
+    /// <summary>Reads the tables anew. Items must be there already: caddies bring clothes and abilities of their own.</summary>
+    public void Parse()
+    {
+        ParseCaddie();
+        ParseSkill();
+        ParseCostume();
+        ParseAdvice();
+        ParseEvolution();
+    }
+
+    void ParseCaddie()
+    {
+        m_CDicCaddieData.Clear();
+        foreach (CCaddie caddie in BinaryParser.StartLoadData<CCaddie>("CADDIE_TABLE_data"))
+        {
+            if (caddie.reftype == eCADDIE_TYPE.MAX) caddie.reftype = caddie.type;
+            if (caddie.voicecaddie == eCADDIE_TYPE.MAX) caddie.voicecaddie = caddie.type;
+            m_CDicCaddieData.TryAdd(caddie.type, caddie);
+        }
+        m_CDicCaddieLevelData.Clear();
+        foreach (CCaddieLevel level in BinaryParser.StartLoadData<CCaddieLevel>("CADDIE_LEVEL_TABLE_data"))
+            m_CDicCaddieLevelData.TryAdd(level.level, level);
+    }
+
+    void ParseSkill()
+    {
+        m_CDicCaddieSkillData.Clear();
+        foreach (CCaddieSkill skill in BinaryParser.StartLoadData<CCaddieSkill>("CADDIE_SKILL_TABLE_data"))
+        {
+            m_CDicCaddieSkillData.ListOf(skill.group).Add(skill);
+            ItemManager.Instance.AddAbilityData(skill, ABILITY_SOURCE.CADDIE_SKILL);
+        }
+        m_CDicCaddieSkillGroupData.Clear();
+        foreach (CCaddieSkillGroup member in BinaryParser.StartLoadData<CCaddieSkillGroup>("CADDIE_SKILL_GROUP_TABLE_data"))
+        {
+            List<long> abilities = m_CDicCaddieSkillGroupData.ListOf(member.id);
+            if (!abilities.Contains(member.ability_group)) abilities.Add(member.ability_group);
+        }
+    }
+
+    /// <summary>The same rows are clothes of a caddie and items that can be owned.</summary>
+    void ParseCostume()
+    {
+        m_CDicCaddieCostumeData.Clear();
+        var parts = new Dictionary<int, eCADDIE_COSTUME>();
+        foreach (CCaddieCostume costume in BinaryParser.StartLoadData<CCaddieCostume>("CADDIE_COSTUME_TABLE_data"))
+        {
+            if (!m_CDicCaddieCostumeData.ContainsKey(costume.costumetype)) m_CDicCaddieCostumeData[costume.costumetype] = [];
+            m_CDicCaddieCostumeData[costume.costumetype].TryAdd(costume.idx, costume);
+            parts.TryAdd(costume.idx, costume.costumetype);
+        }
+        foreach (ItemData item in BinaryParser.StartLoadData<ItemData>("CADDIE_COSTUME_TABLE_data"))
+        {
+            if (parts.TryGetValue(item.table_idx, out eCADDIE_COSTUME part)) item.type = InventoryManager.CaddieCostumeToITEMTYPE(part);
+            ItemManager.Instance.AddItemToIndexDic(item.table_idx, item);
+        }
+    }
+
+    /// <summary>In the order of the table.</summary>
+    public IReadOnlyDictionary<eCADDIE_TYPE, CCaddie> GetCaddieDic() => m_CDicCaddieData;
+
+    public CCaddie? GetCaddie(eCADDIE_TYPE type) => m_CDicCaddieData.GetValueOrDefault(type);
+
+    public CCaddieLevel? GetCaddieLevel(int level) => m_CDicCaddieLevelData.GetValueOrDefault(level);
+
+    /// <param name="maxlevel">Asks for the highest level, whatever was given.</param>
+    public CCaddieSkill? GetCaddieSkillByGroup(long group, int level, bool maxlevel = false) =>
+        m_CDicCaddieSkillData.GetValueOrDefault(group)?.Find(skill => skill.lv == (maxlevel ? skill.maxlevel : level));
+
+    /// <summary>All abilities that the caddie's skill slots can hold. Without a first slot there are none.</summary>
+    public List<long> GetCaddieSkillGroupList(eCADDIE_TYPE type) =>
+        GetCaddie(type) is { } caddie && m_CDicCaddieSkillGroupData.ContainsKey(caddie.skill_1)
+            ? [.. new[] { caddie.skill_1, caddie.skill_2, caddie.skill_3 }.SelectMany(set => m_CDicCaddieSkillGroupData.GetValueOrDefault(set) ?? []).Distinct()]
+            : [];
+
+    public IReadOnlyDictionary<long, CCaddieCostume>? GetCaddieCostumeDictionary(eCADDIE_COSTUME part) => m_CDicCaddieCostumeData.GetValueOrDefault(part);
+
+    public CCaddieCostume? GetCaddieCostume(eCADDIE_COSTUME part, long id) => GetCaddieCostumeDictionary(part)?.GetValueOrDefault(id);
+
+    public CCaddieCostume? GetCaddieCostumeByIdx(int id)
+    {
+        foreach (Dictionary<long, CCaddieCostume> costumes in m_CDicCaddieCostumeData.Values)
+            if (costumes.TryGetValue(id, out CCaddieCostume? costume)) return costume;
+        return null;
+    }
+}

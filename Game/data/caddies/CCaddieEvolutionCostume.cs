@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <summary>What a caddie wears at a rank.</summary>
+public sealed class CCaddieEvolutionCostume
+{
+    [ExcelKey("IDX")] public eCADDIE_TYPE type;
+    [ExcelKey("EVOLUTION_RANK")] public int evolutionRank;
+    [ExcelKey("TITLE")] public string costumeName = "";
+    [ExcelKey("CADDIE_IMG")] public string costumeTagImage = "";
+    [ExcelKey("HEAD_IDX")] public int costumeHeadPartIdx;
+    [ExcelKey("BODY_IDX")] public int costumeBodyPartIdx;
+    [ExcelKey("BAG_IDX")] public int costumeBagPartIdx;
+
+    public CCaddieCostume? GetCaddieCostumeData(eCADDIE_COSTUME part) => CCaddieData.Instance.GetCaddieCostume(part, part switch
+    {
+        eCADDIE_COSTUME.BAG => costumeBagPartIdx,
+        eCADDIE_COSTUME.BODY => costumeBodyPartIdx,
+        _ => costumeHeadPartIdx,
+    });
+}

@@ -1,0 +1,9 @@
+namespace Plumefrolic;
+
+/// <summary>Something to do for a caddie's next step, and the menu where it is done.</summary>
+public sealed record CCaddieEvolutionMission(eTOTAL_GAME_MODE missionConditionGameMode,
+    CADDIE_EVOLUTION_MISSION_CONDITION_TYPE missionConditionCompliteType, int missionConditionCount, string missionConditionText,
+    eMENU_MODE missionNavigationGamMode)
+{
+    public bool CheckMissionComplete(int progress) => progress >= missionConditionCount;
+}

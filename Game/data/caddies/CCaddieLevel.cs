@@ -1,0 +1,8 @@
+namespace Plumefrolic;
+
+/// <summary>What a caddie needs for a level.</summary>
+public sealed class CCaddieLevel
+{
+    [ExcelKey("LEVEL")] public int level;
+    [ExcelKey("EXP")] public int exp;
+}

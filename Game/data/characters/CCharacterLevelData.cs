@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>What golfers need for their levels and get for them.</summary>
+public sealed class CCharacterLevelData : Singleton<CCharacterLevelData>
+{
+    readonly List<CCharacterLevel> m_CCharacterLevelDataList = BinaryParser.StartLoadData<CCharacterLevel>("CHARACTERLEVEL_TABLE_data");
+
+    public IReadOnlyList<CCharacterLevel> CharacterLevelDataList => m_CCharacterLevelDataList;
+
+    public CCharacterLevel? GetCharacterLevel(int level) => m_CCharacterLevelDataList.Find(row => level >= row.levelmin && level <= row.levelmax);
+
+    public int GetCharacterMaxLevel() => m_CCharacterLevelDataList is [.., var last] ? last.levelmax : 0;
+
+    /// <summary>The experience between this level and the next.</summary>
+    public int GetCharacterMaximunExpAmountPerLevel(int level) => GetCharacterLevel(level)?.exp ?? 0;
+}

@@ -1,0 +1,26 @@
+namespace Plumefrolic;
+
+/// <summary>The poses of one mood. Ask how the next one stands first: taking its animation moves on.</summary>
+public sealed class EmotionPoses(PLAYERANIMATION[] animations, bool[] gear, float[] rotations, float[] positions)
+{
+    public static readonly EmotionPoses None = new([], [], [], []);
+
+    int next;
+
+    /// <summary>Whether the golfer holds a club.</summary>
+    public bool HasGear => gear.ElementAtOrDefault(next);
+
+    /// <summary>The golfer's turn about the vertical axis, in degrees.</summary>
+    public float Rotation => rotations.ElementAtOrDefault(next);
+
+    /// <summary>How far aside the golfer stands.</summary>
+    public float Position => positions.ElementAtOrDefault(next);
+
+    public PLAYERANIMATION TakeAnimation()
+    {
+        if (animations.Length == 0) return PLAYERANIMATION.PA_COUNT;
+        PLAYERANIMATION animation = animations[next];
+        next = (next + 1) % animations.Length;
+        return animation;
+    }
+}

@@ -1,0 +1,101 @@
+namespace Plumefrolic;
+
+/// <content>What costumes do beyond their looks: bonuses of ranks and book levels, and movements of whole sets.</content>
+public sealed partial class CCostumeData
+{
+    const int Parts = 4;
+
+    List<CostumeBookAbilityTable> costumeBookAbilityScript = [];
+    List<CostumeGradeSet> costumeGradeSetScript = [];
+    readonly Dictionary<int, CostumeSetAnimation> costumeSetAnimationScript = [];
+
+    void ParseAbilities()
+    {
+        costumeBookAbilityScript = BinaryParser.StartLoadData<CostumeBookAbilityTable>("COSTUME_BOOK_ABILITY_TABLE_DATA");
+        foreach (CostumeBookAbilityTable level in costumeBookAbilityScript)
+            ItemManager.Instance.AddAbilityData(level, ABILITY_SOURCE.COSTUME_BOOK_ABILITY);
+        costumeGradeSetScript = BinaryParser.StartLoadData<CostumeGradeSet>("COSTUME_GRADE_SET_TABLE_DATA");
+        foreach (CostumeGradeSet set in costumeGradeSetScript) ItemManager.Instance.AddAbilityData(set, ABILITY_SOURCE.COSTUME_GRADE_SET);
+    }
+
+    void ParseSetAnimations()
+    {
+        costumeSetAnimationScript.Clear();
+        foreach (CostumeSetAnimation set in BinaryParser.StartLoadData<CostumeSetAnimation>("COSTUME_SET_ANIMATION_DATA"))
+        {
+            set.ListAnimations();
+            costumeSetAnimationScript.TryAdd(set.group_id, set);
+        }
+    }
+
+    public IReadOnlyList<CostumeGradeSet> GetCostumeGradeSetList() => costumeGradeSetScript;
+
+    public List<CostumeBookAbilityTable> GetCharacterCostumeBookGradeInfo(eCHAR_TYPE character) =>
+        costumeBookAbilityScript.FindAll(row => row.character == character);
+
+    public int GetBookMaxLevel(eCHAR_TYPE character) => costumeBookAbilityScript.Count(row => row.character == character);
+
+    /// <summary>How many costumes must be in the book for a level.</summary>
+    public int GetNeedCostumeCount(eCHAR_TYPE character, int level) =>
+        costumeBookAbilityScript.Find(row => row.character == character && row.grade == level)?.count ?? 0;
+
+    public CostumeSetAnimation? GetCostumeThemeAniSet(int group) => costumeSetAnimationScript.GetValueOrDefault(group);
+
+    /// <summary>All bonuses of what a golfer of the player's wears and has in the book.</summary>
+    /// <param name="originStat">Counts the player's own costumes, whatever a special rule makes everybody wear.</param>
+    public List<AbilityData> GetCostumeAbilityList(eCHAR_TYPE character, bool originStat)
+    {
+        var ranks = new byte[Parts];
+        for (int i = 0; i < Parts; i++) ranks[i] = WornRank(character, i, originStat);
+        List<AbilityData> abilities = [];
+        if (GetCurrentCostumeSetLevelInfo(ranks) is { } set) abilities.Add(set);
+        abilities.AddRange(GetCurrentCostumeBookLevelInfo(character, GetCostumeBookLevel(character)));
+        return abilities;
+    }
+
+    static byte WornRank(eCHAR_TYPE character, int part, bool originStat) =>
+        !originStat && RuleCostume(character, part) is { } rule && ItemManager.Instance.GetItem(rule) is var item && item != ItemData.NULL
+            ? (byte)item.rank
+            : InventoryManager.Instance.GetEquipCostume(character, (eCOSTUME_TYPE)part)?.costumeRank ?? 0;
+
+    static int? RuleCostume(eCHAR_TYPE character, int part) =>
+        InGameSpecialRuleManager.Instance.GetItemTableID(eSPECIAL_RULE_CATEGORY.COSTUME_EQUIP, character, ITEM_TYPE.CLOTHES + part);
+
+    /// <summary>
+    /// The first bonus that the worn ranks reach. Four pieces of a rank reach only those that ask for four.
+    /// </summary>
+    public CostumeGradeSet? GetCurrentCostumeSetLevelInfo(ReadOnlySpan<byte> ranks)
+    {
+        int legendary = ranks[..Parts].Count((byte)eITEM_RANK.LEGENDARY);
+        int epic = ranks[..Parts].Count((byte)eITEM_RANK.EPIC);
+        return costumeGradeSetScript.Find(row =>
+        {
+            int worn = row.rank == (int)eITEM_RANK.LEGENDARY ? legendary : epic;
+            return worn >= row.count && (worn < Parts || row.count == Parts);
+        });
+    }
+
+    public List<CostumeBookAbilityTable> GetCurrentCostumeBookLevelInfo(eCHAR_TYPE character, int level) =>
+        costumeBookAbilityScript.FindAll(row => row.character == character && row.grade <= level);
+
+    /// <summary>The set of which the player's golfer wears enough to move in its own way, or -1.</summary>
+    public int GetCurrentCostumeThemeAniSetIdx(eCHAR_TYPE character)
+    {
+        Span<int> worn = stackalloc int[Parts];
+        for (int i = 0; i < Parts; i++)
+            worn[i] = RuleCostume(character, i) ?? InventoryManager.Instance.GetEquipCostume(character, (eCOSTUME_TYPE)i)?.costumeId ?? 0;
+        return GetCostumeThemeAniSetIdx(worn);
+    }
+
+    public int GetCostumeThemeAniSetIdx(PLAY_DECK_INFO? deck) => deck is null ? -1 : GetCostumeThemeAniSetIdx(deck.costume);
+
+    /// <param name="costumes">Clothes, hair, face and bag.</param>
+    public int GetCostumeThemeAniSetIdx(ReadOnlySpan<int> costumes)
+    {
+        Span<int> sets = stackalloc int[Parts];
+        for (int i = 0; i < Parts; i++) sets[i] = ItemManager.Instance.GetItem(costumes[i]).costume_set_id;
+        foreach (int set in sets)
+            if (set > 0 && GetCostumeThemeAniSet(set) is { } animations && sets.Count(set) >= animations.set_count) return set;
+        return -1;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Plumefrolic;
+
+public enum COMBINE_TYPE
+{
+    NORMAL,
+    EVENT,
+}

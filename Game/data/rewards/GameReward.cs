@@ -1,0 +1,92 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>Groups of rewards, and the draws from them.</summary>
+public sealed class GameReward : Singleton<GameReward>
+{
+    public const int MAX_REWARD = 5;
+
+    const int MostDraws = 1000;
+
+    readonly Dictionary<int, List<RewardActGroupData>> mRewardActGroup = [];
+    readonly Dictionary<int, List<RewardGroupData>> mRewardSymbolGroup = [];
+    readonly Dictionary<int, List<RewardPatternGroupData>> mRewardPatternGroup = [];
+    readonly Dictionary<int, RewardRatio> mRewardRatio = [];
+
+    protected override void OnInstance()
+    {
+        Group(BinaryParser.StartLoadData<RewardActGroupData>("REWARD_ACT_TABLE_data"), mRewardActGroup);
+        Group(BinaryParser.StartLoadData<RewardGroupData>("REWARD_SYMBOL_TABLE_data"), mRewardSymbolGroup);
+        foreach (RewardRatio ratio in BinaryParser.StartLoadData<RewardRatio>("BIRDPOINT_TABLE_data")) mRewardRatio.TryAdd(ratio.mID, ratio);
+        foreach (RewardPatternGroupData pattern in BinaryParser.StartLoadData<RewardPatternGroupData>("REWARD_PATTERN_TABLE_data"))
+            mRewardPatternGroup.ListOf(pattern.mID).Add(pattern);
+    }
+
+    static void Group<T>(List<T> rows, Dictionary<int, List<T>> groups) where T : RewardGroupData
+    {
+        foreach (T row in rows)
+        {
+            row.mRewardID = int.TryParse(row.mStrRewardID, CultureInfo.InvariantCulture, out int id) ? id : 0;
+            groups.ListOf(row.mGroupID).Add(row);
+        }
+    }
+
+    /// <summary>Draws by rates that are shares of 1; what they leave belongs to the last. Null if there is nothing to draw.</summary>
+    static T? Draw<T>(List<T>? rows, Func<T, float> rate) where T : class
+    {
+        if (rows is null || rows.Count == 0) return null;
+        float draw = RandomSource.Shared.Range(0f, 100f);
+        return rows.Find(row => (draw -= rate(row) * 100f) < 0f) ?? rows[^1];
+    }
+
+    public RewardGroupData? GetRandomRewardGroupData(int group) => Draw(mRewardActGroup.GetValueOrDefault(group), row => row.mRate);
+
+    /// <summary>Gives each reward its chance, in percent, again and again until there are five or more.</summary>
+    public List<RewardActGroupData>? GetRandomRewardListClientMode(int group)
+    {
+        if (!mRewardActGroup.TryGetValue(group, out List<RewardActGroupData>? rows)) return null;
+        List<RewardActGroupData> rarestFirst = [.. rows.OrderBy(row => row.mRate)];
+        List<RewardActGroupData> drawn = [];
+        for (int pass = 0; pass <= MostDraws && drawn.Count < MAX_REWARD; pass++)
+            drawn.AddRange(rarestFirst.Where(row => RandomSource.Shared.Range(0f, 100f) < row.mRate));
+        return [.. drawn.OrderBy(row => row.mPriority == -1).ThenBy(row => row.mPriority)];
+    }
+
+    /// <summary>Five rewards that repeat as the pattern's digits do. Where the group has too few different ones, some repeat as well.</summary>
+    public List<RewardGroupData> GetRandomRewardPattern(int group, int pattern)
+    {
+        var rewards = new List<RewardGroupData>();
+        if (!mRewardActGroup.TryGetValue(group, out List<RewardActGroupData>? rows) || !mRewardPatternGroup.ContainsKey(pattern)) return rewards;
+        var byDigit = new Dictionary<char, RewardGroupData>();
+        foreach (char digit in pattern.ToString("D5", CultureInfo.InvariantCulture))
+        {
+            if (byDigit.TryGetValue(digit, out RewardGroupData? known))
+            {
+                rewards.Add(known.Clone());
+                continue;
+            }
+            List<RewardActGroupData> others = rows.FindAll(row => !rewards.Exists(other => other.mType == row.mType && other.mRewardID == row.mRewardID));
+            RewardGroupData? drawn = null;
+            for (int i = 0; i < MostDraws && (drawn is null || others.Count > 0 && !others.Contains(drawn)); i++) drawn = Draw(rows, row => row.mRate);
+            rewards.Add(byDigit[digit] = drawn!);
+        }
+        return rewards;
+    }
+
+    public float GetExpRewardRatio(int id) => mRewardRatio.GetValueOrDefault(id)?.mExpRatio ?? 0f;
+
+    /// <summary>What players see of a group.</summary>
+    public List<RewardGroupData> GetRewardSymbolGroupDataList(int group) => Shown(mRewardSymbolGroup.GetValueOrDefault(group));
+
+    public List<RewardActGroupData> GetRewardActGroupDataList(int group) => Shown(mRewardActGroup.GetValueOrDefault(group));
+
+    /// <param name="typeMask">A bit for each item type, by its number modulo 32.</param>
+    /// <param name="instanceFinish">Also lists what only those get who skip to the end.</param>
+    public List<RewardActGroupData> GetRewardActGroupDataList(int group, uint typeMask, bool instanceFinish) =>
+        GetRewardActGroupDataList(group).FindAll(row => (typeMask & 1u << ((int)row.mType & 31)) != 0 && (instanceFinish || !row.mOnlyAuto));
+
+    static List<T> Shown<T>(List<T>? rows) where T : RewardGroupData => rows?.FindAll(row => row.mOrder >= 0) ?? [];
+
+    public RewardActGroupData? GetRewardItem(int group, int itemId) => mRewardActGroup.GetValueOrDefault(group)?.Find(row => row.mRewardID == itemId);
+}

@@ -1,0 +1,11 @@
+namespace Plumefrolic;
+
+/// <summary>A reward of a story act.</summary>
+public sealed class RewardActGroupData : RewardGroupData
+{
+    /// <summary>Only listed for who skips to the end.</summary>
+    [ExcelKey("REWARD_AUTO")] public bool mOnlyAuto;
+
+    public override RewardGroupData Clone() =>
+        new RewardActGroupData { mType = mType, mRewardID = mRewardID, mCount = mCount, mRate = mRate, mOrder = mOrder, mOnlyAuto = mOnlyAuto };
+}

@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>Has every manager load its tables once, when the game's content is there.</summary>
+public sealed class DataLoadManager : Singleton<DataLoadManager>
+{
+    public bool isLoadedCompelate { get; private set; }
+
+    protected override void OnInstance() => BannedWordManager.Instance.StartBannedWordProcess(Path.Combine(AppFolders.Data, "BannedWord"));
+
+    /// <summary>A manager that fails keeps none of the others from loading.</summary>
+    public void LoadData()
+    {
+        if (isLoadedCompelate) return;
+        List<string> missing = [.. LoadSteps.All.SelectMany(step => step.Tables).Where(table => !BinaryParser.Exists(table))];
+        BinaryParser.MissingTables = missing;
+        foreach (LoadStep step in LoadSteps.All) Guard.Run($"{step.Manager}.{step.Method}", step.Run);
+        BinaryParser.MissingTables = null;
+        if (missing.Count > 0) Log.Info($"Tables that don't exist yet: {string.Join(", ", missing.Distinct(StringComparer.OrdinalIgnoreCase))}");
+        isLoadedCompelate = true;
+    }
+
+    /// <summary>Forgets every manager that has tables; the next loading begins anew.</summary>
+    public void ResetData()
+    {
+        if (!isLoadedCompelate) return;
+        foreach (LoadStep step in LoadSteps.All) step.Forget();
+        isLoadedCompelate = false;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Plumefrolic;
+
+/// <summary>The courses as profiles and rooms show them.</summary>
+public sealed class CCourseProfile : Singleton<CCourseProfile>
+{
+    readonly OrderedDictionary<int, CCourseProfileData> m_courseProfileDictionary = [];
+
+    protected override void OnInstance()
+    {
+        foreach (CCourseProfileData row in BinaryParser.StartLoadData<CCourseProfileData>("PROFILE_COURSE_TABLE_data"))
+            m_courseProfileDictionary.TryAdd(row.mIndex, row);
+    }
+
+    public CCourseProfileData? GetCourseProfileByIDX(int index) => m_courseProfileDictionary.GetValueOrDefault(index);
+
+    public IReadOnlyDictionary<int, CCourseProfileData> GetAllCourseProfile() => m_courseProfileDictionary;
+}

@@ -1,0 +1,21 @@
+namespace Q4;
+
+/// <summary>The one row of numbers that the whole game is tuned by.</summary>
+public sealed class CGlobalData : Singleton<CGlobalData>
+{
+    const float LeastServerDelay = 3f;
+    const float LeastMatchDelay = 0.5f;
+
+    /// <summary>Null until the tables are there.</summary>
+    public CGlobalDataValue? globalDataValue { get; private set; }
+
+    public void Parse() => globalDataValue = BinaryParser.StartLoadData<CGlobalDataValue>("GLOBAL_TABLE_data").FirstOrDefault();
+
+    public float GetChangeServerDelay() => Math.Max(globalDataValue?.change_server_delay ?? 0f, LeastServerDelay);
+
+    public float GetMatchServerDelay() => Math.Max(globalDataValue?.match_server_delay ?? 0f, LeastMatchDelay);
+
+    public float GetNewGapTime() => globalDataValue?.gage_new_gap_time ?? 0f;
+
+    public float GetPowerDelayMax() => globalDataValue?.gage_start_max_factor ?? 0f;
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+
+namespace Q4;
+
+/// <summary>The game's events by kind and number, and which of them runs now.</summary>
+public sealed class EventManager : Singleton<EventManager>
+{
+    readonly Dictionary<eEVENT_TYPE, OrderedDictionary<int, CEventInfo>> eventFromTable = [];
+
+    public void Parse()
+    {
+        eventFromTable.Clear();
+        foreach (CEventInfo row in BinaryParser.StartLoadData<CEventInfo>("EVENT_TABLE_data"))
+        {
+            row.startDate = Date(row.startDateString);
+            row.endDate = Date(row.endDateString);
+            if (!eventFromTable.TryGetValue(row.type, out OrderedDictionary<int, CEventInfo>? events)) eventFromTable[row.type] = events = [];
+            events.TryAdd(row.ID, row);
+        }
+    }
+
+    /// <summary>A text that is no date is the earliest of all: such an event never ends, or never began.</summary>
+    static DateTime Date(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date : DateTime.MinValue;
+
+    /// <summary>The events of a kind in the order of the table.</summary>
+    public IReadOnlyDictionary<int, CEventInfo> EventInfoDic(eEVENT_TYPE type) => eventFromTable.GetValueOrDefault(type) ?? [];
+
+    public CEventInfo? GetCurrentEventInfo(eEVENT_TYPE type)
+    {
+        DateTime now = TimeManager.Instance.GetCurrentTime();
+        return EventInfoDic(type).Values.FirstOrDefault(row => row.isActive && row.startDate < now && now < row.endDate);
+    }
+}

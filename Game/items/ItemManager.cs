@@ -1,0 +1,30 @@
+namespace Q4;
+
+/// <summary>All items and abilities of the game, by their numbers.</summary>
+public sealed class ItemManager : Singleton<ItemManager>
+{
+    readonly Dictionary<int, ItemData> itemIndexDic = [];
+    readonly Dictionary<long, AbilityData> abilityScript = [];
+
+    public void Parse()
+    {
+        itemIndexDic.Clear();
+        abilityScript.Clear();
+        foreach (ItemData item in BinaryParser.StartLoadData<ItemData>("COSTUME_TABLE_data")) AddItemToIndexDic(item.table_idx, item);
+    }
+
+    /// <summary>The first item of a number stays.</summary>
+    public void AddItemToIndexDic(int idx, ItemData item)
+    {
+        if (!itemIndexDic.TryAdd(idx, item)) Log.Error($"SetItemData{idx} is already exits");
+    }
+
+    public ItemData GetItem(int tableIndex) => itemIndexDic.GetValueOrDefault(tableIndex, ItemData.NULL);
+
+    public void AddAbilityData(AbilityData ability, ABILITY_SOURCE source)
+    {
+        if (ability.idx > 0 && abilityScript.TryAdd(ability.idx, ability)) ability.Init(source);
+    }
+
+    public AbilityData? GetAbilityData(long id) => abilityScript.GetValueOrDefault(id);
+}

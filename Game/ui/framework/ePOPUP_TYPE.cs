@@ -1,0 +1,15 @@
+namespace Plumefrolic;
+
+/// <summary>The popups that the global menu opens.</summary>
+public enum ePOPUP_TYPE
+{
+    ATTENDANCE = 0,
+    GAME_OPTION = 1,
+    CHATTING = 2,
+    VEXA_NOTICE = 3,
+    DEFAULT = 4,
+    MATCH_CATALOG = 5,
+    COMPETITION_CATALOG = 6,
+    TRAINING_CATALOG = 7,
+    BIRDIE_STAMP = 8,
+}

@@ -1,0 +1,33 @@
+namespace NetMessage;
+
+public enum eCADDIE_ADVICE_CONDITION
+{
+    NULL = 0,
+    SEMIROUGH = 1,
+    HEAVYROUGH = 2,
+    BUNKER = 3,
+    GREEN = 4,
+    GREENOUT = 5,
+    WATERHAZARD = 6,
+    OB = 7,
+    PERFECT = 8,
+    NICE = 9,
+    NORMAL = 10,
+    MISS = 11,
+    TSHOT = 12,
+    APPROACHSHOT = 13,
+    PUTTING = 14,
+    HOLEINONE = 15,
+    ALBATROSS = 16,
+    EAGLE = 17,
+    BIRDIE = 18,
+    PAR = 19,
+    BELOW_BOGEY = 20,
+    INCREDIBLESHOT = 21,
+    AMAZINGSHOT = 22,
+    NICEAPPROACH = 23,
+    ONEON = 24,
+    ONGREEN = 25,
+    PLAY_DOWNLOAD = 26,
+    MAX = 27,
+}

@@ -1,0 +1,21 @@
+namespace NetMessage;
+
+public enum eGEAR_SCROLL_SUB_TYPE
+{
+    NONE = 0,
+    TRANSFER_SCROLL = 1,
+    UPGRADE_SCROLL = 2,
+    FITTING_STONE = 3,
+    DESIGN_GEAR = 4,
+    ESSENCE_GEAR = 5,
+    ESSENCE_COSTUME = 6,
+    STONE_RUNE = 7,
+    STONE_FAIRY = 8,
+    PLAN_PAPER = 9,
+    FAMILY_CREST = 10,
+    CONVERSION_STONE_GEAR = 11,
+    CONVERSION_STONE_COSTUME = 12,
+    EVENT = 13,
+    SEWING_MACHINE = 14,
+    EMOTICON_PIECE = 15,
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using Plumefrolic.Desktop;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The game's own tables: they load without a fault, and what they name is there.</summary>
+public sealed class GameDataTests : WorldTest
+{
+    static readonly eCHAR_TYPE[] Golfers = [.. Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(type => (eCHAR_TYPE)type)];
+
+    readonly List<string> told = [];
+
+    public GameDataTests()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        Log.Written += Listen;
+        DataLoadManager.Instance.LoadData();
+    }
+
+    public override void Dispose()
+    {
+        Log.Written -= Listen;
+        base.Dispose();
+    }
+
+    void Listen(LogLevel level, string text) => told.Add($"{level}: {text}");
+
+    [Fact]
+    public void All_tables_load_and_the_missing_ones_are_one_line()
+    {
+        Assert.StartsWith("Info: Tables that don't exist yet: ", Assert.Single(told));
+        CCaddieData caddies = CCaddieData.Instance;
+        DataLoadManager.Instance.LoadData();
+        Assert.Same(caddies, CCaddieData.Instance);
+
+        DataLoadManager.Instance.ResetData();
+        DataLoadManager.Instance.LoadData();
+        Assert.NotSame(caddies, CCaddieData.Instance);
+        Assert.Equal(2, told.Count);
+    }
+
+    [Fact]
+    public void Caddies_have_skills_steps_and_clothes()
+    {
+        CCaddieData data = CCaddieData.Instance;
+        Assert.Equal((int)eCADDIE_TYPE.MAX, data.GetCaddieDic().Count);
+        foreach (CCaddie caddie in data.GetCaddieDic().Values)
+        {
+            Assert.Equal(caddie.type, caddie.reftype);
+            Assert.Equal(3, caddie.GetSkillSlotCount());
+            Assert.NotNull(caddie.GetDefaultSkillData());
+            Assert.All(data.GetCaddieSkillGroupList(caddie.type), group => Assert.NotNull(data.GetCaddieSkillByGroup(group, 1, maxlevel: true)));
+            Assert.Equal((1, 1), (data.GetCaddieEvolution(caddie.type, 0)!.evolutionLevel, data.GetCaddieEvolutionByRank(caddie.type, 1)!.evolutionRank));
+            Assert.True(data.CheckLastRank(caddie.type, caddie.max_rank));
+            Assert.Equal(caddie.max_rank, data.GetCaddieEvolutionCostumeList(caddie.type)!.Count);
+            CCaddieCostume hat = data.GetCaddieEvolutionCostume(caddie.type, 5)!.GetCaddieCostumeData(eCADDIE_COSTUME.HEAD)!;
+            Assert.Equal((caddie.type, ITEM_TYPE.HEAD), (hat.caddietype, ItemManager.Instance.GetItem(hat.idx).type));
+        }
+        CCaddieEvolution step = data.GetNextCaddieEvolutionByRank(eCADDIE_TYPE.P01, 1)!;
+        Assert.False(step.CheckMissionComplete([100, 0]));
+        Assert.True(step.CheckMissionComplete([100, 100, 100]));
+    }
+
+    [Fact]
+    public void Golfers_have_clothes_poses_and_places()
+    {
+        CCostumeData costumes = CCostumeData.Instance;
+        foreach (eCHAR_TYPE golfer in Golfers)
+        {
+            for (FASHIONTYPE part = FASHIONTYPE.FT_BODY; part <= FASHIONTYPE.FT_BACK; part++)
+            {
+                ItemData item = ItemManager.Instance.GetItem(costumes.GetDefaultCostumeIdx(golfer, part));
+                Assert.Equal((golfer, ITEM_TYPE.CLOTHES + (int)part), (item.characterlimit, item.type));
+            }
+            Assert.All(costumes.GetCostumeBookSetList().Where(set => set.character == golfer), set => Assert.Equal(4, set.Parts.Count()));
+            EmotionPoses happy = CCharacterEmotion.Instance.GetEmotion(golfer)!.Happy;
+            PLAYERANIMATION[] poses = [.. Enumerable.Range(0, 5).Select(_ => happy.TakeAnimation())];
+            Assert.Equal(poses[0], poses[^1]);
+            Assert.NotEqual(Vector3.Zero, CCharacterPosition.Instance.GetPosition(golfer, eMENU_MODE.LOBBY));
+        }
+        Assert.Equal(50, CCharacterLevelData.Instance.GetCharacterMaxLevel());
+    }
+
+    [Fact]
+    public void Clothes_of_a_rank_and_of_a_set_have_bonuses()
+    {
+        CCostumeData costumes = CCostumeData.Instance;
+        Assert.Equal(4, costumes.GetCurrentCostumeSetLevelInfo([5, 5, 5, 5])!.count);
+        Assert.Equal((5, 3), (costumes.GetCurrentCostumeSetLevelInfo([5, 5, 4, 5])!.rank, costumes.GetCurrentCostumeSetLevelInfo([5, 5, 4, 5])!.count));
+        Assert.Null(costumes.GetCurrentCostumeSetLevelInfo([6, 6, 4, 1]));
+
+        CostumeBookSet set = costumes.GetCostumeBookSetList().First(set => set.theme_active);
+        int[] worn = [set.clothes_id, set.hair_id, set.face_id, set.bag_id];
+        Assert.NotNull(costumes.GetCostumeThemeAniSet(costumes.GetCostumeThemeAniSetIdx(worn)));
+        Assert.Equal(-1, costumes.GetCostumeThemeAniSetIdx([worn[0], worn[1], 0, 0]));
+    }
+
+    [Fact]
+    public void The_costume_book_tells_what_waits()
+    {
+        CCostumeData costumes = CCostumeData.Instance;
+        Assert.False(costumes.IsReadyRewardAllCharacter());
+        CostumeBookSet set = costumes.GetCostumeBookSetList()[0];
+        costumes.SetServerCostumeBookUpdate(new sGAME_NOT_COSTUME_BOOK_UPDATE { updateBookList = [.. set.Parts] });
+        Assert.True(costumes.IsReadyCostumeBookReward(set.character));
+        Assert.True(costumes.IsReadyCostumeBookLevelup(set.character));
+
+        costumes.SetServerCostumeBookReward(new sGAME_ANS_COSTUME_BOOK_COMPLETE { costumeBookCompleteGroup = [set.group_id, set.group_id] });
+        costumes.SetServerCostumeBookCharacterLevel(set.character, 1);
+        Assert.False(costumes.IsReadyRewardAllCharacter());
+    }
+
+    [Fact]
+    public void Rewards_follow_their_pattern()
+    {
+        RandomSource.Shared = new RandomSource(7);
+        List<RewardGroupData> rewards = GameReward.Instance.GetRandomRewardPattern(1, 11223);
+        Assert.Equal((rewards[0].mType, rewards[2].mType), (rewards[1].mType, rewards[3].mType));
+        Assert.Equal(3, rewards.DistinctBy(reward => (reward.mType, reward.mRewardID)).Count());
+        Assert.Empty(GameReward.Instance.GetRandomRewardPattern(99, 11223));
+        uint gold = 1u << ((int)eITEM_TYPE.GOLD & 31);
+        Assert.Equal(eITEM_TYPE.GOLD, Assert.Single(GameReward.Instance.GetRewardActGroupDataList(1, gold, instanceFinish: false)).mType);
+    }
+}
