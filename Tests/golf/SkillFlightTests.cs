@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using NetMessage;
 using pv;
 
@@ -127,5 +128,25 @@ public sealed class SkillFlightTests : BallTest
         Assert.True(SpeedAt(met + 5) < SpeedAt(met - 5) * 0.65f);
 
         static float SpeedAt(int i) => Vector3.Distance(Shown.m_sBallPosRecord[i], Shown.m_sBallPosRecord[i - 1]);
+    }
+
+    /// <summary>Each of the three courses takes a ball that flies past its place to within some metres of the cup, or of its own mark.</summary>
+    [Theory]
+    [InlineData(COURSE.SKYCASTLE, 5, 25)]
+    [InlineData(COURSE.BLUELAGOON, 5, 25)]
+    [InlineData(COURSE.LIONHILL, 0, 60)]
+    public void A_course_takes_the_ball_over(COURSE course, float least, float most)
+    {
+        Lay("coll_FAIRWAY");
+        new SceneObject("unique_skill_").Transform.Position = new Vector3(60f, 5f, 0f);
+        new SceneObject("unique_skill__target").Transform.Position = new Vector3(210f, 0f, 0f);
+        Vector3 cup = DigCup(200f);
+        Shown.m_eCourse = course;
+        Shown.SetPosition(OnGround(20f), false);
+
+        Play(Shown, eCLUB_TYPE.CT_5I, new ShotLaunch(0f, 11f, 0f, 0.045f, -3000f, 0f), cup);
+
+        Assert.True(Shown.m_fCourseSkillStartTime > 0f);
+        Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), least, most);
     }
 }
