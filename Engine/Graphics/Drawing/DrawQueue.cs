@@ -29,13 +29,24 @@ sealed unsafe class DrawQueue
 
     public void Add(in DrawItem item, float distance)
     {
+        if (item.Alpha >= 1f)
+        {
+            Add(item, item.Material.Order, distance);
+            return;
+        }
+        // A solid thing that fades shows its outside only: its depth is there before its colour comes.
+        if (item.Material.Blend == Blend.Opaque) Add(item with { Form = item.Form | ShaderForm.Depth }, Material.FirstTransparent - 1, distance);
+        Add(item, Math.Max(item.Material.Order, Material.FirstTransparent), distance);
+    }
+
+    void Add(in DrawItem item, int place, float distance)
+    {
         if (count == items.Length)
         {
             Array.Resize(ref items, count * 2);
             Array.Resize(ref keys, count * 2);
             Array.Resize(ref order, count * 2);
         }
-        int place = item.Alpha < 1f ? Math.Max(item.Material.Order, Material.FirstTransparent) : item.Material.Order;
         uint depth = BitConverter.SingleToUInt32Bits(MathF.Max(distance, 0f));
         if (place >= Material.FirstTransparent) depth = ~depth;
         keys[count] = (ulong)(uint)place << 32 | depth;
@@ -52,8 +63,8 @@ sealed unsafe class DrawQueue
     void Draw(View view, Surroundings surroundings, ref DrawItem item)
     {
         ShaderForm form = item.Palette is null ? item.Form : item.Form | ShaderForm.Skinned;
-        bool reversed = view.Reversed ^ (form & ShaderForm.Outline) != 0 ^ (item.Palette is null && item.ToWorld.GetDeterminant() < 0f);
-        DrawState.Set(item.Material, item.Alpha < 1f, reversed);
+        bool mirrored = (item.Palette is [var bone, ..] ? bone : item.ToWorld).GetDeterminant() < 0f;
+        DrawState.Set(item.Material, form, item.Alpha < 1f, view.Reversed ^ (form & ShaderForm.Outline) != 0 ^ mirrored);
         ShaderProgram program = item.Material.Program(form);
         program.Use();
         if (program.ViewStamp != view.Stamp)

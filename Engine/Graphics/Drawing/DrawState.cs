@@ -11,8 +11,10 @@ static class DrawState
     /// <summary>Comes before the choice of a shader: changing how colours mix makes the flat drawing layer put its own away.</summary>
     /// <param name="fading">Draws a solid surface as a see-through one.</param>
     /// <param name="mirrored">Whether the triangles turn the other way round.</param>
-    public static void Set(Material material, bool fading, bool mirrored)
+    public static void Set(Material material, ShaderForm form, bool fading, bool mirrored)
     {
+        bool colored = (form & ShaderForm.Depth) == 0;
+        Rlgl.ColorMask(colored, colored, colored, colored);
         Blend blend = fading && material.Blend == Blend.Opaque ? Blend.Alpha : material.Blend;
         SetBlend(blend);
         if (material.WritesDepth ?? material.Blend == Blend.Opaque) Rlgl.EnableDepthMask();
@@ -62,6 +64,7 @@ static class DrawState
     /// <summary>Leaves everything as flat drawing expects it.</summary>
     public static void EndWorld()
     {
+        Rlgl.ColorMask(true, true, true, true);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);

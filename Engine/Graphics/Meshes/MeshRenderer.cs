@@ -64,7 +64,7 @@ public class MeshRenderer : Renderer
             };
             if (view.Pass == Pass.Shadow)
             {
-                if (materials[i].Blend == Blend.Opaque) queue.Add(item with { Form = ShaderForm.Depth }, distance);
+                if (materials[i].Blend == Blend.Opaque && Alpha > 0.5f) queue.Add(item with { Form = ShaderForm.Depth, Alpha = 1f }, distance);
                 continue;
             }
             queue.Add(item, distance);
