@@ -1,4 +1,5 @@
 global using Engine;
+global using Interface;
 global using NetMessage;
 global using Plumefrolic;
 global using pv;

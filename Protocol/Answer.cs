@@ -5,4 +5,6 @@ public abstract class Answer : AsyncSocketClass
 {
     public byte ack; // an eACK_CODE value
     public ushort err; // an eNETWORK_ERROR_MSG value
+
+    public override ushort ErrorCode => err;
 }

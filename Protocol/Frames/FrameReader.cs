@@ -13,27 +13,31 @@ public sealed class FrameReader(bool fromClient)
 
     /// <param name="buffer">What has arrived; a secured frame is unscrambled in place.</param>
     /// <param name="length">How many bytes of the buffer the frame took.</param>
-    public FrameResult Read(Span<byte> buffer, out int length, out short id, out ReadOnlySpan<byte> record)
+    public FrameResult Read(Span<byte> buffer, out int length, out MessageId id, out ReadOnlySpan<byte> record)
     {
         length = 0;
-        id = 0;
+        id = default;
         record = default;
         if (buffer.Length < Frame.Header) return FrameResult.Incomplete;
         int total = BinaryPrimitives.ReadUInt16LittleEndian(buffer);
+        short number = BinaryPrimitives.ReadInt16LittleEndian(buffer[2..]);
+        bool secured = fromClient || number < 0;
+        id = new MessageId(number < 0 ? (short)-number : number);
+        int overhead = secured ? Frame.SecuredOverhead : Frame.Header;
         if (total == 0) return FrameResult.NoLength;
-        id = BinaryPrimitives.ReadInt16LittleEndian(buffer[2..]);
-        bool secured = fromClient || id < 0;
-        if (total < (secured ? Frame.SecuredOverhead : Frame.Header)) return FrameResult.TooShort;
+        if (total < overhead) return FrameResult.TooShort;
+        if (total > overhead + SIZE_DEFINE.MAX_PACKET_SIZE) return FrameResult.TooLong;
         if (buffer.Length < total) return FrameResult.Incomplete;
 
         length = total;
-        Span<byte> frame = buffer[..total];
-        if (!secured)
-        {
-            record = frame[Frame.Header..];
-            return FrameResult.Complete;
-        }
-        if (id < 0) id = (short)-id;
+        if (secured) return Open(buffer[..total], out record);
+        record = buffer[Frame.Header..total];
+        return FrameResult.Complete;
+    }
+
+    FrameResult Open(Span<byte> frame, out ReadOnlySpan<byte> record)
+    {
+        record = default;
         Span<byte> digest = stackalloc byte[Frame.Digest];
         Frame.WriteDigest(frame[..^Frame.Digest], digest);
         if (!digest.SequenceEqual(frame[^Frame.Digest..])) return FrameResult.WrongDigest;

@@ -9,4 +9,5 @@ public enum FrameResult
     WrongDigest = 505,
     TooShort = 506,
     OutOfOrder = 507,
+    TooLong = 508,
 }

@@ -15,16 +15,21 @@ public static class MessageCatalog
         typeof(eSERVER_AUTH_NOT), typeof(eSERVER_CHAT_REQ), typeof(eSERVER_CHAT_ANS), typeof(eCLIENT_INTERFACE_NOT),
     ];
 
+    static readonly Type[] ServerIdEnums =
+        [typeof(eSERVER_GAME_ANS), typeof(eSERVER_GAME_NOT), typeof(eSERVER_AUTH_ANS), typeof(eSERVER_AUTH_NOT), typeof(eSERVER_CHAT_ANS)];
+
     /// <summary>Two answers whose ids put the words in another order than their records.</summary>
-    static readonly Dictionary<string, string> OtherNames = new()
+    static readonly Dictionary<string, string> OtherRecords = new()
     {
-        ["GAME_ANS_CAMPUS_PLACE_OPEN"] = "GAME_ANS_CAMPUS_OPEN_PLACE",
-        ["GAME_ANS_CAMPUS_ACTIVITY_OPEN"] = "GAME_ANS_CAMPUS_OPEN_ACTIVITY",
+        ["GAME_ANS_CAMPUS_PLACE_OPEN"] = nameof(sGAME_ANS_CAMPUS_OPEN_PLACE),
+        ["GAME_ANS_CAMPUS_ACTIVITY_OPEN"] = nameof(sGAME_ANS_CAMPUS_OPEN_ACTIVITY),
     };
 
     /// <summary>Requests without an answer of their own name.</summary>
     static readonly Dictionary<string, string> OtherAnswers = new()
     {
+        ["GAME_REQ_CAMPUS_OPEN_PLACE"] = "GAME_ANS_CAMPUS_PLACE_OPEN",
+        ["GAME_REQ_CAMPUS_OPEN_ACTIVITY"] = "GAME_ANS_CAMPUS_ACTIVITY_OPEN",
         ["GAME_REQ_SINGLE_GAME_START_EVENT"] = "GAME_ANS_SINGLE_GAME_START",
         ["GAME_REQ_SINGLE_GAME_START_TRI"] = "GAME_ANS_SINGLE_GAME_START",
         ["GAME_REQ_SINGLE_GAME_START_LEARNING"] = "GAME_ANS_SINGLE_GAME_START",
@@ -37,46 +42,70 @@ public static class MessageCatalog
         ["GAME_REQ_GAME_SHOT_TAG"] = "GAME_ANS_SHOT_TAG",
     };
 
-    static readonly FrozenDictionary<short, Type> Records;
-    static readonly FrozenDictionary<Type, short> Ids;
-    static readonly FrozenDictionary<short, short> Answers;
+    static readonly FrozenDictionary<MessageId, string> Names;
+    static readonly FrozenDictionary<MessageId, Type> Records;
+    static readonly FrozenDictionary<Type, MessageId> Ids;
+    static readonly FrozenDictionary<MessageId, MessageId> Answers;
+    static readonly FrozenSet<MessageId> ServerIds;
 
     static MessageCatalog()
     {
-        var records = new Dictionary<short, Type>();
-        var names = new Dictionary<string, short>();
+        var ids = new Dictionary<string, MessageId>();
+        var records = new Dictionary<MessageId, Type>();
+        var fromServers = new HashSet<MessageId>();
         foreach (Type kind in IdEnums)
         {
             string space = kind == typeof(eCLIENT_INTERFACE_NOT) ? nameof(Interface) : nameof(NetMessage);
             foreach (object member in Enum.GetValues(kind))
             {
-                string name = OtherNames.GetValueOrDefault(member.ToString()!, member.ToString()!);
-                if (typeof(MessageCatalog).Assembly.GetType($"{space}.s{name}") is not { } record) continue;
-                short id = (short)(int)member;
-                records[id] = record;
-                names[name] = id;
+                string name = member.ToString()!;
+                var id = new MessageId((short)(int)member);
+                ids[name] = id;
+                string record = OtherRecords.GetValueOrDefault(name, "s" + name);
+                if (typeof(MessageCatalog).Assembly.GetType($"{space}.{record}") is not { } type) continue;
+                records[id] = type;
+                if (ServerIdEnums.Contains(kind)) fromServers.Add(id);
             }
         }
+        Names = ids.ToFrozenDictionary(pair => pair.Value, pair => pair.Key);
         Records = records.ToFrozenDictionary();
         Ids = records.ToFrozenDictionary(pair => pair.Value, pair => pair.Key);
-        Answers = names.Where(pair => pair.Key.Contains("_REQ_"))
-            .Select(pair => (pair.Value, Answer: OtherAnswers.GetValueOrDefault(pair.Key, pair.Key.Replace("_REQ_", "_ANS_"))))
-            .Where(pair => names.ContainsKey(pair.Answer))
-            .ToFrozenDictionary(pair => pair.Value, pair => names[pair.Answer]);
+
+        var answers = new Dictionary<MessageId, MessageId>();
+        foreach ((string name, MessageId request) in ids)
+        {
+            string answer = OtherAnswers.GetValueOrDefault(name, name.Replace("_REQ_", "_ANS_"));
+            if (name.Contains("_REQ_") && ids.TryGetValue(answer, out MessageId id) && records.ContainsKey(id)) answers[request] = id;
+        }
+        Answers = answers.ToFrozenDictionary();
+        ServerIds = fromServers.ToFrozenSet();
     }
 
     public static IEnumerable<Type> AllRecords => Records.Values;
 
-    public static short IdOf(Type record) => Ids[record];
+    public static string? NameOf(MessageId id) => Names.GetValueOrDefault(id);
 
-    public static short IdOf(AsyncSocketClass record) => Ids[record.GetType()];
+    public static MessageId IdOf(Type record) => Ids[record];
 
-    public static Type? RecordOf(short id) => Records.GetValueOrDefault(id);
+    public static MessageId IdOf(AsyncSocketClass record) => Ids[record.GetType()];
+
+    /// <summary>Whether a server sends such messages. The others are requests and the game's notices to itself.</summary>
+    public static bool IsFromServer(MessageId id) => ServerIds.Contains(id);
+
+    public static Type? RecordOf(MessageId id) => Records.GetValueOrDefault(id);
 
     /// <summary>A new record of the message, or null for an id that has none.</summary>
-    public static AsyncSocketClass? Make(short id) =>
+    public static AsyncSocketClass? Make(MessageId id) =>
         RecordOf(id) is { } record ? (AsyncSocketClass)Activator.CreateInstance(record)! : null;
 
-    /// <summary>The id that answers a request, or 0 if nothing does.</summary>
-    public static short AnswerTo(short request) => Answers.GetValueOrDefault(request);
+    /// <summary>The good answer to a request before anybody has filled it in; null if nothing answers.</summary>
+    public static Answer? MakeAnswerTo(MessageId request)
+    {
+        if (AnswerTo(request) is not { } id) return null;
+        var answer = (Answer)Make(id)!;
+        answer.ack = (byte)eACK_CODE.ACK_OK;
+        return answer;
+    }
+
+    public static MessageId? AnswerTo(MessageId request) => Answers.TryGetValue(request, out MessageId answer) ? answer : null;
 }

@@ -1,10 +1,9 @@
 namespace NetMessage;
 
-/// <summary>Writes and reads values of one type.</summary>
-abstract class Codec<T>
+/// <summary>Writes and reads values of a type that is only known when the program runs.</summary>
+abstract class Codec
 {
-    public abstract void Write(T value, WireWriter writer);
+    public abstract void WriteObject(object value, WireWriter writer);
 
-    /// <summary>Fills the value that is there, or returns a new one where the type can't be filled.</summary>
-    public abstract T Read(T value, ref WireReader reader);
+    public abstract void FillObject(object value, ref WireReader reader);
 }

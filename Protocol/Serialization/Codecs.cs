@@ -7,11 +7,11 @@ namespace NetMessage;
 /// <summary>Finds the codec of a type, made once.</summary>
 static class Codecs
 {
-    static readonly ConcurrentDictionary<Type, object> Known = new();
+    static readonly ConcurrentDictionary<Type, Codec> Known = new();
 
     public static Codec<T> Of<T>() => (Codec<T>)Of(typeof(T));
 
-    public static object Of(Type type) => Known.GetOrAdd(type, Make);
+    public static Codec Of(Type type) => Known.GetOrAdd(type, Make);
 
     /// <summary>Numbers and enumerations travel as they lie in memory. A bool doesn't: any byte but 0 is true.</summary>
     public static bool IsNumber(Type type) => type != typeof(bool) && (type.IsPrimitive || type.IsEnum);
@@ -22,7 +22,7 @@ static class Codecs
         return number is not null && IsNumber(number);
     }
 
-    static object Make(Type type)
+    static Codec Make(Type type)
     {
         if (type == typeof(bool)) return new BoolCodec();
         if (IsNumber(type)) return Create(typeof(NumberCodec<>), type);
@@ -31,7 +31,8 @@ static class Codecs
         return list ? Create(typeof(ListCodec<>), type.GetGenericArguments()[0]) : Create(typeof(RecordCodec<>), type);
     }
 
-    static object Create(Type codec, Type argument) => Activator.CreateInstance(codec.MakeGenericType(argument))!;
+    static Codec Create(Type codec, Type argument) =>
+        (Codec)Activator.CreateInstance(codec.MakeGenericType(argument))!;
 
     sealed class BoolCodec : Codec<bool>
     {

@@ -12,6 +12,8 @@ public sealed class WireWriter(byte[] buffer)
 
     public int Position => position;
 
+    public ReadOnlySpan<byte> Written => buffer.AsSpan(0, position);
+
     public void Begin(int start = 0) => position = start;
 
     public void Write<T>(T value) where T : unmanaged

@@ -10,7 +10,7 @@ namespace Plumefrolic.Benchmarks;
 [ShortRunJob, MemoryDiagnoser]
 public class WireBenchmarks
 {
-    readonly FrameWriter writer = new(0);
+    readonly FrameWriter writer = new(fromClient: false, 0);
     readonly sGAME_ANS_MISSION_INFO missions = new();
     readonly sGAME_ANS_GEARS_INFO gears = new();
 
@@ -23,8 +23,8 @@ public class WireBenchmarks
     }
 
     [Benchmark]
-    public ReadOnlyMemory<byte> MissionsSecured() => writer.Secured(-(short)eSERVER_GAME_ANS.GAME_ANS_MISSION_INFO, missions);
+    public ReadOnlyMemory<byte> MissionsSecured() => writer.Secured(missions);
 
     [Benchmark]
-    public ReadOnlyMemory<byte> FullGearPlain() => writer.Plain((short)eSERVER_GAME_ANS.GAME_ANS_GEARS_INFO, gears);
+    public ReadOnlyMemory<byte> FullGearPlain() => writer.Plain(gears);
 }

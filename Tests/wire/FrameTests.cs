@@ -6,9 +6,10 @@ namespace Plumefrolic.Tests;
 
 public sealed class FrameTests
 {
-    readonly FrameWriter writer = new(65534);
+    readonly FrameWriter writer = new(fromClient: true, 65534);
+    readonly FrameWriter server = new(fromClient: false, 7);
 
-    static FrameResult Read(FrameReader reader, byte[] bytes, out int length, out short id, out byte[] record)
+    static FrameResult Read(FrameReader reader, byte[] bytes, out int length, out MessageId id, out byte[] record)
     {
         FrameResult result = reader.Read(bytes, out length, out id, out ReadOnlySpan<byte> inside);
         record = inside.ToArray();
@@ -18,7 +19,7 @@ public sealed class FrameTests
     [Fact]
     public void An_empty_request_is_a_header_a_counter_and_a_digest()
     {
-        byte[] frame = writer.Secured(21069, new sGAME_REQ_KEEPALIVE()).ToArray();
+        byte[] frame = writer.Secured(new sGAME_REQ_KEEPALIVE()).ToArray();
         Assert.Equal([0x26, 0, 0x4D, 0x52, 0xFF, 0xFF], frame[..6]);
         Assert.Equal(Convert.ToHexStringLower(MD5.HashData(frame.AsSpan(0, 6))), Encoding.ASCII.GetString(frame, 6, 32));
     }
@@ -27,26 +28,26 @@ public sealed class FrameTests
     public void Frames_come_out_as_they_went_in_one_by_one()
     {
         var login = new sGAME_REQ_LOGIN_AUTH { vexaKey = 12345, dId = 7, isEmulator = true };
-        byte[] first = writer.Secured(21001, login).ToArray();
-        byte[] stream = [.. first, .. writer.Secured(21069, new sGAME_REQ_KEEPALIVE()).Span];
+        byte[] first = writer.Secured(login).ToArray();
+        byte[] stream = [.. first, .. writer.Secured(new sGAME_REQ_KEEPALIVE()).Span];
         var reader = new FrameReader(fromClient: true);
 
         Assert.Equal(FrameResult.Incomplete, Read(reader, stream[..50], out _, out _, out _));
-        Assert.Equal(FrameResult.Complete, Read(reader, stream, out int length, out short id, out byte[] record));
-        Assert.Equal(21001, id);
+        Assert.Equal(FrameResult.Complete, Read(reader, stream, out int length, out MessageId id, out byte[] record));
+        Assert.Equal(eSERVER_GAME_REQ.GAME_REQ_LOGIN_AUTH, id);
         Assert.Equal(PacketSerializer.Serialize(login), record);
         Assert.Equal(FrameResult.Complete, Read(reader, stream[length..], out _, out id, out record));
-        Assert.Equal((21069, 0), (id, record.Length));
+        Assert.Equal((eSERVER_GAME_REQ.GAME_REQ_KEEPALIVE, 0), (id, record.Length));
     }
 
     [Fact]
     public void A_server_frame_is_plain_or_marked_by_a_negative_id()
     {
         var answer = new sGAME_ANS_CREATE_CHAR { slotIndex = 3 };
-        foreach (byte[] frame in new[] { writer.Plain(22944, answer).ToArray(), writer.Secured(-22944, answer).ToArray() })
+        foreach (byte[] frame in new[] { server.Plain(answer).ToArray(), server.Secured(answer).ToArray() })
         {
-            Assert.Equal(FrameResult.Complete, Read(new FrameReader(fromClient: false), frame, out _, out short id, out byte[] record));
-            Assert.Equal(22944, id);
+            Assert.Equal(FrameResult.Complete, Read(new FrameReader(fromClient: false), frame, out _, out MessageId id, out byte[] record));
+            Assert.Equal(eSERVER_GAME_ANS.GAME_ANS_CREATE_CHAR, id);
             Assert.Equal(PacketSerializer.Serialize(answer), record);
         }
     }
@@ -59,41 +60,40 @@ public sealed class FrameTests
     [InlineData("short", FrameResult.TooShort)]
     public void Anything_else_is_refused(string fault, FrameResult expected)
     {
-        byte[] frame = writer.Secured(21001, new sGAME_REQ_LOGIN_AUTH { vexaKey = 1 }).ToArray();
+        byte[] frame = writer.Secured(new sGAME_REQ_LOGIN_AUTH { vexaKey = 1 }).ToArray();
         var reader = new FrameReader(fromClient: true);
         switch (fault)
         {
             case "repeated": Read(reader, [.. frame], out _, out _, out _); break;
             case "changed": frame[9] ^= 1; break;
-            case "shouted": Encoding.ASCII.GetBytes(Encoding.ASCII.GetString(frame[^32..]).ToUpperInvariant()).CopyTo(frame, frame.Length - 32); break;
+            case "shouted": Ascii.ToUpper(frame.AsSpan()[^32..].ToArray(), frame.AsSpan()[^32..], out _); break;
             case "no length": frame[0] = frame[1] = 0; break;
             case "short": (frame[0], frame[1]) = (37, 0); break;
         }
         Assert.Equal(expected, Read(reader, frame, out _, out _, out _));
     }
 
-    /// <summary>Real frames with wild damage: the reader answers with a result, the records with a value or a refusal of their own.</summary>
+    /// <summary>Real frames with wild damage: the reader gives a result, the records a value or a refusal of their own.</summary>
     [Fact]
     public void No_damage_breaks_the_reader()
     {
         var random = new Random(7);
-        short[] ids = [.. MessageCatalog.AllRecords.Select(MessageCatalog.IdOf)];
+        Type[] records = [.. MessageCatalog.AllRecords];
         var seen = new HashSet<FrameResult>();
         for (int i = 0; i < 20000; i++)
         {
-            short id = ids[random.Next(ids.Length)];
             bool fromClient = random.Next(2) == 0;
-            AsyncSocketClass message = MessageCatalog.Make(id)!;
-            byte[] frame = (fromClient ? writer.Secured(id, message) : writer.Plain(id, message)).ToArray();
+            var message = (AsyncSocketClass)Activator.CreateInstance(records[random.Next(records.Length)])!;
+            byte[] frame = (fromClient ? writer.Secured(message) : server.Plain(message)).ToArray();
             for (int damage = random.Next(1, 4); damage > 0; damage--) Damage(ref frame, random);
 
-            FrameResult result = Read(new FrameReader(fromClient), frame, out int length, out id, out byte[] record);
+            FrameResult result = Read(new FrameReader(fromClient), frame, out int length, out MessageId id, out byte[] record);
             seen.Add(result);
             Assert.InRange(length, 0, frame.Length);
             if (result != FrameResult.Complete || MessageCatalog.Make(id) is not { } read) continue;
             if (Record.Exception(() => PacketSerializer.Read(read, record)) is { } fault) Assert.IsType<WireException>(fault);
         }
-        Assert.Equal(5, seen.Count);
+        Assert.Equal(6, seen.Count);
     }
 
     static void Damage(ref byte[] frame, Random random)

@@ -37,23 +37,15 @@ public sealed class RecordTests
     public void Shared_records_have_the_sizes_that_the_servers_count_on()
     {
         string sizes = Path.Combine(AppContext.BaseDirectory, "wire", "RecordSizes.csv");
-        MethodInfo measure = GetType().GetMethod(nameof(SizeOf), BindingFlags.Static | BindingFlags.NonPublic)!;
         var wrong = new List<string>();
         foreach (string line in File.ReadLines(sizes))
         {
             string[] cells = line.Split(',');
             Type record = typeof(DBTIMESTAMP).Assembly.GetType("NetMessage." + cells[0].Replace('.', '+'))!;
-            int size = (int)measure.MakeGenericMethod(record).Invoke(null, null)!;
+            int size = PacketSerializer.Serialize(Activator.CreateInstance(record)!).Length;
             if (size != int.Parse(cells[1])) wrong.Add($"{line}, not {size}");
         }
         Assert.Empty(wrong);
-    }
-
-    static int SizeOf<T>() where T : class, new()
-    {
-        var writer = new WireWriter(new byte[SIZE_DEFINE.MAX_PACKET_SIZE]);
-        Codecs.Of<T>().Write(new T(), writer);
-        return writer.Position;
     }
 
     /// <summary>Every field of every message gets a value of its own, so a field that is skipped or swapped shows.</summary>
@@ -75,7 +67,8 @@ public sealed class RecordTests
 
     static void Fill(object record, ref int next)
     {
-        foreach (FieldInfo field in record.GetType().GetFields()) field.SetValue(record, Value(field.FieldType, field.GetValue(record), ref next));
+        foreach (FieldInfo field in record.GetType().GetFields())
+            field.SetValue(record, Value(field.FieldType, field.GetValue(record), ref next));
     }
 
     static object Value(Type type, object? present, ref int next)
@@ -120,8 +113,8 @@ public sealed class RecordTests
     [InlineData(eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO, eSERVER_GAME_ANS.GAME_ANS_SHOP_INFO)]
     [InlineData(eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN, eSERVER_GAME_ANS.GAME_ANS_CLUB_WAR_MAIN)]
     [InlineData(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_OPEN_PLACE, eSERVER_GAME_ANS.GAME_ANS_CAMPUS_PLACE_OPEN)]
-    [InlineData(eSERVER_GAME_REQ.GAME_REQ_GAME_SHOT1, (eSERVER_GAME_ANS)0)]
-    [InlineData(eSERVER_GAME_REQ.GAME_REQ_KEEPALIVE, (eSERVER_GAME_ANS)0)]
-    public void Answers_are_found_by_name(eSERVER_GAME_REQ request, eSERVER_GAME_ANS answer) =>
-        Assert.Equal((short)answer, MessageCatalog.AnswerTo((short)request));
+    [InlineData(eSERVER_GAME_REQ.GAME_REQ_GAME_SHOT1, null)]
+    [InlineData(eSERVER_GAME_REQ.GAME_REQ_KEEPALIVE, null)]
+    public void Answers_are_found_by_name(eSERVER_GAME_REQ request, eSERVER_GAME_ANS? answer) =>
+        Assert.Equal((short?)answer, MessageCatalog.AnswerTo(request)?.Value);
 }

@@ -14,6 +14,18 @@ public sealed partial class UIWindowManager
         return ShowSystemPopup(PathData.UI_PREFAB_PATH, bigSize ? "UI_MessageBoxOK_Big" : "UI_MessageBoxOK", metadata) as UIMessageBoxOK;
     }
 
+    /// <summary>Keeps the player from touching anything until an answer has come; a long wait shows.</summary>
+    public void ShowWaitPopup()
+    {
+        UIWaitBox? box = UIWaitBox.Instance;
+        box ??= Place(GetRoot(UIWindowBase.EnumUIWindowType.waitPopup), PathData.UI_PREFAB_PATH, nameof(UIWaitBox))?.Get<UIWaitBox>();
+        box?.Show(true);
+    }
+
+    public void RemoveWaitPopup() => UIWaitBox.Instance?.Show(false);
+
+    public UIPopupBase? ShowNetworkCheckPopup() => ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_NetworkCheck");
+
     public UIMessageBoxOK? ShowMessagePopupWithClose(string message, string buttonText = "", Action? onConfirmCallback = null) =>
         ShowMessagePopup(message, buttonText, onConfirmCallback, isCloseButton: true);
 

@@ -53,6 +53,8 @@ public sealed class sGAME_ANS_CLUB_WAR_REGISTERED_INFO : Answer
 public sealed class sGAME_NOT_CLUB_WAR_ERROR_NOTI : AsyncSocketClass
 {
     public ushort err;
+
+    public override ushort ErrorCode => err;
 }
 
 public sealed class sGAME_REQ_CLUB_WAR_RESULT_GAME : AsyncSocketClass;

@@ -25,4 +25,6 @@ public sealed class sGAME_ANS_AI_CHANGE : Answer
 public sealed class sGAME_NOT_WAIT_ROOM_BREAK : AsyncSocketClass
 {
     public ushort err;
+
+    public override ushort ErrorCode => err;
 }

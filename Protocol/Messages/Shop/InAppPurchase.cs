@@ -8,4 +8,6 @@ public sealed class sGAME_NOT_INAPP_BUY_CASH : AsyncSocketClass
     public byte shopCategory;
     public byte shopSlot;
     public SHOP_BUY_LIMIT_INFO shopBuyLimitInfo = new();
+
+    public override ushort ErrorCode => err;
 }

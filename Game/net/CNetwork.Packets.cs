@@ -1,0 +1,149 @@
+namespace Plumefrolic;
+
+/// <content>The way of the messages: out to the server, and in through the one queue.</content>
+public sealed partial class CNetwork
+{
+    /// <summary>A step that awaits this id holds everything back until the game itself lets go. No server sends it.</summary>
+    public static readonly MessageId BLOCK_SEQUENCE_PACKETID = new(0);
+
+    const short ClosedByItself = -1;
+
+    readonly List<CPacketWrapper> mlstRcvPacket = [];
+    readonly WireWriter writer = new(new byte[SIZE_DEFINE.MAX_PACKET_SIZE]);
+
+    /// <summary>Sends a request. If it can't go out, the scene hears that the connection is gone.</summary>
+    public void Send(AsyncSocketClass request)
+    {
+        MessageId id = MessageCatalog.IdOf(request);
+        SendOncePacketInfo? info = m_dicPacketSendOnce.GetValueOrDefault(id);
+        if (info is { mIsSent: true, mIsRecv: true })
+        {
+            mSeqProcess.PopFrontTrigger(MessageCatalog.AnswerTo(id)!.Value, isImmediateCallNextTrigger: true);
+            return;
+        }
+        if (info is { mIsSent: true })
+        {
+            info.mIsSent = false; // once is patience, twice means that the answer is lost
+            return;
+        }
+        if (m_CClient.Send(request)) info?.mIsSent = true;
+        else if (CheckNetwork()) PushBackSocketClosePacket(id.Value);
+    }
+
+    /// <summary>Tells the scene, in turn, that the connection is gone. While the player is asked to reconnect, it knows.</summary>
+    /// <param name="sendFailedType">The request that could not be sent, if that is how it was noticed.</param>
+    public void PushBackSocketClosePacket(short sendFailedType = ClosedByItself)
+    {
+        if (UIWindowManager.Instance?.FindPopup("UI_Reconnect") is not null) return;
+        DisconnetServer();
+        PushBackRcvPacket(new sINTERFACE_NOT_CLOSE_SOCKET { sessionType = lastSession, sendFailedType = sendFailedType }, lastSession);
+    }
+
+    /// <summary>Queues a message as if it had arrived: its handlers get a copy of the record, later.</summary>
+    public void PushBackRcvPacket(AsyncSocketClass record, SESSION_TYPE type)
+    {
+        writer.Begin();
+        PacketSerializer.Write(record, writer);
+        PushBackRcvPacket(new CPacketWrapper(MessageCatalog.IdOf(record), type, writer.Written));
+    }
+
+    public void PushBackRcvPacket(CPacketWrapper packet) => mlstRcvPacket.Add(packet);
+
+    /// <summary>Holds all messages back while a hole loads. A round without any session has nobody to hold back.</summary>
+    public void HoldUntilHoleStarts()
+    {
+        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
+        sequence?.PushWaitTrigger(BLOCK_SEQUENCE_PACKETID);
+    }
+
+    public void ReleaseHold() => mlstRcvPacket.Insert(0, new CPacketWrapper(BLOCK_SEQUENCE_PACKETID, SESSION_TYPE.NONE));
+
+    /// <summary>Once a frame: runs the steps that are due and takes over what has arrived.</summary>
+    public void PreUpdateNetwork()
+    {
+        mSeqProcess.ProcessTrigger();
+        while (m_CClient.GetQData(out CPacketWrapper packet)) mlstRcvPacket.Add(packet);
+    }
+
+    /// <summary>Hands on every message that nothing holds back, in the order of their arrival. While a scene loads they pile up.</summary>
+    public void UpdateNetwork()
+    {
+        while (Scene?.IsEnableNetworkUpdate() != false && NextPacket() is >= 0 and var index)
+        {
+            CPacketWrapper packet = mlstRcvPacket[index];
+            mlstRcvPacket.RemoveAt(index);
+            ProcessPacket(packet);
+            packet.GiveBack();
+        }
+    }
+
+    int NextPacket()
+    {
+        for (int i = 0; i < mlstRcvPacket.Count; i++)
+            if (IsSystemPacket(mlstRcvPacket[i].MSGID) || !mSeqProcess.IsWait || mSeqProcess.IsWaitID(mlstRcvPacket[i].MSGID)) return i;
+        return -1;
+    }
+
+    static bool IsSystemPacket(MessageId id) =>
+        id == eSERVER_GAME_NOT.GAME_NOT_KEEPALIVE || (eCLIENT_INTERFACE_NOT)id.Value is > eCLIENT_INTERFACE_NOT.INTERFACE_NOT_NONE
+            and <= eCLIENT_INTERFACE_NOT.INTERFACE_NOT_CLOSE_SOCKET;
+
+    void ProcessPacket(CPacketWrapper packet)
+    {
+        TriggerSequenceHandle? front = mSeqProcess.PeekFrontHandle();
+        if (Read(packet) is { } record) Deliver(packet.MSGID, record, front);
+        mSeqProcess.PopFrontTrigger(packet.MSGID, isImmediateCallNextTrigger: false);
+    }
+
+    static AsyncSocketClass? Read(CPacketWrapper packet)
+    {
+        AsyncSocketClass? record = MessageCatalog.Make(packet.MSGID);
+        if (record is null) return null;
+        try
+        {
+            PacketSerializer.Read(record, packet.DATA);
+            return record;
+        }
+        catch (WireException fault)
+        {
+            Log.Warn($"{packet.TYPE} session: {packet.MSGID} is refused: {fault.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>The hub's handler comes first, so that the scene finds all managers up to date. An error ends the front sequence.</summary>
+    void Deliver(MessageId id, AsyncSocketClass record, TriggerSequenceHandle? front)
+    {
+        Call(this, id, record);
+        ushort error = record.ErrorCode;
+        if (error != 0 && front is not null) mSeqProcess.RemoveTriggerSequence(front, id, error, Make_PacketErrorMessage(error));
+        if (m_dicPacketSendOnce.TryGetValue(id, out SendOncePacketInfo? info)) info.mIsSent = info.mIsRecv = error == 0;
+        if (Scene is { } scene) Call(scene, id, record);
+    }
+
+    static void Call(object target, MessageId id, AsyncSocketClass record)
+    {
+        try
+        {
+            PacketHandlers.Of(target.GetType()).Call(target, id, record);
+        }
+        catch (Exception fault)
+        {
+            Guard.Report($"{id} in {target.GetType().Name}", fault);
+        }
+    }
+
+    /// <summary>The text of a server's refusal.</summary>
+    public static string Make_PacketErrorMessage(ushort usError)
+    {
+        string name = ((eNETWORK_ERROR_MSG)usError).ToString();
+        return CTextData.HasTextKey(name) ? CTextData.GetText(name) : CTextData.GetText("SYS_ERROR") + name;
+    }
+
+    void ClearPackets()
+    {
+        foreach (CPacketWrapper packet in mlstRcvPacket) packet.GiveBack();
+        mlstRcvPacket.Clear();
+        mSeqProcess.Clear();
+    }
+}

@@ -1,0 +1,82 @@
+using System.Net;
+using System.Net.NetworkInformation;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Everything that goes to a game server or comes from one passes here. Feature code sends requests by the GAME_REQ methods; answers and
+/// notices reach the On methods of this class and then those of the scene. A round without a server puts its own notices into the same
+/// queue, so that all rounds take the same road.
+/// </summary>
+public sealed partial class CNetwork : Singleton<CNetwork>
+{
+    readonly Dictionary<SESSION_TYPE, (string Host, int Port)> addresses = [];
+    IServerLink m_CClient = new CClient();
+    SESSION_TYPE lastSession = SESSION_TYPE.GAME;
+
+    public CNetwork()
+    {
+        mSeqProcess = new PacketSeqProcess(this);
+        PacketSerializer.Prepare(typeof(sGAME_NOT_GAME_HOLE_LOADING), typeof(sGAME_NOT_GAME_HOLE_PLAY), typeof(sGAME_NOT_GAME_SHOT1),
+            typeof(sGAME_NOT_GAME_SHOT2), typeof(sGAME_NOT_GAME_NEXT_PLAYER), typeof(sGAME_NOT_GAME_HOLE_RESULT));
+    }
+
+    /// <summary>What must have come before the game goes on.</summary>
+    public PacketSeqProcess mSeqProcess { get; }
+
+    static SceneBase? Scene => CSceneMgr.Instance.CurrentScene;
+
+    /// <summary>Plays without a server from now on.</summary>
+    public void ConnectLoopback()
+    {
+        m_CClient.DisConnect();
+        m_CClient = new LoopbackClient();
+        ConnectServerDNS(IPAddress.Loopback.ToString(), 0, SESSION_TYPE.GAME);
+    }
+
+    /// <summary>Leaves the session of the moment and begins to connect another; the scene hears how it went.</summary>
+    /// <returns>False if there is no network.</returns>
+    public bool ConnectServerDNS(string adns, int port, SESSION_TYPE type)
+    {
+        addresses[type] = (adns, port);
+        lastSession = type;
+        if (!CheckNetwork()) return false;
+        m_CClient.Connect(type, adns, port);
+        return true;
+    }
+
+    public bool ConnectServerIP(string ip, int port, SESSION_TYPE type) => ConnectServerDNS(ip, port, type);
+
+    /// <summary>Connects again to where the session was last.</summary>
+    public bool ConnectServer(SESSION_TYPE type) =>
+        addresses.TryGetValue(type, out (string Host, int Port) last) && ConnectServerDNS(last.Host, last.Port, type);
+
+    /// <summary>Closes the open session, whatever its type. The community's information is stale afterwards.</summary>
+    public void DisconnetServer()
+    {
+        if (GetConnectType() != SESSION_TYPE.NONE) m_CClient.DisConnect();
+        m_dicPacketSendOnce[eSERVER_GAME_ANS.GAME_ANS_COMMUNITY_INFO].Reset();
+    }
+
+    public SESSION_TYPE GetConnectType() => m_CClient.ConnectedType;
+
+    public bool IsConnect(SESSION_TYPE type) => GetConnectType() == type;
+
+    public bool IsConnect(SESSION_TYPE type, string adns, int port) => IsConnect(type) && addresses[type] == (adns, port);
+
+    public bool IsConnectToGameServer() => GetConnectType() is SESSION_TYPE.GAME or SESSION_TYPE.MULTI;
+
+    /// <summary>Whether the server can be reached at all. One on this machine needs no network.</summary>
+    public bool IsPossibleNetwork()
+    {
+        string host = addresses.GetValueOrDefault(lastSession).Host ?? "";
+        return IPAddress.TryParse(host, out IPAddress? ip) && IPAddress.IsLoopback(ip) || NetworkInterface.GetIsNetworkAvailable();
+    }
+
+    bool CheckNetwork()
+    {
+        bool possible = IsPossibleNetwork();
+        if (!possible) UIWindowManager.Instance?.ShowNetworkCheckPopup();
+        return possible;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Plumefrolic;
+
+/// <summary>How far an information request has come since the last login.</summary>
+sealed class SendOncePacketInfo
+{
+    public bool mIsSent { get; set; }
+
+    public bool mIsRecv { get; set; }
+
+    public void Reset() => mIsSent = mIsRecv = false;
+}

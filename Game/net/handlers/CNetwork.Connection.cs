@@ -1,0 +1,19 @@
+namespace Plumefrolic;
+
+/// <content>Messages about the connection itself. Nothing ever holds them back.</content>
+public sealed partial class CNetwork
+{
+    void OnInterfaceNotConnectSuccess(sINTERFACE_NOT_CONNECT_SUCCESS msg) => Scene?.onNetworkConnected(msg.sessionType, true);
+
+    void OnInterfaceNotConnectFail(sINTERFACE_NOT_CONNECT_FAIL msg) => Scene?.onNetworkConnected(msg.sessionType, false);
+
+    /// <summary>Whatever was awaited will never come.</summary>
+    void OnInterfaceNotCloseSocket(sINTERFACE_NOT_CLOSE_SOCKET msg)
+    {
+        DisconnetServer();
+        ClearPackets();
+        Scene?.onNetworkClose(msg.sessionType, msg.sendFailedType);
+    }
+
+    void OnGameNotKeepAlive(sGAME_NOT_KEEPALIVE msg) => Send(new sGAME_REQ_KEEPALIVE());
+}

@@ -1,0 +1,124 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Lets a screen go on when an answer has come, without waiting itself. Sequences take turns: while the front one awaits something, the
+/// hub holds all other messages back, and its steps run one at a time, in the order of their answers.
+/// </summary>
+public sealed class PacketSeqProcess(CNetwork network)
+{
+    readonly List<PacketTrigger> mlstTriggers = [];
+    readonly Queue<PacketTrigger> mlstFiredTriggers = [];
+    TriggerSequenceHandle? mCurHandle;
+    float? waited;
+
+    /// <summary>Whether anything is awaited or has yet to run.</summary>
+    public bool IsWait => mlstTriggers.Count > 0 || mlstFiredTriggers.Count > 0;
+
+    public int GetTriggerCount() => mlstTriggers.Count;
+
+    /// <summary>The step that the others wait for.</summary>
+    public PacketTrigger? GetCurrentTrigger() => mlstTriggers.Count > 0 ? mlstTriggers[0] : null;
+
+    /// <summary>The sequence to which the next error is charged.</summary>
+    public TriggerSequenceHandle? PeekFrontHandle() => GetCurrentTrigger()?.Sequence;
+
+    /// <summary>The first step of any sequence that awaits a message.</summary>
+    public PacketTrigger? GetTrigger(MessageId id) => mlstTriggers.Find(trigger => trigger.IsTrigger(id));
+
+    /// <summary>Whether the front sequence awaits a message. Nothing may pass before a step whose message has come has run.</summary>
+    public bool IsWaitID(MessageId id) => mlstFiredTriggers.Count == 0 && IsWaitFront(id);
+
+    bool IsWaitFront(MessageId id)
+    {
+        foreach (PacketTrigger trigger in mlstTriggers)
+        {
+            if (trigger.Sequence != PeekFrontHandle()) return false;
+            if (trigger.IsTrigger(id)) return true;
+        }
+        return false;
+    }
+
+    /// <returns>Null while another sequence is open, and in a round without a server, where nothing would ever answer.</returns>
+    public TriggerSequenceHandle? BeginTriggerSequence(PacketErrorTrigger? errorHandler = null)
+    {
+        bool alone = CEngine.Instance?.IsInGameState() == true && !network.IsConnectToGameServer();
+        return alone || mCurHandle is not null ? null : mCurHandle = new TriggerSequenceHandle(this, errorHandler);
+    }
+
+    internal void EndTriggerSequence(TriggerSequenceHandle handle)
+    {
+        if (mCurHandle == handle) mCurHandle = null;
+    }
+
+    /// <summary>A step of a sequence that is no longer open is ignored.</summary>
+    internal PacketTrigger PushBackTrigger(PacketTrigger trigger)
+    {
+        if (trigger.Sequence != mCurHandle) return trigger;
+        mlstTriggers.Add(trigger);
+        if (!trigger.IsTrigger(CNetwork.BLOCK_SEQUENCE_PACKETID)) UIWindowManager.Instance?.ShowWaitPopup();
+        return trigger;
+    }
+
+    /// <summary>Runs something after a while; until then all messages wait.</summary>
+    public void FireTrigger(Action triggerCallback, float delay) =>
+        mlstFiredTriggers.Enqueue(new PacketTrigger(CNetwork.BLOCK_SEQUENCE_PACKETID, triggerCallback, delay));
+
+    /// <summary>A message has been handled: the steps of the front sequence that awaited it are due.</summary>
+    /// <param name="isImmediateCallNextTrigger">Runs them now, whatever their delay. They may add steps and send requests.</param>
+    public void PopFrontTrigger(MessageId id, bool isImmediateCallNextTrigger)
+    {
+        if (!IsWaitFront(id)) return;
+        TriggerSequenceHandle? front = PeekFrontHandle();
+        foreach (PacketTrigger trigger in mlstTriggers.FindAll(trigger => trigger.Sequence == front && trigger.IsTrigger(id)))
+        {
+            if (!mlstTriggers.Remove(trigger)) continue; // a step before it has seen to it
+            if (isImmediateCallNextTrigger) Run(trigger);
+            else mlstFiredTriggers.Enqueue(trigger);
+        }
+    }
+
+    /// <summary>Once a frame: runs the steps that are due, each when its delay is over.</summary>
+    public void ProcessTrigger()
+    {
+        while (mlstFiredTriggers.TryPeek(out PacketTrigger? next))
+        {
+            waited = waited is { } before ? before + Clock.Delta : 0f;
+            if (waited < next.Delay) return;
+            waited = null;
+            mlstFiredTriggers.Dequeue();
+            Run(next);
+        }
+    }
+
+    void Run(PacketTrigger trigger)
+    {
+        Guard.Run(this, trigger.Fire);
+        ProcessEndOfSequentialRequest();
+    }
+
+    /// <summary>An answer was an error: the remaining steps never run.</summary>
+    public void RemoveTriggerSequence(TriggerSequenceHandle handle, MessageId id, ushort code, string message)
+    {
+        mlstTriggers.RemoveAll(trigger => trigger.Sequence == handle);
+        handle.ErrorTrigger?.Fire(id, code, message);
+        ProcessEndOfSequentialRequest();
+    }
+
+    /// <summary>Takes the wait box away when nothing is left to wait for. A hole that loads needs none.</summary>
+    public void ProcessEndOfSequentialRequest()
+    {
+        bool blocked = GetCurrentTrigger()?.IsTrigger(CNetwork.BLOCK_SEQUENCE_PACKETID) == true;
+        if (blocked || !IsWait) UIWindowManager.Instance?.RemoveWaitPopup();
+    }
+
+    /// <summary>Forgets what is awaited; steps that are due still run.</summary>
+    public void ClearTrigger() => mlstTriggers.Clear();
+
+    public void Clear()
+    {
+        mlstTriggers.Clear();
+        mlstFiredTriggers.Clear();
+        waited = null;
+        UIWindowManager.Instance?.RemoveWaitPopup();
+    }
+}

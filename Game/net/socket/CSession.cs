@@ -1,0 +1,114 @@
+using System.Collections.Concurrent;
+using System.Net.Sockets;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// One connection from its first attempt to its end. It reads on threads of its own and shares nothing with the game but the queue of
+/// what has arrived.
+/// </summary>
+sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
+{
+    const int SendTimeout = 5000;
+
+    readonly Socket sock = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendTimeout = SendTimeout };
+    readonly FrameReader frames = new(fromClient: false);
+    readonly byte[] buffer = new byte[SIZE_DEFINE.MAX_BUF_SIZE];
+    int ended;
+
+    public SESSION_TYPE Type => type;
+
+    public ConcurrentQueue<CPacketWrapper> Arrived { get; } = new();
+
+    public bool IsOpen => sock.Connected && ended == 0;
+
+    /// <summary>Connects and then receives until the connection ends.</summary>
+    public async Task Run()
+    {
+        try
+        {
+            await sock.ConnectAsync(host, port);
+        }
+        catch (Exception fault) when (fault is SocketException or ObjectDisposedException or OperationCanceledException)
+        {
+            End($"can't be reached: {fault.Message}", new sINTERFACE_NOT_CONNECT_FAIL { sessionType = type });
+            return;
+        }
+        Notify(new sINTERFACE_NOT_CONNECT_SUCCESS { sessionType = type });
+        try
+        {
+            Break(await Receive());
+        }
+        catch (Exception fault) when (fault is SocketException or ObjectDisposedException or OperationCanceledException)
+        {
+            Break($"receiving failed: {fault.Message}");
+        }
+    }
+
+    /// <returns>Why no more can be received.</returns>
+    async Task<string> Receive()
+    {
+        int filled = 0;
+        while (await sock.ReceiveAsync(buffer.AsMemory(filled)) is > 0 and var count)
+        {
+            filled += count;
+            if (Cut(ref filled) is { } fault) return fault;
+        }
+        return "the server closed the connection";
+    }
+
+    /// <summary>Queues the whole frames and moves the rest to the front of the buffer.</summary>
+    /// <returns>What is wrong with a frame; null if nothing is.</returns>
+    string? Cut(ref int filled)
+    {
+        Span<byte> rest = buffer.AsSpan(0, filled);
+        while (true)
+        {
+            FrameResult result = frames.Read(rest, out int length, out MessageId id, out ReadOnlySpan<byte> record);
+            if (result == FrameResult.Incomplete) break;
+            if (result != FrameResult.Complete) return $"the frame of {id} is refused: {result}";
+            if (MessageCatalog.IsFromServer(id)) Arrived.Enqueue(new CPacketWrapper(id, type, record));
+            else Log.Warn($"{this}: {id} is no message of a server");
+            rest = rest[length..];
+        }
+        filled = rest.Length;
+        rest.CopyTo(buffer);
+        return null;
+    }
+
+    public bool Send(ReadOnlySpan<byte> frame)
+    {
+        try
+        {
+            while (!frame.IsEmpty) frame = frame[sock.Send(frame)..];
+            return true;
+        }
+        catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
+        {
+            Break($"sending failed: {fault.Message}");
+            return false;
+        }
+    }
+
+    void Break(string reason) => End(reason, new sINTERFACE_NOT_CLOSE_SOCKET { sessionType = type, sendFailedType = -1 });
+
+    void End(string reason, AsyncSocketClass notice)
+    {
+        if (Interlocked.Exchange(ref ended, 1) != 0) return;
+        sock.Dispose();
+        Log.Warn($"{this}: {reason}");
+        Notify(notice);
+    }
+
+    void Notify(AsyncSocketClass notice) =>
+        Arrived.Enqueue(new CPacketWrapper(MessageCatalog.IdOf(notice), type, PacketSerializer.Serialize(notice)));
+
+    public override string ToString() => $"{type} session with {host}:{port}";
+
+    /// <summary>The game itself has enough: whatever else happens to the connection concerns nobody.</summary>
+    public void Dispose()
+    {
+        Interlocked.Exchange(ref ended, 1);
+        sock.Dispose();
+    }
+}

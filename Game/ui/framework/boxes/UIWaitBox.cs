@@ -1,0 +1,82 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Keeps the player from touching anything while an answer is under way. Short waits stay unseen; one that lasts counts down, and at the
+/// end the player is asked to connect again.
+/// </summary>
+public sealed class UIWaitBox : SingletonMono<UIWaitBox>
+{
+    const string BlockReason = nameof(UIWaitBox);
+    const float UnseenSeconds = 0.8f;
+    const float UncountedSeconds = 3f;
+    const int Countdown = 10;
+
+    /// <summary>A login waits for many answers at once.</summary>
+    const int LoginCountdown = 20;
+
+    public Q4Text mText;
+    public SceneObject mBackground;
+    public SceneObject mLoadingAni;
+
+    Routine? mRoutine;
+
+    public UIWaitBox() => m_DontDestroy = false; // it stays with the window manager
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Show(false);
+    }
+
+    public void Show(bool show)
+    {
+        if (!show)
+        {
+            mRoutine?.Stop();
+            mRoutine = null;
+            SetParts(waiting: false, counting: false);
+            Object.Active = false;
+            UIManager.Instance?.RemoveInputBlock(BlockReason);
+            return;
+        }
+        Object.Active = true;
+        mRoutine ??= StartRoutine(ShowBackground());
+        UIManager.Instance?.AddInputBlock(BlockReason);
+    }
+
+    void SetParts(bool waiting, bool counting)
+    {
+        mBackground.Active = waiting;
+        mLoadingAni.Active = waiting;
+        mText.Object.Active = counting;
+    }
+
+    IEnumerator ShowBackground()
+    {
+        SetParts(waiting: false, counting: false);
+        yield return Wait.Seconds(UnseenSeconds);
+        SetParts(waiting: true, counting: false);
+        yield return Wait.Seconds(UncountedSeconds);
+        SetParts(waiting: true, counting: true);
+        bool login = CSceneMgr.Instance.CurrentScene?.ToString() is "SceneLogin" or "SceneLeaderSelect";
+        for (int left = login ? LoginCountdown : Countdown; left >= 0; left--)
+        {
+            mText.text = left.ToString();
+            yield return Wait.Seconds(1f);
+        }
+        GiveUp();
+    }
+
+    void GiveUp()
+    {
+        Show(false);
+        CNetwork network = CNetwork.Instance;
+        string message = CTextData.GetTextFormat("NETWORK_ERR_MSG", network.mSeqProcess.GetCurrentTrigger()?.TriggerID[0].Value ?? 0);
+        network.mSeqProcess.ClearTrigger();
+        UIWindowManager? windows = UIWindowManager.Instance;
+        if (network.IsPossibleNetwork()) windows?.ShowMessagePopup(message, onConfirmCallback: () => network.PushBackSocketClosePacket());
+        else windows?.ShowNetworkCheckPopup();
+    }
+}

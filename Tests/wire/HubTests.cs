@@ -1,0 +1,154 @@
+using Engine;
+using Interface;
+using NetMessage;
+using static NetMessage.eSERVER_GAME_ANS;
+
+namespace Plumefrolic.Tests;
+
+public sealed class HubTests : HubTest
+{
+    static void Push(long player) =>
+        Network.PushBackRcvPacket(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = player }, SESSION_TYPE.MULTI);
+
+    void Connect()
+    {
+        Network.ConnectLoopback();
+        Step();
+        Assert.Equal(["GAME connected"], Told());
+    }
+
+    [Fact]
+    public void A_pushed_notice_reaches_its_handlers_later_as_a_copy()
+    {
+        var notice = new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = 1 };
+        Network.PushBackRcvPacket(notice, SESSION_TYPE.MULTI);
+        notice.nextShotPlayerVexaKey = 2;
+        Push(3);
+        Assert.Empty(told);
+        Step();
+        Assert.Equal(["next 1", "next 3"], Told());
+    }
+
+    [Fact]
+    public void Messages_pile_up_while_a_scene_loads()
+    {
+        scene.Enabled = false;
+        Push(1);
+        Step(3);
+        Assert.Empty(told);
+        scene.Enabled = true;
+        Step();
+        Assert.Equal(["next 1"], Told());
+    }
+
+    [Fact]
+    public void A_hole_that_loads_holds_back_all_but_news_of_the_connection()
+    {
+        Connect();
+        Network.HoldUntilHoleStarts();
+        Push(1);
+        Network.PushBackRcvPacket(new sINTERFACE_NOT_CONNECT_SUCCESS { sessionType = SESSION_TYPE.GAME }, SESSION_TYPE.GAME);
+        Step(3);
+        Assert.Equal(["GAME connected"], Told());
+        Network.ReleaseHold();
+        Step();
+        Assert.Empty(told); // the release itself counts as a step
+        Step();
+        Assert.Equal(["next 1"], Told());
+    }
+
+    [Fact]
+    public void Requests_get_their_default_answer_a_frame_later()
+    {
+        Connect();
+        Network.Send(new sGAME_REQ_CREATE_CHAR());
+        Assert.Empty(told);
+        Step();
+        Assert.Equal(["character 0"], Told());
+    }
+
+    [Fact]
+    public void Steps_run_in_the_order_of_their_answers_and_the_next_sequence_waits()
+    {
+        Connect();
+        using (TriggerSequenceHandle first = Network.mSeqProcess.BeginTriggerSequence()!)
+        {
+            Assert.Null(Network.mSeqProcess.BeginTriggerSequence());
+            first.PushBackTrigger(GAME_ANS_CREATE_CHAR, () => told.Add("slow"), delay: 0.5f);
+            first.PushBackTrigger(GAME_ANS_SHOP_INFO, () => told.Add("quick"));
+        }
+        using (TriggerSequenceHandle second = Network.mSeqProcess.BeginTriggerSequence()!)
+            second.PushBackTrigger(GAME_ANS_EQUIP_GEAR, () => told.Add("second"));
+        Network.Send(new sGAME_REQ_EQUIP_GEAR());
+        Network.Send(new sGAME_REQ_SHOP_INFO());
+        Network.Send(new sGAME_REQ_CREATE_CHAR());
+
+        Step(4);
+        Assert.Equal(["shop 0", "quick", "character 0"], Told());
+        Step(20);
+        Assert.Equal(["slow", "second"], Told());
+    }
+
+    [Fact]
+    public void Known_information_lets_a_chain_run_through_inside_the_call()
+    {
+        Connect();
+        Network.Send(new sGAME_REQ_SHOP_INFO());
+        Network.Send(new sGAME_REQ_SPEND_INFO());
+        Step();
+        Told();
+
+        using TriggerSequenceHandle chain = Network.mSeqProcess.BeginTriggerSequence()!;
+        chain.PushBackTrigger(GAME_ANS_SHOP_INFO, () => Network.Send(new sGAME_REQ_SPEND_INFO()), delay: 5f);
+        chain.PushBackTrigger(GAME_ANS_SPEND_INFO, () => told.Add("done"));
+        Network.Send(new sGAME_REQ_SHOP_INFO());
+        Assert.Equal(["done"], Told());
+
+        Network.ForgetInformation();
+        Network.Send(new sGAME_REQ_SHOP_INFO());
+        Step();
+        Assert.Equal(["shop 0"], Told());
+    }
+
+    [Fact]
+    public void An_error_ends_the_front_sequence()
+    {
+        Connect();
+        var failure = new PacketErrorTrigger(() => told.Add("failed"));
+        using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence(failure)!)
+        {
+            sequence.PushWaitTrigger(GAME_ANS_SHOP_INFO);
+            sequence.PushBackTrigger(GAME_ANS_CREATE_CHAR, () => told.Add("never"));
+        }
+        Network.PushBackRcvPacket(new sGAME_ANS_SHOP_INFO { err = 14 }, SESSION_TYPE.GAME);
+        Network.PushBackRcvPacket(new sGAME_ANS_CREATE_CHAR(), SESSION_TYPE.GAME);
+        Step(2);
+        Assert.Equal(["failed", "shop 14", "character 0"], Told());
+        Assert.Equal(((MessageId)GAME_ANS_SHOP_INFO, (ushort)14), (failure.ErrorPacketID, failure.ErrorCode));
+    }
+
+    [Fact]
+    public void A_request_without_a_connection_ends_what_was_awaited()
+    {
+        Connect();
+        using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence()!)
+            sequence.PushBackTrigger(GAME_ANS_CREATE_CHAR, () => told.Add("never"));
+        Network.DisconnetServer();
+        Network.Send(new sGAME_REQ_CREATE_CHAR());
+        Push(1);
+        Step(2);
+        Assert.Equal([$"GAME closed {(int)eSERVER_GAME_REQ.GAME_REQ_CREATE_CHAR}"], Told());
+        Assert.False(Network.mSeqProcess.IsWait);
+    }
+
+    [Fact]
+    public void A_faulty_handler_or_message_does_not_stop_the_others()
+    {
+        Log.Strict = false;
+        Network.PushBackRcvPacket(new sGAME_NOT_GAME_SHOT_TIMEOVER(), SESSION_TYPE.MULTI);
+        Network.PushBackRcvPacket(new CPacketWrapper(GAME_ANS_MISSION_DAILY_INFO, SESSION_TYPE.GAME, [1, 0, 0, 255, 255, 255, 255]));
+        Push(1);
+        Step();
+        Assert.Equal(["next 1"], Told());
+    }
+}

@@ -1,0 +1,108 @@
+using System.Net;
+using System.Net.Sockets;
+using Engine;
+using Interface;
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+public sealed class SocketTests : HubTest
+{
+    readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    readonly FrameWriter frames = new(fromClient: false, 0);
+    readonly List<string> log = [];
+    Socket server = null!;
+
+    public SocketTests()
+    {
+        Log.Written += Write;
+        listener.Start();
+        Network.ConnectServerDNS("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port, SESSION_TYPE.GAME);
+        server = listener.AcceptSocket();
+        Await("GAME connected");
+    }
+
+    void Write(LogLevel level, string text)
+    {
+        lock (log) log.Add(text);
+    }
+
+    public override void Dispose()
+    {
+        Log.Written -= Write;
+        server.Dispose();
+        listener.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>Steps until the scene has heard all this, and nothing else.</summary>
+    void Await(params string[] expected)
+    {
+        for (int i = 0; i < 500 && told.Count < expected.Length; i++)
+        {
+            Step();
+            Thread.Sleep(10);
+        }
+        Assert.Equal(expected, Told());
+    }
+
+    byte[] NextPlayer(long key, bool secured = false)
+    {
+        var notice = new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = key };
+        return (secured ? frames.Secured(notice) : frames.Plain(notice)).ToArray();
+    }
+
+    [Fact]
+    public void Requests_arrive_whole_and_frames_come_back_however_they_are_cut()
+    {
+        Network.Send(new sGAME_REQ_LOGIN_AUTH { vexaKey = 12345 });
+        var buffer = new byte[1000];
+        int count = server.Receive(buffer);
+        var reader = new FrameReader(fromClient: true);
+        Assert.Equal(FrameResult.Complete, reader.Read(buffer.AsSpan(0, count), out int length, out MessageId id, out _));
+        Assert.Equal((count, (MessageId)eSERVER_GAME_REQ.GAME_REQ_LOGIN_AUTH), (length, id));
+
+        byte[] third = NextPlayer(3);
+        server.Send([.. NextPlayer(1), .. NextPlayer(2, secured: true), .. third[..9]]);
+        Await("next 1", "next 2");
+        server.Send(third.AsSpan(9));
+        Await("next 3");
+    }
+
+    [Fact]
+    public void What_no_server_sends_is_passed_over()
+    {
+        byte[] release = [4, 0, 0, 0], notice = [8, 0, 0xBD, 0x0B, 1, 0, 0, 0];
+        server.Send([.. release, .. notice, .. NextPlayer(1)]);
+        Await("next 1");
+        Assert.Equal(2, log.Count(line => line.Contains("GAME session with 127.0.0.1")));
+    }
+
+    [Theory]
+    [InlineData("damaged")]
+    [InlineData("empty")]
+    [InlineData("closed")]
+    public void A_session_that_can_not_go_on_ends_with_one_line_and_one_notice(string fault)
+    {
+        byte[] frame = NextPlayer(1, secured: true);
+        if (fault == "damaged") frame[8] ^= 1;
+        if (fault == "empty") frame = new byte[4];
+        if (fault == "closed") server.Shutdown(SocketShutdown.Both);
+        else server.Send([.. frame, .. NextPlayer(2)]);
+        Await("GAME closed -1");
+        Step(3);
+        Assert.Empty(told);
+        Assert.Single(log);
+        Assert.False(Network.IsConnectToGameServer());
+    }
+
+    [Fact]
+    public void Connecting_again_leaves_the_old_session_quietly()
+    {
+        Network.ConnectServer(SESSION_TYPE.GAME);
+        Await("GAME connected");
+        listener.Stop();
+        Network.ConnectServer(SESSION_TYPE.GAME);
+        Await("GAME failed");
+    }
+}
