@@ -1,0 +1,11 @@
+namespace Plumefrolic;
+
+/// <summary>An object that a <see cref="TweenActiveControl"/> shows or hides.</summary>
+[TemplateRecord]
+public sealed class ActiveToggleElement
+{
+    [Optional] public SceneObject? gameObject_;
+
+    /// <summary>Takes the change back in the end.</summary>
+    public bool endRevert_ = true;
+}

@@ -1,0 +1,40 @@
+namespace Plumefrolic;
+
+/// <summary>Shows some objects and hides others, after a while and for a while. With no duration they stay so.</summary>
+public sealed class TweenActiveControl : TweenBase
+{
+    public List<ActiveToggleElement> activeList_ = [];
+    public List<ActiveToggleElement> deactiveList_ = [];
+
+    bool switched;
+
+    public override void OnReset()
+    {
+        switched = false;
+        foreach (ActiveToggleElement element in activeList_) element.gameObject_.SetNullableActive(false);
+    }
+
+    public override void OnStart(Action? finishAction = null)
+    {
+        repeat_ = 1;
+        base.OnStart(finishAction);
+        switched = false;
+    }
+
+    protected override void Show(float share)
+    {
+        if (switched) return;
+        switched = true;
+        foreach (ActiveToggleElement element in activeList_) element.gameObject_.SetNullableActive(true);
+        foreach (ActiveToggleElement element in deactiveList_) element.gameObject_.SetNullableActive(false);
+    }
+
+    protected override void OnEnded()
+    {
+        if (duration_ <= 0f) return;
+        foreach (ActiveToggleElement element in activeList_)
+            if (element.endRevert_) element.gameObject_.SetNullableActive(false);
+        foreach (ActiveToggleElement element in deactiveList_)
+            if (element.endRevert_) element.gameObject_.SetNullableActive(true);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Plumefrolic;
+
+/// <summary>Fades a whole group of the screen.</summary>
+public sealed class TweenAlphaCanvasUI : TweenBase
+{
+    public float from_;
+    public float to_;
+
+    protected override void Show(float share)
+    {
+        if (Target.Object.TryGet(out UIGroup? group)) group.Alpha = from_ + (to_ - from_) * share;
+    }
+}

@@ -1,0 +1,95 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Moves one thing about its object from a start to an end, by itself or when it is told to. As part of a <see cref="TweenGroup"/> it
+/// moves the object above its own.
+/// </summary>
+public abstract class TweenBase : Component
+{
+    public bool isAutoPlay_ = true;
+    public float duration_ = 1f;
+    public float delay_;
+    public TweenEasingType easingType_ = TweenEasingType.linear;
+    [Optional] public Curve? animationCurve_;
+    public TweenLoopMode loopType_ = TweenLoopMode.once;
+
+    /// <summary>How many times it plays; below 0, until it is stopped.</summary>
+    public int repeat_ = -1;
+
+    public bool ignoreTimeScale_;
+
+    /// <summary>Shows the start while it still waits.</summary>
+    public bool startReset_ = true;
+
+    public UIEvent finishEvent_ = new();
+
+    Action? finish;
+    float time;
+
+    internal bool isGroupPlay_ { get; set; }
+
+    public bool Playing { get; private set; }
+
+    protected Transform Target => isGroupPlay_ && Transform.Parent is { } parent ? parent : Transform;
+
+    /// <summary>Shows a point of the way, from 0 to 1; some easings go beyond.</summary>
+    protected abstract void Show(float share);
+
+    /// <summary>Shows the start.</summary>
+    public virtual void OnReset() => Show(0f);
+
+    /// <summary>Plays from the start, whatever played before.</summary>
+    /// <param name="finishAction">Called at the end, before the template's own event.</param>
+    public virtual void OnStart(Action? finishAction = null)
+    {
+        TweenStop();
+        if (startReset_) OnReset();
+        (finish, time, Playing) = (finishAction, 0f, true);
+    }
+
+    /// <summary>Stays where it is; nobody is told.</summary>
+    public virtual void TweenStop() => Playing = false;
+
+    /// <summary>Goes to its end with the next frame.</summary>
+    public void TweenSkip() => time = float.PositiveInfinity;
+
+    /// <summary>Begins anew, with its delay.</summary>
+    public void TweenReset() => time = 0f;
+
+    protected override void OnStarted()
+    {
+        if (isAutoPlay_ && !isGroupPlay_ && !Playing) OnStart();
+    }
+
+    protected override void OnDisabled() => TweenStop();
+
+    protected override void OnFrame()
+    {
+        if (!Playing) return;
+        time += ignoreTimeScale_ ? Clock.RealDelta : Clock.Delta;
+        if (time < delay_) return;
+        float plays = duration_ > 0f ? (time - delay_) / duration_ : float.PositiveInfinity;
+        int most = Math.Max(repeat_, 1);
+        if (float.IsInfinity(plays) || repeat_ >= 0 && plays >= most)
+        {
+            End(most);
+            return;
+        }
+        float share = plays - MathF.Floor(plays);
+        Show(Ease(loopType_ == TweenLoopMode.pingPong && (int)plays % 2 == 1 ? 1f - share : share));
+    }
+
+    void End(int plays)
+    {
+        Playing = false;
+        Show(Ease(loopType_ == TweenLoopMode.pingPong && plays % 2 == 0 ? 0f : 1f));
+        OnEnded();
+        finish?.Invoke();
+        finishEvent_.Raise();
+    }
+
+    protected virtual void OnEnded() { }
+
+    float Ease(float share) =>
+        easingType_ == TweenEasingType.animationCurve && animationCurve_ is { } curve ? curve.At(share) : TweenEasing.Of(easingType_, share);
+}

@@ -1,0 +1,59 @@
+namespace Plumefrolic;
+
+/// <summary>Plays the groups of the objects below it, one after the other has finished, or sets of groups by their names.</summary>
+public sealed class TweenGroupController : Component
+{
+    public bool isSequentialPlay_;
+    public int startGroupIndex_;
+    public UIEvent groupFinishAction_ = new();
+    public bool useTweenGroupSet_;
+    public List<TweenGroupSet> tweenGroupSet_ = [];
+
+    readonly List<TweenGroup> tweenGroupList_ = [];
+
+    protected override void OnCreated()
+    {
+        foreach (Transform child in Transform.Children)
+            if (child.Object.GetBelow<TweenGroup>() is { } group) tweenGroupList_.Add(group);
+    }
+
+    protected override void OnStarted()
+    {
+        if (!useTweenGroupSet_) OnStart(startGroupIndex_);
+        else
+            foreach (TweenGroupSet set in tweenGroupSet_)
+                if (set.isAutoPlay_) set.StartGroupPlay(this);
+    }
+
+    public void OnStart(int index)
+    {
+        if (index < 0 || index >= tweenGroupList_.Count) return;
+        tweenGroupList_[index].Play(() =>
+        {
+            groupFinishAction_.Raise();
+            if (isSequentialPlay_) OnStart(index + 1);
+        });
+    }
+
+    public void OnRestart()
+    {
+        TweenStop();
+        OnStart(startGroupIndex_);
+    }
+
+    public void TweenStop()
+    {
+        foreach (TweenGroupSet set in tweenGroupSet_) set.TweenStop();
+        foreach (TweenGroup group in tweenGroupList_) group.Stop();
+    }
+
+    TweenGroupSet? Named(string name) => tweenGroupSet_.Find(set => set.name_ == name);
+
+    public bool IsAvailableGroupSet(string groupName) => useTweenGroupSet_ && Named(groupName) is not null;
+
+    public void OnStartGroup(string groupName) => Named(groupName)?.StartGroupPlay(this);
+
+    public void OnSkipGroup(string groupName) => Named(groupName)?.SkipGroupPlay();
+
+    public void AddGroupCloseHandle(string groupName, Action action) => Named(groupName)?.groupFinishAction_.Add(action);
+}

@@ -1,0 +1,68 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Groups that play one after the other, each for its own duration, while others play beside them.</summary>
+[TemplateRecord]
+public sealed class TweenGroupSet
+{
+    public string name_ = "";
+    public bool isAutoPlay_;
+    public List<TweenGroupElement> groupList_ = [];
+    public UIEvent groupFinishAction_ = new();
+
+    /// <summary>Real seconds until the event below; none without any.</summary>
+    public float timeoutDuration_;
+    public UIEvent groupTimeoutAction_ = new();
+
+    Component? player;
+    Routine? sequence;
+    Routine? timeout;
+    bool skipped;
+
+    public void StartGroupPlay(Component controller)
+    {
+        TweenStop();
+        (player, skipped) = (controller, false);
+        foreach (TweenGroupElement element in groupList_)
+            if (!element.isSequence_) element.groupObject_.Play();
+        if (timeoutDuration_ > 0f) timeout = controller.StartRoutine(TimeOut());
+        sequence = controller.StartRoutine(Sequence());
+    }
+
+    IEnumerator Sequence()
+    {
+        bool any = false;
+        foreach (TweenGroupElement element in groupList_)
+        {
+            if (!element.isSequence_) continue;
+            any = true;
+            element.groupObject_.Play();
+            if (skipped) element.groupObject_.Skip();
+            double end = Clock.RealTime + element.groupObject_.duration_;
+            while (!skipped && Clock.RealTime < end) yield return null;
+        }
+        timeout?.Stop();
+        if (any) groupFinishAction_.Raise();
+    }
+
+    IEnumerator TimeOut()
+    {
+        yield return Wait.RealSeconds(timeoutDuration_);
+        groupTimeoutAction_.Raise();
+    }
+
+    /// <summary>Goes to the end of everything.</summary>
+    public void SkipGroupPlay()
+    {
+        skipped = true;
+        foreach (TweenGroupElement element in groupList_) element.groupObject_.Skip();
+    }
+
+    public void TweenStop()
+    {
+        player?.StopRoutine(sequence);
+        player?.StopRoutine(timeout);
+        foreach (TweenGroupElement element in groupList_) element.groupObject_.Stop();
+    }
+}

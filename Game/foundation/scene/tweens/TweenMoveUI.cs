@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Moves a UI rectangle from where its anchors put it.</summary>
+public sealed class TweenMoveUI : TweenBase
+{
+    public Vector3 from_;
+    public Vector3 to_;
+
+    protected override void Show(float share)
+    {
+        Vector3 place = Vector3.Lerp(from_, to_, share);
+        ((UIRect)Target).AnchoredPosition = new Vector2(place.X, place.Y);
+    }
+}

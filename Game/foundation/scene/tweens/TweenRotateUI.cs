@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Turns an object by some degrees about an axis of its own.</summary>
+public sealed class TweenRotateUI : TweenBase
+{
+    public Vector3 axis_;
+    public Vector3 from_;
+
+    /// <summary>Goes on from the turn that the object has.</summary>
+    public bool ignoreBase_;
+
+    public float addValue_;
+
+    Quaternion start = Quaternion.Identity;
+
+    public override void OnReset()
+    {
+        if (!ignoreBase_) Target.Euler = from_;
+        start = Target.LocalRotation;
+    }
+
+    public override void OnStart(Action? finishAction = null)
+    {
+        base.OnStart(finishAction);
+        OnReset();
+    }
+
+    protected override void Show(float share) => Target.LocalRotation = start * Turn.About(axis_, addValue_ * share);
+}

@@ -1,0 +1,12 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Grows or shrinks an object.</summary>
+public sealed class TweenScale : TweenBase
+{
+    public Vector3 from_;
+    public Vector3 to_;
+
+    protected override void Show(float share) => Target.LocalScale = Vector3.Lerp(from_, to_, share);
+}

@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Lets a button jump a little when it is clicked.</summary>
+public sealed class TweenScaleButton : TweenBase, IPointerClick
+{
+    public Vector3 from_ = new(1.1f);
+    public Vector3 to_ = Vector3.One;
+
+    protected override void OnCreated() => (isAutoPlay_, startReset_, loopType_, repeat_) = (false, true, TweenLoopMode.once, 1);
+
+    protected override void Show(float share) => Target.LocalScale = Vector3.Lerp(from_, to_, share);
+
+    public void OnPointerClick(PointerEvent pointer) => OnStart();
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Shakes an object less and less, until it rests where it was or a little aside.</summary>
+public class TweenShake : TweenBase
+{
+    public Vector2 intensity_ = Vector2.One;
+
+    /// <summary>In how many swings; -1 jumps in every frame.</summary>
+    public int durationPerShakingCount_ = -1;
+
+    public Vector2 moveOffset_;
+
+    Vector2 rest;
+    Vector2 from;
+    Vector2 to;
+    int swing = -1;
+
+    protected virtual Vector2 Place
+    {
+        get => new(Target.LocalPosition.X, Target.LocalPosition.Y);
+        set => Target.LocalPosition = new Vector3(value, Target.LocalPosition.Z);
+    }
+
+    public override void OnReset() { }
+
+    public override void OnStart(Action? finishAction = null)
+    {
+        base.OnStart(finishAction);
+        (rest, swing) = (Place, -1);
+        from = to = rest;
+    }
+
+    /// <summary>A shake that is stopped half way leaves its object where it found it.</summary>
+    public override void TweenStop()
+    {
+        if (Playing) Place = rest;
+        base.TweenStop();
+    }
+
+    protected override void OnEnded() => Place = rest + moveOffset_;
+
+    protected override void Show(float share)
+    {
+        if (durationPerShakingCount_ == -1)
+        {
+            Place = Aside(share);
+            return;
+        }
+        float swings = share * Math.Max(durationPerShakingCount_, 1);
+        if ((int)swings != swing) (swing, from, to) = ((int)swings, Place, Aside(share));
+        Place = Vector2.Lerp(from, to, swings - swing);
+    }
+
+    Vector2 Aside(float share)
+    {
+        var jump = new Vector2(RandomSource.Shared.Range(-1f, 1f), RandomSource.Shared.Range(-1f, 1f));
+        return rest + jump * intensity_ * (1f - share) + moveOffset_ * share;
+    }
+}
