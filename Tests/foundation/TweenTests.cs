@@ -1,0 +1,111 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class TweenTests : WorldTest
+{
+    static SceneObject Hidden(string name, Transform? parent = null)
+    {
+        var thing = new SceneObject(name) { Active = false };
+        thing.Transform.SetParent(parent);
+        return thing;
+    }
+
+    static T Add<T>(Transform? parent = null, Action<T>? set = null) where T : TweenBase, new()
+    {
+        SceneObject thing = Hidden(typeof(T).Name, parent);
+        T tween = thing.Add<T>();
+        set?.Invoke(tween);
+        thing.Active = true;
+        return tween;
+    }
+
+    static void Run(float seconds)
+    {
+        for (float time = 0f; time < seconds - 0.001f; time += 0.125f) Loop.Step(0.125f);
+    }
+
+    [Theory]
+    [InlineData(TweenLoopMode.once, -1, 2.5f, 5f, 0)]
+    [InlineData(TweenLoopMode.pingPong, -1, 1.75f, 2.5f, 0)]
+    [InlineData(TweenLoopMode.once, 1, 2.5f, 10f, 1)]
+    [InlineData(TweenLoopMode.pingPong, 2, 2.5f, 0f, 1)]
+    public void A_tween_plays_as_often_as_it_should(TweenLoopMode loop, int repeat, float seconds, float height, int ends)
+    {
+        int ended = 0;
+        TweenMove tween = Add<TweenMove>(set: move =>
+        {
+            (move.to_, move.loopType_, move.repeat_) = (new Vector3(0f, 10f, 0f), loop, repeat);
+            move.finishEvent_.Add(() => ended++);
+        });
+        Run(seconds);
+
+        AssertNear(new Vector3(0f, height, 0f), tween.Transform.Position);
+        Assert.Equal(ends, ended);
+    }
+
+    [Fact]
+    public void Every_easing_leads_from_the_start_to_the_end()
+    {
+        foreach (TweenEasingType type in Enum.GetValues<TweenEasingType>())
+        {
+            Assert.Equal(0f, TweenEasing.Of(type, 0f), 0.001f);
+            float end = type is TweenEasingType.easeShake or TweenEasingType.punch ? 0f : 1f;
+            Assert.Equal(end, TweenEasing.Of(type, 1f), 0.001f);
+            Assert.InRange(TweenEasing.Of(type, 0.5f), -1f, 2f);
+        }
+    }
+
+    [Fact]
+    public void A_shake_that_is_stopped_leaves_its_object_in_place()
+    {
+        TweenShake shake = Add<TweenShake>(set: shake => shake.Transform.Position = new Vector3(1f, 2f, 3f));
+        Run(0.25f);
+        Assert.NotEqual(new Vector3(1f, 2f, 3f), shake.Transform.Position);
+        shake.OnStart();
+        shake.TweenStop();
+
+        AssertNear(new Vector3(1f, 2f, 3f), shake.Transform.Position);
+    }
+
+    [Fact]
+    public void A_set_plays_its_groups_in_turn_and_can_be_skipped()
+    {
+        SceneObject top = Hidden("top");
+        TweenGroup[] groups = [Hidden("first", top.Transform).Add<TweenGroup>(), Hidden("second", top.Transform).Add<TweenGroup>()];
+        foreach (TweenGroup group in groups)
+        {
+            group.Object.Active = true;
+            group.duration_ = 1f;
+            Add<TweenMove>(group.Transform, move => (move.to_, move.repeat_) = (Vector3.UnitX, 1));
+        }
+        int finished = 0, late = 0;
+        var set = new TweenGroupSet { name_ = "in", timeoutDuration_ = 3f };
+        foreach (TweenGroup group in groups) set.groupList_.Add(new TweenGroupElement { groupObject_ = group });
+        set.groupFinishAction_.Add(() => finished++);
+        set.groupTimeoutAction_.Add(() => late++);
+        TweenGroupController controller = top.Add<TweenGroupController>();
+        controller.useTweenGroupSet_ = true;
+        controller.tweenGroupSet_.Add(set);
+        top.Active = true;
+
+        controller.OnStartGroup("in");
+        Run(1f);
+        Assert.Equal((1f, 0f), (groups[0].Transform.Position.X, groups[1].Transform.Position.X));
+        Run(4f);
+        Assert.Equal((1f, 1), (groups[1].Transform.Position.X, finished));
+
+        controller.OnStartGroup("in");
+        Run(0.125f);
+        controller.OnSkipGroup("in");
+        Run(0.25f);
+        Assert.Equal((1f, 1f, 2), (groups[0].Transform.Position.X, groups[1].Transform.Position.X, finished));
+
+        controller.OnStartGroup("in");
+        Run(0.5f);
+        Assert.Equal(2, finished);
+        Run(4f);
+        Assert.Equal((3, 0), (finished, late));
+    }
+}
