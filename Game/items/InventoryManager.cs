@@ -12,6 +12,11 @@ public sealed class InventoryManager : Singleton<InventoryManager>
         _ => ITEM_TYPE.HEAD,
     };
 
+    /// <summary>The model of what a golfer wears where nothing is chosen; 0 for the golfer's own.</summary>
+    public short GetDefaultEquipResourceID(eCHAR_TYPE character, ITEM_TYPE type) => 0;
+
+    public short GetDefaultEquipColorID(eCHAR_TYPE character, ITEM_TYPE type) => 0;
+
     public void SetServerCostumeInfo(COSTUME costume) => costumes[costume.itemUniqueId] = costume;
 
     public COSTUME? GetCostumeFromServerInfoByUniqueId(long uniqueId) => costumes.GetValueOrDefault(uniqueId);

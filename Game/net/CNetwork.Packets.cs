@@ -18,7 +18,7 @@ public sealed partial class CNetwork
         SendOncePacketInfo? info = m_dicPacketSendOnce.GetValueOrDefault(id);
         if (info is { mIsSent: true, mIsRecv: true })
         {
-            mSeqProcess.PopFrontTrigger(MessageCatalog.AnswerTo(id)!.Value, isImmediateCallNextTrigger: true);
+            Release(MessageCatalog.AnswerTo(id)!.Value, immediately: true);
             return;
         }
         if (info is { mIsSent: true })
@@ -80,9 +80,12 @@ public sealed partial class CNetwork
     int NextPacket()
     {
         for (int i = 0; i < mlstRcvPacket.Count; i++)
-            if (IsSystemPacket(mlstRcvPacket[i].MSGID) || !mSeqProcess.IsWait || mSeqProcess.IsWaitID(mlstRcvPacket[i].MSGID)) return i;
+            if (IsSystemPacket(mlstRcvPacket[i].MSGID) || MayPass(mlstRcvPacket[i].MSGID)) return i;
         return -1;
     }
+
+    bool MayPass(MessageId id) =>
+        networkInfoHelper.IsPending ? networkInfoHelper.IsWaitID(id) : !mSeqProcess.IsWait || mSeqProcess.IsWaitID(id);
 
     static bool IsSystemPacket(MessageId id) =>
         id == eSERVER_GAME_NOT.GAME_NOT_KEEPALIVE || (eCLIENT_INTERFACE_NOT)id.Value is > eCLIENT_INTERFACE_NOT.INTERFACE_NOT_NONE
@@ -92,7 +95,14 @@ public sealed partial class CNetwork
     {
         TriggerSequenceHandle? front = mSeqProcess.PeekFrontHandle();
         if (Read(packet) is { } record) Deliver(packet.MSGID, record, front);
-        mSeqProcess.PopFrontTrigger(packet.MSGID, isImmediateCallNextTrigger: false);
+        Release(packet.MSGID, immediately: false);
+    }
+
+    /// <summary>Whoever awaited a message may go on.</summary>
+    void Release(MessageId id, bool immediately)
+    {
+        networkInfoHelper.RemovePacketBinding(id);
+        mSeqProcess.PopFrontTrigger(id, immediately);
     }
 
     static AsyncSocketClass? Read(CPacketWrapper packet)
@@ -144,6 +154,7 @@ public sealed partial class CNetwork
     {
         foreach (CPacketWrapper packet in mlstRcvPacket) packet.GiveBack();
         mlstRcvPacket.Clear();
+        networkInfoHelper.Clear();
         mSeqProcess.Clear();
     }
 }

@@ -17,12 +17,15 @@ public sealed partial class CNetwork : Singleton<CNetwork>
     public CNetwork()
     {
         mSeqProcess = new PacketSeqProcess(this);
+        networkInfoHelper = new CNetworkInfoHelper(this);
         PacketSerializer.Prepare(typeof(sGAME_NOT_GAME_HOLE_LOADING), typeof(sGAME_NOT_GAME_HOLE_PLAY), typeof(sGAME_NOT_GAME_SHOT1),
             typeof(sGAME_NOT_GAME_SHOT2), typeof(sGAME_NOT_GAME_NEXT_PLAYER), typeof(sGAME_NOT_GAME_HOLE_RESULT));
     }
 
     /// <summary>What must have come before the game goes on.</summary>
     public PacketSeqProcess mSeqProcess { get; }
+
+    public CNetworkInfoHelper networkInfoHelper { get; }
 
     static SceneBase? Scene => CSceneMgr.Instance.CurrentScene;
 

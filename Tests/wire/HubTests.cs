@@ -111,6 +111,21 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
+    public void A_group_of_information_comes_before_everything_else()
+    {
+        Connect();
+        Push(1);
+        CNetworkInfoHelper helper = Network.networkInfoHelper;
+        eSERVER_GAME_REQ[] second = [eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO, eSERVER_GAME_REQ.GAME_REQ_GEARS_INFO];
+        helper.RequestInfosSingle([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO],
+            () => helper.RequestInfosSingle(second, () => helper.RequestInfos(second, () => told.Add("all known"))));
+        Step();
+        Assert.Equal(["shop 0"], Told());
+        Step();
+        Assert.Equal(["all known", "next 1"], Told());
+    }
+
+    [Fact]
     public void An_error_ends_the_front_sequence()
     {
         Connect();

@@ -108,7 +108,7 @@ public sealed class PacketSeqProcess(CNetwork network)
     public void ProcessEndOfSequentialRequest()
     {
         bool blocked = GetCurrentTrigger()?.IsTrigger(CNetwork.BLOCK_SEQUENCE_PACKETID) == true;
-        if (blocked || !IsWait) UIWindowManager.Instance?.RemoveWaitPopup();
+        if (blocked || !IsWait && !network.networkInfoHelper.IsPending) UIWindowManager.Instance?.RemoveWaitPopup();
     }
 
     /// <summary>Forgets what is awaited; steps that are due still run.</summary>

@@ -1,0 +1,59 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Fetches what a screen must know before it can show: piece by piece, or a whole group at once. Such requests carry nothing, so their
+/// ids say it all.
+/// </summary>
+public sealed class CNetworkInfoHelper(CNetwork network)
+{
+    readonly List<MessageId> m_bindingInfoListSingle = [];
+    Action? groupCallback;
+
+    /// <summary>Whether a group is under way. The hub then holds back all that it doesn't await.</summary>
+    public bool IsPending => m_bindingInfoListSingle.Count > 0;
+
+    public bool IsWaitID(MessageId id) => m_bindingInfoListSingle.Contains(id);
+
+    /// <summary>Sends each request when the one before it has been answered.</summary>
+    /// <param name="errorHandler">Runs in place of the rest when an answer is an error.</param>
+    public void RequestInfos(IReadOnlyList<eSERVER_GAME_REQ> requests, Action completeCallback, PacketErrorTrigger? errorHandler = null)
+    {
+        if (requests.Count == 0)
+        {
+            completeCallback();
+            return;
+        }
+        using TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence(errorHandler);
+        for (int i = 0; i < requests.Count; i++)
+        {
+            int next = i + 1;
+            sequence?.PushBackTrigger(AnswerTo(requests[i]), next < requests.Count ? () => Send(requests[next]) : completeCallback);
+        }
+        Send(requests[0]);
+    }
+
+    /// <summary>Sends all requests at once. An error counts as an answer.</summary>
+    public void RequestInfosSingle(IReadOnlyList<eSERVER_GAME_REQ> requests, Action completeCallback)
+    {
+        groupCallback = completeCallback;
+        m_bindingInfoListSingle.Clear();
+        foreach (eSERVER_GAME_REQ request in requests) m_bindingInfoListSingle.Add(AnswerTo(request));
+        UIWindowManager.Instance?.ShowWaitPopup();
+        foreach (eSERVER_GAME_REQ request in requests) Send(request);
+    }
+
+    /// <summary>An answer has been handled. The last one of a group lets the game go on.</summary>
+    public void RemovePacketBinding(MessageId id)
+    {
+        if (!m_bindingInfoListSingle.Remove(id) || IsPending) return;
+        network.mSeqProcess.ProcessEndOfSequentialRequest();
+        groupCallback?.Invoke();
+    }
+
+    /// <summary>The connection is gone: a group that nobody answers would hold back the next login.</summary>
+    public void Clear() => m_bindingInfoListSingle.Clear();
+
+    void Send(eSERVER_GAME_REQ request) => network.Send(MessageCatalog.Make(request)!);
+
+    static MessageId AnswerTo(eSERVER_GAME_REQ request) => MessageCatalog.AnswerTo(request)!.Value;
+}

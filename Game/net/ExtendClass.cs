@@ -1,0 +1,59 @@
+namespace Plumefrolic;
+
+/// <summary>What the game wants to know of protocol records, which hold bare numbers.</summary>
+public static class ExtendClass
+{
+    static readonly DateTime Never = new(2000, 1, 1);
+
+    /// <summary>Costumes of a deck, in the order of its costume fields.</summary>
+    static readonly ITEM_TYPE[] CostumeTypes = [ITEM_TYPE.CLOTHES, ITEM_TYPE.HAIR, ITEM_TYPE.FACE, ITEM_TYPE.BAG];
+
+    /// <summary>The models of all that a golfer wears and carries; the golfer's own where nothing is chosen.</summary>
+    public static Dictionary<ITEM_TYPE, short> GetEquipResourceID(this PLAY_DECK_INFO info)
+    {
+        var resources = new Dictionary<ITEM_TYPE, short>();
+        foreach ((ITEM_TYPE type, ItemData item) in Worn(info))
+            resources[type] = item == ItemData.NULL ? InventoryManager.Instance.GetDefaultEquipResourceID(info.charType, type) : item.ResourceID;
+        return resources;
+    }
+
+    /// <summary>The colours of the same things. A club cover has none; clothes and hair fall back to the golfer's own.</summary>
+    public static Dictionary<ITEM_TYPE, short> GetEquipTextureID(this PLAY_DECK_INFO info)
+    {
+        var colors = new Dictionary<ITEM_TYPE, short>();
+        foreach ((ITEM_TYPE type, ItemData item) in Worn(info))
+        {
+            if (type == ITEM_TYPE.CLUB_COVER) continue;
+            bool own = item == ItemData.NULL && type is ITEM_TYPE.CLOTHES or ITEM_TYPE.HAIR;
+            colors[type] = own ? InventoryManager.Instance.GetDefaultEquipColorID(info.charType, type) : item.ColorID;
+        }
+        return colors;
+    }
+
+    public static int GetEquipHairColorID(this PLAY_DECK_INFO info) =>
+        ItemManager.Instance.GetItem(info.costume[(int)eCOSTUME_TYPE.HAIR]).HairColorID;
+
+    static IEnumerable<(ITEM_TYPE Type, ItemData Item)> Worn(PLAY_DECK_INFO info)
+    {
+        for (int i = 0; i < info.eqGearsInfo.Length; i++)
+            yield return (ITEM_TYPE.WOOD + i, ItemManager.Instance.GetItem(info.eqGearsInfo[i].itemId));
+        for (int i = 0; i < info.costume.Length; i++)
+            yield return (CostumeTypes[i], ItemManager.Instance.GetItem(info.costume[i]));
+    }
+
+    /// <summary>Makes one participant equal to another, with nothing shared between them.</summary>
+    public static void CopyTo(this JOIN_INFO src, JOIN_INFO dst) => PacketSerializer.Copy(src, dst);
+
+    public static DBTIMESTAMP DBTIMESTAMP(this DateTime time) => TimeManager.GetServerDBTimeStamp(time);
+
+    /// <summary>A stamp that was never set, or is no date, counts as long past.</summary>
+    public static DateTime DateTime(this DBTIMESTAMP time) =>
+        TimeManager.SetTime(time) is var date && date != System.DateTime.MinValue ? date : Never;
+
+    public static float TotalScore(this sGAME_NOT_GAME_RESULT result)
+    {
+        int total = 0;
+        for (int i = 0; i < Math.Min(result.playHoleCnt, result.holeScores.Length); i++) total += result.holeScores[i].score;
+        return total;
+    }
+}
