@@ -11,9 +11,10 @@ public static class ExtendClass
     /// <summary>The models of all that a golfer wears and carries; the golfer's own where nothing is chosen.</summary>
     public static Dictionary<ITEM_TYPE, short> GetEquipResourceID(this PLAY_DECK_INFO info)
     {
+        InventoryManager inventory = InventoryManager.Instance;
         var resources = new Dictionary<ITEM_TYPE, short>();
         foreach ((ITEM_TYPE type, ItemData item) in Worn(info))
-            resources[type] = item == ItemData.NULL ? InventoryManager.Instance.GetDefaultEquipResourceID(info.charType, type) : item.ResourceID;
+            resources[type] = item == ItemData.NULL ? inventory.GetDefaultEquipResourceID(info.charType, type) : item.ResourceID;
         return resources;
     }
 

@@ -50,7 +50,8 @@ sealed class RecordCodec<T> : Codec<T>
     {
         if (Codecs.IsNumber(field.Type))
             return Expression.Assign(field, Expression.Call(Reader, nameof(WireReader.Read), [field.Type]));
-        if (Codecs.IsNumberArray(field.Type, out Type? number)) return Expression.Call(Reader, nameof(WireReader.ReadArray), [number], field);
+        if (Codecs.IsNumberArray(field.Type, out Type? number))
+            return Expression.Call(Reader, nameof(WireReader.ReadArray), [number], field);
         return Expression.Assign(field, Expression.Call(CodecOf(field), nameof(Read), null, field, Reader));
     }
 

@@ -34,7 +34,8 @@ public ref struct WireReader(ReadOnlySpan<byte> bytes)
     public int ReadCount(int smallest)
     {
         int count = Read<int>();
-        if (count < 0 || (long)count * smallest >= rest.Length + smallest) throw new WireException($"a list of {count} in {rest.Length} bytes");
+        if (count < 0 || (long)count * smallest >= rest.Length + smallest)
+            throw new WireException($"a list of {count} in {rest.Length} bytes");
         return count;
     }
 

@@ -20,7 +20,7 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
 
     public ConcurrentQueue<CPacketWrapper> Arrived { get; } = new();
 
-    public bool IsOpen => sock.Connected && ended == 0;
+    public bool IsOpen => sock.Connected && Volatile.Read(ref ended) == 0;
 
     /// <summary>Connects and then receives until the connection ends.</summary>
     public async Task Run()
@@ -29,7 +29,7 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
         {
             await sock.ConnectAsync(host, port);
         }
-        catch (Exception fault) when (fault is SocketException or ObjectDisposedException or OperationCanceledException)
+        catch (Exception fault)
         {
             End($"can't be reached: {fault.Message}", new sINTERFACE_NOT_CONNECT_FAIL { sessionType = type });
             return;
@@ -39,7 +39,7 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
         {
             Break(await Receive());
         }
-        catch (Exception fault) when (fault is SocketException or ObjectDisposedException or OperationCanceledException)
+        catch (Exception fault)
         {
             Break($"receiving failed: {fault.Message}");
         }
