@@ -1,0 +1,49 @@
+using System.Text.Json.Serialization;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Bars, blocks and bells: a few partials that die away, each at its own speed.</summary>
+sealed record StruckInstrument : Instrument
+{
+    const double HighestPart = 0.42;
+
+    /// <summary>The note for which the partials are written; lower ones ring longer, higher ones shorter, by the power of the slope.</summary>
+    public Hertz Ref { get; init; } = new(440);
+    public double Slope { get; init; } = 0.5;
+    public double Attack { get; init; } = 1.5;
+    public required Partial[] Partials { get; init; }
+
+    /// <param name="Ratio">To the note's pitch; negative for a fixed one in hertz.</param>
+    /// <param name="Milliseconds">Until it is 60 decibels quieter.</param>
+    [JsonConverter(typeof(ShortList<Partial>))]
+    public readonly record struct Partial(double Ratio, double Decibels, double Milliseconds);
+
+    public override double[] Play(double hertz, int count, double rate, double length, Dice dice)
+    {
+        var sound = new double[count];
+        double stretch = Math.Pow(Ref / hertz, Slope);
+        foreach (Partial partial in Partials)
+        {
+            bool tuned = partial.Ratio > 0;
+            double pitch = tuned ? hertz * partial.Ratio : -partial.Ratio;
+            if (pitch <= rate * HighestPart) Add(sound, partial, pitch, partial.Milliseconds * (tuned ? stretch : 1) * rate / 1000, rate);
+        }
+        int attack = Math.Max(1, (int)(Attack * rate / 1000));
+        for (int i = 0; i < Math.Min(attack, count); i++) sound[i] *= (double)i / attack;
+        return sound;
+    }
+
+    /// <summary>A sine that dies away needs only its last two values to go on.</summary>
+    static void Add(double[] sound, Partial partial, double pitch, double ring, double rate)
+    {
+        double fall = Fall.OverSamples(ring), turn = Math.Tau * pitch / rate;
+        double next = 2 * fall * Math.Cos(turn), last = fall * fall;
+        double before = 0, now = Decibels.ToFactor(partial.Decibels) * fall * Math.Sin(turn);
+        int end = Math.Min(sound.Length, (int)(ring * 1.3));
+        for (int i = 1; i < end; i++)
+        {
+            sound[i] += now;
+            (now, before) = (next * now - last * before, now);
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Text.Json.Serialization;
+
+namespace Plumefrolic.Content;
+
+/// <summary>One part of a sound: an instrument that plays notes, a plain tone, or filtered noise.</summary>
+sealed class Layer
+{
+    public string? Play { get; init; }
+    [JsonConverter(typeof(PlayedNote.ListReader))]
+    public PlayedNote[] Notes { get; init; } = [];
+
+    public Waveform? Tone { get; init; }
+    public FilterKind? Noise { get; init; }
+
+    /// <summary>The pitches through which a tone or a filter goes while it glides.</summary>
+    public Hertz[] Hz { get; init; } = [];
+    public double? Glide { get; init; }
+    public Sway Vibrato { get; init; }
+
+    /// <summary>How narrow a filter is.</summary>
+    public double Q { get; init; } = 0.8;
+
+    /// <summary>Like vibrato, but in octaves and for a filter.</summary>
+    public Sway Drift { get; init; }
+
+    /// <summary>Makes noise crackle.</summary>
+    public Crackle Grains { get; init; }
+
+    public Swell Env { get; init; } = new(2, 0, 100);
+
+    /// <summary>The power of the attack.</summary>
+    public double Curve { get; init; } = 1;
+    public Sway Flutter { get; init; }
+    public double At { get; init; }
+    public double Db { get; init; }
+
+    [JsonConverter(typeof(ShortList<Sway>))]
+    public readonly record struct Sway(double Speed, double Depth);
+
+    [JsonConverter(typeof(ShortList<Crackle>))]
+    public readonly record struct Crackle(double PerSecond, double Milliseconds);
+
+    [JsonConverter(typeof(ShortList<Swell>))]
+    public readonly record struct Swell(double Attack, double Hold, double Decay);
+}

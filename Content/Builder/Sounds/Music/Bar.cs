@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace Plumefrolic.Content;
+
+/// <summary>One bar of a voice: a tune of notes, or a rhythm of marks that the voice understands.</summary>
+sealed record Bar(Bar.Tone[]? Tune, string Rhythm)
+{
+    public const int Steps = 16;
+
+    /// <param name="Notes">None for a rest.</param>
+    public sealed record Tone(int[] Notes, int Steps, int Percent);
+
+    /// <exception cref="FormatException">The bar isn't 16 steps long, or something in it can't be read.</exception>
+    public static Bar Parse(string text)
+    {
+        text = text.Trim();
+        Bar bar = text.Contains(':') ? new Bar([.. text.Split(' ').Select(ParseTone)], "") : new Bar(null, text);
+        int steps = bar.Tune?.Sum(tone => tone.Steps) ?? text.Length;
+        return steps == Steps ? bar : throw new FormatException($"'{text}' has {steps} steps, not {Steps}");
+    }
+
+    static Tone ParseTone(string text)
+    {
+        string[] parts = text.Split(':', '/');
+        int percent = 100;
+        if (parts.Length is not (2 or 3) || !Number(parts[1], out int steps) || parts.Length == 3 && !Number(parts[2], out percent))
+            throw new FormatException($"'{text}' is nothing as C5+E5:4/80");
+        return new Tone(parts[0] == "-" ? [] : [.. parts[0].Split('+').Select(Note.Number)], steps, percent);
+    }
+
+    static bool Number(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+}

@@ -1,0 +1,36 @@
+namespace Plumefrolic.Content;
+
+/// <summary>Shares the channels of a module among the voices of a song. A voice has as many as it needs for notes that ring together.</summary>
+sealed class Channels
+{
+    readonly Dictionary<Voice, int> first = [];
+
+    public Channels(Song song)
+    {
+        Voices = [.. Enum.GetValues<Voice>().Where(voice => song.Sections.Values.Any(section => section.Lines.ContainsKey(voice)))];
+        foreach (Voice voice in Voices)
+        {
+            first[voice] = Count;
+            Count += Of(voice);
+        }
+        Count += Count % 2; // some players want pairs
+    }
+
+    public IReadOnlyList<Voice> Voices { get; }
+
+    public int Count { get; }
+
+    public static int Of(Voice voice) => voice switch
+    {
+        Voice.Marimba => 3,
+        Voice.Kalimba => 2,
+        Voice.Uke => 4,
+        Voice.Pad => 6,
+        _ => 1,
+    };
+
+    public int FirstOf(Voice voice) => first[voice];
+
+    /// <summary>Instruments are counted from 1.</summary>
+    public byte InstrumentOf(Voice voice) => (byte)(Voices.ToList().IndexOf(voice) + 1);
+}

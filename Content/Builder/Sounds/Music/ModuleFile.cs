@@ -1,0 +1,72 @@
+using System.Text;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Writes a song as an XM module, one row a tick. Raylib's player first lets a tick of whatever the last row left behind be heard:
+/// so the last row silences all channels, and the first is empty, for everything sounds one tick late.
+/// </summary>
+static class ModuleFile
+{
+    const short Version = 0x0104;
+    const int OrderPlaces = 256;
+    const int HeaderSize = 20 + OrderPlaces;
+    const int PatternTicks = 2 * Score.TicksPerBar;
+
+    public static byte[] Write(Song song, Channels channels, IReadOnlyList<Score> scores, ModuleInstruments instruments)
+    {
+        scores[^1].Silence();
+        var patterns = new List<byte[]>();
+        var order = new List<byte>();
+        var starts = new List<int>();
+        foreach (Score score in scores)
+        {
+            starts.Add(order.Count);
+            for (int first = 0; first < score.Ticks; first += PatternTicks)
+            {
+                byte[] pattern = Pattern(score, first, channels);
+                int known = patterns.FindIndex(old => old.SequenceEqual(pattern));
+                if (known < 0) patterns.Add(pattern);
+                order.Add((byte)(known < 0 ? patterns.Count - 1 : known));
+            }
+        }
+
+        var bytes = new MemoryStream();
+        using var file = new BinaryWriter(bytes);
+        file.Write("Extended Module: "u8);
+        file.Write(Name(song.Title, 20, ' '));
+        file.Write((byte)0x1a);
+        file.Write(Name("Plumefrolic", 20, ' '));
+        file.Write(Version);
+        file.Write(HeaderSize);
+        foreach (int value in (ReadOnlySpan<int>)[order.Count, starts[song.Restart], channels.Count, patterns.Count, channels.Voices.Count, 1, 1, song.Bpm])
+            file.Write((short)value);
+        order.AddRange(new byte[OrderPlaces - order.Count]);
+        file.Write(order.ToArray());
+        foreach (byte[] pattern in patterns)
+        {
+            file.Write(9);
+            file.Write((byte)0);
+            file.Write((short)PatternTicks);
+            file.Write((short)pattern.Length);
+            file.Write(pattern);
+        }
+        foreach (Voice voice in channels.Voices) instruments.Record(voice).Write(file, Name($"{voice}".ToLowerInvariant(), 22, '\0'));
+        return bytes.ToArray();
+    }
+
+    static byte[] Pattern(Score score, int first, Channels channels)
+    {
+        var bytes = new MemoryStream();
+        using var file = new BinaryWriter(bytes);
+        for (int tick = first; tick < first + PatternTicks; tick++)
+            for (int channel = 0; channel < channels.Count; channel++)
+            {
+                if (score.At(channel, tick - 1) is { } cell) cell.Write(file, channels);
+                else Cell.WriteEmpty(file);
+            }
+        return bytes.ToArray();
+    }
+
+    static byte[] Name(string text, int size, char filling) => Encoding.ASCII.GetBytes(text.PadRight(size, filling)[..size]);
+}

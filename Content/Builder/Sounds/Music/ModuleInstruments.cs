@@ -1,0 +1,84 @@
+namespace Plumefrolic.Content;
+
+/// <summary>Records the synthesizer's instruments for modules: a few notes of each, as short as they may be.</summary>
+sealed class ModuleInstruments(Recipes recipes, double gain)
+{
+    public const int DrumNote = 60;
+
+    const int SwingLength = 64;
+    const int HighestKey = 127;
+    const int Middle = 128;
+
+    static readonly Recipe.Echo Room = new(-21, 320);
+
+    /// <param name="Top">The highest note that it serves.</param>
+    sealed record Recording(string Note, string Top, double Seconds, double Rate);
+
+    public ModuleInstrument Record(Voice voice) => voice switch
+    {
+        Voice.Marimba => Ringing("marimba", 108, new Recording("G4", "B4", 0.80, 16000), new Recording("G5", "B7", 0.50, 16000)),
+        Voice.Kalimba => Ringing("kalimba", 168, new Recording("G5", "B7", 0.75, 16000)),
+        Voice.Uke => Ringing("uke", 150, new Recording("D4", "F4", 0.95, 16000), new Recording("A4", "B7", 0.80, 16000)),
+        Voice.Bass => Ringing("bass", Middle, new Recording("G2", "B7", 1.10, 11025)),
+        Voice.Lead => Lead(),
+        Voice.Pad => Pad(),
+        Voice.Kick => Drum("kick", Middle, 11025),
+        Voice.Tap => Drum("tap", 116, 16000),
+        Voice.Swish => Drum("swish", 120, 16000),
+        Voice.Shaker => Drum("shaker", 172, 22050),
+        _ => Drum("click", 92, 22050),
+    };
+
+    Instrument Named(string name) =>
+        recipes.Instruments.TryGetValue(name, out Instrument? instrument) ? instrument : throw new FormatException($"there is no instrument '{name}'");
+
+    ModuleInstrument Ringing(string name, int pan, params Recording[] recordings) => new(
+        [.. recordings.Select(recording => Take(name, pan, recording))],
+        [.. recordings.Select(recording => Note.Number(recording.Top))]);
+
+    ModuleSample Take(string name, int pan, Recording recording)
+    {
+        int note = Note.Number(recording.Note), count = (int)(recording.Seconds * recording.Rate);
+        double[] sound = Named(name).Play(Note.Hertz(note), count, recording.Rate, Instrument.DefaultLength, new Dice(name + recording.Note));
+        if (name != "bass") Treatment.AddRoom(sound, Room, recording.Rate);
+        int fade = (int)(count * 0.35);
+        for (int i = 0; i < count; i++) sound[i] *= 0.5 - 0.5 * Math.Cos(Math.PI * Math.Min(1.0, (double)(count - 1 - i) / fade));
+        return ModuleSample.From(sound, recording.Rate, note, 0, pan, gain);
+    }
+
+    /// <summary>The clarinet begins once; then a few swings of whole samples go on for ever. Long notes are strong, so it is quieter.</summary>
+    ModuleInstrument Lead()
+    {
+        int note = Note.Number("G4");
+        double hertz = Note.Hertz(note), rate = hertz * SwingLength;
+        var clarinet = Named("clarinet") as ReedInstrument ?? throw new FormatException("the clarinet isn't a reed");
+        double[] sound = (clarinet with { Vibrato = default }).Play(hertz, SwingLength * 40, rate, 9999, new Dice("lead"));
+        return new ModuleInstrument([ModuleSample.From(sound, rate, note, SwingLength * 16, 122, gain * 0.5)], [HighestKey],
+            new ModuleInstrument.Shape([(0, 24), (3, 56), (8, 64), (26, 50), (40, 50)], 3, 7000, (30, 6, 28)));
+    }
+
+    /// <summary>Three slightly different tunings that meet again at the end of the loop.</summary>
+    ModuleInstrument Pad()
+    {
+        const int Swings = 160;
+        ReadOnlySpan<double> harmonics = [0, -11, -15, -25, -28];
+        int note = Note.Number("G3");
+        var sound = new double[Swings * SwingLength];
+        for (int k = 0; k < harmonics.Length; k++)
+            for (int off = -1; off <= 1; off++)
+            {
+                double turn = Math.Tau * (k + 1) * (Swings + off) / sound.Length, start = 1.7 * k + 2.1 * off;
+                double strength = Decibels.ToFactor(harmonics[k]);
+                for (int i = 0; i < sound.Length; i++) sound[i] += strength * Math.Sin(turn * i + start);
+            }
+        return new ModuleInstrument([ModuleSample.From(sound, Note.Hertz(note) * SwingLength, note, sound.Length, 134, gain * 0.25)], [HighestKey],
+            new ModuleInstrument.Shape([(0, 0), (14, 50), (30, 64), (31, 64)], 2, 2600));
+    }
+
+    ModuleInstrument Drum(string name, int pan, double rate)
+    {
+        if (!recipes.Drums.TryGetValue(name, out Recipe? recipe)) throw new FormatException($"there is no drum '{name}'");
+        double[] sound = new Synthesizer(recipes.Instruments).Render(name, recipe, rate);
+        return new ModuleInstrument([ModuleSample.From(sound, rate, DrumNote, 0, pan, gain)], [HighestKey]);
+    }
+}

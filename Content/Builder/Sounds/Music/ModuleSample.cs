@@ -1,0 +1,48 @@
+namespace Plumefrolic.Content;
+
+/// <summary>A recorded note of a module's instrument.</summary>
+/// <param name="Loop">How many samples at the end repeat for ever; 0 for a note that ends.</param>
+/// <param name="Pan">0 left, 255 right.</param>
+/// <param name="Tuning">Half tones by which a note must be shifted to sound as written, and 128ths of one.</param>
+sealed record ModuleSample(short[] Data, int Loop, int Pan, (int Notes, int Fine) Tuning)
+{
+    const int Highest = 30000;
+
+    /// <summary>The samples a second with which modules play the middle C.</summary>
+    const double MiddleRate = 8363;
+    const int MiddleNote = 60;
+
+    public static ModuleSample From(double[] sound, double rate, int note, int loop, int pan, double gain)
+    {
+        double top = Treatment.Top(sound);
+        double shift = 12 * Math.Log2(rate / MiddleRate) + MiddleNote - note;
+        int notes = (int)Math.Round(shift);
+        short[] data = [.. sound.Select(value => (short)(value / top * Highest * gain))];
+        return new ModuleSample(data, loop, pan, (notes, (int)Math.Round((shift - notes) * 128)));
+    }
+
+    public void WriteHeader(BinaryWriter file, byte[] name)
+    {
+        file.Write(2 * Data.Length);
+        file.Write(Loop > 0 ? 2 * (Data.Length - Loop) : 0);
+        file.Write(2 * Loop);
+        file.Write((byte)64);
+        file.Write((sbyte)Tuning.Fine);
+        file.Write((byte)(Loop > 0 ? 0x11 : 0x10));
+        file.Write((byte)Pan);
+        file.Write((sbyte)Tuning.Notes);
+        file.Write((byte)0);
+        file.Write(name);
+    }
+
+    /// <summary>Modules keep the steps from one sample to the next.</summary>
+    public void WriteData(BinaryWriter file)
+    {
+        short last = 0;
+        foreach (short value in Data)
+        {
+            file.Write((short)(value - last));
+            last = value;
+        }
+    }
+}

@@ -1,0 +1,54 @@
+using System.Text.Json;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Writes every song as a module.</summary>
+sealed class MusicPacker : IPacker
+{
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        if (File.Exists(sources.FullPath(Songbook.Source))) yield return new PackJob("music", 1, [Songbook.Source, Recipes.Source], Pack);
+    }
+
+    static void Pack(PackContext context)
+    {
+        string source = context.ReadText(Songbook.Source);
+        var book = SoundFile.Read<Songbook>(source);
+        if (ReadRecipes(context) is not { } recipes) return;
+        foreach ((string name, Song song) in book.Songs)
+        {
+            string section = "";
+            try
+            {
+                var channels = new Channels(song);
+                var scores = new List<Score>();
+                foreach (string next in song.Order)
+                {
+                    section = next;
+                    if (!song.Sections.TryGetValue(next, out Section? found)) throw new FormatException("it is in the order, but nowhere else");
+                    scores.Add(new Score(song, found, book.Chords, channels));
+                }
+                section = "";
+                var instruments = new ModuleInstruments(recipes, song.Gain);
+                context.Write(PathData.BGM_PATH + name + ".xm", ModuleFile.Write(song, channels, scores, instruments));
+            }
+            catch (FormatException fault)
+            {
+                context.Error(Songbook.Source, SoundFile.LineOf(source, "songs", name, section), $"{name} {section}".TrimEnd() + $": {fault.Message}.");
+            }
+        }
+    }
+
+    /// <summary>A fault in the recipes is told where the sounds are packed.</summary>
+    static Recipes? ReadRecipes(PackContext context)
+    {
+        try
+        {
+            return SoundFile.Read<Recipes>(context.ReadText(Recipes.Source));
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,121 @@
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// A section written out: what each channel does at each tick. There are 24 ticks in a beat, so that swing, strums and soft timing
+/// need no effects, on which players of modules disagree.
+/// </summary>
+sealed class Score
+{
+    public const int TicksPerBar = Bar.Steps * TicksPerStep;
+    const int TicksPerStep = 6;
+
+    readonly Dictionary<(int Channel, int Tick), Cell> cells = [];
+    readonly Song song;
+    readonly Section section;
+    readonly IReadOnlyDictionary<string, Chord> chords;
+    readonly Channels channels;
+
+    /// <exception cref="FormatException">A name or a mark isn't known.</exception>
+    public Score(Song song, Section section, IReadOnlyDictionary<string, Chord> chords, Channels channels)
+    {
+        (this.song, this.section, this.chords, this.channels) = (song, section, chords, channels);
+        foreach (Voice voice in channels.Voices)
+            if (section.Lines.TryGetValue(voice, out Line? line)) Play(voice, line);
+    }
+
+    public int Ticks => section.Chords.Length * TicksPerBar;
+
+    /// <summary>Where held notes end, so that the next section finds silence.</summary>
+    public int LastTick => Ticks - 2;
+
+    public Cell? At(int channel, int tick) => cells.TryGetValue((channel, tick), out Cell cell) ? cell : null;
+
+    /// <summary>Ends everything that still rings.</summary>
+    public void Silence()
+    {
+        for (int channel = 0; channel < channels.Count; channel++) cells[(channel, LastTick)] = Cell.Silence;
+    }
+
+    public void Write(Voice voice, int part, int tick, Cell cell) => cells[(channels.FirstOf(voice) + part, tick)] = cell;
+
+    /// <summary>Lets go of a note at the section's end, unless something happens there anyway.</summary>
+    public void ReleaseAtEnd(Voice voice, int part) => cells.TryAdd((channels.FirstOf(voice) + part, LastTick), Cell.Release);
+
+    /// <param name="part">Which of the voice's channels.</param>
+    public void Put(Voice voice, int part, int tick, int note, int percent = 100)
+    {
+        int loudness = section.Mix.TryGetValue(voice, out int own) ? own : song.Mix.GetValueOrDefault(voice);
+        double accent = tick % TicksPerBar == 0 ? 1.06 : 1.0;
+        double hand = 0.95 + 0.1 * new Dice($"{voice}{tick}{note}".ToLowerInvariant()).Next();
+        double volume = loudness * percent / 100.0 * accent * hand;
+        Write(voice, part, tick, new Cell(note, voice, (int)Math.Clamp(Math.Round(volume), 1, 64)));
+    }
+
+    /// <summary>Every second eighth comes late by the song's swing, and what lies between by half of it.</summary>
+    public int TickOf(int step) => step * TicksPerStep + (step % 4) switch { 0 => 0, 2 => song.Swing, _ => song.Swing / 2 };
+
+    void Play(Voice voice, Line line)
+    {
+        var tune = new TunePlayer(this, voice);
+        var pad = new PadPlayer(this);
+        for (int bar = 0; bar < section.Chords.Length; bar++)
+        {
+            int start = bar * TicksPerBar;
+            if (line[bar].Tune is { } tones) tune.Play(tones, start);
+            for (int step = 0; step < line[bar].Rhythm.Length; step++)
+            {
+                char mark = line[bar].Rhythm[step];
+                if (mark == '.') continue;
+                int tick = start + TickOf(step);
+                switch (voice)
+                {
+                    case Voice.Pad: pad.Change(ChordAt(bar, step), tick); break;
+                    case Voice.Uke: Strum(mark, ChordAt(bar, step), tick); break;
+                    case Voice.Bass: Put(voice, 0, tick, ChordAt(bar, step).Bass[mark == '5' ? 1 : 0], mark == 'r' ? 100 : 85); break;
+                    default: Put(voice, 0, tick, ModuleInstruments.DrumNote, Strength(mark)); break;
+                }
+            }
+        }
+        tune.End();
+        pad.End();
+    }
+
+    Chord ChordAt(int bar, int step)
+    {
+        string[] names = section.Chords[bar];
+        string name = names.Length > 0 ? names[step * names.Length / Bar.Steps] : "";
+        return chords.TryGetValue(name, out Chord? chord) ? chord : throw new FormatException($"there is no chord '{name}'");
+    }
+
+    static int Strength(char mark) => mark switch
+    {
+        'X' => 125,
+        'x' => 100,
+        'o' => 60,
+        _ => throw new FormatException($"no drum knows '{mark}'"),
+    };
+
+    /// <summary>The strings follow each other within a few ticks, downwards from the lowest or upwards from the highest.</summary>
+    void Strum(char mark, Chord chord, int tick)
+    {
+        if (mark is >= '1' and <= '4')
+        {
+            Put(Voice.Uke, mark - '1', tick, chord.Uke[mark - '1']);
+            return;
+        }
+        int percent = mark switch
+        {
+            'D' => 92,
+            'U' or 'c' => 80,
+            'd' => 72,
+            'u' => 58,
+            _ => throw new FormatException($"no uke knows '{mark}'"),
+        };
+        ReadOnlySpan<(int Number, int Late)> strings = mark is 'u' or 'U' ? [(3, 0), (2, 1), (1, 1)] : [(0, 0), (1, 1), (2, 1), (3, 2)];
+        foreach ((int number, int late) in strings)
+        {
+            Put(Voice.Uke, number, tick + late, chord.Uke[number], percent);
+            if (mark == 'c') Write(Voice.Uke, number, tick + late + 4, Cell.Silence);
+        }
+    }
+}

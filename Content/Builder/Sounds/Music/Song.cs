@@ -1,0 +1,26 @@
+namespace Plumefrolic.Content;
+
+/// <summary>A piece of music: sections, and the order in which they are played.</summary>
+sealed class Song
+{
+    public required string Title { get; init; }
+
+    /// <summary>Where in the game it is heard.</summary>
+    public required string Use { get; init; }
+    public required string Key { get; init; }
+
+    /// <summary>Beats a minute.</summary>
+    public required int Bpm { get; init; }
+
+    /// <summary>By how many ticks every second eighth comes late.</summary>
+    public required int Swing { get; init; }
+    public required double Gain { get; init; }
+
+    /// <summary>The place in the order from which the piece goes on after its end.</summary>
+    public required int Restart { get; init; }
+    public required string[] Order { get; init; }
+
+    /// <summary>Volumes from 0 to 64.</summary>
+    public required Dictionary<Voice, int> Mix { get; init; }
+    public required Dictionary<string, Section> Sections { get; init; }
+}

@@ -1,0 +1,17 @@
+namespace Plumefrolic.Content;
+
+/// <summary>Everybody who plays in the music, in the order of their channels.</summary>
+enum Voice
+{
+    Lead,
+    Marimba,
+    Kalimba,
+    Uke,
+    Bass,
+    Pad,
+    Kick,
+    Tap,
+    Swish,
+    Shaker,
+    Click,
+}

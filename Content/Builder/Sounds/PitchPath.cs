@@ -1,0 +1,20 @@
+namespace Plumefrolic.Content;
+
+/// <summary>A pitch that moves through evenly spaced points, evenly for the ear, and then stays.</summary>
+readonly struct PitchPath(Hertz[] points, double samples, Layer.Sway sway, double rate)
+{
+    /// <param name="octaves">How many octaves the sway's depth of 1 means.</param>
+    public double At(int sample, double octaves)
+    {
+        double pitch = OnLine(sample / samples);
+        return sway.Depth == 0 ? pitch : pitch * Math.Pow(2, sway.Depth * octaves * Math.Sin(Math.Tau * sway.Speed * sample / rate));
+    }
+
+    double OnLine(double part)
+    {
+        if (part >= 1 || points.Length == 1) return points[^1];
+        double place = part * (points.Length - 1);
+        int before = (int)place;
+        return points[before] * Math.Pow(points[before + 1] / points[before], place - before);
+    }
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.RegularExpressions;
+
+namespace Plumefrolic.Content;
+
+/// <summary>A note of a sound, written as "PITCH@start:length/decibels" in milliseconds; length and decibels may be missing.</summary>
+sealed partial record PlayedNote(double Hertz, int Start, int? Length, double Decibels)
+{
+    [GeneratedRegex(@"^([A-G][#b]?\d)@(\d+)(?::(\d+))?(?:/(-?[\d.]+))?$")]
+    private static partial Regex Form();
+
+    static PlayedNote Parse(string text)
+    {
+        if (Form().Match(text) is not { Success: true, Groups: var parts }) throw new FormatException($"'{text}' is no note as G4@30:90/-3");
+        return new PlayedNote(
+            Note.Hertz(Note.Number(parts[1].Value)),
+            int.Parse(parts[2].Value, CultureInfo.InvariantCulture),
+            parts[3].Success ? int.Parse(parts[3].Value, CultureInfo.InvariantCulture) : null,
+            parts[4].Success ? double.Parse(parts[4].Value, CultureInfo.InvariantCulture) : 0);
+    }
+
+    /// <summary>Reads all notes of a layer from one text.</summary>
+    public sealed class ListReader : JsonConverter<PlayedNote[]>
+    {
+        public override PlayedNote[] Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            SoundFile.Checked(text => text.Split(' ').Select(Parse).ToArray(), reader.GetString()!);
+
+        public override void Write(Utf8JsonWriter writer, PlayedNote[] value, JsonSerializerOptions options) => throw new NotSupportedException();
+    }
+}

@@ -1,0 +1,22 @@
+using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Reads a record of numbers that recipes write as a list, to stay short: [-22, 260] for a room.</summary>
+sealed class ShortList<T> : JsonConverter<T> where T : struct
+{
+    static readonly ConstructorInfo Maker = typeof(T).GetConstructors().Single();
+
+    public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+    {
+        ParameterInfo[] wanted = Maker.GetParameters();
+        double[] numbers = JsonSerializer.Deserialize<double[]>(ref reader, options)!;
+        if (numbers.Length != wanted.Length)
+            throw new JsonException($"[{string.Join(", ", wanted.Select(number => number.Name))}] is needed, not {numbers.Length} numbers.");
+        return (T)Maker.Invoke([.. numbers.Cast<object>()]);
+    }
+
+    public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => throw new NotSupportedException();
+}

@@ -1,0 +1,97 @@
+namespace Plumefrolic.Content;
+
+/// <summary>Turns recipes into samples.</summary>
+sealed class Synthesizer(IReadOnlyDictionary<string, Instrument> instruments)
+{
+    /// <summary>How long a loop's end needs to meet its beginning, in seconds.</summary>
+    const double SeamLength = 0.4;
+    const double DampedFade = 0.025;
+
+    /// <exception cref="FormatException">The recipe makes no sound.</exception>
+    public double[] Render(string name, Recipe recipe, double rate)
+    {
+        int length = (int)(recipe.Ms * rate / 1000), seam = recipe.Loop is null ? 0 : (int)(SeamLength * rate);
+        var mix = new double[length + seam];
+        var dice = new Dice(name);
+        foreach (Layer layer in recipe.Layers) Add(mix, layer, rate, dice);
+        Treatment.Soften(mix, recipe.Soft, rate);
+        if (recipe.Room is { } room) Treatment.AddRoom(mix, room, rate);
+        if (recipe.Loop is { } kind) mix = Close(mix, length, kind);
+        else Treatment.FadeOut(mix, (int)((recipe.Out ?? Math.Min(150, 0.15 * recipe.Ms)) * rate / 1000));
+        if (Treatment.Top(mix) is 0 or double.NaN) throw new FormatException("nothing can be heard");
+        if (recipe.Drive is { } drive) Treatment.Drive(mix, drive);
+        SetLevel(mix, recipe, rate);
+        return recipe.Loop is null ? CutSilence(mix, rate) : mix;
+    }
+
+    void Add(double[] mix, Layer layer, double rate, Dice dice)
+    {
+        double level = Decibels.ToFactor(layer.Db);
+        if (layer.Play is { } name)
+        {
+            if (!instruments.TryGetValue(name, out Instrument? instrument)) throw new FormatException($"there is no instrument '{name}'");
+            foreach (PlayedNote note in layer.Notes) Add(mix, note, instrument, level, rate, dice);
+            return;
+        }
+        if (layer.Hz.Length == 0) throw new FormatException("a layer has neither 'play' nor 'hz'");
+
+        Span<double> place = From(mix, layer.At, rate);
+        double[] sound = layer.Noise is { } filter
+            ? FilteredNoise.Render(layer, filter, place.Length, rate, dice)
+            : Oscillator.Render(layer, place.Length, rate);
+        double[] envelope = Envelope.Render(layer, place.Length, rate);
+        for (int i = 0; i < sound.Length; i++)
+        {
+            double value = sound[i] * (envelope[i] * level);
+            place[i] += layer.Flutter.Depth == 0 ? value : value * Flutter(layer.Flutter, i / rate);
+        }
+    }
+
+    static double Flutter(Layer.Sway flutter, double seconds) =>
+        1 - flutter.Depth * (0.5 + 0.5 * Math.Cos(Math.Tau * flutter.Speed * seconds));
+
+    static void Add(double[] mix, PlayedNote note, Instrument instrument, double level, double rate, Dice dice)
+    {
+        Span<double> place = From(mix, note.Start, rate);
+        double[] sound = instrument.Play(note.Hertz, place.Length, rate, note.Length ?? Instrument.DefaultLength, dice);
+        double strength = level * Decibels.ToFactor(note.Decibels);
+        int end = note.Length is { } length && instrument.RingsOn ? (int)(length * rate / 1000) : sound.Length;
+        for (int i = 0; i < sound.Length; i++)
+            place[i] += strength * (i <= end ? sound[i] : sound[i] * Math.Max(0, 1 - (i - end) / (DampedFade * rate)));
+    }
+
+    static Span<double> From(double[] mix, double milliseconds, double rate)
+    {
+        int start = (int)(milliseconds * rate / 1000);
+        return start >= 0 && start < mix.Length ? mix.AsSpan(start) : throw new FormatException($"the sound is over before {milliseconds} ms");
+    }
+
+    /// <summary>Makes the end of a loop run into its beginning.</summary>
+    static double[] Close(double[] mix, int length, Recipe.Seam kind)
+    {
+        double[] loop = mix[..length];
+        int seam = mix.Length - length;
+        for (int i = 0; i < Math.Min(seam, length); i++)
+        {
+            double turn = Math.PI / 2 * i / seam;
+            loop[i] = kind == Recipe.Seam.Wrap ? mix[i] + mix[length + i] : mix[i] * Math.Sin(turn) + mix[length + i] * Math.Cos(turn);
+        }
+        return loop;
+    }
+
+    static void SetLevel(double[] mix, Recipe recipe, double rate)
+    {
+        double strength = Math.Min(Decibels.ToFactor(recipe.Level - Loudness.Of(mix, rate)), Decibels.ToFactor(recipe.Peak) / Treatment.Top(mix));
+        for (int i = 0; i < mix.Length; i++) mix[i] *= strength;
+    }
+
+    /// <summary>Drops the end that nobody hears.</summary>
+    static double[] CutSilence(double[] mix, double rate)
+    {
+        double floor = Math.Max(0.0006, 0.005 * Treatment.Top(mix));
+        int last = Array.FindLastIndex(mix, value => Math.Abs(value) > floor);
+        double[] heard = mix[..Math.Min(mix.Length, last + (int)(0.01 * rate))];
+        Treatment.FadeOut(heard, Math.Min((int)(0.02 * rate), heard.Length));
+        return heard;
+    }
+}

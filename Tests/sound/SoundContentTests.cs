@@ -1,0 +1,37 @@
+namespace Plumefrolic.Tests;
+
+public sealed class SoundContentTests
+{
+    const string Recipes = """
+        {"format": [], "instruments": {"marimba": {"type": "struck", "partials": [[1, 0, 75]]}}, "drums": {},
+        "sounds": {
+        "SE_Tick": {"ms": 100, "level": -20, "layers": [
+          {"play": "marimba", "notes": "D5@0"}]}},
+        "standIns": {
+        "SE_Tick": "SE_Tock"}}
+        """;
+
+    const string Songs = """
+        {"format": [], "chords": {}, "songs": {
+        "tune": {"title": "Tune", "use": "tests", "key": "G", "bpm": 120, "swing": 0, "gain": 1, "restart": 0, "order": ["A", "A"], "mix": {"marimba": 50},
+          "sections": {
+          "A": {"chords": "G | G", "lines": {
+            "marimba": "D5:16"}}}}}}
+        """;
+
+    [Theory]
+    [InlineData("\"level\": -20", "\"levl\": -20", "recipes.json(3)")]
+    [InlineData("D5@0", "H5@0", "recipes.json(4): 'H5@0'")]
+    [InlineData("\"play\": \"marimba\"", "\"play\": \"glass\"", "recipes.json(3): SE_Tick: there is no instrument 'glass'")]
+    [InlineData("D5@0", "D5@100", "recipes.json(3): SE_Tick: the sound is over before 100 ms")]
+    [InlineData("SE_Tock", "SE_TICK", "recipes.json(6): SE_TICK has a sound already")]
+    [InlineData("D5:16", "D5:15", "songs.json(5): 'D5:15' has 15 steps, not 16")]
+    [InlineData("[\"A\", \"A\"]", "[\"A\", \"B\"]", "songs.json(2): tune B: ")]
+    [InlineData("\"marimba\": \"D5:16\"", "\"bass\": \"r...............\"", "songs.json(4): tune A: there is no chord 'G'")]
+    public void Faults_are_told_with_their_lines(string right, string wrong, string error)
+    {
+        using var content = new PackedContent(
+            ("sounds/recipes.json", Recipes.Replace(right, wrong)), ("sounds/songs.json", Songs.Replace(right, wrong)));
+        Assert.Contains(error, Assert.Single(content.Errors));
+    }
+}
