@@ -15,6 +15,7 @@ public static class GameProgram
         ComponentTypes.AddAssembly(typeof(GameLayers).Assembly);
         GameLayers.Define();
         Scenes.AddSource(HoleScenes.Find);
+        Scenes.AddSource(AppScenes.Find);
     }
 
     /// <summary>Packs changed content and opens it. Faults in single files are told, and the game goes on without them.</summary>

@@ -1,7 +1,27 @@
 namespace Plumefrolic;
 
-/// <summary>The program's root object.</summary>
+/// <summary>
+/// The program's root object. It outlives every scene, drives the network and the scenes once a frame, and carries the switches and
+/// tuning values that the round reads.
+/// </summary>
 public sealed partial class CEngine : SingletonMono<CEngine>
 {
-    public bool IsInGameState() => false;
+    /// <summary>Game time since the start, by which replays are stamped.</summary>
+    public static float m_timeSinceCEngineCreation { get; private set; }
+
+    protected override void OnFrame()
+    {
+        m_timeSinceCEngineCreation += Clock.Delta;
+        if (CSceneMgr.Instance.CurrentScene is { } scene)
+        {
+            CNetwork.Instance.PreUpdateNetwork();
+            if (scene.IsEnableNetworkUpdate()) CNetwork.Instance.UpdateNetwork();
+        }
+        CSceneMgr.Instance.UpdateTime(Clock.SmoothDelta);
+    }
+
+    protected override void OnLateFrame() => CSceneMgr.Instance.LateUpdateTime(Clock.SmoothDelta);
+
+    /// <summary>How far a touch moves before it counts as a drag: little in a round, where every touch may aim.</summary>
+    public static void SetDragThreshold(bool ingame) => UIManager.SetDragThreshold(ingame);
 }

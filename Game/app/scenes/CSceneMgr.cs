@@ -5,12 +5,89 @@ public sealed class CSceneMgr : StateMgr
 {
     static CSceneMgr? instance;
 
-    CSceneMgr() { }
+    readonly Dictionary<string, SceneAddtiveBase> m_AddtiveScene = [];
+    SceneAddtiveBase? m_addtiveSceneBase;
+    string m_tNextScene = "";
+
+    CSceneMgr()
+    {
+        Init();
+        Scenes.Loaded += OnSceneLoaded;
+        Scenes.Unloaded += OnSceneUnloaded;
+    }
 
     public static CSceneMgr Instance => instance ??= new CSceneMgr();
 
     /// <summary>Lets a test begin with no scene.</summary>
-    public static void Delete() => instance = null;
+    public static void Delete()
+    {
+        if (instance is null) return;
+        Scenes.Loaded -= instance.OnSceneLoaded;
+        Scenes.Unloaded -= instance.OnSceneUnloaded;
+        instance.ChangeState((State?)null);
+        instance = null;
+    }
+
+    /// <summary>The shortest time that a loading screen stays up, in seconds.</summary>
+    public float minLoadingTime { get; } = 2f;
+
+    /// <summary>When the loading screen came up, in real seconds since the start.</summary>
+    public double StartLoadingTime { get; set; }
 
     public SceneBase? CurrentScene => GetState() as SceneBase;
+
+    void Init()
+    {
+        AddState(new SceneGameTitle(), false);
+        AddState(new SceneMainGame(), false);
+        AddState(new SceneDemo(), false);
+        AddState(new SceneLoading(), false);
+    }
+
+    /// <param name="nextSceneName">Where a loading scene leads to.</param>
+    public void LoadScene(string sceneName, string nextSceneName = "")
+    {
+        m_tNextScene = nextSceneName;
+        ChangeState(sceneName);
+    }
+
+    public void LoadSceneNextLoading() => ChangeState(m_tNextScene);
+
+    public string GetNextScene() => m_tNextScene;
+
+    public bool IsNextSceneMainGame() => m_tNextScene == nameof(SceneMainGame);
+
+    public bool IsSceneMainGame() => CurrentScene is SceneMainGame;
+
+    public bool IsSceneDemo() => CurrentScene is SceneDemo;
+
+    public override void UpdateTime(float deltatime)
+    {
+        base.UpdateTime(deltatime);
+        if (m_addtiveSceneBase is { IsLoadedComplete: true }) m_addtiveSceneBase.OnUpdateTime(deltatime);
+    }
+
+    public void AddAddtiveScene(SceneAddtiveBase scene) => m_AddtiveScene.TryAdd(scene.GetType().Name, scene);
+
+    public T? GetAddtiveBase<T>(string sceneName) where T : SceneAddtiveBase => m_AddtiveScene.GetValueOrDefault(sceneName) as T;
+
+    /// <summary>Loads an additive scene on top of the current one, which goes on running.</summary>
+    public void LoadSceneAddtive(string sceneName)
+    {
+        if (!m_AddtiveScene.TryGetValue(sceneName, out SceneAddtiveBase? scene)) return;
+        m_addtiveSceneBase = scene;
+        scene.PreScene = Scenes.Active;
+        Scenes.Load(scene.SceneResourceName, onTop: true);
+    }
+
+    public void UnloadScene(string sceneName)
+    {
+        if (m_AddtiveScene.GetValueOrDefault(sceneName) is { IsLoadedComplete: true } scene) Scenes.Unload(scene.SceneResourceName);
+    }
+
+    void OnSceneLoaded(Scene scene, bool onTop) => AddtiveSceneOf(scene)?.OnEnter();
+
+    void OnSceneUnloaded(Scene scene) => AddtiveSceneOf(scene)?.OnExit();
+
+    SceneAddtiveBase? AddtiveSceneOf(Scene scene) => m_AddtiveScene.Values.FirstOrDefault(addtive => addtive.SceneResourceName == scene.Name);
 }

@@ -1,18 +1,76 @@
+using Interface;
+
 namespace Plumefrolic;
 
-/// <summary>A scene of the game: its logic here, its things in an engine scene of the same purpose.</summary>
+/// <summary>
+/// A scene of the game: its logic here, its things in an engine scene of the same purpose. It is entered twice: as a state at once,
+/// and as itself when its engine scene has loaded.
+/// </summary>
 public abstract class SceneBase(string sceneName) : State
 {
+    SceneBase? prevScene;
+
+    /// <summary>Runs once, after the scene's next own enter.</summary>
+    public Action? mLoadedCallBack;
+
+    /// <summary>Whether the engine scene is there. Until then the scene gets no steps and no packets.</summary>
+    public bool IsLoadCompleted { get; private set; }
+
     /// <summary>The name of the engine scene; null for a scene without one.</summary>
     public virtual string? SceneResourceName => sceneName;
 
-    /// <summary>Whether messages may reach the scene now. Until then they pile up.</summary>
-    public virtual bool IsEnableNetworkUpdate() => true;
+    public virtual bool IsEnableNetworkUpdate() => IsLoadCompleted;
 
-    public virtual void onNetworkConnected(SESSION_TYPE type, bool bSuccess) { }
+    public override void OnEnter(State? oldState)
+    {
+        if (SceneResourceName is not { } resource) return;
+        if (oldState is SceneBase old) prevScene = old;
+        Scenes.Loaded += SceneLoaded;
+        Scenes.Load(resource);
+    }
+
+    public override void OnExit(State? newState)
+    {
+        IsLoadCompleted = false;
+        Scenes.Loaded -= SceneLoaded;
+        OnExit(newState as SceneBase);
+    }
+
+    void SceneLoaded(Scene scene, bool onTop)
+    {
+        if (onTop || scene.Name != SceneResourceName) return;
+        Scenes.Loaded -= SceneLoaded;
+        IsLoadCompleted = true;
+        if (prevScene is null) return; // the program's very first scene
+        OnEnter(prevScene);
+        Action? callback = mLoadedCallBack;
+        mLoadedCallBack = null;
+        callback?.Invoke();
+    }
+
+    public sealed override void UpdateTime(float deltatime)
+    {
+        if (IsLoadCompleted) SceneUpdateTime(deltatime);
+    }
+
+    public sealed override void LateUpdateTime(float deltatime)
+    {
+        if (IsLoadCompleted) SceneLateUpdateTime(deltatime);
+    }
+
+    /// <summary>The scene's own enter, with all its things in place.</summary>
+    protected virtual void OnEnter(SceneBase oldScene) => UIManager.Instance?.RemoveAllBlockReason();
+
+    protected virtual void OnExit(SceneBase? newScene) { }
+
+    protected virtual void SceneUpdateTime(float deltatime) { }
+
+    protected virtual void SceneLateUpdateTime(float deltatime) { }
 
     /// <param name="sendFailedType">What could not be sent; -1 when the link closed by itself.</param>
     public virtual void onNetworkClose(SESSION_TYPE type, int sendFailedType) { }
+
+    public virtual void onNetworkConnected(SESSION_TYPE type, bool bSuccess) { }
 
     /// <summary>The network was away and is back.</summary>
     public virtual void NetworkNotReachable() { }

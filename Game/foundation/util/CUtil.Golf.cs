@@ -16,7 +16,7 @@ public static partial class CUtil
     public static string GetScoreText(eSCORE score) => CTextData.GetText(ScoreKey(score));
 
     [return: TextKey]
-    static string ScoreKey(eSCORE score) => score switch
+    public static string ScoreKey(eSCORE score) => score switch
     {
         eSCORE.SCORE_HOLEINONE => "RESULT_MYSCORE_11",
         eSCORE.SCORE_ALBATROSS => "RESULT_MYSCORE_12",

@@ -8,4 +8,11 @@ public sealed class SoundManager : SingletonMono<SoundManager>
     public void PlayGameSELoop(string name, float volume) { }
 
     public void StopGameSELoop(string name, float fadingTime) { }
+
+    public void StopAllGameSE() { }
+
+    public void StopBGM(float fadingTime) { }
+
+    /// <param name="replay">Begins the piece anew if it plays already.</param>
+    public void PlayBGMForMenuAndCourse(string key, bool replay) { }
 }

@@ -31,6 +31,9 @@ public sealed partial class UIWindowManager
         }
     }
 
+    /// <summary>The round's screen, while it is the menu.</summary>
+    public UIInGame? InGame => CurrentMenuBase as UIInGame;
+
     public T? GetMenu<T>() where T : UIMenuBase
     {
         foreach (MenuInfo info in menuInfoList)

@@ -164,6 +164,12 @@ public sealed partial class UIWindowManager
         if (isOnMenuBlur && !ExistPopup) OnExitMenuBlur();
     }
 
+    /// <summary>Leaves nothing of the menus, as when another scene takes over.</summary>
+    public void ForceCloseAllMenu()
+    {
+        while (menuInfoList.Count > 0) CloseMenu(menuInfoList[^1].window, isForceDestroy: true);
+    }
+
     public void CloseMenuDependentPopups(bool isForceDestroy)
     {
         foreach (PopupInfo layer in popupInfoContainer.Values)

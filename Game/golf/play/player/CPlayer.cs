@@ -1,7 +1,167 @@
+using System.Numerics;
+using Q4.GAME;
+using static pv.CConst;
+
 namespace Plumefrolic;
 
-/// <summary>A golfer in the round.</summary>
-public sealed partial class CPlayer : Component
+/// <summary>
+/// A golfer in a round. Of all golfers one is the main one: it has the turn, and cameras and HUD follow it. The player's own golfer may be
+/// that one or not.
+/// </summary>
+public sealed partial class CPlayer : CPlayerBase
 {
-    public CBall? m_CBall;
+    const float TeeHeight = 0.0435f;
+    const float OnTee = 0.01f;
+
+    /// <summary>Of a bunker's ball that much of its height must be seen, else it is plugged.</summary>
+    const float PluggedShare = 0.2f;
+
+    public long mVexaID;
+
+    /// <summary>The golfer of this device's player.</summary>
+    public bool m_bMyPlayer;
+
+    /// <summary>A friend's golfer, lent for the round.</summary>
+    public bool m_bFriendChar;
+
+    /// <summary>The golfer that has the turn.</summary>
+    public bool m_bMain { get; private set; }
+
+    /// <summary>Drawn while another golfer has the turn.</summary>
+    public bool m_bShow { get; private set; }
+
+    /// <summary>The stroke that is being played.</summary>
+    public ShotRecord? mCurShotRecord { get; private set; }
+
+    // The lie
+
+    public eTERRAIN_TYPE m_eBallTerrainType;
+    public TERRAINGROUP m_eBallTerrainGroup;
+    public Vector3 m_sBallPrevPosition;
+
+    /// <summary>Where the ball lies at address.</summary>
+    public Vector3 m_sBallSourcePosition;
+
+    /// <summary>Over the ground, from the ball to the cup.</summary>
+    public float m_fHoleDistXZ;
+
+    bool m_bIsTShot;
+
+    // The aim
+
+    /// <summary>Where the club reaches in the direction of the aim.</summary>
+    public Vector3 m_sTargetPosition;
+    public Vector3 m_sTargetPinPosition;
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static CEngine Engine => CEngine.Instance!;
+
+    static CTerrain Terrain => CTerrain.Instance;
+
+    static UIInGame? Hud => UIWindowManager.Instance?.InGame;
+
+    static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
+
+    static bool NoServerOpponent => !Room.IsMultiGame;
+
+    NetPlayer? GetNetPlayer() => Room.GetPlayerByVexaID(mVexaID);
+
+    public bool IsLoaded() => m_bResourceLoaded && m_CBall is not null;
+
+    public Vector3 GetBallPos() => m_CBall?.position ?? m_sBallSourcePosition;
+
+    public BALLEXTRASTATE GetBallExtraState() => m_CBall?.m_eBallExtraState ?? BALLEXTRASTATE.BES_NONE;
+
+    /// <summary>Gives this golfer the turn, or takes it away.</summary>
+    public void SetMain(bool isMain)
+    {
+        if (isMain && mCurShotRecord is null) OpenShotRecord();
+        if (!isMain && m_bMain) CameraDirection.Instance?.EndCameraDirection();
+        m_bMain = isMain;
+        ShowPlayerObject(isMain);
+        HideClubs();
+        if (isMain)
+        {
+            CPhysics.Instance.SetPlayer(this);
+            if (m_CBall is not null) m_CBall.m_CPlayer = this;
+        }
+        else if (m_bMyPlayer && m_playerPacketState == PLAYERSTATE.PS_SHOTSTOP)
+        {
+            GAME_REQ_GAME_SHOT_MOTION();
+        }
+    }
+
+    void OpenShotRecord() => mCurShotRecord = GetNetPlayer()?.mRoundingRecords.CreateNextShotRecord(Terrain.GetHoleIndex(), (byte)Terrain.GetParNumber());
+
+    public void ShowPlayerObject(bool show)
+    {
+        m_bShow = show;
+        ShowModel(show);
+    }
+
+    /// <summary>Prepares the next shot from where the ball lies: club, aim, gauge, guides.</summary>
+    public void Reset()
+    {
+        m_eBallTerrainType = Terrain.GetTerrainType(m_sBallSourcePosition);
+        m_eBallTerrainGroup = CTerrain.GetTerrainGroupByTerrainType(m_eBallTerrainType);
+        SetMirrorState(false);
+        SetPlayerStat();
+        SetClubDist();
+        if (m_bMain)
+        {
+            CGauge.Instance.SetGaugeTerrainType();
+            CGauge.Instance.ResetGaugeShuttleCount();
+        }
+        Vector3 aim = Terrain.GetIPPos(m_bIsTShot);
+        SetClub(ChooseProperClub(aim));
+        if (m_bMain)
+        {
+            Target.Instance?.SetPosition(aim, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+            SetTargetPinAtHole();
+            bool putts = IsHoleGreen();
+            Terrain.SetFlagCollider(!putts);
+            Terrain.SetFlagEnable(!putts);
+            Terrain.SetHoleCupPillar(!putts);
+            if (m_bIsTShot) m_CBall?.SetState(BALLSTATE.BS_TEE);
+            m_CBall?.SetActive(true);
+            SetStatInvokeAbility(impactcontrolonly: false);
+        }
+        m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
+        m_CBall?.Refresh();
+        ForgetSwing();
+    }
+
+    bool IsHoleGreen() => m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ < 50f;
+
+    /// <summary>Puts ball and golfer somewhere; <see cref="CTerrain.INVALID_POSITION"/> stands for the tee.</summary>
+    public void SetPosition(Vector3 pos)
+    {
+        if (pos == CTerrain.INVALID_POSITION)
+        {
+            pos = m_sBallSourcePosition = Terrain.m_sTShotPos;
+            if (mCurShotRecord is { } record) record.CurBallPos = record.PreBallPos = pos;
+        }
+        m_sBallPrevPosition = m_sBallSourcePosition;
+        m_bIsTShot = CUtil.GetDistXZ(pos, Terrain.m_sTShotPos) <= OnTee;
+        if (m_bIsTShot) pos.Y = Terrain.m_sTShotPos.Y + TeeHeight;
+        m_sBallSourcePosition = pos;
+        if (m_bMain) CPhysics.Instance.SetPosition(pos, replayshot: false);
+        Terrain.GetTerrainInfo(pos, out float ground, out _, out _, out TERRAINGROUP group);
+        m_fHoleDistXZ = CUtil.GetDistXZ(pos, Terrain.GetHolePos());
+        if (m_CBall is { } ball)
+        {
+            ball.m_sSourcePosition = pos;
+            ball.SetPosition(pos);
+            ball.SetState(BALLSTATE.BS_STOP);
+            bool plugged = group == TERRAINGROUP.TG_BUNKER && pos.Y - ground < BALL_RADIUS * 2f * PluggedShare;
+            ball.m_eBallExtraState = plugged ? BALLEXTRASTATE.BES_BUNKEREGG : BALLEXTRASTATE.BES_NONE;
+            ball.Refresh();
+        }
+        if (m_bMain) Terrain.SetTeePin(m_bIsTShot);
+        Stand();
+    }
+
+    /// <summary>At the end of every hole.</summary>
+    public void OnExitHole() => CameraDirection.Instance?.EndCameraDirection();
 }

@@ -1,0 +1,23 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Starts the game's own scenes as soon as the first engine scene runs.</summary>
+public sealed class TitleObject : Component
+{
+    protected override void OnStarted()
+    {
+        Object.KeepAcrossScenes();
+        StartRoutine(LoadNextScene());
+    }
+
+    IEnumerator LoadNextScene()
+    {
+        yield return null;
+        CSceneMgr scenes = CSceneMgr.Instance;
+        scenes.LoadScene(nameof(SceneGameTitle));
+        while (scenes.CurrentScene is not { IsLoadCompleted: true }) yield return null;
+        scenes.LoadScene(nameof(SceneLoading), nameof(SceneDemo));
+        Remove();
+    }
+}

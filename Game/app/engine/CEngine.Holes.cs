@@ -1,0 +1,77 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <content>The holes of the running round.</content>
+public sealed partial class CEngine
+{
+    /// <summary>The hole in play, from 1; 0 before the first.</summary>
+    public byte m_nRoundingIndex;
+
+    /// <summary>The engine scene of the hole; its first three letters name the course.</summary>
+    public string m_tSceneName = "";
+
+    bool m_bInGameState;
+    bool m_bHoleStart;
+    bool m_bHoleTeeOffStart;
+    bool m_bEndRound = true;
+
+    public bool IsInGameState() => m_bInGameState && !CSceneMgr.Instance.IsSceneDemo();
+
+    public bool IsInGamePacketState() => m_bInGameState;
+
+    public bool IsHoleStart() => m_bHoleStart;
+
+    public bool IsHoleTeeStart() => m_bHoleTeeOffStart;
+
+    public bool IsRoundEnd() => m_bEndRound;
+
+    /// <summary>The player of this device is stopping the gauge: nothing else may cost time now.</summary>
+    public bool IsGaugeRunState() => IsInGameState() && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } && CGauge.Instance.m_bGaugeRunState;
+
+    public void StartHole() => m_bHoleStart = true;
+
+    public void StartHoleTeeOff() => m_bHoleTeeOffStart = true;
+
+    public void EndRound() => m_bEndRound = true;
+
+    public void LoadNextHole() => LoadHole((byte)(m_nRoundingIndex + 1));
+
+    public void LoadHole(byte holeIndex)
+    {
+        if (CTerrain.Instance.StartHole(holeIndex) is not { } hole)
+        {
+            Log.Error($"Stage {CTerrain.Instance.mCurStage.mID} has no hole {holeIndex}.");
+            EndGame();
+            return;
+        }
+        m_nRoundingIndex = holeIndex;
+        m_tSceneName = hole.mSceneName;
+        m_bHoleStart = false;
+        m_bHoleTeeOffStart = false;
+        NextHoleSceneLoading(isLobby: false);
+    }
+
+    /// <summary>Loads the next hole after a pause, and holds the packets back until its scene is there.</summary>
+    public void LoadNextHoleDelay(float delay)
+    {
+        StartRoutine(Load());
+
+        IEnumerator Load()
+        {
+            yield return Wait.Seconds(delay);
+            LoadNextHole();
+            CNetwork.Instance.HoldUntilHoleStarts();
+        }
+    }
+
+    static void NextHoleSceneLoading(bool isLobby)
+    {
+        MessageQueue.SendEvent("GameRule/EXIT_HOLE");
+        CSceneMgr.Instance.LoadScene(nameof(SceneLoading), isLobby ? nameof(SceneDemo) : nameof(SceneMainGame));
+    }
+
+    /// <summary>The round is over with the hole just played.</summary>
+    public bool ShouldShowCeremony() =>
+        RoomManager.Instance.CurGameRule is { EndsRoundEarly: true } || m_nRoundingIndex == CTerrain.Instance.mCurStage.HoleCount;
+}

@@ -1,0 +1,62 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <content>How rounds begin and end, whatever their mode.</content>
+public sealed partial class CEngine
+{
+    /// <summary>A round with fixed golfers, which needs nothing from the server.</summary>
+    public static bool QuickStartMode { get; private set; }
+
+    public void StartGame(eGAME_RULE rule, eNETWORK_TYPE networkType, bool isPracticemode, bool isTutorialTipMode = false,
+        bool isBuiltInTutorialMode = false, eSCORE cutScore = eSCORE.SCORE_NONE)
+    {
+        RoomManager room = RoomManager.Instance;
+        m_bEndRound = false;
+        m_nRoundingIndex = 0;
+        m_bInGameState = true;
+        SingleRoundingSave.Instance.InitSaveData();
+        room.IsGameTipMode = isTutorialTipMode;
+        room.IsBuiltInTutorialMode = isBuiltInTutorialMode;
+        room.NetworkType = networkType;
+        room.SetGameRule(rule, cutScore);
+        SetDragThreshold(true);
+        MessageQueue.SendEvent("GameRule/START_GAME");
+    }
+
+    /// <summary>A practice round from a hole of a stage, with the practice deck and any cup.</summary>
+    public void StartGuestPlay(eCHAR_TYPE chartype, uint stageidx, byte startinghole, bool quickstartmode = false)
+    {
+        QuickStartMode = quickstartmode;
+        RoomManager room = RoomManager.Instance;
+        room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+        StoryManager.Instance.mCurAct = 0;
+        CTerrain terrain = CTerrain.Instance;
+        terrain.mHoleCupNumber = (byte)RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT - 1);
+        if (!terrain.StartStage(stageidx, startinghole))
+        {
+            Log.Error($"There is no stage {stageidx} with a hole {startinghole}.");
+            return;
+        }
+        room.m_tMyPlayer.SetTagTurnInfo([chartype]);
+        StartGame(eGAME_RULE.STROKE, eNETWORK_TYPE.SINGLE, isPracticemode: true);
+    }
+
+    /// <summary>Leaves the round for the lobby.</summary>
+    public void EndGame()
+    {
+        RoomManager room = RoomManager.Instance;
+        NextHoleSceneLoading(isLobby: true);
+        CPlayerManager.DeleteInGamePlayerAll();
+        SceneObject.Find("Players")?.Destroy();
+        UIWindowManager.Instance?.ForceCloseAllMenu();
+        m_bInGameState = false;
+        SetDragThreshold(false);
+        StoryManager.Instance.mCurAct = Act.NULL.mID;
+        MessageQueue.SendEvent("GameRule/END_GAME");
+        if (room.IsMultiFriendlyMatchGame && !room.IsRoomBreak && !room.IsObserverMode) room.ResetBeforeReturnRoom();
+        else room.Reset();
+        room.IsObserverMode = false;
+        room.ObserverUserCount = 0;
+    }
+}

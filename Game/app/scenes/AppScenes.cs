@@ -1,0 +1,26 @@
+namespace Plumefrolic;
+
+/// <summary>The engine scenes that aren't holes: what stands in them comes from templates, if there are any.</summary>
+public static class AppScenes
+{
+    /// <summary>The very first scene, which brings the program's root objects to life.</summary>
+    public const string Title = "Title";
+
+    /// <summary>What fills the scene, or null if it is another kind.</summary>
+    public static Action? Find(string name) => name switch
+    {
+        Title => MakeRoots,
+        "GameTitle" or "Loading" or "Demo" => static () => { },
+        _ => null,
+    };
+
+    static void MakeRoots()
+    {
+        CTextData.Instance.Parse();
+        new SceneObject(nameof(CEngine)).Add<CEngine>();
+        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")?.Make();
+        SceneObject rest = new(nameof(TitleObject));
+        rest.Add<UIBackground>();
+        rest.Add<TitleObject>();
+    }
+}

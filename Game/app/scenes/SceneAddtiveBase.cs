@@ -1,0 +1,46 @@
+namespace Plumefrolic;
+
+/// <summary>A scene on top of the current one, whose things it hides while it runs.</summary>
+public abstract class SceneAddtiveBase(string sceneName)
+{
+    readonly Dictionary<SceneObject, bool> hidden = [];
+
+    /// <summary>The engine scene below.</summary>
+    public Scene? PreScene { get; set; }
+
+    public virtual string SceneResourceName => sceneName;
+
+    public bool IsLoadedComplete { get; private set; }
+
+    public virtual void OnEnter()
+    {
+        IsLoadedComplete = true;
+        SetPreSceneRootObjects();
+        OnPreSceneDisable();
+    }
+
+    public virtual void OnUpdateTime(float deltaTime) { }
+
+    public virtual void OnExit()
+    {
+        IsLoadedComplete = false;
+        OnPreSceneCachedEnable();
+    }
+
+    /// <summary>Remembers what was shown below.</summary>
+    protected void SetPreSceneRootObjects()
+    {
+        hidden.Clear();
+        foreach (SceneObject root in PreScene?.Roots ?? []) hidden[root] = root.Active;
+    }
+
+    protected void OnPreSceneDisable()
+    {
+        foreach (SceneObject root in hidden.Keys) root.Active = false;
+    }
+
+    protected void OnPreSceneCachedEnable()
+    {
+        foreach ((SceneObject root, bool active) in hidden) root.Active = active;
+    }
+}

@@ -1,0 +1,39 @@
+using Interface;
+
+namespace Plumefrolic;
+
+/// <summary>The loading screen between two scenes. Packets wait while it is up.</summary>
+public sealed class SceneLoading() : SceneBase("Loading")
+{
+    const float ShortestStay = 0.2f;
+
+    float curTime;
+
+    public override bool IsEnableNetworkUpdate() => false;
+
+    public override void OnEnter(State? oldState)
+    {
+        bool toRound = CSceneMgr.Instance.IsNextSceneMainGame();
+        if (toRound) SoundManager.Instance?.StopBGM(0f);
+        UIBackground.Instance?.StartLoadingScreen(toRound ? CEngine.Instance!.m_tSceneName : "");
+        base.OnEnter(oldState);
+    }
+
+    protected override void OnEnter(SceneBase oldScene)
+    {
+        base.OnEnter(oldScene);
+        curTime = 0f;
+        CSceneMgr.Instance.StartLoadingTime = Clock.RealTime;
+        MessageQueue.SendEvent("GameRule/ENTER_HOLE_LOADING");
+    }
+
+    protected override void SceneUpdateTime(float deltatime)
+    {
+        curTime += deltatime;
+        if (curTime > ShortestStay) CSceneMgr.Instance.LoadSceneNextLoading();
+    }
+
+    protected override void OnExit(SceneBase? newScene) => MessageQueue.SendEvent("GameRule/EXIT_HOLE_LOADING");
+
+    public override void NetworkNotReachable() => CSceneMgr.Instance.LoadScene("SceneLogin");
+}

@@ -1,0 +1,14 @@
+namespace pv;
+
+/// <summary>What is being staged.</summary>
+public enum DIRECTIONTYPE
+{
+    IMPACT = 0,
+    HOLEIN = 1,
+    HOLERESULT = 2,
+    AWARD = 3,
+    AWARD_PODIUM = 4,
+
+    /// <summary>Nothing.</summary>
+    NONE = 5,
+}

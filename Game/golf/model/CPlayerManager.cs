@@ -1,0 +1,155 @@
+namespace Plumefrolic;
+
+/// <summary>The golfers of the room: whose turn it is, which are the player's own, and the steps that all of them take.</summary>
+public static class CPlayerManager
+{
+    const int WorstScore = 999;
+
+    static readonly OrderedDictionary<long, CPlayerSet> Sets = [];
+    static CPlayerSet? mMySet;
+    static CPlayerSet? mCurSet;
+
+    /// <summary>The golfer that plays for this device's player now.</summary>
+    public static CPlayer? MyPlayerInstance() => mMySet?.GetActivePlayer();
+
+    /// <summary>The golfer whose turn it is.</summary>
+    public static CPlayer? CurPlayerInstance() => mCurSet?.GetActivePlayer();
+
+    public static int MyPlayerCharCount() => mMySet?.Players.Count ?? 0;
+
+    public static int RoomPlayerCount() => Sets.Count;
+
+    public static bool IsMyTurn() => mCurSet is not null && ReferenceEquals(mCurSet, mMySet);
+
+    /// <summary>The active golfer of each participant.</summary>
+    public static IEnumerable<CPlayer> RoomPlayers()
+    {
+        foreach (CPlayerSet set in Sets.Values)
+            if (set.GetActivePlayer() is { } player) yield return player;
+    }
+
+    public static CPlayer? GetRoomPlayerByVexaID(long id) => Sets.GetValueOrDefault(id)?.GetActivePlayer();
+
+    public static CPlayer? GetRoomPlayerByVexaID(long id, eCHAR_TYPE type, bool isFriendChar) =>
+        Sets.GetValueOrDefault(id) is not { } set ? null : isFriendChar ? set.FriendCharPlayer : set.GetPlayer(type);
+
+    public static CPlayer? GetOtherRoomPlayer() => RoomManager.Instance.GetOtherPlayer() is { } other ? GetRoomPlayerByVexaID(other.userVexaKey) : null;
+
+    /// <summary>Builds the golfer for a participant's present character.</summary>
+    public static CPlayer GenerateInGamePlayer(NetPlayer participant)
+    {
+        SceneObject home = SceneObject.Find("Players") ?? MakeHome();
+        var made = new SceneObject(participant.CharType.ToString());
+        made.Transform.SetParent(home.Transform);
+        CPlayer golfer = made.Add<CPlayer>();
+        golfer.mVexaID = participant.userVexaKey;
+        golfer.m_bMyPlayer = participant is NetPlayerMy;
+        golfer.m_bFriendChar = participant.IsFriendChar();
+        golfer.m_sPlayerName = participant.Name;
+        golfer.LoadModel(participant.CharType);
+        golfer.m_CBall = GetRoomPlayerByVexaID(golfer.mVexaID)?.m_CBall ?? CBall.GenerateBall(golfer);
+        DontDestroyOnLoadManager.DontDestroyOnLoad(golfer.m_CBall.Object);
+        Add(golfer, golfer.m_bFriendChar);
+        return golfer;
+    }
+
+    static SceneObject MakeHome()
+    {
+        var home = new SceneObject("Players");
+        DontDestroyOnLoadManager.DontDestroyOnLoad(home);
+        return home;
+    }
+
+    static void Add(CPlayer player, bool isFriend)
+    {
+        if (!Sets.TryGetValue(player.mVexaID, out CPlayerSet? set)) Sets[player.mVexaID] = set = new CPlayerSet();
+        if (isFriend) set.AddFriendCharacter(player);
+        else set.Add(player);
+        if (player.m_bMyPlayer) mMySet = set;
+    }
+
+    /// <summary>Gives a golfer the turn, or takes it away. False if it has it already.</summary>
+    public static bool SetActive(CPlayer? nextplayer, bool active)
+    {
+        if (nextplayer is null) return false;
+        if (!active)
+        {
+            nextplayer.SetMain(false);
+            return true;
+        }
+        CPlayer? current = CurPlayerInstance();
+        if (ReferenceEquals(current, nextplayer) && nextplayer.m_bMain) return false;
+        current?.SetMain(false);
+        if (!Sets.TryGetValue(nextplayer.mVexaID, out CPlayerSet? set)) return true;
+        mCurSet = set;
+        if (nextplayer.m_bFriendChar) set.ActiveFriendPlayer();
+        else set.ActivePlayer(nextplayer.mCharType);
+        return true;
+    }
+
+    public static bool SetActive(long uniqueid, eCHAR_TYPE type, bool active, bool isFriend) =>
+        SetActive(GetRoomPlayerByVexaID(uniqueid, type, isFriend), active);
+
+    public static void SetCurrentCharType(long vexaKey, eCHAR_TYPE charType) => Sets.GetValueOrDefault(vexaKey)?.SetCurrentCharType(charType);
+
+    /// <summary>Shows the remote golfer that leads.</summary>
+    public static void SetActiveTopPlayer()
+    {
+        (CPlayer? top, int best) = (null, WorstScore);
+        foreach (CPlayer player in RoomPlayers())
+            if (!player.m_bMyPlayer && !player.IsHoleOut() && player.GetTotalScore() < best) (top, best) = (player, player.GetTotalScore());
+        SetActive(top, true);
+    }
+
+    /// <summary>Whom to watch when nobody says whose turn it is: somebody who still plays, rather a person, rather oneself.</summary>
+    public static CPlayer? SelectWhenNoNextPlayer() => RoomPlayers()
+        .OrderBy(player => player.IsHoleOut())
+        .ThenBy(player => RoomManager.Instance.GetPlayerByVexaID(player.mVexaID)?.aiPlayer)
+        .ThenByDescending(player => player.m_bMyPlayer)
+        .FirstOrDefault();
+
+    public static void InitCourse() => ForAll(static player => player.InitCourse());
+
+    public static void InitHole() => ForAll(static player => player.InitHole());
+
+    public static void SetStateAll(PLAYERSTATE state) => ForAll(player => player.SetState(state));
+
+    static void ForAll(Action<CPlayer> act)
+    {
+        foreach (CPlayer player in RoomPlayers().ToList()) act(player);
+    }
+
+    /// <summary>While the player stops the gauge, only the golfer at the ball moves: nothing else may cost time then.</summary>
+    public static void UpdateTime(float deltatime)
+    {
+        if (CEngine.Instance!.IsGaugeRunState())
+        {
+            CurPlayerInstance()?.UpdateTime(deltatime);
+            return;
+        }
+        for (int i = 0; i < Sets.Count; i++) Sets.GetAt(i).Value.GetActivePlayer()?.UpdateTime(deltatime);
+    }
+
+    public static void LateUpdateTime(float time)
+    {
+        for (int i = 0; i < Sets.Count; i++)
+            if (Sets.GetAt(i).Value.GetActivePlayer() is { } player && (player.m_bMain || player.m_bShow)) player.LateUpdateTime(time);
+    }
+
+    /// <summary>A participant came back under another key.</summary>
+    public static void ChangePlayerUniqueID(long oldID, long newID, bool myPlayer)
+    {
+        if (GetRoomPlayerByVexaID(newID) is not null || !Sets.Remove(oldID, out CPlayerSet? set)) return;
+        set.ChangeVexaID(newID, myPlayer);
+        Sets[newID] = set;
+    }
+
+    public static void DeleteInGamePlayerAll()
+    {
+        mMySet = mCurSet = null;
+        foreach (CPlayerSet set in Sets.Values) set.Clear();
+        Sets.Clear();
+    }
+
+    public static string MakePlayerIDLog() => $"PlayerList [Count:{Sets.Count}]" + (Sets.Count == 0 ? "" : $"[ID:{string.Join(" ID:", RoomPlayers().Select(player => player.mVexaID))}]");
+}

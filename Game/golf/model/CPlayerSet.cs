@@ -1,0 +1,78 @@
+namespace Plumefrolic;
+
+/// <summary>The golfers that one participant brought: one a character, and perhaps a borrowed one. One of them is active.</summary>
+public sealed class CPlayerSet
+{
+    readonly OrderedDictionary<eCHAR_TYPE, CPlayer> mdicPlayer = [];
+    eCHAR_TYPE mCurType = eCHAR_TYPE.NONE;
+    bool isFriendActive;
+
+    public CPlayer? FriendCharPlayer { get; private set; }
+
+    public OrderedDictionary<eCHAR_TYPE, CPlayer>.ValueCollection Players => mdicPlayer.Values;
+
+    public void Add(CPlayer player)
+    {
+        if (mdicPlayer.Count == 0) mCurType = player.mCharType;
+        mdicPlayer[player.mCharType] = player;
+    }
+
+    public void AddFriendCharacter(CPlayer player) => FriendCharPlayer = player;
+
+    public CPlayer? GetActivePlayer() => isFriendActive && FriendCharPlayer is not null ? FriendCharPlayer : GetPlayer(mCurType);
+
+    public CPlayer? GetPlayer(eCHAR_TYPE type) => mdicPlayer.GetValueOrDefault(type);
+
+    /// <summary>Gives a character the turn without making it the one that is shown.</summary>
+    public void SetCurrentCharType(eCHAR_TYPE type)
+    {
+        if (!mdicPlayer.ContainsKey(type)) return;
+        foreach (CPlayer player in Players) player.SetMain(false);
+        mCurType = type;
+    }
+
+    public CPlayer? ActivePlayer(eCHAR_TYPE type)
+    {
+        isFriendActive = false;
+        foreach (CPlayer player in Players)
+            if (player.mCharType != type) player.SetMain(false);
+        if (GetPlayer(type) is not { } chosen) return null;
+        mCurType = type;
+        FriendCharPlayer?.SetMain(false);
+        chosen.SetMain(true);
+        return chosen;
+    }
+
+    public CPlayer? ActiveFriendPlayer()
+    {
+        isFriendActive = true;
+        if (FriendCharPlayer is null) return null;
+        foreach (CPlayer player in Players) player.SetMain(false);
+        FriendCharPlayer.SetMain(true);
+        return FriendCharPlayer;
+    }
+
+    public void Clear()
+    {
+        CBall? ball = null;
+        foreach (CPlayer player in Players) End(player, ref ball);
+        if (FriendCharPlayer is { } friend) End(friend, ref ball);
+        ball?.Object.Destroy();
+        mdicPlayer.Clear();
+        FriendCharPlayer = null;
+    }
+
+    /// <summary>All golfers of a participant play the same ball.</summary>
+    static void End(CPlayer player, ref CBall? ball)
+    {
+        if (player.m_bMain) player.SetMain(false);
+        ball ??= player.m_CBall;
+        player.Object.Destroy();
+    }
+
+    public void ChangeVexaID(long id, bool my)
+    {
+        foreach (CPlayer player in Players) (player.mVexaID, player.m_bMyPlayer) = (id, my);
+        if (FriendCharPlayer is not null) FriendCharPlayer.m_bMyPlayer = my;
+    }
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Where the ball lies for each golfer and club, seen from between the feet: the swings are made for exactly that place.</summary>
+public sealed class GolferStance : Singleton<GolferStance>
+{
+    static readonly Vector3 Usual = new(-0.1f, 0f, 0.65f);
+
+    readonly Dictionary<(eCHAR_TYPE, eCLUB_GROUP), Vector3> balls = [];
+
+    sealed class Row
+    {
+        [ExcelKey("CHARACTER")] public eCHAR_TYPE Character;
+        [ExcelKey("CLUB")] public eCLUB_GROUP Club;
+        [ExcelKey("BALL")] public Vector3 Ball;
+    }
+
+    protected override void OnInstance()
+    {
+        foreach (Row row in BinaryParser.StartLoadData<Row>("STANCE_TABLE_data")) balls[(row.Character, row.Club)] = row.Ball;
+    }
+
+    /// <summary>Metres to the golfer's right, up, and ahead of the toes.</summary>
+    public Vector3 GetBall(eCHAR_TYPE character, eCLUB_GROUP club) => balls.GetValueOrDefault((character, club), Usual);
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>Shows the computed trace, frame by frame, with its sounds and effects.</content>
+public sealed partial class CPhysics
+{
+    const float RollEffectHeight = BALL_RADIUS * 2f;
+    const float TrailFadeTime = 1.1f;
+
+    public bool m_bPhysicsStart;
+    public bool m_bReplayEnd;
+    float m_fCurReplayTime;
+    int m_nCurReplayOffset;
+    int m_nCurReplaySound;
+    int m_nCurTerrainBoundCount;
+
+    void RewindReplay()
+    {
+        m_fCurReplayTime = 0f;
+        m_nCurReplayOffset = m_nCurReplaySound = m_nCurTerrainBoundCount = 0;
+        m_bReplayEnd = false;
+    }
+
+    /// <summary>Goes on by some seconds of the trace. Returns whether its end is reached.</summary>
+    /// <param name="isSimulate">Only the clock goes on; nothing is seen or heard.</param>
+    /// <param name="stopAtTerrainBound">Shows the ball at each of its bounces for a frame, so that it doesn't seem to turn in the air.</param>
+    public bool ReplayPhysics(bool isSimulate, float term, bool stopAtTerrainBound)
+    {
+        if (m_bReplayEnd) return true;
+        int before = m_nCurReplayOffset;
+        m_fCurReplayTime += term;
+        if (m_bBallTraceEnd && m_fCurReplayTime >= m_fBallTraceTime)
+        {
+            m_bReplayEnd = true;
+            m_fCurReplayTime = m_fBallTraceTime;
+        }
+        m_nCurReplayOffset = Math.Min(m_nBallTraceOffset, (int)(m_fCurReplayTime / S_UNIT_SEC));
+        if (isSimulate) return m_bReplayEnd;
+
+        if (m_bWaterHazardIn && m_nCurReplayOffset >= m_nWaterHazardInTraceOffset) m_pBall?.EnableRender(false);
+        else if (stopAtTerrainBound) StopAtBound();
+        ShowBall();
+        PlayNextSound();
+        PlayCupEdgeSound(before);
+        FadeTrail(term);
+        ShowRollEffects(before);
+        if (m_bReplayEnd) m_bPhysicsStart = false;
+        return m_bReplayEnd;
+    }
+
+    void StopAtBound()
+    {
+        for (int i = m_nBallTerrainBoundCount; i > m_nCurTerrainBoundCount; i--)
+        {
+            int bound = m_nBallTerrainBoundIndexRecord[i - 1];
+            if (bound > m_nCurReplayOffset) continue;
+            (m_nCurTerrainBoundCount, m_nCurReplayOffset) = (i, bound);
+            return;
+        }
+    }
+
+    void ShowBall()
+    {
+        if (m_pBall is null) return;
+        m_pBall.SetPosition(m_sBallPosRecord[m_nCurReplayOffset]);
+        m_pBall.SetRenderSpinPitch(m_fBallRenderSpinPitchRecord[m_nCurReplayOffset]);
+        m_pBall.Refresh();
+    }
+
+    void PlayNextSound()
+    {
+        if (m_nCurReplaySound >= m_nBallSoundCount || m_nCurReplayOffset < m_nBallSoundIndexRecord[m_nCurReplaySound]) return;
+        int record = m_nCurReplaySound++;
+        SoundManager.Instance?.PlayGameSE(m_eBallSoundClipRecord[record], m_fBallSoundVolumeRecord[record]);
+        INGAMEEFFECT effect = m_eBallEffectRecord[record];
+        if (effect == INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A && m_nTreeLeafBoundCount > 1) effect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_B;
+        if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect, m_sBallPosRecord[m_nBallSoundIndexRecord[record]]);
+    }
+
+    void PlayCupEdgeSound(int before)
+    {
+        int start = m_nHoleEdgeRollStartTraceOffset;
+        if (start == 0 || m_nHoleEdgeRollEndTraceOffset == 0 || before >= start || m_nCurReplayOffset < start) return;
+        float length = S_UNIT_SEC * (m_nBallTraceOffset - start);
+        if (length > 1.5f) SoundManager.Instance?.PlayGameSE("SE_Play_HoleCup_Wheel", 1f);
+        else if (length > 0.75f) SoundManager.Instance?.PlayGameSE("SE_Play_HoleCup_Wheel02", 1f);
+    }
+
+    void FadeTrail(float term)
+    {
+        if (m_pBall is null) return;
+        float alpha = m_pBall.TrailAlpha;
+        bool bounced = IsAfterFirstTerrainBound();
+        bool ending = IsAboutToStop(TrailFadeTime);
+        if (!bounced && !(alpha > 0f && ending)) return;
+        if (IsAboutToStop(0f)) alpha = 0f;
+        else if (alpha == 1f) alpha = 0.5f;
+        else if (alpha > 0f && bounced && ending) alpha -= 0.5f * term;
+        m_pBall.TrailAlpha = alpha;
+    }
+
+    void ShowRollEffects(int before)
+    {
+        if (m_pBall is null || before == 0) return;
+        int now = m_nCurReplayOffset;
+        if (m_sBallPosRecord[now].Y - m_fHeightRecord[now] > RollEffectHeight) return;
+        TERRAINGROUP from = CTerrain.GetTerrainGroupByTerrainType(m_eTerrainTypeRecord[before]);
+        TERRAINGROUP to = GetCurTerrainGroup();
+        bool intoGrass = from == TERRAINGROUP.TG_FAIRWAY && to is TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH
+            || from == TERRAINGROUP.TG_GREEN && to is TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_EDGE;
+        if (intoGrass) m_pBall.EnableGrassRollEffect(true);
+        else if (m_fCurHoleDistXZ < CBall.GREEN_EFFECT_HOLEDIST && IsAboutToStop(CBall.GREEN_EFFECT_TIME)) m_pBall.EnableGrassRollGreenEffect(true);
+    }
+
+    // What is shown now
+
+    public float GetCurTime() => m_fCurReplayTime;
+
+    public int GetCurTraceOffset() => m_nCurReplayOffset;
+
+    public Vector3 GetCurBallPos() => m_bPhysicsStart ? m_sBallPosRecord[m_nCurReplayOffset] : m_sCurBallPos;
+
+    public Vector3 GetCurBallVector() => IsMoving ? m_sBallPosRecord[m_nCurReplayOffset] - m_sBallPosRecord[m_nCurReplayOffset - 1] : m_sCurBallVelocity;
+
+    /// <summary>Metres per second.</summary>
+    public float GetCurBallSpeed() => IsMoving ? GetCurBallVector().Length() / S_UNIT_SEC : m_sCurBallVelocity.Length() * 1000f;
+
+    bool IsMoving => m_bPhysicsStart && m_nCurReplayOffset > 0;
+
+    public Vector3 GetCurTerrainNormal() => m_bPhysicsStart ? m_sNormalRecord[m_nCurReplayOffset] : m_sCurNormal;
+
+    public float GetCurTerrainHeight() => m_bPhysicsStart ? m_fHeightRecord[m_nCurReplayOffset] : m_fCurHeight;
+
+    public eTERRAIN_TYPE GetCurTerrainType() => m_bPhysicsStart ? m_eTerrainTypeRecord[m_nCurReplayOffset] : m_eCurTType;
+
+    public TERRAINGROUP GetCurTerrainGroup() => CTerrain.GetTerrainGroupByTerrainType(GetCurTerrainType());
+
+    public int GetCurTerrainBoundCount() => m_nCurTerrainBoundCount;
+
+    /// <summary>Whether the ball comes to rest within so many seconds.</summary>
+    public bool IsAboutToStop(float pretime) => m_bBallTraceEnd && m_fCurReplayTime >= m_fBallTraceTime - MathF.Max(pretime, 0f);
+
+    public bool IsAfterFirstTerrainBound() => m_nBallTerrainBoundCount > 0 && m_nCurReplayOffset >= m_nBallTerrainBoundIndexRecord[0];
+
+    /// <summary>Where the ball first touched the ground; where it stopped if it never bounced.</summary>
+    public Vector3 GetFirstTerrainBoundPos() => m_sBallPosRecord[m_nBallTerrainBoundCount > 0 ? m_nBallTerrainBoundIndexRecord[0] : m_nBallTraceOffset];
+
+    public float GetFirstTerrainBoundTime() => m_nBallTerrainBoundCount > 0 ? S_UNIT_SEC * m_nBallTerrainBoundIndexRecord[0] : 0f;
+}

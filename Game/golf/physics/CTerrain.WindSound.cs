@@ -1,0 +1,23 @@
+namespace Plumefrolic;
+
+/// <content>The wind that is heard.</content>
+public sealed partial class CTerrain
+{
+    string m_sWindSound = "";
+
+    /// <summary>The stronger the wind, the fuller its sound.</summary>
+    public void PlayWindSound()
+    {
+        string wanted = m_fCurWindSpeed switch { <= 0f => "", <= 2f => "SE_Play_Wind01", <= 5f => "SE_Play_Wind02", _ => "SE_Play_Wind03" };
+        if (wanted == m_sWindSound) return;
+        StopWindSound();
+        m_sWindSound = wanted;
+        if (wanted.Length > 0) SoundManager.Instance?.PlayGameSELoop(wanted, 1f);
+    }
+
+    public void StopWindSound()
+    {
+        if (m_sWindSound.Length > 0) SoundManager.Instance?.StopGameSELoop(m_sWindSound, 0.5f);
+        m_sWindSound = "";
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The aim marker: where the golfer wants the ball to land. Its share of the club's distance becomes the power of the shot, and its rings
+/// show how far the ball may stray.
+/// </summary>
+public sealed class Target : Component
+{
+    const float SamePlace = 1e-10f;
+    const float LeastPutt = 1f;
+
+    static Target? instance;
+
+    Vector3 pin;
+    Vector3 full;
+    bool enabledAtAll;
+    bool cursorShown = true;
+    TargetRings? rings;
+
+    public static Target? Instance => instance;
+
+    /// <summary>The aim point; zero while there is no marker.</summary>
+    public static Vector3 PinPosition => instance?.pin ?? Vector3.Zero;
+
+    /// <summary>The way to the aim point as a share of the club's distance.</summary>
+    public float m_fPinRatio { get; private set; }
+
+    public eTERRAIN_TYPE PinTerrainType { get; private set; } = eTERRAIN_TYPE.COUNT;
+
+    /// <summary>Hears every new aim point.</summary>
+    public Action<Vector3>? TargetPositionCallback { get; set; }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        rings = Object.Add<TargetRings>();
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(instance, this)) instance = null;
+    }
+
+    /// <summary>Where the club reaches at full power in the direction of the aim.</summary>
+    public Vector3 GetFullDistPosition() => full;
+
+    /// <summary>Moves the aim, no farther than the club reaches and no nearer than it can be played.</summary>
+    /// <param name="resetPin">Aims at the club's full distance.</param>
+    /// <param name="forwardOnly">Ignores a point behind the present aim.</param>
+    /// <param name="refreshHeight">Puts the point on the ground.</param>
+    public void SetPosition(Vector3 pos, bool refreshPlayerDirection, bool resetPin, bool forwardOnly, bool refreshHeight = true)
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        Vector3 ball = golfer.GetBallPos();
+        Vector3 direction = BallMaths.UnitXZ(pos - ball);
+        if (forwardOnly && Vector3.Dot(direction, BallMaths.UnitXZ(full - ball)) < 0f) return;
+
+        CTerrain terrain = CTerrain.Instance;
+        float reach = golfer.GetClubDist();
+        float least = golfer.IsPutting() ? LeastPutt : CEngine.Instance!.m_fMinTargetDist;
+        float ratio = CUtil.GetDistXZ(ball, pos) / reach;
+        full = terrain.GetTerrainHeightPosition(ball + direction * reach);
+        if (ratio > 1f || resetPin) (m_fPinRatio, pin) = (1f, full);
+        else if (ratio < least / reach) (m_fPinRatio, pin) = (least / reach, terrain.GetTerrainHeightPosition(ball + direction * least));
+        else (m_fPinRatio, pin) = (ratio, refreshHeight ? terrain.GetTerrainHeightPosition(pos) : pos);
+
+        PinTerrainType = terrain.GetTerrainType(pin);
+        Transform.Position = pin;
+        if (refreshPlayerDirection) golfer.RefreshTargetDirection(full, pin);
+        TargetPositionCallback?.Invoke(pin);
+    }
+
+    /// <summary>Turns the aim about the ball, to the right for a positive angle.</summary>
+    public void RotateTarget(float angle) =>
+        SetPosition(GetRotatePos(angle), refreshPlayerDirection: !RoomManager.Instance.IsObserverMode, resetPin: false, forwardOnly: false);
+
+    /// <summary>Where the aim would be after such a turn.</summary>
+    public Vector3 GetRotatePos(float angle) => CPlayerManager.CurPlayerInstance() is { } golfer
+        ? CUtil.GetVectorRotateAroundYAxis(pin, golfer.GetBallPos(), -angle)
+        : pin;
+
+    public void Enable(bool enable, bool enablecursor)
+    {
+        enabledAtAll = enable;
+        if (enable) cursorShown = enablecursor;
+        Refresh();
+    }
+
+    public void EnableCursor(bool enable)
+    {
+        cursorShown = enable;
+        Refresh();
+    }
+
+    void Refresh() => rings?.Show(enabledAtAll, enabledAtAll && cursorShown);
+
+    /// <summary>Keeps the rings as wide as the shot may stray; around a cup as wide as the cup.</summary>
+    public void UpdateTime(Vector3 eye)
+    {
+        if (!enabledAtAll || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        float radius = golfer.IsPutting() ? CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos()) : CGauge.Instance.m_fControlZoneRadius;
+        rings?.Place(pin, radius, golfer.IsPutting() ? 0f : CGauge.Instance.m_fPerfectZoneRadius, Vector3.Distance(eye, pin));
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Draws the aim on the ground: a wide ring for a good shot, a small one for a perfect one, and a pointer that stands out from afar.</summary>
+sealed class TargetRings : Component
+{
+    const int Sides = 48;
+    const float AboveGround = 0.06f;
+
+    static readonly Color Good = Color.Parse("9AD9F0").WithAlpha(0.55f);
+    static readonly Color Perfect = Color.Parse("FFE372").WithAlpha(0.9f);
+
+    Ring good = null!;
+    Ring perfect = null!;
+    SceneObject pointer = null!;
+
+    sealed record Ring(SceneObject Object, Mesh Mesh)
+    {
+        public Vector3 Place;
+        public float Radius;
+    }
+
+    protected override void OnCreated()
+    {
+        good = MakeRing("GoodRing", Good);
+        perfect = MakeRing("PerfectRing", Perfect);
+        pointer = MakePointer();
+    }
+
+    Ring MakeRing(string name, Color color)
+    {
+        SceneObject made = Below(name);
+        var mesh = new Mesh(name, new Vertex[(Sides + 1) * 2], Strip());
+        MeshRenderer renderer = made.Add<MeshRenderer>();
+        (renderer.Mesh, renderer.CastsShadow) = (mesh, false);
+        renderer.Materials = [new Material("Plain") { Blend = Blend.Alpha, Color = color, TwoSided = true }];
+        return new Ring(made, mesh);
+    }
+
+    SceneObject Below(string name)
+    {
+        var made = new SceneObject(name) { Active = false };
+        made.Transform.SetParent(Transform, keepWorld: false);
+        return made;
+    }
+
+    static ushort[] Strip()
+    {
+        var indices = new ushort[Sides * 6];
+        for (int i = 0; i < Sides; i++)
+        {
+            ReadOnlySpan<int> corners = [0, 2, 1, 1, 2, 3];
+            for (int c = 0; c < 6; c++) indices[i * 6 + c] = (ushort)(i * 2 + corners[c]);
+        }
+        return indices;
+    }
+
+    /// <summary>An arrow that points at the ground, one unit high.</summary>
+    SceneObject MakePointer()
+    {
+        SceneObject made = Below("Pointer");
+        var builder = new MeshBuilder();
+        Rgba coral = Color.Parse("FF7A62"), cream = Color.Parse("FFF7E6");
+        builder.Rod(Vector3.Zero, new Vector3(0f, 0.45f, 0f), 0f, 0.22f, coral, 12);
+        builder.Rod(new Vector3(0f, 0.45f, 0f), new Vector3(0f, 0.5f, 0f), 0.22f, 0.2f, cream, 12);
+        builder.Rod(new Vector3(0f, 0.5f, 0f), new Vector3(0f, 0.5f, 0f), 0.2f, 0f, cream, 12);
+        MeshRenderer renderer = made.Add<MeshRenderer>();
+        (renderer.Mesh, renderer.CastsShadow) = (builder.Build("Pointer"), false);
+        renderer.Materials = [new Material("Plain") { TwoSided = true }];
+        return made;
+    }
+
+    public void Show(bool shown, bool pointing)
+    {
+        good.Object.Active = perfect.Object.Active = shown;
+        pointer.Active = pointing;
+    }
+
+    /// <param name="distance">Of the eye: far rings are drawn bolder, and the pointer keeps its size on the screen.</param>
+    public void Place(Vector3 pin, float goodRadius, float perfectRadius, float distance)
+    {
+        float width = Math.Clamp(distance * 0.004f, 0.02f, 0.5f);
+        Lay(good, pin, goodRadius, width);
+        Lay(perfect, pin, perfectRadius, width);
+        pointer.Transform.LocalScale = new Vector3(Math.Clamp(distance * 0.05f, 0.3f, 8f));
+        pointer.Transform.LocalPosition = new Vector3(0f, AboveGround + 0.08f * (1f + MathF.Sin(Clock.Time * 4f)) * pointer.Transform.LocalScale.Y, 0f);
+    }
+
+    /// <summary>Follows the ground, so that no hill hides a part of the ring.</summary>
+    static void Lay(Ring ring, Vector3 center, float radius, float width)
+    {
+        if (ring.Place == center && ring.Radius == radius) return;
+        (ring.Place, ring.Radius) = (center, radius);
+        CTerrain terrain = CTerrain.Instance;
+        for (int i = 0; i <= Sides; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Sides);
+            var outward = new Vector3(cos, 0f, sin);
+            float height = terrain.GetTerrainHeight(center + outward * radius) - center.Y + AboveGround;
+            for (int edge = 0; edge < 2; edge++)
+            {
+                Vector3 place = outward * (radius + (edge - 0.5f) * width);
+                ring.Mesh.Vertices[i * 2 + edge] = new Vertex(place with { Y = height }, Vector3.UnitY);
+            }
+        }
+        ring.Mesh.Changed();
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// A golfer's ball as it is seen. The simulator moves it along the trace of a shot; a shot that comes without a trace follows ten points.
+/// </summary>
+public sealed partial class CBall : Component
+{
+    /// <summary>So near to the cup, and so long before the end of a shot, the green shows the ball's way.</summary>
+    public const float GREEN_EFFECT_HOLEDIST = 3f;
+    public const float GREEN_EFFECT_TIME = 1.5f;
+
+    const float SamePlace = 1e-10f;
+
+    public BALLSTATE m_eBallState = BALLSTATE.BS_STOP;
+    public BALLEXTRASTATE m_eBallExtraState;
+
+    /// <summary>Where the shot starts.</summary>
+    public Vector3 m_sSourcePosition;
+
+    Vector3 m_sPosition;
+    Vector3 m_sLastMoveVec = Vector3.UnitZ;
+    float m_fRenderSpinPitch;
+    float m_fRenderSpinRoll;
+
+    readonly Vector3[] m_sBezierPoint = new Vector3[SHOT_BEZIERPOINT_COUNT];
+    readonly float[] m_fBezierPointTime = new float[SHOT_BEZIERPOINT_COUNT];
+
+    public CPlayer? m_CPlayer { get; set; }
+
+    public bool m_bActive { get; private set; }
+
+    public Vector3 position => m_sPosition;
+
+    public bool IsBallStop => m_eBallState < BALLSTATE.BS_FLY;
+
+    public static CBall GenerateBall(CPlayer player)
+    {
+        CBall ball = new SceneObject("PlayerBallObject").Add<CBall>();
+        ball.m_CPlayer = player;
+        return ball;
+    }
+
+    protected override void OnCreated() => MakeLook();
+
+    public void SetActive(bool active)
+    {
+        m_bActive = active;
+        EnableRender(active);
+    }
+
+    public void SetState(BALLSTATE state)
+    {
+        m_eBallState = state;
+        if (IsBallStop) EnableGrassRollEffect(false);
+    }
+
+    public void StartInitialStatus(Vector3 velocity, Vector3 spin, BALLSTATE ballstate)
+    {
+        m_fRenderSpinRoll = RandomSource.Shared.Range(-180f, 180f);
+        m_fRenderSpinPitch = 0f;
+        SetState(ballstate);
+        m_eBallExtraState = BALLEXTRASTATE.BES_NONE;
+    }
+
+    public void ShowStep(CPhysics physics) => SetState(physics.m_eCurBallState);
+
+    public void SetRenderSpinPitch(float pitch) => m_fRenderSpinPitch = MathF.IEEERemainder(pitch, 360f);
+
+    public void SetPosition(Vector3 pos)
+    {
+        Vector3 move = pos - m_sPosition;
+        if (move.LengthSquared() >= SamePlace) m_sLastMoveVec = move;
+        m_sPosition = pos;
+    }
+
+    /// <summary>Shows the ball where it is, turned as it rolls.</summary>
+    public void Refresh()
+    {
+        Transform.Position = m_sPosition;
+        Vector3 ahead = BallMaths.UnitXZ(m_sLastMoveVec);
+        var side = new Vector3(ahead.Z, 0f, -ahead.X);
+        Transform.Rotation = m_eBallState == BALLSTATE.BS_TEE ? Quaternion.Identity : Turn.About(side, m_fRenderSpinPitch) * Turn.About(ahead, m_fRenderSpinRoll);
+        PlaceShadow();
+    }
+
+    /// <summary>Takes the way of a shot that was computed elsewhere.</summary>
+    public void SetBezierPoints(float[,] points, int[] milliseconds)
+    {
+        for (int i = 0; i < SHOT_BEZIERPOINT_COUNT; i++)
+        {
+            m_sBezierPoint[i] = new Vector3(points[i, 0], points[i, 1], points[i, 2]);
+            m_fBezierPointTime[i] = milliseconds[i] * 0.001f;
+        }
+    }
+
+    /// <returns>Whether the shot has ended.</returns>
+    public bool SetBezierPosition(float shottime)
+    {
+        float time = MathF.Min(shottime, m_fBezierPointTime[^1]);
+        int next = 1;
+        while (next < SHOT_BEZIERPOINT_COUNT - 1 && m_fBezierPointTime[next] < time) next++;
+        float span = m_fBezierPointTime[next] - m_fBezierPointTime[next - 1];
+        float share = span > 0f ? Math.Clamp((time - m_fBezierPointTime[next - 1]) / span, 0f, 1f) : 1f;
+        SetPosition(Vector3.Lerp(m_sBezierPoint[next - 1], m_sBezierPoint[next], share));
+        return shottime >= m_fBezierPointTime[^1];
+    }
+}

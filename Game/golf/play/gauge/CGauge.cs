@@ -1,0 +1,213 @@
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The gauge of the round. Its cursor runs out and back across the middle, 3.1 seconds on its own scale; the zones lie around that, and a
+/// press is judged by the zone that the cursor is in.
+/// </summary>
+public sealed partial class CGauge : Singleton<CGauge>
+{
+    /// <summary>The middle, on the cursor's scale in seconds.</summary>
+    const float Middle = 3.1f;
+
+    const float LeastZoneWidth = 0.001f;
+
+    readonly Dictionary<eIMPACT_ZONE, float> m_fDicGaugeZoneHalfTime = new()
+    {
+        [eIMPACT_ZONE.PERFECT] = 0f, [eIMPACT_ZONE.NICE] = 0f, [eIMPACT_ZONE.GOOD] = 0f, [eIMPACT_ZONE.NORMAL] = 0f, [eIMPACT_ZONE.MISS] = 0f,
+    };
+
+    /// <summary>Of the club's full distance.</summary>
+    public float m_fPowerPercent;
+
+    /// <summary>Where the cursor was when the shot began.</summary>
+    public float m_fImpactTime;
+
+    public eIMPACT_ZONE m_eImpactZone;
+
+    /// <summary>Where in its zone the press fell: 0 at the inner edge, 1 at the outer.</summary>
+    public float m_fImpactZoneRatio;
+
+    public bool m_bEarlyShot;
+
+    /// <summary>Seconds between the press and the middle of the zones.</summary>
+    public float m_fOffsetTimeGap;
+
+    float m_fCenterGaugeSpeed = 1f;
+    float m_fCenterGaugeHalfTime = 0.25f;
+
+    /// <summary>How far the ground's slope shifts the zones off the middle.</summary>
+    float m_fCenterGaugeOffsetTime;
+
+    public bool m_bGaugeRunState;
+
+    /// <summary>On its way back, when it may be stopped.</summary>
+    bool m_bGaugeMoveRight;
+
+    float m_fBarGaugeTime;
+    int m_nGaugeShuttleCount;
+    float m_fCursorTime;
+
+    /// <summary>Lets the cursor stop by itself in the middle, for lessons.</summary>
+    public bool BGaugePerfectStop { get; set; }
+
+    /// <summary>The full length of the putting line, in metres.</summary>
+    public float m_fDefaultPuttDist;
+
+    public float BeforeCursorTime { get; private set; }
+
+    float LowEnd => Middle - m_fCenterGaugeHalfTime;
+
+    float FarEnd => Middle + 5f * m_fCenterGaugeHalfTime;
+
+    public void InitHole()
+    {
+        ForgetSlope();
+        BGaugePerfectStop = false;
+        m_bGaugeRunState = false;
+    }
+
+    public void SetGaugeRunState(bool run)
+    {
+        m_bGaugeRunState = run;
+        if (run) ResetGaugeTime();
+    }
+
+    public void ResetGaugeTime()
+    {
+        m_fBarGaugeTime = 0f;
+        m_bGaugeMoveRight = false;
+        SetCursorTime(LowEnd);
+    }
+
+    public void Reset()
+    {
+        m_fPowerPercent = 0f;
+        m_fImpactTime = 0f;
+        ResetGaugeTime();
+    }
+
+    /// <summary>Moves the cursor: it speeds up to the middle of its way and slows down from there.</summary>
+    /// <param name="test">Only says where it would be.</param>
+    public float UpdateGaugeTime(float runtime, bool test)
+    {
+        float acceleration = m_fCenterGaugeSpeed * (CEngine.Instance?.m_fCurveGaugeSpeedTest ?? 5f);
+        float span = FarEnd - LowEnd;
+        float half = MathF.Sqrt(span / acceleration);
+        (float time, bool back) = (m_fBarGaugeTime + runtime, m_bGaugeMoveRight);
+        int shuttles = 0;
+        float travelled = 0f;
+        if (time >= 2f * half)
+        {
+            if (back) shuttles = 1;
+            (time, back) = (0f, !back);
+        }
+        else
+        {
+            float late = time - half;
+            travelled = late < 0f ? acceleration * time * time / 2f : span / 2f + acceleration * half * late - acceleration * late * late / 2f;
+        }
+        float cursor = back ? FarEnd - travelled : LowEnd + travelled;
+        if (test) return cursor;
+        (m_fBarGaugeTime, m_bGaugeMoveRight) = (time, back);
+        if (shuttles > 0) IncreaseGaugeShuttleCount();
+        SetCursorTime(cursor);
+        return cursor;
+    }
+
+    public void SetCursorTime(float time)
+    {
+        (BeforeCursorTime, m_fCursorTime) = (m_fCursorTime, time);
+        float center = Middle + m_fCenterGaugeOffsetTime;
+        if (!m_bGaugeRunState || !BGaugePerfectStop || BeforeCursorTime <= time || time >= center) return;
+        m_fCursorTime = center;
+        m_bGaugeRunState = false;
+    }
+
+    public float GetCursorTime() => m_fCursorTime;
+
+    /// <summary>The place in a zone, for presses that others made.</summary>
+    public float GetCursorTime(eIMPACT_ZONE zone, float ratio, bool left)
+    {
+        float center = Middle + m_fCenterGaugeOffsetTime;
+        if (zone == eIMPACT_ZONE.PERFECT) return center;
+        if (!m_fDicGaugeZoneHalfTime.TryGetValue(zone, out float outer)) return 0f;
+        float inner = m_fDicGaugeZoneHalfTime[zone == eIMPACT_ZONE.NICE ? eIMPACT_ZONE.PERFECT : zone - 1];
+        float away = inner + (outer - inner) * ratio;
+        return left ? center + away : center - away;
+    }
+
+    public void ChangeCursorTime(eIMPACT_ZONE zone, float ratio, bool left) => SetCursorTime(GetCursorTime(zone, ratio, left));
+
+    /// <summary>Judges the cursor where it is now.</summary>
+    /// <param name="randomgauge">A gauge without an accuracy stage always gives a nice shot.</param>
+    public void CatchImpactZone(bool randomgauge)
+    {
+        float center = Middle + m_fCenterGaugeOffsetTime;
+        float gap = MathF.Abs(m_fCursorTime - center);
+        m_fOffsetTimeGap = gap;
+        m_bEarlyShot = m_fCursorTime > Middle;
+        (m_eImpactZone, float ratio) = randomgauge ? (eIMPACT_ZONE.NICE, RandomSource.Shared.Range(0f, 1f)) : Judge(gap, m_fCursorTime > center);
+        m_fImpactZoneRatio = Math.Clamp(ratio, 0f, 1f);
+    }
+
+    (eIMPACT_ZONE Zone, float Ratio) Judge(float gap, bool above)
+    {
+        float perfect = m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.PERFECT];
+        float nice = m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.NICE];
+        float good = m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.GOOD];
+        float normal = m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.NORMAL];
+        float miss = m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.MISS];
+        if (gap < perfect) return (eIMPACT_ZONE.PERFECT, 0f);
+        if (gap < nice) return (eIMPACT_ZONE.NICE, (gap - perfect) / (nice - perfect));
+        if (gap < good) return (eIMPACT_ZONE.GOOD, (gap - nice) / (good - nice));
+
+        // The outer zones don't shift with the slope.
+        float fromMiddle = MathF.Abs(m_fCursorTime - Middle);
+        if (fromMiddle < normal)
+        {
+            float offset = above ? m_fCenterGaugeOffsetTime : -m_fCenterGaugeOffsetTime;
+            return (eIMPACT_ZONE.NORMAL, (gap - good) / MathF.Max(normal - good - offset, LeastZoneWidth));
+        }
+        return (eIMPACT_ZONE.MISS, fromMiddle < miss ? (fromMiddle - normal) / (miss - normal) : 1f);
+    }
+
+    /// <summary>
+    /// The perfect zone can be so narrow that the cursor jumps over it between two frames. A press just before such a jump counts as perfect.
+    /// </summary>
+    /// <param name="gapTime">How near the press must be, in seconds.</param>
+    public bool CheckGapTime(float gapTime, float frameTime)
+    {
+        float center = Middle + m_fCenterGaugeOffsetTime;
+        float next = UpdateGaugeTime(frameTime, test: true);
+        bool jumps = next <= center && MathF.Abs(m_fCursorTime - center) <= gapTime
+            && MathF.Abs(next - center) >= m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.PERFECT];
+        if (!jumps) return false;
+        SetCursorTime(Middle);
+        m_eImpactZone = eIMPACT_ZONE.PERFECT;
+        return true;
+    }
+
+    public bool IsGaugeShotAble() => m_bGaugeMoveRight && MathF.Abs(m_fCursorTime - Middle) <= m_fCenterGaugeHalfTime;
+
+    public static float GetBarGaugeImpactTime() => Middle;
+
+    public void IncreaseGaugeShuttleCount()
+    {
+        m_nGaugeShuttleCount++;
+        if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer && RoomManager.Instance.IsMultiGame && CEngine.Instance!.IsHoleStart())
+            golfer.CheckTimeOver();
+    }
+
+    public void ResetGaugeShuttleCount() => m_nGaugeShuttleCount = 0;
+
+    /// <summary>How often the cursor went out and back without a press.</summary>
+    public int GetGaugeShuttleCount() => m_nGaugeShuttleCount;
+
+    public float GetImpactZoneHalfTime(eIMPACT_ZONE zone) => m_fDicGaugeZoneHalfTime[zone];
+
+    public float GetCenterGaugeHalfTime() => m_fCenterGaugeHalfTime;
+
+    public float GetCenterGaugeOffsetTime() => m_fCenterGaugeOffsetTime;
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>The fourteen clubs of the bag: which may be played, how far each reaches, and which fits.</content>
+public sealed partial class CPlayer
+{
+    readonly float[] m_fClubDist = new float[(int)eCLUB_TYPE.CT_MAX];
+
+    static bool IsHaveClub(eCLUB_TYPE club) =>
+        club is not (eCLUB_TYPE.CT_2W or eCLUB_TYPE.CT_3W or eCLUB_TYPE.CT_HB or eCLUB_TYPE.CT_MP or eCLUB_TYPE.CT_SP or eCLUB_TYPE.CT_MAX);
+
+    public bool IsAbleClub(eCLUB_TYPE club)
+    {
+        if (!IsHaveClub(club)) return false;
+        eCLUB_GROUP group = CUtil.GetClubGroup(club);
+        if (m_bIsTShot) return group != eCLUB_GROUP.CG_PUTTER;
+        return m_eBallTerrainGroup switch
+        {
+            TERRAINGROUP.TG_GREEN => group == eCLUB_GROUP.CG_PUTTER,
+            TERRAINGROUP.TG_BUNKER => group == eCLUB_GROUP.CG_WEDGE,
+            TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => group is eCLUB_GROUP.CG_IRON or eCLUB_GROUP.CG_WEDGE,
+            _ => group is not (eCLUB_GROUP.CG_DRIVER or eCLUB_GROUP.CG_PUTTER),
+        };
+    }
+
+    /// <summary>Metres, from the power stat alone.</summary>
+    public float GetClubPhysicalDist(eCLUB_TYPE club)
+    {
+        if (club == eCLUB_TYPE.CT_MAX) return 0f;
+        if (club == eCLUB_TYPE.CT_LP) return Engine.m_fMaxPutterDist;
+        if (CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER) return CLUBMINDIST[(int)club];
+        float driver = CGauge.GetPowerStatFactor(GetPlayerStat(eABILITY_TYPE.POWER), adjustFactor: true);
+        return CUtil.GetLerpValue(CLUBMINDIST[(int)club], CLUBMAXDIST[(int)club], (driver - CLUBMINDIST[0]) / (CLUBMAXDIST[0] - CLUBMINDIST[0]));
+    }
+
+    void SetClubDist()
+    {
+        for (int i = 0; i < m_fClubDist.Length; i++) m_fClubDist[i] = GetClubPhysicalDist((eCLUB_TYPE)i);
+    }
+
+    public float GetClubDist() => GetClubDist(m_eClubType);
+
+    public float GetClubDist(eCLUB_TYPE club) => club < eCLUB_TYPE.CT_MAX ? m_fClubDist[(int)club] : 0f;
+
+    /// <summary>What the present aim makes of the club's distance.</summary>
+    public float GetHitDist() => GetClubDist() * CGauge.Instance.m_fPowerPercent * 0.01f;
+
+    /// <summary>The shortest club that reaches a point, else the one that comes nearest to it.</summary>
+    public eCLUB_TYPE ChooseProperClub(Vector3 targetpos)
+    {
+        float distance = CUtil.GetDistXZ(m_sBallSourcePosition, targetpos);
+        eCLUB_TYPE longest = eCLUB_TYPE.CT_LP;
+        for (eCLUB_TYPE club = eCLUB_TYPE.CT_LP; club >= eCLUB_TYPE.CT_1W; club--)
+        {
+            if (!IsAbleClub(club)) continue;
+            if (GetClubDist(club) >= distance) return club;
+            if (longest == eCLUB_TYPE.CT_LP || GetClubDist(club) >= GetClubDist(longest)) longest = club;
+        }
+        return longest;
+    }
+
+    /// <returns>False if the lie doesn't allow this club.</returns>
+    public bool SetClub(eCLUB_TYPE club)
+    {
+        if (!IsAbleClub(club)) return false;
+        m_eClubType = club;
+        m_eClubGroup = CUtil.GetClubGroup(club);
+        if (m_bMain || m_bShow) ShowClub(club);
+        if (m_bMain && PlayerState != PLAYERSTATE.PS_INIT) PlayStandAnimation(crossfade: false);
+        Stand();
+        RefreshOpacity();
+        if (m_bMain) Hud?.RefreshClub(this);
+        return true;
+    }
+
+    /// <summary>The next longer club that the lie allows.</summary>
+    public bool SetClubUp() => ChangeClub(-1);
+
+    /// <summary>The next shorter one.</summary>
+    public bool SetClubDown() => ChangeClub(1);
+
+    bool ChangeClub(int step)
+    {
+        if (PlayerState is not (PLAYERSTATE.PS_STANDBY or PLAYERSTATE.PS_AIM)) return false;
+        for (eCLUB_TYPE club = m_eClubType + step; club is >= eCLUB_TYPE.CT_1W and <= eCLUB_TYPE.CT_LP; club += step)
+        {
+            if (!SetClub(club)) continue;
+            Target.Instance?.SetPosition(Target.PinPosition, refreshPlayerDirection: true, resetPin: true, forwardOnly: false);
+            SetTargetPinAtHole();
+            SetStatInvokeAbility(impactcontrolonly: false);
+            return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>How the golfer comes to a hole, takes its turns and leaves.</content>
+public sealed partial class CPlayer
+{
+    double m_fEndTeeOffTime;
+    float m_PrevTurnRemainTime;
+
+    /// <summary>The player goes on with a round that was saved.</summary>
+    bool m_bIsContinue;
+
+    /// <summary>Seconds left of the turn.</summary>
+    public float m_RemainTime { get; private set; }
+
+    /// <summary>Runs when the golfer begins to aim.</summary>
+    public Action<CPlayer>? AimStartCallback { get; set; }
+
+    public void InitCourse() => mCurShotRecord = null;
+
+    public void InitHole()
+    {
+        if (GetNetPlayer() is { } participant) InitHole(participant.CurBallPos, participant.PreBallPos);
+    }
+
+    public void InitHole(Vector3 kCurPos, Vector3 kPrevPos)
+    {
+        if (GetNetPlayer() is null) return;
+        OpenShotRecord();
+        SetPosition(kCurPos);
+        m_sBallPrevPosition = kPrevPos;
+        ResetLongestShot();
+        Reset();
+        SetState(PLAYERSTATE.PS_INIT);
+        m_playerPacketState = PLAYERSTATE.PS_STANDBY;
+        m_RemainTime = 0f;
+    }
+
+    public void InitContinue(bool isContinue) => m_bIsContinue = isContinue;
+
+    public bool IsContinue() => m_bIsContinue;
+
+    static bool IsFirstHole() => Engine.m_nRoundingIndex == 1;
+
+    public bool IsFirstShot() => !IsHoleOut() && GetNetPlayer() is { } participant && participant.mRoundingRecords.mRecords.GetLastShotRecord() is null;
+
+    public bool IsHoleOut() => PlayerState is >= PLAYERSTATE.PS_HOLEIN and not PLAYERSTATE.PS_COUNT
+        || GetNetPlayer() is { } participant && participant.mRoundingRecords.mRecords.IsHoleOut(Terrain.GetHoleIndex());
+
+    void StartHole()
+    {
+        if (IsFirstShot()) MessageQueue.SendEvent("SceneMainGame/HoleStart");
+        GAME_REQ_GAME_HOLE_LOADING();
+        Reset();
+        if (Room.IsMultiGame || Room.IsMatchRule && !IsFirstShot()) SetState(PLAYERSTATE.PS_STANDBY);
+        else StartTeeOff();
+    }
+
+    void StartTeeOff()
+    {
+        if (!IsFirstShot())
+        {
+            EndTeeOff();
+            return;
+        }
+        SetState(PLAYERSTATE.PS_TEEOFF);
+        m_fEndTeeOffTime = Clock.RealTime;
+        if (Room.IsGameTipMode || Room.IsNearPinGame) return;
+        if (IsFirstHole()) MessageQueue.SendEvent(Room.m_GameRuleType == eGAME_RULE.MATCH ? "SceneMainGame/TeeOffVs" : "SceneMainGame/TeeOff");
+        else if (Engine.m_nRoundingIndex == Terrain.mCurStage.HoleCount) MessageQueue.SendEvent("SceneMainGame/FinishingHole");
+    }
+
+    void EndTeeOff()
+    {
+        SetState(PLAYERSTATE.PS_AIM);
+        Hud?.ShowCourseEnterUI(observe: !m_bMyPlayer);
+    }
+
+    void StartTurn()
+    {
+        SetState(PLAYERSTATE.PS_AIM);
+        m_playerPacketState = PLAYERSTATE.PS_AIM;
+        if (!m_bMain) return;
+        if (!m_bMyPlayer) PlaySE("SE_Play_watch");
+        else if (GetHoleShotCount() > 1) PlaySE("SE_Play_UI_shot_num");
+        AimStartCallback?.Invoke(this);
+    }
+
+    /// <summary>What follows a ball at rest, a stroke taken back or a penalty: the round's rule hears of it, then the next shot begins.</summary>
+    public void SetNextShot(bool isMulligan)
+    {
+        MessageQueue.SendEvent("GameRule/NEXT_SHOT",
+            [new MessageParam(mVexaID), new MessageParam(Engine.m_nRoundingIndex), new MessageParam(GetHoleShotCount()), new MessageParam(isMulligan), new MessageParam(false)]);
+        if (CPlayerManager.CurPlayerInstance() is { } current && !ReferenceEquals(current, this)) current.NextShot();
+        else NextShot();
+    }
+
+    public void NextShot()
+    {
+        if (GetNetPlayer() is not { } participant || IsHoleOut()) return;
+        if (m_bMain) CameraDirection.Instance?.EndCameraDirection();
+        if (mCurShotRecord is null) OpenShotRecord();
+        SetPosition(participant.mRoundingRecords.GetLastPostion(out _));
+        CTerrain.HideHelpObject(GetHoleShotCount());
+        Reset();
+        StartTurn();
+    }
+
+    void UpdateTurnTime()
+    {
+        if (!Engine.IsHoleStart() || !Room.IsMatchRule) return;
+        m_RemainTime = MathF.Max(0f, m_RemainTime - Clock.Delta);
+        if (m_RemainTime == 0f && m_bMyPlayer && PlayerState == PLAYERSTATE.PS_AIM && m_playerPacketState < PLAYERSTATE.PS_SHOT) GAME_REQ_GAME_SHOT_TIMEOVER();
+    }
+
+    /// <summary>An online turn also ends when the gauge has run in vain for too long.</summary>
+    public void CheckTimeOver()
+    {
+        if (m_RemainTime <= 0f && m_playerPacketState < PLAYERSTATE.PS_SHOT) GAME_REQ_GAME_SHOT_TIMEOVER();
+    }
+
+    void SetHoleOut()
+    {
+        m_CBall?.SetActive(false);
+        StopAllRoutines();
+        if (GetNetPlayer()?.MakeHoleResult() == true) CheckLongestShot();
+    }
+}

@@ -1,0 +1,139 @@
+using System.Numerics;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>
+/// What the golfer tells the server. Without one the golfer answers itself, with the same notices, so that all rounds take the same road.
+/// </content>
+public sealed partial class CPlayer
+{
+    static void PushNotice(AsyncSocketClass record) => CNetwork.Instance.PushBackRcvPacket(record, Interface.SESSION_TYPE.MULTI);
+
+    static DBTIMESTAMP Now => TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
+
+    void GAME_REQ_GAME_HOLE_LOADING()
+    {
+        if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_GAME_LOADING();
+        else if (m_bMain) PushNotice(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = mVexaID, startTime = Now });
+    }
+
+    void GAME_REQ_GAME_SHOT1()
+    {
+        m_playerPacketState = PLAYERSTATE.PS_SHOT;
+        SHOT_INFO1 shot = MakeCurrentShotInfo();
+        if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_GAME_SHOT1(shot, 0);
+        else PushNotice(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = mVexaID, shotInfo = shot });
+        m_PrevTurnRemainTime = m_RemainTime;
+    }
+
+    SHOT_INFO1 MakeCurrentShotInfo()
+    {
+        CShotInfo shot = CPhysics.Instance.m_CShotInfo;
+        return new SHOT_INFO1
+        {
+            shotType = eSHOT_TYPE.NORMAL,
+            impactZone = shot.m_eShotImpactZone,
+            gaugePowerPercent = CGauge.Instance.m_fPowerPercent,
+            topSpin = shot.m_fShotTSpinAmount,
+            sideSpin = shot.m_fShotSSpinAmount,
+            XZangle = shot.m_fShotXZAngle,
+            Yangle = shot.m_fShotYAngle,
+            ballspeed = shot.m_fShotSpeed,
+            ballposx = shot.m_sShotStartPos.X, ballposy = shot.m_sShotStartPos.Y, ballposz = shot.m_sShotStartPos.Z,
+            balldstx = shot.m_sShotTargetPos.X, balldsty = shot.m_sShotTargetPos.Y, balldstz = shot.m_sShotTargetPos.Z,
+            clubType = shot.m_eShotClubType,
+        };
+    }
+
+    void GAME_REQ_GAME_SHOT2()
+    {
+        m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
+        SHOT_INFO_EX shot = MakeCurrentShotExInfo(eSHOT_TYPE.NORMAL);
+        if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_GAME_SHOT2(shot, 0);
+        else PushNotice(MakeGameNotGameShot2(shot));
+    }
+
+    SHOT_INFO_EX MakeCurrentShotExInfo(eSHOT_TYPE type)
+    {
+        CPhysics physics = CPhysics.Instance;
+        CShotInfo shot = physics.m_CShotInfo;
+        (Vector3 start, Vector3 stop, Vector3 landed) = (shot.m_sShotStartPos, shot.m_sShotStopPos, physics.GetFirstTerrainBoundPos());
+        CGauge gauge = CGauge.Instance;
+        var info = new SHOT_INFO_EX
+        {
+            shotType = type,
+            ballposx = start.X, ballposy = start.Y, ballposz = start.Z,
+            ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
+            ballDroppedPosX = landed.X, ballDroppedPosY = landed.Y, ballDroppedPosZ = landed.Z,
+            distance = CUtil.GetDistXZ(start, stop),
+            remainDistance = CUtil.GetDistXZ(Terrain.GetHolePos(), stop),
+            startAreaType = (sbyte)shot.m_eShotStartTerrainType,
+            endAreaType = (sbyte)shot.m_eShotStopTerrainType,
+            gaugePowerPercent = (sbyte)gauge.m_fPowerPercent,
+            gaugeCatchzoneType = (sbyte)shot.m_eShotImpactZone,
+            impactTime = gauge.m_fOffsetTimeGap,
+            clubType = (sbyte)shot.m_eShotClubType,
+            shuttleCnt = (byte)(gauge.GetGaugeShuttleCount() + 1),
+        };
+        FillSamples(info, physics);
+        return info;
+    }
+
+    /// <summary>Ten points of the way, with their times in milliseconds after the impact.</summary>
+    static void FillSamples(SHOT_INFO_EX info, CPhysics physics)
+    {
+        for (int i = 0; i < SHOT_BEZIERPOINT_COUNT; i++)
+        {
+            int at = i * physics.m_nBallTraceOffset / (SHOT_BEZIERPOINT_COUNT - 1);
+            Vector3 point = physics.m_sBallPosRecord[at];
+            (info.fshotbezier[i, 0], info.fshotbezier[i, 1], info.fshotbezier[i, 2]) = (point.X, point.Y, point.Z);
+            info.lshotbeziertime[i] = (int)(at * S_UNIT_SEC * 1000f);
+        }
+    }
+
+    sGAME_NOT_GAME_SHOT2 MakeGameNotGameShot2(SHOT_INFO_EX shotInfo) => new()
+    {
+        shotPlayerVexaKey = mVexaID,
+        shotInfo = shotInfo,
+        shotCnt = (byte)Math.Min(mCurShotRecord?.mShotCount ?? 1, Terrain.GetParNumber() * 2 + 1),
+    };
+
+    /// <summary>The shot has run its course, as far as it is seen.</summary>
+    public void GAME_REQ_GAME_SHOT_MOTION()
+    {
+        m_playerPacketState = PLAYERSTATE.PS_SHOTEND;
+        if (Room.IsMultiGame)
+        {
+            if (m_bMyPlayer) CNetwork.Instance.GAME_REQ_GAME_SHOT_MOTION();
+        }
+        else if (Room.IsMatchRule)
+        {
+            MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(mVexaID)]);
+        }
+        else
+        {
+            SingleGameNonMatchPushNextPlayer();
+        }
+    }
+
+    /// <summary>After a shot the golfer itself comes next; after the last one, the hole's result.</summary>
+    void SingleGameNonMatchPushNextPlayer()
+    {
+        if (PlayerState == PLAYERSTATE.PS_HOLEOUT)
+        {
+            PushNotice(Room.MakeHoleResult());
+            return;
+        }
+        var next = new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = mVexaID, isTurnStart = true, shotStartTime = Now };
+        PushNotice(next);
+    }
+
+    void GAME_REQ_GAME_SHOT_TIMEOVER()
+    {
+        m_playerPacketState = PLAYERSTATE.PS_TIMEOVER;
+        SetState(PLAYERSTATE.PS_TIMEOVER);
+        if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_GAME_SHOT_TIMEOVER();
+        else PushNotice(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = mVexaID });
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>What kind of shot lies ahead.</content>
+public sealed partial class CPlayer
+{
+    public bool IsPutting() => m_eClubGroup == eCLUB_GROUP.CG_PUTTER;
+
+    public bool IsTShot() => m_bIsTShot;
+
+    public bool IsVeryShortPutting() => m_fHoleDistXZ < VERY_SHORT_PUTT_DIST;
+
+    public bool IsShortPutting() => IsPutting() && m_fHoleDistXZ < LONG_PUTT_DIST;
+
+    public bool IsLongPutting() => IsPutting() && m_fHoleDistXZ >= LONG_PUTT_DIST;
+
+    /// <summary>Over the ground to the cup, from where the ball lies now.</summary>
+    public float GetRemainDistance() => CUtil.GetDistXZ(GetBallPos(), Terrain.GetHolePos());
+
+    /// <summary>Aims at the cup if the club reaches beyond it. An uphill putt aims longer, a downhill one shorter.</summary>
+    void SetTargetPinAtHole()
+    {
+        if (Target.Instance is not { } target) return;
+        float distance = CUtil.GetDistXZ(m_sBallSourcePosition, Terrain.GetHolePos());
+        Vector3 direction = BallMaths.UnitXZ(target.GetFullDistPosition() - m_sBallSourcePosition);
+        if (IsPutting())
+        {
+            float climb = Terrain.GetHoleHeightOut() - (m_sBallSourcePosition.Y - BALL_RADIUS);
+            distance = MathF.Min(GetClubDist(), distance + 1f + 10f * climb);
+        }
+        CGauge.Instance.m_fDefaultPuttDist = distance;
+        if (GetClubDist() > distance)
+            target.SetPosition(m_sBallSourcePosition + direction * distance, refreshPlayerDirection: true, resetPin: false, forwardOnly: true);
+    }
+
+    /// <summary>Whether the green's slopes are drawn.</summary>
+    public bool IsPuttingGridOn()
+    {
+        if (!m_bMyPlayer && !Room.IsMatchRule) return false;
+        return m_fHoleDistXZ < 30f || m_eBallTerrainGroup == TERRAINGROUP.TG_GREEN && m_fHoleDistXZ < 100f;
+    }
+}

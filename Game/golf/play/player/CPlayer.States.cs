@@ -1,0 +1,147 @@
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>The golfer's state, and what begins and ends with it.</content>
+public sealed partial class CPlayer
+{
+    float m_fPlayerStateTime;
+    int m_nPlayerStateCount;
+    float m_fPowerGaugeDelay;
+
+    public PLAYERSTATE PlayerState { get; private set; } = PLAYERSTATE.PS_COUNT;
+
+    public PLAYERSTATE PrevPlayerState { get; private set; } = PLAYERSTATE.PS_COUNT;
+
+    /// <summary>How far the messages of the present shot have gone.</summary>
+    public PLAYERSTATE m_playerPacketState { get; private set; } = PLAYERSTATE.PS_COUNT;
+
+    public float GetStateTime() => m_fPlayerStateTime;
+
+    public bool IsAfterShot() => PlayerState is >= PLAYERSTATE.PS_SHOT and not PLAYERSTATE.PS_COUNT;
+
+    /// <summary>Whether the shot button does something.</summary>
+    public bool IsAllowShot() => PlayerState is PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY;
+
+    public bool IsShowShotSkipButtonUI() => PlayerState == PLAYERSTATE.PS_SHOT && m_bMyPlayer && !IsPutting();
+
+    /// <summary>The only way in which the state changes.</summary>
+    public void SetState(PLAYERSTATE state)
+    {
+        PLAYERSTATE left = PrevPlayerState = PlayerState;
+        PlayerState = state;
+        (m_fPlayerStateTime, m_nPlayerStateCount) = (0f, 0);
+        if (m_bMain)
+        {
+            Leave(left);
+            Enter(state, left);
+            if (PlayerState == state) Hud?.RefreshPlayerState(this);
+        }
+        if (state is PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR && GetNetPlayer()?.MakeHoleResult() == true) CheckLongestShot();
+        if (state == PLAYERSTATE.PS_HOLEOUT) SetHoleOut();
+    }
+
+    void Leave(PLAYERSTATE state)
+    {
+        if (state == PLAYERSTATE.PS_SHOT) m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
+        if (state == PLAYERSTATE.PS_ACCURACY) CGauge.Instance.SetGaugeRunState(false);
+    }
+
+    void Enter(PLAYERSTATE state, PLAYERSTATE left)
+    {
+        switch (state)
+        {
+            case PLAYERSTATE.PS_INIT:
+                HideAim();
+                CameraManager.Instance?.ChangeState(CameraManager.InitCamera);
+                break;
+            case PLAYERSTATE.PS_INTRO:
+                HideAim();
+                EnterIntro();
+                break;
+            case PLAYERSTATE.PS_STANDBY or PLAYERSTATE.PS_TEEOFF:
+                CameraManager.Instance?.ChangeState(CameraManager.FixedCamera);
+                PlayStandAnimation(crossfade: false);
+                break;
+            case PLAYERSTATE.PS_AIM:
+                EnterAim(swingCancelled: left is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY);
+                break;
+            case PLAYERSTATE.PS_POWER:
+                EnterPower();
+                break;
+            case PLAYERSTATE.PS_ACCURACY:
+                CGauge.Instance.SetGaugeRunState(true);
+                break;
+            case PLAYERSTATE.PS_REPLAYSWING:
+                HideAim();
+                m_fSwingTime = 0f;
+                m_bUpSwing = true;
+                CameraDirection.Instance?.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
+                break;
+            case PLAYERSTATE.PS_SHOT:
+                EnterShot();
+                break;
+            case PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR or PLAYERSTATE.PS_CEREMONY:
+                HideAim();
+                break;
+        }
+        RefreshOpacity();
+    }
+
+    /// <summary>On the first tee the golfer arrives; later holes show the hole instead.</summary>
+    void EnterIntro()
+    {
+        SetClub(ChooseProperClub(Terrain.GetHolePos()));
+        if (IsFirstHole()) PlayAnimation(PLAYERANIMATION.PA_APPEAR, crossfade: false, replay: true);
+        else PlayStandAnimation(crossfade: false);
+        CameraManager.Instance?.ChangeState(CameraManager.IntroCamera);
+    }
+
+    void EnterAim(bool swingCancelled)
+    {
+        CameraDirection.Instance?.EndCameraDirection();
+        CameraManager.Instance?.ChangeState(CameraManager.FixedCamera);
+        Target.Instance?.Enable(m_bMyPlayer || Engine.m_bUsePlayerAction, enablecursor: !IsPutting());
+        if (!swingCancelled)
+        {
+            if (m_bMyPlayer) GetNetPlayer()?.mRoundingRecords.mRecords.SetAddressTime(m_isAutoPlaying);
+            PlayStandAnimation(crossfade: false);
+        }
+        CGauge.Instance.Reset();
+        CPuttingGridLine.Instance?.Show(this);
+    }
+
+    bool m_isAutoPlaying => GetNetPlayer()?.IsAutoPlaying == true;
+
+    /// <summary>The aim is the power; only the moment of the next press is left open for an instant.</summary>
+    void EnterPower()
+    {
+        CGauge.Instance.m_fPowerPercent = (Target.Instance?.m_fPinRatio ?? 1f) * 100f;
+        m_fPowerGaugeDelay = Engine.m_fPowerDelayMax > 0f ? RandomSource.Shared.Range(0f, Engine.m_fPowerDelayMax) : 0f;
+        if (m_fPowerGaugeDelay == 0f) ShotButtonAction();
+    }
+
+    void EnterShot()
+    {
+        if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT;
+        eIMPACT_ZONE zone = GetImpactZone();
+        PlayShotSound(zone);
+        PlayShotEffect();
+        HideAim();
+        m_eAfterSwingAnimation = ChooseFinish(zone);
+        if (!IsPutting())
+        {
+            if (m_bIsTShot) Terrain.ShotTeePin(BallMaths.UnitXZ(m_sTargetPosition - m_sBallSourcePosition));
+            m_CBall?.EnableTrailRenderer(true, zone);
+        }
+        m_bHoleInSuccessDirection = m_bHoleInDirection = false;
+    }
+
+    void HideAim()
+    {
+        Target.Instance?.Enable(false, enablecursor: true);
+        CPuttingGridLine.Instance?.Hide();
+    }
+
+    public eIMPACT_ZONE GetImpactZone() => m_bMyPlayer ? CGauge.Instance.m_eImpactZone : m_CLastShotInfo.m_eShotImpactZone;
+}

@@ -1,0 +1,78 @@
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>What the golfer does each frame.</content>
+public sealed partial class CPlayer
+{
+    /// <summary>A slow first frame must not skip the begin of a timed stage.</summary>
+    const float LongestStageFrame = 0.03f;
+
+    /// <summary>So long before the impact the ball leaves, that it isn't seen to stick to the club.</summary>
+    const float ImpactLead = 0.02f;
+
+    public void UpdateTime(float runtime)
+    {
+        if (m_bMyPlayer && (PlayerState == PLAYERSTATE.PS_INTRO || PlayerState == PLAYERSTATE.PS_POWER && m_nPlayerStateCount <= 1))
+            runtime = MathF.Min(runtime, LongestStageFrame);
+        float before = m_fPlayerStateTime;
+        m_fPlayerStateTime += runtime;
+        m_nPlayerStateCount++;
+        if (!m_bMain)
+        {
+            UpdateOtherCharacters();
+            return;
+        }
+        UpdateAnimation(runtime);
+        UpdateTurnTime();
+        UpdateState(runtime, before);
+    }
+
+    void UpdateState(float runtime, float before)
+    {
+        switch (PlayerState)
+        {
+            case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2:
+                if (IsFirstShot()) SetState(PLAYERSTATE.PS_INTRO);
+                else StartHole();
+                UIBackground.Instance?.EndScreenEffect();
+                Terrain.PlayWindSound();
+                break;
+            case PLAYERSTATE.PS_STANDBY when m_playerPacketState > PLAYERSTATE.PS_STANDBY || Room.IsObserverMode:
+                StartTeeOff();
+                break;
+            case PLAYERSTATE.PS_POWER when m_fPowerGaugeDelay > 0f && before > m_fPowerGaugeDelay:
+                ShotButtonAction();
+                break;
+            case PLAYERSTATE.PS_REPLAYSWING when IsImpactDue(runtime):
+                SetState(PLAYERSTATE.PS_SHOT);
+                break;
+            case PLAYERSTATE.PS_SHOT:
+                UpdateShotState(runtime);
+                break;
+            case PLAYERSTATE.PS_SHOTEND when m_playerPacketState == PLAYERSTATE.PS_SHOTSTOP && m_fPlayerStateTime > CAMERA_SHOTEND_TIME:
+                GAME_REQ_GAME_SHOT_MOTION();
+                break;
+        }
+    }
+
+    bool IsImpactDue(float runtime) => !m_bUpSwing && m_fSwingTime >= GetImpactTime() - runtime - ImpactLead;
+
+    /// <summary>Golfers without the turn only follow what their messages said.</summary>
+    void UpdateOtherCharacters()
+    {
+        if (PlayerState == PLAYERSTATE.PS_INIT && m_nPlayerStateCount > 2) SetState(PLAYERSTATE.PS_STANDBY);
+        else if (PlayerState == PLAYERSTATE.PS_SHOT && m_CBall is { } ball)
+        {
+            bool ended = ball.SetBezierPosition(m_fPlayerStateTime);
+            ball.Refresh();
+            if (ended) BranchShotStopState();
+        }
+    }
+
+    public void LateUpdateTime(float runtime)
+    {
+        if (m_bMain && PlayerState == PLAYERSTATE.PS_AIM) CGauge.Instance.SetSlope();
+        if (m_bMain && IsAfterShot() && CameraManager.Instance is { } eye) m_CBall?.RefreshTrail(eye.Position);
+    }
+}

@@ -1,0 +1,148 @@
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>The golfer's movements from address to finish, and the clock that the shot hangs on.</content>
+public sealed partial class CPlayer
+{
+    float m_fSwingTime;
+    float m_fNextAnimationTime;
+    bool m_bUpSwing;
+    bool m_bAfterSwing;
+    PLAYERANIMATION m_eAfterSwingAnimation = PLAYERANIMATION.PA_COUNT;
+
+    void ForgetSwing()
+    {
+        m_bUpSwing = m_bAfterSwing = false;
+        m_bUpSwingSoundPlayed = m_bDownSwingSoundPlayed = m_bShotSoundPlayed = false;
+        m_eAfterSwingAnimation = PLAYERANIMATION.PA_COUNT;
+    }
+
+    PLAYERANIMATION GetStandAnimation() => ANIMATION_STAND[(int)m_eClubGroup];
+
+    PLAYERANIMATION GetUpSwingAnimation() => IsShortPutting() ? PLAYERANIMATION.PA_PUTTERSHORT_UPSWING : ANIMATION_UPSWING[(int)m_eClubGroup];
+
+    PLAYERANIMATION GetDownSwingAnimation() => IsShortPutting() ? PLAYERANIMATION.PA_PUTTERSHORT_DOWNSWING : ANIMATION_DOWNSWING[(int)m_eClubGroup];
+
+    /// <summary>Seconds from the begin of the swing to its top.</summary>
+    public float GetTopSwingTime()
+    {
+        int group = (int)m_eClubGroup;
+        return ANIMATION_TOPSWING_FRAME[group] / ANIMATION_TOPSWING_FRAMERATE[group] / Engine.m_fUpSwingAniSpeed;
+    }
+
+    /// <summary>Seconds from the begin of the swing to the ball.</summary>
+    public float GetImpactTime()
+    {
+        int group = (int)m_eClubGroup;
+        return GetTopSwingTime() + ANIMATION_TOPTOIMPACTSWING_FRAME[group] / ANIMATION_TOPTOIMPACTSWING_FRAMERATE[group] / Engine.m_fDownSwingAniSpeed;
+    }
+
+    public override bool PlayAnimation(PLAYERANIMATION ani, bool crossfade, bool replay = false)
+    {
+        if (!base.PlayAnimation(ani, crossfade, replay)) return false;
+        m_fNextAnimationTime = IsPutting() ? RandomSource.Shared.Range(8f, 10f) : RandomSource.Shared.Range(15f, 20f);
+        return true;
+    }
+
+    void PlayStandAnimation(bool crossfade)
+    {
+        if (PlayAnimation(GetStandAnimation(), crossfade)) m_sPlayerAnimator!.Speed = 1f;
+    }
+
+    public void PlayUpSwingAnimation(bool crossFade)
+    {
+        if (PlayAnimation(GetUpSwingAnimation(), crossFade, replay: true)) m_sPlayerAnimator!.Speed = Engine.m_fUpSwingAniSpeed;
+    }
+
+    public void PlayDownSwingAnimation(bool crossFade)
+    {
+        m_bUpSwing = false;
+        if (PlayAnimation(GetDownSwingAnimation(), crossFade, replay: true)) m_sPlayerAnimator!.Speed = Engine.m_fDownSwingAniSpeed;
+    }
+
+    /// <summary>A gesture of a ceremony.</summary>
+    public void PlayDirectingAnimation(PLAYERANIMATION ani, bool crossFade) => PlayAnimation(ani, crossFade, replay: true);
+
+    PLAYERANIMATION ChooseFinish(eIMPACT_ZONE zone) => m_eClubGroup switch
+    {
+        eCLUB_GROUP.CG_DRIVER or eCLUB_GROUP.CG_WOODS when zone == eIMPACT_ZONE.PERFECT => PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT,
+        eCLUB_GROUP.CG_DRIVER or eCLUB_GROUP.CG_WOODS => PLAYERANIMATION.PA_DRIVER_FINISH,
+        eCLUB_GROUP.CG_IRON => PLAYERANIMATION.PA_IRON_FINISH,
+        _ => PLAYERANIMATION.PA_COUNT,
+    };
+
+    void UpdateAnimation(float runtime)
+    {
+        m_fNextAnimationTime -= runtime;
+        switch (PlayerState)
+        {
+            case PLAYERSTATE.PS_INTRO:
+                UpdateIntro();
+                break;
+            case PLAYERSTATE.PS_TEEOFF when Clock.RealTime >= m_fEndTeeOffTime:
+                EndTeeOff();
+                break;
+            case PLAYERSTATE.PS_AIM when m_fNextAnimationTime < 0f && (m_bIsTShot || IsPutting()) && IsPlayingAnimation(GetStandAnimation()):
+                PlayAnimation(ANIMATION_SECONDSTAND[(int)m_eClubGroup], crossfade: true);
+                break;
+            case PLAYERSTATE.PS_REPLAYSWING:
+                UpdateSwing(runtime);
+                break;
+            case PLAYERSTATE.PS_SHOT:
+                UpdateFollowThrough();
+                break;
+            case PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR:
+                UpdateHoleInCeremony();
+                break;
+        }
+    }
+
+    void UpdateIntro()
+    {
+        float length = IsFirstHole() && AnimationLength > 0f ? AnimationLength - 0.1f : CameraDirection.IntroPlayTime;
+        if (m_fPlayerStateTime >= length) StartHole();
+    }
+
+    /// <summary>
+    /// Tells the staging how long the parts of the swing take; in return it starts the downswing. The clock runs on its own, so that a golfer
+    /// whose model never loaded still hits the ball.
+    /// </summary>
+    void UpdateSwing(float runtime)
+    {
+        CameraDirection? direction = CameraDirection.Instance;
+        float top = GetTopSwingTime();
+        if (m_bUpSwing) direction?.SetEventDuration(EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART, top);
+        else direction?.SetEventDuration(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, GetImpactTime() - top);
+        if (direction is null && m_fSwingTime >= top && m_bUpSwing) PlayDownSwingAnimation(crossFade: false);
+        m_fSwingTime += runtime;
+        PlayUpSwingSound();
+        if (m_fSwingTime > GetImpactTime() - 0.1f) PlayDownSwingSound();
+    }
+
+    void UpdateFollowThrough()
+    {
+        bool swungOut = !m_bAfterSwing && AnimationTime >= AnimationLength;
+        if (swungOut && m_eAfterSwingAnimation != PLAYERANIMATION.PA_COUNT)
+        {
+            m_bAfterSwing = true;
+            PlayAnimation(m_eAfterSwingAnimation, crossfade: m_eAfterSwingAnimation != PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT);
+        }
+        if (m_bHoleInSuccessDirection || !CPhysics.Instance.IsAboutToStop(CameraDirection.ImpactHoleInSuccessPreStart)) return;
+        m_bHoleInSuccessDirection = true;
+        if (m_bShotResultIsHoleIn) Round?.StartImpactHoleInSuccess();
+    }
+
+    void UpdateHoleInCeremony()
+    {
+        if (m_bHoleInDirection)
+        {
+            CameraDirection.Instance?.SetEventDuration(EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART, AnimationLength);
+        }
+        else if (m_fPlayerStateTime >= CameraDirection.ImpactHoleInSuccessSkipTime)
+        {
+            m_bHoleInDirection = true;
+            if (Round is { } round) round.StartHoleInDirection(dissolve: true);
+        }
+    }
+}

@@ -1,0 +1,68 @@
+namespace Plumefrolic;
+
+/// <content>What a swing sounds like. Each of its sounds plays once a shot.</content>
+public sealed partial class CPlayer
+{
+    bool m_bUpSwingSoundPlayed;
+    bool m_bDownSwingSoundPlayed;
+    bool m_bShotSoundPlayed;
+
+    static void PlaySE(string name) => SoundManager.Instance?.PlayGameSE(name, 1f);
+
+    void PlayUpSwingSound()
+    {
+        if (m_bUpSwingSoundPlayed) return;
+        m_bUpSwingSoundPlayed = true;
+        if (m_eClubGroup <= eCLUB_GROUP.CG_IRON) PlaySE("SE_Club_Swing_back");
+        if (GetImpactZone() == eIMPACT_ZONE.PERFECT && !IsPutting()) PlaySE("SE_Club_Impact_P_FX");
+    }
+
+    void PlayDownSwingSound()
+    {
+        if (m_bDownSwingSoundPlayed) return;
+        m_bDownSwingSoundPlayed = true;
+        string? club = m_eClubGroup switch { <= eCLUB_GROUP.CG_WOODS => "Driver", eCLUB_GROUP.CG_IRON => "Iron", _ => null };
+        if (club is not null) PlaySE($"SE_Club_Swing{club}0{RandomSource.Shared.Range(1, 3)}");
+    }
+
+    void PlayShotSound(eIMPACT_ZONE zone)
+    {
+        if (m_bShotSoundPlayed) return;
+        m_bShotSoundPlayed = true;
+        if (m_eBallTerrainGroup == TERRAINGROUP.TG_BUNKER)
+        {
+            PlaySE("SE_Play_BunkerFX");
+            return;
+        }
+        PlaySE(ImpactSound(m_eClubGroup, zone));
+        if (m_eBallTerrainGroup is TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH) PlaySE("SE_Play_RoughFX");
+        else if (zone <= eIMPACT_ZONE.GOOD && m_eClubGroup <= eCLUB_GROUP.CG_IRON) PlaySE($"SE_Club_Impact_Whoosh0{RandomSource.Shared.Range(1, 4)}");
+    }
+
+    static string ImpactSound(eCLUB_GROUP group, eIMPACT_ZONE zone)
+    {
+        if (group == eCLUB_GROUP.CG_PUTTER) return "SE_Club_Impact_Putter";
+        if (zone == eIMPACT_ZONE.MISS) return "SE_Club_Impact_Miss";
+        if (group == eCLUB_GROUP.CG_WEDGE) return "SE_Club_Impact_Wedge";
+        string club = group == eCLUB_GROUP.CG_IRON ? "Iron" : "Driver";
+        return zone switch
+        {
+            eIMPACT_ZONE.PERFECT => "SE_Club_Impact_P_" + club,
+            <= eIMPACT_ZONE.GOOD => "SE_Club_Impact_N_" + club,
+            _ => "SE_Club_Impact_" + club,
+        };
+    }
+
+    void PlayShotEffect()
+    {
+        if (IsPutting()) return;
+        INGAMEEFFECT effect = m_eBallTerrainGroup switch
+        {
+            TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => INGAMEEFFECT.IGE_BALLSHOT_ROUGH,
+            TERRAINGROUP.TG_FAIRWAY => INGAMEEFFECT.IGE_BALLSHOT_FAIRWAY,
+            TERRAINGROUP.TG_BUNKER => INGAMEEFFECT.IGE_BALLSHOT_BUNKER,
+            _ => INGAMEEFFECT.IGE_COUNT,
+        };
+        if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect, m_sBallSourcePosition);
+    }
+}

@@ -1,0 +1,152 @@
+using NetMessage;
+
+namespace Q4.GAME;
+
+/// <summary>
+/// One hole's result and counts. Every stroke carries the hole so far, so the last stroke of a hole becomes the hole's record as it
+/// stands.
+/// </summary>
+public class Record
+{
+    public byte mHole;
+    public byte mShotCount;
+
+    /// <summary>Strokes relative to par.</summary>
+    public sbyte mScore;
+    public byte mPar = 4;
+    public eRESULT mHoleResult = eRESULT.DRAW;
+    public bool mHoleOut;
+    public float mBirdPoint;
+
+    /// <summary>Whole metres that the holed shot travelled.</summary>
+    public ushort mPigPoint;
+    public bool mHoleInOne;
+    public float mDistanceToGreen;
+    public bool mGreenOn;
+    public bool mFairwayOn;
+    public bool mParOn;
+    public bool mChipIn;
+    public bool mIsPutting;
+
+    public byte mPuttingCount;
+    public byte mPerfectCount;
+    public byte mNiceCount;
+    public byte mGoodCount;
+
+    public byte mChipInCnt;
+    public byte mGreenOnCnt;
+    public byte mFairwayOnCnt;
+    public byte mBunckerOnCnt;
+    public byte mSemiRoughCnt;
+    public byte mHeavyRoughCnt;
+    public byte mWaterOBCnt;
+    public byte mOBCnt;
+    public byte mEdge;
+    public byte mShuttle1;
+    public byte mShuttle2;
+    public byte mholeInCnt;
+
+    /// <summary>Shots that came to rest on the green less than so many metres from the cup, each in the nearest band only.</summary>
+    public byte mApproach1;
+    public byte mApproach3;
+    public byte mApproach5;
+    public byte mApproach7;
+    public byte mApproach10;
+    public byte mApproach100;
+
+    /// <summary>Holed putts from less than so many metres, each in the nearest band only.</summary>
+    public byte mPutt1;
+    public byte mPutt3;
+    public byte mPutt5;
+    public byte mPutt7;
+    public byte mPutt10;
+    public byte mPutt100;
+
+    public int mRemainTime;
+
+    public virtual float BirdPoint
+    {
+        get => mBirdPoint;
+        set => mBirdPoint = value;
+    }
+
+    /// <summary>Takes the counts along to the next stroke; what belongs to one stroke alone stays behind.</summary>
+    public virtual Record Copy(Record target)
+    {
+        target.mHole = mHole;
+        target.mShotCount = mShotCount;
+        target.mScore = mScore;
+        target.mPar = mPar;
+        target.mBirdPoint = mBirdPoint;
+        target.mPigPoint = mPigPoint;
+        target.mDistanceToGreen = mDistanceToGreen;
+        target.mGreenOn = mGreenOn;
+        target.mFairwayOn = mFairwayOn;
+        target.mParOn = mParOn;
+        target.mChipIn = mChipIn;
+        target.mHoleOut = mHoleOut;
+        target.mHoleInOne = mHoleInOne;
+        target.mPuttingCount = mPuttingCount;
+        target.mPerfectCount = mPerfectCount;
+        target.mNiceCount = mNiceCount;
+        target.mGoodCount = mGoodCount;
+        target.mGreenOnCnt = mGreenOnCnt;
+        target.mFairwayOnCnt = mFairwayOnCnt;
+        target.mBunckerOnCnt = mBunckerOnCnt;
+        target.mSemiRoughCnt = mSemiRoughCnt;
+        target.mHeavyRoughCnt = mHeavyRoughCnt;
+        target.mWaterOBCnt = mWaterOBCnt;
+        target.mOBCnt = mOBCnt;
+        target.mEdge = mEdge;
+        target.mShuttle1 = mShuttle1;
+        target.mShuttle2 = mShuttle2;
+        target.mholeInCnt = mholeInCnt;
+        target.mApproach1 = mApproach1;
+        target.mApproach3 = mApproach3;
+        target.mApproach5 = mApproach5;
+        target.mApproach7 = mApproach7;
+        target.mApproach10 = mApproach10;
+        target.mApproach100 = mApproach100;
+        target.mPutt1 = mPutt1;
+        target.mPutt3 = mPutt3;
+        target.mPutt5 = mPutt5;
+        target.mPutt7 = mPutt7;
+        target.mPutt10 = mPutt10;
+        target.mPutt100 = mPutt100;
+        target.mRemainTime = mRemainTime;
+        return target;
+    }
+
+    /// <summary>How often the hole saw something that bird points are given for.</summary>
+    public byte GetRecordValueAsEnum(eSHOT_COMPENSATION type) => type switch
+    {
+        eSHOT_COMPENSATION.NICESHOT => mNiceCount,
+        eSHOT_COMPENSATION.PERFECTSHOT => mPerfectCount,
+        eSHOT_COMPENSATION.FAIRWAY => mFairwayOnCnt,
+        eSHOT_COMPENSATION.GREEN => mGreenOnCnt,
+        eSHOT_COMPENSATION.EDGE => mEdge,
+        eSHOT_COMPENSATION.APPROACH_1 => mApproach1,
+        eSHOT_COMPENSATION.APPROACH_3 => mApproach3,
+        eSHOT_COMPENSATION.APPROACH_5 => mApproach5,
+        eSHOT_COMPENSATION.APPROACH_7 => mApproach7,
+        eSHOT_COMPENSATION.APPROACH_10 => mApproach10,
+        eSHOT_COMPENSATION.APPROACH_100 => mApproach100,
+        eSHOT_COMPENSATION.PAR => Scored(eSCORE.SCORE_PAR),
+        eSHOT_COMPENSATION.BIRDIE => Scored(eSCORE.SCORE_BIRDIE),
+        eSHOT_COMPENSATION.EAGLE => Scored(eSCORE.SCORE_EAGLE),
+        eSHOT_COMPENSATION.ALBATROSS => Scored(eSCORE.SCORE_ALBATROSS),
+        eSHOT_COMPENSATION.HOLEINONE => Scored(eSCORE.SCORE_HOLEINONE),
+        eSHOT_COMPENSATION.CHIPIN => mChipInCnt,
+        eSHOT_COMPENSATION.PUTT_1 => mPutt1,
+        eSHOT_COMPENSATION.PUTT_3 => mPutt3,
+        eSHOT_COMPENSATION.PUTT_5 => mPutt5,
+        eSHOT_COMPENSATION.PUTT_7 => mPutt7,
+        eSHOT_COMPENSATION.PUTT_10 => mPutt10,
+        eSHOT_COMPENSATION.PUTT_100 => mPutt100,
+        eSHOT_COMPENSATION.SHUTTLE_1 => mShuttle1,
+        eSHOT_COMPENSATION.SHUTTLE_2 => mShuttle2,
+        _ => 0,
+    };
+
+    byte Scored(eSCORE score) => (byte)(mHoleOut && CUtil.GetScore(mShotCount, mPar) == score ? 1 : 0);
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Q4.GAME;
+
+public sealed partial class Records
+{
+    /// <summary>Refuses a second record of the same hole. A new one ends the hole's field events.</summary>
+    public bool PushHoleRecord(Record record)
+    {
+        if (!mdicHoleRecords.TryAdd(record.mHole, record)) return false;
+        mlstHoleRecords.Add(record);
+        ResetFieldEvents();
+        return true;
+    }
+
+    public Record? PopHoleRecord()
+    {
+        if (GetLastHoleRecord() is not { } last) return null;
+        mlstHoleRecords.RemoveAt(mlstHoleRecords.Count - 1);
+        mdicHoleRecords.Remove(last.mHole);
+        return last;
+    }
+
+    /// <summary>Finds the holes by number again after a load; false if one number stands there twice.</summary>
+    public bool SortHoleRecord()
+    {
+        mdicHoleRecords.Clear();
+        foreach (Record record in mlstHoleRecords)
+            if (!mdicHoleRecords.TryAdd(record.mHole, record)) return false;
+        return true;
+    }
+
+    public Record? GetHoleRecord(byte hole) => mdicHoleRecords.GetValueOrDefault(hole);
+
+    public Record? GetLastHoleRecord() => mlstHoleRecords.Count > 0 ? mlstHoleRecords[^1] : null;
+
+    public Record? GetPreHoleRecord(Record current)
+    {
+        int place = mlstHoleRecords.IndexOf(current);
+        return place > 0 ? mlstHoleRecords[place - 1] : null;
+    }
+
+    public int GetHoleRecordCount() => mlstHoleRecords.Count;
+
+    public bool IsHoleEnd(byte hole) => mdicHoleRecords.ContainsKey(hole) || LastStrokeHoled(hole);
+
+    public bool IsHoleOut(byte hole) => GetHoleRecord(hole)?.mHoleOut ?? LastStrokeHoled(hole);
+
+    bool LastStrokeHoled(byte hole) => GetLastShotRecord() is { mHoleOut: true } last && last.mHole == hole;
+
+    /// <summary>Makes the last stroke the hole's record. The points given come on top of what the strokes earned.</summary>
+    public bool HoleEnd(float birdPoint)
+    {
+        if (GetLastShotRecord() is not { } last) return false;
+        foreach (ShotRecord stroke in mlstShotRecords)
+        {
+            NoteDistances(stroke);
+            birdPoint += stroke.BirdPoint;
+        }
+        mlstShotRecords.Clear();
+        if (!PushHoleRecord(last)) return false;
+        last.mBirdPoint = birdPoint;
+        ClearReplay();
+        return true;
+    }
+
+    void NoteDistances(ShotRecord stroke)
+    {
+        if (stroke.PreBallPos == CTerrain.INVALID_POSITION || stroke.CurBallPos == CTerrain.INVALID_POSITION) return;
+        float distance = CUtil.GetDistXZ(stroke.PreBallPos, stroke.CurBallPos);
+        bestDriveDistance = MathF.Max(bestDriveDistance, distance);
+        if (stroke is { mChipIn: true, mHoleInOne: false }) bestChipinDistance = MathF.Max(bestChipinDistance, distance);
+        if (stroke.mIsPutting) bestLongPuttingDistace = MathF.Max(bestLongPuttingDistace, distance);
+    }
+}

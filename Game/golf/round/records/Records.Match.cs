@@ -1,0 +1,39 @@
+using NetMessage;
+
+namespace Q4.GAME;
+
+public sealed partial class Records
+{
+    /// <summary>Off between a played stroke and the ball's rest in a one-to-one match: the stroke doesn't count yet.</summary>
+    public bool IsSingleMatchShotCountCorrection { get; set; } = true;
+
+    public byte GetHoleShotCountForSingleMatch(byte hole, bool isExtraTimeHole)
+    {
+        byte count = GetHoleShotCount(hole);
+        if (count >= 2 && !IsSingleMatchShotCountCorrection) count--;
+        if (isExtraTimeHole && IsHoleOut(hole)) count++;
+        return count;
+    }
+
+    /// <summary>Results come hole by hole; a repeat or a gap is ignored.</summary>
+    public void AddSingleMatchHoleResult(int holeIndex, eRESULT result)
+    {
+        if (holeIndex == m_singleMatchHoleResult.Count + 1) m_singleMatchHoleResult.Add(result);
+    }
+
+    public eRESULT GetSingleMatchHoleResult(int holeIndex)
+    {
+        byte place = (byte)(holeIndex - 1);
+        return place < m_singleMatchHoleResult.Count ? m_singleMatchHoleResult[place] : eRESULT.LOSE;
+    }
+
+    public eRESULT GetSingleMatchLastHoleResult() => m_singleMatchHoleResult.Count > 0 ? m_singleMatchHoleResult[^1] : eRESULT.LOSE;
+
+    public eRESULT GetSingleMatchRoundResult()
+    {
+        int balance = 0;
+        foreach (eRESULT result in m_singleMatchHoleResult)
+            balance += result switch { eRESULT.WINNER => 1, eRESULT.LOSE => -1, _ => 0 };
+        return balance > 0 ? eRESULT.WINNER : balance == 0 ? eRESULT.DRAW : eRESULT.LOSE;
+    }
+}

@@ -1,0 +1,51 @@
+using NetMessage;
+
+namespace Q4.GAME;
+
+public sealed partial class Records
+{
+    float m_addressStartTime = -1f;
+
+    /// <summary>What the golfer did on the hole in play, stroke by stroke.</summary>
+    public List<ReplayShotTimeline> ShotTimelineList { get; set; } = [];
+
+    public ReplayShotTimeline? LastShotTimeline => ShotTimelineList.Count > 0 ? ShotTimelineList[^1] : null;
+
+    public bool IsAutoPlayShotData => m_isAutoPlayShotDataList.Contains(true);
+
+    public float GetLastTimeFromAddress() => CEngine.m_timeSinceCEngineCreation - m_addressStartTime;
+
+    /// <summary>The golfer takes the address: a new stroke begins to be recorded.</summary>
+    public void SetAddressTime(bool isAutoPlaying)
+    {
+        m_isAutoPlayShotDataList.Add(isAutoPlaying);
+        m_addressStartTime = CEngine.m_timeSinceCEngineCreation;
+        ShotTimelineList.Add(new ReplayShotTimeline());
+    }
+
+    public void AddShotInfoForReplay(SHOT_INFO1 shotInfo, bool isAutoPlaying)
+    {
+        m_isAutoPlayShotDataList.Add(isAutoPlaying);
+        if (LastShotTimeline is not { } timeline) return;
+        timeline.PlayerShotData.CopyShotInfo(shotInfo);
+        timeline.PlayerShotData.Time = GetLastTimeFromAddress();
+    }
+
+    public void AddShotInfoEXForReplay(SHOT_INFO_EX shotInfoEX) => LastShotTimeline?.PlayerShotData.CopyShotInfoEX(shotInfoEX);
+
+    public void AddPlayActionDataForReplay(byte[] actionData) =>
+        LastShotTimeline?.PlayerActionDataList.Add(new ReplayPlayerActionData(GetLastTimeFromAddress(), actionData));
+
+    public void AddLastShotSkillType(SKILL skilltype, bool thishole)
+    {
+        mGetSkillThisHole = thishole;
+        if (LastShotTimeline is { } timeline) timeline.AcquiredkillType = skilltype;
+    }
+
+    /// <summary>The next hole is recorded anew.</summary>
+    void ClearReplay()
+    {
+        ShotTimelineList.Clear();
+        m_isAutoPlayShotDataList.Clear();
+    }
+}

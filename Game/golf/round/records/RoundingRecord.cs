@@ -1,0 +1,169 @@
+using System.Numerics;
+using NetMessage;
+
+namespace Q4.GAME;
+
+/// <summary>Everything that one participant did in the round: strokes and holes, skills, consumables.</summary>
+public class RoundingRecord
+{
+    public readonly Records mRecords = new();
+    public readonly List<SKILL> mSpecialSkills = [];
+    public int mSkillGetCount;
+    public int mSkillUseCount;
+    public int mLongestTeeShotCount;
+    public int mFieldItemGetCount;
+    public bool m_isAutoPlaying;
+    public bool m_isAutoPlayStartFromFirstShot;
+    public bool m_isAutoPlayFirstClickFromHole;
+
+    public void Clear()
+    {
+        mRecords.Clear();
+        mSpecialSkills.Clear();
+        (mSkillGetCount, mSkillUseCount, mLongestTeeShotCount, mFieldItemGetCount) = (0, 0, 0, 0);
+    }
+
+    protected virtual ShotRecord CreateShotRecord() => new();
+
+    /// <summary>The next stroke's record, which carries the hole so far.</summary>
+    public virtual ShotRecord CreateNextShotRecord(byte hole, byte par)
+    {
+        ShotRecord next = CreateShotRecord();
+        next.mHole = hole;
+        next.mPar = par;
+        next.mScore = (sbyte)(next.mShotCount - par);
+        if (mRecords.GetLastShotRecord() is { } last)
+        {
+            last.Copy(next);
+            next.ClearBirdPoint();
+        }
+        next.mShotCount++;
+        next.mScore++;
+        return next;
+    }
+
+    public virtual Vector3 CurBallPos => mRecords.GetLastShotRecord()?.CurBallPos ?? CTerrain.INVALID_POSITION;
+
+    public virtual Vector3 PreBallPos => mRecords.GetLastShotRecord()?.PreBallPos ?? CTerrain.INVALID_POSITION;
+
+    public Vector3 GetLastPostion(out Vector3 prePos) => mRecords.GetLastPosition(out prePos);
+
+    /// <summary>All strokes, the one being prepared included.</summary>
+    public byte TotalShotCount
+    {
+        get
+        {
+            byte sum = mRecords.GetTotlaShotCount();
+            if (mRecords.GetLastShotRecord() is { } last) sum += (byte)(last.mShotCount + (last.mHoleOut ? 0 : 1));
+            return sum;
+        }
+    }
+
+    /// <summary>Relative to par, over the finished holes.</summary>
+    public sbyte TotalScore
+    {
+        get
+        {
+            sbyte sum = 0;
+            foreach (Record record in mRecords.HoleRecordsList) sum += record.mScore;
+            return sum;
+        }
+    }
+
+    public ushort TotalPigPoint
+    {
+        get
+        {
+            ushort sum = mRecords.GetLastShotRecord()?.mPigPoint ?? 0;
+            foreach (Record record in mRecords.HoleRecordsList) sum += record.mPigPoint;
+            return sum;
+        }
+    }
+
+    public int TotalHoleInRecord
+    {
+        get
+        {
+            int sum = 0;
+            foreach (Record record in mRecords.HoleRecordsList) sum += record.mholeInCnt;
+            return sum;
+        }
+    }
+
+    public int TotalRecordCount => mRecords.GetHoleRecordCount();
+
+    /// <summary>Won holes less lost ones.</summary>
+    public int TotalMatchHoleRecord
+    {
+        get
+        {
+            int balance = 0;
+            foreach (Record record in mRecords.HoleRecordsList)
+                balance += record.mHoleResult switch { eRESULT.WINNER => 1, eRESULT.LOSE => -1, _ => 0 };
+            return balance;
+        }
+    }
+
+    public int TotalShotRemainTime
+    {
+        get
+        {
+            int sum = 0;
+            foreach (ShotRecord stroke in mRecords.ShotRecordsList) sum += stroke.mRemainTime;
+            return sum;
+        }
+    }
+
+    public eRESULT SingleMatchRoundResult => mRecords.GetSingleMatchRoundResult();
+
+    public float TotalBirdPoint => HoleBirdPoints() + StrokeBirdPoints(exceptLastBound: false);
+
+    /// <summary>Without what the rest of the last ball earned: that is shown later.</summary>
+    public float TotalBirdPointExceptLastBound => HoleBirdPoints() + StrokeBirdPoints(exceptLastBound: true);
+
+    public float CurHoleBirdPoint(byte hole) => mRecords.GetHoleRecord(hole)?.mBirdPoint ?? StrokeBirdPoints(exceptLastBound: false);
+
+    public float CurHoleBirdPointExceptLastBound(byte hole) => mRecords.GetHoleRecord(hole)?.mBirdPoint ?? StrokeBirdPoints(exceptLastBound: true);
+
+    float HoleBirdPoints()
+    {
+        float sum = 0f;
+        foreach (Record record in mRecords.HoleRecordsList) sum += record.mBirdPoint;
+        return sum;
+    }
+
+    float StrokeBirdPoints(bool exceptLastBound)
+    {
+        float sum = 0f;
+        IReadOnlyList<ShotRecord> strokes = mRecords.ShotRecordsList;
+        for (int i = 0; i < strokes.Count; i++)
+            sum += exceptLastBound && i == strokes.Count - 1 ? strokes[i].BirdPointAsShot : strokes[i].BirdPoint;
+        return sum;
+    }
+
+    public bool IsAcquiredSpecialSkillInCurrentHole => mRecords.IsAcquiredSpecialSkillInCurrentHole();
+
+    public void AddAcquiredSpecialSkill(SKILL skillType, SKILL skillType2, bool thishole)
+    {
+        mSpecialSkills.Clear();
+        if (skillType is not (SKILL.NONE or SKILL.COUNT)) mSpecialSkills.Add(skillType);
+        if (skillType2 is not (SKILL.NONE or SKILL.COUNT)) mSpecialSkills.Add(skillType2);
+        mRecords.AddLastShotSkillType(skillType, thishole);
+    }
+
+    /// <param name="normaluse">False drops all held skills without counting a use.</param>
+    public void RemoveSpecialSkill(bool normaluse, SKILL normaluseskill)
+    {
+        if (!normaluse || mSpecialSkills.Count < 2) mSpecialSkills.Clear();
+        else mSpecialSkills.Remove(normaluseskill);
+        if (normaluse) mSkillUseCount++;
+    }
+
+    public void IncreaseSpecialSkillGetCount() => mSkillGetCount++;
+
+    public void IncreaseSpecialSkillUseCount() => mSkillUseCount++;
+
+    public void IncreaseLongestTeeShotCount() => mLongestTeeShotCount++;
+
+    public void IncreaseFieldItemGetCount() => mFieldItemGetCount++;
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Q4.GAME;
+
+/// <summary>The stroke that a story's hole begins with: it puts the ball near one of the act's markers.</summary>
+public sealed class ShortGameRecord : ShotRecord
+{
+    readonly byte mBlallPosID;
+    readonly uint mAct;
+
+    public ShortGameRecord(LoadShotRecord row)
+    {
+        mEnableMulligan = false;
+        mHole = row.hole;
+        mAct = row.act;
+        mBlallPosID = row.prePosition;
+        mShotCount = row.shotCnt;
+        AddBirdPoint(row.shotResultType, row.birdPoint);
+    }
+
+    public void InitHole(byte par)
+    {
+        mPar = par;
+        mScore = (sbyte)(mShotCount - par);
+        mPreBallPos = mCurBallPos = CTerrain.INVALID_POSITION;
+        if (SceneObject.Find("PRE_POS")?.Child(mAct.ToString()) is not { } act) return;
+        Transform marker = Marker(act.Transform);
+        Vector3 place = marker.Position + Scatter(marker.LocalScale);
+        mCurBallPos = CTerrain.Instance.GetBallPosition(place);
+    }
+
+    Transform Marker(Transform act)
+    {
+        if (mBlallPosID != 0) return act.Find(mBlallPosID.ToString()) ?? act;
+        List<Transform> markers = act.Object.GetAllBelow<Transform>();
+        return markers.Count < 2 ? act : markers[RandomSource.Shared.Range(1, markers.Count)];
+    }
+
+    static Vector3 Scatter(Vector3 reach)
+    {
+        RandomSource random = RandomSource.Shared;
+        return new Vector3(random.Range(-reach.X, reach.X), random.Range(-reach.Y, reach.Y), random.Range(-reach.Z, reach.Z));
+    }
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+using NetMessage;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>A participant with its round: records, party, connection, and the recorded round that plays for it, if one does.</summary>
+public class NetPlayer : NetPlayerBase
+{
+    public NetParty? mParty;
+    public readonly RoundingRecord mRoundingRecords = new();
+
+    public NetPlayer() { }
+
+    public NetPlayer(JOIN_INFO info) => SetJoinInfo(info);
+
+    public NetPlayer(JOIN_INFO info, int needDeck) => SetJoinInfo(info, needDeck);
+
+    public ePlayerRoomState PlayerState { get; set; }
+
+    public bool IsRoomReady => PlayerState == ePlayerRoomState.READY;
+
+    public PlayerConnectState PlayerConnectingState { get; set; } = PlayerConnectState.DISCONNECTED;
+
+    public bool IsPlaying => PlayerConnectingState == PlayerConnectState.PLAYING;
+
+    /// <summary>The next stroke carries a penalty stroke.</summary>
+    public bool IsPenaltyStroke { get; set; }
+
+    /// <summary>Seconds into the running turn of a participant that is played from a record.</summary>
+    public float UpdateTime { get; set; }
+
+    public bool IsAutoPlaying
+    {
+        get => mRoundingRecords.m_isAutoPlaying;
+        set => mRoundingRecords.m_isAutoPlaying = value;
+    }
+
+    public bool IsAutoPlayStartFromFirstShot
+    {
+        get => mRoundingRecords.m_isAutoPlayStartFromFirstShot;
+        set => mRoundingRecords.m_isAutoPlayStartFromFirstShot = value;
+    }
+
+    public bool IsAutoPlayFirstClickFromHole
+    {
+        get => mRoundingRecords.m_isAutoPlayFirstClickFromHole;
+        set => mRoundingRecords.m_isAutoPlayFirstClickFromHole = value;
+    }
+
+    public virtual Vector3 CurBallPos => mRoundingRecords.CurBallPos;
+
+    public virtual Vector3 PreBallPos => mRoundingRecords.PreBallPos;
+
+    Records Records => mRoundingRecords.mRecords;
+
+    public void SetCourseSkillHole(int hole) => Records.mCourseSkillHole = hole;
+
+    public int GetCourseSkillHole() => Records.mCourseSkillHole;
+
+    public void AcquireCourseSkillInCurrentHole() => Records.mGetCourseSkillThisHole = true;
+
+    public bool IsAcquiredCourseSkillInCurrentHole() => Records.mGetCourseSkillThisHole;
+
+    public void SetFieldItemHole(eFIELD_ITEM_POS hole, Vector3 position, int maxCount) =>
+        (Records.mFieldItemHole, Records.mFieldItemHolePos, Records.mFieldItemHoleMaxCount) = (hole, position, maxCount);
+
+    public eFIELD_ITEM_POS GetFieldItemHole() => Records.mFieldItemHole;
+
+    public Vector3 GetFieldItemHolePos() => Records.mFieldItemHolePos;
+
+    public int GetFieldItemHoleMaxCount() => Records.mFieldItemHoleMaxCount;
+
+    public void AcquireFieldItemInCurrentHole()
+    {
+        if (Records.mGetFieldItemThisHole) return;
+        Records.mGetFieldItemThisHole = true;
+        mRoundingRecords.IncreaseFieldItemGetCount();
+    }
+
+    public bool IsAcquiredFieldItemInCurrentHole() => Records.mGetFieldItemThisHole;
+
+    public void SetSkillFieldEventHole(int hole, int offsetHole) => (Records.mSkillFieldEventHole, Records.mSkillFieldEventOffsetHole) = (hole, offsetHole);
+
+    public int GetSkillFieldEventHole() => Records.mSkillFieldEventHole;
+
+    public int GetSkillFieldEventOffsetHole() => Records.mSkillFieldEventOffsetHole;
+
+    public void GetSpecialSkill(SKILL skill, SKILL skill2, bool thishole) => mRoundingRecords.AddAcquiredSpecialSkill(skill, skill2, thishole);
+
+    public bool IsAcquiredSpecialSkillInCurrentHole() => mRoundingRecords.IsAcquiredSpecialSkillInCurrentHole;
+
+    public SKILL GetSpecialSkillHave(int slot) =>
+        slot >= 0 && slot < mRoundingRecords.mSpecialSkills.Count ? mRoundingRecords.mSpecialSkills[slot] : SKILL.COUNT;
+
+    public int GetSpecialSkillHaveCount() => mRoundingRecords.mSpecialSkills.Count;
+
+    public override void Clear() => UpdateTime = 0f;
+
+    /// <summary>A participant that is played from a record begins its aim here.</summary>
+    public virtual void ReplayAimStart(CPlayer player) { }
+
+    /// <summary>Closes the hole; false if there was nothing to close.</summary>
+    public virtual bool MakeHoleResult() => RoomManager.Instance.m_GameRuleType != eGAME_RULE.SWITCH_MATCH && Records.HoleEnd(0f);
+
+    /// <summary>Takes the server's word for the hole.</summary>
+    public virtual bool MakeHoleResult(sGAME_NOT_GAME_HOLE_RESULT._DATA msg)
+    {
+        byte hole = CTerrain.Instance.GetHoleIndex();
+        if (!MakeHoleResult() && Records.GetHoleRecord(hole) is null && Records.GetLastShotRecord() is null)
+            Records.PushHoleRecord(mRoundingRecords.CreateNextShotRecord(hole, (byte)CTerrain.Instance.GetParNumber()));
+        if (Records.GetLastHoleRecord() is not { } last) return false;
+        last.mShotCount = msg.shot;
+        last.mScore = msg.score;
+        last.mHoleResult = msg.holeResult;
+        return true;
+    }
+}

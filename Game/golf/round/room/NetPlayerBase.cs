@@ -1,0 +1,115 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// A golfer account in the room, with the characters it brought: the play deck holds those that play, in turn order, and knows whose
+/// turn it is.
+/// </summary>
+public abstract partial class NetPlayerBase : JOIN_INFO
+{
+    readonly List<PLAY_DECK_INFO> mlstDeck = [];
+    readonly Dictionary<int, int> mdicSpendItemCount = [];
+    int mCurDeckIndex;
+    int mPreDeckIndex;
+
+    /// <summary>The character that took over the running shot; -1 when nobody did.</summary>
+    int mTagChangeIndex = -1;
+    int mDeckSize = 1;
+
+    public virtual string Name { get; set; } = "";
+
+    public bool IsObserverPlayer { get; set; }
+
+    /// <summary>The borrowed golfer plays for the own participant only.</summary>
+    protected virtual int FriendDeckIndex => -1;
+
+    /// <summary>Takes a copy of the join data and makes the play deck of it.</summary>
+    public bool SetJoinInfo(JOIN_INFO info) => SetJoinInfo(info, mDeckSize);
+
+    public bool SetJoinInfo(JOIN_INFO info, int needDeck)
+    {
+        PacketSerializer.Copy<JOIN_INFO>(info, this);
+        Name = CUtil.MakeString(teamName);
+        return SetDeckSize(needDeck);
+    }
+
+    public void SetDeckInfos(PLAY_DECK_INFO[]? infos)
+    {
+        if (infos is null) return;
+        deckInfos = infos;
+        SetDeckSize(mDeckSize);
+    }
+
+    /// <summary>Rebuilds the play deck; false if fewer characters came than are needed.</summary>
+    public bool SetDeckSize(int needDeck)
+    {
+        mlstDeck.Clear();
+        foreach (PLAY_DECK_INFO entry in deckInfos)
+            if (entry.charType != eCHAR_TYPE.NONE) mlstDeck.Add(entry);
+        bool enough = mlstDeck.Count >= needDeck;
+        if (enough) mlstDeck.RemoveRange(needDeck, mlstDeck.Count - needDeck);
+        mDeckSize = mlstDeck.Count;
+        return enough;
+    }
+
+    public int GetDeckSize() => mDeckSize;
+
+    public IReadOnlyList<PLAY_DECK_INFO> GetPlayDeckInfo() => mlstDeck;
+
+    public int GetDeckIndex(eCHAR_TYPE type) => mlstDeck.FindIndex(entry => entry.charType == type);
+
+    public virtual PLAY_DECK_INFO? GetDeckInfo(eCHAR_TYPE type, bool isFriendChar)
+    {
+        int friend = FriendDeckIndex;
+        if (isFriendChar && friend >= 1 && friend < mlstDeck.Count) return mlstDeck[friend];
+        int index = FindDeckIndex(type, friend);
+        return index < 0 ? null : mlstDeck[index];
+    }
+
+    int FindDeckIndex(eCHAR_TYPE type, int except)
+    {
+        for (int i = 0; i < mlstDeck.Count; i++)
+            if (i != except && mlstDeck[i].charType == type) return i;
+        return -1;
+    }
+
+    public virtual eCHAR_TYPE CharType
+    {
+        get
+        {
+            int index = mTagChangeIndex >= 0 ? mTagChangeIndex : mCurDeckIndex;
+            return index < mlstDeck.Count ? mlstDeck[index].charType : eCHAR_TYPE.NONE;
+        }
+    }
+
+    public bool IsFriendChar() => isFriendCharDeckIndex(mCurDeckIndex);
+
+    public bool isFriendCharDeckIndex(int index) => FriendDeckIndex >= 0 && index == FriendDeckIndex;
+
+    protected void ReplaceDeck(List<PLAY_DECK_INFO> deck)
+    {
+        mlstDeck.Clear();
+        mlstDeck.AddRange(deck);
+        deckInfos = [.. deck];
+        mCurDeckIndex = 0;
+    }
+
+    public void SetSpendItemCount(IEnumerable<SPEND_ITEM> list)
+    {
+        mdicSpendItemCount.Clear();
+        foreach (SPEND_ITEM item in list) mdicSpendItemCount.TryAdd(item.spendId, item.spendCnt);
+    }
+
+    public int GetSpendItemCount(int id) => mdicSpendItemCount.GetValueOrDefault(id);
+
+    public void ReduceSpendItemCount(int id, bool isFree)
+    {
+        if (!isFree && mdicSpendItemCount.TryGetValue(id, out int count)) mdicSpendItemCount[id] = count - 1;
+    }
+
+    /// <summary>The stats of a character in the play deck; null for one that isn't there.</summary>
+    public int[]? GetPlayerStat(eCHAR_TYPE type, bool isFriendChar) => GetDeckInfo(type, isFriendChar) is { } entry ? CharacterStats.Of(entry) : null;
+
+    public virtual void Clear() { }
+}

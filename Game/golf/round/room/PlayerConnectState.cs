@@ -1,0 +1,9 @@
+namespace Plumefrolic;
+
+public enum PlayerConnectState
+{
+    PLAYING,
+    DISCONNECTED,
+    LOADING,
+    MAX,
+}

@@ -1,0 +1,102 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+public sealed partial class RoomManager
+{
+    public bool IsMultiGame => mNetworkType == eNETWORK_TYPE.MULTI;
+
+    public bool IsReplayMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
+
+    public bool IsSingleLeagueGame => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
+
+    public bool IsSingleGameTrainingMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
+
+    public bool IsSingleGameTeamRankingMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING;
+
+    public bool IsSingleGameLearningMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
+
+    public bool IsSingleGameTriMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
+
+    public bool IsSingleGameEventMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
+
+    public bool IsSingleLeaguePlayQuest => IsSingleGameLearningMode || IsSingleGameTriMode || IsSingleGameEventMode;
+
+    public bool IsNearPinGame => m_GameRuleType == eGAME_RULE.NEARPIN;
+
+    public bool IsCutOutGame => m_GameRuleType == eGAME_RULE.STROKE_TAG_HOLE_CUT;
+
+    public bool IsMultiStrokeRule => m_GameRuleType == eGAME_RULE.MULTI_STROKE;
+
+    public bool IsMatchRule =>
+        m_GameRuleType is eGAME_RULE.MATCH or eGAME_RULE.MATCH_TAG_HOLE or eGAME_RULE.MATCH_TAG_SHOT or eGAME_RULE.SWITCH_MATCH;
+
+    public bool IsMatchMode => IsMatchRule && !IsSingleLeagueGame;
+
+    public bool IsSingleLeagueMatchGame => IsSingleLeagueGame && m_GameRuleType == eGAME_RULE.MATCH;
+
+    public bool IsSingleLeagueStrokeGame => IsSingleLeagueGame && m_GameRuleType is eGAME_RULE.STROKE_TAG_HOLE or eGAME_RULE.SINGLE_STROKE;
+
+    public bool IsSingleLeagueStrokeGameTagHole => IsSingleLeagueGame && m_GameRuleType == eGAME_RULE.STROKE_TAG_HOLE;
+
+    public bool IsSingleLeagueStrokeGameTagShot => IsSingleLeagueGame && m_GameRuleType == eGAME_RULE.STROKE_TAG_SHOT;
+
+    public bool IsSingleLeagueStrokeGameTag => IsSingleLeagueStrokeGameTagHole || IsSingleLeagueStrokeGameTagShot;
+
+    public bool IsSingleLeagueStrokeGameAll => IsSingleLeagueStrokeGameTag || IsSingleLeagueStrokeGame;
+
+    public bool IsSingleLeagueNearPinGame => IsSingleLeagueGame && IsNearPinGame;
+
+    public bool IsFriendlyMatchGame => MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
+
+    public bool IsMultiFriendlyMatchGame => IsMultiGame && IsMultiStrokeRule && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
+
+    public bool IsClanWarMatchMode => IsMultiGame && IsMultiStrokeRule && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
+
+    public bool IsSwitchMatchGame => IsMultiGame && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
+
+    public bool IsMatchExtraGame =>
+        IsMultiGame && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH
+        && CTerrain.Instance.IsExtraHole();
+
+    public bool IsMulliganAble =>
+        !IsMultiGame && !IsGameTipMode && !IsBuiltInTutorialMode && CEngine.Instance?.m_nTestUIRemoveForMovie != 2
+        && SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
+
+    /// <summary>Nothing of the score's small print where it would only distract.</summary>
+    bool HidesExtras => IsBuiltInTutorialMode || IsGameTipMode || IsNearPinGame || CEngine.Instance?.m_nTestUIRemoveForMovie > 0;
+
+    public bool IsShowBirdPoint =>
+        !HidesExtras && (IsSingleLeagueGame || IsMatchRule || IsSingleGameEventMode || CEngine.QuickStartMode || IsMultiStrokeRule);
+
+    public bool IsShowFieldBoxCount => !HidesExtras && !IsSingleLeagueGame && IsMatchRule;
+
+    public bool IsRoomReady => roomState == eROOM_STATE.ROOM_STATE_READY;
+
+    public string CurGameModeInString =>
+        !IsMultiGame ? SingleGameMode.ToString()
+        : MultiGameMode == 0 ? eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH.ToString()
+        : MultiGameMode.ToString();
+
+    /// <summary>Takes the online mode from the menu that the room was made in.</summary>
+    public void SetMultiGameMode() => MultiGameMode = UIWindowManager.Instance?.CurrentMenu switch
+    {
+        eMENU_MODE.FRIENDLYMATCH => eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH,
+        eMENU_MODE.MATCH_SWITCH_MODE => eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH,
+        eMENU_MODE.CLAN_WAR_ROOM => eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB,
+        eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM => eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY,
+        _ => eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH,
+    };
+
+    public SETITEM_GAMEMODE GetSetItemGameMode() =>
+        IsSingleLeagueGame ? SETITEM_GAMEMODE.SINGLE
+        : IsMatchRule ? SETITEM_GAMEMODE.MATCH
+        : SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL ? SETITEM_GAMEMODE.TOUR
+        : IsSingleGameTriMode ? SETITEM_GAMEMODE.TRI
+        : IsSingleGameTeamRankingMode ? SETITEM_GAMEMODE.TEAMRANKING
+        : IsSingleGameLearningMode ? SETITEM_GAMEMODE.LEARNING
+        : IsSingleGameEventMode ? SETITEM_GAMEMODE.EVENT
+        : IsNearPinGame ? SETITEM_GAMEMODE.MINIGAME
+        : IsClanWarMatchMode ? SETITEM_GAMEMODE.CLANWAR
+        : SETITEM_GAMEMODE.ALL;
+}

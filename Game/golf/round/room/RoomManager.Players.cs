@@ -1,0 +1,79 @@
+using NetMessage;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+public sealed partial class RoomManager
+{
+    /// <summary>All participants, in the order in which they came. The room may not change while they are walked.</summary>
+    public OrderedDictionary<long, NetPlayer>.ValueCollection Players => mdicRoomPlayer.Values;
+
+    public IReadOnlyDictionary<long, NetPlayer> GetPlayerDic() => mdicRoomPlayer;
+
+    public IReadOnlyCollection<RoundingRecord> PlayerRecords => playerRoundingRecordContainer.Values;
+
+    public int PlayerCount => mdicRoomPlayer.Count;
+
+    public int GetRealPlayerCount()
+    {
+        int count = 0;
+        foreach (NetPlayer player in Players)
+            if (!player.IsObserverPlayer) count++;
+        return count;
+    }
+
+    public void AddMyPlayer()
+    {
+        m_tMyPlayer.mRoundingRecords.Clear();
+        m_tMyPlayer.userVexaKey = LoginData.Instance.playerID;
+        m_tMyPlayer.PlayerState = ePlayerRoomState.WAITING;
+        m_tMyPlayer.IsObserverPlayer = false;
+        AddPlayer(m_tMyPlayer);
+    }
+
+    public void AddPlayer(NetPlayer player)
+    {
+        if (mdicRoomPlayer.TryAdd(player.userVexaKey, player)) playerRoundingRecordContainer[player] = player.mRoundingRecords;
+    }
+
+    public void DelPlayer(long key)
+    {
+        if (mdicRoomPlayer.Remove(key, out NetPlayer? player)) playerRoundingRecordContainer.Remove(player);
+    }
+
+    public void DelPlayer(string loginid)
+    {
+        if (GetPlayerByLoginId(loginid) is { } player) DelPlayer(player.userVexaKey);
+    }
+
+    public void DelAllPlayer()
+    {
+        mdicRoomParty.Clear();
+        mdicRoomPlayer.Clear();
+        playerRoundingRecordContainer.Clear();
+    }
+
+    public NetPlayer? GetPlayerByVexaID(long key) => mdicRoomPlayer.GetValueOrDefault(key);
+
+    public NetPlayer? GetPlayerByPlayerIndex(byte index) => Players.FirstOrDefault(player => player.playerIndex == index);
+
+    public NetPlayer? GetPlayerByLoginId(string loginid) => Players.FirstOrDefault(player => player.Name == loginid);
+
+    public string GetPlayerNameByVexaID(long key) => GetPlayerByVexaID(key)?.Name ?? "NULL_PLAYER";
+
+    /// <summary>The participant whose recorded round is watched.</summary>
+    public NetPlayer? ReplayPlayer => Players.FirstOrDefault(player => player is NetReplayPlayer);
+
+    public bool IsMyPlayerObserver() => !mdicRoomPlayer.ContainsKey(m_tMyPlayer.userVexaKey);
+
+    /// <summary>The participant whom an observer watches.</summary>
+    public NetPlayer? GetTargetPlayer() => IsObserverMode ? GetPlayerByVexaID(ObserverTargetPlayerVexaKey) : null;
+
+    public NetPlayer? GetOtherPlayer() => Players.FirstOrDefault(player => player.userVexaKey != m_tMyPlayer.userVexaKey);
+
+    /// <summary>Neither the own participant nor the watched one.</summary>
+    public NetPlayer? GetETCPlayer() => Players.FirstOrDefault(player =>
+        player.userVexaKey != m_tMyPlayer.userVexaKey && player.userVexaKey != ObserverTargetPlayerVexaKey);
+
+    public void Logout() => m_tMyPlayer.Name = "";
+}

@@ -1,0 +1,143 @@
+using NetMessage;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>The order of the participants, and what a hole and a round came to.</content>
+public sealed partial class RoomManager
+{
+    readonly List<NetPlayer> mlstGameRank = [];
+
+    /// <summary>Best first, as of the last sort.</summary>
+    public IReadOnlyList<NetPlayer> RankList => mlstGameRank;
+
+    public void SortRank() => Sort(Players.Where(player => !player.IsObserverPlayer), CompareTotalScore);
+
+    public void SortRankForSingleMatch() => Sort(Players, CompareTotalScoreForSingleMatch);
+
+    void Sort(IEnumerable<NetPlayer> players, Comparison<NetPlayer> order)
+    {
+        List<NetPlayer> sorted = [.. players];
+        sorted.Sort(order);
+        mlstGameRank.Clear();
+        mlstGameRank.AddRange(sorted);
+    }
+
+    /// <summary>Fewer strokes first, then more bird points, then the higher key, so that no two compare as equal.</summary>
+    public int CompareTotalScore(NetPlayer p1, NetPlayer p2)
+    {
+        RoundingRecord a = p1.mRoundingRecords, b = p2.mRoundingRecords;
+        int order = a.TotalShotCount.CompareTo(b.TotalShotCount);
+        if (order == 0) order = b.TotalBirdPoint.CompareTo(a.TotalBirdPoint);
+        return order != 0 ? order : p2.userVexaKey.CompareTo(p1.userVexaKey);
+    }
+
+    /// <summary>Fewer strokes first; on equal strokes the own participant, then the higher key.</summary>
+    public int CompareTotalScoreForSingleMatch(NetPlayer p1, NetPlayer p2)
+    {
+        int order = p1.mRoundingRecords.TotalShotCount.CompareTo(p2.mRoundingRecords.TotalShotCount);
+        if (order == 0) order = (p2 is NetPlayerMy).CompareTo(p1 is NetPlayerMy);
+        return order != 0 ? order : p2.userVexaKey.CompareTo(p1.userVexaKey);
+    }
+
+    public NetPlayer? GetRankPlayer(byte rank) => rank < mlstGameRank.Count ? mlstGameRank[rank] : null;
+
+    /// <summary>From 1; 0 for somebody who isn't ranked.</summary>
+    public int GetPlayerRank(long key) => mlstGameRank.FindIndex(player => player.userVexaKey == key) + 1;
+
+    public void MakeGameResult()
+    {
+        if (SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH || IsSingleLeagueMatchGame) SortRankForSingleMatch();
+        else if (MultiGameMode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH) SortRank();
+    }
+
+    /// <summary>Closes everybody's hole and tells it the way a server would.</summary>
+    public sGAME_NOT_GAME_HOLE_RESULT MakeHoleResult()
+    {
+        CloseHole();
+        SortRank();
+        var result = new sGAME_NOT_GAME_HOLE_RESULT();
+        for (int place = 0; place < mlstGameRank.Count; place++)
+        {
+            NetPlayer player = mlstGameRank[place];
+            if (player.mRoundingRecords.mRecords.GetLastHoleRecord() is not { } hole) continue;
+            sGAME_NOT_GAME_HOLE_RESULT._DATA entry = result.data[result.count++];
+            entry.holeResult = (eRESULT)(place + 1);
+            entry.playerVexaKey = player.userVexaKey;
+            entry.score = hole.mScore;
+            entry.shot = hole.mShotCount;
+            entry.birdPoint = hole.BirdPoint;
+        }
+        return result;
+    }
+
+    /// <summary>The hole of a match against the computer: a hole that wasn't holed out counts one stroke more.</summary>
+    public sGAME_NOT_GAME_HOLE_RESULT MakeHoleResultForSingleMatch()
+    {
+        CloseHole();
+        SortRankForSingleMatch();
+        var result = new sGAME_NOT_GAME_HOLE_RESULT();
+        foreach (NetPlayer player in mlstGameRank)
+        {
+            Records records = player.mRoundingRecords.mRecords;
+            if (records.GetLastHoleRecord() is not { } hole) continue;
+            sGAME_NOT_GAME_HOLE_RESULT._DATA entry = result.data[result.count++];
+            FillMatchEntry(entry, player, hole);
+            entry.birdPoint = hole.BirdPoint;
+            entry.remainTime = hole.mRemainTime;
+            entry.holeResult = records.GetSingleMatchLastHoleResult();
+        }
+        return result;
+    }
+
+    /// <summary>The own participant gives the match up: whoever is left has won.</summary>
+    public sGAME_NOT_GAME_HOLE_RESULT MakeHoleResultForSingleMatchGiveUp()
+    {
+        CloseHole();
+        SortRankForSingleMatch();
+        var result = new sGAME_NOT_GAME_HOLE_RESULT();
+        foreach (NetPlayer player in mlstGameRank)
+        {
+            sGAME_NOT_GAME_HOLE_RESULT._DATA entry = result.data[result.count++];
+            FillMatchEntry(entry, player, player.mRoundingRecords.mRecords.GetLastHoleRecord());
+            entry.holeResult = player.userVexaKey == LoginData.Instance.playerID ? eRESULT.LOSE : eRESULT.WINNER;
+        }
+        return result;
+    }
+
+    static void FillMatchEntry(sGAME_NOT_GAME_HOLE_RESULT._DATA entry, NetPlayer player, Record? hole)
+    {
+        int extra = hole is { mHoleOut: true } ? 0 : 1;
+        entry.playerVexaKey = player.userVexaKey;
+        entry.score = (sbyte)((hole?.mScore ?? 0) + extra);
+        entry.shot = (byte)((hole?.mShotCount ?? 0) + extra);
+    }
+
+    /// <summary>Takes a received result over.</summary>
+    public void MakeHoleResult(sGAME_NOT_GAME_HOLE_RESULT msg)
+    {
+        CloseHole();
+        for (int i = 0; i < msg.count && i < msg.data.Length; i++) GetPlayerByVexaID(msg.data[i].playerVexaKey)?.MakeHoleResult(msg.data[i]);
+        if (SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH) SortRankForSingleMatch();
+        else SortRank();
+    }
+
+    void CloseHole()
+    {
+        foreach (NetPlayer player in Players) player.MakeHoleResult();
+    }
+
+    /// <summary>The regular holes that the own participant has played, or holed out.</summary>
+    public int GetPlayHoleCount(bool withHoleOut)
+    {
+        CStage stage = CTerrain.Instance.mCurStage;
+        int count = 0;
+        for (byte hole = 1; hole <= stage.HoleCount; hole++)
+        {
+            if (m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecord(hole) is not { } record) break;
+            bool counts = withHoleOut ? record.mHoleOut : record.mHoleResult != eRESULT.NOTPLAY;
+            if (counts && !stage.IsExtraHole(hole)) count++;
+        }
+        return count;
+    }
+}

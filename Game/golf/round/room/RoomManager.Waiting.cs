@@ -1,0 +1,84 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <content>The waiting room before an online game, and the parties of a switch match.</content>
+public sealed partial class RoomManager
+{
+    long mRoomMasterID;
+
+    public Action? RoomBreakAction { get; set; }
+
+    public Action<long>? RoomPlayerDeckChangeAction { get; set; }
+
+    public Action<long>? RoomMasterChangedAction { get; set; }
+
+    public Action<long>? RoomPlayerKickedOut { get; set; }
+
+    public Action<long>? RoomPlayerJoinAction { get; set; }
+
+    public Action<long>? RoomReadyAction { get; set; }
+
+    public Action<long>? RoomUnreadyAction { get; set; }
+
+    public void SetMaster(long uid)
+    {
+        if (GetPlayerByVexaID(mRoomMasterID) is { } old) old.PlayerState = ePlayerRoomState.WAITING;
+        mRoomMasterID = uid;
+        if (GetPlayerByVexaID(uid) is { } master) master.PlayerState = ePlayerRoomState.READY;
+        RoomMasterChangedAction?.Invoke(uid);
+    }
+
+    public bool IsMaster(long uid) => uid == mRoomMasterID;
+
+    public void SetPlayerReady(long key, bool ready)
+    {
+        if (GetPlayerByVexaID(key) is not { } player) return;
+        player.PlayerState = ready ? ePlayerRoomState.READY : ePlayerRoomState.WAITING;
+        CheckAllPlayerReady();
+    }
+
+    /// <summary>The room is ready when everybody but the master is.</summary>
+    public void CheckAllPlayerReady()
+    {
+        bool ready = true;
+        foreach (NetPlayer player in Players) ready &= player.IsRoomReady || IsMaster(player.userVexaKey);
+        if (ready && roomState == eROOM_STATE.ROOM_STATE_WAIT) roomState = eROOM_STATE.ROOM_STATE_READY;
+        else if (!ready && roomState == eROOM_STATE.ROOM_STATE_READY) roomState = eROOM_STATE.ROOM_STATE_WAIT;
+    }
+
+    public void SetPlayerDeckChange(long key, PLAY_DECK_INFO[]? deckInfos)
+    {
+        if (deckInfos is null || GetPlayerByVexaID(key) is not { } player) return;
+        player.SetDeckInfos(deckInfos);
+        RoomPlayerDeckChangeAction?.Invoke(key);
+    }
+
+    public void SetAllRoomPlayerState(ePlayerRoomState state)
+    {
+        foreach (NetPlayer player in Players) player.PlayerState = state;
+    }
+
+    public void SetParty()
+    {
+        mdicRoomParty.Clear();
+        if (MultiGameMode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH) return;
+        foreach (NetPlayer player in Players)
+        {
+            int slot = (int)player.team;
+            if (!mdicRoomParty.TryGetValue(slot, out NetParty? party)) mdicRoomParty[slot] = party = new NetParty(slot);
+            party.AddMember(player);
+        }
+    }
+
+    public NetParty? GetParty(int partySlot) => mdicRoomParty.GetValueOrDefault(partySlot);
+
+    public NetParty? GetParty(bool isMyParty) => GetPartyByVexaID(LoginData.Instance.playerID, isMyParty);
+
+    public NetParty? GetPartyByVexaID(long key, bool isMatchParty) =>
+        mdicRoomParty.Values.FirstOrDefault(party => party.IsPartyMember(key) == isMatchParty);
+
+    public void RemovePartyMember(int partySlot, long key) => GetParty(partySlot)?.RemoveMember(key);
+
+    public void RemovePartyMember(long key) => GetPartyByVexaID(key, true)?.RemoveMember(key);
+}

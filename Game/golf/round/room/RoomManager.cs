@@ -1,0 +1,107 @@
+using NetMessage;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The room of the current game: who plays, in which mode and under which rule. It lives as long as the program and is cleared
+/// between games. Whoever wants to know what kind of game is running asks it here.
+/// </summary>
+public sealed partial class RoomManager : Singleton<RoomManager>
+{
+    readonly Dictionary<int, NetParty> mdicRoomParty = [];
+    readonly OrderedDictionary<long, NetPlayer> mdicRoomPlayer = [];
+    readonly Dictionary<NetPlayer, RoundingRecord> playerRoundingRecordContainer = [];
+    eNETWORK_TYPE mNetworkType;
+
+    public long mFirstViewPlayer;
+    public eCHAR_TYPE mFirstViewPlayerCharType = eCHAR_TYPE.NONE;
+    public DBTIMESTAMP mFirstViewRemainTime = new();
+    public eROOM_STATE roomState = eROOM_STATE.ROOM_STATE_WAIT;
+    public eGAME_RULE m_GameRuleType;
+
+    public readonly NetPlayerMy m_tMyPlayer = new();
+
+    public GameRuleBase? CurGameRule { get; private set; }
+
+    public eMULTI_GAME_MODE MultiGameMode { get; set; }
+
+    public eSINGLE_GAME_MODE SingleGameMode { get; set; }
+
+    /// <summary>Going online ends the single mode; the last online mode survives an offline game.</summary>
+    public eNETWORK_TYPE NetworkType
+    {
+        get => mNetworkType;
+        set
+        {
+            mNetworkType = value;
+            if (value == eNETWORK_TYPE.MULTI) SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_NONE;
+        }
+    }
+
+    public bool IsGameTipMode { get; set; }
+
+    public bool IsBuiltInTutorialMode { get; set; }
+
+    public bool IsObserverMode { get; set; }
+
+    public bool IsObserverModeLobbyWaiting { get; set; }
+
+    public long ObserverTargetPlayerVexaKey { get; set; }
+
+    public long ObserverCurrentPlayerVexaKey { get; set; }
+
+    public float ObserverChangeTime { get; set; }
+
+    public eCHAR_TYPE ObserverTargetPlayerCharType { get; set; } = eCHAR_TYPE.NONE;
+
+    public byte ObserverUserCount { get; set; }
+
+    public bool IsRoomBreak { get; set; }
+
+    public string PlayMovie { get; set; } = "";
+
+    /// <summary>Makes the rule's object and lets the round's events reach it.</summary>
+    /// <param name="cutScore">The score that a hole-cut rule still accepts.</param>
+    public void SetGameRule(eGAME_RULE rule, eSCORE cutScore = eSCORE.SCORE_NONE)
+    {
+        DropRule();
+        m_GameRuleType = rule;
+        CurGameRule = GameRules.Make(rule, cutScore);
+        MessageQueue.RegisterHandler("GameRule", CurGameRule);
+    }
+
+    void DropRule()
+    {
+        if (CurGameRule is null) return;
+        MessageQueue.UnRegisterHandler("GameRule", CurGameRule);
+        CurGameRule = null;
+    }
+
+    public void Update(float deltatime) => CurGameRule?.Update(deltatime);
+
+    /// <summary>Ends a game and empties the room.</summary>
+    public void Reset()
+    {
+        EndGame(clearRecords: false);
+        DelAllPlayer();
+    }
+
+    /// <summary>Ends a game whose players go back to the same room.</summary>
+    public void ResetBeforeReturnRoom() => EndGame(clearRecords: true);
+
+    void EndGame(bool clearRecords)
+    {
+        DropRule();
+        foreach (NetPlayer player in mdicRoomPlayer.Values)
+        {
+            player.Clear();
+            if (clearRecords) player.mRoundingRecords.Clear();
+        }
+        mdicRoomParty.Clear();
+        playerRoundingRecordContainer.Clear();
+        mlstGameRank.Clear();
+        IsRoomBreak = false;
+        roomState = eROOM_STATE.ROOM_STATE_WAIT;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Plumefrolic;
+
+public enum ePlayerRoomState
+{
+    WAITING,
+    READY,
+    MAX,
+}

@@ -1,0 +1,145 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Drives a round: its steps arrive as events under the name "GameRule" and become the operations below, which each rule shapes to
+/// its needs. A round has exactly one.
+/// </summary>
+public abstract partial class GameRuleBase
+{
+    readonly Dictionary<EVENT_GAME_PROCESS, Action> eventProcessCallbackContainer = [];
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static UIInGame? Hud => UIWindowManager.Instance?.InGame;
+
+    /// <summary>The rule ends the round with this hole, whatever the stage holds.</summary>
+    public virtual bool EndsRoundEarly => false;
+
+    /// <summary>Receives the round's steps; names that are methods of the rule never get here.</summary>
+    public void OnEvent(string eventID, MessageParam[] msgParams)
+    {
+        if (!EnumNames.Of(typeof(EVENT_GAME_PROCESS)).TryGetValue(eventID, out object? named)) return;
+        var step = (EVENT_GAME_PROCESS)named;
+        T Value<T>(int index) => (T)Convert.ChangeType(msgParams[index].m_ParamObject!, typeof(T));
+        switch (step)
+        {
+            case EVENT_GAME_PROCESS.START_GAME: OnStartGame(); break;
+            case EVENT_GAME_PROCESS.ENTER_HOLE_LOADING: OnEnterHoleLoading(); break;
+            case EVENT_GAME_PROCESS.EXIT_HOLE_LOADING: OnExitHoleLoading(); break;
+            case EVENT_GAME_PROCESS.INIT_SCENE_PLAYER: OnInitScenePlayer(Value<byte>(0)); break;
+            case EVENT_GAME_PROCESS.INIT_SCENE_UI: OnInitSceneUI(); break;
+            case EVENT_GAME_PROCESS.INIT_COURSE: OnInitCourse(); break;
+            case EVENT_GAME_PROCESS.INIT_HOLE when msgParams.Length > 0: OnInitHole(Value<byte>(0)); break;
+            case EVENT_GAME_PROCESS.INIT_FINISH: OnInitFinish(Value<byte>(0)); break;
+            case EVENT_GAME_PROCESS.NEXT_SHOT when msgParams.Length >= 5:
+                OnNextShot(Value<long>(0), Value<byte>(1), Value<byte>(2), Value<bool>(3), Value<bool>(4));
+                break;
+            case EVENT_GAME_PROCESS.EXIT_HOLE: OnExitHole(); break;
+            case EVENT_GAME_PROCESS.END_GAME: OnEndGame(); break;
+            default: return;
+        }
+        eventProcessCallbackContainer.GetValueOrDefault(step)?.Invoke();
+        if (step == EVENT_GAME_PROCESS.END_GAME) RemoveAllProcessCallback();
+    }
+
+    /// <summary>Runs something after a step of this round.</summary>
+    public void AddProcessCallback(EVENT_GAME_PROCESS step, Action callback) =>
+        eventProcessCallbackContainer[step] = eventProcessCallbackContainer.GetValueOrDefault(step) + callback;
+
+    public void RemoveProcessCallback(EVENT_GAME_PROCESS step, Action callback)
+    {
+        if (eventProcessCallbackContainer.GetValueOrDefault(step) - callback is { } rest) eventProcessCallbackContainer[step] = rest;
+        else eventProcessCallbackContainer.Remove(step);
+    }
+
+    public void RemoveAllProcessCallback() => eventProcessCallbackContainer.Clear();
+
+    protected virtual void OnStartGame()
+    {
+        if (Room.IsMultiGame) return; // online participants come with the room
+        if (!Room.IsReplayMode) Room.AddMyPlayer();
+        AddComputerOpponents();
+        MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(CEngine.Instance!.m_nRoundingIndex)]);
+    }
+
+    protected virtual void OnEnterHoleLoading() { }
+
+    protected virtual void OnExitHoleLoading()
+    {
+        if (!Room.IsMultiGame) SetNpcHoleExit();
+    }
+
+    protected virtual void OnInitScenePlayer(byte holeIndex) { }
+
+    /// <summary>Opens the in-round screen for this rule, once a round.</summary>
+    protected virtual void OnInitSceneUI()
+    {
+        if (Hud is not null || UIWindowManager.Instance is not { } windows) return;
+        var bag = new Metadata { { "inGameMenu", true }, { "GameRule", GetType() }, { "myPlayer", CPlayerManager.MyPlayerInstance() } };
+        windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_InGame", bag);
+    }
+
+    protected virtual void OnInitCourse() { }
+
+    protected virtual void OnInitHole(byte holeIndex)
+    {
+        if (!Room.IsMultiGame) InitHoleForSingleNetwork();
+        Hud?.OnInitHole(holeIndex);
+    }
+
+    protected virtual void OnInitFinish(byte holeIndex) => Hud?.OnInitFinish(holeIndex);
+
+    protected virtual void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange) { }
+
+    /// <summary>Ends the hole for every golfer in the room, and gives the turn back to whoever had it.</summary>
+    protected virtual void OnExitHole()
+    {
+        Hud?.OnExitHole();
+        foreach (NetPlayer player in Room.Players)
+        {
+            int turn = player.TurnIndex;
+            ForEachGolfer(player, static golfer => golfer.OnExitHole());
+            player.TurnIndex = turn;
+        }
+    }
+
+    /// <summary>The golfers of a participant's play deck, in turn order.</summary>
+    protected static void ForEachGolfer(NetPlayer player, Action<CPlayer> act)
+    {
+        IReadOnlyList<PLAY_DECK_INFO> deck = player.GetPlayDeckInfo();
+        for (int i = 0; i < deck.Count; i++)
+            if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, deck[i].charType, player.isFriendCharDeckIndex(i)) is { } golfer)
+                act(golfer);
+    }
+
+    public virtual void Update(float fDeltaTime) { }
+
+    protected virtual void OnEndGame() { }
+
+    /// <summary>Where the own participant came in; nothing if no hole was finished.</summary>
+    public virtual sGAME_NOT_GAME_RESULT MakeGameResult()
+    {
+        var result = new sGAME_NOT_GAME_RESULT();
+        NetPlayerMy me = Room.m_tMyPlayer;
+        if (me.mRoundingRecords.mRecords.GetLastHoleRecord() is not null) result.gameResult = (eRESULT)Room.GetPlayerRank(me.userVexaKey);
+        return result;
+    }
+
+    public virtual bool IsEnableInGameFunction(INGAME_FUNCTION_LIMIT func) => true;
+
+    public virtual void StartAwardCeremony(MessageParam[] parameters) => PlayBgmResultCeremony();
+
+    public void PlayBgmResultCeremony()
+    {
+        if (Room.m_GameRuleType is not (eGAME_RULE.MATCH or eGAME_RULE.SWITCH_MATCH)) SoundManager.Instance?.PlayBGMForMenuAndCourse("INGAME_WIN", false);
+    }
+
+    /// <summary>Opponents that the device itself plays join here.</summary>
+    protected virtual void AddComputerOpponents() { }
+
+    protected virtual void SetNpcScore() { }
+
+    protected virtual void SetNpcHoleExit() { }
+}

@@ -1,0 +1,46 @@
+namespace Plumefrolic;
+
+/// <summary>What all rounds that one player plays on this device have in common.</summary>
+public abstract class GameRuleSingle : GameRuleBase
+{
+    protected static RoomManager Room => RoomManager.Instance;
+
+    /// <summary>Whom the screen follows: the own participant, or the one whose recorded round is watched.</summary>
+    protected static NetPlayer? Viewed => Room.IsReplayMode ? Room.ReplayPlayer : Room.m_tMyPlayer;
+
+    static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
+
+    protected override void OnInitScenePlayer(byte holeIndex)
+    {
+        base.OnInitScenePlayer(holeIndex);
+        foreach (NetPlayer player in Room.Players) GolferOf(player);
+        if (Viewed is { } viewed) CPlayerManager.SetActive(viewed.userVexaKey, viewed.CharType, true, viewed.IsFriendChar());
+    }
+
+    /// <summary>The golfer that plays for a participant now, built if it isn't there yet.</summary>
+    protected static CPlayer? GolferOf(NetPlayer player) =>
+        CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, player.CharType, player.IsFriendChar())
+        ?? CPlayerManager.GenerateInGamePlayer(player);
+
+    protected override void OnInitFinish(byte holeIndex)
+    {
+        base.OnInitFinish(holeIndex);
+    }
+
+    public void StartHoleInCeremony() => Round?.StartHoleInCeremony();
+
+    public virtual void EndHoleInDirection() => Round?.EndHoleInDirection();
+
+    public virtual void StartHoleInText()
+    {
+        Round?.StartHoleInText();
+    }
+
+    public override void StartAwardCeremony(MessageParam[] parameters)
+    {
+        base.StartAwardCeremony(parameters);
+        Round?.StartAwardCeremony(parameters);
+    }
+
+    public void EndAwardDirection(MessageParam[] parameters) => Round?.EndAwardDirection(parameters);
+}

@@ -1,0 +1,47 @@
+using NetMessage;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>Stroke play, which a story may begin in the middle of a hole: its table tells where each ball lies and what was played.</summary>
+public class GameRuleSingleShort : GameRuleSingle
+{
+    /// <summary>The keys of story opponents begin here.</summary>
+    const long FirstStoryOpponent = -20000;
+
+    readonly Dictionary<byte, Dictionary<long, ShortGameRecord>> mdicShotRecord = [];
+
+    protected override void OnStartGame()
+    {
+        ParseBinary();
+        base.OnStartGame();
+    }
+
+    void ParseBinary()
+    {
+        mdicShotRecord.Clear();
+        if (StoryManager.Instance.mCurAct == Act.NULL.mID) return;
+        foreach (LoadShotRecord row in BinaryParser.StartLoadData<LoadShotRecord>("SHORTGAME_TABLE_data"))
+        {
+            if (row.act != StoryManager.Instance.mCurAct) continue;
+            if (!mdicShotRecord.TryGetValue(row.hole, out Dictionary<long, ShortGameRecord>? strokes)) mdicShotRecord[row.hole] = strokes = [];
+            strokes.Add(row.hubID, new ShortGameRecord(row));
+        }
+    }
+
+    protected override void OnInitHole(byte holeIndex)
+    {
+        if (StoryManager.Instance.CurActInstance.bShowStory
+            && mdicShotRecord.TryGetValue(CTerrain.Instance.GetHoleIndex(), out Dictionary<long, ShortGameRecord>? strokes))
+        {
+            foreach ((long id, ShortGameRecord stroke) in strokes)
+            {
+                NetPlayer? player = id == 0 ? Room.m_tMyPlayer : Room.GetPlayerByVexaID(id + FirstStoryOpponent);
+                if (player is null) continue;
+                stroke.InitHole((byte)CTerrain.Instance.GetParNumber());
+                player.mRoundingRecords.mRecords.PushShotRecord(stroke);
+            }
+        }
+        base.OnInitHole(holeIndex);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Plumefrolic;
+
+/// <summary>The characters of the deck take turns, one a hole.</summary>
+public sealed class GameRuleSingleTagHole : GameRuleSingleTagShot
+{
+    protected override void OnInitScenePlayer(byte holeIndex)
+    {
+        base.OnInitScenePlayer(holeIndex);
+        if (holeIndex != 1) GolferOf(Room.m_tMyPlayer)?.PlayDirectingAnimation(PLAYERANIMATION.PA_APPEAR, crossFade: true);
+    }
+
+    protected override void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange) =>
+        base.OnNextShot(vexaID, holeIndex, 1, isMulligan, isTagChange);
+}

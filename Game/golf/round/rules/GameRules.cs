@@ -1,0 +1,14 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <summary>Which rule object plays which rule.</summary>
+static class GameRules
+{
+    public static GameRuleBase Make(eGAME_RULE rule, eSCORE cutScore) => rule switch
+    {
+        eGAME_RULE.STROKE_TAG_HOLE => new GameRuleSingleTagHole(),
+        eGAME_RULE.STROKE_TAG_SHOT => new GameRuleSingleTagShot(),
+        _ => new GameRuleSingleShort(),
+    };
+}

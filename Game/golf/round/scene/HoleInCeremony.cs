@@ -1,0 +1,36 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <summary>How a golfer takes the score of a hole: the harder it was to get, the greater the joy.</summary>
+public readonly record struct HoleInCeremony(PLAYERANIMATION Animation, CAMERA_CEREMONY Camera)
+{
+    const float Near = 3f;
+    const float Far = 7f;
+
+    /// <param name="luck">0 to 99, so that the same score isn't always met the same way.</param>
+    /// <param name="distance">From the last stroke to the cup, in metres.</param>
+    public static HoleInCeremony Choose(eSCORE score, int luck, float distance, bool putt, bool longPutt, bool veryShortPutt)
+    {
+        bool hard = !putt || longPutt;
+        return score switch
+        {
+            eSCORE.SCORE_HOLEINONE or eSCORE.SCORE_ALBATROSS => new(PLAYERANIMATION.PA_HOLE_HOLEINONE, CAMERA_CEREMONY.CEREMONY_HOLEIN),
+            eSCORE.SCORE_EAGLE when veryShortPutt => new(PLAYERANIMATION.PA_PUTTERLONG_SUCCESS, CAMERA_CEREMONY.CEREMONY_PUTTINGLONG_SUCCESS),
+            eSCORE.SCORE_EAGLE when distance >= Near => new(PLAYERANIMATION.PA_HOLE_EAGLE, CAMERA_CEREMONY.CEREMONY_EAGLE),
+            eSCORE.SCORE_EAGLE => Birdie(big: luck >= 31),
+            eSCORE.SCORE_BIRDIE or eSCORE.SCORE_PAR when veryShortPutt =>
+                new(PLAYERANIMATION.PA_PUTTERSHORT_SUCCESS, CAMERA_CEREMONY.CEREMONY_PUTTERSHORT_SUCCESS),
+            eSCORE.SCORE_BIRDIE when hard || luck >= 31 && distance >= Far || luck >= 71 && distance >= Near => Birdie(big: true),
+            eSCORE.SCORE_BIRDIE when distance >= Near => Birdie(big: false),
+            eSCORE.SCORE_BIRDIE => new(PLAYERANIMATION.PA_HOLE_PAR02, CAMERA_CEREMONY.CEREMONY_PAR),
+            eSCORE.SCORE_PAR when hard => Birdie(big: false),
+            eSCORE.SCORE_PAR => new(PLAYERANIMATION.PA_HOLE_PAR, CAMERA_CEREMONY.CEREMONY_PAR),
+            eSCORE.SCORE_BOGEY => new(PLAYERANIMATION.PA_HOLE_BOGEY, CAMERA_CEREMONY.CEREMONY_BOGEY),
+            _ => new(PLAYERANIMATION.PA_HOLE_DOUBLEBOGEY, CAMERA_CEREMONY.CEREMONY_DBOGEY),
+        };
+    }
+
+    static HoleInCeremony Birdie(bool big) =>
+        new(big ? PLAYERANIMATION.PA_HOLE_BIRDIE02 : PLAYERANIMATION.PA_HOLE_BIRDIE, CAMERA_CEREMONY.CEREMONY_BIRDIE);
+}

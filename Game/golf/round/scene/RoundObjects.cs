@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>The helpers that every hole needs in its scene, and which go with it: eyes, aim, guides, effects.</summary>
+static class RoundObjects
+{
+    public static void Make()
+    {
+        Make<CameraManager>();
+        Make<CameraDirection>();
+        Make<CEffectManager>();
+        Make<CPuttingGridLine>();
+        Make<Target>();
+    }
+
+    static void Make<T>() where T : Component, new() => new SceneObject(typeof(T).Name).Add<T>();
+}

@@ -1,0 +1,102 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <content>The ball drops: sound, words and the golfer's joy or grief.</content>
+public sealed partial class SceneMainGame
+{
+    const float TextDelay = 1f;
+    const float HoleInOneTextDelay = 2.2f;
+
+    static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
+
+    /// <summary>The camera turns to the golfer.</summary>
+    static void Portray(CAMERA_CEREMONY _) => CameraManager.Instance?.ChangeState(CameraManager.TempCamera);
+
+    public void StartImpactUpSwing(bool crossFade)
+    {
+        Golfer?.PlayUpSwingAnimation(crossFade);
+    }
+
+    public void StartImpactDownSwing(bool crossFade)
+    {
+        Golfer?.PlayDownSwingAnimation(crossFade);
+    }
+
+    public void StartImpactHoleCupCamera() => Portray(CAMERA_CEREMONY.CEREMONY_HOLECUP);
+
+    public void StartImpactHoleInSuccess()
+    {
+        if (Golfer is not { } golfer) return;
+        HOLECUPEFFECT effect = golfer.GetHoleCupEffect();
+        string? sound = effect switch
+        {
+            HOLECUPEFFECT.PAR => "SE_Play_holein_par",
+            HOLECUPEFFECT.BIRDIE => "SE_Play_holein_Chipin_Birdie",
+            HOLECUPEFFECT.EAGLE => "SE_Play_holein_Chipin_Eagle",
+            HOLECUPEFFECT.HOLEINONE => "SE_Play_holeinone",
+            _ => null,
+        };
+        if (sound is not null) SoundManager.Instance?.PlayGameSE(sound, 1f);
+        if (effect is HOLECUPEFFECT.NONE or HOLECUPEFFECT.PAR)
+        {
+            MessageQueue.SendEvent("GameRule/StartHoleInText");
+            return;
+        }
+        if (effect == HOLECUPEFFECT.HOLEINONE) Portray(CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_HOLEINONE);
+        golfer.PlayDirectingAnimation(golfer.IsPutting() ? PLAYERANIMATION.PA_PUTTERLONG_SUCCESS : PLAYERANIMATION.PA_CHIPIN_SUCCESS, crossFade: true);
+        MessageQueue.SendEvent("GameRule/StartHoleInText", effect == HOLECUPEFFECT.HOLEINONE ? HoleInOneTextDelay : TextDelay, []);
+    }
+
+    public bool StartHoleInDirection(bool dissolve)
+    {
+        CameraDirection.Instance?.EndCameraDirection();
+        CameraDirection.Instance?.StartCameraDirection(DIRECTIONTYPE.HOLEIN, []);
+        return true;
+    }
+
+    public void StartHoleInCeremony()
+    {
+        if (Golfer is not { } golfer) return;
+        eSCORE score = CUtil.GetScore(golfer.GetHoleShotCount(), CTerrain.Instance.GetParNumber());
+        HoleInCeremony ceremony = HoleInCeremony.Choose(score, RandomSource.Shared.Range(0, 100), golfer.m_fHoleDistXZ,
+            golfer.IsPutting(), golfer.IsLongPutting(), golfer.IsVeryShortPutting());
+        golfer.PlayDirectingAnimation(ceremony.Animation, crossFade: false);
+        Portray(ceremony.Camera);
+        SoundManager.Instance?.PlayBGMForMenuAndCourse(MusicFor(score), false);
+        CEffectManager.Instance?.Reset();
+        if (score <= eSCORE.SCORE_ALBATROSS) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_ALBATROSS, golfer.Transform.Position);
+        else if (score == eSCORE.SCORE_EAGLE) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_EAGLE, golfer.Transform.Position);
+    }
+
+    static string MusicFor(eSCORE score) => score switch
+    {
+        < eSCORE.SCORE_EAGLE => "INGAME_SCORE_BEST",
+        <= eSCORE.SCORE_PAR => "INGAME_SCORE_GOOD",
+        <= eSCORE.SCORE_DOUBLEBOGEY => "INGAME_SCORE_BAD",
+        _ => "INGAME_SCORE_WORST",
+    };
+
+    public void EndHoleInDirection()
+    {
+        if (Golfer is not { } golfer) return;
+        golfer.SetState(PLAYERSTATE.PS_HOLEOUT);
+        golfer.GAME_REQ_GAME_SHOT_MOTION();
+        CEffectManager.Instance?.Reset();
+    }
+
+    public void StartHoleInText()
+    {
+        if (Golfer is { } golfer) Words?.Show(CUtil.ScoreKey(golfer.GetCurHoleScore()));
+    }
+
+    /// <summary>The word for how the gauge was stopped.</summary>
+    public void StartImpactResultText(eIMPACT_ZONE impactZone) => Words?.Show(impactZone switch
+    {
+        eIMPACT_ZONE.PERFECT => "SHOT_PERFECT",
+        eIMPACT_ZONE.NEAR_PERFECT or eIMPACT_ZONE.NICE => "SHOT_NICE",
+        eIMPACT_ZONE.GOOD => "SHOT_GOOD",
+        eIMPACT_ZONE.NORMAL => "SHOT_NORMAL",
+        _ => "SHOT_MISS",
+    });
+}

@@ -1,0 +1,33 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+public sealed partial class SceneMainGame
+{
+    /// <summary>The hole is over for everybody: the next one is announced, or the round ends with its result.</summary>
+    public void OnGameNotGameHoleResult(sGAME_NOT_GAME_HOLE_RESULT msg)
+    {
+        Room.MakeHoleResult(msg);
+        CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
+        if (!Engine.ShouldShowCeremony())
+        {
+            MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(Engine.m_nRoundingIndex)]);
+            return;
+        }
+        if (Room.IsGameTipMode)
+        {
+            StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
+            return;
+        }
+        CameraManager.Instance?.ChangeState(CameraManager.TempCamera);
+        if (UIWindowManager.Instance is { } windows) windows.ShowInGamePopup(PathData.UI_PREFAB_PATH, "UI_RoundResultSingle");
+        else FinishRound();
+    }
+
+    /// <summary>What the result's "next" leads to.</summary>
+    public void FinishRound()
+    {
+        Engine.EndRound();
+        StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Collections;
+using NetMessage;
+
+namespace Plumefrolic;
+
+public sealed partial class SceneMainGame
+{
+    /// <summary>A golfer that isn't there after so long never comes.</summary>
+    const float LongestGolferLoad = 20f;
+
+    /// <summary>Gets a hole ready while the loading picture is up. It runs on the engine, since the scene stands still meanwhile.</summary>
+    IEnumerator InitHole()
+    {
+        m_bStopUpdate = false;
+        CNetwork.Instance.ReleaseHold();
+        if (!CTerrain.Instance.InitHole())
+        {
+            GiveUpLoading("it has no tee or no cup");
+            yield break;
+        }
+        CPhysics.Instance.InitHole();
+        CGauge.Instance.InitHole();
+
+        CSceneMgr scenes = CSceneMgr.Instance;
+        while (Clock.RealTime - scenes.StartLoadingTime < scenes.minLoadingTime) yield return null;
+
+        byte hole = Engine.m_nRoundingIndex;
+        MessageQueue.SendEvent("GameRule/INIT_HOLE", [new MessageParam(hole)]);
+        if (FirstToView() is not { } golfer)
+        {
+            GiveUpLoading("No First View Player");
+            yield break;
+        }
+        m_kFirstViewPlayer = golfer;
+        CPlayerManager.SetActive(golfer, true);
+        golfer.InitHole();
+        CPhysics.Instance.SetPlayer(golfer);
+        m_fHoleCurTime = 0f;
+        m_fHoleTotalTime = m_fHoleRemainTime = CTerrain.Instance.GetParNumber() * SecondsPerPar;
+        MessageQueue.SendEvent("GameRule/INIT_FINISH", [new MessageParam(hole)]);
+
+        for (float waited = 0f; !golfer.IsLoaded(); waited += Clock.RealDelta)
+        {
+            if (waited > LongestGolferLoad)
+            {
+                GiveUpLoading($"{golfer.mCharType} never loaded");
+                yield break;
+            }
+            yield return null;
+        }
+    }
+
+    /// <summary>The golfer whose turn it is in the room's view, now that the room may forget who that was.</summary>
+    static CPlayer? FirstToView()
+    {
+        NetPlayer player = Room.m_tMyPlayer;
+        if (Room.IsObserverMode && Room.GetTargetPlayer() is { } target)
+        {
+            player = target;
+            player.NextTurn(Room.ObserverTargetPlayerCharType, true);
+            Room.ObserverCurrentPlayerVexaKey = player.userVexaKey;
+        }
+        else if (player.IsFriendChar()) player.FriendCharTurn(true);
+        else if (Room.mFirstViewPlayerCharType != eCHAR_TYPE.NONE) player.NextTurn(Room.mFirstViewPlayerCharType, true);
+        (Room.mFirstViewPlayer, Room.mFirstViewPlayerCharType) = (0, eCHAR_TYPE.NONE);
+        return CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, player.CharType, player.IsFriendChar())
+            ?? CPlayerManager.SelectWhenNoNextPlayer();
+    }
+
+    /// <summary>The hole can't be played: back to the lobby, with a word to the player.</summary>
+    static void GiveUpLoading(string reason)
+    {
+        Log.Error($"{Engine.m_tSceneName} can't start: {reason}.");
+        UIWindowManager.Instance?.ShowMessagePopup("HOLE_START_FAILED");
+        Engine.EndGame();
+    }
+
+    public void HoleStart() => CameraManager.Instance?.ChangeState(CameraManager.IntroCamera);
+
+    public void TeeOff() => Words?.Show("SHOW_TEE_OFF");
+
+    public void FinishingHole() => Words?.Show("SHOW_FINAL_HOLE");
+}

@@ -1,0 +1,111 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <summary>The round in play. It is entered anew for every hole, with the hole's own engine scene.</summary>
+public sealed partial class SceneMainGame() : SceneBase("MainGame")
+{
+    /// <summary>Seconds that a hole allows for each stroke of its par.</summary>
+    const float SecondsPerPar = 100f;
+
+    bool m_bFirstUpdate = true;
+    bool m_bStopUpdate;
+    CPlayer? m_kFirstViewPlayer;
+    double m_fHoleStartTime;
+    float m_fHoleCurTime;
+    float m_fHoleTotalTime;
+    float m_fHoleRemainTime;
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static CEngine Engine => CEngine.Instance!;
+
+    static UIIngameShow? Words => UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>();
+
+    public override string SceneResourceName => Engine.m_tSceneName;
+
+    public float GetHoleCurTime() => m_fHoleCurTime;
+
+    public float GetHoleRemainTime() => m_fHoleRemainTime;
+
+    public bool IsStopUpdate() => m_bStopUpdate;
+
+    /// <summary>Freezes the round until the next hole starts.</summary>
+    public void StopUpdate()
+    {
+        m_bStopUpdate = true;
+        UIManager.Instance?.AddGameTouchBlock("STOP_UPDATE");
+    }
+
+    /// <summary>Packets wait until every golfer is there and the one that is shown first stands at the ball.</summary>
+    public override bool IsEnableNetworkUpdate()
+    {
+        if (!base.IsEnableNetworkUpdate() || m_bFirstUpdate) return false;
+        if (m_kFirstViewPlayer is { } first && first.PlayerState < PLAYERSTATE.PS_STANDBY) return false;
+        m_kFirstViewPlayer = null;
+        return true;
+    }
+
+    protected override void OnEnter(SceneBase oldScene)
+    {
+        MessageQueue.RegisterHandler(nameof(SceneMainGame), this);
+        base.OnEnter(oldScene);
+        RoundObjects.Make();
+        byte hole = Engine.m_nRoundingIndex;
+        MessageQueue.SendEvent("GameRule/INIT_SCENE_PLAYER", [new MessageParam(hole)]);
+        MessageQueue.SendEvent("GameRule/INIT_SCENE_UI");
+        SoundManager.Instance?.StopBGM(0f);
+        SoundManager.Instance?.PlayBGMForMenuAndCourse(Engine.m_tSceneName[..3], replay: true);
+        if (hole == 1) InitCourse();
+        Engine.StartRoutine(InitHole());
+    }
+
+    static void InitCourse()
+    {
+        CPlayerManager.InitCourse();
+        MessageQueue.SendEvent("GameRule/INIT_COURSE");
+    }
+
+    protected override void OnExit(SceneBase? newScene)
+    {
+        MessageQueue.UnRegisterHandler(nameof(SceneMainGame), this);
+        m_bFirstUpdate = true;
+        CTerrain.Instance.StopWindSound();
+        SoundManager.Instance?.StopAllGameSE();
+    }
+
+    protected override void SceneUpdateTime(float deltatime)
+    {
+        if (m_bStopUpdate) return;
+        m_bFirstUpdate = false;
+        UpdateHoleClock(deltatime);
+        Room.Update(deltatime);
+        CPlayerManager.UpdateTime(deltatime);
+        if (CGauge.Instance.m_bGaugeRunState) CGauge.Instance.UpdateGaugeTime(deltatime, false);
+        CameraDirection.Instance?.UpdateTime(deltatime);
+    }
+
+    protected override void SceneLateUpdateTime(float deltatime)
+    {
+        CPlayerManager.LateUpdateTime(deltatime);
+        CameraManager.Instance?.UpdateTime(deltatime);
+    }
+
+    void UpdateHoleClock(float deltatime)
+    {
+        if (!Engine.IsHoleStart()) return;
+        if (Engine.IsHoleTeeStart()) m_fHoleCurTime += deltatime;
+        m_fHoleRemainTime = MathF.Max(0f, (float)(m_fHoleStartTime + m_fHoleTotalTime - Clock.RealTime));
+    }
+
+    /// <summary>The hole is open: the own golfer tees off.</summary>
+    public void OnGameNotGameHolePlay(sGAME_NOT_GAME_HOLE_PLAY msg)
+    {
+        Engine.StartHoleTeeOff();
+        Engine.StartHole();
+        m_fHoleStartTime = Clock.RealTime - (TimeManager.Instance.GetCurrentTime() - msg.startTime.ToDateTime()).TotalSeconds;
+        bool everyoneStarts = Room.MultiGameMode is eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
+        if (!everyoneStarts && msg.firstShotPlayerVexaKey != Room.m_tMyPlayer.userVexaKey) return;
+        CPlayerManager.MyPlayerInstance()?.GAME_NOT_GAME_HOLE_PLAY(msg.startTime);
+    }
+}

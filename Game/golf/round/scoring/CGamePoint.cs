@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <summary>Bird points for one thing that a shot achieved.</summary>
+public sealed record CGamePoint(eSHOT_COMPENSATION type, float gamePoint)
+{
+    const uint UsualRow = 101;
+
+    /// <summary>What the running stage pays for it.</summary>
+    public static float GetGamePointValue(eSHOT_COMPENSATION type)
+    {
+        uint row = CTerrain.Instance.mCurStage.mShotPointID;
+        return InGameDataManager.Instance.GetShotResultPoint(row == 0 ? UsualRow : row, type);
+    }
+
+    /// <summary>Earned by the strike itself; everything else is earned by where the ball comes to rest.</summary>
+    public static bool IsShotPoint(eSHOT_COMPENSATION type) => type is eSHOT_COMPENSATION.NICESHOT or eSHOT_COMPENSATION.PERFECTSHOT
+        or eSHOT_COMPENSATION.SHUTTLE_1 or eSHOT_COMPENSATION.SHUTTLE_2 or eSHOT_COMPENSATION.FIELD_SKILL_USE;
+
+    public static bool IsBoundPoint(eSHOT_COMPENSATION type) => !IsShotPoint(type);
+}

@@ -1,0 +1,71 @@
+namespace Plumefrolic;
+
+/// <content>Holes and turns of a round.</content>
+public sealed partial class CNetwork
+{
+    /// <summary>Seconds before a match loads its next hole.</summary>
+    const float MatchHoleDelay = CConst.MATCH_HOLE_LOADING_DELAY_TIME;
+
+    static RoomManager Room => RoomManager.Instance;
+
+    public void GAME_REQ_GAME_LOADING() => Send(new sGAME_REQ_GAME_LOADING { percent = 100 });
+
+    public void GAME_REQ_GAME_HOLE_PLAY() => Send(new sGAME_REQ_GAME_HOLE_PLAY());
+
+    public void GAME_REQ_GAME_SHOT_TIMEOVER() => Send(new sGAME_REQ_GAME_SHOT_TIMEOVER());
+
+    void OnGameNotGameHoleLoading(sGAME_NOT_GAME_HOLE_LOADING msg)
+    {
+        CTerrain terrain = CTerrain.Instance;
+        terrain.mHoleCupNumber = msg.envHolecupIndex;
+        terrain.SetWind(msg.envWindPower, msg.envWindDirection);
+        Room.mFirstViewPlayer = msg.firstShotUserVexaKey;
+        CEngine engine = CEngine.Instance!;
+        engine.m_nRoundingIndex = msg.holeArrayIndex;
+        if (Room.m_GameRuleType == eGAME_RULE.MATCH && msg.holeArrayIndex != 0)
+        {
+            Room.roomState = eROOM_STATE.ROOM_STATE_LOADING;
+            engine.LoadNextHoleDelay(MatchHoleDelay);
+            return;
+        }
+        engine.LoadNextHole();
+        HoldUntilHoleStarts();
+    }
+
+    void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)
+    {
+        if (Room.GetPlayerByVexaID(msg.userVexaKey) is { } participant)
+            participant.PlayerConnectingState = msg.percent > 99 ? PlayerConnectState.PLAYING : PlayerConnectState.LOADING;
+        if (msg.percent == 100) Room.roomState = eROOM_STATE.ROOM_STATE_PLAY;
+    }
+
+    void OnGameAnsGameHolePlay(sGAME_ANS_GAME_HOLE_PLAY msg)
+    {
+        if (msg.err != 0) mSeqProcess.Clear();
+    }
+
+    /// <summary>The scene starts the hole.</summary>
+    void OnGameNotGameHolePlay(sGAME_NOT_GAME_HOLE_PLAY msg) { }
+
+    void OnGameNotGameNextPlayer(sGAME_NOT_GAME_NEXT_PLAYER msg)
+    {
+        if (GolferOf(msg.nextShotPlayerVexaKey) is not { } golfer) return;
+        if (!Room.IsReplayMode && CPlayerManager.MyPlayerInstance() is { } own && own.IsContinue() && !msg.isTurnStart)
+        {
+            msg.isTurnStart = true;
+            own.InitContinue(false);
+        }
+        golfer.GAME_NOT_GAME_NEXT_PLAYER(msg);
+    }
+
+    static CPlayer? GolferOf(long key) => Room.GetPlayerByVexaID(key) is { } participant
+        ? CPlayerManager.GetRoomPlayerByVexaID(key, participant.CharType, participant.IsFriendChar())
+        : null;
+
+    void OnGameNotGameShotTimeover(sGAME_NOT_GAME_SHOT_TIMEOVER msg) => GolferOf(msg.timeOverPlayerVexaKey)?.GAME_NOT_GAME_SHOT_TIMEOVER();
+
+    void OnGameNotGameDoublepar(sGAME_NOT_GAME_DOUBLEPAR msg) => GolferOf(msg.doubleParUserVexaKey)?.GAME_NOT_GAME_SHOT_DOUBLEPAR();
+
+    /// <summary>The scene shows the result.</summary>
+    void OnGameNotGameHoleResult(sGAME_NOT_GAME_HOLE_RESULT msg) { }
+}

@@ -1,0 +1,15 @@
+namespace Plumefrolic;
+
+/// <content>Shots, on their way to the others and back.</content>
+public sealed partial class CNetwork
+{
+    public void GAME_REQ_GAME_SHOT1(SHOT_INFO1 shot, int ballIndex) => Send(new sGAME_REQ_GAME_SHOT1 { shotInfo = shot, ballIndex = ballIndex });
+
+    public void GAME_REQ_GAME_SHOT2(SHOT_INFO_EX shot, int ballIndex) => Send(new sGAME_REQ_GAME_SHOT2 { shotInfo = shot, ballIndex = ballIndex });
+
+    public void GAME_REQ_GAME_SHOT_MOTION() => Send(new sGAME_REQ_GAME_SHOT_MOTION());
+
+    void OnGameNotGameShot1(sGAME_NOT_GAME_SHOT1 msg) => GolferOf(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT1(msg);
+
+    void OnGameNotGameShot2(sGAME_NOT_GAME_SHOT2 msg) => GolferOf(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT2(msg);
+}

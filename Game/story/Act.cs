@@ -1,0 +1,11 @@
+namespace Plumefrolic;
+
+/// <summary>One act of the story: a round with something to tell.</summary>
+public sealed class Act
+{
+    /// <summary>Stands for "no act".</summary>
+    public static readonly Act NULL = new();
+
+    public uint mID;
+    public bool bShowStory;
+}
