@@ -32,6 +32,7 @@ public static class GameProgram
     {
         AppFolders.Data = dataFolder;
         Settings.Current = new Settings(Path.Combine(dataFolder, "settings.json"));
+        ResolutionManager.Apply();
         Scenes.Load(firstScene);
     }
 }

@@ -23,7 +23,10 @@ public sealed class PictureScale
     /// <summary>The one that the screen follows.</summary>
     public static PictureScale OfScreen { get; } = new();
 
-    public float Current => Steps[step];
+    /// <summary>The player's own limit.</summary>
+    public float Most { get; set; } = 1f;
+
+    public float Current => Math.Min(Steps[step], Most);
 
     /// <param name="seconds">How long a frame took, without waiting for the next.</param>
     public void Report(float seconds)

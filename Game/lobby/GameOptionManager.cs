@@ -20,4 +20,11 @@ public sealed class GameOptionManager : Singleton<GameOptionManager>
     }
 
     public eLanguage language = eLanguage.eng;
+
+    /// <summary>0 to 2: how much smaller than the window the world is drawn.</summary>
+    public int ResolutionLevel
+    {
+        get => Math.Clamp(Settings.Current.GetInt("resolutionLevel"), 0, 2);
+        set => Settings.Current.Set("resolutionLevel", Math.Clamp(value, 0, 2));
+    }
 }

@@ -35,11 +35,11 @@ sealed unsafe class GpuTarget(bool hasDepth)
         Rlgl.FramebufferAttach(Framebuffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
     }
 
-    void Drop()
+    public void Drop()
     {
         // The card's own bookkeeping frees the depth buffer together with its framebuffer.
         Gpu.Drop(generation, Gpu.FreeFramebuffer, Framebuffer);
         Gpu.Drop(generation, Gpu.FreeTexture, Texture);
-        (Framebuffer, Texture) = (0, 0);
+        (Framebuffer, Texture, width, height) = (0, 0, 0, 0);
     }
 }

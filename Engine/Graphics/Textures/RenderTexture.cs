@@ -18,6 +18,13 @@ public sealed class RenderTexture : Texture
         if (width > 0 && height > 0) (Width, Height) = (width, height);
     }
 
+    /// <summary>Gives its memory back until it is next drawn into or shown.</summary>
+    public void Release()
+    {
+        drawn.Drop();
+        smooth.Drop();
+    }
+
     internal override uint Id => smooth.Fetch(this).Texture;
 
     /// <summary>Lets what is drawn from now on go into this texture.</summary>

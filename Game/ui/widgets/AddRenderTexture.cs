@@ -5,8 +5,6 @@ public sealed class AddRenderTexture : Component
 {
     const int Size = 256;
 
-    static readonly RenderTexture Picture = new(CConst.RT_PET, Size, Size);
-
     public eComponentType componentType;
 
     public enum eComponentType
@@ -17,7 +15,8 @@ public sealed class AddRenderTexture : Component
 
     protected override void OnStarted()
     {
-        if (componentType == eComponentType.camera && Object.Get<Camera>() is { } camera) camera.Target = Picture;
-        if (componentType == eComponentType.rawImage && Object.Get<TextureImage>() is { } image) image.Texture = Picture;
+        RenderTexture picture = RenderTextureManager.Instance.CreateForFixedBase(CConst.RT_PET, Size, Size);
+        if (componentType == eComponentType.camera && Object.Get<Camera>() is { } camera) camera.Target = picture;
+        if (componentType == eComponentType.rawImage && Object.Get<TextureImage>() is { } image) image.Texture = picture;
     }
 }

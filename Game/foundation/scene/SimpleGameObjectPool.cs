@@ -1,0 +1,65 @@
+namespace Plumefrolic;
+
+/// <summary>Lends copies of one object to lists that fill their rows anew again and again, and takes them back.</summary>
+public sealed class SimpleGameObjectPool : Component
+{
+    [Optional] public SceneObject? targetItem;
+
+    /// <summary>How many copies there are from the start.</summary>
+    public int initPoolSize = 5;
+
+    readonly Stack<SceneObject> pool = new();
+    readonly HashSet<SceneObject> lent = [];
+    bool isInit;
+
+    protected override void OnCreated() => InitPool();
+
+    void InitPool()
+    {
+        if (isInit) return;
+        isInit = true;
+        if (targetItem is null) return;
+        targetItem.Active = false;
+        for (int i = 0; i < Math.Max(initPoolSize, 1); i++) CreateItem();
+    }
+
+    void CreateItem()
+    {
+        if (targetItem == null) return;
+        SceneObject made = targetItem.Copy(Transform);
+        made.Active = false;
+        pool.Push(made);
+    }
+
+    /// <summary>Lends a copy; null if the object that is copied has no such component.</summary>
+    public T? Pop<T>() where T : Component
+    {
+        InitPool();
+        while (pool.TryPeek(out SceneObject? top) && top.Destroyed) pool.Pop();
+        if (pool.Count == 0) CreateItem();
+        if (!pool.TryPeek(out SceneObject? lendable) || !lendable.TryGet(out T? wanted)) return null;
+        lent.Add(pool.Pop());
+        lendable.Active = true;
+        return wanted;
+    }
+
+    /// <summary>Takes an object back. One that isn't from here is destroyed.</summary>
+    public void Push(SceneObject? gameObj)
+    {
+        if (gameObj == null) return;
+        if (!lent.Remove(gameObj))
+        {
+            gameObj.Destroy();
+            return;
+        }
+        gameObj.Active = false;
+        pool.Push(gameObj);
+    }
+
+    /// <summary>Takes everything back that is lent.</summary>
+    public void Restore()
+    {
+        foreach (SceneObject copy in lent.ToArray()) Push(copy);
+        lent.Clear();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>How the images look that a quick golfer leaves behind.</summary>
+public sealed class AfterImageInfo : Component
+{
+    public bool isOn = true;
+
+    /// <summary>How many are seen at once at most.</summary>
+    public int maxDrawCount = 20;
+
+    /// <summary>Seconds in which an image fades from its first colour to the last.</summary>
+    public float duration = 0.3f;
+
+    public Color startColor = new(1f, 0f, 0f);
+    public Color endColor = Color.Black;
+}

@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <summary>A view that scrolls both ways follows only the direction in which a drag begins.</summary>
+public sealed class LoopScrollRectHelper : Component, IDragBegin, IDragEnd
+{
+    ScrollView? locked;
+
+    public void OnDragBegin(PointerEvent pointer)
+    {
+        if (Object.Get<ScrollView>() is not { Horizontal: true, Vertical: true } view) return;
+        locked = view;
+        if (MathF.Abs(pointer.Delta.X) >= MathF.Abs(pointer.Delta.Y)) view.Vertical = false;
+        else view.Horizontal = false;
+    }
+
+    public void OnDragEnd(PointerEvent pointer)
+    {
+        if (locked is not null) locked.Horizontal = locked.Vertical = true;
+        locked = null;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Turns its object from one random direction to the next.</summary>
+public sealed class RandomRotateCs : Component
+{
+    public float rotateEverySecond = 1f;
+
+    /// <summary>Each turn begins quickly and ends gently.</summary>
+    public bool smoothRotation;
+
+    Quaternion rotCache;
+    Quaternion rotTarget;
+    float time;
+
+    protected override void OnStarted() => TurnElsewhere();
+
+    protected override void OnFrame()
+    {
+        time += Clock.Delta;
+        float share = Math.Min(time / rotateEverySecond, 1f);
+        Transform.Rotation = Quaternion.Lerp(rotCache, rotTarget, smoothRotation ? MathF.Sin(share * MathF.PI / 2f) : share);
+        if (time >= rotateEverySecond) TurnElsewhere();
+    }
+
+    void TurnElsewhere() => (rotTarget, rotCache, time) = (AnyDirection(), Transform.Rotation, 0f);
+
+    /// <summary>Every direction is as likely as any other.</summary>
+    static Quaternion AnyDirection()
+    {
+        RandomSource random = RandomSource.Shared;
+        float share = random.Range(0f, 1f);
+        (float near, float far) = (MathF.Sqrt(1f - share), MathF.Sqrt(share));
+        (float sin, float cos) = MathF.SinCos(random.Range(0f, MathF.Tau));
+        (float sin2, float cos2) = MathF.SinCos(random.Range(0f, MathF.Tau));
+        return new Quaternion(near * sin, near * cos, far * sin2, far * cos2);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Textures that cameras draw into, by name, so that the screens which show them share them. A texture stays the same object whatever
+/// its size becomes.
+/// </summary>
+public sealed class RenderTextureManager : Singleton<RenderTextureManager>
+{
+    readonly Dictionary<string, RenderTextureInfo> renderTextureInfoContainer = [];
+
+    static RenderTextureManager() => Screen.Resized += static () => Instance.ResizeRenderTextureForScreenType();
+
+    /// <summary>What the whole screen shows, for photographs and effects.</summary>
+    public RenderTexture FullScreenRenderTexture => CreateForScreenBase(CConst.RT_FULL, sizeShiftValue: 0);
+
+    public bool ContainsRenderTexture(string name) => renderTextureInfoContainer.ContainsKey(name);
+
+    public RenderTexture? GetRenderTexture(string name) => renderTextureInfoContainer.GetValueOrDefault(name)?.renderTexture;
+
+    /// <summary>The texture of that name, made if it is new. It follows the size of the screen.</summary>
+    public RenderTexture CreateForScreenBase(string name, int sizeShiftValue)
+    {
+        (int width, int height) = ScreenSize(sizeShiftValue);
+        return Create(name, width, height, sizeShiftValue);
+    }
+
+    /// <summary>The texture of that name, made if it is new.</summary>
+    public RenderTexture CreateForFixedBase(string name, int width, int height) => Create(name, width, height, null);
+
+    RenderTexture Create(string name, int width, int height, int? shift)
+    {
+        if (GetRenderTexture(name) is { } known) return known;
+        var made = new RenderTexture(name, width, height);
+        renderTextureInfoContainer.Add(name, new RenderTextureInfo(made, shift));
+        return made;
+    }
+
+    static (int Width, int Height) ScreenSize(int shift)
+    {
+        float share = PictureScale.OfScreen.Most;
+        return (Math.Max(1, (int)(Screen.Width * share) >> shift), Math.Max(1, (int)(Screen.Height * share) >> shift));
+    }
+
+    /// <summary>Gives the memory of a texture back until somebody draws into it again.</summary>
+    public void ReleaseRenderTexture(string name) => GetRenderTexture(name)?.Release();
+
+    public void ResizeRenderTextureForScreenType()
+    {
+        foreach (RenderTextureInfo info in renderTextureInfoContainer.Values)
+        {
+            if (info.screenBaseShiftValue is not { } shift) continue;
+            (int width, int height) = ScreenSize(shift);
+            info.renderTexture.Resize(width, height);
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Draws the world with fewer pixels for players whose machine is slow. The window and the UI keep all of theirs.
+/// </summary>
+public static class ResolutionManager
+{
+    /// <summary>The picture's height is cut into this many steps; each level takes one away.</summary>
+    const int divideHeightUnit = 4;
+
+    /// <param name="level">0 for the whole height of the window, 2 for half of it.</param>
+    public static void SwitchResolution(int level)
+    {
+        GameOptionManager.Instance.ResolutionLevel = level;
+        Apply();
+    }
+
+    /// <summary>Takes up what the options say.</summary>
+    public static void Apply()
+    {
+        PictureScale.OfScreen.Most = 1f - (float)GameOptionManager.Instance.ResolutionLevel / divideHeightUnit;
+        RenderTextureManager.Instance.ResizeRenderTextureForScreenType();
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class SceneToolTests : WorldTest
+{
+    [Fact]
+    public void A_pool_lends_its_copies_again_and_forgets_destroyed_ones()
+    {
+        var row = new SceneObject("row");
+        row.Add<Rotation>();
+        SimpleGameObjectPool pool = new SceneObject("list").Add<SimpleGameObjectPool>();
+        (pool.targetItem, pool.initPoolSize) = (row, 2);
+
+        Rotation[] lent = [.. Enumerable.Range(0, 3).Select(_ => pool.Pop<Rotation>()!)];
+        Assert.Equal(3, lent.Distinct().Count());
+        Assert.All(lent, copy => Assert.True(copy.Object.ActiveInScene));
+        Assert.Null(pool.Pop<Camera>());
+
+        lent[0].Object.Destroy();
+        pool.Restore();
+        Assert.False(lent[1].Object.Active);
+        Rotation[] again = [.. Enumerable.Range(0, 3).Select(_ => pool.Pop<Rotation>()!)];
+        Assert.Equal(3, again.Distinct().Count());
+        Assert.All(again, copy => Assert.True(copy.Object.ActiveInScene));
+
+        var stranger = new SceneObject("stranger");
+        pool.Push(stranger);
+        Assert.True(stranger.Destroyed);
+    }
+
+    [Fact]
+    public void Textures_of_the_screen_follow_its_size_and_the_players_option()
+    {
+        (int width, int height) = (Screen.Width, Screen.Height);
+        try
+        {
+            Screen.Report(2400, 1080);
+            RenderTexture whole = RenderTextureManager.Instance.FullScreenRenderTexture;
+            RenderTexture half = RenderTextureManager.Instance.CreateForScreenBase("half", sizeShiftValue: 1);
+            RenderTexture own = RenderTextureManager.Instance.CreateForFixedBase("own", 512, 512);
+            Assert.Same(own, RenderTextureManager.Instance.CreateForFixedBase("own", 64, 64));
+
+            ResolutionManager.SwitchResolution(1);
+            Assert.Equal((1800, 810), (whole.Width, whole.Height));
+            ResolutionManager.SwitchResolution(5);
+            Assert.Equal((1200, 540), (whole.Width, whole.Height));
+            Assert.Equal(2, GameOptionManager.Instance.ResolutionLevel);
+
+            Screen.Report(1200, 800);
+            Assert.Equal((300, 200), (half.Width, half.Height));
+            Assert.Equal(512, own.Width);
+        }
+        finally
+        {
+            ResolutionManager.SwitchResolution(0);
+            Screen.Report(width, height);
+        }
+    }
+}
