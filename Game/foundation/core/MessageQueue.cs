@@ -54,18 +54,25 @@ public sealed class MessageQueue : Singleton<MessageQueue>
     void Dispatch(string id, MessageParam[] parameters)
     {
         string[] parts = id.Split('/');
-        if (parts.Length < 2 || !m_dicHandler.TryGetValue(parts[0], out List<MessageHandler>? handlers)) return;
-        for (int i = 0; i < handlers.Count; i++)
+        if (parts.Length == 1) Try(id, () => MessageCommands.Run(id, parameters));
+        else if (m_dicHandler.TryGetValue(parts[0], out List<MessageHandler>? handlers))
+            for (int i = 0; i < handlers.Count; i++)
+            {
+                MessageHandler handler = handlers[i];
+                Try($"{id} in {handler.m_kT.Name}", () => handler.Invoke(parts[1], parameters));
+            }
+    }
+
+    /// <summary>One listener's fault is no other's.</summary>
+    static void Try(string what, Action call)
+    {
+        try
         {
-            MessageHandler handler = handlers[i];
-            try
-            {
-                handler.Invoke(parts[1], parameters);
-            }
-            catch (Exception fault)
-            {
-                Guard.Report($"{id} in {handler.m_kT.Name}", fault);
-            }
+            call();
+        }
+        catch (Exception fault)
+        {
+            Guard.Report(what, fault);
         }
     }
 }
