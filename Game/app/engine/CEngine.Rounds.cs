@@ -25,6 +25,7 @@ public sealed partial class CEngine
     }
 
     /// <summary>A practice round from a hole of a stage, with the practice deck and any cup.</summary>
+    /// <param name="chartype">Without one, the leader of the player's golfers plays.</param>
     public void StartGuestPlay(eCHAR_TYPE chartype, uint stageidx, byte startinghole, bool quickstartmode = false)
     {
         QuickStartMode = quickstartmode;
@@ -38,7 +39,7 @@ public sealed partial class CEngine
             Log.Error($"There is no stage {stageidx} with a hole {startinghole}.");
             return;
         }
-        room.m_tMyPlayer.SetTagTurnInfo([chartype]);
+        room.m_tMyPlayer.SetTagTurnInfo([chartype < eCHAR_TYPE.TYPE_COUNT ? chartype : CharacterSlotManager.Instance.m_leaderCharacter]);
         StartGame(eGAME_RULE.STROKE, eNETWORK_TYPE.SINGLE, isPracticemode: true);
     }
 

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>A golfer's body: its model, its clubs and its movements. What it does in a round or in the lobby is up to the classes above.</summary>
 public class CPlayerBase : Component
 {
-    const float CrossFade = 0.1f;
+    protected const float CrossFade = 0.1f;
 
     static readonly string[] ClubNames = ["PD", "PD", "PI", "PK", "PP"];
 

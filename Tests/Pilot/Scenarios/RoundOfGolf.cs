@@ -1,5 +1,4 @@
 using Engine;
-using NetMessage;
 using pv;
 
 namespace Plumefrolic.Pilot;
@@ -7,7 +6,6 @@ namespace Plumefrolic.Pilot;
 /// <summary>Plays a whole round as a fair golfer would: it takes the aim that the game offers, and presses the button near the right moment.</summary>
 sealed class RoundOfGolf : Scenario
 {
-    const uint FrontNine = 1010;
     const int MostShots = 12;
 
     public override string Name => "round";
@@ -18,7 +16,9 @@ sealed class RoundOfGolf : Scenario
     {
         pilot.Start("Title");
         pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
-        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+        pilot.Seconds(1f);
+        pilot.Picture("lobby");
+        pilot.Tap("PlayButton");
         int holes = CTerrain.Instance.mCurStage.HoleCount;
         int strokes = 0;
         for (int hole = 1; hole <= holes; hole++)
