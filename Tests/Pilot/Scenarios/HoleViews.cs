@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Q4;
 
 namespace Plumefrolic.Pilot;
 
@@ -45,6 +46,8 @@ sealed class HoleViews : Scenario
         golfer.Object.Active = true;
         Address(tee.Position, tee.Forward);
         Take("portrait", golfer.Point(new Vector3(0.86f, 1.02f, 2.15f)), golfer.Point(new Vector3(-0.05f, 0.93f, 0.14f)), 36f);
+        ShowRoundScreen();
+        Take("round", tee.Point(new Vector3(0.75f, 1.75f, -3.75f)), tee.Point(new Vector3(0.35f, 0.15f, 12f)), 46f);
         return string.Join(", ", times);
 
         void Address(Vector3 place, Vector3 aim)
@@ -69,12 +72,20 @@ sealed class HoleViews : Scenario
 
     static Vector3 OnGround(Vector3 place) => RayWorld.Current.Cast(place + Vector3.UnitY * 5f, -Vector3.UnitY, 20f, 1, out RayHit hit) ? hit.Point : place;
 
+    /// <summary>The whole load of a round: what the player reads lies over the world.</summary>
+    static void ShowRoundScreen()
+    {
+        CTextData.Instance.Parse();
+        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
+        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "Round")!.Make(UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu));
+    }
+
     static Transform Marker(string root, string name) =>
         SceneObject.Find("/" + root)?.Transform.Find("Original/" + name) ?? throw new PilotFault($"The hole lacks its marker {name}.");
 
     static Transform AddGolfer()
     {
-        Model model = Assets.Load<Model>(string.Format(Q4.PathData.CHARACTER_BASE_PATH, "D01") + "D01") ?? throw new PilotFault("The golfer has no model.");
+        Model model = Assets.Load<Model>(string.Format(PathData.CHARACTER_BASE_PATH, "D01") + "D01") ?? throw new PilotFault("The golfer has no model.");
         Transform golfer = model.Make().Transform;
         golfer.Object.Add<ContactShadow>();
         golfer.Object.Get<Animator>()!.Play("DRIVER_STAND_IDLE01", from: 0.2f);
