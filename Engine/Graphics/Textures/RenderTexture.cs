@@ -8,10 +8,19 @@ namespace Engine;
 /// </summary>
 public sealed class RenderTexture : Texture
 {
+    static readonly Dictionary<string, RenderTexture> ByName = new(StringComparer.Ordinal);
+
     readonly GpuTarget drawn = new(hasDepth: true);
     readonly GpuTarget smooth = new(hasDepth: false);
 
     public RenderTexture(string name, int width, int height) : base(name, width, height) { }
+
+    /// <summary>The one texture of that name, for a camera here and an image there. The first to ask decides its size.</summary>
+    public static RenderTexture Named(string name, int width, int height)
+    {
+        if (!ByName.TryGetValue(name, out RenderTexture? texture)) ByName[name] = texture = new RenderTexture(name, width, height);
+        return texture;
+    }
 
     public void Resize(int width, int height)
     {

@@ -33,6 +33,10 @@ sealed class HoleViews : Scenario
         (below.Radius, below.Strength) = (0.055f, 0.55f);
 
         var times = new List<string>();
+        camera.Transform.Position = tee.Point(new Vector3(0f, 2f, -4f));
+        camera.Transform.Rotation = tee.Rotation;
+        pilot.Step();
+        times.Add($"first picture after {pilot.RealSeconds:0.0} s");
         Address(tee.Position, tee.Forward);
         Take("tee", tee.Point(new Vector3(0.75f, 1.75f, -3.75f)), tee.Point(new Vector3(0.35f, 0.15f, 12f)), 46f);
         Vector3 back = tee.Position - cup.Position;
