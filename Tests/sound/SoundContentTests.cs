@@ -13,8 +13,8 @@ public sealed class SoundContentTests
 
     const string Songs = """
         {"format": [], "chords": {}, "songs": {
-        "tune": {"title": "Tune", "use": "tests", "key": "G", "bpm": 120, "swing": 0, "gain": 1, "restart": 0, "order": ["A", "A"], "mix": {"marimba": 50},
-          "sections": {
+        "tune": {"title": "Tune", "use": "tests", "key": "G", "bpm": 120, "swing": 0, "gain": 1, "restart": 0,
+          "order": ["A", "A"], "mix": {"marimba": 50}, "sections": {
           "A": {"chords": "G | G", "lines": {
             "marimba": "D5:16"}}}}}}
         """;

@@ -9,12 +9,14 @@ public sealed class SynthesizerTests
 
     static readonly Recipes Book = SoundFile.Read<Recipes>("""
         {"format": [], "standIns": {}, "drums": {}, "instruments": {
-        "bar":   {"type": "struck", "ref": "G4", "slope": 0.6, "attack": 1.8, "partials": [[1, 0, 1150], [3.95, -19, 240], [-190, -20, 70]]},
+        "bar":   {"type": "struck", "ref": "G4", "slope": 0.6, "attack": 1.8,
+          "partials": [[1, 0, 1150], [3.95, -19, 240], [-190, -20, 70]]},
         "string": {"type": "pluck", "bright": 0.26, "damp": 0.38, "t60": 1700, "pick": 0.3, "body": [[270, 2.5, -2]]},
         "pipe":  {"type": "reed", "attack": 42, "release": 90, "vibrato": [4.8, 9], "harmonics": [0, -30, -11]}},
         "sounds": {
         "notes": {"ms": 700, "level": -18, "room": [-17, 450], "layers": [
-          {"play": "bar", "notes": "D5@0:90/-1 G5@80"}, {"play": "string", "notes": "G3@100", "db": -3}, {"play": "pipe", "notes": "B4@150:300/-6"}]},
+          {"play": "bar", "notes": "D5@0:90/-1 G5@80"}, {"play": "string", "notes": "G3@100", "db": -3},
+          {"play": "pipe", "notes": "B4@150:300/-6"}]},
         "knock": {"ms": 400, "level": -12, "peak": -0.7, "drive": 6, "soft": 9500, "layers": [
           {"tone": "sine", "hz": [950, 185], "glide": 22, "env": [0.3, 2, 125]},
           {"tone": "triangle", "hz": ["D5"], "vibrato": [19, 25], "env": [90, 10, 200], "curve": 2, "at": 40, "db": -9}]},

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.RegularExpressions;
 
@@ -13,7 +12,8 @@ sealed partial record PlayedNote(double Hertz, int Start, int? Length, double De
 
     static PlayedNote Parse(string text)
     {
-        if (Form().Match(text) is not { Success: true, Groups: var parts }) throw new FormatException($"'{text}' is no note as G4@30:90/-3");
+        if (Form().Match(text) is not { Success: true, Groups: var parts })
+            throw new FormatException($"'{text}' is no note as G4@30:90/-3");
         return new PlayedNote(
             Note.Hertz(Note.Number(parts[1].Value)),
             int.Parse(parts[2].Value, CultureInfo.InvariantCulture),
@@ -22,11 +22,5 @@ sealed partial record PlayedNote(double Hertz, int Start, int? Length, double De
     }
 
     /// <summary>Reads all notes of a layer from one text.</summary>
-    public sealed class ListReader : JsonConverter<PlayedNote[]>
-    {
-        public override PlayedNote[] Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            SoundFile.Checked(text => text.Split(' ').Select(Parse).ToArray(), reader.GetString()!);
-
-        public override void Write(Utf8JsonWriter writer, PlayedNote[] value, JsonSerializerOptions options) => throw new NotSupportedException();
-    }
+    public sealed class ListReader() : ParsedText<PlayedNote[]>(text => [.. text.Split(' ').Select(Parse)]);
 }

@@ -15,7 +15,8 @@ sealed class SoundPacker : IPacker
         string source = context.ReadText(Recipes.Source);
         var recipes = SoundFile.Read<Recipes>(source);
         var synthesizer = new Synthesizer(recipes.Instruments);
-        var rendered = recipes.Sounds.AsParallel().AsOrdered().Select(sound => (Name: sound.Key, Result: Render(synthesizer, sound.Key, sound.Value)));
+        var rendered = recipes.Sounds.AsParallel().AsOrdered()
+            .Select(sound => (Name: sound.Key, Result: Render(synthesizer, sound.Key, sound.Value)));
         foreach ((string name, (byte[]? wave, string fault)) in rendered)
             if (wave is null) context.Error(Recipes.Source, SoundFile.LineOf(source, "sounds", name), $"{name}: {fault}.");
             else context.Write(PathData.EFFECT_SOUND_PATH + name + ".wav", wave);

@@ -63,7 +63,8 @@ sealed class Synthesizer(IReadOnlyDictionary<string, Instrument> instruments)
     static Span<double> From(double[] mix, double milliseconds, double rate)
     {
         int start = (int)(milliseconds * rate / 1000);
-        return start >= 0 && start < mix.Length ? mix.AsSpan(start) : throw new FormatException($"the sound is over before {milliseconds} ms");
+        if (start < 0 || start >= mix.Length) throw new FormatException($"the sound is over before {milliseconds} ms");
+        return mix.AsSpan(start);
     }
 
     /// <summary>Makes the end of a loop run into its beginning.</summary>
@@ -81,7 +82,8 @@ sealed class Synthesizer(IReadOnlyDictionary<string, Instrument> instruments)
 
     static void SetLevel(double[] mix, Recipe recipe, double rate)
     {
-        double strength = Math.Min(Decibels.ToFactor(recipe.Level - Loudness.Of(mix, rate)), Decibels.ToFactor(recipe.Peak) / Treatment.Top(mix));
+        double wanted = Decibels.ToFactor(recipe.Level - Loudness.Of(mix, rate));
+        double strength = Math.Min(wanted, Decibels.ToFactor(recipe.Peak) / Treatment.Top(mix));
         for (int i = 0; i < mix.Length; i++) mix[i] *= strength;
     }
 

@@ -7,7 +7,7 @@ sealed record StruckInstrument : Instrument
 {
     const double HighestPart = 0.42;
 
-    /// <summary>The note for which the partials are written; lower ones ring longer, higher ones shorter, by the power of the slope.</summary>
+    /// <summary>The note for which the partials are written. Lower ones ring longer, higher ones shorter, by the slope's power.</summary>
     public Hertz Ref { get; init; } = new(440);
     public double Slope { get; init; } = 0.5;
     public double Attack { get; init; } = 1.5;

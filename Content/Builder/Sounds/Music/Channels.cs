@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Shares the channels of a module among the voices of a song. A voice has as many as it needs for notes that ring together.</summary>
+/// <summary>Shares the channels of a module among the voices of a song. Notes that ring together need one each.</summary>
 sealed class Channels
 {
     readonly Dictionary<Voice, int> first = [];

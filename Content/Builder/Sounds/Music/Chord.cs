@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Plumefrolic.Content;
@@ -18,11 +17,5 @@ sealed class Chord
     [JsonConverter(typeof(NoteReader))]
     public required int[] Pad { get; init; }
 
-    sealed class NoteReader : JsonConverter<int[]>
-    {
-        public override int[] Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            SoundFile.Checked(text => text.Split(' ').Select(Note.Number).ToArray(), reader.GetString()!);
-
-        public override void Write(Utf8JsonWriter writer, int[] value, JsonSerializerOptions options) => throw new NotSupportedException();
-    }
+    sealed class NoteReader() : ParsedText<int[]>(text => [.. text.Split(' ').Select(Note.Number)]);
 }

@@ -12,9 +12,14 @@ static class ModuleFile
     const int OrderPlaces = 256;
     const int HeaderSize = 20 + OrderPlaces;
     const int PatternTicks = 2 * Score.TicksPerBar;
+    const int TicksPerRow = 1;
+
+    /// <summary>Tells players to reckon pitches by half tones, not as an old sound chip did.</summary>
+    const int PlainPitches = 1;
 
     public static byte[] Write(Song song, Channels channels, IReadOnlyList<Score> scores, ModuleInstruments instruments)
     {
+        if (song.Restart < 0 || song.Restart >= scores.Count) throw new FormatException($"there is no place {song.Restart} in the order");
         scores[^1].Silence();
         var patterns = new List<byte[]>();
         var order = new List<byte>();
@@ -39,8 +44,9 @@ static class ModuleFile
         file.Write(Name("Plumefrolic", 20, ' '));
         file.Write(Version);
         file.Write(HeaderSize);
-        foreach (int value in (ReadOnlySpan<int>)[order.Count, starts[song.Restart], channels.Count, patterns.Count, channels.Voices.Count, 1, 1, song.Bpm])
-            file.Write((short)value);
+        ReadOnlySpan<int> facts =
+            [order.Count, starts[song.Restart], channels.Count, patterns.Count, channels.Voices.Count, PlainPitches, TicksPerRow, song.Bpm];
+        foreach (int fact in facts) file.Write((short)fact);
         order.AddRange(new byte[OrderPlaces - order.Count]);
         file.Write(order.ToArray());
         foreach (byte[] pattern in patterns)

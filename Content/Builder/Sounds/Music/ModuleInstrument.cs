@@ -11,7 +11,8 @@ sealed record ModuleInstrument(ModuleSample[] Samples, int[] Tops, ModuleInstrum
 
     /// <param name="Points">Tick and volume of each corner.</param>
     /// <param name="Sustain">The corner that lasts while the note is held.</param>
-    public sealed record Shape((short Tick, short Volume)[] Points, byte Sustain, short Fade, (byte Sweep, byte Depth, byte Rate) Vibrato = default);
+    public sealed record Shape(
+        (short Tick, short Volume)[] Points, byte Sustain, short Fade, (byte Sweep, byte Depth, byte Rate) Vibrato = default);
 
     public void Write(BinaryWriter file, byte[] name)
     {

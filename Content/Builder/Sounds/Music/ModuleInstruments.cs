@@ -30,7 +30,8 @@ sealed class ModuleInstruments(Recipes recipes, double gain)
     };
 
     Instrument Named(string name) =>
-        recipes.Instruments.TryGetValue(name, out Instrument? instrument) ? instrument : throw new FormatException($"there is no instrument '{name}'");
+        recipes.Instruments.TryGetValue(name, out Instrument? instrument) ? instrument
+        : throw new FormatException($"there is no instrument '{name}'");
 
     ModuleInstrument Ringing(string name, int pan, params Recording[] recordings) => new(
         [.. recordings.Select(recording => Take(name, pan, recording))],
@@ -39,21 +40,23 @@ sealed class ModuleInstruments(Recipes recipes, double gain)
     ModuleSample Take(string name, int pan, Recording recording)
     {
         int note = Note.Number(recording.Note), count = (int)(recording.Seconds * recording.Rate);
-        double[] sound = Named(name).Play(Note.Hertz(note), count, recording.Rate, Instrument.DefaultLength, new Dice(name + recording.Note));
+        var dice = new Dice(name + recording.Note);
+        double[] sound = Named(name).Play(Note.Hertz(note), count, recording.Rate, Instrument.DefaultLength, dice);
         if (name != "bass") Treatment.AddRoom(sound, Room, recording.Rate);
         int fade = (int)(count * 0.35);
         for (int i = 0; i < count; i++) sound[i] *= 0.5 - 0.5 * Math.Cos(Math.PI * Math.Min(1.0, (double)(count - 1 - i) / fade));
         return ModuleSample.From(sound, recording.Rate, note, 0, pan, gain);
     }
 
-    /// <summary>The clarinet begins once; then a few swings of whole samples go on for ever. Long notes are strong, so it is quieter.</summary>
+    /// <summary>The clarinet begins once, then a few swings go on for ever. Long notes are strong, so it is quieter.</summary>
     ModuleInstrument Lead()
     {
         int note = Note.Number("G4");
         double hertz = Note.Hertz(note), rate = hertz * SwingLength;
         var clarinet = Named("clarinet") as ReedInstrument ?? throw new FormatException("the clarinet isn't a reed");
         double[] sound = (clarinet with { Vibrato = default }).Play(hertz, SwingLength * 40, rate, 9999, new Dice("lead"));
-        return new ModuleInstrument([ModuleSample.From(sound, rate, note, SwingLength * 16, 122, gain * 0.5)], [HighestKey],
+        ModuleSample sample = ModuleSample.From(sound, rate, note, SwingLength * 16, 122, gain * 0.5);
+        return new ModuleInstrument([sample], [HighestKey],
             new ModuleInstrument.Shape([(0, 24), (3, 56), (8, 64), (26, 50), (40, 50)], 3, 7000, (30, 6, 28)));
     }
 
@@ -71,7 +74,8 @@ sealed class ModuleInstruments(Recipes recipes, double gain)
                 double strength = Decibels.ToFactor(harmonics[k]);
                 for (int i = 0; i < sound.Length; i++) sound[i] += strength * Math.Sin(turn * i + start);
             }
-        return new ModuleInstrument([ModuleSample.From(sound, Note.Hertz(note) * SwingLength, note, sound.Length, 134, gain * 0.25)], [HighestKey],
+        ModuleSample sample = ModuleSample.From(sound, Note.Hertz(note) * SwingLength, note, sound.Length, 134, gain * 0.25);
+        return new ModuleInstrument([sample], [HighestKey],
             new ModuleInstrument.Shape([(0, 0), (14, 50), (30, 64), (31, 64)], 2, 2600));
     }
 

@@ -25,7 +25,7 @@ sealed class MusicPacker : IPacker
                 foreach (string next in song.Order)
                 {
                     section = next;
-                    if (!song.Sections.TryGetValue(next, out Section? found)) throw new FormatException("it is in the order, but nowhere else");
+                    if (!song.Sections.TryGetValue(next, out Section? found)) throw new FormatException("only the order knows it");
                     scores.Add(new Score(song, found, book.Chords, channels));
                 }
                 section = "";
@@ -34,7 +34,8 @@ sealed class MusicPacker : IPacker
             }
             catch (FormatException fault)
             {
-                context.Error(Songbook.Source, SoundFile.LineOf(source, "songs", name, section), $"{name} {section}".TrimEnd() + $": {fault.Message}.");
+                int line = SoundFile.LineOf(source, "songs", name, section);
+                context.Error(Songbook.Source, line, $"{name} {section}".TrimEnd() + $": {fault.Message}.");
             }
         }
     }

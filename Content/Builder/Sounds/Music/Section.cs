@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Plumefrolic.Content;
@@ -14,11 +13,6 @@ sealed class Section
     /// <summary>Volumes that differ from the song's.</summary>
     public Dictionary<Voice, int> Mix { get; init; } = [];
 
-    sealed class ChordReader : JsonConverter<string[][]>
-    {
-        public override string[][] Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            [.. reader.GetString()!.Split('|').Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
-
-        public override void Write(Utf8JsonWriter writer, string[][] value, JsonSerializerOptions options) => throw new NotSupportedException();
-    }
+    sealed class ChordReader() : ParsedText<string[][]>(text =>
+        [.. text.Split('|').Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))]);
 }
