@@ -16,6 +16,7 @@ public static class Assets
         [typeof(LandscapeData)] = new AssetKind([".landscape"], LandscapeFile.Load),
         [typeof(Mesh)] = new AssetKind([".mesh"], MeshFile.Load),
         [typeof(Model)] = new AssetKind([".model"], ModelFile.Load),
+        [typeof(AudioClip)] = new AssetKind([".wav", ".xm"], AudioClip.Load),
     };
     static readonly Dictionary<(Type, string), object?> Cache = new(new KeyComparer());
     static Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);

@@ -1,3 +1,6 @@
+using Engine;
+using Q4;
+
 namespace Plumefrolic.Tests;
 
 public sealed class SoundContentTests
@@ -33,5 +36,14 @@ public sealed class SoundContentTests
         using var content = new PackedContent(
             ("sounds/recipes.json", Recipes.Replace(right, wrong)), ("sounds/songs.json", Songs.Replace(right, wrong)));
         Assert.Contains(error, Assert.Single(content.Errors));
+    }
+
+    [Fact]
+    public void Every_name_has_a_sound_and_a_song_lasts_as_long_as_its_bars()
+    {
+        using var content = new PackedContent(("sounds/recipes.json", Recipes), ("sounds/songs.json", Songs));
+        Assert.Empty(content.Errors);
+        Assert.InRange(Assets.Load<AudioClip>(PathData.EFFECT_SOUND_PATH + "SE_Tick")!.Length, 0.03f, 0.1f);
+        Assert.Equal(4 * 2f, Assets.Load<AudioClip>(PathData.BGM_PATH + "tune")!.Length, 1e-3f);
     }
 }

@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The ears: sources with a reach grow quieter with their distance from it. The one enabled last counts.</summary>
+public sealed class AudioListener : Component
+{
+    static readonly List<AudioListener> Listening = [];
+
+    /// <summary>How much of a sound arrives that is at its full volume within some metres.</summary>
+    public static float Loudness(Vector3 place, float reach)
+    {
+        if (reach <= 0f || Listening.Count == 0) return 1f;
+        float distance = Vector3.Distance(place, Listening[^1].Transform.Position);
+        return distance <= reach ? 1f : reach / distance;
+    }
+
+    protected override void OnEnabled() => Listening.Add(this);
+
+    protected override void OnDisabled() => Listening.Remove(this);
+}

@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>A clip that was started once. It stays valid when the clip is over, and then does nothing.</summary>
+public readonly struct AudioShot
+{
+    readonly AudioVoice? voice;
+    readonly int ticket;
+
+    internal AudioShot(AudioVoice voice) => (this.voice, ticket) = (voice, voice.Ticket);
+
+    AudioVoice? Mine => voice?.Ticket == ticket ? voice : null;
+
+    public AudioClip? Clip => voice?.Clip;
+
+    /// <summary>Whether it can be heard now.</summary>
+    public bool Playing => Mine?.Playing == true;
+
+    /// <summary>Whether it is not over yet, though perhaps paused.</summary>
+    public bool Busy => Mine?.Busy == true;
+
+    public void SetVolume(float volume) => Mine?.SetVolume(volume);
+
+    public void Stop() => Mine?.Stop();
+
+    internal void Pause() => Mine?.Pause();
+
+    internal void Resume() => Mine?.Resume();
+}

@@ -1,0 +1,98 @@
+namespace Engine;
+
+/// <summary>Plays a clip, which may repeat, and other clips once over it. It falls silent when it is hidden.</summary>
+public sealed class AudioSource : Component
+{
+    readonly List<AudioShot> shots = [];
+    AudioShot main;
+    float volume = 1f;
+
+    [Optional] public AudioClip? Clip { get; set; }
+
+    public bool Loop { get; set; }
+
+    /// <summary>Whether it plays by itself whenever it is shown.</summary>
+    public bool PlayOnStart { get; set; } = true;
+
+    /// <summary>Metres within which it has its full volume. 0: it is heard alike everywhere.</summary>
+    public float Reach { get; set; }
+
+    /// <summary>Of <see cref="Clip"/>. What plays once over it has its own.</summary>
+    public float Volume
+    {
+        get => volume;
+        set
+        {
+            volume = value;
+            main.SetVolume(Heard(volume));
+        }
+    }
+
+    public bool Playing
+    {
+        get
+        {
+            if (main.Playing) return true;
+            foreach (AudioShot shot in shots)
+                if (shot.Playing) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Plays the clip from its beginning.</summary>
+    public void Play()
+    {
+        main.Stop();
+        if (Clip is not null && Running) main = Start(Clip, volume, 1f, Loop);
+    }
+
+    /// <param name="pitch">2 is an octave higher, and twice as fast.</param>
+    public AudioShot PlayOnce(AudioClip clip, float volume, float pitch = 1f)
+    {
+        if (!Running) return default;
+        shots.RemoveAll(static shot => !shot.Busy);
+        AudioShot shot = Start(clip, volume, pitch, loop: false);
+        shots.Add(shot);
+        return shot;
+    }
+
+    AudioShot Start(AudioClip clip, float volume, float pitch, bool loop)
+    {
+        AudioVoice voice = clip.TakeVoice(loop);
+        voice.Start(Heard(volume), pitch, loop);
+        return new AudioShot(voice);
+    }
+
+    float Heard(float volume) => volume * AudioListener.Loudness(Transform.Position, Reach);
+
+    public void Stop()
+    {
+        main.Stop();
+        foreach (AudioShot shot in shots) shot.Stop();
+    }
+
+    public void Pause()
+    {
+        main.Pause();
+        foreach (AudioShot shot in shots) shot.Pause();
+    }
+
+    public void Resume()
+    {
+        main.Resume();
+        foreach (AudioShot shot in shots) shot.Resume();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (PlayOnStart) Play();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!main.Busy) main.Stop(); // a device would begin a module again
+        else if (Reach > 0f) main.SetVolume(Heard(volume));
+    }
+
+    protected override void OnDisabled() => Stop();
+}

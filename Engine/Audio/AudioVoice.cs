@@ -1,0 +1,63 @@
+namespace Engine;
+
+/// <summary>
+/// One sounding of a clip. The clock says when it ends, so that the game runs alike with speakers, without any, and faster than real
+/// time.
+/// </summary>
+sealed class AudioVoice(AudioClip clip, bool streamed)
+{
+    DeviceVoice? device;
+    double? pausedAt;
+    bool on;
+    bool loop;
+    float pitch = 1f;
+
+    public AudioClip Clip => clip;
+
+    public bool Streamed => streamed;
+
+    /// <summary>Changes with every start: who remembers it knows whether the voice is still his.</summary>
+    public int Ticket { get; private set; }
+
+    /// <summary>When it would have begun without its pauses.</summary>
+    public double Begun { get; private set; }
+
+    /// <summary>Not over yet, though perhaps paused.</summary>
+    public bool Busy => on && (loop || Time < clip.Length);
+
+    public bool Playing => Busy && pausedAt is null;
+
+    double Time => ((pausedAt ?? Clock.RealTime) - Begun) * pitch;
+
+    public void Start(float volume, float pitch, bool loop)
+    {
+        Ticket++;
+        (on, pausedAt, Begun, this.pitch, this.loop) = (true, null, Clock.RealTime, pitch, loop);
+        device ??= AudioDevice.Current?.Open(clip, streamed);
+        device?.Start(volume, pitch);
+    }
+
+    public void SetVolume(float volume) => device?.SetVolume(volume);
+
+    public void Stop()
+    {
+        if (!on) return;
+        on = false;
+        device?.Stop();
+    }
+
+    public void Pause()
+    {
+        if (!Playing) return;
+        pausedAt = Clock.RealTime;
+        device?.Pause();
+    }
+
+    public void Resume()
+    {
+        if (!Busy || pausedAt is not { } since) return;
+        Begun += Clock.RealTime - since;
+        pausedAt = null;
+        device?.Resume();
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Plumefrolic.Content;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>There are no speakers here: what sounds and when it ends must still be as with them.</summary>
+public sealed class AudioTests : WorldTest
+{
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-audio-").FullName;
+    readonly AudioSource source;
+
+    public AudioTests()
+    {
+        File.WriteAllBytes(Path.Combine(folder, "second.wav"), WaveFile.Write(new double[8000], 8000));
+        File.WriteAllBytes(Path.Combine(folder, "broken.wav"), WaveFile.Write(new double[8000], 8000)[..500]);
+        Assets.Open(folder);
+        Clip = Assets.Load<AudioClip>("second")!;
+        source = new SceneObject("Bird").Add<AudioSource>();
+        source.Clip = Clip;
+    }
+
+    AudioClip Clip { get; }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Assets.Clear();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static void Pass(float seconds)
+    {
+        for (int i = 0; i < seconds * 10; i++) Loop.Step(0.1f);
+    }
+
+    [Fact]
+    public void A_clip_ends_when_its_time_is_over_and_pauses_do_not_count()
+    {
+        source.Play();
+        Pass(0.5f);
+        source.Pause();
+        Assert.False(source.Playing);
+        Pass(3f);
+        source.Resume();
+        Pass(0.4f);
+        Assert.True(source.Playing);
+        Pass(0.2f);
+        Assert.False(source.Playing);
+    }
+
+    [Fact]
+    public void A_loop_goes_on_until_it_is_stopped_or_hidden()
+    {
+        source.Loop = true;
+        source.Play();
+        Pass(5f);
+        Assert.True(source.Playing);
+        source.Object.Active = false;
+        Assert.False(source.Playing);
+        source.Object.Active = true; // it plays on start
+        Assert.True(source.Playing);
+        source.Stop();
+        Assert.False(source.Playing);
+    }
+
+    [Fact]
+    public void Clips_sound_over_each_other_until_there_are_too_many()
+    {
+        AudioShot first = source.PlayOnce(Clip, 1f);
+        Pass(0.1f);
+        AudioShot high = source.PlayOnce(Clip, 1f, pitch: 2f);
+        Pass(0.6f);
+        Assert.True(first.Playing);
+        Assert.False(high.Playing);
+        AudioShot[] others = [.. Enumerable.Range(0, 4).Select(_ => source.PlayOnce(Clip, 1f))];
+        Assert.False(first.Playing);
+        first.Stop();
+        Assert.All(others, shot => Assert.True(shot.Playing));
+    }
+
+    [Fact]
+    public void Distance_matters_only_to_sources_with_a_reach()
+    {
+        var ears = new SceneObject("Ears");
+        ears.Add<AudioListener>();
+        ears.Transform.Position = new Vector3(30, 0, 40);
+        Assert.Equal(1f, AudioListener.Loudness(Vector3.Zero, 0f));
+        Assert.Equal(1f, AudioListener.Loudness(Vector3.Zero, 50f));
+        Assert.Equal(0.2f, AudioListener.Loudness(Vector3.Zero, 10f), 1e-5f);
+    }
+
+    [Fact]
+    public void A_damaged_file_is_told_and_left_out()
+    {
+        var told = new List<string>();
+        void Listen(LogLevel level, string text) => told.Add($"{level}: {text}");
+        Log.Written += Listen;
+        Assert.Null(Assets.Load<AudioClip>("broken"));
+        Log.Written -= Listen;
+        Assert.Equal("Error: broken.wav can't be used: the WAV file is cut off", Assert.Single(told));
+    }
+}
