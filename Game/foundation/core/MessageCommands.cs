@@ -21,6 +21,7 @@ static class MessageCommands
         ["ShowPopup"] = static parameters => UIWindowManager.Instance?.ShowMessagePopup(Text(parameters)),
         ["StartMatch"] = static _ => CNetwork.Instance.Send(new sGAME_REQ_ROOM_START()),
         ["LeaveRoom"] = static _ => CNetwork.Instance.Send(new sGAME_REQ_ROOM_LEAVE()),
+        ["ChangeMenu"] = MenuEntrance.NetworkForMenu,
         ["ClubWindowButton"] = static parameters => TakeClub((int)Number(parameters) - 1),
     };
 

@@ -4,4 +4,9 @@ namespace Q4;
 public sealed class EventModeManager : Singleton<EventModeManager>
 {
     public EventModeTicketTable? GetTickeInfo(int ticketId) => null;
+
+    public EventModeScheduleTable? GetScheduleTable(eMENU_MODE menu) => null;
+
+    /// <summary>Chooses the fair that the player visits.</summary>
+    public void SetSelectedTable(EventModeScheduleTable schedule) { }
 }

@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <summary>Sends more events when all animations of its object have run out, and then takes the object away.</summary>
+public sealed class MessageMakerAnimation : MessageMaker
+{
+    public bool m_AutoDestroy;
+    public bool m_AutoDisable;
+    public List<Message> m_MessageAnimationEnd = [];
+
+    readonly List<ClipPlayer> clips = [];
+    readonly List<Animator> animators = [];
+    bool told;
+
+    protected override void OnEnabled() => told = false;
+
+    protected override void OnLateFrame()
+    {
+        if (!CheckEnd()) told = false;
+        else if (!told) End();
+    }
+
+    /// <summary>Whether nothing moves any more. Clips that repeat never end.</summary>
+    bool CheckEnd()
+    {
+        Object.GetAllBelow(clips);
+        foreach (ClipPlayer player in clips)
+            if (player.Playing) return false;
+        Object.GetAllBelow(animators);
+        foreach (Animator animator in animators)
+            if (animator.NormalizedTime < 1f) return false;
+        return true;
+    }
+
+    void End()
+    {
+        told = true;
+        foreach (Message message in m_MessageAnimationEnd) message.Send();
+        if (m_AutoDestroy) Object.Destroy();
+        else if (m_AutoDisable) Object.Active = false;
+    }
+}

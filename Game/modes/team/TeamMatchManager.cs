@@ -1,0 +1,17 @@
+namespace Q4;
+
+/// <summary>Team matches. They aren't open yet.</summary>
+public sealed class TeamMatchManager : Singleton<TeamMatchManager>
+{
+    public bool IsModeOpen() => false;
+
+    public bool IsSeasonOpen() => false;
+
+    /// <summary>Whether the season is being reckoned up.</summary>
+    public bool CheckTeamMatchFinishTime() => false;
+
+    public void CheckTeamMatchFinishTimeAndRunCallback(Action callback) => callback();
+
+    /// <summary>When the season ends, or the next one begins.</summary>
+    public DateTime GetTeamMatchSeasonTime(bool next) => TimeManager.Instance.GetCurrentTime();
+}

@@ -1,0 +1,12 @@
+namespace Q4;
+
+/// <summary>The matches between clans.</summary>
+public sealed class ClanWarManager : Singleton<ClanWarManager>
+{
+    public eCLANWAR_MATCH_STATE mClanWarMatchState;
+
+    /// <summary>Leaves the server on which clans meet.</summary>
+    public void ReturnToGameServer() => CNetwork.Instance.ConnectServer(Interface.SESSION_TYPE.GAME);
+
+    public void CreateRoom() { }
+}

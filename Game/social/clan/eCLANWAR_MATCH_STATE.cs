@@ -1,0 +1,17 @@
+namespace Q4;
+
+/// <summary>Where the player is on the way to a match between clans.</summary>
+public enum eCLANWAR_MATCH_STATE
+{
+    NONE,
+    FRIEND_INVITE,
+    CHAT_INVITE,
+    CLAN_INVITE,
+    REQUEST,
+    RECEIVE_READY,
+    RECEIVE,
+    PLAY,
+    LOBBY,
+    OBSERVER,
+    NULL,
+}
