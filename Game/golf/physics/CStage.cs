@@ -37,7 +37,7 @@ public sealed class CStage
     Dictionary<Hole, bool> mUsePuttingPointDic = [];
 
     /// <summary>The holes after this one are extra holes; -1 without any.</summary>
-    int mExtraHoleStartIndex = -1;
+    public int mExtraHoleStartIndex { get; private set; } = -1;
 
     public byte HoleCount => (byte)mHoleList.Count;
 

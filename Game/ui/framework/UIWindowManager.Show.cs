@@ -11,7 +11,11 @@ public sealed partial class UIWindowManager
     /// <returns>Null if there is no such window.</returns>
     public UIWindowBase? Show(string path, string name, Metadata? metadata, UIWindowBase.EnumUIWindowType windowType, bool blur = true)
     {
-        if (Place(GetRoot(windowType), path, name) is not { } placed) return null;
+        if (CEngine.ShowPrefabUI(GetRoot(windowType), name, path, setactive: true) is not { } placed)
+        {
+            Log.Error($"There is no window {path}{name}.");
+            return null;
+        }
         if (placed.Get<UIWindowBase>() is not { } window)
         {
             Log.Error($"{name} has no window.");
@@ -32,25 +36,6 @@ public sealed partial class UIWindowManager
             StartRoutine(OpenPopup((UIPopupBase)window, metadata));
         }
         return window;
-    }
-
-    /// <summary>Finds the object again that a template made below a root, or makes it, and shows it before all others there.</summary>
-    static SceneObject? Place(UIRect root, string path, string name)
-    {
-        SceneObject? placed = root.Object.Child(name);
-        if (placed is null)
-        {
-            placed = ResourceLoader.LoadPrefab(path + name)?.Make(root, active: false);
-            if (placed is null)
-            {
-                Log.Error($"There is no window {path}{name}.");
-                return null;
-            }
-            placed.Name = name;
-        }
-        placed.Transform.MoveToFront();
-        placed.Active = true;
-        return placed;
     }
 
     void AddWindow(UIWindowBase window, UIWindowBase.EnumUIWindowType windowType)

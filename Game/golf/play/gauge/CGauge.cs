@@ -43,7 +43,7 @@ public sealed partial class CGauge : Singleton<CGauge>
     public bool m_bGaugeRunState;
 
     /// <summary>On its way back, when it may be stopped.</summary>
-    bool m_bGaugeMoveRight;
+    public bool m_bGaugeMoveRight { get; private set; }
 
     float m_fBarGaugeTime;
     int m_nGaugeShuttleCount;

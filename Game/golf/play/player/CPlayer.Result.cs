@@ -15,13 +15,14 @@ public sealed partial class CPlayer
     Vector3 m_sShotResultStartPos;
     Vector3 m_sShotResultStopPos;
     bool m_bShotResultIsPutting;
-    bool m_bShotResultIsChipIn;
 
     public int m_nShotResultShotCount { get; private set; }
 
     public eSCORE m_eShotResultHoleScore { get; private set; } = eSCORE.SCORE_NONE;
 
     public bool m_bShotResultIsHoleIn { get; private set; }
+
+    public bool m_bShotResultIsChipIn { get; private set; }
 
     public bool m_bShotResultIsDoublePar { get; private set; }
 

@@ -87,16 +87,20 @@ public sealed partial class SceneMainGame
 
     public void StartHoleInText()
     {
-        if (Golfer is { } golfer) Words?.Show(CUtil.ScoreKey(golfer.GetCurHoleScore()));
+        if (Golfer is { } golfer) Words?.ShowHoleResult(golfer.GetCurHoleScore(), golfer.m_bShotResultIsChipIn, golfer.m_bShotResultIsDoublePar);
     }
 
-    /// <summary>The word for how the gauge was stopped.</summary>
-    public void StartImpactResultText(eIMPACT_ZONE impactZone) => Words?.Show(impactZone switch
+    /// <summary>The word for how the gauge was stopped; there is none between a good shot and a miss.</summary>
+    public void StartImpactResultText(eIMPACT_ZONE impactZone)
     {
-        eIMPACT_ZONE.PERFECT => "SHOT_PERFECT",
-        eIMPACT_ZONE.NEAR_PERFECT or eIMPACT_ZONE.NICE => "SHOT_NICE",
-        eIMPACT_ZONE.GOOD => "SHOT_GOOD",
-        eIMPACT_ZONE.NORMAL => "SHOT_NORMAL",
-        _ => "SHOT_MISS",
-    });
+        eImageTextType word = impactZone switch
+        {
+            eIMPACT_ZONE.PERFECT => eImageTextType.PERFECT_SHOT,
+            eIMPACT_ZONE.NICE => eImageTextType.NICE_SHOT,
+            eIMPACT_ZONE.GOOD => eImageTextType.GOOD_SHOT,
+            eIMPACT_ZONE.MISS => eImageTextType.MISS_SHOT,
+            _ => eImageTextType.MAX,
+        };
+        Words?.ShowImageTextShotJudgement((int)word, 0f, 1f);
+    }
 }

@@ -77,7 +77,7 @@ public sealed partial class SceneMainGame
 
     public void HoleStart() => CameraManager.Instance?.ChangeState(CameraManager.IntroCamera);
 
-    public void TeeOff() => Words?.Show("SHOW_TEE_OFF");
+    public void TeeOff() => Words?.ShowImageTextTeeOff(0f, 1f);
 
-    public void FinishingHole() => Words?.Show("SHOW_FINAL_HOLE");
+    public void FinishingHole() => Words?.ShowImageTextFinishingHole(0f, 1f);
 }

@@ -1,0 +1,56 @@
+using static Q4.AnimationStatePlayer;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// A part of the round's screen. The screen finds its parts by class, shows and hides them, and tells them of each hole. A part whose
+/// template has clips for opening and closing slides in and out.
+/// </summary>
+public abstract class UIGameBase : Component
+{
+    bool leaves;
+
+    protected static UIInGame? Hud => UIWindowManager.Instance?.InGame;
+
+    protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
+
+    protected static RoomManager Room => RoomManager.Instance;
+
+    /// <summary>Whether the part is on the screen to stay.</summary>
+    public virtual bool IsActive
+    {
+        get => Object.Active && !leaves;
+        set
+        {
+            if (value == IsActive) return;
+            AnimationStatePlayer? motion = Object.Get<AnimationStatePlayer>();
+            if (value) Arrive(motion);
+            else Leave(motion);
+        }
+    }
+
+    void Arrive(AnimationStatePlayer? motion)
+    {
+        leaves = false;
+        Object.Active = true;
+        motion?.PlayAnimation(ePlayState.OPEN);
+    }
+
+    void Leave(AnimationStatePlayer? motion)
+    {
+        leaves = motion?.PlayAnimation(ePlayState.CLOSE, finishCallback: Hide) is not null;
+        if (!leaves) Hide();
+    }
+
+    void Hide()
+    {
+        leaves = false;
+        Object.Active = false;
+    }
+
+    public virtual void OnInitHole(byte holeIndex) { }
+
+    public virtual void OnInitFinish(byte holeIndex) { }
+
+    public virtual void OnExitHole() { }
+}

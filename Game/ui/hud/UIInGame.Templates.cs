@@ -1,0 +1,31 @@
+namespace Plumefrolic;
+
+/// <content>Parts with templates of their own: some lie over everything else, some depend on what is played.</content>
+public sealed partial class UIInGame
+{
+    readonly List<SceneObject> placed = [];
+
+    void LoadGameUIs()
+    {
+        UIRect menu = UIWindowManager.Instance!.GetRoot(EnumUIWindowType.menu);
+        UIRect overlay = UIWindowManager.Instance.GetRoot(EnumUIWindowType.inGameOverlay);
+        Place(menu, "UI_InGameHoleStart_NEW");
+        Place(overlay, "UI_Ingame_Show");
+        CurrentUINameCardGroup = Place(Rect, "UI_NameCardSingle")?.Get<UINameCardGroupBase>();
+        CurrentUINameCardGroup?.Init();
+    }
+
+    SceneObject? Place(UIRect parent, string name)
+    {
+        SceneObject? made = CEngine.ShowPrefabUI(parent, name, PathData.UI_PREFAB_PATH, setactive: true);
+        if (made is not null && !placed.Contains(made)) placed.Add(made);
+        return made;
+    }
+
+    /// <summary>What lies on other layers goes with the screen.</summary>
+    protected override void OnDestroyed()
+    {
+        foreach (SceneObject part in placed) part.Destroy();
+        base.OnDestroyed();
+    }
+}

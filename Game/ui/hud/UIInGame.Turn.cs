@@ -1,0 +1,78 @@
+namespace Plumefrolic;
+
+/// <content>What is on the screen while a golfer aims, swings and watches the ball.</content>
+public sealed partial class UIInGame
+{
+    /// <summary>Metres from the cup at which an approach deserves a word of its own.</summary>
+    const float Incredible = 1f;
+    const float Amazing = 3f;
+    const float NiceApproach = 5f;
+
+    static readonly Type[] Course = [typeof(UIInGameHoleInfo), typeof(UI_NameCardGroup)];
+    static readonly Type[] Controls = [typeof(UIShotButton), typeof(UIClubInfo), typeof(UIGauge)];
+    static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView), typeof(UIPauseButton), typeof(UIClubInfo)];
+    static readonly Type[] Swing = [typeof(UIShotButton), typeof(UIGauge)];
+    static readonly Type[] Flight = [typeof(UIShotSkipButton), typeof(UIDistanceInfo)];
+
+    static bool AnnouncesHoles => RoomManager.Instance is { IsGameTipMode: false, IsNearPinGame: false, IsSingleGameLearningMode: false };
+
+    /// <summary>The golfer that has the turn does something else now.</summary>
+    public void RefreshPlayerState(CPlayer golfer)
+    {
+        PLAYERSTATE state = golfer.PlayerState;
+        bool aims = state == PLAYERSTATE.PS_AIM;
+        UIGameBaseActive(state == PLAYERSTATE.PS_INTRO && AnnouncesHoles, typeof(UIHoleStart));
+        if (aims) ShowCourseEnterUI(observe: !golfer.m_bMyPlayer);
+        else UIGameBaseActive(false, Aim);
+        if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Swing);
+        UIGameBaseActive(state is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND && !golfer.IsPutting(), Flight);
+        if (state == PLAYERSTATE.PS_SHOT && !golfer.IsPutting()) (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.StartImpactResultText(golfer.GetImpactZone());
+        if (state == PLAYERSTATE.PS_SHOTEND) ShotEndResultUI(golfer);
+        if (state >= PLAYERSTATE.PS_HOLEIN) UIGameBaseActive(false, typeof(UIWindInfo));
+        CurrentUINameCardGroup?.Refresh(force: false);
+    }
+
+    /// <summary>The golfer stands at the ball: hole, cards and controls appear.</summary>
+    public void ShowCourseEnterUI(bool observe)
+    {
+        isCourseUIEnter = true;
+        UIGameBaseActive(true, Course);
+        SetObserveMode(observe);
+    }
+
+    /// <param name="observe">Somebody else's golfer has the turn.</param>
+    public void SetObserveMode(bool observe)
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer)
+        {
+            UIGameBaseActive(false, typeof(UITerrainInput), typeof(UIWindInfo));
+            return;
+        }
+        UIGameBaseActive(true, Aim);
+        UIGameBaseActive(!golfer.IsPutting(), typeof(UIWindInfo));
+        UIGameBaseActive(!observe || CEngine.Instance!.m_bUsePlayerAction, Controls);
+    }
+
+    /// <summary>Where the ball came to rest, what is left to the cup, and what it earned.</summary>
+    void ShotEndResultUI(CPlayer golfer)
+    {
+        if (golfer.m_bShotResultIsTimeOut || GetGameUI<UIIngameShow>() is not { } words) return;
+        int par = CTerrain.Instance.GetParNumber();
+        float left = golfer.m_fShotResultRemainDistXZ;
+        bool onGreen = golfer.m_bShotResultIsOnGreen;
+        bool approach = onGreen && golfer.m_nShotResultShotCount <= par;
+        words.ShowImageTextShotResult(golfer.ShotResultNextTerrainType, approach && left < Incredible, approach && left < Amazing,
+            approach && left < NiceApproach, onGreen && golfer.m_nShotResultShotCount < par - 1, onGreen, 0f, 1f);
+        words.ShowRemainDistance(left, 0f);
+        RoomManager room = RoomManager.Instance;
+        if (!golfer.m_bMyPlayer || !room.IsShowBirdPoint || room.GetPlayerByVexaID(golfer.mVexaID)?.mRoundingRecords is not { } records) return;
+        if (records.mRecords.GetLastShotRecord() is { } last)
+            words.ShowBirdPoint(BirdPointType.BOUND, last.GetBirdPointList(), records.TotalBirdPoint, left, golfer.m_fShotResultMoveDistXZ, 0f);
+    }
+
+    public void RefreshClub(CPlayer golfer)
+    {
+        UiClub?.SetClub(golfer.m_eClubType);
+        if (golfer.PlayerState == PLAYERSTATE.PS_AIM) UIGameBaseActive(!golfer.IsPutting(), typeof(UIWindInfo));
+    }
+}

@@ -1,0 +1,86 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// The round's screen. Everything else in a round finds a part of it here, by its class, and shows or hides whole groups of them; the
+/// screen tells all parts when a hole begins and ends.
+/// </summary>
+public sealed partial class UIInGame : UIMenuBase
+{
+    readonly OrderedDictionary<Type, UIGameBase> uiGameBaseContainer = [];
+    bool isCourseUIEnter;
+
+    /// <summary>The golfer has come to the ball on this hole.</summary>
+    public bool IsCourseUIEnter { get => isCourseUIEnter; set => isCourseUIEnter = value; }
+
+    public UIGauge? UiGauge => GetGameUI<UIGauge>();
+
+    public UIShotButton? UiShotButton => GetGameUI<UIShotButton>();
+
+    public UIClubInfo? UiClub => GetGameUI<UIClubInfo>();
+
+    public UIWindInfo? UiWind => GetGameUI<UIWindInfo>();
+
+    public UIInGameHoleInfo? uiInGameHoleInfo => GetGameUI<UIInGameHoleInfo>();
+
+    public UINameCardGroupBase? CurrentUINameCardGroup { get; set; }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        isHideWhenClosing = true;
+        LoadGameUIs();
+        Register(UIWindowManager.Instance!.GetRoot(EnumUIWindowType.menu));
+        Register(UIWindowManager.Instance.GetRoot(EnumUIWindowType.inGameOverlay));
+        HideAll();
+    }
+
+    /// <summary>The first part of a class stays.</summary>
+    void Register(UIRect layer)
+    {
+        foreach (UIGameBase part in layer.Object.GetAllBelow<UIGameBase>(hidden: true)) uiGameBaseContainer.TryAdd(part.GetType(), part);
+    }
+
+    /// <returns>Null unless there is a part of exactly this class.</returns>
+    public T? GetGameUI<T>() where T : UIGameBase => uiGameBaseContainer.GetValueOrDefault(typeof(T)) as T;
+
+    /// <summary>Shows or hides parts; those that the screen hasn't got are skipped.</summary>
+    public void UIGameBaseActive(bool active, params ReadOnlySpan<Type> uiGameBases)
+    {
+        foreach (Type part in uiGameBases)
+            if (uiGameBaseContainer.TryGetValue(part, out UIGameBase? found)) found.IsActive = active;
+    }
+
+    void HideAll()
+    {
+        foreach (UIGameBase part in uiGameBaseContainer.Values) part.IsActive = false;
+    }
+
+    public void OnInitHole(byte holeIndex)
+    {
+        HideAll();
+        foreach (UIGameBase part in uiGameBaseContainer.Values) part.OnInitHole(holeIndex);
+    }
+
+    public void OnInitFinish(byte holeIndex)
+    {
+        isCourseUIEnter = false;
+        foreach (UIGameBase part in uiGameBaseContainer.Values) part.OnInitFinish(holeIndex);
+    }
+
+    public void OnExitHole()
+    {
+        foreach (UIGameBase part in uiGameBaseContainer.Values) part.OnExitHole();
+        HideAll();
+    }
+
+    /// <summary>The round's screen stays sharp behind its own popups' dark.</summary>
+    public override void OnBlurRenderComplete() { }
+
+    public override void OnExitMenuBlur() { }
+
+    public override bool OnTouchBackButton()
+    {
+        if (GetGameUI<UIPauseButton>() is { IsActive: true } pause) pause.PauseButtonAction();
+        return false;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Plumefrolic;
+
+/// <summary>The club in the golfer's hands, how far it reaches, and the way to the others.</summary>
+public sealed class UIClubInfo : UIGameBase
+{
+    static readonly string[] Icons = ["Icons/club-driver", "Icons/club-wood", "Icons/club-iron", "Icons/club-wedge", "Icons/club-putter"];
+
+    public Image m_sClubSprite;
+    public Q4Text m_sClubLabel;
+    public Q4Text m_sDistance;
+
+    eCLUB_TYPE m_eClubType = eCLUB_TYPE.CT_MAX;
+    int reach = -1;
+
+    public void SetClub(eCLUB_TYPE clubType)
+    {
+        if (Golfer is { } golfer && reach != (int)MathF.Round(golfer.GetClubDist()))
+        {
+            reach = (int)MathF.Round(golfer.GetClubDist());
+            m_sDistance.text = $"{reach} {CUnitManager.Instance.GetDistanceUnitString()}";
+        }
+        if (clubType == m_eClubType) return;
+        m_eClubType = clubType;
+        m_sClubSprite.Sprite = Assets.Load<Sprite>(Icons[(int)CUtil.GetClubGroup(clubType)]);
+        m_sClubLabel.text = CTextData.GetText($"CLUB_{clubType.ToString()[3..]}");
+    }
+
+    /// <summary>To the next longer club.</summary>
+    public void ClubLeftButtonAction() => Change(longer: true);
+
+    public void ClubRightButtonAction() => Change(longer: false);
+
+    protected override void OnFrame()
+    {
+        if (Input.Pressed(Key.Up)) Change(longer: true);
+        else if (Input.Pressed(Key.Down)) Change(longer: false);
+    }
+
+    static void Change(bool longer)
+    {
+        if (CPlayerManager.MyPlayerInstance() is not { } golfer || !(longer ? golfer.SetClubUp() : golfer.SetClubDown())) return;
+        SoundManager.Instance?.PlayGameSE("SE_ingame_club_change", 1f);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Above the aim: how far it is, how much higher or lower than the ball, and a warning if the ball would be lost there.</summary>
+public sealed class UITargetMarker : UIGameBase
+{
+    /// <summary>From here on, decimals say nothing.</summary>
+    public const float Near = 100f;
+
+    const float AboveAim = 70f;
+    const float AbovePutt = 96f;
+    const float LeastHeight = 0.05f;
+    const float WarningPause = 3f;
+
+    static readonly Color Higher = Color.Parse("#8CF0C9");
+    static readonly Color Lower = Color.Parse("#FF8A6B");
+
+    public UIRect m_sTargetCursorTransform;
+    public Q4IngameImageText m_imgTextTargetDist;
+    public SceneObject m_sHeight;
+    public Image m_imgTargetHeightArrow;
+    public Q4IngameImageText m_imgTextTargetHeightDiff;
+    public Image m_sTargetOB;
+
+    double m_fTargetOBSoundPlayTime;
+
+    protected override void OnLateFrame()
+    {
+        if (Golfer is not { } golfer || Target.Instance is not { } target) return;
+        Vector3 pin = Target.PinPosition;
+        bool putts = golfer.IsPutting();
+        m_sTargetCursorTransform.Object.Active = WorldMarker.Place(m_sTargetCursorTransform, pin, putts ? AbovePutt : AboveAim);
+        float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, pin);
+        m_imgTextTargetDist.SetFloat(distance, distance < Near ? 1 : 0);
+        ShowHeight(pin.Y - golfer.m_sBallSourcePosition.Y, putts);
+        Warn(!putts && CTerrain.IsOBTerrainType(target.PinTerrainType));
+    }
+
+    void ShowHeight(float height, bool putts)
+    {
+        m_sHeight.Active = !putts && MathF.Abs(height) >= LeastHeight;
+        if (!m_sHeight.Active) return;
+        m_imgTextTargetHeightDiff.SetFloat(MathF.Abs(height));
+        m_imgTargetHeightArrow.Color = height > 0f ? Higher : Lower;
+        m_imgTargetHeightArrow.Transform.LocalScale = new Vector3(1f, height > 0f ? 1f : -1f, 1f);
+    }
+
+    void Warn(bool lost)
+    {
+        m_sTargetOB.Object.Active = lost;
+        if (!lost) return;
+        m_sTargetOB.Tint = Color.White.WithAlpha(0.6f + 0.4f * (float)Math.Sin(Math.Tau * Clock.RealTime));
+        if (Clock.RealTime < m_fTargetOBSoundPlayTime) return;
+        m_fTargetOBSoundPlayTime = Clock.RealTime + WarningPause;
+        SoundManager.Instance?.PlayGameSE("SE_Play_Warning_OB_ver3", 1f);
+    }
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>How strongly the wind blows, and where to, as seen on the screen. The stronger, the warmer its colour.</summary>
+public sealed class UIWindInfo : UIGameBase
+{
+    const float Fresh = 3f;
+    const float Strong = 6f;
+
+    static readonly Color LightColor = Color.Parse("#8CF0C9");
+    static readonly Color FreshColor = Color.Parse("#FFC736");
+    static readonly Color StrongColor = Color.Parse("#FF8A6B");
+
+    public Image m_sWindObject;
+    public Lettering m_sWindLabel;
+
+    float m_fWindSpeed = -1f;
+
+    protected override void OnLateFrame()
+    {
+        CTerrain terrain = CTerrain.Instance;
+        if (terrain.m_fCurWindSpeed != m_fWindSpeed) ShowSpeed(terrain.m_fCurWindSpeed);
+        if (CameraManager.Instance is { } eye) m_sWindObject.Transform.LocalEuler = new Vector3(0f, 0f, -Turn(terrain.m_sCurWindDirection, eye.Forward));
+    }
+
+    void ShowSpeed(float speed)
+    {
+        m_fWindSpeed = speed;
+        m_sWindLabel.Content = speed.ToString("0.0", CultureInfo.InvariantCulture);
+        m_sWindObject.Object.Active = MathF.Round(speed) > 0f;
+        m_sWindObject.Color = speed < Fresh ? LightColor : speed < Strong ? FreshColor : StrongColor;
+    }
+
+    /// <summary>Degrees to the right of where the eye looks.</summary>
+    public static float Turn(Vector3 wind, Vector3 look) => (MathF.Atan2(wind.X, wind.Z) - MathF.Atan2(look.X, look.Z)) * CConst.R2D;
+}

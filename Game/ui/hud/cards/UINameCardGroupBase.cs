@@ -1,0 +1,13 @@
+namespace Plumefrolic;
+
+/// <summary>The cards of all who play the round. Each kind of round has its own.</summary>
+public abstract class UINameCardGroupBase : UIGameBase
+{
+    protected override void OnCreated() => Object.Active = false;
+
+    /// <summary>Makes a card for everybody in the room.</summary>
+    public abstract void Init();
+
+    /// <summary>Reads the records again.</summary>
+    public abstract void Refresh(bool force);
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Numerics;
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <content>Who stops the gauge the first or second time round earns bird points: the gauge says how many, and lets them rise when it is done.</content>
+public sealed partial class UICurveGauge
+{
+    /// <summary>Passes after which nothing is to be earned.</summary>
+    const int QuickPasses = 2;
+
+    const float RisePerSecond = 40f;
+
+    public SceneObject m_sBirdPointInfo;
+    public Lettering m_sBirdPointInfoText;
+    public UIRect m_sBirdPointResult;
+    public Lettering m_sBirdPointResultText;
+
+    PLAYERSTATE m_ePrevPlayerState = PLAYERSTATE.PS_COUNT;
+    int m_nPrevGaugeShuttleCount;
+    Vector2? resultHome;
+
+    static bool EarnsBonus
+    {
+        get
+        {
+            RoomManager room = RoomManager.Instance;
+            if (room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH || room.IsFriendlyMatchGame || room.IsBuiltInTutorialMode || room.IsGameTipMode || room.IsNearPinGame)
+                return false;
+            return room.IsMultiGame || room.IsMatchRule || room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
+        }
+    }
+
+    void ShowBonus(PLAYERSTATE state, int shuttles)
+    {
+        if (m_sBirdPointResult.Object.Active) m_sBirdPointResult.AnchoredPosition += new Vector2(0f, Clock.SmoothDelta * RisePerSecond);
+        if (state == m_ePrevPlayerState && shuttles == m_nPrevGaugeShuttleCount) return;
+        (m_ePrevPlayerState, m_nPrevGaugeShuttleCount) = (state, shuttles);
+        bool runs = shuttles < QuickPasses && state is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY;
+        m_sBackgroundGlow.Active = runs;
+        bool earns = EarnsBonus;
+        m_sBirdPointInfo.Active = runs && earns;
+        if (m_sBirdPointInfo.Active)
+        {
+            float points = CGamePoint.GetGamePointValue(shuttles == 0 ? eSHOT_COMPENSATION.SHUTTLE_1 : eSHOT_COMPENSATION.SHUTTLE_2);
+            m_sBirdPointInfoText.Content = "+" + points.ToString(CultureInfo.InvariantCulture);
+        }
+        resultHome ??= m_sBirdPointResult.AnchoredPosition;
+        m_sBirdPointResult.Object.Active = earns && shuttles < QuickPasses && state > PLAYERSTATE.PS_SKILLCAST;
+        if (!m_sBirdPointResult.Object.Active) return;
+        m_sBirdPointResult.AnchoredPosition = resultHome.Value;
+        m_sBirdPointResultText.Content = m_sBirdPointInfoText.Content;
+    }
+}

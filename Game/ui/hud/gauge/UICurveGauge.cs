@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The gauge of every round: a level piece with the zones, the better the taller, and to its left a bend up which the cursor runs out. While
+/// the golfer aims, the cursor waits in the perfect zone, and the first time out it starts from there.
+/// </summary>
+public sealed partial class UICurveGauge : UIGaugeBase
+{
+    /// <summary>The level piece, as shares of the whole width.</summary>
+    const float CURVE_LEFT = 0.66f;
+    const float CURVE_SIZE = 0.32f;
+    const float BACKGROUND_WIDTH = 425f;
+
+    /// <summary>How high the cursor climbs on the bend and how far it leans, in degrees, every 50 percent.</summary>
+    static readonly float[] Lift = [1f, 5f, 14f, 30f, 57f];
+    static readonly float[] Tilt = [1f, 5f, 10f, 17f, 28f];
+
+    public UIRect m_sGood;
+    public UIRect m_sNice;
+    public UIRect m_sPerfect;
+    public UIRect m_sCursor;
+    public SceneObject m_sBackgroundGlow;
+
+    int m_nStartGaugeShuttleCount;
+    bool m_bIsPlayingEffect;
+
+    /// <summary>The good zone bounds all that is drawn; what lies outside is a poor shot.</summary>
+    public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime, float nicehalftime, float goodhalftime, float normalhalftime)
+    {
+        float center = 0.5f - Share(gaugeoffsettime, gaugehalftime);
+        Place(m_sGood, center, Share(goodhalftime, gaugehalftime));
+        Place(m_sNice, center, Share(nicehalftime, gaugehalftime));
+        Place(m_sPerfect, center, Share(perfecthalftime, gaugehalftime));
+    }
+
+    static float Share(float time, float gaugehalftime) => Math.Clamp(time / (2f * gaugehalftime), -0.5f, 0.5f);
+
+    static void Place(UIRect zone, float center, float half)
+    {
+        zone.AnchorMin = zone.AnchorMin with { X = CURVE_LEFT + (center - half) * CURVE_SIZE };
+        zone.AnchorMax = zone.AnchorMax with { X = CURVE_LEFT + (center + half) * CURVE_SIZE };
+    }
+
+    public override void SetCursorPercent(float percent)
+    {
+        float x = (CURVE_LEFT + percent * 0.01f * CURVE_SIZE - 0.5f) * BACKGROUND_WIDTH;
+        bool level = percent >= 0f;
+        m_sCursor.AnchoredPosition = new Vector2(x, level ? 0f : At(Lift, -percent / 50f));
+        m_sCursor.LocalEuler = new Vector3(0f, 0f, level ? 0f : -At(Tilt, -percent / 50f));
+    }
+
+    static float At(float[] values, float place)
+    {
+        int from = Math.Min((int)place, values.Length - 2);
+        return values[from] + (values[from + 1] - values[from]) * (place - from);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        CGauge gauge = CGauge.Instance;
+        PLAYERSTATE state = golfer.PlayerState;
+        float half = gauge.GetCenterGaugeHalfTime();
+        SetCursorPercent((CGauge.GetBarGaugeImpactTime() - CursorTime(gauge, state)) * 100f / half * 0.5f + 50f);
+        if (state == PLAYERSTATE.PS_REPLAYSWING) ShowCursorEffect(gauge.m_eImpactZone);
+        else m_bIsPlayingEffect = false;
+        ShowBonus(state, gauge.GetGaugeShuttleCount());
+    }
+
+    float CursorTime(CGauge gauge, PLAYERSTATE state)
+    {
+        if (state >= PLAYERSTATE.PS_REPLAYSWING) return gauge.m_fImpactTime;
+        int shuttles = gauge.GetGaugeShuttleCount();
+        if (state == PLAYERSTATE.PS_AIM) m_nStartGaugeShuttleCount = shuttles;
+        bool waits = state == PLAYERSTATE.PS_AIM
+            || state is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY && !gauge.m_bGaugeMoveRight && shuttles == m_nStartGaugeShuttleCount;
+        float time = gauge.GetCursorTime();
+        return waits ? MathF.Max(time, CGauge.GetBarGaugeImpactTime() + gauge.GetCenterGaugeOffsetTime()) : time;
+    }
+
+    void ShowCursorEffect(eIMPACT_ZONE zone)
+    {
+        if (m_bIsPlayingEffect) return;
+        m_bIsPlayingEffect = true;
+        if (zone is eIMPACT_ZONE.PERFECT or eIMPACT_ZONE.NICE or eIMPACT_ZONE.GOOD) UIGaugeEffect.Instance?.Show(zone);
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The gauge as the player sees it: <see cref="CGauge"/> runs and judges it, this part decides when it shows, and one of several views
+/// draws it. It grows when the swing begins.
+/// </summary>
+public sealed class UIGauge : UIGameBase
+{
+    const float AimScale = 0.85f;
+    const float SwingScale = 1.05f;
+    const float GrowSeconds = 0.12f;
+
+    public List<UIGaugeBase> m_sGauges = [];
+    public UIRect m_sGrowing;
+    [Optional] public SceneObject? m_sGaugeEffect;
+
+    int m_nGaugeType = -1;
+    UIGaugeBase? m_sCurGauge;
+    UIGroup? m_sCanvasGroup;
+    float scale = AimScale;
+
+    /// <summary>The glow over the gauge while a drink sharpens the golfer's eye.</summary>
+    public SceneObject? gaugeEffect => m_sGaugeEffect;
+
+    public int GetGaugeType() => m_nGaugeType;
+
+    /// <summary>Chooses the view, counted from 1. A running gauge starts over.</summary>
+    public void SetGaugeType(int gaugetype)
+    {
+        if (gaugetype == m_nGaugeType) return;
+        m_nGaugeType = gaugetype;
+        m_sCurGauge = gaugetype >= 1 && gaugetype <= m_sGauges.Count ? m_sGauges[gaugetype - 1] : null;
+        Show(true);
+        if (Golfer is { PlayerState: PLAYERSTATE.PS_ACCURACY } golfer) golfer.CancelSwing();
+    }
+
+    /// <summary>All times are halves, in seconds; the offset is how far the slope moves the zones.</summary>
+    public void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime, float nicehalftime, float goodhalftime, float normalhalftime)
+    {
+        if (m_nGaugeType == -1) SetGaugeType(1);
+        m_sCurGauge?.SetImpactTime(gaugehalftime, gaugeoffsettime, perfecthalftime, nicehalftime, goodhalftime, normalhalftime);
+    }
+
+    public void Show(bool bShow)
+    {
+        foreach (UIGaugeBase gauge in m_sGauges) gauge.Show(bShow && ReferenceEquals(gauge, m_sCurGauge));
+    }
+
+    public bool IsShow() => m_sCurGauge?.IsShow() == true;
+
+    public void Reset()
+    {
+        if (m_sGaugeEffect is { } glow) glow.Active = false;
+    }
+
+    protected override void OnEnabled() => ShowGauge();
+
+    protected override void OnFrame() => ShowGauge();
+
+    protected override void OnLateFrame()
+    {
+        CGauge gauge = CGauge.Instance;
+        SetImpactTime(gauge.GetCenterGaugeHalfTime(), gauge.GetCenterGaugeOffsetTime(), gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT),
+            gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NICE), gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.GOOD), gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NORMAL));
+        float wanted = Golfer?.PlayerState > PLAYERSTATE.PS_AIM ? SwingScale : AimScale;
+        float step = (SwingScale - AimScale) * Clock.Delta / GrowSeconds;
+        scale += Math.Clamp(wanted - scale, -step, step);
+        m_sGrowing.LocalScale = new Vector3(scale);
+    }
+
+    /// <summary>It belongs to the look over the golfer's shoulder, and putts don't need it.</summary>
+    public void ShowGauge()
+    {
+        bool show = Golfer is { } golfer && (golfer.m_bMyPlayer || CEngine.Instance?.m_bUsePlayerAction == true) && !golfer.IsPutting();
+        if (IsShow() != show) Show(show);
+        if (!show) return;
+        m_sCanvasGroup ??= Object.GetOrAdd<UIGroup>();
+        m_sCanvasGroup.Alpha = CameraManager.Instance?.IsFixedCam() == true ? 1f : 0f;
+    }
+}

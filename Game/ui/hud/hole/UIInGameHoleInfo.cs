@@ -1,0 +1,23 @@
+namespace Plumefrolic;
+
+/// <summary>Which hole it is, its par, its length and how many there are.</summary>
+public sealed class UIInGameHoleInfo : UIGameBase
+{
+    public Lettering m_HoleNumber;
+    public Lettering m_Par;
+    public Q4Text m_Distance;
+    public Q4Text m_HoleCount;
+
+    public override void OnInitFinish(byte holeIndex) => InitHole();
+
+    /// <summary>Extra holes don't count.</summary>
+    public void InitHole()
+    {
+        CTerrain terrain = CTerrain.Instance;
+        int holes = terrain.mCurStage.mExtraHoleStartIndex is >= 0 and var extra ? extra : terrain.mCurStage.HoleCount;
+        m_HoleNumber.Content = $"{terrain.GetHoleNumber()}";
+        m_Par.Content = $"PAR {terrain.GetParNumber()}";
+        m_Distance.text = $"{terrain.m_fHoleDistance:0} {CUnitManager.Instance.GetDistanceUnitString()}";
+        m_HoleCount.text = $"{terrain.GetHoleIndex()}/{holes}";
+    }
+}

@@ -1,0 +1,13 @@
+namespace Plumefrolic;
+
+/// <summary>Opens the question whether to leave the round. Lessons have their own way out.</summary>
+public sealed class UIPauseButton : UIGameBase
+{
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set => base.IsActive = value && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode;
+    }
+
+    public void PauseButtonAction() => UIWindowManager.Instance?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode);
+}

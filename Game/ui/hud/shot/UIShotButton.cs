@@ -1,0 +1,89 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// The one big button: it begins the swing and stops the gauge, at the touch itself. It also shows how the ball lies, how far that lie lets
+/// it carry, and which stroke this is.
+/// </summary>
+public sealed class UIShotButton : UIGameBase
+{
+    const string LiePicture = "ICON_SHOT_GROUND_INFO_";
+
+    static readonly Dictionary<TERRAINGROUP, string> TERRAINIMAGEDICTIONARY = new()
+    {
+        [TERRAINGROUP.TG_TEEINGGROUND] = "TEE",
+        [TERRAINGROUP.TG_FAIRWAY] = "FAIRWAY",
+        [TERRAINGROUP.TG_EDGE] = "EDGE",
+        [TERRAINGROUP.TG_GREEN] = "GREEN",
+        [TERRAINGROUP.TG_SEMIROUGH] = "SEMI",
+        [TERRAINGROUP.TG_HEAVYROUGH] = "HEAVY",
+        [TERRAINGROUP.TG_BUNKER] = "BUNKER",
+        [TERRAINGROUP.TG_ROAD] = "ROAD",
+    };
+
+    public Q4Button m_sButton;
+    public Image m_sTerrain;
+    public Q4Text m_sDistRangeLabel;
+    public Lettering m_sShotCount;
+    public SceneObject m_sWatching;
+    public UIPlayParticle shotTouchEffect;
+    public ClipPlayer shotTouchAnimation;
+
+    /// <summary>Takes the place of what a press does, for lessons.</summary>
+    public Action? OverrideShotButtonAction { get; set; }
+
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set
+        {
+            base.IsActive = value;
+            if (value && Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer) ShowLie(golfer);
+        }
+    }
+
+    void ShowLie(CPlayer golfer)
+    {
+        CGauge gauge = CGauge.Instance;
+        SetShotCount(golfer.GetHoleShotCount());
+        SetDistRange(MathF.Min(gauge.GetMinDistPercent(eIMPACT_ZONE.NICE), 100f), MathF.Min(gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT), 100f));
+        SetTerrainType(gauge.GetGaugeTerrainType());
+        m_sWatching.Active = !golfer.m_bMyPlayer;
+    }
+
+    protected override void OnStarted() => m_sButton.OnDown.Add(ShotButtonAction);
+
+    protected override void OnFrame()
+    {
+        if (Input.Pressed(Key.Space)) ShotButtonAction();
+    }
+
+    public void ShotButtonAction()
+    {
+        if (OverrideShotButtonAction is { } instead)
+        {
+            instead();
+            return;
+        }
+        if (Golfer is not { m_bMyPlayer: true } golfer) return;
+        PLAYERSTATE before = golfer.PlayerState;
+        golfer.ShotButtonAction();
+        if (golfer.PlayerState == before) return;
+        shotTouchAnimation.Play("PRESS");
+        if (golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING) shotTouchEffect.OnPlayParticle();
+    }
+
+    public void EnableButton(bool enable) => UIManager.Instance?.BlockInteractableQ4Button(m_sButton.Object, enable);
+
+    public void SetShotCount(int shotcount) => m_sShotCount.Content = $"{shotcount}{shotcount switch { 1 => "ST", 2 => "ND", 3 => "RD", _ => "TH" }}";
+
+    /// <summary>From the tee a ball loses nothing, so there is no range to show.</summary>
+    public void SetTerrainType(eTERRAIN_TYPE tType)
+    {
+        bool fromTee = tType == eTERRAIN_TYPE.TSHOT;
+        string lie = fromTee ? "TSHOT" : TERRAINIMAGEDICTIONARY.GetValueOrDefault(CTerrain.GetTerrainGroupByTerrainType(tType), "ROAD");
+        UIUtil.ChangeSprite(PathData.IMAGE_NEW_INGAME_PATH, LiePicture + lie, m_sTerrain);
+        m_sDistRangeLabel.Object.Active = !fromTee;
+    }
+
+    public void SetDistRange(float minPercent, float maxPercent) => m_sDistRangeLabel.text = $"{(int)(minPercent + 0.5f)}~{(int)(maxPercent + 0.5f)}%";
+}

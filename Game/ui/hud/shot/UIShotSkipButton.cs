@@ -1,0 +1,19 @@
+namespace Plumefrolic;
+
+/// <summary>Offers to skip a flight, where nobody else waits for it.</summary>
+public sealed class UIShotSkipButton : UIGameBase
+{
+    UIShotSpeedButton? uiShotSpeedButton;
+
+    protected override void OnCreated() => uiShotSpeedButton = Object.GetBelow<UIShotSpeedButton>(hidden: true);
+
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set
+        {
+            base.IsActive = value && !Room.IsMultiStrokeRule && !Room.IsReplayMode && !Room.IsBuiltInTutorialMode && !Room.IsNearPinGame;
+            if (base.IsActive && uiShotSpeedButton is { } button) button.IsActive = true;
+        }
+    }
+}

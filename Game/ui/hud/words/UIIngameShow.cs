@@ -1,0 +1,126 @@
+using System.Collections;
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <summary>The big words of a round, each with its sound: how the ball was hit, where it came to rest, what the hole came to.</summary>
+public sealed partial class UIIngameShow : UIGameBase
+{
+    const float DrumPause = 0.27f;
+
+    static readonly eImageTextType[] gameTipPassResultTextList =
+    [
+        eImageTextType.NICE_SHOT, eImageTextType.GOOD_SHOT, eImageTextType.PERFECT_SHOT, eImageTextType.MISS_SHOT, eImageTextType.SUCCESS, eImageTextType.FAIL,
+    ];
+
+    public Transform imageTextRoot;
+
+    readonly Dictionary<eShowResultType, Dictionary<eImageTextType, AnimationStatePlayer>> imageTextContainer = [];
+    bool cur_show;
+
+    /// <summary>From the call for a word until words are hidden.</summary>
+    public bool IsShow => cur_show;
+
+    /// <summary>Words leave by themselves, so this part is never hidden.</summary>
+    public override bool IsActive
+    {
+        get => true;
+        set { }
+    }
+
+    /// <summary>The words lie below the root by what they tell about, and are called like their types.</summary>
+    protected override void OnCreated()
+    {
+        foreach (Transform group in imageTextRoot.Children)
+        {
+            var words = new Dictionary<eImageTextType, AnimationStatePlayer>();
+            foreach (Transform word in group.Children)
+                if (Enum.TryParse(word.Object.Name, out eImageTextType type) && word.Object.Get<AnimationStatePlayer>() is { } player) words[type] = player;
+            imageTextContainer[Enum.Parse<eShowResultType>(group.Object.Name)] = words;
+        }
+    }
+
+    public void ShowImageTextShotJudgement(int resultType, float delay, float speed) =>
+        ShowImageText(eShowResultType.SHOT_JUDGEMENT, (eImageTextType)resultType, delay, speed);
+
+    public void ShowImageTextShotResult(eTERRAIN_TYPE terrainType, bool incredibleShot, bool amazingShot, bool niceApproach, bool niceOn, bool onGreen, float delay, float speed) =>
+        ShowImageText(eShowResultType.SHOT_RESULT, GetShotResultName(terrainType, incredibleShot, amazingShot, niceApproach, niceOn, onGreen), delay, speed);
+
+    public void ShowImageTextHoleResult(eSCORE score, bool chipIn, bool doublePar, float delay, float speed) =>
+        ShowImageText(eShowResultType.HOLE_RESULT, GetHoleResultImageTextType(score, chipIn, doublePar), delay, speed);
+
+    public void ShowHoleResult(eSCORE score, bool chipIn, bool doublePar) => ShowImageTextHoleResult(score, chipIn, doublePar, 0f, 1f);
+
+    public void ShowImageTextMatchResult(eRESULT result, float delay, float speed) => ShowImageText(eShowResultType.MATCH_RESULT, result switch
+    {
+        eRESULT.WINNER => eImageTextType.WIN_OF_HOLE,
+        eRESULT.LOSE => eImageTextType.LOSE_OF_HOLE,
+        eRESULT.DRAW => eImageTextType.DRAW,
+        _ => eImageTextType.MAX,
+    }, delay, speed);
+
+    public void ShowImageTextDormieHole(float delay, float speed) => ShowImageText(eShowResultType.DORMIE_HOLE, eImageTextType.DORMIEHOLE, delay, speed);
+
+    public void ShowImageTextFinishingHole(float delay, float speed) => ShowImageText(eShowResultType.FINISHING_HOLE, eImageTextType.FINISHING_HOLE, delay, speed);
+
+    public void ShowImageTextTeeOff(float delay, float speed) => ShowImageText(eShowResultType.TEE_OFF, eImageTextType.TEE_OFF, delay, speed);
+
+    public void ShowImageTextPuttingAddress(int puttingType, float delay, float speed) =>
+        ShowImageText(eShowResultType.PUTTING_ADDRESS, (eImageTextType)puttingType, delay, speed);
+
+    public void ShowImageTextTutorialMission(int resultType, float delay, float speed) =>
+        ShowImageText(eShowResultType.TUTORIAL_MISSION, (eImageTextType)resultType, delay, speed);
+
+    void ShowImageText(eShowResultType showResultType, eImageTextType imageTextType, float delay, float speed)
+    {
+        if (Room.IsGameTipMode && !gameTipPassResultTextList.Contains(imageTextType)) return;
+        if (imageTextContainer.GetValueOrDefault(showResultType)?.GetValueOrDefault(imageTextType) is not { } word) return;
+        if (imageTextType is eImageTextType.PLUS4 or eImageTextType.PLUS5) StartRoutine(Drum(imageTextType - eImageTextType.PLUS4 + 4));
+        StartRoutine(Play(word, SoundOf(showResultType, imageTextType), delay, speed));
+    }
+
+    IEnumerator Play(AnimationStatePlayer word, string sound, float delay, float speed)
+    {
+        word.Object.Active = false;
+        cur_show = true;
+        if (delay > 0f) yield return Wait.Seconds(delay);
+        word.Object.Active = true;
+        word.PlayAnimation(AnimationStatePlayer.ePlayState.OPEN, speed: speed);
+        PlaySound(sound);
+    }
+
+    /// <summary>The more strokes over par, the longer it goes on.</summary>
+    static IEnumerator Drum(int count)
+    {
+        PlaySound("SE_Play_Result_nBogey01");
+        for (int i = 0; i < count; i++)
+        {
+            yield return Wait.Seconds(DrumPause);
+            PlaySound("SE_Play_Result_nBogey02");
+        }
+    }
+
+    static void PlaySound(string sound)
+    {
+        if (sound.Length > 0) SoundManager.Instance?.PlayGameSE(sound, 1f);
+    }
+
+    public void HideImageText(eShowResultType showResultType)
+    {
+        if (!imageTextContainer.TryGetValue(showResultType, out Dictionary<eImageTextType, AnimationStatePlayer>? words)) return;
+        cur_show = false;
+        foreach (AnimationStatePlayer word in words.Values) word.Object.Active = false;
+    }
+
+    public void HideImageTextAll()
+    {
+        StopAllRoutines();
+        for (eShowResultType type = 0; type < eShowResultType.MAX; type++) HideImageText(type);
+    }
+
+    public void HideAllResultUI()
+    {
+        HideImageTextAll();
+        HideShotResult();
+    }
+}

@@ -1,0 +1,66 @@
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Shows the round's screen in all its moments on the first hole, so that whoever changes it sees each without playing for long.</summary>
+sealed class RoundScreens : Scenario
+{
+    const uint FrontNine = 1010;
+
+    public override string Name => "hud";
+
+    public override string Summary => "the round's screen: aiming, from above, swinging, flying, pausing";
+
+    static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.Start("Title");
+        pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+        pilot.Until("the hole is announced", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        pilot.Seconds(1.5f);
+        pilot.Picture("hole");
+        UntilAim(pilot);
+        pilot.Seconds(2f);
+        pilot.Picture("aim");
+        pilot.Tap("CameraButton");
+        pilot.Seconds(1.5f);
+        pilot.Picture("above");
+        pilot.Tap("CameraButton");
+        pilot.Seconds(1f);
+        pilot.Tap("PauseButton");
+        pilot.Seconds(0.5f);
+        pilot.Picture("pause");
+        pilot.Tap("OnClickStay");
+        pilot.Seconds(0.5f);
+        Swing(pilot);
+        UntilAim(pilot);
+        pilot.Seconds(1f);
+        pilot.Picture("second");
+        return "all seen";
+    }
+
+    static void UntilAim(GamePilot pilot) => pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+
+    static void Swing(GamePilot pilot)
+    {
+        pilot.Tap("BTN_SHOT");
+        pilot.Until("the gauge runs", static () => Golfer is { PlayerState: PLAYERSTATE.PS_ACCURACY });
+        pilot.Seconds(0.3f);
+        pilot.Picture("out");
+        pilot.Until("the cursor is back", static () => CGauge.Instance.IsGaugeShotAble() && CGauge.Instance.GetCursorTime() <= CGauge.GetBarGaugeImpactTime() + 0.05f);
+        pilot.Tap("BTN_SHOT");
+        pilot.Picture("stopped");
+        pilot.Until("the ball flies", static () => Golfer is { PlayerState: PLAYERSTATE.PS_SHOT });
+        pilot.Seconds(0.6f);
+        pilot.Picture("struck");
+        pilot.Seconds(2f);
+        pilot.Picture("flight");
+        pilot.Until("the ball rests", static () => Golfer is { PlayerState: PLAYERSTATE.PS_SHOTEND }, 60f);
+        pilot.Seconds(0.5f);
+        pilot.Picture("rests");
+    }
+}
