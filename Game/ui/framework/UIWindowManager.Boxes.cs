@@ -18,7 +18,7 @@ public sealed partial class UIWindowManager
     public void ShowWaitPopup()
     {
         UIWaitBox? box = UIWaitBox.Instance;
-        box ??= Place(GetRoot(UIWindowBase.EnumUIWindowType.waitPopup), PathData.UI_PREFAB_PATH, nameof(UIWaitBox))?.Get<UIWaitBox>();
+        box ??= CEngine.ShowPrefabUI(GetRoot(UIWindowBase.EnumUIWindowType.waitPopup), nameof(UIWaitBox), PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIWaitBox>();
         box?.Show(true);
     }
 

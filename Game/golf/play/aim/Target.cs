@@ -68,11 +68,14 @@ public sealed class Target : Component
         else if (ratio < least / reach) (m_fPinRatio, pin) = (least / reach, terrain.GetTerrainHeightPosition(ball + direction * least));
         else (m_fPinRatio, pin) = (ratio, refreshHeight ? terrain.GetTerrainHeightPosition(pos) : pos);
 
-        PinTerrainType = terrain.GetTerrainType(pin);
+        PinTerrainType = IsInCup(terrain) ? eTERRAIN_TYPE.HOLE : terrain.GetTerrainType(pin);
         Transform.Position = pin;
         if (refreshPlayerDirection) golfer.RefreshTargetDirection(full, pin);
         TargetPositionCallback?.Invoke(pin);
     }
+
+    /// <summary>The ground has a hole there, through which one would see what lies below the course.</summary>
+    bool IsInCup(CTerrain terrain) => CUtil.GetDistXZ(pin, terrain.GetHolePos()) <= terrain.GetHoleOuterRadius(terrain.GetHolePos());
 
     /// <summary>Turns the aim about the ball, to the right for a positive angle.</summary>
     public void RotateTarget(float angle) =>

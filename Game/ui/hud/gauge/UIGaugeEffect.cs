@@ -19,6 +19,9 @@ public sealed class UIGaugeEffect : SingletonMono<UIGaugeEffect>
         burst.Active = true;
     }
 
+    /// <summary>What still flies when the gauge leaves must not go on when it comes back.</summary>
+    protected override void OnDisabled() => ResetEffect();
+
     public void ResetEffect() => perfecteffectobject.Object.Active = niceeffectobject.Object.Active = false;
 
     /// <summary>Nothing of it belongs on a photo of the course.</summary>

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+using static Plumefrolic.eImageTextType;
+
+namespace Plumefrolic.Tests;
+
+public sealed class HudTests : WidgetTest
+{
+    [Theory]
+    [InlineData(0f, 0.804f, 0.836f)]
+    [InlineData(0.1f, 0.772f, 0.804f)]
+    public void The_gauge_draws_its_zones_where_a_press_is_judged(float slope, float left, float right)
+    {
+        UICurveGauge view = View();
+        view.SetImpactTime(0.5f, slope, 0.05f, 0.15f, 0.2f, 0.3f);
+        Assert.Equal((left, right), (MathF.Round(view.m_sPerfect.AnchorMin.X, 3), MathF.Round(view.m_sPerfect.AnchorMax.X, 3)));
+
+        // The cursor's own place at the middle of the zones.
+        view.SetCursorPercent((0f - slope) * 100f / 0.5f * 0.5f + 50f);
+        float width = ((UIRect)view.Transform).Size.X;
+        Assert.Equal((left + right) / 2f, view.m_sCursor.AnchoredPosition.X / width + 0.5f, 3);
+    }
+
+    [Theory]
+    [InlineData(100f, 204f, 0f, 0f)]
+    [InlineData(-75f, -34f, 9.5f, -7.5f)]
+    [InlineData(-200f, -204f, 57f, -28f)]
+    public void The_cursor_climbs_the_bend_and_leans(float percent, float x, float lift, float tilt)
+    {
+        UICurveGauge view = View();
+        view.SetCursorPercent(percent);
+        Assert.True(Vector2.Distance(new Vector2(x, lift), view.m_sCursor.AnchoredPosition) < 0.01f, $"{view.m_sCursor.AnchoredPosition}");
+        Assert.Equal((tilt + 360f) % 360f, view.m_sCursor.LocalEuler.Z, 2);
+    }
+
+    UICurveGauge View()
+    {
+        SceneObject screen = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_InGame")!.Make(Main);
+        return screen.GetBelow<UICurveGauge>(hidden: true)!;
+    }
+
+    [Theory]
+    [InlineData(eTERRAIN_TYPE.GREEN_OB, true, true, OB)]
+    [InlineData(eTERRAIN_TYPE.GREEN, true, true, INCREDIBLE_SHOT)]
+    [InlineData(eTERRAIN_TYPE.GREEN, false, true, ON_GREEN)]
+    [InlineData(eTERRAIN_TYPE.GREEN, false, false, GREEN)]
+    [InlineData(eTERRAIN_TYPE.WATERHAZARD, false, false, WATERHAZARD)]
+    [InlineData(eTERRAIN_TYPE.HOLE, false, false, MAX)]
+    public void A_resting_ball_gets_one_word(eTERRAIN_TYPE lie, bool incredible, bool onGreen, eImageTextType word) =>
+        Assert.Equal(word, UIIngameShow.GetShotResultName(lie, incredible, false, false, false, onGreen));
+
+    [Theory]
+    [InlineData(eSCORE.SCORE_BIRDIE, true, false, CHIP_IN_BIRDIE)]
+    [InlineData(eSCORE.SCORE_BOGEY, true, false, BOGEY)]
+    [InlineData(eSCORE.SCORE_PLUS5, false, false, PLUS5)]
+    [InlineData(eSCORE.SCORE_PLUS6, false, false, DOUBLE_PAR)]
+    [InlineData(eSCORE.SCORE_PAR, false, true, DOUBLE_PAR)]
+    public void A_hole_gets_the_word_of_its_score(eSCORE score, bool chipIn, bool doublePar, eImageTextType word) =>
+        Assert.Equal(word, UIIngameShow.GetHoleResultImageTextType(score, chipIn, doublePar));
+
+    [Fact]
+    public void Every_word_of_the_round_can_be_shown()
+    {
+        Transform words = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Ingame_Show")!.Make(Main).Get<UIIngameShow>()!.imageTextRoot;
+        IEnumerable<string> groups = words.Children.Select(group => group.Object.Name);
+        IEnumerable<string> named = words.Children.SelectMany(group => group.Children).Select(word => word.Object.Name);
+        Assert.Equal(Enum.GetNames<eShowResultType>()[..^1], groups);
+        Assert.Equal(Enum.GetNames<eImageTextType>()[..^1], named);
+    }
+
+    [Theory]
+    [InlineData(1f, 0f, 90f)]
+    [InlineData(0f, 1f, 0f)]
+    [InlineData(0f, -1f, 180f)]
+    public void The_wind_arrow_points_where_the_wind_blows_on_the_screen(float x, float z, float turn) =>
+        Assert.Equal(turn, UIWindInfo.Turn(new Vector3(x, 0f, z), Vector3.UnitZ), 3);
+}
