@@ -56,6 +56,9 @@ public sealed class Window : IInputDevice, IDisposable
         Raylib.EndDrawing();
     }
 
+    /// <summary>What the graphics card is spoken to in.</summary>
+    public static string GraphicsVersion => $"{Rlgl.GetVersion()}";
+
     /// <summary>Writes the picture that is shown now as a PNG file.</summary>
     public void SavePicture(string path)
     {

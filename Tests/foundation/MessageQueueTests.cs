@@ -59,4 +59,29 @@ public sealed class MessageQueueTests : WorldTest
         Loop.Step(0.3f);
         Assert.Equal("later with 0", told[1]);
     }
+
+    [Fact]
+    public void The_end_of_an_animation_is_told_once()
+    {
+        MessageQueue.RegisterHandler("GameRule", new Rule(told));
+        ComponentTypes.AddAssembly(typeof(MessageMaker).Assembly);
+        var faults = new List<TemplateFault>();
+        SceneObject box = Template.Read("box.xml", """
+            <node size="10 10">
+              <ClipPlayer PlayAutomatically="true">
+                <Clips><Clip Name="FADE"><Tracks><ClipTrack Alpha="0 0, 0.5 1 Linear" /></Tracks></Clip></Clips>
+              </ClipPlayer>
+              <MessageMakerAnimation m_AutoDisable="true">
+                <m_MessageAnimationEnd><Message m_Message="GameRule/INIT_HOLE" /></m_MessageAnimationEnd>
+              </MessageMakerAnimation>
+            </node>
+            """, faults).Make();
+        Assert.Empty(faults);
+
+        for (int i = 0; i < 3; i++) Loop.Step(0.125f);
+        Assert.Empty(told);
+        for (int i = 0; i < 5; i++) Loop.Step(0.125f);
+        Assert.Equal(["INIT_HOLE"], told);
+        Assert.False(box.Active);
+    }
 }

@@ -21,6 +21,7 @@ public static class AppScenes
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")?.Make();
         SceneObject rest = new(nameof(TitleObject));
         rest.Add<UIBackground>();
+        rest.Add<LogReportManager>();
         rest.Add<TitleObject>();
     }
 }

@@ -22,12 +22,14 @@ public sealed class MessageMakerAnimation : MessageMaker
     /// <summary>Whether nothing moves any more. Clips that repeat never end.</summary>
     bool CheckEnd()
     {
+        clips.Clear();
+        animators.Clear();
         Object.GetAllBelow(clips);
         foreach (ClipPlayer player in clips)
             if (player.Playing) return false;
         Object.GetAllBelow(animators);
         foreach (Animator animator in animators)
-            if (animator.NormalizedTime < 1f) return false;
+            if (animator.Current.Length > 0 && animator.NormalizedTime < 1f) return false;
         return true;
     }
 

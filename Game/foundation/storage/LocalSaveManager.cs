@@ -33,6 +33,7 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException or NotSupportedException or JsonException)
         {
             Log.Error($"{name} can't be saved: {fault.Message}");
+            LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_FILE, $"{name} can't be saved: {fault.Message}");
             return false;
         }
     }

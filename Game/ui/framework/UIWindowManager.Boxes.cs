@@ -24,6 +24,8 @@ public sealed partial class UIWindowManager
 
     public void RemoveWaitPopup() => UIWaitBox.Instance?.Show(false);
 
+    public UIPopupBase? ShowLogReportPopup() => ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_MessageBoxLogReport");
+
     public UIPopupBase? ShowNetworkCheckPopup() => ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_NetworkCheck");
 
     public UIMessageBoxOK? ShowMessagePopupWithClose(string message, string buttonText = "", Action? onConfirmCallback = null) =>

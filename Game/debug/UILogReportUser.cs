@@ -1,0 +1,36 @@
+namespace Plumefrolic;
+
+/// <summary>Asks whether a report may be mailed, and thanks for it.</summary>
+public sealed class UILogReportUser : UIPopupBase
+{
+    public SceneObject m_AskObject;
+    public SceneObject m_SendingObject;
+    public SceneObject m_ResultObject;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Show(m_AskObject);
+    }
+
+    void Show(SceneObject shown)
+    {
+        m_AskObject.Active = shown == m_AskObject;
+        m_SendingObject.Active = shown == m_SendingObject;
+        m_ResultObject.Active = shown == m_ResultObject;
+    }
+
+    void OnClickSend()
+    {
+        Show(m_SendingObject);
+        LogReportManager.Instance?.SendMail(OnSendComplete);
+    }
+
+    /// <summary>The player may have closed the popup meanwhile.</summary>
+    void OnSendComplete()
+    {
+        if (!Object.Destroyed) Show(m_ResultObject);
+    }
+
+    void OnClickClose() => OnClose();
+}

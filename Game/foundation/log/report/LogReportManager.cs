@@ -1,0 +1,103 @@
+using System.Collections;
+using System.Net.Mail;
+using System.Runtime.InteropServices;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// When something happens that nobody can explain, offers the player to mail a report, with a picture of the screen and the files in
+/// question.
+/// </summary>
+public sealed class LogReportManager : SingletonMono<LogReportManager>
+{
+    const string Table = "LogReport_Table_data";
+    const string SCREENSHOT_NAME = "screenshot";
+    const string mailtitleheader = "User Report";
+
+    /// <summary>Real seconds after which the player needn't wait any longer. The mail may still go out.</summary>
+    const double SEND_TIMEOUT = 20;
+
+    readonly Dictionary<LOGREPORT_TYPE, LogReport> m_LogReportDic = [];
+    LogReport? m_sData;
+    string m_sText = "";
+    string[] files = [];
+    Action? m_sPopupCallback;
+    Task? sending;
+    double sendstarttime;
+
+    static string ScreenshotFile => Path.Combine(AppFolders.Data, SCREENSHOT_NAME + ".png");
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        foreach (LogReport row in BinaryParser.StartLoadData<LogReport>(Table)) m_LogReportDic.TryAdd(row.id, row);
+    }
+
+    public LogReport? GetLogReport(LOGREPORT_TYPE type) => m_LogReportDic.GetValueOrDefault(type);
+
+    /// <summary>Asks the player, if this kind of report is wanted and there is a way to send it.</summary>
+    public void ShowLogReportPopup(LOGREPORT_TYPE type, string text, params string[] filePaths)
+    {
+        LogManager.LogForceError($"Something to report: {type}, {text}, {string.Join(", ", filePaths)}");
+        if (GetLogReport(type) is not { enable: true } row || ReportMail.FromEnvironment() is null) return;
+        (m_sData, m_sText, files) = (row, text, filePaths);
+        StartRoutine(Ask());
+    }
+
+    /// <summary>The picture shows what the player saw, so it is taken before the question comes up.</summary>
+    static IEnumerator Ask()
+    {
+        yield return Wait.FrameEnd;
+        Window.Current?.SavePicture(ScreenshotFile);
+        UIWindowManager.Instance?.ShowLogReportPopup();
+    }
+
+    /// <param name="finished">Called once, when the mail has gone, has failed, or takes too long.</param>
+    public void SendMail(Action finished)
+    {
+        if (m_sData is not { } row || ReportMail.FromEnvironment() is not { } account)
+        {
+            finished();
+            return;
+        }
+        (m_sPopupCallback, sendstarttime) = (finished, Clock.RealTime);
+        sending = account.Send(Write(account, row));
+    }
+
+    internal MailMessage Write(ReportMail account, LogReport row)
+    {
+        string team = LoginData.Instance.teamName;
+        MailMessage mail = account.Write($"{mailtitleheader} / {team} / {row.id} / {Clock.Now}", CreateBody(team));
+        foreach (string file in files.Prepend(ScreenshotFile))
+        {
+            bool wanted = file == ScreenshotFile ? row.screenshot : row.file;
+            if (wanted && File.Exists(file)) mail.Attachments.Add(new Attachment(new MemoryStream(File.ReadAllBytes(file)), Path.GetFileName(file)));
+        }
+        return mail;
+    }
+
+    string CreateBody(string team)
+    {
+        (string Label, string Value)[] facts =
+        [
+            ("OS", $"{RuntimeInformation.OSDescription}, {RuntimeInformation.OSArchitecture}"),
+            ("VERSION", $"{typeof(LogReportManager).Assembly.GetName().Version}"),
+            ("SERVER", $"{CNetwork.Instance.GetConnectType()}"),
+            ("GRAPHIC", Window.Current is null ? "none" : Window.GraphicsVersion),
+            ("ID", team),
+            ("MESSAGE", m_sText),
+        ];
+        return string.Concat(facts.Select(fact => $"{fact.Label} : {Environment.NewLine}{fact.Value}{Environment.NewLine}{Environment.NewLine}"));
+    }
+
+    protected override void OnFrame()
+    {
+        if (sending is null) return;
+        double seconds = Clock.RealTime - sendstarttime;
+        if (!sending.IsCompleted && seconds <= SEND_TIMEOUT) return;
+        string end = sending.IsCompletedSuccessfully ? "sent" : sending.Exception?.InnerException?.Message ?? "still on its way";
+        Log.Info($"The report is {end} after {seconds:0.0} s.");
+        sending = null;
+        m_sPopupCallback?.Invoke();
+    }
+}

@@ -1,0 +1,68 @@
+using System.Net.Mail;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class LogReportTests : WorldTest
+{
+    const string Table = """
+        ID:LOGREPORT_TYPE,SCREENSHOT:bool,FILE:bool,ENABLE:bool
+        SINGLELEAGUE_GIVEUP,true,false,true
+        SINGLELEAGUE_FILE,false,true,true
+        """;
+
+    readonly PackedContent content = new(("tables/LogReport_Table.csv", Table));
+    readonly string dataBefore = AppFolders.Data;
+    readonly LogReportManager reports;
+
+    public LogReportTests()
+    {
+        SetAccount("127.0.0.1");
+        AppFolders.Data = Path.GetDirectoryName(content.PackedFolder)!;
+        File.WriteAllText(Path.Combine(AppFolders.Data, "screenshot.png"), "picture");
+        File.WriteAllText(Path.Combine(AppFolders.Data, "save"), "save");
+        reports = new SceneObject("reports").Add<LogReportManager>();
+    }
+
+    public override void Dispose()
+    {
+        SetAccount(null);
+        AppFolders.Data = dataBefore;
+        content.Dispose();
+        base.Dispose();
+    }
+
+    static void SetAccount(string? server)
+    {
+        foreach (string name in new[] { "SERVER", "SENDER", "PASSWORD", "RECIPIENT" })
+            Environment.SetEnvironmentVariable("PLUMEFROLIC_REPORT_" + name, server is null ? null : name == "SERVER" ? server : $"{name}@{server}");
+    }
+
+    [Theory]
+    [InlineData(LOGREPORT_TYPE.SINGLELEAGUE_GIVEUP, "screenshot.png")]
+    [InlineData(LOGREPORT_TYPE.SINGLELEAGUE_FILE, "save")]
+    public void A_report_carries_what_its_kind_says(LOGREPORT_TYPE type, string attached)
+    {
+        reports.ShowLogReportPopup(type, "the ball is gone", Path.Combine(AppFolders.Data, "save"), "", "missing");
+        using MailMessage mail = reports.Write(ReportMail.FromEnvironment()!, reports.GetLogReport(type)!);
+
+        Assert.Equal([attached], mail.Attachments.Select(file => file.Name));
+        Assert.Contains("the ball is gone", mail.Body);
+        Assert.Contains($"{type}", mail.Subject);
+        Assert.DoesNotContain("PASSWORD", mail.Body);
+    }
+
+    [Fact]
+    public void The_player_waits_no_longer_than_a_failing_mail()
+    {
+        int told = 0;
+        reports.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_FILE, "");
+        reports.SendMail(() => told++);
+        for (int i = 0; i < 30; i++)
+        {
+            Loop.Step(1f);
+            Thread.Sleep(1);
+        }
+        Assert.Equal(1, told);
+    }
+}
