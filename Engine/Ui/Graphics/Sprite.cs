@@ -50,7 +50,9 @@ public sealed partial class Sprite
     /// <summary>A picture that came from outside, such as a player's photograph.</summary>
     public static Sprite FromImage(string name, byte[] bytes)
     {
-        SKBitmap photograph = SKBitmap.Decode(bytes) ?? throw new InvalidDataException("this is no picture");
+        using var data = SKData.CreateCopy(bytes);
+        using SKCodec codec = SKCodec.Create(data) ?? throw new InvalidDataException("this is no picture");
+        SKBitmap photograph = SKBitmap.Decode(codec) ?? throw new InvalidDataException("this picture is damaged");
         return new Sprite(name, null, photograph, new SKRect(0, 0, photograph.Width, photograph.Height));
     }
 

@@ -1,0 +1,54 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <content>Pictures and keys from the web.</content>
+public static partial class CUtil
+{
+    const string HEX_CHAR_ARRAY = "0123456789ABCDEF";
+
+    /// <summary>How far the digits of the server's key are shifted in the table.</summary>
+    const int CERTIFICATE_FLAG = 11;
+
+    const int LargestPicture = 8 << 20;
+
+    static readonly HttpClient Web = new() { MaxResponseContentBufferSize = LargestPicture, Timeout = TimeSpan.FromSeconds(20) };
+
+    /// <summary>Fetches a picture. One that can't be had is never handed over.</summary>
+    public static IEnumerator GetSpriteFromURL(string url, Action<Sprite>? imageChanger)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? address) || address.Scheme is not ("https" or "http")) yield break;
+        Task<byte[]> download = Web.GetByteArrayAsync(address);
+        while (!download.IsCompleted) yield return null;
+        if (!download.IsCompletedSuccessfully)
+        {
+            Log.Info($"There is no picture at {url}: {download.Exception?.InnerException?.Message}");
+            yield break;
+        }
+        if (SpriteOf(url, download.Result) is { } sprite) imageChanger?.Invoke(sprite);
+    }
+
+    static Sprite? SpriteOf(string url, byte[] bytes)
+    {
+        try
+        {
+            return Sprite.FromImage(url, bytes);
+        }
+        catch (InvalidDataException fault)
+        {
+            Log.Info($"{url}: {fault.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Shifts the digits of a hexadecimal text, or shifts them back.</summary>
+    /// <exception cref="FormatException">There is something else than a digit in it.</exception>
+    public static string CryptoCertificate(bool isEncrypt, string certText) => string.Create(certText.Length, (isEncrypt, certText), static (result, source) =>
+    {
+        for (int i = 0; i < result.Length; i++)
+        {
+            int digit = Convert.ToInt32(source.certText[i].ToString(), 16);
+            result[i] = HEX_CHAR_ARRAY[digit + (source.isEncrypt ? CERTIFICATE_FLAG : HEX_CHAR_ARRAY.Length - CERTIFICATE_FLAG) & 15];
+        }
+    });
+}
