@@ -49,8 +49,7 @@ sealed class GroundMesher(GroundPlan plan, GroundPainter painter, Area map)
     }
 
     bool IsPlayed(Vector2 center, float reach) =>
-        MathF.Min(plan.Fairway(center) - 6f, MathF.Min(plan.Green(center), plan.Bunker(center)) - 3f) < reach
-            || MathF.Abs(plan.Water(center)) < reach + 3f;
+        MathF.Min(plan.Fairway(center) - 6f, MathF.Min(plan.Green(center), plan.Bunker(center)) - 3f) < reach || MathF.Abs(plan.Water(center)) < reach + 3f;
 
     /// <summary>One metre apart at tees and bunkers, two where the game is played, four elsewhere on the hole.</summary>
     float StepOf(Square square)
@@ -65,11 +64,9 @@ sealed class GroundMesher(GroundPlan plan, GroundPainter painter, Area map)
     {
         float step = StepOf(square);
         int quads = (int)(square.Size / step);
-        Vector2 end = square.Corner + new Vector2(square.Size);
-        bool wild = square.Corner.X >= map.Right || square.Corner.Y >= map.Top || end.X <= map.X || end.Y <= map.Y;
+        bool wild = square.Corner.X >= map.Right || square.Corner.Y >= map.Top || square.Corner.X + square.Size <= map.X || square.Corner.Y + square.Size <= map.Y;
         var levels = new List<Mesh>();
-        for (int level = 0; level == 0 || level < Levels && quads >> level >= FewestQuads; level++)
-            levels.Add(Mesh(square, quads >> level));
+        for (int level = 0; level < Levels && (level == 0 || quads >> level >= FewestQuads); level++) levels.Add(Mesh(square, quads >> level));
         return new GroundChunk(wild, step, [.. levels]);
     }
 
@@ -82,8 +79,7 @@ sealed class GroundMesher(GroundPlan plan, GroundPainter painter, Area map)
             for (int column = 0; column < columns; column++)
             {
                 Vector2 place = square.Corner + new Vector2(column, row) * step;
-                Vector3 normal = Normal(place, MathF.Max(0.35f, step * 0.6f));
-                mesh.Vertex(Point(place), normal, painter.At(place, steepness: 0f), new Vector2(plan.BesideFairway(place), 0f));
+                mesh.Vertex(Point(place), Normal(place, MathF.Max(0.35f, step * 0.6f)), painter.At(place, steepness: 0f), new Vector2(plan.BesideFairway(place), 0f));
             }
         for (int row = 0; row < quads; row++)
             for (int column = 0; column < quads; column++)

@@ -17,8 +17,7 @@ sealed class GroundPlan
         Light = Daylight.Named(file.Light);
         Box box = ground.Bounds.Box;
         Playing = new Area((float)box.MinX, (float)box.MinZ, (float)(box.MaxX - box.MinX), (float)(box.MaxZ - box.MinZ));
-        Trees = [.. new HolePlanting(ground).Trees()
-            .Select(tree => (tree.Kind, new Vector2((float)tree.X, (float)tree.Z), (float)tree.Size))];
+        Trees = [.. new HolePlanting(ground).Trees().Select(tree => (tree.Kind, new Vector2((float)tree.X, (float)tree.Z), (float)tree.Size))];
         Dryness = file.Wild.Grass switch
         {
             "fresh" => 0f,
@@ -64,10 +63,7 @@ sealed class GroundPlan
         return index < 0 ? ((float)distance, "", []) : ((float)distance, file.Meadows[index].Of, fields[index]);
     }
 
-    /// <summary>
-    /// Metres beside the middle of the nearest fairway, positive to its left: the mower's stripes follow it, and run on straight at its
-    /// ends.
-    /// </summary>
+    /// <summary>Metres beside the middle of the nearest fairway, positive to its left: the mower's stripes follow it, and run on straight at its ends.</summary>
     public float BesideFairway(Vector2 place)
     {
         (double nearest, double beside) = (double.MaxValue, 0);

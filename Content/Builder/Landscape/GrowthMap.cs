@@ -25,8 +25,7 @@ sealed class GrowthMap(GroundPlan plan, HeightGrid heights)
     string KindAt(Vector2 place)
     {
         float water = plan.Water(place);
-        if (plan.Fairway(place) < 5f || plan.Green(place) < 2.4f || plan.Bunker(place) < 0.5f) return "";
-        if (plan.Path(place) < 0.3f || water < 0.4f) return "";
+        if (plan.Fairway(place) < 5f || plan.Green(place) < 2.4f || plan.Bunker(place) < 0.5f || plan.Path(place) < 0.3f || water < 0.4f) return "";
         if (heights.SteepnessAt(place.X, place.Y) > 0.58f) return "";
         if (water < 2.6f) return "reeds";
         if (plan.Field(place) is { Distance: < 0f, Kind: var field }) return field;

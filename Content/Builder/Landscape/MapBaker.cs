@@ -10,8 +10,7 @@ sealed class MapBaker(GroundPlan plan)
     const float LieTexel = 0.4f;
     const float SoftTexel = 0.55f;
 
-    public Area Area { get; } =
-        new(plan.Playing.X - Margin, plan.Playing.Y - Margin, plan.Playing.Width + 2f * Margin, plan.Playing.Height + 2f * Margin);
+    public Area Area { get; } = new(plan.Playing.X - Margin, plan.Playing.Y - Margin, plan.Playing.Width + 2f * Margin, plan.Playing.Height + 2f * Margin);
 
     /// <summary>The ranges must agree with those in the ground's shader.</summary>
     public Texture Lies() => Bake("lies", LieTexel, place => new Rgba(

@@ -12,8 +12,7 @@ sealed class SkyPacker : IPacker
         Daylight.All.Select(light => new PackJob($"sky {light.Name}", 1, [], context =>
         {
             byte[] pixels = new SkyPainter(light).Paint();
-            var format = new SKImageInfo(SkyDome.PanoramaWidth, SkyDome.PanoramaHeight, SKColorType.Rgba8888, SKAlphaType.Opaque);
-            using var picture = new SKBitmap(format);
+            using var picture = new SKBitmap(new SKImageInfo(SkyDome.PanoramaWidth, SkyDome.PanoramaHeight, SKColorType.Rgba8888, SKAlphaType.Opaque));
             pixels.CopyTo(picture.GetPixelSpan());
             using SKData packed = picture.Encode(SKEncodedImageFormat.Jpeg, Quality);
             context.Write($"landscape/sky-{light.Name}.jpg", packed.AsSpan());

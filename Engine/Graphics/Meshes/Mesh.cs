@@ -58,7 +58,7 @@ public sealed class Mesh
 
     public void Set(Vertex[] vertices, ushort[] indices)
     {
-        if (vertices.Length > MostVertices) throw new ArgumentException($"Mesh '{Name}' has more than {MostVertices} vertices.");
+        if (vertices.Length > MostVertices) throw new ArgumentException($"Mesh '{Name}' has {vertices.Length} vertices; {MostVertices} is the most.");
         (Vertices, Indices) = (vertices, indices);
         Changed(vertices.Length, indices.Length);
     }

@@ -90,8 +90,7 @@ public sealed class MeshBuilder
             {
                 (float sin, float cos) = MathF.SinCos(i * MathF.Tau / sides);
                 Vector3 outward = side * cos + other * sin;
-                Vector3 place = end == 0 ? from + outward * fromRadius : to + outward * toRadius;
-                Vertex(place, outward, color, new Vector2(i / (float)sides, end));
+                Vertex(end == 0 ? from + outward * fromRadius : to + outward * toRadius, outward, color, new Vector2(i / (float)sides, end));
             }
         Net(first, sides + 1, 2);
         return this;

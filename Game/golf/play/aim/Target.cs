@@ -10,7 +10,6 @@ namespace Plumefrolic;
 public sealed class Target : Component
 {
     const float SamePlace = 1e-10f;
-    const float LeastPutt = 1f;
 
     static Target? instance;
 
@@ -19,6 +18,7 @@ public sealed class Target : Component
     bool enabledAtAll;
     bool cursorShown = true;
     TargetRings? rings;
+    LandingMark? landing;
 
     public static Target? Instance => instance;
 
@@ -37,6 +37,7 @@ public sealed class Target : Component
     {
         instance = this;
         rings = Object.Add<TargetRings>();
+        landing = new SceneObject("TargetFirstBound").Add<LandingMark>();
         Refresh();
     }
 
@@ -61,7 +62,7 @@ public sealed class Target : Component
 
         CTerrain terrain = CTerrain.Instance;
         float reach = golfer.GetClubDist();
-        float least = golfer.IsPutting() ? LeastPutt : CEngine.Instance!.m_fMinTargetDist;
+        float least = golfer.GetLeastTargetDist();
         float ratio = CUtil.GetDistXZ(ball, pos) / reach;
         full = terrain.GetTerrainHeightPosition(ball + direction * reach);
         if (ratio > 1f || resetPin) (m_fPinRatio, pin) = (1f, full);
@@ -70,7 +71,12 @@ public sealed class Target : Component
 
         PinTerrainType = IsInCup(terrain) ? eTERRAIN_TYPE.HOLE : terrain.GetTerrainType(pin);
         Transform.Position = pin;
-        if (refreshPlayerDirection) golfer.RefreshTargetDirection(full, pin);
+        if (refreshPlayerDirection)
+        {
+            golfer.RefreshTargetDirection(full, pin);
+            CGauge.Instance.SetPowerGaugeUI(ball, pin);
+        }
+        CSimBall.Instance?.StopSimulation();
         TargetPositionCallback?.Invoke(pin);
     }
 
@@ -99,6 +105,14 @@ public sealed class Target : Component
         Refresh();
     }
 
+    /// <summary>Shows where the ball would first touch the ground.</summary>
+    /// <param name="prevPos">Where it was just before.</param>
+    public void EnableFirstBound(bool enable, Vector3 boundPos, Vector3 prevPos)
+    {
+        if (enable) landing?.Show(boundPos, BallMaths.UnitXZ(boundPos - prevPos));
+        else landing?.Hide();
+    }
+
     void Refresh() => rings?.Show(enabledAtAll, enabledAtAll && cursorShown);
 
     /// <summary>Keeps the rings as wide as the shot may stray; around a cup as wide as the cup.</summary>
@@ -107,5 +121,16 @@ public sealed class Target : Component
         if (!enabledAtAll || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         float radius = golfer.IsPutting() ? CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos()) : CGauge.Instance.m_fControlZoneRadius;
         rings?.Place(pin, radius, golfer.IsPutting() ? 0f : CGauge.Instance.m_fPerfectZoneRadius, Vector3.Distance(eye, pin));
+        landing?.Refresh(eye);
+        StartPreview(golfer);
+    }
+
+    /// <summary>The preview follows the aim. A putt shows only as much of its way as the golfer can read.</summary>
+    void StartPreview(CPlayer golfer)
+    {
+        if (golfer.PlayerState != PLAYERSTATE.PS_AIM || !golfer.IsShowSimBallSimulation || CSimBall.Instance is not { } preview || preview.IsEnable()) return;
+        float share = CGauge.Instance.m_fMiniPuttingGuideRatio;
+        if (golfer.IsPutting()) share += MathF.Max(golfer.GetAbility(eABILITY_EFFECT.SHORTPUTTINGGUIDE), 0f) * 0.01f;
+        if (!golfer.IsPutting() || share > 0f) preview.StartSimulation(pin, golfer.m_fHoleDistXZ * share);
     }
 }

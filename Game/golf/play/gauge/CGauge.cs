@@ -1,3 +1,4 @@
+using System.Numerics;
 using static pv.CConst;
 
 namespace Plumefrolic;
@@ -192,6 +193,13 @@ public sealed partial class CGauge : Singleton<CGauge>
     public bool IsGaugeShotAble() => m_bGaugeMoveRight && MathF.Abs(m_fCursorTime - Middle) <= m_fCenterGaugeHalfTime;
 
     public static float GetBarGaugeImpactTime() => Middle;
+
+    /// <summary>Shows the line of a putt, compared with what the cup needs.</summary>
+    public void SetPowerGaugeUI(Vector3 ballPos, Vector3 targetPos)
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer || !golfer.IsPutting() || m_fDefaultPuttDist <= 0f) return;
+        CPuttingLine.Instance?.SetPuttingLine(ballPos, targetPos, CUtil.GetDistXZ(ballPos, targetPos) / m_fDefaultPuttDist, golfer.IsAutoPlaying);
+    }
 
     public void IncreaseGaugeShuttleCount()
     {

@@ -11,18 +11,19 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     const float LineWidth = 0.018f;
     const float BeadSize = 0.07f;
 
+    /// <summary>Flatter edges have no beads.</summary>
+    const float LeastDrop = 0.003f;
+
     readonly List<(Vector3 From, Vector3 To)> edges = [];
-    readonly Mesh mesh = new("PuttingGrid");
-    Vertex[] vertices = [];
+    readonly QuadMesh net = new("PuttingGrid");
     MeshRenderer look = null!;
 
     protected override void OnCreated()
     {
         m_DontDestroy = false;
         base.OnCreated();
-        look = Object.Add<MeshRenderer>();
-        (look.Mesh, look.CastsShadow, look.Enabled) = (mesh, false, false);
-        look.Materials = [new Material("Plain") { Blend = Blend.Alpha, TwoSided = true }];
+        look = net.ShowOn(Object);
+        look.Enabled = false;
     }
 
     public void Show(CPlayer golfer)
@@ -40,52 +41,41 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
         int length = Math.Min((int)(CUtil.GetDistXZ(ball, cup) / Cell) + 4, MostCells);
         int width = Math.Clamp(length / 2, 4, 8);
         CTerrain terrain = CTerrain.Instance;
-        var net = new Vector3[length + 1, width + 1];
+        var knots = new Vector3[length + 1, width + 1];
         for (int row = 0; row <= length; row++)
             for (int column = 0; column <= width; column++)
             {
                 Vector3 place = ball + ahead * ((row - 1) * Cell) + side * ((column - width / 2f) * Cell);
-                net[row, column] = place with { Y = terrain.GetTerrainHeight(place) + AboveGround };
+                knots[row, column] = place with { Y = terrain.GetTerrainHeight(place) + AboveGround };
             }
         edges.Clear();
         for (int row = 0; row <= length; row++)
             for (int column = 0; column <= width; column++)
             {
-                if (row < length) edges.Add(Downhill(net[row, column], net[row + 1, column]));
-                if (column < width) edges.Add(Downhill(net[row, column], net[row, column + 1]));
+                if (row < length) edges.Add(Downhill(knots[row, column], knots[row + 1, column]));
+                if (column < width) edges.Add(Downhill(knots[row, column], knots[row, column + 1]));
             }
-        vertices = new Vertex[edges.Count * 8];
-        mesh.Set(vertices, Quads(edges.Count * 2));
     }
 
     static (Vector3, Vector3) Downhill(Vector3 a, Vector3 b) => a.Y >= b.Y ? (a, b) : (b, a);
 
-    static ushort[] Quads(int count)
-    {
-        var indices = new ushort[count * 6];
-        for (int i = 0; i < count; i++)
-        {
-            ReadOnlySpan<int> corners = [0, 1, 2, 2, 1, 3];
-            for (int c = 0; c < 6; c++) indices[i * 6 + c] = (ushort)(i * 4 + corners[c]);
-        }
-        return indices;
-    }
-
     protected override void OnLateFrame()
     {
         if (!look.Enabled) return;
+        net.Clear();
         for (int i = 0; i < edges.Count; i++)
         {
             (Vector3 from, Vector3 to) = edges[i];
             float drop = (from.Y - to.Y) / Cell;
             Rgba color = SlopeColor(drop);
-            Quad(i * 8, from, to, LineWidth, color with { A = 90 });
+            net.AddStrip(from, to, LineWidth, color with { A = 90 }, color with { A = 90 });
+            if (drop < LeastDrop) continue;
             float share = Clock.Time * (0.15f + drop * 14f) % 1f;
             Vector3 bead = Vector3.Lerp(from, to, share);
             Vector3 half = Vector3.Normalize(to - from) * (BeadSize / 2f);
-            Quad(i * 8 + 4, bead - half, bead + half, BeadSize, drop < 0.003f ? color with { A = 0 } : color);
+            net.AddStrip(bead - half, bead + half, BeadSize, color, color);
         }
-        mesh.Changed();
+        net.Show();
     }
 
     /// <summary>White where the green is level, over yellow to coral where it is steep.</summary>
@@ -93,14 +83,5 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     {
         float steep = Math.Clamp(drop / 0.06f, 0f, 1f);
         return Color.Lerp(new Color(1f, 1f, 1f, 0.85f), new Color(1f, 0.45f, 0.3f, 0.95f), steep);
-    }
-
-    void Quad(int first, Vector3 from, Vector3 to, float width, Rgba color)
-    {
-        Vector3 side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, to - from)) * (width / 2f);
-        vertices[first] = new Vertex(from - side, Vector3.UnitY, default, color);
-        vertices[first + 1] = new Vertex(from + side, Vector3.UnitY, default, color);
-        vertices[first + 2] = new Vertex(to - side, Vector3.UnitY, default, color);
-        vertices[first + 3] = new Vertex(to + side, Vector3.UnitY, default, color);
     }
 }

@@ -7,4 +7,7 @@ public sealed partial class CPlayer
 
     /// <summary>The sum of all that works on something now, mostly in percent.</summary>
     public float GetAbility(eABILITY_EFFECT effect) => abilities[(int)effect];
+
+    /// <summary>The same as a share, from none to all of it.</summary>
+    float GetAbilityShare(eABILITY_EFFECT effect) => Math.Clamp(GetAbility(effect) * 0.01f, 0f, 1f);
 }

@@ -13,14 +13,16 @@ public sealed partial class CPlayer
 
     public bool IsAbleClub(eCLUB_TYPE club)
     {
-        if (!IsHaveClub(club)) return false;
+        if (!IsHaveClub(club) || !DoSkillsAllow(club)) return false;
         eCLUB_GROUP group = CUtil.GetClubGroup(club);
         if (m_bIsTShot) return group != eCLUB_GROUP.CG_PUTTER;
+        bool anyLie = IsSkillUse(SKILL.TROUBLEMASTER);
         return m_eBallTerrainGroup switch
         {
             TERRAINGROUP.TG_GREEN => group == eCLUB_GROUP.CG_PUTTER,
-            TERRAINGROUP.TG_BUNKER => group == eCLUB_GROUP.CG_WEDGE,
-            TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => group is eCLUB_GROUP.CG_IRON or eCLUB_GROUP.CG_WEDGE,
+            TERRAINGROUP.TG_EDGE when GetAbility(eABILITY_EFFECT.USEPUTTER) > 0f => group == eCLUB_GROUP.CG_PUTTER,
+            TERRAINGROUP.TG_BUNKER when !anyLie => group == eCLUB_GROUP.CG_WEDGE,
+            TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH when !anyLie => group is eCLUB_GROUP.CG_IRON or eCLUB_GROUP.CG_WEDGE,
             _ => group is not (eCLUB_GROUP.CG_DRIVER or eCLUB_GROUP.CG_PUTTER),
         };
     }
@@ -37,8 +39,23 @@ public sealed partial class CPlayer
 
     void SetClubDist()
     {
-        for (int i = 0; i < m_fClubDist.Length; i++) m_fClubDist[i] = GetClubPhysicalDist((eCLUB_TYPE)i);
+        for (int i = 0; i < m_fClubDist.Length; i++)
+        {
+            eCLUB_TYPE club = (eCLUB_TYPE)i;
+            float distance = GetClubPhysicalDist(club);
+            m_fClubDist[i] = CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER ? distance : WithSkills(distance) + GetAddedClubDist();
+        }
     }
+
+    float WithSkills(float distance)
+    {
+        foreach (SKILL skill in m_eCurSkills)
+            if (CSkillData.Instance.GetSkill(skill) is { } info) distance = CUtil.GetUnionAppliedValue(distance, info.m_eDistUnion, info.m_fDistValue);
+        return distance;
+    }
+
+    /// <summary>Metres that abilities give to every club but the putters.</summary>
+    float GetAddedClubDist() => MathF.Max(GetAbility(eABILITY_EFFECT.ALLSTAT), 0f) + MathF.Max(GetAbility(eABILITY_EFFECT.POWER), 0f);
 
     public float GetClubDist() => GetClubDist(m_eClubType);
 

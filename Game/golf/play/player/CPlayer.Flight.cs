@@ -77,6 +77,7 @@ public sealed partial class CPlayer
     public void PlayMulligan()
     {
         if (!Room.IsMulliganAble || GetNetPlayer() is not { } participant || PlayerState != PLAYERSTATE.PS_AIM) return;
+        TakeBackSpecialSkills();
         participant.mRoundingRecords.mRecords.PopShotRecord();
         OpenShotRecord();
         SetNextShot(isMulligan: true);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static pv.CConst;
 
 namespace Plumefrolic;
@@ -11,6 +12,7 @@ public sealed partial class CPlayer
     const float SpinPerOffset = 4000f;
 
     readonly List<CSpinInfo> spins = [];
+    readonly List<CAngleInfo> angles = [];
     CShotInfo m_CLastShotInfo = new();
 
     CShotInfo GetCurShotInfo() => m_bMyPlayer ? CPhysics.Instance.m_CShotInfo : m_CLastShotInfo;
@@ -31,22 +33,78 @@ public sealed partial class CPlayer
         float least = IsPutting() ? LeastPuttTarget : Engine.m_fMinTargetDist;
         float aimed = reach * MathF.Max(least / reach, MathF.Min(gauge.m_fPowerPercent * 0.01f, 1f));
 
-        spins.Clear();
+        ShapeShot(aimed);
         (float distance, float sideways) = IsPutting() ? (aimed, 0f) : Stray(aimed, gauge);
-        CPhysics physics = CPhysics.Instance;
-        ShotLaunch launch = physics.RunSimulate(m_eClubType, distance, reach, spins);
-        if (!IsPutting())
-        {
-            launch = launch with
-            {
-                YAngle = launch.YAngle + gauge.m_fSlopeFB * SHOT_FBLIE_EFFECT,
-                XZAngle = launch.XZAngle + sideways - gauge.m_fSlopeLR * SHOT_LRLIE_EFFECT,
-            };
-            if (gauge.m_eImpactZone == eIMPACT_ZONE.MISS) launch = MissedShot.Spoil(launch, gauge.m_bEarlyShot, m_eClubGroup);
-        }
-        physics.StartPhysics(false, false, m_eClubType, gauge.m_eImpactZone, gauge.m_eImpactZone, SKILL.NONE, m_sTargetPinPosition,
-            launch.YAngle, launch.XZAngle, launch.Speed, launch.TopSpin, launch.SideSpin, SKILL.COUNT);
+        ShotLaunch launch = FindLaunch(CPhysics.Instance, distance);
+        if (!IsPutting()) launch = launch with { XZAngle = launch.XZAngle + sideways };
+        if (!IsPutting() && gauge.m_eImpactZone == eIMPACT_ZONE.MISS) launch = MissedShot.Spoil(launch, gauge.m_bEarlyShot, m_eClubGroup);
+        Launch(CPhysics.Instance, launch, gauge.m_eImpactZone, Destination(m_sTargetPinPosition, distance / aimed), isPreview: false);
     }
+
+    /// <summary>Sends a trial's ball off as a perfect press would, without any luck.</summary>
+    internal void LaunchPerfectly(CPhysics simulator, Vector3 target)
+    {
+        CGauge gauge = CGauge.Instance;
+        gauge.SetSlope();
+        float reach = GetClubDist();
+        float away = CUtil.GetDistXZ(m_sBallSourcePosition, target);
+        float distance = IsPutting()
+            ? MathF.Min(MathF.Max(reach * (Target.Instance?.m_fPinRatio ?? 1f), LeastPuttTarget), reach)
+            : away * gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
+        ShapeShot(distance);
+        Launch(simulator, FindLaunch(simulator, distance), eIMPACT_ZONE.PERFECT, Destination(target, away > 0f ? distance / away : 1f), isPreview: true);
+    }
+
+    /// <summary>Collects how the chosen skills and abilities turn the ball and raise its way.</summary>
+    void ShapeShot(float distance)
+    {
+        spins.Clear();
+        angles.Clear();
+        if (GetCurSkillInfo(SKILLTYPE.NORMAL) is { } shape)
+        {
+            float side = shape.m_eSkill switch
+            {
+                SKILL.DRAWSHOT => CPhysics.GetNormalSkillSideSpin(shape, distance, GetAbility(eABILITY_EFFECT.DRAWANGLE) * 0.01f),
+                SKILL.FADESHOT => CPhysics.GetNormalSkillSideSpin(shape, distance, GetAbility(eABILITY_EFFECT.FADEANGLE) * 0.01f),
+                _ => shape.m_fSSpinValue,
+            };
+            float angle = shape.m_eSkill switch
+            {
+                SKILL.HIGHSHOT => shape.m_fAngleValue * (1f + MathF.Max(GetAbility(eABILITY_EFFECT.HIGHANGLE), 0f) * 0.01f),
+                SKILL.LOWSHOT => shape.m_fAngleValue * (1f + MathF.Max(GetAbility(eABILITY_EFFECT.LOWANGLE), 0f) * 0.01f),
+                _ => shape.m_fAngleValue,
+            };
+            spins.Add(new CSpinInfo(shape.m_eSpinUnion, side, shape.m_fTSpinValue));
+            angles.Add(new CAngleInfo(shape.m_eAngleUnion, angle));
+        }
+        if (GetCurSkillInfo(SKILLTYPE.SPECIAL) is { } special)
+        {
+            spins.Add(new CSpinInfo(special.m_eSpinUnion, special.m_fSSpinValue, special.m_fTSpinValue));
+            angles.Add(new CAngleInfo(special.m_eAngleUnion, special.m_fAngleValue));
+        }
+        if (GetAbility(eABILITY_EFFECT.LOFTANGLE) is > 0f and var loft) angles.Add(new CAngleInfo(eUNION_TYPE.ADDITION, loft));
+    }
+
+    /// <summary>How the ball must leave the club to go so far from this lie.</summary>
+    ShotLaunch FindLaunch(CPhysics simulator, float distance)
+    {
+        ShotLaunch launch = simulator.RunSimulate(m_eClubType, distance, GetClubDist(), spins, angles, GetCurSkillInfo(SKILLTYPE.NORMAL), GetCurSkillInfo(SKILLTYPE.SPECIAL));
+        if (IsPutting()) return launch;
+        CGauge gauge = CGauge.Instance;
+        return launch with
+        {
+            YAngle = launch.YAngle + gauge.m_fSlopeFB * SHOT_FBLIE_EFFECT,
+            XZAngle = launch.XZAngle - gauge.m_fSlopeLR * SHOT_LRLIE_EFFECT,
+        };
+    }
+
+    /// <summary>A worm hole opens where the ball really comes to, not where it was sent.</summary>
+    Vector3 Destination(Vector3 target, float share) =>
+        IsSkillUse(SKILL.WORMHOLE) ? Vector3.Lerp(m_sBallSourcePosition, target, share) : target;
+
+    void Launch(CPhysics simulator, ShotLaunch launch, eIMPACT_ZONE zone, Vector3 target, bool isPreview) =>
+        simulator.StartPhysics(isPreview, isPreview, m_eClubType, zone, zone, GetCurSkill(SKILLTYPE.NORMAL), target,
+            launch.YAngle, launch.XZAngle, launch.Speed, launch.TopSpin, launch.SideSpin, GetCurSkill(SKILLTYPE.SPECIAL));
 
     /// <summary>How far a press off the middle sends the ball, and how many degrees aside.</summary>
     (float Distance, float Angle) Stray(float aimed, CGauge gauge)
@@ -77,6 +135,10 @@ public sealed partial class CPlayer
                 float loose = shortHalf * random.Range(0f, 1f) * MathF.Sin(share * MathF.PI);
                 // A long club errs sideways, a short one in its length.
                 (float aside, float along) = m_eClubType <= eCLUB_TYPE.CT_9I ? (strict, loose) : (loose, strict);
+                float steadied = 1f - GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTCONTROL : eABILITY_EFFECT.GOODSHOTCONTROL);
+                (aside, along) = (aside * steadied, along * steadied);
+                float full = gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
+                carried += (full - carried) * GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTPOWER : eABILITY_EFFECT.GOODSHOTPOWER);
                 return (MathF.Max(aimed * (along + carried), MathF.Min(Engine.m_fMinTargetDist, aimed)), Aside(aside));
             }
             case eIMPACT_ZONE.NORMAL:

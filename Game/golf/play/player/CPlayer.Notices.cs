@@ -19,9 +19,10 @@ public sealed partial class CPlayer
     public void GAME_NOT_GAME_SHOT1(sGAME_NOT_GAME_SHOT1 msg)
     {
         SHOT_INFO1 shot = msg.shotInfo;
+        SpendSpecialSkill(shot.skill2);
         if (m_bMyPlayer)
         {
-            GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoForReplay(shot, m_isAutoPlaying);
+            GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoForReplay(shot, IsAutoPlaying);
             return;
         }
         var start = new Vector3(shot.ballposx, shot.ballposy, shot.ballposz);
@@ -54,6 +55,8 @@ public sealed partial class CPlayer
         SetPosition(shot.m_sShotStartPos);
         SetClub(shot.m_eShotClubType);
         Target.Instance?.SetPosition(shot.m_sShotTargetPos, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        SetObserveSkill(shot.m_eShotNormalSkill, shot.m_eShotSpecialSkill);
+        if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos);
         CPhysics.Instance.StartPhysics(false, false, shot.m_eShotClubType, shot.m_eShotImpactZone, shot.m_eShotOriImpactZone, shot.m_eShotNormalSkill,
             shot.m_sShotTargetPos, shot.m_fShotYAngle, shot.m_fShotXZAngle, shot.m_fShotSpeed, shot.m_fShotTSpinAmount, shot.m_fShotSSpinAmount, shot.m_eShotSpecialSkill);
         SetState(PLAYERSTATE.PS_REPLAYSWING);

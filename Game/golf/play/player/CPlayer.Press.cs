@@ -50,7 +50,7 @@ public sealed partial class CPlayer
         CGauge gauge = CGauge.Instance;
         if (!gauge.IsGaugeShotAble()) return;
         gauge.CatchImpactZone(randomgauge: false);
-        if (gauge.m_eImpactZone == eIMPACT_ZONE.NICE && !m_isAutoPlaying) gauge.CheckGapTime(Engine.m_fGaugeNewGapTime, Clock.Delta);
+        if (gauge.m_eImpactZone == eIMPACT_ZONE.NICE && !IsAutoPlaying) gauge.CheckGapTime(Engine.m_fGaugeNewGapTime, Clock.Delta);
         PlaySE(gauge.m_eImpactZone < eIMPACT_ZONE.NORMAL ? "SE_Play_UI_Gage_Good" : "SE_Play_UI_Gage_Nomal");
         StartShot();
     }

@@ -43,6 +43,8 @@ public sealed partial class CPlayer
             ballposx = shot.m_sShotStartPos.X, ballposy = shot.m_sShotStartPos.Y, ballposz = shot.m_sShotStartPos.Z,
             balldstx = shot.m_sShotTargetPos.X, balldsty = shot.m_sShotTargetPos.Y, balldstz = shot.m_sShotTargetPos.Z,
             clubType = shot.m_eShotClubType,
+            skill = GetCurSkill(SKILLTYPE.NORMAL),
+            skill2 = GetCurSkill(SKILLTYPE.SPECIAL),
         };
     }
 
@@ -75,10 +77,14 @@ public sealed partial class CPlayer
             impactTime = gauge.m_fOffsetTimeGap,
             clubType = (sbyte)shot.m_eShotClubType,
             shuttleCnt = (byte)(gauge.GetGaugeShuttleCount() + 1),
+            skillInfo = ShotSkill(SKILLTYPE.NORMAL),
+            skillInfo2 = ShotSkill(SKILLTYPE.SPECIAL),
         };
         FillSamples(info, physics);
         return info;
     }
+
+    sGAME_SKILL ShotSkill(SKILLTYPE type) => new() { skillId = (ushort)GetCurSkill(type), level = (byte)(IsSkillTypeUse(type) ? 1 : 0) };
 
     /// <summary>Ten points of the way, with their times in milliseconds after the impact.</summary>
     static void FillSamples(SHOT_INFO_EX info, CPhysics physics)

@@ -6,6 +6,8 @@ namespace Plumefrolic;
 /// <content>What kind of shot lies ahead.</content>
 public sealed partial class CPlayer
 {
+    const float LeastPuttAim = 1f;
+
     public bool IsPutting() => m_eClubGroup == eCLUB_GROUP.CG_PUTTER;
 
     public bool IsTShot() => m_bIsTShot;
@@ -15,6 +17,20 @@ public sealed partial class CPlayer
     public bool IsShortPutting() => IsPutting() && m_fHoleDistXZ < LONG_PUTT_DIST;
 
     public bool IsLongPutting() => IsPutting() && m_fHoleDistXZ >= LONG_PUTT_DIST;
+
+    /// <summary>Whether this screen shows where the aimed shot would go: nobody sees the line of another one's putt.</summary>
+    public bool IsShowSimBallSimulation => m_bMyPlayer || m_bMain && !IsPutting();
+
+    /// <summary>The nearest aim in metres. A skill for long clubs isn't for what a shorter club could do without it.</summary>
+    public float GetLeastTargetDist()
+    {
+        if (IsPutting()) return LeastPuttAim;
+        float least = Engine.m_fMinTargetDist;
+        if (m_eClubType > eCLUB_TYPE.CT_AW) return least;
+        foreach (SKILL skill in m_eCurSkills)
+            if (CSkillData.Instance.GetSkill(skill) is { m_eAvailableLastClub: < eCLUB_TYPE.CT_SW } info) least = MathF.Max(least, GetClubDist(info.m_eAvailableLastClub + 1));
+        return MathF.Min(least, GetClubDist());
+    }
 
     /// <summary>Over the ground to the cup, from where the ball lies now.</summary>
     public float GetRemainDistance() => CUtil.GetDistXZ(GetBallPos(), Terrain.GetHolePos());

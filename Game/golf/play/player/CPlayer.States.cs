@@ -104,14 +104,15 @@ public sealed partial class CPlayer
         Target.Instance?.Enable(m_bMyPlayer || Engine.m_bUsePlayerAction, enablecursor: !IsPutting());
         if (!swingCancelled)
         {
-            if (m_bMyPlayer) GetNetPlayer()?.mRoundingRecords.mRecords.SetAddressTime(m_isAutoPlaying);
+            if (m_bMyPlayer) GetNetPlayer()?.mRoundingRecords.mRecords.SetAddressTime(IsAutoPlaying);
             PlayStandAnimation(crossfade: false);
         }
         CGauge.Instance.Reset();
         CPuttingGridLine.Instance?.Show(this);
+        CPuttingLine.Instance?.Enable(m_bMyPlayer && IsPutting());
     }
 
-    bool m_isAutoPlaying => GetNetPlayer()?.IsAutoPlaying == true;
+    public bool IsAutoPlaying => GetNetPlayer()?.IsAutoPlaying == true;
 
     /// <summary>The aim is the power; only the moment of the next press is left open for an instant.</summary>
     void EnterPower()
@@ -141,6 +142,8 @@ public sealed partial class CPlayer
     {
         Target.Instance?.Enable(false, enablecursor: true);
         CPuttingGridLine.Instance?.Hide();
+        CPuttingLine.Instance?.Enable(false);
+        CSimBall.Instance?.StopSimulation();
     }
 
     public eIMPACT_ZONE GetImpactZone() => m_bMyPlayer ? CGauge.Instance.m_eImpactZone : m_CLastShotInfo.m_eShotImpactZone;

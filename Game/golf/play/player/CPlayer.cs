@@ -106,6 +106,7 @@ public sealed partial class CPlayer : CPlayerBase
         m_eBallTerrainType = Terrain.GetTerrainType(m_sBallSourcePosition);
         m_eBallTerrainGroup = CTerrain.GetTerrainGroupByTerrainType(m_eBallTerrainType);
         SetMirrorState(false);
+        ResetSkill();
         SetPlayerStat();
         SetClubDist();
         if (m_bMain)

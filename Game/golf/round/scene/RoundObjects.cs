@@ -9,6 +9,8 @@ static class RoundObjects
         Make<CameraDirection>();
         Make<CEffectManager>();
         Make<CPuttingGridLine>();
+        Make<CPuttingLine>();
+        Make<CSimBall>();
         Make<Target>();
     }
 

@@ -1,0 +1,144 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Shows where the aimed shot would go: its way through the air, the place of its first bounce, and of a putt the first part. It follows the
+/// aim at once; a light runs along the way from the ball to the landing.
+/// </summary>
+public sealed class CSimBall : SingletonMono<CSimBall>
+{
+    /// <summary>The light runs so much faster than the ball, then rests before it starts anew.</summary>
+    const float RunSpeed = 10f;
+    const float Rest = 1f;
+    const int LightLength = 7;
+
+    const float PuttWidth = 0.035f;
+    const float AboveGround = 0.02f;
+
+    static readonly Color Way = Color.Parse("FFFBEF").WithAlpha(0.75f);
+    static readonly Color Light = Color.Parse("FFE372").WithAlpha(0.95f);
+    static readonly Color SkillWay = Color.Parse("C6A8F5").WithAlpha(0.85f);
+
+    readonly ShotForecast forecast = new();
+    readonly QuadMesh putt = new("PuttWay");
+    LineRenderer way = null!;
+    LineRenderer light = null!;
+    MeshRenderer puttLook = null!;
+    bool enabledAtAll;
+    bool rendered = true;
+    float time;
+
+    protected override void OnCreated()
+    {
+        m_DontDestroy = false;
+        base.OnCreated();
+        way = MakeLine("ShotWay");
+        light = MakeLine("ShotLight");
+        puttLook = putt.ShowOn(Object);
+        StopSimulation();
+    }
+
+    LineRenderer MakeLine(string name)
+    {
+        var owner = new SceneObject(name);
+        owner.Transform.SetParent(Transform, keepWorld: false);
+        return owner.Add<LineRenderer>();
+    }
+
+    /// <summary>Whether it follows the present aim. After <see cref="StopSimulation"/> it must be started again.</summary>
+    public bool IsEnable() => enabledAtAll;
+
+    /// <summary>Where the aimed shot would first touch something if nothing went wrong.</summary>
+    public Vector3 GetNonErrorFirstBoundPosition() => forecast.FirstBound;
+
+    public Vector3 GetJellyPosition() => forecast.Jelly;
+
+    /// <summary>Plays the golfer's aimed shot and shows its way.</summary>
+    /// <param name="miniputtingguidelength">Metres of a putt that are shown.</param>
+    public void StartSimulation(Vector3 target, float miniputtingguidelength)
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        Foresee(golfer, target);
+        enabledAtAll = true;
+        if (golfer.IsPutting()) ShowPutt(miniputtingguidelength);
+        else ShowFlight(golfer);
+        Target.Instance?.EnableFirstBound(!golfer.IsPutting(), forecast.FirstBound, forecast.BeforeBound);
+        Refresh();
+    }
+
+    /// <summary>Only finds out where the shot lands, and tells the simulator: bubble and jelly wait there.</summary>
+    public void Foresee(CPlayer golfer, Vector3 target)
+    {
+        forecast.Play(golfer, target);
+        CPhysics.Instance.m_sBubblePosition = forecast.FirstBound;
+        CPhysics.Instance.m_sJellyPosition = forecast.Jelly;
+    }
+
+    void ShowFlight(CPlayer golfer)
+    {
+        putt.Clear();
+        way.Points.Clear();
+        way.Points.AddRange(forecast.Way);
+        way.StartColor = Way.WithAlpha(0.2f);
+        way.EndColor = golfer.IsSkillUse() ? SkillWay : Way;
+        (light.StartColor, light.EndColor) = (Light.WithAlpha(0f), Light);
+    }
+
+    void ShowPutt(float length)
+    {
+        way.Points.Clear();
+        putt.Clear();
+        float passed = 0f;
+        for (int i = 1; i < forecast.Way.Count && passed < length; i++)
+        {
+            (Vector3 from, Vector3 to) = (OnGround(forecast.Way[i - 1]), OnGround(forecast.Way[i]));
+            passed += Vector3.Distance(from, to);
+            Color color = Light.WithAlpha(Math.Clamp(2f - 2f * passed / length, 0f, 1f));
+            putt.AddStrip(from, to, PuttWidth, color, color);
+        }
+        putt.Show();
+    }
+
+    static Vector3 OnGround(Vector3 ball) => ball with { Y = ball.Y - pv.CConst.BALL_RADIUS + AboveGround };
+
+    /// <summary>The aim has changed or there is none any more.</summary>
+    public void StopSimulation()
+    {
+        enabledAtAll = false;
+        Refresh();
+        Target.Instance?.EnableFirstBound(false, default, default);
+    }
+
+    /// <summary>Hides everything while a picture is taken.</summary>
+    public void EnableRender(bool enablerender)
+    {
+        rendered = enablerender;
+        Refresh();
+    }
+
+    void Refresh() => way.Enabled = light.Enabled = puttLook.Enabled = enabledAtAll && rendered;
+
+    protected override void OnLateFrame()
+    {
+        if (!enabledAtAll || way.Points.Count < 2 || CameraManager.Instance is not { } eye)
+        {
+            light.Points.Clear();
+            return;
+        }
+        float end = Vector3.Distance(eye.Position, way.Points[^1]);
+        (way.StartWidth, way.EndWidth) = (0.03f, Math.Clamp(end * 0.008f, 0.05f, 1.5f));
+        MoveLight(way.EndWidth);
+    }
+
+    void MoveLight(float width)
+    {
+        int count = way.Points.Count;
+        float seconds = count * 0.1f / RunSpeed + Rest;
+        time = (time + Clock.Delta) % seconds;
+        int head = (int)(time * RunSpeed / 0.1f);
+        light.Points.Clear();
+        for (int i = Math.Max(0, head - LightLength); i <= Math.Min(head, count - 1); i++) light.Points.Add(way.Points[i]);
+        (light.StartWidth, light.EndWidth) = (width * 0.5f, width * 1.6f);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A mesh of flat pieces that are laid anew whenever something changes. It keeps its arrays, so that may be in every frame.</summary>
+sealed class QuadMesh(string name)
+{
+    Vertex[] vertices = [];
+    int quads;
+
+    public Mesh Mesh { get; } = new(name);
+
+    /// <summary>The renderer that shows the pieces, without a shadow.</summary>
+    public MeshRenderer ShowOn(SceneObject owner)
+    {
+        MeshRenderer renderer = owner.Add<MeshRenderer>();
+        (renderer.Mesh, renderer.CastsShadow) = (Mesh, false);
+        renderer.Materials = [new Material("Plain") { Blend = Blend.Alpha, TwoSided = true }];
+        return renderer;
+    }
+
+    public void Clear() => quads = 0;
+
+    /// <summary>Adds a piece by its corners, in order around it.</summary>
+    public void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Rgba color) => Add(a, b, c, d, color, color);
+
+    /// <param name="start">Of the corners a and b; the others take the end's colour.</param>
+    public void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Rgba start, Rgba end)
+    {
+        if ((quads + 1) * 4 > vertices.Length) Grow();
+        int at = quads++ * 4;
+        vertices[at] = new Vertex(a, Vector3.UnitY, default, start);
+        vertices[at + 1] = new Vertex(b, Vector3.UnitY, default, start);
+        vertices[at + 2] = new Vertex(c, Vector3.UnitY, default, end);
+        vertices[at + 3] = new Vertex(d, Vector3.UnitY, default, end);
+    }
+
+    /// <summary>Adds a flat strip of some width between two points.</summary>
+    public void AddStrip(Vector3 from, Vector3 to, float width, Rgba start, Rgba end)
+    {
+        Vector3 across = Vector3.Cross(Vector3.UnitY, to - from);
+        if (across.LengthSquared() < 1e-10f) return;
+        Vector3 side = Vector3.Normalize(across) * (width / 2f);
+        Add(from - side, from + side, to + side, to - side, start, end);
+    }
+
+    void Grow()
+    {
+        Array.Resize(ref vertices, Math.Max(vertices.Length * 2, 256));
+        var indices = new ushort[vertices.Length / 4 * 6];
+        ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
+        for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / 6 * 4 + corners[i % 6]);
+        Mesh.Set(vertices, indices);
+    }
+
+    /// <summary>Shows what has been added since the last <see cref="Clear"/>.</summary>
+    public void Show() => Mesh.Changed(quads * 4, quads * 6);
+}

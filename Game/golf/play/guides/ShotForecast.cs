@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Plays the aimed shot ahead, as a perfect press would send it, on a simulator of its own: the golfer's ball and the shot in play never
+/// notice.
+/// </summary>
+sealed class ShotForecast
+{
+    /// <summary>The way is kept in steps of so many seconds.</summary>
+    const float Step = 0.1f;
+    const float PuttStep = 0.05f;
+
+    const float LongestShot = 50f;
+
+    readonly CPhysics simulator = new();
+
+    /// <summary>From the ball to where it first touches something; a putt to its end.</summary>
+    public List<Vector3> Way { get; } = [];
+
+    /// <summary>The ball's first contact, and where it came from.</summary>
+    public Vector3 FirstBound { get; private set; }
+
+    public Vector3 BeforeBound { get; private set; }
+
+    /// <summary>The point of the ground under the incoming way where a jelly would catch the ball.</summary>
+    public Vector3 Jelly { get; private set; }
+
+    public void Play(CPlayer golfer, Vector3 target)
+    {
+        simulator.InitHole();
+        simulator.m_pPlayer = golfer;
+        simulator.SetPosition(golfer.m_sBallSourcePosition, replayshot: false);
+        golfer.LaunchPerfectly(simulator, target);
+        bool putts = golfer.IsPutting();
+        float played = 0f;
+        while (!simulator.m_bBallTraceEnd && (putts || FirstContact() < 0) && played < LongestShot)
+        {
+            simulator.UpdatePhysics(isSimulate: true, 0.5f);
+            played += 0.5f;
+        }
+        int end = putts || FirstContact() < 0 ? simulator.m_nBallTraceOffset : FirstContact();
+        TakeWay(end, (int)((putts ? PuttStep : Step) / pv.CConst.S_UNIT_SEC));
+        FindLanding(end);
+    }
+
+    /// <summary>The sample at which the ball first touches the ground or a thing; below 0 while it touches none.</summary>
+    int FirstContact()
+    {
+        int ground = simulator.m_nBallTerrainBoundCount > 0 ? simulator.m_nBallTerrainBoundIndexRecord[0] : int.MaxValue;
+        int thing = simulator.m_nBallObjectBoundCount > 0 ? simulator.m_nBallObjectBoundIndexRecord[0] : int.MaxValue;
+        int skill = simulator.m_nCourseSkillStartTraceIndex > 0 ? simulator.m_nCourseSkillStartTraceIndex : int.MaxValue;
+        int first = Math.Min(Math.Min(ground, thing), skill);
+        return first == int.MaxValue ? -1 : first;
+    }
+
+    void TakeWay(int end, int step)
+    {
+        Way.Clear();
+        for (int i = 0; i < end; i += step) Way.Add(simulator.m_sBallPosRecord[i]);
+        Way.Add(simulator.m_sBallPosRecord[end]);
+    }
+
+    void FindLanding(int end)
+    {
+        CTerrain terrain = CTerrain.Instance;
+        Vector3 landing = simulator.m_sBallPosRecord[end];
+        BeforeBound = simulator.m_sBallPosRecord[Math.Max(end - 1, 0)];
+        Vector3 back = BeforeBound - landing;
+        float height = SkillSetting.Instance.JELLYSHOT_HEIGHT;
+        Jelly = back.Y > 1e-5f ? terrain.GetTerrainHeightPosition(landing + back * (height / back.Y)) : landing;
+        bool onCup = CUtil.GetDistXZ(landing, terrain.GetHolePos(landing)) < pv.CConst.HOLE_RADIUS_ARTIFITIALPHYSICS;
+        FirstBound = onCup ? landing with { Y = terrain.GetHolePos(landing).Y } : landing;
+    }
+}

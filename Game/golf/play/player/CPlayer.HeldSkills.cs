@@ -1,0 +1,79 @@
+namespace Plumefrolic;
+
+/// <content>The special skills that the golfer has found on its way and not yet used.</content>
+public sealed partial class CPlayer
+{
+    const int MostHeldSkills = 2;
+
+    /// <summary>One, or two with an ability.</summary>
+    int m_nSpecialSkillSlotCount = 1;
+
+    readonly List<SKILL> heldBeforeShot = [];
+    string m_sCurSkillLoopSound = "";
+
+    public int GetHaveSpecialSkillCount() => GetNetPlayer()?.GetSpecialSkillHaveCount() ?? 0;
+
+    public bool IsFullSpecialSkill() => GetHaveSpecialSkillCount() >= m_nSpecialSkillSlotCount;
+
+    /// <summary>Takes a special skill into a free slot, or in place of the oldest. A kept black hole is never dropped.</summary>
+    /// <param name="thishole">It was found on the present hole.</param>
+    /// <returns>The slot, or -1 if there is no room for it.</returns>
+    public int GetSpecialSkill(SKILL skill, bool thishole)
+    {
+        if (GetNetPlayer() is not { } participant) return -1;
+        (SKILL first, SKILL second) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
+        bool keeps = GetAbility(eABILITY_EFFECT.KEEPBLACKHOLE) > 0f;
+        if (m_nSpecialSkillSlotCount < MostHeldSkills)
+        {
+            if (keeps && first == SKILL.BLACKHOLE) return -1;
+            participant.GetSpecialSkill(skill, SKILL.COUNT, thishole);
+            return 0;
+        }
+        if (keeps && first == SKILL.BLACKHOLE && second == SKILL.BLACKHOLE) return 0;
+        SKILL stays = second == SKILL.COUNT || keeps && first == SKILL.BLACKHOLE ? first : second;
+        if (stays == SKILL.COUNT)
+        {
+            participant.GetSpecialSkill(skill, SKILL.COUNT, thishole);
+            return 0;
+        }
+        participant.GetSpecialSkill(stays, skill, thishole);
+        return 1;
+    }
+
+    /// <param name="normaluse">It has been played; false drops all.</param>
+    public void RemoveSpecialSkill(bool normaluse, SKILL normaluseskill) => GetNetPlayer()?.mRoundingRecords.RemoveSpecialSkill(normaluse, normaluseskill);
+
+    /// <summary>A shot uses up its special skill. What was held before stays known, for the case that the stroke is taken back.</summary>
+    void SpendSpecialSkill(SKILL played)
+    {
+        heldBeforeShot.Clear();
+        if (GetNetPlayer() is { } participant) heldBeforeShot.AddRange(participant.mRoundingRecords.mSpecialSkills);
+        if (played is not (SKILL.NONE or SKILL.COUNT)) RemoveSpecialSkill(normaluse: true, played);
+    }
+
+    void TakeBackSpecialSkills()
+    {
+        RemoveSpecialSkill(normaluse: false, SKILL.COUNT);
+        if (heldBeforeShot.Count > 0) GetNetPlayer()?.GetSpecialSkill(heldBeforeShot[0], heldBeforeShot.Count > 1 ? heldBeforeShot[1] : SKILL.COUNT, thishole: false);
+    }
+
+    public void PlaySkillLoopSound()
+    {
+        StopSkillLoopSound();
+        m_sCurSkillLoopSound = GetCurSkill(SKILLTYPE.SPECIAL) switch
+        {
+            SKILL.BLACKHOLE => "SE_Skill_BlackHole_02",
+            SKILL.WINDBREAKER => "SE_Skill_WindBreaker_02",
+            SKILL.ROCKETSHOT => "SE_Skill_Rocket_Shot_whoosh",
+            SKILL.TORNADO => "SE_Skill_TornadoShot_02",
+            _ => "",
+        };
+        if (m_sCurSkillLoopSound.Length > 0) SoundManager.Instance?.PlayGameSELoop(m_sCurSkillLoopSound, 1f);
+    }
+
+    public void StopSkillLoopSound()
+    {
+        if (m_sCurSkillLoopSound.Length > 0) SoundManager.Instance?.StopGameSELoop(m_sCurSkillLoopSound, 0.2f);
+        m_sCurSkillLoopSound = "";
+    }
+}

@@ -1,0 +1,141 @@
+namespace Plumefrolic;
+
+/// <content>The skills chosen for the next shot: one that shapes it, and one of the special ones found on the course.</content>
+public sealed partial class CPlayer
+{
+    /// <summary>By kind; <see cref="SKILL.COUNT"/> for none.</summary>
+    readonly SKILL[] m_eCurSkills = [SKILL.COUNT, SKILL.COUNT];
+
+    /// <summary>What the golfer's abilities allow besides plain shots.</summary>
+    readonly List<SKILL> m_sNormalSkillList = [];
+
+    public SKILL GetCurSkill(SKILLTYPE skilltype) => m_eCurSkills[(int)skilltype];
+
+    public CSkill? GetCurSkillInfo(SKILLTYPE skilltype) => CSkillData.Instance.GetSkill(GetCurSkill(skilltype));
+
+    public IReadOnlyList<SKILL> GetNormalSkillList() => m_sNormalSkillList;
+
+    public bool IsSkillUse() => IsSkillTypeUse(SKILLTYPE.NORMAL) || IsSkillTypeUse(SKILLTYPE.SPECIAL);
+
+    public bool IsSkillUse(SKILL skill) => skill != SKILL.COUNT && Array.IndexOf(m_eCurSkills, skill) >= 0;
+
+    public bool IsSkillTypeUse(SKILLTYPE skilltype) => GetCurSkill(skilltype) != SKILL.COUNT;
+
+    /// <summary>Special skills must have been found; the others come with the golfer. Practice allows all.</summary>
+    public bool IsSkillAblePlayer(SKILL skill)
+    {
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE) return true;
+        if (CSkillData.Instance.GetSkill(skill) is { m_eSkillType: SKILLTYPE.NORMAL }) return m_sNormalSkillList.Contains(skill);
+        return GetNetPlayer()?.mRoundingRecords.mSpecialSkills.Contains(skill) == true;
+    }
+
+    public bool IsSkillAbleTerrain(SKILL skill) => IsSkillAbleTerrain(skill, m_bIsTShot ? eTERRAIN_TYPE.TSHOT : m_eBallTerrainType);
+
+    /// <summary>Some shapes work on some lies only. Where the golfer putts from the fringe none does.</summary>
+    public bool IsSkillAbleTerrain(SKILL skill, eTERRAIN_TYPE ttype)
+    {
+        if (CSkillData.Instance.GetSkill(skill) is not { } info) return false;
+        if (CTerrain.GetTerrainGroupByTerrainType(ttype) == TERRAINGROUP.TG_EDGE && GetAbility(eABILITY_EFFECT.USEPUTTER) > 0f) return false;
+        return info.m_eAvailableTerrainType switch
+        {
+            SKILLTERRAINTYPE.ALL_TERRAIN => true,
+            SKILLTERRAINTYPE.ROUGHBUNKERGREENDIS =>
+                ttype is not (eTERRAIN_TYPE.SEMIROUGH or eTERRAIN_TYPE.HEAVYROUGH or eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.BUNKER),
+            SKILLTERRAINTYPE.ROUGH => ttype is eTERRAIN_TYPE.SEMIROUGH or eTERRAIN_TYPE.HEAVYROUGH,
+            SKILLTERRAINTYPE.BUNKER => ttype == eTERRAIN_TYPE.BUNKER,
+            SKILLTERRAINTYPE.TSHOT => ttype is eTERRAIN_TYPE.TEEINGGROUND or eTERRAIN_TYPE.TSHOT,
+            SKILLTERRAINTYPE.OUT_GREEN => ttype != eTERRAIN_TYPE.GREEN,
+            _ => false,
+        };
+    }
+
+    public static bool IsSkillAbleClub(SKILL skill, eCLUB_TYPE clubtype) =>
+        CSkillData.Instance.GetSkill(skill) is { } info && clubtype >= info.m_eAvailableFirstClub && clubtype <= info.m_eAvailableLastClub;
+
+    /// <summary>Whether the chosen skills leave this club in the bag.</summary>
+    bool DoSkillsAllow(eCLUB_TYPE club)
+    {
+        foreach (SKILL skill in m_eCurSkills)
+            if (skill != SKILL.COUNT && !IsSkillAbleClub(skill, club)) return false;
+        return true;
+    }
+
+    /// <summary>Chooses a skill; another one of its kind gives way.</summary>
+    /// <param name="observeshot">Somebody else's choice, which needn't be checked here.</param>
+    public void SetSkill(SKILL skill, bool observeshot)
+    {
+        if (CSkillData.Instance.GetSkill(skill) is not { } info) return;
+        if (!observeshot && (!IsSkillAblePlayer(skill) || !IsSkillAbleTerrain(skill) || IsSkillUse(skill))) return;
+        m_eCurSkills[(int)info.m_eSkillType] = skill;
+        FollowSkills(changed: info.m_eSkillType);
+        if (!m_bMain || info.m_eSkillType != SKILLTYPE.SPECIAL) return;
+        PlaySE(skill switch
+        {
+            SKILL.TORNADO => "SE_Skill_TornadoShot",
+            SKILL.TROUBLEMASTER => "SE_Skill_TroubleMaster",
+            SKILL.BLACKHOLE => "SE_Skill_BlackHole",
+            _ => "SE_Skill_use",
+        });
+        PlaySkillLoopSound();
+        if (skill is SKILL.TORNADO or SKILL.BLACKHOLE) CameraManager.Instance?.ChangeState(CameraManager.QuarterViewCamera);
+    }
+
+    public void CancelSkill(SKILL cancelskill)
+    {
+        if (!IsSkillUse(cancelskill)) return;
+        SKILLTYPE type = GetCurSkill(SKILLTYPE.NORMAL) == cancelskill ? SKILLTYPE.NORMAL : SKILLTYPE.SPECIAL;
+        m_eCurSkills[(int)type] = SKILL.COUNT;
+        FollowSkills(changed: type);
+        if (m_bMain && type == SKILLTYPE.SPECIAL) StopSkillLoopSound();
+    }
+
+    public void ResetSkill()
+    {
+        Array.Fill(m_eCurSkills, SKILL.COUNT);
+        if (m_bMain) StopSkillLoopSound();
+    }
+
+    /// <summary>Shows what another golfer plays with.</summary>
+    public void SetObserveSkill(SKILL normalskill, SKILL specialskill)
+    {
+        if (normalskill is SKILL.NONE or SKILL.COUNT && specialskill is SKILL.NONE or SKILL.COUNT) ResetSkill();
+        if (normalskill is not (SKILL.NONE or SKILL.COUNT)) SetSkill(normalskill, observeshot: true);
+        if (specialskill is not (SKILL.NONE or SKILL.COUNT)) SetSkill(specialskill, observeshot: true);
+    }
+
+    /// <summary>Club, reach, aim and gauge take the new choice.</summary>
+    void FollowSkills(SKILLTYPE changed)
+    {
+        SetPlayerStat();
+        SetClubDist();
+        if (!DoSkillsAllow(m_eClubType)) SetClub(NearestAllowedClub());
+        if (!m_bMain) return;
+        if (changed == SKILLTYPE.SPECIAL)
+        {
+            SetClub(ChooseProperClub(Terrain.GetHolePos()));
+            if (Target.Instance is { } target) target.SetPosition(target.GetFullDistPosition(), refreshPlayerDirection: !Room.IsObserverMode, resetPin: true, forwardOnly: false);
+            if (IsSkillUse(SKILL.TORNADO) || IsSkillUse(SKILL.BLACKHOLE)) SetTargetPinAtHole();
+        }
+        SetStatInvokeAbility(impactcontrolonly: false);
+        CSimBall.Instance?.StopSimulation();
+        CPuttingGridLine.Instance?.Show(this);
+    }
+
+    eCLUB_TYPE NearestAllowedClub()
+    {
+        eCLUB_TYPE nearest = m_eClubType;
+        int least = int.MaxValue;
+        for (eCLUB_TYPE club = eCLUB_TYPE.CT_1W; club < eCLUB_TYPE.CT_MAX; club++)
+        {
+            int away = Math.Abs(club - m_eClubType);
+            if (away < least && IsAbleClub(club)) (nearest, least) = (club, away);
+        }
+        return nearest;
+    }
+
+    /// <summary>The cast of a special skill is shown before the swing.</summary>
+    public bool IsUseSkillCastDirection() => IsSkillTypeUse(SKILLTYPE.SPECIAL);
+
+    /// <summary>The thing that waits for the ball is shown before the swing.</summary>
+    public bool IsUseObjectAppearDirection() => GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.BUBBLESHOT or SKILL.JELLYSHOT or SKILL.WORMHOLE;
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Aims from a few places of the first hole, to look at everything that helps a player to aim.</summary>
+sealed class ShotGuides : Scenario
+{
+    const uint FrontNine = 1010;
+
+    public override string Name => "guides";
+
+    public override string Summary => "pictures of the aim on tee, fairway and green";
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.Start("Title");
+        pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CTerrain terrain = CTerrain.Instance;
+        Vector3 cup = terrain.GetHolePos();
+        Vector3 back = Vector3.Normalize((terrain.m_sTShotPos - cup) with { Y = 0f });
+        pilot.Seconds(3f);
+        pilot.Picture("tee");
+        CameraManager.Instance!.ChangeState(CameraManager.QuarterViewCamera);
+        pilot.Seconds(1.5f);
+        pilot.Picture("tee-from-above");
+
+        AimFrom(pilot, cup + back * 110f, "fairway");
+        AimFrom(pilot, cup + back * 24f, "chip");
+        AimFrom(pilot, cup + back * 9f, "putt");
+        return "done";
+    }
+
+    static void AimFrom(GamePilot pilot, Vector3 place, string picture)
+    {
+        CPlayer golfer = Golfer!;
+        golfer.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(place) + Vector3.UnitY * CConst.BALL_RADIUS);
+        golfer.Reset();
+        golfer.SetState(PLAYERSTATE.PS_AIM);
+        pilot.Seconds(1.5f);
+        pilot.Picture(picture);
+    }
+
+    static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
+}

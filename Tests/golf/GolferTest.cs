@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The real game on the first hole of a practice round, without a window, at the moment when the golfer aims.</summary>
+public abstract class GolferTest : IDisposable
+{
+    const uint FrontNine = 1010;
+
+    protected GolferTest()
+    {
+        Pilot = new GamePilot(new PilotOptions(), static _ => { });
+        Pilot.Start("Title");
+        Pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+    }
+
+    protected GamePilot Pilot { get; }
+
+    protected static CPlayer Golfer => CPlayerManager.CurPlayerInstance()!;
+
+    protected static Vector3 Cup => CTerrain.Instance.GetHolePos();
+
+    public void Dispose()
+    {
+        CPlayerManager.DeleteInGamePlayerAll();
+        Pilot.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Lays the ball so many metres before the cup and lets the golfer aim there.</summary>
+    protected static void LayBall(float distance)
+    {
+        Vector3 back = Vector3.Normalize((CTerrain.Instance.m_sTShotPos - Cup) with { Y = 0f });
+        Golfer.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(Cup + back * distance) + Vector3.UnitY * CConst.BALL_RADIUS);
+        Golfer.Reset();
+        Golfer.SetState(PLAYERSTATE.PS_AIM);
+    }
+
+    /// <summary>Presses as a player does: once to swing, and but for putts once more when the cursor comes to a place of the gauge.</summary>
+    protected void Swing(eIMPACT_ZONE zone = eIMPACT_ZONE.PERFECT)
+    {
+        Golfer.ShotButtonAction();
+        Pilot.Until("the gauge runs or the putt is on its way", static () => Golfer.PlayerState is PLAYERSTATE.PS_ACCURACY or PLAYERSTATE.PS_REPLAYSWING);
+        if (Golfer.PlayerState != PLAYERSTATE.PS_ACCURACY) return;
+        Pilot.Until("the cursor comes back", static () => CGauge.Instance.IsGaugeShotAble());
+        CGauge.Instance.ChangeCursorTime(zone, 0.5f, left: true);
+        Golfer.ShotButtonAction();
+    }
+
+    protected void WaitForRest() => Pilot.Until("the ball rests", static () => Golfer.IsHoleOut() || Golfer.PlayerState == PLAYERSTATE.PS_AIM, 90f);
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+public class GolferTests : GolferTest
+{
+    [Fact]
+    public void PlaysAHoleToItsEnd()
+    {
+        int strokes = 0;
+        while (!Golfer.IsHoleOut())
+        {
+            Assert.Equal(++strokes, Golfer.GetHoleShotCount());
+            Swing();
+            WaitForRest();
+        }
+        Assert.InRange(strokes, 2, 8);
+        Assert.Equal(strokes, Golfer.GetHoleShotCount());
+        Pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        Assert.Empty(Pilot.Errors);
+    }
+
+    [Fact]
+    public void APerfectShotLandsWhereThePreviewSaid()
+    {
+        Pilot.Step(2);
+        Vector3 promised = CSimBall.Instance!.GetNonErrorFirstBoundPosition();
+        Swing();
+        WaitForRest();
+        Vector3 landed = CPhysics.Instance.GetFirstTerrainBoundPos();
+        Assert.InRange(CUtil.GetDistXZ(promised, landed), 0f, 6f);
+    }
+
+    [Fact]
+    public void ThePreviewFollowsAimClubAndSkill()
+    {
+        LayBall(150f);
+        Vector3 Landing()
+        {
+            Pilot.Step(2);
+            return CSimBall.Instance!.GetNonErrorFirstBoundPosition();
+        }
+        Vector3 straight = Landing();
+        Target.Instance!.RotateTarget(20f);
+        Vector3 turned = Landing();
+        Target.Instance.RotateTarget(-20f);
+        Golfer.SetSkill(SKILL.LOWSHOT, observeshot: false);
+        Vector3 low = Landing();
+        Golfer.CancelSkill(SKILL.LOWSHOT);
+        Vector3 again = Landing();
+
+        Vector3 ahead = BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition);
+        Assert.InRange(Vector3.Dot(turned - straight, Vector3.Cross(Vector3.UnitY, ahead)), 20f, 80f);
+        Assert.InRange(Vector3.Dot(low - straight, ahead), -40f, -1f);
+        Assert.InRange(CUtil.GetDistXZ(again, straight), 0f, 0.5f);
+    }
+
+    /// <summary>A chip shot needs a short club, a low one a long club, and trouble mastered opens the whole bag in the rough.</summary>
+    [Theory]
+    [InlineData(SKILL.CHIPSHOT, eCLUB_TYPE.CT_7I, eCLUB_TYPE.CT_SW)]
+    [InlineData(SKILL.LOWSHOT, eCLUB_TYPE.CT_4W, eCLUB_TYPE.CT_9I)]
+    public void ASkillBringsAClubThatCanPlayIt(SKILL skill, eCLUB_TYPE longest, eCLUB_TYPE shortest)
+    {
+        foreach (float distance in (ReadOnlySpan<float>)[170f, 60f])
+        {
+            LayBall(distance);
+            Golfer.SetSkill(skill, observeshot: false);
+            Assert.InRange(Golfer.m_eClubType, longest, shortest);
+            Assert.False(Golfer.SetClub(longest - 1));
+        }
+    }
+}
