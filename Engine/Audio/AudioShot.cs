@@ -20,6 +20,8 @@ public readonly struct AudioShot
 
     public void SetVolume(float volume) => Mine?.SetVolume(volume);
 
+    internal void SetLoop(bool loop) => Mine?.SetLoop(loop);
+
     public void Stop() => Mine?.Stop();
 
     internal void Pause() => Mine?.Pause();

@@ -6,10 +6,19 @@ public sealed class AudioSource : Component
     readonly List<AudioShot> shots = [];
     AudioShot main;
     float volume = 1f;
+    bool loop;
 
     [Optional] public AudioClip? Clip { get; set; }
 
-    public bool Loop { get; set; }
+    public bool Loop
+    {
+        get => loop;
+        set
+        {
+            loop = value;
+            main.SetLoop(value);
+        }
+    }
 
     /// <summary>Whether it plays by itself whenever it is shown.</summary>
     public bool PlayOnStart { get; set; } = true;

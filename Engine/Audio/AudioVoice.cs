@@ -37,6 +37,14 @@ sealed class AudioVoice(AudioClip clip, bool streamed)
         device?.Start(volume, pitch);
     }
 
+    /// <summary>Lets a stream that plays go on after its end, or end with the pass that has begun.</summary>
+    public void SetLoop(bool value)
+    {
+        if (!streamed || !Busy || loop == value) return;
+        if (!value) Begun += Math.Floor(Time / clip.Length) * clip.Length / pitch;
+        loop = value;
+    }
+
     public void SetVolume(float volume) => device?.SetVolume(volume);
 
     public void Stop()

@@ -19,7 +19,27 @@ public sealed class GameOptionManager : Singleton<GameOptionManager>
         ru,
     }
 
+    public enum eVoiceLanguage
+    {
+        kor,
+        jpn,
+        max,
+    }
+
     public eLanguage language = eLanguage.eng;
+
+    /// <summary>The player's volumes, from 0 to 1.</summary>
+    public float BgmVolume { get => Settings.Current.GetFloat("bgmVolume", 0.3f); set => Settings.Current.Set("bgmVolume", value); }
+
+    public float SeVolume { get => Settings.Current.GetFloat("seVolume", 0.6f); set => Settings.Current.Set("seVolume", value); }
+
+    public float VoiceVolume { get => Settings.Current.GetFloat("voiceVolume", 1f); set => Settings.Current.Set("voiceVolume", value); }
+
+    public eVoiceLanguage VoiceLanguage
+    {
+        get => Settings.Current.GetString("voiceLanguage") == nameof(eVoiceLanguage.jpn) ? eVoiceLanguage.jpn : eVoiceLanguage.kor;
+        set => Settings.Current.Set("voiceLanguage", value.ToString());
+    }
 
     /// <summary>0 to 2: how much smaller than the window the world is drawn.</summary>
     public int ResolutionLevel

@@ -60,7 +60,10 @@ public sealed class AudioTests : WorldTest
         Assert.False(source.Playing);
         source.Object.Active = true; // it plays on start
         Assert.True(source.Playing);
-        source.Stop();
+        Pass(0.5f);
+        source.Loop = false; // the pass that has begun is played to its end
+        Assert.True(source.Playing);
+        Pass(0.6f);
         Assert.False(source.Playing);
     }
 

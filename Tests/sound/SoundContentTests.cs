@@ -39,6 +39,13 @@ public sealed class SoundContentTests
     }
 
     [Fact]
+    public void Names_without_a_sound_are_told()
+    {
+        using var content = new PackedContent(("sounds/recipes.json", Recipes), ("tables/T.csv", "NAME:text\nSE_tock\nSE_Tic"));
+        Assert.Equal("Content/tables/T.csv(3): there is no sound 'SE_Tic'.", Assert.Single(content.Errors));
+    }
+
+    [Fact]
     public void Every_name_has_a_sound_and_a_song_lasts_as_long_as_its_bars()
     {
         using var content = new PackedContent(("sounds/recipes.json", Recipes), ("sounds/songs.json", Songs));

@@ -11,6 +11,12 @@ sealed class Recipe
     public required double Level { get; init; }
     public required Layer[] Layers { get; init; }
     public Spread Vary { get; init; }
+
+    /// <summary>A new word ends the last one.</summary>
+    public bool Word { get; init; }
+
+    /// <summary>For how long the music steps back.</summary>
+    public double Hush { get; init; }
     public Echo? Room { get; init; }
 
     /// <summary>Hertz above which the sound grows dull.</summary>

@@ -20,7 +20,9 @@ sealed class SoundPacker : IPacker
         foreach ((string name, (byte[]? wave, string fault)) in rendered)
             if (wave is null) context.Error(Recipes.Source, SoundFile.LineOf(source, "sounds", name), $"{name}: {fault}.");
             else context.Write(PathData.EFFECT_SOUND_PATH + name + ".wav", wave);
-        context.Write(SoundEffects.PackedName, SoundEffects.Write(List(context, source, recipes)));
+        (string list, byte[] content) = SoundEffectList.Write(recipes.Sounds.Keys.Select(name => Describe(recipes, name)));
+        context.Write(list, content);
+        CheckNames(context, source, recipes);
     }
 
     static (byte[]? Wave, string Fault) Render(Synthesizer synthesizer, string name, Recipe recipe)
@@ -35,19 +37,37 @@ sealed class SoundPacker : IPacker
         }
     }
 
-    static Dictionary<string, SoundEffect> List(PackContext context, string source, Recipes recipes)
+    static SoundEffect Describe(Recipes recipes, string name)
     {
-        var effects = new Dictionary<string, SoundEffect>(StringComparer.OrdinalIgnoreCase);
-        foreach ((string name, Recipe recipe) in recipes.Sounds)
-            if (!effects.TryAdd(name, new SoundEffect(name, (float)recipe.Vary.Cents, (float)recipe.Vary.Decibels)))
-                context.Error(Recipes.Source, SoundFile.LineOf(source, "sounds", name), $"{name} is there already, in other letters.");
+        Recipe recipe = recipes.Sounds[name];
+        string[] family = recipes.Variants.Select(names => names.Split(' ')).FirstOrDefault(names => names.Contains(name)) ?? [];
+        return new SoundEffect
+        {
+            Clip = name,
+            Names = [name, .. recipes.StandIns.GetValueOrDefault(name, "").Split(' ', StringSplitOptions.RemoveEmptyEntries)],
+            Cents = (float)recipe.Vary.Cents,
+            Decibels = (float)recipe.Vary.Decibels,
+            Word = recipe.Word,
+            Hush = (float)recipe.Hush / 1000,
+            Variants = [.. family.Where(other => other != name)],
+        };
+    }
+
+    /// <summary>Letter case doesn't count where the game looks for sounds, so it can't tell two names apart here.</summary>
+    static void CheckNames(PackContext context, string source, Recipes recipes)
+    {
+        var names = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
+        foreach (string name in recipes.Sounds.Keys)
+            if (!names.Add(name)) context.Error(Recipes.Source, SoundFile.LineOf(source, "sounds", name), $"{name} has a sound already.");
+        foreach (string name in recipes.Variants.SelectMany(family => family.Split(' ')))
+            if (!recipes.Sounds.ContainsKey(name))
+                context.Error(Recipes.Source, SoundFile.LineOf(source, "variants"), $"there is no sound '{name}'.");
         foreach ((string sound, string others) in recipes.StandIns)
         {
             int line = SoundFile.LineOf(source, "standIns", sound);
             if (!recipes.Sounds.ContainsKey(sound)) context.Error(Recipes.Source, line, $"there is no sound '{sound}'.");
-            else foreach (string other in others.Split(' ').Distinct(StringComparer.OrdinalIgnoreCase))
-                if (!effects.TryAdd(other, effects[sound])) context.Error(Recipes.Source, line, $"{other} has a sound already.");
+            foreach (string other in others.Split(' ').Distinct(StringComparer.OrdinalIgnoreCase))
+                if (!names.Add(other)) context.Error(Recipes.Source, line, $"{other} has a sound already.");
         }
-        return effects;
     }
 }

@@ -72,6 +72,10 @@ public sealed partial class CEngine
     }
 
     /// <summary>The round is over with the hole just played.</summary>
-    public bool ShouldShowCeremony() =>
-        RoomManager.Instance.CurGameRule is { EndsRoundEarly: true } || m_nRoundingIndex == CTerrain.Instance.mCurStage.HoleCount;
+    public bool ShouldShowCeremony() => RoomManager.Instance.CurGameRule is { EndsRoundEarly: true } || IsLastHole;
+
+    public bool IsLastHole => m_nRoundingIndex == CTerrain.Instance.mCurStage.HoleCount;
+
+    /// <summary>The course's music, or that of the round's last hole.</summary>
+    public string HoleMusic => IsLastHole ? "INGAME_FINAL" : m_tSceneName[..3];
 }

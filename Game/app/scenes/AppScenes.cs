@@ -20,6 +20,7 @@ public static class AppScenes
         new SceneObject(nameof(CEngine)).Add<CEngine>();
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")?.Make();
         SceneObject rest = new(nameof(TitleObject));
+        rest.Add<SoundManagerChecker>();
         rest.Add<UIBackground>();
         rest.Add<LogReportManager>();
         rest.Add<TitleObject>();

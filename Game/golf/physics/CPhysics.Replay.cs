@@ -73,10 +73,11 @@ public sealed partial class CPhysics
     {
         if (m_nCurReplaySound >= m_nBallSoundCount || m_nCurReplayOffset < m_nBallSoundIndexRecord[m_nCurReplaySound]) return;
         int record = m_nCurReplaySound++;
-        SoundManager.Instance?.PlayGameSE(m_eBallSoundClipRecord[record], m_fBallSoundVolumeRecord[record]);
+        Vector3 place = m_sBallPosRecord[m_nBallSoundIndexRecord[record]];
+        SoundManager.Instance?.PlayBallSE(m_eBallSoundClipRecord[record], m_fBallSoundVolumeRecord[record], place);
         INGAMEEFFECT effect = m_eBallEffectRecord[record];
         if (effect == INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A && m_nTreeLeafBoundCount > 1) effect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_B;
-        if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect, m_sBallPosRecord[m_nBallSoundIndexRecord[record]]);
+        if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect, place);
     }
 
     void PlayCupEdgeSound(int before)

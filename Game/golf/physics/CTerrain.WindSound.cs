@@ -8,7 +8,7 @@ public sealed partial class CTerrain
     /// <summary>The stronger the wind, the fuller its sound.</summary>
     public void PlayWindSound()
     {
-        string wanted = m_fCurWindSpeed switch { <= 0f => "", <= 2f => "SE_Play_Wind01", <= 5f => "SE_Play_Wind02", _ => "SE_Play_Wind03" };
+        string wanted = m_fCurWindSpeed switch { >= 7f => "SE_wind_hard", >= 4f => "SE_wind_nom", >= 1f => "SE_wind_soft", _ => "" };
         if (wanted == m_sWindSound) return;
         StopWindSound();
         m_sWindSound = wanted;
@@ -17,7 +17,7 @@ public sealed partial class CTerrain
 
     public void StopWindSound()
     {
-        if (m_sWindSound.Length > 0) SoundManager.Instance?.StopGameSELoop(m_sWindSound, 0.5f);
+        if (m_sWindSound.Length > 0) SoundManager.Instance?.StopGameSELoop(m_sWindSound, 0f);
         m_sWindSound = "";
     }
 }

@@ -14,7 +14,7 @@ public sealed class UIMainMenu : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        SoundManager.Instance?.PlayBGMForMenuAndCourse(nameof(eMENU_MODE.LOBBY), replay: false);
+        SoundManager.Instance?.PlayBGMForMenuAndCourse(nameof(eMENU_MODE.LOBBY), loop: true);
         stage = new SceneObject(nameof(LobbyStage)).Add<LobbyStage>();
         stage.Build(CharacterSlotManager.Instance.m_leaderCharacter);
     }

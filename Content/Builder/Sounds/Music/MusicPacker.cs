@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Plumefrolic.Content;
 
 /// <summary>Writes every song as a module.</summary>
@@ -14,7 +12,7 @@ sealed class MusicPacker : IPacker
     {
         string source = context.ReadText(Songbook.Source);
         var book = SoundFile.Read<Songbook>(source);
-        if (ReadRecipes(context) is not { } recipes) return;
+        if (Recipes.ReadIfSound(context) is not { } recipes) return;
         foreach ((string name, Song song) in book.Songs)
         {
             string section = "";
@@ -37,19 +35,6 @@ sealed class MusicPacker : IPacker
                 int line = SoundFile.LineOf(source, "songs", name, section);
                 context.Error(Songbook.Source, line, $"{name} {section}".TrimEnd() + $": {fault.Message}.");
             }
-        }
-    }
-
-    /// <summary>A fault in the recipes is told where the sounds are packed.</summary>
-    static Recipes? ReadRecipes(PackContext context)
-    {
-        try
-        {
-            return SoundFile.Read<Recipes>(context.ReadText(Recipes.Source));
-        }
-        catch (JsonException)
-        {
-            return null;
         }
     }
 }

@@ -1,11 +1,73 @@
-using System.Text.Json;
-
 namespace Q4;
 
-/// <summary>All names under which the game asks for effects. Several names may share a sound, so that none is silent.</summary>
-public static class SoundEffects
+/// <summary>
+/// Keeps effects lively and apart: each differs a little every time, none is doubled by accident, words follow each other, and never do
+/// too many sound at once.
+/// </summary>
+sealed class SoundEffects
 {
-    public const string PackedName = PathData.SOUND_PATH + "effects.json";
+    const int Most = 12;
+    const double TooSoon = 0.04;
+    const float WordFade = 0.06f;
 
-    public static byte[] Write(IReadOnlyDictionary<string, SoundEffect> effects) => JsonSerializer.SerializeToUtf8Bytes(effects);
+    readonly SoundEffectList list = SoundEffectList.Read();
+    readonly RandomSource random = new(0);
+    readonly Dictionary<string, double> begun = [];
+    readonly List<Sounding> sounding = [];
+
+    record struct Sounding(AudioShot Shot, bool Word, float Volume, float FadeLeft);
+
+    /// <summary>The clip that answers to a name; the name itself if nobody listed it.</summary>
+    public string ClipOf(string name) => list.Find(name)?.Clip ?? name;
+
+    public float HushOf(string name) => list.Find(name)?.Hush ?? 0f;
+
+    /// <summary>Like <see cref="ClipOf"/>, but a clip with variants doesn't come twice running.</summary>
+    public string Choose(string name)
+    {
+        if (list.Find(name) is not { Variants.Length: > 0 } effect) return ClipOf(name);
+        double last = begun.GetValueOrDefault(effect.Clip, double.MinValue);
+        foreach (string other in effect.Variants)
+            if (begun.GetValueOrDefault(other, double.MinValue) >= last) return effect.Clip;
+        return effect.Variants[random.Range(0, effect.Variants.Length)];
+    }
+
+    public void Play(AudioSource source, AudioClip clip, float volume)
+    {
+        if (begun.TryGetValue(clip.Name, out double last) && Clock.RealTime - last < TooSoon) return;
+        begun[clip.Name] = Clock.RealTime;
+        sounding.RemoveAll(static old => !old.Shot.Busy);
+        if (sounding.Count == Most)
+        {
+            sounding[0].Shot.Stop();
+            sounding.RemoveAt(0);
+        }
+        SoundEffect? effect = list.Find(clip.Name);
+        if (effect is { Word: true }) EndWords();
+        if (effect is not null) volume *= MathF.Pow(10f, -random.Range(0f, effect.Decibels) / 20f);
+        float pitch = effect is null ? 1f : MathF.Pow(2f, random.Range(-effect.Cents, effect.Cents) / 1200f);
+        sounding.Add(new Sounding(source.PlayOnce(clip, volume, pitch), effect is { Word: true }, volume, FadeLeft: 0f));
+    }
+
+    void EndWords()
+    {
+        for (int i = 0; i < sounding.Count; i++)
+            if (sounding[i] is { Word: true, FadeLeft: 0f }) sounding[i] = sounding[i] with { FadeLeft = WordFade };
+    }
+
+    public void Update(float seconds)
+    {
+        for (int i = sounding.Count - 1; i >= 0; i--)
+        {
+            if (sounding[i].FadeLeft <= 0f) continue;
+            float left = sounding[i].FadeLeft - seconds;
+            sounding[i].Shot.SetVolume(sounding[i].Volume * Math.Max(0f, left) / WordFade);
+            if (left > 0f) sounding[i] = sounding[i] with { FadeLeft = left };
+            else
+            {
+                sounding[i].Shot.Stop();
+                sounding.RemoveAt(i);
+            }
+        }
+    }
 }

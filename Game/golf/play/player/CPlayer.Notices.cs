@@ -113,7 +113,7 @@ public sealed partial class CPlayer
 
     void PlayCourseMusic()
     {
-        string music = m_eBallTerrainType != eTERRAIN_TYPE.GREEN ? Engine.m_tSceneName[..3]
+        string music = m_eBallTerrainType != eTERRAIN_TYPE.GREEN || Engine.IsLastHole ? Engine.HoleMusic
             : GetCurHoleScore() <= eSCORE.SCORE_PAR ? "INGAME_GREEN" : "INGAME_GREEN_BAD";
         SoundManager.Instance?.PlayBGMForMenuAndCourse(music, false);
     }

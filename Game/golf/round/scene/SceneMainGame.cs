@@ -55,7 +55,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         MessageQueue.SendEvent("GameRule/INIT_SCENE_PLAYER", [new MessageParam(hole)]);
         MessageQueue.SendEvent("GameRule/INIT_SCENE_UI");
         SoundManager.Instance?.StopBGM(0f);
-        SoundManager.Instance?.PlayBGMForMenuAndCourse(Engine.m_tSceneName[..3], replay: true);
+        SoundManager.Instance?.PlayBGMForMenuAndCourse(Engine.HoleMusic, loop: true);
         if (hole == 1) InitCourse();
         Engine.StartRoutine(InitHole());
     }
@@ -89,6 +89,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     {
         CPlayerManager.LateUpdateTime(deltatime);
         CameraManager.Instance?.UpdateTime(deltatime);
+        if (SoundManager.Instance is { } sounds && CameraManager.Instance is { } camera) sounds.Position = camera.Position;
     }
 
     void UpdateHoleClock(float deltatime)

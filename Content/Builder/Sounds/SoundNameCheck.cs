@@ -1,0 +1,40 @@
+using System.Text.RegularExpressions;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Refuses effects that nobody made, wherever code, screens and tables name them: a slip would only be silent.</summary>
+sealed partial class SoundNameCheck : IPacker
+{
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        if (!File.Exists(sources.FullPath(Recipes.Source))) yield break;
+        List<string> users =
+        [
+            .. sources.Files("../Game", "*.cs"), .. sources.Files("screens", "*.xml"),
+            .. sources.Files("objects", "*.xml"), .. sources.Files("tables", "*.csv"),
+        ];
+        yield return new PackJob("sound names", 1, [Recipes.Source, .. users], context => Check(context, users));
+    }
+
+    static void Check(PackContext context, List<string> users)
+    {
+        if (Recipes.ReadIfSound(context) is not { } recipes) return;
+        List<string> known = [.. recipes.Sounds.Keys, .. recipes.StandIns.Values.SelectMany(names => names.Split(' '))];
+        foreach (string file in users)
+        {
+            string text = context.ReadText(file);
+            foreach (Match name in SoundName().Matches(text))
+            {
+                string written = name.Groups["name"].Value;
+                bool begun = name.Groups["more"].Success || written.EndsWith('_');
+                if (!known.Exists(sound => sound.StartsWith(written, StringComparison.OrdinalIgnoreCase)
+                    && (begun || sound.Length == written.Length)))
+                    context.Error(file, text.AsSpan(0, name.Index).Count('\n') + 1, $"there is no sound '{written}'.");
+            }
+        }
+    }
+
+    /// <summary>A name that code completes is known by what follows it: a hole in the text, or its end and a plus.</summary>
+    [GeneratedRegex(@"\b(?<name>SE_\w+)(?<more>\{|"" \+)?")]
+    private static partial Regex SoundName();
+}

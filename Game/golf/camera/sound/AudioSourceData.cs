@@ -1,0 +1,60 @@
+namespace Q4;
+
+/// <summary>One channel: the volume that was asked for, and the fade that it is in. A new sound ends the fade of the last.</summary>
+sealed class AudioSourceData
+{
+    float fade = 1f;
+    float fadePerSecond;
+
+    public AudioSourceData(AudioSource source)
+    {
+        audioSource_ = source;
+        source.PlayOnStart = false;
+    }
+
+    public AudioSource audioSource_ { get; }
+
+    /// <summary>Before the player's own volumes.</summary>
+    public float volume_ { get; set; } = 1f;
+
+    /// <summary>Whether it is fading to silence.</summary>
+    public bool Ending => fadePerSecond < 0f;
+
+    public void Play(AudioClip clip, bool loop, float fadingTime, float scale)
+    {
+        (audioSource_.Clip, audioSource_.Loop) = (clip, loop);
+        Begin(fadingTime, scale);
+        audioSource_.Play();
+    }
+
+    public void Stop(float fadingTime)
+    {
+        if (fadingTime > 0f && audioSource_.Playing) fadePerSecond = -Math.Max(fade, 0.001f) / fadingTime;
+        else
+        {
+            audioSource_.Stop();
+            (fade, fadePerSecond) = (1f, 0f);
+        }
+    }
+
+    public void SetVolume(float volume, float fadingTime, float scale)
+    {
+        volume_ = volume;
+        Begin(fadingTime, scale);
+    }
+
+    void Begin(float fadingTime, float scale)
+    {
+        (fade, fadePerSecond) = fadingTime > 0f ? (0f, 1f / fadingTime) : (1f, 0f);
+        Update(0f, scale);
+    }
+
+    /// <param name="scale">What the player's options and the game leave of every volume now.</param>
+    public void Update(float seconds, float scale)
+    {
+        fade = Math.Clamp(fade + fadePerSecond * seconds, 0f, 1f);
+        if (fade == 0f && Ending) Stop(0f);
+        float volume = volume_ * scale * fade;
+        if (volume != audioSource_.Volume) audioSource_.Volume = volume;
+    }
+}

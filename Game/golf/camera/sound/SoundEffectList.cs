@@ -1,0 +1,27 @@
+using System.Text.Json;
+
+namespace Q4;
+
+/// <summary>Every effect of the game, by all of its names and whatever their case.</summary>
+public sealed class SoundEffectList
+{
+    const string PackedName = PathData.SOUND_PATH + "effects.json";
+
+    readonly Dictionary<string, SoundEffect> effects = new(StringComparer.OrdinalIgnoreCase);
+
+    SoundEffectList(IEnumerable<SoundEffect> all)
+    {
+        foreach (SoundEffect effect in all)
+            foreach (string name in effect.Names) effects.TryAdd(name, effect);
+    }
+
+    /// <summary>Empty where no sounds are packed.</summary>
+    public static SoundEffectList Read() =>
+        new(Assets.File(PackedName) is { } file ? JsonSerializer.Deserialize<SoundEffect[]>(file.ReadBytes())! : []);
+
+    /// <summary>Packs the list; the result is the file's name and content.</summary>
+    public static (string Name, byte[] Content) Write(IEnumerable<SoundEffect> effects) =>
+        (PackedName, JsonSerializer.SerializeToUtf8Bytes(effects));
+
+    public SoundEffect? Find(string name) => effects.GetValueOrDefault(name);
+}

@@ -1,0 +1,86 @@
+namespace Q4;
+
+/// <content>What all channels have in common.</content>
+public sealed partial class SoundManager
+{
+    /// <returns>False if there is no such clip.</returns>
+    public bool PlayAudio(int channel, EnumAudioPlayType type, string name, float volume = 1f, float fadingTime = 0f,
+        GameOptionManager.eVoiceLanguage voicelanguage = GameOptionManager.eVoiceLanguage.max)
+    {
+        if (name.Length == 0) return false;
+        AudioSourceData data = audioSourceData_[channel];
+        data.volume_ = volume;
+        if (channel == (int)EnumAudioSourceIndex.gameSE) name = effects.Choose(name);
+        if (LoadAudioClip(TypeOf(channel), name, voicelanguage) is not { } clip) return false;
+        float scaled = CalcScaleFactorVolume(channel, volume);
+        if (scaled <= 0f) return true;
+        bool loop = type == EnumAudioPlayType.loop;
+        if (loop || channel == (int)EnumAudioSourceIndex.voice) data.Play(clip, loop, fadingTime, ScaleOf(channel));
+        else if (channel == (int)EnumAudioSourceIndex.gameSE) effects.Play(data.audioSource_, clip, scaled);
+        else data.audioSource_.PlayOnce(clip, scaled);
+        return true;
+    }
+
+    public void StopAudio(int channel, float fadingTime) => audioSourceData_[channel].Stop(fadingTime);
+
+    public void PauseAudio(int channel) => audioSourceData_[channel].audioSource_.Pause();
+
+    public void UnPauseAudio(int channel) => audioSourceData_[channel].audioSource_.Resume();
+
+    public bool IsPlayingChannel(int channel) =>
+        channel >= 0 && channel < audioSourceData_.Length && audioSourceData_[channel].audioSource_.Playing;
+
+    public void SetVolume(int channel, float volume, float fadingTime) =>
+        audioSourceData_[channel].SetVolume(volume, fadingTime, ScaleOf(channel));
+
+    public float GetVolume(int channel) => audioSourceData_[channel].volume_;
+
+    /// <summary>Lets every channel follow the player's volumes at once.</summary>
+    public void RefreshVolume() => UpdateChannels(0f);
+
+    void UpdateChannels(float seconds)
+    {
+        for (int i = 0; i < audioSourceData_.Length; i++) audioSourceData_[i].Update(seconds, ScaleOf(i));
+    }
+
+    float ScaleOf(int channel) => CalcScaleFactorVolume(channel, channel < MusicChannels ? ducking.Level : 1f);
+
+    static float PhoneVoice => OperatingSystem.IsAndroid() ? 0.5f : OperatingSystem.IsIOS() ? 0.6f : 1f;
+
+    /// <summary>What the player's own volume for this kind of sound leaves of a volume. Phones would speak too loud.</summary>
+    public float CalcScaleFactorVolume(int channel, float volume) => TypeOf(channel) switch
+    {
+        EnumAudioType.bgm => volumeScaleFactorBGM_ * volume,
+        EnumAudioType.voice => volumeScaleFactorVOICE_ * volume * PhoneVoice,
+        _ => volumeScaleFactorSE_ * volume,
+    };
+
+    static EnumAudioType TypeOf(int channel) => channel switch
+    {
+        < MusicChannels => EnumAudioType.bgm,
+        (int)EnumAudioSourceIndex.gallery => EnumAudioType.gallery,
+        (int)EnumAudioSourceIndex.voice => EnumAudioType.voice,
+        _ => EnumAudioType.se,
+    };
+
+    /// <param name="voicelanguage">"max" is the one that the player chose.</param>
+    public AudioClip? LoadAudioClip(EnumAudioType audioType, string name,
+        GameOptionManager.eVoiceLanguage voicelanguage = GameOptionManager.eVoiceLanguage.max)
+    {
+        if (audioType == EnumAudioType.se) name = effects.ClipOf(name);
+        return ResourceLoader.Load<AudioClip>(audioType switch
+        {
+            EnumAudioType.bgm => PathData.BGM_PATH,
+            EnumAudioType.gallery => PathData.GALLERY_PATH,
+            EnumAudioType.voice => VoicePath(voicelanguage),
+            EnumAudioType.ambient => PathData.AMBIENT_SOUND_PATH,
+            _ => PathData.EFFECT_SOUND_PATH,
+        } + name);
+    }
+
+    static string VoicePath(GameOptionManager.eVoiceLanguage language)
+    {
+        if (language == GameOptionManager.eVoiceLanguage.max) language = GameOptionManager.Instance.VoiceLanguage;
+        return string.Format(PathData.VOICE_PATH, language == GameOptionManager.eVoiceLanguage.jpn ? "JPN" : "KOR");
+    }
+}

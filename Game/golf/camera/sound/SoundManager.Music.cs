@@ -1,0 +1,116 @@
+using System.Collections;
+
+namespace Q4;
+
+/// <content>Music. Two channels take turns, so that one piece can follow another.</content>
+public sealed partial class SoundManager
+{
+    const float RewardDelay = 5.5f;
+
+    /// <summary>The row for whatever has no music of its own.</summary>
+    const string baseBgmId = "-1";
+
+    readonly MusicDucking ducking = new();
+    List<BGMTableData>? bgmTableList;
+    Routine? crossFadingBGMCoroutine_;
+    Routine? reward;
+    string currentPlayBgmName_ = "";
+
+    /// <summary>The one that plays, or else the first.</summary>
+    public int PlayingBgmChannel => !IsPlayingChannel(0) && IsPlayingChannel(1) ? 1 : 0;
+
+    public bool IsPlayingBGM => IsPlayingChannel(0) || IsPlayingChannel(1);
+
+    /// <summary>Empty while the piece that was asked for last isn't playing yet.</summary>
+    public string PlayingBgmName => IsPlayingBGM && Music.audioSource_.Clip!.Name == currentPlayBgmName_ ? currentPlayBgmName_ : "";
+
+    AudioSourceData Music => audioSourceData_[PlayingBgmChannel];
+
+    /// <summary>Plays the music of a menu, a course or a moment, unless a movie is showing.</summary>
+    /// <returns>False if nothing was done.</returns>
+    public bool PlayBGMForMenuAndCourse(string id, bool loop) =>
+        UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.video).FirstPopup is null
+        && PlayBGMForMenuAndCourseForce(id, loop);
+
+    public bool PlayBGMForMenuAndCourseForce(string id, bool loop)
+    {
+        if ((bgmTableList?.Find(row => row.id == id) ?? bgmTableList?.Find(row => row.id == baseBgmId)) is not { } music) return false;
+        CrossFadingPlayBGM(music.FileName, 1f, 1f, loop);
+        if (id is "INGAME_WIN" or "INGAME_LOSE") reward = StartRoutine(PlayRewardLater());
+        return true;
+    }
+
+    IEnumerator PlayRewardLater()
+    {
+        yield return Wait.Seconds(RewardDelay);
+        PlayRewardBGM();
+    }
+
+    public void PlayRewardBGM() => PlayBGMForMenuAndCourse("INGAME_HOLEOUT", loop: true);
+
+    public void PlayBGM(string name, float volume, float fadingTime)
+    {
+        if (PlayingBgmName == name) return;
+        Request(name);
+        PlayAudio(PlayingBgmChannel, EnumAudioPlayType.loop, name, volume, fadingTime);
+    }
+
+    /// <summary>Fades the music out and then begins another piece. An empty name leaves silence.</summary>
+    public void CrossFadingPlayBGM(string name, float volume, float fadingTime, bool loop)
+    {
+        if (PlayingBgmName == name)
+        {
+            if (loop && name.Length > 0) Music.audioSource_.Loop = true;
+            return;
+        }
+        Request(name);
+        AudioClip? clip = name.Length > 0 ? LoadAudioClip(EnumAudioType.bgm, name) : null;
+        crossFadingBGMCoroutine_ = StartRoutine(CrossFade(clip, volume, fadingTime, loop));
+    }
+
+    IEnumerator CrossFade(AudioClip? clip, float volume, float fadingTime, bool loop)
+    {
+        int last = PlayingBgmChannel, next = 1 - last;
+        StopAudio(last, fadingTime);
+        if (fadingTime > 0f) yield return Wait.RealSeconds(fadingTime);
+        StopAudio(last, 0f);
+        audioSourceData_[next].volume_ = volume;
+        if (clip is not null) audioSourceData_[next].Play(clip, loop, 0f, ScaleOf(next));
+    }
+
+    /// <summary>Whatever else was to come is forgotten.</summary>
+    void Request(string name)
+    {
+        currentPlayBgmName_ = name;
+        StopRoutine(crossFadingBGMCoroutine_);
+        StopRoutine(reward);
+    }
+
+    public void StopBGM(float fadingTime)
+    {
+        Request("");
+        for (int i = 0; i < MusicChannels; i++) StopAudio(i, fadingTime);
+    }
+
+    public void PauseBGM()
+    {
+        for (int i = 0; i < MusicChannels; i++) PauseAudio(i);
+    }
+
+    public void UnPauseBGM()
+    {
+        for (int i = 0; i < MusicChannels; i++) UnPauseAudio(i);
+    }
+
+    public void SetBGMVolume(float volume, float fadingTime) => SetVolume(PlayingBgmChannel, volume, fadingTime);
+
+    public float GetBGMVolume() => GetVolume(PlayingBgmChannel);
+
+    /// <summary>Lets the music step back while somebody speaks.</summary>
+    public void LowerVolumeBGM()
+    {
+        if (!IsPlayingBGM) return;
+        StopRoutine(reward);
+        ducking.ForVoice();
+    }
+}

@@ -1,0 +1,47 @@
+namespace Plumefrolic;
+
+/// <summary>What golfers and caddies may say during a movement.</summary>
+public sealed class SoundVoiceAnimationData : Singleton<SoundVoiceAnimationData>
+{
+    const string Table = "SOUND_VOICE_ANIMATION_TABLE_data";
+
+    readonly Dictionary<string, List<string>> m_sSoundVoiceAnimationDicKor = [];
+    readonly Dictionary<string, List<string>> m_sSoundVoiceAnimationDicJpn = [];
+
+    public void Parse()
+    {
+        m_sSoundVoiceAnimationDicKor.Clear();
+        m_sSoundVoiceAnimationDicJpn.Clear();
+        foreach (SoundVoiceAnimation row in BinaryParser.StartLoadData<SoundVoiceAnimation>(Table, autoArray: true))
+        {
+            if (row.voices_kor is { } korean) m_sSoundVoiceAnimationDicKor.TryAdd(row.animation, Used(korean));
+            if (row.voices_jpn is { } japanese) m_sSoundVoiceAnimationDicJpn.TryAdd(row.animation, Used(japanese));
+        }
+    }
+
+    /// <summary>The clips before the first empty cell.</summary>
+    static List<string> Used(string[] cells) =>
+        [.. cells.TakeWhile(static cell => cell.Length > 0 && !cell.Equals("null", StringComparison.OrdinalIgnoreCase))];
+
+    /// <summary>One of the golfer's lines for the movement; empty if there is none.</summary>
+    public string GetPlayerVoiceRandom(eCHAR_TYPE chartype, PLAYERANIMATION ani) => GetVoiceRandom(Key($"{chartype}", $"{ani}"));
+
+    public string GetCaddieVoiceRandom(eCADDIE_TYPE caddietype, PETANIMATION ani) => GetVoiceRandom(Key($"{caddietype}", $"{ani}"));
+
+    /// <param name="animationstr">As in "D02_HOLE_BIRDIE01".</param>
+    public string GetVoiceRandom(string animationstr)
+    {
+        Dictionary<string, List<string>> voices = GameOptionManager.Instance.VoiceLanguage == GameOptionManager.eVoiceLanguage.jpn
+            ? m_sSoundVoiceAnimationDicJpn
+            : m_sSoundVoiceAnimationDicKor;
+        if (!voices.TryGetValue(animationstr, out List<string>? clips) || clips.Count == 0) return "";
+        return clips[RandomSource.Shared.Range(0, clips.Count)];
+    }
+
+    /// <summary>Movements without a number are the first of their kind.</summary>
+    static string Key(string who, string animation)
+    {
+        string movement = animation["PA_".Length..];
+        return $"{who}_{movement}{(char.IsAsciiDigit(movement[^1]) ? "" : "01")}";
+    }
+}

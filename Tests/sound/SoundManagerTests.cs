@@ -1,0 +1,154 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Desktop;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The game's own sounds and music, played where nobody can hear them.</summary>
+public sealed class SoundManagerTests : WorldTest
+{
+    readonly SoundManager manager;
+
+    public SoundManagerTests()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        Settings.Current = new Settings(null);
+        manager = new SceneObject(nameof(SoundManager)).Add<SoundManager>();
+        Scenes.Load("Loading");
+        manager.VolumeScaleFactorBGM = manager.VolumeScaleFactorSE = manager.VolumeScaleFactorVOICE = 1f;
+        Pass(0.1f);
+    }
+
+    static void Pass(float seconds)
+    {
+        for (float time = 0f; time < seconds - 0.01f; time += 0.05f) Loop.Step(0.05f);
+    }
+
+    float LoudnessOf(int channel) => manager.Object.GetAllBelow<AudioSource>()[channel].Volume;
+
+    [Fact]
+    public void Music_follows_after_the_last_has_faded_and_unknown_places_have_the_lobbys()
+    {
+        Assert.True(manager.PlayBGMForMenuAndCourse("TITLE", loop: true));
+        Pass(0.9f);
+        Assert.False(manager.IsPlayingBGM);
+        Pass(0.2f);
+        Assert.Equal("lobby", manager.PlayingBgmName);
+
+        int channel = manager.PlayingBgmChannel;
+        manager.PlayBGMForMenuAndCourse("NOWHERE", loop: true);
+        Pass(1.2f);
+        Assert.Equal((channel, 1f), (manager.PlayingBgmChannel, LoudnessOf(channel)));
+
+        manager.PlayBGMForMenuAndCourse("C01", loop: true);
+        Pass(0.5f);
+        Assert.InRange(LoudnessOf(channel), 0.4f, 0.6f);
+        Pass(0.6f);
+        Assert.Equal(("c01", 1 - channel), (manager.PlayingBgmName, manager.PlayingBgmChannel));
+    }
+
+    [Fact]
+    public void A_won_round_has_music_until_something_else_is_asked_for()
+    {
+        manager.PlayBGMForMenuAndCourse("INGAME_WIN", loop: false);
+        Pass(100f);
+        Assert.Equal("result", manager.PlayingBgmName);
+
+        manager.PlayBGMForMenuAndCourse("INGAME_LOSE", loop: false);
+        Pass(2f);
+        Assert.False(manager.IsPlayingBGM);
+        manager.StopBGM(0f);
+        Pass(8f);
+        Assert.False(manager.IsPlayingBGM);
+    }
+
+    [Fact]
+    public void Music_asked_for_while_the_last_fades_away_goes_on()
+    {
+        manager.PlayBGM("lobby", 1f, 0f);
+        Pass(0.2f);
+        manager.StopBGM(1f);
+        Pass(0.5f);
+        manager.PlayBGM("c01", 1f, 0f);
+        Pass(2f);
+        Assert.Equal("c01", manager.PlayingBgmName);
+    }
+
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(0f)]
+    public void Music_steps_back_for_a_voice_and_never_above_the_players_volume(float volume)
+    {
+        manager.CrossFadingPlayBGM("lobby", 1f, 0f, loop: true);
+        manager.VolumeScaleFactorBGM = volume;
+        Pass(0.1f);
+        manager.LowerVolumeBGM();
+        Pass(0.5f);
+        Assert.Equal(0.3f * volume, LoudnessOf(manager.PlayingBgmChannel), 1e-3f);
+        Pass(2f);
+        Assert.Equal(volume, LoudnessOf(manager.PlayingBgmChannel), 1e-3f);
+    }
+
+    [Fact]
+    public void Loops_have_their_own_channels_and_stop_by_any_of_their_names()
+    {
+        foreach (string wind in (string[])["SE_wind_soft", "SE_wind_nom", "SE_wind_hard"]) manager.PlayGameSELoop(wind, 1f);
+        manager.PlayGameSELoop("SE_UI_event_count_01", 1f);
+        Assert.True(manager.IsPlayingChannel(8));
+        manager.StopGameSELoop("SE_Play_UI_Count", 0f);
+        manager.StopGameSELoop("SE_wind_nom", 0.5f);
+        Pass(0.6f);
+        Assert.Equal([true, false, true, false], Enumerable.Range(5, 4).Select(manager.IsPlayingChannel));
+    }
+
+    [Fact]
+    public void Effects_vary_and_words_follow_each_other()
+    {
+        var effects = new SoundEffects();
+        AudioSource source = new SceneObject("Speaker").Add<AudioSource>();
+        void Play(string name) => effects.Play(source, manager.LoadAudioClip(SoundManager.EnumAudioType.se, name)!, 1f);
+
+        for (int i = 0; i < 20; i++)
+        {
+            string first = effects.Choose("SE_Play_HoleCup");
+            Play(first);
+            Assert.NotEqual(first, effects.Choose(first));
+            Pass(0.05f);
+        }
+        Pass(3f);
+        Play("SE_Play_Result_Albatross");
+        Pass(0.2f);
+        Play("SE_Play_Result_Fringe");
+        effects.Update(0.1f);
+        Pass(0.7f);
+        Assert.False(source.Playing);
+    }
+
+    [Fact]
+    public void Nobody_speaks_while_voices_are_held()
+    {
+        bool? spoke = null;
+        manager.HoldPlayVoice(() => spoke = manager.PlayVoice("D01_BUNDLE/D01_HOLE_PAR01", 1f));
+        Assert.False(spoke);
+        Assert.False(manager.PlayVoice("D01_BUNDLE/D01_HOLE_PAR01", 1f)); // nobody has recorded it yet
+    }
+
+    [Fact]
+    public void Movements_find_their_voices_by_name()
+    {
+        using var content = new PackedContent(("tables/SOUND_VOICE_ANIMATION_TABLE.csv", """
+            ANIMATION:text,VOICES_KOR_1:text,VOICES_KOR_2:text,VOICES_KOR_3:text
+            D02_HOLE_BIRDIE01,hooray,,never
+            P05_HOLE_PAR01,null,never,never
+            """));
+        SoundVoiceAnimationData voices = SoundVoiceAnimationData.Instance;
+        voices.Parse();
+        Assert.Equal("hooray", voices.GetPlayerVoiceRandom(eCHAR_TYPE.D02, PLAYERANIMATION.PA_HOLE_BIRDIE));
+        Assert.Equal("", voices.GetPlayerVoiceRandom(eCHAR_TYPE.D02, PLAYERANIMATION.PA_HOLE_BIRDIE02));
+        Assert.Equal("", voices.GetVoiceRandom("P05_HOLE_PAR01"));
+        GameOptionManager.Instance.VoiceLanguage = GameOptionManager.eVoiceLanguage.jpn;
+        Assert.Equal("", voices.GetVoiceRandom("D02_HOLE_BIRDIE01"));
+    }
+}
