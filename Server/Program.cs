@@ -1,1 +1,35 @@
-WebApplication.CreateSlimBuilder(args).Build().Run();
+using System.Net;
+using System.Runtime.InteropServices;
+using Plumefrolic.Server;
+
+const string Usage = "dotnet run --project Server -- --listen ADDRESS[:PORT] [--data FILE]";
+const int UsualPort = 10003;
+
+var listen = new IPEndPoint(IPAddress.Loopback, UsualPort);
+string data = "plumefrolic.db";
+for (int i = 0; i < args.Length; i += 2)
+{
+    string value = args.ElementAtOrDefault(i + 1) ?? "";
+    if (args[i] == "--data" && value != "") data = value;
+    else if (args[i] == "--listen" && IPEndPoint.TryParse(value, out IPEndPoint? address)) listen = address;
+    else
+    {
+        Console.Error.WriteLine(Usage);
+        return 2;
+    }
+}
+if (listen.Port == 0 && !args.Any(argument => argument.EndsWith(":0", StringComparison.Ordinal))) listen.Port = UsualPort;
+
+var stopped = new TaskCompletionSource();
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+await using GameServer server = await GameServer.Start(listen, data);
+Console.WriteLine($"Plumefrolic's server listens: {server.Web}");
+await stopped.Task;
+return 0;
+
+void Stop(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    stopped.TrySetResult();
+}

@@ -1,0 +1,45 @@
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// All that belongs to one player, mostly in the records that the game itself reads. Look at it freely, but change it only through
+/// <see cref="Shelf{T}"/>, which remembers what must be stored.
+/// </summary>
+sealed class Account(long key, IEnumerable<StoredRecord> stored)
+{
+    readonly ILookup<string, StoredRecord> stored = stored.ToLookup(record => record.Kind);
+    readonly Dictionary<Type, IShelf> shelves = [];
+
+    public long Key => key;
+
+    public Profile Profile => The<Profile>();
+
+    /// <summary>Every record of a kind.</summary>
+    public Shelf<T> All<T>() where T : class
+    {
+        if (!shelves.TryGetValue(typeof(T), out IShelf? shelf)) shelves[typeof(T)] = shelf = new Shelf<T>(stored[typeof(T).Name]);
+        return (Shelf<T>)shelf;
+    }
+
+    /// <summary>The record of a kind that every player has once.</summary>
+    public T The<T>() where T : class, new() => All<T>()[0] ?? new T();
+
+    public void Change<T>(Action<T> change) where T : class, new()
+    {
+        T record = The<T>();
+        change(record);
+        All<T>().Put(0, record);
+    }
+
+    /// <summary>A number that no other belonging of the player has.</summary>
+    public long NextId()
+    {
+        Change<Profile>(profile => profile.LastId++);
+        return Profile.LastId;
+    }
+
+    public int Money(eITEM_TYPE kind) => The<Wallet>().Amounts.GetValueOrDefault(kind);
+
+    public IReadOnlyList<StoredRecord> TakeChanges() => [.. shelves.Values.SelectMany(shelf => shelf.TakeChanges())];
+
+    public bool HasChanges => shelves.Values.Any(shelf => shelf.HasChanges);
+}

@@ -1,0 +1,41 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Everything that is ever paid to a player is paid here.</summary>
+static class Grant
+{
+    /// <returns>The payments as the game shows them, each with what the player gained and not what he has now.</returns>
+    public static List<ITEM_INFO> Pay(Account account, params IEnumerable<Payment> payments) =>
+        [.. payments.Where(payment => payment.Count > 0).Select(payment => Pay(account, payment))];
+
+    static ITEM_INFO Pay(Account account, Payment payment)
+    {
+        var line = new ITEM_INFO
+        {
+            itemType = (byte)payment.Kind,
+            itemId = payment.ItemId,
+            itemCount = payment.Count,
+            equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
+        };
+        if (IsMoney(payment.Kind)) AddMoney(account, payment);
+        else line.itemUniqueId = AddToPile(account, payment);
+        return line;
+    }
+
+    static bool IsMoney(eITEM_TYPE kind) => kind is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD or eITEM_TYPE.CUPIN_KEY
+        or eITEM_TYPE.CLUB_COIN or eITEM_TYPE.MILEAGE or eITEM_TYPE.TEAMRANKING_COIN or eITEM_TYPE.FRIENDSHIP_POINT;
+
+    static void AddMoney(Account account, Payment payment) =>
+        account.Change<Wallet>(wallet => wallet.Amounts[payment.Kind] = Sum(account.Money(payment.Kind), payment.Count, SIZE_DEFINE.MAX_GOLD));
+
+    static long AddToPile(Account account, Payment payment)
+    {
+        Shelf<Pile> piles = account.All<Pile>();
+        Pile pile = piles.FirstOrDefault(pile => pile.Kind == payment.Kind && pile.ItemId == payment.ItemId)
+            ?? new Pile { Id = account.NextId(), Kind = payment.Kind, ItemId = payment.ItemId };
+        pile.Count = Sum(pile.Count, payment.Count, SIZE_DEFINE.MAX_OVERLAP_COUNT);
+        piles.Put(pile.Id, pile);
+        return pile.Id;
+    }
+
+    static int Sum(int owned, int gained, int most) => (int)Math.Min((long)owned + gained, most);
+}

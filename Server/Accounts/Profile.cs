@@ -1,0 +1,20 @@
+namespace Plumefrolic.Server;
+
+/// <summary>What there is to say about a player. An empty team name is a player who has yet to choose one.</summary>
+sealed class Profile
+{
+    public string TeamName { get; set; } = "";
+
+    public eCHAR_TYPE Leader { get; set; }
+
+    public int Level { get; set; } = 1;
+
+    /// <summary>All experience since the first day.</summary>
+    public int Exp { get; set; }
+
+    public byte Language { get; set; }
+
+    public byte TutorialStep { get; set; }
+
+    public long LastId { get; set; }
+}

@@ -1,0 +1,61 @@
+using System.Collections;
+using System.Text.Json;
+
+namespace Plumefrolic.Server;
+
+interface IShelf
+{
+    bool HasChanges { get; }
+
+    IEnumerable<StoredRecord> TakeChanges();
+}
+
+/// <summary>A player's records of one kind, in the order of their numbers.</summary>
+sealed class Shelf<T> : IShelf, IEnumerable<T> where T : class
+{
+    static readonly JsonSerializerOptions Json = new() { IncludeFields = true };
+
+    readonly SortedDictionary<long, T> records = [];
+    readonly SortedSet<long> changed = [];
+
+    public Shelf(IEnumerable<StoredRecord> stored)
+    {
+        foreach (StoredRecord record in stored) records[record.Id] = JsonSerializer.Deserialize<T>(record.Content!, Json)!;
+    }
+
+    public T? this[long id] => records.GetValueOrDefault(id);
+
+    public int Count => records.Count;
+
+    public bool HasChanges => changed.Count > 0;
+
+    public void Put(long id, T record)
+    {
+        records[id] = record;
+        changed.Add(id);
+    }
+
+    /// <exception cref="Refusal">The player has no such thing.</exception>
+    public void Change(long id, Action<T> change)
+    {
+        if (this[id] is not { } record) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+        change(record);
+        changed.Add(id);
+    }
+
+    public void Remove(long id)
+    {
+        if (records.Remove(id)) changed.Add(id);
+    }
+
+    public IEnumerable<StoredRecord> TakeChanges()
+    {
+        foreach (long id in changed)
+            yield return new StoredRecord(typeof(T).Name, id, this[id] is { } record ? JsonSerializer.Serialize(record, Json) : null);
+        changed.Clear();
+    }
+
+    public IEnumerator<T> GetEnumerator() => records.Values.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

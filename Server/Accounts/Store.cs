@@ -1,0 +1,117 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// The database file. A player's belongings are rows of one table: whose they are, what kind of record, its number, and its content as
+/// JSON. What a request changes is one transaction, on the disk before anybody hears of it.
+/// </summary>
+sealed class Store : IDisposable
+{
+    const int UniqueBroken = 2067;
+
+    const string Schema = """
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = FULL;
+        CREATE TABLE IF NOT EXISTS identity (player INTEGER PRIMARY KEY, token BLOB NOT NULL, device BLOB NOT NULL);
+        CREATE TABLE IF NOT EXISTS record (player INTEGER, kind TEXT, id INTEGER, content TEXT NOT NULL, PRIMARY KEY (player, kind, id))
+            WITHOUT ROWID;
+        CREATE UNIQUE INDEX IF NOT EXISTS team ON record (lower(json_extract(content, '$.TeamName')))
+            WHERE kind = 'Profile' AND json_extract(content, '$.TeamName') <> '';
+        """;
+
+    const string Delete = "DELETE FROM record WHERE player = $1 AND kind = $2 AND id = $3";
+
+    const string Put = """
+        INSERT INTO record VALUES ($1, $2, $3, $4) ON CONFLICT (player, kind, id) DO UPDATE SET content = excluded.content
+        """;
+
+    readonly string connection;
+    readonly SqliteConnection writer;
+    readonly SemaphoreSlim writing = new(1);
+
+    public Store(string file)
+    {
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        connection = new SqliteConnectionStringBuilder { DataSource = file }.ToString();
+        writer = Open();
+        Execute(writer, Schema);
+    }
+
+    /// <summary>For reading only. It never waits for those who write.</summary>
+    public SqliteConnection Open()
+    {
+        var opened = new SqliteConnection(connection);
+        opened.Open();
+        return opened;
+    }
+
+    public Account Load(long player)
+    {
+        using SqliteConnection reader = Open();
+        using SqliteCommand select = Command(reader, "SELECT kind, id, content FROM record WHERE player = $1", player);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var records = new List<StoredRecord>();
+        while (rows.Read()) records.Add(new StoredRecord(rows.GetString(0), rows.GetInt64(1), rows.GetString(2)));
+        return new Account(player, records);
+    }
+
+    /// <exception cref="Refusal">Another team has the name.</exception>
+    public async Task Save(Account account)
+    {
+        try
+        {
+            await Write(database =>
+            {
+                foreach (StoredRecord record in account.TakeChanges()) Save(database, account.Key, record);
+            });
+        }
+        catch (SqliteException fault) when (fault.SqliteExtendedErrorCode == UniqueBroken)
+        {
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_EXIST_TEAM_NAME);
+        }
+    }
+
+    static void Save(SqliteConnection database, long player, StoredRecord record)
+    {
+        if (record.Content is null) Execute(database, Delete, player, record.Kind, record.Id);
+        else Execute(database, Put, player, record.Kind, record.Id, record.Content);
+    }
+
+    /// <summary>Does all of it or nothing.</summary>
+    public async Task Write(Action<SqliteConnection> change)
+    {
+        await writing.WaitAsync();
+        try
+        {
+            using SqliteTransaction transaction = writer.BeginTransaction();
+            change(writer);
+            transaction.Commit();
+        }
+        finally
+        {
+            writing.Release();
+        }
+    }
+
+    public static void Execute(SqliteConnection database, string sql, params object[] values)
+    {
+        using SqliteCommand command = Command(database, sql, values);
+        command.ExecuteNonQuery();
+    }
+
+    public static SqliteCommand Command(SqliteConnection database, string sql, params object[] values)
+    {
+        SqliteCommand command = database.CreateCommand();
+        command.CommandText = sql;
+        for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i + 1}", values[i]);
+        return command;
+    }
+
+    public void Dispose()
+    {
+        writer.Dispose();
+        writing.Dispose();
+        SqliteConnection.ClearPool(new SqliteConnection(connection));
+    }
+}

@@ -1,0 +1,71 @@
+using System.Net;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// Everybody whom a game talks to, in one small server: the game socket and the web API, which tells where the socket is. It runs
+/// inside the game or alone, and keeps all that players own in one database file.
+/// </summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    readonly WebApplication app;
+    readonly Store store;
+
+    GameServer(WebApplication app, Store store, IPEndPoint web, IPEndPoint games) =>
+        (this.app, this.store, Web, Games) = (app, store, new Uri($"http://{web}/"), games);
+
+    /// <summary>The one address that a game must know.</summary>
+    public Uri Web { get; }
+
+    public IPEndPoint Games { get; }
+
+    /// <param name="listen">The web API's address; games connect to the next port. Port 0 takes two free ones.</param>
+    public static async Task<GameServer> Start(IPEndPoint listen, string dataFile)
+    {
+        var store = new Store(dataFile);
+        try
+        {
+            var identities = new Identities(store);
+            var players = new OnlinePlayers();
+            var levels = new Levels();
+            var requests = new RequestTable(new Login(store, identities, players), new Characters(levels), new Belongings(), new SingleRounds(levels));
+            var socket = new GameSocket(requests, store, players);
+            ListenOptions web = null!, games = null!;
+
+            WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+            builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, HostedLifetime>();
+            builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+            {
+                kestrel.AddServerHeader = false;
+                kestrel.Listen(listen, options => web = options);
+                kestrel.Listen(listen.Address, listen.Port == 0 ? 0 : listen.Port + 1, options => (games = options).Run(socket.Serve));
+            });
+            WebApplication app = builder.Build();
+            new WebApi(identities, () => games.IPEndPoint!.Port).Map(app);
+            await app.StartAsync();
+            return new GameServer(app, store, web.IPEndPoint!, games.IPEndPoint!);
+        }
+        catch
+        {
+            store.Dispose();
+            throw;
+        }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await app.StopAsync();
+        await app.DisposeAsync();
+        store.Dispose();
+    }
+
+    /// <summary>Leaves the process's signals to the program that runs the server.</summary>
+    sealed class HostedLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+}

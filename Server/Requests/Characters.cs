@@ -1,0 +1,104 @@
+namespace Plumefrolic.Server;
+
+/// <summary>The player's team: its name, its golfers and who leads them.</summary>
+sealed class Characters(Levels levels)
+{
+    const int ShortestName = 2;
+
+    static readonly eCHAR_TYPE[] FirstGolfers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04];
+
+    static readonly Payment[] Welcome =
+    [
+        new(eITEM_TYPE.GOLD, 5000),
+        new(eITEM_TYPE.CASH, 100),
+        new(eITEM_TYPE.CUPIN_KEY, 5),
+    ];
+
+    /// <summary>Names the team, which begins with all golfers and a little money. A name stays for good.</summary>
+    public void NameTeam(Player player, sGAME_REQ_CREATE_TEAM_NAME request, sGAME_ANS_CREATE_TEAM_NAME answer)
+    {
+        Account account = player.Account;
+        string name = new string(request.teamName).TrimEnd('\0').Trim();
+        if (account.Profile.TeamName != "") throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_ID);
+        if (name.Length < ShortestName || name.Any(char.IsControl)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ID);
+        if (!FirstGolfers.Contains(request.leaderCharIndex)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
+
+        account.Change<Profile>(profile => (profile.TeamName, profile.Leader) = (name, request.leaderCharIndex));
+        foreach (eCHAR_TYPE golfer in FirstGolfers) Join(account, golfer);
+        Grant.Pay(account, Welcome);
+        answer.teamName.Put(name);
+        answer.leaderCharIndex = request.leaderCharIndex;
+    }
+
+    static CHARACTER_INFO Join(Account account, eCHAR_TYPE golfer)
+    {
+        var character = new CHARACTER_INFO { slotIndex = (byte)golfer, level = 1, rewardCnt = 1 };
+        account.All<CHARACTER_INFO>().Put(character.slotIndex, character);
+        return character;
+    }
+
+    public void Create(Player player, sGAME_REQ_CREATE_CHAR request, sGAME_ANS_CREATE_CHAR answer)
+    {
+        var golfer = (eCHAR_TYPE)request.slotIndex;
+        answer.slotIndex = request.slotIndex;
+        if (player.Account.All<CHARACTER_INFO>()[request.slotIndex] is not null) return;
+        if (golfer != eCHAR_TYPE.D06) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
+        player.Tell(new sGAME_NOT_CREATE_CHAR { charInfo = Join(player.Account, golfer) });
+    }
+
+    public void List(Player player, sGAME_REQ_CHARLIST_INFO request, sGAME_ANS_CHARLIST_INFO answer)
+    {
+        Shelf<CHARACTER_INFO> golfers = player.Account.All<CHARACTER_INFO>();
+        answer.count = (byte)golfers.Count;
+        for (int slot = 0; slot < answer.charInfos.Length; slot++)
+            answer.charInfos[slot] = golfers[slot] ?? new CHARACTER_INFO { slotIndex = SIZE_DEFINE.NOT_EQUIP };
+        answer.charDeckInfos.AddRange(player.Account.All<CHAR_DECK_PACKET>());
+        answer.charSkillInfos.AddRange(player.Account.All<CHARACTER_SKILL_INFO>());
+    }
+
+    public void Lead(Player player, sGAME_REQ_LEADER_CHAR_CHANGE request, sGAME_ANS_LEADER_CHAR_CHANGE answer)
+    {
+        RequireOwned(player.Account, [request.leaderCharIndex]);
+        player.Account.Change<Profile>(profile => profile.Leader = request.leaderCharIndex);
+        answer.leaderCharIndex = request.leaderCharIndex;
+    }
+
+    public void ChooseDeck(Player player, sGAME_REQ_CHAR_DECK_CHANGE request, sGAME_ANS_CHAR_DECK_CHANGE answer)
+    {
+        if (request.deckType is <= eCHAR_DECK_TYPE.NONE or >= eCHAR_DECK_TYPE.MAX) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_TYPE);
+        RequireOwned(player.Account, request.charDeck);
+        var deck = new CHAR_DECK_PACKET { deckType = request.deckType };
+        Array.Fill(deck.deckInfo, (byte)eCHAR_TYPE.NONE);
+        for (int i = 0; i < request.charDeck.Count; i++) deck.deckInfo[i] = (byte)request.charDeck[i];
+        player.Account.All<CHAR_DECK_PACKET>().Put((long)deck.deckType, deck);
+        (answer.deckType, answer.charDeck) = (request.deckType, request.charDeck);
+    }
+
+    /// <summary>A deck holds golfers of the player, each at most once.</summary>
+    public static void RequireOwned(Account account, IReadOnlyCollection<eCHAR_TYPE> deck)
+    {
+        if (deck.Count is 0 or > SIZE_DEFINE.MAX_CHAR_DECK_COUNT) throw new Refusal(eNETWORK_ERROR_MSG.NERR_OVER_DECK_SIZE);
+        bool owned = deck.Distinct().Count() == deck.Count && deck.All(golfer => account.All<CHARACTER_INFO>()[(long)golfer] is not null);
+        if (!owned) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE);
+    }
+
+    /// <summary>The rewards of a golfer's levels are fetched one after the other.</summary>
+    public void RewardLevel(Player player, sGAME_REQ_LEVELUP_REWARD request, sGAME_ANS_LEVELUP_REWARD answer)
+    {
+        Shelf<CHARACTER_INFO> golfers = player.Account.All<CHARACTER_INFO>();
+        golfers.Change(request.charSlot, golfer =>
+        {
+            if (golfer.rewardCnt >= golfer.level) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+            answer.rewardCnt = ++golfer.rewardCnt;
+        });
+        answer.charSlot = request.charSlot;
+        answer.itemInfo = Grant.Pay(player.Account, levels.RewardOf((eCHAR_TYPE)request.charSlot, answer.rewardCnt));
+    }
+
+    public void ListCaddies(Player player, sGAME_REQ_CADDIE_INFO request, sGAME_ANS_CADDIE_INFO answer)
+    {
+        Shelf<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
+        for (int slot = 0; slot < answer.caddieInfo.Length; slot++)
+            answer.caddieInfo[slot] = caddies[slot] ?? new CADDIE_INFO { slotIndex = SIZE_DEFINE.NOT_EQUIP, equipCharSlot = SIZE_DEFINE.NOT_EQUIP };
+    }
+}

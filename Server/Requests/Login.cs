@@ -1,0 +1,71 @@
+using System.Security.Cryptography;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Lets players in and tells them who they are.</summary>
+sealed class Login(Store store, Identities identities, OnlinePlayers players)
+{
+    const byte UsualGearSlots = 1; // a row of the table of gear slots
+
+    /// <summary>Makes the keys of this run's sessions.</summary>
+    readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
+
+    public void Authenticate(Player player, sGAME_REQ_LOGIN_AUTH request, sGAME_ANS_LOGIN_AUTH answer)
+    {
+        if (player.Key is not null || !identities.IsAdmitted(request.vexaKey, request.dId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
+        if (!players.Enter(request.vexaKey, player)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID);
+        player.Account = store.Load(request.vexaKey);
+        answer.securityKey = KeyOf(request.vexaKey);
+        answer.systemDate = DateTime.UtcNow.DBTIMESTAMP();
+    }
+
+    /// <summary>A game whose connection broke goes on where it was. It proves itself by the key that its login gave it.</summary>
+    public async Task Reconnect(Player player, sGAME_REQ_RECONNECT request, sGAME_ANS_RECONNECT answer)
+    {
+        if (player.Key is not null || request.securityKey != KeyOf(request.vexaKey)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
+        await players.Return(request.vexaKey, player);
+        player.Account = store.Load(request.vexaKey);
+    }
+
+    uint KeyOf(long player) => BitConverter.ToUInt32(HMACSHA256.HashData(secret, BitConverter.GetBytes(player)));
+
+    public void TellAccount(Player player, sGAME_REQ_LOGIN_USER request, sGAME_ANS_LOGIN_USER answer)
+    {
+        Account account = player.Account;
+        if (request.securityKey != KeyOf(account.Key)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
+        if (account.Profile.Language != request.languageCode) account.Change<Profile>(profile => profile.Language = request.languageCode);
+        Profile profile = account.Profile;
+        answer.payCashMoney = account.Money(eITEM_TYPE.PAY_CASH);
+        answer.cashMoney = account.Money(eITEM_TYPE.CASH) + answer.payCashMoney;
+        answer.gameMoney = account.Money(eITEM_TYPE.GOLD);
+        answer.cupInKey = account.Money(eITEM_TYPE.CUPIN_KEY);
+        answer.clubCoin = account.Money(eITEM_TYPE.CLUB_COIN);
+        answer.mileage = account.Money(eITEM_TYPE.MILEAGE);
+        answer.teamRankingCoin = account.Money(eITEM_TYPE.TEAMRANKING_COIN);
+        answer.friendshipPoint = account.Money(eITEM_TYPE.FRIENDSHIP_POINT);
+        answer.languageCode = profile.Language;
+        answer.userLevel = profile.Level;
+        answer.userExp = profile.Exp;
+        answer.teamName.Put(profile.TeamName);
+        answer.isSingleGame = account.The<OpenRound>().State;
+        answer.tutorialCompleteStep = profile.TutorialStep;
+        answer.orbJourneyState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;
+        answer.leaderCharIndex = profile.Leader;
+        answer.gearSlotTableId = UsualGearSlots;
+    }
+
+    public void TellTime(Player player, sGAME_REQ_SERVER_TIME request, sGAME_ANS_SERVER_TIME answer) =>
+        answer.serverTime = DateTime.UtcNow.DBTIMESTAMP();
+
+    public void ChooseLanguage(Player player, sGAME_REQ_SELECT_LANGUAGE_CODE request, sGAME_ANS_SELECT_LANGUAGE_CODE answer)
+    {
+        player.Account.Change<Profile>(profile => profile.Language = request.languageCode);
+        answer.languageCode = request.languageCode;
+    }
+
+    public void FinishTutorialStep(Player player, sGAME_REQ_TUTORIAL_STEP_COMPLETE request, sGAME_ANS_TUTORIAL_STEP_COMPLETE answer)
+    {
+        player.Account.Change<Profile>(profile => profile.TutorialStep = Math.Max(profile.TutorialStep, request.completeStep));
+        answer.completeStep = request.completeStep;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Plumefrolic.Server;
+
+/// <summary>The round that a player has begun but not ended.</summary>
+sealed class OpenRound
+{
+    /// <summary>Empty while no round is open.</summary>
+    public string Key { get; set; } = "";
+
+    public int ActId { get; set; }
+
+    public eSINGLE_GAME_MODE Mode { get; set; }
+
+    public List<eCHAR_TYPE> Deck { get; set; } = [];
+
+    /// <summary>What the next login says about it.</summary>
+    public eSINGLEGAME_STATE State => Key == "" ? eSINGLEGAME_STATE.eSINGLE_STATE_NONE : Mode switch
+    {
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => eSINGLEGAME_STATE.eSINGLE_STATE_TOUR_PLAY,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING => eSINGLEGAME_STATE.eSINGLE_STATE_TRAINING_PLAY,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH => eSINGLEGAME_STATE.eSINGLE_STATE_AI_MATCH_PLAY,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => eSINGLEGAME_STATE.eSINGLE_STATE_MINIGAME_PLAY,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => eSINGLEGAME_STATE.eSINGLE_STATE_OPENINVITATIONAL_PLAY,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => eSINGLEGAME_STATE.eSINGLE_STATE_EVENT_MODE_PLAY,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => eSINGLEGAME_STATE.eSINGLE_STATE_TRI_MODE_PLAY,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => eSINGLEGAME_STATE.eSINGLE_STATE_LERANING_PLAY,
+        _ => eSINGLEGAME_STATE.eSINGLE_STATE_PLAY,
+    };
+}

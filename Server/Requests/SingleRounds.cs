@@ -1,0 +1,74 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Opens and pays the rounds that a player plays alone. Each is paid once, by the key that its start gave out.</summary>
+sealed class SingleRounds(Levels levels)
+{
+    readonly RoundPay pay = new();
+
+    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START request, sGAME_ANS_SINGLE_GAME_START answer)
+    {
+        SINGLE_GAME_START_PACKET_PARAMS start = request.@params;
+        if (start.modeType is <= eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY or > eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        Characters.RequireOwned(player.Account, start.charDeck);
+
+        string key = RandomNumberGenerator.GetHexString(SIZE_DEFINE.MAX_SINGLE_GAME_KEY_LEN);
+        player.Account.All<OpenRound>().Put(0, new OpenRound { Key = key, ActId = start.actId, Mode = start.modeType, Deck = start.charDeck });
+        answer.playTime = DateTime.UtcNow.DBTIMESTAMP();
+        answer.singleGameInfo = new SINGLEGAMEINFO { actId = start.actId, modeType = start.modeType };
+        answer.singleGameInfo.singleGameKey.Put(key);
+        answer.remainMoneyType = (byte)eITEM_TYPE.GOLD;
+        answer.remainMoney = player.Account.Money(eITEM_TYPE.GOLD);
+        answer.maxFreePuttingGuide.AddRange(new byte[SIZE_DEFINE.MAX_SINGLE_GAME_HOLE]);
+        answer.gainFieldSkills.AddRange(new SKILL[SIZE_DEFINE.MAX_SINGLE_GAME_HOLE]);
+    }
+
+    public void Continue(Player player, sGAME_REQ_SINGLE_GAME_CONTINUE request, sGAME_ANS_SINGLE_GAME_CONTINUE answer)
+    {
+        if (!IsOpen(player.Account, Text(request.singleGameKey))) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
+    }
+
+    static bool IsOpen(Account account, string key) => key != "" && account.The<OpenRound>().Key == key;
+
+    static string Text(sbyte[] key) => Encoding.ASCII.GetString((byte[])(Array)key).TrimEnd('\0');
+
+    public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT request, sGAME_ANS_SINGLE_GAME_RESULT answer)
+    {
+        Account account = player.Account;
+        string key = Text(request.@params.singleGameKey);
+        if (request.@params.isGiveUp) GiveUp(account, answer);
+        else if (IsOpen(account, key)) Pay(player, request.@params, answer);
+        else if (account.The<PaidRound>() is { Key: not "" } paid && paid.Key == key) PacketSerializer.Read(answer, paid.Answer);
+        else throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
+    }
+
+    /// <summary>Needs no key: whoever has lost it must still be able to begin anew.</summary>
+    static void GiveUp(Account account, sGAME_ANS_SINGLE_GAME_RESULT answer)
+    {
+        OpenRound round = account.The<OpenRound>();
+        (answer.isGiveUp, answer.actId, answer.charDeck) = (true, round.ActId, round.Deck);
+        account.All<OpenRound>().Remove(0);
+    }
+
+    void Pay(Player player, SINGLE_GAME_RESULT_PACKET_PARAMS result, sGAME_ANS_SINGLE_GAME_RESULT answer)
+    {
+        Account account = player.Account;
+        OpenRound round = account.The<OpenRound>();
+        int points = pay.PointsOf(result.singleGameResult.scoreInfo);
+        int exp = RoundPay.ExpFor(points);
+        answer.actId = round.ActId;
+        answer.birdPoint = points;
+        answer.totalScore = RoundPay.TotalScore(result.singleGameResult.scoreInfo);
+        answer.rank = result.singleGameResult.rank;
+        answer.charDeck = round.Deck;
+        answer.charCnt = (byte)round.Deck.Count;
+        answer.rewardExp = (ushort)exp;
+        answer.itemInfo = Grant.Pay(account, new Payment(eITEM_TYPE.GOLD, RoundPay.GoldFor(points)));
+        levels.Train(player, round.Deck, exp);
+        account.All<OpenRound>().Remove(0);
+        account.All<PaidRound>().Put(0, new PaidRound { Key = round.Key, Answer = PacketSerializer.Serialize(answer) });
+    }
+}

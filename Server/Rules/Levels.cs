@@ -1,0 +1,63 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Lets golfers and their team grow by experience. Each level that a golfer reaches holds a reward for the player to fetch.</summary>
+sealed class Levels
+{
+    /// <summary>What it takes to reach the level after this one, and what this one gave.</summary>
+    readonly record struct Level(int Exp, byte SkillPoints, byte NaturePoints, TableRow Row);
+
+    readonly Level[] golferLevels = [.. TableRow.Read("CHARACTERLEVEL_TABLE").SelectMany(Expand)];
+    readonly int[] teamLevels = [.. TableRow.Read("ACCOUNT_TABLE").Select(row => row.Int("EXP"))];
+
+    static IEnumerable<Level> Expand(TableRow row)
+    {
+        var level = new Level(row.Int("EXP"), (byte)row.Int("SP_OUT_VALUE"), (byte)row.Int("NP_OUT_VALUE"), row);
+        return Enumerable.Repeat(level, row.Int("LEVEL_MAX") - row.Int("LEVEL_MIN") + 1);
+    }
+
+    /// <summary>Every golfer who played gets the experience, and so does the team. The game is told of both.</summary>
+    public void Train(Player player, IEnumerable<eCHAR_TYPE> deck, int exp)
+    {
+        if (exp == 0) return;
+        var notice = new sGAME_NOT_CHAR_LEVEL_UP();
+        foreach (eCHAR_TYPE golfer in deck)
+        {
+            int slot = (int)golfer;
+            player.Account.All<CHARACTER_INFO>().Change(slot, character => Train(character, exp));
+            CHARACTER_INFO trained = player.Account.All<CHARACTER_INFO>()[slot]!;
+            notice.isCharUpdate[slot] = true;
+            notice.charLevel[slot] = trained.level;
+            notice.charExp[slot] = trained.exp;
+            notice.charGainExp[slot] = exp;
+            notice.charGainSkillPoint[slot] = trained.skillPoint;
+            notice.charGainNaturePoint[slot] = trained.naturePoint;
+        }
+        player.Tell(notice);
+
+        player.Account.Change<Profile>(team =>
+        {
+            team.Exp += exp;
+            while (team.Level < teamLevels.Length && team.Exp > teamLevels[team.Level - 1]) team.Level++;
+        });
+        Profile profile = player.Account.Profile;
+        player.Tell(new sGAME_NOT_USER_LEVEL_UP { userLevel = profile.Level, userExp = profile.Exp, userGainExp = exp });
+    }
+
+    void Train(CHARACTER_INFO golfer, int exp)
+    {
+        golfer.exp += exp;
+        while (golfer.level < golferLevels.Length && golfer.exp >= golferLevels[golfer.level - 1].Exp)
+        {
+            golfer.exp -= golferLevels[golfer.level - 1].Exp;
+            Level reached = golferLevels[golfer.level++];
+            golfer.skillPoint += reached.SkillPoints;
+            golfer.naturePoint += reached.NaturePoints;
+        }
+    }
+
+    public Payment RewardOf(eCHAR_TYPE golfer, int level)
+    {
+        TableRow row = golferLevels[level - 1].Row;
+        return new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"), row.Int($"{golfer}_REWARD"));
+    }
+}

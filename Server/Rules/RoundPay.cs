@@ -1,0 +1,45 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Reckons what a round's good shots are worth.</summary>
+sealed class RoundPay
+{
+    const int NotPlayed = 99;
+    const int BestScore = -4;
+    const int MostStrokes = 20;
+    const int GoldPerPoint = 2;
+    const int PointsPerExp = 4;
+
+    /// <summary>The kinds of good shots, by their columns in the table of points.</summary>
+    static readonly (string Column, Func<SCOREINFO, int> Count)[] Kinds =
+    [
+        ("niceshot", score => score.niceShotCnt), ("perfectshot", score => score.perfectShotCnt), ("fairway", score => score.fairwayCnt),
+        ("green", score => score.greenCnt), ("edge", score => score.edgeCnt), ("chipin", score => score.chipinCnt),
+        ("approach_1", score => score.approach1), ("approach_3", score => score.approach3), ("approach_5", score => score.approach5),
+        ("approach_7", score => score.approach7), ("approach_10", score => score.approach10), ("approach_100", score => score.approach100),
+        ("putt_1", score => score.putt1), ("putt_3", score => score.putt3), ("putt_5", score => score.putt5), ("putt_7", score => score.putt7),
+        ("putt_10", score => score.putt10), ("putt_100", score => score.putt100), ("shuttle_1", score => score.shuttle1),
+        ("shuttle_2", score => score.shuttle2), ("par", score => score.score.Count(hole => hole == 0)),
+        ("birdie", score => score.score.Count(hole => hole == -1)), ("eagle", score => score.score.Count(hole => hole == -2)),
+        ("albatross", score => score.score.Count(hole => hole <= -3)), ("holeinone", score => score.holeInOne.Count(hole => hole)),
+    ];
+
+    readonly TableRow points = TableRow.Read("BIRDPOINT_TABLE")[0];
+
+    /// <exception cref="Refusal">Nobody can have played so.</exception>
+    public int PointsOf(SCOREINFO score)
+    {
+        int played = Played(score).Count();
+        bool possible = Played(score).All(hole => hole is >= BestScore and <= MostStrokes) && Kinds.All(kind => kind.Count(score) <= played * MostStrokes);
+        if (!possible) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        return Kinds.Sum(kind => kind.Count(score) * points.Int(kind.Column));
+    }
+
+    static IEnumerable<int> Played(SCOREINFO score) => score.score.Where(hole => hole != NotPlayed);
+
+    /// <summary>Strokes over par on the holes that were finished.</summary>
+    public static int TotalScore(SCOREINFO score) => Played(score).Sum();
+
+    public static int GoldFor(int points) => points * GoldPerPoint;
+
+    public static int ExpFor(int points) => Math.Min(points / PointsPerExp, ushort.MaxValue);
+}

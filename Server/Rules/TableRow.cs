@@ -1,0 +1,25 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace Plumefrolic.Server;
+
+/// <summary>A row of a table that game and server share, by the names of its columns.</summary>
+sealed class TableRow
+{
+    readonly Dictionary<string, string> cells;
+
+    TableRow(IEnumerable<(string Column, string Cell)> cells) => this.cells = cells.ToDictionary(cell => cell.Column, cell => cell.Cell);
+
+    /// <summary>The server carries the authored files themselves, so it runs without packed content.</summary>
+    public static IReadOnlyList<TableRow> Read(string name)
+    {
+        using var file = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream(name)!);
+        string[][] lines = [.. file.ReadToEnd().ReplaceLineEndings("\n").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(','))];
+        string[] columns = [.. lines[0].Select(title => title.Split(':')[0])];
+        return [.. lines[1..].Select(line => new TableRow(columns.Zip(line)))];
+    }
+
+    public string Text(string column) => cells[column];
+
+    public int Int(string column) => int.Parse(cells[column], CultureInfo.InvariantCulture);
+}

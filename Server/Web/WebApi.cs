@@ -1,0 +1,54 @@
+using System.Text.Json;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// The web API: checks who a player is and says where the game socket listens. A refusal is an object with an error code and the key of
+/// its text. Whatever isn't kept yet is answered as empty.
+/// </summary>
+sealed class WebApi(Identities identities, Func<int> gamePort)
+{
+    public void Map(WebApplication app)
+    {
+        app.MapPost("/vexaAuth", Authenticate);
+        app.MapGet("/getCh", Channel);
+        app.MapGet("/getTargetEvent/{player}", () => "[]");
+        app.MapGet("/CheckNewMail/{player}", () => "0");
+        app.MapFallback(() => "{}");
+    }
+
+    async Task<string> Authenticate(HttpRequest request)
+    {
+        try
+        {
+            using JsonDocument body = await JsonDocument.ParseAsync(request.Body);
+            JsonElement root = body.RootElement;
+            long player = root.GetProperty("player_id").GetInt64(), device = root.GetProperty("did").GetInt64();
+            string token = root.GetProperty("Authorization").GetString() ?? "";
+            if (player <= 0 || token == "") return Refuse(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+            return await identities.Admit(player, token, device) ? "OK" : Refuse(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
+        }
+        catch (JsonException)
+        {
+            return Refuse(eNETWORK_ERROR_MSG.NERR_JSON_ERROR);
+        }
+        catch (KeyNotFoundException)
+        {
+            return Refuse(eNETWORK_ERROR_MSG.NERR_PARAM_KEY_ERROR);
+        }
+        catch (Exception fault) when (fault is InvalidOperationException or FormatException)
+        {
+            return Refuse(eNETWORK_ERROR_MSG.NERR_PARAM_TYPE_ERROR);
+        }
+    }
+
+    /// <summary>A game finds the socket where it has found the web API.</summary>
+    string Channel(HttpContext context) => JsonSerializer.Serialize(new
+    {
+        chId = "1",
+        domainName = context.Connection.LocalIpAddress!.MapToIPv4().ToString(),
+        port = gamePort().ToString(),
+    });
+
+    static string Refuse(eNETWORK_ERROR_MSG reason) => JsonSerializer.Serialize(new { errCode = (int)reason, errString = reason.ToString() });
+}

@@ -1,0 +1,28 @@
+using System.Diagnostics;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A server of its own, which a test can end as a power cut would.</summary>
+sealed class ServerProcess : IDisposable
+{
+    readonly Process process;
+
+    public ServerProcess(string dataFile)
+    {
+        string program = Path.Combine(AppContext.BaseDirectory, "Server.dll");
+        var start = new ProcessStartInfo("dotnet", [program, "--listen", "127.0.0.1:0", "--data", dataFile]) { RedirectStandardOutput = true };
+        process = Process.Start(start)!;
+        Web = new Uri(process.StandardOutput.ReadLine()!.Split(' ')[^1]);
+    }
+
+    public Uri Web { get; }
+
+    public void Kill() => process.Kill();
+
+    public void Dispose()
+    {
+        Kill();
+        process.WaitForExit();
+        process.Dispose();
+    }
+}

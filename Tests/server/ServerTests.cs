@@ -1,0 +1,209 @@
+using System.Net;
+using System.Net.Http.Json;
+using System.Text;
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+public sealed class ServerTests : IAsyncLifetime
+{
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
+    GameServer server = null!;
+    TestClient player = null!;
+
+    public async Task InitializeAsync() => await Restart();
+
+    async Task Restart()
+    {
+        if (server is not null) await server.DisposeAsync();
+        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"));
+        player?.Dispose();
+        player = new TestClient(server.Web);
+    }
+
+    public async Task DisposeAsync()
+    {
+        player.Dispose();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static eNETWORK_ERROR_MSG Reason(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
+
+    [Fact]
+    public async Task A_player_finds_everything_again()
+    {
+        Assert.Equal("", Text((await player.Login()).teamName));
+        Assert.Equal("Larks", Text((await player.NameTeam("Larks")).teamName));
+        int before = (await player.Login()).gameMoney;
+        sGAME_ANS_SINGLE_GAME_RESULT paid = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(await player.StartRound()));
+        ITEM_INFO gold = Assert.Single(paid.itemInfo);
+        Assert.True(gold.itemCount > 0);
+        Assert.Equal(paid.rewardExp, player.Notices.OfType<sGAME_NOT_CHAR_LEVEL_UP>().Single().charGainExp[0]);
+
+        await Restart();
+        sGAME_ANS_LOGIN_USER again = await player.Login();
+        Assert.Equal(("Larks", eCHAR_TYPE.D02, before + gold.itemCount), (Text(again.teamName), again.leaderCharIndex, again.gameMoney));
+        Assert.Equal(paid.rewardExp, again.userExp);
+        var golfers = await player.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO());
+        Assert.Equal([0, 1, 2, 3, SIZE_DEFINE.NOT_EQUIP, SIZE_DEFINE.NOT_EQUIP], golfers.charInfos.Select(golfer => golfer.slotIndex));
+        Assert.Equal(paid.rewardExp, golfers.charInfos[0].exp);
+    }
+
+    [Fact]
+    public async Task A_round_is_paid_once_however_often_its_result_comes()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(await player.StartRound());
+        Assert.Equal(eSINGLEGAME_STATE.eSINGLE_STATE_TRAINING_PLAY, (await player.Login()).isSingleGame);
+
+        var first = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
+        int money = (await player.Login()).gameMoney;
+        var second = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
+        Assert.Equal(PacketSerializer.Serialize(first), PacketSerializer.Serialize(second));
+        Assert.Equal(money, (await player.Login()).gameMoney);
+    }
+
+    [Fact]
+    public async Task A_round_that_is_given_up_pays_nothing_and_makes_room_for_the_next()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(await player.StartRound());
+        var givenUp = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(new sGAME_REQ_SINGLE_GAME_RESULT { @params = { isGiveUp = true } });
+        Assert.True(givenUp is { isGiveUp: true, err: 0, itemInfo: [] });
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY, Reason(await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)));
+        Assert.Equal(0, (await player.StartRound()).err);
+    }
+
+    [Theory]
+    [InlineData("another player's round", eNETWORK_ERROR_MSG.NERR_INVALID_KEY)]
+    [InlineData("no round at all", eNETWORK_ERROR_MSG.NERR_INVALID_KEY)]
+    [InlineData("a hole in -100", eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE)]
+    [InlineData("65535 nice shots", eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE)]
+    public async Task Results_that_can_not_be_are_refused_and_leave_the_round_open(string fault, eNETWORK_ERROR_MSG reason)
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        using var other = new TestClient(server.Web, 2, "other");
+        await other.Login();
+        await other.NameTeam("Finches");
+        sGAME_REQ_SINGLE_GAME_RESULT wrong = TestClient.GoodRound(await player.StartRound());
+        SINGLE_GAME_RESULT_PACKET_PARAMS result = wrong.@params;
+        if (fault == "another player's round") result.singleGameKey = (await other.StartRound()).singleGameInfo.singleGameKey;
+        if (fault == "no round at all") result.singleGameKey = new sbyte[64];
+        if (fault == "a hole in -100") result.singleGameResult.scoreInfo.score[4] = -100;
+        if (fault == "65535 nice shots") result.singleGameResult.scoreInfo.niceShotCnt = ushort.MaxValue;
+
+        int money = (await player.Login()).gameMoney;
+        Assert.Equal(reason, Reason(await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(wrong)));
+        sGAME_ANS_LOGIN_USER after = await player.Login();
+        Assert.Equal((money, eSINGLEGAME_STATE.eSINGLE_STATE_TRAINING_PLAY), (after.gameMoney, after.isSingleGame));
+    }
+
+    [Fact]
+    public async Task Nobody_plays_with_what_he_does_not_own()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE, Reason(await player.StartRound(eCHAR_TYPE.D05)));
+        var leader = await player.Ask<sGAME_ANS_LEADER_CHAR_CHANGE>(new sGAME_REQ_LEADER_CHAR_CHANGE { leaderCharIndex = eCHAR_TYPE.ALL });
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE, Reason(leader));
+        var reward = await player.Ask<sGAME_ANS_LEVELUP_REWARD>(new sGAME_REQ_LEVELUP_REWARD { charSlot = 0 });
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, Reason(reward));
+        using var other = new TestClient(server.Web, 2, "other");
+        await other.Login();
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_EXIST_TEAM_NAME, Reason(await other.NameTeam("LARKS")));
+        Assert.Equal("", Text((await other.Login()).teamName));
+    }
+
+    [Fact]
+    public async Task An_account_opens_only_to_its_own_token_and_device()
+    {
+        await player.Login();
+        using var thief = new TestClient(server.Web, 1, "guess");
+        Assert.Contains("NERR_AUTHFAILED", await thief.Authenticate());
+        await thief.Connect();
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED, Reason(await thief.Enter(device: 8)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED, Reason(await thief.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED, Reason(await thief.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO())));
+        var reconnect = await thief.Ask<sGAME_ANS_RECONNECT>(new sGAME_REQ_RECONNECT { vexaKey = 1, securityKey = player.SecurityKey + 1 });
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED, Reason(reconnect));
+        Assert.Equal(0, (await player.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).err);
+    }
+
+    [Fact]
+    public async Task A_second_login_is_refused_once_and_ends_the_first()
+    {
+        await player.Login();
+        using var second = new TestClient(server.Web);
+        await second.Connect();
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID, Reason(await second.Enter()));
+        Assert.IsType<sGAME_NOT_DUPLICATE>(await player.Next());
+        await Assert.ThrowsAsync<IOException>(player.Next);
+        Assert.Equal(0, (await second.Login()).err);
+    }
+
+    [Fact]
+    public async Task A_game_whose_connection_broke_goes_on_at_once()
+    {
+        await player.Login();
+        using var back = new TestClient(server.Web);
+        await back.Connect();
+        Assert.Equal(0, (await back.Ask<sGAME_ANS_RECONNECT>(new sGAME_REQ_RECONNECT { vexaKey = 1, securityKey = player.SecurityKey })).err);
+        Assert.Equal(0, (await back.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO())).err);
+    }
+
+    [Fact]
+    public async Task Every_request_is_answered()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        foreach (eSERVER_GAME_REQ id in Enum.GetValues<eSERVER_GAME_REQ>())
+        {
+            if (MessageCatalog.AnswerTo(id) is not { } answer || MessageCatalog.Make(id) is not { } request) continue;
+            await player.Send(request);
+            AsyncSocketClass message = await player.Next();
+            while (message is not Answer) message = await player.Next();
+            Assert.Equal(answer, MessageCatalog.IdOf(message));
+        }
+    }
+
+    [Theory]
+    [InlineData("damaged")]
+    [InlineData("endless")]
+    [InlineData("text")]
+    public async Task Who_does_not_speak_the_protocol_is_cut_off_alone(string fault)
+    {
+        await player.Login();
+        using var stranger = new TestClient(server.Web);
+        await stranger.Connect();
+        byte[] frame = new FrameWriter(fromClient: true, 0).Secured(new sGAME_REQ_SHOP_INFO()).ToArray();
+        if (fault == "damaged") frame[^1] ^= 1;
+        if (fault == "endless") frame = new byte[100];
+        if (fault == "text") frame = Encoding.ASCII.GetBytes(string.Concat(Enumerable.Repeat("GET / HTTP/1.1\r\n", 2000)));
+        await stranger.Send(frame);
+        await Assert.ThrowsAnyAsync<Exception>(stranger.Next);
+        Assert.Equal(0, (await player.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO())).err);
+    }
+
+    [Theory]
+    [InlineData("{", eNETWORK_ERROR_MSG.NERR_JSON_ERROR)]
+    [InlineData("[]", eNETWORK_ERROR_MSG.NERR_PARAM_TYPE_ERROR)]
+    [InlineData("""{"player_id": 1}""", eNETWORK_ERROR_MSG.NERR_PARAM_KEY_ERROR)]
+    [InlineData("""{"player_id": "1", "did": 7, "Authorization": "token"}""", eNETWORK_ERROR_MSG.NERR_PARAM_TYPE_ERROR)]
+    [InlineData("""{"player_id": 1e99, "did": 7, "Authorization": "token"}""", eNETWORK_ERROR_MSG.NERR_PARAM_TYPE_ERROR)]
+    [InlineData("""{"player_id": 1, "did": 7, "Authorization": ""}""", eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR)]
+    public async Task Json_of_the_wrong_shape_is_refused_with_a_reason(string body, eNETWORK_ERROR_MSG reason)
+    {
+        using var http = new HttpClient();
+        HttpResponseMessage response = await http.PostAsync(new Uri(server.Web, "vexaAuth"), new StringContent(body));
+        Assert.Equal((int)reason, (await response.Content.ReadFromJsonAsync<Error>())!.errCode);
+    }
+
+    sealed record Error(int errCode);
+
+    static string Text(char[] slot) => new string(slot).TrimEnd('\0');
+}

@@ -1,0 +1,125 @@
+using System.Net;
+using System.Net.Http.Json;
+using System.Net.Sockets;
+using System.Text.Json;
+using Interface;
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A game reduced to its connection: it asks, and waits for the answer.</summary>
+sealed class TestClient(Uri web, long player = 1, string token = "token") : IDisposable
+{
+    static readonly HttpClient Http = new();
+
+    readonly FrameWriter writer = new(fromClient: true, 0);
+    readonly FrameReader reader = new(fromClient: false);
+    readonly byte[] buffer = new byte[SIZE_DEFINE.MAX_BUF_SIZE];
+    Socket? socket;
+    int filled;
+
+    /// <summary>What the server said without being asked.</summary>
+    public List<AsyncSocketClass> Notices { get; } = [];
+
+    public uint SecurityKey { get; private set; }
+
+    public async Task<string> Authenticate(long device = 7)
+    {
+        var body = new { player_id = player, appid = "plumefrolic", did = device, Authorization = token, version = 10000 };
+        HttpResponseMessage response = await Http.PostAsync(new Uri(web, "vexaAuth"), new StringContent(JsonSerializer.Serialize(body)));
+        return await response.Content.ReadAsStringAsync();
+    }
+
+    public async Task Connect()
+    {
+        socket?.Dispose();
+        var channel = (await Http.GetFromJsonAsync<Dictionary<string, string>>(new Uri(web, "getCh")))!;
+        socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        filled = 0;
+        await socket.ConnectAsync(IPAddress.Parse(channel["domainName"]), int.Parse(channel["port"]));
+    }
+
+    public Task<sGAME_ANS_LOGIN_AUTH> Enter(long device = 7) =>
+        Ask<sGAME_ANS_LOGIN_AUTH>(new sGAME_REQ_LOGIN_AUTH { vexaKey = player, dId = device });
+
+    /// <summary>The whole way in. The server may need a moment to notice that the connection before this one is gone.</summary>
+    public async Task<sGAME_ANS_LOGIN_USER> Login()
+    {
+        Assert.Equal("OK", await Authenticate());
+        sGAME_ANS_LOGIN_AUTH entered;
+        do
+        {
+            await Connect();
+            entered = await Enter();
+        }
+        while (entered.err == (ushort)eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID);
+        Assert.Equal(0, entered.err);
+        SecurityKey = entered.securityKey;
+        return await Ask<sGAME_ANS_LOGIN_USER>(new sGAME_REQ_LOGIN_USER { securityKey = SecurityKey });
+    }
+
+    public Task<sGAME_ANS_CREATE_TEAM_NAME> NameTeam(string name)
+    {
+        var request = new sGAME_REQ_CREATE_TEAM_NAME { leaderCharIndex = eCHAR_TYPE.D02 };
+        request.teamName.Put(name);
+        return Ask<sGAME_ANS_CREATE_TEAM_NAME>(request);
+    }
+
+    public Task<sGAME_ANS_SINGLE_GAME_START> StartRound(eCHAR_TYPE golfer = eCHAR_TYPE.D01)
+    {
+        var request = new sGAME_REQ_SINGLE_GAME_START();
+        request.@params.modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
+        request.@params.charDeck.Add(golfer);
+        return Ask<sGAME_ANS_SINGLE_GAME_START>(request);
+    }
+
+    /// <summary>Nine pars and nine nice shots.</summary>
+    public static sGAME_REQ_SINGLE_GAME_RESULT GoodRound(sGAME_ANS_SINGLE_GAME_START start)
+    {
+        var request = new sGAME_REQ_SINGLE_GAME_RESULT();
+        request.@params.singleGameKey = start.singleGameInfo.singleGameKey;
+        request.@params.singleGameResult.scoreInfo.niceShotCnt = 9;
+        return request;
+    }
+
+    public async Task<T> Ask<T>(AsyncSocketClass request) where T : Answer
+    {
+        await Send(request);
+        while (true)
+        {
+            AsyncSocketClass message = await Next();
+            if (message is T answer) return answer;
+            Notices.Add(message);
+        }
+    }
+
+    public async Task Send(AsyncSocketClass request) => await Send(writer.Secured(request));
+
+    public async Task Send(ReadOnlyMemory<byte> bytes) => await socket!.SendAsync(bytes);
+
+    /// <exception cref="IOException">The server has hung up.</exception>
+    public async Task<AsyncSocketClass> Next()
+    {
+        while (true)
+        {
+            if (Cut() is { } message) return message;
+            int count = await socket!.ReceiveAsync(buffer.AsMemory(filled)).AsTask().WaitAsync(TimeSpan.FromSeconds(30));
+            if (count == 0) throw new IOException("The server has hung up.");
+            filled += count;
+        }
+    }
+
+    AsyncSocketClass? Cut()
+    {
+        FrameResult result = reader.Read(buffer.AsSpan(0, filled), out int length, out MessageId id, out ReadOnlySpan<byte> record);
+        if (result == FrameResult.Incomplete) return null;
+        Assert.Equal(FrameResult.Complete, result);
+        AsyncSocketClass message = MessageCatalog.Make(id)!;
+        PacketSerializer.Read(message, record);
+        buffer.AsSpan(length, filled - length).CopyTo(buffer);
+        filled -= length;
+        return message;
+    }
+
+    public void Dispose() => socket?.Dispose();
+}
