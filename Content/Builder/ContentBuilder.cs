@@ -25,7 +25,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
             PackContext context = Run(item.Job, sources);
             lock (ledger)
             {
-                errors.AddRange(context.Errors);
+                errors.AddRange(context.Errors.Except(errors)); // jobs that share a source find the same faults in it
                 if (context.Errors.Count == 0) ledger.Remember(item.Job, item.Stamp, context.Outputs);
                 else ledger.Forget(item.Job);
                 log.WriteLine($"[{++done}/{stale.Count}] {item.Job.Name}");

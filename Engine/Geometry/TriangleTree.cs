@@ -4,17 +4,20 @@ namespace Engine;
 
 /// <summary>
 /// Finds where a ray first meets a fixed set of triangles: a tree of boxes over flat arrays. It allocates nothing per ray, and the same
-/// ray gives the same hit to the last bit, however the program was built. Triangles are solid from the side to which
-/// cross(b - a, c - a) points.
+/// ray gives the same hit to the last bit, however the program was built.
 /// </summary>
 public sealed class TriangleTree
 {
     const int LeafSize = 4;
     const int Bins = 12;
-    const int DeepestStack = 96;
+
+    /// <summary>Deeper down, triangles are only shared out evenly, so that the stack of a search always has room.</summary>
+    const int DeepestSplit = 64;
+    const int DeepestStack = DeepestSplit + 32;
 
     readonly Node[] nodes;
     readonly Triangle[] triangles;
+    TriangleMap? map;
 
     struct Node
     {
@@ -27,26 +30,6 @@ public sealed class TriangleTree
         public int Count;
     }
 
-    struct Triangle
-    {
-        public Vector3 A, B, C;
-        public int Surface;
-
-        public readonly Vector3 Middle => A + B + C;
-
-        public readonly Box3 Box
-        {
-            get
-            {
-                Box3 box = Box3.Empty;
-                box.Add(A);
-                box.Add(B);
-                box.Add(C);
-                return box;
-            }
-        }
-    }
-
     /// <param name="corners">Three for each triangle.</param>
     /// <param name="surfaces">A number for each triangle, which hits report.</param>
     public TriangleTree(ReadOnlySpan<Vector3> corners, ReadOnlySpan<int> surfaces)
@@ -55,28 +38,26 @@ public sealed class TriangleTree
         for (int i = 0; i < triangles.Length; i++)
             triangles[i] = new Triangle { A = corners[3 * i], B = corners[3 * i + 1], C = corners[3 * i + 2], Surface = surfaces[i] };
         var made = new List<Node>(triangles.Length) { default };
-        Build(made, 0, 0, triangles.Length);
+        Build(made, 0, 0, triangles.Length, 0);
         nodes = [.. made];
     }
 
-    public int Count => triangles.Length;
-
-    void Build(List<Node> made, int index, int first, int count)
+    void Build(List<Node> made, int index, int first, int count, int depth)
     {
         Box3 box = Box3.Empty;
         foreach (ref Triangle triangle in triangles.AsSpan(first, count)) box.Add(triangle.Box);
-        int left = count <= LeafSize ? 0 : Split(triangles.AsSpan(first, count));
-        if (left == 0)
+        if (count <= LeafSize)
         {
             made[index] = new Node { Box = box, First = first, Count = count };
             return;
         }
+        int left = depth < DeepestSplit ? Split(triangles.AsSpan(first, count)) : count / 2;
         int children = made.Count;
         made[index] = new Node { Box = box, First = children };
         made.Add(default);
         made.Add(default);
-        Build(made, children, first, left);
-        Build(made, children + 1, first + left, count - left);
+        Build(made, children, first, left, depth + 1);
+        Build(made, children + 1, first + left, count - left, depth + 1);
     }
 
     /// <summary>Sorts the triangles into two groups whose boxes are as small as can be, and returns the size of the first.</summary>
@@ -125,16 +106,21 @@ public sealed class TriangleTree
         int Bin(in Triangle triangle) => Math.Min(Bins - 1, (int)((triangle.Middle[axis] - start) * scale));
     }
 
-    /// <summary>The nearest triangle that faces the ray within the length. Of two equally near ones, the earlier in the tree.</summary>
+    /// <summary>The nearest triangle that faces the ray within the length.</summary>
     /// <param name="direction">Of length 1.</param>
     public bool Cast(Vector3 origin, Vector3 direction, float length, out float distance, out int surface, out Vector3 normal)
     {
-        var inverse = new Vector3(Inverse(direction.X), Inverse(direction.Y), Inverse(direction.Z));
         distance = length;
-        surface = -1;
-        normal = default;
-        if (triangles.Length == 0) return false;
+        int hit = triangles.Length == 0 ? -1
+            : direction is { X: 0f, Z: 0f, Y: < 0f } ? (map ??= new TriangleMap(triangles)).Find(origin, ref distance)
+            : Find(origin, direction, ref distance);
+        (surface, normal) = hit < 0 ? (-1, default) : (triangles[hit].Surface, triangles[hit].Normal);
+        return hit >= 0;
+    }
 
+    int Find(Vector3 origin, Vector3 direction, ref float distance)
+    {
+        var inverse = new Vector3(Inverse(direction.X), Inverse(direction.Y), Inverse(direction.Z));
         int hit = -1;
         Span<int> open = stackalloc int[DeepestStack];
         int depth = 0;
@@ -145,21 +131,17 @@ public sealed class TriangleTree
             if (node.Count > 0)
             {
                 for (int i = node.First; i < node.First + node.Count; i++)
-                    if (Meet(triangles[i], origin, direction, ref distance)) hit = i;
+                    if (triangles[i].Meets(origin, direction, ref distance)) hit = i;
                 current = depth > 0 ? open[--depth] : -1;
                 continue;
             }
             int near = node.First, far = node.First + 1;
             float toNear = Enter(nodes[near].Box, origin, inverse, distance), toFar = Enter(nodes[far].Box, origin, inverse, distance);
             if (toFar < toNear) (near, far, toNear, toFar) = (far, near, toFar, toNear);
-            if (toFar < float.MaxValue && depth < DeepestStack) open[depth++] = far;
+            if (toFar < float.MaxValue) open[depth++] = far;
             current = toNear < float.MaxValue ? near : depth > 0 ? open[--depth] : -1;
         }
-        if (hit < 0) return false;
-        ref Triangle found = ref triangles[hit];
-        surface = found.Surface;
-        normal = Vector3.Normalize(Cross(found.B - found.A, found.C - found.A));
-        return true;
+        return hit;
     }
 
     /// <summary>Never infinite: a ray that runs exactly along the side of a box would be lost.</summary>
@@ -174,27 +156,4 @@ public sealed class TriangleTree
         float leave = MathF.Min(MathF.Min(far.X, far.Y), MathF.Min(far.Z, length));
         return enter <= leave ? enter : float.MaxValue;
     }
-
-    /// <summary>Written out by hand, so that every build adds and multiplies in the same order.</summary>
-    static bool Meet(in Triangle triangle, Vector3 origin, Vector3 direction, ref float distance)
-    {
-        Vector3 ab = triangle.B - triangle.A, ac = triangle.C - triangle.A;
-        Vector3 across = Cross(direction, ac);
-        float facing = Dot(ab, across);
-        if (facing <= 1e-12f) return false;
-        Vector3 from = origin - triangle.A;
-        float u = Dot(from, across) / facing;
-        if (u is < 0f or > 1f) return false;
-        Vector3 side = Cross(from, ab);
-        float v = Dot(direction, side) / facing;
-        if (v < 0f || u + v > 1f) return false;
-        float t = Dot(ac, side) / facing;
-        if (t < 0f || t >= distance) return false;
-        distance = t;
-        return true;
-    }
-
-    static float Dot(Vector3 a, Vector3 b) => a.X * b.X + a.Y * b.Y + a.Z * b.Z;
-
-    static Vector3 Cross(Vector3 a, Vector3 b) => new(a.Y * b.Z - a.Z * b.Y, a.Z * b.X - a.X * b.Z, a.X * b.Y - a.Y * b.X);
 }

@@ -51,7 +51,7 @@ public sealed class RayTests : WorldTest
         int hits = 0;
         for (int i = 0; i < 300; i++)
         {
-            (Vector3 origin, Vector3 direction) = (Point(60), Vector3.Normalize(Point(1)));
+            (Vector3 origin, Vector3 direction) = (Point(60), i % 3 == 0 ? -Vector3.UnitY : Vector3.Normalize(Point(1)));
             (int expected, float least) = (-1, 200f);
             foreach (TriangleTree tree in single)
                 if (tree.Cast(origin, direction, least, out float distance, out int surface, out _)) (expected, least) = (surface, distance);
@@ -60,6 +60,32 @@ public sealed class RayTests : WorldTest
             hits += hit ? 1 : 0;
         }
         Assert.InRange(hits, 60, 299);
+    }
+
+    [Fact]
+    public void No_ray_slips_through_between_neighbours()
+    {
+        const int Size = 40;
+        var random = new RandomSource(5);
+        var field = new Vector3[Size, Size];
+        for (int x = 0; x < Size; x++)
+            for (int z = 0; z < Size; z++) field[x, z] = new Vector3(400f + x + random.Range(-0.4f, 0.4f), random.Range(0f, 1f), 300f + z + random.Range(-0.4f, 0.4f));
+        var corners = new List<Vector3>();
+        for (int x = 0; x + 1 < Size; x++)
+            for (int z = 0; z + 1 < Size; z++)
+                corners.AddRange([field[x, z], field[x, z + 1], field[x + 1, z + 1], field[x, z], field[x + 1, z + 1], field[x + 1, z]]);
+        var tree = new TriangleTree([.. corners], new int[corners.Count / 3]);
+
+        int lost = 0;
+        Vector3 slanted = Vector3.Normalize(new Vector3(0.3f, -1f, 0.2f));
+        for (int i = 0; i < 20000; i++)
+        {
+            (int x, int z) = (random.Range(2, Size - 3), random.Range(2, Size - 3));
+            Vector3 seam = Vector3.Lerp(field[x, z], field[x + i % 2, z + 1], random.Range(0f, 1f));
+            foreach (Vector3 direction in (Vector3[])[-Vector3.UnitY, slanted])
+                if (!tree.Cast(seam - direction * 30f, direction, 100f, out _, out _, out _)) lost++;
+        }
+        Assert.Equal(0, lost);
     }
 
     [Fact]

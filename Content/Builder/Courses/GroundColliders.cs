@@ -42,7 +42,8 @@ sealed class GroundColliders(HoleGround ground)
         {
             var distances = new float[a.Distances.Length];
             for (int i = 0; i < distances.Length; i++) distances[i] = a.Distances[i] + (b.Distances[i] - a.Distances[i]) * share;
-            return new Corner(Vector3.Lerp(a.Place, b.Place, share), distances, a.Bounds + (b.Bounds - a.Bounds) * share);
+            // Not Vector3.Lerp: it rounds differently from one kind of processor to another.
+            return new Corner(a.Place + (b.Place - a.Place) * share, distances, a.Bounds + (b.Bounds - a.Bounds) * share);
         }
     }
 
@@ -170,8 +171,10 @@ sealed class GroundColliders(HoleGround ground)
                 if (!covered) rough.Quad(Land(x, z), Land(x, z + OuterCell), Land(x + OuterCell, z + OuterCell), Land(x + OuterCell, z));
             }
         }
-        const float Far = 3000f;
-        rough.Quad(new(-Far, CatchAll, -Far), new(-Far, CatchAll, Far), new(Far, CatchAll, Far), new(Far, CatchAll, -Far));
+        const int Far = 3000, Tile = 100; // one huge tile would lie in the way of every ray
+        for (int z = -Far; z < Far; z += Tile)
+            for (int x = -Far; x < Far; x += Tile)
+                rough.Quad(new(x, CatchAll, z), new(x, CatchAll, z + Tile), new(x + Tile, CatchAll, z + Tile), new(x + Tile, CatchAll, z));
     }
 
     void AddDeck(HoleFile.Prop prop)

@@ -50,6 +50,18 @@ sealed class HoleGround
     /// <summary>Where every tee shot looks first: the hole's first corner, or its green.</summary>
     public Spot Aim => File.Waypoints.Length > 0 ? File.Waypoints[0] : File.Green.At;
 
+    /// <summary>The length of play from a tee: around the hole's corners to the middle of the green.</summary>
+    public double Length(Spot tee)
+    {
+        double length = 0;
+        foreach (Spot next in (Spot[])[.. File.Waypoints, File.Green.At])
+        {
+            length += tee.DistanceTo(next);
+            tee = next;
+        }
+        return length;
+    }
+
     public double Fairway(double x, double z) => Least(fairways, x, z);
 
     public double Path(double x, double z) => Least(paths, x, z);

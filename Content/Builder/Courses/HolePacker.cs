@@ -11,23 +11,30 @@ sealed class HolePacker : IPacker
         {
             string course = Path.GetFileName(Path.GetDirectoryName(file)!).ToUpperInvariant();
             string scene = $"{course}H{Path.GetFileNameWithoutExtension(file)[^2..]}";
-            yield return new PackJob($"scene {scene}", 1, [file], context => Pack(context, file, $"Scenes/{scene}.hole"));
+            yield return new PackJob($"scene {scene}", 2, [file], context => Pack(context, file, $"Scenes/{scene}.hole"));
         }
     }
 
     static void Pack(PackContext context, string file, string packed)
     {
+        var source = new HoleSource(context, file);
+        if (source.Read() is not { } hole) return;
+        var design = new HoleDesign(new HoleGround(hole));
+        if (!source.Accept(HoleRules.Check(design))) return;
+        HoleScene scene = MakeScene(design);
+        var faults = new HoleFaults();
+        new SceneRules(scene, design.Ground, faults).Check();
+        if (!source.Accept(faults)) return;
         var bytes = new MemoryStream();
-        MakeScene(HoleFile.Parse(context.ReadText(file))).Write(bytes);
+        scene.Write(bytes);
         context.Write(packed, bytes.ToArray());
     }
 
-    public static HoleScene MakeScene(HoleFile file)
-    {
-        var ground = new HoleGround(file);
-        List<HoleFile.SingleTree> trees = new HolePlanting(ground).Trees();
-        return new HoleScene([.. new GroundColliders(ground).Build(), .. new SceneryColliders(ground, trees).Build()], [.. Markers(ground)]);
-    }
+    public static HoleScene MakeScene(HoleFile file) => MakeScene(new HoleDesign(new HoleGround(file)));
+
+    static HoleScene MakeScene(HoleDesign design) => new(
+        [.. new GroundColliders(design.Ground).Build(), .. new SceneryColliders(design.Ground, design.Trees).Build()],
+        [.. Markers(design.Ground)]);
 
     static IEnumerable<HoleScene.Marker> Markers(HoleGround ground)
     {

@@ -7,7 +7,7 @@ namespace Plumefrolic.Content;
 sealed class HolePlanting(HoleGround ground)
 {
     /// <summary>How much room a building needs; everything else takes two metres.</summary>
-    static readonly Dictionary<string, double> Room = new()
+    public static readonly IReadOnlyDictionary<string, double> Room = new Dictionary<string, double>
     {
         ["hut"] = 4, ["barn"] = 8, ["clubhouse"] = 17, ["lighthouse"] = 5, ["windmill"] = 6, ["crane"] = 5, ["gate"] = 6,
     };

@@ -6,7 +6,7 @@ namespace Plumefrolic.Content;
 /// What stands in the ball's way. The names tell the ball what it hit: trunks end in "_bk", other parts of trees let it through slowly,
 /// stone throws it back.
 /// </summary>
-sealed class SceneryColliders(HoleGround ground, IReadOnlyList<HoleFile.SingleTree> trees)
+sealed class SceneryColliders(HoleGround ground, IReadOnlyList<StandingTree> trees)
 {
     const int CrownSides = 8;
 
@@ -20,11 +20,10 @@ sealed class SceneryColliders(HoleGround ground, IReadOnlyList<HoleFile.SingleTr
     public IEnumerable<HoleScene.Collider> Build()
     {
         var (trunks, crowns, bushes, stones) = (new ColliderMesh(), new ColliderMesh(), new ColliderMesh(), new ColliderMesh());
-        foreach (HoleFile.SingleTree tree in trees)
+        foreach (StandingTree tree in trees)
         {
-            var foot = new Vector3((float)tree.X, (float)ground.Height(tree.X, tree.Z) - 0.1f, (float)tree.Z);
-            (double height, double crown) = TreeKind.All[tree.Kind];
-            (float h, float r) = ((float)(height * tree.Size), (float)(crown * tree.Size));
+            var foot = new Vector3((float)tree.Place.X, (float)tree.Foot - 0.1f, (float)tree.Place.Z);
+            (float h, float r) = ((float)tree.Height, (float)tree.Crown);
             if (tree.Kind == "bush")
             {
                 bushes.Rings(foot, CrownSides, (0, r), (h * 0.7f, r * 0.8f), (h, 0));

@@ -9,6 +9,14 @@ public readonly record struct Spot(double X, double Z, double? Extra = null)
 {
     public double DistanceTo(Spot other) => Math.Sqrt((X - other.X) * (X - other.X) + (Z - other.Z) * (Z - other.Z));
 
+    /// <summary>The direction to another point: 0 along z, a quarter of a turn along x.</summary>
+    public double HeadingTo(Spot other) => Math.Atan2(other.X - X, other.Z - Z);
+
+    /// <summary>A place on the straight way to another point, at a share of it.</summary>
+    public Spot Toward(Spot other, double share) => new(X + (other.X - X) * share, Z + (other.Z - Z) * share);
+
+    public override string ToString() => $"{X:0}, {Z:0}";
+
     sealed class Converter : JsonConverter<Spot>
     {
         public override Spot Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

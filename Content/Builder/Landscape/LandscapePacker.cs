@@ -12,10 +12,10 @@ sealed class LandscapePacker : IPacker
         string course = folder + "/course.json";
         return new PackJob($"landscape {name}", 7, [file, course], context =>
         {
-            var ground = new HoleGround(HoleFile.Parse(context.ReadText(file)));
+            if (new HoleSource(context, file).Read() is not { } hole) return;
             using var packed = new MemoryStream();
             using var writer = new BinaryWriter(packed);
-            LandscapeFile.Write(writer, LandscapeBaker.Bake(name, new GroundPlan(ground, CoursePalette.Parse(context.ReadText(course)))));
+            LandscapeFile.Write(writer, LandscapeBaker.Bake(name, new GroundPlan(new HoleGround(hole), CoursePalette.Parse(context.ReadText(course)))));
             context.Write($"landscape/{name}.landscape", packed.ToArray());
         });
     });

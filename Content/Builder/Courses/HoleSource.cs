@@ -1,0 +1,29 @@
+namespace Plumefrolic.Content;
+
+/// <summary>The file of a hole, read and checked. Tells what is wrong at the line where an author would mend it.</summary>
+sealed class HoleSource
+{
+    readonly PackContext context;
+    readonly string file;
+    readonly string json;
+
+    public HoleSource(PackContext context, string file) => (this.context, this.file, json) = (context, file, context.ReadText(file));
+
+    /// <summary>The hole, or null if its file holds what no hole can have.</summary>
+    public HoleFile? Read()
+    {
+        HoleFile hole = HoleFile.Parse(json);
+        var faults = new HoleFaults();
+        new Limits(hole, faults).Check();
+        return Accept(faults) ? hole : null;
+    }
+
+    /// <summary>Reports all faults, and says whether there are none.</summary>
+    public bool Accept(HoleFaults faults)
+    {
+        if (faults.Found.Count == 0) return true;
+        var lines = new EntryLines(json);
+        foreach (HoleFault fault in faults.Found) context.Error(file, lines.Of(fault.Entry), fault.Message + ".");
+        return false;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Plumefrolic.Content;
+
+/// <summary>No outline crosses itself, and no line bends so sharply that its inner edge folds over.</summary>
+sealed class CurveRules(HoleFile hole, HoleFaults faults)
+{
+    public void Check()
+    {
+        CheckOutline(hole.Green.Edge, "green.edge");
+        CheckOutline(hole.Bounds, "bounds");
+        for (int i = 0; i < hole.Bunkers.Length; i++) CheckOutline(hole.Bunkers[i].Edge, $"bunkers[{i}]");
+        for (int i = 0; i < hole.Meadows.Length; i++) CheckOutline(hole.Meadows[i].Edge, $"meadows[{i}]");
+        for (int i = 0; i < hole.Groves.Length; i++)
+            if (hole.Groves[i].Edge is { } edge) CheckOutline(edge, $"groves[{i}]");
+        for (int i = 0; i < hole.Lakes.Length; i++)
+        {
+            CheckOutline(hole.Lakes[i].Edge, $"lakes[{i}]");
+            foreach (Spot[] island in hole.Lakes[i].Islands ?? []) CheckOutline(island, $"lakes[{i}]");
+        }
+        for (int i = 0; i < hole.Fairways.Length; i++) CheckLine(hole.Fairways[i], $"fairways[{i}]");
+        for (int i = 0; i < hole.Streams.Length; i++) CheckLine(hole.Streams[i], $"streams[{i}]");
+        for (int i = 0; i < hole.Paths.Length; i++) CheckLine(hole.Paths[i], $"paths[{i}]");
+    }
+
+    void CheckOutline(Spot[] points, string entry) =>
+        faults.Need(points.Length > 2 && !CrossesItself([.. Curve.Through(points, closed: true, 3)], closed: true), entry, "the outline crosses itself");
+
+    void CheckLine(Spot[] points, string entry)
+    {
+        Spot[] line = Curve.Through(points, closed: false, 4);
+        faults.Need(!CrossesItself(line, closed: false), entry, "the line crosses itself");
+        for (int i = 1; i + 1 < line.Length; i++)
+        {
+            if (line[i].Extra is not { } width) continue;
+            double turn = Math.Abs(Math.IEEERemainder(line[i].HeadingTo(line[i + 1]) - line[i - 1].HeadingTo(line[i]), Math.Tau));
+            faults.Need(turn < 1e-6 || line[i - 1].DistanceTo(line[i]) / turn > width, entry, $"the bend at {line[i]} is tighter than the line is wide");
+        }
+    }
+
+    static bool CrossesItself(Spot[] line, bool closed)
+    {
+        int pieces = closed ? line.Length : line.Length - 1;
+        for (int i = 0; i < pieces; i++)
+            for (int j = i + 2; j < pieces; j++)
+                if (!(closed && i == 0 && j == pieces - 1) && Cross(line[i], line[(i + 1) % line.Length], line[j], line[(j + 1) % line.Length])) return true;
+        return false;
+    }
+
+    static bool Cross(Spot a, Spot b, Spot c, Spot d) => Side(a, b, c) * Side(a, b, d) < 0 && Side(c, d, a) * Side(c, d, b) < 0;
+
+    static double Side(Spot from, Spot to, Spot point) => (to.X - from.X) * (point.Z - from.Z) - (to.Z - from.Z) * (point.X - from.X);
+}

@@ -1,0 +1,39 @@
+using System.Text;
+using System.Text.Json;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Knows the line of each entry of a JSON file, so that a fault leads an author to the right place.</summary>
+sealed class EntryLines
+{
+    readonly Dictionary<string, int> lines = [];
+
+    public EntryLines(string json)
+    {
+        byte[] bytes = Encoding.UTF8.GetBytes(json);
+        var reader = new Utf8JsonReader(bytes);
+        (int line, int counted, string entry, int element) = (1, 0, "", 0);
+        while (reader.Read())
+        {
+            int start = (int)reader.TokenStartIndex;
+            line += bytes.AsSpan(counted, start - counted).Count((byte)'\n');
+            counted = start;
+            if (reader.CurrentDepth == 1 && reader.TokenType == JsonTokenType.PropertyName)
+            {
+                (entry, element) = (reader.GetString()!, 0);
+                lines[entry] = line;
+            }
+            else if (reader.CurrentDepth == 2 && reader.TokenType == JsonTokenType.PropertyName)
+            {
+                lines[$"{entry}.{reader.GetString()}"] = line;
+            }
+            else if (reader.CurrentDepth == 2 && reader.TokenType is JsonTokenType.StartObject or JsonTokenType.StartArray)
+            {
+                lines.TryAdd($"{entry}[{element++}]", line);
+            }
+        }
+    }
+
+    /// <summary>The first line for an entry that the file lacks.</summary>
+    public int Of(string entry) => lines.GetValueOrDefault(entry, 1);
+}

@@ -1,0 +1,71 @@
+namespace Plumefrolic.Content;
+
+/// <summary>A hole as a player meets it: its ground, its trees, and how shots fly over both.</summary>
+sealed class HoleDesign(HoleGround ground)
+{
+    /// <summary>Metres of dry ground that a ball needs around the place where it stops.</summary>
+    const double DryRest = 4;
+
+    public HoleGround Ground => ground;
+
+    public HoleFile File => ground.File;
+
+    public IReadOnlyList<StandingTree> Trees { get; } = [.. new HolePlanting(ground).Trees().Select(tree => StandingTree.On(ground, tree))];
+
+    /// <summary>The share of a shot that flies; the rest rolls.</summary>
+    static double FlyingShare(double length) => length > 165 ? 0.89 : length > 120 ? 0.92 : 0.95;
+
+    /// <summary>How far a shot must fly to be past the last water on its way.</summary>
+    public double Carry(Spot from, Spot to)
+    {
+        const double Step = 2;
+        double length = from.DistanceTo(to), carry = 0;
+        for (double at = 0; at <= length; at += Step)
+            if (from.Toward(to, at / length) is var place && ground.Water(place.X, place.Z) < 0) carry = at;
+        return carry;
+    }
+
+    /// <summary>Whether the ball flies over all water and comes to rest on land.</summary>
+    public bool IsDry(Spot from, Spot to)
+    {
+        double length = from.DistanceTo(to);
+        return ground.Water(to.X, to.Z) > DryRest && Carry(from, to) + 3 <= FlyingShare(length) * length;
+    }
+
+    /// <summary>The first tree that a shot doesn't clear. Irons fly higher than the driver.</summary>
+    public StandingTree? TreeInFlight(Spot from, Spot to)
+    {
+        double length = from.DistanceTo(to), flight = FlyingShare(length) * length, steepness = length > 185 ? 0.12 : 0.17;
+        double start = ground.Height(from.X, from.Z), end = ground.Height(to.X, to.Z);
+        foreach (StandingTree tree in Trees)
+        {
+            Nearest near = Nearest.To(tree.Place.X, tree.Place.Z, from, to);
+            double share = near.Along * length / flight, reach = tree.Crown + 0.5;
+            double height = start + (end - start) * share + 4 * steepness * flight * share * (1 - share);
+            if (share is > 0 and < 1 && near.Squared < reach * reach && tree.Top > height - 1) return tree;
+        }
+        return null;
+    }
+
+    /// <summary>What hides a place from the camera behind the ball on a tee, or null.</summary>
+    /// <param name="up">Height of what is to be seen above the ground.</param>
+    public string? Hides(Spot tee, Spot place, double up)
+    {
+        const double Step = 2.5;
+        double aimed = tee.DistanceTo(ground.Aim), ax = (ground.Aim.X - tee.X) / aimed, az = (ground.Aim.Z - tee.Z) / aimed;
+        var eye = new Spot(tee.X - 3.75 * ax + 0.75 * az, tee.Z - 3.75 * az - 0.75 * ax);
+        double from = tee.Extra!.Value + 1.75, to = ground.Height(place.X, place.Z) + up, distance = eye.DistanceTo(place);
+        for (int i = 3; i < (int)(distance / Step) - 1; i++)
+        {
+            double share = Step * i / distance;
+            Spot between = eye.Toward(place, share);
+            if (ground.Height(between.X, between.Z) > from + (to - from) * share) return $"the ground {Step * i:0} m out";
+        }
+        foreach (StandingTree tree in Trees)
+        {
+            Nearest near = Nearest.To(tree.Place.X, tree.Place.Z, eye, place);
+            if (near.Along is > 0 and < 1 && near.Squared < tree.Crown * tree.Crown && tree.Top > from + (to - from) * near.Along) return tree.ToString();
+        }
+        return null;
+    }
+}

@@ -1,0 +1,115 @@
+namespace Plumefrolic.Content;
+
+/// <summary>The names and numbers that a hole's file may hold. Everything that reads a hole relies on them.</summary>
+sealed class Limits(HoleFile hole, HoleFaults faults)
+{
+    static readonly string[] Flowers = ["larkspur", "poppy", "buttercup", "daisy", "wheat"];
+    static readonly string[] Standing = ["hut", "barn", "clubhouse", "lighthouse", "windmill", "boat", "rock", "lilies", "bench", "gate", "crane", "fox"];
+    static readonly string[] Lined = ["bridge", "jetty", "stairs", "wall", "fence"];
+
+    public void Check()
+    {
+        CheckFrame();
+        CheckGround();
+        CheckGreen();
+        CheckPlants();
+        for (int i = 0; i < hole.Props.Length; i++)
+        {
+            HoleFile.Prop prop = hole.Props[i];
+            bool known = prop.At is null ? prop.Line is { Length: > 1 } && Lined.Contains(prop.Is) : prop.Line is null && Standing.Contains(prop.Is);
+            faults.Need(known, $"props[{i}]", $"there is no '{prop.Is}' that stands this way");
+        }
+    }
+
+    void CheckFrame()
+    {
+        faults.Within(hole.Hole, 1, 18, "hole", "the number");
+        faults.Within(hole.Par, 3, 5, "par", "par");
+        faults.Within(hole.Index, 1, 18, "index", "the stroke index");
+        faults.Need(hole.Light is "morning" or "day" or "evening", "light", $"'{hole.Light}' is neither morning, day nor evening");
+        faults.Need(hole.Tees.Count == 2 && hole.Tees.ContainsKey("T1") && hole.Tees.ContainsKey("T2"), "tees", "the tees are T1 and T2");
+        faults.Need(hole.Tees.Values.All(tee => tee.Extra is not null), "tees", "a tee is x, z and its height");
+        faults.Need(hole.Plays.ContainsKey("safe") && hole.Plays.ContainsKey("bold"), "plays", "the plans are safe and bold");
+        faults.Need(hole.Bounds.Length > 2, "bounds", "a curve needs three points");
+        faults.Need(hole.Wind.Toward.Length == 2 && hole.Wind.Speed.Length == 2, "wind", "toward and speed are each the least and the most");
+        faults.Within(hole.Wind.Speed[^1], 0, 6, "wind", "the wind");
+        faults.Need(hole.Postcard.Eye.Length == 3 && hole.Postcard.Look.Length == 3, "postcard", "eye and look are each x, the height and z");
+        faults.Need(hole.Wild.Grass is "fresh" or "dry" or "deep", "wild", $"grass is fresh, dry or deep, not '{hole.Wild.Grass}'");
+        faults.Need(hole.Wild.Sea is null or { Length: 2 }, "wild", "the sea lies between two angles");
+        faults.Within(hole.Wild.Cover, 0, 1, "wild", "the share of wood");
+        CheckMix(hole.Wild.Of, "wild");
+    }
+
+    void CheckGround()
+    {
+        faults.Need(hole.Route.Length > 1 && Array.TrueForAll(hole.Route, point => point.Extra is not null), "route", "a point is x, z and its height");
+        faults.Need(hole.Sides.Length == 2, "sides", "there is a left and a right side");
+        for (int i = 0; i < hole.Shapes.Length; i++) CheckShape(hole.Shapes[i], $"shapes[{i}]");
+        CheckBands(hole.Fairways, "fairways", 6, 40);
+        CheckBands(hole.Streams, "streams", 2, 6);
+        for (int i = 0; i < hole.Bunkers.Length; i++) faults.Within(hole.Bunkers[i].Deep, 0.4, 1.8, $"bunkers[{i}]", "the depth");
+        for (int i = 0; i < hole.Lakes.Length; i++) faults.Within(hole.Lakes[i].Shore, 5, 20, $"lakes[{i}]", "the shore");
+    }
+
+    void CheckShape(HoleFile.Shape shape, string entry)
+    {
+        int heights = (shape.Hill is null ? 0 : 1) + (shape.Ridge is null ? 0 : 1) + (shape.Step is null ? 0 : 1);
+        faults.Need(heights == 1, entry, "a shape is a hill, a ridge or a step");
+        faults.Within(shape.Hill ?? shape.Ridge ?? shape.Step ?? 0, -15, 20, entry, "the height");
+        if (shape.Hill is not null) faults.Need(shape is { At: not null, Line: null, R.Length: 2 }, entry, "a hill has a place and two radii");
+        if (shape.Ridge is not null) faults.Need(shape is { At: null, Line.Length: > 1, R.Length: 1 }, entry, "a ridge has a line and a radius");
+        if (shape.Step is not null)
+        {
+            faults.Need(shape is { At: null, Line.Length: > 1 }, entry, "a step has a line");
+            faults.Within(shape.Over, 8, 40, entry, "the width of the step");
+        }
+    }
+
+    void CheckBands(Spot[][] bands, string entry, double least, double most)
+    {
+        for (int i = 0; i < bands.Length; i++)
+        {
+            faults.Need(bands[i].Length > 1, $"{entry}[{i}]", "a line needs two points");
+            foreach (Spot point in bands[i]) faults.Within(point.Extra ?? 0, least, most, $"{entry}[{i}]", "the half width");
+        }
+    }
+
+    void CheckGreen()
+    {
+        HoleFile.GreenPart green = hole.Green;
+        faults.Need(green.Cups.Length == 6, "green.cups", "a green has six cups");
+        faults.Need(green.Tilt.Length == 2, "green.tilt", "a green tilts towards x and z");
+        faults.Within(Math.Sqrt(green.Tilt.Sum(tilt => tilt * tilt)), 0, 1.9, "green.tilt", "the tilt");
+        faults.Need((green.Bumps ?? []).All(bump => bump.Length == 4), "green.bumps", "a bump is x, z, its radius and its height");
+        foreach (HoleFile.Tier tier in green.Tiers ?? [])
+        {
+            faults.Need(tier.Line.Length == 2, "green.tiers", "a tier's line has two points");
+            faults.Within(tier.Rise, 0.2, 0.6, "green.tiers", "the rise");
+            faults.Within(tier.Over, 5.5, 12, "green.tiers", "the width");
+        }
+    }
+
+    void CheckPlants()
+    {
+        for (int i = 0; i < hole.Meadows.Length; i++)
+            faults.Need(Flowers.Contains(hole.Meadows[i].Of), $"meadows[{i}]", $"no field is of '{hole.Meadows[i].Of}'");
+        for (int i = 0; i < hole.Groves.Length; i++)
+        {
+            HoleFile.Grove grove = hole.Groves[i];
+            faults.Within(grove.Gap, 6, 20, $"groves[{i}]", "the gap");
+            faults.Need(grove.Edge is { Length: > 2 } != grove.Line is { Length: > 1 }, $"groves[{i}]", "a grove has an edge or a line");
+            CheckMix(grove.Of, $"groves[{i}]");
+        }
+        for (int i = 0; i < hole.Trees.Length; i++)
+        {
+            faults.Need(TreeKind.All.ContainsKey(hole.Trees[i].Kind), $"trees[{i}]", $"there is no tree '{hole.Trees[i].Kind}'");
+            faults.Within(hole.Trees[i].Size, 0.5, 3, $"trees[{i}]", "the size");
+        }
+    }
+
+    void CheckMix(Dictionary<string, double> mix, string entry)
+    {
+        faults.Need(mix.Count > 0, entry, "at least one kind of tree grows there");
+        foreach (string kind in mix.Keys) faults.Need(TreeKind.All.ContainsKey(kind), entry, $"there is no tree '{kind}'");
+    }
+}

@@ -1,0 +1,133 @@
+namespace Plumefrolic.Content;
+
+/// <summary>Everyone can play the hole: golfers with short and long drivers find a place to land, and from there a dry way on.</summary>
+sealed class PlayRules(HoleDesign design, HoleFaults faults)
+{
+    /// <summary>How far four golfers drive, and the room that each needs there.</summary>
+    static readonly (double Reach, double Room)[] Drivers = [(180, 24), (200, 24), (230, 20), (260, 20)];
+
+    /// <summary>The shorter plan is for a 200 m driver, the longer one for 260 m. From the fairway both reach less.</summary>
+    static readonly (string Name, double Drive, double Fairway)[] Plans = [("safe", 200, 183), ("bold", 260, 227)];
+
+    readonly HoleGround ground = design.Ground;
+    readonly HoleFile hole = design.File;
+
+    public void Check()
+    {
+        CheckLengths();
+        if (hole.Par > 3)
+            foreach ((string name, Spot tee) in hole.Tees)
+                foreach ((double reach, double room) in Drivers)
+                    faults.Need(ground.Length(tee) <= reach * 1.03 || HasLanding(tee, reach, room), "fairways", $"a {reach} m driver finds no landing place from {name}");
+        CheckPlans();
+        CheckWaysOn();
+        CheckSight();
+    }
+
+    void CheckLengths()
+    {
+        Spot back = hole.Tees["T1"], front = hole.Tees["T2"];
+        faults.Need(back is { X: 0, Z: 0 } && Math.Abs(ground.Aim.X) < 0.5, "tees", "T1 is at 0, 0 and its shot goes along z");
+        (double least, double most) = hole.Par switch { 3 => (95, 190), 4 => (230, 400), _ => (420, 510) };
+        foreach ((string name, Spot tee) in hole.Tees) faults.Within(ground.Length(tee), least, most, "par", $"for par {hole.Par} the length from {name},");
+        faults.Within(ground.Length(back) - ground.Length(front), 10, 45, "tees", "the way from tee to tee");
+    }
+
+    /// <summary>Looks across the fairway at the full length of the drive, then at shorter ones.</summary>
+    bool HasLanding(Spot tee, double reach, double room)
+    {
+        const double Step = 1.5;
+        double heading = tee.HeadingTo(ground.Aim);
+        for (double length = reach; length >= reach * 0.75; length -= 5)
+        {
+            double width = 0;
+            int steps = (int)(0.7 * length / Step);
+            for (int i = -steps; i <= steps; i++)
+            {
+                (double sin, double cos) = Math.SinCos(heading + i * Step / length);
+                var place = new Spot(tee.X + length * sin, tee.Z + length * cos);
+                width = ground.Fairway(place.X, place.Z) < 0 && ground.Bunker(place.X, place.Z) > 0 && design.IsDry(tee, place) ? width + Step : 0;
+                if (width >= room) return true;
+            }
+        }
+        return false;
+    }
+
+    void CheckPlans()
+    {
+        var shots = new Dictionary<string, List<double>>();
+        foreach ((string name, double drive, double fairway) in Plans)
+        {
+            Spot[] way = [hole.Tees["T1"], .. hole.Plays[name], hole.Green.At];
+            shots[name] = [];
+            for (int i = 0; i + 1 < way.Length; i++)
+            {
+                (Spot from, Spot to, string shot) = (way[i], way[i + 1], $"{name} shot {i + 1}");
+                double length = from.DistanceTo(to);
+                shots[name].Add(Math.Round(length));
+                faults.Need(length <= (i == 0 ? drive : fairway) + 0.5, "plays", $"{shot} is {length:0} m, too far");
+                if (design.TreeInFlight(from, to) is { } tree) faults.Need(false, "plays", $"{shot} hits {tree}");
+                faults.Need(design.IsDry(from, to), "plays", $"{shot} is wet: water until {design.Carry(from, to):0} of {length:0} m");
+                if (i + 2 == way.Length) continue;
+                faults.Need(ground.Fairway(to.X, to.Z) < -3 || ground.Green(to.X, to.Z) < 0, "plays", $"{shot} misses the fairway");
+                faults.Need(ground.Bunker(to.X, to.Z) > 3, "plays", $"{shot} ends in sand");
+            }
+            faults.Need(way.Length - 1 <= (hole.Par > 3 ? hole.Par - 2 : 2), "plays", $"the {name} way has too many shots");
+        }
+        bool pays = shots["bold"].Count < shots["safe"].Count || shots["bold"][^1] <= shots["safe"][^1] - 25;
+        faults.Need(pays, "plays", "the bold way gains too little");
+    }
+
+    /// <summary>From every sensible place a 200 m driver comes nearer to the green without swimming.</summary>
+    void CheckWaysOn()
+    {
+        const double Reach = 183;
+        List<Spot> places = [.. Places().Where(place => ground.Water(place.X, place.Z) > 3 && ground.Bunker(place.X, place.Z) > 0)];
+        Spot green = hole.Green.At;
+        foreach (Spot from in places)
+        {
+            double left = from.DistanceTo(green);
+            if (left < 25) continue;
+            bool goesOn = left <= Reach && design.IsDry(from, green);
+            for (int i = 0; i < places.Count && !goesOn; i += 3)
+                goesOn = from.DistanceTo(places[i]) is >= 40 and <= Reach && places[i].DistanceTo(green) < left - 25 && design.IsDry(from, places[i]);
+            faults.Need(goesOn, "fairways", $"there is no dry way on from {from}");
+        }
+        foreach ((string name, Spot tee) in hole.Tees)
+            faults.Need(places.Append(green).Any(to => tee.DistanceTo(to) is >= 60 and <= 200 && design.IsDry(tee, to) && design.Carry(tee, to) <= 170),
+                "tees", $"the shot from {name} asks for more than 170 m over water");
+    }
+
+    IEnumerable<Spot> Places()
+    {
+        foreach (Band fairway in ground.Fairways)
+        {
+            for (int i = 0; i < fairway.Points.Length; i += 4)
+            {
+                (double x, double z, double? width) = fairway.Points[i];
+                yield return new Spot(x, z);
+                yield return new Spot(x + 0.6 * width!.Value, z);
+                yield return new Spot(x - 0.6 * width.Value, z);
+            }
+        }
+    }
+
+    void CheckSight()
+    {
+        foreach ((string name, Spot tee) in hole.Tees)
+        {
+            if (hole.Par == 3)
+            {
+                NeedSight("flag", hole.Green.At, 2);
+                continue;
+            }
+            if (hole.Plays["safe"] is [var safe, ..]) NeedSight("safe landing place", safe, 0.5);
+            if (hole.Plays["bold"] is [var bold, ..]) NeedSight("bold landing place", bold, 1.5);
+
+            void NeedSight(string what, Spot place, double up)
+            {
+                if (design.Hides(tee, place, up) is { } cover) faults.Need(false, "tees", $"from {name} the {what} is hidden by {cover}");
+            }
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Plumefrolic.Content;
+
+/// <summary>The packed scene holds what its file promises: ground everywhere, nothing above it, and every marker on its own lie.</summary>
+sealed class SceneRules
+{
+    const float Above = 500f;
+    const float Step = 2f;
+
+    /// <summary>Metres that the ball's ground may differ from the author's: its triangles are flat.</summary>
+    const float Tolerance = 0.5f;
+
+    readonly HoleScene scene;
+    readonly HoleGround ground;
+    readonly HoleFaults faults;
+    readonly RayWorld world = new();
+
+    public SceneRules(HoleScene scene, HoleGround ground, HoleFaults faults)
+    {
+        (this.scene, this.ground, this.faults) = (scene, ground, faults);
+        foreach (HoleScene.Collider collider in scene.Colliders)
+            if (collider.Layer == "Default") world.Add(new RayCollider(collider.Name, 0, [.. collider.Triangles.Select(corner => collider.Corners[corner])]));
+    }
+
+    public void Check()
+    {
+        Box box = ground.Bounds.Box;
+        for (double z = box.MinZ; z < box.MaxZ; z += Step)
+            for (double x = box.MinX; x < box.MaxX; x += Step) CheckGround(x, z);
+        for (int tee = 1; tee <= 2; tee++) CheckMarker($"Teeposition/Original/T{tee}", "coll_TGREEN", "tees");
+        for (int cup = 1; cup <= 6; cup++) CheckMarker($"Holeposition/Original/H{cup}", "coll_GREEN", "green.cups");
+    }
+
+    void CheckGround(double x, double z)
+    {
+        if (ground.Bounds.Distance(x, z) > 0) return;
+        double height = Math.Max(ground.Height(x, z), 0);
+        RayHit hit = Below(x, z);
+        faults.Need(hit.Collider is not null && hit.Point.Y > height - Tolerance, "route", $"there is a gap in the ground at {new Spot(x, z)}");
+        bool free = Math.Min(Math.Min(ground.Green(x, z), ground.Tee(x, z)), Math.Min(ground.Fairway(x, z), ground.Bunker(x, z))) > -Tolerance;
+        bool covered = hit.Collider?.Name == "coll_ROAD" || hit.Point.Y > height + Tolerance;
+        faults.Need(free || !covered, "props", $"something covers the grass at {new Spot(x, z)}");
+    }
+
+    void CheckMarker(string path, string lie, string entry)
+    {
+        HoleScene.Marker? marker = scene.Markers.FirstOrDefault(marker => marker.Path == path);
+        string found = marker is null ? "missing" : Below(marker.Position.X, marker.Position.Z).Collider?.Name ?? "above nothing";
+        faults.Need(found == lie, entry, $"{path} is on {lie}, not {found}");
+    }
+
+    RayHit Below(double x, double z)
+    {
+        world.Cast(new Vector3((float)x, Above, (float)z), -Vector3.UnitY, 2 * Above, 1, out RayHit hit);
+        return hit;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A triangle that is solid from the side to which cross(b - a, c - a) points. Its sums are written out by hand, so that every build adds
+/// and multiplies in the same order and a ball rolls the same way everywhere.
+/// </summary>
+struct Triangle
+{
+    /// <summary>Triangles reach a hair beyond their sides: rounding would let rays slip through between neighbours.</summary>
+    const float Overlap = 1e-4f;
+
+    const float LeastFacing = 1e-12f;
+
+    public Vector3 A, B, C;
+
+    /// <summary>What its owner knows it by.</summary>
+    public int Surface;
+
+    public readonly Vector3 Middle => A + B + C;
+
+    public readonly Vector3 Normal => Vector3.Normalize(Cross(B - A, C - A));
+
+    public readonly Box3 Box
+    {
+        get
+        {
+            Box3 box = Box3.Empty;
+            box.Add(A);
+            box.Add(B);
+            box.Add(C);
+            return new Box3 { Min = box.Min - new Vector3(Overlap), Max = box.Max + new Vector3(Overlap) };
+        }
+    }
+
+    /// <summary>Whether a ray meets it from its solid side before the given distance, which then becomes the distance to it.</summary>
+    public readonly bool Meets(Vector3 origin, Vector3 direction, ref float distance)
+    {
+        Vector3 ab = B - A, ac = C - A;
+        Vector3 across = Cross(direction, ac);
+        float facing = Dot(ab, across);
+        if (facing <= LeastFacing) return false;
+        Vector3 from = origin - A;
+        float u = Dot(from, across) / facing;
+        if (u is < -Overlap or > 1f + Overlap) return false;
+        Vector3 side = Cross(from, ab);
+        float v = Dot(direction, side) / facing;
+        if (v < -Overlap || u + v > 1f + Overlap) return false;
+        float t = Dot(ac, side) / facing;
+        if (t < 0f || t >= distance) return false;
+        distance = t;
+        return true;
+    }
+
+    /// <summary>The height of its upper side at a place on the map, if it covers that place.</summary>
+    public readonly bool Covers(float x, float z, out float height)
+    {
+        float abX = B.X - A.X, abZ = B.Z - A.Z, acX = C.X - A.X, acZ = C.Z - A.Z;
+        float facing = abZ * acX - abX * acZ;
+        float fromX = x - A.X, fromZ = z - A.Z;
+        float u = fromZ * acX - fromX * acZ, v = abZ * fromX - abX * fromZ, reach = Overlap * facing;
+        height = 0f;
+        if (facing <= LeastFacing || u < -reach || v < -reach || u + v > facing + reach) return false;
+        height = A.Y + ((B.Y - A.Y) * u + (C.Y - A.Y) * v) / facing;
+        return true;
+    }
+
+    static float Dot(Vector3 a, Vector3 b) => a.X * b.X + a.Y * b.Y + a.Z * b.Z;
+
+    static Vector3 Cross(Vector3 a, Vector3 b) => new(a.Y * b.Z - a.Z * b.Y, a.Z * b.X - a.X * b.Z, a.X * b.Y - a.Y * b.X);
+}

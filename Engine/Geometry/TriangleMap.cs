@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Finds what lies straight below a point, which a ball asks at every step: the map is cut into tiles, and each tile into as many cells as
+/// its triangles ask for, so that a look at one cell is enough.
+/// </summary>
+sealed class TriangleMap
+{
+    const float SmallestTile = 32f;
+    const int MostTilesAcross = 256;
+    const int MostCellsAcross = 64;
+
+    readonly Triangle[] triangles;
+    readonly Vector2 corner;
+    readonly float tileSize;
+    readonly int columns;
+    readonly int rows;
+    readonly Tile[] tiles;
+
+    /// <summary>Where the triangles of each cell begin in the list of all; one more ends the last cell.</summary>
+    readonly int[] starts;
+    readonly int[] members;
+
+    struct Tile
+    {
+        public int FirstCell;
+        public int CellsAcross;
+    }
+
+    public TriangleMap(Triangle[] triangles)
+    {
+        this.triangles = triangles;
+        Box3 box = Box3.Empty;
+        foreach (ref Triangle triangle in triangles.AsSpan()) box.Add(triangle.Box);
+        corner = new Vector2(box.Min.X, box.Min.Z);
+        Vector2 size = new Vector2(box.Max.X, box.Max.Z) - corner;
+        tileSize = MathF.Max(SmallestTile, MathF.Max(size.X, size.Y) / MostTilesAcross);
+        (columns, rows) = ((int)(size.X / tileSize) + 1, (int)(size.Y / tileSize) + 1);
+        tiles = MakeTiles(out int cells);
+        starts = new int[cells + 1];
+        Share((cell, _) => starts[cell + 1]++);
+        for (int i = 1; i <= cells; i++) starts[i] += starts[i - 1];
+        members = new int[starts[cells]];
+        int[] next = starts[..cells];
+        Share((cell, triangle) => members[next[cell]++] = triangle);
+    }
+
+    Tile[] MakeTiles(out int cells)
+    {
+        var made = new Tile[columns * rows];
+        foreach (ref Triangle triangle in triangles.AsSpan())
+        {
+            Box3 box = triangle.Box;
+            (int left, int right, int near, int far) = Reach(box, corner, tileSize, columns, rows);
+            for (int row = near; row <= far; row++)
+                for (int column = left; column <= right; column++) made[row * columns + column].CellsAcross++;
+        }
+        cells = 0;
+        foreach (ref Tile tile in made.AsSpan())
+        {
+            // Two triangles for each cell, as in a field of squares.
+            tile.CellsAcross = Math.Clamp((int)MathF.Sqrt(tile.CellsAcross / 2f), 1, MostCellsAcross);
+            tile.FirstCell = cells;
+            cells += tile.CellsAcross * tile.CellsAcross;
+        }
+        return made;
+    }
+
+    /// <summary>Names every pair of a cell and a triangle that reaches into it.</summary>
+    void Share(Action<int, int> add)
+    {
+        for (int i = 0; i < triangles.Length; i++)
+        {
+            Box3 box = triangles[i].Box;
+            (int left, int right, int near, int far) = Reach(box, corner, tileSize, columns, rows);
+            for (int row = near; row <= far; row++)
+            {
+                for (int column = left; column <= right; column++)
+                {
+                    Tile tile = tiles[row * columns + column];
+                    Vector2 tileCorner = corner + new Vector2(column, row) * tileSize;
+                    int across = tile.CellsAcross;
+                    (int first, int last, int lowest, int highest) = Reach(box, tileCorner, tileSize / across, across, across);
+                    for (int z = lowest; z <= highest; z++)
+                        for (int x = first; x <= last; x++) add(tile.FirstCell + z * across + x, i);
+                }
+            }
+        }
+    }
+
+    static (int Left, int Right, int Near, int Far) Reach(in Box3 box, Vector2 corner, float size, int columns, int rows) => (
+        Place(box.Min.X - corner.X, size, columns), Place(box.Max.X - corner.X, size, columns),
+        Place(box.Min.Z - corner.Y, size, rows), Place(box.Max.Z - corner.Y, size, rows));
+
+    static int Place(float distance, float size, int count) => Math.Clamp((int)(distance / size), 0, count - 1);
+
+    /// <summary>The highest triangle below the point that faces up, or -1.</summary>
+    public int Find(Vector3 origin, ref float distance)
+    {
+        float x = origin.X - corner.X, z = origin.Z - corner.Y;
+        int column = (int)(x / tileSize), row = (int)(z / tileSize);
+        if (x < 0f || z < 0f || column >= columns || row >= rows) return -1;
+        Tile tile = tiles[row * columns + column];
+        float size = tileSize / tile.CellsAcross;
+        int across = Place(x - column * tileSize, size, tile.CellsAcross), along = Place(z - row * tileSize, size, tile.CellsAcross);
+        int cell = tile.FirstCell + along * tile.CellsAcross + across;
+
+        float highest = origin.Y - distance;
+        int hit = -1;
+        for (int i = starts[cell]; i < starts[cell + 1]; i++)
+        {
+            if (!triangles[members[i]].Covers(origin.X, origin.Z, out float height) || height <= highest || height > origin.Y) continue;
+            highest = height;
+            hit = members[i];
+        }
+        if (hit >= 0) distance = origin.Y - highest;
+        return hit;
+    }
+}

@@ -1,0 +1,55 @@
+using Plumefrolic.Content;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>An author breaks the first hole in many ways, and is told so at the right line.</summary>
+public sealed class HoleRulesTests : IDisposable
+{
+    const string Hole = "courses/c01/hole-01.json";
+
+    static readonly string Sound = File.ReadAllText(Path.Combine(ContentFolders.Sources(), Hole));
+
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-hole-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    IReadOnlyList<ContentError> Pack(string json)
+    {
+        var sources = new SourceFolder(folder);
+        Directory.CreateDirectory(Path.GetDirectoryName(sources.FullPath(Hole))!);
+        File.WriteAllText(sources.FullPath(Hole), json);
+        var context = new PackContext(sources, folder);
+        new HolePacker().Plan(sources).Single().Run(context);
+        return context.Errors;
+    }
+
+    [Theory]
+    [InlineData("\"cover\": 0.6", "\"cover\": 1.6", "\"wild\"", "the share of wood 1.6 isn't 0 to 1")]
+    [InlineData("[\"poplar\",30,20,1]", "[\"palm\",30,20,1]", "\"trees\"", "there is no tree 'palm'")]
+    [InlineData("{\"is\": \"bench\"", "{\"is\": \"sofa\"", "\"sofa\"", "there is no 'sofa' that stands this way")]
+    [InlineData("[[[0,68,11]", "[[[0,68]", "\"fairways\"", "the half width 0 isn't 6 to 40")]
+    [InlineData("[31.9,227.7],[27.7,223.1]", "[27.7,223.1],[31.9,227.7]", "[37.7,230.2]", "the outline crosses itself")]
+    [InlineData("[4,327]]}", "[4,332]]}", "\"cups\"", "H6 is 1.4 m from the edge, not 4")]
+    [InlineData("\"tilt\": [0,1.5]", "\"tilt\": [0,1.5], \"bumps\": [[0,318,5,0.3]]", "\"cups\"", "the green around H1 slopes")]
+    [InlineData("{\"hill\": 3, \"at\": [-46,150], \"r\": [26,40]}", "{\"hill\": 9, \"at\": [5,200], \"r\": [14,14]}", "\"fairways\"", "the fairway slopes")]
+    [InlineData("{\"hill\": 3, \"at\": [-46,150], \"r\": [26,40]}", "{\"hill\": 15, \"at\": [0,50], \"r\": [30,20]}", "\"tees\"",
+        "from T1 the safe landing place is hidden by the ground")]
+    [InlineData("[73,90],[72,101]", "[73,90],[-72,140],[72,101]", "\"fairways\"", "the fairway touches water")]
+    [InlineData("[[22,-64],[15,-14]", "[[22,-64],[0,0],[15,-14]", "\"paths\"", "the path touches sand or mown grass")]
+    [InlineData("[[\"round\",-33,196,1.9]", "[[\"pine\",2,170,2.5]", "\"plays\"", "bold shot 1 hits the pine at 2, 170")]
+    [InlineData("\"safe\": [[2,190]]", "\"safe\": [[2,215]]", "\"plays\"", "safe shot 1 is 215 m, too far")]
+    [InlineData("[[42,104],[50,100]]", "[[-8,152],[14,150]]", "\"props\"", "something covers the grass")]
+    public void A_broken_hole_is_refused_at_its_line(string part, string replacement, string place, string fault)
+    {
+        string broken = Sound.Replace(part, replacement);
+        IReadOnlyList<ContentError> errors = Pack(broken);
+        Assert.Contains(errors, error => error.Message.Contains(fault) && broken.Split('\n')[error.Line - 1].Contains(place));
+    }
+
+    [Fact]
+    public void The_course_passes()
+    {
+        foreach (string file in Directory.GetFiles(Path.Combine(ContentFolders.Sources(), "courses/c01"), "hole-*.json"))
+            Assert.Empty(HoleRules.Check(new HoleDesign(new HoleGround(HoleFile.Parse(File.ReadAllText(file))))).Found);
+    }
+}
