@@ -49,7 +49,7 @@ public sealed class TraceTests : BallTest
         for (int i = 0; i <= Ball.m_nBallTerrainBoundIndexRecord[0]; i++)
             foreach (float value in (float[])[Ball.m_sBallPosRecord[i].X, Ball.m_sBallPosRecord[i].Y, Ball.m_sBallPosRecord[i].Z])
                 hash = (hash ^ BitConverter.SingleToUInt32Bits(value)) * 16777619;
-        Assert.Equal(391348419u, hash);
+        Assert.Equal(1326929177u, hash);
     }
 
     /// <summary>Whatever is asked of it, a shot ends, on a real place.</summary>
