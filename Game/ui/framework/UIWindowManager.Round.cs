@@ -5,6 +5,11 @@ namespace Plumefrolic;
 /// <summary>The windows of a round.</summary>
 public sealed partial class UIWindowManager
 {
+    /// <summary>The card that passes the time until the next hole must lie over the loading picture.</summary>
+    public UIHoleResult? ShowHoleResult(eHOLE_RESULT_MODE mode) => ShowPopup(PathData.UI_PREFAB_PATH, "UI_HoleResult", Bag(("eHOLE_RESULT_MODE", mode)),
+        mode == eHOLE_RESULT_MODE.HOLE_LOADING ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : UIWindowBase.EnumUIWindowType.inGamePopup,
+        blur: mode != eHOLE_RESULT_MODE.HOLE_LOADING) as UIHoleResult;
+
     public UIPauseWindow? ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE pauseWindowType, eSINGLE_GAME_MODE singleGameMode,
         Action? continueAction = null, Action? giveUpAction = null, string continueButtonTextKey = "", string giveupButtonTextKey = "",
         string Description = "", bool EnableBackgroundClose = true, bool EnableBackButtonClose = true) =>

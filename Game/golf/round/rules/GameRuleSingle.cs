@@ -22,9 +22,16 @@ public abstract class GameRuleSingle : GameRuleBase
         CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, player.CharType, player.IsFriendChar())
         ?? CPlayerManager.GenerateInGamePlayer(player);
 
-    protected override void OnInitFinish(byte holeIndex)
+    /// <summary>The score card makes the way to the next hole short.</summary>
+    protected override void OnEnterHoleLoading()
     {
-        base.OnInitFinish(holeIndex);
+        if (CEngine.Instance!.m_nRoundingIndex > 1 && !Room.IsSingleGameLearningMode) UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.HOLE_LOADING);
+    }
+
+    protected override void OnInitHole(byte holeIndex)
+    {
+        UIWindowManager.Instance?.GetPopup<UIHoleResult>()?.OnClose(isForceClose: true, isAnimationSkip: true);
+        base.OnInitHole(holeIndex);
     }
 
     public void StartHoleInCeremony() => Round?.StartHoleInCeremony();

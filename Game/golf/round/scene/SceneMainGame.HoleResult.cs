@@ -20,7 +20,7 @@ public sealed partial class SceneMainGame
             return;
         }
         CameraManager.Instance?.ChangeState(CameraManager.TempCamera);
-        if (UIWindowManager.Instance is { } windows) windows.ShowInGamePopup(PathData.UI_PREFAB_PATH, "UI_RoundResultSingle");
+        if (UIWindowManager.Instance is { } windows) windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);
         else FinishRound();
     }
 

@@ -12,7 +12,9 @@ public sealed class UIBackground : SingletonMono<UIBackground>
     {
         if (shown is not null || UIManager.Instance is not { } manager) return;
         shown = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + Screen)?.Make(manager.OverlayCanvasTransform_15);
-        if (shown?.GetBelow<UILoadingTip>(hidden: true) is not { } tip) return;
+        if (shown is null) return;
+        shown.Transform.SiblingIndex = 0;
+        if (shown.GetBelow<UILoadingTip>(hidden: true) is not { } tip) return;
         bool toCourse = sceneName.Length > 0;
         LOADING_STATE state = toCourse ? LOADING_STATE.ENTER_INGAME : LOADING_STATE.EXIT_INGAME;
         CLoadingUIData data = CLoadingUIData.Instance;

@@ -1,0 +1,27 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>What a round was like so far.</summary>
+/// <param name="FairwayPercent">Of the holes of par 4 and more, on how many the first stroke found the fairway.</param>
+/// <param name="GreenPercent">On how many holes the green was reached with two putts to spare.</param>
+public readonly record struct ScoreCardTotals(int FairwayPercent, int GreenPercent, int Putts, int PerfectShots)
+{
+    const int LeastParWithFairway = 4;
+
+    public static ScoreCardTotals Of(IReadOnlyList<Record> holes)
+    {
+        int fairways = 0, hit = 0, greens = 0, putts = 0, perfects = 0;
+        foreach (Record hole in holes)
+        {
+            if (hole.mPar >= LeastParWithFairway) fairways++;
+            if (hole.mPar >= LeastParWithFairway && hole.mFairwayOn) hit++;
+            if (hole.mParOn) greens++;
+            putts += hole.mPuttingCount;
+            perfects += hole.mPerfectCount;
+        }
+        return new ScoreCardTotals(Percent(hit, fairways), Percent(greens, holes.Count), putts, perfects);
+    }
+
+    static int Percent(int part, int whole) => whole == 0 ? 0 : part * 100 / whole;
+}

@@ -1,0 +1,64 @@
+namespace Plumefrolic;
+
+/// <summary>The card itself: the holes with their pars, a row for each player, and what the own round was like.</summary>
+public sealed class UIScoreBoard : Component
+{
+    const float HeadHeight = 106f;
+    const float RowHeight = 52f;
+
+    public UIRect m_Card;
+    public UIScoreRow m_HoleNo;
+    public UIScoreRow m_ParNo;
+    public UIScoreRow m_PlayerPrefab;
+    public UIRect m_CurrentHole;
+    public Lettering m_FairwayTotal;
+    public Lettering m_GreenTotal;
+    public Lettering m_PuttTotal;
+    public Lettering m_PerfectTotal;
+
+    public void Init()
+    {
+        CStage stage = CTerrain.Instance.mCurStage;
+        int holes = stage.HoleCount;
+        m_HoleNo.Resize(holes);
+        m_ParNo.Resize(holes);
+        int pars = 0;
+        for (int i = 0; i < holes; i++)
+        {
+            Hole hole = stage.GetHoleByIndex(i + 1)!;
+            pars += hole.mPar;
+            m_HoleNo.Cells[i].Write($"{hole.mHoleNumber}");
+            m_ParNo.Cells[i].Write($"{hole.mPar}");
+        }
+        m_ParNo.Total = $"{pars}";
+        ShowPlayers(holes);
+        ShowCurrentHole(holes);
+        ShowTotals(ScoreCardTotals.Of(Shown.mRoundingRecords.mRecords.HoleRecordsList));
+    }
+
+    static NetPlayer Shown => RoomManager.Instance is { IsReplayMode: true, ReplayPlayer: { } replayed } ? replayed : RoomManager.Instance.m_tMyPlayer;
+
+    void ShowPlayers(int holes)
+    {
+        RoomManager room = RoomManager.Instance;
+        room.SortRank();
+        List<UIScoreRow> rows = UIUtil.ResizeChildren<UIScoreRow>(m_PlayerPrefab.Transform.Parent!, room.RankList.Count);
+        m_Card.SizeDelta = m_Card.SizeDelta with { Y = HeadHeight + RowHeight * room.RankList.Count };
+        for (int i = 0; i < room.RankList.Count; i++) rows[i].ShowPlayer(i + 1, room.RankList[i], holes);
+    }
+
+    void ShowCurrentHole(int holes)
+    {
+        int played = Shown.mRoundingRecords.mRecords.GetHoleRecordCount();
+        m_CurrentHole.Object.Active = played > 0;
+        if (played > 0) UIScoreRow.SetColumn(m_CurrentHole, played - 1, holes);
+    }
+
+    void ShowTotals(ScoreCardTotals totals)
+    {
+        m_FairwayTotal.Content = $"{totals.FairwayPercent}%";
+        m_GreenTotal.Content = $"{totals.GreenPercent}%";
+        m_PuttTotal.Content = $"{totals.Putts}";
+        m_PerfectTotal.Content = $"{totals.PerfectShots}";
+    }
+}

@@ -1,0 +1,48 @@
+namespace Plumefrolic;
+
+/// <summary>A row of the score card: a cell for each hole, made from the first one, and a total.</summary>
+public sealed class UIScoreRow : Component
+{
+    static readonly Color UnderPar = Color.Parse("#0C8F75");
+    static readonly Color OverPar = Color.Parse("#DF4526");
+    static readonly Color Level = Color.Parse("#486A74");
+
+    public UIScoreCell m_Cell;
+    [Optional] public Lettering? m_Rank;
+    [Optional] public Q4Text? m_Name;
+    [Optional] public Lettering? m_Score;
+    [Optional] public Q4Text? m_Sum;
+
+    public List<UIScoreCell> Cells { get; private set; } = [];
+
+    public string Total { set => m_Sum?.text = value; }
+
+    public void Resize(int holes)
+    {
+        Cells = UIUtil.ResizeChildren<UIScoreCell>(m_Cell.Transform.Parent!, holes);
+        for (int i = 0; i < holes; i++) SetColumn(Cells[i].Rect, i, holes);
+    }
+
+    /// <summary>Lets a part fill one column, if all of them share its parent's width.</summary>
+    public static void SetColumn(UIRect part, int column, int columns)
+    {
+        part.AnchorMin = part.AnchorMin with { X = (float)column / columns };
+        part.AnchorMax = part.AnchorMax with { X = (column + 1f) / columns };
+        part.AnchoredPosition = part.AnchoredPosition with { X = 0f };
+    }
+
+    public void ShowPlayer(int rank, NetPlayer player, int holes)
+    {
+        Resize(holes);
+        for (int i = 0; i < holes; i++)
+        {
+            if (player.mRoundingRecords.mRecords.GetHoleRecord((byte)(i + 1)) is { } hole) Cells[i].WriteScore(hole.mShotCount, hole.mScore);
+            else Cells[i].Write("·");
+        }
+        int score = player.mRoundingRecords.TotalScore;
+        m_Rank?.Content = $"{rank}";
+        m_Name?.text = player.Name.Length > 0 ? player.Name : CTextData.GetText($"NPC_NAME_{player.CharType}");
+        m_Score?.Content = score == 0 ? "E" : score.ToString("+0;-0");
+        m_Score?.Color = score < 0 ? UnderPar : score == 0 ? Level : OverPar;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Plumefrolic;
+
+/// <summary>On which occasion the score card is shown.</summary>
+public enum eHOLE_RESULT_MODE
+{
+    INGAME,
+    HOLE_LOADING,
+    ROUND_FINISH,
+    ROUND_RESULT,
+    MAX,
+}

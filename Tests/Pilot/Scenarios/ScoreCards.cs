@@ -1,0 +1,49 @@
+using Engine;
+using NetMessage;
+using pv;
+using Q4.GAME;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Shows the score card on all its occasions, with a round that was made up.</summary>
+sealed class ScoreCards : Scenario
+{
+    const uint FrontNine = 1010;
+
+    static readonly int[] Strokes = [4, 2, 6, 4, 3, 5, 3];
+
+    public override string Name => "card";
+
+    public override string Summary => "the score card: between holes, during play, at the end";
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.Start("Title");
+        pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Fill(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords);
+        foreach (eHOLE_RESULT_MODE mode in (ReadOnlySpan<eHOLE_RESULT_MODE>)[eHOLE_RESULT_MODE.INGAME, eHOLE_RESULT_MODE.HOLE_LOADING, eHOLE_RESULT_MODE.ROUND_FINISH])
+        {
+            UIHoleResult card = UIWindowManager.Instance!.ShowHoleResult(mode)!;
+            pilot.Seconds(1f);
+            pilot.Picture($"{mode}");
+            card.OnClose();
+            pilot.Seconds(0.5f);
+        }
+        return $"{Strokes.Length} holes";
+    }
+
+    static void Fill(Records records)
+    {
+        for (int i = 0; i < Strokes.Length; i++)
+        {
+            byte par = CTerrain.Instance.mCurStage.GetHoleByIndex(i + 1)!.mPar;
+            records.PushHoleRecord(new Record
+            {
+                mHole = (byte)(i + 1), mPar = par, mShotCount = (byte)Strokes[i], mScore = (sbyte)(Strokes[i] - par), mHoleOut = true,
+                mFairwayOn = i % 3 != 0, mParOn = i % 2 == 0, mPuttingCount = 2, mPerfectCount = (byte)(i % 3),
+            });
+        }
+    }
+}
