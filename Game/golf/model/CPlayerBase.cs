@@ -12,6 +12,9 @@ public class CPlayerBase : Component
     readonly SceneObject?[] m_pClubObjectLeft = new SceneObject?[(int)eCLUB_GROUP.CG_COUNT];
     readonly List<MeshRenderer> renderers = [];
 
+    /// <summary>Of each club's mesh the point farthest from the grip.</summary>
+    readonly Dictionary<Mesh, Vector3> heads = [];
+
     public eCHAR_TYPE mCharType = eCHAR_TYPE.NONE;
     public string m_sPlayerName = "";
 
@@ -61,6 +64,22 @@ public class CPlayerBase : Component
     {
         HideClubs();
         if (m_pClubObjectLeft[(int)CUtil.GetClubGroup(clubtype)] is { } club) club.Active = true;
+    }
+
+    /// <summary>Where head and grip of the club in the hands are. False without a club.</summary>
+    protected bool GetClubHead(out Vector3 head, out Vector3 grip)
+    {
+        (head, grip) = (default, default);
+        if (m_pClubObjectLeft[(int)m_eClubGroup] is not { } club || club.GetBelow<MeshRenderer>(hidden: true) is not { Mesh: { } mesh } shape) return false;
+        grip = club.Transform.Position;
+        if (!heads.TryGetValue(mesh, out Vector3 farthest))
+        {
+            foreach (Vertex vertex in mesh.Vertices)
+                if (vertex.Position.LengthSquared() > farthest.LengthSquared()) farthest = vertex.Position;
+            heads[mesh] = farthest;
+        }
+        head = shape.Transform.Point(farthest);
+        return true;
     }
 
     public void ShowModel(bool show)

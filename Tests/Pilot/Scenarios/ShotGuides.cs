@@ -32,6 +32,9 @@ sealed class ShotGuides : Scenario
         AimFrom(pilot, cup + back * 110f, "fairway");
         AimFrom(pilot, cup + back * 24f, "chip");
         AimFrom(pilot, cup + back * 9f, "putt");
+        CameraManager.Instance.ChangeState(CameraManager.QuarterViewCamera);
+        pilot.Seconds(1.5f);
+        pilot.Picture("putt-from-above");
         return "done";
     }
 

@@ -8,10 +8,20 @@ public sealed partial class CBall
 {
     const float LeastWidth = 0.1f;
 
+    /// <summary>From afar the ball seems so large, as a share of its distance.</summary>
+    const float GlowSize = 0.02f;
+
+    /// <summary>The glow goes so long before the ball rests, and takes so long to go.</summary>
+    const float GlowEnd = 2f;
+    const float GlowFade = 0.4f;
+    const int AfterTrail = 3100;
+
     MeshRenderer look = null!;
     ContactShadow shadow = null!;
     TrailRenderer trail = null!;
     Color trailColor;
+    MeshRenderer glow = null!;
+    float m_fBallGlowScaleRatio;
 
     /// <summary>How well the flight is still seen: it fades after the first bounce.</summary>
     public float TrailAlpha { get; set; } = 1f;
@@ -28,7 +38,24 @@ public sealed partial class CBall
         (shadow.Radius, shadow.Strength) = (BALL_RADIUS * 2.2f, 0.5f);
         trail = Object.Add<TrailRenderer>();
         trail.Enabled = false;
+        glow = MakeGlow();
         EnableRender(false);
+    }
+
+    MeshRenderer MakeGlow()
+    {
+        var owner = new SceneObject("BallGlow");
+        owner.Transform.SetParent(Transform, keepWorld: false);
+        MeshRenderer made = owner.Add<MeshRenderer>();
+        if (Assets.Load<Material>("Effects/puff")?.Copy() is { } soft)
+        {
+            soft.Order = AfterTrail;
+            made.Materials = [soft];
+        }
+        Vertex At(float x, float y) => new(new Vector3(x, y, 0f), Vector3.UnitY, new Vector2(x + 0.5f, 0.5f - y), Rgba.White);
+        made.Mesh = new Mesh("BallGlow", [At(-0.5f, -0.5f), At(-0.5f, 0.5f), At(0.5f, 0.5f), At(0.5f, -0.5f)], [0, 1, 2, 0, 2, 3]);
+        (made.CastsShadow, made.Enabled) = (false, false);
+        return made;
     }
 
     public void EnableRender(bool enable)
@@ -43,6 +70,7 @@ public sealed partial class CBall
         TrailAlpha = 1f;
         trail.Clear();
         trail.Enabled = enable;
+        (glow.Enabled, m_fBallGlowScaleRatio) = (enable, 1f);
         trailColor = impactzone switch
         {
             eIMPACT_ZONE.PERFECT => Color.Parse("FFE372"),
@@ -55,10 +83,20 @@ public sealed partial class CBall
     public void RefreshTrail(Vector3 eye)
     {
         if (!trail.Enabled) return;
+        RefreshGlow(eye);
         float width = Math.Clamp(Vector3.Distance(eye, m_sPosition) * 0.04f, LeastWidth, 1f);
-        (trail.StartWidth, trail.EndWidth) = (width * 0.12f, width * 0.04f);
+        (trail.StartWidth, trail.EndWidth) = (width * 0.07f, width * 0.05f);
         trail.StartColor = trailColor.WithAlpha(TrailAlpha);
         trail.EndColor = trailColor.WithAlpha(0f);
+    }
+
+    /// <summary>A ball in the distance is smaller than a pixel: a soft light keeps it in sight until it nearly rests.</summary>
+    void RefreshGlow(Vector3 eye)
+    {
+        if (CPhysics.Instance.IsAboutToStop(GlowEnd)) m_fBallGlowScaleRatio = MathF.Max(0f, m_fBallGlowScaleRatio - Clock.Delta / GlowFade);
+        float distance = Vector3.Distance(eye, m_sPosition);
+        glow.Transform.LocalScale = new Vector3(distance * GlowSize * m_fBallGlowScaleRatio);
+        glow.Transform.LookAt(2f * m_sPosition - eye);
     }
 
     public void EnableGrassRollEffect(bool enable) { }

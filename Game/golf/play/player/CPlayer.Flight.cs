@@ -19,6 +19,7 @@ public sealed partial class CPlayer
         bool known = physics.m_bBallTraceEnd;
         physics.UpdatePhysics(false, PHYSICS_UPDATERATIO * runTime);
         bool ended = physics.ReplayPhysics(false, GetShotReplaySpeed() * runTime, true);
+        CBallTrail.Instance?.MakeTrail(this);
         if (physics.m_bBallTraceEnd && !known) TakeStop(physics);
         if (ended && m_playerPacketState > PLAYERSTATE.PS_SHOT) BranchShotStopState();
     }

@@ -45,6 +45,7 @@ public sealed partial class CPlayer
     {
         if (state == PLAYERSTATE.PS_SHOT) m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
         if (state == PLAYERSTATE.PS_ACCURACY) CGauge.Instance.SetGaugeRunState(false);
+        if (state == PLAYERSTATE.PS_SHOT) CSwingTrail.Instance?.End();
     }
 
     void Enter(PLAYERSTATE state, PLAYERSTATE left)
@@ -64,6 +65,7 @@ public sealed partial class CPlayer
                 PlayStandAnimation(crossfade: false);
                 break;
             case PLAYERSTATE.PS_AIM:
+                CBallTrail.Instance?.Enable(false);
                 EnterAim(swingCancelled: left is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY);
                 break;
             case PLAYERSTATE.PS_POWER:
@@ -136,6 +138,7 @@ public sealed partial class CPlayer
             m_CBall?.EnableTrailRenderer(true, zone);
         }
         m_bHoleInSuccessDirection = m_bHoleInDirection = false;
+        CBallTrail.Instance?.Enable(true);
     }
 
     void HideAim()

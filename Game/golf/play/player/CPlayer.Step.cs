@@ -1,3 +1,4 @@
+using System.Numerics;
 using static pv.CConst;
 
 namespace Plumefrolic;
@@ -73,6 +74,8 @@ public sealed partial class CPlayer
     public void LateUpdateTime(float runtime)
     {
         if (m_bMain && PlayerState == PLAYERSTATE.PS_AIM) CGauge.Instance.SetSlope();
+        if (m_bMain && PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT && GetClubHead(out Vector3 head, out Vector3 hand))
+            CSwingTrail.Instance?.UpdateSwingTrail(head, hand);
         if (m_bMain && IsAfterShot() && CameraManager.Instance is { } eye) m_CBall?.RefreshTrail(eye.Position);
     }
 }

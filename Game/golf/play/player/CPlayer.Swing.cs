@@ -59,6 +59,7 @@ public sealed partial class CPlayer
     {
         m_bUpSwing = false;
         if (PlayAnimation(GetDownSwingAnimation(), crossFade, replay: true)) m_sPlayerAnimator!.Speed = Engine.m_fDownSwingAniSpeed;
+        if (m_bMain && !IsPutting() && GetImpactZone() <= eIMPACT_ZONE.NICE) CSwingTrail.Instance?.Begin(GetImpactZone());
     }
 
     /// <summary>A gesture of a ceremony.</summary>

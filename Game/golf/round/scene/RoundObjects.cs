@@ -11,6 +11,9 @@ static class RoundObjects
         Make<CPuttingGridLine>();
         Make<CPuttingLine>();
         Make<CSimBall>();
+        Make<CGreenPoints>();
+        Make<CBallTrail>();
+        Make<CSwingTrail>();
         Make<Target>();
     }
 

@@ -20,6 +20,7 @@ public sealed partial class SceneMainGame
         }
         CPhysics.Instance.InitHole();
         CGauge.Instance.InitHole();
+        CGreenPoints.Instance?.InitHole();
 
         CSceneMgr scenes = CSceneMgr.Instance;
         while (Clock.RealTime - scenes.StartLoadingTime < scenes.minLoadingTime) yield return null;
