@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// Keeps the wanted number of frames a second, and tells the time that a frame took from the time that it waited: only the first says whether
-/// the machine could do more.
+/// Keeps the wanted number of frames a second, and tells the time that a frame took from the time that it waited: only the first says
+/// whether the machine could do more.
 /// </summary>
 sealed class FramePace
 {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Chooses how large the world is drawn before it is enlarged to the screen. It goes down soon when frames take too long, and up again, step
-/// by step, when they have been quick for a while.
+/// Chooses how large the world is drawn before it is enlarged to the screen. It goes down soon when frames take too long, and up again,
+/// step by step, when they have been quick for a while.
 /// </summary>
 public sealed class PictureScale
 {

@@ -35,7 +35,8 @@ public sealed class ParticleTests : WorldTest
     public void Particles_that_their_owner_wrote_fly_and_die()
     {
         ParticleSystem system = Make(_ => { });
-        system.Set([new Particle { Velocity = Vector3.UnitX, StartLifetime = 1f, RemainingLifetime = 1f }, new Particle { RemainingLifetime = 0.2f }]);
+        system.Set([new Particle { Velocity = Vector3.UnitX, StartLifetime = 1f, RemainingLifetime = 1f },
+            new Particle { RemainingLifetime = 0.2f }]);
         Loop.Step(0.3f);
         Assert.Equal(1, system.Count);
         AssertNear(new Vector3(0.3f, 0f, 0f), system.Alive[0].Position);

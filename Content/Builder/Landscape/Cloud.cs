@@ -41,15 +41,22 @@ sealed class Cloud
         var random = new RandomSource(23);
         (float Azimuth, float Elevation, float Width, float Height, int Puffs)[] placed =
         [
-            (337f, 8.6f, 24f, 7.4f, 34), (17f, 9.2f, 20f, 6.2f, 28), (354f, 23f, 15f, 4.2f, 16), (33f, 19f, 17f, 5.5f, 20), (312f, 8f, 19f, 6.5f, 22),
+            (337f, 8.6f, 24f, 7.4f, 34), (17f, 9.2f, 20f, 6.2f, 28), (354f, 23f, 15f, 4.2f, 16), (33f, 19f, 17f, 5.5f, 20),
+            (312f, 8f, 19f, 6.5f, 22),
             (3f, 5.2f, 17f, 3.4f, 18), (50f, 7f, 20f, 5f, 20), (270f, 12f, 26f, 9f, 30), (248f, 8f, 18f, 6f, 20), (292f, 20f, 14f, 4f, 14),
         ];
         foreach ((float azimuth, float elevation, float width, float height, int count) in placed)
             yield return new Cloud(random, azimuth, elevation, width, height, count);
         for (int i = 0; i < 16; i++)
-            yield return new Cloud(random, 70f + i * 11.5f + random.Range(0f, 8f), random.Range(5f, 25f), random.Range(12f, 26f), random.Range(3.5f, 8.5f), 18);
+        {
+            float azimuth = 70f + i * 11.5f + random.Range(0f, 8f);
+            yield return new Cloud(random, azimuth, random.Range(5f, 25f), random.Range(12f, 26f), random.Range(3.5f, 8.5f), 18);
+        }
         for (int i = 0; i < 22; i++)
-            yield return new Cloud(random, i * 16.3f + random.Range(0f, 9f), random.Range(2.2f, 4.2f), random.Range(7f, 16f), random.Range(1.3f, 2.7f), 12);
+        {
+            float azimuth = i * 16.3f + random.Range(0f, 9f);
+            yield return new Cloud(random, azimuth, random.Range(2.2f, 4.2f), random.Range(7f, 16f), random.Range(1.3f, 2.7f), 12);
+        }
     }
 
     public Sight? At(float x, float y, Vector3 toLight)

@@ -14,8 +14,11 @@ sealed class CoursePalette
     {
         using JsonDocument course = JsonDocument.Parse(courseJson);
         return new CoursePalette(course.RootElement.GetProperty("palette").EnumerateObject()
-            .ToDictionary(entry => entry.Name, entry => entry.Value.EnumerateArray().Select(color => Color.Parse(color.GetString()!)).ToArray()));
+            .ToDictionary(entry => entry.Name, entry => ReadColors(entry.Value)));
     }
 
-    public Color[] this[string thing] => colors.TryGetValue(thing, out Color[]? found) ? found : throw new InvalidDataException($"The course's palette lacks '{thing}'.");
+    static Color[] ReadColors(JsonElement list) => [.. list.EnumerateArray().Select(color => Color.Parse(color.GetString()!))];
+
+    public Color[] this[string thing] =>
+        colors.TryGetValue(thing, out Color[]? found) ? found : throw new InvalidDataException($"The course's palette lacks '{thing}'.");
 }

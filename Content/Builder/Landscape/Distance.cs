@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Distances to simple solids, negative inside, and soft ways to join them. Crowns and other round shapes are built of these.</summary>
+/// <summary>
+/// Distances to simple solids, negative inside, and soft ways to join them. Crowns and other round shapes are built of these.
+/// </summary>
 static class Distance
 {
     public static float Ellipsoid(Vector3 point, Vector3 center, Vector3 radii)

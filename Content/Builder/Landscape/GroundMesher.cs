@@ -7,7 +7,7 @@ namespace Plumefrolic.Content;
 /// Cuts the land into squares, finer ones where a player looks closely, and meshes each at several levels of detail. Skirts hang from the
 /// edges, or the sky would show between neighbours of different levels.
 /// </summary>
-sealed class GroundMesher(GroundPlan plan, GroundPainter painter, Area map)
+sealed class GroundMesher(GroundPlan plan, GroundPainter painter)
 {
     const float WorldSize = 4096f;
     const float SmallestSquare = 32f;
@@ -49,7 +49,8 @@ sealed class GroundMesher(GroundPlan plan, GroundPainter painter, Area map)
     }
 
     bool IsPlayed(Vector2 center, float reach) =>
-        MathF.Min(plan.Fairway(center) - 6f, MathF.Min(plan.Green(center), plan.Bunker(center)) - 3f) < reach || MathF.Abs(plan.Water(center)) < reach + 3f;
+        MathF.Min(plan.Fairway(center) - 6f, MathF.Min(plan.Green(center), plan.Bunker(center)) - 3f) < reach
+            || MathF.Abs(plan.Water(center)) < reach + 3f;
 
     /// <summary>One metre apart at tees and bunkers, two where the game is played, four elsewhere on the hole.</summary>
     float StepOf(Square square)
@@ -64,46 +65,60 @@ sealed class GroundMesher(GroundPlan plan, GroundPainter painter, Area map)
     {
         float step = StepOf(square);
         int quads = (int)(square.Size / step);
-        bool wild = square.Corner.X >= map.Right || square.Corner.Y >= map.Top || square.Corner.X + square.Size <= map.X || square.Corner.Y + square.Size <= map.Y;
+        Vector2 end = square.Corner + new Vector2(square.Size);
+        bool wild = square.Corner.X >= plan.Map.Right || square.Corner.Y >= plan.Map.Top || end.X <= plan.Map.X || end.Y <= plan.Map.Y;
+        Vertex[] vertices = Vertices(square, quads);
         var levels = new List<Mesh>();
-        for (int level = 0; level < Levels && (level == 0 || quads >> level >= FewestQuads); level++) levels.Add(Mesh(square, quads >> level));
+        for (int level = 0; level == 0 || level < Levels && quads >> level >= FewestQuads; level++)
+            levels.Add(Mesh(vertices, quads, 1 << level, step));
         return new GroundChunk(wild, step, [.. levels]);
     }
 
-    Mesh Mesh(Square square, int quads)
+    /// <summary>The finest net of a square. One more row of heights on each side tells which way the ground leans at the edges.</summary>
+    Vertex[] Vertices(Square square, int quads)
+    {
+        int columns = quads + 1;
+        int wide = columns + 2;
+        float step = square.Size / quads;
+        var heights = new float[wide * wide];
+        for (int i = 0; i < heights.Length; i++)
+            heights[i] = land.Height(square.Corner + new Vector2(i % wide - 1, i / wide - 1) * step);
+        var vertices = new Vertex[columns * columns];
+        for (int i = 0; i < vertices.Length; i++)
+        {
+            (int column, int row) = (i % columns, i / columns);
+            Vector2 place = square.Corner + new Vector2(column, row) * step;
+            int middle = (row + 1) * wide + column + 1;
+            var normal = new Vector3(heights[middle - 1] - heights[middle + 1], 2f * step, heights[middle - wide] - heights[middle + wide]);
+            vertices[i] = new Vertex(new Vector3(place.X, heights[middle], place.Y), Vector3.Normalize(normal),
+                new Vector2(plan.BesideFairway(place), 0f), painter.At(place, steepness: 0f));
+        }
+        return vertices;
+    }
+
+    /// <param name="stride">1 takes every vertex, 2 every second one, and so on.</param>
+    static Mesh Mesh(Vertex[] vertices, int quads, int stride, float step)
     {
         var mesh = new MeshBuilder();
-        float step = square.Size / quads;
-        int columns = quads + 1;
+        int columns = quads / stride + 1;
         for (int row = 0; row < columns; row++)
             for (int column = 0; column < columns; column++)
-            {
-                Vector2 place = square.Corner + new Vector2(column, row) * step;
-                mesh.Vertex(Point(place), Normal(place, MathF.Max(0.35f, step * 0.6f)), painter.At(place, steepness: 0f), new Vector2(plan.BesideFairway(place), 0f));
-            }
-        for (int row = 0; row < quads; row++)
-            for (int column = 0; column < quads; column++)
+                mesh.Vertices.Add(vertices[(row * (quads + 1) + column) * stride]);
+        for (int row = 0; row < columns - 1; row++)
+            for (int column = 0; column < columns - 1; column++)
             {
                 int corner = row * columns + column;
                 // Diagonals that alternate keep ridges from looking like saws.
                 if ((row + column & 1) == 0) mesh.Quad(corner, corner + columns, corner + columns + 1, corner + 1);
                 else mesh.Quad(corner + 1, corner, corner + columns, corner + columns + 1);
             }
-        float depth = step * 0.5f + 0.3f;
+        float depth = step * stride * 0.5f + 0.3f;
+        int last = columns - 1;
         AddSkirt(mesh, 0, 1, columns, depth, outwards: false);
-        AddSkirt(mesh, quads * columns, 1, columns, depth, outwards: true);
+        AddSkirt(mesh, last * columns, 1, columns, depth, outwards: true);
         AddSkirt(mesh, 0, columns, columns, depth, outwards: true);
-        AddSkirt(mesh, quads, columns, columns, depth, outwards: false);
+        AddSkirt(mesh, last, columns, columns, depth, outwards: false);
         return mesh.Build();
-    }
-
-    Vector3 Point(Vector2 place) => new(place.X, land.Height(place), place.Y);
-
-    Vector3 Normal(Vector2 place, float reach)
-    {
-        float across = land.Height(place - Vector2.UnitX * reach) - land.Height(place + Vector2.UnitX * reach);
-        float along = land.Height(place - Vector2.UnitY * reach) - land.Height(place + Vector2.UnitY * reach);
-        return Vector3.Normalize(new Vector3(across, 2f * reach, along));
     }
 
     static void AddSkirt(MeshBuilder mesh, int first, int stride, int count, float depth, bool outwards)

@@ -33,7 +33,8 @@ sealed class GroundPainter(GroundPlan plan)
         Color color = Color.Lerp(Dark, Light, Blending.Smooth(0.3f, 0.72f, mottle));
         color = Color.Lerp(color, Deep, Blending.Smooth(0.52f, 0.3f, mottle) * 0.75f * Blending.Smooth(3f, 12f, fairway));
         float dryness = MathF.Max(plan.Dryness, 0f);
-        float dry = Blending.Smooth(0.62f - 0.2f * dryness, 0.85f - 0.2f * dryness, patches * 0.6f + Stretch(Noise.Layers(place.X / 15f, place.Y / 15f, 2, 12)) * 0.4f);
+        float dry = Blending.Smooth(0.62f - 0.2f * dryness, 0.85f - 0.2f * dryness,
+            patches * 0.6f + Stretch(Noise.Layers(place.X / 15f, place.Y / 15f, 2, 12)) * 0.4f);
         return Color.Lerp(color, Dry, dry * (0.5f + 0.2f * dryness) * Blending.Smooth(5f, 14f, fairway));
     }
 
@@ -61,14 +62,16 @@ sealed class GroundPainter(GroundPlan plan)
     {
         float distance = plan.Path(place);
         if (distance > 0.6f) return color;
-        Color pebbles = Color.Lerp(gravel[0], gravel[1], Blending.Smooth(-0.7f, 0.1f, distance) * 0.35f + 0.15f * Noise.Value(place.X, place.Y, 15));
+        Color pebbles = Color.Lerp(gravel[0], gravel[1],
+            Blending.Smooth(-0.7f, 0.1f, distance) * 0.35f + 0.15f * Noise.Value(place.X, place.Y, 15));
         return Color.Lerp(color, pebbles, Blending.Smooth(0.35f, -0.15f, distance));
     }
 
     /// <summary>Ground too steep for grass shows its golden stone.</summary>
     Color Cliff(Color color, Vector2 place, float steepness)
     {
-        float share = Blending.Smooth(0.58f, 0.68f, steepness) * Blending.Smooth(0.5f, 2f, plan.Bunker(place)) * Blending.Smooth(2f, 5f, plan.Green(place));
+        float share = Blending.Smooth(0.58f, 0.68f, steepness) * Blending.Smooth(0.5f, 2f, plan.Bunker(place))
+            * Blending.Smooth(2f, 5f, plan.Green(place));
         if (share <= 0f) return color;
         return Color.Lerp(color, Color.Lerp(stones[1], stones[0], Noise.Layers(place.X / 14f, place.Y / 14f, 2, 16)), share);
     }

@@ -6,9 +6,17 @@ namespace Plumefrolic.Content;
 /// <summary>What the look of a hole is made from. Distances are signed, negative inside; places are x and z.</summary>
 sealed class GroundPlan
 {
+    const float Margin = 30f;
+
     readonly HoleGround ground;
     readonly HoleFile file;
     readonly Color[][] fields;
+    readonly DistanceField green;
+    readonly DistanceField fairway;
+    readonly DistanceField bunker;
+    readonly DistanceField water;
+    readonly DistanceField path;
+    readonly DistanceField meadow;
 
     public GroundPlan(HoleGround ground, CoursePalette palette)
     {
@@ -17,7 +25,15 @@ sealed class GroundPlan
         Light = Daylight.Named(file.Light);
         Box box = ground.Bounds.Box;
         Playing = new Area((float)box.MinX, (float)box.MinZ, (float)(box.MaxX - box.MinX), (float)(box.MaxZ - box.MinZ));
-        Trees = [.. new HolePlanting(ground).Trees().Select(tree => (tree.Kind, new Vector2((float)tree.X, (float)tree.Z), (float)tree.Size))];
+        Map = new Area(Playing.X - Margin, Playing.Y - Margin, Playing.Width + 2f * Margin, Playing.Height + 2f * Margin);
+        green = new DistanceField((x, z) => Math.Min(ground.Green(x, z), ground.Tee(x, z)), Map);
+        fairway = new DistanceField(ground.Fairway, Map);
+        bunker = new DistanceField(ground.Bunker, Map);
+        water = new DistanceField(ground.Water, Map);
+        path = new DistanceField(ground.Path, Map);
+        meadow = new DistanceField((x, z) => ground.Meadow(x, z).Distance, Map);
+        Trees = [.. new HolePlanting(ground).Trees()
+            .Select(tree => (tree.Kind, new Vector2((float)tree.X, (float)tree.Z), (float)tree.Size))];
         Dryness = file.Wild.Grass switch
         {
             "fresh" => 0f,
@@ -34,6 +50,9 @@ sealed class GroundPlan
     /// <summary>The box around everything that can be played.</summary>
     public Area Playing { get; }
 
+    /// <summary>What the maps of the hole cover.</summary>
+    public Area Map { get; }
+
     public IReadOnlyList<(string Kind, Vector2 Place, float Size)> Trees { get; }
 
     /// <summary>From -1 for deep green to 1 for a dry meadow.</summary>
@@ -46,24 +65,29 @@ sealed class GroundPlan
     public float Height(Vector2 place) => (float)ground.Height(place.X, place.Y);
 
     /// <summary>To the nearest green or tee box.</summary>
-    public float Green(Vector2 place) => (float)Math.Min(ground.Green(place.X, place.Y), ground.Tee(place.X, place.Y));
+    public float Green(Vector2 place) => green.At(place);
 
-    public float Fairway(Vector2 place) => (float)ground.Fairway(place.X, place.Y);
+    public float Fairway(Vector2 place) => fairway.At(place);
 
-    public float Bunker(Vector2 place) => (float)ground.Bunker(place.X, place.Y);
+    public float Bunker(Vector2 place) => bunker.At(place);
 
-    public float Water(Vector2 place) => (float)ground.Water(place.X, place.Y);
+    public float Water(Vector2 place) => water.At(place);
 
-    public float Path(Vector2 place) => (float)ground.Path(place.X, place.Y);
+    public float Path(Vector2 place) => path.At(place);
 
-    /// <summary>To the nearest field of flowers, with their kind and its colours: ground, light dots, dark dots.</summary>
+    /// <summary>To the nearest field of flowers, with their kind and colours if it is here: ground, light dots, dark dots.</summary>
     public (float Distance, string Kind, Color[] Colors) Field(Vector2 place)
     {
+        float near = meadow.At(place);
+        if (near > 1f) return (near, "", []);
         (double distance, int index) = ground.Meadow(place.X, place.Y);
-        return index < 0 ? ((float)distance, "", []) : ((float)distance, file.Meadows[index].Of, fields[index]);
+        return ((float)distance, file.Meadows[index].Of, fields[index]);
     }
 
-    /// <summary>Metres beside the middle of the nearest fairway, positive to its left: the mower's stripes follow it, and run on straight at its ends.</summary>
+    /// <summary>
+    /// Metres beside the middle of the nearest fairway, positive to its left: the mower's stripes follow it, and run on straight at its
+    /// ends.
+    /// </summary>
     public float BesideFairway(Vector2 place)
     {
         (double nearest, double beside) = (double.MaxValue, 0);

@@ -14,18 +14,18 @@ static class LandscapeBaker
     {
         var maps = new MapBaker(plan);
         var painter = new GroundPainter(plan);
-        HeightGrid heights = Heights(plan, maps.Area);
+        HeightGrid heights = Heights(plan, plan.Map);
         return new LandscapeData
         {
             Name = name,
             Light = plan.Light,
-            Map = maps.Area,
+            Map = plan.Map,
             Lies = maps.Lies(),
             Colors = maps.Ground(painter, heights),
             Heights = heights,
             Growth = new GrowthMap(plan, heights).Build(),
-            Ground = new GroundMesher(plan, painter, maps.Area).Build(),
-            Water = Water(plan, maps.Area),
+            Ground = new GroundMesher(plan, painter).Build(),
+            Water = Water(plan, plan.Map),
             Things = new PropMesher(plan).Build(plan.Props),
             Plants = new Planting(plan).Plant(),
         };

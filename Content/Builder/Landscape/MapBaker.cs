@@ -6,11 +6,8 @@ namespace Plumefrolic.Content;
 /// <summary>Writes the outlines of a hole as signed distances, sharp at any size, and paints the ground between them.</summary>
 sealed class MapBaker(GroundPlan plan)
 {
-    const float Margin = 30f;
     const float LieTexel = 0.4f;
     const float SoftTexel = 0.55f;
-
-    public Area Area { get; } = new(plan.Playing.X - Margin, plan.Playing.Y - Margin, plan.Playing.Width + 2f * Margin, plan.Playing.Height + 2f * Margin);
 
     /// <summary>The ranges must agree with those in the ground's shader.</summary>
     public Texture Lies() => Bake("lies", LieTexel, place => new Rgba(
@@ -24,7 +21,7 @@ sealed class MapBaker(GroundPlan plan)
     /// <summary>The colour of the wild ground, dimmed below the trees, and in alpha where the sun reaches it.</summary>
     public Texture Ground(GroundPainter painter, HeightGrid heights)
     {
-        TreeShade shade = new(Area, SoftTexel, plan.Light.ToSun, plan.Trees);
+        TreeShade shade = new(plan.Map, SoftTexel, plan.Light.ToSun, plan.Trees);
         return Bake("ground", SoftTexel, place =>
         {
             (float shadow, float dimness) = shade.At(place);
@@ -36,14 +33,15 @@ sealed class MapBaker(GroundPlan plan)
 
     Texture Bake(string name, float texel, Func<Vector2, Rgba> at)
     {
-        int width = (int)MathF.Ceiling(Area.Width / texel);
-        int height = (int)MathF.Ceiling(Area.Height / texel);
+        Area area = plan.Map;
+        int width = (int)MathF.Ceiling(area.Width / texel);
+        int height = (int)MathF.Ceiling(area.Height / texel);
         var pixels = new byte[width * height * 4];
         Parallel.For(0, height, row =>
         {
             for (int column = 0; column < width; column++)
             {
-                var place = new Vector2(Area.X + (column + 0.5f) / width * Area.Width, Area.Y + (row + 0.5f) / height * Area.Height);
+                var place = new Vector2(area.X + (column + 0.5f) / width * area.Width, area.Y + (row + 0.5f) / height * area.Height);
                 int first = (row * width + column) * 4;
                 (pixels[first], pixels[first + 1], pixels[first + 2], pixels[first + 3]) = at(place);
             }

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Packs pictures and materials of things and effects in the world: "effects/spark.svg" becomes the texture "Effects/spark".</summary>
+/// <summary>
+/// Packs pictures and materials of things and effects in the world: "effects/spark.svg" becomes the texture "Effects/spark".
+/// </summary>
 sealed class MaterialPacker : IPacker
 {
     static readonly Dictionary<string, string> Folders = new() { ["effects"] = "Effects", ["things"] = "Things" };

@@ -6,11 +6,13 @@ namespace Plumefrolic.Content;
 sealed class PlantPacker : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>
-        PlantShapes.All.SelectMany(shape => Enumerable.Range(0, shape.Cells.Length).Select(level => new PackJob($"plant {shape.Name} {level}", 2, [], context =>
+        from shape in PlantShapes.All
+        from level in Enumerable.Range(0, shape.Cells.Length)
+        select new PackJob($"plant {shape.Name} {level}", 2, [], context =>
         {
             using var packed = new MemoryStream();
             using var writer = new BinaryWriter(packed);
             MeshFile.Write(writer, shape.Build(level));
             context.Write($"landscape/{shape.Name}-{level}.mesh", packed.ToArray());
-        })));
+        });
 }

@@ -42,7 +42,9 @@ sealed record PlantShape(string Name, Func<Vector3, float> Crown, Vector3 Low, V
 
     Vector2 Sway(Vector3 point) => new(Math.Clamp((point.Y - Low.Y) / (High.Y - Low.Y) + 0.15f, 0f, 1f), 0f);
 
-    /// <summary>Turns the normals towards those of one ball, so that light and shade form two big areas instead of many small ones.</summary>
+    /// <summary>
+    /// Turns the normals towards those of one ball, so that light and shade form two big areas instead of many small ones.
+    /// </summary>
     void Soften(MeshBuilder mesh)
     {
         Vector3 center = (Low + High) / 2f;

@@ -13,8 +13,10 @@ static class PlantShapes
 
     public static readonly IReadOnlyList<PlantShape> All =
     [
-        Round("round", height: 9f, radius: 3.6f, lobes: 6, seed: 3, "43905A", "93C65A", [0.46f, 0.88f, 1.9f, 2.9f]) with { TrunkRadius = 0.26f, TrunkHeight = 5.9f },
-        Round("blossom", height: 6.2f, radius: 2.9f, lobes: 5, seed: 31, "E690A4", "FFC9C6", [0.35f, 0.66f, 1.43f, 2.2f]) with { TrunkRadius = 0.16f, TrunkHeight = 4.1f },
+        Round("round", height: 9f, radius: 3.6f, lobes: 6, seed: 3, "43905A", "93C65A", [0.46f, 0.88f, 1.9f, 2.9f])
+            with { TrunkRadius = 0.26f, TrunkHeight = 5.9f },
+        Round("blossom", height: 6.2f, radius: 2.9f, lobes: 5, seed: 31, "E690A4", "FFC9C6", [0.35f, 0.66f, 1.43f, 2.2f])
+            with { TrunkRadius = 0.16f, TrunkHeight = 4.1f },
         Poplar(),
         Pine(),
         Umbrella(),
@@ -40,13 +42,15 @@ static class PlantShapes
         var balls = new List<Ball>
         {
             new(new Vector3(0f, middle + half * 0.18f, 0f), new Vector3(radius * 0.66f, half * 0.82f, radius * 0.66f)),
-            new(new Vector3(radius * 0.12f, middle + half * 0.62f, -radius * 0.1f), new Vector3(radius * 0.46f, half * 0.42f, radius * 0.46f)),
+            new(new Vector3(radius * 0.12f, middle + half * 0.62f, -radius * 0.1f),
+                new Vector3(radius * 0.46f, half * 0.42f, radius * 0.46f)),
         };
         for (int i = 0; i < lobes; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / lobes + random.Range(0f, 0.4f));
             float size = radius * random.Range(0.5f, 0.58f);
-            balls.Add(new(new Vector3(cos * radius / 2f, middle + half * random.Range(-0.42f, 0.08f), sin * radius / 2f), new Vector3(size, size * 0.8f, size)));
+            balls.Add(new(new Vector3(cos * radius / 2f, middle + half * random.Range(-0.42f, 0.08f), sin * radius / 2f),
+                new Vector3(size, size * 0.8f, size)));
         }
         Ball[] all = [.. balls];
         return new PlantShape(name, point => JoinAll(all, point, 0.28f) + Lumps(point, 1.05f, 0.5f) + Lumps(point, 2.3f, 0.2f),
@@ -64,7 +68,8 @@ static class PlantShapes
             return Join(tall, belly, 0.4f) + Lumps(point * new Vector3(1f, 0.6f, 1f), 1f, 0.7f) + Lumps(point, 2.1f, 0.2f);
         }
         return new PlantShape("poplar", Crown, new Vector3(-2.3f, 0.6f, -2.3f), new Vector3(2.3f, Height * 1.05f, 2.3f),
-            Color.Parse("4C9A55"), Color.Parse("A6D65A"), [0.37f, 0.7f, 1.3f, 1.8f]) { TrunkRadius = 0.17f, TrunkHeight = 2.4f, Roundness = 0.3f };
+            Color.Parse("4C9A55"), Color.Parse("A6D65A"), [0.37f, 0.7f, 1.3f, 1.8f])
+            { TrunkRadius = 0.17f, TrunkHeight = 2.4f, Roundness = 0.3f };
     }
 
     /// <summary>Four skirts of boughs, one above the other, with wavy hems.</summary>
@@ -91,7 +96,8 @@ static class PlantShapes
             return distance + Lumps(point, 1.4f, 0.22f) - 0.1f;
         }
         return new PlantShape("pine", Crown, new Vector3(-3.3f, 0.6f, -3.3f), new Vector3(3.3f, Height * 1.06f, 3.3f),
-            Color.Parse("1F6F66"), Color.Parse("63B487"), [0.46f, 0.69f, 1.13f, 1.75f]) { TrunkRadius = 0.26f, TrunkHeight = 3.4f, Roundness = 0.3f, MediumUntil = 100f };
+            Color.Parse("1F6F66"), Color.Parse("63B487"), [0.46f, 0.69f, 1.13f, 1.75f])
+            { TrunkRadius = 0.26f, TrunkHeight = 3.4f, Roundness = 0.3f, MediumUntil = 100f };
     }
 
     static PlantShape Umbrella()
@@ -139,6 +145,8 @@ static class PlantShapes
             balls[i] = new Ball(new Vector3(cos * outward, height, sin * outward), new Vector3(size, size * 1.25f * tall, size));
         }
         return new PlantShape(name, point => MathF.Max(JoinAll(balls, point, 0.25f), -point.Y - 0.5f),
-            new Vector3(-11f, -1f, -11f), new Vector3(11f, 11f * (0.5f + tall / 2f), 11f), Color.Parse(bottom), Color.Parse(top), [2.1f, 3.1f, 4.2f, 5f]) { FineUntil = 200f, MediumUntil = 400f };
+            new Vector3(-11f, -1f, -11f), new Vector3(11f, 11f * (0.5f + tall / 2f), 11f),
+            Color.Parse(bottom), Color.Parse(top), [2.1f, 3.1f, 4.2f, 5f])
+            { FineUntil = 200f, MediumUntil = 400f };
     }
 }

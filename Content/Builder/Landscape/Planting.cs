@@ -36,16 +36,21 @@ sealed class Planting(GroundPlan plan)
     void AddBush(string kind, Vector2 tree, float size)
     {
         float angle = random.Range(0f, MathF.Tau);
-        Vector2 place = tree + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * TreeForm.Of(kind).Radius * size * random.Range(0.55f, 1.15f);
-        if (plan.Fairway(place) < 6f || plan.Green(place) < 4f || plan.Bunker(place) < 3f || plan.Water(place) < 2f || plan.Path(place) < 1.5f) return;
+        float outward = TreeForm.Of(kind).Radius * size * random.Range(0.55f, 1.15f);
+        Vector2 place = tree + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * outward;
+        if (plan.Fairway(place) < 6f || plan.Green(place) < 4f || plan.Bunker(place) < 3f) return;
+        if (plan.Water(place) < 2f || plan.Path(place) < 1.5f) return;
         Add("bush", place, random.Range(0.7f, 1.4f), depth: 0.1f);
     }
 
-    /// <summary>Woods stand in patches, thicker where more of the land is wood. Whole groves take the place of single trees farther away.</summary>
+    /// <summary>
+    /// Woods stand in patches, thicker where more of the land is wood. Whole groves take the place of single trees farther away.
+    /// </summary>
     void AddWoods()
     {
         AddSingleTrees();
-        float pines = (float)(plan.Wild.Of.Where(kind => kind.Key is "pine" or "poplar").Sum(kind => kind.Value) / plan.Wild.Of.Values.Sum());
+        double slim = plan.Wild.Of.Where(kind => kind.Key is "pine" or "poplar").Sum(kind => kind.Value);
+        float pines = (float)(slim / plan.Wild.Of.Values.Sum());
         int wanted = (int)(MostGroves * plan.Wild.Cover);
         for (int tries = 0; tries < 40000 && wanted > 0; tries++)
         {
@@ -86,5 +91,6 @@ sealed class Planting(GroundPlan plan)
     }
 
     bool IsWood(Vector2 place) =>
-        Noise.Layers(place.X / 120f, place.Y / 120f, 2, 55) > 0.64f - 0.3f * (float)plan.Wild.Cover && plan.Water(place) > 3f && land.Height(place) > 1.2f;
+        Noise.Layers(place.X / 120f, place.Y / 120f, 2, 55) > 0.64f - 0.3f * (float)plan.Wild.Cover
+        && plan.Water(place) > 3f && land.Height(place) > 1.2f;
 }

@@ -12,7 +12,8 @@ sealed class SkyPacker : IPacker
         Daylight.All.Select(light => new PackJob($"sky {light.Name}", 1, [], context =>
         {
             byte[] pixels = new SkyPainter(light).Paint();
-            using var picture = new SKBitmap(new SKImageInfo(SkyDome.PanoramaWidth, SkyDome.PanoramaHeight, SKColorType.Rgba8888, SKAlphaType.Opaque));
+            var format = new SKImageInfo(SkyDome.PanoramaWidth, SkyDome.PanoramaHeight, SKColorType.Rgba8888, SKAlphaType.Opaque);
+            using var picture = new SKBitmap(format);
             pixels.CopyTo(picture.GetPixelSpan());
             using SKData packed = picture.Encode(SKEncodedImageFormat.Jpeg, Quality);
             context.Write($"landscape/sky-{light.Name}.jpg", packed.AsSpan());

@@ -33,7 +33,8 @@ sealed class SkyPainter(Daylight light)
         float up = Math.Clamp(elevation / 52f, 0f, 1f);
         Vector3 air = up < 0.3f
             ? Vector3.Lerp(Part(light.Horizon), Part(light.MiddleSky), Blending.Smooth(0f, 1f, MathF.Pow(up / 0.3f, 0.8f)))
-            : Vector3.Lerp(Part(light.MiddleSky), Part(light.Zenith), Blending.Smooth(0f, 1f, (up - 0.3f) / 0.7f) * 0.9f + 0.1f * (up - 0.3f) / 0.7f);
+            : Vector3.Lerp(Part(light.MiddleSky), Part(light.Zenith),
+                Blending.Smooth(0f, 1f, (up - 0.3f) / 0.7f) * 0.9f + 0.1f * (up - 0.3f) / 0.7f);
         for (int column = 0; column < Width; column++)
         {
             Vector3 direction = Direction((column + 0.5f) / Width * 360f, elevation);
@@ -84,7 +85,8 @@ sealed class SkyPainter(Daylight light)
             {
                 float x = (column + 0.5f) / Width * 360f - cloud.Azimuth;
                 if (cloud.At(x, ElevationOf(row) - cloud.Elevation, toLight) is not { } seen) continue;
-                Vector3 color = Vector3.Lerp(Vector3.Lerp(Part(light.CloudShade), Part(light.CloudMiddle), seen.Middle), Part(light.CloudLight), seen.Light);
+                Vector3 color = Vector3.Lerp(Vector3.Lerp(Part(light.CloudShade), Part(light.CloudMiddle), seen.Middle),
+                    Part(light.CloudLight), seen.Light);
                 ref Vector3 pixel = ref picture[row * Width + (column + Width) % Width];
                 pixel = Vector3.Lerp(pixel, Vector3.Lerp(color, Part(light.Horizon), haze), seen.Cover);
             }

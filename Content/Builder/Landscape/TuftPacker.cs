@@ -5,11 +5,13 @@ namespace Plumefrolic.Content;
 /// <summary>Packs the grass and flowers that grow near the eye.</summary>
 sealed class TuftPacker : IPacker
 {
-    public IEnumerable<PackJob> Plan(SourceFolder sources) => TuftShapes.All.Select(shape => new PackJob($"tuft {shape.Key}", 3, [], context =>
-    {
-        using var packed = new MemoryStream();
-        using var writer = new BinaryWriter(packed);
-        MeshFile.Write(writer, shape.Value());
-        context.Write($"landscape/tuft-{shape.Key}.mesh", packed.ToArray());
-    }));
+    public IEnumerable<PackJob> Plan(SourceFolder sources) =>
+        from shape in TuftShapes.All
+        select new PackJob($"tuft {shape.Key}", 3, [], context =>
+        {
+            using var packed = new MemoryStream();
+            using var writer = new BinaryWriter(packed);
+            MeshFile.Write(writer, shape.Value());
+            context.Write($"landscape/tuft-{shape.Key}.mesh", packed.ToArray());
+        });
 }

@@ -13,6 +13,8 @@ static class TuftShapes
     static readonly Color GrassTip = Color.Parse("9CCB62");
     static readonly Color Reed = Color.Parse("4C9158");
     static readonly Color ReedTip = Color.Parse("C9C873");
+    static readonly Color Straw = Color.Parse("B99B45");
+    static readonly Color Ear = Color.Parse("F4DE8A");
     static readonly Color Stalk = Color.Parse("5E9A4C");
 
     /// <summary>By the names that the growth of a landscape uses.</summary>
@@ -25,7 +27,7 @@ static class TuftShapes
         ["poppy"] = () => Flowers(5, count: 3, height: 0.42f, petal: 0.075f, Color.Parse("F2694F"), Color.Parse("6B2E3A")),
         ["buttercup"] = () => Flowers(6, count: 4, height: 0.3f, petal: 0.05f, Color.Parse("FFD94F"), Color.Parse("E8A92E")),
         ["daisy"] = () => Flowers(7, count: 4, height: 0.26f, petal: 0.055f, Color.Parse("FFFBEF"), Color.Parse("FFC94A")),
-        ["wheat"] = () => Blades(8, count: 9, height: 0.75f, width: 0.03f, spread: 0.16f, Color.Parse("B99B45"), Color.Parse("F4DE8A")).Build(),
+        ["wheat"] = () => Blades(8, count: 9, height: 0.75f, width: 0.03f, spread: 0.16f, Straw, Ear).Build(),
     };
 
     static MeshBuilder Blades(ulong seed, int count, float height, float width, float spread, Color foot, Color tip)
@@ -59,10 +61,12 @@ static class TuftShapes
         MeshBuilder mesh = Blades(seed, count: 4, height * 0.6f, 0.016f, 0.08f, Grass, GrassTip);
         for (int i = 0; i < count; i++)
         {
-            Vector3 top = Around(i * MathF.Tau / count + random.Range(0f, 1f)) * random.Range(0.06f, 0.16f) + Vector3.UnitY * (height * random.Range(0.75f, 1.1f));
+            Vector3 top = Around(i * MathF.Tau / count + random.Range(0f, 1f)) * random.Range(0.06f, 0.16f)
+                + Vector3.UnitY * (height * random.Range(0.75f, 1.1f));
             Stem(mesh, top);
             int middle = Add(mesh, top + Vector3.UnitY * 0.012f, Vector3.UnitY, heart, 0.25f);
-            for (int leaf = 0; leaf < 5; leaf++) Add(mesh, top + (Around(leaf * MathF.Tau / 5f) + Vector3.UnitY * 0.25f) * petal, Vector3.UnitY, petals, 0.25f);
+            for (int leaf = 0; leaf < 5; leaf++)
+                Add(mesh, top + (Around(leaf * MathF.Tau / 5f) + Vector3.UnitY * 0.25f) * petal, Vector3.UnitY, petals, 0.25f);
             for (int leaf = 0; leaf < 5; leaf++) mesh.Triangle(middle, middle + 1 + (leaf + 1) % 5, middle + 1 + leaf);
         }
         return mesh.Build();
@@ -94,7 +98,10 @@ static class TuftShapes
                 Vector3 middle = root + Vector3.UnitY * (tall * (0.42f + 0.58f * share));
                 int first = mesh.Vertices.Count;
                 for (int corner = 0; corner < 3; corner++)
-                    Add(mesh, middle + Around(corner * MathF.Tau / 3f + ring * 1.1f) * radius + Vector3.UnitY * (corner == 0 ? 0.045f : -0.02f), Vector3.UnitY, color, 0.25f);
+                {
+                    Vector3 outward = Around(corner * MathF.Tau / 3f + ring * 1.1f) * radius;
+                    Add(mesh, middle + outward + Vector3.UnitY * (corner == 0 ? 0.045f : -0.02f), Vector3.UnitY, color, 0.25f);
+                }
                 mesh.Triangle(first, first + 1, first + 2);
             }
         }

@@ -74,7 +74,9 @@ public sealed class Camera : Component
     public Matrix4x4 ViewMatrix => Projection.View(Transform.Position, Transform.Rotation);
 
     public Matrix4x4 ProjectionMatrix =>
-        Orthographic ? Projection.Orthographic(OrthographicSize * Aspect, OrthographicSize, Near, Far) : Projection.Perspective(FieldOfView, Aspect, Near, Far);
+        Orthographic
+            ? Projection.Orthographic(OrthographicSize * Aspect, OrthographicSize, Near, Far)
+            : Projection.Perspective(FieldOfView, Aspect, Near, Far);
 
     public Vector3 ScreenPoint(Vector3 world)
     {

@@ -15,7 +15,8 @@ static unsafe class Cover
     /// <summary>One triangle that reaches beyond all corners, which lie at -1 and 1.</summary>
     static readonly Mesh Triangle = new("Cover", [Corner(-1f, -1f), Corner(3f, -1f), Corner(-1f, 3f)], [0, 1, 2]);
 
-    static Vertex Corner(float x, float y) => new(new Vector3(x, y, 0f), Vector3.UnitZ, new Vector2((x + 1f) / 2f, (1f - y) / 2f), Rgba.White);
+    static Vertex Corner(float x, float y) =>
+        new(new Vector3(x, y, 0f), Vector3.UnitZ, new Vector2((x + 1f) / 2f, (1f - y) / 2f), Rgba.White);
 
     public static void Draw(Material way, uint source, Vector2 sourceSize, int width, int height)
     {

@@ -3,7 +3,9 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>What one view sees, put into the order that draws it right and fast: solid things from near to far, see-through ones back.</summary>
+/// <summary>
+/// What one view sees, put into the order that draws it right and fast: solid things from near to far, see-through ones back.
+/// </summary>
 sealed unsafe class DrawQueue
 {
     static readonly int ToWorld = ShaderValue.Number("toWorld");
@@ -35,7 +37,8 @@ sealed unsafe class DrawQueue
             return;
         }
         // A solid thing that fades shows its outside only: its depth is there before its colour comes.
-        if (item.Material.Blend == Blend.Opaque) Add(item with { Form = item.Form | ShaderForm.Depth }, Material.FirstTransparent - 1, distance);
+        if (item.Material.Blend == Blend.Opaque)
+            Add(item with { Form = item.Form | ShaderForm.Depth }, Material.FirstTransparent - 1, distance);
         Add(item, Math.Max(item.Material.Order, Material.FirstTransparent), distance);
     }
 
@@ -74,8 +77,9 @@ sealed unsafe class DrawQueue
         }
         Send(program, item.Material);
         program.Set(Alpha, item.Alpha);
-        program.Set(TakesShadow, item.ReceivesShadow ? 1f : 0f);
-        if ((form & ShaderForm.Outline) != 0) program.Set(Outline, OutlineWidth(view, item));
+        Vector3 place = (item.Palette is [var first, ..] ? first : item.ToWorld).Translation;
+        program.Set(TakesShadow, item.ReceivesShadow && surroundings.HasShadowsAt(place) ? 1f : 0f);
+        if ((form & ShaderForm.Outline) != 0) program.Set(Outline, OutlineWidth(item.Material.Outline, view, place));
         if (item.Palette is null) program.Set(ToWorld, item.ToWorld);
         else SendBones(program, item.Palette);
         item.Mesh.Gpu.Bind(item.Mesh);
@@ -90,11 +94,10 @@ sealed unsafe class DrawQueue
     }
 
     /// <summary>Thinner far away, but never less than a pixel, or the line would fall into dots.</summary>
-    static float OutlineWidth(View view, in DrawItem item)
+    static float OutlineWidth(float pixels, View view, Vector3 place)
     {
         const float Full = 2.6f;
-        float distance = view.Distance(item.Palette is null ? item.ToWorld.Translation : item.Palette[0].Translation);
-        return MathF.Max(item.Material.Outline / 320f * Math.Clamp(Full / distance, 0.35f, 1f), 2.1f / view.PictureHeight);
+        return MathF.Max(pixels / 320f * Math.Clamp(Full / view.Distance(place), 0.35f, 1f), 2.1f / view.PictureHeight);
     }
 
     static void Send(ShaderProgram program, Material material)

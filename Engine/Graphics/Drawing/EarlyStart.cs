@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Where the processor does the graphics card's work, it paints only when a picture is complete, unless it is told to begin. Told so now and
-/// then, its painters work while the next triangles are prepared. On a real card this costs nothing.
+/// Where the processor does the graphics card's work, it paints only when a picture is complete, unless it is told to begin. Told so now
+/// and then, its painters work while the next triangles are prepared. On a real card this costs nothing.
 /// </summary>
 static unsafe class EarlyStart
 {
@@ -28,7 +28,8 @@ static unsafe class EarlyStart
     static void Find()
     {
         generation = Gpu.Generation;
-        bool known = NativeLibrary.TryGetExport(NativeLibrary.Load(Raylib.NativeLibName, typeof(Raylib).Assembly, null), "glad_glFlush", out nint variable);
+        nint library = NativeLibrary.Load(Raylib.NativeLibName, typeof(Raylib).Assembly, null);
+        bool known = NativeLibrary.TryGetExport(library, "glad_glFlush", out nint variable);
         begin = known ? (delegate* unmanaged<void>)*(nint*)variable : null;
     }
 }

@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>A texture on the graphics card, sent when first drawn and again after each change.</summary>
 sealed unsafe class GpuTexture
 {
+    const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+
     int generation;
     int version = -1;
     uint id;
@@ -16,12 +18,12 @@ sealed unsafe class GpuTexture
         if (generation == Gpu.Generation && version == texture.Version) return id;
         fixed (byte* pixels = texture.Pixels)
         {
-            if (generation == Gpu.Generation) Rlgl.UpdateTexture(id, 0, 0, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
-            else id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+            if (generation == Gpu.Generation) Rlgl.UpdateTexture(id, 0, 0, texture.Width, texture.Height, Format, pixels);
+            else id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, Format, 1);
         }
         (generation, version) = (Gpu.Generation, texture.Version);
         int levels = 1;
-        if (texture.Mipmaps) Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        if (texture.Mipmaps) Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, Format, &levels);
         SetFilter(id, texture.Smooth, levels > 1);
         SetWrap(id, texture.Wrap);
         return id;

@@ -33,7 +33,7 @@ static unsafe class Shaders
         var header = new StringBuilder("#version 330\n#extension GL_ARB_texture_gather : enable\n");
         foreach (string keyword in keywords) header.Append("#define ").Append(keyword).Append('\n');
         foreach (ShaderForm part in Enum.GetValues<ShaderForm>())
-            if (part != ShaderForm.None && form.HasFlag(part)) header.Append("#define ").Append(part.ToString().ToUpperInvariant()).Append('\n');
+            if ((form & part) != 0) header.Append("#define ").Append(part.ToString().ToUpperInvariant()).Append('\n');
         return header.ToString();
     }
 

@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The textures that many shaders read. Each keeps its place on the card for the whole view; materials use the places below.</summary>
+/// <summary>
+/// The textures that many shaders read. Each keeps its place on the card for the whole view; materials use the places below.
+/// </summary>
 enum SharedTexture
 {
     Shadow = 8,

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What all shaders share while a camera draws: the eye, the light, the fog, the shadows, the landscape's maps, the time.</summary>
+/// <summary>
+/// What all shaders share while a camera draws: the eye, the light, the fog, the shadows, the landscape's maps, the time.
+/// </summary>
 sealed class Surroundings
 {
     static readonly int ToPicture = ShaderValue.Number("toPicture");
@@ -30,6 +32,13 @@ sealed class Surroundings
         Landscape.Current?.Maps?.Bind();
         mirror.Draw(camera, target, this);
         SharedTextures.Bind(SharedTexture.Mirror, mirror.Texture.Id);
+    }
+
+    /// <summary>Whether the sun's picture reaches as far as this.</summary>
+    public bool HasShadowsAt(Vector3 place)
+    {
+        Vector4 area = shadow.Area;
+        return Vector2.Distance(new Vector2(place.X, place.Z), new Vector2(area.X, area.Y)) < area.Z * 0.9f;
     }
 
     public void Send(ShaderProgram program, View view)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One look at the world: from where, how, and which layers. Cameras, the sun's shadow picture and mirrors each make one.</summary>
+/// <summary>
+/// One look at the world: from where, how, and which layers. Cameras, the sun's shadow picture and mirrors each make one.
+/// </summary>
 sealed class View
 {
     static int stamps;

@@ -61,7 +61,7 @@ static class WorldPainter
     {
         if (camera.Clear == CameraClear.Nothing) return;
         Rlgl.EnableDepthMask();
-        Rgba color = camera.Background;
+        Rgba color = camera.Background * new Color(camera.Background.A, camera.Background.A, camera.Background.A);
         bool wipesColor = camera.Clear != CameraClear.Depth;
         Rlgl.ColorMask(wipesColor, wipesColor, wipesColor, wipesColor);
         Rlgl.ClearColor(color.R, color.G, color.B, color.A);

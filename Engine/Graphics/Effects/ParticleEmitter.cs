@@ -31,7 +31,7 @@ public sealed class ParticleEmitter
         {
             EmitterShape.Ball => FromBall(random),
             EmitterShape.Ring => FromRing(random),
-            EmitterShape.Box => (new Vector3(random.Range(-0.5f, 0.5f), random.Range(-0.5f, 0.5f), random.Range(-0.5f, 0.5f)) * Extent, Vector3.UnitZ),
+            EmitterShape.Box => (InBox(random), Vector3.UnitZ),
             _ => (Vector3.Zero, InCone(random)),
         };
         float lifetime = Pick(Lifetime, random);
@@ -49,6 +49,9 @@ public sealed class ParticleEmitter
     }
 
     static float Pick(Vector2 range, RandomSource random) => range.X == range.Y ? range.X : random.Range(range.X, range.Y);
+
+    Vector3 InBox(RandomSource random) =>
+        new Vector3(random.Range(-0.5f, 0.5f), random.Range(-0.5f, 0.5f), random.Range(-0.5f, 0.5f)) * Extent;
 
     (Vector3, Vector3) FromBall(RandomSource random)
     {

@@ -32,7 +32,8 @@ sealed class ParticleMesh
             Vector3 along = (up * cos - right * sin) * half;
             if (system.VelocityScale > 0f) Stretch(particle.Velocity, system.VelocityScale, normal, half, ref across, ref along);
             foreach (Vector2 corner in Corners)
-                vertices[next++] = new Vertex(particle.Position + across * corner.X + along * corner.Y, normal, (corner * new Vector2(1f, -1f) + Vector2.One) / 2f, color);
+                vertices[next++] = new Vertex(particle.Position + across * corner.X + along * corner.Y, normal,
+                    (corner * new Vector2(1f, -1f) + Vector2.One) / 2f, color);
         }
         Mesh.Changed(next, next / 4 * 6);
     }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Many small pictures that are born, fly and fade: sparks, petals, dust, coins. It emits them by itself, or its owner sets them one by one.
-/// Particles are born along the object's forward axis.
+/// Many small pictures that are born, fly and fade: sparks, petals, dust, coins. It emits them by itself, or its owner sets them one by
+/// one. Particles are born along the object's forward axis.
 /// </summary>
 public sealed class ParticleSystem : Renderer
 {

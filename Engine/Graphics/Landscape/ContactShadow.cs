@@ -20,8 +20,8 @@ public sealed class ContactShadow : Component
     protected override void OnDisabled() => Present.Remove(this);
 
     /// <summary>
-    /// Writes x, z, 1 / radius and strength of the nearest ones, without strength where there are fewer. Returns the circle around all of them:
-    /// x, z and the square of its radius.
+    /// Writes x, z, 1 / radius and strength of the nearest ones, without strength where there are fewer. Returns the circle around all of
+    /// them: x, z and the square of its radius.
     /// </summary>
     internal static Vector4 Fill(Span<Vector4> spots, Vector3 eye)
     {

@@ -81,7 +81,8 @@ public static class LandscapeFile
     {
         var corner = new Vector2(reader.ReadSingle(), reader.ReadSingle());
         (float step, int columns) = (reader.ReadSingle(), reader.ReadInt32());
-        return new HeightGrid(corner, step, columns, Array.ConvertAll(ReadArray<Half>(reader, reader.ReadInt32()), height => (float)height));
+        return new HeightGrid(corner, step, columns,
+            Array.ConvertAll(ReadArray<Half>(reader, reader.ReadInt32()), height => (float)height));
     }
 
     static GroundChunk[] ReadGround(BinaryReader reader)
@@ -108,7 +109,8 @@ public static class LandscapeFile
     {
         var groups = new PlantGroup[reader.ReadInt32()];
         for (int i = 0; i < groups.Length; i++)
-            groups[i] = new PlantGroup(reader.ReadString(), reader.ReadSingle(), reader.ReadSingle(), ReadArray<Plant>(reader, reader.ReadInt32()));
+            groups[i] = new PlantGroup(reader.ReadString(), reader.ReadSingle(), reader.ReadSingle(),
+                ReadArray<Plant>(reader, reader.ReadInt32()));
         return groups;
     }
 

@@ -36,6 +36,9 @@ public sealed class SkyDome
         return builder.Build("Sky");
     }
 
-    internal void Collect(View view, DrawQueue queue) => queue.Add(
-        new DrawItem { Mesh = mesh, Part = mesh.PartFor(0), Material = material, ToWorld = Matrix4x4.CreateTranslation(view.Eye), Alpha = 1f }, 0f);
+    internal void Collect(View view, DrawQueue queue)
+    {
+        Matrix4x4 aroundEye = Matrix4x4.CreateTranslation(view.Eye);
+        queue.Add(new DrawItem { Mesh = mesh, Part = mesh.PartFor(0), Material = material, ToWorld = aroundEye, Alpha = 1f }, 0f);
+    }
 }

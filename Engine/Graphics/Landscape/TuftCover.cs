@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Sets tufts of grass and flowers around the eye. Each has its own place for good, and grows from nothing where the cover begins, so nobody
-/// sees them come and go.
+/// Sets tufts of grass and flowers around the eye. Each has its own place for good, and grows from nothing where the cover begins, so
+/// nobody sees them come and go.
 /// </summary>
 sealed class TuftCover
 {

@@ -131,5 +131,6 @@ public sealed record Daylight
     public static readonly IReadOnlyList<Daylight> All = [Morning, Day, Evening];
 
     public static Daylight Named(string name) =>
-        All.FirstOrDefault(light => light.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? throw new ArgumentException($"Unknown time of day '{name}'.");
+        All.FirstOrDefault(light => light.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+            ?? throw new ArgumentException($"Unknown time of day '{name}'.");
 }

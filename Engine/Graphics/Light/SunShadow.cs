@@ -50,7 +50,9 @@ sealed unsafe class SunShadow
         Rlgl.DisableScissorTest();
     }
 
-    /// <summary>An eye near the ground looks at little of it, closely. The reach changes in steps, or shadows would swim while the camera rises.</summary>
+    /// <summary>
+    /// An eye near the ground looks at little of it, closely. The reach changes in steps, or shadows would swim while the camera rises.
+    /// </summary>
     static float ReachOf(Vector3 eye)
     {
         float height = Landscape.Current?.Data is { } land ? eye.Y - land.Heights.At(eye.X, eye.Z) : 0f;
@@ -62,7 +64,8 @@ sealed unsafe class SunShadow
     static int TexelsFor(float reach) => Math.Min(MostTexels, (int)(1536f * MathF.Sqrt(reach / 15f)));
 
     /// <summary>Shrinks the range of -1 to 1 towards its lower left corner.</summary>
-    static Matrix4x4 InCorner(float share) => Matrix4x4.CreateScale(share, share, 1f) * Matrix4x4.CreateTranslation(share - 1f, share - 1f, 0f);
+    static Matrix4x4 InCorner(float share) =>
+        Matrix4x4.CreateScale(share, share, 1f) * Matrix4x4.CreateTranslation(share - 1f, share - 1f, 0f);
 
     void Create()
     {

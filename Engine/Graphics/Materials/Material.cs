@@ -122,7 +122,15 @@ public sealed class Material
 
     public Material Copy()
     {
-        var copy = new Material(shader) { Name = Name, Blend = Blend, TwoSided = TwoSided, Outline = Outline, WritesDepth = WritesDepth, order = order };
+        var copy = new Material(shader)
+        {
+            Name = Name,
+            Blend = Blend,
+            TwoSided = TwoSided,
+            Outline = Outline,
+            WritesDepth = WritesDepth,
+            order = order,
+        };
         copy.keywords.UnionWith(keywords);
         Replace(copy.vectors, vectors);
         Replace(copy.numbers, numbers);

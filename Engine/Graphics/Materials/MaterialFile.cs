@@ -11,7 +11,8 @@ public static class MaterialFile
 {
     static readonly HashSet<string> Known = ["shader", "blend", "texture", "color", "order", "twoSided", "writesDepth", "outline"];
 
-    internal static Material Load(AssetFile file) => Read(file.ReadText(), Path.GetFileNameWithoutExtension(file.Name), Assets.Load<Texture>);
+    internal static Material Load(AssetFile file) =>
+        Read(file.ReadText(), Path.GetFileNameWithoutExtension(file.Name), Assets.Load<Texture>);
 
     /// <exception cref="FormatException">Something in the text is unknown or no value of its kind.</exception>
     public static Material Read(string text, string name, Func<string, Texture?> findTexture)
@@ -22,7 +23,7 @@ public static class MaterialFile
         var material = new Material(Required(root, "shader"))
         {
             Name = name,
-            Blend = Enum.TryParse(root.Attribute("blend")?.Value ?? nameof(Blend.Opaque), out Blend blend) ? blend : throw new FormatException("its blend is unknown"),
+            Blend = ReadBlend(root.Attribute("blend")?.Value),
             TwoSided = (bool?)root.Attribute("twoSided") ?? false,
             WritesDepth = (bool?)root.Attribute("writesDepth"),
             Outline = (float?)root.Attribute("outline") ?? 0f,
@@ -32,6 +33,12 @@ public static class MaterialFile
         if (root.Attribute("texture") is { } texture) material.Texture = findTexture(texture.Value);
         foreach (XElement value in root.Elements()) Set(material, value, findTexture);
         return material;
+    }
+
+    static Blend ReadBlend(string? name)
+    {
+        if (name is null) return Blend.Opaque;
+        return Enum.TryParse(name, out Blend blend) ? blend : throw new FormatException($"there is no blend '{name}'");
     }
 
     static void Set(Material material, XElement element, Func<string, Texture?> findTexture)

@@ -58,7 +58,7 @@ public sealed class Mesh
 
     public void Set(Vertex[] vertices, ushort[] indices)
     {
-        if (vertices.Length > MostVertices) throw new ArgumentException($"Mesh '{Name}' has {vertices.Length} vertices; {MostVertices} is the most.");
+        if (vertices.Length > MostVertices) throw new ArgumentException($"Mesh '{Name}' has more than {MostVertices} vertices.");
         (Vertices, Indices) = (vertices, indices);
         Changed(vertices.Length, indices.Length);
     }

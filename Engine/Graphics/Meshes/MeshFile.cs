@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Meshes as packed files: the very bytes that the graphics card gets. Bones and other forms come from model files instead.</summary>
+/// <summary>
+/// Meshes as packed files: the very bytes that the graphics card gets. Bones and other forms come from model files instead.
+/// </summary>
 public static class MeshFile
 {
     const uint Mark = 0x3148534D; // "MSH1"

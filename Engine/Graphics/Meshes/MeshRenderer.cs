@@ -64,11 +64,13 @@ public class MeshRenderer : Renderer
             };
             if (view.Pass == Pass.Shadow)
             {
-                if (materials[i].Blend == Blend.Opaque && Alpha > 0.5f) queue.Add(item with { Form = ShaderForm.Depth, Alpha = 1f }, distance);
+                bool solid = materials[i].Blend == Blend.Opaque && Alpha > 0.5f;
+                if (solid) queue.Add(item with { Form = ShaderForm.Depth, Alpha = 1f }, distance);
                 continue;
             }
             queue.Add(item, distance);
-            if (materials[i].Outline > 0f && view.Pass == Pass.Picture && distance < OutlineUntil) queue.Add(item with { Form = ShaderForm.Outline, Mesh = mesh }, distance);
+            bool outlined = materials[i].Outline > 0f && view.Pass == Pass.Picture && distance < OutlineUntil;
+            if (outlined) queue.Add(item with { Form = ShaderForm.Outline }, distance);
         }
     }
 }

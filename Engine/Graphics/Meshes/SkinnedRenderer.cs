@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a mesh whose vertices follow joints. Whoever animates it moves the joints, or writes <see cref="Bones"/> itself.</summary>
+/// <summary>
+/// Shows a mesh whose vertices follow joints. Whoever animates it moves the joints, or writes <see cref="Bones"/> itself.
+/// </summary>
 public sealed class SkinnedRenderer : MeshRenderer
 {
     /// <summary>Shaders hold this many bones.</summary>

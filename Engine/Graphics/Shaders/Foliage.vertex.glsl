@@ -30,12 +30,14 @@ void main() {
     float tone = plantPlace.w;
     leafNormal = turned(normal) / plantForm.z;
     leafPoint = position * 0.17;
-    leafColor = vec4(color.rgb * mix(vec3(1.0), vec3(0.92 + 0.22 * tone, 0.94 + 0.12 * fract(tone * 7.0), 1.06 - 0.16 * tone), color.a), color.a);
+    vec3 tint = vec3(0.92 + 0.22 * tone, 0.94 + 0.12 * fract(tone * 7.0), 1.06 - 0.16 * tone);
+    leafColor = vec4(color.rgb * mix(vec3(1.0), tint, color.a), color.a);
     shadowPlace = inShadowPicture(point, leafNormal * 2.5);
     fog = fogAt(point - eye);
     vec3 toEye = normalize(eye - point);
     float rim = 1.0 - max(dot(leafNormal, toEye), 0.0);
     vec2 way = point.xz - shadowArea.xy;
-    glow = vec2(rim * rim * (0.12 + 0.75 * max(-dot(toEye, toSun), 0.0)) * color.a, 0.85 * step(dot(way, way), shadowArea.z * shadowArea.z * 0.8));
+    glow = vec2(rim * rim * (0.12 + 0.75 * max(-dot(toEye, toSun), 0.0)) * color.a,
+        0.85 * step(dot(way, way), shadowArea.z * shadowArea.z * 0.8));
 }
 #endif

@@ -14,7 +14,8 @@ uniform vec4 bones[240];
 
 vec4 boneRow(int row) {
     ivec4 first = ivec4(boneNumbers) * 3 + row;
-    return bones[first.x] * boneWeights.x + bones[first.y] * boneWeights.y + bones[first.z] * boneWeights.z + bones[first.w] * boneWeights.w;
+    return bones[first.x] * boneWeights.x + bones[first.y] * boneWeights.y + bones[first.z] * boneWeights.z
+        + bones[first.w] * boneWeights.w;
 }
 
 void place(vec3 point, vec3 outward, out vec3 worldPoint, out vec3 worldNormal) {

@@ -19,7 +19,8 @@ vec4 along(vec2 way) {
 
 void main() {
     vec4 middle = neighbour(0, 0);
-    float a = brightness(neighbour(-1, -1)), b = brightness(neighbour(1, -1)), c = brightness(neighbour(-1, 1)), d = brightness(neighbour(1, 1));
+    float a = brightness(neighbour(-1, -1)), b = brightness(neighbour(1, -1));
+    float c = brightness(neighbour(-1, 1)), d = brightness(neighbour(1, 1));
     float here = brightness(middle);
     float darkest = min(here, min(min(a, b), min(c, d)));
     float brightest = max(here, max(max(a, b), max(c, d)));

@@ -3,8 +3,8 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// A texture that cameras draw into. They draw one picture, with all its jagged edges, and the texture shows a smoothed copy of it. Without a
-/// window it keeps its size and stays empty.
+/// A texture that cameras draw into. They draw one picture, with all its jagged edges, and the texture shows a smoothed copy of it. Without
+/// a window it keeps its size and stays empty.
 /// </summary>
 public sealed class RenderTexture : Texture
 {

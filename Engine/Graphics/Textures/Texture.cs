@@ -17,7 +17,7 @@ public class Texture
     /// <summary>A texture from pixels, four bytes each. The array is kept: change it and call <see cref="Changed"/>.</summary>
     public Texture(string name, int width, int height, byte[] pixels) : this(name, width, height)
     {
-        if (pixels.Length != width * height * 4) throw new ArgumentException($"Texture '{name}' needs {width * height * 4} bytes, not {pixels.Length}.");
+        if (pixels.Length != width * height * 4) throw new ArgumentException($"Texture '{name}' needs four bytes for each pixel.");
         this.pixels = pixels;
     }
 

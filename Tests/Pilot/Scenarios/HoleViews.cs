@@ -26,7 +26,8 @@ sealed class HoleViews : Scenario
         Add("Things/pole", "Things/plain", cup.Position);
         Add("Things/flag", "Things/flag", cup.Position);
         Add("Things/cup", "Things/plain", cup.Position);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Add("Things/marker", "Things/plain", tee.Point(new Vector3(side * 2.15f, 0f, 1.1f)));
+        foreach (float side in (ReadOnlySpan<float>)[-2.15f, 2.15f])
+            Add("Things/marker", "Things/plain", tee.Point(new Vector3(side, 0f, 1.1f)));
         Transform golfer = AddGolfer();
         Transform ball = Add("Things/ball", "Things/ball", tee.Position + Vector3.UnitY * 0.075f);
         ContactShadow below = ball.Object.Add<ContactShadow>();
@@ -46,7 +47,8 @@ sealed class HoleViews : Scenario
         Vector3 aside = Vector3.Cross(Vector3.UnitY, -back);
         ball.Position = OnGround(cup.Position + back * 3.2f) + Vector3.UnitY * 0.043f;
         golfer.Object.Active = false;
-        Take("green", ball.Position + back * 1.4f + aside * 0.45f + Vector3.UnitY * 0.62f, ball.Position - back * 2.6f + aside * 0.34f + Vector3.UnitY * 0.6f, 56f);
+        Take("green", ball.Position + back * 1.4f + aside * 0.45f + Vector3.UnitY * 0.62f,
+            ball.Position - back * 2.6f + aside * 0.34f + Vector3.UnitY * 0.6f, 56f);
         golfer.Object.Active = true;
         Address(tee.Position, tee.Forward);
         Take("portrait", golfer.Point(new Vector3(0.86f, 1.02f, 2.15f)), golfer.Point(new Vector3(-0.05f, 0.93f, 0.14f)), 36f);
@@ -74,14 +76,16 @@ sealed class HoleViews : Scenario
         }
     }
 
-    static Vector3 OnGround(Vector3 place) => RayWorld.Current.Cast(place + Vector3.UnitY * 5f, -Vector3.UnitY, 20f, 1, out RayHit hit) ? hit.Point : place;
+    static Vector3 OnGround(Vector3 place) =>
+        RayWorld.Current.Cast(place + Vector3.UnitY * 5f, -Vector3.UnitY, 20f, 1, out RayHit hit) ? hit.Point : place;
 
     /// <summary>The whole load of a round: what the player reads lies over the world.</summary>
     static void ShowRoundScreen()
     {
         CTextData.Instance.Parse();
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
-        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "Round")!.Make(UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu));
+        UIRect menu = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
+        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "Round")!.Make(menu);
     }
 
     static Transform Marker(string root, string name) =>
@@ -89,7 +93,8 @@ sealed class HoleViews : Scenario
 
     static Transform AddGolfer()
     {
-        Model model = Assets.Load<Model>(string.Format(PathData.CHARACTER_BASE_PATH, "D01") + "D01") ?? throw new PilotFault("The golfer has no model.");
+        Model model = Assets.Load<Model>(string.Format(PathData.CHARACTER_BASE_PATH, "D01") + "D01")
+            ?? throw new PilotFault("The golfer has no model.");
         Transform golfer = model.Make().Transform;
         golfer.Object.Add<ContactShadow>();
         golfer.Object.Get<Animator>()!.Play("DRIVER_STAND_IDLE01", from: 0.2f);

@@ -19,7 +19,8 @@ static class Buildings
     {
         foreach (float z in places)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                prop.Box(side * x, height, z, 0.12f, 1f, 1.1f, PropBuilder.Cream).Box(side * (x + 0.03f), height + 0.12f, z, 0.12f, 0.76f, 0.86f, PropBuilder.Glass);
+                prop.Box(side * x, height, z, 0.12f, 1f, 1.1f, PropBuilder.Cream)
+                    .Box(side * (x + 0.03f), height + 0.12f, z, 0.12f, 0.76f, 0.86f, PropBuilder.Glass);
     }
 
     public static void Barn(PropBuilder prop)
@@ -38,7 +39,8 @@ static class Buildings
         prop.Box(0f, -0.6f, -1f, 31f, 1f, 12f, prop.Stone)
             .Box(0f, 0f, -1.5f, 30f, 4f, 9f, PropBuilder.Cream);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            prop.Box(side * 12f, 0f, 0f, 6f, 4.6f, 11f, PropBuilder.Cream).Gable(side * 12f, 4.6f, 0f, 6f, 2.4f, 11f, prop.Roof, PropBuilder.Cream);
+            prop.Box(side * 12f, 0f, 0f, 6f, 4.6f, 11f, PropBuilder.Cream)
+                .Gable(side * 12f, 4.6f, 0f, 6f, 2.4f, 11f, prop.Roof, PropBuilder.Cream);
         CrossRoof(prop, 4f, 18f, 9f, 2.6f, -1.5f);
         for (int i = 0; i < 7; i++)
         {
@@ -46,14 +48,16 @@ static class Buildings
             prop.Post(new Vector3(x, 0.4f, 4.6f), new Vector3(x, 3.4f, 4.6f), 0.13f, prop.Wood);
             if (i != 3) prop.Box(x, 1.1f, 3.02f, 1.3f, 1.8f, 0.1f, PropBuilder.Glass);
         }
-        prop.Face(new Vector3(-9f, 4.1f, 2.9f), new Vector3(9f, 4.1f, 2.9f), new Vector3(9f, 3.3f, 5.2f), new Vector3(-9f, 3.3f, 5.2f), new Vector3(0f, 0.95f, 0.3f), prop.DarkRoof)
+        prop.Face(new Vector3(-9f, 4.1f, 2.9f), new Vector3(9f, 4.1f, 2.9f), new Vector3(9f, 3.3f, 5.2f), new Vector3(-9f, 3.3f, 5.2f),
+            new Vector3(0f, 0.95f, 0.3f), prop.DarkRoof)
             .Box(0f, 0.4f, 3.02f, 1.8f, 2.6f, 0.12f, prop.DarkWood)
             .Box(0f, 5f, -1.5f, 3f, 4f, 3f, PropBuilder.Cream)
             .Round(0f, 9f, -1.5f, 2.6f, 0f, 2.6f, prop.Roof, 4);
         prop.Mesh.Rod(new Vector3(0f, 7.4f, 0.02f), new Vector3(0f, 7.4f, 0.1f), 0.9f, 0.9f, prop.DarkWood, 14);
         prop.Mesh.Ball(new Vector3(0f, 7.4f, -0.22f), 0.9f, PropBuilder.Cream, 14);
         prop.Post(new Vector3(0f, 11.4f, -1.5f), new Vector3(0f, 13.4f, -1.5f), 0.06f, prop.DarkWood)
-            .Face(new Vector3(0f, 13.3f, -1.5f), new Vector3(1.5f, 13f, -1.5f), new Vector3(1.5f, 12.5f, -1.5f), new Vector3(0f, 12.3f, -1.5f), Vector3.UnitZ, PropBuilder.Coral);
+            .Face(new Vector3(0f, 13.3f, -1.5f), new Vector3(1.5f, 13f, -1.5f), new Vector3(1.5f, 12.5f, -1.5f),
+                new Vector3(0f, 12.3f, -1.5f), Vector3.UnitZ, PropBuilder.Coral);
     }
 
     /// <summary>A roof whose ridge runs along x.</summary>
@@ -62,7 +66,8 @@ static class Buildings
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             float eave = z + side * (length / 2f + 0.5f);
-            prop.Face(new Vector3(-width / 2f, foot + height, z), new Vector3(width / 2f, foot + height, z), new Vector3(width / 2f, foot - 0.2f, eave),
+            prop.Face(new Vector3(-width / 2f, foot + height, z), new Vector3(width / 2f, foot + height, z),
+                new Vector3(width / 2f, foot - 0.2f, eave),
                 new Vector3(-width / 2f, foot - 0.2f, eave), Vector3.Normalize(new Vector3(0f, length / 2f, side * height)), prop.Roof);
         }
     }
@@ -73,7 +78,10 @@ static class Buildings
         const int Bands = 6;
         prop.Round(0f, -1f, 0f, 2.8f, 2.6f, 2f, prop.Stone);
         for (int i = 0; i < Bands; i++)
-            prop.Round(0f, 1f + i * 2.1f, 0f, 2.1f - i * 0.14f, 1.96f - i * 0.14f, 2.1f, i % 2 == 0 ? PropBuilder.Cream : PropBuilder.Coral, 18);
+        {
+            Color band = i % 2 == 0 ? PropBuilder.Cream : PropBuilder.Coral;
+            prop.Round(0f, 1f + i * 2.1f, 0f, 2.1f - i * 0.14f, 1.96f - i * 0.14f, 2.1f, band, 18);
+        }
         prop.Round(0f, 13.6f, 0f, 1.9f, 1.9f, 0.3f, prop.DarkWood)
             .Round(0f, 13.9f, 0f, 1f, 1f, 1.7f, Color.Parse("FFE9A6"))
             .Round(0f, 15.6f, 0f, 1.5f, 0f, 1.6f, prop.DarkRoof)
@@ -101,7 +109,8 @@ static class Buildings
             Vector3 side = new Vector3(-sin, cos, 0f) * 0.9f;
             prop.Post(hub, hub + along * 4.6f, 0.08f, prop.DarkWood);
             foreach (int front in (ReadOnlySpan<int>)[-1, 1])
-                prop.Face(hub + along * 0.9f, hub + along * 4.5f, hub + along * 4.5f + side, hub + along * 0.9f + side, Vector3.UnitZ * front, PropBuilder.Cream);
+                prop.Face(hub + along * 0.9f, hub + along * 4.5f, hub + along * 4.5f + side, hub + along * 0.9f + side,
+                    Vector3.UnitZ * front, PropBuilder.Cream);
         }
     }
 

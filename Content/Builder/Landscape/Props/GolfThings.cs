@@ -4,8 +4,8 @@ using Engine;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// What every hole has: the cup, the pole with its flag, the ball, its peg, the markers of a tee. All are larger than life, as they are seen
-/// from afar.
+/// What every hole has: the cup, the pole with its flag, the ball, its peg, the markers of a tee. All are larger than life, as they are
+/// seen from afar.
 /// </summary>
 static class GolfThings
 {
@@ -82,7 +82,8 @@ static class GolfThings
         for (int i = 0; i < Bands; i++)
         {
             float from = i == 0 ? -0.1f : PoleHeight * i / Bands;
-            mesh.Rod(new Vector3(0f, from, 0f), new Vector3(0f, PoleHeight * (i + 1) / Bands, 0f), 0.024f, 0.023f, i % 2 == 0 ? Cream : Coral, 8);
+            float to = PoleHeight * (i + 1) / Bands;
+            mesh.Rod(new Vector3(0f, from, 0f), new Vector3(0f, to, 0f), 0.024f, 0.023f, i % 2 == 0 ? Cream : Coral, 8);
         }
         return mesh.Ball(new Vector3(0f, PoleHeight, 0f), 0.03f, Gold, 8).Build();
     }
@@ -97,7 +98,8 @@ static class GolfThings
             for (int column = 0; column < Columns; column++)
             {
                 var uv = new Vector2(column / (Columns - 1f), row / (Rows - 1f));
-                mesh.Vertex(new Vector3(uv.X * 1.02f, PoleHeight - 0.04f - uv.Y * 0.62f * (1f - 0.1f * uv.X), 0f), Vector3.UnitZ, Rgba.White, uv);
+                float height = PoleHeight - 0.04f - uv.Y * 0.62f * (1f - 0.1f * uv.X);
+                mesh.Vertex(new Vector3(uv.X * 1.02f, height, 0f), Vector3.UnitZ, Rgba.White, uv);
             }
         mesh.Net(0, Columns, Rows);
         return mesh.Build();

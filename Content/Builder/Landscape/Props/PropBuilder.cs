@@ -3,7 +3,9 @@ using Engine;
 
 namespace Plumefrolic.Content;
 
-/// <summary>The few solids that all buildings and things of a course are made of, in the course's own colours. Heights count from the foot.</summary>
+/// <summary>
+/// The few solids that all buildings and things of a course are made of, in the course's own colours. Heights count from the foot.
+/// </summary>
 sealed class PropBuilder(CoursePalette palette)
 {
     public static readonly Color Cream = Color.Parse("FFF6E6");

@@ -42,7 +42,8 @@ sealed class PropMesher(GroundPlan plan)
         {
             stand(builder);
             Vector3 foot = Point(at, least: 0f);
-            Matrix4x4 place = Matrix4x4.CreateScale((float)prop.Size) * Matrix4x4.CreateFromQuaternion(Turn.FromEuler(0f, (float)prop.Turn, 0f)) * Matrix4x4.CreateTranslation(foot);
+            Matrix4x4 place = Matrix4x4.CreateScale((float)prop.Size)
+                * Matrix4x4.CreateFromQuaternion(Turn.FromEuler(0f, (float)prop.Turn, 0f)) * Matrix4x4.CreateTranslation(foot);
             return new MeshBuilder().Add(builder.Mesh, place).Build(prop.Is);
         }
         if (prop.Line is not { } line || !Lined.TryGetValue(prop.Is, out Action<PropBuilder, Vector3[]>? run))
@@ -53,5 +54,7 @@ sealed class PropMesher(GroundPlan plan)
     }
 
     Vector3 Point(Spot spot, float least) =>
-        new((float)spot.X, MathF.Max(least, plan.Height(new Vector2((float)spot.X, (float)spot.Z)) + (least > 0f ? 0.05f : 0f)), (float)spot.Z);
+        new((float)spot.X, MathF.Max(least, HeightAt(spot) + (least > 0f ? 0.05f : 0f)), (float)spot.Z);
+
+    float HeightAt(Spot spot) => plan.Height(new Vector2((float)spot.X, (float)spot.Z));
 }

@@ -17,7 +17,10 @@ static class Things
     public static void Boat(PropBuilder prop)
     {
         ReadOnlySpan<(float Z, float Width, float Keel, float Edge)> ribs =
-            [(-3.2f, 0.9f, -0.1f, 0.75f), (-1.6f, 1.3f, -0.35f, 0.65f), (0.4f, 1.35f, -0.4f, 0.62f), (2.2f, 0.85f, -0.3f, 0.75f), (3.6f, 0.05f, 0.25f, 1f)];
+        [
+            (-3.2f, 0.9f, -0.1f, 0.75f), (-1.6f, 1.3f, -0.35f, 0.65f), (0.4f, 1.35f, -0.4f, 0.62f), (2.2f, 0.85f, -0.3f, 0.75f),
+            (3.6f, 0.05f, 0.25f, 1f),
+        ];
         for (int i = 0; i + 1 < ribs.Length; i++)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
@@ -27,10 +30,13 @@ static class Things
                 var edgeB = new Vector3(side * b.Width, b.Edge, b.Z);
                 Vector3 stripe = new(-side * 0.05f, -0.2f, 0f);
                 prop.Face(edgeA, edgeB, edgeB + stripe, edgeA + stripe, outward, PropBuilder.Coral)
-                    .Face(edgeA + stripe, edgeB + stripe, new Vector3(side * b.Width * 0.45f, b.Keel, b.Z), new Vector3(side * a.Width * 0.45f, a.Keel, a.Z), outward, PropBuilder.Cream)
-                    .Face(edgeA, edgeB, new Vector3(0f, b.Edge - 0.12f, b.Z), new Vector3(0f, a.Edge - 0.12f, a.Z), Vector3.UnitY, prop.Wood);
+                    .Face(edgeA + stripe, edgeB + stripe, new Vector3(side * b.Width * 0.45f, b.Keel, b.Z),
+                        new Vector3(side * a.Width * 0.45f, a.Keel, a.Z), outward, PropBuilder.Cream)
+                    .Face(edgeA, edgeB, new Vector3(0f, b.Edge - 0.12f, b.Z), new Vector3(0f, a.Edge - 0.12f, a.Z), Vector3.UnitY,
+                        prop.Wood);
             }
-        prop.Face(new Vector3(-0.9f, 0.75f, -3.2f), new Vector3(0.9f, 0.75f, -3.2f), new Vector3(0.4f, -0.1f, -3.2f), new Vector3(-0.4f, -0.1f, -3.2f), -Vector3.UnitZ, PropBuilder.Cream)
+        prop.Face(new Vector3(-0.9f, 0.75f, -3.2f), new Vector3(0.9f, 0.75f, -3.2f), new Vector3(0.4f, -0.1f, -3.2f),
+            new Vector3(-0.4f, -0.1f, -3.2f), -Vector3.UnitZ, PropBuilder.Cream)
             .Post(new Vector3(0f, 0.4f, 0.7f), new Vector3(0f, 6.6f, 0.7f), 0.07f, prop.DarkWood)
             .Post(new Vector3(0f, 1.3f, 0.7f), new Vector3(0.3f, 1.3f, -2.6f), 0.05f, prop.DarkWood);
         Sail(prop, new Vector3(0f, 6.3f, 0.6f), new Vector3(0f, 1.45f, 0.6f), new Vector3(0.3f, 1.45f, -2.5f), PropBuilder.Cream);
@@ -47,11 +53,13 @@ static class Things
     {
         float Solid(Vector3 p)
         {
-            float body = Join(Ellipsoid(p, new Vector3(0f, 0.7f, 0f), new Vector3(1.9f, 1.8f, 1.6f)), Ellipsoid(p, new Vector3(1.1f, 0.3f, 0.8f), new Vector3(1.1f, 1f, 1f)), 0.2f);
+            float body = Join(Ellipsoid(p, new Vector3(0f, 0.7f, 0f), new Vector3(1.9f, 1.8f, 1.6f)),
+                Ellipsoid(p, new Vector3(1.1f, 0.3f, 0.8f), new Vector3(1.1f, 1f, 1f)), 0.2f);
             return body + (Noise.Value(p * 0.9f, 3) - 0.5f) * 0.9f;
         }
         Rgba Paint(Vector3 p, Vector3 normal) => Color.Lerp(prop.DarkStone, prop.Stone, 0.45f + 0.5f * normal.Y + 0.15f * p.Y);
-        prop.Mesh.Add(new SurfaceNet(Solid, new Vector3(-2.6f, -1.2f, -2.4f), new Vector3(2.8f, 3.2f, 2.6f), 0.5f).Build(Paint, _ => Vector2.Zero));
+        prop.Mesh.Add(new SurfaceNet(Solid, new Vector3(-2.6f, -1.2f, -2.4f), new Vector3(2.8f, 3.2f, 2.6f), 0.5f)
+            .Build(Paint, _ => Vector2.Zero));
     }
 
     /// <summary>A sitting fox of stone, as high as a house, who watches the green.</summary>
@@ -60,7 +68,8 @@ static class Things
         float Solid(Vector3 p)
         {
             Vector3 half = p with { X = MathF.Abs(p.X) };
-            float fox = Join(Ellipsoid(p, new Vector3(0f, 0.85f, -0.25f), new Vector3(0.85f, 0.95f, 0.9f)), Ellipsoid(p, new Vector3(0f, 1.6f, 0.15f), new Vector3(0.6f, 0.95f, 0.55f)), 0.3f);
+            float fox = Join(Ellipsoid(p, new Vector3(0f, 0.85f, -0.25f), new Vector3(0.85f, 0.95f, 0.9f)),
+                Ellipsoid(p, new Vector3(0f, 1.6f, 0.15f), new Vector3(0.6f, 0.95f, 0.55f)), 0.3f);
             fox = Join(fox, Ellipsoid(half, new Vector3(0.28f, 0.65f, 0.55f), new Vector3(0.17f, 0.75f, 0.2f)), 0.15f);
             fox = Join(fox, Ellipsoid(p, new Vector3(0f, 2.75f, 0.3f), new Vector3(0.62f, 0.5f, 0.52f)), 0.2f);
             fox = Join(fox, Ellipsoid(p, new Vector3(0f, 2.6f, 0.82f), new Vector3(0.2f, 0.17f, 0.42f)), 0.22f);
@@ -76,7 +85,8 @@ static class Things
             return chest || tip ? light : Color.Lerp(prop.DarkStone, prop.Stone, 0.6f + 0.4f * normal.Y);
         }
         prop.Round(0f, -0.6f, 0f, 1.9f, 1.7f, 0.7f, prop.DarkStone, 12);
-        prop.Mesh.Add(new SurfaceNet(Solid, new Vector3(-1.4f, -0.2f, -2.1f), new Vector3(1.8f, 4.1f, 1.6f), 0.17f).Build(Paint, _ => Vector2.Zero));
+        prop.Mesh.Add(new SurfaceNet(Solid, new Vector3(-1.4f, -0.2f, -2.1f), new Vector3(1.8f, 4.1f, 1.6f), 0.17f)
+            .Build(Paint, _ => Vector2.Zero));
     }
 
     /// <summary>Round leaves with a notch, and a few pink cups, all afloat.</summary>
@@ -110,7 +120,8 @@ static class Things
             Vector3 side = new Vector3(-sin, 0f, cos) * 0.1f;
             Vector3 tip = middle + outward * 0.2f + Vector3.UnitY * 0.28f;
             foreach (int face in (ReadOnlySpan<int>)[-1, 1])
-                prop.Face(middle, middle + outward * 0.14f + side + Vector3.UnitY * 0.1f, tip, middle + outward * 0.14f - side + Vector3.UnitY * 0.1f,
+                prop.Face(middle, middle + outward * 0.14f + side + Vector3.UnitY * 0.1f, tip,
+                    middle + outward * 0.14f - side + Vector3.UnitY * 0.1f,
                     Vector3.Normalize(Vector3.UnitY - outward) * face, petal % 2 == 0 ? Color.Parse("FFC9C6") : Color.Parse("FF9FB0"));
         }
     }

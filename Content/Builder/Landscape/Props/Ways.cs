@@ -14,7 +14,8 @@ static class Ways
         Along(line, 2f, (place, aside, _) =>
         {
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                prop.Post(place + aside * side * (HalfWidth - 0.15f), place + aside * side * (HalfWidth - 0.15f) + Vector3.UnitY, 0.07f, prop.DarkWood);
+                prop.Post(place + aside * side * (HalfWidth - 0.15f), place + aside * side * (HalfWidth - 0.15f) + Vector3.UnitY, 0.07f,
+                    prop.DarkWood);
         });
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Rail(prop, line, side * (HalfWidth - 0.15f), 1f, 0.08f, prop.Wood);
         Along(line, 6f, (place, aside, _) => Legs(prop, place, aside));
@@ -38,7 +39,8 @@ static class Ways
             Color color = Color.Lerp(prop.Wood, prop.DarkWood, board++ % 3 * 0.14f);
             prop.Face(place - half - wide, place + half - wide, place + half + wide, place - half + wide, Vector3.UnitY, color);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                prop.Face(place - half + wide * side, place + half + wide * side, place + half + wide * side - down, place - half + wide * side - down, aside * side, prop.DarkWood);
+                prop.Face(place - half + wide * side, place + half + wide * side, place + half + wide * side - down,
+                    place - half + wide * side - down, aside * side, prop.DarkWood);
         });
     }
 
@@ -67,8 +69,10 @@ static class Ways
         prop.Face(place - half - wide, place + half - wide, place + half + wide, place - half + wide, Vector3.UnitY, prop.Stone);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            prop.Face(place + half * side - wide, place + half * side + wide, place + half * side + wide - down, place + half * side - wide - down, along * side, prop.DarkStone);
-            prop.Face(place - half + wide * side, place + half + wide * side, place + half + wide * side - down, place - half + wide * side - down, aside * side, prop.DarkStone);
+            prop.Face(place + half * side - wide, place + half * side + wide, place + half * side + wide - down,
+                place + half * side - wide - down, along * side, prop.DarkStone);
+            prop.Face(place - half + wide * side, place + half + wide * side, place + half + wide * side - down,
+                place - half + wide * side - down, aside * side, prop.DarkStone);
         }
     });
 
@@ -89,7 +93,8 @@ static class Ways
 
     public static void Fence(PropBuilder prop, Vector3[] line)
     {
-        Along(line, 2.4f, (place, _, _) => prop.Post(place - Vector3.UnitY * 0.4f, place + Vector3.UnitY * 1.05f, 0.09f, PropBuilder.Cream));
+        Along(line, 2.4f, (place, _, _) =>
+            prop.Post(place - Vector3.UnitY * 0.4f, place + Vector3.UnitY * 1.05f, 0.09f, PropBuilder.Cream));
         foreach (float up in (ReadOnlySpan<float>)[0.45f, 0.85f]) Rail(prop, line, 0f, up, 0.055f, PropBuilder.Cream);
     }
 

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Spares most of the work of measuring how far things are: where a thing is far away, the distance from the middle of a square of four
+/// metres will do. Baking asks for millions of distances.
+/// </summary>
+sealed class DistanceField
+{
+    const float Square = 4f;
+    const float ExactWithin = 22f;
+
+    readonly Func<double, double, double> exact;
+    readonly Area area;
+    readonly int columns;
+    readonly float[] rough;
+
+    public DistanceField(Func<double, double, double> exact, Area area)
+    {
+        (this.exact, this.area) = (exact, area);
+        columns = (int)(area.Width / Square) + 1;
+        rough = new float[columns * ((int)(area.Height / Square) + 1)];
+        Parallel.For(0, rough.Length, i =>
+            rough[i] = (float)exact(area.X + (i % columns + 0.5) * Square, area.Y + (i / columns + 0.5) * Square));
+    }
+
+    public float At(Vector2 place)
+    {
+        if (area.Contains(place))
+        {
+            float distance = rough[(int)((place.Y - area.Y) / Square) * columns + (int)((place.X - area.X) / Square)];
+            if (MathF.Abs(distance) > ExactWithin) return distance;
+        }
+        return (float)exact(place.X, place.Y);
+    }
+}
