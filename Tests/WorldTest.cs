@@ -11,6 +11,7 @@ public abstract class WorldTest : IDisposable
         Log.Strict = true;
         Loop.Reset();
         Singletons.DeleteAll();
+        Settings.Current = new Settings(null);
     }
 
     public virtual void Dispose()

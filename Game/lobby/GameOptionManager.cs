@@ -3,6 +3,8 @@ namespace Plumefrolic;
 /// <summary>The player's options, kept in the settings.</summary>
 public sealed class GameOptionManager : Singleton<GameOptionManager>
 {
+    const string MeterUnit = "meterUnit";
+
     public enum eLanguage
     {
         kor,
@@ -41,10 +43,33 @@ public sealed class GameOptionManager : Singleton<GameOptionManager>
         set => Settings.Current.Set("voiceLanguage", value.ToString());
     }
 
+    /// <summary>Whether distances are labelled in metres and not in yards. Until the player decides, the language does.</summary>
+    public bool EnableUnitMeter
+    {
+        get => Settings.Current.GetString(MeterUnit) == bool.TrueString;
+        set
+        {
+            bool changed = value != EnableUnitMeter;
+            Settings.Current.Set(MeterUnit, value.ToString());
+            if (changed) UIWindowManager.Instance?.RefreshRender(false);
+        }
+    }
+
     /// <summary>0 to 2: how much smaller than the window the world is drawn.</summary>
     public int ResolutionLevel
     {
         get => Math.Clamp(Settings.Current.GetInt("resolutionLevel"), 0, 2);
         set => Settings.Current.Set("resolutionLevel", Math.Clamp(value, 0, 2));
+    }
+
+    protected override void OnInstance()
+    {
+        CUnitManager units = CUnitManager.Instance;
+        if (Settings.Current.Has(MeterUnit)) units.SetOptionDirty(!EnableUnitMeter);
+        else
+        {
+            units.SetOption(language);
+            Settings.Current.Set(MeterUnit, (!units.UsingYardForDistance).ToString());
+        }
     }
 }

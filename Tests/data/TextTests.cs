@@ -13,7 +13,7 @@ public sealed class TextTests : WorldTest
         CTextData texts = CTextData.Instance;
         texts.Parse();
         Assert.Equal("Fine", CTextData.GetText("OK"));
-        Assert.Equal("243 m", CTextData.GetTextFormat("FAR", 243));
+        Assert.Equal("243 yd", CTextData.GetTextFormat("FAR", 243));
         Assert.Equal("FormatError : FAR", CTextData.GetTextFormat("FAR"));
         Assert.Equal("", CTextData.GetText("NOWHERE"));
 

@@ -14,7 +14,6 @@ public sealed class SoundManagerTests : WorldTest
     public SoundManagerTests()
     {
         GameProgram.OpenContent(TextWriter.Null);
-        Settings.Current = new Settings(null);
         manager = new SceneObject(nameof(SoundManager)).Add<SoundManager>();
         Scenes.Load("Loading");
         manager.VolumeScaleFactorBGM = manager.VolumeScaleFactorSE = manager.VolumeScaleFactorVOICE = 1f;
