@@ -109,6 +109,7 @@ public sealed class GamePilot : IDisposable
     public void Dispose()
     {
         Log.Written -= OnLog;
+        CPlayerManager.DeleteInGamePlayerAll();
         Loop.Reset();
         Input.Device = null;
         window?.Dispose();

@@ -28,7 +28,6 @@ public abstract class GolferTest : IDisposable
 
     public void Dispose()
     {
-        CPlayerManager.DeleteInGamePlayerAll();
         Pilot.Dispose();
         GC.SuppressFinalize(this);
     }
