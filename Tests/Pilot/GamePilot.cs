@@ -52,6 +52,15 @@ public sealed class GamePilot : IDisposable
         Step();
     }
 
+    /// <summary>From the start of the program past its title into the lobby.</summary>
+    public void EnterLobby()
+    {
+        Start("Title");
+        Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        Step(2);
+        Press(Key.Enter);
+    }
+
     public void Say(string text) => say($"{Clock.Time,8:0.00}  {text}");
 
     public void Step(int frames = 1)

@@ -14,8 +14,7 @@ public abstract class GolferTest : IDisposable
     protected GolferTest()
     {
         Pilot = new GamePilot(new PilotOptions(), static _ => { });
-        Pilot.Start("Title");
-        Pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        Pilot.EnterLobby();
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }

@@ -20,4 +20,6 @@ public sealed class UIMainMenu : UIMenuBase
     }
 
     public void OnClickShowCharacter() => stage?.Greet();
+
+    public void OnClickOption() => UIWindowManager.Instance?.ShowPopupOption();
 }

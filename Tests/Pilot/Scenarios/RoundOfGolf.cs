@@ -14,8 +14,7 @@ sealed class RoundOfGolf : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.Start("Title");
-        pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        pilot.EnterLobby();
         pilot.Seconds(1f);
         pilot.Picture("lobby");
         pilot.Tap("PlayButton");

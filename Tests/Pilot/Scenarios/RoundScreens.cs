@@ -17,8 +17,7 @@ sealed class RoundScreens : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.Start("Title");
-        pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        pilot.EnterLobby();
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         pilot.Until("the hole is announced", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
         pilot.Seconds(1.5f);
@@ -31,6 +30,12 @@ sealed class RoundScreens : Scenario
         pilot.Picture("above");
         pilot.Tap("CameraButton");
         pilot.Seconds(1f);
+        pilot.Tap("BTN_HITPOINT");
+        pilot.Tap("BTN_DRAW");
+        pilot.Seconds(0.5f);
+        pilot.Picture("spin");
+        pilot.Tap("BTN_DRAW");
+        pilot.Tap("BTN_HITPOINT");
         pilot.Tap("PauseButton");
         pilot.Seconds(0.5f);
         pilot.Picture("pause");

@@ -18,8 +18,7 @@ sealed class ScoreCards : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.Start("Title");
-        pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        pilot.EnterLobby();
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Fill(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords);

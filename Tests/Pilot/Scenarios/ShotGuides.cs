@@ -16,8 +16,7 @@ sealed class ShotGuides : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.Start("Title");
-        pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        pilot.EnterLobby();
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CTerrain terrain = CTerrain.Instance;

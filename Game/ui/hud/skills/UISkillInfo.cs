@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Where the club meets the ball, which gives the shot its spin, and the special skills found on the course. The golfer keeps the choice;
+/// this part shows it.
+/// </summary>
+public sealed class UISkillInfo : UIGameBase
+{
+    /// <summary>From the middle of the ball, in the units of its picture.</summary>
+    const float Reach = 46f;
+
+    public SceneObject HittingPointObject;
+    public SceneObject HittingPointPad;
+    public List<UIRect> HittingPointImages = [];
+    public Q4Text m_sSkillName;
+    public UISkillWindowButton m_sUpButton;
+    public UISkillWindowButton m_sDownButton;
+    public UISkillWindowButton m_sLeftButton;
+    public UISkillWindowButton m_sRightButton;
+    public UISkillWindowButton m_sFieldSkillButton;
+    public UISkillWindowButton m_sFieldSkillButton2;
+
+    SKILL shown = SKILL.RND;
+
+    protected override void OnCreated()
+    {
+        m_sUpButton.SetSkill(SKILL.LOWSHOT);
+        m_sDownButton.SetSkill(SKILL.HIGHSHOT);
+        m_sLeftButton.SetSkill(SKILL.FADESHOT);
+        m_sRightButton.SetSkill(SKILL.DRAWSHOT);
+    }
+
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set
+        {
+            base.IsActive = value;
+            if (!value) HittingPointPad.Active = false;
+        }
+    }
+
+    /// <summary>Opens and closes the choice of the hitting point.</summary>
+    public void ToggleHittingPoint() => HittingPointPad.Active = !HittingPointPad.Active;
+
+    protected override void OnFrame()
+    {
+        if (Golfer is not { } golfer) return;
+        HittingPointObject.Active = !golfer.IsPutting() && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode && !Room.IsNearPinGame
+            && (golfer.GetNormalSkillList().Count > 0 || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
+        NetPlayer? participant = Room.GetPlayerByVexaID(golfer.mVexaID);
+        m_sFieldSkillButton.SetHeldSkill(participant?.GetSpecialSkillHave(0) ?? SKILL.COUNT);
+        m_sFieldSkillButton2.SetHeldSkill(participant?.GetSpecialSkillHave(1) ?? SKILL.COUNT);
+        SKILL normal = golfer.GetCurSkill(SKILLTYPE.NORMAL);
+        if (normal != shown) ShowHittingPoint(shown = normal);
+    }
+
+    void ShowHittingPoint(SKILL normal)
+    {
+        foreach (UIRect point in HittingPointImages) point.AnchoredPosition = HittingPoint(normal);
+        m_sSkillName.TextKey = CSkillData.Instance.GetSkill(normal)?.m_sSkillName ?? "SKILL_STRAIGHT";
+    }
+
+    /// <summary>A ball that is hit below its middle climbs; one that is hit beside it bends to the other side.</summary>
+    public static Vector2 HittingPoint(SKILL skill) => skill switch
+    {
+        SKILL.LOWSHOT => new Vector2(0f, Reach),
+        SKILL.HIGHSHOT => new Vector2(0f, -Reach),
+        SKILL.FADESHOT => new Vector2(-Reach, 0f),
+        SKILL.DRAWSHOT => new Vector2(Reach, 0f),
+        _ => Vector2.Zero,
+    };
+}

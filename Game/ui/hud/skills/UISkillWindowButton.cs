@@ -1,0 +1,48 @@
+namespace Plumefrolic;
+
+/// <summary>Chooses one skill for the next shot; pressed again, it takes the choice back.</summary>
+public sealed class UISkillWindowButton : Component
+{
+    const float Forbidden = 0.5f;
+
+    public Q4Button m_sButton;
+    [Optional] public Image? m_sSkillIcon;
+    [Optional] public SceneObject? m_sChosen;
+
+    SKILL m_eSkill = SKILL.NONE;
+    UIGroup group;
+
+    protected override void OnCreated() => group = Object.GetOrAdd<UIGroup>();
+
+    protected override void OnStarted() => m_sButton.Clicked.Add(SkillButtonAction);
+
+    public void SetSkill(SKILL skill)
+    {
+        m_eSkill = skill;
+        if (m_sSkillIcon is { } icon && CSkillData.Instance.GetSkill(skill) is { } info) UIUtil.ChangeSprite(PathData.IMAGE_INGAME_PATH, info.m_skillIcon, icon);
+    }
+
+    /// <summary>A slot for found skills shows only while it holds one.</summary>
+    public void SetHeldSkill(SKILL skill)
+    {
+        if (skill == m_eSkill) return;
+        SetSkill(skill);
+        Object.Active = skill is not (SKILL.NONE or SKILL.COUNT);
+    }
+
+    protected override void OnFrame()
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        bool fits = golfer.IsSkillAbleTerrain(m_eSkill);
+        m_sButton.Interactable = fits && golfer.m_bMyPlayer && golfer.IsSkillAblePlayer(m_eSkill) && !RoomManager.Instance.m_tMyPlayer.IsAutoPlaying;
+        group.Alpha = fits ? 1f : Forbidden;
+        m_sChosen?.Active = golfer.IsSkillUse(m_eSkill);
+    }
+
+    public void SkillButtonAction()
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer) return;
+        if (golfer.IsSkillUse(m_eSkill)) golfer.CancelSkill(m_eSkill);
+        else golfer.SetSkill(m_eSkill, observeshot: false);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Ends single rounds that are scored against the course. It shows one thing after the other, each in a step of its own, and always comes
+/// to the buttons that lead out of the round. A touch cuts the first wait short.
+/// </summary>
+public sealed class UIRoundResultSingle : UIRoundResultBase
+{
+    const float CeremonySeconds = 4.5f;
+    const float ShortWait = 0.5f;
+    const float BetweenSteps = 0.45f;
+
+    public SceneObject uiResultClearFailTitle;
+    public SceneObject uiRoundResultBg;
+    public SceneObject resultScore;
+    public Lettering textTotalScore;
+    public SceneObject uiRoundResultComplete;
+
+    eSINGLE_GAME_MODE m_currentSingleGameMode;
+    Routine? startUIRoutine;
+    UIState m_resultState;
+    bool leaves;
+
+    public enum UIState
+    {
+        NONE = 0,
+        TITLE_CLEAR_FAIL = 3,
+        BOTTOM_BG = 6,
+        UI_SCORE = 7,
+        UI_LEADER_BOARD_AND_EXIT = 20,
+    }
+
+    public override void Init() => m_currentSingleGameMode = Room.SingleGameMode;
+
+    public override void StartUI()
+    {
+        IsActive = true;
+        leaves = false;
+        uiResultClearFailTitle.Active = uiRoundResultBg.Active = resultScore.Active = uiRoundResultComplete.Active = false;
+        bool isShort = m_currentSingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME || Room.IsNearPinGame;
+        UIManager.Instance!.TouchOnPressCallback += OnClickSkipAnimation;
+        startUIRoutine = StartRoutine(Begin(isShort ? ShortWait : CeremonySeconds));
+    }
+
+    protected override void OnDisabled() => IgnoreTouches();
+
+    void IgnoreTouches()
+    {
+        if (UIManager.Instance is { } manager) manager.TouchOnPressCallback -= OnClickSkipAnimation;
+    }
+
+    public void OnClickSkipAnimation()
+    {
+        startUIRoutine?.Stop();
+        startUIRoutine = StartRoutine(Begin(0f));
+    }
+
+    IEnumerator Begin(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        IgnoreTouches();
+        SetUIState(UIState.TITLE_CLEAR_FAIL, 0f);
+    }
+
+    public void SetUIState(UIState state, float delayTime)
+    {
+        m_resultState = state;
+        if (state != UIState.NONE) StartRoutine(Step(state, delayTime));
+    }
+
+    IEnumerator Step(UIState state, float delayTime)
+    {
+        yield return Wait.Seconds(delayTime);
+        switch (state)
+        {
+            case UIState.TITLE_CLEAR_FAIL:
+                uiResultClearFailTitle.Active = true;
+                SetUIState(UIState.BOTTOM_BG, BetweenSteps);
+                break;
+            case UIState.BOTTOM_BG:
+                uiRoundResultBg.Active = true;
+                SetUIState(UIState.UI_SCORE, BetweenSteps);
+                break;
+            case UIState.UI_SCORE:
+                resultScore.Active = true;
+                textTotalScore.Content = Room.m_tMyPlayer.mRoundingRecords.TotalScore.ToString(CultureInfo.InvariantCulture);
+                SetUIState(UIState.UI_LEADER_BOARD_AND_EXIT, BetweenSteps);
+                break;
+            case UIState.UI_LEADER_BOARD_AND_EXIT:
+                uiRoundResultComplete.Active = true;
+                break;
+        }
+    }
+
+    /// <summary>The back key leads out as the button does, once there is anything to see.</summary>
+    public void SetTouchBackButtonProcess()
+    {
+        if (m_resultState != UIState.NONE) NextButton();
+    }
+
+    public void NextButton()
+    {
+        if (leaves) return;
+        leaves = true;
+        CEngine.Instance!.EndGame();
+    }
+
+    public void ScoreBoardButton() => UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_RESULT);
+}
