@@ -30,6 +30,7 @@ public sealed class ItemData
     [ExcelKey("GROUP_ID")] public int costume_set_id;
 
     /// <summary>Whether there is more to tell about it than fits beside an icon.</summary>
-    public bool IsDetailPopupType() => type is (>= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL) or (>= ITEM_TYPE.CLOTHES and <= ITEM_TYPE.BACK)
+    public bool IsDetailPopupType() =>
+        type is (>= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL) or (>= ITEM_TYPE.CLOTHES and <= ITEM_TYPE.BACK)
         or ITEM_TYPE.USE or ITEM_TYPE.SKILL_CARD;
 }

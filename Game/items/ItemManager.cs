@@ -21,7 +21,8 @@ public sealed class ItemManager : Singleton<ItemManager>
 
     public ItemData GetItem(int tableIndex) => itemIndexDic.GetValueOrDefault(tableIndex, ItemData.NULL);
 
-    public static bool IsMoneyType(eITEM_TYPE type) => type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD or eITEM_TYPE.CUPIN_KEY
+    public static bool IsMoneyType(eITEM_TYPE type) =>
+        type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD or eITEM_TYPE.CUPIN_KEY
         or eITEM_TYPE.COIN or eITEM_TYPE.CLUB_COIN or eITEM_TYPE.MILEAGE or eITEM_TYPE.TEAMRANKING_COIN or eITEM_TYPE.EVENT_TICKET
         or eITEM_TYPE.FRIENDSHIP_POINT;
 

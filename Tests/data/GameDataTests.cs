@@ -53,8 +53,10 @@ public sealed class GameDataTests : WorldTest
             Assert.Equal(caddie.type, caddie.reftype);
             Assert.Equal(3, caddie.GetSkillSlotCount());
             Assert.NotNull(caddie.GetDefaultSkillData());
-            Assert.All(data.GetCaddieSkillGroupList(caddie.type), group => Assert.NotNull(data.GetCaddieSkillByGroup(group, 1, maxlevel: true)));
-            Assert.Equal((1, 1), (data.GetCaddieEvolution(caddie.type, 0)!.evolutionLevel, data.GetCaddieEvolutionByRank(caddie.type, 1)!.evolutionRank));
+            Assert.All(data.GetCaddieSkillGroupList(caddie.type), group =>
+                Assert.NotNull(data.GetCaddieSkillByGroup(group, 1, maxlevel: true)));
+            Assert.Equal((1, 1), (data.GetCaddieEvolution(caddie.type, 0)!.evolutionLevel,
+                data.GetCaddieEvolutionByRank(caddie.type, 1)!.evolutionRank));
             Assert.True(data.CheckLastRank(caddie.type, caddie.max_rank));
             Assert.Equal(caddie.max_rank, data.GetCaddieEvolutionCostumeList(caddie.type)!.Count);
             CCaddieCostume hat = data.GetCaddieEvolutionCostume(caddie.type, 5)!.GetCaddieCostumeData(eCADDIE_COSTUME.HEAD)!;
@@ -90,7 +92,8 @@ public sealed class GameDataTests : WorldTest
     {
         CCostumeData costumes = CCostumeData.Instance;
         Assert.Equal(4, costumes.GetCurrentCostumeSetLevelInfo([5, 5, 5, 5])!.count);
-        Assert.Equal((5, 3), (costumes.GetCurrentCostumeSetLevelInfo([5, 5, 4, 5])!.rank, costumes.GetCurrentCostumeSetLevelInfo([5, 5, 4, 5])!.count));
+        Assert.Equal((5, 3), (costumes.GetCurrentCostumeSetLevelInfo([5, 5, 4, 5])!.rank,
+            costumes.GetCurrentCostumeSetLevelInfo([5, 5, 4, 5])!.count));
         Assert.Null(costumes.GetCurrentCostumeSetLevelInfo([6, 6, 4, 1]));
 
         CostumeBookSet set = costumes.GetCostumeBookSetList().First(set => set.theme_active);
@@ -109,7 +112,8 @@ public sealed class GameDataTests : WorldTest
         Assert.True(costumes.IsReadyCostumeBookReward(set.character));
         Assert.True(costumes.IsReadyCostumeBookLevelup(set.character));
 
-        costumes.SetServerCostumeBookReward(new sGAME_ANS_COSTUME_BOOK_COMPLETE { costumeBookCompleteGroup = [set.group_id, set.group_id] });
+        costumes.SetServerCostumeBookReward(
+            new sGAME_ANS_COSTUME_BOOK_COMPLETE { costumeBookCompleteGroup = [set.group_id, set.group_id] });
         costumes.SetServerCostumeBookCharacterLevel(set.character, 1);
         Assert.False(costumes.IsReadyRewardAllCharacter());
     }

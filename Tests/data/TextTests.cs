@@ -33,7 +33,8 @@ public sealed class TextTests : WorldTest
             ("texts/1_UI.csv", "KEY,ENG,GER\nOK,Fine,Gut\nFAR,{0} {m},weit\n"),
             ("texts/2_CHARACTER.csv", "KEY,ENG\nOK,Fine\nEMPTY,\n"),
             ("tables/T.csv", "NAME:key\nOK\nGONE\n"),
-            ("../Game/Talk.cs", "[TextKey] const string Hello = \"HELLO\";\nvoid Say([TextKey] string key, int n) { }\n\nSay(\"BYE\", 1);"));
+            ("../Game/Talk.cs", "[TextKey] const string Hello = \"HELLO\";\nvoid Say([TextKey] string key, int n) { }\n\n"
+                + "Say(\"BYE\", 1);"));
         Assert.Equal(
             [
                 "Content/tables/T.csv(3): column NAME:key: there is no text 'GONE'.",

@@ -35,7 +35,8 @@ public sealed class LogReportTests : WorldTest
     static void SetAccount(string? server)
     {
         foreach (string name in new[] { "SERVER", "SENDER", "PASSWORD", "RECIPIENT" })
-            Environment.SetEnvironmentVariable("PLUMEFROLIC_REPORT_" + name, server is null ? null : name == "SERVER" ? server : $"{name}@{server}");
+            Environment.SetEnvironmentVariable("PLUMEFROLIC_REPORT_" + name,
+                server is null ? null : name == "SERVER" ? server : $"{name}@{server}");
     }
 
     [Theory]

@@ -8,7 +8,8 @@ public sealed class MessageQueueTests : WorldTest
     {
         public void INIT_HOLE() => told.Add("INIT_HOLE");
 
-        void Hit(MessageParam[] parameters) => told.Add($"Hit {string.Join(' ', parameters.Select(p => p.m_ParamObject ?? p.m_ParamText))}");
+        void Hit(MessageParam[] parameters) =>
+            told.Add($"Hit {string.Join(' ', parameters.Select(p => p.m_ParamObject ?? p.m_ParamText))}");
 
         void Fail() => throw new InvalidOperationException("Broken.");
     }

@@ -35,14 +35,16 @@ public sealed class RewardTests : WorldTest
     public void An_icon_tells_what_its_reward_is()
     {
         using var content = new PackedContent(("tables/COSTUME_TABLE.csv", Items),
-            ("texts/11_ETC.csv", "KEY,ENG\nCAP,Feather cap\nCAP_DESC,Made for windy days.\nCOIN,Match coin\nCOIN_MATCH_DESC,From matches.\n"));
+            ("texts/11_ETC.csv", "KEY,ENG\nCAP,Feather cap\nCAP_DESC,Made for windy days.\n"
+                + "COIN,Match coin\nCOIN_MATCH_DESC,From matches.\n"));
         Assert.Empty(content.Errors);
         ItemManager.Instance.Parse();
         CTextData.Instance.Parse();
         UIMiniTooltipLauncher launcher = new Engine.SceneObject("icon").Add<UIMiniTooltipLauncher>();
 
         CUtil.SetMiniTooltipLauncher(launcher, eITEM_TYPE.COSTUME, 7);
-        Assert.Equal((7, "<color=#ffde00ff>Feather cap</color>\nMade for windy days."), (launcher.tableIndex, launcher.tooltipUpdateText!()));
+        Assert.Equal((7, "<color=#ffde00ff>Feather cap</color>\nMade for windy days."),
+            (launcher.tableIndex, launcher.tooltipUpdateText!()));
 
         CUtil.SetMiniTooltipLauncher(launcher, eITEM_TYPE.COIN, 7);
         Assert.Equal((0, "<color=#ffde00ff>Match coin</color>\nFrom matches."), (launcher.tableIndex, launcher.tooltipUpdateText!()));

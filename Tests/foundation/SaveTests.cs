@@ -62,7 +62,8 @@ public sealed class SaveTests : WorldTest
             for (int i = 0; i < 25; i++)
             {
                 using Process saver = Start(folder, safe + 1);
-                safe = int.Parse(await saver.StandardOutput.ReadLineAsync(CancellationToken.None) ?? throw new InvalidOperationException("It can't save."));
+                safe = int.Parse(await saver.StandardOutput.ReadLineAsync(CancellationToken.None)
+                    ?? throw new InvalidOperationException("It can't save."));
                 await Task.Delay(i % 7);
                 saver.Kill();
                 while (await saver.StandardOutput.ReadLineAsync(CancellationToken.None) is { } line)

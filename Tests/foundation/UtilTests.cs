@@ -51,7 +51,8 @@ public sealed class UtilTests
     [InlineData("Zoë꽃はな", true, true)]
     public void Names_have_letters_and_digits_of_our_languages(string name, bool length, bool pattern)
     {
-        Assert.Equal(length && pattern, CUtil.NameValidateChecker(name, 3, 8, out bool lengthFits, out bool patternFits, out bool banned, null));
+        Assert.Equal(length && pattern, CUtil.NameValidateChecker(name, 3, 8, out bool lengthFits, out bool patternFits,
+            out bool banned, null));
         Assert.Equal((length, pattern, false), (lengthFits, patternFits, banned));
     }
 

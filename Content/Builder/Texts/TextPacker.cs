@@ -37,7 +37,8 @@ sealed partial class TextPacker : IPacker
     static void Check(PackContext context, TextSource source, CsvRow row, Dictionary<string, string> homes)
     {
         string key = row.Cells[0];
-        if (!homes.TryAdd(key, $"{source.File}({row.Line})")) context.Error(source.File, row.Line, $"{key} is there already: {homes[key]}.");
+        if (!homes.TryAdd(key, $"{source.File}({row.Line})"))
+            context.Error(source.File, row.Line, $"{key} is there already: {homes[key]}.");
         if (row.Cells.Count != source.Languages.Count + 1)
             context.Error(source.File, row.Line, $"{key}: {row.Cells.Count - 1} texts for {source.Languages.Count} languages.");
         else if (row.Cells[1] == "")
@@ -47,7 +48,8 @@ sealed partial class TextPacker : IPacker
                 context.Error(source.File, row.Line, $"{key}: the placeholders aren't those of the English text.");
     }
 
-    static string Placeholders(string text) => string.Join(' ', Placeholder().Matches(text).Select(match => match.Value).Distinct().Order());
+    static string Placeholders(string text) =>
+        string.Join(' ', Placeholder().Matches(text).Select(match => match.Value).Distinct().Order());
 
     [GeneratedRegex(@"\{\d+")]
     private static partial Regex Placeholder();

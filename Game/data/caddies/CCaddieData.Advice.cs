@@ -22,7 +22,8 @@ public sealed partial class CCaddieData
         }
     }
 
-    public IReadOnlyList<CCaddieAdvice>? GetCaddieAdviceList(eCADDIE_ADVICE_SITUATION situation) => m_CDicCaddieAdviceList.GetValueOrDefault(situation);
+    public IReadOnlyList<CCaddieAdvice>? GetCaddieAdviceList(eCADDIE_ADVICE_SITUATION situation) =>
+        m_CDicCaddieAdviceList.GetValueOrDefault(situation);
 
     /// <summary>The distances from a green's edge at which some caddie has something to say.</summary>
     public IReadOnlyList<float> GetCaddieAdviceFringeDataList() => m_CCaddieAdviceFringeDataList;

@@ -16,7 +16,8 @@ public sealed partial class CCaddieData
             if (caddie.active && steps.Count > 0) caddieEvolutionDictionary[caddie.type] = steps;
 
         caddieEvolutionCostumeDictionary.Clear();
-        foreach (CCaddieEvolutionCostume costume in BinaryParser.StartLoadData<CCaddieEvolutionCostume>("CADDIE_EVOLUTION_COSTUME_TABLE_data"))
+        foreach (CCaddieEvolutionCostume costume in
+            BinaryParser.StartLoadData<CCaddieEvolutionCostume>("CADDIE_EVOLUTION_COSTUME_TABLE_data"))
             caddieEvolutionCostumeDictionary.ListOf(costume.type).Add(costume);
     }
 
@@ -37,5 +38,6 @@ public sealed partial class CCaddieData
     public CCaddieEvolutionCostume? GetCaddieEvolutionCostume(eCADDIE_TYPE type, int rank) =>
         caddieEvolutionCostumeDictionary.GetValueOrDefault(type)?.Find(costume => costume.evolutionRank == rank);
 
-    public IReadOnlyList<CCaddieEvolutionCostume>? GetCaddieEvolutionCostumeList(eCADDIE_TYPE type) => caddieEvolutionCostumeDictionary.GetValueOrDefault(type);
+    public IReadOnlyList<CCaddieEvolutionCostume>? GetCaddieEvolutionCostumeList(eCADDIE_TYPE type) =>
+        caddieEvolutionCostumeDictionary.GetValueOrDefault(type);
 }

@@ -81,10 +81,12 @@ public sealed partial class CCaddieData : Singleton<CCaddieData>
     /// <summary>All abilities that the caddie's skill slots can hold. Without a first slot there are none.</summary>
     public List<long> GetCaddieSkillGroupList(eCADDIE_TYPE type) =>
         GetCaddie(type) is { } caddie && m_CDicCaddieSkillGroupData.ContainsKey(caddie.skill_1)
-            ? [.. new[] { caddie.skill_1, caddie.skill_2, caddie.skill_3 }.SelectMany(set => m_CDicCaddieSkillGroupData.GetValueOrDefault(set) ?? []).Distinct()]
+            ? [.. new[] { caddie.skill_1, caddie.skill_2, caddie.skill_3 }
+                .SelectMany(set => m_CDicCaddieSkillGroupData.GetValueOrDefault(set) ?? []).Distinct()]
             : [];
 
-    public IReadOnlyDictionary<long, CCaddieCostume>? GetCaddieCostumeDictionary(eCADDIE_COSTUME part) => m_CDicCaddieCostumeData.GetValueOrDefault(part);
+    public IReadOnlyDictionary<long, CCaddieCostume>? GetCaddieCostumeDictionary(eCADDIE_COSTUME part) =>
+        m_CDicCaddieCostumeData.GetValueOrDefault(part);
 
     public CCaddieCostume? GetCaddieCostume(eCADDIE_COSTUME part, long id) => GetCaddieCostumeDictionary(part)?.GetValueOrDefault(id);
 

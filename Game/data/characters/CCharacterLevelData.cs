@@ -7,7 +7,8 @@ public sealed class CCharacterLevelData : Singleton<CCharacterLevelData>
 
     public IReadOnlyList<CCharacterLevel> CharacterLevelDataList => m_CCharacterLevelDataList;
 
-    public CCharacterLevel? GetCharacterLevel(int level) => m_CCharacterLevelDataList.Find(row => level >= row.levelmin && level <= row.levelmax);
+    public CCharacterLevel? GetCharacterLevel(int level) =>
+        m_CCharacterLevelDataList.Find(row => level >= row.levelmin && level <= row.levelmax);
 
     public int GetCharacterMaxLevel() => m_CCharacterLevelDataList is [.., var last] ? last.levelmax : 0;
 

@@ -25,7 +25,8 @@ public sealed class CCharacterPosition : Singleton<CCharacterPosition>
 
     public Vector3 GetOtherPlayerPosition(eCHAR_TYPE type, eMENU_MODE menu) => Vector(Of(type, menu)?.otherPlayerPosition);
 
-    public Quaternion GetOtherPlayerRotation(eCHAR_TYPE type, eMENU_MODE menu) => Turn.FromEuler(Vector(Of(type, menu)?.otherPlayerRotation));
+    public Quaternion GetOtherPlayerRotation(eCHAR_TYPE type, eMENU_MODE menu) =>
+        Turn.FromEuler(Vector(Of(type, menu)?.otherPlayerRotation));
 
     CharacterPosition? Caddie(eMENU_MODE menu) => m_dicCaddiePosition.GetValueOrDefault(menu);
 

@@ -26,9 +26,11 @@ public sealed partial class CCostumeData
     }
 
     /// <summary>The sets that a combining season shows.</summary>
-    public IReadOnlyList<CostumeCombinePopupTable>? GetCostumeCombineEventItemInfo(int season) => costumeCombinePopupScript.GetValueOrDefault(season);
+    public IReadOnlyList<CostumeCombinePopupTable>? GetCostumeCombineEventItemInfo(int season) =>
+        costumeCombinePopupScript.GetValueOrDefault(season);
 
-    public CostumeCombineRule? GetNormalCostumeCombineRule() => costumeCombineRuleScript.Find(rule => rule.combine_type == COMBINE_TYPE.NORMAL);
+    public CostumeCombineRule? GetNormalCostumeCombineRule() =>
+        costumeCombineRuleScript.Find(rule => rule.combine_type == COMBINE_TYPE.NORMAL);
 
     /// <summary>The first event that runs now.</summary>
     public CostumeCombineRule? GetCurrentCostumeCombineEvent()
@@ -45,7 +47,8 @@ public sealed partial class CCostumeData
     public CostumeCombineGrade? GetCostumeGradeInfo(byte season, float points)
     {
         for (int i = costumeCombineGradeScript.Count - 1; i > 0; i--)
-            if (costumeCombineGradeScript[i].season_id == season && costumeCombineGradeScript[i].point <= points) return costumeCombineGradeScript[i];
+            if (costumeCombineGradeScript[i].season_id == season && costumeCombineGradeScript[i].point <= points)
+                return costumeCombineGradeScript[i];
         return null;
     }
 
@@ -70,7 +73,8 @@ public sealed partial class CCostumeData
     }
 
     /// <summary>Takes over how many pieces are left.</summary>
-    public void SetServerCostumePieceItemList(ITEM_INFO piece) => SetPiece(piece.itemUniqueId, piece.itemId, (eITEM_RANK)piece.itemRank, piece.itemCount);
+    public void SetServerCostumePieceItemList(ITEM_INFO piece) =>
+        SetPiece(piece.itemUniqueId, piece.itemId, (eITEM_RANK)piece.itemRank, piece.itemCount);
 
     /// <summary>Adds pieces that were won.</summary>
     public void AddServerCostumePieceItemList(ITEM_INFO piece) => SetPiece(piece.itemUniqueId, piece.itemId, (eITEM_RANK)piece.itemRank,

@@ -78,5 +78,6 @@ public sealed partial class CCostumeData : Singleton<CCostumeData>
         };
 
     public int GetDefaultCostumeIdx(eCHAR_TYPE character, ITEM_TYPE part) =>
-        part is >= ITEM_TYPE.CLOTHES and <= ITEM_TYPE.BAG ? GetDefaultCostumeIdx(character, FASHIONTYPE.FT_BODY + (part - ITEM_TYPE.CLOTHES)) : 0;
+        part is >= ITEM_TYPE.CLOTHES and <= ITEM_TYPE.BAG
+            ? GetDefaultCostumeIdx(character, FASHIONTYPE.FT_BODY + (part - ITEM_TYPE.CLOTHES)) : 0;
 }

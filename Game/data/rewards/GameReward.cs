@@ -18,7 +18,8 @@ public sealed class GameReward : Singleton<GameReward>
     {
         Group(BinaryParser.StartLoadData<RewardActGroupData>("REWARD_ACT_TABLE_data"), mRewardActGroup);
         Group(BinaryParser.StartLoadData<RewardGroupData>("REWARD_SYMBOL_TABLE_data"), mRewardSymbolGroup);
-        foreach (RewardRatio ratio in BinaryParser.StartLoadData<RewardRatio>("BIRDPOINT_TABLE_data")) mRewardRatio.TryAdd(ratio.mID, ratio);
+        foreach (RewardRatio ratio in BinaryParser.StartLoadData<RewardRatio>("BIRDPOINT_TABLE_data"))
+            mRewardRatio.TryAdd(ratio.mID, ratio);
         foreach (RewardPatternGroupData pattern in BinaryParser.StartLoadData<RewardPatternGroupData>("REWARD_PATTERN_TABLE_data"))
             mRewardPatternGroup.ListOf(pattern.mID).Add(pattern);
     }
@@ -53,11 +54,14 @@ public sealed class GameReward : Singleton<GameReward>
         return [.. drawn.OrderBy(row => row.mPriority == -1).ThenBy(row => row.mPriority)];
     }
 
-    /// <summary>Five rewards that repeat as the pattern's digits do. Where the group has too few different ones, some repeat as well.</summary>
+    /// <summary>
+    /// Five rewards that repeat as the pattern's digits do. Where the group has too few different ones, some repeat as well.
+    /// </summary>
     public List<RewardGroupData> GetRandomRewardPattern(int group, int pattern)
     {
         var rewards = new List<RewardGroupData>();
-        if (!mRewardActGroup.TryGetValue(group, out List<RewardActGroupData>? rows) || !mRewardPatternGroup.ContainsKey(pattern)) return rewards;
+        if (!mRewardActGroup.TryGetValue(group, out List<RewardActGroupData>? rows) || !mRewardPatternGroup.ContainsKey(pattern))
+            return rewards;
         var byDigit = new Dictionary<char, RewardGroupData>();
         foreach (char digit in pattern.ToString("D5", CultureInfo.InvariantCulture))
         {
@@ -66,9 +70,11 @@ public sealed class GameReward : Singleton<GameReward>
                 rewards.Add(known.Clone());
                 continue;
             }
-            List<RewardActGroupData> others = rows.FindAll(row => !rewards.Exists(other => other.mType == row.mType && other.mRewardID == row.mRewardID));
+            List<RewardActGroupData> others = rows.FindAll(row =>
+                !rewards.Exists(other => other.mType == row.mType && other.mRewardID == row.mRewardID));
             RewardGroupData? drawn = null;
-            for (int i = 0; i < MostDraws && (drawn is null || others.Count > 0 && !others.Contains(drawn)); i++) drawn = Draw(rows, row => row.mRate);
+            for (int i = 0; i < MostDraws && (drawn is null || others.Count > 0 && !others.Contains(drawn)); i++)
+                drawn = Draw(rows, row => row.mRate);
             rewards.Add(byDigit[digit] = drawn!);
         }
         return rewards;
@@ -84,9 +90,11 @@ public sealed class GameReward : Singleton<GameReward>
     /// <param name="typeMask">A bit for each item type, by its number modulo 32.</param>
     /// <param name="instanceFinish">Also lists what only those get who skip to the end.</param>
     public List<RewardActGroupData> GetRewardActGroupDataList(int group, uint typeMask, bool instanceFinish) =>
-        GetRewardActGroupDataList(group).FindAll(row => (typeMask & 1u << ((int)row.mType & 31)) != 0 && (instanceFinish || !row.mOnlyAuto));
+        GetRewardActGroupDataList(group).FindAll(row =>
+            (typeMask & 1u << ((int)row.mType & 31)) != 0 && (instanceFinish || !row.mOnlyAuto));
 
     static List<T> Shown<T>(List<T>? rows) where T : RewardGroupData => rows?.FindAll(row => row.mOrder >= 0) ?? [];
 
-    public RewardActGroupData? GetRewardItem(int group, int itemId) => mRewardActGroup.GetValueOrDefault(group)?.Find(row => row.mRewardID == itemId);
+    public RewardActGroupData? GetRewardItem(int group, int itemId) =>
+        mRewardActGroup.GetValueOrDefault(group)?.Find(row => row.mRewardID == itemId);
 }

@@ -34,7 +34,8 @@ public sealed class CSkillData : Singleton<CSkillData>
     /// <summary>What a character of some level has learned, the first lessons first.</summary>
     public List<CSkill> GetNormalSkillList(eCHAR_TYPE type, int level) =>
     [
-        .. skillsInOrder.Where(skill => skill.m_eSkillType == SKILLTYPE.NORMAL && skill.GetReqLevel(type) > 0 && skill.GetReqLevel(type) <= level)
+        .. skillsInOrder.Where(skill => skill.m_eSkillType == SKILLTYPE.NORMAL && skill.GetReqLevel(type) > 0
+            && skill.GetReqLevel(type) <= level)
             .OrderBy(skill => skill.GetReqLevel(type)),
     ];
 

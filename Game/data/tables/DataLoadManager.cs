@@ -15,7 +15,8 @@ public sealed class DataLoadManager : Singleton<DataLoadManager>
         BinaryParser.MissingTables = missing;
         foreach (LoadStep step in LoadSteps.All) Guard.Run($"{step.Manager}.{step.Method}", step.Run);
         BinaryParser.MissingTables = null;
-        if (missing.Count > 0) Log.Info($"Tables that don't exist yet: {string.Join(", ", missing.Distinct(StringComparer.OrdinalIgnoreCase))}");
+        if (missing.Count > 0)
+            Log.Info($"Tables that don't exist yet: {string.Join(", ", missing.Distinct(StringComparer.OrdinalIgnoreCase))}");
         isLoadedCompelate = true;
     }
 

@@ -14,13 +14,15 @@ public sealed class EventManager : Singleton<EventManager>
         {
             row.startDate = Date(row.startDateString);
             row.endDate = Date(row.endDateString);
-            if (!eventFromTable.TryGetValue(row.type, out OrderedDictionary<int, CEventInfo>? events)) eventFromTable[row.type] = events = [];
+            if (!eventFromTable.TryGetValue(row.type, out OrderedDictionary<int, CEventInfo>? events))
+                eventFromTable[row.type] = events = [];
             events.TryAdd(row.ID, row);
         }
     }
 
     /// <summary>A text that is no date is the earliest of all: such an event never ends, or never began.</summary>
-    static DateTime Date(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date : DateTime.MinValue;
+    static DateTime Date(string text) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date : DateTime.MinValue;
 
     /// <summary>The events of a kind in the order of the table.</summary>
     public IReadOnlyDictionary<int, CEventInfo> EventInfoDic(eEVENT_TYPE type) => eventFromTable.GetValueOrDefault(type) ?? [];

@@ -15,7 +15,8 @@ public sealed class FashionAbilityScript : Singleton<FashionAbilityScript>
         foreach (XmlElement row in new XMLDoc(path).SelectNodes("/db/Fashion_Ability_Id/Ability_Id"))
         {
             int[]? numbers = Numbers(row, "ABTID", "P", "I", "C", "S");
-            if (numbers is null || !rows.TryAdd(numbers[0], new FashionAbilityData(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4])))
+            if (numbers is null || !rows.TryAdd(numbers[0], new FashionAbilityData(numbers[0], numbers[1],
+                numbers[2], numbers[3], numbers[4])))
             {
                 Log.Error($"{path}, row {rows.Count + 1}: {row.OuterXml} lacks a number or is there already.");
                 return false;

@@ -158,7 +158,8 @@ public static class PathData
     public static string PRE_DOWNLOAD_INFO_PATH => AppFolders.Data + "/BundlePredownloadInfo/pre_downloading.json.txt";
     public static string REST_DOWNLOAD_INFO_PATH => AppFolders.Data + "/BundlePredownloadInfo/rest_downloading.json.txt";
     public static string COURSE_DOWNLOAD_INFO_PATH => AppFolders.Data + "/BundlePredownloadInfo/course_download_info.json.txt";
-    public static string DOWNLOAD_IGNORE_ASSET_BUNDLE_PATH => AppFolders.Data + "/BundlePredownloadInfo/download_ignore_asset_bundle.json.txt";
+    public static string DOWNLOAD_IGNORE_ASSET_BUNDLE_PATH =>
+        AppFolders.Data + "/BundlePredownloadInfo/download_ignore_asset_bundle.json.txt";
     public const string BUILT_IN_ASSETBUNDLE_INFO_PATH = "BuiltInAssetbundleInfo/built_in_assetbundle_info.json.txt";
     public const string BUILT_IN_ASSETBUNDLE_MANUAL_ADD_PATH = "BuiltInAssetbundleInfo/built_in_assetbundle_manual_add.json.txt";
     public const string BUILT_IN_ASSETBUNDLE_MANUAL_REMOVE_PATH = "BuiltInAssetbundleInfo/built_in_assetbundle_manual_remove.json.txt";

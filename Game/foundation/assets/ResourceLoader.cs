@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>The one way from an asset's path to the asset. What is missing is null, and nobody is told: callers decide what that means.</summary>
+/// <summary>
+/// The one way from an asset's path to the asset. What is missing is null, and nobody is told: callers decide what that means.
+/// </summary>
 public static class ResourceLoader
 {
     public static T? Load<T>(string path) where T : class => Assets.Exists<T>(path) ? Assets.Load<T>(path) : null;

@@ -16,7 +16,8 @@ sealed class MessageHandler
     public MessageHandler(object? listener, Type type)
     {
         (m_kListener, m_kT) = (listener, type);
-        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
+            | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (Type? level = type; level is not null && level != typeof(object); level = level.BaseType)
             foreach (MethodInfo method in level.GetMethods(Own))
                 if (!method.IsGenericMethod && method.GetParameters().All(Fits)) m_kMethod.TryAdd(method.Name, method);
@@ -26,7 +27,8 @@ sealed class MessageHandler
 
     public Type m_kT { get; }
 
-    static bool Fits(ParameterInfo parameter) => parameter.ParameterType == typeof(string) || parameter.ParameterType == typeof(MessageParam[]);
+    static bool Fits(ParameterInfo parameter) =>
+        parameter.ParameterType == typeof(string) || parameter.ParameterType == typeof(MessageParam[]);
 
     public void Invoke(string name, MessageParam[] parameters)
     {

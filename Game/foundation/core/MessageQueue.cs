@@ -34,7 +34,8 @@ public sealed class MessageQueue : Singleton<MessageQueue>
         else Instance.m_MessageBehaviour.After(delay, () => Instance.Dispatch(id, parameters));
     }
 
-    public static void RegisterHandler(string target, object listener) => Register(target, new MessageHandler(listener, listener.GetType()));
+    public static void RegisterHandler(string target, object listener) =>
+        Register(target, new MessageHandler(listener, listener.GetType()));
 
     /// <summary>Registers the static methods of a type.</summary>
     public static void RegisterHandler(string target, Type type) => Register(target, new MessageHandler(null, type));

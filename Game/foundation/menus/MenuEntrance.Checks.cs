@@ -56,7 +56,8 @@ static partial class MenuEntrance
     }
 
     static void Divert(eMENU_MODE menu, Action whenOpen) =>
-        Windows.RunMenuChange(MenuRequest.To(menu, new Metadata { { UIWindowBase.META_DATA_ENTER_ANIMATION_FINISH_CALLBACK, whenOpen } }).Parameters);
+        Windows.RunMenuChange(MenuRequest.To(menu, new Metadata { { UIWindowBase.META_DATA_ENTER_ANIMATION_FINISH_CALLBACK, whenOpen } })
+            .Parameters);
 
     /// <summary>Games of the main screen's choice are entered there.</summary>
     static void DivertToLobby(eMENU_MODE wanted) =>
@@ -121,7 +122,8 @@ static partial class MenuEntrance
             return true;
         }
         if (state == 0)
-            Windows.ShowInstancePopupText(CTextData.GetTextFormat("EVENT_MODE_MESSAGE_9", schedule.RemainTimeString(eTIME_FORMAT.MODE_COMMON)));
+            Windows.ShowInstancePopupText(CTextData.GetTextFormat("EVENT_MODE_MESSAGE_9",
+                schedule.RemainTimeString(eTIME_FORMAT.MODE_COMMON)));
         return false;
     }
 }

@@ -14,7 +14,8 @@ static partial class MenuEntrance
     {
         var request = new MenuRequest(parameters);
         if (request.Menu == eMENU_MODE.DEFAULT || !MayEnter(request)) return;
-        if (request.Menu == eMENU_MODE.TEAMMATCH_MAIN) TeamMatchManager.Instance.CheckTeamMatchFinishTimeAndRunCallback(() => Fetch(request));
+        if (request.Menu == eMENU_MODE.TEAMMATCH_MAIN)
+            TeamMatchManager.Instance.CheckTeamMatchFinishTimeAndRunCallback(() => Fetch(request));
         else Fetch(request);
     }
 

@@ -74,7 +74,8 @@ public static class DataSerializer
                 break;
             case Enum member:
                 Type underlying = type.GetEnumUnderlyingType();
-                if (IsKept(underlying)) Write(writer, underlying, Convert.ChangeType(member, underlying, CultureInfo.InvariantCulture), null);
+                if (IsKept(underlying))
+                    Write(writer, underlying, Convert.ChangeType(member, underlying, CultureInfo.InvariantCulture), null);
                 break;
             case Array array:
                 for (int i = 0; i < array.Rank; i++) writer.Write(array.GetLength(i));

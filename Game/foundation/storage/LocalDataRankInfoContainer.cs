@@ -47,7 +47,9 @@ public sealed class LocalDataRankInfoContainer
     {
         try
         {
-            return Settings.Current.Has(key) ? JsonSerializer.Deserialize<T>(Settings.Current.GetString(key), Q4ContractResolver.SerializerSettings) : null;
+            return Settings.Current.Has(key)
+                ? JsonSerializer.Deserialize<T>(Settings.Current.GetString(key), Q4ContractResolver.SerializerSettings)
+                : null;
         }
         catch (JsonException fault)
         {

@@ -30,7 +30,8 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
             FileOf(name, isIDCommon).Write(Encrypt(Compression.Zip(plain)));
             return true;
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException or NotSupportedException or JsonException)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException
+            or NotSupportedException or JsonException)
         {
             Log.Error($"{name} can't be saved: {fault.Message}");
             LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_FILE, $"{name} can't be saved: {fault.Message}");
@@ -49,9 +50,11 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
         {
             byte[] plain = Compression.UnzipBytes(Decrypt(bytes));
             if (isSerializationJson)
-                return JsonSerializer.Deserialize<T>(plain, Q4ContractResolver.SerializerSettings) ?? throw new InvalidDataException("It is empty.");
+                return JsonSerializer.Deserialize<T>(plain, Q4ContractResolver.SerializerSettings)
+                    ?? throw new InvalidDataException("It is empty.");
             var record = new T();
-            return DataSerializer.Deserialize(plain, record) ? record : throw new InvalidDataException($"It is no {typeof(T).Name} of this version.");
+            if (!DataSerializer.Deserialize(plain, record)) throw new InvalidDataException($"It is no {typeof(T).Name} of this version.");
+            return record;
         }
         catch (Exception fault) when (fault is CryptographicException or JsonException or NotSupportedException)
         {

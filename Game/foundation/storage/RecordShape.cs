@@ -32,7 +32,8 @@ sealed class RecordShape
     {
         var fields = new List<FieldInfo>();
         for (Type? level = type; level is not null && level != typeof(object) && level != typeof(ValueType); level = level.BaseType)
-            fields.AddRange(level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            fields.AddRange(level.GetFields(BindingFlags.Instance | BindingFlags.Public
+                | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                 .Where(field => (level == type || !field.IsPrivate) && !field.IsDefined(typeof(ProtoIgnoreMemberAttribute)))
                 .OrderBy(field => field.MetadataToken));
         return fields;
@@ -57,7 +58,8 @@ sealed class RecordShape
         if (type.IsPrimitive && type != typeof(char) && type != typeof(ulong)) return $"{Marshal.SizeOf(type)}";
         if (type.IsArray && type.GetArrayRank() <= 2) return "A" + Piece(type.GetElementType()!, path, within);
         if (IsList(type) || IsMap(type))
-            return $"GAL{type.GenericTypeArguments.Length}" + string.Concat(type.GenericTypeArguments.Select(item => Piece(item, path, within)));
+            return $"GAL{type.GenericTypeArguments.Length}"
+                + string.Concat(type.GenericTypeArguments.Select(item => Piece(item, path, within)));
         if (type.IsPrimitive || type.IsArray || type.IsGenericType || type == typeof(object) || type.IsSubclassOf(typeof(Delegate))
             || type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true)
             throw new ProtoException($"{path}: a {type.Name} can't be saved.");

@@ -27,7 +27,8 @@ public sealed partial class TimeManager
         if (content == eTIME_RESET_CONTENT.MINIGAME)
             return info is null || MinigameManager.Instance.GetPeriodEnd() is not { } end ? DateTime.MinValue : end + info.Time;
         if (info is null) return now.Date;
-        if (content is not (eTIME_RESET_CONTENT.GACHA_POINT or eTIME_RESET_CONTENT.COSTUME_GACHA_POINT)) return LatestDaily(now, info.Time).AddDays(1);
+        if (content is not (eTIME_RESET_CONTENT.GACHA_POINT or eTIME_RESET_CONTENT.COSTUME_GACHA_POINT))
+            return LatestDaily(now, info.Time).AddDays(1);
         return info.eResetCycle switch
         {
             eDateTimeUnit.MONTH => NextMonthly(now, info.set, TimeSpan.Zero),
@@ -40,7 +41,8 @@ public sealed partial class TimeManager
         GetResetTime(content).AddDays(content == eTIME_RESET_CONTENT.WEEKLY_MISSION ? -7 : -1);
 
     /// <summary>The time of day of the next reset.</summary>
-    public TimeSpan GetResetTimeSpan(eTIME_RESET_CONTENT content) => GetResetTime(content) is var time ? new TimeSpan(time.Hour, time.Minute, 0) : default;
+    public TimeSpan GetResetTimeSpan(eTIME_RESET_CONTENT content) =>
+        GetResetTime(content) is var time ? new TimeSpan(time.Hour, time.Minute, 0) : default;
 
     /// <param name="buyTime">Where a period begins that runs from a purchase.</param>
     public DateTime GetResetTime(ushort id, DBTIMESTAMP? buyTime = null)

@@ -35,7 +35,8 @@ public sealed partial class TimeManager
 
     /// <summary>The largest unit that there is, with the smaller ones that the text has room for. Without a text of their own, seconds
     /// stand beside 0 minutes.</summary>
-    static string TwoUnits(TimeSpan span, [TextKey] string days, [TextKey] string hours, [TextKey] string minutes, [TextKey] string? seconds = null) =>
+    static string TwoUnits(TimeSpan span, [TextKey] string days, [TextKey] string hours, [TextKey] string minutes,
+        [TextKey] string? seconds = null) =>
         span.Days >= 1 ? CTextData.GetTextFormat(days, span.Days, span.Hours, span.Minutes)
         : span.Hours >= 1 ? CTextData.GetTextFormat(hours, span.Hours, span.Minutes, span.Seconds)
         : span.Minutes >= 1 || seconds is null ? CTextData.GetTextFormat(minutes, Positive(span.Minutes), Positive(span.Seconds))

@@ -6,8 +6,8 @@ public sealed partial class TimeManager
     /// <summary>When the window opened that is open now, or the next one opens; the earliest date of all if there is none.</summary>
     /// <param name="months">Months of this year; none means every month.</param>
     /// <param name="startTime">Only its time of day counts, as that of the end.</param>
-    public static DateTime GetStartTimebyAutoOpenMonth(DateTime now, int day, IReadOnlyList<int> months, DateTime startTime, int duringOpenDays,
-        DateTime endTime)
+    public static DateTime GetStartTimebyAutoOpenMonth(DateTime now, int day, IReadOnlyList<int> months,
+        DateTime startTime, int duringOpenDays, DateTime endTime)
     {
         if (day is < 1 or > 31) return DateTime.MinValue;
         IEnumerable<int> steps = months.Count > 0 ? months.Select(month => month - now.Month) : [-1, 0, 1];
@@ -37,8 +37,8 @@ public sealed partial class TimeManager
     static DateTime End(DateTime start, int days, DateTime endTime) =>
         start == DateTime.MinValue ? start : start.Date.AddDays(days) + endTime.TimeOfDay;
 
-    public static DateTime GetEndTimebyAutoOpenMonth(DateTime now, int day, IReadOnlyList<int> months, DateTime startTime, int duringOpenDays,
-        DateTime endTime) =>
+    public static DateTime GetEndTimebyAutoOpenMonth(DateTime now, int day, IReadOnlyList<int> months,
+        DateTime startTime, int duringOpenDays, DateTime endTime) =>
         End(GetStartTimebyAutoOpenMonth(now, day, months, startTime, duringOpenDays, endTime), duringOpenDays, endTime);
 
     public static DateTime GetEndTimebyAutoOpenWeek(DateTime now, int findDayOfWeeks, IReadOnlyList<int> weeks, DateTime startTime,

@@ -35,7 +35,8 @@ public static partial class CUtil
     public static Color GetGearRankColor(byte rank) => rank is >= 1 and <= 6 ? GearRanks[rank - 1] : Color.Clear;
 
     /// <summary>A rank's name, marked with its colour.</summary>
-    public static string GetGradeColorText(byte rank) => $"<color=#{UIUtil.ToColorString(GetGearRankColor(rank))}>{CTextData.GetText($"RANK_{rank}")}</color>";
+    public static string GetGradeColorText(byte rank) =>
+        $"<color=#{UIUtil.ToColorString(GetGearRankColor(rank))}>{CTextData.GetText($"RANK_{rank}")}</color>";
 
     public static Color GetGearStatColor(int stat) => stat switch
     {

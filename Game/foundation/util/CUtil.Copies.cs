@@ -28,7 +28,8 @@ public static partial class CUtil
         object copy = Activator.CreateInstance(type, nonPublic: true)!;
         if (source is IDictionary map)
         {
-            foreach (DictionaryEntry pair in map) ((IDictionary)copy).Add(Process(pair.Key), pair.Value is { } value ? Process(value) : null);
+            foreach (DictionaryEntry pair in map)
+                ((IDictionary)copy).Add(Process(pair.Key), pair.Value is { } value ? Process(value) : null);
             return copy;
         }
         if (source is IList list)
@@ -37,8 +38,10 @@ public static partial class CUtil
             return copy;
         }
         for (Type? level = type; level is not null; level = level.BaseType)
-            foreach (FieldInfo field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (!field.IsDefined(typeof(ProtoIgnoreMemberAttribute)) && field.GetValue(source) is { } value) field.SetValue(copy, Process(value));
+            foreach (FieldInfo field in level.GetFields(BindingFlags.Instance | BindingFlags.Public
+                | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (!field.IsDefined(typeof(ProtoIgnoreMemberAttribute)) && field.GetValue(source) is { } value)
+                    field.SetValue(copy, Process(value));
         return copy;
     }
 

@@ -60,7 +60,9 @@ public static partial class CUtil
 
     static string TextOf(string text) => CTextData.HasTextKey(text) ? CTextData.GetText(text) : text;
 
-    /// <summary>Lets the icon of a reward tell what it is. The words are found when they are shown, in the language of that moment.</summary>
+    /// <summary>
+    /// Lets the icon of a reward tell what it is. The words are found when they are shown, in the language of that moment.
+    /// </summary>
     public static void SetMiniTooltipLauncher(UIMiniTooltipLauncher? launcher, eITEM_TYPE rewardType, int rewardId)
     {
         if (launcher == null) return;
@@ -85,7 +87,8 @@ public static partial class CUtil
     static (string Name, string Desc)? Words(eITEM_TYPE type, int id)
     {
         if (type == eITEM_TYPE.SELECT_PACKAGE)
-            return CPackageShop.Instance.GetSelectPackageItemsById(id)?.LastOrDefault() is { } choice ? (choice.m_popup_title, choice.m_tooltip_desc) : null;
+            return CPackageShop.Instance.GetSelectPackageItemsById(id)?.LastOrDefault() is { } choice
+                ? (choice.m_popup_title, choice.m_tooltip_desc) : null;
         if (type == eITEM_TYPE.PACKAGE)
             return CCashShop.Instance.GetShopItemFromRewardTableId(id) is { } offer ? (offer.m_itemTitle, offer.m_itemDesc)
                 : CPackageShop.Instance.GetItemsById(id)?.FirstOrDefault() is { } content ? (content.m_title, content.m_desc)
@@ -94,7 +97,8 @@ public static partial class CUtil
         return item == ItemData.NULL ? null : (item.name, item.desc);
     }
 
-    public static string GetCharacterName(eCHAR_TYPE character) => character <= eCHAR_TYPE.D06 ? CTextData.GetText($"NPC_NAME_{character}") : "";
+    public static string GetCharacterName(eCHAR_TYPE character) =>
+        character <= eCHAR_TYPE.D06 ? CTextData.GetText($"NPC_NAME_{character}") : "";
 
     public static string GetCharGradeStr(eMATCH_GRADE grade) => CTextData.GetText(grade.ToString());
 }

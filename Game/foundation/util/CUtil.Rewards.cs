@@ -23,7 +23,8 @@ public static partial class CUtil
             eITEM_TYPE.CUPIN_KEY => "ICON_BOXKEY",
             eITEM_TYPE.PACKAGE => PackageIcon(itemindex) ?? package,
             eITEM_TYPE.PERIOD => package,
-            eITEM_TYPE.SELECT_PACKAGE => CPackageShop.Instance.GetSelectPackageItemsById(itemindex)?.LastOrDefault()?.m_tooltip_icon ?? package,
+            eITEM_TYPE.SELECT_PACKAGE => CPackageShop.Instance.GetSelectPackageItemsById(itemindex)?.LastOrDefault()?.m_tooltip_icon
+                ?? package,
             eITEM_TYPE.CADDIE => CaddieIcon((eCADDIE_TYPE)itemindex),
             eITEM_TYPE.GRADEUP => "ICON_PACKAGE_NEW_02",
             eITEM_TYPE.BIRDIE_PASS => "ICON_BIRDIEPASS",
@@ -35,7 +36,8 @@ public static partial class CUtil
             eITEM_TYPE.FRIENDSHIP_POINT => "TOP_ICON_FRIENDSHIP_POINT",
             eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME or eITEM_TYPE.CADDIE_COSTUME or eITEM_TYPE.LUCKYBOX or eITEM_TYPE.SPEND
                 or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.SKILL_CARD or eITEM_TYPE.BUFF or eITEM_TYPE.COUPON or eITEM_TYPE.TICKET
-                or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.CADDIE_FOOD or eITEM_TYPE.COSTUME_PIECE => ItemManager.Instance.GetItem(itemindex).path,
+                or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.CADDIE_FOOD or eITEM_TYPE.COSTUME_PIECE =>
+                    ItemManager.Instance.GetItem(itemindex).path,
             _ => "ICON_REWARD",
         };
     }
@@ -51,7 +53,8 @@ public static partial class CUtil
     static int Stage(int[] bounds, int value) => 1 + bounds.Count(bound => value >= bound);
 
     static string? PackageIcon(int id) =>
-        CCashShop.Instance.GetShopItemFromRewardTableId(id)?.m_itemImgDesc ?? CPackageShop.Instance.GetItemsById(id)?.LastOrDefault()?.m_iconImg;
+        CCashShop.Instance.GetShopItemFromRewardTableId(id)?.m_itemImgDesc
+            ?? CPackageShop.Instance.GetItemsById(id)?.LastOrDefault()?.m_iconImg;
 
     static string CaddieIcon(eCADDIE_TYPE type) =>
         CCaddieData.Instance.GetCaddie(type)?.cardimage ?? "CARD_CAD_IMG_" + type.ToString().ToUpperInvariant();
@@ -59,7 +62,8 @@ public static partial class CUtil
     public static string GetPathDataAsRewardType(string iconName) => ManagedUpdateAssetsManager.Instance.GetFilePath(iconName);
 
     /// <summary>The stone in which gear hides until it is appraised.</summary>
-    public static string GetUnIdentifiedImageName(ITEM_TYPE type, int appraisals) => $"ICON_GEARSTONE_{type}_{Stage(StoneStages, appraisals)}";
+    public static string GetUnIdentifiedImageName(ITEM_TYPE type, int appraisals) =>
+        $"ICON_GEARSTONE_{type}_{Stage(StoneStages, appraisals)}";
 
     public static string GetCharFaceImageName(eCHAR_TYPE character) => $"UM_TAG_CHA_{(int)character + 1:00}";
 

@@ -32,7 +32,8 @@ public static partial class CUtil
     {
         if (root.FindDeep(childName) is not { } found) return childName;
         string path = childName;
-        for (Transform? above = found.Parent; above != root && above is not null; above = above.Parent) path = $"{above.Object.Name}/{path}";
+        for (Transform? above = found.Parent; above != root && above is not null; above = above.Parent)
+            path = $"{above.Object.Name}/{path}";
         return path;
     }
 
@@ -56,7 +57,9 @@ public static partial class CUtil
     public static void ClickSoundHandling(SceneObject? button)
     {
         bool closes = button is not null && button.Name.Contains("CLOSE", StringComparison.OrdinalIgnoreCase);
-        string sound = CEngine.Instance?.IsInGameState() == true ? "SE_Play_UI_button01" : closes ? "SE_UI_Button_Cancel" : "SE_UI_Button_Ok";
+        string sound = CEngine.Instance?.IsInGameState() == true ? "SE_Play_UI_button01"
+            : closes ? "SE_UI_Button_Cancel"
+            : "SE_UI_Button_Ok";
         SoundManager.Instance?.PlayGameSE(sound, 1f);
     }
 }

@@ -8,7 +8,8 @@ namespace Plumefrolic;
 public static partial class CUtil
 {
     /// <summary>The text in a buffer of fixed size, up to its first zero.</summary>
-    public static string MakeString(ReadOnlySpan<char> buffer) => buffer.IndexOf('\0') is >= 0 and var end ? new string(buffer[..end]) : new string(buffer);
+    public static string MakeString(ReadOnlySpan<char> buffer) =>
+        buffer.IndexOf('\0') is >= 0 and var end ? new string(buffer[..end]) : new string(buffer);
 
     public static string ConvertToString(sbyte[] buffer) => MakeString(Encoding.UTF8.GetString((byte[])(Array)buffer));
 
@@ -69,7 +70,8 @@ public static partial class CUtil
     }
 
     /// <summary>The course in the name of a scene or bundle, such as "c05".</summary>
-    public static string GetCourseMatchName(string name) => CourseName().Match(name.ToLowerInvariant()) is { Success: true } match ? match.Value[..3] : "";
+    public static string GetCourseMatchName(string name) =>
+        CourseName().Match(name.ToLowerInvariant()) is { Success: true } match ? match.Value[..3] : "";
 
     [GeneratedRegex("c[0-9][0-9](h[0-9][0-9]|_bundle)")]
     private static partial Regex CourseName();

@@ -39,7 +39,9 @@ public static partial class CUtil
         return pivot + new Vector3(d.X * cos - d.Z * sin, d.Y, d.X * sin + d.Z * cos);
     }
 
-    /// <summary>How the ground slopes across and along a level direction, in degrees: positive where it rises to the right and ahead.</summary>
+    /// <summary>
+    /// How the ground slopes across and along a level direction, in degrees: positive where it rises to the right and ahead.
+    /// </summary>
     public static void GetSlope(Vector3 normal, Vector3 forward, out float slopelr, out float slopefb)
     {
         Vector3 side = Vector3.Cross(Vector3.UnitY, forward);

@@ -43,7 +43,8 @@ public static partial class CUtil
 
     /// <summary>Shifts the digits of a hexadecimal text, or shifts them back.</summary>
     /// <exception cref="FormatException">There is something else than a digit in it.</exception>
-    public static string CryptoCertificate(bool isEncrypt, string certText) => string.Create(certText.Length, (isEncrypt, certText), static (result, source) =>
+    public static string CryptoCertificate(bool isEncrypt, string certText) =>
+        string.Create(certText.Length, (isEncrypt, certText), static (result, source) =>
     {
         for (int i = 0; i < result.Length; i++)
         {

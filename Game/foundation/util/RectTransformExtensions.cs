@@ -7,7 +7,8 @@ public static class RectTransformExtensions
 {
     public static void SetPivotAndAnchors(this UIRect rect, Vector2 point) => rect.Pivot = rect.AnchorMin = rect.AnchorMax = point;
 
-    public static void SetPositionOfPivot(this UIRect rect, Vector2 position) => rect.LocalPosition = new Vector3(position, rect.LocalPosition.Z);
+    public static void SetPositionOfPivot(this UIRect rect, Vector2 position) =>
+        rect.LocalPosition = new Vector3(position, rect.LocalPosition.Z);
 
     public static void SetLeftBottomPosition(this UIRect rect, Vector2 position) => rect.SetCorner(position, Vector2.Zero);
 
@@ -17,7 +18,8 @@ public static class RectTransformExtensions
 
     public static void SetRightTopPosition(this UIRect rect, Vector2 position) => rect.SetCorner(position, Vector2.One);
 
-    static void SetCorner(this UIRect rect, Vector2 position, Vector2 corner) => rect.SetPositionOfPivot(position + (rect.Pivot - corner) * rect.Size);
+    static void SetCorner(this UIRect rect, Vector2 position, Vector2 corner) =>
+        rect.SetPositionOfPivot(position + (rect.Pivot - corner) * rect.Size);
 
     /// <summary>The rectangle in the world, whatever scales it.</summary>
     public static Area GetWorldRect(this UIRect rect)

@@ -2,7 +2,9 @@ using System.Xml;
 
 namespace pv;
 
-/// <summary>An XML data file of the content, or none: a missing or faulty one is an empty document, and the log says where the fault is.</summary>
+/// <summary>
+/// An XML data file of the content, or none: a missing or faulty one is an empty document, and the log says where the fault is.
+/// </summary>
 public sealed class XMLDoc
 {
     readonly XmlDocument document = new() { XmlResolver = null };

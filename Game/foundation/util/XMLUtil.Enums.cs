@@ -29,7 +29,8 @@ public static partial class XMLUtil
         string[] parts = strName.Split(split);
         List<string> names = [.. parts.Where(part => !part.StartsWith('!'))];
         HashSet<string> excluded = [.. parts.Where(part => part.StartsWith('!')).Select(part => part[1..])];
-        if (excluded.Count > 0 || names is [""]) names.AddRange(members.Keys.Where(name => !excluded.Contains(name) && !names.Contains(name)));
+        if (excluded.Count > 0 || names is [""])
+            names.AddRange(members.Keys.Where(name => !excluded.Contains(name) && !names.Contains(name)));
         return [.. names.Where(members.ContainsKey).Select(name => (T)members[name])];
     }
 

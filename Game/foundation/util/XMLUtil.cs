@@ -90,7 +90,8 @@ public static partial class XMLUtil
     public static sbyte[]? StringToByteBuffer(string strData)
     {
         string[] parts = strData.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length == 0 || !int.TryParse(parts[0], CultureInfo.InvariantCulture, out int count) || count != parts.Length - 1) return null;
+        if (parts.Length == 0 || !int.TryParse(parts[0], CultureInfo.InvariantCulture, out int count) || count != parts.Length - 1)
+            return null;
         var values = new sbyte[count];
         for (int i = 0; i < count; i++)
             if (!sbyte.TryParse(parts[i + 1], CultureInfo.InvariantCulture, out values[i])) return null;
@@ -101,5 +102,6 @@ public static partial class XMLUtil
     public static void Save(string key, XmlDocument doc) =>
         Settings.Current.Set(key, $"<?xml version=\"1.0\" encoding=\"UTF-8\"?>{doc.DocumentElement?.OuterXml}");
 
-    public static XMLDoc? Load(string key) => Settings.Current.GetString(key) is { Length: > 0 } text ? new XMLDoc(text, textXML: true) : null;
+    public static XMLDoc? Load(string key) =>
+        Settings.Current.GetString(key) is { Length: > 0 } text ? new XMLDoc(text, textXML: true) : null;
 }

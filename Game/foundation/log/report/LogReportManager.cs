@@ -71,7 +71,8 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
         foreach (string file in files.Prepend(ScreenshotFile))
         {
             bool wanted = file == ScreenshotFile ? row.screenshot : row.file;
-            if (wanted && File.Exists(file)) mail.Attachments.Add(new Attachment(new MemoryStream(File.ReadAllBytes(file)), Path.GetFileName(file)));
+            if (wanted && File.Exists(file))
+                mail.Attachments.Add(new Attachment(new MemoryStream(File.ReadAllBytes(file)), Path.GetFileName(file)));
         }
         return mail;
     }
@@ -87,7 +88,8 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
             ("ID", team),
             ("MESSAGE", m_sText),
         ];
-        return string.Concat(facts.Select(fact => $"{fact.Label} : {Environment.NewLine}{fact.Value}{Environment.NewLine}{Environment.NewLine}"));
+        string line = Environment.NewLine;
+        return string.Concat(facts.Select(fact => $"{fact.Label} : {line}{fact.Value}{line}{line}"));
     }
 
     protected override void OnFrame()

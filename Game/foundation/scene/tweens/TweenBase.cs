@@ -91,5 +91,6 @@ public abstract class TweenBase : Component
     protected virtual void OnEnded() { }
 
     float Ease(float share) =>
-        easingType_ == TweenEasingType.animationCurve && animationCurve_ is { } curve ? curve.At(share) : TweenEasing.Of(easingType_, share);
+        easingType_ == TweenEasingType.animationCurve && animationCurve_ is { } curve
+            ? curve.At(share) : TweenEasing.Of(easingType_, share);
 }

@@ -1,0 +1,61 @@
+using System.Globalization;
+using System.Text.Json;
+using vexa;
+
+namespace Q4;
+
+/// <summary>Turns the publisher's banners into the lobby's.</summary>
+public static class BannerExtensions
+{
+    /// <summary>A link that leads nowhere leaves a banner that only shows its picture.</summary>
+    public static BannerData ToBannerData(this PromotionBannerInfo info)
+    {
+        (eBANNER_TYPE type, string url) = info.typeLink switch
+        {
+            "interwork" when info.interworkData.Length > 0 => LinkIntoGame(info),
+            "notice" => (eBANNER_TYPE.VEXA, ""),
+            "market" => (eBANNER_TYPE.VEXA, info.linkUrl),
+            _ => (eBANNER_TYPE.NONE, ""),
+        };
+        return new BannerData
+        {
+            campaignId = type == eBANNER_TYPE.VEXA ? info.pid : 0,
+            activeEvent = true,
+            bannerType = type,
+            url = url,
+            imagePath = info.imageUrl,
+            startDayTime = TimeOf(info.displayStartDate),
+            endDayTime = TimeOf(info.displayEndDate),
+        };
+    }
+
+    static DateTime TimeOf(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime time) ? time : default;
+
+    static (eBANNER_TYPE, string) LinkIntoGame(PromotionBannerInfo info)
+    {
+        string[] parts = ApiOf(info.interworkData).Split('/');
+        if (parts.Length < 2) return (eBANNER_TYPE.NONE, info.linkUrl);
+        string target = parts.ElementAtOrDefault(2) ?? "", tab = parts.ElementAtOrDefault(3) ?? "";
+        return Enum.TryParse(parts[1], ignoreCase: true, out eBANNER_TYPE type) ? type switch
+        {
+            eBANNER_TYPE.NEWS => (type, ""),
+            eBANNER_TYPE.POPUP => (type, target.Length > 0 ? target : info.linkUrl),
+            eBANNER_TYPE.MENU => (type, (tab.Length > 0 && target.Length > 0 ? $"{target},{tab}" : target).ToUpperInvariant()),
+            _ => (eBANNER_TYPE.NONE, ""),
+        } : (eBANNER_TYPE.NONE, "");
+    }
+
+    static string ApiOf(string interwork)
+    {
+        try
+        {
+            using JsonDocument link = JsonDocument.Parse(interwork.Replace("\\", ""));
+            return link.RootElement.ValueKind == JsonValueKind.Object && link.RootElement.TryGetProperty("api", out JsonElement api)
+                ? $"{api}" : "";
+        }
+        catch (JsonException)
+        {
+            return "";
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using Q4;
+using vexa;
+
+namespace Plumefrolic.Tests;
+
+public sealed class BannerTests
+{
+    [Theory]
+    [InlineData("notice", "", eBANNER_TYPE.VEXA, "")]
+    [InlineData("market", "", eBANNER_TYPE.VEXA, "link")]
+    [InlineData("interwork", "", eBANNER_TYPE.NONE, "")]
+    [InlineData("interwork", "{\"api\":\"open/menu/gacha/event\"}", eBANNER_TYPE.MENU, "GACHA,EVENT")]
+    [InlineData("interwork", "{\"api\":\"open\\/POPUP\"}", eBANNER_TYPE.POPUP, "link")]
+    [InlineData("interwork", "{\"api\":\"open/nowhere/gacha\"}", eBANNER_TYPE.NONE, "")]
+    [InlineData("interwork", "{\"api\":\"open\"}", eBANNER_TYPE.NONE, "link")]
+    [InlineData("interwork", "[broken", eBANNER_TYPE.NONE, "link")]
+    public void A_banner_opens_what_its_link_says(string kind, string interwork, eBANNER_TYPE type, string url)
+    {
+        var info = new PromotionBannerInfo { pid = 7, typeLink = kind, linkUrl = "link", interworkData = interwork,
+            displayStartDate = "12/24/2030" };
+        BannerData banner = info.ToBannerData();
+        Assert.Equal((type, url, type == eBANNER_TYPE.VEXA ? 7 : 0), (banner.bannerType, banner.url, banner.campaignId));
+        Assert.Equal((new DateTime(2030, 12, 24), default), (banner.startDayTime, banner.endDayTime));
+    }
+}
