@@ -15,7 +15,12 @@ public sealed class MeshCollider : Component
 
     protected override void OnEnabled()
     {
-        collider = new RayCollider(Object.Name, Object.Layer, Moves ? Corners : InWorld()) { Tag = Object.Tag, Object = Object, Place = Moves ? Transform : null };
+        collider = new RayCollider(Object.Name, Object.Layer, Moves ? Corners : InWorld())
+        {
+            Tag = Object.Tag,
+            Object = Object,
+            Place = Moves ? Transform : null,
+        };
         RayWorld.Current.Add(collider);
     }
 

@@ -61,7 +61,8 @@ public sealed class RayWorld
             hit = new RayHit(origin + direction * distance, normal, distance, still[layer][surface]);
         }
         foreach ((RayCollider collider, TriangleTree tree) in moving)
-            if ((layerMask >> collider.Layer & 1) != 0 && CastMoving(collider, tree, origin, direction, ref nearest, out RayHit found)) hit = found;
+            if ((layerMask >> collider.Layer & 1) != 0 && CastMoving(collider, tree, origin, direction, ref nearest, out RayHit found))
+                hit = found;
         return hit.Collider is not null;
     }
 
@@ -72,7 +73,8 @@ public sealed class RayWorld
         if (!Matrix4x4.Invert(toWorld, out Matrix4x4 toLocal)) return false;
         Vector3 localDirection = Vector3.TransformNormal(direction, toLocal);
         float scale = localDirection.Length();
-        if (!tree.Cast(Vector3.Transform(origin, toLocal), localDirection / scale, nearest * scale, out float distance, out _, out Vector3 normal)) return false;
+        Vector3 localOrigin = Vector3.Transform(origin, toLocal);
+        if (!tree.Cast(localOrigin, localDirection / scale, nearest * scale, out float distance, out _, out Vector3 normal)) return false;
         nearest = distance / scale;
         normal = Vector3.Normalize(Vector3.TransformNormal(normal, Matrix4x4.Transpose(toLocal)));
         hit = new RayHit(origin + direction * nearest, normal, nearest, collider);

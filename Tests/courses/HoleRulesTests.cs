@@ -7,7 +7,7 @@ public sealed class HoleRulesTests : IDisposable
 {
     const string Hole = "courses/c01/hole-01.json";
 
-    static readonly string Sound = File.ReadAllText(Path.Combine(ContentFolders.Sources(), Hole));
+    static readonly string Sound = File.ReadAllText(LarkspurBay.Path(1));
 
     readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-hole-").FullName;
 
@@ -31,7 +31,8 @@ public sealed class HoleRulesTests : IDisposable
     [InlineData("[31.9,227.7],[27.7,223.1]", "[27.7,223.1],[31.9,227.7]", "[37.7,230.2]", "the outline crosses itself")]
     [InlineData("[4,327]]}", "[4,332]]}", "\"cups\"", "H6 is 1.4 m from the edge, not 4")]
     [InlineData("\"tilt\": [0,1.5]", "\"tilt\": [0,1.5], \"bumps\": [[0,318,5,0.3]]", "\"cups\"", "the green around H1 slopes")]
-    [InlineData("{\"hill\": 3, \"at\": [-46,150], \"r\": [26,40]}", "{\"hill\": 9, \"at\": [5,200], \"r\": [14,14]}", "\"fairways\"", "the fairway slopes")]
+    [InlineData("{\"hill\": 3, \"at\": [-46,150], \"r\": [26,40]}", "{\"hill\": 9, \"at\": [5,200], \"r\": [14,14]}", "\"fairways\"",
+        "the fairway slopes")]
     [InlineData("{\"hill\": 3, \"at\": [-46,150], \"r\": [26,40]}", "{\"hill\": 15, \"at\": [0,50], \"r\": [30,20]}", "\"tees\"",
         "from T1 the safe landing place is hidden by the ground")]
     [InlineData("[73,90],[72,101]", "[73,90],[-72,140],[72,101]", "\"fairways\"", "the fairway touches water")]
@@ -49,7 +50,6 @@ public sealed class HoleRulesTests : IDisposable
     [Fact]
     public void The_course_passes()
     {
-        foreach (string file in Directory.GetFiles(Path.Combine(ContentFolders.Sources(), "courses/c01"), "hole-*.json"))
-            Assert.Empty(HoleRules.Check(new HoleDesign(new HoleGround(HoleFile.Parse(File.ReadAllText(file))))).Found);
+        for (int hole = 1; hole <= LarkspurBay.Holes; hole++) Assert.Empty(HoleRules.Check(new HoleDesign(LarkspurBay.Ground(hole))).Found);
     }
 }

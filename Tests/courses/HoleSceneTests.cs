@@ -13,7 +13,7 @@ public sealed class HoleSceneTests
     [InlineData(17)]
     public void The_ball_finds_the_ground_that_the_author_drew(int hole)
     {
-        var ground = new HoleGround(HoleFile.Parse(File.ReadAllText(Path.Combine(ContentFolders.Sources(), $"courses/c01/hole-{hole:00}.json"))));
+        HoleGround ground = LarkspurBay.Ground(hole);
         var world = new RayWorld();
         foreach (HoleScene.Collider collider in new GroundColliders(ground).Build())
             world.Add(new RayCollider(collider.Name, 0, [.. collider.Triangles.Select(corner => collider.Corners[corner])]));
@@ -25,15 +25,18 @@ public sealed class HoleSceneTests
         {
             float x = random.Range((float)box.MinX, (float)box.MaxX), z = random.Range((float)box.MinZ, (float)box.MaxZ);
             Assert.True(world.Cast(new Vector3(x, 500, z), -Vector3.UnitY, 1000, 1, out RayHit hit));
-            if (Math.Abs(ground.Bounds.Distance(x, z)) < 0.5 || ground.Bounds.Distance(x, z) > 0) continue;
-            string? expected = ground.Water(x, z) < -0.3 ? "coll_WATER" : ground.Green(x, z) < -0.3 ? "coll_GREEN"
-                : ground.Fairway(x, z) < -0.5 && ground.Bunker(x, z) > 0.5 && ground.Green(x, z) > 2.2 && ground.Water(x, z) > 0.5 && ground.Path(x, z) > 0.5
-                    && ground.Tee(x, z) > 0.5 ? "coll_FAIRWAY" : null;
-            float height = (float)ground.Height(x, z);
-            bool onDeck = hit.Collider.Name == "coll_ROAD" && ground.Path(x, z) > 0;
-            if (onDeck) continue;
-            if (expected is not null && expected != hit.Collider.Name) wrong.Add($"{x:0.0}, {z:0.0}: {hit.Collider.Name}, not {expected}");
-            if (expected is "coll_GREEN" or "coll_FAIRWAY" && MathF.Abs(hit.Point.Y - height) > 0.08f) wrong.Add($"{x:0.0}, {z:0.0}: {hit.Point.Y:0.00} high, not {height:0.00}");
+            GroundPlace place = ground.At(x, z);
+            string? expected = place switch
+            {
+                { Bounds: > -0.5 } => null,
+                { Water: < -0.3 } => hit.Collider.Name == "coll_ROAD" ? null : "coll_WATER", // unless a bridge spans it
+                { Green: < -0.3 } => "coll_GREEN",
+                { Fairway: < -0.5, Bunker: > 0.5, Green: > 2.2, Water: > 0.5, Path: > 0.5, Tee: > 0.5 } => "coll_FAIRWAY",
+                _ => null,
+            };
+            if (expected is null) continue;
+            if (expected != hit.Collider.Name) wrong.Add($"{place}: {hit.Collider.Name}, not {expected}");
+            if (expected != "coll_WATER" && Math.Abs(hit.Point.Y - place.Height) > 0.08) wrong.Add($"{place}: {hit.Point.Y:0.00}, not {place.Height:0.00}");
         }
         Assert.Empty(wrong);
     }

@@ -3,41 +3,41 @@ namespace Plumefrolic.Content;
 /// <summary>A line with a width, which may change along it: a fairway, a stream, a path. Its ends are round.</summary>
 sealed class Band
 {
+    /// <summary>Farther away than this, the distance to the box around the line is near enough.</summary>
     const double Far = 45;
 
     readonly Box box;
-    readonly double[] lengths;
+    readonly PieceMap map;
 
     public Band(Spot[] points, double? halfWidth = null, double step = 5)
     {
         Points = Curve.Through([.. points.Select(point => point with { Extra = halfWidth ?? point.Extra })], closed: false, step);
-        box = Box.Around(Points, Points.Max(point => point.Extra!.Value));
-        lengths = new double[Points.Length];
-        for (int i = 1; i < Points.Length; i++) lengths[i] = lengths[i - 1] + Points[i].DistanceTo(Points[i - 1]);
+        double widest = Points.Max(point => point.Extra!.Value), narrowing = 0;
+        for (int i = 1; i < Points.Length; i++)
+        {
+            double change = Math.Abs(Points[i].Extra!.Value - Points[i - 1].Extra!.Value);
+            narrowing = Math.Max(narrowing, change / Math.Max(Points[i].DistanceTo(Points[i - 1]), 0.01));
+        }
+        box = Box.Around(Points, widest);
+        map = new PieceMap(Box.Around(Points, widest + Far), Points.Length - 1, ToPiece, 1 + narrowing);
     }
 
     public Spot[] Points { get; }
+
+    double ToPiece(double x, double z, int piece)
+    {
+        (Spot a, Spot b) = (Points[piece], Points[piece + 1]);
+        Nearest near = Nearest.To(x, z, a, b);
+        return Math.Sqrt(near.Squared) - a.Extra!.Value - (b.Extra!.Value - a.Extra.Value) * near.Along;
+    }
 
     /// <summary>Metres to the edge, negative inside.</summary>
     public double Distance(double x, double z)
     {
         double outside = box.Distance(x, z);
-        return outside > Far ? outside : Find(x, z).Distance;
-    }
-
-    /// <summary>The distance to the edge, and the place measured along the middle and to its left.</summary>
-    public (double Distance, double Along, double Beside) Find(double x, double z)
-    {
-        (double Distance, double Along, double Beside) best = (1e9, 0, 0);
-        for (int i = 0; i + 1 < Points.Length; i++)
-        {
-            Spot a = Points[i], b = Points[i + 1];
-            Nearest near = Nearest.To(x, z, a, b);
-            double middle = Math.Sqrt(near.Squared);
-            double distance = middle - a.Extra!.Value - (b.Extra!.Value - a.Extra.Value) * near.Along;
-            if (distance < best.Distance)
-                best = (distance, lengths[i] + (lengths[i + 1] - lengths[i]) * near.Along, Math.CopySign(middle, near.Side));
-        }
-        return best;
+        if (outside > Far) return outside;
+        double nearest = double.MaxValue;
+        foreach (int piece in map.Near(x, z)) nearest = Math.Min(nearest, ToPiece(x, z, piece));
+        return nearest;
     }
 }

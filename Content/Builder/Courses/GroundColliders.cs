@@ -38,6 +38,19 @@ sealed class GroundColliders(HoleGround ground)
     /// <summary>A corner of the ground with its distance to each lie and to the bounds, negative inside.</summary>
     readonly record struct Corner(Vector3 Place, float[] Distances, float Bounds)
     {
+        /// <summary>The first that fits.</summary>
+        public int Lie
+        {
+            get
+            {
+                int lie = 0;
+                while (lie < Distances.Length && Distances[lie] >= 0f) lie++;
+                return lie;
+            }
+        }
+
+        public bool IsOutOfBounds => Bounds >= 0f;
+
         public static Corner Between(Corner a, Corner b, float share)
         {
             var distances = new float[a.Distances.Length];
@@ -68,6 +81,8 @@ sealed class GroundColliders(HoleGround ground)
             if (prop.Is is "bridge" or "jetty" or "stairs") AddDeck(prop);
         return meshes.Select(mesh => mesh.Value.Finish(mesh.Key, "Default"));
     }
+
+    ColliderMesh Mesh(int lie, bool outOfBounds) => Mesh(outOfBounds ? Lies[lie].Outside : Lies[lie].Inside);
 
     ColliderMesh Mesh(string name) => meshes.TryGetValue(name, out ColliderMesh? mesh) ? mesh : meshes[name] = new ColliderMesh();
 
@@ -100,6 +115,12 @@ sealed class GroundColliders(HoleGround ground)
 
     void Add(Corner a, Corner b, Corner c)
     {
+        int lie = a.Lie;
+        if (lie == b.Lie && lie == c.Lie && a.IsOutOfBounds == b.IsOutOfBounds && a.IsOutOfBounds == c.IsOutOfBounds)
+        {
+            Mesh(lie, a.IsOutOfBounds).Triangle(a.Place, b.Place, c.Place);
+            return;
+        }
         Cut([a, b, c], -1, out List<Corner> inside, out List<Corner> outside);
         AddLies(inside, outOfBounds: false);
         AddLies(outside, outOfBounds: true);
@@ -107,23 +128,17 @@ sealed class GroundColliders(HoleGround ground)
 
     void AddLies(List<Corner> piece, bool outOfBounds)
     {
-        for (int lie = 0; piece.Count > 0; lie++)
+        for (int lie = 0; lie < Lies.Length - 1 && piece.Count > 0; lie++)
         {
-            string name = outOfBounds ? Lies[lie].Outside : Lies[lie].Inside;
-            if (lie == Lies.Length - 1)
-            {
-                AddFan(name, piece);
-                return;
-            }
             Cut(piece, lie, out List<Corner> inside, out piece);
-            if (inside.Count > 0) AddFan(name, inside);
+            AddFan(lie, outOfBounds, inside);
         }
+        AddFan(Lies.Length - 1, outOfBounds, piece);
     }
 
-    void AddFan(string name, List<Corner> piece)
+    void AddFan(int lie, bool outOfBounds, List<Corner> piece)
     {
-        ColliderMesh mesh = Mesh(name);
-        for (int i = 1; i + 1 < piece.Count; i++) mesh.Triangle(piece[0].Place, piece[i].Place, piece[i + 1].Place);
+        for (int i = 1; i + 1 < piece.Count; i++) Mesh(lie, outOfBounds).Triangle(piece[0].Place, piece[i].Place, piece[i + 1].Place);
     }
 
     /// <summary>Cuts a piece of ground along the outline of a lie, or of the bounds for -1.</summary>

@@ -56,13 +56,15 @@ public sealed class HoleFile
     /// <summary>Where the shots of the safe and the bold way come to rest.</summary>
     public required Dictionary<string, Spot[]> Plays { get; init; }
 
-    public static HoleFile Parse(string json) => JsonSerializer.Deserialize<HoleFile>(json, Options) ?? throw new JsonException("The file is empty.");
+    public static HoleFile Parse(string json) =>
+        JsonSerializer.Deserialize<HoleFile>(json, Options) ?? throw new JsonException("The file is empty.");
 
     /// <summary>A hill or hollow, a ridge along a line, or a step across one. Which it is follows from the height that is given.</summary>
     public sealed record Shape(double? Hill = null, double? Ridge = null, double? Step = null, Spot? At = null, Spot[]? Line = null,
         [property: JsonConverter(typeof(HoleFile.Radii))] double[]? R = null, double Turn = 0, double Flat = 0, double Over = 0);
 
-    public sealed record GreenPart(Spot At, double Y, Spot[] Edge, double[] Tilt, Spot[] Cups, Tier[]? Tiers = null, double[][]? Bumps = null);
+    public sealed record GreenPart(
+        Spot At, double Y, Spot[] Edge, double[] Tilt, Spot[] Cups, Tier[]? Tiers = null, double[][]? Bumps = null);
 
     public sealed record Tier(Spot[] Line, double Rise, double Over);
 
@@ -72,7 +74,8 @@ public sealed class HoleFile
 
     public sealed record Meadow(string Of, Spot[] Edge);
 
-    public sealed record Grove(Dictionary<string, double> Of, double Gap, Spot[]? Edge = null, Spot[]? Line = null, double? Rows = null, double Size = 1);
+    public sealed record Grove(
+        Dictionary<string, double> Of, double Gap, Spot[]? Edge = null, Spot[]? Line = null, double? Rows = null, double Size = 1);
 
     public sealed record Prop(string Is, Spot? At = null, Spot[]? Line = null, double Turn = 0, double Size = 1);
 
@@ -91,7 +94,8 @@ public sealed class HoleFile
         public override double[] Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
             reader.TokenType == JsonTokenType.Number ? [reader.GetDouble()] : JsonSerializer.Deserialize<double[]>(ref reader, options)!;
 
-        public override void Write(Utf8JsonWriter writer, double[] value, JsonSerializerOptions options) => throw new NotSupportedException();
+        public override void Write(Utf8JsonWriter writer, double[] value, JsonSerializerOptions options) =>
+            throw new NotSupportedException();
     }
 
     sealed class TreeReader : JsonConverter<SingleTree>
@@ -103,6 +107,7 @@ public sealed class HoleFile
             return new SingleTree(parts[0].GetString()!, parts[1].GetDouble(), parts[2].GetDouble(), parts[3].GetDouble());
         }
 
-        public override void Write(Utf8JsonWriter writer, SingleTree value, JsonSerializerOptions options) => throw new NotSupportedException();
+        public override void Write(Utf8JsonWriter writer, SingleTree value, JsonSerializerOptions options) =>
+            throw new NotSupportedException();
     }
 }

@@ -1,6 +1,8 @@
 namespace Plumefrolic.Content;
 
-/// <summary>The shape of a hole's ground: how high it is, and how far away everything that lies on it is. Distances are negative inside.</summary>
+/// <summary>
+/// The shape of a hole's ground: how high it is, and how far away everything is that lies on it. Distances are negative inside.
+/// </summary>
 sealed class HoleGround
 {
     /// <summary>How far away a thing is that the hole doesn't have.</summary>
@@ -23,17 +25,17 @@ sealed class HoleGround
         streams = [.. hole.Streams.Select(line => new Band(line))];
         paths = [.. hole.Paths.Select(line => new Band(line, 1.2))];
         bunkers = [.. hole.Bunkers.Select(bunker => new Outline(bunker.Edge, 2))];
-        lakes = [.. hole.Lakes.Select(lake => (new Outline(lake.Edge), (lake.Islands ?? []).Select(island => new Outline(island)).ToArray(), lake.Shore))];
+        lakes = Array.ConvertAll(hole.Lakes,
+            lake => (new Outline(lake.Edge), Array.ConvertAll(lake.Islands ?? [], island => new Outline(island)), lake.Shore));
         meadows = [.. hole.Meadows.Select(meadow => new Outline(meadow.Edge))];
         GreenEdge = new Outline(hole.Green.Edge, 2);
         Bounds = new Outline(hole.Bounds);
         route = Curve.Through(hole.Route, closed: false, 8);
-        linedShapes =
-        [
-            .. hole.Shapes.Where(shape => shape.Line is not null)
-                .Select(shape => (shape, Curve.Through([.. shape.Line!.Select(point => point with { Extra = point.Extra ?? 1 })], closed: false, 6))),
-        ];
+        linedShapes = [.. hole.Shapes.Where(shape => shape.Line is not null).Select(shape => (shape, LineOf(shape)))];
     }
+
+    static Spot[] LineOf(HoleFile.Shape shape) =>
+        Curve.Through(Array.ConvertAll(shape.Line!, point => point with { Extra = point.Extra ?? 1 }), closed: false, 6);
 
     public HoleFile File { get; }
 
@@ -49,6 +51,10 @@ sealed class HoleGround
 
     /// <summary>Where every tee shot looks first: the hole's first corner, or its green.</summary>
     public Spot Aim => File.Waypoints.Length > 0 ? File.Waypoints[0] : File.Green.At;
+
+    public GroundPlace At(double x, double z) => new(this, x, z);
+
+    public GroundPlace At(Spot place) => new(this, place.X, place.Z);
 
     /// <summary>The length of play from a tee: around the hole's corners to the middle of the green.</summary>
     public double Length(Spot tee)
@@ -182,7 +188,9 @@ sealed class HoleGround
             weights += weight;
             heights += weight * point.Extra!.Value;
             double reach = Math.Sqrt(nearest.Squared) + 9;
-            if (i > 0 && squared < reach * reach && Nearest.To(x, z, route[i - 1], point) is var near && near.Squared < nearest.Squared) nearest = near;
+            if (i == 0 || squared >= reach * reach) continue;
+            Nearest near = Nearest.To(x, z, route[i - 1], point);
+            if (near.Squared < nearest.Squared) nearest = near;
         }
         double side = nearest.Side > 0 ? File.Sides[0] : File.Sides[1];
         return heights / weights + side * Curve.Smooth(18, 95, Math.Sqrt(nearest.Squared));

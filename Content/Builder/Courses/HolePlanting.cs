@@ -89,8 +89,9 @@ sealed class HolePlanting(HoleGround ground)
     /// <summary>Nothing grows into mown grass, water, sand or paths, nor into the open view from a tee.</summary>
     bool IsFree(double x, double z, double crown)
     {
-        if (ground.Green(x, z) < 7 + crown || ground.Fairway(x, z) < 3.5 + crown || ground.Water(x, z) < 2.5 || ground.Bunker(x, z) < 3 + crown * 0.5
-            || ground.Path(x, z) < 1 + crown * 0.4 || ground.Tee(x, z) < 5 + crown) return false;
+        GroundPlace place = ground.At(x, z);
+        if (place.Green < 7 + crown || place.Fairway < 3.5 + crown || place.Tee < 5 + crown || place.Water < 2.5
+            || place.Bunker < 3 + crown * 0.5 || place.Path < 1 + crown * 0.4) return false;
         foreach (HoleFile.Prop prop in file.Props)
             if (prop.At is { } at && at.DistanceTo(new Spot(x, z)) < Room.GetValueOrDefault(prop.Is, 2) * prop.Size + crown) return false;
         foreach (Spot tee in file.Tees.Values)

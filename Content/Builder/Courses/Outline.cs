@@ -5,33 +5,54 @@ sealed class Outline
 {
     /// <summary>Farther away than this, the distance to the box around the curve is near enough.</summary>
     const double Far = 45;
+    const double RowHeight = 4;
 
-    readonly Box box;
+    readonly PieceMap map;
+
+    /// <summary>The pieces that reach into each row of the map.</summary>
+    readonly int[][] rows;
 
     public Outline(Spot[] points, double step = 4)
     {
         Points = Curve.Through([.. points.Select(point => new Spot(point.X, point.Z))], closed: true, step);
-        box = Box.Around(Points, 0);
+        Box = Box.Around(Points, 0);
+        map = new PieceMap(Box.Around(Points, Far), Points.Length, (x, z, piece) => Math.Sqrt(ToPiece(x, z, piece)), steepness: 1);
+        rows = new int[(int)((Box.MaxZ - Box.MinZ) / RowHeight) + 1][];
+        for (int row = 0; row < rows.Length; row++)
+        {
+            double from = Box.MinZ + row * RowHeight, to = from + RowHeight;
+            bool Reaches(int piece) => Math.Max(Start(piece).Z, Points[piece].Z) >= from && Math.Min(Start(piece).Z, Points[piece].Z) <= to;
+            rows[row] = [.. Enumerable.Range(0, Points.Length).Where(Reaches)];
+        }
     }
 
     public Spot[] Points { get; }
 
-    public Box Box => box;
+    public Box Box { get; }
+
+    /// <summary>Each piece is named after its end.</summary>
+    Spot Start(int piece) => Points[piece > 0 ? piece - 1 : ^1];
+
+    double ToPiece(double x, double z, int piece) => Nearest.To(x, z, Start(piece), Points[piece]).Squared;
 
     /// <summary>Metres to the curve, negative inside.</summary>
     public double Distance(double x, double z, double far = Far)
     {
-        double outside = box.Distance(x, z);
+        double outside = Box.Distance(x, z);
         if (outside > far) return outside;
-        double nearest = 1e18;
+        double nearest = double.MaxValue;
+        foreach (int piece in map.Near(x, z)) nearest = Math.Min(nearest, ToPiece(x, z, piece));
+        return outside == 0 && IsInside(x, z) ? -Math.Sqrt(nearest) : Math.Sqrt(nearest);
+    }
+
+    bool IsInside(double x, double z)
+    {
         bool inside = false;
-        Spot a = Points[^1];
-        foreach (Spot b in Points)
+        foreach (int piece in rows[(int)((z - Box.MinZ) / RowHeight)])
         {
-            nearest = Math.Min(nearest, Nearest.To(x, z, a, b).Squared);
+            (Spot a, Spot b) = (Start(piece), Points[piece]);
             if (a.Z > z != b.Z > z && x < a.X + (z - a.Z) / (b.Z - a.Z) * (b.X - a.X)) inside = !inside;
-            a = b;
         }
-        return inside ? -Math.Sqrt(nearest) : Math.Sqrt(nearest);
+        return inside;
     }
 }

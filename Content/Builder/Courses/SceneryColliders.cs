@@ -13,8 +13,9 @@ sealed class SceneryColliders(HoleGround ground, IReadOnlyList<StandingTree> tre
     /// <summary>Footprint and height of what is built, in metres at size 1.</summary>
     static readonly Dictionary<string, (float Width, float Length, float Height)> Buildings = new()
     {
-        ["hut"] = (5, 6, 4), ["barn"] = (9, 14, 8), ["clubhouse"] = (32, 13, 9), ["lighthouse"] = (4.5f, 4.5f, 18), ["windmill"] = (5, 5, 12),
-        ["crane"] = (3, 3, 12), ["boat"] = (3, 7, 2), ["rock"] = (4, 4, 3), ["bench"] = (2, 0.8f, 0.9f), ["fox"] = (1.2f, 1.2f, 4),
+        ["hut"] = (5, 6, 4), ["barn"] = (9, 14, 8), ["clubhouse"] = (32, 13, 9), ["lighthouse"] = (4.5f, 4.5f, 18),
+        ["windmill"] = (5, 5, 12), ["crane"] = (3, 3, 12), ["boat"] = (3, 7, 2), ["rock"] = (4, 4, 3), ["bench"] = (2, 0.8f, 0.9f),
+        ["fox"] = (1.2f, 1.2f, 4),
     };
 
     public IEnumerable<HoleScene.Collider> Build()
@@ -35,16 +36,20 @@ sealed class SceneryColliders(HoleGround ground, IReadOnlyList<StandingTree> tre
         foreach (HoleFile.Prop prop in ground.File.Props) AddProp(stones, prop);
         return
         [
-            trunks.Finish("tree_trunk_bk", "Object"), crowns.Finish("tree_crown", "Object"), bushes.Finish("bush", "Object"), stones.Finish("stone_prop", "Object"),
+            trunks.Finish("tree_trunk_bk", "Object"), crowns.Finish("tree_crown", "Object"),
+            bushes.Finish("bush", "Object"), stones.Finish("stone_prop", "Object"),
         ];
     }
 
     static void AddCrown(ColliderMesh crowns, Vector3 foot, string kind, float height, float radius)
     {
-        float from = kind switch { "umbrella" => 0.6f, "poplar" => 0.1f, "pine" => 0.14f, _ => 0.3f } * height;
-        float At(float share) => from + (height - from) * share;
-        if (kind == "pine") crowns.Rings(foot, CrownSides, (from, 0), (At(0.05f), radius), (At(0.5f), radius * 0.6f), (height, 0));
-        else crowns.Rings(foot, CrownSides, (from, 0), (At(0.18f), radius * 0.77f), (At(0.5f), radius), (At(0.82f), radius * 0.77f), (height, 0));
+        float foliage = kind switch { "umbrella" => 0.6f, "poplar" => 0.1f, "pine" => 0.14f, _ => 0.3f } * height;
+        float At(float share) => foliage + (height - foliage) * share;
+        if (kind == "pine")
+            crowns.Rings(foot, CrownSides, (foliage, 0), (At(0.05f), radius), (At(0.5f), radius * 0.6f), (height, 0));
+        else
+            crowns.Rings(foot, CrownSides, (foliage, 0), (At(0.18f), radius * 0.77f), (At(0.5f), radius), (At(0.82f), radius * 0.77f),
+                (height, 0));
     }
 
     void AddProp(ColliderMesh stones, HoleFile.Prop prop)

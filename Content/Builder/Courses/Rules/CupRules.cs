@@ -16,7 +16,7 @@ sealed class CupRules(HoleGround ground, HoleFaults faults)
         {
             Spot cup = cups[i];
             faults.Need(room[i] >= 4, Entry, $"H{i + 1} is {room[i]:0.0} m from the edge, not 4");
-            faults.Need(Math.Min(ground.Bunker(cup.X, cup.Z), ground.Water(cup.X, cup.Z)) >= 7, Entry, $"H{i + 1} has sand or water within 7 m");
+            faults.Need(ground.At(cup) is { Bunker: >= 7, Water: >= 7 }, Entry, $"H{i + 1} has sand or water within 7 m");
             double slope = SlopeAround(cup);
             faults.Need(slope < 0.02, Entry, $"the green around H{i + 1} slopes by {slope * 100:0.0} %, not less than 2");
             for (int j = 0; j < i; j++) faults.Need(cups[j].DistanceTo(cup) >= 3, Entry, $"H{j + 1} and H{i + 1} are the same place");

@@ -21,8 +21,11 @@ sealed class CurveRules(HoleFile hole, HoleFaults faults)
         for (int i = 0; i < hole.Paths.Length; i++) CheckLine(hole.Paths[i], $"paths[{i}]");
     }
 
-    void CheckOutline(Spot[] points, string entry) =>
-        faults.Need(points.Length > 2 && !CrossesItself([.. Curve.Through(points, closed: true, 3)], closed: true), entry, "the outline crosses itself");
+    void CheckOutline(Spot[] points, string entry)
+    {
+        bool crosses = points.Length < 3 || CrossesItself(Curve.Through(points, closed: true, 3), closed: true);
+        faults.Need(!crosses, entry, "the outline crosses itself");
+    }
 
     void CheckLine(Spot[] points, string entry)
     {
@@ -32,16 +35,20 @@ sealed class CurveRules(HoleFile hole, HoleFaults faults)
         {
             if (line[i].Extra is not { } width) continue;
             double turn = Math.Abs(Math.IEEERemainder(line[i].HeadingTo(line[i + 1]) - line[i - 1].HeadingTo(line[i]), Math.Tau));
-            faults.Need(turn < 1e-6 || line[i - 1].DistanceTo(line[i]) / turn > width, entry, $"the bend at {line[i]} is tighter than the line is wide");
+            bool wide = turn < 1e-6 || line[i - 1].DistanceTo(line[i]) / turn > width;
+            faults.Need(wide, entry, $"the bend at {line[i]} is tighter than the line is wide");
         }
     }
 
     static bool CrossesItself(Spot[] line, bool closed)
     {
-        int pieces = closed ? line.Length : line.Length - 1;
-        for (int i = 0; i < pieces; i++)
-            for (int j = i + 2; j < pieces; j++)
-                if (!(closed && i == 0 && j == pieces - 1) && Cross(line[i], line[(i + 1) % line.Length], line[j], line[(j + 1) % line.Length])) return true;
+        Spot[] ends = closed ? [.. line, line[0]] : line;
+        for (int i = 0; i + 1 < ends.Length; i++)
+        {
+            int last = closed && i == 0 ? ends.Length - 2 : ends.Length - 1; // the first piece of an outline meets the last one
+            for (int j = i + 2; j < last; j++)
+                if (Cross(ends[i], ends[i + 1], ends[j], ends[j + 1])) return true;
+        }
         return false;
     }
 

@@ -21,7 +21,7 @@ sealed class HoleDesign(HoleGround ground)
         const double Step = 2;
         double length = from.DistanceTo(to), carry = 0;
         for (double at = 0; at <= length; at += Step)
-            if (from.Toward(to, at / length) is var place && ground.Water(place.X, place.Z) < 0) carry = at;
+            if (ground.At(from.Toward(to, at / length)).Water < 0) carry = at;
         return carry;
     }
 
@@ -29,14 +29,14 @@ sealed class HoleDesign(HoleGround ground)
     public bool IsDry(Spot from, Spot to)
     {
         double length = from.DistanceTo(to);
-        return ground.Water(to.X, to.Z) > DryRest && Carry(from, to) + 3 <= FlyingShare(length) * length;
+        return ground.At(to).Water > DryRest && Carry(from, to) + 3 <= FlyingShare(length) * length;
     }
 
     /// <summary>The first tree that a shot doesn't clear. Irons fly higher than the driver.</summary>
     public StandingTree? TreeInFlight(Spot from, Spot to)
     {
         double length = from.DistanceTo(to), flight = FlyingShare(length) * length, steepness = length > 185 ? 0.12 : 0.17;
-        double start = ground.Height(from.X, from.Z), end = ground.Height(to.X, to.Z);
+        double start = ground.At(from).Height, end = ground.At(to).Height;
         foreach (StandingTree tree in Trees)
         {
             Nearest near = Nearest.To(tree.Place.X, tree.Place.Z, from, to);
@@ -54,17 +54,17 @@ sealed class HoleDesign(HoleGround ground)
         const double Step = 2.5;
         double aimed = tee.DistanceTo(ground.Aim), ax = (ground.Aim.X - tee.X) / aimed, az = (ground.Aim.Z - tee.Z) / aimed;
         var eye = new Spot(tee.X - 3.75 * ax + 0.75 * az, tee.Z - 3.75 * az - 0.75 * ax);
-        double from = tee.Extra!.Value + 1.75, to = ground.Height(place.X, place.Z) + up, distance = eye.DistanceTo(place);
+        double from = tee.Extra!.Value + 1.75, to = ground.At(place).Height + up, distance = eye.DistanceTo(place);
         for (int i = 3; i < (int)(distance / Step) - 1; i++)
         {
             double share = Step * i / distance;
-            Spot between = eye.Toward(place, share);
-            if (ground.Height(between.X, between.Z) > from + (to - from) * share) return $"the ground {Step * i:0} m out";
+            if (ground.At(eye.Toward(place, share)).Height > from + (to - from) * share) return $"the ground {Step * i:0} m out";
         }
         foreach (StandingTree tree in Trees)
         {
             Nearest near = Nearest.To(tree.Place.X, tree.Place.Z, eye, place);
-            if (near.Along is > 0 and < 1 && near.Squared < tree.Crown * tree.Crown && tree.Top > from + (to - from) * near.Along) return tree.ToString();
+            bool between = near.Along is > 0 and < 1 && near.Squared < tree.Crown * tree.Crown;
+            if (between && tree.Top > from + (to - from) * near.Along) return tree.ToString();
         }
         return null;
     }

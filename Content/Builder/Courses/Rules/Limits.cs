@@ -4,7 +4,8 @@ namespace Plumefrolic.Content;
 sealed class Limits(HoleFile hole, HoleFaults faults)
 {
     static readonly string[] Flowers = ["larkspur", "poppy", "buttercup", "daisy", "wheat"];
-    static readonly string[] Standing = ["hut", "barn", "clubhouse", "lighthouse", "windmill", "boat", "rock", "lilies", "bench", "gate", "crane", "fox"];
+    static readonly string[] Standing =
+        ["hut", "barn", "clubhouse", "lighthouse", "windmill", "boat", "rock", "lilies", "bench", "gate", "crane", "fox"];
     static readonly string[] Lined = ["bridge", "jetty", "stairs", "wall", "fence"];
 
     public void Check()
@@ -16,8 +17,9 @@ sealed class Limits(HoleFile hole, HoleFaults faults)
         for (int i = 0; i < hole.Props.Length; i++)
         {
             HoleFile.Prop prop = hole.Props[i];
-            bool known = prop.At is null ? prop.Line is { Length: > 1 } && Lined.Contains(prop.Is) : prop.Line is null && Standing.Contains(prop.Is);
-            faults.Need(known, $"props[{i}]", $"there is no '{prop.Is}' that stands this way");
+            bool stands = prop is { At: not null, Line: null } && Standing.Contains(prop.Is);
+            bool lined = prop is { At: null, Line.Length: > 1 } && Lined.Contains(prop.Is);
+            faults.Need(stands || lined, $"props[{i}]", $"there is no '{prop.Is}' that stands this way");
         }
     }
 
@@ -31,9 +33,9 @@ sealed class Limits(HoleFile hole, HoleFaults faults)
         faults.Need(hole.Tees.Values.All(tee => tee.Extra is not null), "tees", "a tee is x, z and its height");
         faults.Need(hole.Plays.ContainsKey("safe") && hole.Plays.ContainsKey("bold"), "plays", "the plans are safe and bold");
         faults.Need(hole.Bounds.Length > 2, "bounds", "a curve needs three points");
-        faults.Need(hole.Wind.Toward.Length == 2 && hole.Wind.Speed.Length == 2, "wind", "toward and speed are each the least and the most");
+        faults.Need(hole.Wind.Toward.Length == 2 && hole.Wind.Speed.Length == 2, "wind", "toward and speed are the least and the most");
         faults.Within(hole.Wind.Speed[^1], 0, 6, "wind", "the wind");
-        faults.Need(hole.Postcard.Eye.Length == 3 && hole.Postcard.Look.Length == 3, "postcard", "eye and look are each x, the height and z");
+        faults.Need(hole.Postcard.Eye.Length == 3 && hole.Postcard.Look.Length == 3, "postcard", "eye and look are x, the height and z");
         faults.Need(hole.Wild.Grass is "fresh" or "dry" or "deep", "wild", $"grass is fresh, dry or deep, not '{hole.Wild.Grass}'");
         faults.Need(hole.Wild.Sea is null or { Length: 2 }, "wild", "the sea lies between two angles");
         faults.Within(hole.Wild.Cover, 0, 1, "wild", "the share of wood");
@@ -42,7 +44,8 @@ sealed class Limits(HoleFile hole, HoleFaults faults)
 
     void CheckGround()
     {
-        faults.Need(hole.Route.Length > 1 && Array.TrueForAll(hole.Route, point => point.Extra is not null), "route", "a point is x, z and its height");
+        bool hasHeights = hole.Route.Length > 1 && Array.TrueForAll(hole.Route, point => point.Extra is not null);
+        faults.Need(hasHeights, "route", "a point is x, z and its height");
         faults.Need(hole.Sides.Length == 2, "sides", "there is a left and a right side");
         for (int i = 0; i < hole.Shapes.Length; i++) CheckShape(hole.Shapes[i], $"shapes[{i}]");
         CheckBands(hole.Fairways, "fairways", 6, 40);
@@ -56,13 +59,10 @@ sealed class Limits(HoleFile hole, HoleFaults faults)
         int heights = (shape.Hill is null ? 0 : 1) + (shape.Ridge is null ? 0 : 1) + (shape.Step is null ? 0 : 1);
         faults.Need(heights == 1, entry, "a shape is a hill, a ridge or a step");
         faults.Within(shape.Hill ?? shape.Ridge ?? shape.Step ?? 0, -15, 20, entry, "the height");
-        if (shape.Hill is not null) faults.Need(shape is { At: not null, Line: null, R.Length: 2 }, entry, "a hill has a place and two radii");
-        if (shape.Ridge is not null) faults.Need(shape is { At: null, Line.Length: > 1, R.Length: 1 }, entry, "a ridge has a line and a radius");
-        if (shape.Step is not null)
-        {
-            faults.Need(shape is { At: null, Line.Length: > 1 }, entry, "a step has a line");
-            faults.Within(shape.Over, 8, 40, entry, "the width of the step");
-        }
+        faults.Need(shape is { Hill: null } or { At: not null, Line: null, R.Length: 2 }, entry, "a hill has a place and two radii");
+        faults.Need(shape is { Ridge: null } or { At: null, Line.Length: > 1, R.Length: 1 }, entry, "a ridge has a line and a radius");
+        faults.Need(shape is { Step: null } or { At: null, Line.Length: > 1 }, entry, "a step has a line");
+        if (shape.Step is not null) faults.Within(shape.Over, 8, 40, entry, "the width of the step");
     }
 
     void CheckBands(Spot[][] bands, string entry, double least, double most)

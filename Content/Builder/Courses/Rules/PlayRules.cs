@@ -15,10 +15,7 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
     public void Check()
     {
         CheckLengths();
-        if (hole.Par > 3)
-            foreach ((string name, Spot tee) in hole.Tees)
-                foreach ((double reach, double room) in Drivers)
-                    faults.Need(ground.Length(tee) <= reach * 1.03 || HasLanding(tee, reach, room), "fairways", $"a {reach} m driver finds no landing place from {name}");
+        CheckLandings();
         CheckPlans();
         CheckWaysOn();
         CheckSight();
@@ -29,8 +26,22 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
         Spot back = hole.Tees["T1"], front = hole.Tees["T2"];
         faults.Need(back is { X: 0, Z: 0 } && Math.Abs(ground.Aim.X) < 0.5, "tees", "T1 is at 0, 0 and its shot goes along z");
         (double least, double most) = hole.Par switch { 3 => (95, 190), 4 => (230, 400), _ => (420, 510) };
-        foreach ((string name, Spot tee) in hole.Tees) faults.Within(ground.Length(tee), least, most, "par", $"for par {hole.Par} the length from {name},");
+        foreach ((string name, Spot tee) in hole.Tees)
+            faults.Within(ground.Length(tee), least, most, "par", $"for par {hole.Par} the length from {name},");
         faults.Within(ground.Length(back) - ground.Length(front), 10, 45, "tees", "the way from tee to tee");
+    }
+
+    void CheckLandings()
+    {
+        if (hole.Par == 3) return;
+        foreach ((string name, Spot tee) in hole.Tees)
+        {
+            foreach ((double reach, double room) in Drivers)
+            {
+                bool lands = ground.Length(tee) <= reach * 1.03 || HasLanding(tee, reach, room);
+                faults.Need(lands, "fairways", $"a {reach} m driver finds no landing place from {name}");
+            }
+        }
     }
 
     /// <summary>Looks across the fairway at the full length of the drive, then at shorter ones.</summary>
@@ -46,7 +57,7 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
             {
                 (double sin, double cos) = Math.SinCos(heading + i * Step / length);
                 var place = new Spot(tee.X + length * sin, tee.Z + length * cos);
-                width = ground.Fairway(place.X, place.Z) < 0 && ground.Bunker(place.X, place.Z) > 0 && design.IsDry(tee, place) ? width + Step : 0;
+                width = ground.At(place) is { Fairway: < 0, Bunker: > 0 } && design.IsDry(tee, place) ? width + Step : 0;
                 if (width >= room) return true;
             }
         }
@@ -69,8 +80,8 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
                 if (design.TreeInFlight(from, to) is { } tree) faults.Need(false, "plays", $"{shot} hits {tree}");
                 faults.Need(design.IsDry(from, to), "plays", $"{shot} is wet: water until {design.Carry(from, to):0} of {length:0} m");
                 if (i + 2 == way.Length) continue;
-                faults.Need(ground.Fairway(to.X, to.Z) < -3 || ground.Green(to.X, to.Z) < 0, "plays", $"{shot} misses the fairway");
-                faults.Need(ground.Bunker(to.X, to.Z) > 3, "plays", $"{shot} ends in sand");
+                faults.Need(ground.At(to) is { Fairway: < -3 } or { Green: < 0 }, "plays", $"{shot} misses the fairway");
+                faults.Need(ground.At(to).Bunker > 3, "plays", $"{shot} ends in sand");
             }
             faults.Need(way.Length - 1 <= (hole.Par > 3 ? hole.Par - 2 : 2), "plays", $"the {name} way has too many shots");
         }
@@ -82,7 +93,7 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
     void CheckWaysOn()
     {
         const double Reach = 183;
-        List<Spot> places = [.. Places().Where(place => ground.Water(place.X, place.Z) > 3 && ground.Bunker(place.X, place.Z) > 0)];
+        List<Spot> places = [.. Places().Where(place => ground.At(place) is { Water: > 3, Bunker: > 0 })];
         Spot green = hole.Green.At;
         foreach (Spot from in places)
         {
@@ -90,12 +101,17 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
             if (left < 25) continue;
             bool goesOn = left <= Reach && design.IsDry(from, green);
             for (int i = 0; i < places.Count && !goesOn; i += 3)
-                goesOn = from.DistanceTo(places[i]) is >= 40 and <= Reach && places[i].DistanceTo(green) < left - 25 && design.IsDry(from, places[i]);
+            {
+                bool nearer = from.DistanceTo(places[i]) is >= 40 and <= Reach && places[i].DistanceTo(green) < left - 25;
+                goesOn = nearer && design.IsDry(from, places[i]);
+            }
             faults.Need(goesOn, "fairways", $"there is no dry way on from {from}");
         }
         foreach ((string name, Spot tee) in hole.Tees)
-            faults.Need(places.Append(green).Any(to => tee.DistanceTo(to) is >= 60 and <= 200 && design.IsDry(tee, to) && design.Carry(tee, to) <= 170),
-                "tees", $"the shot from {name} asks for more than 170 m over water");
+        {
+            bool IsEasy(Spot to) => tee.DistanceTo(to) is >= 60 and <= 200 && design.IsDry(tee, to) && design.Carry(tee, to) <= 170;
+            faults.Need(IsEasy(green) || places.Exists(IsEasy), "tees", $"the shot from {name} asks for more than 170 m over water");
+        }
     }
 
     IEnumerable<Spot> Places()

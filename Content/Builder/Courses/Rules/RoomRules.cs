@@ -22,8 +22,8 @@ sealed class RoomRules(HoleGround ground, HoleFaults faults)
             foreach (Spot point in ground.Fairways[i].Points)
             {
                 double width = point.Extra!.Value;
-                faults.Need(ground.Bounds.Distance(point.X, point.Z) < -width - 6, $"fairways[{i}]", $"the fairway is too near to the bounds at {point}");
-                faults.Need(ground.Water(point.X, point.Z) > width + 1, $"fairways[{i}]", $"the fairway touches water at {point}");
+                faults.Need(ground.At(point).Bounds < -width - 6, $"fairways[{i}]", $"the fairway is too near to the bounds at {point}");
+                faults.Need(ground.At(point).Water > width + 1, $"fairways[{i}]", $"the fairway touches water at {point}");
             }
         }
     }
@@ -32,8 +32,8 @@ sealed class RoomRules(HoleGround ground, HoleFaults faults)
     {
         for (int i = 0; i < ground.GreenEdge.Points.Length; i += 4)
         {
-            Spot edge = ground.GreenEdge.Points[i];
-            bool free = ground.Water(edge.X, edge.Z) > 3.5 && ground.Bunker(edge.X, edge.Z) > 1.2 && ground.Bounds.Distance(edge.X, edge.Z) < -8;
+            GroundPlace edge = ground.At(ground.GreenEdge.Points[i]);
+            bool free = edge is { Water: > 3.5, Bunker: > 1.2, Bounds: < -8 };
             faults.Need(free, "green.edge", $"the green touches sand, water or the bounds at {edge}");
         }
     }
@@ -42,25 +42,27 @@ sealed class RoomRules(HoleGround ground, HoleFaults faults)
     {
         for (int i = 0; i < ground.Bunkers.Count; i++)
             foreach (Spot edge in ground.Bunkers[i].Points)
-                faults.Need(ground.Water(edge.X, edge.Z) > 3 && ground.Tee(edge.X, edge.Z) > 6, $"bunkers[{i}]", $"the sand touches water or a tee at {edge}");
+                faults.Need(ground.At(edge) is { Water: > 3, Tee: > 6 }, $"bunkers[{i}]", $"the sand touches water or a tee at {edge}");
     }
 
     void CheckTree(HoleFile.SingleTree tree, string entry)
     {
-        (double x, double z, double crown) = (tree.X, tree.Z, TreeKind.All[tree.Kind].Crown * tree.Size);
-        bool free = ground.Water(x, z) > 1 && ground.Bunker(x, z) > 1.5 && ground.Path(x, z) > 0.8 && ground.Green(x, z) > 3 + crown && ground.Tee(x, z) > 3 + crown;
-        bool landmark = tree.Size > 2;
-        faults.Need(free && (landmark || ground.Fairway(x, z) > crown - 1), entry, $"the {tree.Kind} at {new Spot(x, z)} stands in the way");
+        const double Landmark = 2;
+        GroundPlace place = ground.At(tree.X, tree.Z);
+        double crown = TreeKind.All[tree.Kind].Crown * tree.Size;
+        bool free = place is { Water: > 1, Bunker: > 1.5, Path: > 0.8 } && place.Green > 3 + crown && place.Tee > 3 + crown;
+        free &= tree.Size > Landmark || place.Fairway > crown - 1;
+        faults.Need(free, entry, $"the {tree.Kind} at {place} stands in the way");
     }
 
     void CheckPath(Band path, string entry)
     {
         foreach (Spot point in path.Points)
         {
-            (double x, double z, _) = point;
-            faults.Need(ground.Water(x, z) > 0 || IsOnBridge(point), entry, $"the path leads into water at {point}");
-            bool free = ground.Bunker(x, z) > 1.5 && ground.Green(x, z) > 3 && ground.Fairway(x, z) > 1.5 && ground.Tee(x, z) > 2;
-            faults.Need(free, entry, $"the path touches sand or mown grass at {point}");
+            GroundPlace place = ground.At(point);
+            faults.Need(place.Water > 0 || IsOnBridge(point), entry, $"the path leads into water at {place}");
+            bool free = place is { Bunker: > 1.5, Green: > 3, Fairway: > 1.5, Tee: > 2 };
+            faults.Need(free, entry, $"the path touches sand or mown grass at {place}");
         }
     }
 
@@ -77,15 +79,17 @@ sealed class RoomRules(HoleGround ground, HoleFaults faults)
     {
         if (prop.Is is "bridge" or "jetty" or "stairs") return;
         double room = Math.Min(HolePlanting.Room.GetValueOrDefault(prop.Is, 1), 9) * prop.Size;
-        foreach ((double x, double z, _) in prop.At is { } at ? [at] : Curve.Through(prop.Line!, closed: false, 4))
+        foreach (Spot point in prop.At is { } at ? [at] : Curve.Through(prop.Line!, closed: false, 4))
         {
+            GroundPlace place = ground.At(point);
             if (prop.Is is "boat" or "lilies")
             {
-                faults.Need(ground.Water(x, z) < -1.5, entry, $"the {prop.Is} at {new Spot(x, z)} is ashore");
+                faults.Need(place.Water < -1.5, entry, $"the {prop.Is} at {place} is ashore");
                 continue;
             }
-            bool free = ground.Fairway(x, z) > room && ground.Green(x, z) > room + 2 && ground.Bunker(x, z) > room * 0.5 && ground.Tee(x, z) > room;
-            faults.Need(free && (prop.Is == "rock" || ground.Water(x, z) > 1), entry, $"the {prop.Is} at {new Spot(x, z)} stands in the way");
+            bool free = place.Fairway > room && place.Green > room + 2 && place.Bunker > room * 0.5 && place.Tee > room;
+            free &= prop.Is == "rock" || place.Water > 1;
+            faults.Need(free, entry, $"the {prop.Is} at {place} stands in the way");
         }
     }
 }

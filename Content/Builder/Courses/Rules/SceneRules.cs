@@ -19,8 +19,8 @@ sealed class SceneRules
     public SceneRules(HoleScene scene, HoleGround ground, HoleFaults faults)
     {
         (this.scene, this.ground, this.faults) = (scene, ground, faults);
-        foreach (HoleScene.Collider collider in scene.Colliders)
-            if (collider.Layer == "Default") world.Add(new RayCollider(collider.Name, 0, [.. collider.Triangles.Select(corner => collider.Corners[corner])]));
+        foreach (HoleScene.Collider collider in scene.Colliders.Where(collider => collider.Layer == "Default"))
+            world.Add(new RayCollider(collider.Name, 0, Array.ConvertAll(collider.Triangles, corner => collider.Corners[corner])));
     }
 
     public void Check()
@@ -34,13 +34,14 @@ sealed class SceneRules
 
     void CheckGround(double x, double z)
     {
-        if (ground.Bounds.Distance(x, z) > 0) return;
-        double height = Math.Max(ground.Height(x, z), 0);
+        GroundPlace place = ground.At(x, z);
+        if (place.Bounds > 0) return;
+        double height = Math.Max(place.Height, 0);
         RayHit hit = Below(x, z);
-        faults.Need(hit.Collider is not null && hit.Point.Y > height - Tolerance, "route", $"there is a gap in the ground at {new Spot(x, z)}");
-        bool free = Math.Min(Math.Min(ground.Green(x, z), ground.Tee(x, z)), Math.Min(ground.Fairway(x, z), ground.Bunker(x, z))) > -Tolerance;
+        faults.Need(hit.Collider is not null && hit.Point.Y > height - Tolerance, "route", $"there is a gap in the ground at {place}");
+        bool played = place is { Green: < -Tolerance } or { Tee: < -Tolerance } or { Fairway: < -Tolerance } or { Bunker: < -Tolerance };
         bool covered = hit.Collider?.Name == "coll_ROAD" || hit.Point.Y > height + Tolerance;
-        faults.Need(free || !covered, "props", $"something covers the grass at {new Spot(x, z)}");
+        faults.Need(!played || !covered, "props", $"something covers the grass at {place}");
     }
 
     void CheckMarker(string path, string lie, string entry)

@@ -1,0 +1,23 @@
+namespace Plumefrolic.Content;
+
+/// <summary>One place on the ground: how high it is, and how far away everything is that lies there. Negative is inside.</summary>
+readonly struct GroundPlace(HoleGround ground, double x, double z)
+{
+    public double Height => ground.Height(x, z);
+
+    public double Green => ground.Green(x, z);
+
+    public double Tee => ground.Tee(x, z);
+
+    public double Fairway => ground.Fairway(x, z);
+
+    public double Bunker => ground.Bunker(x, z);
+
+    public double Water => ground.Water(x, z);
+
+    public double Path => ground.Path(x, z);
+
+    public double Bounds => ground.Bounds.Distance(x, z);
+
+    public override string ToString() => new Spot(x, z).ToString();
+}
