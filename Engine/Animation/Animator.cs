@@ -1,22 +1,25 @@
 namespace Engine;
 
 /// <summary>
-/// Plays the clips of a model. It keeps its time with or without a window, so rounds that nobody watches take the same course. After each
-/// pose it calls <see cref="Posed"/>, where feet find the ground and heads turn.
+/// Plays the clips of a model, one state after the other as its controller says. It keeps its time with or without a window, so rounds that
+/// nobody watches take the same course.
 /// </summary>
 public sealed class Animator : Component
 {
     static readonly List<Animator> Playing = [];
 
-    readonly List<(string Clip, float Time, Action Call)> events = [];
-    readonly List<SkinnedRenderer> faces = [];
-    Transform[] joints = [];
-    Pose pose = new(0);
-    Pose last = new(0);
-    MirrorMap? mirror;
+    readonly Dictionary<string, AnimatorState> plain = new(StringComparer.Ordinal);
+    readonly Dictionary<string, string> standIns = new(StringComparer.Ordinal);
+    readonly List<ClipEvent> events = [];
+    Poser? poser;
+    AnimatorState? state;
     Movement? clip;
+    AnimatorController controller = AnimatorController.Empty;
     float fade;
     float faded;
+    float told;
+
+    readonly record struct ClipEvent(string State, float Time, Action Call);
 
     static Animator() => Loop.Animating += static () =>
     {
@@ -25,54 +28,95 @@ public sealed class Animator : Component
 
     public Model? Model { get; private set; }
 
+    /// <summary>Another controller leaves the present state playing until it ends or somebody plays another.</summary>
+    [Live]
+    public AnimatorController Controller
+    {
+        get => controller;
+        set
+        {
+            controller = value;
+            Values.Clear();
+        }
+    }
+
+    public AnimatorValues Values { get; } = new();
+
+    /// <summary>Legs, spine and neck, which may leave the clip's pose after each <see cref="Posed"/>. Null if the model has no such body.</summary>
+    public BodyReach? Reach { get; private set; }
+
     public float Speed { get; set; } = 1f;
 
     /// <summary>Whether the model stands the other way round, as a left-handed player.</summary>
     public bool Mirrored { get; set; }
 
-    /// <summary>The clip that plays; empty before the first.</summary>
-    public string Current => clip?.Name ?? "";
+    /// <summary>The state that plays; empty before the first.</summary>
+    public string Current => state?.Name ?? "";
 
-    /// <summary>Seconds of the current clip.</summary>
+    /// <summary>Seconds that the current state's clip takes.</summary>
     public float Length => clip?.Length ?? 0f;
 
-    /// <summary>Seconds into the current clip. One that has run out stays at its end.</summary>
+    /// <summary>Seconds into the current state's clip. One that has run out stays at its end.</summary>
     public float Time { get; private set; }
 
     public float NormalizedTime => Length > 0f ? Time / Length : 0f;
 
+    /// <summary>Whether the pose still melts into that of the current state.</summary>
+    public bool InTransition => faded < fade;
+
+    /// <summary>Comes after each pose, before it is seen: feet find the ground here, and heads turn.</summary>
     public event Action? Posed;
 
     internal void Use(Model model, Transform[] joints)
     {
         Model = model;
-        this.joints = joints;
-        (pose, last) = (new Pose(joints.Length), new Pose(joints.Length));
-        mirror = new MirrorMap(model.Bones);
-        Object.GetAllBelow(faces, hidden: true);
-        faces.RemoveAll(face => face.Mesh is not { Shapes.Length: > 0 });
+        poser = new Poser(model, Object, joints);
+        Reach = BodyReach.Find(model, joints);
     }
 
-    public bool Has(string clip) => Model?.FindClip(clip) is not null;
+    public bool Has(string state) => Find(state) is { } found && ClipOf(found) is not null;
 
-    /// <param name="crossFade">Seconds in which the present pose melts into the new clip.</param>
+    AnimatorState? Find(string name)
+    {
+        if (controller.Find(name) is { } known) return known;
+        if (plain.TryGetValue(name, out AnimatorState? made)) return made;
+        return Model?.FindClip(name) is null ? null : plain[name] = new AnimatorState(name, name, Loops: false, Speed: 1f, [], []);
+    }
+
+    Movement? ClipOf(AnimatorState state) =>
+        standIns.TryGetValue(state.Clip, out string? other) && Model?.FindClip(other) is { } found ? found : Model?.FindClip(state.Clip);
+
+    /// <summary>Plays another clip wherever a state asks for this one, if the model has it.</summary>
+    public void Replace(string clip, string with) => standIns[clip] = with;
+
+    /// <summary>Gives all replaced clips back their places.</summary>
+    public void RestoreClips() => standIns.Clear();
+
+    /// <param name="crossFade">Seconds in which the present pose melts into the new one.</param>
     /// <param name="from">Where in the clip to begin, 0 to 1.</param>
-    /// <returns>False, and nothing changes, if the model has no such clip.</returns>
+    /// <returns>False, and nothing changes, if there is no such state.</returns>
     public bool Play(string name, float crossFade = 0f, float from = 0f)
     {
-        if (Model?.FindClip(name) is not { } found) return false;
-        if (crossFade > 0f && clip is not null) last.Read(joints);
-        else crossFade = 0f;
-        (clip, fade, faded) = (found, crossFade, 0f);
-        Time = from * found.Length;
+        if (Find(name) is not { } next || ClipOf(next) is not { } movement) return false;
+        Enter(next, movement, crossFade, from * movement.Length);
         Show();
         return true;
     }
 
-    /// <summary>Calls back whenever a clip passes a moment.</summary>
-    public void AddEvent(string clip, float time, Action call) => events.Add((clip, time, call));
+    void Enter(AnimatorState next, Movement movement, float crossFade, float time)
+    {
+        if (state is { } left)
+            foreach (StateBehaviour behaviour in left.Behaviours) behaviour.OnLeft(this);
+        (state, clip, Time) = (next, movement, time);
+        (fade, faded) = (poser!.Begin(movement) ? crossFade : 0f, 0f);
+        told = MathF.BitDecrement(time);
+        foreach (StateBehaviour behaviour in next.Behaviours) behaviour.OnEntered(this);
+    }
 
-    public void ClearEvents() => events.Clear();
+    /// <summary>Calls back whenever a state passes a moment of its clip. Any time after its end stands for the end.</summary>
+    public void AddEvent(string state, float time, Action call) => events.Add(new ClipEvent(state, time, call));
+
+    public void RemoveEvents(string state) => events.RemoveAll(known => known.State == state);
 
     protected override void OnEnabled() => Playing.Add(this);
 
@@ -80,44 +124,49 @@ public sealed class Animator : Component
 
     void Advance(float seconds)
     {
-        if (clip is null) return;
-        float before = Time;
-        Time += seconds * Speed;
+        if (state is not { } running || clip is not { } movement) return;
+        Time += seconds * Speed * running.Speed;
         faded += seconds;
-        CallEvents(clip.Name, before, MathF.Min(Time, clip.Length));
-        if (Time >= clip.Length) End(clip);
+        float over = Time - movement.Length;
+        if (over > 0f) Time = movement.Length;
+        CallEvents(running);
+        if (ReferenceEquals(running, state) && !TakeWay(running, over) && running.Loops && over >= 0f)
+        {
+            Time = over % MathF.Max(movement.Length, 0.001f);
+            told = -1f;
+        }
         Show();
     }
 
-    void CallEvents(string name, float from, float to)
+    void CallEvents(AnimatorState running)
     {
-        for (int i = 0; i < events.Count; i++)
-            if (events[i].Time > from && events[i].Time <= to && events[i].Clip == name) events[i].Call();
+        (float from, told) = (told, Time);
+        bool ended = Time >= Length && from < Length;
+        for (int i = 0; i < events.Count && ReferenceEquals(running, state); i++)
+        {
+            ClipEvent known = events[i];
+            if (known.State == running.Name && (known.Time > from && known.Time <= Time || ended && known.Time > Length)) known.Call();
+        }
     }
 
-    void End(Movement ended)
+    bool TakeWay(AnimatorState running, float over)
     {
-        if (!ReferenceEquals(clip, ended)) return; // an event has started another one
-        if (ended.Next.Length == 0) Time = ended.Length;
-        else if (ended.Next == ended.Name) Time %= MathF.Max(ended.Length, 0.001f);
-        else Play(ended.Next, crossFade: 0.2f);
+        foreach (StateWay way in running.Ways)
+        {
+            if (way.AtEnd && over < 0f || !Values.Opens(way.When) || Find(way.To) is not { } next || ClipOf(next) is not { } movement) continue;
+            Values.Forget(way.When);
+            Enter(next, movement, way.Fade, way.AtEnd ? MathF.Min(over, movement.Length) : 0f);
+            return true;
+        }
+        return false;
     }
 
     void Show()
     {
-        pose.Rest(Model!.Bones);
-        pose.Take(clip!, Time);
-        if (Mirrored) mirror!.Apply(pose);
-        pose.Write(joints, last, fade > 0f ? faded / fade : 1f);
-        foreach (SkinnedRenderer face in faces)
-            foreach (BlendShape shape in face.Mesh!.Shapes) face.SetShapeWeight(shape.Name, WeightOf(face.Mesh.Name, shape.Name));
-        Posed?.Invoke();
-    }
-
-    float WeightOf(string mesh, string shape)
-    {
-        foreach (ShapeTrack track in clip!.Shapes)
-            if (track.Mesh == mesh && track.Shape == shape) return track.At(Time);
-        return 0f;
+        poser!.Show(clip!, Time, fade > 0f ? MathF.Min(faded / fade, 1f) : 1f, Mirrored);
+        if (Posed is null) return;
+        Reach?.Begin();
+        Posed();
+        Reach?.End();
     }
 }

@@ -29,9 +29,7 @@ sealed class MirrorMap
 
     public void Apply(Pose pose)
     {
-        pose.Positions.CopyTo(before.Positions, 0);
-        pose.Rotations.CopyTo(before.Rotations, 0);
-        pose.Scales.CopyTo(before.Scales, 0);
+        pose.CopyTo(before);
         for (int i = 0; i < bones.Length; i++)
         {
             int partner = partners[i];

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>A character or thing made of meshes on joints, with all its movements.</summary>
@@ -23,6 +25,15 @@ public sealed class Model(string name, Bone[] bones, ModelMesh[] meshes, Movemen
     public Texture? Texture => texture ??= Picture.Length > 0 ? Texture.FromFile(Name + ".png", Picture) : null;
 
     public Movement? FindClip(string clip) => clipsByName.GetValueOrDefault(clip);
+
+    /// <summary>Metres from the ground to a joint of the resting model.</summary>
+    internal float HeightAtRest(string bone)
+    {
+        Matrix4x4 place = Matrix4x4.Identity;
+        for (int i = Array.FindIndex(Bones, known => known.Name == bone); i >= 0; i = Bones[i].Parent)
+            place *= Matrix4x4.CreateScale(Bones[i].Scale) * Matrix4x4.CreateFromQuaternion(Bones[i].Rotation) * Matrix4x4.CreateTranslation(Bones[i].Position);
+        return place.Translation.Y;
+    }
 
     /// <summary>Builds the model in the scene: an object for each joint, the meshes, and an animator if there is anything to play.</summary>
     public SceneObject Make(Transform? parent = null)

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Models as packed files.</summary>
 public static class ModelFile
 {
-    const uint Mark = 0x324C444D; // "MDL2"
+    const uint Mark = 0x334C444D; // "MDL3"
 
     public static byte[] Write(Model model)
     {
@@ -61,7 +61,6 @@ public static class ModelFile
     {
         writer.Write(clip.Name);
         writer.Write(clip.Length);
-        writer.Write(clip.Next);
         writer.Write(clip.Tracks.Length);
         foreach (JointTrack track in clip.Tracks)
         {
@@ -127,7 +126,7 @@ public static class ModelFile
 
     static Movement ReadClip(BinaryReader reader)
     {
-        (string name, float length, string next) = (reader.ReadString(), reader.ReadSingle(), reader.ReadString());
+        (string name, float length) = (reader.ReadString(), reader.ReadSingle());
         JointTrack[] tracks = ReadAll(reader, source =>
         {
             (var what, int bone) = ((JointTrack.Kind)source.ReadByte(), source.ReadInt32());
@@ -139,7 +138,7 @@ public static class ModelFile
             (string mesh, string shape, float[] times) = (source.ReadString(), source.ReadString(), ReadCounted<float>(source));
             return new ShapeTrack(mesh, shape, times, Read<float>(source, times.Length));
         });
-        return new Movement(name, length, next, tracks, shapes);
+        return new Movement(name, length, tracks, shapes);
     }
 
     static T[] ReadAll<T>(BinaryReader reader, Func<BinaryReader, T> read)

@@ -9,13 +9,10 @@ sealed class Pose(int joints)
     public readonly Quaternion[] Rotations = new Quaternion[joints];
     public readonly Vector3[] Scales = new Vector3[joints];
 
-    public void Rest(Bone[] bones)
+    /// <summary>Takes the pose of a clip. Joints that it doesn't move rest.</summary>
+    public void Take(Bone[] bones, Movement clip, float time)
     {
         for (int i = 0; i < bones.Length; i++) (Positions[i], Rotations[i], Scales[i]) = (bones[i].Position, bones[i].Rotation, bones[i].Scale);
-    }
-
-    public void Take(Movement clip, float time)
-    {
         foreach (JointTrack track in clip.Tracks)
         {
             Vector4 key = track.At(time);
@@ -25,18 +22,30 @@ sealed class Pose(int joints)
         }
     }
 
-    public void Read(Transform[] joints)
+    public void CopyTo(Pose other)
     {
-        for (int i = 0; i < joints.Length; i++) (Positions[i], Rotations[i], Scales[i]) = (joints[i].LocalPosition, joints[i].LocalRotation, joints[i].LocalScale);
+        Positions.CopyTo(other.Positions, 0);
+        Rotations.CopyTo(other.Rotations, 0);
+        Scales.CopyTo(other.Scales, 0);
     }
 
-    /// <summary>Moves the joints to this pose, or part of the way from another.</summary>
-    public void Write(Transform[] joints, Pose from, float share)
+    /// <summary>Goes back part of the way to another pose. Sizes don't, for they jump.</summary>
+    /// <param name="share">1 stays here.</param>
+    public void BlendFrom(Pose other, float share)
+    {
+        for (int i = 0; i < Positions.Length; i++)
+        {
+            Positions[i] = Vector3.Lerp(other.Positions[i], Positions[i], share);
+            Rotations[i] = Quaternion.Slerp(other.Rotations[i], Rotations[i], share);
+        }
+    }
+
+    public void Write(Transform[] joints)
     {
         for (int i = 0; i < joints.Length; i++)
         {
-            joints[i].LocalPosition = share >= 1f ? Positions[i] : Vector3.Lerp(from.Positions[i], Positions[i], share);
-            joints[i].LocalRotation = share >= 1f ? Rotations[i] : Quaternion.Slerp(from.Rotations[i], Rotations[i], share);
+            joints[i].LocalPosition = Positions[i];
+            joints[i].LocalRotation = Rotations[i];
             joints[i].LocalScale = Scales[i];
         }
     }

@@ -17,6 +17,7 @@ public static class Assets
         [typeof(Mesh)] = new AssetKind([".mesh"], MeshFile.Load),
         [typeof(Model)] = new AssetKind([".model"], ModelFile.Load),
         [typeof(AudioClip)] = new AssetKind([".wav", ".xm"], AudioClip.Load),
+        [typeof(AnimatorController)] = new AssetKind([".controller"], ControllerFile.Load),
     };
     static readonly Dictionary<(Type, string), object?> Cache = new(new KeyComparer());
     static Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);

@@ -2,10 +2,11 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Finds component classes by the short names that templates use.</summary>
+/// <summary>Finds components and state behaviours by the short names that content uses.</summary>
 public static class ComponentTypes
 {
     static readonly Dictionary<string, Type> Types = [];
+    static readonly Dictionary<string, Type> Behaviours = [];
     static readonly HashSet<Assembly> Known = [];
 
     static ComponentTypes() => AddAssembly(typeof(Component).Assembly);
@@ -17,8 +18,9 @@ public static class ComponentTypes
             if (!Known.Add(assembly)) return;
             foreach (Type type in assembly.GetTypes())
             {
-                if (type.IsAbstract || !type.IsSubclassOf(typeof(Component))) continue;
-                if (!Types.TryAdd(type.Name, type)) Types[type.FullName!] = type;
+                if (type.IsAbstract) continue;
+                if (type.IsSubclassOf(typeof(StateBehaviour))) Behaviours[type.Name] = type;
+                else if (type.IsSubclassOf(typeof(Component)) && !Types.TryAdd(type.Name, type)) Types[type.FullName!] = type;
             }
         }
     }
@@ -26,5 +28,10 @@ public static class ComponentTypes
     public static Type? Find(string name)
     {
         lock (Types) return Types.GetValueOrDefault(name);
+    }
+
+    public static Type? FindBehaviour(string name)
+    {
+        lock (Types) return Behaviours.GetValueOrDefault(name);
     }
 }

@@ -1,10 +1,24 @@
 namespace Plumefrolic;
 
 /// <summary>The player's golfers: who leads, and who comes along to a round.</summary>
-public sealed class CharacterSlotManager : Singleton<CharacterSlotManager>
+public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManager>
 {
     /// <summary>The golfer that stands in the lobby and plays first.</summary>
     public eCHAR_TYPE m_leaderCharacter = eCHAR_TYPE.D01;
+
+    /// <summary>Whether a golfer can be shown: the player holds it.</summary>
+    public bool hasCharacterSlotFormal(eCHAR_TYPE type) => type <= eCHAR_TYPE.D04;
+
+    /// <summary>The next golfer after this one that can be shown.</summary>
+    public eCHAR_TYPE NextCharacterSlotFormal(eCHAR_TYPE type)
+    {
+        for (int i = 1; i <= (int)eCHAR_TYPE.TYPE_COUNT; i++)
+        {
+            var next = (eCHAR_TYPE)(((int)type + i) % (int)eCHAR_TYPE.TYPE_COUNT);
+            if (hasCharacterSlotFormal(next)) return next;
+        }
+        return eCHAR_TYPE.D01;
+    }
 
     public PLAY_DECK_INFO MakeDeckInfo(eCHAR_TYPE type) => new() { charType = type };
 }

@@ -29,6 +29,8 @@ public sealed class GameOptionManager : Singleton<GameOptionManager>
     }
 
     public eLanguage language = eLanguage.eng;
+    public CLUBEFFECTSHOWTYPE clubEffectShowType;
+    public SHADOWTYPE playerShadowType = SHADOWTYPE.REALTIME;
 
     /// <summary>The player's volumes, from 0 to 1.</summary>
     public float BgmVolume { get => Settings.Current.GetFloat("bgmVolume", 0.3f); set => Settings.Current.Set("bgmVolume", value); }

@@ -13,40 +13,108 @@ public sealed class AnimatorTests : WorldTest
         new("Bip01 R Hand", 0, new Vector3(1f, 0f, 0f), Quaternion.Identity, Vector3.One),
     ];
 
-    /// <summary>The left hand rises by one in a second, then "rest" goes round for ever.</summary>
-    static Animator Wave()
+    /// <summary>A model whose left hand can rise by one in a second, jump twice as high, or rest for half a second.</summary>
+    static Animator Waver(string states = "")
     {
-        JointTrack rise = new(JointTrack.Kind.Move, 1, [0f, 1f], [new Vector4(-1f, 0f, 0f, 0f), new Vector4(-1f, 1f, 0f, 0f)]);
-        var model = new Model("waver", Bones, [], [new Movement("wave", 1f, "rest", [rise], []), new Movement("rest", 0.5f, "rest", [], [])], []);
-        return model.Make().Get<Animator>()!;
+        JointTrack Rise(float height) => new(JointTrack.Kind.Move, 1, [0f, 1f], [new Vector4(-1f, 0f, 0f, 0f), new Vector4(-1f, height, 0f, 0f)]);
+        var model = new Model("waver", Bones, [],
+            [new Movement("wave", 1f, [Rise(1f)], []), new Movement("jump", 1f, [Rise(2f)], []), new Movement("rest", 0.5f, [], [])], []);
+        Animator animator = model.Make().Get<Animator>()!;
+        var faults = new List<TemplateFault>();
+        animator.Controller = ControllerFile.Read("test", $"<Controller>{states}</Controller>", faults);
+        Assert.Empty(faults);
+        return animator;
     }
 
     static float Height(Animator animator, string hand) => animator.Transform.FindDeep(hand)!.Position.Y;
 
-    [Fact]
-    public void A_clip_moves_its_joints_tells_its_events_once_and_leads_to_the_next()
+    static void Step(float seconds)
     {
-        Animator animator = Wave();
-        int calls = 0;
-        animator.AddEvent("wave", 0.5f, () => calls++);
+        for (int i = 0; i < MathF.Round(seconds / 0.25f); i++) Loop.Step(0.25f);
+    }
+
+    [Fact]
+    public void A_state_tells_its_moments_once_and_leads_to_the_next_which_goes_round()
+    {
+        Animator animator = Waver("""<State name="wave"><Next state="idle"/></State><State name="idle" clip="rest" loop="true"/>""");
+        (int middle, int end) = (0, 0);
+        animator.AddEvent("wave", 0.5f, () => middle++);
+        animator.AddEvent("wave", 9f, () => end++);
         animator.Play("wave");
-        Loop.Step(0.25f);
+        Step(0.25f);
         Assert.Equal(0.25f, Height(animator, "Bip01 L Hand"), 3);
-        Assert.Equal(0, calls);
-        Loop.Step(0.25f);
-        Loop.Step(0.25f);
-        Assert.Equal(1, calls);
-        Loop.Step(0.25f);
-        Assert.Equal("rest", animator.Current);
-        for (int i = 0; i < 8; i++) Loop.Step(0.25f);
+        Assert.Equal(0, middle);
+        Step(0.5f);
+        Assert.Equal((1, 0), (middle, end));
+        Step(0.25f);
+        Assert.Equal((1, 1), (middle, end));
+        Step(2f);
+        Assert.Equal("idle", animator.Current);
         Assert.Equal(0f, Height(animator, "Bip01 L Hand"), 3);
+        Assert.Equal((1, 1), (middle, end));
+    }
+
+    [Fact]
+    public void A_clip_without_a_state_plays_once_and_keeps_its_last_pose()
+    {
+        Animator animator = Waver();
+        animator.Play("wave", from: 0.5f);
+        Step(3f);
+        Assert.Equal(("wave", 1f), (animator.Current, animator.NormalizedTime));
+        Assert.Equal(1f, Height(animator, "Bip01 L Hand"), 3);
+        Assert.False(animator.Play("dance"));
+        Assert.Equal("wave", animator.Current);
+    }
+
+    [Fact]
+    public void A_cross_fade_melts_the_old_pose_into_the_new_one()
+    {
+        Animator animator = Waver();
+        animator.Play("wave", from: 1f);
+        animator.Play("rest", crossFade: 0.5f);
+        Assert.Equal(1f, Height(animator, "Bip01 L Hand"), 3);
+        Step(0.25f);
+        Assert.True(animator.InTransition);
+        Assert.Equal(0.5f, Height(animator, "Bip01 L Hand"), 3);
+        Step(0.25f);
+        Assert.False(animator.InTransition);
+        Assert.Equal(0f, Height(animator, "Bip01 L Hand"), 3);
+    }
+
+    [Fact]
+    public void A_trigger_opens_its_way_once()
+    {
+        Animator animator = Waver("""
+            <State name="rest" loop="true"><Next state="wave" when="GO"/></State>
+            <State name="wave"><Next state="rest" when="tired" atEnd="true"/></State>
+            """);
+        animator.Play("rest");
+        Step(1f);
         Assert.Equal("rest", animator.Current);
+        animator.Values.Fire("GO");
+        Step(2f);
+        Assert.Equal("wave", animator.Current);
+        animator.Values["tired"] = 1;
+        Step(1f);
+        Assert.Equal("rest", animator.Current);
+    }
+
+    [Fact]
+    public void Another_clip_can_stand_in_until_it_is_called_back()
+    {
+        Animator animator = Waver();
+        animator.Replace("wave", "jump");
+        animator.Play("wave", from: 1f);
+        Assert.Equal(2f, Height(animator, "Bip01 L Hand"), 3);
+        animator.RestoreClips();
+        animator.Play("wave", from: 1f);
+        Assert.Equal(1f, Height(animator, "Bip01 L Hand"), 3);
     }
 
     [Fact]
     public void A_left_handed_player_moves_the_other_hand()
     {
-        Animator animator = Wave();
+        Animator animator = Waver();
         animator.Mirrored = true;
         animator.Play("wave", from: 0.5f);
         Assert.Equal(0.5f, Height(animator, "Bip01 R Hand"), 3);
@@ -54,21 +122,20 @@ public sealed class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void An_unknown_clip_changes_nothing()
+    public void What_is_wrong_with_a_controller_is_told_with_its_line()
     {
-        Animator animator = Wave();
-        animator.Play("wave", from: 0.5f);
-        Assert.False(animator.Play("dance"));
-        Assert.Equal("wave", animator.Current);
+        var faults = new List<TemplateFault>();
+        ControllerFile.Read("file", "<Controller>\n<State name='wave' loud='1'/>\n<State name='sit' clip='sit'>\n<Juggler/><Next state='fly'/></State>\n</Controller>",
+            faults, clip => clip == "wave");
+        Assert.Equal([2, 4, 3, 3], faults.Select(fault => fault.Line));
     }
 
     [Fact]
     public void Packed_models_read_back_whole_and_cut_ones_are_refused()
     {
-        byte[] file = ModelFile.Write(Wave().Model!);
+        byte[] file = ModelFile.Write(Waver().Model!);
         Model read = ModelFile.Read(file);
         Assert.Equal(Bones, read.Bones);
-        Assert.Equal("rest", read.FindClip("wave")!.Next);
         Assert.Equal(1f, read.FindClip("wave")!.Tracks[0].Keys[1].Y);
         Assert.ThrowsAny<IOException>(() => ModelFile.Read(file[..^20]));
     }

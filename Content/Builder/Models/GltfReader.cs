@@ -8,7 +8,7 @@ namespace Plumefrolic.Content;
 /// Reads a model out of a glTF file. Such files are right-handed and the game is left-handed, so everything is seen in a mirror on the way:
 /// x changes its sign, turns change theirs about y and z, and triangles go round the other way.
 /// </summary>
-sealed class GltfReader(byte[] file, string name, IReadOnlyDictionary<string, string> nextClips)
+sealed class GltfReader(byte[] file, string name)
 {
     readonly ModelRoot root = ModelRoot.ParseGLB(file);
     Node[] joints = [];
@@ -119,7 +119,7 @@ sealed class GltfReader(byte[] file, string name, IReadOnlyDictionary<string, st
                     break;
             }
         }
-        return new Movement(state, animation.Duration, nextClips.GetValueOrDefault(state, ""), [.. tracks], [.. shapes]);
+        return new Movement(state, animation.Duration, [.. tracks], [.. shapes]);
     }
 
     static Vector4 ToKey(Quaternion turn) => new(turn.X, turn.Y, turn.Z, turn.W);

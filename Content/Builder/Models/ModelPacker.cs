@@ -1,56 +1,86 @@
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Packs the golfers and their clubs from glTF files, which any modelling program can open. "clips.csv" says which clip follows which;
-/// the others keep their last pose.
+/// Packs golfers, what they wear and their clubs from glTF files, which any modelling program can open. A mesh with a costume's name becomes a
+/// model of its own, on the same bones, so that the game can change it; all else is the golfer's body.
 /// </summary>
-sealed class ModelPacker : IPacker
+sealed partial class ModelPacker : IPacker
 {
     const string Folder = "characters";
-    const string ClipTable = Folder + "/clips.csv";
 
     /// <summary>"D01_FAR.glb" holds the coarse meshes of "D01.glb".</summary>
     const string FarMark = "_FAR.glb";
 
+    const string TemplateMark = "_pre";
+
+    /// <summary>The controllers of all golfers, and the names by which the game asks for them.</summary>
+    static readonly (string Source, string[] Packed)[] Controllers =
+    [
+        ("round", ["Animator", "BuiltInTutorial_Animator", "Award_Animator", "TeamMatch_Animator"]),
+        ("lobby", ["OutGame_Animator"]),
+    ];
+
+    [GeneratedRegex(@"^(?<golfer>D\d\d)(?<model>M\d\d\d)(BODY|HAIR|GLASS|BACK)$")]
+    private static partial Regex CostumeName { get; }
+
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         List<string> files = [.. sources.Files(Folder, "*.glb")];
+        string[] controllers = [.. Controllers.Select(controller => SourceOf(controller.Source))];
         foreach (string file in files)
         {
             if (file.EndsWith(FarMark, StringComparison.Ordinal)) continue;
             string? far = files.Find(other => other == file.Replace(".glb", FarMark));
-            yield return new PackJob(file, 2, far is null ? [file, ClipTable] : [file, far, ClipTable], context => Pack(context, file, far));
+            yield return new PackJob(file, 3, far is null ? [file, .. controllers] : [file, far, .. controllers], context => Pack(context, file, far));
         }
     }
+
+    static string SourceOf(string controller) => $"{Folder}/{controller}.controller";
 
     static void Pack(PackContext context, string file, string? far)
     {
         string name = Path.GetFileNameWithoutExtension(file);
-        Dictionary<string, string> next = ReadClips(context);
-        Model model = new GltfReader(context.ReadBytes(file), name, next).Read();
-        if (far is not null)
-            foreach (ModelMesh coarse in new GltfReader(context.ReadBytes(far), name, next).Read().Meshes)
-                if (Array.Find(model.Meshes, part => part.Mesh.Name == coarse.Mesh.Name) is { Mesh.Shapes.Length: 0 } fine) fine.Mesh.Coarse = coarse.Mesh;
-        context.Write(PathOf(name) + name + ".model", ModelFile.Write(model));
+        Model whole = new GltfReader(context.ReadBytes(file), name).Read();
+        if (far is not null) AddCoarse(whole, new GltfReader(context.ReadBytes(far), name).Read());
+        var body = new List<ModelMesh>();
+        foreach (ModelMesh part in whole.Meshes)
+        {
+            if (CostumeName.Match(part.Mesh.Name) is not { Success: true } costume) body.Add(part);
+            else Write(context, string.Format(PathData.CHARACTER_RESOURCE_PATH, costume.Groups["golfer"], costume.Groups["model"]) + part.Mesh.Name, whole, [part], []);
+        }
+        if (name.StartsWith("CLUB_", StringComparison.Ordinal))
+        {
+            Write(context, string.Format(PathData.CLUB_PATH, name["CLUB_".Length..]) + name, whole, [.. body], []);
+        }
+        else if (whole.Clips.Count > 0)
+        {
+            string folder = string.Format(PathData.CHARACTER_BASE_PATH, name);
+            Write(context, folder + name + "BASE", whole, [.. body], [.. whole.Clips]);
+            foreach ((string source, string[] packed) in Controllers) PackController(context, SourceOf(source), whole, packed.Select(target => $"{folder}{name}_{target}.controller"));
+        }
     }
 
-    static string PathOf(string name) => name.StartsWith("CLUB_", StringComparison.Ordinal)
-        ? string.Format(PathData.CLUB_PATH, name["CLUB_".Length..])
-        : string.Format(PathData.CHARACTER_BASE_PATH, name[..3]);
-
-    static Dictionary<string, string> ReadClips(PackContext context)
+    static void AddCoarse(Model fine, Model coarse)
     {
-        var next = new Dictionary<string, string>();
-        string[] lines = context.ReadText(ClipTable).Split('\n', StringSplitOptions.TrimEntries);
-        for (int i = 1; i < lines.Length; i++)
-        {
-            if (lines[i].Length == 0) continue;
-            string[] cells = lines[i].Split(',');
-            if (cells.Length == 2) next[cells[0]] = cells[1];
-            else context.Error(ClipTable, i + 1, "a line is a clip and the clip that follows it.");
-        }
-        return next;
+        foreach (ModelMesh far in coarse.Meshes)
+            if (Array.Find(fine.Meshes, part => part.Mesh.Name == far.Mesh.Name) is { Mesh.Shapes.Length: 0 } near) near.Mesh.Coarse = far.Mesh;
+    }
+
+    static void Write(PackContext context, string path, Model whole, ModelMesh[] meshes, Movement[] clips)
+    {
+        byte[] picture = meshes.Any(part => part.Texture) ? whole.Picture : [];
+        context.Write(path + TemplateMark + ".model", ModelFile.Write(new Model(Path.GetFileName(path), whole.Bones, meshes, clips, picture)));
+    }
+
+    static void PackController(PackContext context, string source, Model golfer, IEnumerable<string> targets)
+    {
+        ComponentTypes.AddAssembly(typeof(GameLayers).Assembly);
+        var faults = new List<TemplateFault>();
+        ControllerFile.Read(source, context.ReadText(source), faults, clip => golfer.FindClip(clip) is not null);
+        foreach (TemplateFault fault in faults) context.Error(fault.File, fault.Line, $"{golfer.Name}: {fault.Message}");
+        foreach (string target in targets) context.Write(target, context.ReadBytes(source));
     }
 }

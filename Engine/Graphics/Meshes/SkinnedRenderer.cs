@@ -38,20 +38,34 @@ public sealed class SkinnedRenderer : MeshRenderer
     /// <summary>The ball of the mesh at rest, carried along by its first bone.</summary>
     public override Sphere Bounds => Mesh is null || Bones.Length == 0 ? default : Mesh.Bounds.Moved(Bones[0]);
 
-    public float GetShapeWeight(string shape) => IndexOf(shape) is >= 0 and var i && i < weights.Length ? weights[i] : 0f;
+    public float GetShapeWeight(int shape) => shape < weights.Length ? weights[shape] : 0f;
 
-    /// <summary>Blends one of the mesh's other forms in, from 0 to 1. A form that the mesh lacks is ignored.</summary>
-    public void SetShapeWeight(string shape, float weight)
+    /// <summary>Blends one of the mesh's other forms in, from 0 to 1.</summary>
+    public void SetShapeWeight(int shape, float weight)
     {
-        int i = IndexOf(shape);
-        if (i < 0) return;
         if (weights.Length != Mesh!.Shapes.Length) Array.Resize(ref weights, Mesh.Shapes.Length);
-        if (weights[i] == weight) return;
-        weights[i] = weight;
+        if (weights[shape] == weight) return;
+        weights[shape] = weight;
         weightsChanged = true;
     }
 
-    int IndexOf(string shape) => Mesh is null ? -1 : Array.FindIndex(Mesh.Shapes, known => known.Name == shape);
+    /// <summary>Hangs the mesh on another body's joints, each on the one of its name.</summary>
+    /// <param name="brought">Takes the joints that the body lacked: they now belong to it.</param>
+    public void Follow(Transform body, ICollection<SceneObject> brought)
+    {
+        Joints = (Transform[])Joints.Clone();
+        for (int i = 0; i < Joints.Length; i++)
+        {
+            Transform joint = Joints[i];
+            if (body.FindDeep(joint.Object.Name) is { } same)
+            {
+                Joints[i] = same;
+                continue;
+            }
+            joint.SetParent(joint.Parent is { } parent && body.FindDeep(parent.Object.Name) is { } carrier ? carrier : body, keepWorld: false);
+            brought.Add(joint.Object);
+        }
+    }
 
     private protected override Mesh? Shown
     {

@@ -5,6 +5,11 @@ public sealed partial class CEngine
 {
     public bool m_bUsePlayerAction = true;
     public bool m_bUsePlayerCrushAction = true;
+    public bool m_bUsePlayerVoice = true;
+
+    /// <summary>Shows the golfer D05 wherever D02 plays, and D06 for D03.</summary>
+    public bool m_bUseD05;
+    public bool m_bUseD06;
     public float m_fCharTransAlpha = 0.3f;
     public float m_fUpSwingAniSpeed = 1f;
     public float m_fDownSwingAniSpeed = 1f;

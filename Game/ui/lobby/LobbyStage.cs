@@ -12,6 +12,8 @@ sealed class LobbyStage : Component
     /// <summary>Seen from the tee, looking down the fairway.</summary>
     static readonly Vector3 Stand = new(0.55f, 0f, 3.1f);
 
+    static readonly int[] OwnClothes = [0, 0, 0, 0];
+
     static readonly Vector3 Eye = new(0f, 1.28f, -0.6f);
 
     static readonly Vector3 Sight = new(0.15f, 0.93f, 3.1f);
@@ -22,11 +24,10 @@ sealed class LobbyStage : Component
     {
         HoleScenes.Find(Place)?.Invoke();
         Transform tee = SceneObject.Find("/Teeposition")?.Transform.Find("Original/T1") ?? Transform;
-        golfer = new SceneObject("Leader").Add<CPlayerOutGame>();
-        golfer.Transform.Position = tee.Point(Stand);
-        golfer.LoadModel(leader);
-        golfer.Transform.Rotation = Turn.Look((tee.Point(Eye) - golfer.Transform.Position) with { Y = 0f });
-        golfer.Appear();
+        Vector3 place = tee.Point(Stand);
+        Quaternion towardsEye = Turn.Look((tee.Point(Eye) - place) with { Y = 0f });
+        golfer = CPlayerManager.GenerateOutGamePlayer(null, leader, OwnClothes, place, Turn.ToEuler(towardsEye), null, 0);
+        golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
 
         Camera camera = Object.Add<Camera>();
         camera.FieldOfView = 40f;
@@ -34,5 +35,5 @@ sealed class LobbyStage : Component
         camera.Transform.LookAt(tee.Point(Sight));
     }
 
-    public void Greet() => golfer?.Greet();
+    public void Greet() => golfer?.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_TOUCH, crossfade: true, replay: true);
 }

@@ -1,14 +1,23 @@
 using System.Numerics;
 using Engine;
+using NetMessage;
+using pv;
 
 namespace Plumefrolic.Pilot;
 
 /// <summary>All golfers side by side on the first tee: how they look, and whether their movements fit.</summary>
 sealed class Golfers : Scenario
 {
-    static readonly string[] Types = ["D01", "D02", "D03", "D04"];
-    static readonly (string Clip, float Share)[] Moments =
-        [("DRIVER_STAND_IDLE01", 0.2f), ("DRIVER_UPSWING01", 1f), ("DRIVER_DOWNSWING01", 0.4f), ("DRIVER_FINISH01", 0.4f), ("HOLE_BIRDIE01", 0.5f)];
+    static readonly (PLAYERANIMATION Movement, float Share, eCLUB_GROUP Club)[] Moments =
+    [
+        (PLAYERANIMATION.PA_DRIVER_STAND_IDLE, 0.2f, eCLUB_GROUP.CG_DRIVER),
+        (PLAYERANIMATION.PA_DRIVER_UPSWING, 1f, eCLUB_GROUP.CG_DRIVER),
+        (PLAYERANIMATION.PA_DRIVER_DOWNSWING, 0.4f, eCLUB_GROUP.CG_DRIVER),
+        (PLAYERANIMATION.PA_DRIVER_DOWNSWING, 1f, eCLUB_GROUP.CG_DRIVER),
+        (PLAYERANIMATION.PA_PUTTER_STAND_IDLE, 0.2f, eCLUB_GROUP.CG_PUTTER),
+        (PLAYERANIMATION.PA_HOLE_BIRDIE, 0.5f, eCLUB_GROUP.CG_PUTTER),
+        (PLAYERANIMATION.PA_LOBBY_MAIN_STAND, 0.2f, eCLUB_GROUP.CG_COUNT),
+    ];
 
     public override string Name => "golfers";
 
@@ -23,28 +32,36 @@ sealed class Golfers : Scenario
         Vector3 cup = SceneObject.Find("H1")!.Transform.Position;
         Vector3 ahead = Vector3.Normalize((cup - tee) with { Y = 0f });
         var side = new Vector3(ahead.Z, 0f, -ahead.X);
-        List<Animator> golfers = [.. Types.Select((type, i) => Stand(type, tee + side * (i - 1.5f) * 1.5f, ahead))];
+        List<CPlayerOutGame> golfers = [];
+        for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D04; type++) golfers.Add(Stand(type, tee + side * ((int)type - 1.5f) * 1.1f, ahead));
 
         Camera camera = new SceneObject("Camera").Add<Camera>();
-        camera.Transform.Position = tee + ahead * 5f + new Vector3(0f, 1.4f, 0f);
-        camera.Transform.LookAt(tee + new Vector3(0f, 0.75f, 0f));
-        foreach ((string clip, float share) in Moments)
-        {
-            foreach (Animator golfer in golfers)
-                if (!golfer.Play(clip, from: share)) throw new PilotFault($"{golfer.Model!.Name} has no {clip}");
-            pilot.Step(2);
-            pilot.Picture(clip);
-        }
-        return $"{Moments.Length} moments";
+        camera.Transform.Position = tee + ahead * 3.6f + new Vector3(0f, 1.2f, 0f);
+        camera.Transform.LookAt(tee + new Vector3(0f, 0.8f, 0f));
+        foreach (bool mirrored in new[] { false, true })
+            foreach ((PLAYERANIMATION movement, float share, eCLUB_GROUP club) in Moments)
+            {
+                foreach (CPlayerOutGame golfer in golfers) Pose(golfer, movement, share, club, mirrored);
+                pilot.Step(2);
+                pilot.Picture(movement + (mirrored ? "-left" : ""));
+            }
+        return $"{Moments.Length} moments, right- and left-handed";
     }
 
-    static Animator Stand(string type, Vector3 place, Vector3 ahead)
+    static CPlayerOutGame Stand(eCHAR_TYPE type, Vector3 place, Vector3 ahead)
     {
-        Model model = Assets.Load<Model>(string.Format(Q4.PathData.CHARACTER_BASE_PATH, type) + type) ?? throw new PilotFault($"{type} has no model");
-        Transform golfer = model.Make().Transform;
-        golfer.Position = place;
-        golfer.LookAt(place + ahead);
+        CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, type, [0, 0, 0, 0], place, Vector3.Zero, null, 0);
+        golfer.LoadClubs([new ClubObject(eCLUB_GROUP.CG_WOODS), new ClubObject(eCLUB_GROUP.CG_PUTTER)]);
+        golfer.Transform.LookAt(place + ahead);
         golfer.Object.Add<ContactShadow>();
-        return golfer.Object.Get<Animator>()!;
+        return golfer;
+    }
+
+    static void Pose(CPlayerOutGame golfer, PLAYERANIMATION movement, float share, eCLUB_GROUP club, bool mirrored)
+    {
+        golfer.HideAllClubs();
+        golfer.RefreshClubHand(club, lefthand: true);
+        golfer.SetMirrorState(mirrored);
+        if (!golfer.PlayAnimation(movement, crossfade: false, replay: true, normalizedtime: share)) throw new PilotFault($"{golfer.mCharType} has no {movement}");
     }
 }

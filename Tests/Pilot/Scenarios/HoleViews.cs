@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using NetMessage;
+using pv;
 using Q4;
 
 namespace Plumefrolic.Pilot;
@@ -93,12 +95,11 @@ sealed class HoleViews : Scenario
 
     static Transform AddGolfer()
     {
-        Model model = Assets.Load<Model>(string.Format(PathData.CHARACTER_BASE_PATH, "D01") + "D01")
-            ?? throw new PilotFault("The golfer has no model.");
-        Transform golfer = model.Make().Transform;
+        CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, eCHAR_TYPE.D01, [0, 0, 0, 0], Vector3.Zero, Vector3.Zero, null, 0);
+        golfer.LoadClub(1, 1);
         golfer.Object.Add<ContactShadow>();
-        golfer.Object.Get<Animator>()!.Play("DRIVER_STAND_IDLE01", from: 0.2f);
-        return golfer;
+        golfer.PlayAnimation(PLAYERANIMATION.PA_DRIVER_STAND_IDLE, crossfade: false, normalizedtime: 0.2f);
+        return golfer.Transform;
     }
 
     static Transform Add(string mesh, string material, Vector3 place)

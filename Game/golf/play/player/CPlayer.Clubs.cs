@@ -84,7 +84,8 @@ public sealed partial class CPlayer
         if (!IsAbleClub(club)) return false;
         m_eClubType = club;
         m_eClubGroup = CUtil.GetClubGroup(club);
-        if (m_bMain || m_bShow) ShowClub(club);
+        HideAllClubs();
+        RefreshClubHand(m_eClubGroup, lefthand: true);
         if (m_bMain && PlayerState != PLAYERSTATE.PS_INIT) PlayStandAnimation(crossfade: false);
         Stand();
         RefreshOpacity();

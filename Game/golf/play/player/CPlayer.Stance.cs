@@ -28,5 +28,5 @@ public sealed partial class CPlayer
         Stand();
     }
 
-    void RefreshOpacity() => SetOpacity(PlayerState == PLAYERSTATE.PS_AIM && IsPutting() ? PuttOpacity : 1f);
+    void RefreshOpacity() => m_sPlayerShaderObject?.SetTransparency(PlayerState == PLAYERSTATE.PS_AIM && IsPutting() ? PuttOpacity : 1f);
 }

@@ -130,6 +130,7 @@ public sealed partial class CPlayer
         eIMPACT_ZONE zone = GetImpactZone();
         PlayShotSound(zone);
         PlayShotEffect();
+        StartLook();
         HideAim();
         m_eAfterSwingAnimation = ChooseFinish(zone);
         if (!IsPutting())

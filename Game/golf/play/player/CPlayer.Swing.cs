@@ -14,6 +14,7 @@ public sealed partial class CPlayer
     void ForgetSwing()
     {
         m_bUpSwing = m_bAfterSwing = false;
+        m_fLookIKRatio = 0f;
         m_bUpSwingSoundPlayed = m_bDownSwingSoundPlayed = m_bShotSoundPlayed = false;
         m_eAfterSwingAnimation = PLAYERANIMATION.PA_COUNT;
     }
@@ -38,9 +39,10 @@ public sealed partial class CPlayer
         return GetTopSwingTime() + ANIMATION_TOPTOIMPACTSWING_FRAME[group] / ANIMATION_TOPTOIMPACTSWING_FRAMERATE[group] / Engine.m_fDownSwingAniSpeed;
     }
 
-    public override bool PlayAnimation(PLAYERANIMATION ani, bool crossfade, bool replay = false)
+    public override bool PlayAnimation(PLAYERANIMATION ani, bool crossfade, bool replay = false, bool hastransition = false, float normalizedtime = 0f,
+        bool skipvoice = false)
     {
-        if (!base.PlayAnimation(ani, crossfade, replay)) return false;
+        if (!base.PlayAnimation(ani, crossfade, replay, hastransition, normalizedtime, skipvoice)) return false;
         m_fNextAnimationTime = IsPutting() ? RandomSource.Shared.Range(8f, 10f) : RandomSource.Shared.Range(15f, 20f);
         return true;
     }
@@ -63,7 +65,11 @@ public sealed partial class CPlayer
     }
 
     /// <summary>A gesture of a ceremony.</summary>
-    public void PlayDirectingAnimation(PLAYERANIMATION ani, bool crossFade) => PlayAnimation(ani, crossFade, replay: true);
+    public void PlayDirectingAnimation(PLAYERANIMATION ani, bool crossFade)
+    {
+        PlayAnimation(ani, crossFade, replay: true);
+        m_fLookIKRatio = 0f;
+    }
 
     PLAYERANIMATION ChooseFinish(eIMPACT_ZONE zone) => m_eClubGroup switch
     {
@@ -84,14 +90,14 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_TEEOFF when Clock.RealTime >= m_fEndTeeOffTime:
                 EndTeeOff();
                 break;
-            case PLAYERSTATE.PS_AIM when m_fNextAnimationTime < 0f && (m_bIsTShot || IsPutting()) && IsPlayingAnimation(GetStandAnimation()):
-                PlayAnimation(ANIMATION_SECONDSTAND[(int)m_eClubGroup], crossfade: true);
+            case PLAYERSTATE.PS_AIM when m_fNextAnimationTime < 0f && (m_bIsTShot || IsPutting()) && IsAnimatorPlayingAnimation(GetStandAnimation()):
+                PlayAnimation(ANIMATION_SECONDSTAND[(int)m_eClubGroup], crossfade: true, hastransition: true);
                 break;
             case PLAYERSTATE.PS_REPLAYSWING:
                 UpdateSwing(runtime);
                 break;
             case PLAYERSTATE.PS_SHOT:
-                UpdateFollowThrough();
+                UpdateFollowThrough(runtime);
                 break;
             case PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR:
                 UpdateHoleInCeremony();
@@ -121,8 +127,9 @@ public sealed partial class CPlayer
         if (m_fSwingTime > GetImpactTime() - 0.1f) PlayDownSwingSound();
     }
 
-    void UpdateFollowThrough()
+    void UpdateFollowThrough(float runtime)
     {
+        m_fLookIKRatio = MathF.Min(1f, m_fLookIKRatio + runtime);
         bool swungOut = !m_bAfterSwing && AnimationTime >= AnimationLength;
         if (swungOut && m_eAfterSwingAnimation != PLAYERANIMATION.PA_COUNT)
         {

@@ -67,6 +67,9 @@ public sealed partial class CPlayer : CPlayerBase
 
     NetPlayer? GetNetPlayer() => Room.GetPlayerByVexaID(mVexaID);
 
+    /// <summary>Whether the server plays for this golfer.</summary>
+    public bool IsAIPlayer() => GetNetPlayer()?.aiPlayer == true;
+
     public bool IsLoaded() => m_bResourceLoaded && m_CBall is not null;
 
     public Vector3 GetBallPos() => m_CBall?.position ?? m_sBallSourcePosition;
@@ -80,7 +83,6 @@ public sealed partial class CPlayer : CPlayerBase
         if (!isMain && m_bMain) CameraDirection.Instance?.EndCameraDirection();
         m_bMain = isMain;
         ShowPlayerObject(isMain);
-        HideClubs();
         if (isMain)
         {
             CPhysics.Instance.SetPlayer(this);

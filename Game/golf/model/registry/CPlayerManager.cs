@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The golfers of the room: whose turn it is, which are the player's own, and the steps that all of them take.</summary>
-public static class CPlayerManager
+public static partial class CPlayerManager
 {
     const int WorstScore = 999;
 
@@ -31,34 +31,9 @@ public static class CPlayerManager
     public static CPlayer? GetRoomPlayerByVexaID(long id) => Sets.GetValueOrDefault(id)?.GetActivePlayer();
 
     public static CPlayer? GetRoomPlayerByVexaID(long id, eCHAR_TYPE type, bool isFriendChar) =>
-        Sets.GetValueOrDefault(id) is not { } set ? null : isFriendChar ? set.FriendCharPlayer : set.GetPlayer(type);
+        Sets.GetValueOrDefault(id) is not { } set ? null : isFriendChar ? set.FriendCharPlayer : set.GetPlayer(GetModelType(type));
 
     public static CPlayer? GetOtherRoomPlayer() => RoomManager.Instance.GetOtherPlayer() is { } other ? GetRoomPlayerByVexaID(other.userVexaKey) : null;
-
-    /// <summary>Builds the golfer for a participant's present character.</summary>
-    public static CPlayer GenerateInGamePlayer(NetPlayer participant)
-    {
-        SceneObject home = SceneObject.Find("Players") ?? MakeHome();
-        var made = new SceneObject(participant.CharType.ToString());
-        made.Transform.SetParent(home.Transform);
-        CPlayer golfer = made.Add<CPlayer>();
-        golfer.mVexaID = participant.userVexaKey;
-        golfer.m_bMyPlayer = participant is NetPlayerMy;
-        golfer.m_bFriendChar = participant.IsFriendChar();
-        golfer.m_sPlayerName = participant.Name;
-        golfer.LoadModel(participant.CharType);
-        golfer.m_CBall = GetRoomPlayerByVexaID(golfer.mVexaID)?.m_CBall ?? CBall.GenerateBall(golfer);
-        DontDestroyOnLoadManager.DontDestroyOnLoad(golfer.m_CBall.Object);
-        Add(golfer, golfer.m_bFriendChar);
-        return golfer;
-    }
-
-    static SceneObject MakeHome()
-    {
-        var home = new SceneObject("Players");
-        DontDestroyOnLoadManager.DontDestroyOnLoad(home);
-        return home;
-    }
 
     static void Add(CPlayer player, bool isFriend)
     {
@@ -97,44 +72,16 @@ public static class CPlayerManager
     {
         (CPlayer? top, int best) = (null, WorstScore);
         foreach (CPlayer player in RoomPlayers())
-            if (!player.m_bMyPlayer && !player.IsHoleOut() && player.GetTotalScore() < best) (top, best) = (player, player.GetTotalScore());
+            if (!player.m_bMyPlayer && !player.IsAIPlayer() && !player.IsHoleOut() && player.GetTotalScore() < best) (top, best) = (player, player.GetTotalScore());
         SetActive(top, true);
     }
 
     /// <summary>Whom to watch when nobody says whose turn it is: somebody who still plays, rather a person, rather oneself.</summary>
     public static CPlayer? SelectWhenNoNextPlayer() => RoomPlayers()
         .OrderBy(player => player.IsHoleOut())
-        .ThenBy(player => RoomManager.Instance.GetPlayerByVexaID(player.mVexaID)?.aiPlayer)
+        .ThenBy(player => player.IsAIPlayer())
         .ThenByDescending(player => player.m_bMyPlayer)
         .FirstOrDefault();
-
-    public static void InitCourse() => ForAll(static player => player.InitCourse());
-
-    public static void InitHole() => ForAll(static player => player.InitHole());
-
-    public static void SetStateAll(PLAYERSTATE state) => ForAll(player => player.SetState(state));
-
-    static void ForAll(Action<CPlayer> act)
-    {
-        foreach (CPlayer player in RoomPlayers().ToList()) act(player);
-    }
-
-    /// <summary>While the player stops the gauge, only the golfer at the ball moves: nothing else may cost time then.</summary>
-    public static void UpdateTime(float deltatime)
-    {
-        if (CEngine.Instance!.IsGaugeRunState())
-        {
-            CurPlayerInstance()?.UpdateTime(deltatime);
-            return;
-        }
-        for (int i = 0; i < Sets.Count; i++) Sets.GetAt(i).Value.GetActivePlayer()?.UpdateTime(deltatime);
-    }
-
-    public static void LateUpdateTime(float time)
-    {
-        for (int i = 0; i < Sets.Count; i++)
-            if (Sets.GetAt(i).Value.GetActivePlayer() is { } player && (player.m_bMain || player.m_bShow)) player.LateUpdateTime(time);
-    }
 
     /// <summary>A participant came back under another key.</summary>
     public static void ChangePlayerUniqueID(long oldID, long newID, bool myPlayer)
@@ -144,11 +91,13 @@ public static class CPlayerManager
         Sets[newID] = set;
     }
 
+    /// <summary>Ends all golfers with everything that was made for them.</summary>
     public static void DeleteInGamePlayerAll()
     {
-        mMySet = mCurSet = null;
         foreach (CPlayerSet set in Sets.Values) set.Clear();
         Sets.Clear();
+        mMySet = mCurSet = null;
+        FindStages()?.Destroy();
     }
 
     public static string MakePlayerIDLog() => $"PlayerList [Count:{Sets.Count}]" + (Sets.Count == 0 ? "" : $"[ID:{string.Join(" ID:", RoomPlayers().Select(player => player.mVexaID))}]");

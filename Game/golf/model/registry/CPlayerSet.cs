@@ -54,25 +54,16 @@ public sealed class CPlayerSet
 
     public void Clear()
     {
-        CBall? ball = null;
-        foreach (CPlayer player in Players) End(player, ref ball);
-        if (FriendCharPlayer is { } friend) End(friend, ref ball);
-        ball?.Object.Destroy();
+        foreach (CPlayer player in Players)
+            if (player.m_bMain) player.SetMain(false);
+        if (FriendCharPlayer is { m_bMain: true } friend) friend.SetMain(false);
         mdicPlayer.Clear();
         FriendCharPlayer = null;
-    }
-
-    /// <summary>All golfers of a participant play the same ball.</summary>
-    static void End(CPlayer player, ref CBall? ball)
-    {
-        if (player.m_bMain) player.SetMain(false);
-        ball ??= player.m_CBall;
-        player.Object.Destroy();
     }
 
     public void ChangeVexaID(long id, bool my)
     {
         foreach (CPlayer player in Players) (player.mVexaID, player.m_bMyPlayer) = (id, my);
-        if (FriendCharPlayer is not null) FriendCharPlayer.m_bMyPlayer = my;
+        if (FriendCharPlayer is not null) (FriendCharPlayer.mVexaID, FriendCharPlayer.m_bMyPlayer) = (id, my);
     }
 }

@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Lets an animated body meet the world: feet stand on the ground that is there, the head turns to what it looks at. Whoever listens to
+/// <see cref="Animator.Posed"/> finds the clip's own pose here and says what shall be different.
+/// </summary>
+public sealed class BodyReach
+{
+    readonly Transform hips;
+    readonly Transform spine;
+    readonly Transform head;
+    Vector3 lookTarget;
+    float lookWeight;
+    float lookBody;
+    float lookHead;
+    float lookClamp;
+
+    BodyReach(Transform hips, Transform spine, Transform head, FootReach left, FootReach right) =>
+        (this.hips, this.spine, this.head, LeftFoot, RightFoot) = (hips, spine, head, left, right);
+
+    public FootReach LeftFoot { get; }
+
+    public FootReach RightFoot { get; }
+
+    /// <summary>Between the hips, in the world.</summary>
+    public Vector3 BodyPosition => hips.Position;
+
+    internal static BodyReach? Find(Model model, Transform[] joints)
+    {
+        Transform? Joint(string name) => Array.FindIndex(model.Bones, bone => bone.Name == name) is >= 0 and var i ? joints[i] : null;
+
+        FootReach? Foot(string side) =>
+            Joint($"Bip01 {side} Thigh") is { } thigh && Joint($"Bip01 {side} Calf") is { } calf && Joint($"Bip01 {side} Foot") is { } foot
+                ? new FootReach(thigh, Joint($"Bip01 {side} Knee"), calf, foot, model.HeightAtRest(foot.Object.Name))
+                : null;
+
+        return Joint("Bip01") is { } hips && Joint("Bip01 Spine2") is { } spine && Joint("Bip01 Head") is { } head && Foot("L") is { } left && Foot("R") is { } right
+            ? new BodyReach(hips, spine, head, left, right)
+            : null;
+    }
+
+    /// <summary>Turns the face to a point, for this pose only.</summary>
+    /// <param name="weight">How much of all this shows, from 0 to 1, as are the others.</param>
+    /// <param name="body">How far the chest turns along.</param>
+    /// <param name="clamp">0 lets the head turn all the way round, 1 not at all.</param>
+    public void LookAt(Vector3 target, float weight, float body, float head, float clamp) =>
+        (lookTarget, lookWeight, lookBody, lookHead, lookClamp) = (target, weight, body, head, clamp);
+
+    internal void Begin()
+    {
+        lookWeight = 0f;
+        LeftFoot.Begin();
+        RightFoot.Begin();
+    }
+
+    internal void End()
+    {
+        LeftFoot.End();
+        RightFoot.End();
+        if (lookWeight <= 0f) return;
+        TurnToTarget(spine, lookWeight * lookBody);
+        TurnToTarget(head, lookWeight * lookHead);
+    }
+
+    void TurnToTarget(Transform joint, float share)
+    {
+        Vector3 way = lookTarget - head.Position;
+        if (share <= 0f || way.LengthSquared() < 1e-6f) return;
+        Quaternion turn = Turn.Between(head.Forward, way);
+        float angle = Turn.Angle(head.Forward, way);
+        float most = 180f * (1f - lookClamp);
+        if (angle > most) share *= most / angle;
+        joint.Rotation = Quaternion.Slerp(Quaternion.Identity, turn, share) * joint.Rotation;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Engine;
+
+/// <summary>Moves the joints and faces of one model as its clips say.</summary>
+sealed class Poser
+{
+    readonly Model model;
+    readonly Transform[] joints;
+    readonly Pose pose;
+    readonly Pose last;
+    readonly MirrorMap mirror;
+    readonly List<FaceForm> faces = [];
+    bool posed;
+
+    public Poser(Model model, SceneObject root, Transform[] joints)
+    {
+        (this.model, this.joints) = (model, joints);
+        (pose, last) = (new Pose(joints.Length), new Pose(joints.Length));
+        mirror = new MirrorMap(model.Bones);
+        var renderers = new List<SkinnedRenderer>();
+        root.GetAllBelow(renderers, hidden: true);
+        foreach (SkinnedRenderer renderer in renderers)
+            for (int i = 0; i < renderer.Mesh?.Shapes.Length; i++) faces.Add(new FaceForm(renderer, i));
+    }
+
+    /// <summary>Keeps the present pose to blend from.</summary>
+    /// <returns>False if there is none yet.</returns>
+    public bool Begin(Movement clip)
+    {
+        if (posed) pose.CopyTo(last);
+        foreach (FaceForm face in faces) face.Begin(clip);
+        return posed;
+    }
+
+    /// <param name="blend">How far the clip has faded in, from 0 to 1.</param>
+    public void Show(Movement clip, float time, float blend, bool mirrored)
+    {
+        pose.Take(model.Bones, clip, time);
+        if (mirrored) mirror.Apply(pose);
+        if (blend < 1f) pose.BlendFrom(last, blend);
+        pose.Write(joints);
+        foreach (FaceForm face in faces) face.Show(time, blend);
+        posed = true;
+    }
+}

@@ -1,0 +1,102 @@
+namespace Plumefrolic;
+
+/// <content>What the golfer does, and what it holds while it does it.</content>
+public partial class CPlayerBase
+{
+    protected const float CrossFade = 0.1f;
+
+    static readonly string[] m_sAnimationName = [.. Enumerable.Range(0, (int)PLAYERANIMATION.PA_COUNT).Select(ani =>
+        Enum.IsDefined((PLAYERANIMATION)ani) ? CUtil.GetAnimationStateName((PLAYERANIMATION)ani) : "")];
+
+    CharacterThemeAnimation m_sCurThemeAnimation = CharacterThemeAnimation.NULL;
+    CharacterNormalAnimation m_sCurNormalAnimation = CharacterNormalAnimation.NULL;
+
+    public PLAYERANIMATION m_eCurAnimation { get; private set; } = PLAYERANIMATION.PA_COUNT;
+
+    /// <summary>Seconds since the present movement was asked for.</summary>
+    public float m_fCurAnimationPlayTime { get; protected set; }
+
+    public PLAYERANIMATION m_eLastPlayedAnimation { get; private set; } = PLAYERANIMATION.PA_COUNT;
+
+    /// <summary>The real time of that.</summary>
+    public double m_fLastAnimationPlayedTime { get; private set; }
+
+    string m_sCurAnimationName => GetAnimationName(m_eCurAnimation);
+
+    public static string GetAnimationName(PLAYERANIMATION ani) => ani < PLAYERANIMATION.PA_COUNT ? m_sAnimationName[(int)ani] : "";
+
+    public PLAYERANIMATION GetCurAnimation() => m_eCurAnimation;
+
+    /// <summary>Plays a movement with all that belongs to it: props, clubs in the right hand, effects, a voice.</summary>
+    /// <param name="replay">Begins anew if it runs already.</param>
+    /// <param name="hastransition">A gesture in between: the golfer goes on with what it was doing, and keeps what it holds.</param>
+    /// <param name="normalizedtime">Where in the movement to begin, 0 to 1.</param>
+    /// <returns>False if it runs already, or the golfer has no body that can do it.</returns>
+    public virtual bool PlayAnimation(PLAYERANIMATION ani, bool crossfade, bool replay = false, bool hastransition = false, float normalizedtime = 0f,
+        bool skipvoice = false)
+    {
+        if (!m_bResourceLoaded || ani == m_eCurAnimation && !replay) return false;
+        CharacterSlotManager slots = CharacterSlotManager.Instance;
+        m_sCurThemeAnimation = IsThemeAnimation(ani) ? slots.GetCharacterThemeAnimation(mCharType, ani, m_nPlayerThemeAnimation) : CharacterThemeAnimation.NULL;
+        m_sCurNormalAnimation = m_sCurThemeAnimation.isNullOrEmpty ? slots.GetCharacterNormalAnimation(mCharType, ani) : CharacterNormalAnimation.NULL;
+        if (!hastransition) Begin(ani);
+        m_eLastPlayedAnimation = ani;
+        m_fLastAnimationPlayedTime = Clock.RealTime;
+        if (m_sPlayerAnimator is not { } animator) return false;
+        if (!animator.Play(GetAnimationName(ani), crossfade ? CrossFade : 0f, normalizedtime)) return false;
+        if (m_sCurThemeAnimation.isNullOrEmpty) PlayEffect(ani);
+        if (!skipvoice) PlayAnimationVoice(ani, -1f);
+        return true;
+    }
+
+    void Begin(PLAYERANIMATION ani)
+    {
+        DetachAdditionalObject();
+        (m_eCurAnimation, m_fCurAnimationPlayTime) = (ani, 0f);
+        CharacterNormalAnimation props = m_sCurThemeAnimation.isNullOrEmpty ? m_sCurNormalAnimation : m_sCurThemeAnimation;
+        if (props.isNullOrEmpty)
+        {
+            if (this is CPlayer) RefreshClubHand(m_eClubGroup, lefthand: true);
+            return;
+        }
+        AttachAdditionalObject();
+        if (m_sCurNormalAnimation.detachment) DetachAtEnd();
+        if (props.clubuse == 0) HideAllClubs();
+        else if (props.clubuse is 1 or 2) RefreshClubHand(m_eClubGroup, lefthand: props.clubuse == 1);
+    }
+
+    void DetachAtEnd()
+    {
+        if (m_sPlayerAnimator is not { } animator) return;
+        string state = m_sCurAnimationName;
+        animator.RemoveEvents(state);
+        animator.AddEvent(state, float.PositiveInfinity, () =>
+        {
+            DetachAdditionalObject();
+            m_sCurNormalAnimation = CharacterNormalAnimation.NULL;
+        });
+    }
+
+    /// <summary>Whether the golfer has a model that can do this.</summary>
+    public bool HasAnimation(PLAYERANIMATION ani) => m_sPlayerAnimator?.Has(GetAnimationName(ani)) == true;
+
+    public bool IsPlayingAnimation(PLAYERANIMATION ani) => m_eCurAnimation == ani;
+
+    public bool IsPlayingAnimation(string aniname) => m_sCurAnimationName == aniname;
+
+    /// <summary>Whether the model shows it now. A movement that has run out may have led on to another.</summary>
+    public bool IsAnimatorPlayingAnimation(string aniname) => aniname.Length > 0 && m_sPlayerAnimator?.Current == aniname;
+
+    public bool IsAnimatorPlayingAnimation(PLAYERANIMATION ani) => IsAnimatorPlayingAnimation(GetAnimationName(ani));
+
+    /// <summary>Whether the model still shows what the golfer was last asked to do.</summary>
+    public bool IsPlayingAnimationFromHash() => IsAnimatorPlayingAnimation(m_eCurAnimation);
+
+    /// <summary>Whether the movement is made around the ball, which then stays where it is.</summary>
+    public bool IsBallPivotAnimation() => (mCharType, m_eCurAnimation) is (eCHAR_TYPE.D02, PLAYERANIMATION.PA_APPEAR) or (eCHAR_TYPE.D03, PLAYERANIMATION.PA_CONCEDE);
+
+    /// <summary>Seconds that the model's present movement takes, and how far it has come.</summary>
+    public float AnimationLength => m_sPlayerAnimator?.Length ?? 0f;
+
+    public float AnimationTime => m_sPlayerAnimator?.Time ?? 0f;
+}

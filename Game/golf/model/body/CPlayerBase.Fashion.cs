@@ -1,0 +1,123 @@
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>What the golfer wears.</content>
+public partial class CPlayerBase
+{
+    const int FallbackBody = 1;
+    const int FallbackHair = 100;
+
+    readonly Fashion?[] fashions = new Fashion?[FASHIONTYPEMODELNAME.Length];
+
+    /// <summary>Puts one part of an outfit on. Clothes and hair that have no model are replaced by the first ones.</summary>
+    /// <param name="fashionmeshtype">0 for the golfer's own.</param>
+    /// <returns>False if nothing is worn there now.</returns>
+    public bool SetFashion(FASHIONTYPE fashiontype, int fashionmeshtype, int colorId, int haircolorId, bool useShadow)
+    {
+        if (fashionmeshtype <= 0)
+        {
+            ITEM_TYPE kind = ItemTypeOf(fashiontype);
+            fashionmeshtype = InventoryManager.Instance.GetDefaultEquipResourceID(mCharType, kind);
+            (colorId, haircolorId) = (InventoryManager.Instance.GetDefaultEquipColorID(mCharType, kind), 0);
+        }
+        else if (fashiontype != FASHIONTYPE.FT_HAIR)
+        {
+            haircolorId = 0;
+        }
+        ref Fashion? worn = ref fashions[(int)fashiontype];
+        if (!m_bResourceLoaded || worn is not null && (worn.Model, worn.Color, worn.HairColor) == (fashionmeshtype, colorId, haircolorId)) return true;
+        if (m_sPlayerObject is null) return false;
+        worn?.TakeOff();
+        worn = null;
+        if (LoadFashion(fashiontype, fashionmeshtype, out string name) is not { } model) return false;
+        worn = new Fashion(fashionmeshtype, colorId, haircolorId, PutOn(model, fashiontype, useShadow));
+        Paint(worn, "HAIR", haircolorId, name + "T{0:00}HAIR");
+        Paint(worn, "", colorId, name + "T{0:00}" + FASHIONTTYPETEXTURENAME[(int)fashiontype]);
+        return true;
+    }
+
+    static ITEM_TYPE ItemTypeOf(FASHIONTYPE fashiontype) => fashiontype switch
+    {
+        FASHIONTYPE.FT_BODY => ITEM_TYPE.CLOTHES,
+        FASHIONTYPE.FT_HAIR => ITEM_TYPE.HAIR,
+        FASHIONTYPE.FT_GLASS => ITEM_TYPE.FACE,
+        _ => ITEM_TYPE.BACK,
+    };
+
+    /// <param name="name">How all files of the part begin.</param>
+    Model? LoadFashion(FASHIONTYPE fashiontype, int number, out string name)
+    {
+        int fallback = fashiontype switch { FASHIONTYPE.FT_BODY => FallbackBody, FASHIONTYPE.FT_HAIR => FallbackHair, _ => 0 };
+        name = FashionPath(number);
+        Model? model = number > 0 ? ResourceLoader.Load<Model>(name + FASHIONTYPEMODELNAME[(int)fashiontype] + PREFAB_APPEND) : null;
+        if (model is not null || fallback == 0) return model;
+        name = FashionPath(fallback);
+        return ResourceLoader.Load<Model>(name + FASHIONTYPEMODELNAME[(int)fashiontype] + PREFAB_APPEND);
+    }
+
+    string FashionPath(int number) => string.Format(PathData.CHARACTER_RESOURCE_PATH, mCharType, $"M{number:000}") + $"{mCharType}M{number:000}";
+
+    List<SceneObject> PutOn(Model model, FASHIONTYPE fashiontype, bool useShadow)
+    {
+        var worn = new List<SceneObject>();
+        Transform body = m_sPlayerObject!.Transform;
+        SceneObject part = model.Make();
+        foreach (MeshRenderer renderer in part.GetAllBelow<MeshRenderer>())
+        {
+            if (renderer is SkinnedRenderer skinned)
+            {
+                skinned.Follow(body, worn);
+                renderer.Transform.SetParent(body, keepWorld: false);
+            }
+            else
+            {
+                renderer.Transform.SetParent(CarrierOf(renderer, fashiontype), keepWorld: false);
+            }
+            SetShadow(renderer, useShadow);
+            renderer.Object.Layer = m_sPlayerObject.Layer;
+            worn.Add(renderer.Object);
+        }
+        part.Destroy();
+        return worn;
+    }
+
+    /// <summary>Stiff things hang on one joint: glasses on the head, what is worn on the back on its own joint or the spine.</summary>
+    Transform CarrierOf(MeshRenderer renderer, FASHIONTYPE fashiontype)
+    {
+        Transform? carrier = fashiontype switch
+        {
+            FASHIONTYPE.FT_GLASS => m_sPlayerGlassTransform,
+            FASHIONTYPE.FT_BACK => renderer.Object.Name.Contains("_SP2") ? m_sPlayerBackSpine2Transform : m_sPlayerBackTransform,
+            _ => m_sPlayerObject!.Transform.FindDeep(renderer.Transform.Parent!.Object.Name),
+        };
+        return carrier ?? m_sPlayerObject!.Transform;
+    }
+
+    /// <summary>Colours above 1 are pictures of their own.</summary>
+    static void Paint(Fashion worn, string material, int color, string texturePath)
+    {
+        if (color <= 1 || ResourceLoader.Load<Texture>(string.Format(texturePath, color)) is not { } texture) return;
+        foreach (SceneObject part in worn.Objects)
+            if (part.Get<MeshRenderer>() is { } renderer)
+                foreach (Material own in renderer.OwnMaterials())
+                    if (own.Name.Contains(material) && (material.Length > 0 || !own.Name.Contains("SKIN") && !own.Name.Contains("HAIR"))) own.Texture = texture;
+    }
+
+    /// <summary>Tries a part on in the costume screens, where the lobby's golfer shows it off.</summary>
+    public void SetMeshFashion(FASHIONTYPE fashiontype, int fashionMeshType, int fashionTextureType, int fashionHairTextureType, bool bPlayAni)
+    {
+        SetFashion(fashiontype, fashionMeshType, fashionTextureType, fashionHairTextureType, useShadow: true);
+        if (!bPlayAni || fashiontype == FASHIONTYPE.FT_GLASS || CPlayerManager.PlayerOutGameInstance() is not { } shown) return;
+        shown.PlayAnimation(fashiontype switch
+        {
+            FASHIONTYPE.FT_HAIR => PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTHAIR,
+            FASHIONTYPE.FT_BACK => PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTBACK,
+            _ => PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTCLOTH,
+        }, crossfade: true, replay: true);
+    }
+
+    public bool RemoveFashion(FASHIONTYPE fashiontype) => SetFashion(fashiontype, 0, 0, 0, useShadow: true);
+
+    public void RemoveMeshFashion(FASHIONTYPE fashiontype) => SetMeshFashion(fashiontype, 0, 0, 0, bPlayAni: true);
+}

@@ -1,0 +1,78 @@
+namespace Plumefrolic;
+
+/// <content>The joints that others hang things on, and the eyes.</content>
+public partial class CPlayerBase
+{
+    const float BlinkTime = 0.12f;
+
+    Transform? m_sPlayerBackTransform;
+    Transform? m_sPlayerBackSpine2Transform;
+    Transform? m_sPlayerGlassTransform;
+
+    SkinnedRenderer? m_sBlinkBlendShapeRenderer;
+    int m_nBlinkBlendShapeIndex;
+    float m_fNextBlinkTime = 5f;
+    float m_fPrevBlinkTime = -1f;
+    int m_nEyeColor = 1;
+
+    public Transform? m_sPlayerNeckTransform { get; private set; }
+
+    /// <summary>In the left hand.</summary>
+    public Transform? m_sPlayerDummyLeftTransform { get; private set; }
+
+    public Transform? m_sPlayerDummyRightTransform { get; private set; }
+
+    public Transform? GetPlayerGlassTransform() => m_sPlayerGlassTransform;
+
+    void InitTransform(Transform body)
+    {
+        m_sPlayerBackTransform = body.FindDeep("Bone001_BACK");
+        m_sPlayerBackSpine2Transform = body.FindDeep("Bip01 Spine2");
+        m_sPlayerGlassTransform = body.FindDeep("Bip01 Head");
+        m_sPlayerNeckTransform = body.FindDeep("Bip01 Neck");
+        m_sPlayerDummyLeftTransform = body.FindDeep("Bip01 Prop2");
+        m_sPlayerDummyRightTransform = body.FindDeep("Bip01 Prop1");
+        m_sBlinkBlendShapeRenderer = body.Object.GetAllBelow<SkinnedRenderer>().Find(renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal));
+        BlendShape[] shapes = m_sBlinkBlendShapeRenderer?.Mesh?.Shapes ?? [];
+        m_nBlinkBlendShapeIndex = Math.Max(0, Array.FindLastIndex(shapes, shape => shape.Name.Contains("SMILE01")));
+        if (shapes.Length == 0) m_sBlinkBlendShapeRenderer = null;
+        m_nEyeColor = 1;
+    }
+
+    /// <summary>The eyes are painted on the face, so another colour is another face. Number 1 is the golfer's own.</summary>
+    public void SetEyeColor(int eyecolor)
+    {
+        eyecolor = Math.Max(1, eyecolor);
+        if (eyecolor == m_nEyeColor || m_sPlayerObject is null) return;
+        string path = string.Format(PathData.CHARACTER_BASE_PATH, mCharType) + $"{mCharType}T{eyecolor:00}EYE";
+        if ((eyecolor == 1 ? m_sPlayerAnimator?.Model?.Texture : ResourceLoader.Load<Texture>(path)) is not { } texture) return;
+        foreach (MeshRenderer renderer in m_sPlayerObject.GetAllBelow<MeshRenderer>())
+            if (renderer.Object.Name.Contains("_HD"))
+                foreach (Material material in renderer.OwnMaterials()) material.Texture = texture;
+        m_nEyeColor = eyecolor;
+    }
+
+    /// <summary>Whether the present movement leaves the lids to the golfer. The others move them themselves.</summary>
+    public virtual bool IsStateBlink() => m_sPlayerAnimator?.Current is "LOBBY_MAIN_STAND01" or "LOBBY_EQUIPMENT_STAND01" or "LOBBY_MATCH_FIGHTING_STAND01"
+        or "LOBBY_MATCH_STAND01";
+
+    /// <param name="openratio">1 for open eyes, 0 for closed ones.</param>
+    public void SetBlink(float openratio) => m_sBlinkBlendShapeRenderer?.SetShapeWeight(m_nBlinkBlendShapeIndex, 1f - openratio);
+
+    /// <summary>Closes the eyes for a moment every few seconds, now and then twice in a row.</summary>
+    void UpdateBlink(float seconds)
+    {
+        if (m_sBlinkBlendShapeRenderer is null || !IsShow()) return;
+        bool waited = m_fNextBlinkTime > 0f;
+        m_fNextBlinkTime -= seconds;
+        if (waited && m_fNextBlinkTime < 0f) m_fNextBlinkTime = 0f;
+        if (!waited && IsStateBlink())
+        {
+            float angle = Math.Clamp(m_fNextBlinkTime * MathF.PI / BlinkTime, -MathF.PI, 0f);
+            SetBlink(Math.Clamp(MathF.Sin(angle) + 1f, 0f, 1f));
+        }
+        if (m_fNextBlinkTime >= -BlinkTime) return;
+        bool twice = m_fPrevBlinkTime > 1f && RandomSource.Shared.Range(0, 5) == 0;
+        m_fNextBlinkTime = m_fPrevBlinkTime = twice ? 0.2f : RandomSource.Shared.Range(4f, 6f);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Plumefrolic;
+
+/// <content>Things that a movement needs, from its begin to its end: the ball in the hand, a towel, a whole cloud of petals.</content>
+public partial class CPlayerBase
+{
+    const string BallProp = "BALL";
+
+    readonly List<SceneObject> m_pCeremonyAdditionalObjectList = [];
+    SceneObject? m_pCeremonyThemeEffectObject;
+
+    public bool m_bCeremonyState { get; private set; }
+
+    public bool IsAddedObjectAnimation(PLAYERANIMATION ani) => !CharacterSlotManager.Instance.GetCharacterNormalAnimation(mCharType, ani).isNullOrEmpty;
+
+    public void AttachAdditionalObject()
+    {
+        m_bCeremonyState = true;
+        CharacterNormalAnimation props = m_sCurThemeAnimation.isNullOrEmpty ? m_sCurNormalAnimation : m_sCurThemeAnimation;
+        if (m_sPlayerDummyRightTransform is { } right && !props.isNullOrEmpty)
+        {
+            if (props.prop == BallProp) m_CBall?.AttachToHand(right);
+            else Attach(props.prop, right);
+            Attach(props.lefthand, m_sPlayerDummyLeftTransform);
+            Attach(props.body, m_sPlayerObject?.Transform);
+        }
+        PlayAdditionalObjectAnimation(m_eCurAnimation);
+        if (!m_sCurThemeAnimation.isNullOrEmpty) m_pCeremonyThemeEffectObject = CUtil.Instanciate(m_sPlayerObject?.Transform, ThemeEffectPath());
+    }
+
+    void Attach(string prop, Transform? carrier)
+    {
+        if (prop.Length > 0 && carrier is not null && CUtil.Instanciate(carrier, PathData.CHARACTER_COMMON_PATH + prop) is { } made)
+            m_pCeremonyAdditionalObjectList.Add(made);
+    }
+
+    string ThemeEffectPath()
+    {
+        string name = mCharType + m_eCurAnimation.ToString()[2..];
+        if (!name.EndsWith("01", StringComparison.Ordinal)) name += "01";
+        return $"{PathData.EFFECT_PREFAB_THEME_PATH}Theme{m_nPlayerThemeAnimation:00}/{name}{m_sPlayerCameraChangeString}_EFF_Dummy_01";
+    }
+
+    /// <summary>Starts the props anew, each with its own part in the movement.</summary>
+    public void PlayAdditionalObjectAnimation(PLAYERANIMATION ani)
+    {
+        foreach (SceneObject prop in m_pCeremonyAdditionalObjectList)
+        {
+            prop.Active = false;
+            prop.Active = true;
+            prop.Get<Animator>()?.Play(ani.ToString()["PA_".Length..]);
+        }
+    }
+
+    public void DetachAdditionalObject()
+    {
+        m_bCeremonyState = false;
+        foreach (SceneObject prop in m_pCeremonyAdditionalObjectList) prop.Destroy();
+        m_pCeremonyAdditionalObjectList.Clear();
+        m_pCeremonyThemeEffectObject?.Destroy();
+        m_pCeremonyThemeEffectObject = null;
+        m_CBall?.Detach();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Plumefrolic;
+
+/// <content>Outfits that make their golfer move differently.</content>
+public partial class CPlayerBase
+{
+    CostumeSetAnimation? m_sCostumeSetAnimation;
+    int m_nPlayerThemeAnimation;
+
+    /// <summary>What the names of cameras and clips of the present theme end with; empty without a theme.</summary>
+    public string m_sPlayerCameraChangeString { get; private set; } = "";
+
+    /// <summary>Takes the theme of what the player's own golfer wears.</summary>
+    public void SetCostumeAniSetMyPlayer() => SetCostumeAniSet(CCostumeData.Instance.GetCurrentCostumeThemeAniSetIdx(mCharType));
+
+    public void SetCostumeAniSet(int costumeanisetidx)
+    {
+        CostumeSetAnimation? set = CCostumeData.Instance.GetCostumeThemeAniSet(costumeanisetidx);
+        m_sCostumeSetAnimation = set;
+        SetThemeAnimation(set?.thema_index ?? 0);
+        SetEyeColor(set?.eye_color ?? 1);
+    }
+
+    /// <summary>Lets the clips of a theme stand in for the usual ones, as far as the golfer has them. Below 1 all are the usual ones.</summary>
+    public void SetThemeAnimation(int themeno)
+    {
+        if (m_sPlayerAnimator is not { } animator) return;
+        m_nPlayerThemeAnimation = Math.Max(0, themeno);
+        m_sPlayerCameraChangeString = themeno < 1 ? "" : $"_THEME{themeno:00}";
+        animator.RestoreClips();
+        if (themeno < 1 || m_sCostumeSetAnimation is not { } set) return;
+        foreach (PLAYERANIMATION ani in set.m_sAniList) animator.Replace(GetAnimationName(ani), GetAnimationName(ani) + m_sPlayerCameraChangeString);
+    }
+
+    public bool IsThemeAnimation(PLAYERANIMATION ani) => m_nPlayerThemeAnimation > 0 && m_sCostumeSetAnimation?.m_sAniList.Contains(ani) == true;
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// A golfer's body: its model, what it wears and holds, and its movements. What it does in a round or in the lobby is up to the classes that
+/// derive from it. Content that is missing is left out, and the rest goes on.
+/// </summary>
+public partial class CPlayerBase : Component
+{
+    const string PREFAB_APPEND = "_pre";
+
+    public eCHAR_TYPE mCharType = eCHAR_TYPE.NONE;
+    public string m_sPlayerName = "";
+    public eCLUB_TYPE m_eClubType;
+    public eCLUB_GROUP m_eClubGroup;
+
+    /// <summary>The golfer's ball, which some movements take into the hand.</summary>
+    public CBall? m_CBall;
+
+    /// <summary>The body, which turns with the golfer.</summary>
+    public SceneObject? m_sPlayerObject { get; private set; }
+
+    public Animator? m_sPlayerAnimator { get; private set; }
+
+    public bool m_bResourceLoaded { get; private set; }
+
+    /// <summary>Left-handed, because something stands in the way of the usual stance.</summary>
+    public bool m_bMirrorState { get; private set; }
+
+    /// <summary>Loads a golfer with its costume by the numbers that the participants of a round tell.</summary>
+    public void LoadPlayer(eAnimatorType animatorType, eCHAR_TYPE charType, IReadOnlyDictionary<ITEM_TYPE, short> resourceID, Vector3 startpos,
+        Vector3 startrotation, IReadOnlyDictionary<ITEM_TYPE, short> colorID, int haircolorID) =>
+        LoadPlayer(animatorType, charType, CostumeNumbers(resourceID), CostumeNumbers(colorID), haircolorID, startpos, startrotation);
+
+    static int[] CostumeNumbers(IReadOnlyDictionary<ITEM_TYPE, short> items) =>
+        [items[ITEM_TYPE.CLOTHES], items[ITEM_TYPE.HAIR], items[ITEM_TYPE.FACE], items[ITEM_TYPE.BAG]];
+
+    /// <summary>Loads what differs from the present look. A golfer that the player can't use is replaced by the next one.</summary>
+    /// <param name="costumeType">A model for each <see cref="FASHIONTYPE"/>; 0 for the golfer's own.</param>
+    /// <param name="costumeColor">The models' colours; null for their own.</param>
+    public void LoadPlayer(eAnimatorType animatorType, eCHAR_TYPE charType, IReadOnlyList<int> costumeType, IReadOnlyList<int>? costumeColor, int hairColor,
+        Vector3 startpos, Vector3 startrotation, bool useShadow = true)
+    {
+        m_bResourceLoaded = true;
+        SetBase(CPlayerManager.GetModelType(charType), useShadow);
+        for (FASHIONTYPE part = FASHIONTYPE.FT_BODY; part <= FASHIONTYPE.FT_BACK; part++)
+            SetFashion(part, costumeType[(int)part], costumeColor?[(int)part] ?? 0, part == FASHIONTYPE.FT_HAIR ? hairColor : 0, useShadow);
+        SetAnimation(animatorType, RoomManager.Instance.IsBuiltInTutorialMode);
+        Transform.LocalPosition = startpos;
+        Transform.LocalEuler = startrotation;
+        LoadEffect(animatorType == eAnimatorType.IN_GAME);
+    }
+
+    /// <summary>Builds the body of a golfer, bare and without clubs.</summary>
+    public void SetBase(eCHAR_TYPE type, bool useShadow)
+    {
+        if (m_sPlayerObject is not null && type == mCharType) return;
+        mCharType = type;
+        string path = string.Format(PathData.CHARACTER_BASE_PATH, type) + type + "BASE" + PREFAB_APPEND;
+        if (!m_bResourceLoaded || ResourceLoader.Load<Model>(path) is not { } model) return;
+        m_sPlayerObject?.Destroy();
+        m_sPlayerObject = model.Make(Transform);
+        m_sPlayerObject.Name = "PlayerObject";
+        m_sPlayerAnimator = m_sPlayerObject.Get<Animator>();
+        Array.Clear(fashions);
+        ForgetClubs();
+        InitTransform(m_sPlayerObject.Transform);
+        foreach (MeshRenderer renderer in m_sPlayerObject.GetAllBelow<MeshRenderer>()) SetShadow(renderer, useShadow);
+    }
+
+    static void SetShadow(MeshRenderer renderer, bool useShadow) => renderer.CastsShadow = renderer.ReceivesShadow = useShadow;
+
+    /// <summary>Gives the golfer the movements of a round, of the lobby or of a ceremony.</summary>
+    public void SetAnimation(eAnimatorType animatorType, bool isBuiltInTutorial)
+    {
+        if (m_sPlayerAnimator is null) return;
+        string suffix = animatorType switch
+        {
+            eAnimatorType.IN_GAME when isBuiltInTutorial => "_BuiltInTutorial_Animator",
+            eAnimatorType.IN_GAME => "_Animator",
+            eAnimatorType.OUT_GAME => "_OutGame_Animator",
+            eAnimatorType.AWARD => "_Award_Animator",
+            eAnimatorType.TEAMMATCH => "_TeamMatch_Animator",
+            _ => "",
+        };
+        SetAnimation(suffix);
+    }
+
+    /// <param name="suffix">What follows the golfer's name in that of the controller.</param>
+    protected void SetAnimation(string suffix)
+    {
+        string path = string.Format(PathData.CHARACTER_BASE_PATH, mCharType) + mCharType + suffix;
+        if (m_sPlayerAnimator is not { } animator || ResourceLoader.Load<AnimatorController>(path) is not { } controller) return;
+        animator.Controller = controller;
+        SetThemeAnimation(0);
+    }
+
+    public bool IsShow() => m_sPlayerObject?.ActiveInScene == true;
+
+    public void Show() => ShowModel(true);
+
+    public void Hide() => ShowModel(false);
+
+    public void ShowModel(bool show)
+    {
+        if (m_sPlayerObject is not null) m_sPlayerObject.Active = show;
+    }
+
+    public void SetMirrorState(bool mirrorstate)
+    {
+        m_bMirrorState = mirrorstate;
+        if (m_sPlayerAnimator is not null) m_sPlayerAnimator.Mirrored = mirrorstate;
+        PlaceClubs();
+    }
+
+    protected override void OnLateFrame() => UpdateBlink(Clock.SmoothDelta);
+
+    protected override void OnDisabled() => HideEffects();
+
+    protected override void OnDestroyed() => UnloadEffect();
+}

@@ -1,0 +1,44 @@
+namespace Plumefrolic;
+
+/// <summary>What golfers say while they move, and how they let each other finish: there is one channel for all voices.</summary>
+public sealed class GolferVoice
+{
+    const int VoiceChannel = 3;
+    const float Pause = 1f;
+
+    readonly Dictionary<PLAYERANIMATION, double> m_sAnimationVoiceTimeDic = [];
+
+    public IReadOnlyDictionary<PLAYERANIMATION, double> AnimationVoiceTimeDic => m_sAnimationVoiceTimeDic;
+
+    /// <summary>The real time at which this golfer last said something.</summary>
+    public double m_fAnimationVoiceTime { get; private set; }
+
+    /// <summary>Results of a hole are worth a word, whoever else is speaking.</summary>
+    static bool HasPriority(PLAYERANIMATION ani) => ani is PLAYERANIMATION.PA_APPEAR or PLAYERANIMATION.PA_PUTTERLONG_SUCCESS
+        or (>= PLAYERANIMATION.PA_PUTTERSHORT_SUCCESS and <= PLAYERANIMATION.PA_HOLE_DOUBLEBOGEY)
+        or PLAYERANIMATION.PA_SUBRESULT_HAPPY or PLAYERANIMATION.PA_SUBRESULT_SAD;
+
+    static bool Interrupts(PLAYERANIMATION ani) => HasPriority(ani)
+        || ani is PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT or PLAYERANIMATION.PA_PUTTER_STAND_APPEAR or PLAYERANIMATION.PA_CONCEDE;
+
+    /// <param name="petvoicetime">The real time at which the caddie last spoke; below 0 if that doesn't matter.</param>
+    public void Say(eCHAR_TYPE golfer, PLAYERANIMATION ani, double petvoicetime)
+    {
+        double now = Clock.RealTime;
+        if (CEngine.Instance is not { m_bUsePlayerVoice: true } || SoundManager.Instance is not { } sound) return;
+        if (m_sAnimationVoiceTimeDic.TryGetValue(ani, out double before) && now - before < Pause) return;
+        if (!HasPriority(ani) && petvoicetime > 0 && (now - petvoicetime < Pause || m_fAnimationVoiceTime >= petvoicetime)) return;
+        if (Interrupts(ani)) Stop();
+        else if (sound.IsPlayingChannel(VoiceChannel)) return;
+        string clip = SoundVoiceAnimationData.Instance.GetPlayerVoiceRandom(golfer, ani);
+        if (clip.Length == 0 || !sound.PlayVoice($"{golfer}_BUNDLE/{clip}", 1f)) return;
+        m_sAnimationVoiceTimeDic[ani] = m_fAnimationVoiceTime = now;
+    }
+
+    public void Stop()
+    {
+        m_sAnimationVoiceTimeDic.Clear();
+        m_fAnimationVoiceTime = 0;
+        SoundManager.Instance?.StopVoice(0f);
+    }
+}

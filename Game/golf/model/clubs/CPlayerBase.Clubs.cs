@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>The golfer's bag. All clubs hang in one hand, and one of them is seen.</content>
+public partial class CPlayerBase
+{
+    readonly HeldClub?[] clubs = new HeldClub?[(int)eCLUB_GROUP.CG_COUNT];
+    SceneObject? m_sClubObject;
+    bool m_pClubLeftHand = true;
+
+    /// <summary>Where the effects of a swing begin.</summary>
+    public Transform? m_pClubHead { get; private set; }
+
+    /// <summary>Hangs one wood in the golfer's hand: for the lobby and the screens.</summary>
+    public void LoadClub(int clubmeshtype, int clubcolorid, CLUB_EFFECT_TYPE clubeffecttype = CLUB_EFFECT_TYPE.Default, int effectlevel = 0, bool useShadow = true) =>
+        LoadClubs([new ClubObject(eCLUB_GROUP.CG_WOODS, clubmeshtype, clubcolorid, clubeffecttype, effectlevel)], useShadow);
+
+    /// <summary>Replaces the clubs of the listed groups, as far as they look different. There is no driver of its own: the wood serves.</summary>
+    public void LoadClubs(IEnumerable<ClubObject> clubs, bool useShadow = true)
+    {
+        if (!m_bResourceLoaded || m_sPlayerDummyLeftTransform is not { } hand) return;
+        if (m_sClubObject is null)
+        {
+            m_sClubObject = new SceneObject("CLUBLEFT") { Layer = m_sPlayerObject!.Layer };
+            m_sClubObject.Transform.SetParent(hand, keepWorld: false);
+            m_pClubHead = hand.Find(pv.CConst.CLUBHEADOBJECTNAME);
+            PlaceClubs();
+        }
+        foreach (ClubObject club in clubs)
+        {
+            ref HeldClub? held = ref this.clubs[(int)club.clubgroup];
+            if (held is not null && held.Look.Equal(club))
+            {
+                held.Look = club;
+                continue;
+            }
+            if (HeldClub.Make(club, m_sClubObject.Transform, useShadow) is not { } made) continue;
+            CPlayerManager.SetLayerRecursively(made.Model.Transform, m_sClubObject.Layer);
+            held?.Model.Destroy();
+            held = made;
+        }
+        RefreshClubEffect(simpleview: false, transparency: 1f);
+    }
+
+    void ForgetClubs()
+    {
+        Array.Clear(clubs);
+        m_sClubObject = null;
+        m_pClubHead = null;
+        m_pClubLeftHand = true;
+    }
+
+    SceneObject? ClubOf(eCLUB_GROUP group) => clubs[(int)(group == eCLUB_GROUP.CG_DRIVER ? eCLUB_GROUP.CG_WOODS : group)]?.Model;
+
+    /// <summary>The number of the wood's model; 0 without one.</summary>
+    public int GetClubMeshType() => clubs[(int)eCLUB_GROUP.CG_WOODS]?.Look.clubmeshtype ?? 0;
+
+    /// <summary>The clubs' models, one for each <see cref="eCLUB_GROUP"/>.</summary>
+    public SceneObject?[] GetClubObjects() => [.. Enumerable.Range(0, clubs.Length).Select(group => ClubOf((eCLUB_GROUP)group))];
+
+    /// <summary>Effects of a golfer who fades are hidden, as are all if the player doesn't want them.</summary>
+    public void RefreshClubEffect(bool simpleview, float transparency)
+    {
+        bool shown = GameOptionManager.Instance.clubEffectShowType == CLUBEFFECTSHOWTYPE.ON && transparency == 1f;
+        for (eCLUB_GROUP group = eCLUB_GROUP.CG_WOODS; group <= eCLUB_GROUP.CG_WEDGE; group++) clubs[(int)group]?.ShowEffects(shown, simpleview);
+    }
+
+    /// <summary>Where head and grip of the club in the hands are. False without a club.</summary>
+    protected bool GetClubHead(out Vector3 head, out Vector3 grip)
+    {
+        SceneObject? club = ClubOf(m_eClubGroup);
+        grip = club?.Transform.Position ?? default;
+        head = club?.Transform.FindDeep(club.Name + "_HEAD_EFFDUMMY")?.Position ?? grip;
+        return club is not null;
+    }
+
+    /// <summary>Shows a club and takes it into a hand. Clubs that are seen already stay seen.</summary>
+    public void RefreshClubHand(eCLUB_GROUP clubgroup, bool lefthand)
+    {
+        if (clubgroup < eCLUB_GROUP.CG_COUNT && ClubOf(clubgroup) is { } club) club.Active = true;
+        m_pClubLeftHand = lefthand;
+        PlaceClubs();
+    }
+
+    public void HideAllClubs()
+    {
+        foreach (HeldClub? club in clubs)
+            if (club is not null) club.Model.Active = false;
+    }
+
+    /// <summary>Left-handed golfers hold the mirror image of a club in the other hand.</summary>
+    void PlaceClubs()
+    {
+        if (m_sClubObject is null) return;
+        m_sClubObject.Transform.SetParent(m_pClubLeftHand != m_bMirrorState ? m_sPlayerDummyLeftTransform : m_sPlayerDummyRightTransform, keepWorld: false);
+        m_sClubObject.Transform.LocalScale = m_bMirrorState ? new Vector3(1f, -1f, 1f) : Vector3.One;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Plumefrolic;
+
+/// <summary>What a golfer's club of one group looks like.</summary>
+/// <param name="clubmeshtype">The number of the model.</param>
+public sealed record ClubObject(
+    eCLUB_GROUP clubgroup = eCLUB_GROUP.CG_WOODS,
+    int clubmeshtype = 1,
+    int clubcolorid = 1,
+    CLUB_EFFECT_TYPE clubeffecttype = CLUB_EFFECT_TYPE.Default,
+    int effectlevel = 0)
+{
+    /// <summary>Whether the same model serves: the level only changes its effects.</summary>
+    public bool Equal(ClubObject club) => this with { effectlevel = 0 } == club with { effectlevel = 0 };
+}

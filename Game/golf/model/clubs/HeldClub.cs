@@ -1,0 +1,80 @@
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <summary>One club in a golfer's hand, with the effects that its kind and level give it.</summary>
+sealed class HeldClub
+{
+    const int Parts = (int)eCLUB_MOON_EFFECT_PART.COUNT;
+
+    /// <summary>By <see cref="eCLUB_MOON_EFFECT_PART"/>: the whole effect, and a lighter one for when many golfers are near.</summary>
+    readonly SceneObject?[] m_pClubMoonEffect = new SceneObject?[Parts];
+    readonly SceneObject?[] m_pClubMoonEffectSimple = new SceneObject?[Parts];
+    readonly SceneObject?[] m_pClubEffect = new SceneObject?[MAX_CLUB_EFFECT_LEVEL];
+
+    HeldClub(ClubObject look, SceneObject model) => (Look, Model) = (look, model);
+
+    public ClubObject Look { get; set; }
+
+    public SceneObject Model { get; }
+
+    /// <summary>Takes one club out of its set.</summary>
+    /// <returns>Null if there is no such set, nor the first one, or it lacks the club.</returns>
+    public static HeldClub? Make(ClubObject look, Transform holder, bool useShadow)
+    {
+        int number = look.clubmeshtype;
+        if (CPlayerManager.LoadClubResource(ref number) is not { } template) return null;
+        SceneObject set = template.Make();
+        string word = CLUBGROUPMODELNAME[(int)look.clubgroup];
+        string prefix = $"CLUB_M{number:00}";
+        HeldClub? club = null;
+        if (set.Transform.FindDeep(prefix + word) is { } node)
+        {
+            node.SetParent(holder, keepWorld: false);
+            club = new HeldClub(look, node.Object);
+            club.Dress(number, prefix, word, useShadow);
+        }
+        set.Destroy();
+        return club;
+    }
+
+    void Dress(int number, string prefix, string word, bool useShadow)
+    {
+        string path = string.Format(PathData.CLUB_PATH, $"M{number:00}") + $"{prefix}T{Look.clubcolorid:00}{word}";
+        Texture? color = Look.clubcolorid > 1 ? ResourceLoader.Load<Texture>(path) : null;
+        foreach (MeshRenderer renderer in Model.GetAllBelow<MeshRenderer>())
+        {
+            renderer.CastsShadow = renderer.ReceivesShadow = useShadow;
+            if (color is null) continue;
+            foreach (Material material in renderer.OwnMaterials()) material.Texture = color;
+        }
+        Transform? levels = Model.Transform.FindDeep("EFF_" + prefix + word);
+        for (int i = 0; i < MAX_CLUB_EFFECT_LEVEL; i++) m_pClubEffect[i] = levels?.Find($"EFF_{prefix}_{i + 1}")?.Object;
+        if (Look.clubeffecttype == CLUB_EFFECT_TYPE.Default || Look.effectlevel < 1) return;
+        for (int i = 0; i < Parts; i++)
+        {
+            string part = ((eCLUB_MOON_EFFECT_PART)i).ToString();
+            if (Model.Transform.FindDeep($"{prefix}{word}_{part}_EFFDUMMY") is not { } anchor) continue;
+            string effect = $"{PathData.EFFECT_PREFAB_CLUB_PATH}EFF_{Look.clubeffecttype}_type_{part[0]}_{word[1]}_{Look.effectlevel:00}";
+            m_pClubMoonEffect[i] = CUtil.Instanciate(anchor, effect);
+            m_pClubMoonEffectSimple[i] = CUtil.Instanciate(anchor, effect + "_Opp");
+        }
+    }
+
+    public void ShowEffects(bool shown, bool simpleview)
+    {
+        bool special = Look.clubeffecttype != CLUB_EFFECT_TYPE.Default && Look.effectlevel > 0;
+        for (int i = 0; i < Parts; i++)
+        {
+            Switch(m_pClubMoonEffect[i], special && shown && !simpleview);
+            Switch(m_pClubMoonEffectSimple[i], special && shown && simpleview);
+        }
+        for (int i = 0; i < m_pClubEffect.Length; i++)
+            Switch(m_pClubEffect[i], shown && Look.clubeffecttype == CLUB_EFFECT_TYPE.Default && Look.effectlevel == i + 1);
+    }
+
+    static void Switch(SceneObject? effect, bool on)
+    {
+        if (effect is not null) effect.Active = on;
+    }
+}

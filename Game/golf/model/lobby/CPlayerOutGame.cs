@@ -1,0 +1,17 @@
+namespace Plumefrolic;
+
+/// <summary>A golfer outside the rounds: in the lobby, the shops and all screens that show one.</summary>
+public sealed class CPlayerOutGame : CPlayerBase
+{
+    public void SetActive(bool active) => Object.Active = active;
+
+    public bool IsActive() => Object.Active;
+
+    /// <summary>Plays a state of the controller by its name.</summary>
+    public void PlayAnimation(string ani, bool crossfade) => m_sPlayerAnimator?.Play(ani, crossfade ? CrossFade : 0f);
+
+    /// <summary>Another controller of the golfer's own, by what follows the golfer's name in its.</summary>
+    public new void SetAnimation(string animator) => base.SetAnimation(animator);
+
+    protected override void OnFrame() => m_fCurAnimationPlayTime += Clock.Delta;
+}

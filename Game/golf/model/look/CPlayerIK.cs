@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Sets a golfer's feet on the course as it really lies there, and lets the golfer look at the ball.</summary>
+public sealed class CPlayerIK : Component
+{
+    /// <summary>Metres that a foot may sink below the golfer's own height.</summary>
+    const float MAX_LOWER_HEIGHT = 0.03f;
+
+    const float MAX_FOOTROTATE_SIDE = 30f;
+    const float MAX_FOOTROTATE_FRONT = 50f;
+    const float MAX_FOOTROTATE_BACK = 30f;
+
+    Animator? m_sAnimator;
+    Vector3 leftFoot;
+    Vector3 rightFoot;
+
+    public bool m_bEnableIK = true;
+
+    [Optional] public CPlayer? m_pPlayer;
+
+    protected override void OnCreated()
+    {
+        m_sAnimator = Object.Get<Animator>();
+        if (m_sAnimator is not null) m_sAnimator.Posed += OnPosed;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_sAnimator is not null) m_sAnimator.Posed -= OnPosed;
+    }
+
+    /// <summary>Where the movement itself puts the foot, whatever the ground.</summary>
+    public Vector3 GetLeftFootPosition() => leftFoot;
+
+    public Vector3 GetRightFootPosition() => rightFoot;
+
+    public Vector3 GetBodyPosition() => m_sAnimator?.Reach?.BodyPosition ?? Transform.Position;
+
+    void OnPosed()
+    {
+        if (m_sAnimator?.Reach is not { } body) return;
+        (leftFoot, rightFoot) = (body.LeftFoot.Position, body.RightFoot.Position);
+        if (!m_bEnableIK) return;
+        SetFootIKTransform(body.LeftFoot);
+        SetFootIKTransform(body.RightFoot);
+        if (m_pPlayer is { } player)
+            body.LookAt(player.GetBallPos(), player.m_fLookIKRatio, player.m_fLookIKBodyRatio, player.m_fLookIKHeadRatio, player.m_fLookIKClampRatio);
+    }
+
+    /// <summary>Keeps the foot as high above the ground as the movement has it above the golfer's own height, and tilts it with the slope.</summary>
+    void SetFootIKTransform(FootReach foot)
+    {
+        float height = Transform.Position.Y;
+        Vector3 sole = foot.Position - Vector3.Transform(new Vector3(0f, foot.AnkleHeight, 0f), foot.Rotation);
+        if (!CTerrain.Instance.GetTerrainInfo(sole + Vector3.UnitY, out float ground, out Vector3 normal, out _, out _)) return;
+        foot.Rotation *= Tilt(Vector3.Transform(Vector3.UnitZ, foot.Rotation), normal);
+        Vector3 place = sole with { Y = MathF.Max(ground, height - MAX_LOWER_HEIGHT) + sole.Y - height };
+        foot.Position = place + Vector3.Transform(new Vector3(0f, foot.AnkleHeight, 0f), foot.Rotation);
+        foot.Weight = 1f;
+    }
+
+    static Quaternion Tilt(Vector3 toes, Vector3 normal)
+    {
+        Vector3 ahead = BallMaths.UnitXZ(toes);
+        Vector3 aside = Vector3.Cross(ahead, Vector3.UnitY);
+        float pitch = Math.Clamp(-Rise(ahead, normal), -MAX_FOOTROTATE_BACK, MAX_FOOTROTATE_FRONT);
+        float side = Math.Clamp(-Rise(aside, normal), -MAX_FOOTROTATE_SIDE, MAX_FOOTROTATE_SIDE);
+        return Turn.FromEuler(-pitch, 0f, -side);
+    }
+
+    /// <summary>Degrees by which a slope falls in a direction.</summary>
+    static float Rise(Vector3 direction, Vector3 normal) => MathF.Asin(Math.Clamp(Vector3.Dot(direction, normal), -1f, 1f)) * 180f / MathF.PI;
+}

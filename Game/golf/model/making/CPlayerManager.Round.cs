@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>Making the golfers of a round.</content>
+public static partial class CPlayerManager
+{
+    const string StagesName = "Players";
+
+    /// <summary>The golfer whose model is shown for one that can't be played, or that another stands in for.</summary>
+    public static eCHAR_TYPE GetModelType(eCHAR_TYPE type)
+    {
+        CharacterSlotManager slots = CharacterSlotManager.Instance;
+        if (!slots.hasCharacterSlotFormal(type)) type = slots.NextCharacterSlotFormal(type);
+        if (type == eCHAR_TYPE.D02 && CEngine.Instance?.m_bUseD05 == true) return eCHAR_TYPE.D05;
+        return type == eCHAR_TYPE.D03 && CEngine.Instance?.m_bUseD06 == true ? eCHAR_TYPE.D06 : type;
+    }
+
+    /// <summary>
+    /// Builds the golfer for a participant's present character. All golfers of a participant share a stage: an object that holds them and
+    /// their one ball, whichever scene comes and goes.
+    /// </summary>
+    public static CPlayer GenerateInGamePlayer(NetPlayer player)
+    {
+        bool isMine = player is NetPlayerMy;
+        bool isFriend = isMine && player.IsFriendChar();
+        PLAY_DECK_INFO deck = player.GetDeckInfo(player.CharType, isFriend) ?? new PLAY_DECK_INFO { charType = player.CharType };
+        SceneObject stage = FindStage(player.userVexaKey);
+        SceneObject node = Below(stage, GetModelType(player.CharType).ToString());
+        CPlayer golfer = Below(node, "PlayerInGame").Add<CPlayer>();
+        golfer.LoadPlayer(eAnimatorType.IN_GAME, player.CharType, deck.GetEquipResourceID(), Vector3.Zero, Vector3.Zero, deck.GetEquipTextureID(), deck.GetEquipHairColorID());
+        (golfer.mVexaID, golfer.m_bMyPlayer, golfer.m_bFriendChar, golfer.m_sPlayerName) = (player.userVexaKey, isMine, isFriend, player.Name);
+        if (isMine) golfer.SetCostumeAniSetMyPlayer();
+        else golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
+        if (player is NetReplayPlayer) golfer.AimStartCallback = player.ReplayAimStart;
+        Add(golfer, isFriend);
+        golfer.LoadClubs(ClubsOf(deck));
+        golfer.HideAllClubs();
+        AddLook(golfer);
+        golfer.SetCollider(MakeCollider(stage, "LeftCollider"), MakeCollider(stage, "RightCollider"));
+        golfer.ShowModel(isMine);
+        golfer.m_CBall = stage.GetAllBelow<CBall>(hidden: true).FirstOrDefault() ?? MakeBall(golfer, stage);
+        return golfer;
+    }
+
+    static SceneObject? FindStages() => SceneObject.Find("/" + StagesName);
+
+    static SceneObject FindStage(long vexaKey)
+    {
+        if (FindStages() is not { } stages)
+        {
+            stages = new SceneObject(StagesName);
+            DontDestroyOnLoadManager.DontDestroyOnLoad(stages);
+        }
+        string name = $"Player_{vexaKey}";
+        return stages.Transform.Find(name)?.Object ?? Below(stages, name);
+    }
+
+    static SceneObject Below(SceneObject parent, string name)
+    {
+        var made = new SceneObject(name);
+        made.Transform.SetParent(parent.Transform, keepWorld: false);
+        return made;
+    }
+
+    static IEnumerable<ClubObject> ClubsOf(PLAY_DECK_INFO deck)
+    {
+        Dictionary<ITEM_TYPE, short> models = deck.GetEquipResourceID();
+        Dictionary<ITEM_TYPE, short> colors = deck.GetEquipTextureID();
+        for (ITEM_TYPE club = ITEM_TYPE.WOOD; club <= ITEM_TYPE.PUTTER; club++) yield return new ClubObject((eCLUB_GROUP)club, models[club], colors[club]);
+    }
+
+    /// <summary>What lets a model fade, stand on slopes and throw its soft shadow.</summary>
+    static void AddLook(CPlayer golfer)
+    {
+        SceneObject home = golfer.Transform.Parent!.Object;
+        SetLayerRecursively(golfer.Transform, Layers.Number("Player"));
+        if (golfer.m_sPlayerObject is not { } body) return;
+        golfer.m_sPlayerShaderObject = body.Add<CPlayerShader>();
+        golfer.m_sPlayerIKObject = body.Add<CPlayerIK>();
+        golfer.m_sPlayerIKObject.m_pPlayer = golfer;
+        golfer.m_sPlayerShadowObject = Below(home, "PlayerShadow").Add<CPlayerShadow>();
+        golfer.m_sPlayerShadowObject.m_pPlayer = golfer;
+    }
+
+    static CPlayerCollider MakeCollider(SceneObject stage, string name) => (stage.Transform.Find(name)?.Object ?? Below(stage, name)).GetOrAdd<CPlayerCollider>();
+
+    static CBall MakeBall(CPlayer golfer, SceneObject stage)
+    {
+        CBall ball = CBall.GenerateBall(golfer);
+        ball.Transform.SetParent(stage.Transform, keepWorld: false);
+        return ball;
+    }
+
+    /// <summary>The golfer of an award ceremony. It belongs to the ceremony and plays in no round.</summary>
+    public static CPlayer GenerateDummyInGamePlayer(Transform? root, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID, Vector3 startpos, Vector3 startrotation,
+        IReadOnlyList<int>? costumeColor, int hairColor)
+    {
+        var holder = new SceneObject("PlayerDummyObject");
+        if (root is not null) holder.Transform.SetParent(root, keepWorld: false);
+        CPlayer golfer = holder.Add<CPlayer>();
+        golfer.LoadPlayer(eAnimatorType.AWARD, playertype, costumeID, costumeColor, hairColor, startpos, startrotation);
+        SetLayerRecursively(holder.Transform, Layers.Number("Player"));
+        golfer.m_sPlayerShaderObject = golfer.m_sPlayerObject?.Add<CPlayerShader>();
+        return golfer;
+    }
+
+    public static void SetLayerRecursively(Transform trans, int layer)
+    {
+        trans.Object.Layer = layer;
+        foreach (Transform child in trans.Children) SetLayerRecursively(child, layer);
+    }
+}

@@ -1,0 +1,14 @@
+namespace pv;
+
+/// <summary>How much of a shadow golfers, caddies and balls have.</summary>
+public enum SHADOWTYPE
+{
+    NONE = 0,
+
+    /// <summary>A soft spot on the ground.</summary>
+    CIRCLE_PLAIN = 1,
+
+    /// <summary>The sun's own.</summary>
+    REALTIME = 2,
+    COUNT = 3,
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Plumefrolic.Tests;
+
+public sealed class BodyReachTests : WorldTest
+{
+    /// <summary>A body of sticks, whose knees bend a little forwards, standing still.</summary>
+    static Animator Stand()
+    {
+        var bones = new List<Bone>();
+        void Add(string name, int parent, float x, float y, float z) => bones.Add(new Bone(name, parent, new Vector3(x, y, z), Quaternion.Identity, Vector3.One));
+        Add("Bip01", -1, 0f, 1f, 0f);
+        Add("Bip01 Spine2", 0, 0f, 0.4f, 0f);
+        Add("Bip01 Head", 1, 0f, 0.2f, 0f);
+        foreach ((string side, float x) in new[] { ("L", -0.1f), ("R", 0.1f) })
+        {
+            int thigh = bones.Count;
+            Add($"Bip01 {side} Thigh", 0, x, 0f, 0f);
+            Add($"Bip01 {side} Calf", thigh, 0f, -0.45f, 0.1f);
+            Add($"Bip01 {side} Foot", thigh + 1, 0f, -0.45f, -0.1f);
+        }
+        Animator animator = new Model("sticks", [.. bones], [], [new Movement("stand", 1f, [], [])], []).Make().Get<Animator>()!;
+        animator.Play("stand");
+        return animator;
+    }
+
+    [Fact]
+    public void A_raised_foot_arrives_and_its_knee_goes_forward_while_the_other_leg_keeps_its_pose()
+    {
+        Animator animator = Stand();
+        var goal = new Vector3(0.15f, 0.3f, 0.1f);
+        Quaternion tilt = Turn.FromEuler(20f, 0f, 0f);
+        Vector3 left = animator.Transform.FindDeep("Bip01 L Foot")!.Position;
+        animator.Posed += () => (animator.Reach!.RightFoot.Position, animator.Reach.RightFoot.Rotation, animator.Reach.RightFoot.Weight) = (goal, tilt, 1f);
+        for (int i = 0; i < 3; i++)
+        {
+            Loop.Step(0.1f);
+            AssertNear(goal, animator.Transform.FindDeep("Bip01 R Foot")!.Position, 1e-3f);
+        }
+        AssertNear(Vector3.Transform(Vector3.UnitY, tilt), animator.Transform.FindDeep("Bip01 R Foot")!.Up, 1e-3f);
+        Assert.True(animator.Transform.FindDeep("Bip01 R Calf")!.Position.Z > 0.25f);
+        AssertNear(left, animator.Transform.FindDeep("Bip01 L Foot")!.Position);
+    }
+
+    [Fact]
+    public void A_goal_out_of_reach_stretches_the_leg_towards_it()
+    {
+        Animator animator = Stand();
+        animator.Posed += () => (animator.Reach!.LeftFoot.Position, animator.Reach.LeftFoot.Weight) = (new Vector3(-0.1f, -5f, 0f), 1f);
+        Loop.Step(0.1f);
+        AssertNear(new Vector3(-0.1f, 1f - 0.922f, 0f), animator.Transform.FindDeep("Bip01 L Foot")!.Position, 2e-3f);
+    }
+
+    [Theory]
+    [InlineData(1f, 0f, 90f)]
+    [InlineData(0.5f, 0f, 45f)]
+    [InlineData(1f, 0.75f, 45f)]
+    public void The_head_turns_to_what_it_looks_at_as_far_as_it_may(float weight, float clamp, float expected)
+    {
+        Animator animator = Stand();
+        animator.Posed += () => animator.Reach!.LookAt(new Vector3(9f, 1.6f, 0f), weight, body: 0f, head: 1f, clamp);
+        Loop.Step(0.1f);
+        Assert.Equal(expected, animator.Transform.FindDeep("Bip01 Head")!.Euler.Y, 0.1f);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using Plumefrolic.Desktop;
+using pv;
+using Xunit;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The golfers' own models: what they wear, hold and do.</summary>
+public sealed class GolferModelTests : WorldTest
+{
+    static readonly int[] OwnClothes = [0, 0, 0, 0];
+
+    public GolferModelTests()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        RayWorld.Current = new RayWorld();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        RayWorld.Current = new RayWorld();
+        Assets.Clear();
+    }
+
+    static CPlayerOutGame Make(eCHAR_TYPE type)
+    {
+        CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, type, OwnClothes, Vector3.Zero, Vector3.Zero, null, 0);
+        golfer.LoadClubs(Enumerable.Range(1, 4).Select(group => new ClubObject((eCLUB_GROUP)group)));
+        return golfer;
+    }
+
+    public static TheoryData<eCHAR_TYPE, eCLUB_GROUP, PLAYERANIMATION> Swings()
+    {
+        var swings = new TheoryData<eCHAR_TYPE, eCLUB_GROUP, PLAYERANIMATION>();
+        for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D04; type++)
+        {
+            swings.Add(type, eCLUB_GROUP.CG_DRIVER, PLAYERANIMATION.PA_DRIVER_DOWNSWING);
+            swings.Add(type, eCLUB_GROUP.CG_IRON, PLAYERANIMATION.PA_IRON_DOWNSWING);
+            swings.Add(type, eCLUB_GROUP.CG_WEDGE, PLAYERANIMATION.PA_WEDGE_DOWNSWING);
+            swings.Add(type, eCLUB_GROUP.CG_PUTTER, PLAYERANIMATION.PA_PUTTERLONG_DOWNSWING);
+        }
+        return swings;
+    }
+
+    /// <summary>The rules send the ball off a third of a second into the downswing, from where the golfer's table has it.</summary>
+    [Theory]
+    [MemberData(nameof(Swings))]
+    public void Every_club_meets_the_ball_when_it_leaves_also_left_handed(eCHAR_TYPE type, eCLUB_GROUP group, PLAYERANIMATION downswing)
+    {
+        CPlayerOutGame golfer = Make(type);
+        Transform club = golfer.GetClubObjects()[(int)group]!.Transform;
+        Transform head = club.FindDeep(club.Object.Name + "_HEAD_EFFDUMMY")!;
+        Vector3 ball = GolferStance.Instance.GetBall(type, group);
+        foreach (bool mirrored in new[] { false, true })
+        {
+            golfer.SetMirrorState(mirrored);
+            golfer.PlayAnimation(downswing, crossfade: false, replay: true);
+            golfer.PlayAnimation(downswing, crossfade: false, replay: true, normalizedtime: 0.33333f / golfer.AnimationLength);
+            Vector3 expected = mirrored ? ball with { X = -ball.X } : ball;
+            Assert.InRange(Vector3.Distance(expected, head.Position), 0.03f, 0.085f);
+        }
+    }
+
+    [Fact]
+    public void Clothes_follow_the_body_and_change_only_when_they_differ()
+    {
+        CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
+        SkinnedRenderer Shirt() => golfer.Object.GetAllBelow<SkinnedRenderer>().Single(part => part.Object.Name == "D01M001BODY");
+        SkinnedRenderer shirt = Shirt();
+        Assert.All(shirt.Joints, joint => Assert.Same(golfer.m_sPlayerObject!.Transform.FindDeep(joint.Object.Name), joint));
+        Assert.True(golfer.SetFashion(FASHIONTYPE.FT_BODY, 0, 0, 0, true));
+        Assert.Same(shirt, Shirt());
+        Assert.True(golfer.SetFashion(FASHIONTYPE.FT_BODY, 77, 0, 0, true));
+        Assert.NotSame(shirt, Shirt());
+        Assert.False(golfer.SetFashion(FASHIONTYPE.FT_GLASS, 77, 0, 0, true));
+    }
+
+    [Fact]
+    public void A_golfer_that_nobody_can_play_is_shown_as_the_next_one() => Assert.Equal(eCHAR_TYPE.D01, Make(eCHAR_TYPE.D06).mCharType);
+
+    [Fact]
+    public void Feet_stand_on_a_slope_and_sink_into_no_hole()
+    {
+        CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
+        CPlayerIK feet = golfer.m_sPlayerObject!.Add<CPlayerIK>();
+        Vector3 Foot(string side) => golfer.Transform.FindDeep($"Bip01 {side} Foot")!.Position;
+        golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false);
+        (Vector3 left, Vector3 right) = (Foot("L"), Foot("R"));
+
+        float GroundAt(float x) => x * 0.3f;
+        Vector3 At(float x, float z) => new(x, GroundAt(x), z);
+        RayWorld.Current.Add(new RayCollider("coll_FAIRWAY", 0, [At(-9f, -9f), At(-9f, 9f), At(9f, 9f), At(-9f, -9f), At(9f, 9f), At(9f, -9f)]));
+        golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
+        Assert.InRange(Foot("R").Y - right.Y, GroundAt(right.X) - 0.01f, GroundAt(right.X) + 0.01f);
+        Assert.InRange(Foot("L").Y - left.Y, -0.035f, -0.001f); // as far as the leg is long
+        AssertNear(left, feet.GetLeftFootPosition());
+    }
+}

@@ -1,0 +1,83 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Desktop;
+using Q4;
+using Xunit;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The golfers of a room: who is there, whose turn it is.</summary>
+public sealed class GolferRoomTests : WorldTest
+{
+    public GolferRoomTests()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        new SceneObject("CEngine").Add<CEngine>();
+    }
+
+    public override void Dispose()
+    {
+        CPlayerManager.DeleteInGamePlayerAll();
+        base.Dispose();
+        Assets.Clear();
+    }
+
+    static CPlayer Join(long key, bool ai = false, params eCHAR_TYPE[] deck)
+    {
+        NetPlayer player = key == 0 ? RoomManager.Instance.m_tMyPlayer : new NetPlayer { userVexaKey = key, aiPlayer = ai };
+        if (deck.Length == 0) deck = [eCHAR_TYPE.D01];
+        player.SetDeckInfos([.. deck.Select(type => new PLAY_DECK_INFO { charType = type })]);
+        RoomManager.Instance.AddPlayer(player);
+        return CPlayerManager.GenerateInGamePlayer(player);
+    }
+
+    [Fact]
+    public void The_first_golfer_of_a_participant_is_active_and_only_the_turn_makes_it_the_main_one()
+    {
+        CPlayer mine = Join(0);
+        CPlayer other = Join(7);
+        Assert.Same(mine, CPlayerManager.MyPlayerInstance());
+        Assert.Null(CPlayerManager.CurPlayerInstance());
+        Assert.True(CPlayerManager.SetActive(other, true));
+        Assert.False(CPlayerManager.SetActive(other, true));
+        Assert.False(CPlayerManager.IsMyTurn());
+        Assert.True(CPlayerManager.SetActive(mine, true));
+        Assert.Equal((true, false), (mine.m_bMain, other.m_bMain));
+        Assert.Equal((true, false), (mine.IsShow(), other.IsShow()));
+        Assert.Equal("PlayerList [Count:2][ID:0 ID:7]", CPlayerManager.MakePlayerIDLog());
+    }
+
+    [Fact]
+    public void People_are_watched_before_computers_and_oneself_before_others()
+    {
+        Join(5, ai: true);
+        CPlayer person = Join(6);
+        Assert.Same(person, CPlayerManager.SelectWhenNoNextPlayer());
+        CPlayer mine = Join(0);
+        Assert.Same(mine, CPlayerManager.SelectWhenNoNextPlayer());
+    }
+
+    [Fact]
+    public void Golfers_of_one_participant_share_stage_and_ball_and_go_all_at_once()
+    {
+        CPlayer first = Join(7);
+        CPlayer second = Join(7, deck: eCHAR_TYPE.D03);
+        Assert.Same(first.m_CBall, second.m_CBall);
+        Assert.Same(second, CPlayerManager.GetRoomPlayerByVexaID(7, eCHAR_TYPE.D03, false));
+        Assert.Equal(["Players", "Player_7"], [second.Transform.Parent!.Parent!.Parent!.Object.Name, second.Transform.Parent.Parent.Object.Name]);
+        CPlayerManager.DeleteInGamePlayerAll();
+        Assert.True(first.Destroyed && second.Destroyed && first.m_CBall!.Destroyed);
+        Assert.Null(SceneObject.Find("Players"));
+        Assert.Equal("PlayerList [Count:0]", CPlayerManager.MakePlayerIDLog());
+    }
+
+    [Fact]
+    public void A_participant_who_comes_back_under_another_key_keeps_its_golfers()
+    {
+        CPlayer golfer = Join(7);
+        CPlayerManager.ChangePlayerUniqueID(7, 8, myPlayer: false);
+        Assert.Null(CPlayerManager.GetRoomPlayerByVexaID(7));
+        Assert.Same(golfer, CPlayerManager.GetRoomPlayerByVexaID(8));
+        Assert.Equal(8, golfer.mVexaID);
+    }
+}
