@@ -124,7 +124,7 @@ public sealed partial class CPlayer
         if (direction is null && m_fSwingTime >= top && m_bUpSwing) PlayDownSwingAnimation(crossFade: false);
         m_fSwingTime += runtime;
         PlayUpSwingSound();
-        if (m_fSwingTime > GetImpactTime() - 0.1f) PlayDownSwingSound();
+        if (m_fSwingTime > GetImpactTime() - runtime - ImpactLead - WhooshLead) PlayDownSwingSound();
     }
 
     void UpdateFollowThrough(float runtime)

@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <content>What a swing sounds like. Each of its sounds plays once a shot.</content>
 public sealed partial class CPlayer
 {
+    /// <summary>The club's whoosh is loudest after so many seconds: then it must meet the ball.</summary>
+    const float WhooshLead = 0.1f;
+
     bool m_bUpSwingSoundPlayed;
     bool m_bDownSwingSoundPlayed;
     bool m_bShotSoundPlayed;
