@@ -150,4 +150,17 @@ public sealed class SoundManagerTests : WorldTest
         GameOptionManager.Instance.VoiceLanguage = GameOptionManager.eVoiceLanguage.jpn;
         Assert.Equal("", voices.GetVoiceRandom("D02_HOLE_BIRDIE01"));
     }
+
+    [Fact]
+    public void A_trigger_plays_as_long_as_its_switch_is_on()
+    {
+        SoundBGMTrigger trigger = new SceneObject("trigger").Add<SoundBGMTrigger>();
+        (trigger.m_clipName, trigger.m_playFadingTime) = ("c01", 0f);
+        foreach (bool on in (bool[])[true, false, true])
+        {
+            trigger.m_isOn = on;
+            Pass(0.2f);
+            Assert.Equal(on ? "c01" : "", manager.PlayingBgmName);
+        }
+    }
 }

@@ -22,7 +22,11 @@ static class MessageCommands
         ["StartMatch"] = static _ => CNetwork.Instance.Send(new sGAME_REQ_ROOM_START()),
         ["LeaveRoom"] = static _ => CNetwork.Instance.Send(new sGAME_REQ_ROOM_LEAVE()),
         ["ChangeMenu"] = MenuEntrance.NetworkForMenu,
+        ["GoToFriend"] = static _ => MenuEntrance.NetworkForMenu([new MessageParam(eMENU_MODE.FRIEND)]),
         ["ClubWindowButton"] = static parameters => TakeClub((int)Number(parameters) - 1),
+        ["SkillWindowButton"] = static parameters => TakeSkill(Text(parameters)),
+        ["ShotButtonLock"] = static parameters => OverrideShotButton(() => TellLesson(Text(parameters))),
+        ["ShotButtonUnLock"] = static _ => OverrideShotButton(null),
     };
 
     static byte startingHole = 1;
@@ -47,5 +51,22 @@ static class MessageCommands
     static void TakeClub(int club)
     {
         if (club >= 0) CPlayerManager.CurPlayerInstance()?.SetClub((eCLUB_TYPE)club);
+    }
+
+    static void TakeSkill(string name)
+    {
+        if (Enum.TryParse(name, out SKILL skill)) CPlayerManager.CurPlayerInstance()?.SetSkill(skill, observeshot: false);
+    }
+
+    static void OverrideShotButton(Action? action)
+    {
+        if (UIWindowManager.Instance?.InGame?.GetGameUI<UIShotButton>() is { } button) button.OverrideShotButtonAction = action;
+    }
+
+    /// <summary>A lesson says what to do before the shot.</summary>
+    static void TellLesson(string key)
+    {
+        if (key.Length > 0)
+            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("STOTYMODE_TEXT_034", CTextData.GetText(key)));
     }
 }

@@ -3,6 +3,9 @@ namespace Q4;
 /// <summary>The single league. Its first season hasn't begun.</summary>
 public sealed class SingleModeManager : Singleton<SingleModeManager>
 {
+    /// <summary>The running season can't go on and must be given up.</summary>
+    public bool m_errorState;
+
     public long SeasonId => 0;
 
     public bool NewSeason => false;
