@@ -15,6 +15,19 @@ public sealed class UnitTests : WorldTest
         Assert.Equal(text, CUnitManager.Instance.GetWindSpeedString(speed));
     }
 
+    [Theory]
+    [InlineData(false, "100.0", "m")]
+    [InlineData(true, "109.4", "yd")]
+    public void Distances_are_told_in_the_unit_that_stands_behind_them(bool yards, string number, string unit)
+    {
+        CUnitManager.Instance.SetOptionDirty(yards);
+        var label = new SceneObject("Label");
+        Q4IngameImageText distance = label.Add<Q4IngameImageText>();
+        (distance.number, distance.unit) = (label.Add<Lettering>(), label.Add<Text>());
+        distance.SetFloat(100f);
+        Assert.Equal((number, unit), (distance.number.Content, distance.unit.Content));
+    }
+
     [Fact]
     public void The_language_chooses_the_unit_until_the_player_does()
     {

@@ -1,10 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Decides whether distances, heights and wind speeds are labelled in yards or metres. It converts no numbers.</summary>
+/// <summary>Decides whether distances, heights and wind speeds are told in yards or metres. The game itself reckons in metres.</summary>
 public sealed class CUnitManager : Singleton<CUnitManager>
 {
     const string STR_YARD = "yd";
     const string STR_METER = "m";
+    const float YardsInMeter = 1.0936133f;
 
     bool m_bUseYardForDistance;
     bool m_bUseYardForHeight;
@@ -18,6 +19,9 @@ public sealed class CUnitManager : Singleton<CUnitManager>
         or GameOptionManager.eLanguage.tha);
 
     public void SetOptionDirty(bool b_UseYard) => m_bUseYardForDistance = m_bUseYardForHeight = m_bUseYardForWindSpeed = b_UseYard;
+
+    /// <summary>The number that belongs before the unit.</summary>
+    public float GetDistance(float meters) => m_bUseYardForDistance ? meters * YardsInMeter : meters;
 
     public string GetDistanceUnitString() => m_bUseYardForDistance ? STR_YARD : STR_METER;
 

@@ -12,6 +12,8 @@ public sealed class UIPopupOption : UIPopupBase
     public Q4Toggle toggleResolutionGood;
     public Q4Toggle toggleResolutionAverage;
     public Q4Toggle toggleResolutionBad;
+    public Q4Toggle toggleEnableUnitMeterOn;
+    public Q4Toggle toggleEnableUnitMeterOff;
 
     static GameOptionManager Options => GameOptionManager.Instance;
 
@@ -23,6 +25,8 @@ public sealed class UIPopupOption : UIPopupBase
         Show(voiceSlider, m_TextVoiceVal, Options.VoiceVolume);
         Q4Toggle[] levels = [toggleResolutionGood, toggleResolutionAverage, toggleResolutionBad];
         for (int level = 0; level < levels.Length; level++) levels[level].SetQuietly(level == Options.ResolutionLevel);
+        toggleEnableUnitMeterOn.SetQuietly(Options.EnableUnitMeter);
+        toggleEnableUnitMeterOff.SetQuietly(!Options.EnableUnitMeter);
     }
 
     static void Show(Slider slider, Q4Text label, float value)
@@ -64,6 +68,8 @@ public sealed class UIPopupOption : UIPopupBase
     {
         if (isOn) ResolutionManager.SwitchResolution(level);
     }
+
+    public void OnClickUnitMeterOn(bool isOn) => Options.EnableUnitMeter = isOn;
 
     public void OnClickClose() => OnClose();
 }

@@ -8,9 +8,9 @@ public sealed partial class UIInGame
     const float Amazing = 3f;
     const float NiceApproach = 5f;
 
-    static readonly Type[] Course = [typeof(UIInGameHoleInfo), typeof(UI_NameCardGroup)];
+    static readonly Type[] Course = [typeof(UIInGameHoleInfo), typeof(UI_NameCardGroup), typeof(UIBirdPoint)];
     static readonly Type[] Controls = [typeof(UIShotButton), typeof(UIClubInfo), typeof(UIGauge)];
-    static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView), typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo)];
+    static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView), typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan)];
     static readonly Type[] Swing = [typeof(UIShotButton), typeof(UIGauge)];
     static readonly Type[] Flight = [typeof(UIShotSkipButton), typeof(UIDistanceInfo)];
 

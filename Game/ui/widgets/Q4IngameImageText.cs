@@ -10,10 +10,10 @@ public sealed class Q4IngameImageText : Component
 
     float shown = -1f;
 
-    /// <summary>Shows a number that isn't negative.</summary>
+    /// <param name="fValue">In metres, not negative.</param>
     public void SetFloat(float fValue, int decimalDigit = 1)
     {
-        float rounded = FloatRounding(fValue, decimalDigit);
+        float rounded = FloatRounding(CUnitManager.Instance.GetDistance(fValue), decimalDigit);
         if (rounded == shown) return;
         shown = rounded;
         number.Content = rounded.ToString(decimalDigit == 1 ? "F1" : "F" + decimalDigit, CultureInfo.InvariantCulture);

@@ -13,6 +13,8 @@ sealed class RoundScreens : Scenario
 
     public override string Summary => "the round's screen: aiming, from above, swinging, flying, pausing";
 
+    long garbage;
+
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
     public override string Fly(GamePilot pilot)
@@ -45,17 +47,26 @@ sealed class RoundScreens : Scenario
         UntilAim(pilot);
         pilot.Seconds(1f);
         pilot.Picture("second");
-        return "all seen";
+        return $"{garbage} bytes of garbage a frame while the gauge runs";
     }
 
     static void UntilAim(GamePilot pilot) => pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
 
-    static void Swing(GamePilot pilot)
+    static long Garbage(GamePilot pilot)
+    {
+        const int Frames = 10;
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        pilot.Step(Frames);
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
+    }
+
+    void Swing(GamePilot pilot)
     {
         pilot.Tap("BTN_SHOT");
         pilot.Until("the gauge runs", static () => Golfer is { PlayerState: PLAYERSTATE.PS_ACCURACY });
         pilot.Seconds(0.3f);
         pilot.Picture("out");
+        garbage = Garbage(pilot);
         pilot.Until("the cursor is back", static () => CGauge.Instance.IsGaugeShotAble() && CGauge.Instance.GetCursorTime() <= CGauge.GetBarGaugeImpactTime() + 0.05f);
         pilot.Tap("BTN_SHOT");
         pilot.Picture("stopped");

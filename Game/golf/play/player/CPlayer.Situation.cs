@@ -57,4 +57,11 @@ public sealed partial class CPlayer
         if (!m_bMyPlayer && !Room.IsMatchRule) return false;
         return m_fHoleDistXZ < 30f || m_eBallTerrainGroup == TERRAINGROUP.TG_GREEN && m_fHoleDistXZ < 100f;
     }
+
+    /// <summary>Announces a putt for a good score.</summary>
+    void PuttingAddress()
+    {
+        CupInGuide guide = InGameDataManager.Instance.GetCupInGuideAsConditions(GetCurHoleScore(), m_fHoleDistXZ);
+        if (m_bMyPlayer && !ReferenceEquals(guide, CupInGuide.NULL)) Hud?.GetGameUI<UIIngameShow>()?.ShowImageTextPuttingAddress((int)guide.imgTextType, 0f, 1f);
+    }
 }

@@ -108,6 +108,7 @@ public sealed partial class CPlayer
         {
             if (m_bMyPlayer) GetNetPlayer()?.mRoundingRecords.mRecords.SetAddressTime(IsAutoPlaying);
             PlayStandAnimation(crossfade: false);
+            if (IsPutting()) PuttingAddress();
         }
         CGauge.Instance.Reset();
         CPuttingGridLine.Instance?.Show(this);

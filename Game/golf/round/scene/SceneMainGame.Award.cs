@@ -24,6 +24,7 @@ public sealed partial class SceneMainGame
             happy = result.gameResult == eRESULT.WINNER || result.gameResult != eRESULT.LOSE && happy;
         golfer.SetState(PLAYERSTATE.PS_CEREMONY);
         golfer.PlayDirectingAnimation(happy ? PLAYERANIMATION.PA_SUBRESULT_HAPPY : PLAYERANIMATION.PA_SUBRESULT_SAD, crossFade: false);
+        CameraDirection.Instance?.SetEventDuration(EVENTTYPE.AWARD_CEREMONYANIMATIONSTART, golfer.AnimationLength);
         Portray(happy ? CAMERA_CEREMONY.CEREMONY_SUBRESULTHAPPY : CAMERA_CEREMONY.CEREMONY_SUBRESULTSAD);
     }
 

@@ -14,11 +14,9 @@ public sealed class UIClubInfo : UIGameBase
 
     public void SetClub(eCLUB_TYPE clubType)
     {
-        if (Golfer is { } golfer && reach != (int)MathF.Round(golfer.GetClubDist()))
-        {
-            reach = (int)MathF.Round(golfer.GetClubDist());
-            m_sDistance.text = $"{reach} {CUnitManager.Instance.GetDistanceUnitString()}";
-        }
+        CUnitManager units = CUnitManager.Instance;
+        int distance = (int)MathF.Round(units.GetDistance(Golfer?.GetClubDist() ?? 0f));
+        if (distance != reach) m_sDistance.text = $"{reach = distance} {units.GetDistanceUnitString()}";
         if (clubType == m_eClubType) return;
         m_eClubType = clubType;
         m_sClubSprite.Sprite = Assets.Load<Sprite>(Icons[(int)CUtil.GetClubGroup(clubType)]);

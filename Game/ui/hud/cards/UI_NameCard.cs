@@ -96,6 +96,14 @@ public sealed class UI_NameCard : Component
         m_sRankChange.Object.Active = true;
     }
 
+    /// <summary>Opens the score card, but not while the ball decides what will stand on it.</summary>
+    public void OnClick()
+    {
+        if (RoomManager.Instance.IsReplayMode) return;
+        PLAYERSTATE? state = CPlayerManager.MyPlayerInstance()?.PlayerState;
+        if (state is null or PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_STANDBY) UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
+    }
+
     protected override void OnFrame()
     {
         if (m_fRankChangeTime <= 0f) return;

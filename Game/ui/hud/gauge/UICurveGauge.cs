@@ -21,6 +21,10 @@ public sealed partial class UICurveGauge : UIGaugeBase
     public UIRect m_sNice;
     public UIRect m_sPerfect;
     public UIRect m_sCursor;
+
+    /// <summary>Pale cursors where it was in the last frames, the oldest first: they let the eye follow it.</summary>
+    public List<UIRect> m_sGhosts = [];
+
     public SceneObject m_sBackgroundGlow;
 
     int m_nStartGaugeShuttleCount;
@@ -45,10 +49,17 @@ public sealed partial class UICurveGauge : UIGaugeBase
 
     public override void SetCursorPercent(float percent)
     {
+        for (int i = 0; i < m_sGhosts.Count; i++) Follow(m_sGhosts[i], i + 1 < m_sGhosts.Count ? m_sGhosts[i + 1] : m_sCursor);
         float x = (CURVE_LEFT + percent * 0.01f * CURVE_SIZE - 0.5f) * BACKGROUND_WIDTH;
         bool level = percent >= 0f;
         m_sCursor.AnchoredPosition = new Vector2(x, level ? 0f : At(Lift, -percent / 50f));
         m_sCursor.LocalEuler = new Vector3(0f, 0f, level ? 0f : -At(Tilt, -percent / 50f));
+    }
+
+    static void Follow(UIRect ghost, UIRect next)
+    {
+        ghost.AnchoredPosition = next.AnchoredPosition;
+        ghost.LocalRotation = next.LocalRotation;
     }
 
     static float At(float[] values, float place)

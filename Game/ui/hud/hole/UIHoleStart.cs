@@ -24,9 +24,10 @@ public sealed class UIHoleStart : UIGameBase
     void Fill()
     {
         CTerrain terrain = CTerrain.Instance;
+        CUnitManager units = CUnitManager.Instance;
         m_Hole.Content = $"HOLE {terrain.GetHoleNumber()}";
         m_Par.Content = $"PAR {terrain.GetParNumber()}";
-        m_Distance.text = $"{terrain.m_fHoleDistance:0} {CUnitManager.Instance.GetDistanceUnitString()}";
+        m_Distance.text = $"{units.GetDistance(terrain.m_fHoleDistance):0} {units.GetDistanceUnitString()}";
         m_fRemainTime = SHOWTIME;
         SoundManager.Instance?.PlayGameSE("SE_ingame_hole_info", 1f);
     }

@@ -14,10 +14,11 @@ public sealed class UIInGameHoleInfo : UIGameBase
     public void InitHole()
     {
         CTerrain terrain = CTerrain.Instance;
+        CUnitManager units = CUnitManager.Instance;
         int holes = terrain.mCurStage.mExtraHoleStartIndex is >= 0 and var extra ? extra : terrain.mCurStage.HoleCount;
         m_HoleNumber.Content = $"{terrain.GetHoleNumber()}";
         m_Par.Content = $"PAR {terrain.GetParNumber()}";
-        m_Distance.text = $"{terrain.m_fHoleDistance:0} {CUnitManager.Instance.GetDistanceUnitString()}";
+        m_Distance.text = $"{units.GetDistance(terrain.m_fHoleDistance):0} {units.GetDistanceUnitString()}";
         m_HoleCount.text = $"{terrain.GetHoleIndex()}/{holes}";
     }
 }

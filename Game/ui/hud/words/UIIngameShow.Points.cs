@@ -41,14 +41,15 @@ public sealed partial class UIIngameShow
 
     static string NameOf(eSHOT_COMPENSATION type, float remainDistance, float hitDistance, float teeShotGapDistance)
     {
-        string unit = CUnitManager.Instance.GetDistanceUnitString();
+        CUnitManager units = CUnitManager.Instance;
+        string unit = units.GetDistanceUnitString();
         return type switch
         {
             >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100 =>
-                string.Format(CTextData.GetText("BIRDPOINT_APPROACH"), MathF.Ceiling(remainDistance), unit),
+                string.Format(CTextData.GetText("BIRDPOINT_APPROACH"), MathF.Ceiling(units.GetDistance(remainDistance)), unit),
             >= eSHOT_COMPENSATION.PUTT_1 and <= eSHOT_COMPENSATION.PUTT_100 =>
-                string.Format(CTextData.GetText("BIRDPOINT_PUTTING"), MathF.Ceiling(hitDistance), unit),
-            eSHOT_COMPENSATION.LONGEST_TEE_SHOT => string.Format(CTextData.GetText("LONG_POWER"), MathF.Ceiling(teeShotGapDistance)),
+                string.Format(CTextData.GetText("BIRDPOINT_PUTTING"), MathF.Ceiling(units.GetDistance(hitDistance)), unit),
+            eSHOT_COMPENSATION.LONGEST_TEE_SHOT => string.Format(CTextData.GetText("LONG_POWER"), MathF.Ceiling(units.GetDistance(teeShotGapDistance)), unit),
             _ => CTextData.GetText(CConst.GPSHOTRESULTTEXT[(int)type]),
         };
     }

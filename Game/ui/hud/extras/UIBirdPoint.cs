@@ -1,0 +1,43 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>The bird points of the round and the boxes found on the way, in rounds that are about them.</summary>
+public sealed class UIBirdPoint : UIGameBase
+{
+    public SceneObject fieldBoxObject;
+    public Q4Text fieldBoxCount;
+    public SceneObject birdPointObject;
+    public Lettering textBirdPoint;
+    public ClipPlayer animationBirdPoint;
+
+    float lastBirdPointValue = -1f;
+
+    public float birdPointValue { get; private set; }
+
+    protected override void OnCreated() => fieldBoxCount.text = "0";
+
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set
+        {
+            birdPointObject.Active = Room.IsShowBirdPoint;
+            fieldBoxObject.Active = Room.IsShowFieldBoxCount;
+            base.IsActive = value && (birdPointObject.Active || fieldBoxObject.Active);
+            if (IsActive) SetGamePoint(Room.m_tMyPlayer.mRoundingRecords.TotalBirdPoint);
+        }
+    }
+
+    public void SetGamePoint(float gamePoint) => birdPointValue = MathF.Truncate(gamePoint);
+
+    public void SetFieldBoxCount(int fieldboxcount) => fieldBoxCount.text = $"{fieldboxcount}";
+
+    protected override void OnFrame()
+    {
+        if (birdPointValue == lastBirdPointValue) return;
+        lastBirdPointValue = birdPointValue;
+        textBirdPoint.Content = birdPointValue.ToString(CultureInfo.InvariantCulture);
+        animationBirdPoint.Play("BADGE_OPEN");
+    }
+}

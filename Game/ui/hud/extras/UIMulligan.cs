@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>Takes the last stroke back, where the round allows it and there is one.</summary>
+public sealed class UIMulligan : UIGameBase
+{
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set => base.IsActive = value && Room.IsMulliganAble && Room.m_tMyPlayer.mRoundingRecords.mRecords.EnableMulligan();
+    }
+
+    public void MulliganButtonAction()
+    {
+        if (Golfer is { m_bMyPlayer: true } golfer) golfer.PlayMulligan();
+    }
+}

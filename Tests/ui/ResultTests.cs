@@ -1,0 +1,31 @@
+using Engine;
+using Record = Q4.GAME.Record;
+
+namespace Plumefrolic.Tests;
+
+public sealed class ResultTests : GolferTest
+{
+    [Theory]
+    [InlineData(4, 5, 3, 75)]
+    [InlineData(0, 9, 0, 0)]
+    public void Fairways_count_where_there_is_one(int fours, int threes, int hit, int percent)
+    {
+        var holes = new List<Record>();
+        for (int i = 0; i < fours; i++) holes.Add(new Record { mPar = 4, mFairwayOn = i < hit });
+        for (int i = 0; i < threes; i++) holes.Add(new Record { mPar = 3, mFairwayOn = true });
+        Assert.Equal(percent, ScoreCardTotals.Of(holes).FairwayPercent);
+    }
+
+    [Fact]
+    public void The_last_score_card_leads_to_the_lobby()
+    {
+        UIHoleResult card = UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH)!;
+        Pilot.Seconds(0.5f);
+        Pilot.Tap("OnClickNext");
+        card.OnClickNext();
+        Pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo, 60f);
+        Pilot.Seconds(0.5f);
+        Assert.True(UIWindowManager.Instance.CurrentMenuBase is UIMainMenu { IsActive: true });
+        Assert.Empty(Pilot.Errors);
+    }
+}
