@@ -42,7 +42,7 @@ public sealed class Animator : Component
 
     public AnimatorValues Values { get; } = new();
 
-    /// <summary>Legs, spine and neck, which may leave the clip's pose after each <see cref="Posed"/>. Null if the model has no such body.</summary>
+    /// <summary>Legs, spine and neck, which may leave the clip's pose after each <see cref="Posed"/>; null without such a body.</summary>
     public BodyReach? Reach { get; private set; }
 
     public float Speed { get; set; } = 1f;
@@ -153,7 +153,8 @@ public sealed class Animator : Component
     {
         foreach (StateWay way in running.Ways)
         {
-            if (way.AtEnd && over < 0f || !Values.Opens(way.When) || Find(way.To) is not { } next || ClipOf(next) is not { } movement) continue;
+            if (way.AtEnd && over < 0f || !Values.Opens(way.When)) continue;
+            if (Find(way.To) is not { } next || ClipOf(next) is not { } movement) continue;
             Values.Forget(way.When);
             Enter(next, movement, way.Fade, way.AtEnd ? MathF.Min(over, movement.Length) : 0f);
             return true;

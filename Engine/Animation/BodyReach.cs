@@ -36,9 +36,8 @@ public sealed class BodyReach
                 ? new FootReach(thigh, Joint($"Bip01 {side} Knee"), calf, foot, model.HeightAtRest(foot.Object.Name))
                 : null;
 
-        return Joint("Bip01") is { } hips && Joint("Bip01 Spine2") is { } spine && Joint("Bip01 Head") is { } head && Foot("L") is { } left && Foot("R") is { } right
-            ? new BodyReach(hips, spine, head, left, right)
-            : null;
+        if (Joint("Bip01") is not { } hips || Joint("Bip01 Spine2") is not { } spine || Joint("Bip01 Head") is not { } head) return null;
+        return Foot("L") is { } left && Foot("R") is { } right ? new BodyReach(hips, spine, head, left, right) : null;
     }
 
     /// <summary>Turns the face to a point, for this pose only.</summary>

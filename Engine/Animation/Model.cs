@@ -29,10 +29,10 @@ public sealed class Model(string name, Bone[] bones, ModelMesh[] meshes, Movemen
     /// <summary>Metres from the ground to a joint of the resting model.</summary>
     internal float HeightAtRest(string bone)
     {
-        Matrix4x4 place = Matrix4x4.Identity;
+        Vector3 place = Vector3.Zero;
         for (int i = Array.FindIndex(Bones, known => known.Name == bone); i >= 0; i = Bones[i].Parent)
-            place *= Matrix4x4.CreateScale(Bones[i].Scale) * Matrix4x4.CreateFromQuaternion(Bones[i].Rotation) * Matrix4x4.CreateTranslation(Bones[i].Position);
-        return place.Translation.Y;
+            place = Vector3.Transform(place * Bones[i].Scale, Bones[i].Rotation) + Bones[i].Position;
+        return place.Y;
     }
 
     /// <summary>Builds the model in the scene: an object for each joint, the meshes, and an animator if there is anything to play.</summary>

@@ -113,7 +113,8 @@ public static class ModelFile
         Mesh mesh = ReadShape(reader, name);
         if (reader.ReadBoolean()) mesh.Coarse = ReadShape(reader, name);
         mesh.BindPoses = ReadCounted<Matrix4x4>(reader);
-        mesh.Shapes = ReadAll(reader, source => new BlendShape(source.ReadString(), Read<Vector3>(source, mesh.VertexCount), Read<Vector3>(source, mesh.VertexCount)));
+        mesh.Shapes = ReadAll(reader, source =>
+            new BlendShape(source.ReadString(), Read<Vector3>(source, mesh.VertexCount), Read<Vector3>(source, mesh.VertexCount)));
         return new ModelMesh(mesh, bone, texture);
     }
 
@@ -152,7 +153,8 @@ public static class ModelFile
 
     static T[] Read<T>(BinaryReader reader, int count) where T : unmanaged
     {
-        if (count * (long)Marshal.SizeOf<T>() > reader.BaseStream.Length - reader.BaseStream.Position) throw new InvalidDataException("its model is cut short");
+        long left = reader.BaseStream.Length - reader.BaseStream.Position;
+        if (count * (long)Marshal.SizeOf<T>() > left) throw new InvalidDataException("its model is cut short");
         var values = new T[count];
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
         return values;

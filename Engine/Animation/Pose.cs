@@ -12,7 +12,8 @@ sealed class Pose(int joints)
     /// <summary>Takes the pose of a clip. Joints that it doesn't move rest.</summary>
     public void Take(Bone[] bones, Movement clip, float time)
     {
-        for (int i = 0; i < bones.Length; i++) (Positions[i], Rotations[i], Scales[i]) = (bones[i].Position, bones[i].Rotation, bones[i].Scale);
+        for (int i = 0; i < bones.Length; i++)
+            (Positions[i], Rotations[i], Scales[i]) = (bones[i].Position, bones[i].Rotation, bones[i].Scale);
         foreach (JointTrack track in clip.Tracks)
         {
             Vector4 key = track.At(time);

@@ -18,10 +18,10 @@ public sealed partial class CharacterSlotManager
         const int TailLength = 10;
         foreach (CharacterThemeAnimation row in BinaryParser.StartLoadData<CharacterThemeAnimation>(path))
         {
-            if (row.name.Length <= TailLength + 4 || !int.TryParse(row.name.AsSpan(row.name.Length - 2), out row.themeno) || row.themeno <= 0) continue;
+            if (row.name.Length <= TailLength + 4 || !int.TryParse(row.name.AsSpan(row.name.Length - 2), out row.themeno)) continue;
             row.chartype = GolferOf(row.name);
             row.ani = XMLUtil.StringToEnum("PA_" + row.name[4..^TailLength], PLAYERANIMATION.PA_COUNT);
-            if (row.chartype != eCHAR_TYPE.NONE && row.ani != PLAYERANIMATION.PA_COUNT)
+            if (IsComplete(row) && row.themeno > 0)
                 m_sDicCharacterThemeAnimation.TryAdd((row.chartype, row.ani, row.themeno), row);
         }
     }
@@ -33,9 +33,11 @@ public sealed partial class CharacterSlotManager
             if (row.animation.Length <= 4) continue;
             row.chartype = GolferOf(row.animation);
             row.ani = XMLUtil.StringToEnum(CUtil.GetAnimationStrFromClipName(row.animation[4..]), PLAYERANIMATION.PA_COUNT);
-            if (row.chartype != eCHAR_TYPE.NONE && row.ani != PLAYERANIMATION.PA_COUNT) m_sDicCharacterNormalAnimation.TryAdd((row.chartype, row.ani), row);
+            if (IsComplete(row)) m_sDicCharacterNormalAnimation.TryAdd((row.chartype, row.ani), row);
         }
     }
+
+    static bool IsComplete(CharacterNormalAnimation row) => row.chartype != eCHAR_TYPE.NONE && row.ani != PLAYERANIMATION.PA_COUNT;
 
     static eCHAR_TYPE GolferOf(string clip) => XMLUtil.StringToEnum(clip[..3], eCHAR_TYPE.NONE);
 

@@ -15,7 +15,8 @@ public class GolferBenchmarks
     [GlobalSetup]
     public void Build()
     {
-        file = File.ReadAllBytes(Path.Combine(ContentFolders.Packed(), string.Format(Q4.PathData.CHARACTER_BASE_PATH, "D01"), "D01BASE_pre.model"));
+        string folder = Path.Combine(ContentFolders.Packed(), string.Format(Q4.PathData.CHARACTER_BASE_PATH, "D01"));
+        file = File.ReadAllBytes(Path.Combine(folder, "D01BASE_pre.model"));
         golfer = ModelFile.Read(file).Make().Get<Animator>()!;
         golfer.Posed += () => golfer.Reach!.LeftFoot.Weight = golfer.Reach.RightFoot.Weight = 1f;
     }

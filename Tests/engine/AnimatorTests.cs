@@ -16,7 +16,8 @@ public sealed class AnimatorTests : WorldTest
     /// <summary>A model whose left hand can rise by one in a second, jump twice as high, or rest for half a second.</summary>
     static Animator Waver(string states = "")
     {
-        JointTrack Rise(float height) => new(JointTrack.Kind.Move, 1, [0f, 1f], [new Vector4(-1f, 0f, 0f, 0f), new Vector4(-1f, height, 0f, 0f)]);
+        JointTrack Rise(float height) =>
+            new(JointTrack.Kind.Move, 1, [0f, 1f], [new Vector4(-1f, 0f, 0f, 0f), new Vector4(-1f, height, 0f, 0f)]);
         var model = new Model("waver", Bones, [],
             [new Movement("wave", 1f, [Rise(1f)], []), new Movement("jump", 1f, [Rise(2f)], []), new Movement("rest", 0.5f, [], [])], []);
         Animator animator = model.Make().Get<Animator>()!;
@@ -125,8 +126,8 @@ public sealed class AnimatorTests : WorldTest
     public void What_is_wrong_with_a_controller_is_told_with_its_line()
     {
         var faults = new List<TemplateFault>();
-        ControllerFile.Read("file", "<Controller>\n<State name='wave' loud='1'/>\n<State name='sit' clip='sit'>\n<Juggler/><Next state='fly'/></State>\n</Controller>",
-            faults, clip => clip == "wave");
+        const string Text = "<Controller>\n<State name='wave' loud='1'/>\n<State name='sit' clip='sit'>\n<Juggler/><Next state='fly'/></State></Controller>";
+        ControllerFile.Read("file", Text, faults, clip => clip == "wave");
         Assert.Equal([2, 4, 3, 3], faults.Select(fault => fault.Line));
     }
 

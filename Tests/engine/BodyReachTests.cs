@@ -10,7 +10,8 @@ public sealed class BodyReachTests : WorldTest
     static Animator Stand()
     {
         var bones = new List<Bone>();
-        void Add(string name, int parent, float x, float y, float z) => bones.Add(new Bone(name, parent, new Vector3(x, y, z), Quaternion.Identity, Vector3.One));
+        void Add(string name, int parent, float x, float y, float z) =>
+            bones.Add(new Bone(name, parent, new Vector3(x, y, z), Quaternion.Identity, Vector3.One));
         Add("Bip01", -1, 0f, 1f, 0f);
         Add("Bip01 Spine2", 0, 0f, 0.4f, 0f);
         Add("Bip01 Head", 1, 0f, 0.2f, 0f);
@@ -33,7 +34,8 @@ public sealed class BodyReachTests : WorldTest
         var goal = new Vector3(0.15f, 0.3f, 0.1f);
         Quaternion tilt = Turn.FromEuler(20f, 0f, 0f);
         Vector3 left = animator.Transform.FindDeep("Bip01 L Foot")!.Position;
-        animator.Posed += () => (animator.Reach!.RightFoot.Position, animator.Reach.RightFoot.Rotation, animator.Reach.RightFoot.Weight) = (goal, tilt, 1f);
+        FootReach foot = animator.Reach!.RightFoot;
+        animator.Posed += () => (foot.Position, foot.Rotation, foot.Weight) = (goal, tilt, 1f);
         for (int i = 0; i < 3; i++)
         {
             Loop.Step(0.1f);

@@ -92,7 +92,8 @@ public sealed class GolferModelTests : WorldTest
 
         float GroundAt(float x) => x * 0.3f;
         Vector3 At(float x, float z) => new(x, GroundAt(x), z);
-        RayWorld.Current.Add(new RayCollider("coll_FAIRWAY", 0, [At(-9f, -9f), At(-9f, 9f), At(9f, 9f), At(-9f, -9f), At(9f, 9f), At(9f, -9f)]));
+        Vector3[] slope = [At(-9f, -9f), At(-9f, 9f), At(9f, 9f), At(-9f, -9f), At(9f, 9f), At(9f, -9f)];
+        RayWorld.Current.Add(new RayCollider("coll_FAIRWAY", 0, slope));
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
         Assert.InRange(Foot("R").Y - right.Y, GroundAt(right.X) - 0.01f, GroundAt(right.X) + 0.01f);
         Assert.InRange(Foot("L").Y - left.Y, -0.035f, -0.001f); // as far as the leg is long

@@ -64,7 +64,7 @@ public sealed class GolferRoomTests : WorldTest
         CPlayer second = Join(7, deck: eCHAR_TYPE.D03);
         Assert.Same(first.m_CBall, second.m_CBall);
         Assert.Same(second, CPlayerManager.GetRoomPlayerByVexaID(7, eCHAR_TYPE.D03, false));
-        Assert.Equal(["Players", "Player_7"], [second.Transform.Parent!.Parent!.Parent!.Object.Name, second.Transform.Parent.Parent.Object.Name]);
+        Assert.Equal("Players/Player_7/D03/PlayerInGame", second.Object.Path);
         CPlayerManager.DeleteInGamePlayerAll();
         Assert.True(first.Destroyed && second.Destroyed && first.m_CBall!.Destroyed);
         Assert.Null(SceneObject.Find("Players"));

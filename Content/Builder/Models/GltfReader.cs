@@ -20,7 +20,8 @@ sealed class GltfReader(byte[] file, string name)
         joints = skin is null ? [.. root.LogicalNodes] : [.. Enumerable.Range(0, skin.JointsCount).Select(i => skin.GetJoint(i).Joint)];
         Movement[] clips = [.. root.LogicalAnimations.Select(ReadClip)];
         ModelMesh[] meshes = [.. root.LogicalNodes.Where(node => node.Mesh is not null).SelectMany(ReadMeshes)];
-        return new Engine.Model(name, [.. joints.Select(ReadBone)], meshes, clips, root.LogicalImages.FirstOrDefault()?.Content.Content.ToArray() ?? []);
+        byte[] picture = root.LogicalImages.FirstOrDefault()?.Content.Content.ToArray() ?? [];
+        return new Engine.Model(name, [.. joints.Select(ReadBone)], meshes, clips, picture);
     }
 
     static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
@@ -61,7 +62,11 @@ sealed class GltfReader(byte[] file, string name)
     static Vector3[] Vectors(MeshPrimitive primitive, string attribute) =>
         [.. primitive.GetVertexAccessor(attribute).AsVector3Array().Select(Mirror)];
 
-    static Rgba ToColor(Vector4 color) => new((byte)(color.X * 255.5f), (byte)(color.Y * 255.5f), (byte)(color.Z * 255.5f), (byte)(color.W * 255.5f));
+    static Rgba ToColor(Vector4 color)
+    {
+        color *= 255.5f;
+        return new Rgba((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
+    }
 
     static VertexSkin[] ReadSkin(MeshPrimitive primitive)
     {
@@ -71,7 +76,8 @@ sealed class GltfReader(byte[] file, string name)
         for (int i = 0; i < skins.Length; i++)
         {
             Vector4 weight = weights[i] * 255f;
-            (byte second, byte third, byte fourth) = ((byte)MathF.Round(weight.Y), (byte)MathF.Round(weight.Z), (byte)MathF.Round(weight.W));
+            (byte second, byte third) = ((byte)MathF.Round(weight.Y), (byte)MathF.Round(weight.Z));
+            byte fourth = (byte)MathF.Round(weight.W);
             skins[i] = new VertexSkin
             {
                 Bone0 = (byte)bones[i].X, Bone1 = (byte)bones[i].Y, Bone2 = (byte)bones[i].Z, Bone3 = (byte)bones[i].W,
@@ -88,7 +94,9 @@ sealed class GltfReader(byte[] file, string name)
         return [.. Enumerable.Range(0, primitive.MorphTargetsCount).Select(k =>
         {
             IReadOnlyDictionary<string, Accessor> moves = primitive.GetMorphTargetAccessors(k);
-            Vector3[] turns = moves.TryGetValue("NORMAL", out Accessor? normals) ? [.. normals.AsVector3Array().Select(Mirror)] : new Vector3[count];
+            Vector3[] turns = moves.TryGetValue("NORMAL", out Accessor? normals)
+                ? [.. normals.AsVector3Array().Select(Mirror)]
+                : new Vector3[count];
             return new BlendShape(names[k], [.. moves["POSITION"].AsVector3Array().Select(Mirror)], turns);
         })];
     }
@@ -109,7 +117,8 @@ sealed class GltfReader(byte[] file, string name)
                     tracks.Add(Track(JointTrack.Kind.Turn, bone, channel.GetRotationSampler().GetLinearKeys(), turn => ToKey(Mirror(turn))));
                     break;
                 case PropertyPath.translation:
-                    tracks.Add(Track(JointTrack.Kind.Move, bone, channel.GetTranslationSampler().GetLinearKeys(), move => new Vector4(Mirror(move), 0f)));
+                    tracks.Add(Track(JointTrack.Kind.Move, bone, channel.GetTranslationSampler().GetLinearKeys(),
+                        move => new Vector4(Mirror(move), 0f)));
                     break;
                 case PropertyPath.scale:
                     tracks.Add(Track(JointTrack.Kind.Size, bone, channel.GetScaleSampler().GetLinearKeys(), size => new Vector4(size, 0f)));

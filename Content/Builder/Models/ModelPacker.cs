@@ -4,8 +4,8 @@ using Engine;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Packs golfers, what they wear and their clubs from glTF files, which any modelling program can open. A mesh with a costume's name becomes a
-/// model of its own, on the same bones, so that the game can change it; all else is the golfer's body.
+/// Packs golfers, what they wear and their clubs from glTF files, which any modelling program can open. A mesh with a costume's name
+/// becomes a model of its own, on the same bones, so that the game can change it; all else is the golfer's body.
 /// </summary>
 sealed partial class ModelPacker : IPacker
 {
@@ -34,7 +34,8 @@ sealed partial class ModelPacker : IPacker
         {
             if (file.EndsWith(FarMark, StringComparison.Ordinal)) continue;
             string? far = files.Find(other => other == file.Replace(".glb", FarMark));
-            yield return new PackJob(file, 3, far is null ? [file, .. controllers] : [file, far, .. controllers], context => Pack(context, file, far));
+            string[] inputs = far is null ? [file, .. controllers] : [file, far, .. controllers];
+            yield return new PackJob(file, 3, inputs, context => Pack(context, file, far));
         }
     }
 
@@ -48,8 +49,13 @@ sealed partial class ModelPacker : IPacker
         var body = new List<ModelMesh>();
         foreach (ModelMesh part in whole.Meshes)
         {
-            if (CostumeName.Match(part.Mesh.Name) is not { Success: true } costume) body.Add(part);
-            else Write(context, string.Format(PathData.CHARACTER_RESOURCE_PATH, costume.Groups["golfer"], costume.Groups["model"]) + part.Mesh.Name, whole, [part], []);
+            if (CostumeName.Match(part.Mesh.Name) is not { Success: true } costume)
+            {
+                body.Add(part);
+                continue;
+            }
+            string folder = string.Format(PathData.CHARACTER_RESOURCE_PATH, costume.Groups["golfer"], costume.Groups["model"]);
+            Write(context, folder + part.Mesh.Name, whole, [part], []);
         }
         if (name.StartsWith("CLUB_", StringComparison.Ordinal))
         {
@@ -59,20 +65,23 @@ sealed partial class ModelPacker : IPacker
         {
             string folder = string.Format(PathData.CHARACTER_BASE_PATH, name);
             Write(context, folder + name + "BASE", whole, [.. body], [.. whole.Clips]);
-            foreach ((string source, string[] packed) in Controllers) PackController(context, SourceOf(source), whole, packed.Select(target => $"{folder}{name}_{target}.controller"));
+            foreach ((string source, string[] packed) in Controllers)
+                PackController(context, SourceOf(source), whole, packed.Select(target => $"{folder}{name}_{target}.controller"));
         }
     }
 
     static void AddCoarse(Model fine, Model coarse)
     {
         foreach (ModelMesh far in coarse.Meshes)
-            if (Array.Find(fine.Meshes, part => part.Mesh.Name == far.Mesh.Name) is { Mesh.Shapes.Length: 0 } near) near.Mesh.Coarse = far.Mesh;
+            if (Array.Find(fine.Meshes, part => part.Mesh.Name == far.Mesh.Name) is { Mesh.Shapes.Length: 0 } near)
+                near.Mesh.Coarse = far.Mesh;
     }
 
     static void Write(PackContext context, string path, Model whole, ModelMesh[] meshes, Movement[] clips)
     {
         byte[] picture = meshes.Any(part => part.Texture) ? whole.Picture : [];
-        context.Write(path + TemplateMark + ".model", ModelFile.Write(new Model(Path.GetFileName(path), whole.Bones, meshes, clips, picture)));
+        var model = new Model(Path.GetFileName(path), whole.Bones, meshes, clips, picture);
+        context.Write(path + TemplateMark + ".model", ModelFile.Write(model));
     }
 
     static void PackController(PackContext context, string source, Model golfer, IEnumerable<string> targets)

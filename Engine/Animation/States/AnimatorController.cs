@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// What an animator may do with the clips of a model. A clip needs no state of its own: it plays once and keeps its last pose. States are for
-/// clips that go round, lead on to others or stand in for missing ones.
+/// What an animator may do with the clips of a model. A clip needs no state of its own: it plays once and keeps its last pose. States
+/// are for clips that go round, lead on to others or stand in for missing ones.
 /// </summary>
 public sealed class AnimatorController(string name, IReadOnlyList<AnimatorState> states)
 {

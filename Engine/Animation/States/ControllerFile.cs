@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// Controllers as text: a State element for each state that does more than play its clip once, with Next elements for the ways out of it and
-/// elements named after <see cref="StateBehaviour"/> classes.
+/// Controllers as text: a State element for each state that does more than play its clip once, with Next elements for the ways out of it
+/// and elements named after <see cref="StateBehaviour"/> classes.
 /// </summary>
 public static class ControllerFile
 {
@@ -26,9 +26,10 @@ public static class ControllerFile
         List<Markup> elements = Markup.Read(file, xml).Children;
         foreach (Markup element in elements)
         {
-            if (element.Tag != "State") faults.Add(new TemplateFault(file, element.Line, $"a controller has no '{element.Tag}'."));
-            else if (Text(element, "name") is not { Length: > 0 } name) faults.Add(new TemplateFault(file, element.Line, "a state needs a name."));
-            else if (states.Exists(known => known.Name == name)) faults.Add(new TemplateFault(file, element.Line, $"there are two states '{name}'."));
+            string name = Text(element, "name") ?? "";
+            if (element.Tag != "State") Fault(element, $"a controller has no '{element.Tag}'.", faults);
+            else if (name.Length == 0) Fault(element, "a state needs a name.", faults);
+            else if (states.Exists(known => known.Name == name)) Fault(element, $"there are two states '{name}'.", faults);
             else states.Add(ReadState(element, name, faults));
         }
         if (hasClip is not null) CheckClips(elements, states, hasClip, faults);
@@ -45,7 +46,8 @@ public static class ControllerFile
             if (child.Tag == "Next") ways.Add(ReadWay(child, faults));
             else if (ReadBehaviour(child, faults) is { } behaviour) behaviours.Add(behaviour);
         }
-        return new AnimatorState(name, Text(element, "clip") ?? name, Text(element, "loop") == "true", Number(element, "speed", 1f, faults), [.. ways], [.. behaviours]);
+        (bool loops, float speed) = (Text(element, "loop") == "true", Number(element, "speed", 1f, faults));
+        return new AnimatorState(name, Text(element, "clip") ?? name, loops, speed, [.. ways], [.. behaviours]);
     }
 
     static StateWay ReadWay(Markup element, List<TemplateFault> faults)
@@ -60,14 +62,16 @@ public static class ControllerFile
     {
         if (ComponentTypes.FindBehaviour(element.Tag) is not { } type)
         {
-            faults.Add(new TemplateFault(element.File, element.Line, $"there is no state behaviour '{element.Tag}'."));
+            Fault(element, $"there is no state behaviour '{element.Tag}'.", faults);
             return null;
         }
         var behaviour = (StateBehaviour)Activator.CreateInstance(type)!;
         foreach ((string name, string text) in element.Attributes)
         {
-            if (StoredMember.Find(type, name) is { } member && ValueReader.TryRead(text, member.Type, NoParts, out object? value)) member.Set(behaviour, value);
-            else faults.Add(new TemplateFault(element.File, element.Line, $"{element.Tag} can't take {name} '{text}'."));
+            object? value = null;
+            StoredMember? member = StoredMember.Find(type, name);
+            if (member is not null && ValueReader.TryRead(text, member.Type, NoParts, out value)) member.Set(behaviour, value);
+            else Fault(element, $"{element.Tag} can't take {name} '{text}'.", faults);
         }
         return behaviour;
     }
@@ -77,18 +81,21 @@ public static class ControllerFile
         foreach (AnimatorState state in states)
         {
             Markup element = elements.Find(known => Text(known, "name") == state.Name)!;
-            if (!hasClip(state.Clip)) faults.Add(new TemplateFault(element.File, element.Line, $"there is no clip '{state.Clip}'."));
+            if (!hasClip(state.Clip)) Fault(element, $"there is no clip '{state.Clip}'.", faults);
             foreach (StateWay way in state.Ways)
                 if (!hasClip(way.To) && !states.Exists(known => known.Name == way.To))
-                    faults.Add(new TemplateFault(element.File, element.Line, $"{state.Name} leads to '{way.To}', which isn't there."));
+                    Fault(element, $"{state.Name} leads to '{way.To}', which isn't there.", faults);
         }
     }
 
     static void CheckAttributes(Markup element, List<TemplateFault> faults, params ReadOnlySpan<string> known)
     {
         foreach (string attribute in element.Attributes.Keys)
-            if (!known.Contains(attribute)) faults.Add(new TemplateFault(element.File, element.Line, $"{element.Tag} has no '{attribute}'."));
+            if (!known.Contains(attribute)) Fault(element, $"{element.Tag} has no '{attribute}'.", faults);
     }
+
+    static void Fault(Markup element, string message, List<TemplateFault> faults) =>
+        faults.Add(new TemplateFault(element.File, element.Line, message));
 
     static string? Text(Markup element, string attribute) => element.Attributes.GetValueOrDefault(attribute);
 
@@ -96,7 +103,7 @@ public static class ControllerFile
     {
         if (Text(element, attribute) is not { } text) return usual;
         if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)) return number;
-        faults.Add(new TemplateFault(element.File, element.Line, $"{attribute} '{text}' is no number."));
+        Fault(element, $"{attribute} '{text}' is no number.", faults);
         return usual;
     }
 }

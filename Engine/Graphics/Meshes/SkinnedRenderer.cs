@@ -62,7 +62,8 @@ public sealed class SkinnedRenderer : MeshRenderer
                 Joints[i] = same;
                 continue;
             }
-            joint.SetParent(joint.Parent is { } parent && body.FindDeep(parent.Object.Name) is { } carrier ? carrier : body, keepWorld: false);
+            Transform? carrier = joint.Parent is { } parent ? body.FindDeep(parent.Object.Name) : null;
+            joint.SetParent(carrier ?? body, keepWorld: false);
             brought.Add(joint.Object);
         }
     }

@@ -33,7 +33,8 @@ sealed class Golfers : Scenario
         Vector3 ahead = Vector3.Normalize((cup - tee) with { Y = 0f });
         var side = new Vector3(ahead.Z, 0f, -ahead.X);
         List<CPlayerOutGame> golfers = [];
-        for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D04; type++) golfers.Add(Stand(type, tee + side * ((int)type - 1.5f) * 1.1f, ahead));
+        for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D04; type++)
+            golfers.Add(Stand(type, tee + side * ((int)type - 1.5f) * 1.1f, ahead));
 
         Camera camera = new SceneObject("Camera").Add<Camera>();
         camera.Transform.Position = tee + ahead * 3.6f + new Vector3(0f, 1.2f, 0f);
@@ -62,6 +63,7 @@ sealed class Golfers : Scenario
         golfer.HideAllClubs();
         golfer.RefreshClubHand(club, lefthand: true);
         golfer.SetMirrorState(mirrored);
-        if (!golfer.PlayAnimation(movement, crossfade: false, replay: true, normalizedtime: share)) throw new PilotFault($"{golfer.mCharType} has no {movement}");
+        if (!golfer.PlayAnimation(movement, crossfade: false, replay: true, normalizedtime: share))
+            throw new PilotFault($"{golfer.mCharType} has no {movement}");
     }
 }

@@ -32,13 +32,15 @@ public partial class CPlayerBase
     /// <param name="hastransition">A gesture in between: the golfer goes on with what it was doing, and keeps what it holds.</param>
     /// <param name="normalizedtime">Where in the movement to begin, 0 to 1.</param>
     /// <returns>False if it runs already, or the golfer has no body that can do it.</returns>
-    public virtual bool PlayAnimation(PLAYERANIMATION ani, bool crossfade, bool replay = false, bool hastransition = false, float normalizedtime = 0f,
-        bool skipvoice = false)
+    public virtual bool PlayAnimation(PLAYERANIMATION ani, bool crossfade, bool replay = false, bool hastransition = false,
+        float normalizedtime = 0f, bool skipvoice = false)
     {
         if (!m_bResourceLoaded || ani == m_eCurAnimation && !replay) return false;
         CharacterSlotManager slots = CharacterSlotManager.Instance;
-        m_sCurThemeAnimation = IsThemeAnimation(ani) ? slots.GetCharacterThemeAnimation(mCharType, ani, m_nPlayerThemeAnimation) : CharacterThemeAnimation.NULL;
-        m_sCurNormalAnimation = m_sCurThemeAnimation.isNullOrEmpty ? slots.GetCharacterNormalAnimation(mCharType, ani) : CharacterNormalAnimation.NULL;
+        m_sCurThemeAnimation = CharacterThemeAnimation.NULL;
+        if (IsThemeAnimation(ani)) m_sCurThemeAnimation = slots.GetCharacterThemeAnimation(mCharType, ani, m_nPlayerThemeAnimation);
+        m_sCurNormalAnimation = CharacterNormalAnimation.NULL;
+        if (m_sCurThemeAnimation.isNullOrEmpty) m_sCurNormalAnimation = slots.GetCharacterNormalAnimation(mCharType, ani);
         if (!hastransition) Begin(ani);
         m_eLastPlayedAnimation = ani;
         m_fLastAnimationPlayedTime = Clock.RealTime;
@@ -93,7 +95,8 @@ public partial class CPlayerBase
     public bool IsPlayingAnimationFromHash() => IsAnimatorPlayingAnimation(m_eCurAnimation);
 
     /// <summary>Whether the movement is made around the ball, which then stays where it is.</summary>
-    public bool IsBallPivotAnimation() => (mCharType, m_eCurAnimation) is (eCHAR_TYPE.D02, PLAYERANIMATION.PA_APPEAR) or (eCHAR_TYPE.D03, PLAYERANIMATION.PA_CONCEDE);
+    public bool IsBallPivotAnimation() =>
+        (mCharType, m_eCurAnimation) is (eCHAR_TYPE.D02, PLAYERANIMATION.PA_APPEAR) or (eCHAR_TYPE.D03, PLAYERANIMATION.PA_CONCEDE);
 
     /// <summary>Seconds that the model's present movement takes, and how far it has come.</summary>
     public float AnimationLength => m_sPlayerAnimator?.Length ?? 0f;

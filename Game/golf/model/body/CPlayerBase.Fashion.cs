@@ -26,7 +26,8 @@ public partial class CPlayerBase
             haircolorId = 0;
         }
         ref Fashion? worn = ref fashions[(int)fashiontype];
-        if (!m_bResourceLoaded || worn is not null && (worn.Model, worn.Color, worn.HairColor) == (fashionmeshtype, colorId, haircolorId)) return true;
+        bool same = worn is not null && (worn.Model, worn.Color, worn.HairColor) == (fashionmeshtype, colorId, haircolorId);
+        if (same || !m_bResourceLoaded) return true;
         if (m_sPlayerObject is null) return false;
         worn?.TakeOff();
         worn = null;
@@ -56,7 +57,11 @@ public partial class CPlayerBase
         return ResourceLoader.Load<Model>(name + FASHIONTYPEMODELNAME[(int)fashiontype] + PREFAB_APPEND);
     }
 
-    string FashionPath(int number) => string.Format(PathData.CHARACTER_RESOURCE_PATH, mCharType, $"M{number:000}") + $"{mCharType}M{number:000}";
+    string FashionPath(int number)
+    {
+        string model = $"M{number:000}";
+        return string.Format(PathData.CHARACTER_RESOURCE_PATH, mCharType, model) + mCharType + model;
+    }
 
     List<SceneObject> PutOn(Model model, FASHIONTYPE fashiontype, bool useShadow)
     {
@@ -99,13 +104,13 @@ public partial class CPlayerBase
     {
         if (color <= 1 || ResourceLoader.Load<Texture>(string.Format(texturePath, color)) is not { } texture) return;
         foreach (SceneObject part in worn.Objects)
-            if (part.Get<MeshRenderer>() is { } renderer)
-                foreach (Material own in renderer.OwnMaterials())
-                    if (own.Name.Contains(material) && (material.Length > 0 || !own.Name.Contains("SKIN") && !own.Name.Contains("HAIR"))) own.Texture = texture;
+            foreach (Material own in part.Get<MeshRenderer>()?.OwnMaterials() ?? [])
+                if (material.Length > 0 ? own.Name.Contains(material) : !own.Name.Contains("SKIN") && !own.Name.Contains("HAIR")) own.Texture = texture;
     }
 
     /// <summary>Tries a part on in the costume screens, where the lobby's golfer shows it off.</summary>
-    public void SetMeshFashion(FASHIONTYPE fashiontype, int fashionMeshType, int fashionTextureType, int fashionHairTextureType, bool bPlayAni)
+    public void SetMeshFashion(FASHIONTYPE fashiontype, int fashionMeshType, int fashionTextureType, int fashionHairTextureType,
+        bool bPlayAni)
     {
         SetFashion(fashiontype, fashionMeshType, fashionTextureType, fashionHairTextureType, useShadow: true);
         if (!bPlayAni || fashiontype == FASHIONTYPE.FT_GLASS || CPlayerManager.PlayerOutGameInstance() is not { } shown) return;

@@ -32,7 +32,8 @@ public partial class CPlayerBase
         m_sPlayerNeckTransform = body.FindDeep("Bip01 Neck");
         m_sPlayerDummyLeftTransform = body.FindDeep("Bip01 Prop2");
         m_sPlayerDummyRightTransform = body.FindDeep("Bip01 Prop1");
-        m_sBlinkBlendShapeRenderer = body.Object.GetAllBelow<SkinnedRenderer>().Find(renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal));
+        m_sBlinkBlendShapeRenderer = body.Object.GetAllBelow<SkinnedRenderer>()
+            .Find(renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal));
         BlendShape[] shapes = m_sBlinkBlendShapeRenderer?.Mesh?.Shapes ?? [];
         m_nBlinkBlendShapeIndex = Math.Max(0, Array.FindLastIndex(shapes, shape => shape.Name.Contains("SMILE01")));
         if (shapes.Length == 0) m_sBlinkBlendShapeRenderer = null;
@@ -53,8 +54,8 @@ public partial class CPlayerBase
     }
 
     /// <summary>Whether the present movement leaves the lids to the golfer. The others move them themselves.</summary>
-    public virtual bool IsStateBlink() => m_sPlayerAnimator?.Current is "LOBBY_MAIN_STAND01" or "LOBBY_EQUIPMENT_STAND01" or "LOBBY_MATCH_FIGHTING_STAND01"
-        or "LOBBY_MATCH_STAND01";
+    public virtual bool IsStateBlink() => m_sPlayerAnimator?.Current
+        is "LOBBY_MAIN_STAND01" or "LOBBY_EQUIPMENT_STAND01" or "LOBBY_MATCH_FIGHTING_STAND01" or "LOBBY_MATCH_STAND01";
 
     /// <param name="openratio">1 for open eyes, 0 for closed ones.</param>
     public void SetBlink(float openratio) => m_sBlinkBlendShapeRenderer?.SetShapeWeight(m_nBlinkBlendShapeIndex, 1f - openratio);

@@ -10,7 +10,8 @@ public partial class CPlayerBase
 
     public bool m_bCeremonyState { get; private set; }
 
-    public bool IsAddedObjectAnimation(PLAYERANIMATION ani) => !CharacterSlotManager.Instance.GetCharacterNormalAnimation(mCharType, ani).isNullOrEmpty;
+    public bool IsAddedObjectAnimation(PLAYERANIMATION ani) =>
+        !CharacterSlotManager.Instance.GetCharacterNormalAnimation(mCharType, ani).isNullOrEmpty;
 
     public void AttachAdditionalObject()
     {
@@ -24,7 +25,8 @@ public partial class CPlayerBase
             Attach(props.body, m_sPlayerObject?.Transform);
         }
         PlayAdditionalObjectAnimation(m_eCurAnimation);
-        if (!m_sCurThemeAnimation.isNullOrEmpty) m_pCeremonyThemeEffectObject = CUtil.Instanciate(m_sPlayerObject?.Transform, ThemeEffectPath());
+        if (m_sCurThemeAnimation.isNullOrEmpty) return;
+        m_pCeremonyThemeEffectObject = CUtil.Instanciate(m_sPlayerObject?.Transform, ThemeEffectPath());
     }
 
     void Attach(string prop, Transform? carrier)

@@ -20,7 +20,7 @@ public partial class CPlayerBase
         SetEyeColor(set?.eye_color ?? 1);
     }
 
-    /// <summary>Lets the clips of a theme stand in for the usual ones, as far as the golfer has them. Below 1 all are the usual ones.</summary>
+    /// <summary>Lets the clips of a theme stand in for the usual ones, as far as the golfer has them. Below 1 there is no theme.</summary>
     public void SetThemeAnimation(int themeno)
     {
         if (m_sPlayerAnimator is not { } animator) return;
@@ -28,8 +28,10 @@ public partial class CPlayerBase
         m_sPlayerCameraChangeString = themeno < 1 ? "" : $"_THEME{themeno:00}";
         animator.RestoreClips();
         if (themeno < 1 || m_sCostumeSetAnimation is not { } set) return;
-        foreach (PLAYERANIMATION ani in set.m_sAniList) animator.Replace(GetAnimationName(ani), GetAnimationName(ani) + m_sPlayerCameraChangeString);
+        foreach (PLAYERANIMATION ani in set.m_sAniList)
+            animator.Replace(GetAnimationName(ani), GetAnimationName(ani) + m_sPlayerCameraChangeString);
     }
 
-    public bool IsThemeAnimation(PLAYERANIMATION ani) => m_nPlayerThemeAnimation > 0 && m_sCostumeSetAnimation?.m_sAniList.Contains(ani) == true;
+    public bool IsThemeAnimation(PLAYERANIMATION ani) =>
+        m_nPlayerThemeAnimation > 0 && m_sCostumeSetAnimation?.m_sAniList.Contains(ani) == true;
 }

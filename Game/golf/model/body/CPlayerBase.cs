@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// A golfer's body: its model, what it wears and holds, and its movements. What it does in a round or in the lobby is up to the classes that
-/// derive from it. Content that is missing is left out, and the rest goes on.
+/// A golfer's body: its model, what it wears and holds, and its movements. What it does in a round or in the lobby is up to the classes
+/// that derive from it. Content that is missing is left out, and the rest goes on.
 /// </summary>
 public partial class CPlayerBase : Component
 {
@@ -29,8 +29,8 @@ public partial class CPlayerBase : Component
     public bool m_bMirrorState { get; private set; }
 
     /// <summary>Loads a golfer with its costume by the numbers that the participants of a round tell.</summary>
-    public void LoadPlayer(eAnimatorType animatorType, eCHAR_TYPE charType, IReadOnlyDictionary<ITEM_TYPE, short> resourceID, Vector3 startpos,
-        Vector3 startrotation, IReadOnlyDictionary<ITEM_TYPE, short> colorID, int haircolorID) =>
+    public void LoadPlayer(eAnimatorType animatorType, eCHAR_TYPE charType, IReadOnlyDictionary<ITEM_TYPE, short> resourceID,
+        Vector3 startpos, Vector3 startrotation, IReadOnlyDictionary<ITEM_TYPE, short> colorID, int haircolorID) =>
         LoadPlayer(animatorType, charType, CostumeNumbers(resourceID), CostumeNumbers(colorID), haircolorID, startpos, startrotation);
 
     static int[] CostumeNumbers(IReadOnlyDictionary<ITEM_TYPE, short> items) =>
@@ -39,8 +39,8 @@ public partial class CPlayerBase : Component
     /// <summary>Loads what differs from the present look. A golfer that the player can't use is replaced by the next one.</summary>
     /// <param name="costumeType">A model for each <see cref="FASHIONTYPE"/>; 0 for the golfer's own.</param>
     /// <param name="costumeColor">The models' colours; null for their own.</param>
-    public void LoadPlayer(eAnimatorType animatorType, eCHAR_TYPE charType, IReadOnlyList<int> costumeType, IReadOnlyList<int>? costumeColor, int hairColor,
-        Vector3 startpos, Vector3 startrotation, bool useShadow = true)
+    public void LoadPlayer(eAnimatorType animatorType, eCHAR_TYPE charType, IReadOnlyList<int> costumeType,
+        IReadOnlyList<int>? costumeColor, int hairColor, Vector3 startpos, Vector3 startrotation, bool useShadow = true)
     {
         m_bResourceLoaded = true;
         SetBase(CPlayerManager.GetModelType(charType), useShadow);

@@ -13,10 +13,11 @@ public partial class CPlayerBase
     public Transform? m_pClubHead { get; private set; }
 
     /// <summary>Hangs one wood in the golfer's hand: for the lobby and the screens.</summary>
-    public void LoadClub(int clubmeshtype, int clubcolorid, CLUB_EFFECT_TYPE clubeffecttype = CLUB_EFFECT_TYPE.Default, int effectlevel = 0, bool useShadow = true) =>
+    public void LoadClub(int clubmeshtype, int clubcolorid, CLUB_EFFECT_TYPE clubeffecttype = CLUB_EFFECT_TYPE.Default,
+        int effectlevel = 0, bool useShadow = true) =>
         LoadClubs([new ClubObject(eCLUB_GROUP.CG_WOODS, clubmeshtype, clubcolorid, clubeffecttype, effectlevel)], useShadow);
 
-    /// <summary>Replaces the clubs of the listed groups, as far as they look different. There is no driver of its own: the wood serves.</summary>
+    /// <summary>Replaces the clubs of the listed groups, as far as they look different. The wood serves as driver, too.</summary>
     public void LoadClubs(IEnumerable<ClubObject> clubs, bool useShadow = true)
     {
         if (!m_bResourceLoaded || m_sPlayerDummyLeftTransform is not { } hand) return;
@@ -63,7 +64,8 @@ public partial class CPlayerBase
     public void RefreshClubEffect(bool simpleview, float transparency)
     {
         bool shown = GameOptionManager.Instance.clubEffectShowType == CLUBEFFECTSHOWTYPE.ON && transparency == 1f;
-        for (eCLUB_GROUP group = eCLUB_GROUP.CG_WOODS; group <= eCLUB_GROUP.CG_WEDGE; group++) clubs[(int)group]?.ShowEffects(shown, simpleview);
+        for (eCLUB_GROUP group = eCLUB_GROUP.CG_WOODS; group <= eCLUB_GROUP.CG_WEDGE; group++)
+            clubs[(int)group]?.ShowEffects(shown, simpleview);
     }
 
     /// <summary>Where head and grip of the club in the hands are. False without a club.</summary>
@@ -93,7 +95,8 @@ public partial class CPlayerBase
     void PlaceClubs()
     {
         if (m_sClubObject is null) return;
-        m_sClubObject.Transform.SetParent(m_pClubLeftHand != m_bMirrorState ? m_sPlayerDummyLeftTransform : m_sPlayerDummyRightTransform, keepWorld: false);
+        Transform? hand = m_pClubLeftHand != m_bMirrorState ? m_sPlayerDummyLeftTransform : m_sPlayerDummyRightTransform;
+        m_sClubObject.Transform.SetParent(hand, keepWorld: false);
         m_sClubObject.Transform.LocalScale = m_bMirrorState ? new Vector3(1f, -1f, 1f) : Vector3.One;
     }
 }

@@ -45,11 +45,12 @@ public sealed class CPlayerIK : Component
         if (!m_bEnableIK) return;
         SetFootIKTransform(body.LeftFoot);
         SetFootIKTransform(body.RightFoot);
-        if (m_pPlayer is { } player)
-            body.LookAt(player.GetBallPos(), player.m_fLookIKRatio, player.m_fLookIKBodyRatio, player.m_fLookIKHeadRatio, player.m_fLookIKClampRatio);
+        if (m_pPlayer is not { } player) return;
+        body.LookAt(player.GetBallPos(), player.m_fLookIKRatio, player.m_fLookIKBodyRatio, player.m_fLookIKHeadRatio,
+            player.m_fLookIKClampRatio);
     }
 
-    /// <summary>Keeps the foot as high above the ground as the movement has it above the golfer's own height, and tilts it with the slope.</summary>
+    /// <summary>Keeps the foot as high above the ground as the movement has it above the golfer, and tilts it with the slope.</summary>
     void SetFootIKTransform(FootReach foot)
     {
         float height = Transform.Position.Y;
@@ -71,5 +72,6 @@ public sealed class CPlayerIK : Component
     }
 
     /// <summary>Degrees by which a slope falls in a direction.</summary>
-    static float Rise(Vector3 direction, Vector3 normal) => MathF.Asin(Math.Clamp(Vector3.Dot(direction, normal), -1f, 1f)) * 180f / MathF.PI;
+    static float Rise(Vector3 direction, Vector3 normal) =>
+        MathF.Asin(Math.Clamp(Vector3.Dot(direction, normal), -1f, 1f)) * 180f / MathF.PI;
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The soft spot on the ground between the feet of a golfer or caddie. It stands for the whole shadow if the player wants no better.</summary>
+/// <summary>
+/// The soft spot on the ground between the feet of a golfer or caddie. It stands for the whole shadow if the player wants no better.
+/// </summary>
 public sealed class CPlayerShadow : Component
 {
     const float Size = 0.4f;
@@ -47,7 +49,8 @@ public sealed class CPlayerShadow : Component
     void Refresh()
     {
         spot.Radius = m_pPlayer is null ? Size / 2f : Size;
-        spot.Strength = m_eType switch { SHADOWTYPE.CIRCLE_PLAIN => Alone, SHADOWTYPE.REALTIME => BesideSunShadow, _ => 0f } * m_fTransparency;
+        float strength = m_eType switch { SHADOWTYPE.CIRCLE_PLAIN => Alone, SHADOWTYPE.REALTIME => BesideSunShadow, _ => 0f };
+        spot.Strength = strength * m_fTransparency;
     }
 
     protected override void OnLateFrame()

@@ -14,19 +14,20 @@ public static partial class CPlayerManager
 
     /// <summary>Turns the shared golfer into another one, or makes it.</summary>
     /// <param name="isInGameAnimator">Gives it the movements of a round.</param>
-    public static CPlayerOutGame GenerateOutGamePlayer(Transform? rootobject, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID, Vector3 startpos,
-        Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor, bool isInGameAnimator = false)
+    public static CPlayerOutGame GenerateOutGamePlayer(Transform? rootobject, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID,
+        Vector3 startpos, Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor, bool isInGameAnimator = false)
     {
         CPlayerOutGame shared = m_sPlayerOutGameInstance = PlayerOutGameInstance() ?? Make("PlayerOutGame", rootobject);
-        shared.LoadPlayer(isInGameAnimator ? eAnimatorType.IN_GAME : eAnimatorType.OUT_GAME, playertype, costumeID, costumeColor, hairColor, startpos, startrotation);
+        eAnimatorType movements = isInGameAnimator ? eAnimatorType.IN_GAME : eAnimatorType.OUT_GAME;
+        shared.LoadPlayer(movements, playertype, costumeID, costumeColor, hairColor, startpos, startrotation);
         shared.SetCostumeAniSetMyPlayer();
         SetLayerRecursively(shared.Transform, Layers.Number("Player"));
         return shared;
     }
 
     /// <summary>A golfer of the story. It belongs to whoever asked for it.</summary>
-    public static CPlayerOutGame GenerateOutGamePlayerStory(Transform? rootobject, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID, Vector3 startpos,
-        Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor)
+    public static CPlayerOutGame GenerateOutGamePlayerStory(Transform? rootobject, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID,
+        Vector3 startpos, Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor)
     {
         CPlayerOutGame golfer = Make("PlayerOutGame_story_" + playertype, rootobject);
         golfer.LoadPlayer(eAnimatorType.OUT_GAME, playertype, costumeID, costumeColor, hairColor, startpos, startrotation);
@@ -35,8 +36,9 @@ public static partial class CPlayerManager
     }
 
     /// <summary>A golfer of one screen. It belongs to that screen.</summary>
-    public static CPlayerOutGame GenerateDummyPlayer(Transform? rootobject, eCHAR_TYPE playertype, IReadOnlyList<int> costumeType, Vector3 startpos,
-        Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor, eAnimatorType animatorType = eAnimatorType.OUT_GAME, bool useShadow = true)
+    public static CPlayerOutGame GenerateDummyPlayer(Transform? rootobject, eCHAR_TYPE playertype, IReadOnlyList<int> costumeType,
+        Vector3 startpos, Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor,
+        eAnimatorType animatorType = eAnimatorType.OUT_GAME, bool useShadow = true)
     {
         CPlayerOutGame golfer = Make("PlayerOutGame", rootobject);
         golfer.LoadPlayer(animatorType, playertype, costumeType, costumeColor, hairColor, startpos, startrotation, useShadow);

@@ -28,8 +28,10 @@ public static partial class CPlayerManager
         SceneObject stage = FindStage(player.userVexaKey);
         SceneObject node = Below(stage, GetModelType(player.CharType).ToString());
         CPlayer golfer = Below(node, "PlayerInGame").Add<CPlayer>();
-        golfer.LoadPlayer(eAnimatorType.IN_GAME, player.CharType, deck.GetEquipResourceID(), Vector3.Zero, Vector3.Zero, deck.GetEquipTextureID(), deck.GetEquipHairColorID());
-        (golfer.mVexaID, golfer.m_bMyPlayer, golfer.m_bFriendChar, golfer.m_sPlayerName) = (player.userVexaKey, isMine, isFriend, player.Name);
+        golfer.LoadPlayer(eAnimatorType.IN_GAME, player.CharType, deck.GetEquipResourceID(), Vector3.Zero, Vector3.Zero,
+            deck.GetEquipTextureID(), deck.GetEquipHairColorID());
+        (golfer.mVexaID, golfer.m_sPlayerName) = (player.userVexaKey, player.Name);
+        (golfer.m_bMyPlayer, golfer.m_bFriendChar) = (isMine, isFriend);
         if (isMine) golfer.SetCostumeAniSetMyPlayer();
         else golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         if (player is NetReplayPlayer) golfer.AimStartCallback = player.ReplayAimStart;
@@ -67,7 +69,8 @@ public static partial class CPlayerManager
     {
         Dictionary<ITEM_TYPE, short> models = deck.GetEquipResourceID();
         Dictionary<ITEM_TYPE, short> colors = deck.GetEquipTextureID();
-        for (ITEM_TYPE club = ITEM_TYPE.WOOD; club <= ITEM_TYPE.PUTTER; club++) yield return new ClubObject((eCLUB_GROUP)club, models[club], colors[club]);
+        for (ITEM_TYPE club = ITEM_TYPE.WOOD; club <= ITEM_TYPE.PUTTER; club++)
+            yield return new ClubObject((eCLUB_GROUP)club, models[club], colors[club]);
     }
 
     /// <summary>What lets a model fade, stand on slopes and throw its soft shadow.</summary>
@@ -83,7 +86,8 @@ public static partial class CPlayerManager
         golfer.m_sPlayerShadowObject.m_pPlayer = golfer;
     }
 
-    static CPlayerCollider MakeCollider(SceneObject stage, string name) => (stage.Transform.Find(name)?.Object ?? Below(stage, name)).GetOrAdd<CPlayerCollider>();
+    static CPlayerCollider MakeCollider(SceneObject stage, string name) =>
+        (stage.Transform.Find(name)?.Object ?? Below(stage, name)).GetOrAdd<CPlayerCollider>();
 
     static CBall MakeBall(CPlayer golfer, SceneObject stage)
     {
@@ -93,8 +97,8 @@ public static partial class CPlayerManager
     }
 
     /// <summary>The golfer of an award ceremony. It belongs to the ceremony and plays in no round.</summary>
-    public static CPlayer GenerateDummyInGamePlayer(Transform? root, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID, Vector3 startpos, Vector3 startrotation,
-        IReadOnlyList<int>? costumeColor, int hairColor)
+    public static CPlayer GenerateDummyInGamePlayer(Transform? root, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID, Vector3 startpos,
+        Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor)
     {
         var holder = new SceneObject("PlayerDummyObject");
         if (root is not null) holder.Transform.SetParent(root, keepWorld: false);

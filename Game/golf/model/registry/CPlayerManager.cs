@@ -33,7 +33,8 @@ public static partial class CPlayerManager
     public static CPlayer? GetRoomPlayerByVexaID(long id, eCHAR_TYPE type, bool isFriendChar) =>
         Sets.GetValueOrDefault(id) is not { } set ? null : isFriendChar ? set.FriendCharPlayer : set.GetPlayer(GetModelType(type));
 
-    public static CPlayer? GetOtherRoomPlayer() => RoomManager.Instance.GetOtherPlayer() is { } other ? GetRoomPlayerByVexaID(other.userVexaKey) : null;
+    public static CPlayer? GetOtherRoomPlayer() =>
+        RoomManager.Instance.GetOtherPlayer() is { } other ? GetRoomPlayerByVexaID(other.userVexaKey) : null;
 
     static void Add(CPlayer player, bool isFriend)
     {
@@ -65,14 +66,18 @@ public static partial class CPlayerManager
     public static bool SetActive(long uniqueid, eCHAR_TYPE type, bool active, bool isFriend) =>
         SetActive(GetRoomPlayerByVexaID(uniqueid, type, isFriend), active);
 
-    public static void SetCurrentCharType(long vexaKey, eCHAR_TYPE charType) => Sets.GetValueOrDefault(vexaKey)?.SetCurrentCharType(charType);
+    public static void SetCurrentCharType(long vexaKey, eCHAR_TYPE charType) =>
+        Sets.GetValueOrDefault(vexaKey)?.SetCurrentCharType(charType);
 
     /// <summary>Shows the remote golfer that leads.</summary>
     public static void SetActiveTopPlayer()
     {
         (CPlayer? top, int best) = (null, WorstScore);
         foreach (CPlayer player in RoomPlayers())
-            if (!player.m_bMyPlayer && !player.IsAIPlayer() && !player.IsHoleOut() && player.GetTotalScore() < best) (top, best) = (player, player.GetTotalScore());
+        {
+            if (player.m_bMyPlayer || player.IsAIPlayer() || player.IsHoleOut() || player.GetTotalScore() >= best) continue;
+            (top, best) = (player, player.GetTotalScore());
+        }
         SetActive(top, true);
     }
 
@@ -100,5 +105,9 @@ public static partial class CPlayerManager
         FindStages()?.Destroy();
     }
 
-    public static string MakePlayerIDLog() => $"PlayerList [Count:{Sets.Count}]" + (Sets.Count == 0 ? "" : $"[ID:{string.Join(" ID:", RoomPlayers().Select(player => player.mVexaID))}]");
+    public static string MakePlayerIDLog()
+    {
+        string keys = string.Join(" ID:", RoomPlayers().Select(player => player.mVexaID));
+        return $"PlayerList [Count:{Sets.Count}]" + (Sets.Count == 0 ? "" : $"[ID:{keys}]");
+    }
 }

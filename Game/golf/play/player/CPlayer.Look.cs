@@ -19,7 +19,8 @@ public sealed partial class CPlayer
 
     public float m_fLookIKClampRatio { get; private set; }
 
-    public void SetCollider(CPlayerCollider leftcollider, CPlayerCollider rightcollider) => (m_sLeftCollider, m_sRightCollider) = (leftcollider, rightcollider);
+    public void SetCollider(CPlayerCollider leftcollider, CPlayerCollider rightcollider) =>
+        (m_sLeftCollider, m_sRightCollider) = (leftcollider, rightcollider);
 
     /// <summary>No two shots are watched in the same way.</summary>
     void StartLook()

@@ -8,17 +8,35 @@ public sealed partial class CPlayer
     /// <summary>How solid a golfer is who would hide the line of a putt.</summary>
     const float PuttOpacity = 0.35f;
 
-    /// <summary>Beside the ball, with the left shoulder towards the aim; a left-handed golfer on the other side.</summary>
+    /// <summary>No golfer stands so many metres above or below the ball.</summary>
+    const float IK_MAXHEIGHTDIFF = 0.7f;
+
+    /// <summary>Beside the ball, with the left shoulder towards the aim. If there is no room, the golfer plays left-handed.</summary>
     void Stand()
     {
         Vector3 ahead = BallMaths.UnitXZ(m_sTargetPosition - m_sBallSourcePosition);
         if (ahead == Vector3.Zero) return;
-        var facing = new Vector3(ahead.Z, 0f, -ahead.X);
-        if (m_bMirrorState) facing = -facing;
+        Vector3 facing = new(ahead.Z, 0f, -ahead.X);
+        Vector3 place = FindPlace(ahead, facing);
+        bool lefthanded = IsBlocked(place, m_sLeftCollider) && !IsBlocked(FindPlace(ahead, -facing), m_sRightCollider);
+        if (lefthanded) (facing, place) = (-facing, FindPlace(ahead, -facing));
+        if (lefthanded != m_bMirrorState) SetMirrorState(lefthanded);
+        Transform.Position = place;
+        Transform.LookAt(place + facing);
+    }
+
+    Vector3 FindPlace(Vector3 ahead, Vector3 facing)
+    {
         Vector3 ball = GolferStance.Instance.GetBall(mCharType, m_eClubGroup);
-        Vector3 place = m_sBallSourcePosition + ahead * ball.X - facing * ball.Z;
-        Transform.Position = place with { Y = Terrain.GetTerrainHeight(place) };
-        Transform.LookAt(Transform.Position + facing);
+        return Terrain.GetTerrainHeightPosition(m_sBallSourcePosition + ahead * ball.X - facing * ball.Z);
+    }
+
+    bool IsBlocked(Vector3 place, CPlayerCollider? collider)
+    {
+        if (collider is null) return false;
+        collider.Transform.Position = place;
+        return collider.m_bOnTrigger || MathF.Abs(place.Y - m_sBallSourcePosition.Y) > IK_MAXHEIGHTDIFF
+            || Terrain.GetTerrainGroup(place) == TERRAINGROUP.TG_WATERHAZARD;
     }
 
     /// <summary>Turns the golfer towards a new aim.</summary>

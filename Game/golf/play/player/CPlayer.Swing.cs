@@ -39,8 +39,8 @@ public sealed partial class CPlayer
         return GetTopSwingTime() + ANIMATION_TOPTOIMPACTSWING_FRAME[group] / ANIMATION_TOPTOIMPACTSWING_FRAMERATE[group] / Engine.m_fDownSwingAniSpeed;
     }
 
-    public override bool PlayAnimation(PLAYERANIMATION ani, bool crossfade, bool replay = false, bool hastransition = false, float normalizedtime = 0f,
-        bool skipvoice = false)
+    public override bool PlayAnimation(PLAYERANIMATION ani, bool crossfade, bool replay = false, bool hastransition = false,
+        float normalizedtime = 0f, bool skipvoice = false)
     {
         if (!base.PlayAnimation(ani, crossfade, replay, hastransition, normalizedtime, skipvoice)) return false;
         m_fNextAnimationTime = IsPutting() ? RandomSource.Shared.Range(8f, 10f) : RandomSource.Shared.Range(15f, 20f);

@@ -107,7 +107,6 @@ public sealed partial class CPlayer : CPlayerBase
     {
         m_eBallTerrainType = Terrain.GetTerrainType(m_sBallSourcePosition);
         m_eBallTerrainGroup = CTerrain.GetTerrainGroupByTerrainType(m_eBallTerrainType);
-        SetMirrorState(false);
         ResetSkill();
         SetPlayerStat();
         SetClubDist();
