@@ -20,6 +20,7 @@ public sealed class GamePilot : IDisposable
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly List<string> errors = [];
     int pictures;
+    float nextFilmed;
 
     public GamePilot(PilotOptions options, Action<string> say)
     {
@@ -65,7 +66,17 @@ public sealed class GamePilot : IDisposable
 
     public void Step(int frames = 1)
     {
-        for (int i = 0; i < frames; i++) Loop.Step(FrameTime);
+        for (int i = 0; i < frames; i++)
+        {
+            Loop.Step(FrameTime);
+            if (options.Film > 0f && Clock.Time >= nextFilmed) Film();
+        }
+    }
+
+    void Film()
+    {
+        nextFilmed = Clock.Time + options.Film;
+        Picture($"{Clock.Time:0.0}s");
     }
 
     public void Seconds(float seconds) => Step((int)MathF.Ceiling(seconds / FrameTime));

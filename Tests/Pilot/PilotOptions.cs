@@ -3,7 +3,8 @@ namespace Plumefrolic.Pilot;
 /// <summary>How a scenario is flown.</summary>
 /// <param name="Window">With a real window; else as fast as the processor can.</param>
 /// <param name="Pictures">Where pictures go; none are taken without it.</param>
-public sealed record PilotOptions(bool Window = false, string? Pictures = null, ulong Seed = 1, int Width = 1138, int Height = 640)
+/// <param name="Film">Seconds of game time between pictures that are taken besides those of the scenario; 0 for none.</param>
+public sealed record PilotOptions(bool Window = false, string? Pictures = null, ulong Seed = 1, int Width = 1138, int Height = 640, float Film = 0f)
 {
     public static PilotOptions Read(string[] arguments)
     {
@@ -15,6 +16,7 @@ public sealed record PilotOptions(bool Window = false, string? Pictures = null, 
             {
                 "--window" => options with { Window = true },
                 "--pictures" => options with { Pictures = Next(), Window = true },
+                "--film" => options with { Film = float.Parse(Next()) },
                 "--seed" => options with { Seed = ulong.Parse(Next()) },
                 "--size" => Next().Split('x') is [var width, var height] ? options with { Width = int.Parse(width), Height = int.Parse(height) } : options,
                 _ => throw new ArgumentException($"Unknown option '{arguments[i]}'."),

@@ -1,88 +1,119 @@
 using System.Numerics;
 
-namespace Plumefrolic;
+namespace Q4;
 
 /// <summary>
-/// The eye of the round. It has one state at a time, each a way to look: at the whole hole, over the golfer's shoulder, after the ball.
-/// Between two states it glides.
+/// Owns the eye of the round and decides where it stands while a golfer prepares and aims. While a ball flies and during ceremonies its
+/// states rest, and <see cref="CameraDirection"/> moves the same eye.
 /// </summary>
-public sealed class CameraManager : SingletonMono<CameraManager>
+public sealed partial class CameraManager : StateMgr
 {
-    public const string InitCamera = "InitCamera";
-    public const string IntroCamera = "IntroCamera";
-    public const string FixedCamera = "FixedCamera";
-    public const string QuarterViewCamera = "QuarterViewCamera";
-    public const string TempCamera = "TempCamera";
+    /// <summary>The root stays at the origin but for shakes; the camera is its child.</summary>
+    public const string MainCameraName = "Main Camera Prefab";
 
-    const float GlideSeconds = 0.7f;
+    static CameraManager? instance;
 
-    readonly Dictionary<string, CameraBaseState> states = [];
-    readonly FollowCamera follow = new();
-    Camera eye = null!;
-    CameraBaseState? state;
-    CameraPose from;
-    float glide = 1f;
+    SceneObject? mainCamera;
+    Camera? eye;
+    CeremonyView? ceremony;
 
-    public Vector3 Position => eye.Transform.Position;
-
-    public Vector3 Forward => eye.Transform.Forward;
-
-    public Camera MainCamera => eye;
-
-    protected override void OnCreated()
+    CameraManager()
     {
-        m_DontDestroy = false;
-        base.OnCreated();
-        eye = Object.Add<Camera>();
-        states[InitCamera] = states[IntroCamera] = new Plumefrolic.IntroCamera();
-        states[FixedCamera] = new Plumefrolic.FixedCamera();
-        states[QuarterViewCamera] = new Plumefrolic.QuarterViewCamera();
-        states[TempCamera] = new PortraitCamera();
+        AddState(new TempCamera(), false);
+        AddState(new FixedCamera(), false);
+        AddState(new QuarterViewCamera(), false);
+        AddState(new InitCamera(), false);
+        AddState(new IntroCamera(), false);
+        AddState(new SubResultCamera(), false);
+        AddState(new ShotEndCamera(), false);
     }
 
-    public bool IsFixedCam() => state is Plumefrolic.FixedCamera;
+    public static CameraManager Instance => instance ??= Create();
 
-    public bool IsQuarterViewCam() => state is Plumefrolic.QuarterViewCamera;
-
-    /// <summary>Looks another way. Asked for the state that holds, it begins it anew.</summary>
-    public void ChangeState(string name)
+    static CameraManager Create()
     {
-        CameraBaseState next = states.GetValueOrDefault(name) ?? states[TempCamera];
-        Enter(next, cut: state is null or Plumefrolic.IntroCamera || next is Plumefrolic.IntroCamera or PortraitCamera);
+        Singletons.Register(static () => instance = null);
+        instance = new CameraManager();
+        instance.ChangeState(nameof(TempCamera)); // its states ask for the manager
+        return instance;
     }
 
-    public void FollowBall() => Enter(follow, cut: false);
+    /// <summary>Hears of every new state.</summary>
+    public Action<State?>? OnChangedStateCallback { get; set; }
 
-    public void EndFollow()
-    {
-        if (ReferenceEquals(state, follow)) Enter(states[FixedCamera], cut: true);
-    }
+    /// <summary>The frame time by which the states move: that of the frame before.</summary>
+    public float m_fRuntime { get; private set; }
 
-    public void CatchUp()
-    {
-        if (ReferenceEquals(state, follow)) Enter(follow, cut: true);
-    }
+    public CameraBaseState? CurrentCam => GetState() as CameraBaseState;
 
-    void Enter(CameraBaseState next, bool cut)
-    {
-        from = new CameraPose(Position, Position + Forward * 10f, eye.FieldOfView);
-        glide = cut ? 1f : 0f;
-        state = next;
-        state.Begin(from);
-    }
+    public bool IsFixedCam => GetState() is FixedCamera;
 
-    public void UpdateTime(float runtime)
+    public bool IsQuarterViewCam => GetState() is QuarterViewCamera;
+
+    public bool IsTopViewCam => GetState() is QuarterViewCamera { IsTopView: true };
+
+    public bool IsShotEndCam => GetState() is ShotEndCamera;
+
+    /// <summary>Whether the player only watches: the views then follow somebody else's moves.</summary>
+    public static bool IsObserverMode =>
+        CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true } golfer || golfer.IsAutoPlaying;
+
+    public SceneObject? MainCam
     {
-        if (state is null || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
-        CameraPose pose = state.Look(golfer, runtime);
-        if (glide < 1f)
+        get
         {
-            glide = MathF.Min(1f, glide + runtime / GlideSeconds);
-            pose = CameraPose.Between(from, pose, glide * glide * (3f - 2f * glide));
+            if (mainCamera == null) (mainCamera, eye) = (SceneObject.Find(MainCameraName), null);
+            return mainCamera;
         }
-        eye.Transform.Position = pose.Eye;
-        eye.Transform.LookAt(pose.Target);
-        eye.FieldOfView = pose.FieldOfView;
-        Target.Instance?.UpdateTime(pose.Eye);
+    }
+
+    public Camera? MainCamera => MainCam is null ? null : eye ??= mainCamera!.GetBelow<Camera>(hidden: true);
+
+    public CameraShake? MainCameraShake => MainCam?.Get<CameraShake>();
+
+    public bool IsCeremony => ceremony is not null;
+
+    public void StartCeremony(CAMERA_CEREMONY kind) => ceremony = new CeremonyView(kind);
+
+    public void EndCeremony() => ceremony = null;
+
+    /// <summary>Makes the eye of a scene that just loaded.</summary>
+    public static void MakeMainCamera()
+    {
+        var root = new SceneObject(MainCameraName);
+        root.Add<CameraShake>();
+        var child = new SceneObject("Camera");
+        child.Transform.SetParent(root.Transform, keepWorld: false);
+        child.Add<Camera>().FieldOfView = CameraDirection.CameraFOV;
+    }
+
+    protected override void OnStateChange(State? state) => OnChangedStateCallback?.Invoke(state);
+
+    /// <summary>Enters the current state anew, or the wanted one if it is another.</summary>
+    public void Restart(string state)
+    {
+        if (CurrentCam is { } current && current.ToString() == state) current.Restart();
+        else ChangeState(state);
+    }
+
+    /// <summary>Once a frame, when the golfers have moved.</summary>
+    public new void UpdateTime(float deltatime)
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer)
+        {
+            GetState()?.Update();
+            return;
+        }
+        if (!IsCeremony && (golfer.IsUseCameraManagerState || IsShotEndCam)) GetState()?.Update();
+        m_fRuntime = deltatime;
+        ceremony?.Update(this, golfer, deltatime);
+        if (MainCamera is { } camera) Target.Instance?.UpdateTime(camera.Transform.Position);
+        if (!IsQuarterViewCam) CTerrain.Instance.SetFlagScale(1f, 1f, 1f);
+    }
+
+    public override void LateUpdateTime(float deltatime)
+    {
+        base.LateUpdateTime(deltatime);
+        if (CPlayerManager.CurPlayerInstance() is { } golfer && MainCamera is { } camera) lift.Raise(golfer, camera, deltatime, IsQuarterViewCam);
     }
 }

@@ -24,14 +24,14 @@ sealed class ShotGuides : Scenario
         Vector3 back = Vector3.Normalize((terrain.m_sTShotPos - cup) with { Y = 0f });
         pilot.Seconds(3f);
         pilot.Picture("tee");
-        CameraManager.Instance!.ChangeState(CameraManager.QuarterViewCamera);
+        Q4.CameraManager.Instance.ChangeState("QuarterViewCamera");
         pilot.Seconds(1.5f);
         pilot.Picture("tee-from-above");
 
         AimFrom(pilot, cup + back * 110f, "fairway");
         AimFrom(pilot, cup + back * 24f, "chip");
         AimFrom(pilot, cup + back * 9f, "putt");
-        CameraManager.Instance.ChangeState(CameraManager.QuarterViewCamera);
+        Q4.CameraManager.Instance.ChangeState("QuarterViewCamera");
         pilot.Seconds(1.5f);
         pilot.Picture("putt-from-above");
         return "done";

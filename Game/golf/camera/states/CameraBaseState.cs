@@ -1,10 +1,67 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
-/// <summary>A way to look at the round.</summary>
-abstract class CameraBaseState
+/// <summary>A way to look at the round. While it is current, touches on the course reach it.</summary>
+public abstract class CameraBaseState : State
 {
-    /// <param name="from">Where the eye is now.</param>
-    public virtual void Begin(CameraPose from) { }
+    protected static CameraManager Manager => CameraManager.Instance;
 
-    public abstract CameraPose Look(CPlayer golfer, float runtime);
+    protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
+
+    /// <summary>The moves of somebody else's view come by message: own touches must not disturb them.</summary>
+    protected static bool IsOnlyWatching => CameraManager.IsObserverMode && CEngine.Instance!.m_bUsePlayerAction;
+
+    protected virtual float Near => 0.3f;
+
+    public override void OnEnter(State? oldState)
+    {
+        base.OnEnter(oldState);
+        if (UIManager.Instance is { } touches)
+        {
+            touches.TouchOnDragCallback += TouchDrag;
+            touches.TouchOnDrag2Callback += TouchDrag2;
+            touches.TouchOnUpCallback += TouchUp;
+            touches.TouchOnClickCallback += TouchClick;
+            touches.TouchOnPinchCallback += TouchPinch;
+        }
+        if (Manager.MainCamera is { } camera) camera.Near = Near;
+    }
+
+    public override void OnExit(State? newState)
+    {
+        base.OnExit(newState);
+        if (UIManager.Instance is not { } touches) return;
+        touches.TouchOnDragCallback -= TouchDrag;
+        touches.TouchOnDrag2Callback -= TouchDrag2;
+        touches.TouchOnUpCallback -= TouchUp;
+        touches.TouchOnClickCallback -= TouchClick;
+        touches.TouchOnPinchCallback -= TouchPinch;
+    }
+
+    public void Restart()
+    {
+        OnExit(this);
+        OnEnter(this);
+    }
+
+    /// <param name="delta">The finger's place before less its present one, in pixels.</param>
+    protected virtual void TouchDrag(Vector2 delta) { }
+
+    protected virtual void TouchDrag2(Vector2 delta, Vector2 delta2) { }
+
+    protected virtual void TouchPinch(float delta) { }
+
+    protected virtual void TouchClick(Vector2 position) { }
+
+    protected virtual void TouchUp() { }
+
+    /// <summary>Between two directions, along the shorter arc.</summary>
+    protected static Vector3 Arc(Vector3 from, Vector3 to, float share)
+    {
+        (float length, float other) = (from.Length(), to.Length());
+        if (length < 1e-5f || other < 1e-5f) return Vector3.Lerp(from, to, share);
+        Quaternion turn = Quaternion.Slerp(Quaternion.Identity, Turn.Between(from, to), share);
+        return Vector3.Transform(from / length, turn) * (length + (other - length) * share);
+    }
 }

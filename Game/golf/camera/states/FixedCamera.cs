@@ -1,25 +1,121 @@
 using System.Numerics;
+using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <summary>Over the golfer's shoulder along the aim; on the green low behind the ball, with the cup in the middle.</summary>
+/// <summary>
+/// From behind the ball along the aim. Dragging sideways turns the aim, for a putt dragging up and down changes its length; a tap on the course
+/// leads to the map view.
+/// </summary>
 sealed class FixedCamera : CameraBaseState
 {
-    const float Lowest = 0.35f;
+    const float SlowestSpring = 0.1f;
+    const float FastestSpring = 0.2f;
 
-    public override CameraPose Look(CPlayer golfer, float runtime)
+    /// <summary>The share of the club's distance that a putt grows by, for each pixel.</summary>
+    const float PuttPerPixel = 0.001f;
+
+    const float LeastPutt = 0.01f;
+
+    float progress = 1f;
+    float spring;
+    Vector3 startEye;
+    Vector3 startLook;
+    Vector3 lastEye;
+    Vector3 lastLook;
+    eCLUB_TYPE club;
+    Vector3 aim;
+
+    public override void OnEnter(State? oldState)
     {
-        Vector3 ball = golfer.m_sBallSourcePosition;
-        Vector3 ahead = BallMaths.UnitXZ(golfer.m_sTargetPosition - ball);
-        var right = new Vector3(ahead.Z, 0f, -ahead.X);
-        if (golfer.IsPutting())
+        base.OnEnter(oldState);
+        if (Golfer is not { } golfer) return;
+        Manager.MoveToStartPosition();
+        Manager.SetFOV(CameraDirection.FOVOf(golfer));
+        club = golfer.m_eClubType;
+        SetLerpTrace(startLerpTime: 1f);
+    }
+
+    /// <summary>Glides from here to where the aim wants the eye.</summary>
+    /// <param name="startLerpTime">1 to be there at once.</param>
+    void SetLerpTrace(float startLerpTime)
+    {
+        if (Golfer is not { } golfer || Target.Instance is not { } target) return;
+        aim = target.GetFullDistPosition();
+        (startEye, startLook) = (Manager.m_sCurPos, Manager.m_sCurLookVector);
+        lastEye = CameraManager.GetStartPosition();
+        lastLook = BallMaths.Unit(CameraManager.GetLookAtTowardTargetPos(lastEye, aim, golfer.m_eClubType) - lastEye);
+        (spring, progress) = (SlowestSpring, startLerpTime);
+    }
+
+    public override void Update()
+    {
+        if (Golfer is not { } golfer) return;
+        if (golfer.m_eClubType != club)
         {
-            float distance = MathF.Max(golfer.m_fHoleDistXZ, 2f);
-            float back = 1.4f + distance * 0.12f;
-            return new CameraPose(ball - ahead * back + right * 0.45f + Vector3.UnitY * (0.62f + distance * 0.08f),
-                ball + ahead * (2.6f + distance * 0.35f) + Vector3.UnitY * 0.1f, 56f).AboveGround(Lowest);
+            bool puts = CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER || golfer.IsPutting();
+            club = golfer.m_eClubType;
+            if (puts) SetLerpTrace(startLerpTime: 0f);
         }
-        return new CameraPose(ball - ahead * 3.75f + right * 0.75f + Vector3.UnitY * 1.75f,
-            ball + ahead * 12f + right * 0.35f + Vector3.UnitY * 0.15f, 46f).AboveGround(Lowest);
+        if (Target.Instance is { } target && target.GetFullDistPosition() != aim) SetLerpTrace(progress);
+        Glide(golfer, Manager.m_fRuntime);
+    }
+
+    /// <summary>Around the ball, not across it.</summary>
+    void Glide(CPlayer golfer, float runtime)
+    {
+        spring = MathF.Min(spring + 0.1f * runtime, FastestSpring);
+        progress = MathF.Min(CUtil.SpringDamp(progress, 1f, spring, runtime), 1f);
+        Vector3 ball = golfer.GetBallPos();
+        Manager.MovePos(ball + Arc(startEye - ball, lastEye - ball, progress));
+        Vector3 look = Arc(startLook, lastLook, progress);
+        if (golfer.IsPutting()) look = BallMaths.UnitXZ(ball - Manager.m_sCurPos) * (look with { Y = 0f }).Length() + Vector3.UnitY * look.Y;
+        Manager.LookAtPos(Manager.m_sCurPos + look);
+    }
+
+    /// <summary>Degrees for a drag: long ones count more.</summary>
+    static float GetRotateAngle(float pixels, bool putting, float runtime)
+    {
+        float speed = putting ? NEWCAMERA_DEFAULTVIEW_PUTTROTATE_SPEED * 1.5f : NEWCAMERA_DEFAULTVIEW_ROTATE_SPEED;
+        return MathF.Max(MathF.Log10(MathF.Abs(pixels)), 1f) * speed * -pixels * runtime;
+    }
+
+    protected override void TouchDrag(Vector2 delta)
+    {
+        if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer || Target.Instance is not { } target) return;
+        Vector3 ball = golfer.m_sBallSourcePosition;
+        Vector3 aim = target.GetRotatePos(GetRotateAngle(delta.X, golfer.IsPutting(), Manager.m_fRuntime));
+        float distance = CUtil.GetDistXZ(ball, aim);
+        float longer = golfer.IsPutting() ? MathF.Max(LeastPutt - distance, PuttPerPixel * golfer.GetClubDist() * -delta.Y) : 0f;
+        target.SetPosition(aim + BallMaths.UnitXZ(aim - ball) * longer, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        SetLerpTrace(startLerpTime: 1f);
+        Glide(golfer, Manager.m_fRuntime);
+    }
+
+    /// <summary>Cancels a swing that hasn't struck the ball; else opens the map.</summary>
+    protected override void TouchClick(Vector2 position)
+    {
+        if (IsOnlyWatching || Golfer is not { m_bMyPlayer: true } golfer) return;
+        if (CGauge.Instance.m_bGaugeRunState) golfer.CancelSwing();
+        else if (golfer.IsAllowInput)
+        {
+            PullAimOntoCourse(golfer);
+            Manager.ChangeState(nameof(QuarterViewCamera));
+        }
+    }
+
+    /// <summary>An aim beyond the course moves to the farthest point on the way that lies over it.</summary>
+    static void PullAimOntoCourse(CPlayer golfer)
+    {
+        Vector3 pin = Target.PinPosition;
+        if (CTerrain.Instance.IsTerrainExist(pin)) return;
+        for (int tenths = 9; tenths >= 2; tenths--)
+        {
+            Vector3 point = Vector3.Lerp(golfer.m_sBallSourcePosition, pin, tenths * 0.1f);
+            if (!CTerrain.Instance.IsTerrainExist(point)) continue;
+            golfer.SetClub(golfer.ChooseProperClub(point));
+            Target.Instance?.SetPosition(point, refreshPlayerDirection: true, resetPin: false, forwardOnly: true);
+            return;
+        }
     }
 }

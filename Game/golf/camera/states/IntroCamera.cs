@@ -2,27 +2,54 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Shows the hole: from the flag back along the fairway to the tee.</summary>
+/// <summary>
+/// Shows a hole before it is played: from the flag back along the fairway, down to the golfer. On the first tee the golfer arrives, and that is
+/// what one looks at.
+/// </summary>
 sealed class IntroCamera : CameraBaseState
 {
+    const float FlagDistance = 22f;
     const float PortraitSeconds = 3.2f;
 
     float time;
 
-    public override void Begin(CameraPose from) => time = 0f;
-
-    public override CameraPose Look(CPlayer golfer, float runtime)
+    public override void OnEnter(State? oldState)
     {
-        time += runtime;
-        // On the first tee the golfer arrives, and that is what one looks at.
-        if (CEngine.Instance!.m_nRoundingIndex == 1 && time > CameraDirection.IntroPlayTime - PortraitSeconds) return PortraitCamera.Portrait(golfer, time * 0.05f);
-        CTerrain terrain = CTerrain.Instance;
-        (Vector3 tee, Vector3 cup) = (terrain.m_sTShotPos, terrain.GetHolePos());
-        Vector3 back = BallMaths.UnitXZ(tee - cup);
-        float share = Math.Clamp(time / CameraDirection.IntroPlayTime, 0f, 1f);
+        base.OnEnter(oldState);
+        time = 0f;
+        Update();
+    }
+
+    public override void Update()
+    {
+        if (Golfer is not { } golfer) return;
+        time += Manager.m_fRuntime;
+        if (CEngine.Instance!.m_nRoundingIndex == 1 && time > CameraDirection.IntroPlayTime - PortraitSeconds) Portrait(golfer);
+        else FlyOver(time / CameraDirection.IntroPlayTime);
+    }
+
+    void Portrait(CPlayer golfer)
+    {
+        Transform body = golfer.Transform;
+        Manager.MovePos(body.Point(new Vector3(0.9f - time * 0.05f, 1.05f, 2.4f)));
+        Manager.LookAtPos(body.Position + Vector3.UnitY * 0.85f);
+    }
+
+    void FlyOver(float share)
+    {
+        share = Math.Clamp(share, 0f, 1f);
         share = share * share * (3f - 2f * share);
-        float away = 22f + (CUtil.GetDistXZ(tee, cup) * 0.75f - 22f) * share;
-        Vector3 eye = cup + back * away + new Vector3(back.Z, 0f, -back.X) * (10f * (1f - share));
-        return new CameraPose(eye with { Y = MathF.Max(cup.Y, terrain.GetTerrainHeight(eye)) + 6f + 12f * share }, cup + Vector3.UnitY * 1.5f, 44f);
+        CTerrain terrain = CTerrain.Instance;
+        Vector3 cup = terrain.GetHolePos();
+        Vector3 end = CameraManager.GetStartPosition();
+        Vector3 back = BallMaths.UnitXZ(end - cup);
+        Vector3 begin = cup + back * FlagDistance + new Vector3(back.Z, 0f, -back.X) * FlagDistance * 0.45f;
+        Vector3 eye = Vector3.Lerp(begin, end, share);
+        float above = 6f + 44f * share * (1f - share);
+        float ground = terrain.GetTerrainHeight(eye);
+        eye.Y = share < 1f ? ground + above + (end.Y - terrain.GetTerrainHeight(end) - 6f) * share : end.Y;
+        Manager.MovePos(eye);
+        Vector3 look = Golfer is { } golfer ? CameraManager.GetLookAtTowardTargetPos(end, cup, golfer.m_eClubType) : cup;
+        Manager.LookAtPos(Vector3.Lerp(cup + Vector3.UnitY * 1.5f, look, share));
     }
 }

@@ -1,15 +1,173 @@
 using System.Numerics;
+using static Plumefrolic.CameraDirection;
+using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <summary>From high above and behind the aim point: where will the ball land?</summary>
-sealed class QuarterViewCamera : CameraBaseState
+/// <summary>
+/// The map: the aim lies on the course and is dragged to wherever the ball shall go. It is seen from behind and above, or steeply from on high;
+/// a putt is always seen from on high.
+/// </summary>
+sealed partial class QuarterViewCamera : CameraBaseState
 {
-    public override CameraPose Look(CPlayer golfer, float runtime)
+    /// <summary>The eye always stands higher than this above what it looks at.</summary>
+    const float MinHeight = 1f;
+
+    const float NearestAim = 3f;
+    const float FastestSpring = 0.1f;
+
+    /// <summary>How a club's reach is seen: from how far at most, and how steeply.</summary>
+    readonly record struct ClubView(eCLUB_TYPE From, float Distance, float Angle);
+
+    static readonly ClubView[] ClubViews =
+    [
+        new(eCLUB_TYPE.CT_PW, QuarterviewNormalDistPW, QuarterviewNormalAnglePW),
+        new(eCLUB_TYPE.CT_6I, QuarterviewNormalDist6I, QuarterviewNormalAngle6I),
+        new(eCLUB_TYPE.CT_HB, QuarterviewNormalDist3I, QuarterviewNormalAngle3I),
+        new(eCLUB_TYPE.CT_1W, QuarterviewNormalDist1W, QuarterviewNormalAngle1W),
+    ];
+
+    bool targetOnGreen;
+    eCLUB_TYPE sizedFor;
+    eCLUB_TYPE club;
+
+    /// <summary>The view changes as a whole: pitch and flag follow the glide.</summary>
+    bool m_bCameraMoving;
+
+    bool m_bPutting;
+    float m_fLookOffsetForward;
+    float m_fLookOffsetRight;
+    Vector3 startEye;
+    Vector3 startLook;
+    Vector3 lastEye;
+    Vector3 lastLook;
+    Vector3 lastTarget;
+    float startPitch;
+    float spring;
+    float progress;
+
+    public bool IsTopView { get; private set; }
+
+    protected override float Near => 2f;
+
+    public override void OnEnter(State? oldState)
     {
-        (Vector3 ball, Vector3 pin) = (golfer.m_sBallSourcePosition, Target.PinPosition);
-        Vector3 ahead = BallMaths.UnitXZ(pin - ball);
-        float distance = Math.Clamp(CUtil.GetDistXZ(ball, pin) * 0.22f, 6f, 45f);
-        return new CameraPose(pin - ahead * distance + Vector3.UnitY * distance * 0.75f, pin + ahead * distance * 0.15f, 46f).AboveGround(2f);
+        base.OnEnter(oldState);
+        if (Golfer is not { } golfer) return;
+        m_bCameraMoving = oldState is FixedCamera;
+        sizedFor = club = golfer.m_eClubType;
+        targetOnGreen = CTerrain.Instance.GetTerrainType(Target.PinPosition) == eTERRAIN_TYPE.GREEN;
+        m_bPutting = IsTopView = golfer.IsPutting();
+        m_fLookOffsetForward = m_fLookOffsetRight = 0f;
+        Manager.ResetLift();
+        Manager.SetFOV(CameraFOV);
+        SetLerpTrace(resetPos: true, startLerpTime: 0f);
+        SoundManager.Instance?.PlayGameSE("SE_Play_UI_map_touch", 1f);
+    }
+
+    public override void OnExit(State? newState)
+    {
+        base.OnExit(newState);
+        Manager.ResetLift();
+        SoundManager.Instance?.PlayGameSE("SE_Play_UI_map_touch", 1f);
+    }
+
+    public void ToggleTopviewState()
+    {
+        (m_bCameraMoving, IsTopView) = (true, !IsTopView);
+        m_fLookOffsetForward = m_fLookOffsetRight = 0f;
+        SetLerpTrace(resetPos: true, startLerpTime: 0.9f);
+    }
+
+    Vector3 LookedAt => m_bPutting ? CTerrain.Instance.GetHolePos() : Target.PinPosition;
+
+    /// <param name="resetPos">Takes the distance that suits the club; else the present one stays.</param>
+    void SetLerpTrace(bool resetPos, float startLerpTime)
+    {
+        Vector3 target = LookedAt;
+        Vector3 direction = BallMaths.Unit(target - Manager.m_sCurPos);
+        (startEye, startLook) = (Manager.m_sCurPos, Manager.m_sCurLookVector);
+        startPitch = CUtil.GetAngleY(startLook, direction);
+        if (direction.Y > startLook.Y) startPitch = -startPitch;
+        SetLastPos(target, resetPos);
+        (spring, progress) = (0f, startLerpTime);
+    }
+
+    void SetLastPos(Vector3 target, bool resetPos)
+    {
+        if (Golfer is not { } golfer) return;
+        Vector3 ball = golfer.GetBallPos();
+        Vector3 forward = BallMaths.UnitXZ(target - ball);
+        var right = new Vector3(forward.Z, 0f, -forward.X);
+        float distance = MathF.Max(CUtil.GetDistXZ(ball, target), NearestAim);
+        target += forward * m_fLookOffsetForward + right * m_fLookOffsetRight;
+        (float back, float above) = Size(distance);
+        Vector3 eye = target - forward * back + Vector3.UnitY * above;
+        float limit = (IsTopView ? NEWCAMERA_TOPVIEW_MAXTARGETDIST : NEWCAMERA_QUARTERVIEW_MAXTARGETDIST) - 1f;
+        if (Vector3.Distance(eye, target) > limit) eye = target + BallMaths.Unit(eye - target) * limit;
+        float pitch = MathF.Asin(BallMaths.Unit(target - eye).Y);
+        Vector3 look = Vector3.Normalize(forward + Vector3.UnitY * MathF.Tan(pitch));
+        if (!resetPos) eye = target - look * Vector3.Distance(lastTarget, lastEye);
+        if (eye.Y > target.Y + MinHeight || m_bCameraMoving) (lastEye, lastLook, lastTarget) = (eye, look, target);
+    }
+
+    (float Back, float Above) Size(float distance)
+    {
+        if (m_bPutting) return (distance * 2f * TopviewPuttDistRatio, distance * 2f * TopviewPuttHeightRatio);
+        if (IsTopView) return (distance * 2f * TopviewNormalDistRatio, distance * 2f * TopviewNormalHeightRatio);
+        ClubView view = ClubViews[0];
+        if (!targetOnGreen) view = Array.Find(ClubViews, candidate => sizedFor >= candidate.From);
+        float back = MathF.Min(distance + AddressNormalDist, view.Distance);
+        return (back, back * MathF.Tan(-view.Angle * D2R));
+    }
+
+    public override void Update()
+    {
+        if (Golfer is not { } golfer) return;
+        if (golfer.m_eClubType != club)
+        {
+            club = golfer.m_eClubType;
+            if (!dragged)
+            {
+                (targetOnGreen, sizedFor, m_bCameraMoving) = (false, club, false);
+                SetLerpTrace(resetPos: golfer.m_bMyPlayer, startLerpTime: 0.5f);
+            }
+        }
+        Glide(Manager.m_fRuntime);
+    }
+
+    void Glide(float runtime)
+    {
+        spring = MathF.Min(spring + 0.3f * runtime, FastestSpring);
+        progress = MathF.Min(CUtil.SpringDamp(progress, 1f, spring, runtime), 1f);
+        if (m_bPutting)
+        {
+            Vector3 hole = CTerrain.Instance.GetHolePos();
+            Manager.MovePos(hole + Arc(startEye - hole, lastEye - hole, progress));
+        }
+        else
+        {
+            Manager.MovePos(Vector3.Lerp(startEye, lastEye, progress));
+            ScaleFlag();
+        }
+        Manager.LookAtPos(Manager.m_sCurPos + (m_bCameraMoving ? PitchedLook() : Arc(startLook, lastLook, progress)));
+    }
+
+    /// <summary>While the whole view changes, the aim keeps its height in the picture.</summary>
+    Vector3 PitchedLook()
+    {
+        Vector3 ahead = BallMaths.UnitXZ(Arc(startLook with { Y = 0f }, lastLook with { Y = 0f }, progress));
+        float elevation = MathF.Asin(BallMaths.Unit(lastTarget - Manager.m_sCurPos).Y);
+        return ahead + Vector3.UnitY * MathF.Tan(elevation + startPitch * (1f - progress) * D2R);
+    }
+
+    /// <summary>The flag grows with the distance, so that it is seen from anywhere.</summary>
+    void ScaleFlag()
+    {
+        float away = Vector3.Distance(Manager.m_sCurPos, CTerrain.Instance.GetHolePos());
+        float share = m_bCameraMoving ? progress : 1f;
+        float root = 1f + (MathF.Max(1f, 0.02f * away) - 1f) * share;
+        float flag = 1f + (Math.Clamp((away - 20f) * 0.03f + 1f, 1f, 2f) - 1f) * share;
+        CTerrain.Instance.SetFlagScale(root, flag, 1f);
     }
 }

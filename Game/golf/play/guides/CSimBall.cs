@@ -121,12 +121,12 @@ public sealed class CSimBall : SingletonMono<CSimBall>
 
     protected override void OnLateFrame()
     {
-        if (!enabledAtAll || way.Points.Count < 2 || CameraManager.Instance is not { } eye)
+        if (!enabledAtAll || way.Points.Count < 2 || CameraManager.Instance.MainCamera is not { } eye)
         {
             light.Points.Clear();
             return;
         }
-        float end = Vector3.Distance(eye.Position, way.Points[^1]);
+        float end = Vector3.Distance(eye.Transform.Position, way.Points[^1]);
         (way.StartWidth, way.EndWidth) = (0.03f, Math.Clamp(end * 0.008f, 0.05f, 1.5f));
         MoveLight(way.EndWidth);
     }

@@ -23,9 +23,9 @@ public sealed partial class CPlayer
     /// <summary>From anywhere else the first press only leads back to the golfer.</summary>
     void BeginSwing()
     {
-        if (CameraManager.Instance is { } cameras && !cameras.IsFixedCam())
+        if (!CameraManager.Instance.IsFixedCam)
         {
-            cameras.ChangeState(CameraManager.FixedCamera);
+            CameraManager.Instance.ChangeState(nameof(FixedCamera));
             return;
         }
         PlaySE("SE_Play_UI_Shot");

@@ -77,7 +77,7 @@ public sealed partial class CPlayer
             _ => "SE_Skill_use",
         });
         PlaySkillLoopSound();
-        if (skill is SKILL.TORNADO or SKILL.BLACKHOLE) CameraManager.Instance?.ChangeState(CameraManager.QuarterViewCamera);
+        if (skill is SKILL.TORNADO or SKILL.BLACKHOLE) CameraManager.Instance.ChangeState(nameof(QuarterViewCamera));
     }
 
     public void CancelSkill(SKILL cancelskill)

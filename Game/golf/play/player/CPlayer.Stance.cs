@@ -46,5 +46,10 @@ public sealed partial class CPlayer
         Stand();
     }
 
-    void RefreshOpacity() => m_sPlayerShaderObject?.SetTransparency(PlayerState == PLAYERSTATE.PS_AIM && IsPutting() ? PuttOpacity : 1f);
+    /// <summary>A golfer never hides the way of a putt.</summary>
+    void RefreshOpacity()
+    {
+        bool putts = PlayerState is >= PLAYERSTATE.PS_AIM and <= PLAYERSTATE.PS_SHOT && IsPutting();
+        m_sPlayerShaderObject?.SetTransparency(putts ? PuttOpacity : 1f);
+    }
 }

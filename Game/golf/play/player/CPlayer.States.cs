@@ -20,6 +20,12 @@ public sealed partial class CPlayer
 
     public bool IsAfterShot() => PlayerState is >= PLAYERSTATE.PS_SHOT and not PLAYERSTATE.PS_COUNT;
 
+    /// <summary>Whether touches on the course aim.</summary>
+    public bool IsAllowInput => PlayerState is PLAYERSTATE.PS_STANDBY or PLAYERSTATE.PS_AIM;
+
+    /// <summary>Whether the golfer leaves the view to the camera states; a swing and a flight are staged.</summary>
+    public bool IsUseCameraManagerState => PlayerState < PLAYERSTATE.PS_SKILLCAST && PlayerState is not (PLAYERSTATE.PS_CINEMASWING or PLAYERSTATE.PS_CINEMASHOT);
+
     /// <summary>Whether the shot button does something.</summary>
     public bool IsAllowShot() => PlayerState is PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY;
 
@@ -54,14 +60,14 @@ public sealed partial class CPlayer
         {
             case PLAYERSTATE.PS_INIT:
                 HideAim();
-                CameraManager.Instance?.ChangeState(CameraManager.InitCamera);
+                CameraManager.Instance.Restart(nameof(InitCamera));
                 break;
             case PLAYERSTATE.PS_INTRO:
                 HideAim();
                 EnterIntro();
                 break;
             case PLAYERSTATE.PS_STANDBY or PLAYERSTATE.PS_TEEOFF:
-                CameraManager.Instance?.ChangeState(CameraManager.FixedCamera);
+                CameraManager.Instance.Restart(nameof(FixedCamera));
                 PlayStandAnimation(crossfade: false);
                 break;
             case PLAYERSTATE.PS_AIM:
@@ -96,13 +102,13 @@ public sealed partial class CPlayer
         SetClub(ChooseProperClub(Terrain.GetHolePos()));
         if (IsFirstHole()) PlayAnimation(PLAYERANIMATION.PA_APPEAR, crossfade: false, replay: true);
         else PlayStandAnimation(crossfade: false);
-        CameraManager.Instance?.ChangeState(CameraManager.IntroCamera);
+        CameraManager.Instance.ChangeState(nameof(IntroCamera));
     }
 
     void EnterAim(bool swingCancelled)
     {
         CameraDirection.Instance?.EndCameraDirection();
-        CameraManager.Instance?.ChangeState(CameraManager.FixedCamera);
+        CameraManager.Instance.Restart(nameof(FixedCamera));
         Target.Instance?.Enable(m_bMyPlayer || Engine.m_bUsePlayerAction, enablecursor: !IsPutting());
         if (!swingCancelled)
         {

@@ -12,6 +12,8 @@ public sealed partial class CPlayer
     /// <summary>So long before the impact the ball leaves, that it isn't seen to stick to the club.</summary>
     const float ImpactLead = 0.02f;
 
+    const float BallRestTime = 1.2f;
+
     public void UpdateTime(float runtime)
     {
         if (m_bMyPlayer && (PlayerState == PLAYERSTATE.PS_INTRO || PlayerState == PLAYERSTATE.PS_POWER && m_nPlayerStateCount <= 1))
@@ -51,10 +53,21 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_SHOT:
                 UpdateShotState(runtime);
                 break;
-            case PLAYERSTATE.PS_SHOTEND when m_playerPacketState == PLAYERSTATE.PS_SHOTSTOP && m_fPlayerStateTime > CAMERA_SHOTEND_TIME:
-                GAME_REQ_GAME_SHOT_MOTION();
+            case PLAYERSTATE.PS_SHOTEND:
+                UpdateShotEnd(before);
                 break;
         }
+    }
+
+    /// <summary>The ball is seen where it lies; then the view swings to that of the next shot.</summary>
+    void UpdateShotEnd(float before)
+    {
+        if (before <= BallRestTime && m_fPlayerStateTime > BallRestTime)
+        {
+            CameraDirection.Instance?.EndCameraDirection();
+            CameraManager.Instance.ChangeState(nameof(ShotEndCamera));
+        }
+        if (m_playerPacketState == PLAYERSTATE.PS_SHOTSTOP && m_fPlayerStateTime > CAMERA_SHOTEND_TIME) GAME_REQ_GAME_SHOT_MOTION();
     }
 
     bool IsImpactDue(float runtime) => !m_bUpSwing && m_fSwingTime >= GetImpactTime() - runtime - ImpactLead;
@@ -76,6 +89,6 @@ public sealed partial class CPlayer
         if (m_bMain && PlayerState == PLAYERSTATE.PS_AIM) CGauge.Instance.SetSlope();
         if (m_bMain && PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT && GetClubHead(out Vector3 head, out Vector3 hand))
             CSwingTrail.Instance?.UpdateSwingTrail(head, hand);
-        if (m_bMain && IsAfterShot() && CameraManager.Instance is { } eye) m_CBall?.RefreshTrail(eye.Position);
+        if (m_bMain && IsAfterShot() && CameraManager.Instance.MainCamera is { } eye) m_CBall?.RefreshTrail(eye.Transform.Position);
     }
 }

@@ -12,7 +12,7 @@ public class RoundingRecord
     public int mSkillUseCount;
     public int mLongestTeeShotCount;
     public int mFieldItemGetCount;
-    public bool m_isAutoPlaying;
+    public bool IsAutoPlaying;
     public bool m_isAutoPlayStartFromFirstShot;
     public bool m_isAutoPlayFirstClickFromHole;
 

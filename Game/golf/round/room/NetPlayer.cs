@@ -32,8 +32,8 @@ public class NetPlayer : NetPlayerBase
 
     public bool IsAutoPlaying
     {
-        get => mRoundingRecords.m_isAutoPlaying;
-        set => mRoundingRecords.m_isAutoPlaying = value;
+        get => mRoundingRecords.IsAutoPlaying;
+        set => mRoundingRecords.IsAutoPlaying = value;
     }
 
     public bool IsAutoPlayStartFromFirstShot

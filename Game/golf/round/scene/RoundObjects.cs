@@ -5,7 +5,7 @@ static class RoundObjects
 {
     public static void Make()
     {
-        Make<CameraManager>();
+        CameraManager.MakeMainCamera();
         Make<CameraDirection>();
         Make<CEffectManager>();
         Make<CPuttingGridLine>();

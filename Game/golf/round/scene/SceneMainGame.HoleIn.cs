@@ -11,7 +11,7 @@ public sealed partial class SceneMainGame
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
     /// <summary>The camera turns to the golfer.</summary>
-    static void Portray(CAMERA_CEREMONY _) => CameraManager.Instance?.ChangeState(CameraManager.TempCamera);
+    static void Portray(CAMERA_CEREMONY kind) => CameraManager.Instance.StartCeremony(kind);
 
     public void StartImpactUpSwing(bool crossFade)
     {

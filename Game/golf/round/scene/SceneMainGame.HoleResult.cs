@@ -19,7 +19,7 @@ public sealed partial class SceneMainGame
             StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
             return;
         }
-        CameraManager.Instance?.ChangeState(CameraManager.TempCamera);
+        CameraManager.Instance.ChangeState(nameof(SubResultCamera));
         if (UIWindowManager.Instance is { } windows) windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);
         else FinishRound();
     }

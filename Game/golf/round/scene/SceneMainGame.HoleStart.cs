@@ -76,7 +76,7 @@ public sealed partial class SceneMainGame
         Engine.EndGame();
     }
 
-    public void HoleStart() => CameraManager.Instance?.ChangeState(CameraManager.IntroCamera);
+    public void HoleStart() => CameraManager.Instance.ChangeState(nameof(IntroCamera));
 
     public void TeeOff() => Words?.ShowImageTextTeeOff(0f, 1f);
 

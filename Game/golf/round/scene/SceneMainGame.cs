@@ -51,6 +51,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         MessageQueue.RegisterHandler(nameof(SceneMainGame), this);
         base.OnEnter(oldScene);
         RoundObjects.Make();
+        CameraManager.Instance.ChangeState(nameof(TempCamera));
         byte hole = Engine.m_nRoundingIndex;
         MessageQueue.SendEvent("GameRule/INIT_SCENE_PLAYER", [new MessageParam(hole)]);
         MessageQueue.SendEvent("GameRule/INIT_SCENE_UI");
@@ -82,14 +83,15 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         Room.Update(deltatime);
         CPlayerManager.UpdateTime(deltatime);
         if (CGauge.Instance.m_bGaugeRunState) CGauge.Instance.UpdateGaugeTime(deltatime, false);
+        CameraManager.Instance.UpdateTime(deltatime);
         CameraDirection.Instance?.UpdateTime(deltatime);
     }
 
     protected override void SceneLateUpdateTime(float deltatime)
     {
         CPlayerManager.LateUpdateTime(deltatime);
-        CameraManager.Instance?.UpdateTime(deltatime);
-        if (SoundManager.Instance is { } sounds && CameraManager.Instance is { } camera) sounds.Position = camera.Position;
+        if (!CGauge.Instance.m_bGaugeRunState) CameraManager.Instance.LateUpdateTime(deltatime);
+        if (SoundManager.Instance is { } sounds && CameraManager.Instance.MainCamera is { } camera) sounds.Position = camera.Transform.Position;
     }
 
     void UpdateHoleClock(float deltatime)

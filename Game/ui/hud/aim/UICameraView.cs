@@ -13,7 +13,7 @@ public sealed class UICameraView : UIGameBase
         RefreshCameraView();
     }
 
-    public void RefreshCameraView() => SetImage(CameraManager.Instance?.IsQuarterViewCam() == true);
+    public void RefreshCameraView() => SetImage(CameraManager.Instance.IsQuarterViewCam);
 
     public void SetImage(bool bTopView)
     {
@@ -24,6 +24,7 @@ public sealed class UICameraView : UIGameBase
 
     public void ToggleCameraView()
     {
-        if (CameraManager.Instance is { } eye) eye.ChangeState(eye.IsQuarterViewCam() ? CameraManager.FixedCamera : CameraManager.QuarterViewCamera);
+        CameraManager eye = CameraManager.Instance;
+        eye.ChangeState(eye.IsQuarterViewCam ? nameof(FixedCamera) : nameof(QuarterViewCamera));
     }
 }

@@ -22,7 +22,7 @@ public sealed class UIWindInfo : UIGameBase
     {
         CTerrain terrain = CTerrain.Instance;
         if (terrain.m_fCurWindSpeed != m_fWindSpeed) ShowSpeed(terrain.m_fCurWindSpeed);
-        if (CameraManager.Instance is { } eye) m_sWindObject.Transform.LocalEuler = new Vector3(0f, 0f, -Turn(terrain.m_sCurWindDirection, eye.Forward));
+        m_sWindObject.Transform.LocalEuler = new Vector3(0f, 0f, -Turn(terrain.m_sCurWindDirection, CameraManager.Instance.m_sCurLookVector));
     }
 
     void ShowSpeed(float speed)

@@ -11,8 +11,8 @@ static class WorldMarker
     /// <returns>False if the point lies behind the eye.</returns>
     public static bool Place(UIRect marker, Vector3 point, float above)
     {
-        if (CameraManager.Instance is not { } eye || UIManager.Instance is not { } manager) return false;
-        Vector3 place = manager.GetUIScreenPoint3D(point, null, eye.MainCamera);
+        if (CameraManager.Instance.MainCamera is not { } eye || UIManager.Instance is not { } manager) return false;
+        Vector3 place = manager.GetUIScreenPoint3D(point, null, eye);
         if (place.Z <= 0f) return false;
         Vector2 room = (manager.MainCanvasTransform.Size - marker.Size) / 2f - new Vector2(Margin);
         marker.AnchoredPosition = Vector2.Clamp(new Vector2(place.X, place.Y + above), -room, room);

@@ -2,28 +2,23 @@ namespace Plumefrolic;
 
 /// <summary>
 /// Stages a shot or a ceremony: a timeline of events, of which some wait until the golfer says how long a movement takes. At its events the
-/// golfer swings, the round goes on and the camera follows.
+/// golfer swings and the round goes on. During a shot it also leads the eye, from the strike to the ball at rest.
 /// </summary>
-public sealed class CameraDirection : SingletonMono<CameraDirection>
+public sealed partial class CameraDirection : SingletonMono<CameraDirection>
 {
     /// <summary>A shot's staging has no end of its own: the golfer ends it.</summary>
     const float LongestShot = 100f;
 
-    /// <summary>Seconds for which a hole is shown before the golfer steps up.</summary>
-    public const float IntroPlayTime = 5f;
-
-    /// <summary>So long before the ball rests in the cup, its success is greeted.</summary>
-    public const float ImpactHoleInSuccessPreStart = 0.4f;
-
-    /// <summary>Seconds between the ball in the cup and the golfer's joy.</summary>
-    public const float ImpactHoleInSuccessSkipTime = 1.4f;
-
-    readonly Dictionary<EVENTTYPE, float> durations = [];
+    readonly Dictionary<EVENTTYPE, float> m_sEventDurationDictionary = [];
+    readonly Dictionary<EVENTTYPE, float> m_sEventTimeDictionary = [];
     MessageParam[] mCurDirectionParam = [];
+    EVENTTYPE m_eStartEvent;
     EVENTTYPE m_eEndEvent;
     float m_fCurTime;
-    float nextEventTime;
+    float m_fPrevTime;
+    float m_fRunTime;
     bool m_bFirstFrame;
+    int m_nCurScreenEffectIndex;
 
     public DIRECTIONTYPE m_eCurCameraDirectionType { get; private set; } = DIRECTIONTYPE.NONE;
 
@@ -34,52 +29,94 @@ public sealed class CameraDirection : SingletonMono<CameraDirection>
 
     static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
 
+    static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
+
+    static CameraManager Eye => CameraManager.Instance;
+
+    protected override void OnCreated()
+    {
+        m_DontDestroy = false;
+        base.OnCreated();
+    }
+
     public void StartCameraDirection(DIRECTIONTYPE type, MessageParam[] parameters)
     {
         m_eCurCameraDirectionType = type;
         mCurDirectionParam = parameters;
-        durations.Clear();
-        (CurEvent, m_eEndEvent) = type switch
+        m_sEventDurationDictionary.Clear();
+        (m_eStartEvent, m_eEndEvent) = type switch
         {
             DIRECTIONTYPE.IMPACT => (EVENTTYPE.IMPACT_DIRECTIONSTART, EVENTTYPE.IMPACT_DIRECTIONEND),
             DIRECTIONTYPE.HOLEIN => (EVENTTYPE.HOLEIN_DIRECTIONSTART, EVENTTYPE.HOLEIN_DIRECTIONEND),
             DIRECTIONTYPE.HOLERESULT => (EVENTTYPE.HOLERESULT_DIRECTIONSTART, EVENTTYPE.HOLERESULT_DIRECTIONEND),
             _ => (EVENTTYPE.AWARD_DIRECTIONSTART, EVENTTYPE.AWARD_DIRECTIONEND),
         };
-        (m_fCurTime, nextEventTime, m_bFirstFrame) = (0f, 0f, true);
+        CurEvent = m_eStartEvent;
+        for (EVENTTYPE step = m_eStartEvent; step <= m_eEndEvent; step++)
+            if (!WaitsForMovement(step)) m_sEventDurationDictionary[step] = 0f;
+        (m_fCurTime, m_fPrevTime, m_bFirstFrame, m_nCurScreenEffectIndex) = (0f, 0f, true, 0);
+        if (type == DIRECTIONTYPE.IMPACT) SetImpactCameraType();
+        MakeEventTime();
     }
 
+    /// <summary>The view goes back to the golfer's own.</summary>
     public void EndCameraDirection()
     {
+        Eye.EndCeremony();
         if (!IsPlayingCameraDirection) return;
         m_eCurCameraDirectionType = DIRECTIONTYPE.NONE;
-        CameraManager.Instance?.EndFollow();
-    }
-
-    /// <summary>Says how long a movement takes. Only the first word counts.</summary>
-    public bool SetEventDuration(EVENTTYPE type, float duration) => durations.TryAdd(type, MathF.Max(duration, 0f));
-
-    public void UpdateTime(float deltatime)
-    {
-        if (!IsPlayingCameraDirection) return;
-        if (!m_bFirstFrame) m_fCurTime += deltatime;
-        m_bFirstFrame = false;
-        DIRECTIONTYPE running = m_eCurCameraDirectionType;
-        while (m_eCurCameraDirectionType == running && CurEvent < m_eEndEvent && IsOver(CurEvent) && m_fCurTime >= nextEventTime + DurationOf(CurEvent))
-        {
-            nextEventTime += DurationOf(CurEvent);
-            CurEvent++;
-            Handle(CurEvent);
-        }
+        m_eImpactCameraSet = IMPACTCAMERASET.NONE;
+        mCurDirectionParam = [];
+        Eye.ResetShake();
     }
 
     static bool WaitsForMovement(EVENTTYPE type) => type is EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART or EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART
         or EVENTTYPE.IMPACT_IMPACTANIMATIONSTART or EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART or EVENTTYPE.HOLERESULT_CEREMONYANIMATIONSTART
         or EVENTTYPE.AWARD_CEREMONYANIMATIONSTART;
 
-    bool IsOver(EVENTTYPE type) => !WaitsForMovement(type) || durations.ContainsKey(type);
+    /// <summary>Says how long a movement takes. Only the first word counts.</summary>
+    public bool SetEventDuration(EVENTTYPE type, float duration)
+    {
+        if (!m_sEventDurationDictionary.TryAdd(type, MathF.Max(duration, 0f))) return false;
+        MakeEventTime();
+        return true;
+    }
 
-    float DurationOf(EVENTTYPE type) => durations.GetValueOrDefault(type);
+    /// <summary>When the events happen, up to the first one whose duration nobody knows yet.</summary>
+    void MakeEventTime()
+    {
+        m_sEventTimeDictionary.Clear();
+        float time = 0f;
+        for (EVENTTYPE step = m_eStartEvent; step <= m_eEndEvent; step++)
+        {
+            m_sEventTimeDictionary[step] = time;
+            if (!m_sEventDurationDictionary.TryGetValue(step, out float duration)) return;
+            time += duration;
+        }
+    }
+
+    public void UpdateTime(float deltatime)
+    {
+        if (!IsPlayingCameraDirection) return;
+        m_fRunTime = deltatime;
+        if (m_bFirstFrame) m_fPrevTime = -deltatime;
+        else m_fCurTime += deltatime;
+        m_bFirstFrame = false;
+        if (CurEvent is >= EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART and <= EVENTTYPE.IMPACT_IMPACTANIMATIONSTART) UpdateImpactCamera();
+        RunEvents();
+        RunScreenEffects();
+        m_fPrevTime = m_fCurTime;
+    }
+
+    void RunEvents()
+    {
+        DIRECTIONTYPE running = m_eCurCameraDirectionType;
+        while (m_eCurCameraDirectionType == running && CurEvent < m_eEndEvent && m_sEventTimeDictionary.TryGetValue(CurEvent + 1, out float time) && m_fCurTime >= time)
+        {
+            CurEvent++;
+            Handle(CurEvent);
+        }
+    }
 
     void Handle(EVENTTYPE type)
     {
@@ -87,13 +124,14 @@ public sealed class CameraDirection : SingletonMono<CameraDirection>
         {
             case EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART:
                 Round?.StartImpactUpSwing(crossFade: true);
+                SetImpactCameraPhase(IMPACTCAMERAPHASE.INIT);
                 break;
             case EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART:
                 Round?.StartImpactDownSwing(crossFade: false);
                 break;
             case EVENTTYPE.IMPACT_IMPACTANIMATIONSTART:
                 SetEventDuration(type, LongestShot);
-                CameraManager.Instance?.FollowBall();
+                if (ShakesAtImpact) Shake(1);
                 break;
             case EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART:
                 MessageQueue.SendEvent("GameRule/StartHoleInCeremony");
@@ -125,6 +163,12 @@ public sealed class CameraDirection : SingletonMono<CameraDirection>
         MessageQueue.SendEvent(rule, parameters);
     }
 
-    /// <summary>The ball has jumped ahead: the camera is there at once.</summary>
-    public void ShotSkip() => CameraManager.Instance?.CatchUp();
+    /// <summary>The word for the strike comes a moment after it, when the ball is on its way.</summary>
+    void RunScreenEffects()
+    {
+        if (m_nCurScreenEffectIndex > 0 || CurEvent != EVENTTYPE.IMPACT_IMPACTANIMATIONSTART) return;
+        if (m_fCurTime < m_sEventTimeDictionary[CurEvent] + ImpactResultTextTime) return;
+        m_nCurScreenEffectIndex++;
+        if (Golfer is { } golfer && !golfer.IsPutting()) Round?.StartImpactResultText(golfer.GetImpactZone());
+    }
 }

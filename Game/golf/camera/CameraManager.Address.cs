@@ -1,0 +1,88 @@
+using System.Numerics;
+using static Plumefrolic.CameraDirection;
+
+namespace Q4;
+
+/// <content>Where the eye stands behind a golfer at address, and how far it looks down.</content>
+public sealed partial class CameraManager
+{
+    /// <summary>How a putt is seen, by its distance to the hole: eye behind and above the ball in shares of the distance, and its pitch.</summary>
+    readonly record struct PuttView(float UpTo, float Back, float Above, float Angle);
+
+    static readonly PuttView[] PuttViews =
+    [
+        new(5f, AddressPutt5DistRatioHole, AddressPutt5HeightRatioHole, AddressPutt5Angle),
+        new(8f, AddressPutt8DistRatioHole, AddressPutt8HeightRatioHole, AddressPutt8Angle),
+        new(11f, AddressPutt11DistRatioHole, AddressPutt11HeightRatioHole, AddressPutt11Angle),
+        new(14f, AddressPutt14DistRatioHole, AddressPutt14HeightRatioHole, AddressPutt14Angle),
+        new(30f, AddressPutt30DistRatioHole, AddressPutt30HeightRatioHole, AddressPutt30Angle),
+    ];
+
+    static PuttView ViewOfPutt(Vector3 ball)
+    {
+        float distance = CUtil.GetDistXZ(CTerrain.Instance.GetHolePos(), ball);
+        foreach (PuttView view in PuttViews)
+            if (distance <= view.UpTo) return view;
+        return PuttViews[^1];
+    }
+
+    static bool IsPutter(eCLUB_TYPE club) => CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER;
+
+    public static Vector3 RegularPosition(Vector3 ball, Vector3 target, eCLUB_TYPE club)
+    {
+        Vector3 forward = BallMaths.UnitXZ(target - ball);
+        var right = new Vector3(forward.Z, 0f, -forward.X);
+        (float back, float above, float side) = (AddressNormalDist, AddressNormalHeight, AddressNormalRight);
+        if (IsPutter(club))
+        {
+            PuttView view = ViewOfPutt(ball);
+            float distance = Math.Clamp(CUtil.GetDistXZ(CTerrain.Instance.GetHolePos(), ball), 5f, 30f);
+            (back, above, side) = (distance * view.Back, distance * view.Above, 0f);
+        }
+        return ball - forward * back + Vector3.UnitY * above + right * side;
+    }
+
+    public static Vector3 GetStartPosition() => CPlayerManager.CurPlayerInstance() is { } golfer
+        ? RegularPosition(golfer.m_sBallSourcePosition, Target.Instance?.GetFullDistPosition() ?? golfer.m_sTargetPosition, golfer.m_eClubType)
+        : Vector3.Zero;
+
+    /// <summary>The point over or under a target at which the eye has the pitch that suits the club.</summary>
+    public static Vector3 GetLookAtTowardTargetPos(Vector3 eye, Vector3 target, eCLUB_TYPE club)
+    {
+        Vector3 ball = CPlayerManager.CurPlayerInstance()?.GetBallPos() ?? eye;
+        float angle = IsPutter(club) ? ViewOfPutt(ball).Angle : AddressNormalAngle;
+        return target with { Y = eye.Y + CUtil.GetDistXZ(eye, target) * MathF.Tan(angle * CConst.D2R) };
+    }
+
+    public void LookAtTowardTarget()
+    {
+        if (CPlayerManager.CurPlayerInstance() is { } golfer && Target.Instance is { } target)
+            LookAtPos(GetLookAtTowardTargetPos(GetStartPosition(), target.GetFullDistPosition(), golfer.m_eClubType));
+    }
+
+    public void MoveToStartPosition()
+    {
+        if (CPlayerManager.CurPlayerInstance() is null) return;
+        MovePos(GetStartPosition());
+        LookAtTowardTarget();
+    }
+
+    /// <summary>High behind the tee, for results.</summary>
+    public void MoveToSubResultPosition()
+    {
+        CTerrain terrain = CTerrain.Instance;
+        Vector3 place = RegularPosition(terrain.m_sTShotPos, terrain.GetHolePos(), eCLUB_TYPE.CT_1W) + Vector3.UnitY * 4f;
+        MovePos(place);
+        LookAtPos(GetLookAtTowardTargetPos(place, terrain.GetHolePos(), eCLUB_TYPE.CT_1W));
+    }
+
+    /// <summary>The view of the next shot, from where the ball lies now.</summary>
+    public static (Vector3 Eye, Vector3 Look) GetNextStart(CPlayer golfer)
+    {
+        Vector3 ball = golfer.GetBallPos();
+        Vector3 hole = CTerrain.Instance.GetHolePos();
+        eCLUB_TYPE club = CTerrain.Instance.GetTerrainType(ball) == eTERRAIN_TYPE.GREEN ? eCLUB_TYPE.CT_LP : golfer.m_eClubType;
+        Vector3 place = RegularPosition(ball, hole, club);
+        return (place, GetLookAtTowardTargetPos(place, hole, club));
+    }
+}

@@ -1,0 +1,77 @@
+namespace Plumefrolic;
+
+/// <content>Chooses how a shot is seen, by club, distance and strike, and a little by chance.</content>
+public sealed partial class CameraDirection
+{
+    /// <summary>Nearer to the hole than this, a wedge plays an approach.</summary>
+    const float ApproachDistance = 50f;
+
+    const float LongHit = 170f;
+    const float LongIron = 111f;
+
+    IMPACTCAMERATYPE m_eImpactCameraType;
+    IMPACTCAMERASET m_eImpactCameraSet;
+
+    bool ShakesAtImpact => m_eImpactCameraSet is IMPACTCAMERASET.NORMAL_D03 or IMPACTCAMERASET.NORMAL_D05
+        || m_eImpactCameraSet == IMPACTCAMERASET.NORMAL_A01 && Golfer?.GetImpactZone() == eIMPACT_ZONE.PERFECT;
+
+    public static IMPACTCAMERATYPE GetImpactCameraTypeBySet(IMPACTCAMERASET set) => set switch
+    {
+        >= IMPACTCAMERASET.LOOKCHARACTER_A01 => IMPACTCAMERATYPE.LOOKCHARACTER,
+        >= IMPACTCAMERASET.PERFECT_A01 => IMPACTCAMERATYPE.PERFECT,
+        >= IMPACTCAMERASET.SKILL_D01_A01 => IMPACTCAMERATYPE.SKILL,
+        >= IMPACTCAMERASET.PUTT_A01 => IMPACTCAMERATYPE.PUTT,
+        >= IMPACTCAMERASET.APPROACH_A01 => IMPACTCAMERATYPE.APPROACH,
+        _ => IMPACTCAMERATYPE.NORMAL,
+    };
+
+    void SetImpactCameraType()
+    {
+        if (Golfer is not { } golfer) return;
+        RandomSource random = RandomSource.Shared;
+        int chance = random.Range(0, 100);
+        float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos());
+        m_eImpactCameraSet = golfer.m_eClubGroup switch
+        {
+            eCLUB_GROUP.CG_PUTTER => ChoosePutt(distance, chance),
+            eCLUB_GROUP.CG_WEDGE when distance < ApproachDistance => IMPACTCAMERASET.APPROACH_A01 + chance / 25,
+            _ => ChooseNormal(golfer, chance),
+        };
+        m_eImpactCameraType = GetImpactCameraTypeBySet(m_eImpactCameraSet);
+    }
+
+    static IMPACTCAMERASET ChoosePutt(float distance, int chance) => distance switch
+    {
+        < 3f => IMPACTCAMERASET.PUTT_A01,
+        < 5f => chance > 89 ? IMPACTCAMERASET.PUTT_A07 : IMPACTCAMERASET.PUTT_A01,
+        < 10f => IMPACTCAMERASET.PUTT_A01 + RandomSource.Shared.Range(0, 5),
+        _ => chance <= 32 ? IMPACTCAMERASET.PUTT_A03 : chance > 65 ? IMPACTCAMERASET.PUTT_A07 : IMPACTCAMERASET.PUTT_A04,
+    };
+
+    static IMPACTCAMERASET ChooseNormal(CPlayer golfer, int chance)
+    {
+        RandomSource random = RandomSource.Shared;
+        IMPACTCAMERASET OnTheBall() => IMPACTCAMERASET.NORMAL_C01 + random.Range(0, 2);
+        IMPACTCAMERASET Low() => IMPACTCAMERASET.NORMAL_D03 + random.Range(0, 2);
+        const IMPACTCAMERASET Behind = IMPACTCAMERASET.NORMAL_A01, Aside = IMPACTCAMERASET.NORMAL_B03;
+
+        eIMPACT_ZONE zone = golfer.GetImpactZone();
+        if (zone >= eIMPACT_ZONE.NORMAL) return Behind;
+        bool perfect = zone == eIMPACT_ZONE.PERFECT;
+        float hit = golfer.GetHitDist();
+        if (golfer.IsTShot() && golfer.m_eClubGroup <= eCLUB_GROUP.CG_WOODS)
+        {
+            if (perfect) return hit < LongHit || chance >= 70 ? Low() : chance <= 19 ? Behind : OnTheBall();
+            return hit < LongHit || chance <= 19 ? Behind : chance <= 49 ? Aside : chance >= 90 ? OnTheBall() : Low();
+        }
+        if (golfer.IsTShot())
+        {
+            if (perfect) return chance >= 66 ? Low() : Aside;
+            return hit < LongIron || chance <= 19 ? Behind : chance >= 50 ? Low() : Aside;
+        }
+        if (golfer.m_eClubGroup == eCLUB_GROUP.CG_WEDGE) return perfect || chance > 39 ? Aside : Behind;
+        if (!perfect) return chance <= 19 ? Behind : chance >= 50 ? Low() : Aside;
+        if (hit < LongHit) return chance <= 39 ? Aside : Low();
+        return chance <= 19 ? Aside : chance >= 70 ? Low() : OnTheBall();
+    }
+}

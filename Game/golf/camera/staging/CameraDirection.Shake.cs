@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>The shakes that make a strike felt.</content>
+public sealed partial class CameraDirection
+{
+    readonly record struct ShakeKind(int Swings, Vector3 Axes, float Distance, float Rotation);
+
+    const float ShakeDecay = 0.4f;
+
+    /// <summary>By their numbers, from 1.</summary>
+    static readonly ShakeKind[] Shakes =
+    [
+        new(5, Vector3.One, 0.01f, 0.01f),
+        new(5, Vector3.One, 0.01f, 0.01f),
+        new(5, Vector3.One, 0.03f, 0.03f),
+        new(3, Vector3.One, 0.003f, 0.003f),
+        new(4, Vector3.One, 0.006f, 0.006f),
+        new(3, Vector3.UnitY, 0.01f, 0.01f),
+        new(3, Vector3.UnitY, 0.003f, 0f),
+    ];
+
+    double m_fLastShakeTime = double.MinValue;
+
+    /// <summary>Real seconds since the start.</summary>
+    public double GetLastShakeTime() => m_fLastShakeTime;
+
+    public void Shake(int type)
+    {
+        if (type < 1 || type > Shakes.Length || Eye.MainCameraShake is not { } shake) return;
+        ShakeKind kind = Shakes[type - 1];
+        m_fLastShakeTime = Clock.RealTime;
+        shake.Shake(kind.Axes, kind.Distance, kind.Rotation, kind.Swings, ShakeDecay);
+    }
+}

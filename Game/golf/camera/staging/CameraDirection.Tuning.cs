@@ -1,0 +1,61 @@
+namespace Plumefrolic;
+
+/// <content>How the round is seen: metres, degrees and seconds that were found by looking.</content>
+public sealed partial class CameraDirection
+{
+    public const float CameraFOV = 46f;
+    public const float PuttFOV = 50f;
+    public const float ImpactApproachFlyFOV = 38f;
+
+    /// <summary>Seconds for which a hole is shown before the golfer steps up.</summary>
+    public const float IntroPlayTime = 5f;
+
+    /// <summary>So long before the ball rests in the cup, its success is greeted.</summary>
+    public const float ImpactHoleInSuccessPreStart = 0.4f;
+
+    /// <summary>Seconds between the ball in the cup and the golfer's joy.</summary>
+    public const float ImpactHoleInSuccessSkipTime = 1.4f;
+
+    /// <summary>A ball that runs round the cup's edge is watched from close by, from this distance on.</summary>
+    public const float ImpactHoleCupCameraStartDist = 3f;
+
+    public const float ImpactResultTextTime = 0.15f;
+
+    public const float AddressNormalDist = 3.75f;
+    public const float AddressNormalHeight = 1.75f;
+    public const float AddressNormalRight = 0.75f;
+    public const float AddressNormalAngle = -6f;
+
+    public const float AddressPutt5DistRatioHole = 0.46f;
+    public const float AddressPutt5HeightRatioHole = 0.24f;
+    public const float AddressPutt5Angle = -14f;
+    public const float AddressPutt8DistRatioHole = 0.4f;
+    public const float AddressPutt8HeightRatioHole = 0.2f;
+    public const float AddressPutt8Angle = -12f;
+    public const float AddressPutt11DistRatioHole = 0.33f;
+    public const float AddressPutt11HeightRatioHole = 0.17f;
+    public const float AddressPutt11Angle = -10f;
+    public const float AddressPutt14DistRatioHole = 0.28f;
+    public const float AddressPutt14HeightRatioHole = 0.15f;
+    public const float AddressPutt14Angle = -9f;
+    public const float AddressPutt30DistRatioHole = 0.24f;
+    public const float AddressPutt30HeightRatioHole = 0.14f;
+    public const float AddressPutt30Angle = -8f;
+
+    // Negative angles lift the eye.
+
+    public const float QuarterviewNormalDist1W = 120f;
+    public const float QuarterviewNormalDist3I = 90f;
+    public const float QuarterviewNormalDist6I = 70f;
+    public const float QuarterviewNormalDistPW = 45f;
+    public const float QuarterviewNormalAngle1W = -28f;
+    public const float QuarterviewNormalAngle3I = -30f;
+    public const float QuarterviewNormalAngle6I = -33f;
+    public const float QuarterviewNormalAnglePW = -38f;
+    public const float TopviewNormalDistRatio = 0.25f;
+    public const float TopviewNormalHeightRatio = 0.9f;
+    public const float TopviewPuttDistRatio = 0.15f;
+    public const float TopviewPuttHeightRatio = 1f;
+
+    public static float FOVOf(CPlayer golfer) => golfer.IsPutting() ? PuttFOV : CameraFOV;
+}

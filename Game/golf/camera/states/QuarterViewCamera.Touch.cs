@@ -1,0 +1,70 @@
+using System.Numerics;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>One finger drags the aim, two move the map, a pinch brings it nearer, a tap leads back to the golfer.</content>
+sealed partial class QuarterViewCamera
+{
+    const float NearestPutt = 5f;
+    const float Nearest = NEWCAMERA_QUARTERVIEW_MINTARGETDIST;
+
+    bool dragged;
+
+    static int Ground => Layers.Mask("Default");
+
+    protected override void TouchDrag(Vector2 delta)
+    {
+        if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer) return;
+        dragged = true;
+        Vector2 pin = CUtil.GetScreenPosition(Target.PinPosition);
+        if (!Manager.ToGroundPoint(new Vector2(pin.X - delta.X, pin.Y - delta.Y), out Vector3 ground)) return;
+        if (golfer.ChooseProperClub(ground) is var proper && proper != golfer.m_eClubType) golfer.SetClub(proper);
+        club = golfer.m_eClubType;
+        Target.Instance?.SetPosition(ground, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        if (!m_bPutting)
+        {
+            m_bCameraMoving = false;
+            SetLerpTrace(resetPos: false, startLerpTime: 1f);
+        }
+        Glide(Manager.m_fRuntime);
+    }
+
+    protected override void TouchDrag2(Vector2 delta, Vector2 delta2)
+    {
+        if (IsOnlyWatching) return;
+        dragged = true;
+        float distance = Vector3.Distance(lastEye, lastTarget) * CEngine.Instance!.m_fTwoTouchSpeed;
+        m_fLookOffsetForward -= delta.Y * distance;
+        m_fLookOffsetRight -= delta.X * distance;
+        BoomCamera(0f, Manager.m_fRuntime);
+    }
+
+    protected override void TouchPinch(float delta)
+    {
+        if (IsOnlyWatching) return;
+        dragged = true;
+        BoomCamera(-delta, Manager.m_fRuntime);
+    }
+
+    /// <summary>Moves the eye along its look; away for a positive distance. Hills in the way stop it.</summary>
+    void BoomCamera(float pixels, float runtime)
+    {
+        float move = MathF.Max(MathF.Log10(MathF.Abs(pixels)), 1f) * NEWCAMERA_QUARTERVIEW_BOOM_SPEED * pixels * runtime;
+        float least = IsTopView && m_bPutting ? NearestPutt : Nearest;
+        float most = IsTopView ? NEWCAMERA_TOPVIEW_MAXTARGETDIST : NEWCAMERA_QUARTERVIEW_MAXTARGETDIST;
+        if (move > 0f && RayWorld.Current.Cast(lastEye, -lastLook, move, Ground, out _)) move = 0f;
+        else if (move < 0f && RayWorld.Current.Cast(lastEye, lastLook, least - move, Ground, out RayHit hit)) move = -MathF.Max(hit.Distance - least, 0f);
+        float distance = Vector3.Distance(lastEye - lastLook * move, lastTarget);
+        if (distance > least && distance < most) lastEye -= lastLook * move;
+        m_bCameraMoving = false;
+        SetLerpTrace(resetPos: false, startLerpTime: 1f);
+    }
+
+    protected override void TouchClick(Vector2 position)
+    {
+        if (!IsOnlyWatching && Golfer is { IsAllowInput: true }) Manager.ChangeState(nameof(FixedCamera));
+    }
+
+    protected override void TouchUp() => dragged = false;
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Swings from where a shot was last seen to the view of the next one, the ball in the middle all the way.</summary>
+sealed class ShotEndCamera : CameraBaseState
+{
+    const float FastestSpring = 0.1f;
+
+    Vector3 ball;
+    Vector3 startEye;
+    Vector3 lastEye;
+    float startLookY;
+    float lastLookY;
+    float startFOV;
+    float spring;
+    float progress;
+
+    public override void OnEnter(State? oldState)
+    {
+        base.OnEnter(oldState);
+        if (Golfer is not { } golfer) return;
+        ball = golfer.GetBallPos();
+        startEye = Manager.m_sCurPos;
+        startLookY = Manager.m_sCurLookVector.Y;
+        startFOV = Manager.MainCamera?.FieldOfView ?? CameraDirection.CameraFOV;
+        (lastEye, Vector3 look) = CameraManager.GetNextStart(golfer);
+        lastLookY = BallMaths.Unit(look - lastEye).Y;
+        float turn = Turn.Angle(Manager.m_sCurLookVector with { Y = 0f }, (CTerrain.Instance.GetHolePos() - startEye) with { Y = 0f });
+        (progress, spring) = (0f, (1f - turn / 180f) * 0.05f);
+    }
+
+    /// <summary>The eye circles the ball and sinks evenly.</summary>
+    public override void Update()
+    {
+        float runtime = Manager.m_fRuntime;
+        spring = MathF.Min(spring + 0.05f * runtime, FastestSpring);
+        progress = MathF.Min(CUtil.SpringDamp(progress, 1f, spring, runtime), 1f);
+        Vector3 eye = ball + Arc((startEye - ball) with { Y = 0f }, (lastEye - ball) with { Y = 0f }, progress);
+        eye.Y = startEye.Y + (lastEye.Y - startEye.Y) * progress;
+        Manager.MovePos(eye);
+        float y = startLookY + (lastLookY - startLookY) * progress;
+        Manager.LookAtPos(eye + BallMaths.UnitXZ(ball - eye) * MathF.Sqrt(MathF.Max(0f, 1f - y * y)) + Vector3.UnitY * y);
+        Manager.SetFOV(startFOV + (CameraDirection.CameraFOV - startFOV) * progress);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>High behind the tee, panning slowly to and fro, while a result is read.</summary>
+sealed class SubResultCamera : CameraBaseState
+{
+    const float CAMERA_MOVE_PHASE_TIME = 30f;
+
+    float m_fCurTime;
+    bool m_bRightPhase;
+
+    public override void OnEnter(State? oldState)
+    {
+        base.OnEnter(oldState);
+        Manager.MoveToSubResultPosition();
+        (m_fCurTime, m_bRightPhase) = (CAMERA_MOVE_PHASE_TIME / 2f, true);
+    }
+
+    public override void Update()
+    {
+        m_fCurTime += Manager.m_fRuntime;
+        if (m_fCurTime >= CAMERA_MOVE_PHASE_TIME) (m_fCurTime, m_bRightPhase) = (0f, !m_bRightPhase);
+        float speed = MathF.Min(0.3f * MathF.Min(m_fCurTime, CAMERA_MOVE_PHASE_TIME - m_fCurTime), 1f);
+        Quaternion turn = Turn.About(Vector3.UnitY, (m_bRightPhase ? speed : -speed) * Manager.m_fRuntime);
+        Manager.LookAtPos(Manager.m_sCurPos + Vector3.Transform(Manager.m_sCurLookVector, turn));
+    }
+}
