@@ -49,10 +49,10 @@ sealed class GroundPainter(GroundPlan plan)
         float dots = Noise.Hash((int)MathF.Floor(place.X / 0.55f), (int)MathF.Floor(place.Y / 0.55f), 6);
         if (share > 0f)
         {
-            Color bed = Color.Lerp(colors[0], color, 0.2f);
-            if (dots > 0.66f) bed = Color.Lerp(bed, colors[1], 0.85f);
-            else if (dots < 0.16f) bed = Color.Lerp(bed, colors[2], 0.7f);
-            color = Color.Lerp(color, bed, share);
+            float clumps = Noise.Value(place.X / 1.3f, place.Y / 1.3f, 17) * 0.7f + Noise.Value(place.X / 5f, place.Y / 5f, 18) * 0.3f;
+            Color bed = Color.Lerp(Color.Lerp(colors[0], color, 0.15f), colors[1], Blending.Smooth(0.5f, 0.8f, clumps) * 0.8f);
+            bed = Color.Lerp(bed, colors[2], Blending.Smooth(0.42f, 0.2f, clumps) * 0.6f);
+            color = Color.Lerp(color, dots > 0.93f ? colors[1] : bed, share);
         }
         bool stray = dots > 0.985f && fairway > 7f && plan.Green(place) > 3f && Noise.Value(place.X / 9f, place.Y / 9f, 14) > 0.55f;
         return stray ? Color.Lerp(color, Petals[(int)(dots * 5000f) % Petals.Length], 0.7f) : color;

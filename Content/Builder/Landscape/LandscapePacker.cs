@@ -10,7 +10,7 @@ sealed class LandscapePacker : IPacker
         string folder = file[..file.LastIndexOf('/')];
         string name = folder[(folder.LastIndexOf('/') + 1)..].ToUpperInvariant() + "H" + file[^7..^5];
         string course = folder + "/course.json";
-        return new PackJob($"landscape {name}", 8, [file, course], context =>
+        return new PackJob($"landscape {name}", 9, [file, course], context =>
         {
             if (new HoleSource(context, file).Read() is not { } hole) return;
             using var packed = new MemoryStream();

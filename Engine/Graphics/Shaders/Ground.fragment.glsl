@@ -24,9 +24,10 @@ void main() {
     float distanceToEye = 1.0 / gl_FragCoord.w;
     vec4 middle = texture(noise, place * 0.17);
     float clouds = texture(noise, place * 0.0031 + time * 0.0006).r;
+    // From afar the noise would show that it repeats.
+    middle = mix(middle, vec4(0.5), smoothstep(30.0, 130.0, distanceToEye) * 0.8);
 #ifdef WILD
-    vec3 color = wild.rgb * (0.8 + 0.4 * mix(middle.g, 0.5, smoothstep(80.0, 250.0, distanceToEye)));
-    middle.r = 0.5;
+    vec3 color = wild.rgb * (0.8 + 0.4 * middle.g);
     float free = 1.0, inSand = 0.0;
 #else
 #ifdef FAR
