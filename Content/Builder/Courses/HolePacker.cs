@@ -11,7 +11,7 @@ sealed class HolePacker : IPacker
         {
             string course = Path.GetFileName(Path.GetDirectoryName(file)!).ToUpperInvariant();
             string scene = $"{course}H{Path.GetFileNameWithoutExtension(file)[^2..]}";
-            yield return new PackJob($"scene {scene}", 2, [file], context => Pack(context, file, $"Scenes/{scene}.hole"));
+            yield return new PackJob($"scene {scene}", 3, [file], context => Pack(context, file, $"Scenes/{scene}.hole"));
         }
     }
 
@@ -42,6 +42,8 @@ sealed class HolePacker : IPacker
         foreach ((string name, Spot tee) in hole.Tees) yield return Marker($"Teeposition/Original/{name}", tee, ground.Aim);
         for (int i = 0; i < hole.Green.Cups.Length; i++) yield return Marker($"Holeposition/Original/H{i + 1}", hole.Green.Cups[i], null);
         if (hole.Waypoints.Length > 0) yield return Marker("waypoint_a", hole.Waypoints[0], hole.Green.At);
+        for (int line = 0; line < hole.Fairways.Length; line++)
+            for (int i = 0; i < hole.Fairways[line].Length; i++) yield return Marker($"skill_line/{line + 1}/{i + 1}", hole.Fairways[line][i], null);
         yield return Marker("ROUNDRESULT_POS/1", hole.Green.At, hole.Tees["T1"]);
 
         HoleScene.Marker Marker(string path, Spot at, Spot? aim)

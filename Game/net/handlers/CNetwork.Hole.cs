@@ -19,6 +19,9 @@ public sealed partial class CNetwork
         CTerrain terrain = CTerrain.Instance;
         terrain.mHoleCupNumber = msg.envHolecupIndex;
         terrain.SetWind(msg.envWindPower, msg.envWindDirection);
+        terrain.SetSkillFieldEventSetting(msg.fieldEventPos, msg.fieldEventRange);
+        terrain.SetFieldItemSetting(msg.fieldItemPos);
+        terrain.SetCourseSkillSetting(1);
         Room.mFirstViewPlayer = msg.firstShotUserVexaKey;
         CEngine engine = CEngine.Instance!;
         engine.m_nRoundingIndex = msg.holeArrayIndex;

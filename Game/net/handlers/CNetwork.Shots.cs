@@ -9,6 +9,12 @@ public sealed partial class CNetwork
 
     public void GAME_REQ_GAME_SHOT_MOTION() => Send(new sGAME_REQ_GAME_SHOT_MOTION());
 
+    public void GAME_REQ_FIELD_EVENT_GET(SKILL skill) => Send(new sGAME_REQ_FIELD_EVENT_GET { skillId = (int)skill });
+
+    public void GAME_REQ_FIELD_BOX_GET() => Send(new sGAME_REQ_FIELD_BOX_GET());
+
+    void OnGameNotFieldEventGet(sGAME_NOT_FIELD_EVENT_GET msg) => GolferOf(msg.uniqueId)?.GAME_NOT_FIELD_EVENT_GET((SKILL)msg.skillId);
+
     void OnGameNotGameShot1(sGAME_NOT_GAME_SHOT1 msg) => GolferOf(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT1(msg);
 
     void OnGameNotGameShot2(sGAME_NOT_GAME_SHOT2 msg) => GolferOf(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT2(msg);

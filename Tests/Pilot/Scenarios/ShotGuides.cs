@@ -21,6 +21,8 @@ sealed class ShotGuides : Scenario
         pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CTerrain terrain = CTerrain.Instance;
         Vector3 cup = terrain.GetHolePos();
+        terrain.SetSkillFieldEventSetting(1, 0);
+        terrain.SetSkillFieldEvent(Golfer!, first: true);
         Vector3 back = Vector3.Normalize((terrain.m_sTShotPos - cup) with { Y = 0f });
         pilot.Seconds(3f);
         pilot.Picture("tee");

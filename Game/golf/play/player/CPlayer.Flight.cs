@@ -6,6 +6,9 @@ namespace Plumefrolic;
 /// <content>Watches the ball on its way, and decides what comes when it rests.</content>
 public sealed partial class CPlayer
 {
+    /// <summary>A box is opened at least so many seconds of the shot before its end.</summary>
+    const float BoxTime = 2f;
+
     bool m_bHoleInSuccessDirection;
     bool m_bHoleInDirection;
     double m_fHoleInTime;
@@ -16,12 +19,36 @@ public sealed partial class CPlayer
     void UpdateShotState(float runTime)
     {
         CPhysics physics = CPhysics.Instance;
-        bool known = physics.m_bBallTraceEnd;
+        (bool known, int computed, int shown) = (physics.m_bBallTraceEnd, physics.m_nBallTraceOffset, physics.GetCurTraceOffset());
+        bool bounced = physics.IsAfterFirstTerrainBound();
         physics.UpdatePhysics(false, PHYSICS_UPDATERATIO * runTime);
         bool ended = physics.ReplayPhysics(false, GetShotReplaySpeed() * runTime, true);
         CBallTrail.Instance?.MakeTrail(this);
+        if (FieldEventConferrerManager.Instance is { } boxes)
+        {
+            if (!known) FindBoxes(boxes, physics, computed);
+            if (IsPassed(boxes.ItemGetTraceIndex) || IsPassed(boxes.CourseSkillTraceIndex)) boxes.FlyBallMove();
+            if (!bounced && physics.IsAfterFirstTerrainBound()) boxes.FirstBoundBallMove();
+        }
         if (physics.m_bBallTraceEnd && !known) TakeStop(physics);
-        if (ended && m_playerPacketState > PLAYERSTATE.PS_SHOT) BranchShotStopState();
+        if (ended && m_playerPacketState > PLAYERSTATE.PS_SHOT && AreBoxesQuiet()) BranchShotStopState();
+
+        bool IsPassed(int sample) => sample > shown && sample <= physics.GetCurTraceOffset();
+    }
+
+    static void FindBoxes(FieldEventConferrerManager boxes, CPhysics physics, int computed)
+    {
+        boxes.RefreshSelectItem(computed, physics.m_nBallTraceOffset);
+        boxes.RefreshSelectCourseSkill(computed, physics.m_nBallTraceOffset);
+        if (physics.m_bBallTraceEnd) boxes.TakeItemBefore((int)(physics.m_nBallTraceOffset - BoxTime / S_UNIT_SEC));
+    }
+
+    /// <summary>The ball rests; the golfer waits until an opened box has shown what it held.</summary>
+    static bool AreBoxesQuiet()
+    {
+        if (FieldEventConferrerManager.Instance is not { } boxes || boxes.IsQuiet) return true;
+        if (boxes.State != FieldEventConferrer.STATE.GET) boxes.StopBallMove();
+        return boxes.IsQuiet;
     }
 
     void TakeStop(CPhysics physics)
@@ -34,7 +61,26 @@ public sealed partial class CPlayer
         }
         physics.m_CShotInfo.m_sShotStopPos = physics.BallStoppedPosition;
         physics.m_CShotInfo.m_eShotStopTerrainType = physics.BallStoppedTerrainType;
+        TakeBoxes(physics.BallStoppedPosition);
         GAME_REQ_GAME_SHOT2();
+    }
+
+    /// <summary>What the shot has picked belongs to the golfer at once, before anybody sees it.</summary>
+    void TakeBoxes(Vector3 stop)
+    {
+        if (FieldEventConferrerManager.Instance is not { } boxes || GetNetPlayer() is not { } participant) return;
+        if (boxes.RefreshSelectSkill(stop) && boxes.SelectSkill(this) is { } found)
+        {
+            if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_FIELD_EVENT_GET(found.m_eSkill);
+            participant.mRoundingRecords.IncreaseSpecialSkillGetCount();
+            GetSpecialSkill(found.m_eSkill, thishole: true);
+        }
+        if (boxes.ItemGetTraceIndex > 0)
+        {
+            if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_FIELD_BOX_GET();
+            participant.AcquireFieldItemInCurrentHole();
+        }
+        if (boxes.CourseSkillTraceIndex > 0) participant.AcquireCourseSkillInCurrentHole();
     }
 
     void BranchShotStopState()

@@ -11,6 +11,11 @@ public sealed partial class CPlayer
     readonly List<SKILL> heldBeforeShot = [];
     string m_sCurSkillLoopSound = "";
 
+    /// <summary>How much likelier, in percent, the golfer finds certain special skills.</summary>
+    readonly Dictionary<SKILL, float> m_sSpecialSkillRateUpDic = [];
+
+    public IReadOnlyDictionary<SKILL, float> GetSpecialSkillRateUpDic() => m_sSpecialSkillRateUpDic;
+
     public int GetHaveSpecialSkillCount() => GetNetPlayer()?.GetSpecialSkillHaveCount() ?? 0;
 
     public bool IsFullSpecialSkill() => GetHaveSpecialSkillCount() >= m_nSpecialSkillSlotCount;

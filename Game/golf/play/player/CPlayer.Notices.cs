@@ -81,6 +81,14 @@ public sealed partial class CPlayer
         SetShotRecord(msg);
     }
 
+    /// <summary>Another player's golfer found a skill on the course; the own one has taken its find at once.</summary>
+    public void GAME_NOT_FIELD_EVENT_GET(SKILL skill)
+    {
+        if (m_bMyPlayer) return;
+        GetSpecialSkill(skill, thishole: true);
+        GetNetPlayer()?.mRoundingRecords.IncreaseSpecialSkillGetCount();
+    }
+
     public void GAME_NOT_GAME_SHOT_TIMEOVER()
     {
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = true;

@@ -147,6 +147,7 @@ public sealed partial class CPlayer
         }
         m_bHoleInSuccessDirection = m_bHoleInDirection = false;
         CBallTrail.Instance?.Enable(true);
+        FieldEventConferrerManager.Instance?.StartBallMove();
     }
 
     void HideAim()

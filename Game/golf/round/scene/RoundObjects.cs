@@ -10,6 +10,7 @@ static class RoundObjects
         Make<CEffectManager>();
         Make<CPuttingGridLine>();
         Make<CPuttingLine>();
+        Make<FieldEventConferrerManager>();
         Make<CSimBall>();
         Make<CGreenPoints>();
         Make<CBallTrail>();

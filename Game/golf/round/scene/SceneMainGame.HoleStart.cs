@@ -35,6 +35,9 @@ public sealed partial class SceneMainGame
         m_kFirstViewPlayer = golfer;
         CPlayerManager.SetActive(golfer, true);
         golfer.InitHole();
+        CTerrain.Instance.SetSkillFieldEvent(golfer, first: true);
+        CTerrain.Instance.SetFieldItem(golfer, first: true);
+        CTerrain.Instance.SetCourseSkill();
         CPhysics.Instance.SetPlayer(golfer);
         m_fHoleCurTime = 0f;
         m_fHoleTotalTime = m_fHoleRemainTime = CTerrain.Instance.GetParNumber() * SecondsPerPar;

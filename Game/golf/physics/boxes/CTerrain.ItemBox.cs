@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>The item box near the skill box or the cup, and the box of the course's own skill.</content>
+public sealed partial class CTerrain
+{
+    readonly Dictionary<CPlayer, Vector3> m_sFieldItemPos = [];
+    eFIELD_ITEM_POS m_eFieldItemSetting;
+    eFIELD_ITEM_POS m_eFieldItemHoleSave = eFIELD_ITEM_POS.MAX;
+    Vector3 m_sFieldItemHoleSavePos;
+
+    /// <summary>Rounds without a server have item boxes up to this hole.</summary>
+    public int m_nFieldItemMaxCount;
+
+    int m_nCourseSkillSetting;
+
+    /// <param name="saved">Where the box of a round that goes on stood; <see cref="eFIELD_ITEM_POS.MAX"/> for a new hole.</param>
+    public void SetFieldItemSetting(eFIELD_ITEM_POS setting, eFIELD_ITEM_POS saved = eFIELD_ITEM_POS.MAX, Vector3 savedPosition = default) =>
+        (m_eFieldItemSetting, m_eFieldItemHoleSave, m_sFieldItemHoleSavePos) = (setting, saved, savedPosition);
+
+    /// <summary>Puts up the golfer's item box, if there is one. The skill box comes first: this one may stand beside it.</summary>
+    public void SetFieldItem(CPlayer golfer, bool first)
+    {
+        if (FieldEventConferrerManager.Instance is not { } boxes || RoomManager.Instance.GetPlayerByVexaID(golfer.mVexaID) is not { } participant) return;
+        boxes.SetActive(FieldEventConferrer.TYPE.ITEM, false);
+        eFIELD_ITEM_POS spot = !golfer.m_bMyPlayer || participant.IsAcquiredFieldItemInCurrentHole() || m_eFieldItemSetting == eFIELD_ITEM_POS.NONE
+            ? eFIELD_ITEM_POS.NONE
+            : m_eFieldItemHoleSave != eFIELD_ITEM_POS.MAX ? m_eFieldItemHoleSave : ChooseItemSpot(golfer);
+        if (first) m_sFieldItemPos.Clear();
+        Vector3 place = m_sFieldItemHoleSavePos;
+        if (spot != eFIELD_ITEM_POS.NONE)
+        {
+            if (!m_sFieldItemPos.TryGetValue(golfer, out place)) m_sFieldItemPos[golfer] = place = DrawItemPlace(golfer, spot);
+            boxes.SetItem(place);
+        }
+        RoomManager.Instance.m_tMyPlayer.SetFieldItemHole(spot, place, m_nFieldItemMaxCount);
+        (m_eFieldItemHoleSave, m_sFieldItemHoleSavePos) = (eFIELD_ITEM_POS.MAX, Vector3.Zero);
+    }
+
+    eFIELD_ITEM_POS ChooseItemSpot(CPlayer golfer)
+    {
+        bool allowed = RoomManager.Instance.IsMultiGame || m_nFieldItemMaxCount >= CEngine.Instance!.m_nRoundingIndex;
+        if (!allowed || FieldEventData.Instance.GetFieldItemData(SETITEM_GAMEMODE.MATCH) is not { } weights) return eFIELD_ITEM_POS.NONE;
+        if (!m_sSkillFieldEventPos.TryGetValue(golfer, out Vector3 box) || box == Vector3.Zero) return eFIELD_ITEM_POS.GREEN;
+        if (m_eFieldItemSetting != eFIELD_ITEM_POS.MAX) return m_eFieldItemSetting;
+        int draw = RandomSource.Shared.Range(0, Math.Max(weights.field_appear + weights.green_appear, 1));
+        return draw < weights.field_appear ? eFIELD_ITEM_POS.FAIRWAY : eFIELD_ITEM_POS.GREEN;
+    }
+
+    Vector3 DrawItemPlace(CPlayer golfer, eFIELD_ITEM_POS spot)
+    {
+        RandomSource random = RandomSource.Shared;
+        (float sin, float cos) = MathF.SinCos(random.Range(0f, MathF.Tau));
+        bool fairway = spot == eFIELD_ITEM_POS.FAIRWAY;
+        float away = fairway ? random.Range(5f, 10f) : random.Range(3f, 6f);
+        return GetTerrainHeightPosition((fairway ? m_sSkillFieldEventPos[golfer] : _holePos) + new Vector3(cos * away, 0f, sin * away));
+    }
+
+    /// <summary>Switches the course's own skill on or off.</summary>
+    public void SetCourseSkillSetting(int setting) => m_nCourseSkillSetting = setting;
+
+    public void SetCourseSkill()
+    {
+        if (FieldEventConferrerManager.Instance is not { } boxes) return;
+        boxes.SetActive(FieldEventConferrer.TYPE.COURSESKILL, false);
+        bool stands = m_nCourseSkillSetting != 0 && HasCourseSkill;
+        if (stands) boxes.SetCourseSkill(GetCourseSkillPos());
+        RoomManager.Instance.m_tMyPlayer.SetCourseSkillHole(stands ? 1 : 0);
+    }
+}

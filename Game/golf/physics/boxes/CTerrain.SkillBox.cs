@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>Where the hole's skill box stands: about a drive from the tee, where the fairway is long enough to stop on.</content>
+public sealed partial class CTerrain
+{
+    /// <summary>The client may choose, as chance wants it.</summary>
+    public const int ANY_FIELD_EVENT = 255;
+
+    /// <summary>The fairway is probed in steps of so many metres, and must go on for that long before and behind the box.</summary>
+    const float ProbeStep = 12f;
+
+    readonly Dictionary<CPlayer, Vector3> m_sSkillFieldEventPos = [];
+    int m_nSkillFieldEventSetting;
+    int m_nSkillFieldEventOffsetSetting;
+    int m_nSkillFieldEventHoleSave = ANY_FIELD_EVENT;
+    int m_nSkillFieldEventOffsetHoleSave = ANY_FIELD_EVENT;
+
+    /// <param name="line">0 for no box, the number of a skill line, or <see cref="ANY_FIELD_EVENT"/>.</param>
+    /// <param name="offset">Metres beyond the golfer's drive.</param>
+    /// <param name="savedLine">Where the box stood in a round that goes on; <see cref="ANY_FIELD_EVENT"/> for a new hole.</param>
+    public void SetSkillFieldEventSetting(int line, int offset, int savedLine = ANY_FIELD_EVENT, int savedOffset = ANY_FIELD_EVENT) =>
+        (m_nSkillFieldEventSetting, m_nSkillFieldEventOffsetSetting, m_nSkillFieldEventHoleSave, m_nSkillFieldEventOffsetHoleSave) =
+        (line, offset, savedLine, savedOffset);
+
+    /// <summary>Decides whether this golfer finds a skill box, and puts it up.</summary>
+    /// <param name="first">The hole has just begun; later turns find the box where it was.</param>
+    public void SetSkillFieldEvent(CPlayer golfer, bool first)
+    {
+        if (FieldEventConferrerManager.Instance is not { } boxes || RoomManager.Instance.GetPlayerByVexaID(golfer.mVexaID) is not { } participant) return;
+        boxes.SetActive(FieldEventConferrer.TYPE.SKILL, false);
+        (int line, int offset) = participant.IsAcquiredSpecialSkillInCurrentHole() ? (0, 0) : ChooseSkillLine(first);
+        if (first) m_sSkillFieldEventPos.Clear();
+        if (!m_sSkillFieldEventPos.TryGetValue(golfer, out Vector3 place))
+            m_sSkillFieldEventPos[golfer] = place = SearchFieldEventPos(golfer, SceneObject.Find("skill_line")?.Transform, Math.Max(line, 1), offset);
+        if (place == Vector3.Zero) line = 0;
+        if (line > 0) boxes.SetSkill(place, golfer.GetAbility(eABILITY_EFFECT.FIELDSKILLZONE) * 0.01f, SkillsOfHole());
+        RoomManager.Instance.m_tMyPlayer.SetSkillFieldEventHole(line, offset);
+        (m_nSkillFieldEventHoleSave, m_nSkillFieldEventOffsetHoleSave) = (ANY_FIELD_EVENT, ANY_FIELD_EVENT);
+    }
+
+    /// <summary>What a box on this hole may hold.</summary>
+    public IReadOnlyList<SKILL> SkillsOfHole() =>
+        mCurHole is { } hole && mCurStage.GetFieldEventType(hole) is { skilllist.Count: > 0 } type ? type.skilllist : CSkillData.Instance.GetSpecialSkillList();
+
+    (int Line, int Offset) ChooseSkillLine(bool first)
+    {
+        int lines = SceneObject.Find("skill_line")?.Transform.ChildCount ?? 0;
+        if (m_nSkillFieldEventSetting == 0 || lines == 0 || mCurHole is not { } hole || mCurStage.GetFieldEventType(hole) is not { } type ||
+            FieldEventData.Instance.GetFieldEventPositionCount(hole.mSceneName) is not { count: > 0 } room)
+            return (0, 0);
+        if (m_nSkillFieldEventHoleSave != ANY_FIELD_EVENT && m_nSkillFieldEventOffsetHoleSave != ANY_FIELD_EVENT)
+            return (m_nSkillFieldEventHoleSave, m_nSkillFieldEventOffsetHoleSave);
+
+        RandomSource random = RandomSource.Shared;
+        RoomManager round = RoomManager.Instance;
+        bool byChance = m_nSkillFieldEventSetting == ANY_FIELD_EVENT && !round.IsMultiGame;
+        if (byChance && !first) return (round.m_tMyPlayer.GetSkillFieldEventHole(), round.m_tMyPlayer.GetSkillFieldEventOffsetHole());
+        if (byChance && random.Range(0, 100) >= type.ratepercent || round.IsNearPinGame || mCurStage.IsCustomStageData) return (0, 0);
+
+        int drawn = random.Range(1, Math.Min(lines, room.count) + 1);
+        int line = m_nSkillFieldEventSetting <= lines ? m_nSkillFieldEventSetting : type.pos >= 1 && type.pos <= lines ? type.pos : drawn;
+        int offset = random.Range(room.min_range, room.max_range + 1);
+        bool given = m_nSkillFieldEventOffsetSetting >= room.min_range && m_nSkillFieldEventOffsetSetting <= room.max_range;
+        return (line, given ? m_nSkillFieldEventOffsetSetting : offset);
+    }
+
+    /// <summary>
+    /// Follows a skill line from its far end back to the tee, to the farthest place within a drive (and an offset in metres) that has fairway
+    /// before and behind it. Zero without such a line; its begin if the fairway is nowhere long enough.
+    /// </summary>
+    public Vector3 SearchFieldEventPos(CPlayer golfer, Transform? root, int line, int offset)
+    {
+        if (root is null || line > root.ChildCount || root.Child(line - 1) is not { ChildCount: > 1 } points) return Vector3.Zero;
+        float reach = MathF.Max(golfer.GetClubDist(eCLUB_TYPE.CT_1W) + offset, 0f);
+        for (int i = points.ChildCount - 1; i > 0; i--)
+            if (FindStretch(points.Child(i - 1).Position, points.Child(i).Position, reach) is { } found) return GetTerrainHeightPosition(found);
+        return GetTerrainHeightPosition(NearerToTee(points.Child(0).Position, points.Child(1).Position).Near);
+    }
+
+    (Vector3 Near, Vector3 Far) NearerToTee(Vector3 a, Vector3 b) =>
+        BallMaths.DistanceXZ(a, m_sTShotPos) < BallMaths.DistanceXZ(b, m_sTShotPos) ? (a, b) : (b, a);
+
+    Vector3? FindStretch(Vector3 from, Vector3 to, float reach)
+    {
+        (Vector3 near, Vector3 far) = NearerToTee(from, to);
+        (float nearest, float farthest) = (BallMaths.DistanceXZ(near, m_sTShotPos), BallMaths.DistanceXZ(far, m_sTShotPos));
+        if (reach < nearest) return null;
+        Vector3 target = reach >= farthest ? far : Vector3.Lerp(near, far, (reach - nearest) / (farthest - nearest));
+        float length = BallMaths.DistanceXZ(near, target);
+        Vector3 ahead = BallMaths.UnitXZ(far - near);
+        int fairway = 0;
+        for (float at = length + ProbeStep; at > -ProbeStep; at -= ProbeStep)
+        {
+            fairway = GetTerrainGroup(near + ahead * at) == TERRAINGROUP.TG_FAIRWAY ? fairway + 1 : 0;
+            if (fairway == 3) return near + ahead * (at + ProbeStep);
+        }
+        return null;
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>How the boxes look: a ring on the ground under a turning jewel, or a parcel with a ribbon.</content>
+public sealed partial class FieldEventConferrer
+{
+    const int Sides = 72;
+    const float AboveGround = 0.06f;
+    const float RingWidth = 0.5f;
+
+    /// <summary>A beam of light shows the box from the tee.</summary>
+    const float BeamHeight = 34f;
+    const float BeamWidth = 1.6f;
+    const int Facets = 6;
+    const float SKILL_ICON_TIME = 0.5f;
+
+    static readonly Color Gold = Color.Parse("FFD25E");
+
+    /// <summary>The jewel takes the colours of the skills that it may be.</summary>
+    static readonly Color[] Jewels = [Color.Parse("A988F2"), Color.Parse("5EC8F2"), Color.Parse("FF8E78"), Color.Parse("7DE0B0"), Color.Parse("FFD25E")];
+
+    readonly QuadMesh ring = new("BoxRing");
+    SceneObject? thing;
+    Material? surface;
+    IReadOnlyList<SKILL> skills = [];
+
+    public void ShowSkills(IReadOnlyList<SKILL> held) => skills = held;
+
+    void Dress()
+    {
+        thing ??= MakeThing();
+        thing.Transform.LocalScale = Vector3.One * (Type == TYPE.SKILL ? 2.4f : 0.55f);
+        ring.Clear();
+        if (Type == TYPE.SKILL) LayRing();
+        ring.Show();
+    }
+
+    SceneObject MakeThing()
+    {
+        ring.ShowOn(new SceneObject("Boundary")).Transform.SetParent(Transform, keepWorld: false);
+        var made = new SceneObject("Thing");
+        made.Transform.SetParent(Transform, keepWorld: false);
+        MeshRenderer renderer = made.Add<MeshRenderer>();
+        renderer.Mesh = Type == TYPE.SKILL ? MakeJewel() : MakeParcel();
+        surface = new Material(Type == TYPE.SKILL ? "Plain" : "Toon") { Outline = 1.2f };
+        renderer.Materials = [surface];
+        return made;
+    }
+
+    /// <summary>The ring follows the ground, so that no bump hides a part of it.</summary>
+    void LayRing()
+    {
+        for (int i = 0; i < Sides; i++)
+        {
+            (Vector3 outerFrom, Vector3 innerFrom) = Edge(i);
+            (Vector3 outerTo, Vector3 innerTo) = Edge(i + 1);
+            ring.Add(outerFrom, outerTo, innerTo, innerFrom, Gold.WithAlpha(i % 2 == 0 ? 0.95f : 0.6f));
+            Vector3 middle = OnGround(Vector3.Zero);
+            ring.Add(innerFrom, innerTo, middle, middle, Gold.WithAlpha(0.28f), Gold.WithAlpha(0.04f));
+        }
+        foreach (Vector3 side in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitZ, Vector3.Normalize(new Vector3(1f, 0f, 1f)), Vector3.Normalize(new Vector3(1f, 0f, -1f))])
+        {
+            (Vector3 half, Vector3 up) = (side * (BeamWidth / 2f), Vector3.UnitY * BeamHeight);
+            ring.Add(half, -half, up - half, up + half, Gold.WithAlpha(0.3f), Gold.WithAlpha(0f));
+        }
+    }
+
+    (Vector3 Outer, Vector3 Inner) Edge(int side)
+    {
+        (float sin, float cos) = MathF.SinCos(side * MathF.Tau / Sides);
+        var outward = new Vector3(cos, 0f, sin);
+        return (OnGround(outward * (Diameter / 2f)), OnGround(outward * (Diameter / 2f - RingWidth)));
+    }
+
+    /// <summary>Measured from the box.</summary>
+    Vector3 OnGround(Vector3 away) => away with { Y = CTerrain.Instance.GetTerrainHeight(Transform.Position + away) - Transform.Position.Y + AboveGround };
+
+    /// <summary>A cut stone that shines by itself: each facet has its own light.</summary>
+    static Mesh MakeJewel()
+    {
+        var stone = new QuadMesh("Jewel");
+        (Vector3 tip, Vector3 table) = (new Vector3(0f, -0.75f, 0f), new Vector3(0f, 0.4f, 0f));
+        for (int i = 0; i < Facets; i++)
+        {
+            (Vector3 from, Vector3 to) = (Corner(i), Corner(i + 1));
+            (Vector3 upFrom, Vector3 upTo) = (table + from * 0.6f, table + to * 0.6f);
+            float light = i % 2 == 0 ? 1f : 0.82f;
+            stone.Add(tip, tip, to, from, Grey(light * 0.78f), Grey(light * 0.9f));
+            stone.Add(from, to, upTo, upFrom, Grey(light * 0.95f));
+            stone.Add(upFrom, upTo, table, table, Rgba.White);
+        }
+        stone.Show();
+        return stone.Mesh;
+
+        static Vector3 Corner(int side)
+        {
+            (float sin, float cos) = MathF.SinCos(side * MathF.Tau / Facets);
+            return new Vector3(cos * 0.55f, 0f, sin * 0.55f);
+        }
+
+        static Rgba Grey(float light) => new Color(light, light, light);
+    }
+
+    static Mesh MakeParcel()
+    {
+        Rgba paper = Color.Parse("FF7A62"), ribbon = Color.Parse("FFF7E6");
+        return new MeshBuilder()
+            .Box(Vector3.Zero, Vector3.One, paper)
+            .Box(Vector3.Zero, new Vector3(0.22f, 1.03f, 1.03f), ribbon)
+            .Box(Vector3.Zero, new Vector3(1.03f, 1.03f, 0.22f), ribbon)
+            .Ball(new Vector3(-0.16f, 0.58f, 0f), 0.15f, ribbon)
+            .Ball(new Vector3(0.16f, 0.58f, 0f), 0.15f, ribbon)
+            .Build("Parcel");
+    }
+
+    void Animate()
+    {
+        if (thing is null) return;
+        float height = Type == TYPE.SKILL ? 3.5f : Height / 2f;
+        float rise = State == STATE.GET ? waited * 6f : 0f;
+        thing.Transform.LocalPosition = new Vector3(0f, height + 0.15f * MathF.Sin(Clock.Time * 2f) + rise, 0f);
+        thing.Transform.LocalEuler = new Vector3(0f, Clock.Time * 70f % 360f, 0f);
+        if (Type == TYPE.SKILL && skills.Count > 0) surface!.Color = Jewels[(int)skills[(int)(Clock.Time / SKILL_ICON_TIME) % skills.Count] % Jewels.Length];
+    }
+}

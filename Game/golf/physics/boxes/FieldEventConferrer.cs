@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>One box on the course. It gives something to the golfer whose ball comes to it.</summary>
+public sealed partial class FieldEventConferrer : Component
+{
+    public enum TYPE
+    {
+        /// <summary>A wide ring: a ball that rests in it finds a special skill.</summary>
+        SKILL = 0,
+
+        /// <summary>A parcel in the air: a ball that flies through it takes an item along.</summary>
+        ITEM = 1,
+
+        /// <summary>Where the course plays its own trick.</summary>
+        COURSESKILL = 2,
+        COUNT = 3,
+    }
+
+    public enum STATE
+    {
+        IDLE = 0,
+
+        /// <summary>The ball is on its way.</summary>
+        CHAISE = 1,
+
+        /// <summary>It has bounced elsewhere.</summary>
+        BOUND = 2,
+        GET = 3,
+        COMPLETE = 4,
+    }
+
+    const float WAIT_TIME = 0.5f;
+
+    float waited;
+
+    public TYPE Type { get; private set; }
+
+    public STATE State { get; private set; }
+
+    public float Diameter { get; private set; }
+
+    public float Height { get; private set; }
+
+    public void Init(TYPE type, Vector3 place, float diameter, float height)
+    {
+        (Type, State, Diameter, Height) = (type, STATE.IDLE, diameter, height);
+        Object.Active = true;
+        Transform.Position = place;
+        Dress();
+    }
+
+    public bool Holds(Vector3 ball)
+    {
+        Vector3 place = Transform.Position;
+        return ball.Y > place.Y - 1f && ball.Y < place.Y + Height && CUtil.GetDistXZ(ball, place) < Diameter / 2f;
+    }
+
+    /// <summary>A hidden box takes no part.</summary>
+    public void SetState(STATE state)
+    {
+        if (!Object.ActiveInScene || State == state) return;
+        State = state;
+        if (state != STATE.GET) return;
+        waited = 0f;
+        SoundManager.Instance?.PlayGameSE(Type == TYPE.SKILL ? "SE_Skill_take" : "SE_Play_FieldBox_Get", 1f);
+        CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLSHOT_PERFECTSHOT, Transform.Position);
+    }
+
+    protected override void OnLateFrame()
+    {
+        Animate();
+        if (State != STATE.GET || (waited += Clock.Delta) < WAIT_TIME) return;
+        State = STATE.COMPLETE;
+        Object.Active = false;
+    }
+}

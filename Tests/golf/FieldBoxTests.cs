@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+public class FieldBoxTests : GolferTest
+{
+    static FieldEventConferrerManager Boxes => FieldEventConferrerManager.Instance!;
+
+    [Fact]
+    public void TheSkillBoxStandsOnTheFairwayWithinADrive()
+    {
+        CTerrain terrain = CTerrain.Instance;
+        terrain.SetSkillFieldEventSetting(1, 0);
+        terrain.SetSkillFieldEvent(Golfer, first: true);
+        Vector3 box = SceneObject.Find("SKILL")!.Transform.Position;
+        float drive = Golfer.GetClubDist(eCLUB_TYPE.CT_1W);
+        Assert.Equal(TERRAINGROUP.TG_FAIRWAY, terrain.GetTerrainGroup(box));
+        Assert.InRange(CUtil.GetDistXZ(box, terrain.m_sTShotPos), drive * 0.8f, drive + 1f);
+
+        terrain.SetSkillFieldEventSetting(0, 0);
+        terrain.SetSkillFieldEvent(Golfer, first: true);
+        Assert.Null(SceneObject.Find("SKILL"));
+    }
+
+    /// <summary>A ball that rests in the ring finds a skill; the next shot with it uses it up.</summary>
+    [Fact]
+    public void ASkillIsFoundPlayedAndGone()
+    {
+        Pilot.Step(2);
+        Boxes.SetSkill(CSimBall.Instance!.GetNonErrorFirstBoundPosition(), radiusupeffect: 2f, [SKILL.TORNADO]);
+        Swing();
+        WaitForRest();
+        SKILL found = Assert.Single(Skills);
+        Assert.Contains(found, CTerrain.Instance.SkillsOfHole());
+        Assert.Null(SceneObject.Find("SKILL"));
+
+        Golfer.SetSkill(found, observeshot: false);
+        Swing();
+        WaitForRest();
+        Assert.Empty(Skills);
+    }
+
+    static List<SKILL> Skills => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills;
+
+    [Fact]
+    public void AnItemIsTakenWhereTheBallTouchesIt()
+    {
+        Pilot.Step(2);
+        Vector3 way = CSimBall.Instance!.GetNonErrorFirstBoundPosition();
+        Boxes.SetItem(way - Vector3.UnitY * 0.5f);
+        Boxes.StartBallMove();
+        CPhysics shot = CPhysics.Instance;
+        shot.m_sBallPosRecord[7] = way + Vector3.UnitY * 2f;
+        shot.m_sBallPosRecord[8] = way;
+        Assert.False(Boxes.RefreshSelectItem(5, 7));
+        Assert.True(Boxes.RefreshSelectItem(7, 8));
+        Assert.Equal(8, Boxes.ItemGetTraceIndex);
+    }
+}
