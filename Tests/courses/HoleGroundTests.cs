@@ -20,7 +20,8 @@ public sealed class HoleGroundTests
             GroundPlace place = ground.At(row[1], row[2]);
             double[] here = [place.Height, place.Green, place.Fairway, place.Bunker, place.Water, place.Path, place.Tee, place.Bounds];
             for (int i = 0; i < here.Length; i++)
-                if (Math.Abs(here[i] - row[i + 3]) > 0.001) wrong.Add($"hole {row[0]} at {place}, {i}: {here[i]:0.000}, not {row[i + 3]:0.000}");
+                if (Math.Abs(here[i] - row[i + 3]) > 0.001)
+                    wrong.Add($"hole {row[0]} at {place}, {i}: {here[i]:0.000}, not {row[i + 3]:0.000}");
         }
         Assert.Empty(wrong);
     }

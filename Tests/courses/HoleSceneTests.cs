@@ -36,7 +36,8 @@ public sealed class HoleSceneTests
             };
             if (expected is null) continue;
             if (expected != hit.Collider.Name) wrong.Add($"{place}: {hit.Collider.Name}, not {expected}");
-            if (expected != "coll_WATER" && Math.Abs(hit.Point.Y - place.Height) > 0.08) wrong.Add($"{place}: {hit.Point.Y:0.00}, not {place.Height:0.00}");
+            if (expected != "coll_WATER" && Math.Abs(hit.Point.Y - place.Height) > 0.08)
+                wrong.Add($"{place}: {hit.Point.Y:0.00}, not {place.Height:0.00}");
         }
         Assert.Empty(wrong);
     }

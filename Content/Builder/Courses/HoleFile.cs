@@ -56,6 +56,19 @@ public sealed class HoleFile
     /// <summary>Where the shots of the safe and the bold way come to rest.</summary>
     public required Dictionary<string, Spot[]> Plays { get; init; }
 
+    /// <summary>The length of play from a tee: around the hole's corners to the middle of the green.</summary>
+    public double LengthFrom(string tee)
+    {
+        double length = 0;
+        Spot from = Tees[tee];
+        foreach (Spot next in (Spot[])[.. Waypoints, Green.At])
+        {
+            length += from.DistanceTo(next);
+            from = next;
+        }
+        return length;
+    }
+
     public static HoleFile Parse(string json) =>
         JsonSerializer.Deserialize<HoleFile>(json, Options) ?? throw new JsonException("The file is empty.");
 

@@ -56,18 +56,6 @@ sealed class HoleGround
 
     public GroundPlace At(Spot place) => new(this, place.X, place.Z);
 
-    /// <summary>The length of play from a tee: around the hole's corners to the middle of the green.</summary>
-    public double Length(Spot tee)
-    {
-        double length = 0;
-        foreach (Spot next in (Spot[])[.. File.Waypoints, File.Green.At])
-        {
-            length += tee.DistanceTo(next);
-            tee = next;
-        }
-        return length;
-    }
-
     public double Fairway(double x, double z) => Least(fairways, x, z);
 
     public double Path(double x, double z) => Least(paths, x, z);

@@ -33,7 +33,8 @@ sealed class HolePlanting(HoleGround ground)
 
     static double Vary(double chance, bool tidy) => tidy ? 0.9 + 0.2 * chance : 0.75 + 0.5 * chance;
 
-    static string Pick(Dictionary<string, double> mix, double chance)
+    /// <summary>The kind at a share of the mix, from 0 to 1.</summary>
+    public static string Pick(Dictionary<string, double> mix, double chance)
     {
         chance *= mix.Values.Sum();
         string kind = "";

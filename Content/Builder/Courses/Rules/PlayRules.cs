@@ -23,12 +23,11 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
 
     void CheckLengths()
     {
-        Spot back = hole.Tees["T1"], front = hole.Tees["T2"];
-        faults.Need(back is { X: 0, Z: 0 } && Math.Abs(ground.Aim.X) < 0.5, "tees", "T1 is at 0, 0 and its shot goes along z");
+        faults.Need(hole.Tees["T1"] is { X: 0, Z: 0 } && Math.Abs(ground.Aim.X) < 0.5, "tees", "T1 is at 0, 0 and its shot goes along z");
         (double least, double most) = hole.Par switch { 3 => (95, 190), 4 => (230, 400), _ => (420, 510) };
         foreach ((string name, Spot tee) in hole.Tees)
-            faults.Within(ground.Length(tee), least, most, "par", $"for par {hole.Par} the length from {name},");
-        faults.Within(ground.Length(back) - ground.Length(front), 10, 45, "tees", "the way from tee to tee");
+            faults.Within(hole.LengthFrom(name), least, most, "par", $"for par {hole.Par} the length from {name},");
+        faults.Within(hole.LengthFrom("T1") - hole.LengthFrom("T2"), 10, 45, "tees", "the way from tee to tee");
     }
 
     void CheckLandings()
@@ -38,7 +37,7 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
         {
             foreach ((double reach, double room) in Drivers)
             {
-                bool lands = ground.Length(tee) <= reach * 1.03 || HasLanding(tee, reach, room);
+                bool lands = hole.LengthFrom(name) <= reach * 1.03 || HasLanding(tee, reach, room);
                 faults.Need(lands, "fairways", $"a {reach} m driver finds no landing place from {name}");
             }
         }

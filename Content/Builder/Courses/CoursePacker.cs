@@ -1,0 +1,50 @@
+namespace Plumefrolic.Content;
+
+/// <summary>Checks what the holes of a course have in common. There is nothing to pack: the game reads it from its tables.</summary>
+sealed class CoursePacker : IPacker
+{
+    const string HoleTable = "tables/COURSE_TABLE.csv";
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        foreach (string file in sources.Files("courses", "course.json"))
+        {
+            string folder = file[..^"course.json".Length];
+            string[] holes = [.. sources.Files(folder, "hole-*.json")];
+            yield return new PackJob(file, 1, [file, HoleTable, .. holes], context => Check(context, file, holes));
+        }
+    }
+
+    static void Check(PackContext context, string file, string[] holeFiles)
+    {
+        string json = context.ReadText(file);
+        CourseFile course = CourseFile.Parse(json);
+        HoleFile[] holes = [.. holeFiles.Select(hole => new HoleSource(context, hole).Read()).OfType<HoleFile>()];
+        if (holes.Length < holeFiles.Length) return;
+
+        var faults = new HoleFaults();
+        new CourseRules(course, holes, faults).Check();
+        var lines = new EntryLines(json);
+        foreach (HoleFault fault in faults.Found) context.Error(file, lines.Of(fault.Entry), fault.Message + ".");
+
+        CheckTable(context, course, holes);
+    }
+
+    /// <summary>The game's table has a row for each hole and tee.</summary>
+    static void CheckTable(PackContext context, CourseFile course, HoleFile[] holes)
+    {
+        List<CsvRow> rows = Csv.Read(context.ReadText(HoleTable));
+        int number = 100 + int.Parse(course.Course[1..]);
+        foreach (HoleFile hole in holes)
+        {
+            for (int tee = 1; tee <= hole.Tees.Count; tee++)
+            {
+                string scene = $"{course.Course}H{hole.Hole:00}", id = $"{number}{hole.Hole:00}{tee:00}";
+                string wanted = $"{id},{scene},{tee},{hole.Par},{hole.LengthFrom($"T{tee}"):0},{scene}_MAP,{hole.Hole}";
+                CsvRow? row = rows.Find(row => row.Cells[0] == id);
+                if (row is null || string.Join(',', row.Cells) != wanted)
+                    context.Error(HoleTable, row?.Line ?? 1, $"the holes ask for a row '{wanted}'.");
+            }
+        }
+    }
+}

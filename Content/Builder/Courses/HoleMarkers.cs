@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Names the places that the game looks for: tees and cups, lines to aim along, and where golfers start or stand.</summary>
+sealed class HoleMarkers(HoleGround ground)
+{
+    const int PlayOffPlaces = 4;
+
+    readonly HoleFile hole = ground.File;
+
+    public IEnumerable<HoleScene.Marker> All()
+    {
+        foreach ((string name, Spot tee) in hole.Tees) yield return Marker($"Teeposition/Original/{name}", tee, ground.Aim);
+        for (int i = 0; i < hole.Green.Cups.Length; i++) yield return Marker($"Holeposition/Original/H{i + 1}", hole.Green.Cups[i]);
+        if (hole.Waypoints.Length > 0) yield return Marker("waypoint_a", hole.Waypoints[0], hole.Green.At);
+        yield return Marker("ROUNDRESULT_POS/1", BesideTheCups(), hole.Tees["T1"]);
+
+        Spot[] nearPlaces = PlacesBeforeTheGreen();
+        for (int i = 0; i < nearPlaces.Length; i++) yield return Marker($"SUDDENDEATH_POS/({i + 1})", nearPlaces[i], hole.Green.At);
+
+        Spot[][] plans = [.. hole.Plays.Values.Select(plan => (Spot[])[hole.Tees["T1"], .. plan, hole.Green.At])];
+        foreach (HoleScene.Marker marker in Lines("simulation_line", plans).Concat(Lines("skill_line", hole.Fairways))) yield return marker;
+    }
+
+    HoleScene.Marker Marker(string path, Spot at, Spot? aim = null)
+    {
+        double heading = aim is { } to ? at.HeadingTo(to) * 180 / Math.PI : 0;
+        return new HoleScene.Marker(path, new Vector3((float)at.X, (float)ground.At(at).Height, (float)at.Z), (float)heading);
+    }
+
+    IEnumerable<HoleScene.Marker> Lines(string root, Spot[][] lines)
+    {
+        for (int line = 0; line < lines.Length; line++)
+            for (int i = 0; i < lines[line].Length; i++) yield return Marker($"{root}/{line + 1}/{i + 1}", lines[line][i]);
+    }
+
+    /// <summary>Where the winner stands: near the middle of the green, but in no cup.</summary>
+    Spot BesideTheCups()
+    {
+        Spot place = hole.Green.At, tee = hole.Tees["T1"];
+        while (hole.Green.Cups.Any(cup => cup.DistanceTo(place) < 2)) place = place.Toward(tee, 1 / place.DistanceTo(tee));
+        return place;
+    }
+
+    /// <summary>Where a play-off starts, the farthest first.</summary>
+    Spot[] PlacesBeforeTheGreen()
+    {
+        Spot green = hole.Green.At;
+        Spot[] places =
+        [
+            .. ground.Fairways.SelectMany(fairway => fairway.Points)
+                .Where(place => place.DistanceTo(green) is > 40 and < 150 && ground.At(place) is { Bunker: > 3, Green: > 10 })
+                .OrderByDescending(place => place.DistanceTo(green)),
+        ];
+        return places.Length < PlayOffPlaces ? places
+            : [.. Enumerable.Range(0, PlayOffPlaces).Select(i => places[i * (places.Length - 1) / (PlayOffPlaces - 1)])];
+    }
+}

@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Draws a hole from above, as players see it before a round.</summary>
+static class HoleMap
+{
+    /// <summary>Pixels for a unit, enough for a large window.</summary>
+    const int Fineness = 2;
+
+    /// <summary>Two round corners and two small ones: a leaf, like the game's buttons.</summary>
+    const string Leaf = "M32 0H352A8 8 0 0 1 360 8V608A32 32 0 0 1 328 640H8A8 8 0 0 1 0 632V32A32 32 0 0 1 32 0Z";
+
+    public static byte[] Draw(HoleDesign design, CoursePalette palette, MapSymbols symbols)
+    {
+        using var bitmap = new SKBitmap(MapFrame.Width * Fineness, MapFrame.Height * Fineness);
+        using var skia = new SKCanvas(bitmap);
+        skia.Clear(SKColors.Transparent);
+        skia.Scale(Fineness);
+        var canvas = new MapCanvas(skia, new MapFrame(design.Ground));
+        using SKPath leaf = SKPath.ParseSvgPathData(Leaf);
+        using (canvas.Clip(leaf))
+        {
+            new MapGround(canvas, design.Ground, palette).Paint();
+            new MapWater(canvas, design.Ground).Paint();
+            var play = new MapPlay(canvas, design.Ground);
+            play.PaintGround();
+            new MapThings(canvas, design, symbols).Paint();
+            play.PaintPlan();
+            canvas.Line(leaf, "#FFF6E6", 12 / canvas.Frame.Scale);
+        }
+        skia.Flush();
+        using SKData png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+}

@@ -1,0 +1,105 @@
+using SkiaSharp;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Values taken every few units of a map, and the soft outlines of all that lies below or above a level.</summary>
+sealed class MapField
+{
+    public const int Step = 4;
+    public const int Columns = MapFrame.Width / Step + 1 + 2 * Margin;
+    public const int Rows = MapFrame.Height / Step + 1 + 2 * Margin;
+    const int Margin = 2;
+
+    readonly float[] values = new float[Columns * Rows];
+
+    public MapField(Func<int, int, double> at) =>
+        Parallel.For(0, Rows, row =>
+        {
+            for (int column = 0; column < Columns; column++) values[row * Columns + column] = (float)at(column, row);
+        });
+
+    public MapField(MapFrame frame, Func<Spot, double> at) : this((column, row) => at(PlaceOf(frame, column, row)))
+    {
+    }
+
+    public static Spot PlaceOf(MapFrame frame, int column, int row) => frame.Place((column - Margin) * Step, (row - Margin) * Step);
+
+    /// <summary>Beyond the edge, the value at the edge.</summary>
+    public float this[int column, int row] => values[Math.Clamp(row, 0, Rows - 1) * Columns + Math.Clamp(column, 0, Columns - 1)];
+
+    /// <param name="least">Square units that a piece must have to count.</param>
+    public SKPath Below(float level, float least = 0f) => Trace(value => value - level, least);
+
+    public SKPath Above(float level, float least = 0f) => Trace(value => level - value, least);
+
+    /// <summary>The place where an outline crosses the line from a point of the grid to its right or lower neighbour.</summary>
+    readonly record struct Crossing(int Column, int Row, bool Down);
+
+    SKPath Trace(Func<float, float> depth, float least)
+    {
+        bool IsInside(int column, int row) => column is >= 0 and < Columns && row is >= 0 and < Rows && depth(this[column, row]) < 0f;
+
+        Dictionary<Crossing, Crossing> next = [];
+        Span<bool> inside = stackalloc bool[4];
+        for (int row = -1; row < Rows; row++)
+        {
+            for (int column = -1; column < Columns; column++)
+            {
+                (inside[0], inside[1]) = (IsInside(column, row), IsInside(column + 1, row));
+                (inside[3], inside[2]) = (IsInside(column, row + 1), IsInside(column + 1, row + 1));
+                for (int corner = 0; corner < 4; corner++)
+                {
+                    if (!inside[corner] || inside[(corner + 1) % 4]) continue;
+                    int before = corner;
+                    while (inside[before]) before = (before + 3) % 4;
+                    next[SideOf(column, row, corner)] = SideOf(column, row, before);
+                }
+            }
+        }
+
+        using var path = new SKPathBuilder();
+        while (next.Count > 0)
+        {
+            var ring = new List<SKPoint>();
+            for (Crossing at = next.Keys.First(); next.Remove(at, out Crossing following); at = following) ring.Add(PointOf(at, depth));
+            if (AreaOf(ring) >= least) AddSoftly(path, ring);
+        }
+        return path.Detach();
+    }
+
+    /// <summary>The sides of a square, clockwise from the upper one.</summary>
+    static Crossing SideOf(int column, int row, int side) => side switch
+    {
+        0 => new Crossing(column, row, false),
+        1 => new Crossing(column + 1, row, true),
+        2 => new Crossing(column, row + 1, false),
+        _ => new Crossing(column, row, true),
+    };
+
+    SKPoint PointOf(Crossing at, Func<float, float> depth)
+    {
+        float from = depth(this[at.Column, at.Row]), to = at.Down ? depth(this[at.Column, at.Row + 1]) : depth(this[at.Column + 1, at.Row]);
+        float share = from == to ? 0f : Math.Clamp(from / (from - to), 0f, 1f);
+        float x = at.Column + (at.Down ? 0f : share), y = at.Row + (at.Down ? share : 0f);
+        return new SKPoint((x - Margin) * Step, (y - Margin) * Step);
+    }
+
+    static float AreaOf(List<SKPoint> ring)
+    {
+        float twice = 0f;
+        for (int i = 0; i < ring.Count; i++)
+            twice += ring[i].X * ring[(i + 1) % ring.Count].Y - ring[i].Y * ring[(i + 1) % ring.Count].X;
+        return MathF.Abs(twice) / 2f;
+    }
+
+    /// <summary>Rounds the corners off: the path runs through the middles between the points.</summary>
+    static void AddSoftly(SKPathBuilder path, List<SKPoint> ring)
+    {
+        if (ring.Count < 4) return;
+        path.MoveTo(Middle(ring[^1], ring[0]));
+        for (int i = 0; i < ring.Count; i++) path.QuadTo(ring[i], Middle(ring[i], ring[(i + 1) % ring.Count]));
+        path.Close();
+    }
+
+    static SKPoint Middle(SKPoint a, SKPoint b) => new((a.X + b.X) / 2f, (a.Y + b.Y) / 2f);
+}

@@ -1,0 +1,24 @@
+namespace Plumefrolic.Content;
+
+/// <summary>Draws the map of each hole, which menus and boards show: "C01H01_MAP".</summary>
+sealed class MapPacker : IPacker
+{
+    const string Symbols = "courses/symbols";
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        string[] symbols = [.. sources.Files(Symbols, "*.svg")];
+        foreach (string file in sources.Files("courses", "hole-*.json"))
+        {
+            string course = file[..(file.LastIndexOf('/') + 1)] + "course.json", name = HolePacker.SceneOf(file) + "_MAP";
+            yield return new PackJob($"map {name}", 1, [file, course, .. symbols], context =>
+            {
+                if (new HoleSource(context, file).Read() is not { } hole) return;
+                var drawings = new MapSymbols(symbol => context.ReadText($"{Symbols}/{symbol}.svg"));
+                CoursePalette palette = CoursePalette.Parse(context.ReadText(course));
+                byte[] map = HoleMap.Draw(new HoleDesign(new HoleGround(hole)), palette, drawings);
+                context.Write($"{PathData.IMAGE_MINIMAP_PATH}{name}.png", map);
+            });
+        }
+    }
+}

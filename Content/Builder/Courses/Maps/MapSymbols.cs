@@ -1,0 +1,25 @@
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// The small drawings of trees, houses and boats that maps are strewn with. Each lies around its own middle, the sun at its upper right.
+/// </summary>
+sealed class MapSymbols(Func<string, string> read)
+{
+    readonly Dictionary<string, SKPicture> pictures = [];
+
+    /// <param name="size">Units of the map for a unit of the drawing.</param>
+    public void Draw(SKCanvas canvas, string name, SKPoint at, float size, float turn = 0f, SKPaint? paint = null)
+    {
+        if (!pictures.TryGetValue(name, out SKPicture? picture))
+            pictures[name] = picture = new SKSvg().FromSvg(read(name)) ?? throw new InvalidDataException($"'{name}' is no drawing.");
+        using var restore = new SKAutoCanvasRestore(canvas);
+        canvas.Translate(at);
+        canvas.RotateDegrees(turn);
+        canvas.Scale(size);
+        canvas.Translate(-picture.CullRect.MidX, -picture.CullRect.MidY);
+        canvas.DrawPicture(picture, paint);
+    }
+}

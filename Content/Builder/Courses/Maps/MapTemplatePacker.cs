@@ -1,0 +1,48 @@
+using System.Text;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Writes the template that shows a map and, on it, the tee that is played. It is made here and not by hand, because only the holes know
+/// where their tees are.
+/// </summary>
+sealed class MapTemplatePacker : IPacker
+{
+    const string Name = "UI_MINIMAP";
+    const int MarkSize = 30;
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        string[] holes = [.. sources.Files("courses", "hole-*.json")];
+        if (holes.Length > 0) yield return new PackJob($"template {Name}", 1, holes, context => Pack(context, holes));
+    }
+
+    static void Pack(PackContext context, string[] holes)
+    {
+        var map = new XElement("node", new XAttribute("name", Name), new XAttribute("id", "map"),
+            new XAttribute("size", $"{MapFrame.Width} {MapFrame.Height}"),
+            new XElement("Image"),
+            new XElement("UIMinimapController", new XAttribute("miniMapImage", "#map")));
+        foreach (IGrouping<string, string> course in holes.GroupBy(hole => HolePacker.SceneOf(hole)[..3]))
+            map.Add(Group(course.Key, course.Select(file => new HoleSource(context, file).Read()).OfType<HoleFile>().Select(Hole)));
+        context.Write($"{ScreenFiles.Templates}{Name}.xml", Encoding.UTF8.GetBytes(map.ToString()));
+    }
+
+    static XElement Group(string name, IEnumerable<XElement> children) =>
+        new("node", new XAttribute("name", name), new XAttribute("anchor", "fill"), children);
+
+    static XElement Hole(HoleFile hole)
+    {
+        var frame = new MapFrame(new HoleGround(hole));
+        return Group($"H{hole.Hole:00}", hole.Tees.Select(tee =>
+        {
+            SKPoint at = frame.At(tee.Value);
+            return new XElement("node", new XAttribute("name", tee.Key),
+                new XAttribute("rect", $"{at.X - MarkSize / 2f:0} {at.Y - MarkSize / 2f:0} {MarkSize} {MarkSize}"),
+                new XElement("Leaf", new XAttribute("Radius", $"{MarkSize / 2} {MarkSize / 2}"), new XAttribute("Face", "clear"),
+                    new XAttribute("Line", 4), new XAttribute("LineColor", "coral"), new XAttribute("HitTarget", "false")));
+        }));
+    }
+}

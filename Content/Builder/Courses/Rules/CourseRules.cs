@@ -1,0 +1,41 @@
+namespace Plumefrolic.Content;
+
+/// <summary>A round is balanced, and the course's own file tells the truth about its holes.</summary>
+sealed class CourseRules(CourseFile course, HoleFile[] holes, HoleFaults faults)
+{
+    /// <summary>The pars of nine holes, in order of size.</summary>
+    static readonly int[] Nine = [3, 3, 4, 4, 4, 4, 4, 5, 5];
+
+    public void Check()
+    {
+        faults.Need(course.Holes.Length == holes.Length, "holes", $"{course.Holes.Length} holes are listed; there are {holes.Length}");
+        for (int i = 0; i < Math.Min(course.Holes.Length, holes.Length); i++)
+        {
+            HoleFile hole = holes[i];
+            var wanted = new CourseFile.Entry(hole.Hole, $"{course.Course}H{hole.Hole:00}", $"hole-{hole.Hole:00}.json", hole.Name,
+                hole.Par, Length(hole, "T1"), Length(hole, "T2"), hole.Index, hole.Light);
+            faults.Need(course.Holes[i] == wanted, $"holes[{i}]", $"the hole's own file says {wanted}");
+        }
+        faults.Need(course.Par == holes.Sum(hole => hole.Par), "par", $"the holes' pars add up to {holes.Sum(hole => hole.Par)}");
+        CheckLength("T1", course.T1);
+        CheckLength("T2", course.T2);
+        CheckBalance();
+    }
+
+    void CheckLength(string tee, int told)
+    {
+        int length = holes.Sum(hole => Length(hole, tee));
+        faults.Need(told == length, tee, $"the holes' lengths add up to {length}");
+    }
+
+    static int Length(HoleFile hole, string tee) => (int)Math.Round(hole.LengthFrom(tee));
+
+    void CheckBalance()
+    {
+        if (holes.Length != 18) return;
+        bool balanced = holes.Chunk(9).All(nine => nine.Select(hole => hole.Par).Order().SequenceEqual(Nine));
+        faults.Need(balanced, "holes", "each nine has two par 3, five par 4 and two par 5");
+        bool ranked = holes.Select(hole => hole.Index).Order().SequenceEqual(Enumerable.Range(1, 18));
+        faults.Need(ranked, "holes", "each stroke index from 1 to 18 is given once");
+    }
+}

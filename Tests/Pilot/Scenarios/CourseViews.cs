@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine;
+using Plumefrolic.Content;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Every hole as a player first sees it, and from where its author would take its postcard.</summary>
+sealed class CourseViews : Scenario
+{
+    const int WarmUp = 4;
+
+    public override string Name => "course";
+
+    public override string Summary => "pictures of all holes: from the tee, and as a postcard";
+
+    public override string Fly(GamePilot pilot)
+    {
+        var sources = new SourceFolder(ContentFolders.Sources());
+        string[] files = [.. sources.Files("courses", "hole-*.json")];
+        foreach (string file in files)
+        {
+            HoleFile hole = HoleFile.Parse(File.ReadAllText(sources.FullPath(file)));
+            string scene = HolePacker.SceneOf(file);
+            if (file == files[0]) pilot.Start(scene);
+            else Scenes.Load(scene);
+            pilot.Step();
+
+            Camera camera = new SceneObject("View").Add<Camera>();
+            Transform tee = SceneObject.Find("/Teeposition")!.Transform.Find("Original/T1")!;
+            Take($"{scene}-tee", tee.Point(new Vector3(0.75f, 1.75f, -3.75f)), tee.Point(new Vector3(0.35f, 0.15f, 12f)), 46f);
+            Take($"{scene}-postcard", Above(hole.Postcard.Eye), Above(hole.Postcard.Look), 50f);
+
+            void Take(string name, Vector3 eye, Vector3 target, float fieldOfView)
+            {
+                camera.Transform.Position = eye;
+                camera.Transform.LookAt(target);
+                camera.FieldOfView = fieldOfView;
+                pilot.Step(WarmUp);
+                pilot.Picture(name);
+            }
+        }
+        return $"{files.Length} holes";
+    }
+
+    /// <summary>A place named by its x, its height above the ground, and its z.</summary>
+    static Vector3 Above(double[] place)
+    {
+        var high = new Vector3((float)place[0], 200f, (float)place[2]);
+        RayWorld.Current.Cast(high, -Vector3.UnitY, 400f, Layers.Mask("Default"), out RayHit hit);
+        return hit.Point + Vector3.UnitY * (float)place[1];
+    }
+}

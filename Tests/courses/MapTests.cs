@@ -1,0 +1,23 @@
+using Engine;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class MapTests : WidgetTest
+{
+    [Fact]
+    public void Every_hole_has_a_map_that_marks_the_tee_in_play()
+    {
+        SceneObject map = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_MINIMAP")!.Make(Main);
+        UIMinimapController controller = map.Get<UIMinimapController>()!;
+        foreach (Hole hole in CCourseData.Instance.GetAllCourseData().Values)
+        {
+            string course = hole.mSceneName[..3];
+            controller.SetCourseInfo(hole.mMiniMapImg, course, hole.mHoleNumber, hole.mTee);
+
+            Assert.Equal(hole.mMiniMapImg, controller.miniMapImage.Shown?.Name);
+            Transform mark = Assert.Single(map.GetAllBelow<Leaf>()).Transform;
+            Assert.Equal((hole.mSceneName[3..], $"T{hole.mTee}"), (mark.Parent!.Object.Name, mark.Object.Name));
+        }
+    }
+}
