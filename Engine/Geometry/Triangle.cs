@@ -18,8 +18,6 @@ struct Triangle
     /// <summary>What its owner knows it by.</summary>
     public int Surface;
 
-    public readonly Vector3 Middle => A + B + C;
-
     public readonly Vector3 Normal => Vector3.Normalize(Cross(B - A, C - A));
 
     public readonly Box3 Box

@@ -30,41 +30,57 @@ public sealed class TriangleTree
         public int Count;
     }
 
+    /// <summary>A triangle while the tree grows.</summary>
+    struct Item
+    {
+        public Box3 Box;
+        public Vector3 Middle;
+        public int Number;
+    }
+
     /// <param name="corners">Three for each triangle.</param>
     /// <param name="surfaces">A number for each triangle, which hits report.</param>
     public TriangleTree(ReadOnlySpan<Vector3> corners, ReadOnlySpan<int> surfaces)
     {
         triangles = new Triangle[surfaces.Length];
-        for (int i = 0; i < triangles.Length; i++)
+        var items = new Item[surfaces.Length];
+        for (int i = 0; i < items.Length; i++)
+        {
             triangles[i] = new Triangle { A = corners[3 * i], B = corners[3 * i + 1], C = corners[3 * i + 2], Surface = surfaces[i] };
-        var made = new List<Node>(triangles.Length) { default };
-        Build(made, 0, 0, triangles.Length, 0);
+            Box3 box = triangles[i].Box;
+            items[i] = new Item { Box = box, Middle = (box.Min + box.Max) * 0.5f, Number = i };
+        }
+        var made = new List<Node>(items.Length) { default };
+        Build(made, items, 0, 0, items.Length, 0);
         nodes = [.. made];
+        triangles = Array.ConvertAll(items, item => triangles[item.Number]);
     }
 
-    void Build(List<Node> made, int index, int first, int count, int depth)
+    static void Build(List<Node> made, Item[] items, int index, int first, int count, int depth)
     {
-        Box3 box = Box3.Empty;
-        foreach (ref Triangle triangle in triangles.AsSpan(first, count)) box.Add(triangle.Box);
+        Box3 box = Box3.Empty, middles = Box3.Empty;
+        foreach (ref Item item in items.AsSpan(first, count))
+        {
+            box.Add(item.Box);
+            middles.Add(item.Middle);
+        }
         if (count <= LeafSize)
         {
             made[index] = new Node { Box = box, First = first, Count = count };
             return;
         }
-        int left = depth < DeepestSplit ? Split(triangles.AsSpan(first, count)) : count / 2;
+        int left = depth < DeepestSplit ? Split(items.AsSpan(first, count), middles) : count / 2;
         int children = made.Count;
         made[index] = new Node { Box = box, First = children };
         made.Add(default);
         made.Add(default);
-        Build(made, children, first, left, depth + 1);
-        Build(made, children + 1, first + left, count - left, depth + 1);
+        Build(made, items, children, first, left, depth + 1);
+        Build(made, items, children + 1, first + left, count - left, depth + 1);
     }
 
     /// <summary>Sorts the triangles into two groups whose boxes are as small as can be, and returns the size of the first.</summary>
-    static int Split(Span<Triangle> group)
+    static int Split(Span<Item> group, Box3 middles)
     {
-        Box3 middles = Box3.Empty;
-        foreach (ref Triangle triangle in group) middles.Add(triangle.Middle);
         Vector3 size = middles.Max - middles.Min;
         int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Z >= size.Y ? 2 : 1;
         if (size[axis] < 1e-6f) return group.Length / 2;
@@ -73,11 +89,11 @@ public sealed class TriangleTree
         Span<Box3> boxes = stackalloc Box3[Bins];
         Span<int> counts = stackalloc int[Bins];
         boxes.Fill(Box3.Empty);
-        foreach (ref Triangle triangle in group)
+        foreach (ref Item item in group)
         {
-            int bin = Bin(triangle);
+            int bin = Bin(item);
             counts[bin]++;
-            boxes[bin].Add(triangle.Box);
+            boxes[bin].Add(item.Box);
         }
 
         Span<float> costsAfter = stackalloc float[Bins];
@@ -103,7 +119,7 @@ public sealed class TriangleTree
             if (Bin(group[i]) < best) (group[left], group[i]) = (group[i], group[left++]);
         return left is 0 || left == group.Length ? group.Length / 2 : left;
 
-        int Bin(in Triangle triangle) => Math.Min(Bins - 1, (int)((triangle.Middle[axis] - start) * scale));
+        int Bin(in Item item) => Math.Min(Bins - 1, (int)((item.Middle[axis] - start) * scale));
     }
 
     /// <summary>The nearest triangle that faces the ray within the length.</summary>
