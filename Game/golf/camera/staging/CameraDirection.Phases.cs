@@ -100,7 +100,11 @@ public sealed partial class CameraDirection
         m_fBallLookOffAngleLeftBound = m_fBallLookOffAngleRightBound = 0f;
         m_nSpringLevel = m_eImpactCameraSet is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A08 ? 4 : 5;
         bool cut = m_eImpactCameraSet is not (IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08);
-        if (cut) MovePosAtFly(golfer);
+        if (cut)
+        {
+            MovePosAtFly(golfer);
+            golfer.MakeOpaque();
+        }
         if (cut || m_eImpactCameraSet == IMPACTCAMERASET.APPROACH_A03) LookAtPos(GetLookTargetPoint(golfer));
     }
 

@@ -11,7 +11,7 @@ public sealed partial class CameraDirection
     public const float IntroPlayTime = 5f;
 
     /// <summary>So long before the ball rests in the cup, its success is greeted.</summary>
-    public const float ImpactHoleInSuccessPreStart = 0.4f;
+    public const float ImpactHoleInSuccessPreStart = 0.1f;
 
     /// <summary>Seconds between the ball in the cup and the golfer's joy.</summary>
     public const float ImpactHoleInSuccessSkipTime = 1.4f;
@@ -19,7 +19,7 @@ public sealed partial class CameraDirection
     /// <summary>A ball that runs round the cup's edge is watched from close by, from this distance on.</summary>
     public const float ImpactHoleCupCameraStartDist = 3f;
 
-    public const float ImpactResultTextTime = 0.15f;
+    public const float ImpactResultTextTime = 0.25f;
 
     public const float AddressNormalDist = 3.75f;
     public const float AddressNormalHeight = 1.75f;

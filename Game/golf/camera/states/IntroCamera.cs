@@ -9,7 +9,7 @@ namespace Plumefrolic;
 sealed class IntroCamera : CameraBaseState
 {
     const float FlagDistance = 22f;
-    const float PortraitSeconds = 3.2f;
+    const float PortraitSeconds = 2.6f;
 
     float time;
 

@@ -46,6 +46,9 @@ public sealed partial class CPlayer
         Stand();
     }
 
+    /// <summary>The view no longer goes through the golfer.</summary>
+    public void MakeOpaque() => m_sPlayerShaderObject?.SetTransparency(1f);
+
     /// <summary>A golfer never hides the way of a putt.</summary>
     void RefreshOpacity()
     {
