@@ -82,11 +82,12 @@ public sealed class Window : IInputDevice, IDisposable
         if (phase is { } now) state.Touches.Add(new Touch(0, mouse, now == TouchPhase.Began ? Vector2.Zero : mouse - lastMouse, now));
         lastMouse = mouse;
 
+        // The queue also knows keys that were let go within the same frame.
+        for (int pressed = Raylib.GetKeyPressed(); pressed > 0; pressed = Raylib.GetKeyPressed())
+            foreach ((KeyboardKey source, Key key) in Keys)
+                if ((int)source == pressed) state.Pressed.Add(key);
         foreach ((KeyboardKey source, Key key) in Keys)
-        {
-            if (Raylib.IsKeyPressed(source)) state.Pressed.Add(key);
             if (Raylib.IsKeyDown(source)) state.Held.Add(key);
-        }
         for (int typed = Raylib.GetCharPressed(); typed > 0; typed = Raylib.GetCharPressed())
             if (typed <= char.MaxValue) state.Typed.Add((char)typed);
     }

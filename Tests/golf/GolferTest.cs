@@ -43,6 +43,7 @@ public abstract class GolferTest : IDisposable
     /// <summary>Presses as a player does: once to swing, and but for putts once more when the cursor comes to a place of the gauge.</summary>
     protected void Swing(eIMPACT_ZONE zone = eIMPACT_ZONE.PERFECT)
     {
+        if (!Q4.CameraManager.Instance.IsFixedCam) Golfer.ShotButtonAction(); // from the map, a press leads back first
         Golfer.ShotButtonAction();
         Pilot.Until("the gauge runs or the putt is on its way", static () => Golfer.PlayerState is PLAYERSTATE.PS_ACCURACY or PLAYERSTATE.PS_REPLAYSWING);
         if (Golfer.PlayerState != PLAYERSTATE.PS_ACCURACY) return;
