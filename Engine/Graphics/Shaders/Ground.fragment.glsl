@@ -19,6 +19,17 @@ const vec3 SemiRough = vec3(0.431, 0.678, 0.314), Fringe = vec3(0.504, 0.722, 0.
 const vec3 SandLight = vec3(1.0, 0.929, 0.784), SandDark = vec3(0.969, 0.859, 0.659);
 const vec3 Shore = vec3(0.851, 0.773, 0.549);
 
+// 1 inside an outline, 0 outside, with an edge as soft as a pixel.
+float sharpness;
+float inside(float distance) {
+    return clamp(0.5 - distance * sharpness, 0.0, 1.0);
+}
+
+// Light and dark ribbons, 5.5 m wide.
+float ribbon(float metres) {
+    return clamp((abs(fract(metres * 0.0909) - 0.5) - 0.25) * sharpness * 11.0 + 0.5, 0.0, 1.0);
+}
+
 void main() {
     vec2 place = worldPoint.xz;
     float distanceToEye = 1.0 / gl_FragCoord.w;
@@ -39,7 +50,7 @@ void main() {
     vec4 lies = 0.5 - texture(lieMap, onMap(place));
     float wobble = middle.r - 0.5;
     float green = lies.r * 16.0, fairway = lies.g * 32.0 + wobble * 0.55, bunker = lies.b * 8.0 + wobble * 0.35, water = lies.a * 32.0;
-    float soften = distanceToEye * 0.0016 + 0.05;
+    sharpness = 0.5 / (distanceToEye * 0.0016 + 0.05);
 
     vec4 painted = texture(colorMap, onMap(place));
     vec2 border = abs(onMap(place) - 0.5);
@@ -47,29 +58,27 @@ void main() {
     vec3 color = painted.rgb * (0.72 + 0.24 * middle.g + 0.32 * strokes);
     // Stone lies in layers, which no map seen from above can show.
     if (lawn.z > 0.0) color *= 1.0 - lawn.z * 0.22 * smoothstep(0.1, 0.5, sin(worldPoint.y * 2.6 + middle.r * 3.0));
-    color = mix(color, SemiRough * (0.81 + 0.14 * middle.r + 0.24 * strokes), smoothstep(4.6 + soften, 4.3 - soften, fairway));
-
-    float width = 0.04 + distanceToEye * 0.0012;
-    vec3 ribbon = mix(FairwayLight, FairwayDark, smoothstep(-width, width, sin(lawn.x * 0.5712)));
-    ribbon *= 0.82 + 0.14 * middle.r + 0.22 * strokes;
-    color = mix(color, ribbon, smoothstep(soften, -soften, fairway));
-    color *= 1.0 - 0.1 * smoothstep(0.55, 0.0, abs(fairway - 0.15));
-
-    if (green < 2.0) {
-        color = mix(color, Fringe * (0.92 + 0.16 * strokes), smoothstep(1.7 + soften, 1.7 - soften, green));
-        vec2 checks = smoothstep(-0.12, 0.12, sin(place * mat2(1.743, 1.176, -1.176, 1.743)));
-        vec3 carpet = mix(GreenLight, GreenDark, (checks.x + checks.y) * 0.5) * (0.975 + 0.05 * middle.r);
-        carpet *= 1.0 + (strokes - 0.5) * 0.26 * smoothstep(26.0, 3.0, distanceToEye);
-        color = mix(color, carpet, smoothstep(soften, -soften, green));
+    if (fairway < 5.0) {
+        color = mix(color, SemiRough * (0.81 + 0.14 * middle.r + 0.24 * strokes), inside(fairway - 4.45));
+        vec3 lane = mix(FairwayLight, FairwayDark, ribbon(lawn.x)) * (0.82 + 0.14 * middle.r + 0.22 * strokes);
+        color = mix(color, lane, inside(fairway)) * (0.9 + min(abs(fairway - 0.15) * 0.2, 0.1));
     }
-    float inSand = smoothstep(soften * 0.6, -soften * 0.6, bunker);
+    if (green < 2.0) {
+        color = mix(color, Fringe * (0.92 + 0.16 * strokes), inside(green - 1.7));
+        vec2 checks = clamp((abs(fract(place * mat2(0.2774, 0.1872, -0.1872, 0.2774)) - 0.5) - 0.25) * 30.0 + 0.5, 0.0, 1.0);
+        vec3 carpet = mix(GreenLight, GreenDark, (checks.x + checks.y) * 0.5) * (0.975 + 0.05 * middle.r);
+        carpet *= 1.0 + (strokes - 0.5) * 0.26 * clamp((26.0 - distanceToEye) * 0.05, 0.0, 1.0);
+        color = mix(color, carpet, inside(green));
+    }
+    float inSand = inside(bunker * 1.6);
     if (bunker < 0.7) {
         vec3 sand = mix(SandLight, SandDark, smoothstep(0.2, 0.9, middle.r) * 0.4 + 0.2 * smoothstep(-1.5, 0.0, bunker));
         sand *= 0.97 + 0.05 * sin((place.x * 0.6 + place.y + middle.r * 1.6) * 7.0) * smoothstep(30.0, 6.0, distanceToEye);
         color = mix(color, FairwayDark * 1.06, smoothstep(0.62, 0.1, bunker) * 0.7);
         color = mix(color, sand, inSand);
     }
-    color = mix(color, Shore * (0.9 + 0.2 * middle.r), smoothstep(0.62, 0.18, worldPoint.y) * smoothstep(4.0, 1.0, water));
+    if (worldPoint.y < 0.62)
+        color = mix(color, Shore * (0.9 + 0.2 * middle.r), smoothstep(0.62, 0.18, worldPoint.y) * smoothstep(4.0, 1.0, water));
 #ifdef FAR
     float free = painted.a;
 #else
