@@ -45,6 +45,7 @@ public abstract class GolferTest : IDisposable
     {
         if (!Q4.CameraManager.Instance.IsFixedCam) Golfer.ShotButtonAction(); // from the map, a press leads back first
         Golfer.ShotButtonAction();
+        if (Golfer.PlayerState == PLAYERSTATE.PS_AIM) Golfer.ShotButtonAction(); // from above, the first press only leads back to the ball
         Pilot.Until("the gauge runs or the putt is on its way", static () => Golfer.PlayerState is PLAYERSTATE.PS_ACCURACY or PLAYERSTATE.PS_REPLAYSWING);
         if (Golfer.PlayerState != PLAYERSTATE.PS_ACCURACY) return;
         Pilot.Until("the cursor comes back", static () => CGauge.Instance.IsGaugeShotAble());

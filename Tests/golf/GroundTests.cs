@@ -23,6 +23,16 @@ public sealed class GroundTests : BallTest
         }
     }
 
+    /// <summary>Aims and marks know their place, not its height: a hill must not hide them under itself.</summary>
+    [Fact]
+    public void A_place_lies_on_the_hill_not_under_it()
+    {
+        Lay("coll_OB_ROUGH", height: -4f);
+        Lay("coll_FAIRWAY", height: 12f);
+
+        Assert.Equal(12f, CTerrain.Instance.GetTerrainHeightPosition(new Vector3(30f, 0f, 0f)).Y, 0.001f);
+    }
+
     /// <summary>A putt of 2 m/s by the slope of the green: uphill it stops sooner, and stays where it turned.</summary>
     [Theory]
     [InlineData(-3, 4.5, 7)]

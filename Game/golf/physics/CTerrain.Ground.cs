@@ -42,9 +42,11 @@ public sealed partial class CTerrain
         return tgroup;
     }
 
-    /// <summary>The height of the ground under a point; off the map it is the tee's.</summary>
+    /// <summary>
+    /// The height of the ground at a place, whatever height the point itself has: it may lie deep in a hill. Off the map it is the tee's.
+    /// </summary>
     public float GetTerrainHeight(Vector3 position) =>
-        GetTerrainInfo(position, out float height, out _, out _, out _) ? height : m_sTShotPos.Y;
+        GetTerrainInfo(position with { Y = HIGHEST_HEIGHT_FOR_RAYCAST }, out float height, out _, out _, out _) ? height : m_sTShotPos.Y;
 
     public Vector3 GetTerrainHeightPosition(Vector3 position) => position with { Y = GetTerrainHeight(position) };
 

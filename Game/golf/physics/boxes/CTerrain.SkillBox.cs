@@ -93,7 +93,7 @@ public sealed partial class CTerrain
         int fairway = 0;
         for (float at = length + ProbeStep; at > -ProbeStep; at -= ProbeStep)
         {
-            fairway = GetTerrainGroup(near + ahead * at) == TERRAINGROUP.TG_FAIRWAY ? fairway + 1 : 0;
+            fairway = GetTerrainGroup(GetTerrainHeightPosition(near + ahead * at)) == TERRAINGROUP.TG_FAIRWAY ? fairway + 1 : 0;
             if (fairway == 3) return near + ahead * (at + ProbeStep);
         }
         return null;

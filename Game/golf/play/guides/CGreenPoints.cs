@@ -31,7 +31,7 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
         for (int x = -HalfSide; x < HalfSide; x++)
             for (int z = -HalfSide; z < HalfSide; z++)
             {
-                Vector3 place = center + new Vector3(x, 0f, z);
+                Vector3 place = terrain.GetTerrainHeightPosition(center + new Vector3(x, 0f, z));
                 if (!terrain.GetTerrainInfo(place, out float height, out _, out eTERRAIN_TYPE lie, out _) || lie != eTERRAIN_TYPE.GREEN) continue;
                 dots.Add((place with { Y = height + AboveGround }, CUtil.GetGreenPointHeightColor(height, level, CEngine.Instance!.m_fGreenHeightScale)));
             }

@@ -21,10 +21,13 @@ public sealed partial class CPlayer
     {
         if (!m_bMyPlayer || m_playerPacketState is > PLAYERSTATE.PS_REPLAYSWING and not PLAYERSTATE.PS_COUNT) return;
         CGauge.Instance.m_fImpactTime = CGauge.Instance.GetCursorTime();
-        SetState(PLAYERSTATE.PS_REPLAYSWING);
+        StartSwing();
         RunPhysics();
         GAME_REQ_GAME_SHOT1();
     }
+
+    /// <summary>A special skill is called first.</summary>
+    void StartSwing() => SetState(IsUseSkillCastDirection() ? PLAYERSTATE.PS_SKILLCAST : PLAYERSTATE.PS_REPLAYSWING);
 
     void RunPhysics()
     {

@@ -59,7 +59,7 @@ public sealed partial class CPlayer
         if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos);
         CPhysics.Instance.StartPhysics(false, false, shot.m_eShotClubType, shot.m_eShotImpactZone, shot.m_eShotOriImpactZone, shot.m_eShotNormalSkill,
             shot.m_sShotTargetPos, shot.m_fShotYAngle, shot.m_fShotXZAngle, shot.m_fShotSpeed, shot.m_fShotTSpinAmount, shot.m_fShotSSpinAmount, shot.m_eShotSpecialSkill);
-        SetState(PLAYERSTATE.PS_REPLAYSWING);
+        StartSwing();
     }
 
     public void GAME_NOT_GAME_SHOT2(sGAME_NOT_GAME_SHOT2 msg)

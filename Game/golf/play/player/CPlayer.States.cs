@@ -80,6 +80,11 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_ACCURACY:
                 CGauge.Instance.SetGaugeRunState(true);
                 break;
+            case PLAYERSTATE.PS_SKILLCAST:
+                HideAim();
+                PlaySE($"SE_Skill_{mCharType}_start01");
+                CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLSHOT_PERFECTSHOT, m_sBallSourcePosition);
+                break;
             case PLAYERSTATE.PS_REPLAYSWING:
                 HideAim();
                 m_fSwingTime = 0f;
@@ -127,6 +132,11 @@ public sealed partial class CPlayer
     void EnterPower()
     {
         CGauge.Instance.m_fPowerPercent = (Target.Instance?.m_fPinRatio ?? 1f) * 100f;
+        if (CGauge.Instance.m_fPowerPercent <= 0f)
+        {
+            SetState(PLAYERSTATE.PS_AIM); // there is nothing to hit for
+            return;
+        }
         m_fPowerGaugeDelay = Engine.m_fPowerDelayMax > 0f ? RandomSource.Shared.Range(0f, Engine.m_fPowerDelayMax) : 0f;
         if (m_fPowerGaugeDelay == 0f) ShotButtonAction();
     }

@@ -14,6 +14,9 @@ public sealed partial class CPlayer
 
     const float BallRestTime = 1.2f;
 
+    /// <summary>So long the golfer calls a special skill.</summary>
+    const float SkillCastTime = 1f;
+
     public void UpdateTime(float runtime)
     {
         if (m_bMyPlayer && (PlayerState == PLAYERSTATE.PS_INTRO || PlayerState == PLAYERSTATE.PS_POWER && m_nPlayerStateCount <= 1))
@@ -46,6 +49,9 @@ public sealed partial class CPlayer
                 break;
             case PLAYERSTATE.PS_POWER when m_fPowerGaugeDelay > 0f && before > m_fPowerGaugeDelay:
                 ShotButtonAction();
+                break;
+            case PLAYERSTATE.PS_SKILLCAST when m_fPlayerStateTime > SkillCastTime:
+                SetState(PLAYERSTATE.PS_REPLAYSWING);
                 break;
             case PLAYERSTATE.PS_REPLAYSWING when IsImpactDue(runtime):
                 SetState(PLAYERSTATE.PS_SHOT);

@@ -11,6 +11,7 @@ static class RoundObjects
         Make<CPuttingGridLine>();
         Make<CPuttingLine>();
         Make<FieldEventConferrerManager>();
+        Make<SkillThings>();
         Make<CSimBall>();
         Make<CGreenPoints>();
         Make<CBallTrail>();

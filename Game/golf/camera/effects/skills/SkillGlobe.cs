@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A soft, see-through thing that wobbles: a bubble, or with less height a jelly.</summary>
+sealed class SkillGlobe
+{
+    readonly SceneObject globe;
+
+    public SkillGlobe(Transform parent, string name, Color color)
+    {
+        globe = new SceneObject(name) { Active = false };
+        globe.Transform.SetParent(parent, keepWorld: false);
+        var builder = new MeshBuilder();
+        builder.Ball(Vector3.Zero, 1f, color.WithAlpha(0.3f), 28).Ball(new Vector3(-0.42f, 0.5f, -0.42f), 0.16f, Color.White.WithAlpha(0.8f), 10);
+        MeshRenderer renderer = globe.Add<MeshRenderer>();
+        (renderer.Mesh, renderer.CastsShadow) = (builder.Build(name), false);
+        renderer.Materials = [new Material("Plain") { Blend = Blend.Alpha }];
+    }
+
+    public void Show(bool shown, Vector3 place, float radius, float flatness)
+    {
+        if (globe.Active != shown) globe.Active = shown;
+        if (!shown) return;
+        float wobble = 0.03f * MathF.Sin(Clock.Time * 5f);
+        globe.Transform.Position = place;
+        globe.Transform.LocalScale = new Vector3(radius * (1f + wobble), radius * flatness * (1f - wobble), radius * (1f + wobble));
+    }
+}

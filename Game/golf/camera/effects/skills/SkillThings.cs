@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The things that special skills put into the ball's way: whirlwind, black hole, rings, bubble and jelly. They stand where the simulator has
+/// them, from the choice of the skill until the ball is through.
+/// </summary>
+public sealed class SkillThings : SingletonMono<SkillThings>
+{
+    static readonly Color Wind = Color.Parse("DDFBF2");
+    static readonly Color Violet = Color.Parse("8C6BE8");
+    static readonly Color Sky = Color.Parse("7FD6F7");
+    static readonly Color Jam = Color.Parse("FF9AA8");
+
+    readonly QuadMesh shapes = new("SkillThings");
+    MeshRenderer look = null!;
+    SkillGlobe bubble = null!;
+    SkillGlobe jelly = null!;
+
+    static SkillSetting Skills => SkillSetting.Instance;
+
+    protected override void OnCreated()
+    {
+        m_DontDestroy = false;
+        base.OnCreated();
+        look = shapes.ShowOn(Object);
+        bubble = new SkillGlobe(Transform, "Bubble", Sky);
+        jelly = new SkillGlobe(Transform, "Jelly", Jam);
+    }
+
+    protected override void OnLateFrame()
+    {
+        CPlayer? golfer = CPlayerManager.CurPlayerInstance();
+        SKILL skill = golfer is { PlayerState: >= PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOTEND } ? golfer.GetCurSkill(SKILLTYPE.SPECIAL) : SKILL.COUNT;
+        look.Enabled = skill is SKILL.TORNADO or SKILL.BLACKHOLE or SKILL.WORMHOLE;
+        CPhysics shot = CPhysics.Instance;
+        float time = golfer?.PlayerState == PLAYERSTATE.PS_SHOT ? shot.GetCurTime() : 0f;
+        bubble.Show(skill == SKILL.BUBBLESHOT && IsStill(shot.m_fBubbleEndTime, time), shot.m_sBubblePosition, Skills.BUBBLESHOT_RADIUS, 1f);
+        jelly.Show(skill == SKILL.JELLYSHOT, shot.m_sJellyPosition, Skills.JELLYSHOT_RADIUS, Skills.JELLYSHOT_HEIGHT / Skills.JELLYSHOT_RADIUS);
+        if (!look.Enabled) return;
+        shapes.Clear();
+        Vector3 cup = CTerrain.Instance.GetHolePos();
+        if (skill == SKILL.TORNADO && IsStill(shot.m_fTornadoDisappearTime, time)) AddWhirlwind(cup, Skills.TORNADO_RADIUS * Widened(golfer!, eABILITY_EFFECT.TORNADORADIUS));
+        if (skill == SKILL.BLACKHOLE) AddEddy(cup + Vector3.UnitY * 0.08f, Quaternion.Identity, Skills.BLACKHOLE_SCALE * Widened(golfer!, eABILITY_EFFECT.BLACKHOLERADIUS), Violet, -1f);
+        if (skill == SKILL.WORMHOLE && golfer!.PlayerState >= PLAYERSTATE.PS_SKILLCAST) AddRings(shot, time);
+        shapes.Show();
+    }
+
+    static bool IsStill(float end, float time) => end <= 0f || time < end;
+
+    static float Widened(CPlayer golfer, eABILITY_EFFECT effect) => 1f + golfer.GetAbility(effect) * 0.01f;
+
+    /// <summary>Ribbons that climb round and round, wider towards the top.</summary>
+    void AddWhirlwind(Vector3 foot, float radius)
+    {
+        const int Ribbons = 5, Steps = 26;
+        float height = Skills.TORNADO_TOPHEIGHT;
+        for (int ribbon = 0; ribbon < Ribbons; ribbon++)
+            for (int step = 0; step < Steps; step++)
+            {
+                (float from, float to) = (step / (float)Steps, (step + 1f) / Steps);
+                (Vector3 a, Vector3 b) = (At(from), At(to));
+                Vector3 band = Vector3.UnitY * (0.16f + 0.3f * from);
+                float seen = 0.55f * MathF.Sin(from * MathF.PI);
+                shapes.Add(a, a + band, b + band, b, Wind.WithAlpha(seen), Wind.WithAlpha(0.55f * MathF.Sin(to * MathF.PI)));
+
+                Vector3 At(float share)
+                {
+                    (float sin, float cos) = MathF.SinCos(Clock.Time * 6f + ribbon * MathF.Tau / Ribbons - share * 9f);
+                    float away = radius * (0.12f + 0.88f * share * share);
+                    return foot + new Vector3(cos * away, share * height, sin * away);
+                }
+            }
+    }
+
+    void AddRings(CPhysics shot, float time)
+    {
+        if (shot.m_fWormHoleInTime <= 0f || time < shot.m_fWormHoleInTime + Skills.WORMHOLE_INPLANEDISAPPEARTIME)
+            AddEddy(shot.m_sWormHoleInPosition, Upright(shot.m_sWormHoleInRotation), Skills.WORMHOLE_PLANERADIUS, Sky, 1f);
+        if (shot.m_fWormHoleInTime > 0f && time > shot.m_fWormHoleInTime + Skills.WORMHOLE_OUTPLANEAPPEARTIME && time < shot.m_fWormHoleInTime + Skills.WORMHOLE_OUTPLANEDISAPPEARTIME)
+            AddEddy(shot.m_sWormHoleOutPosition, Upright(shot.m_sWormHoleOutRotation), Skills.WORMHOLE_PLANERADIUS, Violet, -1f);
+    }
+
+    static Quaternion Upright(Quaternion facing) => facing * Turn.About(Vector3.UnitX, 90f);
+
+    /// <summary>A disc that turns into its own dark middle.</summary>
+    void AddEddy(Vector3 middle, Quaternion turn, float radius, Color color, float sense)
+    {
+        const int Sides = 48, Arms = 6;
+        Rgba dark = Color.Parse("1B1038").WithAlpha(0.92f);
+        for (int side = 0; side < Sides; side++)
+        {
+            (Vector3 from, Vector3 to) = (At(side, 0.28f, 0f), At(side + 1, 0.28f, 0f));
+            shapes.Add(from, to, middle, middle, dark);
+            float light = 0.35f + 0.65f * MathF.Pow(0.5f + 0.5f * MathF.Cos(side * MathF.Tau / Sides * Arms), 2f);
+            shapes.Add(from, to, At(side + 1, 0.65f, 0.7f), At(side, 0.65f, 0.7f), dark, color.WithAlpha(0.85f * light));
+            shapes.Add(At(side, 0.65f, 0.7f), At(side + 1, 0.65f, 0.7f), At(side + 1, 1f, 1.2f), At(side, 1f, 1.2f), color.WithAlpha(0.85f * light), color.WithAlpha(0f));
+        }
+
+        Vector3 At(int side, float share, float twist)
+        {
+            (float sin, float cos) = MathF.SinCos(side * MathF.Tau / Sides + sense * (Clock.Time * 1.6f + twist));
+            return middle + Vector3.Transform(new Vector3(cos, 0f, sin) * (radius * share), turn);
+        }
+    }
+}
