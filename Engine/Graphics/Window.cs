@@ -44,11 +44,15 @@ public sealed class Window : IInputDevice, IDisposable
         Loop.Quit();
     }
 
+    /// <summary>False lets frames pass without a picture, for whoever only wants to see some of them.</summary>
+    public bool Draws { get; set; } = true;
+
     /// <summary>Frames a second; 0 for as many as the screen takes.</summary>
     public static int TargetFrameRate { get => Pace.FramesPerSecond; set => Pace.FramesPerSecond = value; }
 
     void Present()
     {
+        if (!Draws && !ScreenPhoto.Awaited) return;
         Screen.Report(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);

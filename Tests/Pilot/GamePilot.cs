@@ -30,7 +30,7 @@ public sealed class GamePilot : IDisposable
         Singletons.DeleteAll();
         GameProgram.OpenContent(TextWriter.Null);
         RandomSource.Shared = new RandomSource(options.Seed);
-        if (options.Window) window = new Window("Plumefrolic", options.Width, options.Height);
+        if (options.Window) window = new Window("Plumefrolic", options.Width, options.Height) { Draws = options.Pictures is null };
         else Screen.Report(options.Width, options.Height);
         Input.Device = input;
     }
@@ -84,9 +84,15 @@ public sealed class GamePilot : IDisposable
     /// <summary>Steps until something is so, or fails after that much game time.</summary>
     public void Until(string what, Func<bool> happened, float seconds = 30f)
     {
+        Wait(what, happened, seconds);
+        Say(what);
+    }
+
+    /// <summary>The same without a word.</summary>
+    public void Wait(string what, Func<bool> happened, float seconds = 30f)
+    {
         for (float end = Clock.Time + seconds; !happened(); Step())
             if (Clock.Time > end) throw new PilotFault($"{what}: not within {seconds} s");
-        Say(what);
     }
 
     public void Tap(Vector2 pixel)
@@ -118,9 +124,18 @@ public sealed class GamePilot : IDisposable
     public void Picture(string name)
     {
         if (window is null || options.Pictures is null) return;
+        DrawFrames(3);
         string path = Path.Combine(options.Pictures, $"{++pictures:00}-{name}.png");
         window.SavePicture(path);
         Say($"picture {path}");
+    }
+
+    /// <summary>Frames are drawn only for pictures; what measures drawing, or wants to be watched, draws these itself.</summary>
+    public void DrawFrames(int count)
+    {
+        window?.Draws = true;
+        for (int i = 0; i < count; i++) Loop.Step(FrameTime);
+        window?.Draws = options.Pictures is null;
     }
 
     /// <summary>Real seconds since the flight began.</summary>

@@ -13,6 +13,8 @@ public static class ScreenPhoto
 
     static readonly List<(float Blur, Action<Texture?> Then)> Waiting = [];
 
+    internal static bool Awaited => Waiting.Count > 0;
+
     static ScreenPhoto() => Painters.Add(Painters.Ui + 1, Take);
 
     /// <summary>Hands over a picture of the next frame; without a window there is none, and the answer comes at once.</summary>

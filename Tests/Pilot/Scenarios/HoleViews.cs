@@ -70,9 +70,9 @@ sealed class HoleViews : Scenario
             camera.Transform.Position = eye;
             camera.Transform.LookAt(target);
             camera.FieldOfView = fieldOfView;
-            pilot.Step(WarmUp);
+            pilot.DrawFrames(WarmUp);
             double start = pilot.RealSeconds;
-            pilot.Step(Measured);
+            pilot.DrawFrames(Measured);
             times.Add($"{name} {(pilot.RealSeconds - start) * 1000 / Measured:0} ms");
             pilot.Picture(name);
         }

@@ -50,9 +50,5 @@ public sealed partial class CPlayer
     public void MakeOpaque() => m_sPlayerShaderObject?.SetTransparency(1f);
 
     /// <summary>A golfer never hides the way of a putt.</summary>
-    void RefreshOpacity()
-    {
-        bool putts = PlayerState is >= PLAYERSTATE.PS_AIM and <= PLAYERSTATE.PS_SHOT && IsPutting();
-        m_sPlayerShaderObject?.SetTransparency(putts ? PuttOpacity : 1f);
-    }
+    void RefreshOpacity() => m_sPlayerShaderObject?.SetTransparency(PlayerState == PLAYERSTATE.PS_AIM && IsPutting() ? PuttOpacity : 1f);
 }

@@ -98,7 +98,7 @@ public sealed partial class CPlayer
                 HideAim();
                 break;
         }
-        RefreshOpacity();
+        if (state is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SHOT) RefreshOpacity(); // during a shot the view decides
     }
 
     /// <summary>On the first tee the golfer arrives; later holes show the hole instead.</summary>

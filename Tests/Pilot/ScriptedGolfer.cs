@@ -1,0 +1,46 @@
+using Engine;
+using pv;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>
+/// A fair golfer: takes the aim that the game offers, touches the shot button, and stops the gauge near the right moment.
+/// </summary>
+static class ScriptedGolfer
+{
+    const int MostShots = 12;
+
+    /// <summary>The cursor's scale, in the middle of the zones.</summary>
+    const float Middle = 3.1f;
+
+    static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
+
+    /// <summary>Waits for a hole of the round and plays it.</summary>
+    /// <param name="afterShot">Told of every stroke once the ball is in the air.</param>
+    /// <returns>The strokes.</returns>
+    public static int PlayHole(GamePilot pilot, int hole, Action<int>? afterShot = null)
+    {
+        pilot.Until($"hole {hole} is ready", () => CEngine.Instance!.m_nRoundingIndex == hole && Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        for (int shot = 1; shot <= MostShots; shot++)
+        {
+            string what = $"hole {hole}, shot {shot}: {Describe(Golfer!)}";
+            Swing(pilot);
+            afterShot?.Invoke(shot);
+            pilot.Until(what, static () => Golfer is not { } golfer || golfer.IsHoleOut() || golfer.PlayerState == PLAYERSTATE.PS_AIM, 60f);
+            if (Golfer is not { } now || now.IsHoleOut()) return shot;
+        }
+        throw new PilotFault($"Hole {hole} takes more than {MostShots} strokes.");
+    }
+
+    static string Describe(CPlayer golfer) =>
+        $"{golfer.m_eClubType}, {CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()):0.0} m to go";
+
+    static void Swing(GamePilot pilot)
+    {
+        pilot.Tap("BTN_SHOT");
+        pilot.Wait("the swing begins", static () => Golfer!.PlayerState is PLAYERSTATE.PS_ACCURACY or >= PLAYERSTATE.PS_REPLAYSWING);
+        if (Golfer!.PlayerState != PLAYERSTATE.PS_ACCURACY) return; // a putt takes one press
+        pilot.Wait("the cursor comes back", static () => CGauge.Instance.IsGaugeShotAble() && CGauge.Instance.GetCursorTime() <= Middle + 0.05f);
+        pilot.Press(Key.Space);
+    }
+}
