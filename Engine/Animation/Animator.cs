@@ -64,6 +64,9 @@ public sealed class Animator : Component
     /// <summary>Whether the pose still melts into that of the current state.</summary>
     public bool InTransition => faded < fade;
 
+    /// <summary>Passes on what the clip itself marks.</summary>
+    public event Action<MovementMark>? Marked;
+
     /// <summary>Comes after each pose, before it is seen: feet find the ground here, and heads turn.</summary>
     public event Action? Posed;
 
@@ -142,6 +145,8 @@ public sealed class Animator : Component
     {
         (float from, told) = (told, Time);
         bool ended = Time >= Length && from < Length;
+        foreach (MovementMark mark in clip!.Marks)
+            if (mark.Time > from && mark.Time <= Time) Marked?.Invoke(mark);
         for (int i = 0; i < events.Count && ReferenceEquals(running, state); i++)
         {
             ClipEvent known = events[i];

@@ -35,7 +35,7 @@ public sealed class Model(string name, Bone[] bones, ModelMesh[] meshes, Movemen
         return place.Y;
     }
 
-    /// <summary>Builds the model in the scene: an object for each joint, the meshes, and an animator if there is anything to play.</summary>
+    /// <summary>Builds the model in the scene: an object for each joint, the meshes, and an animator if there are clips.</summary>
     public SceneObject Make(Transform? parent = null)
     {
         var root = new SceneObject(Name);
@@ -70,6 +70,15 @@ public sealed class Model(string name, Bone[] bones, ModelMesh[] meshes, Movemen
             renderer = holder.Add<MeshRenderer>();
         }
         renderer.Mesh = part.Mesh;
-        renderer.Materials = [new Material("Toon", part.Texture ? Texture : null) { Outline = OutlineWidth }];
+        bool overlay = part.Paint == MeshPaint.Overlay;
+        renderer.Materials =
+        [
+            new Material("Toon", part.Paint == MeshPaint.Vertices ? null : Texture)
+            {
+                Name = part.Mesh.Name,
+                Blend = overlay ? Blend.Alpha : Blend.Opaque,
+                Outline = overlay ? 0f : OutlineWidth,
+            },
+        ];
     }
 }

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Models as packed files.</summary>
 public static class ModelFile
 {
-    const uint Mark = 0x334C444D; // "MDL3"
+    const uint Mark = 0x354C444D; // "MDL5"
 
     public static byte[] Write(Model model)
     {
@@ -37,7 +37,7 @@ public static class ModelFile
         Mesh mesh = part.Mesh;
         writer.Write(mesh.Name);
         writer.Write(part.Bone);
-        writer.Write(part.Texture);
+        writer.Write((byte)part.Paint);
         WriteShape(writer, mesh);
         writer.Write(mesh.Coarse is not null);
         if (mesh.Coarse is not null) WriteShape(writer, mesh.Coarse);
@@ -77,6 +77,13 @@ public static class ModelFile
             WriteCounted(writer, track.Times);
             Write(writer, track.Weights);
         }
+        writer.Write(clip.Marks.Length);
+        foreach (MovementMark mark in clip.Marks)
+        {
+            writer.Write(mark.Time);
+            writer.Write(mark.Name);
+            writer.Write(mark.Value);
+        }
     }
 
     static void WriteCounted<T>(BinaryWriter writer, T[] values) where T : unmanaged
@@ -109,13 +116,13 @@ public static class ModelFile
 
     static ModelMesh ReadMesh(BinaryReader reader)
     {
-        (string name, int bone, bool texture) = (reader.ReadString(), reader.ReadInt32(), reader.ReadBoolean());
+        (string name, int bone, var paint) = (reader.ReadString(), reader.ReadInt32(), (MeshPaint)reader.ReadByte());
         Mesh mesh = ReadShape(reader, name);
         if (reader.ReadBoolean()) mesh.Coarse = ReadShape(reader, name);
         mesh.BindPoses = ReadCounted<Matrix4x4>(reader);
         mesh.Shapes = ReadAll(reader, source =>
             new BlendShape(source.ReadString(), Read<Vector3>(source, mesh.VertexCount), Read<Vector3>(source, mesh.VertexCount)));
-        return new ModelMesh(mesh, bone, texture);
+        return new ModelMesh(mesh, bone, paint);
     }
 
     static Mesh ReadShape(BinaryReader reader, string name)
@@ -139,7 +146,8 @@ public static class ModelFile
             (string mesh, string shape, float[] times) = (source.ReadString(), source.ReadString(), ReadCounted<float>(source));
             return new ShapeTrack(mesh, shape, times, Read<float>(source, times.Length));
         });
-        return new Movement(name, length, tracks, shapes);
+        MovementMark[] marks = ReadAll(reader, source => new MovementMark(source.ReadSingle(), source.ReadString(), source.ReadInt32()));
+        return new Movement(name, length, tracks, shapes, marks);
     }
 
     static T[] ReadAll<T>(BinaryReader reader, Func<BinaryReader, T> read)

@@ -17,6 +17,7 @@ public sealed class TitleObject : Component
         CSceneMgr scenes = CSceneMgr.Instance;
         scenes.LoadScene(nameof(SceneGameTitle));
         while (scenes.CurrentScene is not { IsLoadCompleted: true }) yield return null;
+        DataLoadManager.Instance.LoadData();
         scenes.LoadScene(nameof(SceneLoading), nameof(SceneDemo));
         Remove();
     }

@@ -19,7 +19,11 @@ public sealed class AnimatorTests : WorldTest
         JointTrack Rise(float height) =>
             new(JointTrack.Kind.Move, 1, [0f, 1f], [new Vector4(-1f, 0f, 0f, 0f), new Vector4(-1f, height, 0f, 0f)]);
         var model = new Model("waver", Bones, [],
-            [new Movement("wave", 1f, [Rise(1f)], []), new Movement("jump", 1f, [Rise(2f)], []), new Movement("rest", 0.5f, [], [])], []);
+        [
+            new Movement("wave", 1f, [Rise(1f)], [], [new MovementMark(0.5f, "face", 3)]),
+            new Movement("jump", 1f, [Rise(2f)], [], []),
+            new Movement("rest", 0.5f, [], [], []),
+        ], []);
         Animator animator = model.Make().Get<Animator>()!;
         var faults = new List<TemplateFault>();
         animator.Controller = ControllerFile.Read("test", $"<Controller>{states}</Controller>", faults);
@@ -39,6 +43,8 @@ public sealed class AnimatorTests : WorldTest
     {
         Animator animator = Waver("""<State name="wave"><Next state="idle"/></State><State name="idle" clip="rest" loop="true"/>""");
         (int middle, int end) = (0, 0);
+        var marks = new List<MovementMark>();
+        animator.Marked += marks.Add;
         animator.AddEvent("wave", 0.5f, () => middle++);
         animator.AddEvent("wave", 9f, () => end++);
         animator.Play("wave");
@@ -51,6 +57,7 @@ public sealed class AnimatorTests : WorldTest
         Assert.Equal((1, 1), (middle, end));
         Step(2f);
         Assert.Equal("idle", animator.Current);
+        Assert.Equal(new MovementMark(0.5f, "face", 3), Assert.Single(marks));
         Assert.Equal(0f, Height(animator, "Bip01 L Hand"), 3);
         Assert.Equal((1, 1), (middle, end));
     }
@@ -126,7 +133,8 @@ public sealed class AnimatorTests : WorldTest
     public void What_is_wrong_with_a_controller_is_told_with_its_line()
     {
         var faults = new List<TemplateFault>();
-        const string Text = "<Controller>\n<State name='wave' loud='1'/>\n<State name='sit' clip='sit'>\n<Juggler/><Next state='fly'/></State></Controller>";
+        const string Text = "<Controller>\n<State name='wave' loud='1'/>\n<State name='sit' clip='sit'>\n"
+            + "<Juggler/><Next state='fly'/></State></Controller>";
         ControllerFile.Read("file", Text, faults, clip => clip == "wave");
         Assert.Equal([2, 4, 3, 3], faults.Select(fault => fault.Line));
     }

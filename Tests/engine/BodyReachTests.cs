@@ -22,7 +22,7 @@ public sealed class BodyReachTests : WorldTest
             Add($"Bip01 {side} Calf", thigh, 0f, -0.45f, 0.1f);
             Add($"Bip01 {side} Foot", thigh + 1, 0f, -0.45f, -0.1f);
         }
-        Animator animator = new Model("sticks", [.. bones], [], [new Movement("stand", 1f, [], [])], []).Make().Get<Animator>()!;
+        Animator animator = new Model("sticks", [.. bones], [], [new Movement("stand", 1f, [], [], [])], []).Make().Get<Animator>()!;
         animator.Play("stand");
         return animator;
     }

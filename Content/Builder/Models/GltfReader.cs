@@ -37,7 +37,8 @@ sealed class GltfReader(byte[] file, string name)
     Bone ReadBone(Node node)
     {
         var local = node.LocalTransform.GetDecomposed();
-        return new Bone(node.Name, Array.IndexOf(joints, node.VisualParent), Mirror(local.Translation), Mirror(local.Rotation), local.Scale);
+        int parent = Array.IndexOf(joints, node.VisualParent);
+        return new Bone(node.Name, parent, Mirror(local.Translation), Mirror(local.Rotation), local.Scale);
     }
 
     IEnumerable<ModelMesh> ReadMeshes(Node node) => node.Mesh.Primitives.Select(primitive =>
@@ -56,7 +57,7 @@ sealed class GltfReader(byte[] file, string name)
             mesh.Skin = ReadSkin(primitive);
             mesh.BindPoses = [.. Enumerable.Range(0, joints.Length).Select(i => Mirror(skin.GetJoint(i).InverseBindMatrix))];
         }
-        return new ModelMesh(mesh, skin is null ? Array.IndexOf(joints, node) : -1, uvs is not null);
+        return new ModelMesh(mesh, skin is null ? Array.IndexOf(joints, node) : -1, uvs is null ? MeshPaint.Vertices : MeshPaint.Picture);
     });
 
     static Vector3[] Vectors(MeshPrimitive primitive, string attribute) =>
@@ -105,7 +106,8 @@ sealed class GltfReader(byte[] file, string name)
 
     Movement ReadClip(Animation animation)
     {
-        string state = animation.Name.StartsWith(name + "_", StringComparison.Ordinal) ? animation.Name[(name.Length + 1)..] : animation.Name;
+        string state = animation.Name;
+        if (state.StartsWith(name + "_", StringComparison.Ordinal)) state = state[(name.Length + 1)..];
         var tracks = new List<JointTrack>();
         var shapes = new List<ShapeTrack>();
         foreach (AnimationChannel channel in animation.Channels)
@@ -114,7 +116,8 @@ sealed class GltfReader(byte[] file, string name)
             switch (channel.TargetNodePath)
             {
                 case PropertyPath.rotation:
-                    tracks.Add(Track(JointTrack.Kind.Turn, bone, channel.GetRotationSampler().GetLinearKeys(), turn => ToKey(Mirror(turn))));
+                    tracks.Add(Track(JointTrack.Kind.Turn, bone, channel.GetRotationSampler().GetLinearKeys(),
+                        turn => ToKey(Mirror(turn))));
                     break;
                 case PropertyPath.translation:
                     tracks.Add(Track(JointTrack.Kind.Move, bone, channel.GetTranslationSampler().GetLinearKeys(),
@@ -128,7 +131,7 @@ sealed class GltfReader(byte[] file, string name)
                     break;
             }
         }
-        return new Movement(state, animation.Duration, [.. tracks], [.. shapes]);
+        return new Movement(state, animation.Duration, [.. tracks], [.. shapes], []);
     }
 
     static Vector4 ToKey(Quaternion turn) => new(turn.X, turn.Y, turn.Z, turn.W);

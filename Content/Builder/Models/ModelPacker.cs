@@ -35,7 +35,7 @@ sealed partial class ModelPacker : IPacker
             if (file.EndsWith(FarMark, StringComparison.Ordinal)) continue;
             string? far = files.Find(other => other == file.Replace(".glb", FarMark));
             string[] inputs = far is null ? [file, .. controllers] : [file, far, .. controllers];
-            yield return new PackJob(file, 3, inputs, context => Pack(context, file, far));
+            yield return new PackJob(file, 5, inputs, context => Pack(context, file, far));
         }
     }
 
@@ -79,7 +79,7 @@ sealed partial class ModelPacker : IPacker
 
     static void Write(PackContext context, string path, Model whole, ModelMesh[] meshes, Movement[] clips)
     {
-        byte[] picture = meshes.Any(part => part.Texture) ? whole.Picture : [];
+        byte[] picture = meshes.Any(part => part.Paint != MeshPaint.Vertices) ? whole.Picture : [];
         var model = new Model(Path.GetFileName(path), whole.Bones, meshes, clips, picture);
         context.Write(path + TemplateMark + ".model", ModelFile.Write(model));
     }

@@ -32,9 +32,11 @@ public partial class CPlayerBase
         worn?.TakeOff();
         worn = null;
         if (LoadFashion(fashiontype, fashionmeshtype, out string name) is not { } model) return false;
-        worn = new Fashion(fashionmeshtype, colorId, haircolorId, PutOn(model, fashiontype, useShadow));
-        Paint(worn, "HAIR", haircolorId, name + "T{0:00}HAIR");
-        Paint(worn, "", colorId, name + "T{0:00}" + FASHIONTTYPETEXTURENAME[(int)fashiontype]);
+        worn = Fashion.PutOn(model, m_sPlayerObject, (fashionmeshtype, colorId, haircolorId), renderer => CarrierOf(renderer, fashiontype));
+        worn.Paint("HAIR", haircolorId, name + "T{0:00}HAIR");
+        worn.Paint("", colorId, name + "T{0:00}" + FASHIONTTYPETEXTURENAME[(int)fashiontype]);
+        foreach (SceneObject part in worn.Objects)
+            if (part.Get<MeshRenderer>() is { } renderer) SetShadow(renderer, useShadow);
         return true;
     }
 
@@ -63,50 +65,13 @@ public partial class CPlayerBase
         return string.Format(PathData.CHARACTER_RESOURCE_PATH, mCharType, model) + mCharType + model;
     }
 
-    List<SceneObject> PutOn(Model model, FASHIONTYPE fashiontype, bool useShadow)
-    {
-        var worn = new List<SceneObject>();
-        Transform body = m_sPlayerObject!.Transform;
-        SceneObject part = model.Make();
-        foreach (MeshRenderer renderer in part.GetAllBelow<MeshRenderer>())
-        {
-            if (renderer is SkinnedRenderer skinned)
-            {
-                skinned.Follow(body, worn);
-                renderer.Transform.SetParent(body, keepWorld: false);
-            }
-            else
-            {
-                renderer.Transform.SetParent(CarrierOf(renderer, fashiontype), keepWorld: false);
-            }
-            SetShadow(renderer, useShadow);
-            renderer.Object.Layer = m_sPlayerObject.Layer;
-            worn.Add(renderer.Object);
-        }
-        part.Destroy();
-        return worn;
-    }
-
     /// <summary>Stiff things hang on one joint: glasses on the head, what is worn on the back on its own joint or the spine.</summary>
-    Transform CarrierOf(MeshRenderer renderer, FASHIONTYPE fashiontype)
+    Transform? CarrierOf(MeshRenderer renderer, FASHIONTYPE fashiontype) => fashiontype switch
     {
-        Transform? carrier = fashiontype switch
-        {
-            FASHIONTYPE.FT_GLASS => m_sPlayerGlassTransform,
-            FASHIONTYPE.FT_BACK => renderer.Object.Name.Contains("_SP2") ? m_sPlayerBackSpine2Transform : m_sPlayerBackTransform,
-            _ => m_sPlayerObject!.Transform.FindDeep(renderer.Transform.Parent!.Object.Name),
-        };
-        return carrier ?? m_sPlayerObject!.Transform;
-    }
-
-    /// <summary>Colours above 1 are pictures of their own.</summary>
-    static void Paint(Fashion worn, string material, int color, string texturePath)
-    {
-        if (color <= 1 || ResourceLoader.Load<Texture>(string.Format(texturePath, color)) is not { } texture) return;
-        foreach (SceneObject part in worn.Objects)
-            foreach (Material own in part.Get<MeshRenderer>()?.OwnMaterials() ?? [])
-                if (material.Length > 0 ? own.Name.Contains(material) : !own.Name.Contains("SKIN") && !own.Name.Contains("HAIR")) own.Texture = texture;
-    }
+        FASHIONTYPE.FT_GLASS => m_sPlayerGlassTransform,
+        FASHIONTYPE.FT_BACK => renderer.Object.Name.Contains("_SP2") ? m_sPlayerBackSpine2Transform : m_sPlayerBackTransform,
+        _ => m_sPlayerObject!.Transform.FindDeep(renderer.Transform.Parent!.Object.Name),
+    };
 
     /// <summary>Tries a part on in the costume screens, where the lobby's golfer shows it off.</summary>
     public void SetMeshFashion(FASHIONTYPE fashiontype, int fashionMeshType, int fashionTextureType, int fashionHairTextureType,

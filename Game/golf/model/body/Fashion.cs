@@ -1,10 +1,40 @@
 namespace Plumefrolic;
 
-/// <summary>One part of an outfit as it is worn.</summary>
+/// <summary>One part of a golfer's or caddie's outfit as it is worn.</summary>
 /// <param name="Model">The number of its model; colours are numbers too.</param>
 /// <param name="Objects">Its meshes, and joints that only this part has.</param>
 sealed record Fashion(int Model, int Color, int HairColor, IReadOnlyList<SceneObject> Objects)
 {
+    /// <summary>Hangs all meshes of a model on the joints of a body.</summary>
+    /// <param name="carrierOf">The joint that carries a stiff mesh; the body itself if nothing is said.</param>
+    public static Fashion PutOn(Model model, SceneObject body, (int Model, int Color, int HairColor) numbers,
+        Func<MeshRenderer, Transform?>? carrierOf = null)
+    {
+        var worn = new List<SceneObject>();
+        SceneObject part = model.Make();
+        foreach (MeshRenderer renderer in part.GetAllBelow<MeshRenderer>())
+        {
+            if (renderer is SkinnedRenderer skinned) skinned.Follow(body.Transform, worn);
+            Transform? carrier = renderer is SkinnedRenderer ? null : carrierOf?.Invoke(renderer);
+            renderer.Transform.SetParent(carrier ?? body.Transform, keepWorld: false);
+            renderer.Object.Layer = body.Layer;
+            worn.Add(renderer.Object);
+        }
+        part.Destroy();
+        return new Fashion(numbers.Model, numbers.Color, numbers.HairColor, worn);
+    }
+
+    /// <summary>Colours above 1 are pictures of their own.</summary>
+    /// <param name="material">Part of the name of the materials that take the colour; empty for all but skin and hair.</param>
+    public void Paint(string material, int color, string texturePath)
+    {
+        if (color <= 1 || ResourceLoader.Load<Texture>(string.Format(texturePath, color)) is not { } texture) return;
+        foreach (SceneObject part in Objects)
+            foreach (Material own in part.Get<MeshRenderer>()?.OwnMaterials() ?? [])
+                if (material.Length > 0 ? own.Name.Contains(material) : !own.Name.Contains("SKIN") && !own.Name.Contains("HAIR"))
+                    own.Texture = texture;
+    }
+
     public void TakeOff()
     {
         foreach (SceneObject worn in Objects) worn.Destroy();

@@ -40,6 +40,7 @@ public static partial class CPlayerManager
         golfer.HideAllClubs();
         AddLook(golfer);
         golfer.SetCollider(MakeCollider(stage, "LeftCollider"), MakeCollider(stage, "RightCollider"));
+        MakeCaddie(golfer, deck);
         golfer.ShowModel(isMine);
         golfer.m_CBall = stage.GetAllBelow<CBall>(hidden: true).FirstOrDefault() ?? MakeBall(golfer, stage);
         return golfer;
@@ -84,6 +85,17 @@ public static partial class CPlayerManager
         golfer.m_sPlayerIKObject.m_pPlayer = golfer;
         golfer.m_sPlayerShadowObject = Below(home, "PlayerShadow").Add<CPlayerShadow>();
         golfer.m_sPlayerShadowObject.m_pPlayer = golfer;
+    }
+
+    /// <summary>The caddie of a deck with what it wears; a golfer without one gets a dummy.</summary>
+    static void MakeCaddie(CPlayer golfer, PLAY_DECK_INFO deck)
+    {
+        CCaddieCostume? Worn(eCADDIE_COSTUME part) => CCaddieData.Instance.GetCaddieCostume(part, deck.caddieCostume[(int)part]);
+
+        (CCaddieCostume? head, CCaddieCostume? body, CCaddieCostume? bag) =
+            (Worn(eCADDIE_COSTUME.HEAD), Worn(eCADDIE_COSTUME.BODY), Worn(eCADDIE_COSTUME.BAG));
+        CPetManager.GeneratePet(golfer, deck.caddie, body?.fashionid ?? 0, head?.fashionid ?? 0, bag?.fashionid ?? 0,
+            body?.colorid ?? 0, head?.colorid ?? 0, bag?.colorid ?? 0);
     }
 
     static CPlayerCollider MakeCollider(SceneObject stage, string name) =>

@@ -7,6 +7,8 @@ public sealed partial class CPlayer
     public CPlayerIK? m_sPlayerIKObject;
     public CPlayerShadow? m_sPlayerShadowObject;
 
+    public CPet? m_CPet;
+
     CPlayerCollider? m_sLeftCollider;
     CPlayerCollider? m_sRightCollider;
 

@@ -21,6 +21,7 @@ public sealed partial class CPlayer
         bool lefthanded = IsBlocked(place, m_sLeftCollider) && !IsBlocked(FindPlace(ahead, -facing), m_sRightCollider);
         if (lefthanded) (facing, place) = (-facing, FindPlace(ahead, -facing));
         if (lefthanded != m_bMirrorState) SetMirrorState(lefthanded);
+        m_CPet?.SetMirrorState(lefthanded);
         Transform.Position = place;
         Transform.LookAt(place + facing);
     }
@@ -51,4 +52,12 @@ public sealed partial class CPlayer
 
     /// <summary>A golfer never hides the way of a putt.</summary>
     void RefreshOpacity() => m_sPlayerShaderObject?.SetTransparency(PlayerState == PLAYERSTATE.PS_AIM && IsPutting() ? PuttOpacity : 1f);
+
+    /// <summary>The caddie finds its place across from the golfer, and watches the ball when it is gone.</summary>
+    void UpdateCaddie(float runtime)
+    {
+        if (m_CPet is not { } caddie) return;
+        if (PlayerState <= PLAYERSTATE.PS_AIM) caddie.SetTargetPosition(m_sBallSourcePosition, Transform.Position, m_sTargetPinPosition);
+        else if (IsAfterShot()) caddie.LateUpdateTime(runtime);
+    }
 }

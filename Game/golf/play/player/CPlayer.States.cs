@@ -37,6 +37,7 @@ public sealed partial class CPlayer
         PLAYERSTATE left = PrevPlayerState = PlayerState;
         PlayerState = state;
         (m_fPlayerStateTime, m_nPlayerStateCount) = (0f, 0);
+        m_CPet?.RefreshPlayerState(state);
         if (m_bMain)
         {
             Leave(left);

@@ -24,6 +24,7 @@ public sealed partial class CPlayer
         float before = m_fPlayerStateTime;
         m_fPlayerStateTime += runtime;
         m_nPlayerStateCount++;
+        m_CPet?.UpdateTime(runtime);
         if (!m_bMain)
         {
             UpdateOtherCharacters();
@@ -93,6 +94,7 @@ public sealed partial class CPlayer
     public void LateUpdateTime(float runtime)
     {
         if (m_bMain && PlayerState == PLAYERSTATE.PS_AIM) CGauge.Instance.SetSlope();
+        if (m_bMain) UpdateCaddie(runtime);
         if (m_bMain && PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT && GetClubHead(out Vector3 head, out Vector3 hand))
             CSwingTrail.Instance?.UpdateSwingTrail(head, hand);
         if (m_bMain && IsAfterShot() && CameraManager.Instance.MainCamera is { } eye) m_CBall?.RefreshTrail(eye.Transform.Position);

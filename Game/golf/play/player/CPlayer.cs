@@ -100,6 +100,7 @@ public sealed partial class CPlayer : CPlayerBase
     {
         m_bShow = show;
         ShowModel(show);
+        m_CPet?.SetActive(show);
     }
 
     /// <summary>Prepares the next shot from where the ball lies: club, aim, gauge, guides.</summary>

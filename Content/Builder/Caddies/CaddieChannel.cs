@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Plumefrolic.Content;
+
+/// <summary>How one thing about a caddie changes during a movement: three numbers at some moments, smooth in between.</summary>
+sealed class CaddieChannel
+{
+    readonly List<(float Time, Vector3 Value)> keys = [];
+
+    public IReadOnlyList<(float Time, Vector3 Value)> Keys => keys;
+
+    public void Add(float time, Vector3 value) => keys.Add((time, value));
+
+    /// <param name="round">The length of a movement that goes round; 0 for one that ends.</param>
+    public Vector3 At(float time, float round)
+    {
+        int next = keys.FindIndex(key => key.Time > time);
+        if (next == 0) return round > 0f ? Between(keys[^1], (keys[0].Time + round, keys[0].Value), time + round) : keys[0].Value;
+        if (next > 0) return Between(keys[next - 1], keys[next], time);
+        return round > 0f ? Between(keys[^1], (keys[0].Time + round, keys[0].Value), time) : keys[^1].Value;
+    }
+
+    static Vector3 Between((float Time, Vector3 Value) from, (float Time, Vector3 Value) to, float time)
+    {
+        float share = Math.Clamp((time - from.Time) / MathF.Max(to.Time - from.Time, 0.001f), 0f, 1f);
+        return Vector3.Lerp(from.Value, to.Value, share * share * (3f - 2f * share));
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Makes meshes of a caddie's shapes: skins that bend with the bones, and the front of the head for the face.</summary>
+sealed class CaddieMesher(IReadOnlyList<CaddieSkin> skins)
+{
+    /// <summary>The material mark of fur, by which the shader shades it.</summary>
+    const byte Fur = 230;
+
+    /// <summary>Over how many metres one bone hands over to the next.</summary>
+    const float Handover = 0.014f;
+
+    /// <param name="cell">The size of the net that is laid over the shapes.</param>
+    public Mesh Build(string name, float cell)
+    {
+        var whole = new MeshBuilder();
+        var weights = new List<VertexSkin>();
+        foreach (CaddieSkin skin in skins)
+        {
+            Vector3 low = skin.Solids.Select(solid => solid.Middle - new Vector3(solid.Reach)).Aggregate(Vector3.Min);
+            Vector3 high = skin.Solids.Select(solid => solid.Middle + new Vector3(solid.Reach)).Aggregate(Vector3.Max);
+            Vector3 rim = new(2f * cell);
+            MeshBuilder net = new SurfaceNet(point => Distance(skin, point), low - rim, high + rim, cell)
+                .Build((_, _) => skin.Color with { A = Fur }, _ => Vector2.Zero);
+            foreach (Vertex vertex in net.Vertices) weights.Add(Weigh(skin, vertex.Position));
+            whole.Add(net);
+        }
+        Mesh mesh = whole.Build(name);
+        (mesh.Skin, mesh.BindPoses) = ([.. weights], CaddieSkeleton.BindPoses);
+        return mesh;
+    }
+
+    static float Distance(CaddieSkin skin, Vector3 point)
+    {
+        float distance = skin.Solids[0].Distance(point);
+        for (int i = 1; i < skin.Solids.Count; i++) distance = Content.Distance.Join(distance, skin.Solids[i].Distance(point), skin.Fillet);
+        return distance;
+    }
+
+    static VertexSkin Weigh(CaddieSkin skin, Vector3 point)
+    {
+        Span<float> near = stackalloc float[CaddieSkeleton.Bones.Length];
+        near.Fill(float.MaxValue);
+        foreach (CaddieSolid solid in skin.Solids) near[solid.Bone] = MathF.Min(near[solid.Bone], solid.Distance(point));
+        int first = Nearest(near);
+        float nearest = near[first];
+        near[first] = float.MaxValue;
+        int second = Nearest(near);
+        float share = Math.Clamp(0.5f - (near[second] - nearest) / Handover, 0f, 0.5f);
+        byte other = (byte)(share * 255f);
+        return new VertexSkin { Bone0 = (byte)first, Bone1 = (byte)second, Weight0 = (byte)(255 - other), Weight1 = other };
+    }
+
+    static int Nearest(Span<float> distances)
+    {
+        int nearest = 0;
+        for (int i = 1; i < distances.Length; i++)
+            if (distances[i] < distances[nearest]) nearest = i;
+        return nearest;
+    }
+
+    /// <summary>A sheet laid over the head from the front, a hair's breadth away from it.</summary>
+    public Mesh BuildFace(string name, CaddieFace face)
+    {
+        const int Columns = 20;
+        const int Rows = 16;
+        const float Front = 0.3f;
+        int head = CaddieSkeleton.Find("Head");
+        List<CaddieSkin> around = [.. skins.Where(skin => skin.Solids.Exists(solid => solid.Bone == head))];
+        float Surface(Vector3 point) => around.Min(skin => Distance(skin, point));
+
+        var sheet = new MeshBuilder();
+        for (int row = 0; row <= Rows; row++)
+            for (int column = 0; column <= Columns; column++)
+            {
+                var uv = new Vector2(column / (float)Columns, row / (float)Rows);
+                var point = new Vector3((0.5f - uv.X) * face.Width, face.Middle + (0.5f - uv.Y) * face.Height, Front);
+                for (float left = Surface(point); left > 0.0002f && point.Z > 0f; left = Surface(point))
+                    point.Z -= MathF.Max(left * 0.8f, 0.0001f);
+                Vector3 normal = Vector3.Normalize(point - new Vector3(0f, face.Middle, 0f));
+                sheet.Vertex(point + new Vector3(0f, 0f, 0.0015f), normal, Rgba.White with { A = Fur }, uv);
+            }
+        sheet.Net(0, Columns + 1, Rows + 1);
+        Mesh mesh = sheet.Build(name);
+        mesh.Skin = new VertexSkin[mesh.VertexCount];
+        Array.Fill(mesh.Skin, new VertexSkin { Bone0 = (byte)head, Weight0 = 255 });
+        mesh.BindPoses = CaddieSkeleton.BindPoses;
+        return mesh;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Reads movements: "clip NAME seconds loop", then a line for each moment, "time channel numbers | channel numbers". A channel for both
+/// sides, such as "arms", sets the left and the right one.
+/// </summary>
+static class CaddieMoveText
+{
+    static readonly Dictionary<string, string[]> Pairs = new() { ["arms"] = ["armL", "armR"], ["feet"] = ["footL", "footR"] };
+
+    public static List<CaddieMove> Read(PackContext context, string file)
+    {
+        var moves = new List<CaddieMove>();
+        string[] lines = context.ReadText(file).Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string line = lines[i].Split('#')[0].Trim();
+            if (line.Length == 0) continue;
+            try
+            {
+                string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                if (words[0] == "clip") moves.Add(new CaddieMove(words[1], Number(words[2]), loops: words.Contains("loop")));
+                else ReadMoment(moves[^1], line);
+            }
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentOutOfRangeException)
+            {
+                context.Error(file, i + 1, $"'{line}' can't be read: {fault.Message}");
+            }
+        }
+        return moves;
+    }
+
+    static void ReadMoment(CaddieMove move, string line)
+    {
+        int blank = line.IndexOf(' ');
+        float time = Number(line[..blank]);
+        foreach (string part in line[blank..].Split('|'))
+        {
+            string[] words = part.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var value = new Vector3(NumberAt(words, 1), NumberAt(words, 2), NumberAt(words, 3));
+            foreach (string channel in Pairs.GetValueOrDefault(words[0]) ?? [words[0]])
+                if (CaddieMove.Channels.ContainsKey(channel)) move.Add(channel, time, value);
+                else throw new FormatException($"there is no '{words[0]}' to move");
+        }
+    }
+
+    static float NumberAt(string[] words, int place) => place < words.Length ? Number(words[place]) : 0f;
+
+    static float Number(string word) => float.Parse(word, NumberStyles.Float, CultureInfo.InvariantCulture);
+}

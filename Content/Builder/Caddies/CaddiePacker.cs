@@ -1,0 +1,67 @@
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Builds the caddies from their text files: a body with a face and all movements, and what they may wear, cut to the size of each. The
+/// number in an outfit's name is that of its model; 0 is what a caddie carries of its own.
+/// </summary>
+sealed class CaddiePacker : IPacker
+{
+    const string Folder = "caddies";
+    const string Moves = Folder + "/moves.txt";
+    const string Controller = Folder + "/caddie.controller";
+
+    const float FineCell = 0.0075f;
+    const float CoarseCell = 0.016f;
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        string[] outfits = [.. sources.Files(Folder + "/outfits", "*.txt")];
+        foreach (string file in sources.Files(Folder, "P*.txt"))
+            yield return new PackJob(file, 4, [file, Moves, Controller, .. outfits], context => Pack(context, file, outfits));
+    }
+
+    static void Pack(PackContext context, string file, string[] outfits)
+    {
+        string name = Path.GetFileNameWithoutExtension(file);
+        CaddieDesign caddie = new CaddieText(file, context).Read();
+        List<CaddieMove> moves = CaddieMoveText.Read(context, Moves);
+        if (caddie.Face is not { } face) context.Error(file, 1, "a caddie needs a face.");
+        else if (context.Errors.Count == 0) PackBody(context, name, caddie, face, moves);
+        foreach (string outfit in outfits) PackOutfit(context, name, caddie, outfit);
+
+        var faults = new List<TemplateFault>();
+        ControllerFile.Read(Controller, context.ReadText(Controller), faults, clip => moves.Exists(move => move.Name == clip));
+        foreach (TemplateFault fault in faults) context.Error(fault.File, fault.Line, fault.Message);
+        context.Write(string.Format(PathData.PET_PATH, name) + name + "_Animator.controller", context.ReadBytes(Controller));
+    }
+
+    static void PackBody(PackContext context, string name, CaddieDesign caddie, CaddieFace face, List<CaddieMove> moves)
+    {
+        var mesher = new CaddieMesher(caddie.Skins);
+        Mesh body = mesher.Build(name + "BODY", FineCell);
+        body.Coarse = mesher.Build(name + "BODY", CoarseCell);
+        ModelMesh[] meshes =
+        [
+            new ModelMesh(body, Bone: -1, MeshPaint.Vertices),
+            new ModelMesh(mesher.BuildFace(name + "FACE", face), Bone: -1, MeshPaint.Overlay),
+        ];
+        Movement[] clips = [.. moves.Select(CaddiePoser.Bake)];
+        Write(context, name, "BASE", new Model(name, CaddieSkeleton.Bones, meshes, clips, new CaddieFacePainter(face).Paint()));
+    }
+
+    static void PackOutfit(PackContext context, string name, CaddieDesign caddie, string outfit)
+    {
+        string part = Path.GetFileNameWithoutExtension(outfit);
+        CaddieDesign worn = new CaddieText(outfit, context).Read();
+        bool onHead = part.EndsWith("HEAD", StringComparison.Ordinal);
+        (var place, float size) = onHead ? (caddie.Hat, caddie.HatSize) : (caddie.Chest, caddie.ChestSize);
+        Mesh mesh = new CaddieMesher([.. worn.Skins.Select(skin => skin.Fitted(place, size))]).Build(name + part, FineCell * 0.8f);
+        ModelMesh[] meshes = [new ModelMesh(mesh, Bone: -1, MeshPaint.Vertices)];
+        Write(context, name, part, new Model(name + part, CaddieSkeleton.Bones, meshes, [], []));
+    }
+
+    static void Write(PackContext context, string name, string part, Model model) =>
+        context.Write(string.Format(PathData.PET_PATH, name) + $"Model_pre/{name}{part}.model", ModelFile.Write(model));
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Turns the channels of a movement into bones that turn and move. Ears and tail come a moment after what they hang on.</summary>
+sealed class CaddiePoser
+{
+    const float FramesASecond = 20f;
+    const float EarDelay = 0.07f;
+    const float TailDelay = 0.10f;
+
+    static readonly int BoneCount = CaddieSkeleton.Bones.Length;
+
+    readonly CaddieMove move;
+    readonly float[] times;
+    readonly Quaternion[][] turns;
+    readonly Vector3[][] places;
+
+    CaddiePoser(CaddieMove move)
+    {
+        this.move = move;
+        int frames = Math.Max(2, (int)MathF.Round(move.Length * FramesASecond) + 1);
+        times = [.. Enumerable.Range(0, frames).Select(frame => frame * move.Length / (frames - 1))];
+        turns = [.. times.Select(time => Turns(time))];
+        places = [.. times.Select(Places)];
+    }
+
+    public static Movement Bake(CaddieMove move)
+    {
+        var poser = new CaddiePoser(move);
+        MovementMark[] marks = [.. move.KeysOf("face").Select(key => new MovementMark(key.Time, "FacialIndex", (int)key.Value.X))];
+        return new Movement(move.Name, move.Length, [.. poser.Tracks()], [], marks);
+    }
+
+    IEnumerable<JointTrack> Tracks()
+    {
+        for (int bone = 0; bone < BoneCount; bone++)
+        {
+            Vector4[] turned = [.. turns.Select(frame => new Vector4(frame[bone].X, frame[bone].Y, frame[bone].Z, frame[bone].W))];
+            if (turned.Any(key => key != new Vector4(0f, 0f, 0f, 1f)))
+                yield return new JointTrack(JointTrack.Kind.Turn, bone, times, turned);
+            Vector4[] placed = [.. places.Select(frame => new Vector4(frame[bone], 0f))];
+            if (placed.Any(key => key != new Vector4(CaddieSkeleton.Bones[bone].Position, 0f)))
+                yield return new JointTrack(JointTrack.Kind.Move, bone, times, placed);
+        }
+    }
+
+    Vector3[] Places(float time)
+    {
+        Vector3[] frame = [.. CaddieSkeleton.Bones.Select(bone => bone.Position)];
+        foreach ((string bone, string channel) in new[] { ("Root", "place"), ("Hips", "hips"), ("FootL", "footL"), ("FootR", "footR") })
+            frame[CaddieSkeleton.Find(bone)] += move.At(channel, time) / 1000f;
+        return frame;
+    }
+
+    Quaternion[] Turns(float time, bool loose = true)
+    {
+        var frame = new Quaternion[BoneCount];
+        Array.Fill(frame, Quaternion.Identity);
+        void Set(string bone, Quaternion turn) => frame[CaddieSkeleton.Find(bone)] = turn;
+        Set("Root", Turn.FromEuler(0f, move.At("turn", time).X, 0f));
+        Set("Spine", Bent(move.At("body", time)));
+        Set("Head", Bent(move.At("head", time)));
+        (Vector3 left, Vector3 right) = (move.At("armL", time), move.At("armR", time));
+        Set("ArmL", Turn.FromEuler(-left.X, left.Z, -left.Y));
+        Set("ArmR", Turn.FromEuler(-right.X, -right.Z, right.Y));
+        if (!loose) return frame;
+
+        Vector3 ears = move.At("ears", time);
+        Quaternion earLag = Lag("Head", time, EarDelay);
+        Set("EarL", earLag * Turn.FromEuler(-ears.X, 0f, ears.Y));
+        Set("EarR", earLag * Turn.FromEuler(-ears.X, 0f, -ears.Y));
+        Vector3 tail = move.At("tail", time);
+        Set("Tail1", Lag("Hips", time, TailDelay) * Turn.FromEuler(tail.Y, tail.X, 0f));
+        Vector3 before = move.At("tail", Earlier(time, TailDelay));
+        Set("Tail2", Lag("Hips", time, TailDelay) * Turn.FromEuler(before.Y * 0.6f, before.X * 0.8f, 0f));
+        return frame;
+    }
+
+    /// <summary>Degrees: forwards, to the own right, turned to the right.</summary>
+    static Quaternion Bent(Vector3 bend) => Turn.FromEuler(bend.X, bend.Z, -bend.Y);
+
+    /// <summary>How a bone was turned a moment ago, seen from how it is turned now.</summary>
+    Quaternion Lag(string bone, float time, float delay) =>
+        Quaternion.Inverse(InWorld(bone, time)) * InWorld(bone, Earlier(time, delay));
+
+    float Earlier(float time, float delay) => move.Loops ? (time - delay + move.Length) % move.Length : MathF.Max(0f, time - delay);
+
+    Quaternion InWorld(string bone, float time)
+    {
+        Quaternion[] frame = Turns(time, loose: false);
+        Quaternion turn = Quaternion.Identity;
+        for (int i = CaddieSkeleton.Find(bone); i >= 0; i = CaddieSkeleton.Bones[i].Parent) turn = frame[i] * turn;
+        return turn;
+    }
+}

@@ -1,0 +1,82 @@
+namespace Plumefrolic;
+
+/// <content>The caddie's movements, with the sparkles and words that go with them.</content>
+public sealed partial class CPet
+{
+    const int VoiceChannel = 3;
+    const float VoicePause = 1f;
+
+    static readonly string[] m_sAnimationName =
+        [.. Enumerable.Range(0, (int)PETANIMATION.PA_COUNT).Select(ani => CUtil.GetPetAnimationStateName((PETANIMATION)ani))];
+
+    readonly Dictionary<PETANIMATION, Action> blockAnimationContainer = [];
+    readonly Dictionary<PETANIMATION, double> m_sAnimationVoiceTimeDic = [];
+    PETANIMATION m_eCurAnimation = PETANIMATION.PA_COUNT;
+    float m_fCurAnimationPlayTime;
+    float m_fNextAnimationTime;
+    double m_fIdleStartTime;
+
+    public double m_fAnimationVoiceTime { get; private set; } = -1;
+
+    public PETANIMATION GetCurAnimation() => m_eCurAnimation;
+
+    public static string GetAnimationName(PETANIMATION ani) => ani < PETANIMATION.PA_COUNT ? m_sAnimationName[(int)ani] : "";
+
+    /// <summary>How often the present movement has gone round; 1 when it has ended.</summary>
+    float Rounds => m_sPetAnimator is { Length: > 0f } animator ? m_fCurAnimationPlayTime / animator.Length : 0f;
+
+    bool IsFinished => Rounds >= 1f;
+
+    /// <summary>Seconds since the caddie last just stood there.</summary>
+    double IdleTime => Clock.RealTime - m_fIdleStartTime;
+
+    /// <param name="forcePlayAni">Begins anew if it runs already.</param>
+    public void PlayAnimation(PETANIMATION ani, bool forcePlayAni = false, float crossfadetime = 0f, bool skipvoice = false)
+    {
+        if (blockAnimationContainer.TryGetValue(ani, out Action? instead))
+        {
+            instead();
+            return;
+        }
+        if (m_sPetAnimator is not { } animator || ani == m_eCurAnimation && !forcePlayAni) return;
+        (m_eCurAnimation, m_fCurAnimationPlayTime) = (ani, 0f);
+        animator.Play(GetAnimationName(ani), crossfadetime);
+        m_pFacialAnimationHelper?.AnimationChangeCallback();
+        MoveClones(ani);
+        m_fNextAnimationTime = m_CPlayer is not null ? RandomSource.Shared.Range(5f, 10f) : RandomSource.Shared.Range(15f, 20f);
+        if (ani is PETANIMATION.PA_INGAME_STAND or PETANIMATION.PA_SHOP_STAND) m_fIdleStartTime = Clock.RealTime;
+        if (!skipvoice) Speak(ani);
+    }
+
+    /// <summary>Lets something else happen whenever a movement is asked for.</summary>
+    public void AddBlockAnimation(PETANIMATION ani, Action blockAction) =>
+        blockAnimationContainer[ani] = blockAnimationContainer.TryGetValue(ani, out Action? known) ? known + blockAction : blockAction;
+
+    void Speak(PETANIMATION ani)
+    {
+        if (m_CPlayer is not { } golfer) PlayAnimationVoice(ani, -1);
+        else if (golfer.m_bMain && !golfer.IsPutting()) PlayAnimationVoice(ani, golfer.GetAnimationVoiceTime());
+    }
+
+    /// <param name="playervoicetime">The real time at which the golfer last spoke; below 0 if that doesn't matter.</param>
+    public void PlayAnimationVoice(PETANIMATION ani, double playervoicetime)
+    {
+        double now = Clock.RealTime;
+        if (CEngine.Instance is not { m_bUsePlayerVoice: true } || IsDummy() || SoundManager.Instance is not { } sound) return;
+        PETANIMATION said = LineOf(ani);
+        if (m_sAnimationVoiceTimeDic.TryGetValue(said, out double before) && now - before < VoicePause) return;
+        if (playervoicetime >= 0 && (now - playervoicetime < VoicePause || m_fAnimationVoiceTime >= playervoicetime)) return;
+        if (sound.IsPlayingChannel(VoiceChannel)) return;
+        string clip = SoundVoiceAnimationData.Instance.GetCaddieVoiceRandom(m_eVoiceCaddie, said);
+        if (clip.Length == 0 || !sound.PlayVoice($"{m_eVoiceCaddie}_BUNDLE/{clip}", 1f)) return;
+        m_sAnimationVoiceTimeDic[said] = m_fAnimationVoiceTime = now;
+    }
+
+    /// <summary>A caddie falls asleep and wakes up in the same words everywhere.</summary>
+    static PETANIMATION LineOf(PETANIMATION ani) => ani switch
+    {
+        PETANIMATION.PA_SHOP_IDLE03_SLEEP_READY or PETANIMATION.PA_INGAME_IDLE03_SLEEP_READY => PETANIMATION.PA_SHOP_IDLE03_SLEEP01,
+        PETANIMATION.PA_INGAME_IDLE03_SLEEP_WAKE => PETANIMATION.PA_SHOP_IDLE03_SLEEP_WAKE,
+        _ => ani,
+    };
+}

@@ -1,0 +1,81 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>The lark chick has three small sisters, who come out to dance with it when nobody looks.</content>
+public sealed partial class CPet
+{
+    const eCADDIE_TYPE WithSisters = eCADDIE_TYPE.P01;
+
+    static readonly (float Scale, Vector3 BesideGolfer, Vector3 InScreens)[] Sisters =
+    [
+        (0.45f, new Vector3(-0.24f, 0f, -0.16f), new Vector3(0.36f, 0f, 0.13f)),
+        (0.36f, new Vector3(0.29f, 0f, 0.08f), new Vector3(-0.36f, 0f, 0.13f)),
+        (0.28f, new Vector3(0.20f, 0f, -0.21f), new Vector3(0.16f, 0f, 0.30f)),
+    ];
+
+    readonly List<Animator> m_sClonePetObjects = [];
+
+    void LoadClone(Model model)
+    {
+        foreach (Animator clone in m_sClonePetObjects) clone.Object.Destroy();
+        m_sClonePetObjects.Clear();
+        if (m_ePetType != WithSisters) return;
+        foreach ((float scale, _, _) in Sisters)
+        {
+            SceneObject clone = model.Make(Transform);
+            clone.Transform.LocalScale = new Vector3(scale);
+            AnimateFace(clone);
+            Animator animator = clone.Get<Animator>()!;
+            animator.Controller = m_sPetAnimator!.Controller;
+            m_sClonePetObjects.Add(animator);
+            clone.Active = false;
+        }
+    }
+
+    void MoveClones(PETANIMATION ani)
+    {
+        for (int i = 0; i < m_sClonePetObjects.Count; i++)
+        {
+            if (ani == PETANIMATION.PA_SHOP_IDLE01) StartRoutine(CloneAppear(i));
+            else if (ani is PETANIMATION.PA_SHOP_IDLE02 or PETANIMATION.PA_INGAME_IDLE02_CHEER01) StartRoutine(CloneAnimation(i, ani));
+            else if (m_sClonePetObjects[i].Object.Active) StartRoutine(CloneDisappear(i));
+        }
+    }
+
+    IEnumerator CloneAppear(int cloneid)
+    {
+        yield return Wait.Seconds(RandomSource.Shared.Range(0f, 0.5f));
+        Animator clone = m_sClonePetObjects[cloneid];
+        clone.Object.Active = true;
+        clone.Play(GetAnimationName(PETANIMATION.PA_SHOP_IDLE02));
+        Vector3 goal = m_CPlayer is not null ? Sisters[cloneid].BesideGolfer : Sisters[cloneid].InScreens;
+        yield return Walk(clone.Transform, goal / 2f, goal);
+    }
+
+    IEnumerator CloneAnimation(int cloneid, PETANIMATION ani)
+    {
+        yield return Wait.Seconds(RandomSource.Shared.Range(0f, 0.5f));
+        m_sClonePetObjects[cloneid].Play(GetAnimationName(ani), crossFade: 0.2f);
+    }
+
+    IEnumerator CloneDisappear(int cloneid)
+    {
+        yield return Wait.Seconds(RandomSource.Shared.Range(0f, 0.5f));
+        Transform clone = m_sClonePetObjects[cloneid].Transform;
+        yield return Walk(clone, clone.LocalPosition, clone.LocalPosition / 2f);
+        clone.Object.Active = false;
+    }
+
+    IEnumerator Walk(Transform clone, Vector3 from, Vector3 to)
+    {
+        float duration = RandomSource.Shared.Range(0.5f, 0.7f);
+        for (float time = 0f; time < duration; time += Clock.Delta)
+        {
+            clone.LocalPosition = Vector3.Lerp(from, to, time / duration);
+            if (m_CPlayer is not null) clone.Position = CTerrain.Instance.GetTerrainHeightPosition(clone.Position);
+            yield return null;
+        }
+    }
+}

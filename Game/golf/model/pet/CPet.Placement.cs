@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>Where the caddie stands and what it looks at.</content>
+public sealed partial class CPet
+{
+    const float LOOK_BALL_SPRING = 0.2f;
+    const float LOOK_BALL_BODY_RATIO = 0.1f;
+    const float LOOK_BALL_HEAD_RATIO = 0.8f;
+
+    /// <summary>So near to the cup the ball is as good as in.</summary>
+    const float BesideCup = 0.15f;
+
+    const float MostHeadTurn = 85f;
+    const float MostHeightDifference = 1f;
+    const float EyesUp = 0.3f;
+
+    Vector3 m_sLookTargetPos;
+    Vector3 m_sLookPos;
+    (Vector3 Ball, Vector3 Golfer, Vector3 Target, Vector3 Eye) placedFor;
+
+    /// <summary>Stands beside the ball, across from its golfer. Does nothing if nothing has moved.</summary>
+    public void SetTargetPosition(Vector3 ballpos, Vector3 playerpos, Vector3 targetpos)
+    {
+        Vector3 eye = CameraManager.Instance.m_sCurPos;
+        if (IsDummy() || placedFor == (ballpos, playerpos, targetpos, eye)) return;
+        placedFor = (ballpos, playerpos, targetpos, eye);
+        CEngine engine = CEngine.Instance!;
+        float angle = m_bMirrorState ? -engine.m_fPetAngleTest : engine.m_fPetAngleTest;
+        (float sin, float cos) = MathF.SinCos(angle * MathF.PI / 180f);
+        Vector3 back = BallMaths.UnitXZ(ballpos - targetpos);
+        Vector3 place = ballpos + new Vector3(back.X * cos - back.Z * sin, 0f, back.X * sin + back.Z * cos) * engine.m_fPetDistTest;
+        CTerrain.Instance.GetTerrainInfo(place + Vector3.UnitY * 10f, out float height, out Vector3 normal, out _, out TERRAINGROUP ground);
+        bool misplaced = MathF.Abs(height - playerpos.Y) > MostHeightDifference;
+        place.Y = misplaced ? playerpos.Y : height;
+        Transform.Position = place;
+        LookAt(ballpos);
+        if (m_ePetState is < PETSTATE.PS_PUTTINTRO or > PETSTATE.PS_HOLEIN || eye == Vector3.Zero) return;
+        m_bObjectCollision = misplaced || ground == TERRAINGROUP.TG_WATERHAZARD || normal.Y < pv.CConst.MAX_BOUND_NORMAL || IsHidden(eye);
+        RefreshTransparency();
+    }
+
+    bool IsHidden(Vector3 eye)
+    {
+        Vector3 way = Transform.Position + Vector3.UnitY * EyesUp - eye;
+        return RayWorld.Current.Cast(eye, way, way.Length() + EyesUp, Layers.Mask("Object"), out _);
+    }
+
+    void LookAt(Vector3 point)
+    {
+        if (m_sPetObject is not { } model) return;
+        Vector3 way = BallMaths.UnitXZ(point - Transform.Position);
+        if (way != Vector3.Zero) model.Transform.Rotation = Turn.Look(way);
+    }
+
+    void LookAhead()
+    {
+        m_sLookTargetPos = m_sLookPos = m_CPlayer?.m_sBallSourcePosition ?? Transform.Position;
+        LookAt(m_sLookPos);
+    }
+
+    /// <summary>Called after the frame's movements while the ball is on its way: the head follows it, and the body a little.</summary>
+    public void LateUpdateTime(float runtime)
+    {
+        if (m_sPetObject is null || m_CPlayer is not { } golfer || m_sPetHeadTransform is not { } head) return;
+        Vector3 ball = golfer.GetBallPos();
+        if (CUtil.GetDistXZ(ball, CTerrain.Instance.GetHolePos()) > BesideCup) m_sLookTargetPos = ball;
+        m_sLookPos = CUtil.SpringDamp(m_sLookPos, m_sLookTargetPos, LOOK_BALL_SPRING, 0f, runtime);
+        Vector3 start = golfer.m_sBallSourcePosition;
+        LookAt(Vector3.Lerp(start, m_sLookPos, LOOK_BALL_BODY_RATIO));
+        Vector3 ahead = BallMaths.UnitXZ(head.Forward);
+        Vector3 goal = BallMaths.UnitXZ(Vector3.Lerp(start, m_sLookPos, LOOK_BALL_HEAD_RATIO) - head.Position);
+        if (ahead == Vector3.Zero || goal == Vector3.Zero) return;
+        float angle = MathF.CopySign(Turn.Angle(ahead, goal), Vector3.Cross(ahead, goal).Y);
+        head.Rotation = Turn.About(Vector3.UnitY, Math.Clamp(angle, -MostHeadTurn, MostHeadTurn)) * head.Rotation;
+    }
+}

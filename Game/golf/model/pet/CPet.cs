@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// A caddie: the small animal that carries the bag of a golfer, watches its ball and has an opinion about every shot. Without a model it is
+/// a dummy that does nothing, so that golfers without a caddie need no care.
+/// </summary>
+public sealed partial class CPet : Component
+{
+    const float BigScale = 1.25f;
+    const string HeadBone = "Bip001 Head";
+
+    Animator? m_sPetAnimator;
+    Transform? m_sPetHeadTransform;
+    CPlayerShader? m_sPetShaderObject;
+    FacialAnimationHelper? m_pFacialAnimationHelper;
+    float m_fPlayerTransparency = 1f;
+    float m_fPetTransparencyDuration;
+
+    /// <summary>Something stands before the caddie, or it stands badly: it is seen through.</summary>
+    bool m_bObjectCollision;
+
+    /// <summary>The golfer whose caddie it is; none in the screens.</summary>
+    [Optional] public CPlayer? m_CPlayer;
+
+    public eCADDIE_TYPE m_ePetType { get; private set; } = eCADDIE_TYPE.MAX;
+
+    /// <summary>Another caddie may lend its voice.</summary>
+    public eCADDIE_TYPE m_eVoiceCaddie { get; private set; } = eCADDIE_TYPE.MAX;
+
+    public SceneObject? m_sPetObject { get; private set; }
+
+    /// <summary>The size of the model beside the golfers.</summary>
+    public float m_fPetScale { get; } = BigScale;
+
+    /// <summary>Metres from the caddie's feet to its head.</summary>
+    public float m_fPetHeadHeight { get; private set; } = 0.1f;
+
+    public bool m_bMirrorState { get; private set; }
+
+    public float m_fPetTransparency { get; private set; } = 1f;
+
+    public bool IsDummy() => m_sPetObject is null;
+
+    public bool IsActive() => Object.ActiveInScene;
+
+    /// <summary>Builds a caddie with what it wears. One that there isn't, or that can't be had now, becomes a dummy.</summary>
+    /// <param name="bigPet">Larger than in a round, for the screens.</param>
+    public void LoadPet(eCADDIE_TYPE type, bool bigPet, int bodytype, int headtype, int bagtype, int bodycolor, int headcolor, int bagcolor)
+    {
+        CCaddie? caddie = CCaddieData.Instance.GetCaddie(type);
+        if (caddie is not { active: true }) type = eCADDIE_TYPE.MAX;
+        m_eVoiceCaddie = caddie is null or { voicecaddie: eCADDIE_TYPE.MAX } ? type : caddie.voicecaddie;
+        Transform.LocalScale = new Vector3(bigPet ? BigScale : 1f);
+        SetBase(type, caddie is null or { reftype: eCADDIE_TYPE.MAX } ? type : caddie.reftype);
+        SetFashion(eCADDIE_COSTUME.BODY, bodytype, bodycolor);
+        SetFashion(eCADDIE_COSTUME.HEAD, headtype, headcolor);
+        SetFashion(eCADDIE_COSTUME.BAG, bagtype, bagcolor);
+    }
+
+    void SetBase(eCADDIE_TYPE type, eCADDIE_TYPE movements)
+    {
+        if (type == m_ePetType) return;
+        m_ePetType = type;
+        m_sPetObject?.Destroy();
+        (m_sPetObject, m_sPetAnimator, m_sPetHeadTransform, m_pFacialAnimationHelper) = (null, null, null, null);
+        Array.Clear(fashions);
+        m_eCurAnimation = PETANIMATION.PA_COUNT;
+        string path = string.Format(PathData.PET_PATH, type) + $"Model_pre/{type}BASE";
+        if (type >= eCADDIE_TYPE.MAX || ResourceLoader.Load<Model>(path) is not { } model) return;
+        m_sPetObject = model.Make(Transform);
+        m_sPetObject.Name = "PetObject";
+        m_sPetObject.Transform.LocalScale = new Vector3(m_fPetScale);
+        m_sPetHeadTransform = m_sPetObject.Transform.FindDeep(HeadBone);
+        m_fPetHeadHeight = m_sPetHeadTransform is { } head ? head.Position.Y - Transform.Position.Y : m_fPetHeadHeight;
+        m_sPetAnimator = m_sPetObject.Get<Animator>();
+        LoadAnimation(movements);
+        m_pFacialAnimationHelper = AnimateFace(m_sPetObject);
+        m_sPetShaderObject = m_sPetObject.Add<CPlayerShader>();
+        LoadClone(model);
+        CPlayerManager.SetLayerRecursively(Transform, Layers.Number("Pet"));
+    }
+
+    void LoadAnimation(eCADDIE_TYPE movements)
+    {
+        string path = string.Format(PathData.PET_PATH, movements) + movements + "_Animator";
+        if (ResourceLoader.Load<AnimatorController>(path) is { } controller) m_sPetAnimator!.Controller = controller;
+    }
+
+    static FacialAnimationHelper AnimateFace(SceneObject model)
+    {
+        FacialAnimationHelper helper = model.Add<FacialAnimationHelper>();
+        foreach (MeshRenderer renderer in model.GetAllBelow<MeshRenderer>())
+            foreach (Material material in renderer.OwnMaterials())
+                if (material.Name.Contains("FACE")) helper.FaceMaterial = material;
+        return helper;
+    }
+
+    public void SetActive(bool active) => Object.Active = active;
+
+    /// <summary>Stands on the other side of a left-handed golfer, and is itself left-handed.</summary>
+    public void SetMirrorState(bool mirrorstate)
+    {
+        if (m_sPetObject is null || mirrorstate == m_bMirrorState) return;
+        m_bMirrorState = mirrorstate;
+        m_sPetObject.Transform.LocalScale = new Vector3(mirrorstate ? -m_fPetScale : m_fPetScale, m_fPetScale, m_fPetScale);
+    }
+
+    /// <summary>Fades with its golfer.</summary>
+    public void SetPlayerTransparency(float playertransparency, float duration)
+    {
+        (m_fPlayerTransparency, m_fPetTransparencyDuration) = (playertransparency, duration);
+        RefreshTransparency();
+    }
+
+    void RefreshTransparency()
+    {
+        float target = m_fPlayerTransparency;
+        if (m_bObjectCollision) target = MathF.Min(target, CEngine.Instance!.m_fCharTransAlpha);
+        if (target == m_fPetTransparency) return;
+        m_fPetTransparency = target;
+        m_sPetShaderObject?.SetTransparency(target, m_fPetTransparencyDuration);
+    }
+}

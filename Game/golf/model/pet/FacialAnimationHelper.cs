@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Shows one of the faces that are painted side by side in one picture. The caddie's clips say which, and may do so only every few rounds.
+/// </summary>
+public sealed class FacialAnimationHelper : Component
+{
+    const int facialWidthCount_ = 4;
+    const int facialHeightCount_ = 2;
+
+    Animator? animator;
+    Material? faceMaterial_;
+    int currentEventSkipCount_ = -1;
+
+    [Live]
+    public Material? FaceMaterial
+    {
+        get => faceMaterial_;
+        set
+        {
+            faceMaterial_ = value;
+            FacialIndex(0);
+        }
+    }
+
+    public bool DisableFacialAnimation { get; set; }
+
+    protected override void OnCreated()
+    {
+        animator = Object.Get<Animator>();
+        if (animator is not null) animator.Marked += OnMarked;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (animator is not null) animator.Marked -= OnMarked;
+    }
+
+    void OnMarked(MovementMark mark)
+    {
+        if (mark.Name == nameof(FacialIndex)) FacialIndex(mark.Value);
+        else if (mark.Name == nameof(FacialEventSkipCount)) FacialEventSkipCount(mark.Value);
+    }
+
+    /// <param name="index">Counted row by row from the top left.</param>
+    public void FacialIndex(int index)
+    {
+        if (faceMaterial_ is null || DisableFacialAnimation || currentEventSkipCount_ > 0) return;
+        var cell = new Vector2(1f / facialWidthCount_, 1f / facialHeightCount_);
+        Vector2 corner = cell * new Vector2(index % facialWidthCount_, index / facialWidthCount_);
+        faceMaterial_.SetVector(Material.TextureArea, new Vector4(cell, corner.X, corner.Y));
+    }
+
+    /// <summary>Lets faces change only once in so many rounds of a clip, and one more.</summary>
+    public void FacialEventSkipCount(int count)
+    {
+        currentEventSkipCount_++;
+        if (currentEventSkipCount_ > count) currentEventSkipCount_ = 0;
+    }
+
+    /// <summary>A new movement may change the face at once.</summary>
+    public void AnimationChangeCallback() => currentEventSkipCount_ = -1;
+}

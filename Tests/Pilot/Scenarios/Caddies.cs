@@ -1,0 +1,74 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>All caddies in a row on the first tee, a few at a time: how they look, and whether their movements fit.</summary>
+sealed class Caddies : Scenario
+{
+    const int InPicture = 5;
+    const float Apart = 0.4f;
+
+    static readonly PETANIMATION[] Movements =
+    [
+        PETANIMATION.PA_SHOP_STAND, PETANIMATION.PA_INGAME_IDLE02_CHEER01, PETANIMATION.PA_VERYSORRY, PETANIMATION.PA_SHOP_IDLE03_SLEEP01,
+        PETANIMATION.PA_INGAME_IDLE06_ADVICE,
+    ];
+
+    public override string Name => "caddies";
+
+    public override string Summary => "the caddies on the first tee, what they do and what they wear";
+
+    public override string Fly(GamePilot pilot)
+    {
+        DataLoadManager.Instance.LoadData();
+        Scenes.Load("C01H01");
+        pilot.Step(2);
+        Vector3 tee = SceneObject.Find("T1")!.Transform.Position;
+        Vector3 cup = SceneObject.Find("H1")!.Transform.Position;
+        Vector3 ahead = Vector3.Normalize((cup - tee) with { Y = 0f });
+        var side = new Vector3(ahead.Z, 0f, -ahead.X);
+        List<CPet> caddies = [];
+        for (eCADDIE_TYPE type = eCADDIE_TYPE.P01; type <= eCADDIE_TYPE.P15; type++)
+        {
+            CPet caddie = CPetManager.GenerateOutGameMatchModePet(type, bigPet: false);
+            if (caddie.IsDummy()) throw new PilotFault($"{type} has no model");
+            caddie.Transform.Position = tee - side * ((int)type - 7) * Apart;
+            caddie.Transform.LookAt(caddie.Transform.Position + ahead);
+            caddies.Add(caddie);
+        }
+
+        Camera camera = new SceneObject("Camera").Add<Camera>();
+        camera.FieldOfView = 34f;
+        void Show(string name)
+        {
+            for (int first = 0; first < caddies.Count; first += InPicture)
+            {
+                Vector3 middle = tee - side * (first + InPicture / 2 - 7) * Apart;
+                camera.Transform.Position = middle + ahead * 1.9f + side * 0.2f + new Vector3(0f, 0.6f, 0f);
+                camera.Transform.LookAt(middle + new Vector3(0f, 0.24f, 0f));
+                pilot.Step(2);
+                pilot.Picture($"{name}-{first / InPicture + 1}");
+            }
+        }
+
+        foreach (PETANIMATION movement in Movements)
+        {
+            foreach (CPet caddie in caddies) caddie.PlayAnimation(movement, forcePlayAni: true);
+            pilot.Seconds(0.8f);
+            Show(movement.ToString());
+        }
+        foreach (CPet caddie in caddies) caddie.PlayAnimation(PETANIMATION.PA_SHOP_STAND);
+        for (int outfit = 1; outfit <= 2; outfit++)
+        {
+            foreach (CPet caddie in caddies)
+                for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part <= eCADDIE_COSTUME.BAG; part++)
+                    if (!caddie.SetFashion(part, outfit, 0)) throw new PilotFault($"{caddie.m_ePetType} has no {part} number {outfit}");
+            Show($"outfit{outfit}");
+        }
+        return $"{caddies.Count} caddies, {Movements.Length} movements, two outfits";
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+using Q4;
+using Xunit;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The caddie beside a golfer of the real game.</summary>
+public sealed class CaddieTests : GolferTest
+{
+    CPet Caddie => Golfer.m_CPet!;
+
+    [Fact]
+    public void The_caddie_stands_across_from_its_golfer_where_the_player_sees_it()
+    {
+        Pilot.Step(3);
+        Assert.False(Caddie.IsDummy());
+        Assert.True(Caddie.IsActive());
+        Vector3 ball = Golfer.m_sBallSourcePosition;
+        Vector3 caddie = Caddie.Transform.Position - ball;
+        Assert.True(Vector3.Dot(caddie, Golfer.Transform.Position - ball) < 0f);
+        Vector3 seen = CameraManager.Instance.MainCamera!.ScreenPoint(Caddie.Transform.Position);
+        Assert.True(seen.Z > 0f && seen.X > 0f && seen.X < Screen.Width && seen.Y > 0f && seen.Y < Screen.Height, $"{seen} {caddie}");
+    }
+}
