@@ -72,4 +72,19 @@ public class GolferTests : GolferTest
             Assert.False(Golfer.SetClub(longest - 1));
         }
     }
+
+    /// <summary>A ball beside the cup is tapped in without a press, as long as there is a par to save.</summary>
+    [Theory]
+    [InlineData(0.15f)]
+    [InlineData(0.27f)]
+    public void AGivenPuttPlaysItself(float distance)
+    {
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = 1, CurBallPos = BesideCup(distance) });
+        Golfer.NextShot();
+        Pilot.Until("the hole is over", static () => Golfer.IsHoleOut());
+        Assert.True(Golfer.m_bShotResultIsHoleIn);
+    }
+
+    static Vector3 BesideCup(float distance) =>
+        CTerrain.Instance.GetTerrainHeightPosition(Cup + Vector3.UnitX * distance) + Vector3.UnitY * CConst.BALL_RADIUS;
 }

@@ -85,6 +85,7 @@ public sealed partial class CPlayer
         if (!m_bMyPlayer) PlaySE("SE_Play_watch");
         else if (GetHoleShotCount() > 1) PlaySE("SE_Play_UI_shot_num");
         AimStartCallback?.Invoke(this);
+        if (m_bMyPlayer && (m_eAutoPuttType = GetAutoPuttType()) != AUTOPUTTTYPE.NOTAUTO) StartAutoPutt();
     }
 
     /// <summary>What follows a ball at rest, a stroke taken back or a penalty: the round's rule hears of it, then the next shot begins.</summary>

@@ -12,7 +12,7 @@ public sealed partial class CPlayer
 
     public bool IsTShot() => m_bIsTShot;
 
-    public bool IsVeryShortPutting() => m_fHoleDistXZ < VERY_SHORT_PUTT_DIST;
+    public bool IsVeryShortPutting() => IsAutoPutting() || m_fHoleDistXZ < VERY_SHORT_PUTT_DIST;
 
     public bool IsShortPutting() => IsPutting() && m_fHoleDistXZ < LONG_PUTT_DIST;
 

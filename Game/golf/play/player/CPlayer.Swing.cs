@@ -21,13 +21,17 @@ public sealed partial class CPlayer
 
     PLAYERANIMATION GetStandAnimation() => ANIMATION_STAND[(int)m_eClubGroup];
 
-    PLAYERANIMATION GetUpSwingAnimation() => IsShortPutting() ? PLAYERANIMATION.PA_PUTTERSHORT_UPSWING : ANIMATION_UPSWING[(int)m_eClubGroup];
+    PLAYERANIMATION GetUpSwingAnimation() => IsConceding ? PLAYERANIMATION.PA_CONCEDE : IsShortPutting() ? PLAYERANIMATION.PA_PUTTERSHORT_UPSWING : ANIMATION_UPSWING[(int)m_eClubGroup];
+
+    /// <summary>One movement in which the golfer taps a given putt in.</summary>
+    bool IsConceding => m_eAutoPuttType == AUTOPUTTTYPE.LONGAUTO;
 
     PLAYERANIMATION GetDownSwingAnimation() => IsShortPutting() ? PLAYERANIMATION.PA_PUTTERSHORT_DOWNSWING : ANIMATION_DOWNSWING[(int)m_eClubGroup];
 
     /// <summary>Seconds from the begin of the swing to its top.</summary>
     public float GetTopSwingTime()
     {
+        if (IsConceding) return ConcedeTop;
         int group = (int)m_eClubGroup;
         return ANIMATION_TOPSWING_FRAME[group] / ANIMATION_TOPSWING_FRAMERATE[group] / Engine.m_fUpSwingAniSpeed;
     }
@@ -35,6 +39,7 @@ public sealed partial class CPlayer
     /// <summary>Seconds from the begin of the swing to the ball.</summary>
     public float GetImpactTime()
     {
+        if (IsConceding) return GetConcedeImpactTime();
         int group = (int)m_eClubGroup;
         return GetTopSwingTime() + ANIMATION_TOPTOIMPACTSWING_FRAME[group] / ANIMATION_TOPTOIMPACTSWING_FRAMERATE[group] / Engine.m_fDownSwingAniSpeed;
     }
@@ -60,6 +65,7 @@ public sealed partial class CPlayer
     public void PlayDownSwingAnimation(bool crossFade)
     {
         m_bUpSwing = false;
+        if (IsConceding) return;
         if (PlayAnimation(GetDownSwingAnimation(), crossFade, replay: true)) m_sPlayerAnimator!.Speed = Engine.m_fDownSwingAniSpeed;
         if (m_bMain && !IsPutting() && GetImpactZone() <= eIMPACT_ZONE.NICE) CSwingTrail.Instance?.Begin(GetImpactZone());
     }
