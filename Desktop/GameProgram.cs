@@ -1,6 +1,8 @@
 using System.Globalization;
+using System.Net;
 using Engine;
 using Plumefrolic.Content;
+using Plumefrolic.Server;
 
 namespace Plumefrolic.Desktop;
 
@@ -25,6 +27,25 @@ public static class GameProgram
         new ContentBuilder(ContentFolders.Sources(), ContentFolders.Packed(), log).Build();
         Assets.Open(ContentFolders.Packed());
         Template.OpenParts("Screens/parts.xml");
+    }
+
+    /// <summary>
+    /// Starts the game's own server on free ports of this machine and leads the game there. If it can't be had, the game goes on without.
+    /// </summary>
+    public static GameServer? StartServer(string dataFolder)
+    {
+        try
+        {
+            string data = Path.Combine(dataFolder, "server", "players.db");
+            GameServer server = Task.Run(() => GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), data)).GetAwaiter().GetResult();
+            WebDefine.InitAutoURL(server.Web.ToString());
+            return server;
+        }
+        catch (Exception fault)
+        {
+            Log.Warn($"There is no server: {fault.Message}");
+            return null;
+        }
     }
 
     /// <summary>Opens the player's settings and loads the first scene.</summary>

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace NetMessage;
 
-/// <summary>Puts texts into the fields of fixed length that carry them. What doesn't fit is cut; the rest of the field is zero.</summary>
+/// <summary>The fields of fixed length that carry texts. What doesn't fit is cut; the rest of the field is zero.</summary>
 public static class TextSlots
 {
     public static void Put(this char[] slot, string text)
@@ -18,4 +18,9 @@ public static class TextSlots
         byte[] bytes = Encoding.UTF8.GetBytes(text);
         Buffer.BlockCopy(bytes, 0, slot, 0, Math.Min(bytes.Length, slot.Length));
     }
+
+    /// <summary>The text up to the first zero.</summary>
+    public static string Text(this char[] slot) => new string(slot).Split('\0')[0];
+
+    public static string Text(this sbyte[] slot) => Encoding.UTF8.GetString((byte[])(Array)slot).Split('\0')[0];
 }

@@ -18,7 +18,8 @@ public sealed class TitleObject : Component
         scenes.LoadScene(nameof(SceneGameTitle));
         while (scenes.CurrentScene is not { IsLoadCompleted: true }) yield return null;
         DataLoadManager.Instance.LoadData();
-        scenes.LoadScene(nameof(SceneLoading), nameof(SceneDemo));
+        if (WebDefine.URL_FROM_FTP != "") SceneLogin.Enter();
+        else SceneLogin.EnterLobby();
         Remove();
     }
 }

@@ -1,7 +1,7 @@
 namespace Q4;
 
 /// <summary>What the player owns and wears, as the server tells it.</summary>
-public sealed class InventoryManager : Singleton<InventoryManager>
+public sealed partial class InventoryManager : Singleton<InventoryManager>
 {
     readonly Dictionary<long, COSTUME> costumes = [];
 

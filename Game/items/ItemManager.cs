@@ -1,7 +1,7 @@
 namespace Q4;
 
 /// <summary>All items and abilities of the game, by their numbers.</summary>
-public sealed class ItemManager : Singleton<ItemManager>
+public sealed partial class ItemManager : Singleton<ItemManager>
 {
     readonly Dictionary<int, ItemData> itemIndexDic = [];
     readonly Dictionary<long, AbilityData> abilityScript = [];

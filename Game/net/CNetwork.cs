@@ -72,11 +72,12 @@ public sealed partial class CNetwork : Singleton<CNetwork>
     /// <summary>Whether the server can be reached at all. One on this machine needs no network.</summary>
     public bool IsPossibleNetwork()
     {
-        string host = addresses.GetValueOrDefault(lastSession).Host ?? "";
+        string host = addresses.GetValueOrDefault(lastSession).Host ?? new Uri(WebDefine.CUR_URL).Host;
         return IPAddress.TryParse(host, out IPAddress? ip) && IPAddress.IsLoopback(ip) || NetworkInterface.GetIsNetworkAvailable();
     }
 
-    bool CheckNetwork()
+    /// <summary>Tells the player if there is no network.</summary>
+    public bool CheckNetwork()
     {
         bool possible = IsPossibleNetwork();
         if (!possible) UIWindowManager.Instance?.ShowNetworkCheckPopup();

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// Fetches what a screen must know before it can show: piece by piece, or a whole group at once. Such requests carry nothing, so their
 /// ids say it all.
 /// </summary>
-public sealed class CNetworkInfoHelper(CNetwork network)
+public sealed partial class CNetworkInfoHelper(CNetwork network)
 {
     readonly List<MessageId> m_bindingInfoListSingle = [];
     Action? groupCallback;

@@ -1,10 +1,102 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
 namespace Plumefrolic;
 
-/// <summary>Who plays on this device.</summary>
+/// <summary>Who plays on this device, and where.</summary>
 public sealed class LoginData : Singleton<LoginData>
 {
-    /// <summary>A guest plays under this key until an account gives another.</summary>
+    /// <summary>A guest plays under this key until an account gives another; nobody has 0.</summary>
     public long playerID = 1;
 
+    /// <summary>1 if the account is linked to others.</summary>
+    public long uid;
+
+    /// <summary>The device's number.</summary>
+    public long did;
+
+    public bool isGuestLogin;
+    public string loginId = "";
     public string teamName = "";
+    public string nationalCode = "";
+
+    /// <summary>The session's key, which the server gave out at the login.</summary>
+    public uint securityKey;
+
+    public string loginChannel = "";
+    public string loginDNS = "";
+    public string loginPort = "";
+
+    /// <summary>The platform's word for the player.</summary>
+    public string m_strSessionKey = "";
+
+    /// <summary>The game's web server knows the player.</summary>
+    public bool isVexaAuth;
+
+    /// <summary>Another device used the account; one more try is under way.</summary>
+    public bool isDuplicateAutoReConnect;
+
+    /// <summary>The login screen connects by itself when it opens.</summary>
+    public bool isAutoReConnect;
+
+    public DBTIMESTAMP careEndTime = new();
+    public eUSER_CRITERION_TYPE careType;
+    public int careId;
+
+    public Action? OnFilledTeamNameCallback;
+
+    string m_ProfileImgUrl = "";
+
+    public event Action? ChangeProfileImageEventHandler;
+
+    public void SetID(long player, long linked, string sessionKey)
+    {
+        (playerID, uid, m_strSessionKey) = (player, linked, sessionKey);
+        loginId = "";
+        OnFilledTeamNameCallback = null;
+    }
+
+    public void SetTeamName(char[] name)
+    {
+        teamName = name.Text();
+        if (teamName != "") OnFilledTeamNameCallback?.Invoke();
+    }
+
+    public void SetProfileImageUrl(string url)
+    {
+        m_ProfileImgUrl = url;
+        ChangeProfileImageEventHandler?.Invoke();
+    }
+
+    public string GerProfileImageUrl() => m_ProfileImgUrl;
+
+    /// <summary>New and returning players are cared for a while.</summary>
+    public void CheckCareTime()
+    {
+        if (TimeManager.Instance.GetCurrentTime() > TimeManager.SetTime(careEndTime)) (careType, careId) = (eUSER_CRITERION_TYPE.NONE, 0);
+    }
+
+    public static string GetLoginChannel() => "Q7R";
+
+    public static string GetMarket() => "GO";
+
+    public static string GetDeviceModel() => RuntimeInformation.RuntimeIdentifier;
+
+    public static string GetOSVersion() => RuntimeInformation.OSDescription;
+
+    public static string GetAppVersion() => CConst.CL_STR_VERSION_;
+
+    public static byte GetServiceType() => 2;
+
+    /// <summary>The version as one number: 1.2.3 is 10203.</summary>
+    public static int GetVersion()
+    {
+        int[] parts = [.. GetAppVersion().Split('.').Select(part => int.Parse(part, CultureInfo.InvariantCulture))];
+        return parts switch
+        {
+            [var major, var minor, var patch] => major * 10000 + minor * 100 + patch,
+            [var major, var minor] => major * 10000 + minor * 100,
+            _ => 10000,
+        };
+    }
 }

@@ -5,4 +5,6 @@ public sealed class MissionManager : Singleton<MissionManager>
 {
     /// <summary>When the season's missions begin anew.</summary>
     public DateTime m_SeasonMissionResetTime = DateTime.MaxValue;
+
+    public bool m_bSeasonMissionActive;
 }

@@ -18,7 +18,7 @@ sealed class Characters(Levels levels)
     public void NameTeam(Player player, sGAME_REQ_CREATE_TEAM_NAME request, sGAME_ANS_CREATE_TEAM_NAME answer)
     {
         Account account = player.Account;
-        string name = new string(request.teamName).TrimEnd('\0').Trim();
+        string name = request.teamName.Text().Trim();
         if (account.Profile.TeamName != "") throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_ID);
         if (name.Length < ShortestName || name.Any(char.IsControl)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ID);
         if (!FirstGolfers.Contains(request.leaderCharIndex)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);

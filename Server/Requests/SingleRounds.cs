@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text;
 
 namespace Plumefrolic.Server;
 
@@ -28,17 +27,15 @@ sealed class SingleRounds(Levels levels)
 
     public void Continue(Player player, sGAME_REQ_SINGLE_GAME_CONTINUE request, sGAME_ANS_SINGLE_GAME_CONTINUE answer)
     {
-        if (!IsOpen(player.Account, Text(request.singleGameKey))) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
+        if (!IsOpen(player.Account, request.singleGameKey.Text())) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
     }
 
     static bool IsOpen(Account account, string key) => key != "" && account.The<OpenRound>().Key == key;
 
-    static string Text(sbyte[] key) => Encoding.ASCII.GetString((byte[])(Array)key).TrimEnd('\0');
-
     public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT request, sGAME_ANS_SINGLE_GAME_RESULT answer)
     {
         Account account = player.Account;
-        string key = Text(request.@params.singleGameKey);
+        string key = request.@params.singleGameKey.Text();
         if (request.@params.isGiveUp) GiveUp(account, answer);
         else if (IsOpen(account, key)) Pay(player, request.@params, answer);
         else if (account.The<PaidRound>() is { Key: not "" } paid && paid.Key == key) PacketSerializer.Read(answer, paid.Answer);

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Plumefrolic.Desktop;
+using Plumefrolic.Server;
 
 namespace Plumefrolic.Pilot;
 
@@ -19,6 +20,7 @@ public sealed class GamePilot : IDisposable
     readonly Window? window;
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly List<string> errors = [];
+    GameServer? server;
     int pictures;
     float nextFilmed;
 
@@ -26,8 +28,7 @@ public sealed class GamePilot : IDisposable
     {
         (this.options, this.say) = (options, say);
         Log.Written += OnLog;
-        Loop.Reset();
-        Singletons.DeleteAll();
+        Forget();
         GameProgram.OpenContent(TextWriter.Null);
         RandomSource.Shared = new RandomSource(options.Seed);
         if (options.Window) window = new Window("Plumefrolic", options.Width, options.Height) { Draws = options.Pictures is null };
@@ -41,6 +42,27 @@ public sealed class GamePilot : IDisposable
     /// <summary>Everything that the game logged as an error. A scenario that ends with any has failed.</summary>
     public IReadOnlyList<string> Errors => errors;
 
+    /// <summary>Leaves nothing of the game that ran before.</summary>
+    static void Forget()
+    {
+        CNetwork.Instance.DisconnetServer();
+        CPlayerManager.DeleteInGamePlayerAll();
+        Loop.Reset();
+        Singletons.DeleteAll();
+        CSceneMgr.Delete();
+    }
+
+    /// <summary>Ends the game as a player would, so that it can be started again in the same folder.</summary>
+    public void Quit()
+    {
+        Loop.Quit();
+        Settings.Current.Save();
+        Forget();
+    }
+
+    /// <summary>The game will log in; without this it plays alone.</summary>
+    public void StartServer() => server = GameProgram.StartServer(DataFolder);
+
     void OnLog(LogLevel level, string text)
     {
         if (level == LogLevel.Error) errors.Add(text);
@@ -53,13 +75,12 @@ public sealed class GamePilot : IDisposable
         Step();
     }
 
-    /// <summary>From the start of the program past its title into the lobby.</summary>
+    /// <summary>From the start of the program into the lobby. Without a server nobody has to log in.</summary>
     public void EnterLobby()
     {
         Start("Title");
         Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
         Step(2);
-        Press(Key.Enter);
     }
 
     public void Say(string text) => say($"{Clock.Time,8:0.00}  {text}");
@@ -92,7 +113,10 @@ public sealed class GamePilot : IDisposable
     public void Wait(string what, Func<bool> happened, float seconds = 30f)
     {
         for (float end = Clock.Time + seconds; !happened(); Step())
+        {
             if (Clock.Time > end) throw new PilotFault($"{what}: not within {seconds} s");
+            if (WebDefine.URL_FROM_FTP != "") Thread.Sleep(1); // a server keeps its own time
+        }
     }
 
     public void Tap(Vector2 pixel)
@@ -101,10 +125,13 @@ public sealed class GamePilot : IDisposable
         while (input.Busy) Step();
     }
 
-    /// <summary>Touches the middle of a button, or whatever else on the screen has this name.</summary>
+    /// <summary>Touches the middle of a button, or whatever else on the screen has this name; "Window/Button" looks only in the window.</summary>
     public void Tap(string name)
     {
-        if (SceneObject.Find(name)?.Transform is not UIRect target) throw new PilotFault($"There is no '{name}' to touch.");
+        string[] path = name.Split('/', 2);
+        Transform? found = SceneObject.Find(path[0])?.Transform;
+        if (path.Length > 1) found = found?.Find(path[1]);
+        if (found is not UIRect target) throw new PilotFault($"There is no '{name}' to touch.");
         Tap(UISpace.MiddleOf(target));
     }
 
@@ -144,8 +171,9 @@ public sealed class GamePilot : IDisposable
     public void Dispose()
     {
         Log.Written -= OnLog;
-        CPlayerManager.DeleteInGamePlayerAll();
-        Loop.Reset();
+        Forget();
+        WebDefine.InitAutoURL("");
+        server?.DisposeAsync().AsTask().Wait();
         Input.Device = null;
         window?.Dispose();
         Directory.Delete(DataFolder, recursive: true);

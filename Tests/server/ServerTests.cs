@@ -34,8 +34,8 @@ public sealed class ServerTests : IAsyncLifetime
     [Fact]
     public async Task A_player_finds_everything_again()
     {
-        Assert.Equal("", Text((await player.Login()).teamName));
-        Assert.Equal("Larks", Text((await player.NameTeam("Larks")).teamName));
+        Assert.Equal("", (await player.Login()).teamName.Text());
+        Assert.Equal("Larks", (await player.NameTeam("Larks")).teamName.Text());
         int before = (await player.Login()).gameMoney;
         sGAME_ANS_SINGLE_GAME_RESULT paid = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(await player.StartRound()));
         ITEM_INFO gold = Assert.Single(paid.itemInfo);
@@ -44,7 +44,7 @@ public sealed class ServerTests : IAsyncLifetime
 
         await Restart();
         sGAME_ANS_LOGIN_USER again = await player.Login();
-        Assert.Equal(("Larks", eCHAR_TYPE.D02, before + gold.itemCount), (Text(again.teamName), again.leaderCharIndex, again.gameMoney));
+        Assert.Equal(("Larks", eCHAR_TYPE.D02, before + gold.itemCount), (again.teamName.Text(), again.leaderCharIndex, again.gameMoney));
         Assert.Equal(paid.rewardExp, again.userExp);
         var golfers = await player.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO());
         Assert.Equal([0, 1, 2, 3, SIZE_DEFINE.NOT_EQUIP, SIZE_DEFINE.NOT_EQUIP], golfers.charInfos.Select(golfer => golfer.slotIndex));
@@ -116,7 +116,7 @@ public sealed class ServerTests : IAsyncLifetime
         using var other = new TestClient(server.Web, 2, "other");
         await other.Login();
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_EXIST_TEAM_NAME, Reason(await other.NameTeam("LARKS")));
-        Assert.Equal("", Text((await other.Login()).teamName));
+        Assert.Equal("", (await other.Login()).teamName.Text());
     }
 
     [Fact]
@@ -204,6 +204,4 @@ public sealed class ServerTests : IAsyncLifetime
     }
 
     sealed record Error(int errCode);
-
-    static string Text(char[] slot) => new string(slot).TrimEnd('\0');
 }

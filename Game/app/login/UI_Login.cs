@@ -1,37 +1,122 @@
 namespace Plumefrolic;
 
-/// <summary>The first thing a player sees: the game's name before the course. A touch leads on.</summary>
+/// <summary>
+/// The login screen. It has the platform sign the player in, asks the web server for a game server, and connects; the login scene takes
+/// over from there. Guests play a practice round without any of that.
+/// </summary>
 public sealed class UI_Login : SingletonMono<UI_Login>
 {
-    public Q4Text m_versionInfoText;
-    public AnimationStatePlayer m_leaving;
+    const uint GuestStage = 1010;
 
-    Action? onStart;
+    public SceneObject m_btnLogin;
+    public SceneObject m_Connecting;
+    public Q4Text m_mainText;
+    public Q4Text m_descText;
+    public Q4Text m_versionInfoText;
+
+    /// <summary>The player has asked for the login: it goes on by itself as soon as it can.</summary>
+    bool m_bIsAutoLogin;
+
+    bool m_bIsTouchBlock;
+
+    public UI_Login() => m_DontDestroy = false; // it stands on a layer of the windows
+
+    static LoginData Login => LoginData.Instance;
 
     protected override void OnCreated()
     {
-        m_DontDestroy = false;
         base.OnCreated();
-        m_versionInfoText.text = $"{typeof(UI_Login).Assembly.GetName().Version?.ToString(3)}";
+        m_versionInfoText.text = CTextData.GetTextFormat("LOGIN_VERSION", LoginData.GetAppVersion());
+        SoundManager.Instance?.PlayBGMForMenuAndCourse("TITLE", loop: true);
     }
 
-    /// <param name="start">Runs once, when the player wants to begin.</param>
-    public void Show(Action start)
+    protected override void OnEnabled()
     {
-        onStart = start;
-        SoundManager.Instance?.PlayBGMForMenuAndCourse("TITLE", loop: true);
+        SetDeviceLoginUI();
+        CharacterSlotManager.Instance.ResetMemoryData();
+        InventoryManager.Instance.ResetMemoryData();
     }
 
     protected override void OnFrame()
     {
-        if (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space)) LoginButtonAction();
+        if (m_btnLogin.Active && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space))) OnclickRetryVexaLogin();
     }
 
-    public void LoginButtonAction()
+    /// <summary>Offers the login again. The first time, the platform signs the player in; after a lost session, the game connects by itself.</summary>
+    public void SetDeviceLoginUI()
     {
-        if (onStart is not { } start) return;
-        onStart = null;
-        start();
-        if (m_leaving.PlayAnimation(AnimationStatePlayer.ePlayState.CLOSE, finishCallback: Object.Destroy) is null) Object.Destroy();
+        ShowLoginButon();
+        m_mainText.TextKey = Login.isVexaAuth ? "LOGIN_WELCOME_BACK" : "LOGIN_WELCOME";
+        m_descText.TextKey = "LOGIN_HINT";
+        SetTouchBlock(Vexa.Instance is not { m_bIsInit: true });
+        if (m_bIsTouchBlock) return;
+        if (!Vexa.Instance!.m_bIsFirstLoading) Vexa.Instance.CheckAutoLogin();
+        if (!Login.isAutoReConnect) return;
+        Login.isAutoReConnect = false;
+        WebManager.Instance.GAME_REQ_GET_CHANNEL();
     }
+
+    /// <summary>The login button.</summary>
+    public void OnclickRetryVexaLogin()
+    {
+        if (m_bIsTouchBlock) return;
+        m_bIsAutoLogin = true;
+        if (Login.isVexaAuth) LoginToVexaAccount();
+        else Vexa.Instance?.SignIn();
+    }
+
+    /// <summary>The web server knows the player: on to the game server, if the player wants to.</summary>
+    public void LoginToVexaAccount()
+    {
+        if (!m_bIsAutoLogin)
+        {
+            SetTouchBlock(false);
+            ShowLoginButon();
+            return;
+        }
+        SetTouchBlock(true);
+        HideLoginButon();
+        WebManager.Instance.GAME_REQ_GET_CHANNEL();
+    }
+
+    /// <summary>The game server's address has come.</summary>
+    public void LoginToVexaAccountWithChannel()
+    {
+        if (int.TryParse(Login.loginPort, out int port)) CNetwork.Instance.ConnectServerDNS(Login.loginDNS, port, SESSION_TYPE.GAME);
+        else LoginFail();
+    }
+
+    public void SetDeviceLoginStep(eLOGIN_STEP step)
+    {
+        SetTouchBlock(false);
+        if (step > eLOGIN_STEP.IMPLIED) ShowLoginButon();
+        else HideLoginButon();
+    }
+
+    /// <summary>Nobody answers. The player may try again, or play as a guest.</summary>
+    public void LoginFail()
+    {
+        m_bIsAutoLogin = false;
+        SetDeviceLoginStep(eLOGIN_STEP.EXPLICIT);
+        m_descText.TextKey = "UI_MAINTENANCE";
+    }
+
+    public void ShowLoginButon()
+    {
+        m_btnLogin.Active = true;
+        m_Connecting.Active = false;
+    }
+
+    public void HideLoginButon()
+    {
+        m_btnLogin.Active = false;
+        m_Connecting.Active = true;
+    }
+
+    public void SetTouchBlock(bool isBlock) => m_bIsTouchBlock = isBlock;
+
+    public void SetAutoLogin(bool isAutoLogin) => m_bIsAutoLogin = isAutoLogin;
+
+    /// <summary>A practice round needs no account.</summary>
+    public void onClickGuestPlay() => CEngine.Instance?.StartGuestPlay(CharacterSlotManager.Instance.m_leaderCharacter, GuestStage, 1);
 }

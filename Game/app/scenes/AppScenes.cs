@@ -10,7 +10,7 @@ public static class AppScenes
     public static Action? Find(string name) => name switch
     {
         Title => MakeRoots,
-        "GameTitle" or "Loading" or "Demo" => static () => { },
+        "GameTitle" or "Login" or "LeaderSelect" or "Loading" or "Demo" => static () => { },
         _ => null,
     };
 
@@ -18,6 +18,7 @@ public static class AppScenes
     {
         CTextData.Instance.Parse();
         new SceneObject(nameof(CEngine)).Add<CEngine>();
+        new SceneObject(nameof(Vexa)).Add<Vexa>().Init();
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")?.Make();
         SceneObject rest = new(nameof(TitleObject));
         rest.Add<SoundManagerChecker>();

@@ -42,6 +42,8 @@ public sealed class CSceneMgr : StateMgr
         AddState(new SceneMainGame(), false);
         AddState(new SceneDemo(), false);
         AddState(new SceneLoading(), false);
+        AddState(new SceneLogin(), false);
+        AddState(new SceneLeaderSelect(), false);
     }
 
     /// <param name="nextSceneName">Where a loading scene leads to.</param>

@@ -16,4 +16,11 @@ public sealed partial class CNetwork
     }
 
     void OnGameNotKeepAlive(sGAME_NOT_KEEPALIVE msg) => Send(new sGAME_REQ_KEEPALIVE());
+
+    /// <summary>The player has logged in elsewhere, and knows where to play on.</summary>
+    void OnGameNotDuplicate(sGAME_NOT_DUPLICATE msg)
+    {
+        DuplicateLogin = true;
+        UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("SYS_CONCURRENT_CONNECT"), onConfirmCallback: () => SceneLogin.FadeBack());
+    }
 }

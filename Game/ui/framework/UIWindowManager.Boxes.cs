@@ -26,6 +26,12 @@ public sealed partial class UIWindowManager
 
     public UIPopupBase? ShowLogReportPopup() => ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_MessageBoxLogReport");
 
+    /// <summary>Offers to connect again, unless the player is on his way back to the login anyway.</summary>
+    public void ShowReconnectPopup(Interface.SESSION_TYPE type)
+    {
+        if (!CNetwork.Instance.DuplicateLogin) ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_Reconnect", Bag(("SESSION_TYPE", type)));
+    }
+
     public UIPopupBase? ShowNetworkCheckPopup() => ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_NetworkCheck");
 
     public UIMessageBoxOK? ShowMessagePopupWithClose(string message, string buttonText = "", Action? onConfirmCallback = null) =>

@@ -18,21 +18,29 @@ sealed class LobbyStage : Component
 
     static readonly Vector3 Sight = new(0.15f, 0.93f, 3.1f);
 
+    Transform tee;
     CPlayerOutGame? golfer;
 
     public void Build(eCHAR_TYPE leader)
     {
         HoleScenes.Find(Place)?.Invoke();
-        Transform tee = SceneObject.Find("/Teeposition")?.Transform.Find("Original/T1") ?? Transform;
-        Vector3 place = tee.Point(Stand);
-        Quaternion towardsEye = Turn.Look((tee.Point(Eye) - place) with { Y = 0f });
-        golfer = CPlayerManager.GenerateOutGamePlayer(null, leader, OwnClothes, place, Turn.ToEuler(towardsEye), null, 0);
-        golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
+        tee = SceneObject.Find("/Teeposition")?.Transform.Find("Original/T1") ?? Transform;
+        Show(leader);
 
         Camera camera = Object.Add<Camera>();
         camera.FieldOfView = 40f;
         camera.Transform.Position = tee.Point(Eye);
         camera.Transform.LookAt(tee.Point(Sight));
+    }
+
+    /// <summary>Lets another golfer take the place.</summary>
+    public void Show(eCHAR_TYPE leader)
+    {
+        golfer?.Object.Destroy();
+        Vector3 place = tee.Point(Stand);
+        Quaternion towardsEye = Turn.Look((tee.Point(Eye) - place) with { Y = 0f });
+        golfer = CPlayerManager.GenerateOutGamePlayer(null, leader, OwnClothes, place, Turn.ToEuler(towardsEye), null, 0);
+        golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
     }
 
     public void Greet() => golfer?.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_TOUCH, crossfade: true, replay: true);

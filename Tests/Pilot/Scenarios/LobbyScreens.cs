@@ -2,20 +2,16 @@ using Engine;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>The way from the title into the lobby, and what opens there.</summary>
+/// <summary>The lobby, and what opens there.</summary>
 sealed class LobbyScreens : Scenario
 {
     public override string Name => "lobby";
 
-    public override string Summary => "the title, the lobby and the options";
+    public override string Summary => "the lobby and the options";
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.Start("Title");
-        pilot.Until("the title shows", static () => UI_Login.Instance is not null);
-        pilot.Seconds(1f);
-        pilot.Picture("title");
-        pilot.Tap("LoginButton");
+        pilot.EnterLobby();
         pilot.Seconds(1f);
         pilot.Picture("lobby");
         pilot.Tap("OnClickOption");

@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>Names the player's team. The name stays for good, so it is checked before it is sent.</summary>
+public sealed class UIPopupTeamNameSetting : UIPopupBase
+{
+    const int LeastLetters = 2;
+    const int CHARACTER_LIMIT = 12;
+
+    public Q4InputField inputField;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        inputField.Limit = CHARACTER_LIMIT;
+    }
+
+    void OnClickConfirm()
+    {
+        string name = CUtil.FilterEmoji(inputField.Content, true);
+        inputField.Content = name;
+        if (CUtil.NameValidateChecker(name, LeastLetters, CHARACTER_LIMIT, out bool isValidLength, out bool isValidPattern, out _, null))
+            CNetwork.Instance.GAME_REQ_CREATE_TEAM_NAME(name, CharacterSlotManager.Instance.m_leaderCharacter);
+        else
+            UIWindowManager.Instance?.ShowInstancePopup(!isValidLength ? "EARLYPHASE_GENERATE_TEAMNAME_LIMIT"
+                : !isValidPattern ? "EARLYPHASE_GENERATE_TEAMNAME_PROHIBITION" : "EARLYPHASE_GENERATE_TEAMNAME_NGWORD");
+    }
+
+    void OnClickClose() => OnClose();
+}

@@ -1,0 +1,26 @@
+namespace Plumefrolic;
+
+/// <summary>Where a new player picks a leader and names the team.</summary>
+public sealed class SceneLeaderSelect() : SceneBase("LeaderSelect")
+{
+    protected override void OnEnter(SceneBase oldScene)
+    {
+        base.OnEnter(oldScene);
+        UIBackground.Instance?.EndScreenEffect();
+        CharacterSlotManager.Instance.m_leaderCharacter = eCHAR_TYPE.D01;
+        UIWindowManager.Instance?.ShowMenu(PathData.UI_PREFAB_PATH, "UI_LeaderSelect");
+    }
+
+    protected override void OnExit(SceneBase? newScene) => UIWindowManager.Instance?.ForceCloseAllMenu();
+
+    public override void onNetworkClose(SESSION_TYPE type, int sendFailedType) => UIWindowManager.Instance?.ShowReconnectPopup(SESSION_TYPE.GAME);
+
+    /// <summary>A session that is back knows nothing of the player yet.</summary>
+    public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
+    {
+        if (bSuccess) SceneLogin.FadeBack();
+        else UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("NERR_NETWORK_NOANSWER"), onConfirmCallback: SceneLogin.Enter);
+    }
+
+    public override void NetworkNotReachable() => SceneLogin.Enter();
+}

@@ -1,0 +1,95 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Turns the player whom the platform knows into a session with the game server, fetches what the game must know, and leads on: to the
+/// lobby, or first to the choice of a leader.
+/// </summary>
+public sealed class SceneLogin : SceneBase
+{
+    const float FadeSeconds = 0.3f;
+
+    public SceneLogin() : base("Login") => mCheckSame = false; // a second login begins anew
+
+    static UIWindowManager? Windows => UIWindowManager.Instance;
+
+    static UIRect? Overlay => UIManager.Instance?.OverlayCanvasTransform_15;
+
+    public static void Enter() => CSceneMgr.Instance.LoadScene(nameof(SceneLogin));
+
+    public static void EnterLobby() => CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneDemo));
+
+    /// <summary>Takes the player back to the login, wherever he is.</summary>
+    public static void FadeBack(Action? covered = null) => Fade(eFadingType.fadeOut, () =>
+    {
+        covered?.Invoke();
+        BackGroundCamera.Instance.SetCameraEnable(true);
+        Windows?.ForceCloseAllMenu();
+        Enter();
+    });
+
+    static void Fade(eFadingType type, Action? finished = null) =>
+        UIManager.Instance?.FadeInOut?.StartColorFadeInOut(type, Color.Black, FadeSeconds, Overlay!, finished);
+
+    protected override void OnEnter(SceneBase oldScene)
+    {
+        base.OnEnter(oldScene);
+        BackGroundCamera.Instance.SetCameraEnable(false);
+        CEngine.Instance!.m_tSceneName = "";
+        ShowLoginUI();
+        Fade(eFadingType.fadeIn);
+    }
+
+    static void ShowLoginUI()
+    {
+        UIBackground.Instance?.EndScreenEffect();
+        if (Windows is null) return;
+        if (UI_Login.Instance is { } shown) shown.Object.Active = false; // being shown again, it begins anew
+        CEngine.ShowPrefabUI(Windows.GetRoot(UIWindowBase.EnumUIWindowType.menu), nameof(UI_Login), PathData.UI_PREFAB_PATH, setactive: true);
+    }
+
+    protected override void OnExit(SceneBase? newScene) => UI_Login.Instance?.Object.Destroy();
+
+    public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
+    {
+        if (bSuccess)
+        {
+            UIBackground.Instance?.StartLoadingScreen("");
+            ProcessConnect(type);
+            return;
+        }
+        UI_Login.Instance?.LoginFail();
+        Windows?.ShowReconnectPopup(type);
+    }
+
+    static void ProcessConnect(SESSION_TYPE type)
+    {
+        if (type != SESSION_TYPE.GAME) return;
+        UI_Login.Instance?.Object.Active = false;
+        CNetwork network = CNetwork.Instance;
+        network.GAME_REQ_LOGIN_AUTH();
+        using TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence();
+        sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_LOGIN_AUTH, network.GAME_REQ_LOGIN_USER);
+    }
+
+    void OnGameAnsLoginUser(sGAME_ANS_LOGIN_USER msg)
+    {
+        if (msg.err != 0) return;
+        LoginData.Instance.SetTeamName(msg.teamName);
+        RoomManager.Instance.m_tMyPlayer.Name = LoginData.Instance.teamName;
+        WebManager.Instance.GAME_REQ_GET_TARGET_EVENT();
+        if (LoginData.Instance.teamName == "") CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneLeaderSelect));
+        else CNetwork.Instance.networkInfoHelper.RequestLoginInfos(msg.isSingleGame == eSINGLEGAME_STATE.eSINGLE_STATE_NONE ? EnterLobby : GiveUpOpenRound);
+    }
+
+    /// <summary>A round that this device no longer knows can't go on.</summary>
+    static void GiveUpOpenRound() => CNetwork.Instance.ReqSingleGameResultForGiveUp();
+
+    void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg) => EnterLobby();
+
+    /// <summary>The login was refused: the player may try again.</summary>
+    public void PopupError() => ShowLoginUI();
+
+    public override void onNetworkClose(SESSION_TYPE type, int sendFailedType) => ShowLoginUI();
+
+    public override void NetworkNotReachable() => ShowLoginUI();
+}

@@ -1,0 +1,82 @@
+namespace Plumefrolic;
+
+/// <content>The purse.</content>
+public sealed partial class CAccountLevelData
+{
+    /// <summary>What the player has, of every kind of money. The screens that show it hear of every change.</summary>
+    public sealed class ACCOUNTINFO
+    {
+        const uint LargestShown = 999_999_999;
+
+        readonly Dictionary<eITEM_TYPE, uint> balances = new()
+        {
+            [eITEM_TYPE.CASH] = 0, [eITEM_TYPE.GOLD] = 0, [eITEM_TYPE.CUPIN_KEY] = 0, [eITEM_TYPE.CLUB_COIN] = 0, [eITEM_TYPE.MILEAGE] = 0,
+            [eITEM_TYPE.TEAMRANKING_COIN] = 0, [eITEM_TYPE.FRIENDSHIP_POINT] = 0,
+        };
+
+        uint paycash;
+
+        public uint PlayerAccountLevel { get; set; } = 1;
+
+        public uint PlayerAccountExp { get; set; }
+
+        /// <summary>Hears at once what there is.</summary>
+        public Action? OnUpdateMoneyCallback
+        {
+            get;
+            set
+            {
+                field = value;
+                value?.Invoke();
+            }
+        }
+
+        public Action? OnUpdateCoinCallback
+        {
+            get;
+            set
+            {
+                field = value;
+                value?.Invoke();
+            }
+        }
+
+        /// <summary>Cash that was paid for is spent like any other.</summary>
+        static eITEM_TYPE PurseOf(eITEM_TYPE type) => type == eITEM_TYPE.PAY_CASH ? eITEM_TYPE.CASH : type;
+
+        /// <param name="itemIndex">Which ticket; -1 for money.</param>
+        public uint GetMoneyByType(eITEM_TYPE moneyType, int itemIndex) => moneyType == eITEM_TYPE.TICKET
+            ? (uint)InventoryManager.Instance.GetTicketCount(itemIndex)
+            : balances.GetValueOrDefault(PurseOf(moneyType));
+
+        public uint GetMaxCheckMoney(eITEM_TYPE moneyType) => Math.Min(balances.GetValueOrDefault(PurseOf(moneyType)), LargestShown);
+
+        public void SetMoney(eITEM_TYPE moneyType, uint value)
+        {
+            bool known = balances.ContainsKey(PurseOf(moneyType));
+            if (known) balances[PurseOf(moneyType)] = value;
+            paycash = Math.Min(paycash, balances[eITEM_TYPE.CASH]);
+            if (known) Tell(moneyType);
+        }
+
+        public void AddMoney(eITEM_TYPE moneyType, uint value)
+        {
+            if (!balances.ContainsKey(PurseOf(moneyType))) return;
+            balances[PurseOf(moneyType)] += value;
+            Tell(moneyType);
+        }
+
+        void Tell(eITEM_TYPE changed)
+        {
+            OnUpdateMoneyCallback?.Invoke();
+            if (changed == eITEM_TYPE.MILEAGE) OnUpdateCoinCallback?.Invoke();
+        }
+
+        /// <summary>The part of the cash that was paid for.</summary>
+        public uint GetPayCash() => paycash;
+
+        public void SetPayCash(uint value) => paycash = value;
+
+        public void AddPayCash(uint value) => paycash += value;
+    }
+}

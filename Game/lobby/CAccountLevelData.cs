@@ -1,0 +1,65 @@
+namespace Plumefrolic;
+
+/// <summary>The player's team level and purse, as the server tells them.</summary>
+public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
+{
+    public const uint ACCOUNT_LEVEL_MAX = 50;
+
+    readonly OrderedDictionary<uint, CAccountLevel> m_CDicAccountLevelData = [];
+
+    public ACCOUNTINFO AccountInfo { get; } = new();
+
+    public AccountInfoBeforeLevelUp m_accountInfoBeforeLevelUp { get; private set; }
+
+    protected override void OnInstance()
+    {
+        foreach (CAccountLevel row in BinaryParser.StartLoadData<CAccountLevel>("ACCOUNT_TABLE_data")) m_CDicAccountLevelData.TryAdd(row.level, row);
+    }
+
+    public CAccountLevel? GetAccountLevel(uint level) => m_CDicAccountLevelData.GetValueOrDefault(level);
+
+    public CAccountLevel? GetCurAccountLevel() => GetAccountLevel(AccountInfo.PlayerAccountLevel);
+
+    public CAccountLevel? GetBeforeAccountLevel() => GetAccountLevel(m_accountInfoBeforeLevelUp.level);
+
+    /// <summary>All experience with which the level begins.</summary>
+    public uint GetAccountMinimumExpAmountPerLevel(uint level) => level <= 1 ? 0 : GetAccountLevel(level - 1)?.exp ?? 0;
+
+    public uint GetAccountMaximumExpAmountPerLevel(uint level) => GetAccountLevel(level)?.exp ?? 0;
+
+    /// <summary>An amount that ends a level belongs to it; only of the first level's it doesn't.</summary>
+    public uint GetAccountLevelAsExpAmount(float exp)
+    {
+        foreach (CAccountLevel row in m_CDicAccountLevelData.Values)
+            if (row.level == 1 && exp < row.exp || row.level == ACCOUNT_LEVEL_MAX || exp <= row.exp) return row.level;
+        return 0;
+    }
+
+    /// <param name="notEnoughCost">What the player lacks.</param>
+    public bool IsBuyCost(eITEM_TYPE buyType, uint cost, out uint notEnoughCost)
+    {
+        uint balance = AccountInfo.GetMoneyByType(buyType, -1);
+        notEnoughCost = cost > balance ? cost - balance : 0;
+        return notEnoughCost == 0;
+    }
+
+    public void SetAccountInfoAsServerLogIn(sGAME_ANS_LOGIN_USER answer)
+    {
+        AccountInfo.SetMoney(eITEM_TYPE.GOLD, (uint)answer.gameMoney);
+        AccountInfo.SetMoney(eITEM_TYPE.CASH, (uint)answer.cashMoney);
+        AccountInfo.SetMoney(eITEM_TYPE.CUPIN_KEY, (uint)answer.cupInKey);
+        AccountInfo.SetMoney(eITEM_TYPE.MILEAGE, (uint)answer.mileage);
+        AccountInfo.SetMoney(eITEM_TYPE.TEAMRANKING_COIN, (uint)answer.teamRankingCoin);
+        AccountInfo.SetMoney(eITEM_TYPE.CLUB_COIN, (uint)answer.clubCoin);
+        AccountInfo.SetMoney(eITEM_TYPE.FRIENDSHIP_POINT, (uint)answer.friendshipPoint);
+        (AccountInfo.PlayerAccountLevel, AccountInfo.PlayerAccountExp) = ((uint)answer.userLevel, (uint)answer.userExp);
+        m_accountInfoBeforeLevelUp = new AccountInfoBeforeLevelUp((uint)answer.userLevel, (uint)answer.userExp, 0);
+        AccountInfo.SetPayCash((uint)answer.payCashMoney);
+    }
+
+    public void SetAccountInfoAsServerLevelUp(sGAME_NOT_USER_LEVEL_UP notice)
+    {
+        m_accountInfoBeforeLevelUp = new AccountInfoBeforeLevelUp(AccountInfo.PlayerAccountLevel, AccountInfo.PlayerAccountExp, (uint)notice.userGainExp);
+        (AccountInfo.PlayerAccountLevel, AccountInfo.PlayerAccountExp) = ((uint)notice.userLevel, (uint)notice.userExp);
+    }
+}

@@ -1,0 +1,52 @@
+using System.Collections.Immutable;
+using static NetMessage.eSERVER_GAME_REQ;
+
+namespace Plumefrolic;
+
+/// <content>What the game must know before the lobby opens. Some of it only counts at times.</content>
+public sealed partial class CNetworkInfoHelper
+{
+    /// <param name="Group">Groups follow each other, for a session takes only so much at once. What has none travels only in turn.</param>
+    readonly record struct LoginInfo(int Group, eSERVER_GAME_REQ Request, Func<bool>? Counts = null);
+
+    const int Groups = 4;
+
+    static readonly ImmutableArray<LoginInfo> LoginInfos =
+    [
+        new(1, GAME_REQ_BIRDIE_PASS_MISSION, static () => BirdiePassDataManager.Instance.IsValidSeason()),
+        new(1, GAME_REQ_MISSION_INFO), new(1, GAME_REQ_USER_CRITERION_INFO), new(1, GAME_REQ_EVENT_MISSION_INFO, HasMissionEvent),
+        new(0, GAME_REQ_EVENT_DAILY_MISSION_INFO, HasMissionEvent),
+        new(1, GAME_REQ_SEASON_MISSION_INFO, static () => MissionManager.Instance.m_bSeasonMissionActive),
+        new(1, GAME_REQ_MISSION_DAILY_INFO), new(1, GAME_REQ_MISSION_WEEKLY_INFO), new(1, GAME_REQ_MATCH_INFO), new(1, GAME_REQ_CHARLIST_INFO),
+        new(1, GAME_REQ_CADDIE_INFO), new(1, GAME_REQ_COSTUME_INFO), new(1, GAME_REQ_SHOP_INFO), new(1, GAME_REQ_CONDITION_PACKAGE_INFO),
+
+        new(2, GAME_REQ_REWARD_TIME_EVENT_INFO), new(2, GAME_REQ_STUDY_MODE_INFO), new(2, GAME_REQ_MINIGAME_INFO), new(2, GAME_REQ_BUFF_INFO),
+        new(2, GAME_REQ_EMOTICON_INFO), new(2, GAME_REQ_SINGLE_LEAGUE_INFO), new(2, GAME_REQ_COSTUME_BOOK_INFO), new(2, GAME_REQ_CAMPUS_INFO),
+        new(2, GAME_REQ_TICKET_INFO), new(2, GAME_REQ_COSTUME_SLOT_MACHINE_INFO), new(2, GAME_REQ_EVENT_MODE_INFO),
+
+        new(3, GAME_REQ_TRI_MODE_INFO), new(3, GAME_REQ_SINGLE_GAME_INFO), new(3, GAME_REQ_GEARS_INFO), new(3, GAME_REQ_GEAR_SCROLL_INFO),
+        new(3, GAME_REQ_SPEND_INFO), new(3, GAME_REQ_SKILL_CARD_INFO), new(3, GAME_REQ_GEAR_PIECE_INFO), new(3, GAME_REQ_BOOSTER_INFO),
+        new(3, GAME_REQ_COSTUME_PIECE_INFO), new(3, GAME_REQ_PERIOD_PACKAGE_INFO), new(3, GAME_REQ_GRADEUP_PACKAGE_INFO),
+        new(4, GAME_REQ_TEAM_RANK_DATA, static () => TeamMatchManager.Instance is var matches && matches.IsModeOpen() && !matches.CheckTeamMatchFinishTime()),
+        new(3, GAME_REQ_CONTINUE_LOGIN_INFO), new(4, GAME_REQ_LEARNING_MODE_INFO),
+        new(4, GAME_REQ_DICE_MISSION_INFO, static () => StartQuest is eORB_JOURNEY_STATE.eORB_JOURNEY_DICE),
+        new(4, GAME_REQ_BINGO_MISSION_INFO, static () => StartQuest is eORB_JOURNEY_STATE.eORB_JOURNEY_DICE_FINISH or eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO),
+    ];
+
+    static eORB_JOURNEY_STATE StartQuest => StartQuestManager.Instance.mStartQuestState;
+
+    static bool HasMissionEvent() => EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.MISSION) is not null;
+
+    /// <param name="addInfos">More that the caller needs, asked for last.</param>
+    public void RequestLoginInfos(Action completeCallback, params IReadOnlyList<eSERVER_GAME_REQ> addInfos)
+    {
+        LoginInfo[] counting = [.. LoginInfos.Where(info => info.Counts?.Invoke() != false)];
+        if (CGlobalData.Instance.globalDataValue?.loginPacketSequance == true)
+            RequestInfos([.. counting.Select(info => info.Request), .. addInfos], completeCallback);
+        else
+            RequestGroup(1);
+
+        void RequestGroup(int group) => RequestInfosSingle([.. counting.Where(info => info.Group == group).Select(info => info.Request)],
+            group < Groups ? () => RequestGroup(group + 1) : () => RequestInfos(addInfos, completeCallback));
+    }
+}

@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <content>Experience, levels and first promotions, which the server tells of itself.</content>
+public sealed partial class CNetwork
+{
+    /// <summary>The notice carries the golfers' points; whoever shows it wants to know the new ones.</summary>
+    void OnGameNotCharLevelUp(sGAME_NOT_CHAR_LEVEL_UP msg)
+    {
+        for (int slot = 0; slot < msg.isCharUpdate.Length; slot++)
+        {
+            if (!msg.isCharUpdate[slot]) continue;
+            (msg.charGainSkillPoint[slot], msg.charGainNaturePoint[slot]) = CharacterSlotManager.Instance.ApplyLevelFromServer((eCHAR_TYPE)slot,
+                msg.charLevel[slot], msg.charExp[slot], msg.charGainSkillPoint[slot], msg.charGainNaturePoint[slot]);
+        }
+    }
+
+    void OnGameNotUserLevelUp(sGAME_NOT_USER_LEVEL_UP msg) => CAccountLevelData.Instance.SetAccountInfoAsServerLevelUp(msg);
+
+    void OnGameNotMatchFirstUpTierReward(sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD msg) =>
+        CAccountLevelData.Instance.AccountInfo.AddMoney(eITEM_TYPE.GOLD, (uint)msg.rewardGold);
+}

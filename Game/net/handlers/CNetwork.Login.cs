@@ -1,0 +1,136 @@
+namespace Plumefrolic;
+
+/// <content>The way from a connected socket to the player's account, and back after a broken connection.</content>
+public sealed partial class CNetwork
+{
+    static LoginData Login => LoginData.Instance;
+
+    /// <summary>Another device uses the account: this one must not fight for it.</summary>
+    public bool DuplicateLogin { get; private set; }
+
+    public void GAME_REQ_LOGIN_AUTH()
+    {
+        ClearPackets();
+        var request = new sGAME_REQ_LOGIN_AUTH { vexaKey = Login.playerID, uId = Login.uid, dId = Login.did };
+        request.channel.Put(LoginData.GetLoginChannel());
+        request.market.Put(LoginData.GetMarket());
+        request.deviceName.Put(LoginData.GetDeviceModel());
+        request.osVersion.Put(LoginData.GetOSVersion());
+        request.appVersion.Put(LoginData.GetAppVersion());
+        Send(request);
+    }
+
+    void OnGameAnsLoginAuth(sGAME_ANS_LOGIN_AUTH msg)
+    {
+        bool inUse = msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID;
+        if (inUse && !Login.isDuplicateAutoReConnect)
+        {
+            Login.isDuplicateAutoReConnect = Login.isAutoReConnect = true;
+            SceneLogin.Enter();
+            return;
+        }
+        Login.isDuplicateAutoReConnect = false;
+        if (msg.err != 0)
+        {
+            FailLogin(msg);
+            return;
+        }
+        TimeManager.Instance.SetStartTimeAsLogin(msg.systemDate);
+        Login.securityKey = msg.securityKey;
+        ForgetInformation();
+    }
+
+    /// <summary>Leaves the server, shows the login screen again and says why.</summary>
+    void FailLogin(Answer answer, Action? confirmed = null)
+    {
+        (Scene as SceneLogin)?.PopupError();
+        DisconnetServer();
+        UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(answer.err), onConfirmCallback: confirmed);
+    }
+
+    public void GAME_REQ_LOGIN_USER() => Send(new sGAME_REQ_LOGIN_USER
+    {
+        serviceType = LoginData.GetServiceType(),
+        languageCode = (byte)GameOptionManager.Instance.language,
+        securityKey = Login.securityKey,
+    });
+
+    void OnGameAnsLoginUser(sGAME_ANS_LOGIN_USER msg)
+    {
+        if (msg.err != 0)
+        {
+            FailLogin(msg, msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_ID ? () => Vexa.Instance?.Logout() : null);
+            return;
+        }
+        DuplicateLogin = false;
+        CAccountLevelData.Instance.SetAccountInfoAsServerLogIn(msg);
+        MailManager.Instance.IsReceiveNewMail = msg.isMail != 0;
+        Login.nationalCode = msg.nationalCode.Text();
+        StartQuestManager.Instance.mStartQuestState = msg.orbJourneyState;
+        CharacterSlotManager.Instance.m_leaderCharacter = msg.leaderCharIndex;
+    }
+
+    /// <summary>Goes on with the session that the login began.</summary>
+    public void GAME_REQ_RECONNECT()
+    {
+        var request = new sGAME_REQ_RECONNECT { vexaKey = Login.playerID, securityKey = Login.securityKey };
+        request.teamName.Put(Login.teamName);
+        Send(request);
+    }
+
+    void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)
+    {
+        if (msg.err == 0) return;
+        DisconnetServer();
+        UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: SceneLogin.Enter);
+    }
+
+    public void GAME_REQ_CREATE_TEAM_NAME(string teamName, eCHAR_TYPE leader)
+    {
+        var request = new sGAME_REQ_CREATE_TEAM_NAME { leaderCharIndex = leader };
+        request.teamName.Put(teamName);
+        Send(request);
+    }
+
+    /// <summary>The team has a name: with all that belongs to it, it enters the lobby.</summary>
+    void OnGameAnsCreateTeamName(sGAME_ANS_CREATE_TEAM_NAME msg)
+    {
+        if (msg.err != 0)
+        {
+            UIWindowManager.Instance?.ShowInstancePopupText(Make_PacketErrorMessage(msg.err));
+            return;
+        }
+        Login.SetTeamName(msg.teamName);
+        Room.m_tMyPlayer.Name = Login.teamName;
+        networkInfoHelper.RequestLoginInfos(SceneLogin.EnterLobby);
+    }
+
+    void OnGameNotCreateChar(sGAME_NOT_CREATE_CHAR msg)
+    {
+        foreach (GEARITEM gear in msg.defaultGear.Where(gear => gear.itemUniqueId > 0)) InventoryManager.Instance.SetServerGearItem(gear);
+        foreach (COSTUME costume in msg.defaultCostume.Where(costume => costume.itemUniqueId > 0)) InventoryManager.Instance.SetServerCostumeInfo(costume);
+        CharacterSlotManager.Instance.SetServerCreateCharInfo(msg.charInfo);
+    }
+
+    public void GAME_REQ_SERVER_TIME() => Send(new sGAME_REQ_SERVER_TIME());
+
+    void OnGameAnsServerTime(sGAME_ANS_SERVER_TIME msg)
+    {
+        if (Accept(msg)) TimeManager.Instance.SetStartTimeAsLogin(msg.serverTime);
+    }
+
+    /// <summary>Tells the player why the server refused, if it did.</summary>
+    static bool Accept(Answer answer)
+    {
+        if (answer.err == 0) return true;
+        UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(answer.err));
+        return false;
+    }
+
+    /// <summary>Without this answer there is no playing on: a refusal ends the session.</summary>
+    bool AcceptOrLeave(Answer answer)
+    {
+        if (answer.err != 0) DisconnetServer();
+        return Accept(answer);
+    }
+}

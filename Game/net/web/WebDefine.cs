@@ -1,0 +1,23 @@
+namespace Plumefrolic;
+
+/// <summary>Where the web API is. All else that the game connects to is found there.</summary>
+public static class WebDefine
+{
+    /// <summary>A server started alone on this machine.</summary>
+    public const string URL_ALPHA = "http://127.0.0.1:10003/";
+
+    /// <summary>The address announced for this build; empty while nobody has announced one.</summary>
+    public static string URL_FROM_FTP { get; private set; } = "";
+
+    public static WEB_SERVER_TYPE cur_type { get; private set; } = WEB_SERVER_TYPE.ALPHA;
+
+    /// <summary>Ends in a slash: paths are simply appended.</summary>
+    public static string CUR_URL { get; private set; } = URL_ALPHA;
+
+    /// <param name="announced">Empty for the built-in address.</param>
+    public static void InitAutoURL(string announced)
+    {
+        URL_FROM_FTP = announced;
+        (cur_type, CUR_URL) = announced == "" ? (WEB_SERVER_TYPE.ALPHA, URL_ALPHA) : (WEB_SERVER_TYPE.CUSTOM, announced);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Collections;
+using System.Text.Json.Nodes;
+using static Plumefrolic.WebPacketProtocolClient;
+
+namespace Plumefrolic;
+
+/// <content>Who the player is, and where the game server listens.</content>
+public sealed partial class WebManager
+{
+    const int TryAgain = 4;
+    const int UpdateApp = 12;
+    const int AuthenticateFirst = 109;
+
+    /// <summary>Seconds between two questions for a channel that isn't there yet.</summary>
+    const float ChannelPause = 1f;
+
+    const int MostChannelTries = 10;
+
+    int channelTries;
+
+    static LoginData Login => LoginData.Instance;
+
+    /// <summary>Proves to the game's server who the platform says the player is.</summary>
+    public void GAME_REQ_VEXA_AUTH(long playerId, long did, string token) =>
+        ADDPackectProcess(new WebPacketProtocolClient(Path("vexaAuth"))
+        {
+            postJsonData = new JsonObject
+            {
+                ["player_id"] = playerId,
+                ["appid"] = BuildInfo.GetPackageName(),
+                ["did"] = did,
+                ["Authorization"] = token,
+                ["version"] = LoginData.GetVersion(),
+            },
+            Answered = OnGameAnsVexaAuth,
+            Failed = OnErrorVexaAuth,
+        });
+
+    void OnGameAnsVexaAuth(string text)
+    {
+        if (text == "OK")
+        {
+            Login.isVexaAuth = true;
+            UI_Login.Instance?.LoginToVexaAccount();
+            return;
+        }
+        JsonNode? answer = Parse(text);
+        if (ErrorOf(answer) == UpdateApp) UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("UPDATE_APP"));
+        else ShowRefusal(answer);
+    }
+
+    /// <summary>Without the server there is no login, but the game goes on.</summary>
+    static void OnErrorVexaAuth(string text) => UI_Login.Instance?.LoginFail();
+
+    /// <summary>Asks where the game server listens, and connects.</summary>
+    public void GAME_REQ_GET_CHANNEL()
+    {
+        channelTries = 0;
+        AskChannel();
+    }
+
+    void AskChannel() => ADDPackectProcess(new WebPacketProtocolClient(Path("getCh")) { Answered = OnGameAnsGetChannel, Failed = OnErrorGetChannel });
+
+    void OnGameAnsGetChannel(string text)
+    {
+        JsonNode? answer = Parse(text);
+        if (answer is JsonObject && answer["chId"] is { } channel && answer["domainName"] is { } host && answer["port"] is { } port)
+        {
+            (Login.loginChannel, Login.loginDNS, Login.loginPort) = ($"{channel}", $"{host}", $"{port}");
+            UI_Login.Instance?.LoginToVexaAccountWithChannel();
+        }
+        else if (ErrorOf(answer) == AuthenticateFirst)
+        {
+            GAME_REQ_VEXA_AUTH(Login.playerID, Login.did, Login.m_strSessionKey);
+        }
+        else if (ErrorOf(answer) == TryAgain && ++channelTries < MostChannelTries)
+        {
+            StartRoutine(AskChannelLater());
+        }
+        else
+        {
+            ShowRefusal(answer);
+        }
+    }
+
+    IEnumerator AskChannelLater()
+    {
+        yield return Wait.Seconds(ChannelPause);
+        AskChannel();
+    }
+
+    static void OnErrorGetChannel(string text) => UI_Login.Instance?.LoginFail();
+
+    /// <summary>Asks for the banners that are meant for this player alone.</summary>
+    public void GAME_REQ_GET_TARGET_EVENT() => ADDPackectProcess(new WebPacketProtocolClient(Path("getTargetEvent", Login.playerID))
+    {
+        bShowErrWnd = false,
+        onAnsCallback = static answer => BannerManager.Instance.SetPersonalBanners(answer as JsonArray),
+    });
+
+    public void GAME_REQ_CHECK_NEW_MAIL() => ADDPackectProcess(new WebPacketProtocolClient(Path("CheckNewMail", Login.playerID))
+    {
+        Answered = static text => MailManager.Instance.IsReceiveNewMail |= int.TryParse(text.Trim('"'), out int count) && count > 0,
+    });
+}

@@ -1,0 +1,98 @@
+using System.Collections;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The game's one web client. Requests go out one at a time, in their order; a failure drops those behind it, for they may build on it.
+/// </summary>
+public sealed partial class WebManager : SingletonMono<WebManager>
+{
+    static readonly HttpClient Client = new();
+
+    readonly Queue<WebPacketProtocolClient> packetListForProcess = new();
+
+    /// <summary>Made by its first use.</summary>
+    public static new WebManager Instance => SingletonMono<WebManager>.Instance ?? new SceneObject(nameof(WebManager)).Add<WebManager>();
+
+    public void ADDPackectProcess(WebPacketProtocolClient packet)
+    {
+        packetListForProcess.Enqueue(packet);
+        if (packetListForProcess.Count == 1) StartRoutine(SendProcess());
+        else if (!packetListForProcess.Peek().bUIloadingHide) UIWindowManager.Instance?.ShowWaitPopup();
+    }
+
+    IEnumerator SendProcess()
+    {
+        while (packetListForProcess.TryPeek(out WebPacketProtocolClient? packet))
+        {
+            if (!CNetwork.Instance.CheckNetwork()) break;
+            Task<string> transfer = Transfer(packet);
+            while (!transfer.IsCompleted) yield return null;
+            string text = transfer.IsCompletedSuccessfully ? transfer.Result : transfer.Exception?.InnerException?.Message ?? "";
+            bool answered = transfer.IsCompletedSuccessfully && text != "";
+            if (answered) Answer(packet, text);
+            else Fail(packet, text);
+            if (!answered && !packet.bErrSkip) break;
+            packetListForProcess.Dequeue();
+        }
+        packetListForProcess.Clear();
+        CNetwork.Instance.mSeqProcess.ProcessEndOfSequentialRequest();
+    }
+
+    static async Task<string> Transfer(WebPacketProtocolClient packet)
+    {
+        using var request = new HttpRequestMessage(packet.postJsonData is null ? HttpMethod.Get : HttpMethod.Post, packet.Url);
+        if (packet.postJsonData is { } json) request.Content = new StringContent(json.ToJsonString(), Encoding.UTF8, "application/json");
+        using HttpResponseMessage response = await Client.SendAsync(request).ConfigureAwait(false);
+        response.EnsureSuccessStatusCode();
+        return await response.Content.ReadAsStringAsync().ConfigureAwait(false);
+    }
+
+    static void Answer(WebPacketProtocolClient packet, string text)
+    {
+        try
+        {
+            packet.Answered?.Invoke(text);
+            packet.onAnsCallback?.Invoke(Parse(text));
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"The answer of {packet.Url}: {fault}");
+            if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup($"{(packet.Answered is null ? "e4" : "e3")} : {fault.Message}");
+        }
+    }
+
+    static void Fail(WebPacketProtocolClient packet, string text)
+    {
+        Log.Warn($"{packet.Url}: {(text == "" ? "an empty answer" : text)}");
+        packet.onErrCallback?.Invoke(Parse(text));
+        if (packet.Failed is { } handler) handler(text);
+        else if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup($"e2 : {text}");
+    }
+
+    /// <summary>Some answers are plain words.</summary>
+    static JsonNode? Parse(string text)
+    {
+        try
+        {
+            return JsonNode.Parse(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>The code of a refusal; null if the answer is none.</summary>
+    static int? ErrorOf(JsonNode? answer) => answer is JsonObject && answer["errCode"] is JsonValue code && code.TryGetValue(out int number) ? number : null;
+
+    /// <summary>Tells why the server refused, and leaves the game.</summary>
+    static void ShowRefusal(JsonNode? answer)
+    {
+        if (answer is JsonObject && answer["errString"] is JsonValue reason && reason.TryGetValue(out string? key))
+            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(key), onConfirmCallback: Loop.RequestQuit);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Says that the server doesn't answer, and tries again when the player wants it.</summary>
+public sealed class UI_Reconnect : UISystemPopupBase
+{
+    /// <summary>Seconds that the server of a match needs to let the player go.</summary>
+    const float MatchDelay = 3f;
+
+    public Q4Text m_titleText;
+    public Q4Text m_descText;
+
+    SESSION_TYPE sessionType = SESSION_TYPE.NONE;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        UIWindowManager.Instance?.RemoveWaitPopup();
+        if (metadata?.Get<object>("SESSION_TYPE") is SESSION_TYPE type) sessionType = type;
+        m_titleText.TextKey = "GENERAL_GUIDE";
+        m_descText.TextKey = "NERR_NETWORK_NOANSWER";
+        base.OnEnter(metadata);
+    }
+
+    void onClickReconnect()
+    {
+        if (sessionType != SESSION_TYPE.MULTI) Connect();
+        else if (CSceneMgr.Instance.IsSceneMainGame()) StartRoutine(ConnectLater());
+        else
+        {
+            SceneLogin.Enter();
+            OnClose();
+        }
+    }
+
+    IEnumerator ConnectLater()
+    {
+        Alpha = 0f;
+        yield return Wait.Seconds(MatchDelay);
+        Connect();
+    }
+
+    void Connect()
+    {
+        CNetwork.Instance.ConnectServer(sessionType);
+        OnClose();
+    }
+}

@@ -1,0 +1,48 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+public sealed class LoginTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
+
+    [Fact]
+    public void A_new_player_gets_to_the_lobby_and_is_known_the_next_time()
+    {
+        Scenario.All.Single(scenario => scenario.Name == "login").Fly(pilot);
+        Assert.Empty(pilot.Errors);
+        Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04], CharacterSlotManager.Instance.OwnedCharacters);
+        Assert.True(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) > 0);
+    }
+
+    [Fact]
+    public async Task A_login_on_another_device_ends_this_one()
+    {
+        Scenario.All.Single(scenario => scenario.Name == "login").Fly(pilot);
+        PlatformAccount account = PlatformAccount.LoadOrCreate();
+        using var other = new TestClient(new Uri(WebDefine.CUR_URL), account.playerId, account.playerToken);
+        Task login = other.Login();
+        pilot.Until("the player is told", static () => SceneObject.Find("UI_MessageBoxOK") is not null);
+        await login;
+        pilot.Seconds(0.5f);
+        pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
+        pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true });
+    }
+
+    [Fact]
+    public void Without_a_server_guests_still_play()
+    {
+        WebDefine.InitAutoURL("http://127.0.0.1:1/");
+        pilot.Start("Title");
+        pilot.Until("nobody answers", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
+        pilot.Seconds(0.5f);
+        pilot.Tap("Guest");
+        pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Empty(pilot.Errors);
+    }
+}
