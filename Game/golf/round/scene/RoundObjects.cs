@@ -15,6 +15,7 @@ static class RoundObjects
         Make<CSimBall>();
         Make<CGreenPoints>();
         Make<CBallTrail>();
+        Make<WindPetals>();
         Make<CSwingTrail>();
         Make<Target>();
     }

@@ -9,6 +9,7 @@ namespace Plumefrolic;
 public sealed class SkillThings : SingletonMono<SkillThings>
 {
     static readonly Color Wind = Color.Parse("DDFBF2");
+    static readonly Color Dark = Color.Parse("1B1038").WithAlpha(0.92f);
     static readonly Color Violet = Color.Parse("8C6BE8");
     static readonly Color Sky = Color.Parse("7FD6F7");
     static readonly Color Jam = Color.Parse("FF9AA8");
@@ -88,13 +89,12 @@ public sealed class SkillThings : SingletonMono<SkillThings>
     void AddEddy(Vector3 middle, Quaternion turn, float radius, Color color, float sense)
     {
         const int Sides = 48, Arms = 6;
-        Rgba dark = Color.Parse("1B1038").WithAlpha(0.92f);
         for (int side = 0; side < Sides; side++)
         {
             (Vector3 from, Vector3 to) = (At(side, 0.28f, 0f), At(side + 1, 0.28f, 0f));
-            shapes.Add(from, to, middle, middle, dark);
+            shapes.Add(from, to, middle, middle, Dark);
             float light = 0.35f + 0.65f * MathF.Pow(0.5f + 0.5f * MathF.Cos(side * MathF.Tau / Sides * Arms), 2f);
-            shapes.Add(from, to, At(side + 1, 0.65f, 0.7f), At(side, 0.65f, 0.7f), dark, color.WithAlpha(0.85f * light));
+            shapes.Add(from, to, At(side + 1, 0.65f, 0.7f), At(side, 0.65f, 0.7f), Dark, color.WithAlpha(0.85f * light));
             shapes.Add(At(side, 0.65f, 0.7f), At(side + 1, 0.65f, 0.7f), At(side + 1, 1f, 1.2f), At(side, 1f, 1.2f), color.WithAlpha(0.85f * light), color.WithAlpha(0f));
         }
 
