@@ -3,6 +3,8 @@ namespace Plumefrolic;
 /// <summary>The lobby: everything that a player can do starts here.</summary>
 public sealed class UIMainMenu : UIMenuBase
 {
+    public Q4Text m_LeaderName;
+
     LobbyStage? stage;
 
     protected override void OnCreated()
@@ -17,6 +19,19 @@ public sealed class UIMainMenu : UIMenuBase
         SoundManager.Instance?.PlayBGMForMenuAndCourse(nameof(eMENU_MODE.LOBBY), loop: true);
         stage = new SceneObject(nameof(LobbyStage)).Add<LobbyStage>();
         stage.Build(CharacterSlotManager.Instance.m_leaderCharacter);
+        ShowLeaderName();
+    }
+
+    void ShowLeaderName() => m_LeaderName.TextKey = $"NPC_NAME_{CharacterSlotManager.Instance.m_leaderCharacter}";
+
+    /// <summary>Another golfer leads from now on.</summary>
+    public void OnClickNextLeader()
+    {
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        golfers.m_leaderCharacter = golfers.NextCharacterSlotFormal(golfers.m_leaderCharacter);
+        stage?.Show(golfers.m_leaderCharacter);
+        ShowLeaderName();
+        CNetwork.Instance.GAME_REQ_LEADER_CHAR_CHANGE(golfers.m_leaderCharacter);
     }
 
     public void OnClickShowCharacter() => stage?.Greet();

@@ -14,6 +14,9 @@ sealed class LobbyScreens : Scenario
         pilot.EnterLobby();
         pilot.Seconds(1f);
         pilot.Picture("lobby");
+        pilot.Tap("OnClickNextLeader");
+        pilot.Seconds(1f);
+        pilot.Picture("leader");
         pilot.Tap("OnClickOption");
         pilot.Seconds(1f);
         pilot.Picture("options");
