@@ -69,12 +69,16 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
         Rgba At(int point) => color.WithAlpha(color.A * seen * (point == 0 || point == points.Count - 1 ? 0f : points[point].Alpha));
     }
 
-    public void FadeOut() => fade = points.Count > 1 ? FADEOUTTIME : 0f;
+    public void FadeOut()
+    {
+        if (fade <= 0f && points.Count > 0) fade = FADEOUTTIME;
+    }
 
     protected override void OnLateFrame()
     {
         if (fade <= 0f) return;
         fade = MathF.Max(0f, fade - Clock.Delta);
         Build(fade / FADEOUTTIME);
+        if (fade <= 0f) points.Clear();
     }
 }

@@ -8,6 +8,10 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     const float Cell = 1f;
     const float AboveGround = 0.035f;
     const int MostCells = 22;
+
+    /// <summary>For an approach the net lies around the cup: so many metres before it, and so long.</summary>
+    const float BeforeCup = 14f;
+    const int ApproachCells = 17;
     const float LineWidth = 0.018f;
     const float BeadSize = 0.07f;
 
@@ -28,24 +32,26 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
 
     public void Show(CPlayer golfer)
     {
-        look.Enabled = golfer.IsPuttingGridOn() && golfer.IsPutting();
-        if (look.Enabled) Build(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos());
+        look.Enabled = golfer.IsPuttingGridOn();
+        if (!look.Enabled) return;
+        (Vector3 ball, Vector3 cup) = (golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos());
+        Vector3 ahead = BallMaths.UnitXZ(cup - ball);
+        if (golfer.IsPutting()) Build(ball - ahead * Cell, ahead, Math.Min((int)(CUtil.GetDistXZ(ball, cup) / Cell) + 4, MostCells));
+        else Build(cup - ahead * BeforeCup, ahead, ApproachCells);
     }
 
     public void Hide() => look.Enabled = false;
 
-    void Build(Vector3 ball, Vector3 cup)
+    void Build(Vector3 start, Vector3 ahead, int length)
     {
-        Vector3 ahead = BallMaths.UnitXZ(cup - ball);
         var side = new Vector3(ahead.Z, 0f, -ahead.X);
-        int length = Math.Min((int)(CUtil.GetDistXZ(ball, cup) / Cell) + 4, MostCells);
         int width = Math.Clamp(length / 2, 4, 8);
         CTerrain terrain = CTerrain.Instance;
         var knots = new Vector3[length + 1, width + 1];
         for (int row = 0; row <= length; row++)
             for (int column = 0; column <= width; column++)
             {
-                Vector3 place = ball + ahead * ((row - 1) * Cell) + side * ((column - width / 2f) * Cell);
+                Vector3 place = start + ahead * (row * Cell) + side * ((column - width / 2f) * Cell);
                 knots[row, column] = place with { Y = terrain.GetTerrainHeight(place) + AboveGround };
             }
         edges.Clear();

@@ -32,15 +32,11 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
     static readonly Color Off = Color.Parse("FF8E78");
 
     readonly List<Vector3> ground = [];
-    readonly List<Vector3> guide = [];
     readonly QuadMesh arrows = new("PuttingLine");
     MeshRenderer look = null!;
     Color tint;
     float speed;
     float scrolled;
-
-    /// <summary>Hears ball and aim whenever the line changes.</summary>
-    public Action<Vector3, Vector3>? PuttingGuideLineInfoCallback { get; set; }
 
     protected override void OnCreated()
     {
@@ -58,7 +54,6 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
         tint = isAutoPlaying ? Color.White : distratio is >= 0.9f and < 1.1f ? Fits : Off;
         speed = UV_ANIMATION_SPEED_MIN + (UV_ANIMATION_SPEED_MAX - UV_ANIMATION_SPEED_MIN) * Math.Clamp(distratio, UV_DIST_RATIO_MIN, UV_DIST_RATIO_MAX);
         Measure(ballpos, targetpos);
-        PuttingGuideLineInfoCallback?.Invoke(ballpos, targetpos);
     }
 
     void Measure(Vector3 ball, Vector3 aim)
@@ -77,22 +72,12 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
         }
     }
 
-    /// <summary>Keeps the present line on the green, beside whatever the golfer aims next.</summary>
-    public void SetPuttingGuideLine()
-    {
-        guide.Clear();
-        guide.AddRange(ground);
-    }
-
-    public void InitPuttingGuideLine() => guide.Clear();
-
     /// <summary>The arrows stand still while the player watches the gauge.</summary>
     protected override void OnLateFrame()
     {
         if (!look.Enabled) return;
         if (CEngine.Instance?.IsGaugeRunState() != true) scrolled = (scrolled + speed * GapsPerSpeed * Clock.Delta) % 1f;
         arrows.Clear();
-        for (int i = 1; i < guide.Count; i++) arrows.AddStrip(guide[i - 1], guide[i], ArrowHalfWidth, Color.White.WithAlpha(0.35f), Color.White.WithAlpha(0.35f));
         float length = (ground.Count - 1) * Step;
         for (float at = scrolled * ArrowGap; at < length; at += ArrowGap) AddArrow(at, length);
         arrows.Show();

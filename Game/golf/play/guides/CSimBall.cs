@@ -26,7 +26,6 @@ public sealed class CSimBall : SingletonMono<CSimBall>
     LineRenderer light = null!;
     MeshRenderer puttLook = null!;
     bool enabledAtAll;
-    bool rendered = true;
     float time;
 
     protected override void OnCreated()
@@ -51,8 +50,6 @@ public sealed class CSimBall : SingletonMono<CSimBall>
 
     /// <summary>Where the aimed shot would first touch something if nothing went wrong.</summary>
     public Vector3 GetNonErrorFirstBoundPosition() => forecast.FirstBound;
-
-    public Vector3 GetJellyPosition() => forecast.Jelly;
 
     /// <summary>Plays the golfer's aimed shot and shows its way.</summary>
     /// <param name="miniputtingguidelength">Metres of a putt that are shown.</param>
@@ -110,14 +107,7 @@ public sealed class CSimBall : SingletonMono<CSimBall>
         Target.Instance?.EnableFirstBound(false, default, default);
     }
 
-    /// <summary>Hides everything while a picture is taken.</summary>
-    public void EnableRender(bool enablerender)
-    {
-        rendered = enablerender;
-        Refresh();
-    }
-
-    void Refresh() => way.Enabled = light.Enabled = puttLook.Enabled = enabledAtAll && rendered;
+    void Refresh() => way.Enabled = light.Enabled = puttLook.Enabled = enabledAtAll;
 
     protected override void OnLateFrame()
     {

@@ -31,6 +31,7 @@ public sealed partial class CPlayer
             if (!bounced && physics.IsAfterFirstTerrainBound()) boxes.FirstBoundBallMove();
         }
         if (physics.m_bBallTraceEnd && !known) TakeStop(physics);
+        if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
         if (ended && m_playerPacketState > PLAYERSTATE.PS_SHOT && AreBoxesQuiet()) BranchShotStopState();
 
         bool IsPassed(int sample) => sample > shown && sample <= physics.GetCurTraceOffset();

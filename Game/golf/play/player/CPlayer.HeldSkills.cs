@@ -16,10 +16,6 @@ public sealed partial class CPlayer
 
     public IReadOnlyDictionary<SKILL, float> GetSpecialSkillRateUpDic() => m_sSpecialSkillRateUpDic;
 
-    public int GetHaveSpecialSkillCount() => GetNetPlayer()?.GetSpecialSkillHaveCount() ?? 0;
-
-    public bool IsFullSpecialSkill() => GetHaveSpecialSkillCount() >= m_nSpecialSkillSlotCount;
-
     /// <summary>Takes a special skill into a free slot, or in place of the oldest. A kept black hole is never dropped.</summary>
     /// <param name="thishole">It was found on the present hole.</param>
     /// <returns>The slot, or -1 if there is no room for it.</returns>

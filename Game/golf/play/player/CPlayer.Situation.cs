@@ -54,8 +54,9 @@ public sealed partial class CPlayer
     /// <summary>Whether the green's slopes are drawn.</summary>
     public bool IsPuttingGridOn()
     {
-        if (!m_bMyPlayer && !Room.IsMatchRule) return false;
-        return m_fHoleDistXZ < 30f || m_eBallTerrainGroup == TERRAINGROUP.TG_GREEN && m_fHoleDistXZ < 100f;
+        if (!m_bMyPlayer && !Room.IsMatchRule || IsAutoPutting()) return false;
+        float farthest = m_eBallTerrainGroup == TERRAINGROUP.TG_GREEN ? 100f : IsSkillUse(SKILL.CHIPSHOT) ? 50f : 30f;
+        return m_fHoleDistXZ < farthest;
     }
 
     /// <summary>Announces a putt for a good score.</summary>

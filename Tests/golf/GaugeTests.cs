@@ -1,0 +1,65 @@
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+public class GaugeTests : GolferTest
+{
+    static CGauge Gauge => CGauge.Instance;
+
+    static float Middle => CGauge.GetBarGaugeImpactTime() + Gauge.GetCenterGaugeOffsetTime();
+
+    /// <summary>From the middle outwards each press is as good as the one before it or worse, and the place in a zone runs from 0 to 1.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void ZonesFollowEachOtherWithoutGaps(int side)
+    {
+        (eIMPACT_ZONE zone, float ratio) = (eIMPACT_ZONE.PERFECT, 0f);
+        for (float gap = 0f; gap < Gauge.GetCenterGaugeHalfTime(); gap += 0.0005f)
+        {
+            Gauge.SetCursorTime(Middle + side * gap);
+            Gauge.CatchImpactZone(randomgauge: false);
+            if (Gauge.m_eImpactZone == zone) Assert.True(Gauge.m_fImpactZoneRatio >= ratio);
+            else Assert.True(Gauge.m_eImpactZone > zone && Gauge.m_fImpactZoneRatio < 0.1f);
+            (zone, ratio) = (Gauge.m_eImpactZone, Gauge.m_fImpactZoneRatio);
+        }
+        Assert.Equal(eIMPACT_ZONE.MISS, zone);
+    }
+
+    /// <summary>The edge of a zone belongs to the next one.</summary>
+    [Theory]
+    [InlineData(eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.NICE)]
+    [InlineData(eIMPACT_ZONE.NICE, eIMPACT_ZONE.GOOD)]
+    [InlineData(eIMPACT_ZONE.GOOD, eIMPACT_ZONE.NORMAL)]
+    public void AnEdgeIsNoLongerInside(eIMPACT_ZONE zone, eIMPACT_ZONE next)
+    {
+        foreach ((float off, eIMPACT_ZONE expected) in ((float, eIMPACT_ZONE)[])[(-0.0005f, zone), (0.0005f, next)])
+        {
+            Gauge.SetCursorTime(Middle - Gauge.GetImpactZoneHalfTime(zone) - off);
+            Gauge.CatchImpactZone(randomgauge: false);
+            Assert.Equal(expected, Gauge.m_eImpactZone);
+        }
+    }
+
+    /// <summary>The cursor may be stopped on its way back only, and each way out and back without a press is counted.</summary>
+    [Fact]
+    public void TheCursorIsStoppedOnItsWayBack()
+    {
+        Gauge.SetGaugeRunState(true);
+        Gauge.ResetGaugeShuttleCount();
+        (bool back, float farthest, int able) = (false, 0f, 0);
+        for (int frame = 0; Gauge.GetGaugeShuttleCount() == 0 && frame < 1000; frame++)
+        {
+            float before = Gauge.GetCursorTime();
+            Gauge.UpdateGaugeTime(1f / 60f, test: false);
+            back |= Gauge.GetCursorTime() < before;
+            farthest = MathF.Max(farthest, Gauge.GetCursorTime());
+            if (!Gauge.IsGaugeShotAble()) continue;
+            able++;
+            Assert.True(back);
+        }
+        Assert.True(able > 5);
+        Assert.Equal(Middle + 5f * Gauge.GetCenterGaugeHalfTime(), farthest, 0.2f);
+        Assert.Equal(1, Gauge.GetGaugeShuttleCount());
+    }
+}
