@@ -9,7 +9,11 @@ static unsafe class Cover
     public static readonly Material Smooth = new("Smooth");
     public static readonly Material Enlarge = new("Enlarge");
 
+    static readonly Material Mixed = new("Dissolve");
+
     static readonly int Source = ShaderValue.Number("picture");
+    static readonly int Before = ShaderValue.Number("before");
+    static readonly int Share = ShaderValue.Number("share");
     static readonly int PixelSize = ShaderValue.Number("pixelSize");
 
     /// <summary>One triangle that reaches beyond all corners, which lie at -1 and 1.</summary>
@@ -20,6 +24,25 @@ static unsafe class Cover
 
     public static void Draw(Material way, uint source, Vector2 sourceSize, int width, int height)
     {
+        ShaderProgram program = Begin(way, width, height);
+        program.Set(Source, source);
+        program.Set(PixelSize, Vector2.One / sourceSize);
+        End();
+    }
+
+    /// <summary>Draws two pictures into one.</summary>
+    /// <param name="share">Of the second.</param>
+    public static void Mix(uint source, uint before, float share, int width, int height)
+    {
+        ShaderProgram program = Begin(Mixed, width, height);
+        program.Set(Source, source);
+        program.Set(Before, before);
+        program.Set(Share, share);
+        End();
+    }
+
+    static ShaderProgram Begin(Material way, int width, int height)
+    {
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
@@ -27,8 +50,11 @@ static unsafe class Cover
         Rlgl.Viewport(0, 0, width, height);
         ShaderProgram program = way.Program(ShaderForm.None);
         program.Use();
-        program.Set(Source, source);
-        program.Set(PixelSize, Vector2.One / sourceSize);
+        return program;
+    }
+
+    static void End()
+    {
         Triangle.Gpu.Bind(Triangle);
         Rlgl.DrawVertexArrayElements(0, 3, null);
         Rlgl.EnableDepthTest();

@@ -11,19 +11,22 @@ static class WorldPainter
     static readonly View View = new();
     static readonly DrawQueue Queue = new();
     static readonly Surroundings Surroundings = new();
-    static readonly RenderTexture Picture = new("World", 1138, 640);
+
+    static RenderTexture picture = new("World", 1138, 640);
+    static RenderTexture before = new("WorldBefore", 1138, 640);
 
     public static void Draw()
     {
         Gpu.FreeDropped();
         DrawState.BeginWorld();
         float scale = PictureScale.OfScreen.Current;
-        Picture.Resize((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+        if (Dissolve.TakeStart()) (picture, before) = (before, picture);
+        picture.Resize((int)(Screen.Width * scale), (int)(Screen.Height * scale));
         bool onScreen = false;
         for (int i = 0; i < Camera.All.Count; i++)
         {
             Camera camera = Camera.All[i];
-            Draw(camera, camera.Target ?? Picture);
+            Draw(camera, camera.Target ?? picture);
             camera.Target?.Finish();
             onScreen |= camera.Target is null;
         }
@@ -33,9 +36,10 @@ static class WorldPainter
 
     static void Show()
     {
-        Picture.Finish();
+        picture.Finish();
         Rlgl.DisableFramebuffer();
-        Cover.Draw(Cover.Enlarge, Picture.Id, Picture.Size, Screen.Width, Screen.Height);
+        if (Dissolve.Share is > 0f and var share) Cover.Mix(picture.Id, before.Id, share, Screen.Width, Screen.Height);
+        else Cover.Draw(Cover.Enlarge, picture.Id, picture.Size, Screen.Width, Screen.Height);
     }
 
     static void Draw(Camera camera, RenderTexture target)

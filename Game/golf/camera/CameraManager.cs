@@ -73,7 +73,11 @@ public sealed partial class CameraManager : StateMgr
 
     public bool IsCeremony => ceremony is not null;
 
-    public void StartCeremony(CAMERA_CEREMONY kind) => ceremony = new CeremonyView(kind);
+    public void StartCeremony(CAMERA_CEREMONY kind)
+    {
+        Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        ceremony = new CeremonyView(kind);
+    }
 
     public void EndCeremony() => ceremony = null;
 

@@ -17,6 +17,7 @@ sealed class Practice : Scenario
         pilot.Seconds(1f);
         pilot.Picture("lobby");
         pilot.Tap("PlayButton");
+        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGameState());
 
         int holes = CTerrain.Instance.mCurStage.HoleCount;
         int strokes = 0;

@@ -10,7 +10,9 @@ sealed class RoundOfGolf : Scenario
     public override string Fly(GamePilot pilot)
     {
         pilot.EnterLobby();
+        pilot.Seconds(1f);
         pilot.Tap("PlayButton");
+        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGameState());
         int holes = CTerrain.Instance.mCurStage.HoleCount;
         int strokes = 0;
         for (int hole = 1; hole <= holes; hole++) strokes += ScriptedGolfer.PlayHole(pilot, hole);

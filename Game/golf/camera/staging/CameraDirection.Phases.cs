@@ -102,6 +102,7 @@ public sealed partial class CameraDirection
         bool cut = m_eImpactCameraSet is not (IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08);
         if (cut)
         {
+            Dissolve.Begin(CConst.CAMERA_FADE_TIME);
             MovePosAtFly(golfer);
             golfer.MakeOpaque();
         }
@@ -123,6 +124,7 @@ public sealed partial class CameraDirection
         if (Golfer is not { } golfer) return;
         GatherFacts(golfer);
         WatchForTheCup(golfer);
+        MovePos(Eye.m_sCurPos); // the ground may have lifted the eye off its place
         switch (m_eImpactCameraPhase)
         {
             case IMPACTCAMERAPHASE.INIT: StepInit(); break;

@@ -30,6 +30,7 @@ sealed class FixedCamera : CameraBaseState
     {
         base.OnEnter(oldState);
         if (Golfer is not { } golfer) return;
+        if (oldState is IntroCamera) Dissolve.Begin(CAMERA_FADE_TIME);
         Manager.MoveToStartPosition();
         Manager.SetFOV(CameraDirection.FOVOf(golfer));
         club = golfer.m_eClubType;

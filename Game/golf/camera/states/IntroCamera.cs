@@ -23,9 +23,16 @@ sealed class IntroCamera : CameraBaseState
     public override void Update()
     {
         if (Golfer is not { } golfer) return;
+        float before = time;
         time += Manager.m_fRuntime;
-        if (CEngine.Instance!.m_nRoundingIndex == 1 && time > CameraDirection.IntroPlayTime - PortraitSeconds) Portrait(golfer);
-        else FlyOver(time / CameraDirection.IntroPlayTime);
+        const float Arrival = CameraDirection.IntroPlayTime - PortraitSeconds;
+        if (CEngine.Instance!.m_nRoundingIndex > 1 || time <= Arrival)
+        {
+            FlyOver(time / CameraDirection.IntroPlayTime);
+            return;
+        }
+        if (before <= Arrival) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        Portrait(golfer);
     }
 
     void Portrait(CPlayer golfer)
