@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Plumefrolic.Tests;
@@ -56,5 +57,18 @@ public sealed class SceneToolTests : WorldTest
             ResolutionManager.SwitchResolution(0);
             Screen.Report(width, height);
         }
+    }
+
+    [Fact]
+    public void The_marks_of_a_hole_are_written_in_order()
+    {
+        foreach ((string name, float x) in new[] { ("H1", 1f), ("T3", 2f), ("T1", 3.5f), ("T6", 4f) })
+            new SceneObject(name).Transform.Position = new Vector3(x, 0f, -1f);
+        string file = Scenes.Active.Name + ".xml";
+        new SceneObject("exporter").Add<HoleInfoExporter>().Save();
+        string text = File.ReadAllText(file);
+        File.Delete(file);
+
+        Assert.EndsWith("""<HoleInfo><T id="1" pos="3.5,0,-1" /><T id="3" pos="2,0,-1" /><H id="1" pos="1,0,-1" /></HoleInfo>""", text);
     }
 }

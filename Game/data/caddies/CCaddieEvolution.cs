@@ -24,8 +24,9 @@ public sealed class CCaddieEvolution
         }.Min();
         missionList =
         [
-            .. Enumerable.Range(0, count).Select(i => new CCaddieEvolutionMission(missionConditionGameMode[i], missionConditionCompliteType[i],
-                missionConditionCount[i], missionConditionText[i], missionNavigationGamMode[i])),
+            .. Enumerable.Range(0, count).Select(i => new CCaddieEvolutionMission(
+                missionConditionGameMode[i], missionConditionCompliteType[i], missionConditionCount[i],
+                missionConditionText[i], missionNavigationGamMode[i])),
         ];
     }
 

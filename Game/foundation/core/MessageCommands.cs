@@ -22,6 +22,7 @@ static class MessageCommands
         ["StartMatch"] = static _ => CNetwork.Instance.Send(new sGAME_REQ_ROOM_START()),
         ["LeaveRoom"] = static _ => CNetwork.Instance.Send(new sGAME_REQ_ROOM_LEAVE()),
         ["ChangeMenu"] = MenuEntrance.NetworkForMenu,
+        ["GoToLogout"] = static _ => Vexa.Instance?.Logout(),
         ["GoToFriend"] = static _ => MenuEntrance.NetworkForMenu([new MessageParam(eMENU_MODE.FRIEND)]),
         ["ClubWindowButton"] = static parameters => TakeClub((int)Number(parameters) - 1),
         ["SkillWindowButton"] = static parameters => TakeSkill(Text(parameters)),

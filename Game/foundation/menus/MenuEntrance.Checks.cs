@@ -102,7 +102,8 @@ static partial class MenuEntrance
         SingleModeManager league = SingleModeManager.Instance;
         if (league.m_errorState)
         {
-            Windows.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.MAINMENU_SINGLELEAGUEGIVEUP, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE,
+            Windows.ShowPopupPauseWindow(
+                UIPauseWindow.PAUSEWINDOWTYPE.MAINMENU_SINGLELEAGUEGIVEUP, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE,
                 continueAction: static () => CNetwork.Instance.Send(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP()), giveUpAction: static () => { });
             return false;
         }

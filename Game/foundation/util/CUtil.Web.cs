@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <content>Pictures and keys from the web.</content>
+/// <content>The web: its pictures, and the server with its key.</content>
 public static partial class CUtil
 {
     const string HEX_CHAR_ARRAY = "0123456789ABCDEF";
@@ -13,6 +13,17 @@ public static partial class CUtil
     const int LargestPicture = 8 << 20;
 
     static readonly HttpClient Web = new() { MaxResponseContentBufferSize = LargestPicture, Timeout = TimeSpan.FromSeconds(20) };
+
+    /// <summary>The kind of server that the game plays on, in words.</summary>
+    public static string GetServerString() => WebDefine.cur_type switch
+    {
+        WEB_SERVER_TYPE.QA => "QA Server",
+        WEB_SERVER_TYPE.ULMAR => "ULMAR Server",
+        WEB_SERVER_TYPE.CUSTOM => WebDefine.CUR_URL,
+        WEB_SERVER_TYPE.ALPHA => "Alpha Server",
+        WEB_SERVER_TYPE.LIVE_QA => "Live QA Server",
+        _ => "Personal Server",
+    };
 
     /// <summary>Fetches a picture. One that can't be had is never handed over.</summary>
     public static IEnumerator GetSpriteFromURL(string url, Action<Sprite>? imageChanger)

@@ -83,7 +83,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
         [
             ("OS", $"{RuntimeInformation.OSDescription}, {RuntimeInformation.OSArchitecture}"),
             ("VERSION", $"{typeof(LogReportManager).Assembly.GetName().Version}"),
-            ("SERVER", $"{CNetwork.Instance.GetConnectType()}"),
+            ("SERVER", CUtil.GetServerString()),
             ("GRAPHIC", Window.Current is null ? "none" : Window.GraphicsVersion),
             ("ID", team),
             ("MESSAGE", m_sText),

@@ -1,0 +1,24 @@
+using System.Xml.Linq;
+
+namespace Plumefrolic;
+
+/// <summary>Writes down where the tees and cups of the open hole are, for whoever builds courses. A button calls it.</summary>
+public sealed class HoleInfoExporter : Component
+{
+    /// <summary>The file is named after the scene and lies where the program was started.</summary>
+    public void Save()
+    {
+        var marks = new XElement("HoleInfo", Marks("T", CConst.MAX_TEE_COUNT), Marks("H", CConst.MAX_HOLECUP_COUNT));
+        new XDocument(new XDeclaration("1.0", "UTF-8", null), marks).Save(Scenes.Active.Name + ".xml", SaveOptions.DisableFormatting);
+    }
+
+    static IEnumerable<XElement> Marks(string kind, int most)
+    {
+        for (int id = 1; id <= most; id++)
+        {
+            if (SceneObject.Find(kind + id) is not { } mark) continue;
+            string place = XMLUtil.Vector3ToString(mark.Transform.Position);
+            yield return new XElement(kind, new XAttribute("id", id), new XAttribute("pos", place));
+        }
+    }
+}

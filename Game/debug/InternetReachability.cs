@@ -1,0 +1,29 @@
+using System.Collections;
+using System.Net.NetworkInformation;
+
+namespace Plumefrolic;
+
+/// <summary>Tells testers how the machine is connected.</summary>
+public sealed class InternetReachability : Component
+{
+    public Q4Text reachabilityText;
+
+    protected override void OnStarted() => StartRoutine(Watch());
+
+    IEnumerator Watch()
+    {
+        while (true)
+        {
+            reachabilityText.text = Connection();
+            yield return Wait.RealSeconds(1f);
+        }
+    }
+
+    static string Connection()
+    {
+        NetworkInterface[] open = [.. NetworkInterface.GetAllNetworkInterfaces().Where(link =>
+            link.OperationalStatus == OperationalStatus.Up && link.NetworkInterfaceType != NetworkInterfaceType.Loopback)];
+        bool mobile = open.All(link => link.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2);
+        return open.Length == 0 ? "disconnect" : mobile ? "3G or LTE" : "Wi-Fi";
+    }
+}
