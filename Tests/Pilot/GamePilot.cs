@@ -81,6 +81,7 @@ public sealed class GamePilot : IDisposable
         Start("Title");
         Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
         Step(2);
+        Wait("its buttons can be touched", static () => !UIManager.Instance!.IsUITouchBlock);
     }
 
     public void Say(string text) => say($"{Clock.Time,8:0.00}  {text}");

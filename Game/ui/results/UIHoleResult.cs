@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// The score card of a round. It lies over the way to the next hole, ends the round when the last one is played, and can be looked at in
 /// between.
 /// </summary>
-public sealed class UIHoleResult : UIPopupBase
+public sealed partial class UIHoleResult : UIPopupBase
 {
     static readonly Color Good = Color.Parse("#7FE0F5");
     static readonly Color Even = Color.Parse("#FFF0CF");
@@ -16,6 +16,7 @@ public sealed class UIHoleResult : UIPopupBase
     public Lettering m_Result;
     public Lettering m_ResultScore;
     public UIScoreBoard m_ScoreBoard;
+    public SceneObject m_LoadingGround;
     public SceneObject m_ImgArrow;
     public SceneObject m_CloseBoardBtn;
 
@@ -48,6 +49,8 @@ public sealed class UIHoleResult : UIPopupBase
         EnableBackButtonTouchClose = looksUp || mode == eHOLE_RESULT_MODE.ROUND_FINISH;
         m_CloseBoardBtn.Active = looksUp;
         m_ImgArrow.Active = mode == eHOLE_RESULT_MODE.ROUND_FINISH;
+        m_LoadingGround.Active = mode == eHOLE_RESULT_MODE.HOLE_LOADING;
+        ShowNextHole(mode == eHOLE_RESULT_MODE.HOLE_LOADING);
         ShowHeadline();
         if (mode == eHOLE_RESULT_MODE.ROUND_FINISH) SoundManager.Instance?.PlayBGMForMenuAndCourse("INGAME_RESULT", true);
     }

@@ -15,6 +15,8 @@ public sealed class UIWindInfo : UIGameBase
 
     public Image m_sWindObject;
     public Lettering m_sWindLabel;
+    public SceneObject m_sBlowing;
+    public SceneObject m_sCalm;
 
     float m_fWindSpeed = -1f;
 
@@ -22,6 +24,9 @@ public sealed class UIWindInfo : UIGameBase
     {
         CTerrain terrain = CTerrain.Instance;
         if (terrain.m_fCurWindSpeed != m_fWindSpeed) ShowSpeed(terrain.m_fCurWindSpeed);
+        bool blows = MathF.Round(m_fWindSpeed) > 0f && Golfer?.IsSkillUse(SKILL.WINDBREAKER) != true;
+        m_sWindObject.Object.Active = m_sBlowing.Active = blows;
+        m_sCalm.Active = !blows;
         m_sWindObject.Transform.LocalEuler = new Vector3(0f, 0f, -Turn(terrain.m_sCurWindDirection, CameraManager.Instance.m_sCurLookVector));
     }
 
@@ -29,7 +34,6 @@ public sealed class UIWindInfo : UIGameBase
     {
         m_fWindSpeed = speed;
         m_sWindLabel.Content = speed.ToString("0.0", CultureInfo.InvariantCulture);
-        m_sWindObject.Object.Active = MathF.Round(speed) > 0f;
         m_sWindObject.Color = speed < Fresh ? LightColor : speed < Strong ? FreshColor : StrongColor;
     }
 

@@ -27,7 +27,7 @@ public sealed class UIHoleStart : UIGameBase
         CUnitManager units = CUnitManager.Instance;
         m_Hole.Content = $"HOLE {terrain.GetHoleNumber()}";
         m_Par.Content = $"PAR {terrain.GetParNumber()}";
-        m_Distance.text = $"{units.GetDistance(terrain.m_fHoleDistance):0} {units.GetDistanceUnitString()}";
+        m_Distance.text = $"{units.GetDistance(terrain.mCurHole?.mDistance ?? 0f):0} {units.GetDistanceUnitString()}";
         m_fRemainTime = SHOWTIME;
         SoundManager.Instance?.PlayGameSE("SE_ingame_hole_info", 1f);
     }

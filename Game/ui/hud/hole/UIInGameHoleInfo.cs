@@ -18,7 +18,7 @@ public sealed class UIInGameHoleInfo : UIGameBase
         int holes = terrain.mCurStage.mExtraHoleStartIndex is >= 0 and var extra ? extra : terrain.mCurStage.HoleCount;
         m_HoleNumber.Content = $"{terrain.GetHoleNumber()}";
         m_Par.Content = $"PAR {terrain.GetParNumber()}";
-        m_Distance.text = $"{units.GetDistance(terrain.m_fHoleDistance):0} {units.GetDistanceUnitString()}";
+        m_Distance.text = $"{units.GetDistance(terrain.mCurHole?.mDistance ?? 0f):0} {units.GetDistanceUnitString()}";
         m_HoleCount.text = $"{terrain.GetHoleIndex()}/{holes}";
     }
 }
