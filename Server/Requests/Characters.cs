@@ -7,14 +7,7 @@ sealed class Characters(Levels levels)
 
     static readonly eCHAR_TYPE[] FirstGolfers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04];
 
-    static readonly Payment[] Welcome =
-    [
-        new(eITEM_TYPE.GOLD, 5000),
-        new(eITEM_TYPE.CASH, 100),
-        new(eITEM_TYPE.CUPIN_KEY, 5),
-    ];
-
-    /// <summary>Names the team, which begins with all golfers and a little money. A name stays for good.</summary>
+    /// <summary>Names the team, which begins with four golfers. A name stays for good.</summary>
     public void NameTeam(Player player, sGAME_REQ_CREATE_TEAM_NAME request, sGAME_ANS_CREATE_TEAM_NAME answer)
     {
         Account account = player.Account;
@@ -25,7 +18,6 @@ sealed class Characters(Levels levels)
 
         account.Change<Profile>(profile => (profile.TeamName, profile.Leader) = (name, request.leaderCharIndex));
         foreach (eCHAR_TYPE golfer in FirstGolfers) Join(account, golfer);
-        Grant.Pay(account, Welcome);
         answer.teamName.Put(name);
         answer.leaderCharIndex = request.leaderCharIndex;
     }

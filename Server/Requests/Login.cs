@@ -7,6 +7,13 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players)
 {
     const byte UsualGearSlots = 1; // a row of the table of gear slots
 
+    static readonly Payment[] Welcome =
+    [
+        new(eITEM_TYPE.GOLD, 5000),
+        new(eITEM_TYPE.CASH, 100),
+        new(eITEM_TYPE.CUPIN_KEY, 5),
+    ];
+
     /// <summary>Makes the keys of this run's sessions.</summary>
     readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
 
@@ -33,6 +40,7 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players)
     {
         Account account = player.Account;
         if (request.securityKey != KeyOf(account.Key)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
+        if (account.All<Wallet>().Count == 0) Grant.Pay(account, Welcome);
         if (account.Profile.Language != request.languageCode) account.Change<Profile>(profile => profile.Language = request.languageCode);
         Profile profile = account.Profile;
         answer.payCashMoney = account.Money(eITEM_TYPE.PAY_CASH);

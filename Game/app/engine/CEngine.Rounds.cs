@@ -29,8 +29,20 @@ public sealed partial class CEngine
     public void StartGuestPlay(eCHAR_TYPE chartype, uint stageidx, byte startinghole, bool quickstartmode = false)
     {
         QuickStartMode = quickstartmode;
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+        StartStage(chartype < eCHAR_TYPE.TYPE_COUNT ? chartype : CharacterSlotManager.Instance.m_leaderCharacter, stageidx, startinghole);
+    }
+
+    /// <summary>A round that the server has opened, in the mode that was asked for. Until there are acts, each stands for the stage of its number.</summary>
+    public void StartActPlay(uint actId)
+    {
+        QuickStartMode = false;
+        StartStage(CharacterSlotManager.Instance.m_leaderCharacter, actId, startinghole: 1);
+    }
+
+    void StartStage(eCHAR_TYPE golfer, uint stageidx, byte startinghole)
+    {
         RoomManager room = RoomManager.Instance;
-        room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
         StoryManager.Instance.mCurAct = 0;
         CTerrain terrain = CTerrain.Instance;
         terrain.mHoleCupNumber = (byte)RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT - 1);
@@ -39,8 +51,8 @@ public sealed partial class CEngine
             Log.Error($"There is no stage {stageidx} with a hole {startinghole}.");
             return;
         }
-        room.m_tMyPlayer.SetTagTurnInfo([chartype < eCHAR_TYPE.TYPE_COUNT ? chartype : CharacterSlotManager.Instance.m_leaderCharacter]);
-        StartGame(eGAME_RULE.STROKE, eNETWORK_TYPE.SINGLE, isPracticemode: true);
+        room.m_tMyPlayer.SetTagTurnInfo([golfer]);
+        StartGame(eGAME_RULE.STROKE, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
     }
 
     /// <summary>Leaves the round for the lobby.</summary>

@@ -12,6 +12,7 @@ public sealed partial class CNetwork
             (msg.charGainSkillPoint[slot], msg.charGainNaturePoint[slot]) = CharacterSlotManager.Instance.ApplyLevelFromServer((eCHAR_TYPE)slot,
                 msg.charLevel[slot], msg.charExp[slot], msg.charGainSkillPoint[slot], msg.charGainNaturePoint[slot]);
         }
+        UIWindowManager.Instance?.InGame?.UiRoundResult?.SetServerGameNotifyLevelUpData(msg);
     }
 
     void OnGameNotUserLevelUp(sGAME_NOT_USER_LEVEL_UP msg) => CAccountLevelData.Instance.SetAccountInfoAsServerLevelUp(msg);

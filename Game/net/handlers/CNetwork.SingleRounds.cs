@@ -3,12 +3,61 @@ namespace Plumefrolic;
 /// <content>Rounds that the player plays alone, from their start to their pay.</content>
 public sealed partial class CNetwork
 {
+    const float RoundFade = 0.3f;
+
+    static SingleRoundingSave RoundSave => SingleRoundingSave.Instance;
+
+    /// <param name="actID">The act or, without one, the stage.</param>
+    public void GAME_REQ_SINGLE_GAME_START(int actID, IEnumerable<eCHAR_TYPE> charDeck, eSINGLE_GAME_MODE singleGameMode)
+    {
+        Room.SingleGameMode = singleGameMode;
+        Send(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. charDeck] } });
+    }
+
+    void OnGameAnsSingleGameStart(sGAME_ANS_SINGLE_GAME_START msg)
+    {
+        if (!Accept(msg)) return;
+        RoundSave.SetSingleGameStart(msg);
+        if (msg.remainMoneyType != 0) CAccountLevelData.Instance.AccountInfo.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
+        CEngine engine = CEngine.Instance!;
+        if (UIManager.Instance is { FadeInOut: { } fade } manager)
+            fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, RoundFade, manager.OverlayCanvasTransform_15, Begin);
+        else Begin();
+
+        void Begin()
+        {
+            engine.StartActPlay((uint)msg.singleGameInfo.actId);
+            UIManager.Instance?.FadeInOut?.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, RoundFade, UIManager.Instance.OverlayCanvasTransform_15);
+        }
+    }
+
+    /// <summary>Tells the round's result. The same result may be told again, as when its answer was lost: the server pays it once.</summary>
+    public void GAME_REQ_SINGLE_GAME_RESULT(bool bGiveup, SINGLEGAMERESULT singleResult) => Send(new sGAME_REQ_SINGLE_GAME_RESULT
+    {
+        @params =
+        {
+            isGiveUp = bGiveup,
+            singleGameKey = RoundSave.SaveKey,
+            singleGameResult = singleResult,
+            holeInfo = [.. RoundSave.GetSavedHoleInfoList()],
+        },
+    });
+
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
         CEngine.Instance?.EndRound();
         ItemManager.setServerRewardInfo(msg.itemInfo);
+        foreach (List<ITEM_INFO> box in msg.fieldBoxRewards) ItemManager.setServerRewardInfo(box);
+    }
+
+    /// <summary>Leaves the running round. The scene goes home when the server knows.</summary>
+    public void NetworkForceExitProcessInGame()
+    {
+        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
+        sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_RESULT);
+        GAME_REQ_SINGLE_GAME_RESULT(bGiveup: true, Room.MakeSingleGameResult());
     }
 
     /// <summary>Ends a round that was left unfinished in an earlier run.</summary>
-    public void ReqSingleGameResultForGiveUp() => Send(new sGAME_REQ_SINGLE_GAME_RESULT { @params = { isGiveUp = true } });
+    public void ReqSingleGameResultForGiveUp() => GAME_REQ_SINGLE_GAME_RESULT(bGiveup: true, new SINGLEGAMERESULT());
 }

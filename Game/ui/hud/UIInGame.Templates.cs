@@ -5,6 +5,9 @@ public sealed partial class UIInGame
 {
     readonly List<SceneObject> placed = [];
 
+    /// <summary>Waits for the end of the round.</summary>
+    public UIRoundResultSingle? UiRoundResult { get; private set; }
+
     void LoadGameUIs()
     {
         UIRect menu = UIWindowManager.Instance!.GetRoot(EnumUIWindowType.menu);
@@ -13,6 +16,7 @@ public sealed partial class UIInGame
         Place(overlay, "UI_Ingame_Show");
         CurrentUINameCardGroup = Place(Rect, "UI_NameCardSingle")?.Get<UINameCardGroupBase>();
         CurrentUINameCardGroup?.Init();
+        UiRoundResult = Place(menu, "UI_RoundResultSingle")?.Get<UIRoundResultSingle>();
     }
 
     SceneObject? Place(UIRect parent, string name)

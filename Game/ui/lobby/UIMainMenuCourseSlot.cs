@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A button that starts a practice round on one stage.</summary>
+/// <summary>A button that starts a round on one stage: for pay if there is a server to pay it, else for practice.</summary>
 public sealed class UIMainMenuCourseSlot : Component
 {
     [Optional] public Q4Text? courseTxt;
@@ -16,5 +16,11 @@ public sealed class UIMainMenuCourseSlot : Component
         if (courseTxt is { } text) text.m_TextKey = CStageData.Instance.GetStage(m_CourseIndex)?.mName ?? "";
     }
 
-    public void CourseButtonAction() => CEngine.Instance?.StartGuestPlay(eCHAR_TYPE.TYPE_COUNT, m_CourseIndex, (byte)StartHoleNumber);
+    public void CourseButtonAction()
+    {
+        if (CNetwork.Instance.IsConnectToGameServer())
+            CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, [CharacterSlotManager.Instance.m_leaderCharacter],
+                eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        else CEngine.Instance?.StartGuestPlay(eCHAR_TYPE.TYPE_COUNT, m_CourseIndex, (byte)StartHoleNumber);
+    }
 }

@@ -17,6 +17,8 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
     public SceneObject uiRoundResultBg;
     public SceneObject resultScore;
     public Lettering textTotalScore;
+    public Lettering textGold;
+    public Lettering textExp;
     public SceneObject uiRoundResultComplete;
 
     eSINGLE_GAME_MODE m_currentSingleGameMode;
@@ -34,6 +36,17 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
     }
 
     public override void Init() => m_currentSingleGameMode = Room.SingleGameMode;
+
+    /// <param name="paid">What the server says about the round.</param>
+    public void StartUI(sGAME_ANS_SINGLE_GAME_RESULT? paid)
+    {
+        Init();
+        Hud?.UIGameBaseActive(false, typeof(UIInGameHoleInfo), typeof(UI_NameCardGroup));
+        ITEM_INFO? gold = paid?.itemInfo.Find(item => item.itemType == (byte)eITEM_TYPE.GOLD);
+        textGold.Content = $"+{gold?.itemCount ?? 0}";
+        textExp.Content = $"+{paid?.rewardExp ?? 0}";
+        StartUI();
+    }
 
     public override void StartUI()
     {

@@ -31,6 +31,8 @@ public sealed partial class SceneMainGame
     public void EndAwardDirection(MessageParam[] parameters)
     {
         Golfer?.SetState(PLAYERSTATE.PS_CEREMONYEND);
-        if (Room.IsReplayMode || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE) MessageQueue.SendEvent("ToEndGame");
+        if (IsPaidRound && UIWindowManager.Instance?.InGame?.UiRoundResult is { } result)
+            result.StartUI(parameters[^1].m_ParamObject as sGAME_ANS_SINGLE_GAME_RESULT);
+        else MessageQueue.SendEvent("ToEndGame");
     }
 }

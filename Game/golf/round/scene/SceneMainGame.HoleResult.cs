@@ -27,6 +27,11 @@ public sealed partial class SceneMainGame
     /// <summary>What the result's "next" leads to.</summary>
     public void FinishRound()
     {
+        if (IsPaidRound)
+        {
+            TellResult();
+            return;
+        }
         Engine.EndRound();
         StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
     }

@@ -22,7 +22,7 @@ public sealed class UI_Reconnect : UISystemPopupBase
         base.OnEnter(metadata);
     }
 
-    void onClickReconnect()
+    public void onClickReconnect()
     {
         if (sessionType != SESSION_TYPE.MULTI) Connect();
         else if (CSceneMgr.Instance.IsSceneMainGame()) StartRoutine(ConnectLater());

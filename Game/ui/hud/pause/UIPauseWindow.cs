@@ -71,7 +71,15 @@ public sealed class UIPauseWindow : UIPopupBase
 
     public void OnClickStay() => Answer(continueAction, static () => { });
 
-    public void OnClickLeave() => Answer(giveUpAction, static () => CEngine.Instance!.EndGame());
+    public void OnClickLeave() => Answer(giveUpAction, LeaveRound);
+
+    /// <summary>A round that the server has opened is given up there first.</summary>
+    static void LeaveRound()
+    {
+        if (Room.SingleGameMode != SINGLE_GAME_MODE_PRACTICE && CNetwork.Instance.IsConnectToGameServer())
+            CNetwork.Instance.NetworkForceExitProcessInGame();
+        else CEngine.Instance!.EndGame();
+    }
 
     /// <summary>Only the first press counts.</summary>
     void Answer(Action? given, Action usual)

@@ -1,0 +1,48 @@
+using Interface;
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <content>
+/// The result of a round that the server pays. The round itself needs no server; if the connection breaks, the result is told again as
+/// soon as there is one.
+/// </content>
+public sealed partial class SceneMainGame
+{
+    bool resultUntold;
+
+    static CNetwork Network => CNetwork.Instance;
+
+    static bool IsPaidRound =>
+        !Room.IsReplayMode && Room.SingleGameMode is not (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_NONE);
+
+    void TellResult()
+    {
+        resultUntold = true;
+        Network.GAME_REQ_SINGLE_GAME_RESULT(bGiveup: false, Room.MakeSingleGameResult());
+    }
+
+    void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
+    {
+        resultUntold = false;
+        if (msg.err != 0) UIWindowManager.Instance?.ShowMessagePopup(CNetwork.Make_PacketErrorMessage(msg.err), onConfirmCallback: Engine.EndGame);
+        else if (msg.isGiveUp) Engine.EndGame();
+        else StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult()), new MessageParam(msg)]);
+    }
+
+    public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
+    {
+        if (resultUntold) UIWindowManager.Instance?.ShowReconnectPopup(type);
+    }
+
+    public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
+    {
+        if (bSuccess) Network.GAME_REQ_RECONNECT();
+        else UIWindowManager.Instance?.ShowReconnectPopup(type);
+    }
+
+    void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)
+    {
+        if (msg.err == 0 && resultUntold) TellResult();
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+using NetMessage;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Goes the way of a player who has an account but no team yet, and that of one who is known.</summary>
+public static class Newcomer
+{
+    /// <summary>From the start of the program into the lobby, with a new team.</summary>
+    public static void EnterLobby(GamePilot pilot, eCHAR_TYPE leader, string team)
+    {
+        LogIn(pilot);
+        pilot.Until("the golfers wait", () => SceneObject.Find($"Pick{leader}") is not null);
+        pilot.Seconds(1f);
+        pilot.Tap($"Pick{leader}");
+        pilot.Seconds(1f);
+        pilot.Picture("leader");
+        pilot.Tap("OnClickConfirm");
+        pilot.Until("the team wants a name", static () => SceneObject.Find("TeamName") is not null);
+        pilot.Seconds(0.5f);
+        SceneObject.Find("TeamName")!.Get<InputField>()!.Content = team;
+        pilot.Step();
+        pilot.Picture("name");
+        pilot.Tap("UIPopup_TeamNameSetting/OnClickConfirm");
+        WaitForLobby(pilot);
+    }
+
+    public static void ReturnToLobby(GamePilot pilot)
+    {
+        LogIn(pilot);
+        WaitForLobby(pilot);
+    }
+
+    static void LogIn(GamePilot pilot)
+    {
+        pilot.Start("Title");
+        pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login && login.m_btnLogin.Active);
+        pilot.Seconds(0.5f);
+        pilot.Picture("login");
+        pilot.Tap("TeeOff");
+    }
+
+    static void WaitForLobby(GamePilot pilot) =>
+        pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true });
+}
