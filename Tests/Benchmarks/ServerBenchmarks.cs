@@ -1,0 +1,103 @@
+using System.Net;
+using System.Net.Http.Json;
+using System.Net.Sockets;
+using BenchmarkDotNet.Attributes;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Benchmarks;
+
+/// <summary>
+/// Requests of several games at once, each waiting for its answer: from the server, which checks, reads, looks up and answers, and from a
+/// bare connection handler that sends the same frames back unread.
+/// </summary>
+[ShortRunJob, MemoryDiagnoser]
+public class ServerBenchmarks
+{
+    const int Games = 16;
+    const int Requests = 500;
+
+    static readonly sGAME_REQ_SPEND_INFO Question = new();
+
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-benchmark-").FullName;
+    GameServer server = null!;
+    WebApplication echo = null!;
+    Game[] known = [];
+    Game[] strangers = [];
+
+    [GlobalSetup]
+    public async Task Start()
+    {
+        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"));
+        known = [.. Enumerable.Range(1, Games).Select(number => new Game(server.Games))];
+        for (int i = 0; i < Games; i++) await known[i].LogIn(server.Web, i + 1);
+
+        ListenOptions listen = null!;
+        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0, options => (listen = options).Run(Echo)));
+        echo = builder.Build();
+        await echo.StartAsync();
+        strangers = [.. Enumerable.Range(0, Games).Select(_ => new Game(listen.IPEndPoint!))];
+    }
+
+    static async Task Echo(ConnectionContext connection)
+    {
+        while (true)
+        {
+            System.IO.Pipelines.ReadResult read = await connection.Transport.Input.ReadAsync();
+            foreach (ReadOnlyMemory<byte> part in read.Buffer) await connection.Transport.Output.WriteAsync(part);
+            connection.Transport.Input.AdvanceTo(read.Buffer.End);
+            if (read.IsCompleted) return;
+        }
+    }
+
+    [GlobalCleanup]
+    public async Task Stop()
+    {
+        foreach (Game game in (Game[])[.. known, .. strangers]) game.Dispose();
+        await server.DisposeAsync();
+        await echo.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Benchmark(Baseline = true, OperationsPerInvoke = Games * Requests)]
+    public Task BareEcho() => AskAll(strangers);
+
+    [Benchmark(OperationsPerInvoke = Games * Requests)]
+    public Task Server() => AskAll(known);
+
+    static Task AskAll(Game[] games) => Task.WhenAll(games.Select(game => Task.Run(async () =>
+    {
+        for (int i = 0; i < Requests; i++) await game.Ask(Question);
+    })));
+
+    sealed class Game : IDisposable
+    {
+        readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        readonly FrameWriter frames = new(fromClient: true, 0);
+        readonly byte[] buffer = new byte[SIZE_DEFINE.MAX_BUF_SIZE];
+
+        public Game(IPEndPoint server) => socket.Connect(server);
+
+        public async Task LogIn(Uri web, long player)
+        {
+            using var http = new HttpClient();
+            var account = new Dictionary<string, object> { ["player_id"] = player, ["did"] = 1, ["Authorization"] = "token" };
+            (await http.PostAsJsonAsync(new Uri(web, "vexaAuth"), account)).EnsureSuccessStatusCode();
+            await Ask(new sGAME_REQ_LOGIN_AUTH { vexaKey = player, dId = 1 });
+        }
+
+        /// <summary>Small answers come in one piece.</summary>
+        public async ValueTask Ask(AsyncSocketClass request)
+        {
+            await socket.SendAsync(frames.Secured(request));
+            if (await socket.ReceiveAsync(buffer) == 0) throw new IOException("The server has hung up.");
+        }
+
+        public void Dispose() => socket.Dispose();
+    }
+}
