@@ -70,8 +70,10 @@ public sealed class CTextData : Singleton<CTextData>
             ParseLanguage(table, GameOptionManager.eLanguage.eng);
     }
 
+    /// <summary>A category may have no texts yet.</summary>
     void ParseIndex(string table)
     {
+        if (!BinaryParser.Exists(table + "_IDX")) return;
         List<CTextIDX> rows = BinaryParser.StartLoadData<CTextIDX>(table + "_IDX");
         var keys = new string?[rows.Count];
         for (int i = 0; i < keys.Length; i++)
