@@ -13,9 +13,9 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         var sources = new SourceFolder(sourceRoot);
         var ledger = new PackLedger(packedRoot);
         List<PackJob> jobs = [.. Packers.All.SelectMany(packer => packer.Plan(sources)).Where(job => !sourcesOnly || job.Inputs.Count > 0)];
-        ledger.Sweep(jobs, packedRoot); // first, for a job that was renamed makes the same files again
+        ledger.Sweep(jobs);
         var stale = jobs.Select(job => (Job: job, Stamp: PackLedger.Stamp(job, sources)))
-            .Where(item => everything || !ledger.IsCurrent(item.Job, item.Stamp, packedRoot))
+            .Where(item => everything || !ledger.IsCurrent(item.Job, item.Stamp))
             .ToList();
 
         var errors = new List<ContentError>();

@@ -7,13 +7,16 @@ namespace Plumefrolic.Content;
 /// <summary>Remembers what each job was last made from, so that only changed content is packed again.</summary>
 sealed class PackLedger
 {
+    readonly string packedRoot;
     readonly string path;
     readonly Dictionary<string, Entry> entries;
+    readonly HashSet<string> abandoned = [];
 
     sealed record Entry(string Stamp, string[] Outputs);
 
     public PackLedger(string packedRoot)
     {
+        this.packedRoot = packedRoot;
         path = Path.Combine(packedRoot, "ledger.json");
         entries = Read(path);
     }
@@ -32,27 +35,33 @@ sealed class PackLedger
         return [];
     }
 
-    public bool IsCurrent(PackJob job, string stamp, string packedRoot) =>
+    public bool IsCurrent(PackJob job, string stamp) =>
         entries.TryGetValue(job.Name, out Entry? entry) && entry.Stamp == stamp
         && entry.Outputs.All(output => File.Exists(Path.Combine(packedRoot, output)));
 
-    public void Remember(PackJob job, string stamp, IReadOnlyList<string> outputs) => entries[job.Name] = new Entry(stamp, [.. outputs]);
+    public void Remember(PackJob job, string stamp, IReadOnlyList<string> outputs)
+    {
+        if (entries.TryGetValue(job.Name, out Entry? before)) abandoned.UnionWith(before.Outputs);
+        entries[job.Name] = new Entry(stamp, [.. outputs]);
+    }
 
     public void Forget(PackJob job) => entries.Remove(job.Name);
 
-    /// <summary>Deletes the packed files of jobs that no longer exist.</summary>
-    public void Sweep(IEnumerable<PackJob> jobs, string packedRoot)
+    /// <summary>Jobs that no longer exist leave their packed files behind.</summary>
+    public void Sweep(IEnumerable<PackJob> jobs)
     {
-        HashSet<string> known = [.. jobs.Select(job => job.Name)];
-        foreach ((string name, Entry entry) in entries.Where(entry => !known.Contains(entry.Key)).ToList())
+        foreach (string name in entries.Keys.Except(jobs.Select(job => job.Name)).ToList())
         {
-            foreach (string output in entry.Outputs) File.Delete(Path.Combine(packedRoot, output));
+            abandoned.UnionWith(entries[name].Outputs);
             entries.Remove(name);
         }
     }
 
+    /// <summary>Deletes the packed files that no job makes any more.</summary>
     public void Save()
     {
+        abandoned.ExceptWith(entries.Values.SelectMany(entry => entry.Outputs));
+        foreach (string output in abandoned) File.Delete(Path.Combine(packedRoot, output));
         File.WriteAllText(path + ".new", JsonSerializer.Serialize(entries));
         File.Move(path + ".new", path, overwrite: true);
     }

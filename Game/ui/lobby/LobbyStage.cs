@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// What stands behind the lobby's buttons: the leader of the player's golfers, on the first tee of the home course in the morning.
+/// What stands behind the lobby's buttons: the leader of the player's golfers with its caddie, on the first tee of the home course in the
+/// morning.
 /// </summary>
 sealed class LobbyStage : Component
 {
@@ -11,6 +12,8 @@ sealed class LobbyStage : Component
 
     /// <summary>Seen from the tee, looking down the fairway.</summary>
     static readonly Vector3 Stand = new(0.55f, 0f, 3.1f);
+
+    static readonly Vector3 CaddieStand = new(-0.12f, 0f, 3.2f);
 
     static readonly int[] OwnClothes = [0, 0, 0, 0];
 
@@ -36,11 +39,20 @@ sealed class LobbyStage : Component
     /// <summary>Lets another golfer take the place.</summary>
     public void Show(eCHAR_TYPE leader)
     {
-        golfer?.Object.Destroy();
-        Vector3 place = tee.Point(Stand);
-        Quaternion towardsEye = Turn.Look((tee.Point(Eye) - place) with { Y = 0f });
-        golfer = CPlayerManager.GenerateOutGamePlayer(null, leader, OwnClothes, place, Turn.ToEuler(towardsEye), null, 0);
+        (Vector3 place, Quaternion turn) = At(Stand);
+        golfer = CPlayerManager.GenerateOutGamePlayer(null, leader, OwnClothes, place, Turn.ToEuler(turn), null, 0);
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
+
+        CPet caddie = CPetManager.GenerateOutGamePet(CharacterSlotManager.Instance.MakeDeckInfo(leader).caddie, bigPet: true);
+        (caddie.Transform.Position, caddie.Transform.Rotation) = At(CaddieStand);
+        caddie.SetState(PETSTATE.PS_SHOP);
+    }
+
+    /// <summary>A place on the tee, and the way from there to the eye.</summary>
+    (Vector3 Place, Quaternion Turn) At(Vector3 stand)
+    {
+        Vector3 place = tee.Point(stand);
+        return (place, Turn.Look((tee.Point(Eye) - place) with { Y = 0f }));
     }
 
     public void Greet() => golfer?.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_TOUCH, crossfade: true, replay: true);

@@ -62,7 +62,7 @@ sealed class Caddies : Scenario
             Show(movement.ToString());
         }
         foreach (CPet caddie in caddies) caddie.PlayAnimation(PETANIMATION.PA_SHOP_STAND);
-        for (int outfit = 1; outfit <= 2; outfit++)
+        for (int outfit = 2; outfit <= 3; outfit++)
         {
             foreach (CPet caddie in caddies)
                 for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part <= eCADDIE_COSTUME.BAG; part++)

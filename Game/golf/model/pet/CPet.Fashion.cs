@@ -3,12 +3,16 @@ namespace Plumefrolic;
 /// <content>What the caddie wears.</content>
 public sealed partial class CPet
 {
+    /// <summary>What a caddie wears unless it is given something: its fur or feathers, and its own satchel.</summary>
+    const int Own = 1;
+
     readonly Fashion?[] fashions = new Fashion?[(int)eCADDIE_COSTUME.MAX];
 
-    /// <summary>Puts something on. Number 0 takes it off; the caddie's own satchel then comes back.</summary>
+    /// <summary>Puts something on. Number 1 or less takes it off; the caddie's own satchel then comes back.</summary>
     /// <returns>False if there is no such thing.</returns>
     public bool SetFashion(eCADDIE_COSTUME fashiontype, int fashionmeshtype, int colorId)
     {
+        fashionmeshtype = Math.Max(fashionmeshtype, Own);
         ref Fashion? worn = ref fashions[(int)fashiontype];
         if (m_sPetObject is null || worn is not null && (worn.Model, worn.Color) == (fashionmeshtype, colorId)) return true;
         worn?.TakeOff();
@@ -16,7 +20,7 @@ public sealed partial class CPet
         string part = fashiontype == eCADDIE_COSTUME.BAG ? "BACK" : fashiontype.ToString();
         string folder = string.Format(PathData.PET_PATH, m_ePetType);
         string path = $"{folder}Model_pre/{m_ePetType}M{fashionmeshtype:000}{part}";
-        if (ResourceLoader.Load<Model>(path) is not { } model) return fashionmeshtype == 0;
+        if (ResourceLoader.Load<Model>(path) is not { } model) return fashionmeshtype == Own;
         worn = Fashion.PutOn(model, m_sPetObject, (fashionmeshtype, colorId, 0));
         worn.Paint("", colorId, folder + $"Texture/{m_ePetType}M{fashionmeshtype:000}T{{0:00}}{part}");
         return true;

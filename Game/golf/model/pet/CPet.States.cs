@@ -57,7 +57,13 @@ public sealed partial class CPet
         }
     }
 
-    /// <summary>Called every frame by whoever has the caddie with them.</summary>
+    /// <summary>A caddie without a golfer looks after itself.</summary>
+    protected override void OnFrame()
+    {
+        if (m_CPlayer is null) UpdateTime(Clock.Delta);
+    }
+
+    /// <summary>Called by the golfer every frame.</summary>
     public void UpdateTime(float runtime)
     {
         m_fPetStateTime += runtime;
