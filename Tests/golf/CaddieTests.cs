@@ -24,4 +24,23 @@ public sealed class CaddieTests : GolferTest
         Vector3 seen = CameraManager.Instance.MainCamera!.ScreenPoint(Caddie.Transform.Position);
         Assert.True(seen.Z > 0f && seen.X > 0f && seen.X < Screen.Width && seen.Y > 0f && seen.Y < Screen.Height, $"{seen} {caddie}");
     }
+
+    [Fact]
+    public void The_caddie_comments_a_situation_once_and_repeats_nothing_before_all_was_said()
+    {
+        IReadOnlyList<CCaddieAdvice> lines = CCaddieData.Instance.GetCaddieAdviceList(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL)!;
+        HashSet<string> said = [];
+        foreach (CCaddieAdvice _ in lines)
+        {
+            Caddie.SetState(PETSTATE.PS_SHOT);
+            Assert.True(Caddie.CheckAdvice(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL));
+            Assert.False(Caddie.CheckAdvice(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL));
+            UIPetInfo talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIPetInfo>()!;
+            Assert.True(talk.IsShowPopup());
+            said.Add(talk.m_sPopupText.text);
+            Caddie.SetState(PETSTATE.PS_AIM);
+            Assert.False(talk.IsShowPopup());
+        }
+        Assert.Equal(lines.Count, said.Count);
+    }
 }

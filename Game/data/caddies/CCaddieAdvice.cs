@@ -5,8 +5,8 @@ public sealed class CCaddieAdvice
 {
     [ExcelKey("ID")] public uint index;
     [ExcelKey("SITUATION")] public eCADDIE_ADVICE_SITUATION situation;
-    [ExcelKey("CONDITION1_TARGET_TERRAIN")] public eCADDIE_ADVICE_CONDITION condition_targetterain;
-    [ExcelKey("CONDITION2_BALL_TERRAIN")] public eCADDIE_ADVICE_CONDITION condition_ballterain;
+    [ExcelKey("CONDITION1_TARGET_TERRAIN")] public eCADDIE_ADVICE_CONDITION condition_targetterrain;
+    [ExcelKey("CONDITION2_BALL_TERRAIN")] public eCADDIE_ADVICE_CONDITION condition_ballterrain;
     [ExcelKey("CONDITION3_SHOT_RESULT")] public eCADDIE_ADVICE_CONDITION condition_shotresult;
     [ExcelKey("CONDITION4_SHOT_DIVISON")] public eCADDIE_ADVICE_CONDITION condition_shotdivision;
     [ExcelKey("CONDITION5_SHOT_DISTANCE")] public int condition_shotdistance;

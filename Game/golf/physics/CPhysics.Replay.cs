@@ -145,6 +145,8 @@ public sealed partial class CPhysics
 
     public bool IsAfterFirstTerrainBound() => m_nBallTerrainBoundCount > 0 && m_nCurReplayOffset >= m_nBallTerrainBoundIndexRecord[0];
 
+    public bool IsAfterFirstObjectBound() => m_nBallObjectBoundCount > 0 && m_nCurReplayOffset >= m_nBallObjectBoundIndexRecord[0];
+
     /// <summary>Where the ball first touched the ground; where it stopped if it never bounced.</summary>
     public Vector3 GetFirstTerrainBoundPos() => m_sBallPosRecord[m_nBallTerrainBoundCount > 0 ? m_nBallTerrainBoundIndexRecord[0] : m_nBallTraceOffset];
 

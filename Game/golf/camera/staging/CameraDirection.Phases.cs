@@ -10,6 +10,9 @@ public sealed partial class CameraDirection
     /// <summary>How the eye hangs, and from where it follows in the end: metres away, and how high for each of them.</summary>
     readonly record struct Following(int SpringLevel, float SpringConst, float Tan, float Distance);
 
+    /// <summary>Metres from the cup at which a ball that rolls past deserves pity.</summary>
+    const float NearMiss = 0.5f;
+
     IMPACTCAMERAPHASE m_eImpactCameraPhase;
     BallDropCameraSite? m_sBallDropCameraSite;
     BALLDROPCAMERASTARTCHASEPIVOT m_eStartChasePivot;
@@ -175,7 +178,8 @@ public sealed partial class CameraDirection
         else if (physics.BallStoppedTerrainType != eTERRAIN_TYPE.HOLE && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, m_sCurBallPos) > fromStart)
         {
             m_bHoleInDirection = true;
-            bool near = CUtil.GetDistXZ(physics.BallStoppedPosition, hole) > fromStart || fromStart < 0.6f || physics.m_fMinHoleDistXZ < 0.5f;
+            bool near = CUtil.GetDistXZ(physics.BallStoppedPosition, hole) > fromStart || fromStart < 0.6f || physics.m_fMinHoleDistXZ < NearMiss;
+            if (physics.m_fMinHoleDistXZ < NearMiss) golfer.m_CPet?.CheckAdvice(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL);
             if (golfer.IsPutting() && near)
                 golfer.PlayDirectingAnimation(golfer.IsShortPutting() ? PLAYERANIMATION.PA_PUTTERSHORT_MISS : PLAYERANIMATION.PA_PUTTERLONG_MISS, crossFade: true);
         }

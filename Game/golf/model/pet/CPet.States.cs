@@ -27,6 +27,7 @@ public sealed partial class CPet
 
     public void SetState(PETSTATE state)
     {
+        if (state != m_ePetState) ForgetAdvice();
         (m_ePetState, m_fPetStateTime) = (state, 0f);
         switch (state)
         {
@@ -34,13 +35,16 @@ public sealed partial class CPet
                 PlayAnimation(PETANIMATION.PA_INGAME_STAND);
                 m_bObjectCollision = false;
                 RefreshTransparency();
+                Hush();
                 break;
             case PETSTATE.PS_AIM:
+                Hush();
                 SetAimSubState(AIMSUBSTATE.IDLE);
                 LookAhead();
                 break;
             case PETSTATE.PS_HOLEIN:
                 PlayAnimation(PETANIMATION.PA_SWING_GOOD, crossfadetime: CrossFade);
+                CheckAdvice(eCADDIE_ADVICE_SITUATION.HOLE_RESULT);
                 break;
             case PETSTATE.PS_HOLEEND:
                 PlayAnimation(PETANIMATION.PA_SWING_BAD, crossfadetime: CrossFade);
@@ -69,6 +73,7 @@ public sealed partial class CPet
         m_fPetStateTime += runtime;
         if (UIManager.GetTouchCount() > 0) lastTouch = Clock.RealTime;
         if (m_sPetAnimator is not { } animator || !IsActive()) return;
+        UpdateAdvice();
         m_fNextAnimationTime = MathF.Max(0f, m_fNextAnimationTime - runtime);
         m_fCurAnimationPlayTime += runtime;
         if (animator.InTransition) return;

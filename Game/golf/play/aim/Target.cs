@@ -17,6 +17,7 @@ public sealed class Target : Component
     Vector3 full;
     bool enabledAtAll;
     bool cursorShown = true;
+    double pinTerrainStart;
     TargetRings? rings;
     LandingMark? landing;
 
@@ -29,6 +30,9 @@ public sealed class Target : Component
     public float m_fPinRatio { get; private set; }
 
     public eTERRAIN_TYPE PinTerrainType { get; private set; } = eTERRAIN_TYPE.COUNT;
+
+    /// <summary>Seconds since the aim came to its present kind of ground.</summary>
+    public double PinTerrainTime => Clock.RealTime - pinTerrainStart;
 
     /// <summary>Hears every new aim point.</summary>
     public Action<Vector3>? TargetPositionCallback { get; set; }
@@ -69,7 +73,9 @@ public sealed class Target : Component
         else if (ratio < least / reach) (m_fPinRatio, pin) = (least / reach, terrain.GetTerrainHeightPosition(ball + direction * least));
         else (m_fPinRatio, pin) = (ratio, refreshHeight ? terrain.GetTerrainHeightPosition(pos) : pos);
 
+        eTERRAIN_TYPE before = PinTerrainType;
         PinTerrainType = IsInCup(terrain) ? eTERRAIN_TYPE.HOLE : terrain.GetTerrainType(pin);
+        if (PinTerrainType != before) pinTerrainStart = Clock.RealTime;
         Transform.Position = pin;
         if (refreshPlayerDirection)
         {

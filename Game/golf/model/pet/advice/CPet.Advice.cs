@@ -1,0 +1,134 @@
+using Situation = NetMessage.eCADDIE_ADVICE_SITUATION;
+
+namespace Plumefrolic;
+
+/// <content>
+/// What the caddie says to the player's own shots: while the golfer aims, when the ball is on its way, when it rolls, and how it ends. It
+/// comments each situation once, leaves pauses, and says nothing again before everything else that would fit was said, too.
+/// </content>
+public sealed partial class CPet
+{
+    const double MINTIME_ADVICE_CHECK = 1.0;
+    const double MINTIME_ADVICE_PLAY = 6.0;
+
+    /// <summary>The strike itself speaks first.</summary>
+    const float CarryTime = 1.6f;
+
+    const float LastMoment = 0.1f;
+    const float OverGround = 0.5f;
+
+    readonly HashSet<Situation> commented = [];
+    readonly HashSet<Situation> considered = [];
+    readonly HashSet<CCaddieAdvice> said = [];
+    readonly List<CCaddieAdvice> fitting = [];
+    double m_fPetAdviceLastPlayedTime;
+    double lastAddressCheck;
+
+    /// <summary>Lessons let the caddie keep quiet.</summary>
+    public bool EnableAdvice { get; set; } = true;
+
+    static UIPetInfo? Talk => UIWindowManager.Instance?.InGame?.GetGameUI<UIPetInfo>();
+
+    /// <summary>What was said last belongs to the shot before.</summary>
+    void Hush()
+    {
+        if (m_CPlayer is { m_bMain: true }) Talk?.Hide();
+    }
+
+    void ForgetAdvice()
+    {
+        commented.Clear();
+        considered.Clear();
+    }
+
+    void UpdateAdvice()
+    {
+        if (!EnableAdvice || m_CPlayer is not { m_bMyPlayer: true, m_bMain: true } golfer) return;
+        Situation now = golfer.PlayerState switch
+        {
+            PLAYERSTATE.PS_AIM when CameraManager.Instance.IsFixedCam => Situation.SHOT_ADDRESS,
+            PLAYERSTATE.PS_SHOT => OfFlight(CPhysics.Instance),
+            _ => Situation.NULL,
+        };
+        if (now != Situation.NULL) CheckAdvice(now);
+    }
+
+    Situation OfFlight(CPhysics physics)
+    {
+        if (commented.Contains(Situation.BALL_RESULT_CUPIN_FAIL)) return Situation.NULL;
+        if (m_fPetStateTime < CarryTime) return Situation.NULL;
+        if (!considered.Contains(Situation.SHOT_RESULT_CARRY)) return Situation.SHOT_RESULT_CARRY;
+        if (physics.IsAboutToStop(LastMoment)) return Situation.BALL_RESULT;
+        if (physics.IsAfterFirstTerrainBound() && physics.GetCurBallPos().Y - physics.GetCurTerrainHeight() < OverGround)
+            return !considered.Contains(Situation.BALL_RESULT_CUPIN_FAIL) ? Situation.SHOT_RESULT_RUN
+                : !commented.Contains(Situation.SHOT_RESULT_RUNOUT) ? Situation.SHOT_RESULT_RUNOUT
+                : Situation.SHOT_RESULT_RUNOUT_GREENOUT;
+        bool carried = physics.m_fCourseSkillStartTime > 0f;
+        return physics.IsAfterFirstObjectBound() && !carried ? Situation.SHOT_OBJECT_COLLISION : Situation.NULL;
+    }
+
+    /// <summary>Says something if there is something to say.</summary>
+    public bool CheckAdvice(Situation situation)
+    {
+        if (m_CPlayer is not { m_bMyPlayer: true } golfer || IsDummy() || !IsDue(situation)) return false;
+        if (CEngine.Instance!.m_nTestUIRemoveForMovie > 0) return false;
+        var facts = new ShotFacts(golfer, m_ePetState);
+        return Comment(situation, facts) || IsOpen(AfterThat(situation)) && Comment(AfterThat(situation), facts);
+    }
+
+    /// <summary>What else may be said if nothing fits.</summary>
+    static Situation AfterThat(Situation situation) => situation switch
+    {
+        Situation.BALL_RESULT => Situation.BALL_RESULT_RUNOUT_GREEN,
+        Situation.SHOT_RESULT_RUN => Situation.SHOT_RESULT_RUNOUT,
+        _ => Situation.NULL,
+    };
+
+    bool IsOpen(Situation situation) => situation switch
+    {
+        Situation.BALL_RESULT_RUNOUT_GREEN => commented.Contains(Situation.SHOT_RESULT_RUNOUT)
+            && !commented.Contains(Situation.SHOT_RESULT_RUNOUT_GREENOUT),
+        Situation.SHOT_RESULT_RUNOUT => !commented.Contains(situation),
+        _ => false,
+    };
+
+    /// <summary>Only the cup is worth an interruption.</summary>
+    bool IsDue(Situation situation)
+    {
+        if (situation is Situation.HOLE_RESULT or Situation.BALL_RESULT_CUPIN_FAIL) return !commented.Contains(situation);
+        double now = Clock.RealTime;
+        if (now - m_fPetAdviceLastPlayedTime < MINTIME_ADVICE_PLAY) return false;
+        if (situation != Situation.SHOT_ADDRESS) return !commented.Contains(situation);
+        if (now - lastAddressCheck < MINTIME_ADVICE_CHECK) return false;
+        lastAddressCheck = now;
+        return true;
+    }
+
+    bool Comment(Situation situation, in ShotFacts facts)
+    {
+        considered.Add(situation);
+        fitting.Clear();
+        bool lesson = RoomManager.Instance.IsBuiltInTutorialMode;
+        foreach (CCaddieAdvice line in CCaddieData.Instance.GetCaddieAdviceList(situation) ?? [])
+            if (lesson && line.condition_abobe_all == eCADDIE_ADVICE_CONDITION.PLAY_DOWNLOAD || facts.Allow(line)) fitting.Add(line);
+        if (fitting.Count == 0) return false;
+        if (said.IsSupersetOf(fitting)) said.ExceptWith(fitting);
+        fitting.RemoveAll(said.Contains);
+        Say(fitting[RandomSource.Shared.Range(0, fitting.Count)]);
+        return true;
+    }
+
+    void Say(CCaddieAdvice line)
+    {
+        m_fPetAdviceLastPlayedTime = Clock.RealTime;
+        commented.Add(line.situation);
+        said.Add(line);
+        bool aims = line.situation is Situation.SHOT_ADDRESS or Situation.SHOT_ADDRESS_MISSION;
+        SetAimSubState(AIMSUBSTATE.ADVICE);
+        if (line.animation != PETANIMATION.PA_COUNT) Play(line.animation);
+        Talk?.ShowTalk(popup: !aims, line.textkey);
+        if (line.galleryvoice.Length == 0 || RoomManager.Instance.IsGameTipMode || SoundManager.Instance is not { } sound) return;
+        sound.StopGallery(0f);
+        sound.PlayGallery(line.galleryvoice, 1f);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Condition = NetMessage.eCADDIE_ADVICE_CONDITION;
+
+namespace Plumefrolic;
+
+/// <summary>What is true of a shot just now. Each line that caddies say asks for some of it.</summary>
+readonly struct ShotFacts
+{
+    /// <summary>Farther from any edge than a line may ask for.</summary>
+    const float FarFromEdge = 100f;
+
+    /// <summary>So long an aim must rest before its ground counts.</summary>
+    const float AimRest = 0.5f;
+
+    const float WindWatch = 5f;
+
+    readonly Condition target = Condition.MAX;
+    readonly Condition lie;
+    readonly Condition strike = Condition.MAX;
+    readonly Condition division;
+    readonly Condition score;
+    readonly Condition arrival = Condition.MAX;
+    readonly float distance;
+    readonly float fromCup;
+    readonly float speed;
+    readonly float toEdge = FarFromEdge;
+    readonly bool holed;
+    readonly int wind = -1;
+
+    public ShotFacts(CPlayer golfer, PETSTATE state)
+    {
+        CPhysics physics = CPhysics.Instance;
+        CTerrain terrain = CTerrain.Instance;
+        Vector3 ball = golfer.GetBallPos();
+        if (Target.Instance is { } aim && aim.PinTerrainTime > AimRest) target = Ground(aim.PinTerrainType);
+        lie = Ground(golfer.IsAfterShot() ? physics.GetCurTerrainType() : golfer.m_eBallTerrainType);
+        if (!golfer.IsPutting()) strike = Strike(golfer.GetImpactZone());
+        division = golfer.IsTShot() ? Condition.TSHOT
+            : golfer.IsPutting() ? Condition.PUTTING
+            : golfer.m_eBallTerrainType != eTERRAIN_TYPE.GREEN ? Condition.APPROACHSHOT : Condition.MAX;
+        score = Score(golfer.GetCurHoleScore());
+        distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball);
+        fromCup = CUtil.GetDistXZ(terrain.GetHolePos(), ball);
+        speed = physics.GetCurBallSpeed();
+        holed = state == PETSTATE.PS_HOLEIN;
+        if (golfer.m_bShotResultIsOnGreen) arrival = Arrival(golfer, terrain);
+        bool watched = golfer.PlayerState == PLAYERSTATE.PS_AIM && golfer.GetStateTime() > WindWatch;
+        if (watched && golfer.IsTShot()) wind = (int)terrain.m_fCurWindSpeed;
+        if (state == PETSTATE.PS_SHOT && lie == Condition.GREEN) toEdge = ToEdge(physics, terrain);
+    }
+
+    static Condition Ground(eTERRAIN_TYPE type) => CTerrain.GetTerrainGroupByTerrainType(type) switch
+    {
+        _ when CTerrain.IsOBTerrainType(type) => Condition.OB,
+        TERRAINGROUP.TG_SEMIROUGH => Condition.SEMIROUGH,
+        TERRAINGROUP.TG_HEAVYROUGH => Condition.HEAVYROUGH,
+        TERRAINGROUP.TG_BUNKER => Condition.BUNKER,
+        TERRAINGROUP.TG_GREEN or TERRAINGROUP.TG_HOLE => Condition.GREEN,
+        TERRAINGROUP.TG_WATERHAZARD => Condition.WATERHAZARD,
+        _ => Condition.MAX,
+    };
+
+    static Condition Strike(eIMPACT_ZONE zone) => zone switch
+    {
+        eIMPACT_ZONE.PERFECT => Condition.PERFECT,
+        eIMPACT_ZONE.NICE => Condition.NICE,
+        eIMPACT_ZONE.NORMAL => Condition.NORMAL,
+        eIMPACT_ZONE.MISS => Condition.MISS,
+        _ => Condition.MAX,
+    };
+
+    static Condition Score(eSCORE score) => score switch
+    {
+        eSCORE.SCORE_HOLEINONE => Condition.HOLEINONE,
+        eSCORE.SCORE_ALBATROSS => Condition.ALBATROSS,
+        eSCORE.SCORE_EAGLE => Condition.EAGLE,
+        eSCORE.SCORE_BIRDIE => Condition.BIRDIE,
+        eSCORE.SCORE_PAR => Condition.PAR,
+        _ => Condition.BELOW_BOGEY,
+    };
+
+    /// <summary>How well a shot came onto the green, by where it will lie.</summary>
+    static Condition Arrival(CPlayer golfer, CTerrain terrain) => golfer.m_fShotResultRemainDistXZ switch
+    {
+        <= 1f => Condition.INCREDIBLESHOT,
+        <= 3f => Condition.AMAZINGSHOT,
+        <= 5f => Condition.NICEAPPROACH,
+        _ => golfer.IsTShot() && terrain.GetParNumber() > 3 ? Condition.ONEON : Condition.ONGREEN,
+    };
+
+    /// <summary>The shortest distance that a line asks for at which the ball's way leaves the green.</summary>
+    static float ToEdge(CPhysics physics, CTerrain terrain)
+    {
+        Vector3 way = BallMaths.UnitXZ(physics.GetCurBallVector());
+        float nearest = FarFromEdge;
+        foreach (float ahead in CCaddieData.Instance.GetCaddieAdviceFringeDataList())
+        {
+            eTERRAIN_TYPE there = terrain.GetTerrainType(physics.GetCurBallPos() + way * ahead);
+            if (Ground(there) != Condition.GREEN) nearest = MathF.Min(nearest, ahead);
+        }
+        return nearest;
+    }
+
+    /// <summary>Whether all that a line asks for is true. What it leaves empty may be anything.</summary>
+    public bool Allow(CCaddieAdvice line) =>
+        IsGround(line.condition_targetterrain, target) && IsGround(line.condition_ballterrain, lie)
+        && Is(line.condition_shotresult, strike) && Is(line.condition_shotdivision, division)
+        && Is(line.condition_holeresult, score) && Is(line.condition_ongreen, arrival)
+        && distance >= line.condition_shotdistance && IsBelow(line.condition_holecuprange, fromCup)
+        && IsBelow(line.condition_ballspeed, speed) && IsBelow(line.condition_fringedistance, toEdge)
+        && line.condition_cupin == holed && IsWind(line.condition_wind);
+
+    /// <summary>Lines for the strongest wind also fit a stronger one.</summary>
+    bool IsWind(int asked) => asked == 0 || wind == asked || wind > asked && asked == CCaddieData.Instance.GetCaddieAdviceMaxWind();
+
+    static bool Is(Condition asked, Condition fact) => asked == Condition.NULL || asked == fact;
+
+    static bool IsGround(Condition asked, Condition fact) => Is(asked, fact) || asked == Condition.GREENOUT && fact != Condition.GREEN;
+
+    static bool IsBelow(float asked, float fact) => asked == 0f || fact <= asked;
+}

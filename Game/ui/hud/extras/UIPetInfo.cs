@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// What the caddie says: in a balloon above it while its golfer aims, beside a picture of it while the ball is on its way. The player can
+/// also touch the caddie, which it likes.
+/// </summary>
+public sealed class UIPetInfo : UIGameBase
+{
+    const float SHOW_TIME = 3.4f;
+    const float FADE_OUT_TIME = 0.5f;
+    const float AboveHead = 40f;
+
+    /// <summary>How far from the middle of the caddie a touch still reaches it, in shares of its height on the screen.</summary>
+    const float Reach = 0.7f;
+
+    const float PictureWidth = 0.36f;
+    const float OverHead = 0.03f;
+    const float PictureDistance = 2f;
+
+    public UIGroup m_sCanvasGroup;
+    public SceneObject m_sPopupArea;
+    public Q4Text m_sPopupText;
+    public UIRect m_sTalkArea;
+    public SceneObject m_sTalkBalloon;
+    public Q4Text m_sTalkText;
+
+    Camera? m_sPetCamera;
+    float m_fRemainTime;
+
+    /// <summary>Only what the caddie says comes and goes.</summary>
+    public override bool IsActive
+    {
+        get => true;
+        set { }
+    }
+
+    public bool IsShowPopup() => m_sPopupArea.Active;
+
+    public bool IsShowTalk() => m_sTalkArea.Object.Active;
+
+    protected override void OnCreated() => Hide();
+
+    protected override void OnEnabled() => UIManager.Instance!.TouchOnClickCallback += OnTouch;
+
+    protected override void OnDisabled()
+    {
+        if (UIManager.Instance is { } manager) manager.TouchOnClickCallback -= OnTouch;
+    }
+
+    /// <param name="popup">Beside a picture of the caddie, which may be far from the view.</param>
+    public void ShowTalk(bool popup, string textkey)
+    {
+        m_sPopupArea.Active = popup;
+        m_sTalkArea.Object.Active = !popup;
+        (popup ? m_sPopupText : m_sTalkText).TextKey = textkey;
+        m_fRemainTime = SHOW_TIME + FADE_OUT_TIME;
+        Follow();
+    }
+
+    public void Hide()
+    {
+        m_fRemainTime = 0f;
+        m_sPopupArea.Active = m_sTalkArea.Object.Active = false;
+        if (m_sPetCamera != null) m_sPetCamera.Object.Active = false;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (m_fRemainTime <= 0f) return;
+        m_fRemainTime -= Clock.Delta;
+        m_sCanvasGroup.Alpha = Math.Clamp(m_fRemainTime / FADE_OUT_TIME, 0f, 1f);
+        if (m_fRemainTime <= 0f || IsShowTalk() && Golfer is not { IsAllowInput: true }) Hide();
+        else Follow();
+    }
+
+    void Follow()
+    {
+        if (IsShowPopup()) FilmCaddie();
+        if (!IsShowTalk() || Golfer?.m_CPet is not { } caddie) return;
+        m_sTalkBalloon.Active = CameraManager.Instance.IsFixedCam
+            && WorldMarker.Place(m_sTalkArea, caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight, AboveHead);
+    }
+
+    /// <summary>The picture shows the caddie alone, from the front.</summary>
+    void FilmCaddie()
+    {
+        if (Golfer?.m_CPet is not { m_sPetObject: { } model } caddie) return;
+        Camera camera = m_sPetCamera != null ? m_sPetCamera : m_sPetCamera = MakeCamera();
+        camera.Object.Active = true;
+        Vector3 middle = caddie.Transform.Position + Vector3.UnitY * (caddie.m_fPetHeadHeight + OverHead);
+        camera.Transform.Position = middle + model.Transform.Forward * PictureDistance;
+        camera.Transform.LookAt(middle);
+    }
+
+    static Camera MakeCamera()
+    {
+        Camera camera = new SceneObject("PetCamera").Add<Camera>();
+        (camera.Orthographic, camera.OrthographicSize, camera.Shadows) = (true, PictureWidth / 2f, false);
+        (camera.Clear, camera.Background, camera.CullingMask) = (CameraClear.Color, Color.Clear, Layers.Mask("Pet"));
+        camera.Object.Add<AddRenderTexture>();
+        return camera;
+    }
+
+    void OnTouch(Vector2 place)
+    {
+        if (Golfer is not { IsAllowInput: true, m_CPet: { } caddie } || caddie.IsDummy()) return;
+        if (CameraManager.Instance.MainCamera is not { } eye) return;
+        Vector3 feet = eye.ScreenPoint(caddie.Transform.Position);
+        Vector3 head = eye.ScreenPoint(caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight);
+        var middle = new Vector2((feet.X + head.X) / 2f, Screen.Height - (feet.Y + head.Y) / 2f);
+        bool touched = feet.Z > 0f && Vector2.Distance(middle, place) < MathF.Abs(feet.Y - head.Y) * Reach;
+        if (touched) caddie.SetAimSubState(AIMSUBSTATE.TOUCHSPIN);
+    }
+}
