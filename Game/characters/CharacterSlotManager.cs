@@ -20,5 +20,14 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         return eCHAR_TYPE.D01;
     }
 
-    public PLAY_DECK_INFO MakeDeckInfo(eCHAR_TYPE type) => new() { charType = type };
+    public PLAY_DECK_INFO MakeDeckInfo(eCHAR_TYPE type) => new() { charType = type, caddie = FriendOf(type) };
+
+    /// <summary>The caddie that comes along with a golfer as long as the player hasn't given it another one.</summary>
+    static eCADDIE_TYPE FriendOf(eCHAR_TYPE type) => type switch
+    {
+        eCHAR_TYPE.D02 => eCADDIE_TYPE.P05,
+        eCHAR_TYPE.D03 => eCADDIE_TYPE.P06,
+        eCHAR_TYPE.D04 => eCADDIE_TYPE.P07,
+        _ => eCADDIE_TYPE.P01,
+    };
 }

@@ -35,7 +35,7 @@ sealed partial class ModelPacker : IPacker
             if (file.EndsWith(FarMark, StringComparison.Ordinal)) continue;
             string? far = files.Find(other => other == file.Replace(".glb", FarMark));
             string[] inputs = far is null ? [file, .. controllers] : [file, far, .. controllers];
-            yield return new PackJob(file, 5, inputs, context => Pack(context, file, far));
+            yield return new PackJob(file, 6, inputs, context => Pack(context, file, far));
         }
     }
 
@@ -46,6 +46,8 @@ sealed partial class ModelPacker : IPacker
         string name = Path.GetFileNameWithoutExtension(file);
         Model whole = new GltfReader(context.ReadBytes(file), name).Read();
         if (far is not null) AddCoarse(whole, new GltfReader(context.ReadBytes(far), name).Read());
+        foreach (ModelMesh part in whole.Meshes)
+            if (part.Mesh.Name.EndsWith("BODY", StringComparison.Ordinal)) TrouserLight.Calm(part.Mesh, whole.Bones);
         var body = new List<ModelMesh>();
         foreach (ModelMesh part in whole.Meshes)
         {

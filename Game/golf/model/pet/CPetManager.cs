@@ -16,12 +16,13 @@ public static class CPetManager
         return pet;
     }
 
-    /// <summary>The caddie that the lobby's screens share. Once it is there, they change it with <see cref="CPet.LoadPet"/>.</summary>
+    /// <summary>Turns the caddie that the lobby's screens share into another one, or makes it.</summary>
     public static CPet GenerateOutGamePet(eCADDIE_TYPE ePetType, bool bigPet, int bodytype = 0, int headtype = 0, int bagtype = 0,
         int bodycolor = 0, int headcolor = 0, int bagcolor = 0)
     {
-        if (PetOutGameInstance() is { } known) return known;
-        return GenerateOutProfilePet(ePetType, bigPet, bodytype, headtype, bagtype, bodycolor, headcolor, bagcolor);
+        m_sPetOutGameInstance = PetOutGameInstance() ?? Make(parent: null);
+        m_sPetOutGameInstance.LoadPet(ePetType, bigPet, bodytype, headtype, bagtype, bodycolor, headcolor, bagcolor);
+        return m_sPetOutGameInstance;
     }
 
     /// <summary>The caddie of a profile, which takes the place of the shared one.</summary>

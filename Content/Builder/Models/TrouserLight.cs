@@ -1,0 +1,35 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Light from the side would make spots on trousers where the inner side of a leg faces it. There the cloth therefore takes its light as if
+/// it faced forward or back.
+/// </summary>
+static class TrouserLight
+{
+    const byte Cloth = 250;
+
+    /// <summary>Keeps the innermost line, which faces neither, from losing its direction.</summary>
+    const float Either = 0.15f;
+
+    public static void Calm(Mesh mesh, Bone[] bones)
+    {
+        for (int i = 0; i < mesh.Vertices.Length; i++)
+        {
+            ref Vertex vertex = ref mesh.Vertices[i];
+            float inwards = -vertex.Normal.X * MathF.Sign(vertex.Position.X);
+            if (inwards <= 0f || vertex.Color.A < Cloth || !IsOnLeg(mesh.Skin[i], bones)) continue;
+            float ahead = vertex.Normal.Z + MathF.CopySign(Either * inwards, vertex.Normal.Z);
+            vertex.Normal = Vector3.Normalize(new Vector3(0f, vertex.Normal.Y, ahead));
+        }
+    }
+
+    static bool IsOnLeg(VertexSkin skin, Bone[] bones) =>
+        skin.Weight0 > 0 && IsLeg(bones[skin.Bone0]) || skin.Weight1 > 0 && IsLeg(bones[skin.Bone1])
+        || skin.Weight2 > 0 && IsLeg(bones[skin.Bone2]) || skin.Weight3 > 0 && IsLeg(bones[skin.Bone3]);
+
+    static bool IsLeg(Bone bone) => bone.Name.EndsWith("Thigh", StringComparison.Ordinal)
+        || bone.Name.EndsWith("Knee", StringComparison.Ordinal);
+}
