@@ -53,7 +53,7 @@ public static class GameProgram
     {
         AppFolders.Data = dataFolder;
         Settings.Current = new Settings(Path.Combine(dataFolder, "settings.json"));
-        ResolutionManager.Apply();
+        GameOptionManager.Instance.SetOptimizationOption();
         Scenes.Load(firstScene);
     }
 }

@@ -12,6 +12,7 @@ public abstract class WorldTest : IDisposable
         Loop.Reset();
         Singletons.DeleteAll();
         Settings.Current = new Settings(null);
+        SystemLanguage.Tag = "en-US";
     }
 
     public virtual void Dispose()

@@ -18,6 +18,7 @@ public sealed class Window : IInputDevice, IDisposable
     static readonly FramePace Pace = new();
 
     Vector2 lastMouse;
+    bool away;
 
     /// <summary>Null while the program runs without a picture.</summary>
     public static Window? Current { get; private set; }
@@ -40,8 +41,22 @@ public sealed class Window : IInputDevice, IDisposable
     /// <summary>Runs the game until the player or the game ends it.</summary>
     public void Run()
     {
-        while (!Raylib.WindowShouldClose() && !Loop.QuitRequested) Loop.Step(Pace.Next());
+        while (!Loop.QuitRequested)
+        {
+            Loop.Step(Pace.Next());
+            if (Raylib.WindowShouldClose()) Loop.AskToQuit();
+            NoticePlayer();
+        }
         Loop.Quit();
+    }
+
+    /// <summary>The game is told when the player turns to another window, and when he comes back.</summary>
+    void NoticePlayer()
+    {
+        bool elsewhere = Raylib.IsWindowMinimized() || !Raylib.IsWindowFocused();
+        if (elsewhere == away) return;
+        away = elsewhere;
+        Loop.Pause(away);
     }
 
     /// <summary>False lets frames pass without a picture, for whoever only wants to see some of them.</summary>
@@ -53,6 +68,11 @@ public sealed class Window : IInputDevice, IDisposable
     void Present()
     {
         if (!Draws && !ScreenPhoto.Awaited) return;
+        if (Raylib.IsWindowMinimized())
+        {
+            Raylib.PollInputEvents(); // else nobody would hear that the window comes back
+            return;
+        }
         Screen.Report(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);

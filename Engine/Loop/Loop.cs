@@ -18,6 +18,9 @@ public static class Loop
     /// <summary>Runs after all late frames: layout, drawing, sound.</summary>
     public static event Action? Presenting;
 
+    /// <summary>Runs when the player closes the window: whoever hears it may ask first, and ends the program himself.</summary>
+    public static event Action? Closing;
+
     public static bool QuitRequested { get; private set; }
 
     internal static void Enlist(Component component) => Fresh.Add(component);
@@ -73,10 +76,18 @@ public static class Loop
         Fresh.Clear();
     }
 
+    /// <summary>Tells every component that the player has turned to another program, or is back. The game goes on meanwhile.</summary>
     public static void Pause(bool paused) => ForAll(component => component.Pause(paused));
 
     /// <summary>Asks the program to end after this frame.</summary>
     public static void RequestQuit() => QuitRequested = true;
+
+    /// <summary>The player closes the window. If nobody listens, the program ends.</summary>
+    public static void AskToQuit()
+    {
+        if (Closing is null) RequestQuit();
+        else Closing();
+    }
 
     /// <summary>Tells every component that the program ends.</summary>
     public static void Quit() => ForAll(component => component.Quit());

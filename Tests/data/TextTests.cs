@@ -6,7 +6,7 @@ public sealed class TextTests : WorldTest
     public void Texts_follow_the_language_and_fall_back_to_English()
     {
         using var content = new PackedContent(
-            ("texts/1_UI.csv", "KEY,ENG,GER\nOK,Fine,Gut\nFAR,{0} {m},\n"),
+            ("texts/1_UI.csv", "KEY,ENG,GER\nOK,Fine,Gut\nFAR,{0} {m},\nNEAR,Within 10 {m},\n"),
             ("texts/2_CHARACTER.csv", "KEY,ENG\nWREN,Wren\n"));
         Assert.Empty(content.Errors);
 
@@ -14,6 +14,7 @@ public sealed class TextTests : WorldTest
         texts.Parse();
         Assert.Equal("Fine", CTextData.GetText("OK"));
         Assert.Equal("243 yd", CTextData.GetTextFormat("FAR", 243));
+        Assert.Equal("Within 10.9 yd", CTextData.GetText("NEAR"));
         Assert.Equal("FormatError : FAR", CTextData.GetTextFormat("FAR"));
         Assert.Equal("", CTextData.GetText("NOWHERE"));
 
@@ -21,7 +22,7 @@ public sealed class TextTests : WorldTest
         Assert.Equal(("Gut", "Wren"), (CTextData.GetText("OK"), CTextData.GetText("WREN")));
 
         CTextData.Delete();
-        GameOptionManager.Instance.language = GameOptionManager.eLanguage.ger;
+        GameOptionManager.Instance.Language = GameOptionManager.eLanguage.ger;
         CTextData.Instance.Parse();
         Assert.Equal(("Gut", "Wren"), (CTextData.GetText("OK"), CTextData.GetText("WREN")));
     }

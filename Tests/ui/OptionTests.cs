@@ -1,21 +1,41 @@
 using Engine;
+using static Plumefrolic.GameOptionManager;
 
 namespace Plumefrolic.Tests;
 
 public sealed class OptionTests : WidgetTest
 {
+    static GameOptionManager Options => GameOptionManager.Instance;
+
     [Fact]
     public void Options_hold_at_once_and_are_there_again()
     {
         UIPopupOption popup = Open();
+        Assert.Equal(1f, popup.seSlider.Value);
         popup.seSlider.Value = 0.25f;
+        Tap(popup.Object, "TabPicture");
         Tap(popup.Object, "OnClickResolutionBad");
-        Assert.Equal((0.25f, 2), (GameOptionManager.Instance.SeVolume, GameOptionManager.Instance.ResolutionLevel));
-        Assert.Equal("25%", popup.m_TextSeVal.text);
+        Tap(popup.Object, "OnClickFaxxOn"); // it is on already, and one of both stays on
+        Tap(popup.Object, "TabLanguage");
+        Tap(popup.Object, "OnClickUnitMeterOn");
+        Assert.Equal((0.25f, 2, true, true), (Options.SeVolume, Options.ResolutionLevel, Options.EnableFaxx, Options.EnableUnitMeter));
+        Assert.Equal(("25%", "m"), (popup.m_TextSeVal.text, CUnitManager.Instance.GetDistanceUnitString()));
         Tap(popup.Object, "OnClickClose");
 
+        Singletons.DeleteAll();
         popup = Open();
         Assert.Equal((0.25f, true, false), (popup.seSlider.Value, popup.toggleResolutionBad.IsOn, popup.toggleResolutionGood.IsOn));
+        Assert.Equal((true, "m"), (popup.toggleEnableUnitMeterOn.IsOn, CUnitManager.Instance.GetDistanceUnitString()));
+    }
+
+    [Theory]
+    [InlineData("zh-TW", eLanguage.zhtw, eVoiceLanguage.jpn)]
+    [InlineData("de-AT", eLanguage.ger, eVoiceLanguage.kor)]
+    [InlineData("pt-BR", eLanguage.eng, eVoiceLanguage.kor)]
+    public void The_system_chooses_the_first_language(string system, eLanguage language, eVoiceLanguage voice)
+    {
+        SystemLanguage.Tag = system;
+        Assert.Equal((language, voice), (GetAutoLanageBySystemLanguage(), GetAutoVoiceLanageBySystemLanguage()));
     }
 
     static UIPopupOption Open()

@@ -17,7 +17,7 @@ sealed class WaterMirror
 
     public void Draw(Camera camera, RenderTexture target, Surroundings surroundings)
     {
-        Fresh = Landscape.Current is { } land && land.ShowsWater(view, camera);
+        Fresh = PictureEffects.WaterMirrors && Landscape.Current is { } land && land.ShowsWater(view, camera);
         if (!Fresh) return;
         Texture.Resize(target.Width / Smaller, target.Height / Smaller);
         Texture.Begin();

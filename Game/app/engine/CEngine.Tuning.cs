@@ -80,7 +80,6 @@ public sealed partial class CEngine
     public float m_fTwoTouchSpeed = 0.001f;
     public float m_fBunkerEffectMaxDistTest = 60f;
     public float m_fBounceObjectTest = 0.6f;
-    public bool m_bWaterRefraction;
 
     /// <summary>For filming: 0 shows everything, 1 hides what a film doesn't want, 2 all.</summary>
     public int m_nTestUIRemoveForMovie;

@@ -1,10 +1,11 @@
 using System.Collections.Immutable;
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Plumefrolic;
 
 /// <summary>Every text that the game shows, by its key, in the language of the options.</summary>
-public sealed class CTextData : Singleton<CTextData>
+public sealed partial class CTextData : Singleton<CTextData>
 {
     const string UNIT_REPLACE_STRING = "{m}";
     const string PatchTable = "TEXT_TABLE_16_PATCH";
@@ -25,8 +26,19 @@ public sealed class CTextData : Singleton<CTextData>
     /// <summary>The text of a key, or an empty one if there is none.</summary>
     public static string GetText([TextKey] string? key) =>
         key is not null && Instance.m_sTextContainer.TryGetValue(key, out string? text)
-            ? text.Replace(UNIT_REPLACE_STRING, CUnitManager.Instance.GetDistanceUnitString())
+            ? text.Contains(UNIT_REPLACE_STRING, StringComparison.Ordinal) ? WithUnit(text) : text
             : "";
+
+    /// <summary>Distances are written in metres; numbers that are filled in later come in the player's unit already.</summary>
+    static string WithUnit(string text)
+    {
+        CUnitManager units = CUnitManager.Instance;
+        string told = WrittenDistance().Replace(text, match => $"{units.GetDistance(float.Parse(match.Value, CultureInfo.InvariantCulture)):0.#}");
+        return told.Replace(UNIT_REPLACE_STRING, units.GetDistanceUnitString());
+    }
+
+    [GeneratedRegex(@"\d+(\.\d+)?(?= \{m\})")]
+    private static partial Regex WrittenDistance();
 
     public static string GetTextFormat([TextKey] string key, params object?[] arguments)
     {
@@ -41,6 +53,11 @@ public sealed class CTextData : Singleton<CTextData>
     }
 
     public static bool HasTextKey(string? key) => key is not null && Instance.m_sTextContainer.ContainsKey(key);
+
+    /// <summary>Whether anything is written in this language.</summary>
+    public static bool HasLanguage(GameOptionManager.eLanguage language) => BinaryParser.Exists(NameOf("TEXT_TABLE_" + NAME_ARRAY[0], language));
+
+    static string NameOf(string table, GameOptionManager.eLanguage language) => $"{table}_{language.ToString().ToUpperInvariant()}";
 
     /// <summary>The few texts that are needed while the game's content is still on its way.</summary>
     public void ParsePatch()
@@ -65,7 +82,7 @@ public sealed class CTextData : Singleton<CTextData>
     void ParseTable(string table)
     {
         ParseIndex(table);
-        GameOptionManager.eLanguage language = GameOptionManager.Instance.language;
+        GameOptionManager.eLanguage language = GameOptionManager.Instance.Language;
         if (!ParseLanguage(table, language) && language != GameOptionManager.eLanguage.eng)
             ParseLanguage(table, GameOptionManager.eLanguage.eng);
     }
@@ -85,7 +102,7 @@ public sealed class CTextData : Singleton<CTextData>
     bool ParseLanguage(string table, GameOptionManager.eLanguage language)
     {
         if (!m_sKeyListContainer.TryGetValue(table, out string?[]? keys) || keys.Length == 0) return false;
-        List<CTextLanguage> rows = BinaryParser.StartLoadData<CTextLanguage>($"{table}_{language.ToString().ToUpperInvariant()}");
+        List<CTextLanguage> rows = BinaryParser.StartLoadData<CTextLanguage>(NameOf(table, language));
         if (rows.Count != keys.Length) return false;
         for (int i = 0; i < keys.Length; i++)
             if (keys[i] is { } key) m_sTextContainer[key] = rows[i].text;

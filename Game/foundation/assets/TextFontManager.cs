@@ -12,23 +12,7 @@ public sealed class TextFontManager : Singleton<TextFontManager>
 
     public Font GetFont(GameOptionManager.eLanguage language)
     {
-        if (!fontContainer.TryGetValue(language, out Font? font)) fontContainer[language] = font = new Font(Family, Tag(language));
+        if (!fontContainer.TryGetValue(language, out Font? font)) fontContainer[language] = font = new Font(Family, GameOptionManager.LocalCodeOf(language));
         return font;
     }
-
-    static string Tag(GameOptionManager.eLanguage language) => language switch
-    {
-        GameOptionManager.eLanguage.kor => "ko",
-        GameOptionManager.eLanguage.frn => "fr",
-        GameOptionManager.eLanguage.ger => "de",
-        GameOptionManager.eLanguage.zhcn => "zh-Hans",
-        GameOptionManager.eLanguage.zhtw => "zh-Hant",
-        GameOptionManager.eLanguage.jpn => "ja",
-        GameOptionManager.eLanguage.tha => "th",
-        GameOptionManager.eLanguage.es => "es",
-        GameOptionManager.eLanguage.it => "it",
-        GameOptionManager.eLanguage.ina => "id",
-        GameOptionManager.eLanguage.ru => "ru",
-        _ => "en",
-    };
 }

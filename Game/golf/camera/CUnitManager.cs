@@ -21,7 +21,9 @@ public sealed class CUnitManager : Singleton<CUnitManager>
     public void SetOptionDirty(bool b_UseYard) => m_bUseYardForDistance = m_bUseYardForHeight = m_bUseYardForWindSpeed = b_UseYard;
 
     /// <summary>The number that belongs before the unit.</summary>
-    public float GetDistance(float meters) => m_bUseYardForDistance ? meters * YardsInMeter : meters;
+    public float GetDistance(float meters) => Told(meters, m_bUseYardForDistance);
+
+    static float Told(float meters, bool inYards) => inYards ? meters * YardsInMeter : meters;
 
     public string GetDistanceUnitString() => m_bUseYardForDistance ? STR_YARD : STR_METER;
 
@@ -29,5 +31,5 @@ public sealed class CUnitManager : Singleton<CUnitManager>
 
     public string GetWindSpeedUnitString() => m_bUseYardForWindSpeed ? STR_YARD : STR_METER;
 
-    public string GetWindSpeedString(float meterpersec) => $"{(int)MathF.Round(meterpersec)} {GetWindSpeedUnitString()}/s";
+    public string GetWindSpeedString(float meterpersec) => $"{MathF.Round(Told(meterpersec, m_bUseYardForWindSpeed)):0} {GetWindSpeedUnitString()}/s";
 }

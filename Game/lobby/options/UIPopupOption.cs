@@ -1,75 +1,34 @@
 namespace Plumefrolic;
 
-/// <summary>The player's options: how loud the game is and how finely it draws. All hold at once.</summary>
-public sealed class UIPopupOption : UIPopupBase
+/// <summary>The player's options, a tab for each kind. All hold at once; closing only writes them down.</summary>
+public sealed partial class UIPopupOption : UIPopupBase
 {
-    public Slider bgmSlider;
-    public Slider seSlider;
-    public Slider voiceSlider;
-    public Q4Text m_TextBgmVal;
-    public Q4Text m_TextSeVal;
-    public Q4Text m_TextVoiceVal;
-    public Q4Toggle toggleResolutionGood;
-    public Q4Toggle toggleResolutionAverage;
-    public Q4Toggle toggleResolutionBad;
-    public Q4Toggle toggleEnableUnitMeterOn;
-    public Q4Toggle toggleEnableUnitMeterOff;
+    public Q4Toggle[] toggleButtonArray;
+    public SceneObject[] m_PanelObjArray;
 
     static GameOptionManager Options => GameOptionManager.Instance;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        Show(bgmSlider, m_TextBgmVal, Options.BgmVolume);
-        Show(seSlider, m_TextSeVal, Options.SeVolume);
-        Show(voiceSlider, m_TextVoiceVal, Options.VoiceVolume);
-        Q4Toggle[] levels = [toggleResolutionGood, toggleResolutionAverage, toggleResolutionBad];
-        for (int level = 0; level < levels.Length; level++) levels[level].SetQuietly(level == Options.ResolutionLevel);
-        toggleEnableUnitMeterOn.SetQuietly(Options.EnableUnitMeter);
-        toggleEnableUnitMeterOff.SetQuietly(!Options.EnableUnitMeter);
+        ShowSound();
+        ShowPicture();
+        ShowAccount();
+        foreach (Q4Toggle tab in toggleButtonArray) tab.Changed.Add(OnMenuToggle);
+        ShowPanel();
     }
 
-    static void Show(Slider slider, Q4Text label, float value)
+    void OnMenuToggle(bool isOn)
     {
-        slider.SetQuietly(value);
-        Write(label, value);
+        if (isOn) ShowPanel();
     }
 
-    static void Write(Q4Text label, float value) => label.text = $"{(int)(value * 100f)}%";
-
-    public void OnChangedValueBgm(float value)
+    void ShowPanel()
     {
-        Options.BgmVolume = value;
-        SoundManager.Instance?.VolumeScaleFactorBGM = value;
-        Write(m_TextBgmVal, value);
+        for (int i = 0; i < m_PanelObjArray.Length; i++) m_PanelObjArray[i].Active = toggleButtonArray[i].IsOn;
     }
 
-    public void OnChangedValueSe(float value)
-    {
-        Options.SeVolume = value;
-        SoundManager.Instance?.VolumeScaleFactorSE = value;
-        Write(m_TextSeVal, value);
-    }
-
-    public void OnChangedValueVoice(float value)
-    {
-        Options.VoiceVolume = value;
-        SoundManager.Instance?.VolumeScaleFactorVOICE = value;
-        Write(m_TextVoiceVal, value);
-    }
-
-    public void OnClickResolutionGood(bool isOn) => Choose(isOn, 0);
-
-    public void OnClickResolutionAverage(bool isOn) => Choose(isOn, 1);
-
-    public void OnClickResolutionBad(bool isOn) => Choose(isOn, 2);
-
-    static void Choose(bool isOn, int level)
-    {
-        if (isOn) ResolutionManager.SwitchResolution(level);
-    }
-
-    public void OnClickUnitMeterOn(bool isOn) => Options.EnableUnitMeter = isOn;
+    public override void OnExit() => Settings.Current.Save();
 
     public void OnClickClose() => OnClose();
 }

@@ -51,7 +51,7 @@ public sealed partial class CNetwork
     public void GAME_REQ_LOGIN_USER() => Send(new sGAME_REQ_LOGIN_USER
     {
         serviceType = LoginData.GetServiceType(),
-        languageCode = (byte)GameOptionManager.Instance.language,
+        languageCode = (byte)GameOptionManager.Instance.GetInGameLanguage(),
         securityKey = Login.securityKey,
     });
 
@@ -111,6 +111,14 @@ public sealed partial class CNetwork
         foreach (COSTUME costume in msg.defaultCostume.Where(costume => costume.itemUniqueId > 0)) InventoryManager.Instance.SetServerCostumeInfo(costume);
         CharacterSlotManager.Instance.SetServerCreateCharInfo(msg.charInfo);
     }
+
+    /// <summary>Lets the server write to the player in this language.</summary>
+    public void GAME_REQ_SELECT_LANGUAGE_CODE(eLANGUAGE_CODE language)
+    {
+        if (IsConnectToGameServer()) Send(new sGAME_REQ_SELECT_LANGUAGE_CODE { languageCode = (byte)language });
+    }
+
+    void OnGameAnsSelectLanguageCode(sGAME_ANS_SELECT_LANGUAGE_CODE msg) => Accept(msg);
 
     public void GAME_REQ_SERVER_TIME() => Send(new sGAME_REQ_SERVER_TIME());
 

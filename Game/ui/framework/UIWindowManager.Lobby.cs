@@ -3,5 +3,10 @@ namespace Plumefrolic;
 /// <summary>The windows of the lobby.</summary>
 public sealed partial class UIWindowManager
 {
-    public UIPopupOption? ShowPopupOption() => ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupOption") as UIPopupOption;
+    public UIPopupOption? ShowPopupOption(UIWindowBase.EnumUIWindowType windowType = UIWindowBase.EnumUIWindowType.menuPopup) =>
+        ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupOption", null, windowType) as UIPopupOption;
+
+    public UIPopupBase? ShowCreditPopup() => ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupCredit");
+
+    public UIPopupBase? ShowQuitPopup() => ShowOverlay15Popup(PathData.UI_PREFAB_PATH, "UIPopupQuit");
 }

@@ -69,11 +69,12 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
         if (Input.Pressed(Key.Back)) TouchBackButton();
     }
 
-    /// <summary>The back key closes the newest popup that lets itself be closed, else it asks the menu.</summary>
+    /// <summary>The back key closes the newest popup that lets itself be closed, else it asks the menu. Outside of rounds it leads out of the game.</summary>
     void TouchBackButton()
     {
         if (UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false }) return;
-        if (!TouchBackButtonClose(true)) CurrentMenuBase?.OnTouchBackButton();
+        if (TouchBackButtonClose(true) || CurrentMenuBase?.OnTouchBackButton() == false) return;
+        if (CSceneMgr.Instance.CurrentScene is SceneDemo or SceneLogin or SceneLeaderSelect) ShowQuitPopup();
     }
 
     /// <returns>Whether a popup took the touch.</returns>

@@ -86,19 +86,19 @@ public class Q4Text : Text
     {
         if (newText == base.Content) return;
         SetContent(newText);
-        if (Running && (MinSize != templateMinSize || WritesDensely(GameOptionManager.Instance.language))) StartRoutine(CheckSize());
+        if (Running && (MinSize != templateMinSize || WritesDensely(GameOptionManager.Instance.Language))) StartRoutine(CheckSize());
     }
 
     static bool WritesDensely(GameOptionManager.eLanguage language) =>
         language is GameOptionManager.eLanguage.zhcn or GameOptionManager.eLanguage.zhtw or GameOptionManager.eLanguage.jpn;
 
-    void SetLanguageFont() => Font = TextFontManager.Instance.GetFont(GameOptionManager.Instance.language);
+    void SetLanguageFont() => Font = TextFontManager.Instance.GetFont(GameOptionManager.Instance.Language);
 
     /// <summary>Keeps Chinese and Japanese signs from shrinking until nobody can read them, as long as the text fits.</summary>
     IEnumerator CheckSize()
     {
         yield return null;
-        GameOptionManager.eLanguage language = GameOptionManager.Instance.language;
+        GameOptionManager.eLanguage language = GameOptionManager.Instance.Language;
         if (base.Content == checkedText && language == checkedLanguage) yield break;
         (checkedText, checkedLanguage) = (base.Content, language);
         if (!WritesDensely(language))

@@ -5,9 +5,11 @@ namespace Plumefrolic.Pilot;
 /// <summary>The lobby, and what opens there.</summary>
 sealed class LobbyScreens : Scenario
 {
+    static readonly string[] OptionTabs = ["TabSound", "TabPicture", "TabLanguage", "TabAccount"];
+
     public override string Name => "lobby";
 
-    public override string Summary => "the lobby and the options";
+    public override string Summary => "the lobby, the options and the way out";
 
     public override string Fly(GamePilot pilot)
     {
@@ -19,9 +21,21 @@ sealed class LobbyScreens : Scenario
         pilot.Picture("leader");
         pilot.Tap("OnClickOption");
         pilot.Seconds(1f);
-        pilot.Picture("options");
-        pilot.Press(Key.Back);
+        foreach (string tab in OptionTabs)
+        {
+            pilot.Tap(tab);
+            pilot.Seconds(0.3f);
+            pilot.Picture(tab);
+        }
+        pilot.Tap("OnClickCredit");
         pilot.Seconds(0.5f);
+        pilot.Picture("credits");
+        for (int i = 0; i < 3; i++)
+        {
+            pilot.Press(Key.Back);
+            pilot.Seconds(0.5f);
+        }
+        pilot.Picture("quit");
         return "all seen";
     }
 }

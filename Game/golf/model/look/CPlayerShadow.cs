@@ -31,7 +31,7 @@ public sealed class CPlayerShadow : Component
     protected override void OnCreated()
     {
         spot = Object.GetOrAdd<ContactShadow>();
-        SetType(GameOptionManager.Instance.playerShadowType);
+        SetType(GameOptionManager.Instance.PlayerShadowType);
     }
 
     public void SetType(SHADOWTYPE type)

@@ -81,6 +81,8 @@ public sealed class UIPauseWindow : UIPopupBase
         else CEngine.Instance!.EndGame();
     }
 
+    public void OnClickOption() => UIWindowManager.Instance?.ShowPopupOption(WindowType);
+
     /// <summary>Only the first press counts.</summary>
     void Answer(Action? given, Action usual)
     {

@@ -1,0 +1,10 @@
+namespace Engine;
+
+/// <summary>What a picture can do without on a slow machine.</summary>
+public static class PictureEffects
+{
+    public static bool SmoothEdges { get; set; } = true;
+
+    /// <summary>Without its mirror, water shows the sky's colour.</summary>
+    public static bool WaterMirrors { get; set; } = true;
+}

@@ -1,0 +1,32 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// The language in which the player's system speaks. The program itself reckons and writes the same everywhere, so the runtime doesn't
+/// know it.
+/// </summary>
+public static unsafe partial class SystemLanguage
+{
+    const int LongestName = 85;
+
+    /// <summary>As "de-AT" or "zh-Hant-TW". Tests replace it.</summary>
+    public static string Tag { get; set; } = OperatingSystem.IsWindows() ? AskWindows() : ReadEnvironment();
+
+    /// <summary>The first of these that is set counts, as "de_AT.UTF-8".</summary>
+    static string ReadEnvironment()
+    {
+        foreach (string name in (ReadOnlySpan<string>)["LC_ALL", "LC_MESSAGES", "LANG"])
+            if (Environment.GetEnvironmentVariable(name) is { Length: > 0 } value) return value.Split('.', '@')[0].Replace('_', '-');
+        return "";
+    }
+
+    static string AskWindows()
+    {
+        char* name = stackalloc char[LongestName];
+        return GetUserDefaultLocaleName(name, LongestName) > 0 ? new string(name) : "";
+    }
+
+    [LibraryImport("kernel32")]
+    private static partial int GetUserDefaultLocaleName(char* name, int length);
+}

@@ -1,0 +1,65 @@
+namespace Plumefrolic;
+
+/// <content>The languages, and what others call them.</content>
+public sealed partial class GameOptionManager
+{
+    public enum eLanguage
+    {
+        kor,
+        eng,
+        frn,
+        ger,
+        zhcn,
+        zhtw,
+        jpn,
+        tha,
+        es,
+        it,
+        ina,
+        ru,
+    }
+
+    public enum eVoiceLanguage
+    {
+        kor,
+        jpn,
+        max,
+    }
+
+    /// <summary>In the order of <see cref="eLanguage"/>.</summary>
+    static readonly (string Local, string Country, eLANGUAGE_CODE InGame)[] Codes =
+    [
+        ("ko", "kr", eLANGUAGE_CODE.KO),
+        ("en", "us", eLANGUAGE_CODE.EN),
+        ("fr", "fr", eLANGUAGE_CODE.FR),
+        ("de", "de", eLANGUAGE_CODE.DE),
+        ("zh-Hans", "cn", eLANGUAGE_CODE.ZHHANS),
+        ("zh-Hant", "cn", eLANGUAGE_CODE.ZHHANT),
+        ("ja", "jp", eLANGUAGE_CODE.JA),
+        ("th", "th", eLANGUAGE_CODE.TH),
+        ("es", "es", eLANGUAGE_CODE.ES),
+        ("it", "it", eLANGUAGE_CODE.IT),
+        ("id", "id", eLANGUAGE_CODE.ID),
+        ("ru", "ru", eLANGUAGE_CODE.RU),
+    ];
+
+    public static string LocalCodeOf(eLanguage language) => Codes[(int)language].Local;
+
+    public string GetLocalCode() => LocalCodeOf(language);
+
+    public string GetCountryCode() => Codes[(int)language].Country;
+
+    /// <summary>The number by which the servers know the language.</summary>
+    public eLANGUAGE_CODE GetInGameLanguage() => Codes[(int)language].InGame;
+
+    /// <summary>The language of the player's system, English if the game doesn't know it.</summary>
+    public static eLanguage GetAutoLanageBySystemLanguage() => SystemLanguage.Tag.Split('-') switch
+    {
+        ["zh", .. var rest] => rest.Any(static part => part is "Hant" or "TW" or "HK" or "MO") ? eLanguage.zhtw : eLanguage.zhcn,
+        [var spoken, ..] when Array.FindIndex(Codes, code => code.Local == spoken) is >= 0 and var known => (eLanguage)known,
+        _ => eLanguage.eng,
+    };
+
+    public static eVoiceLanguage GetAutoVoiceLanageBySystemLanguage() =>
+        GetAutoLanageBySystemLanguage() is eLanguage.jpn or eLanguage.zhtw ? eVoiceLanguage.jpn : eVoiceLanguage.kor;
+}

@@ -1,0 +1,75 @@
+namespace Plumefrolic;
+
+/// <content>How finely the world is drawn, and how often.</content>
+public sealed partial class GameOptionManager
+{
+    const string DefaultPreset = "DEFAULT";
+    const int FullFrameRate = 60;
+    const int HalfFrameRate = 30;
+
+    GameOptionPresetData m_currentGameOptionPresetData = new();
+
+    /// <summary>0 to 2: how much smaller than the window the world is drawn.</summary>
+    public int ResolutionLevel
+    {
+        get => Math.Clamp(Stored.GetInt("resolutionLevel", m_currentGameOptionPresetData.m_resolution), 0, 2);
+        set => Stored.Set("resolutionLevel", Math.Clamp(value, 0, 2));
+    }
+
+    /// <summary>Smoothed edges.</summary>
+    public bool EnableFaxx
+    {
+        get => GetBoolean("enableFaxx", m_currentGameOptionPresetData.m_isFxaaEffect);
+        set => SetBoolean("enableFaxx", value);
+    }
+
+    /// <summary>Water mirrors what stands around it.</summary>
+    public bool EnableWaterEffect
+    {
+        get => GetBoolean("enableWaterEffect", m_currentGameOptionPresetData.m_isWaterEffect);
+        set => SetBoolean("enableWaterEffect", value);
+    }
+
+    public bool EnableMaxFrameRate
+    {
+        get => GetBoolean("enableMaxFrameRate", m_currentGameOptionPresetData.m_isMaxFrameRate);
+        set => SetBoolean("enableMaxFrameRate", value);
+    }
+
+    public CLUBEFFECTSHOWTYPE ClubEffectShowType
+    {
+        get => GetEnum("clubEffectShowType", CLUBEFFECTSHOWTYPE.ON);
+        set => Stored.Set("clubEffectShowType", value.ToString());
+    }
+
+    public SHADOWTYPE PlayerShadowType
+    {
+        get => GetEnum("playerShadowType", SHADOWTYPE.REALTIME);
+        set => Stored.Set("playerShadowType", value.ToString());
+    }
+
+    /// <summary>Takes what suits this device for all that the player hasn't chosen, and draws by it.</summary>
+    public void SetOptimizationOption()
+    {
+        ParseGameOptionTable();
+        ApplyPicture();
+    }
+
+    void ParseGameOptionTable()
+    {
+        List<GameOptionData> devices = BinaryParser.StartLoadData<GameOptionData>("GAME_OPTION_TABLE_data");
+        List<GameOptionPresetData> presets = BinaryParser.StartLoadData<GameOptionPresetData>("GAME_OPTION_PRESET_TABLE_data");
+        string? named = devices.Find(static device => device.m_id == LoginData.GetDeviceModel())?.m_preset;
+        m_currentGameOptionPresetData = presets.Find(preset => preset.m_id == named)
+            ?? presets.Find(static preset => preset.m_id == DefaultPreset) ?? new GameOptionPresetData();
+    }
+
+    /// <summary>Lets the picture follow the options from the next frame on.</summary>
+    public void ApplyPicture()
+    {
+        ResolutionManager.Apply();
+        PictureEffects.SmoothEdges = EnableFaxx;
+        PictureEffects.WaterMirrors = EnableWaterEffect;
+        Window.TargetFrameRate = EnableMaxFrameRate ? FullFrameRate : HalfFrameRate;
+    }
+}

@@ -1,0 +1,76 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// The player's options, which belong to the device and not to an account. The settings hold those that the player has chosen, each under
+/// a key of its own; until then, and where a text can't be read, the usual value counts.
+/// </summary>
+public sealed partial class GameOptionManager : Singleton<GameOptionManager>
+{
+    /// <summary>As loud as the sounds were mixed.</summary>
+    const float WholeVolume = 1f;
+
+    const string LanguageKey = "language";
+    const string VoiceLanguageKey = "voiceLanguage";
+    const string MeterUnit = "meterUnit";
+
+    /// <summary>Every text asks for it, so it isn't read from the settings each time.</summary>
+    eLanguage language;
+
+    static Settings Stored => Settings.Current;
+
+    public eLanguage Language
+    {
+        get => language;
+        set => Stored.Set(LanguageKey, (language = value).ToString());
+    }
+
+    /// <summary>The player's volumes, from 0 to 1.</summary>
+    public float BgmVolume { get => Stored.GetFloat("bgmVolume", WholeVolume); set => Stored.Set("bgmVolume", value); }
+
+    public float SeVolume { get => Stored.GetFloat("seVolume", WholeVolume); set => Stored.Set("seVolume", value); }
+
+    public float VoiceVolume { get => Stored.GetFloat("voiceVolume", WholeVolume); set => Stored.Set("voiceVolume", value); }
+
+    public eVoiceLanguage VoiceLanguage
+    {
+        get => GetEnum(VoiceLanguageKey, GetAutoVoiceLanageBySystemLanguage());
+        set => Stored.Set(VoiceLanguageKey, value.ToString());
+    }
+
+    /// <summary>Whether distances are told in metres and not in yards. Until the player decides, the language does.</summary>
+    public bool EnableUnitMeter
+    {
+        get => !CUnitManager.Instance.UsingYardForDistance;
+        set
+        {
+            bool changed = value != EnableUnitMeter;
+            SetBoolean(MeterUnit, value);
+            CUnitManager.Instance.SetOptionDirty(!value);
+            if (changed) UIWindowManager.Instance?.RefreshRender(false);
+        }
+    }
+
+    protected override void OnInstance()
+    {
+        eLanguage spoken = GetAutoLanageBySystemLanguage();
+        language = GetEnum(LanguageKey, CTextData.HasLanguage(spoken) ? spoken : eLanguage.eng);
+        if (Stored.Has(MeterUnit)) CUnitManager.Instance.SetOptionDirty(!GetBoolean(MeterUnit, usual: false));
+        else CUnitManager.Instance.SetOption(Stored.Has(LanguageKey) ? language : spoken);
+    }
+
+    /// <summary>All windows speak the new language at once, or the game goes back to the login and begins anew.</summary>
+    public void ChangeLanguage(eLanguage chosen, bool isCloseMenu)
+    {
+        if (chosen == language) return;
+        Language = chosen;
+        if (isCloseMenu) SceneLogin.FadeBack();
+        else UIWindowManager.Instance?.RefreshRender(true);
+    }
+
+    static bool GetBoolean(string key, bool usual) => bool.TryParse(Stored.GetString(key), out bool on) ? on : usual;
+
+    static void SetBoolean(string key, bool value) => Stored.Set(key, value.ToString());
+
+    static T GetEnum<T>(string key, T usual) where T : struct, Enum =>
+        Enum.TryParse(Stored.GetString(key), ignoreCase: true, out T value) && Enum.IsDefined(value) ? value : usual;
+}

@@ -1,0 +1,11 @@
+namespace Plumefrolic;
+
+/// <summary>How a kind of device draws best, until the player decides.</summary>
+public sealed class GameOptionPresetData
+{
+    [ExcelKey("ID")] public string m_id = "";
+    [ExcelKey("RESOLUTION")] public int m_resolution;
+    [ExcelKey("FXAA")] public bool m_isFxaaEffect = true;
+    [ExcelKey("WATER")] public bool m_isWaterEffect = true;
+    [ExcelKey("MAX_FRAME_RATE")] public bool m_isMaxFrameRate = true;
+}

@@ -1,0 +1,64 @@
+namespace Plumefrolic;
+
+/// <content>How finely the game draws, and in which unit it tells distances.</content>
+public sealed partial class UIPopupOption
+{
+    public Q4Toggle toggleResolutionGood;
+    public Q4Toggle toggleResolutionAverage;
+    public Q4Toggle toggleResolutionBad;
+    public Q4Toggle toggleFrameRate60;
+    public Q4Toggle toggleFrameRate30;
+    public Q4Toggle toggleFaxxOn;
+    public Q4Toggle toggleFaxxOff;
+    public Q4Toggle toggleWaterEffectOn;
+    public Q4Toggle toggleWaterEffectOff;
+    public Q4Toggle toggleEnableUnitMeterOn;
+    public Q4Toggle toggleEnableUnitMeterOff;
+
+    void ShowPicture()
+    {
+        Q4Toggle[] levels = [toggleResolutionGood, toggleResolutionAverage, toggleResolutionBad];
+        for (int level = 0; level < levels.Length; level++) levels[level].SetQuietly(level == Options.ResolutionLevel);
+        Show(toggleFrameRate60, toggleFrameRate30, Options.EnableMaxFrameRate);
+        Show(toggleFaxxOn, toggleFaxxOff, Options.EnableFaxx);
+        Show(toggleWaterEffectOn, toggleWaterEffectOff, Options.EnableWaterEffect);
+        Show(toggleEnableUnitMeterOn, toggleEnableUnitMeterOff, Options.EnableUnitMeter);
+    }
+
+    static void Show(Q4Toggle on, Q4Toggle off, bool isOn)
+    {
+        on.SetQuietly(isOn);
+        off.SetQuietly(!isOn);
+    }
+
+    public void OnClickResolutionGood(bool isOn) => Choose(isOn, 0);
+
+    public void OnClickResolutionAverage(bool isOn) => Choose(isOn, 1);
+
+    public void OnClickResolutionBad(bool isOn) => Choose(isOn, 2);
+
+    static void Choose(bool isOn, int level)
+    {
+        if (isOn) ResolutionManager.SwitchResolution(level);
+    }
+
+    public void OnClickFrameRate60(bool isOn)
+    {
+        Options.EnableMaxFrameRate = isOn;
+        Options.ApplyPicture();
+    }
+
+    public void OnClickFaxxOn(bool isOn)
+    {
+        Options.EnableFaxx = isOn;
+        Options.ApplyPicture();
+    }
+
+    public void OnClickWaterEffectOn(bool isOn)
+    {
+        Options.EnableWaterEffect = isOn;
+        Options.ApplyPicture();
+    }
+
+    public void OnClickUnitMeterOn(bool isOn) => Options.EnableUnitMeter = isOn;
+}

@@ -1,0 +1,17 @@
+namespace Plumefrolic;
+
+/// <summary>Asks before the game ends, so that nobody loses a round to a wrong key.</summary>
+public sealed class UIPopupQuit : UIPopupBase
+{
+    public Q4Text m_Description;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        if (CEngine.Instance?.IsInGameState() == true) m_Description.TextKey = "QUIT_ROUND_DESC";
+    }
+
+    public void OnClickQuit() => CEngine.Quit();
+
+    public void OnClickStay() => OnClose();
+}

@@ -1,0 +1,30 @@
+using Engine;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Players who turn away from the game, or close its window.</summary>
+public sealed class LeavingTests : GolferTest
+{
+    [Fact]
+    public void Nothing_is_lost_to_a_glance_elsewhere_or_a_wrong_click()
+    {
+        Golfer.ShotButtonAction();
+        Pilot.Until("the gauge runs", static () => Golfer.PlayerState == PLAYERSTATE.PS_ACCURACY);
+        Loop.Pause(true);
+        Pilot.Seconds(5f);
+        Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
+        Loop.Pause(false);
+
+        Loop.AskToQuit();
+        Pilot.Seconds(0.5f);
+        Assert.False(Loop.QuitRequested);
+        Pilot.Tap("UIPopupQuit/OnClickStay");
+        Pilot.Seconds(0.5f);
+        Loop.AskToQuit();
+        Pilot.Seconds(0.5f);
+        Assert.False(Loop.QuitRequested);
+        Loop.AskToQuit();
+        Assert.True(Loop.QuitRequested);
+    }
+}
