@@ -4,5 +4,5 @@ namespace Engine;
 public static class AppFolders
 {
     public static string Data { get; set; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Plumefrolic");
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Plumefrolic");
 }
