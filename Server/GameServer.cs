@@ -22,15 +22,19 @@ public sealed class GameServer : IAsyncDisposable
     public IPEndPoint Games { get; }
 
     /// <param name="listen">The web API's address; games connect to the next port. Port 0 takes two free ones.</param>
-    public static async Task<GameServer> Start(IPEndPoint listen, string dataFile)
+    /// <param name="clock">By which everything scheduled goes.</param>
+    public static async Task<GameServer> Start(IPEndPoint listen, string dataFile, TimeProvider? clock = null)
     {
+        clock ??= TimeProvider.System;
         var store = new Store(dataFile);
         try
         {
             var identities = new Identities(store);
             var players = new OnlinePlayers();
             var levels = new Levels();
-            var requests = new RequestTable(new Login(store, identities, players), new Characters(levels), new Belongings(), new SingleRounds(levels));
+            var tours = new Tours(levels, clock);
+            var requests = new RequestTable(new Login(store, identities, players, clock), new Characters(levels), new Belongings(), tours,
+                new SingleRounds(levels, tours, clock));
             var socket = new GameSocket(requests, store, players);
             ListenOptions web = null!, games = null!;
 
@@ -43,7 +47,7 @@ public sealed class GameServer : IAsyncDisposable
                 kestrel.Listen(listen.Address, listen.Port == 0 ? 0 : listen.Port + 1, options => (games = options).Run(socket.Serve));
             });
             WebApplication app = builder.Build();
-            new WebApi(identities, () => games.IPEndPoint!.Port).Map(app);
+            new WebApi(identities, () => games.IPEndPoint!.Port, clock).Map(app);
             await app.StartAsync();
             return new GameServer(app, store, web.IPEndPoint!, games.IPEndPoint!);
         }

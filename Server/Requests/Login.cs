@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Plumefrolic.Server;
 
 /// <summary>Lets players in and tells them who they are.</summary>
-sealed class Login(Store store, Identities identities, OnlinePlayers players)
+sealed class Login(Store store, Identities identities, OnlinePlayers players, TimeProvider clock)
 {
     const byte UsualGearSlots = 1; // a row of the table of gear slots
 
@@ -23,7 +23,7 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players)
         if (!players.Enter(request.vexaKey, player)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID);
         player.Account = store.Load(request.vexaKey);
         answer.securityKey = KeyOf(request.vexaKey);
-        answer.systemDate = DateTime.UtcNow.DBTIMESTAMP();
+        answer.systemDate = clock.GetUtcNow().UtcDateTime.DBTIMESTAMP();
     }
 
     /// <summary>A game whose connection broke goes on where it was. It proves itself by the key that its login gave it.</summary>
@@ -63,7 +63,7 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players)
     }
 
     public void TellTime(Player player, sGAME_REQ_SERVER_TIME request, sGAME_ANS_SERVER_TIME answer) =>
-        answer.serverTime = DateTime.UtcNow.DBTIMESTAMP();
+        answer.serverTime = clock.GetUtcNow().UtcDateTime.DBTIMESTAMP();
 
     public void ChooseLanguage(Player player, sGAME_REQ_SELECT_LANGUAGE_CODE request, sGAME_ANS_SELECT_LANGUAGE_CODE answer)
     {

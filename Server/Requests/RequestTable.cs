@@ -15,6 +15,7 @@ sealed class RequestTable
 
     public RequestTable(params object[] features) => methods = features
         .SelectMany(feature => feature.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            .Where(method => method.GetParameters() is [{ ParameterType: var player }, _, _] && player == typeof(Player))
             .Select(method => (Request: method.GetParameters()[1].ParameterType, Answering: Bind(feature, method))))
         .ToFrozenDictionary(entry => entry.Request, entry => entry.Answering);
 

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Plumefrolic.Server;
 
 /// <summary>Opens and pays the rounds that a player plays alone. Each is paid once, by the key that its start gave out.</summary>
-sealed class SingleRounds(Levels levels)
+sealed class SingleRounds(Levels levels, Tours tours, TimeProvider clock)
 {
     readonly RoundPay pay = new();
 
@@ -14,9 +14,11 @@ sealed class SingleRounds(Levels levels)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         Characters.RequireOwned(player.Account, start.charDeck);
 
+        if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) answer.playCount = tours.Enter(player.Account);
+
         string key = RandomNumberGenerator.GetHexString(SIZE_DEFINE.MAX_SINGLE_GAME_KEY_LEN);
         player.Account.All<OpenRound>().Put(0, new OpenRound { Key = key, ActId = start.actId, Mode = start.modeType, Deck = start.charDeck });
-        answer.playTime = DateTime.UtcNow.DBTIMESTAMP();
+        answer.playTime = clock.GetUtcNow().UtcDateTime.DBTIMESTAMP();
         answer.singleGameInfo = new SINGLEGAMEINFO { actId = start.actId, modeType = start.modeType };
         answer.singleGameInfo.singleGameKey.Put(key);
         answer.remainMoneyType = (byte)eITEM_TYPE.GOLD;
@@ -62,6 +64,8 @@ sealed class SingleRounds(Levels levels)
         answer.rank = result.singleGameResult.rank;
         answer.charDeck = round.Deck;
         answer.charCnt = (byte)round.Deck.Count;
+        bool ranked = round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && RoundPay.IsWhole(result.singleGameResult.scoreInfo);
+        if (ranked) tours.Finish(account, answer);
         answer.rewardExp = (ushort)exp;
         answer.itemInfo = Grant.Pay(account, new Payment(eITEM_TYPE.GOLD, RoundPay.GoldFor(points)));
         levels.Train(player, round.Deck, exp);

@@ -39,6 +39,9 @@ sealed class RoundPay
     /// <summary>Strokes over par on the holes that were finished.</summary>
     public static int TotalScore(SCOREINFO score) => Played(score).Sum();
 
+    /// <summary>Whether every hole was finished.</summary>
+    public static bool IsWhole(SCOREINFO score) => Played(score).Count() == score.score.Length;
+
     public static int GoldFor(int points) => points * GoldPerPoint;
 
     public static int ExpFor(int points) => Math.Min(points / PointsPerExp, ushort.MaxValue);

@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 /// The web API: checks who a player is and says where the game socket listens. A refusal is an object with an error code and the key of
 /// its text. Whatever isn't kept yet is answered as empty.
 /// </summary>
-sealed class WebApi(Identities identities, Func<int> gamePort)
+sealed class WebApi(Identities identities, Func<int> gamePort, TimeProvider clock)
 {
     public void Map(WebApplication app)
     {
@@ -14,6 +14,7 @@ sealed class WebApi(Identities identities, Func<int> gamePort)
         app.MapGet("/getCh", Channel);
         app.MapGet("/getTargetEvent/{player}", () => "[]");
         app.MapGet("/CheckNewMail/{player}", () => "0");
+        app.MapPost("/tourInfo", TellRivals);
         app.MapFallback(() => "{}");
     }
 
@@ -49,6 +50,37 @@ sealed class WebApi(Identities identities, Func<int> gamePort)
         domainName = context.Connection.LocalIpAddress!.MapToIPv4().ToString(),
         port = gamePort().ToString(),
     });
+
+    /// <summary>How the players of a tour stand, by their numbers in it.</summary>
+    async Task<string> TellRivals(HttpRequest request)
+    {
+        try
+        {
+            using JsonDocument body = await JsonDocument.ParseAsync(request.Body);
+            return JsonSerializer.Serialize(body.RootElement.GetProperty("players").EnumerateArray().Select(id => Rival(id.GetInt64())));
+        }
+        catch (Exception fault) when (fault is JsonException or KeyNotFoundException or InvalidOperationException or FormatException
+            or ArgumentOutOfRangeException)
+        {
+            return Refuse(eNETWORK_ERROR_MSG.NERR_JSON_ERROR);
+        }
+    }
+
+    object Rival(long id)
+    {
+        (TourPeriod period, int number) = TourPeriod.OfRival(id);
+        var rival = TourRival.Of(period, number, clock.GetUtcNow().UtcDateTime);
+        return new
+        {
+            userVexaKey = "0",
+            tourUniqueId = $"{id}",
+            tourScore = $"{rival.Score}",
+            birdPoint = $"{rival.BirdPoint}",
+            teamName = rival.Name,
+            charCnt = "1",
+            charDeck = new[] { $"{(int)rival.Golfer}" },
+        };
+    }
 
     static string Refuse(eNETWORK_ERROR_MSG reason) => JsonSerializer.Serialize(new { errCode = (int)reason, errString = reason.ToString() });
 }

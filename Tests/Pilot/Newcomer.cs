@@ -31,6 +31,20 @@ public static class Newcomer
         WaitForLobby(pilot);
     }
 
+    /// <summary>From the first tee to the lobby, by way of the score card and the pay.</summary>
+    public static void PlayPaidRound(GamePilot pilot)
+    {
+        for (int hole = 1; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++) ScriptedGolfer.PlayHole(pilot, hole, static _ => { });
+        pilot.Until("the score card is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is not null, 60f);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickNext");
+        pilot.Until("the pay is shown", static () => UIWindowManager.Instance?.InGame?.UiRoundResult is { uiRoundResultComplete.Active: true }, 60f);
+        pilot.Seconds(1f);
+        pilot.Picture("pay");
+        pilot.Tap("NextButton");
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+    }
+
     static void LogIn(GamePilot pilot)
     {
         pilot.Start("Title");

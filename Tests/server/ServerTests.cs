@@ -9,6 +9,7 @@ namespace Plumefrolic.Tests;
 public sealed class ServerTests : IAsyncLifetime
 {
     readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
+    readonly ManualClock clock = new();
     GameServer server = null!;
     TestClient player = null!;
 
@@ -17,7 +18,7 @@ public sealed class ServerTests : IAsyncLifetime
     async Task Restart()
     {
         if (server is not null) await server.DisposeAsync();
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"));
+        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
         player?.Dispose();
         player = new TestClient(server.Web);
     }
@@ -101,6 +102,54 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Equal(reason, Reason(await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(wrong)));
         sGAME_ANS_LOGIN_USER after = await player.Login();
         Assert.Equal((money, eSINGLEGAME_STATE.eSINGLE_STATE_TRAINING_PLAY), (after.gameMoney, after.isSingleGame));
+    }
+
+    [Fact]
+    public async Task A_tour_keeps_the_best_of_five_rounds_against_twenty_nine_rivals()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_TOUR_NOT_START, Reason(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)));
+        var tour = await player.Ask<sGAME_ANS_TOUR_START>(new sGAME_REQ_TOUR_START());
+        Assert.Equal((0, (byte)eTOUR_GRADE.JUNIOR, SIZE_DEFINE.TOUR_DEFAULT_SCORE), (tour.err, tour.tourInfo.grade, tour.tourInfo.tourScore));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_TOUR_NOT_FINISH, Reason(await player.Ask<sGAME_ANS_TOUR_START>(new sGAME_REQ_TOUR_START())));
+
+        foreach (int score in (int[])[2, -1, 0, 1, 3])
+        {
+            sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR));
+            result.@params.singleGameResult.scoreInfo.score[3] = score;
+            await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
+        }
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT, Reason(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)));
+        await player.Login();
+        var info = await player.Ask<sGAME_ANS_TOUR_INFO>(new sGAME_REQ_TOUR_INFO());
+        Assert.Equal((-1, 5), (info.tourInfo.tourScore, info.tourInfo.playCnt));
+
+        using var http = new HttpClient();
+        string question = $$"""{"userId": "Larks", "players": [{{string.Join(',', info.tourUniqueIdGroup)}}]}""";
+        string rivals = await (await http.PostAsync(new Uri(server.Web, "tourInfo/"), new StringContent(question))).Content.ReadAsStringAsync();
+        Assert.Equal(29, System.Text.Json.JsonDocument.Parse(rivals).RootElement.GetArrayLength());
+        Assert.Equal(rivals, await (await http.PostAsync(new Uri(server.Web, "tourInfo/"), new StringContent(question))).Content.ReadAsStringAsync());
+    }
+
+    [Theory]
+    [InlineData(-30, 1, 2)]
+    [InlineData(20, 30, 3)]
+    public async Task The_end_of_a_tour_pays_the_rank_and_moves_the_tier(int score, int rank, int nextTier)
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        await player.Ask<sGAME_ANS_TOUR_START>(new sGAME_REQ_TOUR_START());
+        sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR));
+        Array.Fill(result.@params.singleGameResult.scoreInfo.score, score / 9);
+        await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
+        int money = (await player.Login()).gameMoney;
+
+        clock.Now += TimeSpan.FromDays(1);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_TOUR_FINISH, Reason(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)));
+        var next = await player.Ask<sGAME_ANS_TOUR_START>(new sGAME_REQ_TOUR_START());
+        Assert.Equal((rank == 1 ? 3000 : 300, nextTier, 2), (next.rankingReward.itemCount, next.tourInfo.tier, next.tourInfo.turn));
+        Assert.Equal(money + next.rankingReward.itemCount, (await player.Login()).gameMoney);
     }
 
     [Fact]

@@ -65,10 +65,11 @@ sealed class TestClient(Uri web, long player = 1, string token = "token") : IDis
         return Ask<sGAME_ANS_CREATE_TEAM_NAME>(request);
     }
 
-    public Task<sGAME_ANS_SINGLE_GAME_START> StartRound(eCHAR_TYPE golfer = eCHAR_TYPE.D01)
+    public Task<sGAME_ANS_SINGLE_GAME_START> StartRound(eCHAR_TYPE golfer = eCHAR_TYPE.D01,
+        eSINGLE_GAME_MODE mode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)
     {
         var request = new sGAME_REQ_SINGLE_GAME_START();
-        request.@params.modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
+        request.@params.modeType = mode;
         request.@params.charDeck.Add(golfer);
         return Ask<sGAME_ANS_SINGLE_GAME_START>(request);
     }

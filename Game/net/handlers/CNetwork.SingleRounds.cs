@@ -26,7 +26,9 @@ public sealed partial class CNetwork
 
         void Begin()
         {
-            engine.StartActPlay((uint)msg.singleGameInfo.actId);
+            bool tour = msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
+            if (tour) Tour.CompetitionInfo.playCnt = msg.playCount;
+            engine.StartActPlay(tour ? Tour.GetPlayingStageIndex() : (uint)msg.singleGameInfo.actId);
             UIManager.Instance?.FadeInOut?.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, RoundFade, UIManager.Instance.OverlayCanvasTransform_15);
         }
     }
@@ -46,6 +48,7 @@ public sealed partial class CNetwork
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
         CEngine.Instance?.EndRound();
+        if (msg is { err: 0, isGiveUp: false } && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) Tour.RefreshRoundResult(msg);
         ItemManager.setServerRewardInfo(msg.itemInfo);
         foreach (List<ITEM_INFO> box in msg.fieldBoxRewards) ItemManager.setServerRewardInfo(box);
     }

@@ -24,6 +24,10 @@ public sealed partial class WebManager : SingletonMono<WebManager>
         else if (!packetListForProcess.Peek().bUIloadingHide) UIWindowManager.Instance?.ShowWaitPopup();
     }
 
+    /// <summary>The usual request: its caller takes the answer.</summary>
+    void Ask(string path, Action<JsonNode?>? ansCallback, Action<JsonNode?>? errCallback = null, JsonNode? body = null) =>
+        ADDPackectProcess(new WebPacketProtocolClient(path) { postJsonData = body, onAnsCallback = ansCallback, onErrCallback = errCallback });
+
     IEnumerator SendProcess()
     {
         while (packetListForProcess.TryPeek(out WebPacketProtocolClient? packet))

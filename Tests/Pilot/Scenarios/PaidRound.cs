@@ -21,16 +21,7 @@ sealed class PaidRound : Scenario
         uint before = Owned.Gold;
         pilot.Tap("PlayButton");
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
-        for (int hole = 1; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++) ScriptedGolfer.PlayHole(pilot, hole, static _ => { });
-
-        pilot.Until("the score card is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is not null, 60f);
-        pilot.Seconds(1f);
-        pilot.Tap("OnClickNext");
-        pilot.Until("the pay is shown", static () => UIWindowManager.Instance?.InGame?.UiRoundResult is { uiRoundResultComplete.Active: true }, 60f);
-        pilot.Seconds(1f);
-        pilot.Picture("pay");
-        pilot.Tap("NextButton");
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+        Newcomer.PlayPaidRound(pilot);
         pilot.Seconds(1f);
         pilot.Picture("richer");
         (uint Gold, uint Exp) owned = Owned;

@@ -1,0 +1,89 @@
+using System.Text.Json.Nodes;
+
+namespace Q4;
+
+/// <content>The rank list: the rivals as the web server knows them, and the player.</content>
+public sealed partial class CCompetitionManager
+{
+    /// <summary>Whoever has no round is last, with everybody else who has none.</summary>
+    const int LastRank = SIZE_DEFINE.MAX_TOUR_RANK_COUNT + 1;
+
+    readonly List<CCompetitionRankInfo> m_sCompetitionRankInfoList = [];
+
+    /// <summary>The last answer about the ranks made no sense.</summary>
+    public bool NoRecord { get; private set; }
+
+    public IReadOnlyList<CCompetitionRankInfo> GetCompetitionRankList() => m_sCompetitionRankInfoList;
+
+    public CCompetitionRankInfo? GetCompetitionMyRankInfo() => m_sCompetitionRankInfoList.Find(static entry => entry.myPlayer);
+
+    /// <summary>Asks how the rivals do, then ranks everybody.</summary>
+    public void RequestRanks(Action done) => WebManager.Instance.GAME_REQ_TOUR_RANK(competitionUniqueIdGroup, answer =>
+    {
+        SetRankInfo(answer as JsonArray);
+        done();
+    });
+
+    /// <summary>An answer with anything missing changes nothing.</summary>
+    void SetRankInfo(JsonArray? answer)
+    {
+        List<CCompetitionRankInfo?> rivals = [.. (answer ?? []).Select(Read)];
+        NoRecord = answer is null || rivals.Contains(null);
+        if (!NoRecord) SetRankInfoForClientData(rivals!);
+        else UIWindowManager.Instance?.ShowInstancePopup("COMPETITION_GUIDE_NOENTRY");
+    }
+
+    static CCompetitionRankInfo? Read(JsonNode? entry)
+    {
+        if (entry is not JsonObject || !long.TryParse($"{entry["userVexaKey"]}", out long key) || !long.TryParse($"{entry["tourUniqueId"]}", out long id)
+            || !short.TryParse($"{entry["tourScore"]}", out short score) || !ushort.TryParse($"{entry["birdPoint"]}", out ushort points)
+            || entry["teamName"] is not { } name) return null;
+        var rival = new CCompetitionRankInfo { userVexaKey = key, competitionUniqueId = id, tourScore = score, birdPoint = points };
+        rival.teamName.Put($"{name}");
+        return rival;
+    }
+
+    public void SetRankInfoForClientData(IEnumerable<CCompetitionRankInfo> rivals)
+    {
+        m_sCompetitionRankInfoList.Clear();
+        m_sCompetitionRankInfoList.AddRange(rivals);
+        m_sCompetitionRankInfoList.Add(CreateMyCompetitionRankInfo());
+        SortRank(m_sCompetitionRankInfoList);
+        foreach (CCompetitionRankInfo entry in m_sCompetitionRankInfoList)
+        {
+            if (GetCompetitionReward((eTOUR_GRADE)CompetitionInfo.grade, CompetitionInfo.tier, entry.rank) is not { } reward) continue;
+            entry.prizeGold = reward.rewardType == eITEM_TYPE.GOLD ? reward.rewardStack : 0;
+            entry.prizeExp = reward.rewardExp;
+        }
+    }
+
+    public CCompetitionRankInfo CreateMyCompetitionRankInfo()
+    {
+        var own = new CCompetitionRankInfo
+        {
+            myPlayer = true,
+            userVexaKey = LoginData.Instance.playerID,
+            competitionUniqueId = CompetitionInfo.tourUniqueId,
+            tourScore = CompetitionInfo.tourScore,
+            birdPoint = CompetitionInfo.birdPoint,
+        };
+        own.teamName.Put(LoginData.Instance.teamName);
+        return own;
+    }
+
+    /// <summary>Fewer strokes win, then more bird points. Equals share the better rank, and the ranks after it are left out.</summary>
+    public static void SortRank(List<CCompetitionRankInfo> list)
+    {
+        CCompetitionRankInfo[] sorted = [.. list.OrderBy(entry => entry.tourScore).ThenByDescending(entry => entry.birdPoint)];
+        for (int i = 0; i < sorted.Length; i++)
+        {
+            CCompetitionRankInfo entry = sorted[i];
+            bool sharesWithLast = i > 0 && !entry.HasNoScore && sorted[i - 1].tourScore == entry.tourScore && sorted[i - 1].birdPoint == entry.birdPoint;
+            entry.rank = entry.HasNoScore ? LastRank : sharesWithLast ? sorted[i - 1].rank : i + 1;
+            entry.tie = sharesWithLast;
+            if (sharesWithLast) sorted[i - 1].tie = true;
+        }
+        list.Clear();
+        list.AddRange(sorted);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Q4;
+
+/// <summary>
+/// The tour: a day of rounds against the same rivals, in a grade and a tier. The best round counts. At the end the server pays the rank
+/// and draws the next tour, a tier higher, lower or the same.
+/// </summary>
+public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
+{
+    List<CCompetitionReward> m_sCompetitionRewardList = [];
+    List<CCompetitionCourse> m_sCompetitionCourseList = [];
+    List<CCompetitionRule> m_competitionRuleList = [];
+
+    /// <summary>The tour is over, and its end hasn't been shown yet.</summary>
+    public bool m_bCompetitionEnd;
+
+    public long[] competitionUniqueIdGroup = new long[SIZE_DEFINE.MAX_TOUR_RANK_COUNT];
+
+    /// <summary>Without a number until the player begins a first tour.</summary>
+    public TOUR_INFO CompetitionInfo { get; private set; } = new();
+
+    /// <summary>What the last tour brought, until it has been shown.</summary>
+    public sGAME_ANS_TOUR_START? EndReward { get; set; }
+
+    public void Parse()
+    {
+        m_sCompetitionRewardList = BinaryParser.StartLoadData<CCompetitionReward>("TOUR_REWARD_TABLE_data");
+        m_sCompetitionCourseList = BinaryParser.StartLoadData<CCompetitionCourse>("TOUR_COURSE_TABLE_data");
+        m_competitionRuleList = BinaryParser.StartLoadData<CCompetitionRule>("TOUR_RULE_TABLE_data");
+    }
+
+    public void SetCompetition(TOUR_INFO tour, long[] rivals) => (CompetitionInfo, competitionUniqueIdGroup) = (tour, rivals);
+
+    public bool IsFirstStartCompetition() => CompetitionInfo.tourUniqueId == 0;
+
+    public bool IsEndCompetition() => TimeManager.Instance.IsTimePast(CompetitionInfo.endTime);
+
+    public CCompetitionReward? GetCompetitionReward(eTOUR_GRADE grade, byte tier, int rank) =>
+        m_sCompetitionRewardList.Find(row => row.grade == grade && row.tier == tier && rank >= row.minRank && rank <= row.maxRank);
+
+    public CCompetitionRule? GetCompetitionRule() =>
+        m_competitionRuleList.Find(row => row.grade == (eTOUR_GRADE)CompetitionInfo.grade && row.tier == CompetitionInfo.tier);
+
+    public uint GetPlayingStageIndex() => m_sCompetitionCourseList.Find(row => row.courseId == CompetitionInfo.courseId)?.stageId ?? 0;
+
+    /// <summary>-1 for no limit.</summary>
+    public int GetCompetitionRemainPlayCount() => GetCompetitionRule() switch
+    {
+        null => 0,
+        { limitPlayCount: -1 } => -1,
+        { } rule => Math.Max(rule.limitPlayCount - CompetitionInfo.playCnt, 0),
+    };
+
+    /// <summary>Sees that there is a tour to show, then goes on.</summary>
+    public void PacketProcess(Action next)
+    {
+        if (!IsFirstStartCompetition())
+        {
+            m_bCompetitionEnd = IsEndCompetition();
+            next();
+            return;
+        }
+        BeginNext(next);
+    }
+
+    /// <summary>Has the server pay the tour that has ended, and draw the next.</summary>
+    public static void BeginNext(Action next)
+    {
+        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence();
+        sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_TOUR_START, next);
+        CNetwork.Instance.GAME_REQ_TOUR_START();
+    }
+
+    /// <summary>Takes over a round that is better than the best so far: by strokes, then by bird points, then by fewer golfers.</summary>
+    public void RefreshRoundResult(sGAME_ANS_SINGLE_GAME_RESULT result)
+    {
+        TOUR_INFO best = CompetitionInfo;
+        var played = (result.totalScore, -result.birdPoint, (int)result.charCnt);
+        if (played.CompareTo((best.tourScore, -best.birdPoint, best.charCnt)) >= 0) return;
+        (best.tourScore, best.birdPoint, best.charCnt) = ((short)result.totalScore, (ushort)result.birdPoint, result.charCnt);
+        for (int i = 0; i < Math.Min(result.charDeck.Count, best.charDeck.Length); i++) best.charDeck[i] = (byte)result.charDeck[i];
+    }
+}

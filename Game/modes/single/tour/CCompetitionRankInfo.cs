@@ -1,0 +1,23 @@
+namespace Q4;
+
+/// <summary>One place of the tour's rank list.</summary>
+public sealed class CCompetitionRankInfo : TOUR_RANK_INFO
+{
+    /// <summary>Worse than any round.</summary>
+    const int NoRound = 36;
+
+    public long competitionUniqueId;
+    public int rank;
+
+    /// <summary>Somebody else did exactly as well.</summary>
+    public bool tie;
+    public bool myPlayer;
+    public uint prizeGold;
+    public uint prizeExp;
+
+    public bool AIPlayer => !myPlayer && userVexaKey < 1;
+
+    public bool notPlayed => HasNoScore && birdPoint == 0;
+
+    public bool HasNoScore => tourScore > NoRound;
+}

@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <summary>One line of the tour's rank list.</summary>
+public sealed class UICompetitionRankSlot : Component
+{
+    public Lettering m_rank;
+    public Q4Text m_teamName;
+    public Q4Text m_prize;
+    public Lettering m_score;
+    public SceneObject m_mine;
+
+    public void SetUI(CCompetitionRankInfo entry)
+    {
+        m_mine.Active = entry.myPlayer;
+        m_rank.Content = entry.notPlayed ? "-" : $"{entry.rank}";
+        m_teamName.text = entry.teamName.Text();
+        m_prize.text = $"{entry.prizeGold:N0}";
+        m_score.Content = entry.notPlayed ? "-" : entry.tourScore == 0 ? "E" : $"{entry.tourScore:+0;-0}";
+    }
+}

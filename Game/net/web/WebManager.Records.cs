@@ -1,0 +1,48 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+using static Plumefrolic.WebPacketProtocolClient;
+
+namespace Plumefrolic;
+
+/// <content>What players have done so far, and who did best.</content>
+public sealed partial class WebManager
+{
+    /// <summary>Answers name the fields of a record, and write some numbers as texts.</summary>
+    static readonly JsonSerializerOptions Records = new() { IncludeFields = true, NumberHandling = JsonNumberHandling.AllowReadingFromString };
+
+    static Action<JsonNode?> Read<T>(Action<T> take) where T : class => answer =>
+    {
+        if (answer.Deserialize<T>(Records) is { } record) take(record);
+    };
+
+    public void GAME_REQ_SHOTRECORD(long playerUID, string playerID, byte recordType, Action<SHOT_RECORD> callback) =>
+        Ask(Path("SHOTRECORD", playerID, playerUID, recordType, ""), Read<SHOT_RECORD>(record =>
+        {
+            record.type = recordType;
+            callback(record);
+        }));
+
+    public void GAME_REQ_GAMERECORD(long playerUID, string playerID, Action<GAME_RECORD> callback) =>
+        Ask(Path("GAMERECORD", playerID, playerUID, ""), Read(callback));
+
+    /// <param name="charType">ALL for the records of all golfers together.</param>
+    public void GAME_REQ_COURSERECORD(long playerUID, string playerID, eCHAR_TYPE charType, Action<List<COURSE_RECORD>> callback) =>
+        Ask(Path("COURSERECORD", playerID, playerUID, (int)charType, ""), Read(callback));
+
+    public void GAME_REQ_CHAR_INFO_RECORD(long playerUID, string playerID, eCHAR_TYPE charType, Action<JsonNode?> ansCallback,
+        Action<JsonNode?>? errCallback = null) =>
+        Ask(Path("charInfoRecord", playerID, playerUID, (int)charType), ansCallback, errCallback);
+
+    public void GAME_REQ_GAME_MODE_RECORD(long playerUID, string playerID, Action<JsonNode?> ansCallback, Action<JsonNode?>? errCallback = null) =>
+        Ask(Path("gameModeRecord", playerID, playerUID), ansCallback, errCallback);
+
+    /// <summary>The results of the players who were drawn into the same tour.</summary>
+    public void GAME_REQ_TOUR_RANK(IEnumerable<long> tourUniqueIdGroup, Action<JsonNode?> ansCallback) => Ask("tourInfo/", ansCallback,
+        body: new JsonObject { ["userId"] = Login.teamName, ["players"] = Numbers(tourUniqueIdGroup) });
+
+    public void GAME_REQ_MINIGAME_RANK(int periodKey, int rankCount, Action<JsonNode?> ansCallback, Action<JsonNode?>? errCallback = null) =>
+        Ask(Path("miniGameRank", periodKey, rankCount), ansCallback, errCallback);
+
+    static JsonArray Numbers(IEnumerable<long> numbers) => [.. numbers.Select(number => (JsonNode)number)];
+}

@@ -1,0 +1,112 @@
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// The tour: a day of rounds against twenty-nine rivals. The best round counts; at the end the rank is paid, and leads up or down a tier.
+/// </summary>
+sealed class Tours(Levels levels, TimeProvider clock)
+{
+    const byte LowestTier = 3;
+
+    readonly IReadOnlyList<TableRow> courses = TableRow.Read("TOUR_COURSE_TABLE");
+    readonly IReadOnlyList<TableRow> rules = TableRow.Read("TOUR_RULE_TABLE");
+    readonly IReadOnlyList<TableRow> rewards = TableRow.Read("TOUR_REWARD_TABLE");
+
+    static IEnumerable<TableRow> Of(IReadOnlyList<TableRow> table, TOUR_INFO tour) =>
+        table.Where(row => row.Text("GRADE") == $"{(eTOUR_GRADE)tour.grade}" && row.Int("TIER") == tour.tier);
+
+    DateTime Now => clock.GetUtcNow().UtcDateTime;
+
+    bool HasEnded(TOUR_INFO tour) => Now >= tour.endTime.ToDateTime();
+
+    public void Tell(Player player, sGAME_REQ_TOUR_INFO request, sGAME_ANS_TOUR_INFO answer) =>
+        (answer.tourInfo, answer.tourUniqueIdGroup) = Standing(player.Account.The<TOUR_INFO>());
+
+    static (TOUR_INFO Tour, long[] Rivals) Standing(TOUR_INFO tour) => tour.tourUniqueId == 0
+        ? (tour, new long[SIZE_DEFINE.MAX_TOUR_RANK_COUNT])
+        : (tour, [.. Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT).Select(TourPeriod.Of(tour.tourUniqueId).RivalId)]);
+
+    /// <summary>Pays the tour that has ended, if there was one, and begins the next.</summary>
+    public void Begin(Player player, sGAME_REQ_TOUR_START request, sGAME_ANS_TOUR_START answer)
+    {
+        TOUR_INFO last = player.Account.The<TOUR_INFO>();
+        (eTOUR_GRADE grade, byte tier) = (eTOUR_GRADE.JUNIOR, LowestTier);
+        if (last.tourUniqueId != 0)
+        {
+            if (!HasEnded(last)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_NOT_FINISH);
+            int rank = RankOf(last);
+            Pay(player, last, rank, answer);
+            (grade, tier) = NextTier(last, rank);
+        }
+        var period = TourPeriod.Begin(Now, grade, tier);
+        var next = new TOUR_INFO
+        {
+            tourUniqueId = period.Id,
+            grade = (byte)grade,
+            tier = tier,
+            tourScore = SIZE_DEFINE.TOUR_DEFAULT_SCORE,
+            startTime = period.Start.DBTIMESTAMP(),
+            endTime = period.End.DBTIMESTAMP(),
+            lastTourPlayTime = last.lastTourPlayTime,
+            turn = (ushort)(last.turn + 1),
+        };
+        next.courseId = (ushort)Of(courses, next).First().Int("COURSE_ID");
+        player.Account.All<TOUR_INFO>().Put(0, next);
+        (answer.tourInfo, answer.tourUniqueIdGroup) = Standing(next);
+    }
+
+    /// <summary>Who never played is last.</summary>
+    static int RankOf(TOUR_INFO tour)
+    {
+        if (tour.tourScore >= SIZE_DEFINE.TOUR_DEFAULT_SCORE) return SIZE_DEFINE.MAX_TOUR_RANK_COUNT + 1;
+        var period = TourPeriod.Of(tour.tourUniqueId);
+        return 1 + Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT)
+            .Count(rival => TourRival.Of(period, rival, period.End).Beats(tour.tourScore, tour.birdPoint));
+    }
+
+    void Pay(Player player, TOUR_INFO tour, int rank, sGAME_ANS_TOUR_START answer)
+    {
+        if (tour.charCnt == 0 || Of(rewards, tour).FirstOrDefault(row => rank >= row.Int("RANK_MIN") && rank <= row.Int("RANK_MAX")) is not { } row) return;
+        var payment = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("RANKING_REWARD_TYPE")), row.Int("RANKING_REWARD_COUNT"), row.Int("RANKING_REWARD_ID"));
+        answer.rankingReward = Grant.Pay(player.Account, payment).Single();
+        answer.rewardExp = row.Int("RANKING_REWARD_EXP");
+        (answer.charCnt, answer.charDeck, answer.caddieDeck) = (tour.charCnt, tour.charDeck, tour.caddieDeck);
+        levels.Train(player, tour.charDeck[..tour.charCnt].Select(golfer => (eCHAR_TYPE)golfer), answer.rewardExp);
+    }
+
+    /// <summary>Tier 1 is the highest of a grade.</summary>
+    (eTOUR_GRADE Grade, byte Tier) NextTier(TOUR_INFO tour, int rank)
+    {
+        var grade = (eTOUR_GRADE)tour.grade;
+        TableRow rule = Of(rules, tour).First();
+        int up = rule.Int("TIER_UP_RANK"), down = rule.Int("TIER_DOWN_RANK");
+        if (up != 0 && rank <= up) return tour.tier > 1 ? (grade, (byte)(tour.tier - 1)) : (grade + 1, LowestTier);
+        if (down != 0 && rank >= down) return tour.tier < LowestTier ? (grade, (byte)(tour.tier + 1)) : (grade - 1, (byte)1);
+        return (grade, tour.tier);
+    }
+
+    /// <summary>Counts a round that begins.</summary>
+    /// <returns>How many the tour has seen.</returns>
+    public byte Enter(Account account)
+    {
+        TOUR_INFO tour = account.The<TOUR_INFO>();
+        if (tour.tourUniqueId == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_NOT_START);
+        if (HasEnded(tour)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_FINISH);
+        int limit = Of(rules, tour).First().Int("PLAY_COUNT");
+        if (limit >= 0 && tour.playCnt >= limit) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT);
+        account.Change<TOUR_INFO>(entered => (entered.playCnt, entered.lastTourPlayTime) = ((byte)(entered.playCnt + 1), Now.DBTIMESTAMP()));
+        return account.The<TOUR_INFO>().playCnt;
+    }
+
+    /// <summary>Takes a round as the best if it is. Rounds that end after the tour are too late.</summary>
+    public void Finish(Account account, sGAME_ANS_SINGLE_GAME_RESULT result)
+    {
+        TOUR_INFO tour = account.The<TOUR_INFO>();
+        bool better = result.totalScore < tour.tourScore || result.totalScore == tour.tourScore && result.birdPoint > tour.birdPoint;
+        if (HasEnded(tour) || !better) return;
+        account.Change<TOUR_INFO>(best =>
+        {
+            (best.tourScore, best.birdPoint, best.charCnt) = ((short)result.totalScore, (ushort)Math.Min(result.birdPoint, ushort.MaxValue), result.charCnt);
+            for (int i = 0; i < result.charDeck.Count; i++) best.charDeck[i] = (byte)result.charDeck[i];
+        });
+    }
+}

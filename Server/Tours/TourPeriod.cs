@@ -1,0 +1,33 @@
+namespace Plumefrolic.Server;
+
+/// <summary>One player's tour of a day. Its number says all about it, so whoever has the number can reckon how the rivals do.</summary>
+/// <param name="Draw">Which rivals were drawn.</param>
+readonly record struct TourPeriod(DateTime Start, eTOUR_GRADE Grade, byte Tier, int Draw)
+{
+    public const int Draws = 1 << 12;
+
+    const int GradeBits = 3, TierBits = 2, DrawBits = 12, RivalBits = 5;
+
+    static readonly DateTime FirstDay = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    static readonly TimeSpan Length = TimeSpan.FromDays(1);
+
+    public DateTime End => Start + Length;
+
+    public long Id => (((long)(Start - FirstDay).TotalMinutes << GradeBits | (long)Grade) << TierBits | Tier) << DrawBits | (long)Draw;
+
+    public static TourPeriod Of(long id)
+    {
+        int draw = (int)(id & Draws - 1);
+        byte tier = (byte)(id >> DrawBits & (1 << TierBits) - 1);
+        var grade = (eTOUR_GRADE)(id >> DrawBits + TierBits & (1 << GradeBits) - 1);
+        return new TourPeriod(FirstDay.AddMinutes(id >> DrawBits + TierBits + GradeBits), grade, tier, draw);
+    }
+
+    public static TourPeriod Begin(DateTime now, eTOUR_GRADE grade, byte tier) =>
+        new(FirstDay.AddMinutes(Math.Floor((now - FirstDay).TotalMinutes)), grade, tier, Random.Shared.Next(Draws));
+
+    public long RivalId(int rival) => Id << RivalBits | (long)rival;
+
+    public static (TourPeriod Period, int Rival) OfRival(long id) => (Of(id >> RivalBits), (int)(id & (1 << RivalBits) - 1));
+}
