@@ -63,6 +63,8 @@ public sealed partial class CEngine
         CPlayerManager.DeleteInGamePlayerAll();
         SceneObject.Find("Players")?.Destroy();
         UIWindowManager.Instance?.ForceCloseAllMenu();
+        UIWindowManager.Instance?.SetMenuStackForGameMode(room.m_GameRuleType, room.NetworkType, room.SingleGameMode, room.MultiGameMode,
+            room.IsGameTipMode, room.IsMultiFriendlyMatchGame, isEventModeLobby: false);
         m_bInGameState = false;
         SetDragThreshold(false);
         StoryManager.Instance.mCurAct = Act.NULL.mID;

@@ -7,7 +7,10 @@ public sealed class SceneDemo() : SceneBase("Demo")
     {
         base.OnEnter(oldScene);
         UIBackground.Instance?.EndScreenEffect();
-        UIWindowManager.Instance?.ShowMenu(PathData.UI_PREFAB_PATH, "UI_MainMenu");
+        if (UIWindowManager.Instance is not { } windows) return;
+        windows.CheckDisposableMenu();
+        windows.ChangeMenu(windows.PreviousMenuMode, windows.mConditionalEnterMenuMetadata, isPrevious: true, enableFadeInOut: false);
+        windows.mConditionalEnterMenuMetadata = null;
     }
 
     protected override void OnExit(SceneBase? newScene) => UIWindowManager.Instance?.ForceCloseAllMenu();

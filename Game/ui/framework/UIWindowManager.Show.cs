@@ -152,6 +152,7 @@ public sealed partial class UIWindowManager
     /// <summary>Leaves nothing of the menus, as when another scene takes over.</summary>
     public void ForceCloseAllMenu()
     {
+        menuStack.Clear();
         while (menuInfoList.Count > 0) CloseMenu(menuInfoList[^1].window, isForceDestroy: true);
     }
 

@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <summary>A menu as players know it: its title and icon, and what opens it.</summary>
+public sealed class GlobalMenuTableData
+{
+    [ExcelKey("menuMode")] public eMENU_MODE menuMode;
+
+    /// <summary>Where it stands among the others.</summary>
+    [ExcelKey("globalMenuOrderBy")] public ushort globalMenuOrderBy;
+
+    /// <summary>The progress in grades that it takes.</summary>
+    [ExcelKey("menuOpenCondition")] public uint menuOpenCondition;
+
+    /// <summary>The player's level that it takes; 0 for any.</summary>
+    [ExcelKey("menuOpenLevel")] public uint menuOpenLevel;
+
+    [ExcelKey("iconName")] public string iconName = "";
+
+    /// <summary>A text key.</summary>
+    [ExcelKey("name")] public string name = "";
+}

@@ -1,0 +1,18 @@
+namespace Plumefrolic;
+
+/// <summary>What the tables say of the menus.</summary>
+public sealed class MenuTables : Singleton<MenuTables>
+{
+    public List<GlobalMenuTableData> GlobalMenus { get; private set; } = [];
+
+    public List<TopbarOnOffTableData> Topbars { get; private set; } = [];
+
+    public List<BackBtnControlData> WaysBack { get; private set; } = [];
+
+    protected override void OnInstance()
+    {
+        GlobalMenus = [.. BinaryParser.StartLoadData<GlobalMenuTableData>("GLOBALMENU_TABLE_data").OrderBy(row => row.globalMenuOrderBy)];
+        Topbars = [.. BinaryParser.StartLoadData<TopbarOnOffTableData>("UI_TOPBAR_data")];
+        WaysBack = [.. BinaryParser.StartLoadData<BackBtnControlData>("UI_TOPBAR_BACK_CONTROL_data")];
+    }
+}

@@ -1,0 +1,33 @@
+namespace Plumefrolic;
+
+/// <content>Which menus the player may open.</content>
+public sealed partial class UIWindowManager
+{
+    /// <summary>The title, icon and conditions of a menu; null for one that never stands in the list of menus.</summary>
+    public GlobalMenuTableData? this[eMENU_MODE menu] => MenuTables.Instance.GlobalMenus.Find(row => row.menuMode == menu);
+
+    /// <summary>Whether the player has come far enough for a menu.</summary>
+    public bool GetMenuGradeConditions(eMENU_MODE menu) =>
+        menu is not (eMENU_MODE.TOUR_MODE or eMENU_MODE.MATCH_SWITCH_MODE or eMENU_MODE.MINIGAME_MODE) || IsGradeReached(menu);
+
+    public bool GetMenuOpenConditions(eMENU_MODE menu) => GetMenuGradeConditions(menu);
+
+    bool IsGradeReached(eMENU_MODE menu) => this[menu] is { } row && MatchModeManager.Instance.CheckModeOpenCondition(row.menuOpenCondition);
+
+    /// <summary>Says why a menu stays closed.</summary>
+    public void BlockMenu(eMENU_MODE menu, bool showMessage)
+    {
+        string? reason = menu switch
+        {
+            eMENU_MODE.TEAMMATCH_MAIN => "TEAM_RANKING_038",
+            _ when GetMenuGradeConditions(menu) => null,
+            eMENU_MODE.TOUR_MODE => "COMPETITION_OPEN",
+            eMENU_MODE.MINIGAME_MODE => "MINIGAME_OPEN",
+            eMENU_MODE.MATCH_SWITCH_MODE => "SWITCHMATCH_OPEN",
+            _ => null,
+        };
+        if (showMessage && reason is not null) ShowInstancePopup(reason);
+    }
+
+    public void ShowPopupLobbyStartModeSelect(Metadata metadata) { }
+}

@@ -1,0 +1,100 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <content>The way back through the menus.</content>
+public sealed partial class UIWindowManager
+{
+    readonly Stack<eMENU_MODE> menuStack = [];
+
+    /// <summary>The menu in which the next visit to the lobby begins, in place of the way back; DEFAULT for none.</summary>
+    public eMENU_MODE MenuOverwrite { get; set; } = eMENU_MODE.DEFAULT;
+
+    /// <summary>What the menu is told that the lobby opens after a round.</summary>
+    public Metadata? mConditionalEnterMenuMetadata { get; set; }
+
+    /// <summary>The menu before the current one. Asking for it takes the current one off the way.</summary>
+    public eMENU_MODE PreviousMenuMode
+    {
+        get
+        {
+            if (menuStack.Count > 0 && CurrentMenuInfo is not null && menuStack.Peek() == CurrentMenu) menuStack.Pop();
+            return menuStack.TryPeek(out eMENU_MODE top) ? top : eMENU_MODE.LOBBY;
+        }
+    }
+
+    /// <summary>Where the back button leads; DEFAULT for nowhere.</summary>
+    public eMENU_MODE UpperMenuMode =>
+        CurrentMenuInfo is null ? eMENU_MODE.DEFAULT : MenuTables.Instance.Topbars.Find(row => row.menuMode == CurrentMenu)?.BACK_MENU ?? eMENU_MODE.DEFAULT;
+
+    public void PreviousMenu(Metadata? metadata) => ChangeMenu(PreviousMenuMode, metadata, isPrevious: true);
+
+    public void UpperMenu(Metadata? previousMenuMetadata)
+    {
+        eMENU_MODE upper = UpperMenuMode;
+        if (upper == eMENU_MODE.DEFAULT) return;
+        if (upper == eMENU_MODE.BEFORE_PAGE)
+        {
+            ChangeMenu(GetTargetMenu(CurrentMenu, PreviousMenuMode), previousMenuMetadata, isPrevious: true);
+            return;
+        }
+        ChangeMenu(upper, previousMenuMetadata, isPrevious: true);
+        menuStack.TryPop(out _);
+    }
+
+    static eMENU_MODE GetTargetMenu(eMENU_MODE curMenu, eMENU_MODE previousMenu) =>
+        MenuTables.Instance.WaysBack.Find(row => row.startMode == curMenu && row.targetMode == previousMenu)?.resultMenu ?? previousMenu;
+
+    /// <summary>The lobby begins: another menu may be wanted than the way back leads to.</summary>
+    public void CheckDisposableMenu()
+    {
+        if (MenuOverwrite == eMENU_MODE.DEFAULT) return;
+        menuStack.Clear();
+        menuStack.Push(MenuOverwrite);
+        MenuOverwrite = eMENU_MODE.DEFAULT;
+    }
+
+    /// <summary>After a round the lobby opens where the round was begun.</summary>
+    public void SetMenuStackForGameMode(eGAME_RULE gameRule, eNETWORK_TYPE networkType, eSINGLE_GAME_MODE singleGameMode,
+        eMULTI_GAME_MODE multiGameMode, bool isGameTipMode, bool isFriendlyMatch, bool isEventModeLobby)
+    {
+        menuStack.Clear();
+        eMENU_MODE start = networkType switch
+        {
+            eNETWORK_TYPE.SINGLE when singleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT && isEventModeLobby => eMENU_MODE.LOBBY,
+            eNETWORK_TYPE.SINGLE when isGameTipMode => eMENU_MODE.TUTORIAL_TIP_MODE,
+            eNETWORK_TYPE.SINGLE => StartOf(singleGameMode),
+            eNETWORK_TYPE.MULTI => StartOf(gameRule, multiGameMode, isFriendlyMatch),
+            _ => eMENU_MODE.DEFAULT,
+        };
+        if (start != eMENU_MODE.DEFAULT) menuStack.Push(start);
+    }
+
+    static eMENU_MODE StartOf(eSINGLE_GAME_MODE mode) => mode switch
+    {
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING => eMENU_MODE.TRAINING_MODE,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY => eMENU_MODE.STORY_MODE_CHAPTER_INFO,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY => eMENU_MODE.TOUR_MODE,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH => eMENU_MODE.MATCH_MODE,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => eMENU_MODE.MINIGAME_MODE,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => eMENU_MODE.TOUR_OPEN_INVITATIONAL,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => eMENU_MODE.CAT_GRACE_STAGE,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => eMENU_MODE.TRIMODE_STAGE_MAIN,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => eMENU_MODE.LEARNING_MODE_MAIN,
+        _ => eMENU_MODE.DEFAULT,
+    };
+
+    static eMENU_MODE StartOf(eGAME_RULE rule, eMULTI_GAME_MODE mode, bool isFriendlyMatch)
+    {
+        bool watches = RoomManager.Instance.IsObserverMode;
+        return rule switch
+        {
+            eGAME_RULE.MATCH when !isFriendlyMatch && !watches => eMENU_MODE.MATCH_MODE,
+            eGAME_RULE.SWITCH_MATCH => eMENU_MODE.MATCH_SWITCH_MODE,
+            eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB => eMENU_MODE.CLAN,
+            eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY && !watches => eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM,
+            _ => eMENU_MODE.DEFAULT,
+        };
+    }
+}
