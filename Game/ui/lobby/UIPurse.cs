@@ -13,7 +13,7 @@ public sealed class UIPurse : Component
     protected override void OnStarted()
     {
         Object.Active = LoginData.Instance.teamName != "";
-        Account.OnUpdateMoneyCallback = Show;
+        Account.OnUpdateMoneyCallback += Show;
     }
 
     void Show()
@@ -24,5 +24,5 @@ public sealed class UIPurse : Component
 
     static string Amount(eITEM_TYPE money) => Account.GetMaxCheckMoney(money).ToString("N0", CultureInfo.InvariantCulture);
 
-    protected override void OnDestroyed() => Account.OnUpdateMoneyCallback = null;
+    protected override void OnDestroyed() => Account.OnUpdateMoneyCallback -= Show;
 }

@@ -1,10 +1,23 @@
 namespace Plumefrolic;
 
-/// <summary>Where a menu's back button leads.</summary>
+/// <summary>What the top bar shows over a menu, and where its back button leads.</summary>
 public sealed class TopbarOnOffTableData
 {
     [ExcelKey("menuMode")] public eMENU_MODE menuMode;
+    [ExcelKey("TOP_TITLE")] public bool TOP_TITLE;
+    [ExcelKey("TOP_GOLD")] public bool TOP_GOLD;
+    [ExcelKey("TOP_CASH")] public bool TOP_CASH;
+    [ExcelKey("TOP_BACK")] public bool TOP_BACK;
 
     /// <summary>BEFORE_PAGE for the menu that was open before, DEFAULT for none.</summary>
     [ExcelKey("BACK_MENU")] public eMENU_MODE BACK_MENU;
+
+    public bool Shows(UI_TopBarItemControl.eTopbarItemType item) => item switch
+    {
+        UI_TopBarItemControl.eTopbarItemType.TOP_TITLE => TOP_TITLE,
+        UI_TopBarItemControl.eTopbarItemType.TOP_GOLD => TOP_GOLD,
+        UI_TopBarItemControl.eTopbarItemType.TOP_CASH => TOP_CASH,
+        UI_TopBarItemControl.eTopbarItemType.TOP_BACK => TOP_BACK,
+        _ => false,
+    };
 }

@@ -14,6 +14,7 @@ public sealed partial class UIWindowManager
         bool isFadeInputBlock = true, bool isShortCut = false, float fadeInOutDuration = MenuFadeSeconds, string? shortcutTab = null)
     {
         if (CurrentMenuBase is { IsActive: true } current && current.MenuMode == menuType) return;
+        Topbar?.ClearCustomBackButtonStack();
         if (CurrentMenuBase is { } old) old.PreChangeMenu(Ask);
         else Ask();
 

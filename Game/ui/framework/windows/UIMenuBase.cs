@@ -39,6 +39,9 @@ public abstract class UIMenuBase : UIWindowBase
         PreviousMenuMode = metadata?.Get<object>(RESERVED_WORD_PREVIOUS_MENU_MODE) is eMENU_MODE previous ? previous : eMENU_MODE.DEFAULT;
         if (metadata?.Get<object>(RESERVED_WORD_IN_GAME_MENU) is bool inGame) IsInGameMenu = inGame;
         base.OnEnter(metadata);
+        if (IsOnEnterShowTopbar) UIWindowManager.Instance?.ShowTopBar(this);
+        if (metadata?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU) is eMENU_MODE back)
+            UIWindowManager.Instance?.Topbar?.SetCustomBackButtonMenu(back, metadata.Get<Metadata>(RESERVED_WORD_BACK_BUTTON_MENU_METADATA));
     }
 
     /// <summary>Another menu is asked for: the change goes on when this one lets it.</summary>

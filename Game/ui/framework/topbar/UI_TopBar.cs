@@ -1,0 +1,43 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// The bar along the top of every menu outside of rounds. Its back button leads up a menu; whoever opened the menu may have named another way
+/// back, for one press.
+/// </summary>
+public sealed class UI_TopBar : Component
+{
+    eMENU_MODE customBackButtonMenu = eMENU_MODE.DEFAULT;
+    Metadata? customBackButtonMenuMetadata;
+    UI_TopBarItemControl items;
+
+    /// <summary>A screen has taken the back button over.</summary>
+    public bool BackButtonLock { get; set; }
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    protected override void OnCreated() => items = Object.GetBelow<UI_TopBarItemControl>(hidden: true)!;
+
+    public void Show(eMENU_MODE barMode, UIRect parent)
+    {
+        BackButtonLock = false;
+        Transform.SetParent(parent, keepWorld: false);
+        Object.Rect.Fill();
+        Transform.MoveToFront();
+        Object.Active = items.SetBarMode(barMode);
+    }
+
+    public void SetCustomBackButtonMenu(eMENU_MODE menu, Metadata? metadata) => (customBackButtonMenu, customBackButtonMenuMetadata) = (menu, metadata);
+
+    public void ClearCustomBackButtonStack() => SetCustomBackButtonMenu(eMENU_MODE.DEFAULT, null);
+
+    public void BackButtonAction()
+    {
+        if (customBackButtonMenu != eMENU_MODE.DEFAULT)
+        {
+            (eMENU_MODE menu, Metadata? metadata) = (customBackButtonMenu, customBackButtonMenuMetadata);
+            ClearCustomBackButtonStack();
+            Windows.ChangeMenu(menu, metadata);
+        }
+        else if (!BackButtonLock) Windows.UpperMenu(null);
+    }
+}

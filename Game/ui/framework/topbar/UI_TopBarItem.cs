@@ -1,0 +1,13 @@
+namespace Plumefrolic;
+
+/// <summary>A part of the top bar that some menus show.</summary>
+public class UI_TopBarItem : Component
+{
+    public UI_TopBarItemControl.eTopbarItemType eItemType = UI_TopBarItemControl.eTopbarItemType.MAX;
+
+    public bool IsActive { get => Object.Active; set => Object.Active = value; }
+
+    public virtual void SetBarMode(eMENU_MODE menuMode) { }
+
+    public virtual void SetValue(int value) { }
+}
