@@ -2,11 +2,8 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// Nearly every text of the game. It shows the text of a key in the player's language, or what it is told, or what a function says; a
-/// refresh of its window brings a new language or a new value.
-/// </summary>
-public class Q4Text : Text
+/// <summary>Nearly every text of the game, in the font of the player's language.</summary>
+public class Q4Text : KeyText
 {
     const int LeastDenseSize = 18;
     const int LeastSize = 10;
@@ -14,75 +11,27 @@ public class Q4Text : Text
     string checkedText = "";
     GameOptionManager.eLanguage checkedLanguage;
     int templateMinSize = 1;
-    bool created;
 
-    [TextKey] public string m_TextKey = "";
-
-    /// <summary>Put before the text of the key.</summary>
-    public string m_Prefix = "";
-
-    public string TextKey
+    protected override void OnCreated()
     {
-        get => m_TextKey;
-        set
-        {
-            m_TextKey = value;
-            if (!string.IsNullOrEmpty(value)) SetText(m_Prefix + CTextData.GetText(value));
-        }
+        base.OnCreated();
+        templateMinSize = MinSize;
     }
-
-    public string Prefix { get => m_Prefix; set => m_Prefix = value; }
-
-    /// <summary>Plain text. It takes the place of a key.</summary>
-    public string text
-    {
-        get => base.Content;
-        set
-        {
-            m_TextKey = "";
-            SetText(value);
-        }
-    }
-
-    /// <summary>Until the label is created, its template speaks: a text there stands beside the key, not in its place.</summary>
-    public override string Content
-    {
-        get => base.Content;
-        set
-        {
-            if (created) text = value;
-            else SetContent(value);
-        }
-    }
-
-    public Func<string>? UpdateTextCallback
-    {
-        get;
-        set
-        {
-            field = value;
-            if (value is not null) text = value();
-        }
-    }
-
-    protected override void OnCreated() => (created, templateMinSize) = (true, MinSize);
 
     protected override void OnEnabled()
     {
         SetLanguageFont();
-        TextKey = m_TextKey;
+        base.OnEnabled();
         StartRoutine(CheckSize());
     }
 
-    /// <summary>Says again what the key, or the function, says now.</summary>
-    public void UpdateText()
+    public override void UpdateText()
     {
         SetLanguageFont();
-        TextKey = m_TextKey;
-        if (UpdateTextCallback is { } callback) text = callback();
+        base.UpdateText();
     }
 
-    public void SetText(string newText)
+    public override void SetText(string newText)
     {
         if (newText == base.Content) return;
         SetContent(newText);
