@@ -1,35 +1,40 @@
 namespace Plumefrolic;
 
-/// <content>The golfers that the player has, as the server tells them.</content>
+/// <content>The golfers that there are, and those that the player has.</content>
 public sealed partial class CharacterSlotManager
 {
-    readonly SortedDictionary<eCHAR_TYPE, CHARACTER_INFO> owned = [];
+    readonly List<CharacterSlotData> slots = BinaryParser.StartLoadData<CharacterSlotData>("CHARACTER_SLOT_TABLE_data");
+    readonly SortedDictionary<eCHAR_TYPE, CharacterSlotData> mdicHaveCharacters = [];
 
-    public IReadOnlyCollection<eCHAR_TYPE> OwnedCharacters => owned.Keys;
+    public IReadOnlyDictionary<eCHAR_TYPE, CharacterSlotData> GetAllHaveCharacter() => mdicHaveCharacters;
+
+    /// <summary>Null for one that can't be had.</summary>
+    public CharacterSlotData? GetSlotInfo(eCHAR_TYPE type) => slots.Find(row => row.mCharType == type && row.active);
+
+    public CharacterSlotData? GetHaveCharacterSlot(eCHAR_TYPE type) => mdicHaveCharacters.GetValueOrDefault(type);
+
+    public bool hasCharacterSlot(eCHAR_TYPE type) => mdicHaveCharacters.ContainsKey(type);
 
     /// <summary>Another player logs in.</summary>
-    public void ResetMemoryData() => owned.Clear();
-
-    public CHARACTER_INFO? GetOwned(eCHAR_TYPE type) => owned.GetValueOrDefault(type);
+    public void ResetMemoryData() => mdicHaveCharacters.Clear();
 
     public void SetServerCharacterInfo(sGAME_ANS_CHARLIST_INFO answer)
     {
-        owned.Clear();
+        mdicHaveCharacters.Clear();
         foreach (CHARACTER_INFO golfer in answer.charInfos) SetServerCreateCharInfo(golfer);
     }
 
     /// <summary>A slot that no golfer has is empty.</summary>
     public void SetServerCreateCharInfo(CHARACTER_INFO golfer)
     {
-        var type = (eCHAR_TYPE)golfer.slotIndex;
-        if (type < eCHAR_TYPE.TYPE_COUNT) owned[type] = golfer;
+        if (GetSlotInfo((eCHAR_TYPE)golfer.slotIndex) is { } slot) mdicHaveCharacters.TryAdd(slot.mCharType, slot.Own(golfer));
     }
 
     /// <summary>Takes over what a golfer has learned.</summary>
     /// <returns>The skill points and nature points that are new.</returns>
     public (int SkillPoints, int NaturePoints) ApplyLevelFromServer(eCHAR_TYPE type, int level, int exp, int skillPoints, int naturePoints)
     {
-        if (GetOwned(type) is not { } golfer) return (skillPoints, naturePoints);
+        if (GetHaveCharacterSlot(type) is not { } golfer) return (skillPoints, naturePoints);
         (int, int) gained = (Math.Max(skillPoints - golfer.skillPoint, 0), Math.Max(naturePoints - golfer.naturePoint, 0));
         (golfer.level, golfer.exp, golfer.skillPoint, golfer.naturePoint) = (level, exp, (byte)skillPoints, (byte)naturePoints);
         return gained;

@@ -3,11 +3,23 @@ namespace Plumefrolic;
 /// <summary>The player's golfers: who leads, and who comes along to a round.</summary>
 public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManager>
 {
-    /// <summary>The golfer that stands in the lobby and plays first.</summary>
-    public eCHAR_TYPE m_leaderCharacter = eCHAR_TYPE.D01;
+    const string LeaderKey = "leaderCharacter";
 
-    /// <summary>Whether a golfer can be shown: the player holds it.</summary>
-    public bool hasCharacterSlotFormal(eCHAR_TYPE type) => type <= eCHAR_TYPE.D04;
+    /// <summary>The golfer that stands in the lobby and plays first. The device remembers it for guests; a login brings that of the player.</summary>
+    public eCHAR_TYPE m_leaderCharacter
+    {
+        get;
+        set => Settings.Current.Set(LeaderKey, (field = value).ToString());
+    } = XMLUtil.StringToEnum(Settings.Current.GetString(LeaderKey), eCHAR_TYPE.D01);
+
+    /// <summary>Whether the player can play with a golfer. Guests have nobody of their own: with them play those who always do.</summary>
+    public bool hasCharacterSlotFormal(eCHAR_TYPE type) => type switch
+    {
+        eCHAR_TYPE.D05 => false,
+        eCHAR_TYPE.D06 when CEngine.Instance?.m_bUseD06 == true => true,
+        _ when mdicHaveCharacters.Count == 0 || RoomManager.Instance.IsBuiltInTutorialMode => GetSlotInfo(type) is { mDefault: true },
+        _ => hasCharacterSlot(type),
+    };
 
     /// <summary>The next golfer after this one that can be shown.</summary>
     public eCHAR_TYPE NextCharacterSlotFormal(eCHAR_TYPE type)
@@ -20,7 +32,12 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         return eCHAR_TYPE.D01;
     }
 
-    public PLAY_DECK_INFO MakeDeckInfo(eCHAR_TYPE type) => new() { charType = type, caddie = FriendOf(type) };
+    public PLAY_DECK_INFO MakeDeckInfo(eCHAR_TYPE type) => new()
+    {
+        charType = type,
+        level = GetHaveCharacterSlot(type)?.level ?? 1,
+        caddie = FriendOf(type),
+    };
 
     /// <summary>The caddie that comes along with a golfer as long as the player hasn't given it another one.</summary>
     static eCADDIE_TYPE FriendOf(eCHAR_TYPE type) => type switch

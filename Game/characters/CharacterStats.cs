@@ -1,16 +1,21 @@
 namespace Plumefrolic;
 
-/// <summary>What a character of a play deck brings to the tee: its own talent. Ten make a displayed point.</summary>
+/// <summary>What a golfer of a play deck brings to the tee: its own talent, its gear and the help of its caddie.</summary>
 static class CharacterStats
 {
-    /// <summary>Power, control, impact, mental strength, putting.</summary>
-    static readonly int[][] Talents =
-    [
-        [2000, 1800, 1800, 1500, 1500],
-        [2300, 1500, 1600, 1500, 1500],
-        [1900, 2100, 1900, 1500, 1500],
-        [2100, 1600, 2100, 1500, 1500],
-    ];
+    const int Point = 10;
 
-    public static int[] Of(PLAY_DECK_INFO entry) => Talents[(int)entry.charType % Talents.Length];
+    /// <summary>Power, control, impact, mental strength, putting. Ten make a displayed point.</summary>
+    public static int[] Of(PLAY_DECK_INFO entry)
+    {
+        var stats = new int[(int)eABILITY_TYPE.MAX];
+        if (CharacterSkillManager.Instance.GetCharacterData(entry.charType) is { } born)
+            stats = [born.default_power, born.default_control, born.default_impact, born.default_mental, born.default_putt];
+        for (int i = 0; i < stats.Length; i++)
+        {
+            int help = entry.caddie < eCADDIE_TYPE.MAX ? entry.caddieAbt[i] : 0;
+            stats[i] = (stats[i] + help) * Point + entry.eqGearTotalAbt[i];
+        }
+        return stats;
+    }
 }

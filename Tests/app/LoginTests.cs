@@ -16,7 +16,7 @@ public sealed class LoginTests : IDisposable
     {
         Scenario.All.Single(scenario => scenario.Name == "login").Fly(pilot);
         Assert.Empty(pilot.Errors);
-        Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04], CharacterSlotManager.Instance.OwnedCharacters);
+        Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04], CharacterSlotManager.Instance.GetAllHaveCharacter().Keys);
         Assert.True(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) > 0);
     }
 

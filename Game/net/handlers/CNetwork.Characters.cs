@@ -3,14 +3,21 @@ namespace Plumefrolic;
 /// <content>The golfers of the team.</content>
 public sealed partial class CNetwork
 {
-    /// <summary>Without a server the choice holds on this device until the game ends.</summary>
+    /// <summary>Without a server the player's word is enough.</summary>
     public void GAME_REQ_LEADER_CHAR_CHANGE(eCHAR_TYPE leader)
     {
         if (IsConnectToGameServer()) Send(new sGAME_REQ_LEADER_CHAR_CHANGE { leaderCharIndex = leader });
+        else LetLead(leader);
     }
 
     void OnGameAnsLeaderCharChange(sGAME_ANS_LEADER_CHAR_CHANGE msg)
     {
-        if (msg.err == 0) CharacterSlotManager.Instance.m_leaderCharacter = msg.leaderCharIndex;
+        if (Accept(msg)) LetLead(msg.leaderCharIndex);
+    }
+
+    static void LetLead(eCHAR_TYPE leader)
+    {
+        CharacterSlotManager.Instance.m_leaderCharacter = leader;
+        UIWindowManager.Instance?.GetMenu<UI_Character>()?.LeaderButtonStatus();
     }
 }

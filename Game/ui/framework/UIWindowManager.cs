@@ -69,12 +69,14 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
         if (Input.Pressed(Key.Back)) TouchBackButton();
     }
 
-    /// <summary>The back key closes the newest popup that lets itself be closed, else it asks the menu. Outside of rounds it leads out of the game.</summary>
+    /// <summary>The back key closes the newest popup that lets itself be closed, else it leads up a menu, and from the uppermost out of the game.</summary>
     void TouchBackButton()
     {
         if (UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false }) return;
         if (TouchBackButtonClose(true) || CurrentMenuBase?.OnTouchBackButton() == false) return;
-        if (CSceneMgr.Instance.CurrentScene is SceneDemo or SceneLogin or SceneLeaderSelect) ShowQuitPopup();
+        if (CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneLogin or SceneLeaderSelect)) return;
+        if (UpperMenuMode == eMENU_MODE.DEFAULT) ShowQuitPopup();
+        else UpperMenu(null);
     }
 
     /// <returns>Whether a popup took the touch.</returns>

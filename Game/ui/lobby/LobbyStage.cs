@@ -21,10 +21,28 @@ sealed class LobbyStage : Component
 
     static readonly Vector3 Sight = new(0.15f, 0.93f, 3.1f);
 
+    static LobbyStage? current;
+
     Transform tee;
     CPlayerOutGame? golfer;
+    eCHAR_TYPE shown;
 
-    public void Build(eCHAR_TYPE leader)
+    /// <summary>All menus of a scene share the stage, which is too much work to build for each.</summary>
+    public static LobbyStage Open(eCHAR_TYPE golfer)
+    {
+        if (current == null)
+        {
+            current = new SceneObject(nameof(LobbyStage)).Add<LobbyStage>();
+            current.Build(golfer);
+        }
+        else if (current!.shown != golfer)
+        {
+            current.Show(golfer);
+        }
+        return current!;
+    }
+
+    void Build(eCHAR_TYPE leader)
     {
         HoleScenes.Find(Place)?.Invoke();
         tee = SceneObject.Find("/Teeposition")?.Transform.Find("Original/T1") ?? Transform;
@@ -39,6 +57,7 @@ sealed class LobbyStage : Component
     /// <summary>Lets another golfer take the place.</summary>
     public void Show(eCHAR_TYPE leader)
     {
+        shown = leader;
         (Vector3 place, Quaternion turn) = At(Stand);
         golfer = CPlayerManager.GenerateOutGamePlayer(null, leader, OwnClothes, place, Turn.ToEuler(turn), null, 0);
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);

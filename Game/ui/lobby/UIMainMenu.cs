@@ -17,8 +17,7 @@ public sealed class UIMainMenu : UIMenuBase
     {
         base.OnEnter(metadata);
         SoundManager.Instance?.PlayBGMForMenuAndCourse(nameof(eMENU_MODE.LOBBY), loop: true);
-        stage = new SceneObject(nameof(LobbyStage)).Add<LobbyStage>();
-        stage.Build(CharacterSlotManager.Instance.m_leaderCharacter);
+        stage = LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter);
         ShowLeaderName();
     }
 
@@ -37,7 +36,7 @@ public sealed class UIMainMenu : UIMenuBase
     public void OnClickTour() => CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO],
         static () => CCompetitionManager.Instance.PacketProcess(static () => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_Competition")));
 
-    public void OnClickShowCharacter() => stage?.Greet();
+    public void OnClickShowCharacter() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CHARACTER);
 
     public void OnClickOption() => UIWindowManager.Instance?.ShowPopupOption();
 }

@@ -1,0 +1,17 @@
+namespace Q4;
+
+/// <summary>What a golfer is born with.</summary>
+public sealed class CharacterData
+{
+    [ExcelKey("ID")] public eCHAR_TYPE charType;
+
+    /// <summary>In whole points, as players read them.</summary>
+    [ExcelKey("DEFAULT_POW")] public int default_power;
+    [ExcelKey("DEFAULT_CON")] public int default_control;
+    [ExcelKey("DEFAULT_IMP")] public int default_impact;
+    [ExcelKey("DEFAULT_MEN")] public int default_mental;
+    [ExcelKey("DEFAULT_PUT")] public int default_putt;
+
+    /// <summary>The key of a text about the golfer's manner.</summary>
+    [ExcelKey("STORY_TEXT")] public string story_textKey = "";
+}

@@ -1,0 +1,45 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Who a golfer is and what it can do, in words and bars. The bars move, so that golfers can be compared by flipping through them.</summary>
+public sealed class GolferCard : Component
+{
+    const float SliderSeconds = 0.5f;
+
+    /// <summary>Stats, in whole points, that leave a slider empty, and what fills it.</summary>
+    const float LeastStat = 100f, WholeSlider = 130f;
+
+    const int Point = 10;
+
+    public Q4Text m_charName;
+    public Q4Text m_charDescription;
+
+    /// <summary>Power, control, impact, mental strength, putting.</summary>
+    public Slider[] m_statSliders;
+    public Q4Text[] m_statTexts;
+
+    Routine? sliding;
+
+    public void Show(eCHAR_TYPE type)
+    {
+        m_charName.TextKey = $"NPC_NAME_{type}";
+        m_charDescription.TextKey = CharacterSkillManager.Instance.GetCharacterData(type)?.story_textKey ?? "";
+        int[] stats = CharacterStats.Of(CharacterSlotManager.Instance.MakeDeckInfo(type));
+        for (int i = 0; i < stats.Length; i++) m_statTexts[i].text = $"{stats[i] / Point}";
+        sliding?.Stop();
+        sliding = StartRoutine(MoveSliders(stats));
+    }
+
+    IEnumerator MoveSliders(int[] stats)
+    {
+        float[] from = [.. m_statSliders.Select(slider => slider.Value)];
+        for (float time = 0f; time < SliderSeconds;)
+        {
+            yield return null;
+            time += Clock.Delta;
+            for (int i = 0; i < m_statSliders.Length; i++)
+                m_statSliders[i].Value = float.Lerp(from[i], ((float)stats[i] / Point - LeastStat) / WholeSlider, Math.Min(time / SliderSeconds, 1f));
+        }
+    }
+}
