@@ -21,7 +21,7 @@ public sealed class UI_Character : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        stage = LobbyStage.Open(Golfers.m_leaderCharacter);
+        stage = LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: true);
         Object.GetAllBelow(slots);
         foreach (CharacterTypeSetter slot in slots)
         {

@@ -13,7 +13,7 @@ public sealed class UILeaderSelect : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        stage = LobbyStage.Open(Slots.m_leaderCharacter);
+        stage = LobbyStage.Open(Slots.m_leaderCharacter, besideCard: true);
         Object.GetAllBelow(characterTypeSetterList);
         foreach (CharacterTypeSetter setter in characterTypeSetterList) setter.LeaderSelectCallback = ChangeLeader;
         ShowLeader(Slots.m_leaderCharacter);

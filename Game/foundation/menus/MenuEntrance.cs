@@ -19,8 +19,13 @@ static partial class MenuEntrance
         else Fetch(request);
     }
 
-    static void Fetch(MenuRequest request) =>
-        CNetwork.Instance.networkInfoHelper.RequestInfos(Information(request.Menu), () => Open(request));
+    /// <summary>Guests play without a server: nobody can tell them anything.</summary>
+    static void Fetch(MenuRequest request)
+    {
+        CNetwork network = CNetwork.Instance;
+        eSERVER_GAME_REQ[] questions = network.IsConnectToGameServer() ? Information(request.Menu) : [];
+        network.networkInfoHelper.RequestInfos(questions, () => Open(request));
+    }
 
     static void Open(MenuRequest request)
     {

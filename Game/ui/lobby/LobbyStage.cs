@@ -21,14 +21,19 @@ sealed class LobbyStage : Component
 
     static readonly Vector3 Sight = new(0.15f, 0.93f, 3.1f);
 
+    /// <summary>Leaves room to the right of the golfer.</summary>
+    static readonly Vector3 SightBesideCard = new(0.85f, 0.93f, 3.1f);
+
     static LobbyStage? current;
 
     Transform tee;
+    Camera eye;
     CPlayerOutGame? golfer;
     eCHAR_TYPE shown;
 
     /// <summary>All menus of a scene share the stage, which is too much work to build for each.</summary>
-    public static LobbyStage Open(eCHAR_TYPE golfer)
+    /// <param name="besideCard">The right of the screen belongs to a card about the golfer.</param>
+    public static LobbyStage Open(eCHAR_TYPE golfer, bool besideCard)
     {
         if (current == null)
         {
@@ -39,7 +44,8 @@ sealed class LobbyStage : Component
         {
             current.Show(golfer);
         }
-        return current!;
+        current!.eye.Transform.LookAt(current.tee.Point(besideCard ? SightBesideCard : Sight));
+        return current;
     }
 
     void Build(eCHAR_TYPE leader)
@@ -48,10 +54,9 @@ sealed class LobbyStage : Component
         tee = SceneObject.Find("/Teeposition")?.Transform.Find("Original/T1") ?? Transform;
         Show(leader);
 
-        Camera camera = Object.Add<Camera>();
-        camera.FieldOfView = 40f;
-        camera.Transform.Position = tee.Point(Eye);
-        camera.Transform.LookAt(tee.Point(Sight));
+        eye = Object.Add<Camera>();
+        eye.FieldOfView = 40f;
+        eye.Transform.Position = tee.Point(Eye);
     }
 
     /// <summary>Lets another golfer take the place.</summary>

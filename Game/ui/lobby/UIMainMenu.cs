@@ -17,7 +17,7 @@ public sealed class UIMainMenu : UIMenuBase
     {
         base.OnEnter(metadata);
         SoundManager.Instance?.PlayBGMForMenuAndCourse(nameof(eMENU_MODE.LOBBY), loop: true);
-        stage = LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter);
+        stage = LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
         ShowLeaderName();
     }
 
