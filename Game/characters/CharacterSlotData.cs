@@ -10,6 +10,9 @@ public sealed class CharacterSlotData
     /// <summary>A text key.</summary>
     [ExcelKey("NAME")] public string name = "";
 
+    /// <summary>The golfer's face.</summary>
+    [ExcelKey("FACE_ICON")] public string icon = "";
+
     /// <summary>Golfers that aren't can't be had.</summary>
     [ExcelKey("ACTIVE")] public bool active;
 

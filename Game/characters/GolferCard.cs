@@ -23,7 +23,7 @@ public sealed class GolferCard : Component
 
     public void Show(eCHAR_TYPE type)
     {
-        m_charName.TextKey = $"NPC_NAME_{type}";
+        m_charName.TextKey = CharacterSlotManager.Instance.GetSlotInfo(type)?.name ?? "";
         m_charDescription.TextKey = CharacterSkillManager.Instance.GetCharacterData(type)?.story_textKey ?? "";
         int[] stats = CharacterStats.Of(CharacterSlotManager.Instance.MakeDeckInfo(type));
         for (int i = 0; i < stats.Length; i++) m_statTexts[i].text = $"{stats[i] / Point}";

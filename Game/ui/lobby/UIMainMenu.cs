@@ -4,6 +4,7 @@ namespace Plumefrolic;
 public sealed class UIMainMenu : UIMenuBase
 {
     public Q4Text m_LeaderName;
+    public Image m_LeaderFace;
 
     LobbyStage? stage;
 
@@ -18,10 +19,15 @@ public sealed class UIMainMenu : UIMenuBase
         base.OnEnter(metadata);
         SoundManager.Instance?.PlayBGMForMenuAndCourse(nameof(eMENU_MODE.LOBBY), loop: true);
         stage = LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
-        ShowLeaderName();
+        ShowLeader();
     }
 
-    void ShowLeaderName() => m_LeaderName.TextKey = $"NPC_NAME_{CharacterSlotManager.Instance.m_leaderCharacter}";
+    void ShowLeader()
+    {
+        if (CharacterSlotManager.Instance.GetSlotInfo(CharacterSlotManager.Instance.m_leaderCharacter) is not { } leader) return;
+        m_LeaderName.TextKey = leader.name;
+        UIUtil.ChangeSprite("Icons/", leader.icon, m_LeaderFace);
+    }
 
     /// <summary>Another golfer leads from now on.</summary>
     public void OnClickNextLeader()
@@ -29,7 +35,7 @@ public sealed class UIMainMenu : UIMenuBase
         CharacterSlotManager golfers = CharacterSlotManager.Instance;
         golfers.m_leaderCharacter = golfers.NextCharacterSlotFormal(golfers.m_leaderCharacter);
         stage?.Show(golfers.m_leaderCharacter);
-        ShowLeaderName();
+        ShowLeader();
         CNetwork.Instance.GAME_REQ_LEADER_CHAR_CHANGE(golfers.m_leaderCharacter);
     }
 
