@@ -47,7 +47,14 @@ public sealed partial class CNetwork
         PushBackRcvPacket(new CPacketWrapper(MessageCatalog.IdOf(record), type, writer.Written));
     }
 
-    public void PushBackRcvPacket(CPacketWrapper packet) => mlstRcvPacket.Add(packet);
+    public void PushBackRcvPacket(CPacketWrapper packet)
+    {
+        mlstRcvPacket.Add(packet);
+        Queued?.Invoke(packet.MSGID);
+    }
+
+    /// <summary>The game has told itself something, as a server would.</summary>
+    public event Action<MessageId>? Queued;
 
     /// <summary>Holds all messages back while a hole loads. A round without any session has nobody to hold back.</summary>
     public void HoldUntilHoleStarts()

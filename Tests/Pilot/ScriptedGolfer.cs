@@ -6,7 +6,7 @@ namespace Plumefrolic.Pilot;
 /// <summary>
 /// A fair golfer: takes the aim that the game offers, touches the shot button, and stops the gauge near the right moment.
 /// </summary>
-static class ScriptedGolfer
+public static class ScriptedGolfer
 {
     const int MostShots = 12;
 

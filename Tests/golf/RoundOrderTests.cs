@@ -1,0 +1,68 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>
+/// Two holes of a practice round, with everything that the round tells its parts and all that it puts into its own message queue. Menus,
+/// rules and saves rely on this order.
+/// </summary>
+public sealed class RoundOrderTests : IDisposable
+{
+    const uint FrontNine = 1010;
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+    readonly List<string> told = [];
+
+    public RoundOrderTests()
+    {
+        pilot.EnterLobby();
+        MessageQueue.RegisterHandler("GameRule", new Listener(told));
+        MessageQueue.RegisterHandler("SceneMainGame", new Listener(told));
+        CNetwork.Instance.Queued += id => told.Add(id.ToString());
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    [Fact]
+    public void A_round_tells_its_steps_in_order()
+    {
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+        int first = ScriptedGolfer.PlayHole(pilot, 1);
+        int second = ScriptedGolfer.PlayHole(pilot, 2);
+        pilot.Until("the third hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 3 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CEngine.Instance.EndGame();
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+        string[] steps =
+        [
+            "START_GAME", .. Begin(1), "TeeOff", .. Play(first), .. Begin(2), .. Play(second), .. Begin(3),
+            "EXIT_HOLE", "END_GAME", "ENTER_HOLE_LOADING", "EXIT_HOLE_LOADING",
+        ];
+        Assert.Equal(string.Join('\n', steps), string.Join('\n', told));
+        Assert.Null(RoomManager.Instance.CurGameRule);
+    }
+
+    static IEnumerable<string> Begin(int hole) =>
+    [
+        "CreateHoleInfoAndPushRcvPacket", "GAME_NOT_GAME_HOLE_LOADING", "EXIT_HOLE", "ENTER_HOLE_LOADING", "EXIT_HOLE_LOADING",
+        "INIT_SCENE_PLAYER", "INIT_SCENE_UI", .. hole == 1 ? ["INIT_COURSE"] : Array.Empty<string>(), "INIT_HOLE", "INIT_FINISH",
+        "HoleStart", "GAME_NOT_GAME_HOLE_PLAY",
+    ];
+
+    static IEnumerable<string> Play(int strokes)
+    {
+        string[] stroke = ["GAME_NOT_GAME_SHOT1", "GAME_NOT_GAME_SHOT2"];
+        return
+        [
+            .. Enumerable.Repeat<string[]>([.. stroke, "GAME_NOT_GAME_NEXT_PLAYER", "NEXT_SHOT"], strokes - 1).SelectMany(static step => step),
+            .. stroke, "StartHoleInText", "StartHoleInCeremony", "EndHoleInDirection", "GAME_NOT_GAME_HOLE_RESULT",
+        ];
+    }
+
+    /// <summary>Hears every event of a target, because it has no methods of their names.</summary>
+    sealed class Listener(List<string> told)
+    {
+        void OnEvent(string name, MessageParam[] parameters) => told.Add(name);
+    }
+}
