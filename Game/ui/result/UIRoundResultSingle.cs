@@ -13,12 +13,17 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
     const float ShortWait = 0.5f;
     const float BetweenSteps = 0.45f;
 
+    /// <summary>Ranks that take longer aren't worth the wait.</summary>
+    const float LongestWait = 3f;
+
+    public UICompetitionRankChange uiCompetitionRankChange;
     public SceneObject uiResultClearFailTitle;
     public SceneObject uiRoundResultBg;
     public SceneObject resultScore;
     public Lettering textTotalScore;
     public Lettering textGold;
     public Lettering textExp;
+    public SceneObject uiCharacterExpInfo;
     public SceneObject uiRoundResultComplete;
 
     eSINGLE_GAME_MODE m_currentSingleGameMode;
@@ -26,12 +31,16 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
     UIState m_resultState;
     bool leaves;
 
+    static CCompetitionManager Tour => CCompetitionManager.Instance;
+
     public enum UIState
     {
         NONE = 0,
+        PANEL_COMPETITION_RANK_CHANGE = 1,
         TITLE_CLEAR_FAIL = 3,
         BOTTOM_BG = 6,
         UI_SCORE = 7,
+        UI_CHARACTER_LEVEL_UP = 8,
         UI_LEADER_BOARD_AND_EXIT = 20,
     }
 
@@ -52,7 +61,8 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
     {
         IsActive = true;
         leaves = false;
-        uiResultClearFailTitle.Active = uiRoundResultBg.Active = resultScore.Active = uiRoundResultComplete.Active = false;
+        uiCompetitionRankChange.Object.Active = uiResultClearFailTitle.Active = uiRoundResultBg.Active = resultScore.Active = false;
+        uiCharacterExpInfo.Active = uiRoundResultComplete.Active = false;
         bool isShort = m_currentSingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME || Room.IsNearPinGame;
         UIManager.Instance!.TouchOnPressCallback += OnClickSkipAnimation;
         startUIRoutine = StartRoutine(Begin(isShort ? ShortWait : CeremonySeconds));
@@ -75,7 +85,8 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
     {
         yield return Wait.Seconds(delay);
         IgnoreTouches();
-        SetUIState(UIState.TITLE_CLEAR_FAIL, 0f);
+        bool ranked = m_currentSingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && !Tour.IsEndCompetition();
+        SetUIState(ranked ? UIState.PANEL_COMPETITION_RANK_CHANGE : UIState.TITLE_CLEAR_FAIL, 0f);
     }
 
     public void SetUIState(UIState state, float delayTime)
@@ -89,6 +100,10 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
         yield return Wait.Seconds(delayTime);
         switch (state)
         {
+            case UIState.PANEL_COMPETITION_RANK_CHANGE:
+                yield return CompareRanks();
+                SetUIState(UIState.TITLE_CLEAR_FAIL, 0f);
+                break;
             case UIState.TITLE_CLEAR_FAIL:
                 uiResultClearFailTitle.Active = true;
                 SetUIState(UIState.BOTTOM_BG, BetweenSteps);
@@ -100,11 +115,37 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
             case UIState.UI_SCORE:
                 resultScore.Active = true;
                 textTotalScore.Content = Room.m_tMyPlayer.mRoundingRecords.TotalScore.ToString(CultureInfo.InvariantCulture);
-                SetUIState(UIState.UI_LEADER_BOARD_AND_EXIT, BetweenSteps);
+                SetUIState(UIState.UI_CHARACTER_LEVEL_UP, BetweenSteps);
+                break;
+            case UIState.UI_CHARACTER_LEVEL_UP:
+                ShowGrowth();
+                SetUIState(UIState.UI_LEADER_BOARD_AND_EXIT, ReceivedLevelUpData ? BetweenSteps : 0f);
                 break;
             case UIState.UI_LEADER_BOARD_AND_EXIT:
                 uiRoundResultComplete.Active = true;
                 break;
+        }
+    }
+
+    IEnumerator CompareRanks()
+    {
+        int? before = Tour.GetCompetitionMyRankInfo() is { notPlayed: false } known ? known.rank : null;
+        bool answered = false;
+        Tour.RequestRanks(() => answered = true);
+        for (float waited = 0f; !answered && waited < LongestWait; waited += Clock.Delta) yield return null;
+        if (answered) yield return uiCompetitionRankChange.ShowUI(before);
+    }
+
+    void ShowGrowth()
+    {
+        int[] golfers = [.. Enumerable.Range(0, CharUpdate.Length).Where(slot => CharUpdate[slot])];
+        uiCharacterExpInfo.Active = golfers.Length > 0;
+        if (golfers.Length == 0) return;
+        List<UIRoundResultBoardPlayer> rows = UIUtil.ResizeChildren<UIRoundResultBoardPlayer>(uiCharacterExpInfo.Transform, golfers.Length);
+        for (int i = 0; i < golfers.Length; i++)
+        {
+            int slot = golfers[i];
+            rows[i].SetExpAsInGame((eCHAR_TYPE)slot, CharGainExp[slot], new GolferLevel(CharLevel[slot], CharExp[slot]));
         }
     }
 

@@ -17,6 +17,15 @@ public sealed partial class CCompetitionManager
 
     public CCompetitionRankInfo? GetCompetitionMyRankInfo() => m_sCompetitionRankInfoList.Find(static entry => entry.myPlayer);
 
+    /// <summary>Who was overtaken by the player since the last look, or who has overtaken the player; the nearest of them.</summary>
+    /// <param name="before">The player's place then; null for none.</param>
+    public CCompetitionRankInfo? GetPassedRival(CCompetitionRankInfo own, int? before)
+    {
+        if (own.notPlayed || own.rank == before) return null;
+        int place = m_sCompetitionRankInfoList.IndexOf(own);
+        return m_sCompetitionRankInfoList.ElementAtOrDefault(own.rank < (before ?? int.MaxValue) ? place + 1 : place - 1);
+    }
+
     /// <summary>Asks how the rivals do, then ranks everybody.</summary>
     public void RequestRanks(Action done) => WebManager.Instance.GAME_REQ_TOUR_RANK(competitionUniqueIdGroup, answer =>
     {

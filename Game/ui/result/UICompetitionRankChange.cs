@@ -1,0 +1,38 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>After a tour round that moved the player's place: the player and the rival in question change places before everybody's eyes.</summary>
+public sealed class UICompetitionRankChange : Component
+{
+    const float BeforeMove = 0.7f;
+    const float ToRead = 2f;
+
+    public UICompetitionRankSlot m_myRow;
+    public UICompetitionRankSlot m_anotherRow;
+    public ClipPlayer rankChangeAnimation;
+
+    bool leaves;
+
+    /// <param name="before">The player's place before the round; null for none.</param>
+    public IEnumerator ShowUI(int? before)
+    {
+        CCompetitionManager tour = CCompetitionManager.Instance;
+        if (tour.GetCompetitionMyRankInfo() is not { } own || tour.GetPassedRival(own, before) is not { } rival) yield break;
+        bool climbs = own.rank < (before ?? int.MaxValue);
+        leaves = false;
+        Object.Active = true;
+        m_myRow.SetUI(own);
+        m_myRow.m_rank.Content = before is { } rank ? $"{rank}" : "-";
+        m_anotherRow.SetUI(rival);
+        rankChangeAnimation.Play(climbs ? "UI_TourRankChange_UP_IN" : "UI_TourRankChange_DOWN_IN");
+        yield return Wait.Seconds(BeforeMove);
+        SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);
+        m_myRow.m_rank.Content = $"{own.rank}";
+        for (float time = 0f; time < ToRead && !leaves; time += Clock.Delta) yield return null;
+        Object.Active = false;
+    }
+
+    /// <summary>Whoever has read it needn't wait.</summary>
+    public void CloseAndNextStep() => leaves = true;
+}
