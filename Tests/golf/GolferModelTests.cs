@@ -3,6 +3,7 @@ using Engine;
 using NetMessage;
 using Plumefrolic.Desktop;
 using pv;
+using Q4;
 using Xunit;
 
 namespace Plumefrolic.Tests;
@@ -80,6 +81,37 @@ public sealed class GolferModelTests : WorldTest
 
     [Fact]
     public void A_golfer_that_nobody_can_play_is_shown_as_the_next_one() => Assert.Equal(eCHAR_TYPE.D01, Make(eCHAR_TYPE.D06).mCharType);
+
+    [Fact]
+    public void In_the_lobby_a_golfer_looks_around_now_and_then()
+    {
+        Animator body = Make(eCHAR_TYPE.D02).m_sPlayerAnimator!;
+        body.Play("LOBBY_MAIN_STAND01");
+        float stands = 3f * body.Length;
+        void Wait(float seconds)
+        {
+            for (float time = 0f; time < seconds; time += 0.1f) Loop.Step(0.1f);
+        }
+
+        Wait(stands - 0.5f);
+        Assert.Equal("LOBBY_MAIN_STAND01", body.Current);
+        Wait(1f);
+        Assert.Equal("LOBBY_MAIN_IDLE01", body.Current);
+        Wait(body.Length);
+        Assert.Equal("LOBBY_MAIN_STAND01", body.Current);
+    }
+
+    [Fact]
+    public void Screens_show_the_clubs_of_a_set_one_by_one()
+    {
+        Transform shelf = new SceneObject("ClubRoot").Transform;
+        CPlayerManager.GenerateOutGameClub(shelf, clubmeshtype: 77, colorId: 0, eGEARINFO_TYPE.EQUIP, setLayerBall: false);
+        bool Shown(eCLUB_GROUP group) => CPlayerManager.GetOutGameClubParts(group, eGEARINFO_TYPE.EQUIP)!.Active;
+        Assert.Equal((true, false), (Shown(eCLUB_GROUP.CG_WOODS), Shown(eCLUB_GROUP.CG_PUTTER)));
+        CPlayerManager.DeleteOutGameClub();
+        Loop.Step(0.1f);
+        Assert.Null(CPlayerManager.GetOutGameClubParts(eCLUB_GROUP.CG_WOODS, eGEARINFO_TYPE.EQUIP));
+    }
 
     [Fact]
     public void Feet_stand_on_a_slope_and_sink_into_no_hole()

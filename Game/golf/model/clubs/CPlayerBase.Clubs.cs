@@ -57,6 +57,18 @@ public partial class CPlayerBase
     /// <summary>The number of the wood's model; 0 without one.</summary>
     public int GetClubMeshType() => clubs[(int)eCLUB_GROUP.CG_WOODS]?.Look.clubmeshtype ?? 0;
 
+    /// <summary>How far a club carries in metres, from the power stat alone.</summary>
+    protected static float GetClubPhysicalDist(eCLUB_TYPE club, int power)
+    {
+        if (club == eCLUB_TYPE.CT_MAX) return 0f;
+        if (club == eCLUB_TYPE.CT_LP) return CEngine.Instance!.m_fMaxPutterDist;
+        float least = pv.CConst.CLUBMINDIST[(int)club];
+        if (CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER) return least;
+        float driver = CGauge.GetPowerStatFactor(power, adjustFactor: true);
+        (float shortest, float longest) = (pv.CConst.CLUBMINDIST[0], pv.CConst.CLUBMAXDIST[0]);
+        return CUtil.GetLerpValue(least, pv.CConst.CLUBMAXDIST[(int)club], (driver - shortest) / (longest - shortest));
+    }
+
     /// <summary>The clubs' models, one for each <see cref="eCLUB_GROUP"/>.</summary>
     public SceneObject?[] GetClubObjects() => [.. Enumerable.Range(0, clubs.Length).Select(group => ClubOf((eCLUB_GROUP)group))];
 

@@ -13,5 +13,9 @@ public sealed class CPlayerOutGame : CPlayerBase
     /// <summary>Another controller of the golfer's own, by what follows the golfer's name in its.</summary>
     public new void SetAnimation(string animator) => base.SetAnimation(animator);
 
+    /// <summary>How far the golfer hits with a club, in metres.</summary>
+    public float GetClubPhysicalDist(eCLUB_TYPE type) =>
+        GetClubPhysicalDist(type, CharacterStats.Of(CharacterSlotManager.Instance.MakeDeckInfo(mCharType))[(int)eABILITY_TYPE.POWER]);
+
     protected override void OnFrame() => m_fCurAnimationPlayTime += Clock.Delta;
 }

@@ -27,15 +27,7 @@ public sealed partial class CPlayer
         };
     }
 
-    /// <summary>Metres, from the power stat alone.</summary>
-    public float GetClubPhysicalDist(eCLUB_TYPE club)
-    {
-        if (club == eCLUB_TYPE.CT_MAX) return 0f;
-        if (club == eCLUB_TYPE.CT_LP) return Engine.m_fMaxPutterDist;
-        if (CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER) return CLUBMINDIST[(int)club];
-        float driver = CGauge.GetPowerStatFactor(GetPlayerStat(eABILITY_TYPE.POWER), adjustFactor: true);
-        return CUtil.GetLerpValue(CLUBMINDIST[(int)club], CLUBMAXDIST[(int)club], (driver - CLUBMINDIST[0]) / (CLUBMAXDIST[0] - CLUBMINDIST[0]));
-    }
+    public float GetClubPhysicalDist(eCLUB_TYPE club) => GetClubPhysicalDist(club, GetPlayerStat(eABILITY_TYPE.POWER));
 
     void SetClubDist()
     {
