@@ -13,6 +13,13 @@ if (args is ["show", ..])
     return 2;
 }
 
+if (args is ["move", ..])
+{
+    if (args.Length > 1) return MovementShow.Run(args[1], PilotOptions.Read(args[2..]));
+    Console.Error.WriteLine("move STATE [--pictures FOLDER] [--size WIDTHxHEIGHT]");
+    return 2;
+}
+
 if (Scenario.All.FirstOrDefault(scenario => scenario.Name == args[0]) is not { } scenario)
 {
     Console.Error.WriteLine($"There is no scenario '{args[0]}'; `list` names them.");

@@ -83,6 +83,24 @@ public sealed class GolferModelTests : WorldTest
     public void A_golfer_that_nobody_can_play_is_shown_as_the_next_one() => Assert.Equal(eCHAR_TYPE.D01, Make(eCHAR_TYPE.D06).mCharType);
 
     [Fact]
+    public void Every_golfer_can_do_everything_that_the_game_may_ask_for()
+    {
+        List<string> missing = [];
+        for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D04; type++)
+            foreach (eAnimatorType controller in new[] { eAnimatorType.IN_GAME, eAnimatorType.OUT_GAME })
+            {
+                CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, type, OwnClothes, default, default, null, 0, controller);
+                for (PLAYERANIMATION ani = 0; ani < PLAYERANIMATION.PA_COUNT; ani++)
+                {
+                    string state = CPlayerBase.GetAnimationName(ani);
+                    bool asked = state.StartsWith("LOBBY", StringComparison.Ordinal) == (controller == eAnimatorType.OUT_GAME);
+                    if (state.Length > 0 && asked && !golfer.HasAnimation(ani)) missing.Add($"{type} {state}");
+                }
+            }
+        Assert.Empty(missing);
+    }
+
+    [Fact]
     public void In_the_lobby_a_golfer_looks_around_now_and_then()
     {
         Animator body = Make(eCHAR_TYPE.D02).m_sPlayerAnimator!;

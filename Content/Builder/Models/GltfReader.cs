@@ -18,10 +18,9 @@ sealed class GltfReader(byte[] file, string name)
     {
         skin = root.LogicalSkins.FirstOrDefault();
         joints = skin is null ? [.. root.LogicalNodes] : [.. Enumerable.Range(0, skin.JointsCount).Select(i => skin.GetJoint(i).Joint)];
-        Movement[] clips = [.. root.LogicalAnimations.Select(ReadClip)];
         ModelMesh[] meshes = [.. root.LogicalNodes.Where(node => node.Mesh is not null).SelectMany(ReadMeshes)];
         byte[] picture = root.LogicalImages.FirstOrDefault()?.Content.Content.ToArray() ?? [];
-        return new Engine.Model(name, [.. joints.Select(ReadBone)], meshes, clips, picture);
+        return new Engine.Model(name, [.. joints.Select(ReadBone)], meshes, [], picture);
     }
 
     static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
@@ -103,50 +102,4 @@ sealed class GltfReader(byte[] file, string name)
     }
 
     static string[] ShapeNames(Node node) => node.Mesh.Extras?["targetNames"]?.AsArray().Select(shape => shape!.ToString()).ToArray() ?? [];
-
-    Movement ReadClip(Animation animation)
-    {
-        string state = animation.Name;
-        if (state.StartsWith(name + "_", StringComparison.Ordinal)) state = state[(name.Length + 1)..];
-        var tracks = new List<JointTrack>();
-        var shapes = new List<ShapeTrack>();
-        foreach (AnimationChannel channel in animation.Channels)
-        {
-            int bone = Array.IndexOf(joints, channel.TargetNode);
-            switch (channel.TargetNodePath)
-            {
-                case PropertyPath.rotation:
-                    tracks.Add(Track(JointTrack.Kind.Turn, bone, channel.GetRotationSampler().GetLinearKeys(),
-                        turn => ToKey(Mirror(turn))));
-                    break;
-                case PropertyPath.translation:
-                    tracks.Add(Track(JointTrack.Kind.Move, bone, channel.GetTranslationSampler().GetLinearKeys(),
-                        move => new Vector4(Mirror(move), 0f)));
-                    break;
-                case PropertyPath.scale:
-                    tracks.Add(Track(JointTrack.Kind.Size, bone, channel.GetScaleSampler().GetLinearKeys(), size => new Vector4(size, 0f)));
-                    break;
-                case PropertyPath.weights:
-                    shapes.AddRange(ReadShapeTracks(channel));
-                    break;
-            }
-        }
-        return new Movement(state, animation.Duration, [.. tracks], [.. shapes], []);
-    }
-
-    static Vector4 ToKey(Quaternion turn) => new(turn.X, turn.Y, turn.Z, turn.W);
-
-    static JointTrack Track<T>(JointTrack.Kind what, int bone, IEnumerable<(float Key, T Value)> keys, Func<T, Vector4> convert)
-    {
-        (float Key, T Value)[] all = [.. keys];
-        return new JointTrack(what, bone, [.. all.Select(key => key.Key)], [.. all.Select(key => convert(key.Value))]);
-    }
-
-    static IEnumerable<ShapeTrack> ReadShapeTracks(AnimationChannel channel)
-    {
-        (float Key, float[] Value)[] keys = [.. ((IAnimationSampler<float[]>)channel.GetMorphSampler()).GetLinearKeys()];
-        string[] names = ShapeNames(channel.TargetNode);
-        return names.Select((shape, k) =>
-            new ShapeTrack(channel.TargetNode.Name, shape, [.. keys.Select(key => key.Key)], [.. keys.Select(key => key.Value[k])]));
-    }
 }

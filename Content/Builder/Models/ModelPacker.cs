@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 
 /// <summary>
 /// Packs golfers, what they wear and their clubs from glTF files, which any modelling program can open. A mesh with a costume's name
-/// becomes a model of its own, on the same bones, so that the game can change it; all else is the golfer's body.
+/// becomes a model of its own, on the same bones, so that the game can change it; all else is the golfer's body. Its movements are texts.
 /// </summary>
 sealed partial class ModelPacker : IPacker
 {
@@ -15,6 +15,9 @@ sealed partial class ModelPacker : IPacker
     const string FarMark = "_FAR.glb";
 
     const string TemplateMark = "_pre";
+    const string Moves = Folder + "/moves";
+    const string Poses = Moves + "/poses.txt";
+    const string Manners = Moves + "/manners.txt";
 
     /// <summary>The controllers of all golfers, and the names by which the game asks for them.</summary>
     static readonly (string Source, string[] Packed)[] Controllers =
@@ -29,19 +32,23 @@ sealed partial class ModelPacker : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         List<string> files = [.. sources.Files(Folder, "*.glb")];
-        string[] controllers = [.. Controllers.Select(controller => SourceOf(controller.Source))];
+        string[] shared = [.. Controllers.Select(controller => SourceOf(controller.Source)), Manners, .. MoveFiles(sources)];
         foreach (string file in files)
         {
             if (file.EndsWith(FarMark, StringComparison.Ordinal)) continue;
             string? far = files.Find(other => other == file.Replace(".glb", FarMark));
-            string[] inputs = far is null ? [file, .. controllers] : [file, far, .. controllers];
-            yield return new PackJob(file, 6, inputs, context => Pack(context, file, far));
+            string[] inputs = far is null ? [file] : [file, far, .. shared];
+            yield return new PackJob(file, 7, inputs, context => Pack(context, file, far, MoveFiles(sources)));
         }
     }
 
+    /// <summary>Poses first, for the others use them.</summary>
+    static IEnumerable<string> MoveFiles(SourceFolder sources) =>
+        sources.Files(Moves, "*.txt").Where(file => file != Manners).OrderBy(file => file != Poses);
+
     static string SourceOf(string controller) => $"{Folder}/{controller}.controller";
 
-    static void Pack(PackContext context, string file, string? far)
+    static void Pack(PackContext context, string file, string? far, IEnumerable<string> moves)
     {
         string name = Path.GetFileNameWithoutExtension(file);
         Model whole = new GltfReader(context.ReadBytes(file), name).Read();
@@ -63,12 +70,16 @@ sealed partial class ModelPacker : IPacker
         {
             Write(context, string.Format(PathData.CLUB_PATH, name["CLUB_".Length..]) + name, whole, [.. body], []);
         }
-        else if (whole.Clips.Count > 0)
+        else
         {
             string folder = string.Format(PathData.CHARACTER_BASE_PATH, name);
-            Write(context, folder + name + "BASE", whole, [.. body], [.. whole.Clips]);
+            GolferManner manner = GolferManner.Read(context, Manners, name);
+            IReadOnlyList<GolferMove> read = new GolferMoveText(context, name).Read(moves);
+            if (context.Errors.Count > 0) return;
+            Movement[] clips = GolferBaker.Bake(whole, manner, read);
+            Write(context, folder + name + "BASE", whole, [.. body], clips);
             foreach ((string source, string[] packed) in Controllers)
-                PackController(context, SourceOf(source), whole, packed.Select(target => $"{folder}{name}_{target}.controller"));
+                PackController(context, SourceOf(source), clips, packed.Select(target => $"{folder}{name}_{target}.controller"));
         }
     }
 
@@ -86,12 +97,12 @@ sealed partial class ModelPacker : IPacker
         context.Write(path + TemplateMark + ".model", ModelFile.Write(model));
     }
 
-    static void PackController(PackContext context, string source, Model golfer, IEnumerable<string> targets)
+    static void PackController(PackContext context, string source, Movement[] clips, IEnumerable<string> targets)
     {
         ComponentTypes.AddAssembly(typeof(GameLayers).Assembly);
         var faults = new List<TemplateFault>();
-        ControllerFile.Read(source, context.ReadText(source), faults, clip => golfer.FindClip(clip) is not null);
-        foreach (TemplateFault fault in faults) context.Error(fault.File, fault.Line, $"{golfer.Name}: {fault.Message}");
+        ControllerFile.Read(source, context.ReadText(source), faults, clip => Array.Exists(clips, known => known.Name == clip));
+        foreach (TemplateFault fault in faults) context.Error(fault.File, fault.Line, fault.Message);
         foreach (string target in targets) context.Write(target, context.ReadBytes(source));
     }
 }

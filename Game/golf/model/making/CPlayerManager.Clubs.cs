@@ -4,7 +4,8 @@ namespace Plumefrolic;
 public static partial class CPlayerManager
 {
     /// <summary>One of each kind, as the screens show them; by <see cref="eGEARINFO_TYPE"/>.</summary>
-    static readonly SceneObject?[][] shownClubs = [.. Enumerable.Range(0, (int)eGEARINFO_TYPE.NONE).Select(_ => new SceneObject?[(int)eCLUB_GROUP.CG_COUNT])];
+    static readonly SceneObject?[][] shownClubs =
+        [.. Enumerable.Range(0, (int)eGEARINFO_TYPE.NONE).Select(static _ => new SceneObject?[(int)eCLUB_GROUP.CG_COUNT])];
 
     static SceneObject? m_sClubOutGameInstance;
 
@@ -21,17 +22,19 @@ public static partial class CPlayerManager
 
     /// <summary>Lays a set of clubs out below an object. The wood is seen, in the plain view the putter, too.</summary>
     /// <param name="setLayerBall">For cameras that see only the ball's layer.</param>
-    public static void GenerateOutGameClub(Transform rootobject, int clubmeshtype, int colorId, eGEARINFO_TYPE gearInfoType, bool setLayerBall)
+    public static void GenerateOutGameClub(Transform rootobject, int clubmeshtype, int colorId, eGEARINFO_TYPE gearInfoType,
+        bool setLayerBall)
     {
         m_sClubOutGameInstance = Below(rootobject.Object, "CLUBLEFT");
         for (eCLUB_GROUP group = eCLUB_GROUP.CG_WOODS; group <= eCLUB_GROUP.CG_PUTTER; group++)
         {
-            SceneObject? club = HeldClub.Make(new ClubObject(group, clubmeshtype, colorId), m_sClubOutGameInstance.Transform, useShadow: false)?.Model;
-            if (club is null) continue;
+            var look = new ClubObject(group, clubmeshtype, colorId);
+            if (HeldClub.Make(look, m_sClubOutGameInstance.Transform, useShadow: false)?.Model is not { } club) continue;
             club.Active = group == eCLUB_GROUP.CG_WOODS || group == eCLUB_GROUP.CG_PUTTER && gearInfoType == eGEARINFO_TYPE.BASE;
             if (gearInfoType < eGEARINFO_TYPE.NONE) shownClubs[(int)gearInfoType][(int)group] = club;
         }
-        string layer = setLayerBall || gearInfoType == eGEARINFO_TYPE.EQUIP ? "Ball" : gearInfoType == eGEARINFO_TYPE.SELECT ? "Pet" : "Player";
+        string layer = setLayerBall || gearInfoType == eGEARINFO_TYPE.EQUIP ? "Ball"
+            : gearInfoType == eGEARINFO_TYPE.SELECT ? "Pet" : "Player";
         SetLayerRecursively(m_sClubOutGameInstance.Transform, Layers.Number(layer));
     }
 

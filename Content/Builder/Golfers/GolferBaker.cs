@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Plays movements through, with all that swings along, and keeps as few keys as show the same.</summary>
+sealed class GolferBaker
+{
+    const int StepsASecond = 60;
+
+    /// <summary>Loose parts settle so long before a movement that follows no other.</summary>
+    const int SettleSteps = 90;
+
+    readonly GolferPoser poser;
+    readonly LooseParts loose;
+    readonly IReadOnlyList<GolferMove> moves;
+    readonly Dictionary<string, (Movement Clip, LooseParts.State End)> baked = [];
+    readonly ModelMesh[] faces;
+
+    GolferBaker(Model golfer, GolferManner manner, IReadOnlyList<GolferMove> moves)
+    {
+        this.moves = moves;
+        poser = new GolferPoser(new GolferBody(golfer.Bones), manner);
+        loose = new LooseParts(poser);
+        faces = [.. golfer.Meshes.Where(part => part.Mesh.Shapes.Length > 0)];
+        poser.Address(moves);
+    }
+
+    public static Movement[] Bake(Model golfer, GolferManner manner, IReadOnlyList<GolferMove> moves)
+    {
+        var baker = new GolferBaker(golfer, manner, moves);
+        return [.. moves.Select(move => baker.Bake(move).Clip)];
+    }
+
+    (Movement Clip, LooseParts.State End) Bake(GolferMove move)
+    {
+        if (baked.TryGetValue(move.Name, out var known)) return known;
+        GolferMove? before = moves.FirstOrDefault(other => other.Name == move.After);
+        Begin(move, before is null ? null : Bake(before).End);
+        var frames = new GolferFrames(poser.Body, (int)MathF.Round(move.Length * move.FramesASecond) + 1);
+        LooseParts.State end = loose.Keep();
+        int steps = StepsASecond / move.FramesASecond;
+        for (int frame = 0; frame < frames.Count; frame++)
+        {
+            if (frame == 0) Advance(move, 0f, 1e-5f);
+            else for (int step = 1; step <= steps; step++) Advance(move, ((frame - 1f) * steps + step) / StepsASecond, 1f / StepsASecond);
+            if (frame == 0 || !move.Loops) end = loose.Keep();
+            frames.Take(frame, poser, move, MathF.Min(move.Length, frame / (float)move.FramesASecond));
+        }
+        if (move.Loops) frames.Close(Math.Min(frames.Count - 1, move.FramesASecond / 2));
+        return baked[move.Name] = (frames.ToMovement(move, faces), end);
+    }
+
+    void Advance(GolferMove move, float time, float seconds)
+    {
+        poser.Show(move, MathF.Min(move.Length, time));
+        loose.Advance(seconds);
+    }
+
+    /// <summary>Movements that go round begin as if they had done so for a while.</summary>
+    void Begin(GolferMove move, LooseParts.State? before)
+    {
+        loose.Rest();
+        loose.Time = move.Loops ? 0f : -move.Length; // so the breeze ends in step with the stands
+        if (before is not null)
+        {
+            loose.GoOn(before);
+            return;
+        }
+        int steps = move.Loops ? (int)MathF.Round(move.Length * StepsASecond) * (move.Length < 3f ? 4 : 2) : SettleSteps;
+        for (int step = 0; step < steps; step++)
+        {
+            float time = move.Loops ? step / (float)StepsASecond % move.Length : 0f;
+            Advance(move, time, 1f / StepsASecond);
+        }
+    }
+}

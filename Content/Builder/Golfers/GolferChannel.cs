@@ -1,0 +1,31 @@
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// What a movement can change about a golfer; the README beside the movements says what the numbers of each mean. Directions are the
+/// golfer's own, lengths metres, angles degrees.
+/// </summary>
+enum GolferChannel
+{
+    Root,
+    Move,
+    Hips,
+    Chest,
+    Head,
+    Shrug,
+    Hold,
+    Arms,
+    Shaft,
+    HandL,
+    HandR,
+    Elbow,
+    AimL,
+    AimR,
+    FootL,
+    FootR,
+    Open,
+    Eyes,
+    Mouth,
+    Hat,
+    Life,
+    Tail,
+}

@@ -1,0 +1,22 @@
+namespace Plumefrolic.Content;
+
+/// <summary>What a channel is at one moment of a movement, and how it goes on from there.</summary>
+sealed record GolferKey(float Time, GolferKey.Way Ease, float[] Values)
+{
+    public enum Way
+    {
+        /// <summary>Through the key without going beyond it.</summary>
+        Smooth,
+
+        /// <summary>Comes to rest there.</summary>
+        Stop,
+
+        /// <summary>Nothing changes until the next key.</summary>
+        Keep,
+
+        Line,
+
+        /// <summary>May swing beyond the key.</summary>
+        Loose,
+    }
+}

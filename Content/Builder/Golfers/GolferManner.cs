@@ -1,0 +1,76 @@
+using System.Globalization;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// How one golfer does what all do: "D02 chest.0*0.9 move.1+-0.01" makes the first number of chest a tenth less, measured from its usual
+/// value, and takes a centimetre off the second of move. Some words tell of the body itself.
+/// </summary>
+sealed class GolferManner
+{
+    readonly List<(GolferChannel Channel, int Number, bool Scales, float Amount)> rules = [];
+
+    /// <summary>How stiffly hair and cloth swing.</summary>
+    public float Spring { get; private set; } = 1f;
+
+    /// <summary>How stout the trunk is.</summary>
+    public float Waist { get; private set; } = 1f;
+
+    /// <summary>How far apart the hands lie on a grip.</summary>
+    public float Grip { get; private set; } = 1f;
+
+    public static GolferManner Read(PackContext context, string file, string golfer)
+    {
+        var manner = new GolferManner();
+        string[] lines = context.ReadText(file).Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string[] words = lines[i].Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0] != golfer) continue;
+            try
+            {
+                foreach (string word in words.Skip(1)) manner.Add(word);
+            }
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentOutOfRangeException)
+            {
+                context.Error(file, i + 1, fault.Message);
+            }
+        }
+        return manner;
+    }
+
+    void Add(string word)
+    {
+        int sign = word.IndexOfAny(['*', '+']);
+        float amount = float.Parse(word[(sign + 1)..], CultureInfo.InvariantCulture);
+        string[] name = word[..sign].Split('.');
+        switch (name[0])
+        {
+            case "spring":
+                Spring = amount;
+                break;
+            case "waist":
+                Waist = amount;
+                break;
+            case "grip":
+                Grip = amount;
+                break;
+            default:
+                rules.Add((GolferChannels.Parse(name[0]), int.Parse(name[1], CultureInfo.InvariantCulture), word[sign] == '*', amount));
+                break;
+        }
+    }
+
+    public float[] Apply(GolferChannel channel, float[] values)
+    {
+        float[] own = values;
+        foreach ((GolferChannel changed, int number, bool scales, float amount) in rules)
+        {
+            if (changed != channel) continue;
+            if (ReferenceEquals(own, values)) own = [.. values];
+            float usual = channel.UsualValues()[number];
+            own[number] = scales ? usual + (own[number] - usual) * amount : own[number] + amount;
+        }
+        return own;
+    }
+}

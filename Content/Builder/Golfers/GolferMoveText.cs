@@ -1,0 +1,117 @@
+using System.Globalization;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Reads poses and movements of one golfer. "pose NAME" and "clip NAME seconds options" begin them; in a clip each line is a moment, "time
+/// [ease] channel numbers | channel numbers". "use NAME" stands for all that a pose says.
+/// </summary>
+sealed class GolferMoveText(PackContext context, string golfer)
+{
+    readonly Dictionary<string, Dictionary<GolferChannel, float[]>> poses = [];
+    readonly List<GolferMove> moves = [];
+    Dictionary<GolferChannel, float[]>? pose;
+    GolferMove? move;
+
+    /// <param name="files">Those with poses come first.</param>
+    public IReadOnlyList<GolferMove> Read(IEnumerable<string> files)
+    {
+        foreach (string file in files) Read(file);
+        foreach (GolferMove read in moves) read.Complete();
+        return [.. moves.Where(IsMine).GroupBy(read => read.Name).Select(same => same.MaxBy(read => read.Only.Count)!)];
+    }
+
+    bool IsMine(GolferMove move) => move.Only.Count == 0 || move.Only.Contains(golfer);
+
+    void Read(string file)
+    {
+        (pose, move) = (null, null);
+        string[] lines = context.ReadText(file).Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string line = lines[i].Split('#')[0].Trim();
+            if (line.Length == 0) continue;
+            try
+            {
+                ReadLine(line);
+            }
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or KeyNotFoundException)
+            {
+                context.Error(file, i + 1, fault.Message);
+            }
+        }
+    }
+
+    void ReadLine(string line)
+    {
+        string[] words = Words(line);
+        if (words[0] == "pose") BeginPose(words);
+        else if (words[0] == "clip") BeginMove(words);
+        else if (move is not null) ReadMoment(move, words, line);
+        else if (pose is not null) foreach ((GolferChannel channel, float[] values) in Parts(line)) pose[channel] = values;
+        else throw new FormatException("neither a pose nor a clip has begun");
+    }
+
+    /// <summary>A pose for other golfers is read, too, but nobody uses it.</summary>
+    void BeginPose(string[] words)
+    {
+        Dictionary<string, string> options = Options(words.Skip(2));
+        move = null;
+        pose = [];
+        if (!options.TryGetValue("only", out string? only) || only.Split(',').Contains(golfer)) poses[words[1]] = pose;
+    }
+
+    void BeginMove(string[] words)
+    {
+        Dictionary<string, string> options = Options(words.Skip(3));
+        string? Option(string name) => options.Remove(name, out string? value) ? value : null;
+        pose = null;
+        move = new GolferMove(words[1], Number(words[2]))
+        {
+            Loops = Option("loop") is not null,
+            FramesASecond = (int)Number(Option("fps") ?? "30"),
+            Club = Option("club") is { } club ? GolferClub.Find(club) : null,
+            Meets = Option("meet") is { } meeting ? Enum.Parse<GolferMove.Meeting>(meeting, ignoreCase: true) : GolferMove.Meeting.None,
+            Impact = Number(Option("impact") ?? "0"),
+            After = Option("after"),
+            Only = Option("only")?.Split(',') ?? [],
+        };
+        if (options.Count > 0) throw new FormatException($"a clip has no option '{options.Keys.First()}'");
+        moves.Add(move);
+    }
+
+    static Dictionary<string, string> Options(IEnumerable<string> words) =>
+        words.Select(word => word.Split('=')).ToDictionary(option => option[0], option => option.Length > 1 ? option[1] : "");
+
+    void ReadMoment(GolferMove move, string[] words, string line)
+    {
+        float time = Number(words[0]);
+        if (time > move.Length + 0.001f) throw new FormatException($"{words[0]} is after the end of {move.Name}");
+        string rest = line[words[0].Length..].Trim();
+        bool eased = Enum.TryParse(words[1], ignoreCase: true, out GolferKey.Way ease) && char.IsLetter(words[1][0]);
+        if (eased) rest = rest[words[1].Length..];
+        foreach ((GolferChannel channel, float[] values) in Parts(rest)) move.Add(channel, new GolferKey(time, ease, values));
+    }
+
+    IEnumerable<(GolferChannel Channel, float[] Values)> Parts(string line)
+    {
+        foreach (string part in line.Split('|'))
+        {
+            string[] words = Words(part);
+            if (words.Length == 0) continue;
+            if (words[0] == "use")
+            {
+                foreach ((GolferChannel known, float[] pose) in poses[words[1]]) yield return (known, pose);
+                continue;
+            }
+            GolferChannel channel = GolferChannels.Parse(words[0]);
+            int count = channel.UsualValues().Length;
+            if (words.Length != count + 1) throw new FormatException($"{words[0]} takes {count} numbers");
+            yield return (channel, [.. words.Skip(1).Select(Number)]);
+        }
+    }
+
+    static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+
+    static float Number(string word) => float.Parse(word, NumberStyles.Float, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+using Engine;
+using Channel = Plumefrolic.Content.GolferChannel;
+
+namespace Plumefrolic.Content;
+
+/// <content>
+/// Arms and club are two levers, each turning in a tilted plane round the middle of the shoulders; a free hand goes where it likes.
+/// </content>
+sealed partial class GolferPoser
+{
+    const float ArmLength = 0.42f;
+    const float UpperArmLength = 0.20f;
+    const float LowerArmLength = 0.175f;
+    const float HandLength = 0.045f;
+    const float BetweenHands = 0.074f;
+
+    /// <summary>So small a hand can't be seen.</summary>
+    const float Hidden = 0.01f;
+
+    Vector3 ShoulderOf(GolferSide side) =>
+        Places[Body.Chest] + Rotate(side.ShoulderPlace - Body.Places[Body.Chest], worldTurns[Body.Chest]);
+
+    void PoseArms(float breath)
+    {
+        Quaternion whole = worldTurns[Body.Root];
+        (float[] hold, float[] open) = (Get(Channel.Hold), Get(Channel.Open));
+        (float[] elbow, float[] shrug) = (Get(Channel.Elbow), Get(Channel.Shrug));
+        (Vector3 fist, Vector3 shaft, Quaternion club) = PoseClub(whole);
+        for (int i = 0; i < 2; i++)
+        {
+            GolferSide side = Body.Sides[i];
+            float lift = shrug[i] + 4f * breath;
+            (Vector3 place, Quaternion turn) = hold[i] < 1f ? PoseFreeHand(i, elbow[i], lift, whole) : (default, Quaternion.Identity);
+            if (hold[i] > 0f)
+            {
+                Vector3 gripped = fist + shaft * (i == 0 ? 0f : BetweenHands * Manner.Grip);
+                Quaternion grips = club * Quaternion.Conjugate(side.Grip);
+                (place, turn) = (Vector3.Lerp(place, gripped, hold[i]), Quaternion.Slerp(turn, grips, hold[i]));
+                if (hold[i] >= 1f) (place, turn) = (gripped, grips);
+            }
+            PoseArm(side, place, turn, elbow[i], lift);
+            foreach (int held in (ReadOnlySpan<int>)[side.Fist, side.Palm, side.Prop]) SetLocal(held, bones[held].Rotation);
+            (Sizes[side.Fist], Sizes[side.Palm]) = open[i] > 0.5f ? (Hidden, 1f) : (1f, Hidden);
+        }
+        SetLocal(Body.Find("CLUB_EFFC_DUMMY"), Quaternion.Identity);
+    }
+
+    /// <summary>Where the upper hand is, which way the shaft points, and how the club is turned.</summary>
+    (Vector3 Fist, Vector3 Shaft, Quaternion Club) PoseClub(Quaternion whole)
+    {
+        Vector3 Lever(float angle, float tilt)
+        {
+            (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(angle));
+            (float up, float level) = MathF.SinCos(float.DegreesToRadians(tilt));
+            return Rotate(new Vector3(sin, -cos * level, cos * up), whole);
+        }
+
+        (Vector3 arms, Vector3 club) = (GetPlace(Channel.Arms), GetPlace(Channel.Shaft));
+        Vector3 shaft = Lever(club.X, club.Y);
+        (float rise, float flat) = MathF.SinCos(float.DegreesToRadians(club.Y));
+        Vector3 toe = Rotate(Rotate(new Vector3(0f, rise, flat), whole), Turn.About(shaft, club.Z));
+        Vector3 hub = (ShoulderOf(Body.Sides[0]) + ShoulderOf(Body.Sides[1])) / 2f;
+        Vector3 fist = hub + Lever(arms.X, arms.Y) * arms.Z * ArmLength + Rotate(carried, whole);
+        Vector3 face = Vector3.Cross(toe, shaft);
+        var axes = new Matrix4x4(shaft.X, shaft.Y, shaft.Z, 0f, face.X, face.Y, face.Z, 0f, toe.X, toe.Y, toe.Z, 0f, 0f, 0f, 0f, 1f);
+        return (fist, shaft, Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(axes)));
+    }
+
+    /// <summary>A hand that holds a club alone can point it somewhere.</summary>
+    (Vector3 Place, Quaternion Turn) PoseFreeHand(int i, float elbow, float lift, Quaternion whole)
+    {
+        GolferSide side = Body.Sides[i];
+        Vector3 hand = GetPlace(i == 0 ? Channel.HandL : Channel.HandR);
+        Vector3 place = ShoulderOf(side) + Rotate(hand with { X = side.Sign * hand.X }, worldTurns[Body.Chest]) * ArmLength;
+        PoseArm(side, place, null, elbow, lift);
+        Quaternion turn = worldTurns[side.Forearm];
+        Vector3 aim = GetPlace(i == 0 ? Channel.AimL : Channel.AimR);
+        if (aim.Z <= 0f) return (place, turn);
+        (float right, float ahead) = MathF.SinCos(float.DegreesToRadians(aim.X));
+        (float up, float level) = MathF.SinCos(float.DegreesToRadians(aim.Y));
+        Vector3 wanted = Rotate(new Vector3(right * level, up, ahead * level), whole);
+        return (place, Quaternion.Slerp(turn, Turn.Between(Rotate(side.ShaftWay, turn), wanted) * turn, aim.Z));
+    }
+
+    /// <summary>The shoulder helps, the elbow bends, and an arm that is still too short stretches: hands never leave the grip.</summary>
+    /// <param name="hand">How the hand is turned; null to go on as the forearm.</param>
+    void PoseArm(GolferSide side, Vector3 fist, Quaternion? hand, float swivel, float shrug)
+    {
+        float lower = hand is null ? LowerArmLength + HandLength : LowerArmLength;
+        Vector3 wrist = hand is { } held ? fist + Rotate(side.WristPlace - side.FistPlace, held) : fist;
+        Quaternion chest = worldTurns[Body.Chest];
+        Place(side.Clavicle);
+        Quaternion shoulder = chest * Turn.About(Vector3.UnitZ, side.Sign * shrug);
+        Vector3 joint = Places[side.Clavicle] + Rotate(Moves[side.UpperArm], shoulder);
+        float reach = Vector3.Distance(wrist, joint) / (UpperArmLength + lower);
+        Quaternion towards = Turn.Between(joint - Places[side.Clavicle], wrist - Places[side.Clavicle]);
+        float angle = float.RadiansToDegrees(2f * MathF.Acos(Math.Clamp(towards.W, -1f, 1f)));
+        float help = MathF.Min(angle, 40f * Blending.Smooth(0.90f, 1.10f, reach));
+        if (angle > 0.1f) shoulder = Quaternion.Slerp(Quaternion.Identity, towards, help / angle) * shoulder;
+        SetWorld(side.Clavicle, shoulder);
+        Place(side.UpperArm);
+
+        (Vector3 elbow, float stretch) = Bend(Places[side.UpperArm], wrist, UpperArmLength, lower, ElbowSide(side, wrist, swivel));
+        Point(side.UpperArm, side.ArmWay, elbow, side.Clavicle);
+        Moves[side.Forearm] = Moves[side.Elbow] = (side.ElbowPlace - side.ShoulderPlace) * stretch;
+        Moves[side.Hand] = (side.WristPlace - side.ElbowPlace) * stretch;
+        Place(side.Forearm);
+        Point(side.Forearm, side.ArmWay, wrist, side.UpperArm);
+        SetLocal(side.Elbow, Quaternion.Slerp(Quaternion.Identity, Turns[side.Forearm], 0.5f));
+        SetWorld(side.Hand, hand ?? worldTurns[side.Forearm]);
+    }
+
+    /// <summary>Where the elbow points is carried along from the hanging arm, so that it never flips.</summary>
+    Vector3 ElbowSide(GolferSide side, Vector3 wrist, float swivel)
+    {
+        Quaternion chest = worldTurns[Body.Chest];
+        var hanging = new Vector3(side.Sign * 0.25f, -0.72f, 0.64f);
+        Vector3 way = Vector3.Normalize(Rotate(wrist - Places[side.UpperArm], Quaternion.Conjugate(chest)));
+        Quaternion carry = Turn.About(way, side.Sign * swivel) * Turn.Between(hanging, way);
+        return Rotate(Rotate(new Vector3(side.Sign * 0.42f, -0.55f, -0.72f), carry), chest);
+    }
+}

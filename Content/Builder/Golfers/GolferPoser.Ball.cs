@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine;
+using Meeting = Plumefrolic.Content.GolferMove.Meeting;
+
+namespace Plumefrolic.Content;
+
+/// <content>Clubs meet the ball: it lies where the address pose reaches, and each swing is led to it.</content>
+sealed partial class GolferPoser
+{
+    const float ToeSide = 0.012f;
+
+    readonly Dictionary<GolferClub, (Vector3 Ball, float Lift)> addresses = [];
+    GolferMove? led;
+    Vector3 missed;
+
+    /// <summary>The ball keeps its size whoever plays it.</summary>
+    public float Ball => BallRadius / Body.Size;
+
+    /// <summary>Where the ball of a club lies; its middle.</summary>
+    public Vector3 BallOf(GolferClub club) => addresses[club].Ball;
+
+    Vector3 ClubHead(GolferClub club)
+    {
+        int prop = Body.Sides[0].Prop;
+        return Places[prop] + Rotate(new Vector3(club.Length, -club.Face, ToeSide) * Body.ClubSize, worldTurns[prop]);
+    }
+
+    /// <summary>Finds out where balls lie. The small rest of height is taken by the hands.</summary>
+    public void Address(IEnumerable<GolferMove> moves)
+    {
+        foreach (GolferMove move in moves)
+        {
+            if (move.Club is not { } club || move.Meets != Meeting.Address || addresses.ContainsKey(club)) continue;
+            carried = Vector3.Zero;
+            Pose(move, 0f);
+            Vector3 head = ClubHead(club);
+            addresses[club] = (new Vector3(head.X - Ball - ToeSide, club.Ball / Body.Size, head.Z), club.Rest - head.Y);
+        }
+    }
+
+    /// <summary>The pose at a moment, loose parts aside.</summary>
+    public void Show(GolferMove move, float time)
+    {
+        carried = Vector3.Zero;
+        if (move.Club is { } club)
+        {
+            var lift = new Vector3(0f, addresses[club].Lift, 0f);
+            carried = move.Meets switch
+            {
+                Meeting.Address => lift,
+                Meeting.Away => lift * (1f - Blending.Smooth(0f, 0.32f, time)),
+                Meeting.Impact => Miss(move, club) * Lead(time - move.Impact),
+                _ => Vector3.Zero,
+            };
+        }
+        Pose(move, time);
+    }
+
+    /// <summary>How far the head would pass beside the ball.</summary>
+    Vector3 Miss(GolferMove move, GolferClub club)
+    {
+        if (ReferenceEquals(led, move)) return missed;
+        Pose(move, move.Impact);
+        (led, missed) = (move, BallOf(club) + new Vector3(Ball, 0f, 0f) - ClubHead(club));
+        return missed;
+    }
+
+    static float Lead(float sinceImpact) =>
+        sinceImpact < 0f ? Blending.Smooth(-0.14f, 0f, sinceImpact) : 1f - Blending.Smooth(0f, 0.16f, sinceImpact);
+}

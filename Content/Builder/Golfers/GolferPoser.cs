@@ -1,0 +1,125 @@
+using System.Numerics;
+using Engine;
+using Channel = Plumefrolic.Content.GolferChannel;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Turns the channels of a movement into bones: the trunk from hips and chest, hands on the club, feet on the ground. Places are in metres
+/// of a golfer of usual size; the whole is scaled later.
+/// </summary>
+sealed partial class GolferPoser
+{
+    public const float BallRadius = 0.036f;
+
+    readonly Bone[] bones;
+    readonly Quaternion[] worldTurns;
+    GolferMove move = new("", 0f);
+    float time;
+
+    /// <summary>Carries the club so that its head meets the ball.</summary>
+    Vector3 carried;
+
+    public GolferPoser(GolferBody body, GolferManner manner)
+    {
+        (Body, Manner, bones) = (body, manner, body.Bones);
+        (Turns, worldTurns) = (new Quaternion[bones.Length], new Quaternion[bones.Length]);
+        (Moves, Places, Sizes) = (new Vector3[bones.Length], new Vector3[bones.Length], new float[bones.Length]);
+    }
+
+    public GolferBody Body { get; }
+
+    public GolferManner Manner { get; }
+
+    /// <summary>Each bone's turn and place, seen from its parent.</summary>
+    public Quaternion[] Turns { get; }
+
+    public Vector3[] Moves { get; }
+
+    public float[] Sizes { get; }
+
+    /// <summary>Where the joints are.</summary>
+    public Vector3[] Places { get; }
+
+    public Quaternion TurnOf(int bone) => worldTurns[bone];
+
+    /// <summary>How the four parts of a skirt would hang, and the hair's tail: seen from hips and head.</summary>
+    public Quaternion[] Skirt { get; } = new Quaternion[4];
+
+    public Quaternion Tail { get; private set; }
+
+    float[] Get(Channel channel) => Manner.Apply(channel, move.At(channel, time));
+
+    Vector3 GetPlace(Channel channel) => ToPlace(Get(channel));
+
+    static Vector3 ToPlace(float[] numbers) => new(numbers[0], numbers[1], numbers[2]);
+
+    /// <summary>To the right, forwards, leaning to the right: first turned, then bent, then leant.</summary>
+    static Quaternion Bent(Vector3 bend) =>
+        Turn.About(Vector3.UnitZ, -bend.Z) * Turn.About(Vector3.UnitX, bend.Y) * Turn.About(Vector3.UnitY, bend.X);
+
+    static Vector3 Rotate(Vector3 way, Quaternion turn) => Vector3.Transform(way, turn);
+
+    /// <summary>Turns a bone as seen from the world.</summary>
+    public void SetWorld(int bone, Quaternion turn)
+    {
+        worldTurns[bone] = turn;
+        Turns[bone] = Quaternion.Conjugate(worldTurns[bones[bone].Parent]) * turn;
+        Place(bone);
+    }
+
+    void SetLocal(int bone, Quaternion turn)
+    {
+        int parent = bones[bone].Parent;
+        Turns[bone] = turn;
+        worldTurns[bone] = parent < 0 ? turn : worldTurns[parent] * turn;
+        Place(bone);
+    }
+
+    public void Place(int bone)
+    {
+        int parent = bones[bone].Parent;
+        Places[bone] = parent < 0 ? Moves[bone] : Places[parent] + Rotate(Moves[bone], worldTurns[parent]);
+    }
+
+    void Pose(GolferMove move, float time)
+    {
+        (this.move, this.time) = (move, time);
+        for (int i = 0; i < bones.Length; i++) (Moves[i], Turns[i], Sizes[i]) = (bones[i].Position, bones[i].Rotation, 1f);
+        Vector3 root = GetPlace(Channel.Root);
+        Moves[Body.Root] = new Vector3(root.X, 0f, root.Y);
+        SetLocal(Body.Root, Turn.About(Vector3.UnitY, root.Z));
+
+        float[] life = Get(Channel.Life);
+        (float sway, float breath) = (life[0], life[1]);
+        Quaternion hips = Bent(GetPlace(Channel.Hips) + new Vector3(0f, 0f, sway * 160f));
+        Quaternion chest = Bent(GetPlace(Channel.Chest) + new Vector3(sway * 60f, -1.6f * breath, sway * -70f));
+        Quaternion head = Bent(GetPlace(Channel.Head) + new Vector3(life[2], -1.2f * breath, life[3]));
+        PlaceHips(hips, GetPlace(Channel.Move) + new Vector3(sway, -0.002f * breath, 0f));
+        Quaternion whole = worldTurns[Body.Root];
+        SetWorld(Body.Waist, whole * Quaternion.Slerp(hips, chest, 0.5f));
+        SetWorld(Body.Chest, whole * chest);
+        SetWorld(Body.Neck, whole * Quaternion.Slerp(chest, head, 0.5f));
+        SetWorld(Body.Head, whole * head);
+        float[] hat = Get(Channel.Hat);
+        Moves[Body.Hat] += ToPlace(hat);
+        SetLocal(Body.Hat, Turn.About(Vector3.UnitX, hat[3]));
+        PoseArms(breath);
+        PoseLegs(hips);
+        SetLocal(Body.Find("Bone001_BACK"), Quaternion.Identity);
+        Tail = Bent(GetPlace(Channel.Tail));
+    }
+
+    /// <summary>Two bones bend so that their end comes to a place. They grow a little if it is too far away.</summary>
+    /// <param name="towards">Where the joint between them points.</param>
+    static (Vector3 Joint, float Stretch) Bend(Vector3 from, Vector3 to, float first, float second, Vector3 towards)
+    {
+        Vector3 way = to - from;
+        float distance = way.Length();
+        float stretch = MathF.Max(1f, distance / ((first + second) * 0.998f));
+        (first, second, way) = (first * stretch, second * stretch, way / distance);
+        float along = (first * first - second * second + distance * distance) / (2f * distance);
+        float aside = MathF.Sqrt(MathF.Max(0f, first * first - along * along));
+        return (from + way * along + Vector3.Normalize(towards - way * Vector3.Dot(towards, way)) * aside, stretch);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>The arm and the leg of one side, by the numbers of their bones and as they are at rest.</summary>
+sealed class GolferSide
+{
+    public GolferSide(GolferBody body, string letter, int sign)
+    {
+        Sign = sign;
+        int Bone(string name) => body.Find($"Bip01 {letter} {name}");
+        (Clavicle, UpperArm, Elbow, Forearm) = (Bone("Clavicle"), Bone("UpperArm"), Bone("Elbow"), Bone("Forearm"));
+        (Hand, Fist, Palm) = (Bone("Hand"), Bone("Fist"), Bone("Palm"));
+        Prop = body.Find(sign < 0 ? "Bip01 Prop2" : "Bip01 Prop1");
+        (Thigh, Knee, Calf, Foot, Toe) = (Bone("Thigh"), Bone("Knee"), Bone("Calf"), Bone("Foot"), Bone("Toe0"));
+
+        Vector3[] places = body.Places;
+        (ShoulderPlace, ElbowPlace, WristPlace, FistPlace) = (places[UpperArm], places[Forearm], places[Hand], places[Fist]);
+        (HipPlace, KneePlace, AnklePlace, BallPlace) = (places[Thigh], places[Calf], places[Foot], places[Toe]);
+        ArmWay = Vector3.Normalize(FistPlace - ShoulderPlace);
+        Grip = body.Bones[Prop].Rotation;
+    }
+
+    /// <summary>-1 for the own left, which is where x is negative.</summary>
+    public int Sign { get; }
+
+    public int Clavicle { get; }
+
+    public int UpperArm { get; }
+
+    /// <summary>A bone that turns half as far as the joint, so that the bend keeps its thickness. So does <see cref="Knee"/>.</summary>
+    public int Elbow { get; }
+
+    public int Forearm { get; }
+
+    public int Hand { get; }
+
+    /// <summary>The closed and the open hand: one of them is always too small to be seen.</summary>
+    public int Fist { get; }
+
+    public int Palm { get; }
+
+    /// <summary>What the hand holds.</summary>
+    public int Prop { get; }
+
+    public int Thigh { get; }
+
+    public int Knee { get; }
+
+    public int Calf { get; }
+
+    public int Foot { get; }
+
+    public int Toe { get; }
+
+    public Vector3 ShoulderPlace { get; }
+
+    public Vector3 ElbowPlace { get; }
+
+    public Vector3 WristPlace { get; }
+
+    public Vector3 FistPlace { get; }
+
+    public Vector3 HipPlace { get; }
+
+    public Vector3 KneePlace { get; }
+
+    public Vector3 AnklePlace { get; }
+
+    /// <summary>The ball of the foot, on which it turns.</summary>
+    public Vector3 BallPlace { get; }
+
+    public Vector3 ArmWay { get; }
+
+    /// <summary>How a club lies in the fist: x along the shaft, z towards the toe.</summary>
+    public Quaternion Grip { get; }
+
+    public Vector3 ShaftWay => Vector3.Transform(Vector3.UnitX, Grip);
+}

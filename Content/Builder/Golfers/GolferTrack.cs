@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>One channel during one movement: a smooth line through its keys.</summary>
+sealed class GolferTrack(GolferChannel channel, bool loops)
+{
+    readonly List<GolferKey> keys = [];
+
+    /// <summary>A later key for the same moment replaces the earlier one.</summary>
+    public void Add(GolferKey key)
+    {
+        keys.RemoveAll(known => known.Time == key.Time);
+        int next = keys.FindIndex(known => known.Time > key.Time);
+        keys.Insert(next < 0 ? keys.Count : next, key);
+    }
+
+    /// <summary>A channel that is first named later begins as usual.</summary>
+    public void Complete()
+    {
+        if (keys[0].Time > 0f) keys.Insert(0, new GolferKey(0f, GolferKey.Way.Smooth, channel.UsualValues()));
+    }
+
+    public float[] At(float time)
+    {
+        if (time <= keys[0].Time || keys.Count == 1) return keys[0].Values;
+        if (time >= keys[^1].Time) return keys[^1].Values;
+        int i = keys.FindIndex(key => key.Time >= time) - 1;
+        (GolferKey from, GolferKey to) = (keys[i], keys[i + 1]);
+        float length = to.Time - from.Time;
+        if (length > channel.Rush()) return Mix(from, to, Blending.Smooth(to.Time - channel.Rush(), to.Time, time));
+        float share = (time - from.Time) / length;
+        if (from.Ease == GolferKey.Way.Keep) return from.Values;
+        float[] values = from.Ease == GolferKey.Way.Line ? Mix(from, to, share) : Curve(i, share);
+        if (channel is GolferChannel.HandL or GolferChannel.HandR) Swing(values, from, to, share);
+        return values;
+    }
+
+    static float[] Mix(GolferKey from, GolferKey to, float share) =>
+        [.. from.Values.Select((value, n) => value + (to.Values[n] - value) * share)];
+
+    float[] Curve(int key, float share)
+    {
+        (GolferKey from, GolferKey to) = (keys[key], keys[key + 1]);
+        float length = to.Time - from.Time;
+        float square = share * share;
+        float cube = square * share;
+        return [.. from.Values.Select((value, n) => (2f * cube - 3f * square + 1f) * value + (3f * square - 2f * cube) * to.Values[n]
+            + (cube - 2f * square + share) * length * SlopeAt(key, n) + (cube - square) * length * SlopeAt(key + 1, n))];
+    }
+
+    /// <summary>An arm swings round its shoulder instead of folding through it.</summary>
+    static void Swing(float[] hand, GolferKey from, GolferKey to, float share)
+    {
+        static float Reach(float[] place) => new Vector3(place[0], place[1], place[2]).Length();
+
+        float reach = Reach(hand);
+        if (reach < 0.01f) return;
+        float wanted = Reach(from.Values) + (Reach(to.Values) - Reach(from.Values)) * Blending.Smooth(0f, 1f, share);
+        for (int i = 0; i < hand.Length; i++) hand[i] *= wanted / reach;
+    }
+
+    float SlopeAt(int key, int number)
+    {
+        if (keys[key].Ease == GolferKey.Way.Stop) return 0f;
+        bool atEnd = key == 0 || key == keys.Count - 1;
+        if (atEnd && (!loops || keys.Count < 3)) return 0f;
+        int before = key == 0 || key == keys.Count - 1 ? keys.Count - 2 : key - 1;
+        int after = atEnd ? 0 : key;
+        (float length, float rise) = Step(before, number);
+        (float nextLength, float nextRise) = Step(after, number);
+        return keys[key].Ease == GolferKey.Way.Loose && !atEnd
+            ? (rise * nextLength + nextRise * length) / (length + nextLength)
+            : WithoutOvershoot(rise, nextRise, length, nextLength);
+    }
+
+    (float Length, float Rise) Step(int key, int number)
+    {
+        float length = keys[key + 1].Time - keys[key].Time;
+        return (length, (keys[key + 1].Values[number] - keys[key].Values[number]) / length);
+    }
+
+    static float WithoutOvershoot(float rise, float nextRise, float length, float nextLength)
+    {
+        if (rise * nextRise <= 0f) return 0f;
+        (float weight, float nextWeight) = (2f * nextLength + length, nextLength + 2f * length);
+        return (weight + nextWeight) / (weight / rise + nextWeight / nextRise);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Hair, feathers and cloth follow the body late, swing beyond it and settle. They are moved in the world, frame by frame, and a movement
+/// can go on where another left them.
+/// </summary>
+sealed class LooseParts
+{
+    const float Gravity = 9.8f;
+    const int Steps = 4;
+    const float ChestRadius = 0.165f;
+    const float ArmRadius = 0.10f;
+
+    readonly GolferPoser poser;
+    readonly LoosePart[] parts;
+    readonly Swing[] swings;
+    readonly (int Bone, Vector3 Middle, float Radius)[] obstacles;
+    bool still = true;
+
+    /// <summary>Where the tip of a part is, how fast it moves, and where it wanted to be the frame before.</summary>
+    public readonly record struct Swing(Vector3 Tip, Vector3 Speed, Vector3 Goal);
+
+    /// <summary>All that a movement leaves when it ends.</summary>
+    public sealed record State(Swing[] Swings, float Time);
+
+    public LooseParts(GolferPoser poser)
+    {
+        this.poser = poser;
+        GolferBody body = poser.Body;
+        parts = [.. LoosePart.Find(body)];
+        swings = new Swing[parts.Length];
+        float stout = MathF.Sqrt(poser.Manner.Waist);
+        obstacles =
+        [
+            (body.Chest, new Vector3(0f, 0.04f, 0f), ChestRadius * stout),
+            (body.Sides[1].UpperArm, Vector3.Zero, ArmRadius * stout),
+            (body.Sides[0].UpperArm, Vector3.Zero, ArmRadius * stout),
+        ];
+    }
+
+    /// <summary>Seconds by which the breeze comes and goes.</summary>
+    public float Time { get; set; }
+
+    /// <summary>Lets everything hang as it wants to in the next pose.</summary>
+    public void Rest() => still = true;
+
+    public State Keep() => new([.. swings], Time);
+
+    public void GoOn(State state)
+    {
+        state.Swings.CopyTo(swings, 0);
+        (Time, still) = (state.Time, false);
+    }
+
+    /// <summary>Two seconds a gust, which fits into every loop of whole pairs of seconds.</summary>
+    Vector3 Breeze => new Vector3(MathF.Sin(Time * MathF.PI), 0f, 0.6f * MathF.Sin(Time * MathF.PI + 1f)) * 2.6f;
+
+    public void Advance(float seconds)
+    {
+        Time += seconds;
+        for (int i = 0; i < parts.Length; i++) Advance(parts[i], ref swings[i], seconds);
+        still = false;
+    }
+
+    void Advance(LoosePart part, ref Swing swing, float seconds)
+    {
+        poser.Place(part.Bone);
+        Vector3 joint = poser.Places[part.Bone];
+        Quaternion hanging = poser.TurnOf(poser.Body.Bones[part.Bone].Parent) * OwnWay(part);
+        Vector3 goal = joint + Vector3.Transform(part.Tip, hanging);
+        if (still) swing = new Swing(goal, Vector3.Zero, goal);
+
+        float stiffness = MathF.Tau * part.Swings * poser.Manner.Spring;
+        Vector3 pull = new Vector3(0f, -Gravity * part.Weight, 0f) + (part.Flutters ? Breeze : Vector3.Zero);
+        (Vector3 tip, Vector3 speed) = (swing.Tip, swing.Speed);
+        for (int step = 1; step <= Steps; step++)
+        {
+            Vector3 wanted = Vector3.Lerp(swing.Goal, goal, step / (float)Steps);
+            speed += (stiffness * stiffness * (wanted - tip) - 2f * part.Damping * stiffness * speed + pull) * (seconds / Steps);
+            tip += speed * (seconds / Steps);
+        }
+        if (part.Touches) KeepOut(ref tip, ref speed);
+
+        Quaternion turn = Turn.Between(Vector3.Transform(part.Tip, hanging), tip - joint);
+        float angle = float.RadiansToDegrees(2f * MathF.Acos(Math.Clamp(MathF.Abs(turn.W), 0f, 1f)));
+        if (angle > part.Farthest) turn = Quaternion.Slerp(Quaternion.Identity, turn, part.Farthest / angle);
+        swing = new Swing(joint + Vector3.Transform(part.Tip, turn * hanging), speed, goal);
+        poser.SetWorld(part.Bone, turn * hanging);
+    }
+
+    /// <summary>Skirts follow the thighs, and a movement may throw the tail.</summary>
+    Quaternion OwnWay(LoosePart part) => part.What switch
+    {
+        LoosePart.Kind.Skirt => poser.Skirt[Array.IndexOf(parts, part)],
+        LoosePart.Kind.Tail when poser.Body.Bones[part.Bone].Parent == poser.Body.Head => poser.Tail,
+        _ => Quaternion.Identity,
+    };
+
+    void KeepOut(ref Vector3 tip, ref Vector3 speed)
+    {
+        foreach ((int bone, Vector3 offset, float radius) in obstacles)
+        {
+            Vector3 middle = poser.Places[bone] + Vector3.Transform(offset, poser.TurnOf(bone));
+            Vector3 way = tip - middle;
+            float distance = way.Length();
+            if (distance >= radius) continue;
+            way /= distance;
+            tip = middle + way * radius;
+            speed -= way * MathF.Min(0f, Vector3.Dot(speed, way));
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Takes pictures of one movement, each golfer in a row of moments, so that whoever writes it sees what it looks like.</summary>
+static class MovementShow
+{
+    const int Moments = 8;
+    const float Apart = 0.95f;
+    const float Distance = 8f;
+
+    public static int Run(string state, PilotOptions options)
+    {
+        using var pilot = new GamePilot(options with { Window = true, Pictures = options.Pictures ?? "pictures" }, Console.WriteLine);
+        Scenes.AddSource(HoleScenes.Find);
+        Scenes.Load("C01H01");
+        pilot.Step(2);
+        Vector3 tee = SceneObject.Find("T1")!.Transform.Position;
+        Vector3 ahead = Vector3.Normalize((SceneObject.Find("H1")!.Transform.Position - tee) with { Y = 0f });
+        Camera camera = new SceneObject("Camera").Add<Camera>();
+        camera.FieldOfView = 31f;
+        camera.Transform.Position = tee + ahead * Distance + Vector3.UnitY * 1.1f;
+        camera.Transform.LookAt(tee + Vector3.UnitY * 0.75f);
+
+        eAnimatorType controller = state.StartsWith("LOBBY", StringComparison.Ordinal) ? eAnimatorType.OUT_GAME : eAnimatorType.IN_GAME;
+        for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D04; type++)
+        {
+            var row = new SceneObject("Row");
+            for (int i = 0; i < Moments; i++)
+            {
+                Vector3 place = tee - camera.Transform.Right * ((Moments - 1) / 2f - i) * Apart;
+                CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(row.Transform, type, [0, 0, 0, 0], place,
+                    Turn.ToEuler(Turn.Look(ahead)), null, 0, controller);
+                if (!golfer.m_sPlayerAnimator!.Play(state, crossFade: 0f, from: i / (Moments - 1f)))
+                {
+                    pilot.Say($"{type} has no movement {state}.");
+                    return 1;
+                }
+                if (controller == eAnimatorType.IN_GAME) golfer.LoadClub(clubmeshtype: 1, clubcolorid: 0);
+            }
+            pilot.Step(2);
+            pilot.Picture($"{state}-{type}");
+            row.Destroy();
+        }
+        return pilot.Errors.Count == 0 ? 0 : 1;
+    }
+}
