@@ -25,6 +25,9 @@ public sealed class CUnitManager : Singleton<CUnitManager>
 
     static float Told(float meters, bool inYards) => inYards ? meters * YardsInMeter : meters;
 
+    /// <summary>A distance in whole numbers, with its unit.</summary>
+    public string GetDistanceString(float meters) => $"{GetDistance(meters):0} {GetDistanceUnitString()}";
+
     public string GetDistanceUnitString() => m_bUseYardForDistance ? STR_YARD : STR_METER;
 
     public string GetHeightUnitString() => m_bUseYardForHeight ? STR_YARD : STR_METER;

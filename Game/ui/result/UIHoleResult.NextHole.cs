@@ -18,7 +18,7 @@ public sealed partial class UIHoleResult
         m_NextHole.Active = true;
         CUnitManager units = CUnitManager.Instance;
         m_NextHoleNumber.Content = $"HOLE {hole.mHoleNumber}";
-        m_NextHoleText.text = $"PAR {hole.mPar}, {units.GetDistance(hole.mDistance):0} {units.GetDistanceUnitString()}";
+        m_NextHoleText.text = $"PAR {hole.mPar}, {units.GetDistanceString(hole.mDistance)}";
         if (CEngine.ShowPrefabUI(m_Map, MapTemplate, PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIMinimapController>() is not { } map) return;
         map.Transform.LocalScale = new System.Numerics.Vector3(m_Map.Size.X / map.Rect.Size.X);
         map.SetCourseInfo(hole.mMiniMapImg, hole.mSceneName[..3], hole.mHoleNumber, hole.mTee);

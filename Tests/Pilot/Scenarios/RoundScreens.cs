@@ -41,6 +41,13 @@ sealed class RoundScreens : Scenario
         pilot.Tap("PauseButton");
         pilot.Seconds(0.5f);
         pilot.Picture("pause");
+        pilot.Tap("OnClickOption");
+        pilot.Seconds(0.5f);
+        pilot.Tap("TabLanguage");
+        pilot.Tap("OnClickUnitMeterOn");
+        pilot.Picture("options");
+        pilot.Tap("OnClickClose");
+        pilot.Seconds(0.5f);
         pilot.Tap("OnClickStay");
         pilot.Seconds(0.5f);
         Swing(pilot);

@@ -24,10 +24,9 @@ public sealed class UIHoleStart : UIGameBase
     void Fill()
     {
         CTerrain terrain = CTerrain.Instance;
-        CUnitManager units = CUnitManager.Instance;
         m_Hole.Content = $"HOLE {terrain.GetHoleNumber()}";
         m_Par.Content = $"PAR {terrain.GetParNumber()}";
-        m_Distance.text = $"{units.GetDistance(terrain.mCurHole?.mDistance ?? 0f):0} {units.GetDistanceUnitString()}";
+        m_Distance.text = CUnitManager.Instance.GetDistanceString(terrain.mCurHole?.mDistance ?? 0f);
         m_fRemainTime = SHOWTIME;
         SoundManager.Instance?.PlayGameSE("SE_ingame_hole_info", 1f);
     }

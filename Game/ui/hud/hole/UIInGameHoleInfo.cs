@@ -14,11 +14,10 @@ public sealed class UIInGameHoleInfo : UIGameBase
     public void InitHole()
     {
         CTerrain terrain = CTerrain.Instance;
-        CUnitManager units = CUnitManager.Instance;
         int holes = terrain.mCurStage.mExtraHoleStartIndex is >= 0 and var extra ? extra : terrain.mCurStage.HoleCount;
         m_HoleNumber.Content = $"{terrain.GetHoleNumber()}";
         m_Par.Content = $"PAR {terrain.GetParNumber()}";
-        m_Distance.text = $"{units.GetDistance(terrain.mCurHole?.mDistance ?? 0f):0} {units.GetDistanceUnitString()}";
+        m_Distance.UpdateTextCallback = static () => CUnitManager.Instance.GetDistanceString(CTerrain.Instance.mCurHole?.mDistance ?? 0f);
         m_HoleCount.text = $"{terrain.GetHoleIndex()}/{holes}";
     }
 }
