@@ -80,8 +80,15 @@ public sealed class Window : IInputDevice, IDisposable
         Raylib.EndDrawing();
     }
 
-    /// <summary>What the graphics card is spoken to in.</summary>
-    public static string GraphicsVersion => $"{Rlgl.GetVersion()}";
+    /// <summary>What the graphics card is spoken to in, as "OpenGL 3.3".</summary>
+    public static string GraphicsVersion
+    {
+        get
+        {
+            string name = $"{Rlgl.GetVersion()}".Replace("OpenGl", "OpenGL ");
+            return name.Insert(name.Length - 1, ".");
+        }
+    }
 
     /// <summary>Writes the picture that is shown now as a PNG file.</summary>
     public void SavePicture(string path)

@@ -16,6 +16,8 @@ sealed class Store : IDisposable
         CREATE TABLE IF NOT EXISTS identity (player INTEGER PRIMARY KEY, token BLOB NOT NULL, device BLOB NOT NULL);
         CREATE TABLE IF NOT EXISTS record (player INTEGER, kind TEXT, id INTEGER, content TEXT NOT NULL, PRIMARY KEY (player, kind, id))
             WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS discarded (player INTEGER, kind TEXT, id INTEGER, content TEXT NOT NULL, PRIMARY KEY (player, kind, id))
+            WITHOUT ROWID;
         CREATE UNIQUE INDEX IF NOT EXISTS team ON record (lower(json_extract(content, '$.TeamName')))
             WHERE kind = 'Profile' AND json_extract(content, '$.TeamName') <> '';
         """;

@@ -21,6 +21,13 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Who_gives_the_team_up_begins_anew()
+    {
+        Scenario.All.Single(scenario => scenario.Name == "anew").Fly(pilot);
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
     public async Task A_login_on_another_device_ends_this_one()
     {
         Scenario.All.Single(scenario => scenario.Name == "login").Fly(pilot);

@@ -53,6 +53,19 @@ public sealed class ServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Who_begins_anew_is_a_stranger_again_and_may_take_the_old_name()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        Assert.NotEqual(0, (await player.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET())).err);
+        Assert.Equal("Larks", (await player.Login()).teamName.Text());
+
+        Assert.Equal(0, (await player.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code })).err);
+        Assert.Equal("", (await player.Login()).teamName.Text());
+        Assert.Equal(0, (await player.NameTeam("Larks")).err);
+    }
+
+    [Fact]
     public async Task A_round_is_paid_once_however_often_its_result_comes()
     {
         await player.Login();

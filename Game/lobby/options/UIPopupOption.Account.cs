@@ -8,6 +8,9 @@ public sealed partial class UIPopupOption
     public Q4Text m_TextServer;
     public Q4Text m_GraphicsAPI;
 
+    /// <summary>Guests have nothing to give up.</summary>
+    public SceneObject m_BtnReset;
+
     void ShowAccount()
     {
         LoginData login = LoginData.Instance;
@@ -16,7 +19,10 @@ public sealed partial class UIPopupOption
         m_UserVexaIdTxt.text = $"{login.playerID}";
         m_TextServer.text = LoginData.GetAppVersion();
         m_GraphicsAPI.text = Window.Current is null ? "" : Window.GraphicsVersion;
+        m_BtnReset.Active = CNetwork.Instance.IsConnectToGameServer() && CEngine.Instance?.IsInGameState() != true;
     }
+
+    public void OnClickAcountReset() => UIWindowManager.Instance?.ShowAccountReset();
 
     public void OnClickCredit() => UIWindowManager.Instance?.ShowCreditPopup();
 }

@@ -5,16 +5,13 @@ public sealed partial class UIPopupOption
 {
     public Slider bgmSlider;
     public Slider seSlider;
-    public Slider voiceSlider;
     public Q4Text m_TextBgmVal;
     public Q4Text m_TextSeVal;
-    public Q4Text m_TextVoiceVal;
 
     void ShowSound()
     {
         Show(bgmSlider, m_TextBgmVal, Options.BgmVolume);
         Show(seSlider, m_TextSeVal, Options.SeVolume);
-        Show(voiceSlider, m_TextVoiceVal, Options.VoiceVolume);
     }
 
     static void Show(Slider slider, Q4Text label, float value)
@@ -37,12 +34,5 @@ public sealed partial class UIPopupOption
         Options.SeVolume = value;
         SoundManager.Instance?.VolumeScaleFactorSE = value;
         Write(m_TextSeVal, value);
-    }
-
-    public void OnChangedValueVoice(float value)
-    {
-        Options.VoiceVolume = value;
-        SoundManager.Instance?.VolumeScaleFactorVOICE = value;
-        Write(m_TextVoiceVal, value);
     }
 }

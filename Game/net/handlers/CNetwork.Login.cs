@@ -112,6 +112,19 @@ public sealed partial class CNetwork
         CharacterSlotManager.Instance.SetServerCreateCharInfo(msg.charInfo);
     }
 
+    public void GAME_REQ_ACCOUNT_RESET() => Send(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
+
+    /// <summary>The player logs in again, as somebody new.</summary>
+    void OnGameAnsAccountReset(sGAME_ANS_ACCOUNT_RESET msg)
+    {
+        if (!Accept(msg) || DuplicateLogin) return;
+        SceneLogin.FadeBack(() =>
+        {
+            DisconnetServer();
+            Login.isAutoReConnect = true;
+        });
+    }
+
     /// <summary>Lets the server write to the player in this language.</summary>
     public void GAME_REQ_SELECT_LANGUAGE_CODE(eLANGUAGE_CODE language)
     {

@@ -8,5 +8,7 @@ public sealed partial class UIWindowManager
 
     public UIPopupBase? ShowCreditPopup() => ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupCredit");
 
+    public UIPopupBase? ShowAccountReset() => ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupOption_Account");
+
     public UIPopupBase? ShowQuitPopup() => ShowOverlay15Popup(PathData.UI_PREFAB_PATH, "UIPopupQuit");
 }

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>Begins anew with another team, if the player really means it: he has to write it.</summary>
+public sealed class UIPopupResetAccount : UIPopupBase
+{
+    public Q4InputField m_inputCode;
+
+    public void OnClickConfirm()
+    {
+        string typed = m_inputCode.Content;
+        if (typed.Equals(ResetWord.Word, StringComparison.OrdinalIgnoreCase)) CNetwork.Instance.GAME_REQ_ACCOUNT_RESET();
+        else UIWindowManager.Instance?.ShowInstancePopup(typed.Length > 0 ? "ACCOUNT_RESET_FAIL_NOT_MATCHING" : "ACCOUNT_RESET_FAIL_NOINPUT");
+    }
+
+    public void OnClickClose() => OnClose();
+}

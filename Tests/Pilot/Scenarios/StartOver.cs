@@ -1,0 +1,34 @@
+using Engine;
+using NetMessage;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>A player gives his team up and begins anew.</summary>
+sealed class StartOver : Scenario
+{
+    public override string Name => "anew";
+
+    public override string Summary => "a player gives his team up and names another";
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D03, "Larks");
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickOption");
+        pilot.Seconds(1f);
+        pilot.Tap("TabAccount");
+        pilot.Seconds(0.3f);
+        pilot.Picture("account");
+        pilot.Tap("OnClickAcountReset");
+        pilot.Seconds(1f);
+        SceneObject.Find("ResetWord")!.Get<InputField>()!.Content = ResetWord.Word.ToLowerInvariant();
+        pilot.Step();
+        pilot.Picture("word");
+        pilot.Tap("UIPopupOption_Account/OnClickConfirm");
+        pilot.Until("the golfers wait again", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect && SceneObject.Find("PickD01") is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("again");
+        return LoginData.Instance.teamName == "" ? "a new player" : throw new PilotFault("The old team is still there.");
+    }
+}
