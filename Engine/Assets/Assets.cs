@@ -69,6 +69,9 @@ public static class Assets
         return loaded;
     }
 
+    /// <summary>Loads something large that belongs to one scene and goes with it.</summary>
+    public static T? LoadAnew<T>(string path) where T : class => (T?)Read(typeof(T), path);
+
     static object? Read(Type type, string path)
     {
         if (FileOf(type, path) is not { } file)

@@ -12,9 +12,9 @@ public static class HoleScenes
 
     static void Fill(string name)
     {
-        if (Assets.Load<HoleScene>($"Scenes/{name}") is not { } hole) return;
+        if (Assets.LoadAnew<HoleScene>($"Scenes/{name}") is not { } hole) return;
         Fill(hole);
-        new SceneObject("Landscape") { Layer = Layers.Number("Terrain") }.Add<Landscape>().Data = Assets.Load<LandscapeData>($"Landscape/{name}");
+        new SceneObject("Landscape") { Layer = Layers.Number("Terrain") }.Add<Landscape>().Data = Assets.LoadAnew<LandscapeData>($"Landscape/{name}");
     }
 
     /// <summary>Places what the rules of the game need, without anything to look at.</summary>
