@@ -1,4 +1,7 @@
 using Engine;
+using Plumefrolic.Pilot;
+using Q4;
+using Q4.GAME;
 using Record = Q4.GAME.Record;
 
 namespace Plumefrolic.Tests;
@@ -14,6 +17,18 @@ public sealed class ResultTests : GolferTest
         for (int i = 0; i < fours; i++) holes.Add(new Record { mPar = 4, mFairwayOn = i < hit });
         for (int i = 0; i < threes; i++) holes.Add(new Record { mPar = 3, mFairwayOn = true });
         Assert.Equal(percent, ScoreCardTotals.Of(holes).FairwayPercent);
+    }
+
+    [Fact]
+    public void The_board_explains_every_bird_point()
+    {
+        ScriptedGolfer.PlayHole(Pilot, 1);
+        Pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        RoundingRecord round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords;
+        float explained = InGameDataManager.GetDetailedMyBirdpointCountRecords(round, CTerrain.Instance.mCurStage)
+            .Sum(static entry => entry.Count * CGamePoint.GetGamePointValue(entry.Kind));
+        Assert.True(explained > 0f);
+        Assert.Equal(round.TotalBirdPoint, explained);
     }
 
     [Fact]

@@ -16,9 +16,12 @@ public sealed partial class UIHoleResult : UIPopupBase
     public Lettering m_Result;
     public Lettering m_ResultScore;
     public UIScoreBoard m_ScoreBoard;
+    public UIBirdPointBoard m_BirdPointBoard;
+    public Q4Text m_BoardText;
     public SceneObject m_LoadingGround;
     public SceneObject m_ImgArrow;
     public SceneObject m_CloseBoardBtn;
+    public SceneObject m_ToggleBirdPoint;
 
     eHOLE_RESULT_MODE m_Mode = eHOLE_RESULT_MODE.MAX;
     bool leaves;
@@ -38,6 +41,8 @@ public sealed partial class UIHoleResult : UIPopupBase
         CTerrain terrain = CTerrain.Instance;
         m_CourseName.text = $"{CTextData.GetText(terrain.mCurStage.mName)} ({CEngine.Instance?.m_nRoundingIndex}/{terrain.mCurStage.HoleCount})";
         m_ScoreBoard.Init();
+        m_BirdPointBoard.Init(UIScoreBoard.Shown.mRoundingRecords, terrain.mCurStage);
+        ShowBoard(points: false);
         if (metadata?.Get<object>("eHOLE_RESULT_MODE") is eHOLE_RESULT_MODE mode) SetMode(mode);
     }
 
@@ -48,6 +53,7 @@ public sealed partial class UIHoleResult : UIPopupBase
         bool looksUp = mode is eHOLE_RESULT_MODE.INGAME or eHOLE_RESULT_MODE.ROUND_RESULT;
         EnableBackButtonTouchClose = looksUp || mode == eHOLE_RESULT_MODE.ROUND_FINISH;
         m_CloseBoardBtn.Active = looksUp;
+        m_ToggleBirdPoint.Active = mode != eHOLE_RESULT_MODE.HOLE_LOADING;
         m_ImgArrow.Active = mode == eHOLE_RESULT_MODE.ROUND_FINISH;
         m_LoadingGround.Active = mode == eHOLE_RESULT_MODE.HOLE_LOADING;
         ShowNextHole(mode == eHOLE_RESULT_MODE.HOLE_LOADING);
@@ -76,6 +82,16 @@ public sealed partial class UIHoleResult : UIPopupBase
         OnClickNext();
         return false;
     }
+
+    /// <summary>The strokes of all players, or what earned the own bird points.</summary>
+    void ShowBoard(bool points)
+    {
+        m_BirdPointBoard.Object.Active = points;
+        m_ScoreBoard.m_Card.Object.Active = !points;
+        m_BoardText.TextKey = points ? "CARD_STROKES" : "CARD_POINTS";
+    }
+
+    public void OnClickBoard() => ShowBoard(!m_BirdPointBoard.Object.Active);
 
     public void OnClickClose() => OnClose();
 

@@ -140,7 +140,6 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
     {
         int[] golfers = [.. Enumerable.Range(0, CharUpdate.Length).Where(slot => CharUpdate[slot])];
         uiCharacterExpInfo.Active = golfers.Length > 0;
-        if (golfers.Length == 0) return;
         List<UIRoundResultBoardPlayer> rows = UIUtil.ResizeChildren<UIRoundResultBoardPlayer>(uiCharacterExpInfo.Transform, golfers.Length);
         for (int i = 0; i < golfers.Length; i++)
         {

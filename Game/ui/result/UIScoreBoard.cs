@@ -15,6 +15,7 @@ public sealed class UIScoreBoard : Component
     public Lettering m_GreenTotal;
     public Lettering m_PuttTotal;
     public Lettering m_PerfectTotal;
+    public Lettering m_PointTotal;
 
     public void Init()
     {
@@ -33,10 +34,11 @@ public sealed class UIScoreBoard : Component
         m_ParNo.Total = $"{pars}";
         ShowPlayers(holes);
         ShowCurrentHole(holes);
+        m_PointTotal.Content = $"{Shown.mRoundingRecords.TotalBirdPoint}";
         ShowTotals(ScoreCardTotals.Of(Shown.mRoundingRecords.mRecords.HoleRecordsList));
     }
 
-    static NetPlayer Shown => RoomManager.Instance is { IsReplayMode: true, ReplayPlayer: { } replayed } ? replayed : RoomManager.Instance.m_tMyPlayer;
+    public static NetPlayer Shown => RoomManager.Instance is { IsReplayMode: true, ReplayPlayer: { } replayed } ? replayed : RoomManager.Instance.m_tMyPlayer;
 
     void ShowPlayers(int holes)
     {

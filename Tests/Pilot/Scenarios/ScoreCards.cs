@@ -27,6 +27,12 @@ sealed class ScoreCards : Scenario
             UIHoleResult card = UIWindowManager.Instance!.ShowHoleResult(mode)!;
             pilot.Seconds(1f);
             pilot.Picture($"{mode}");
+            if (mode == eHOLE_RESULT_MODE.INGAME)
+            {
+                pilot.Tap("OnClickBoard");
+                pilot.Seconds(0.3f);
+                pilot.Picture("points");
+            }
             card.OnClose();
             pilot.Seconds(0.5f);
         }
@@ -42,6 +48,7 @@ sealed class ScoreCards : Scenario
             {
                 mHole = (byte)(i + 1), mPar = par, mShotCount = (byte)Strokes[i], mScore = (sbyte)(Strokes[i] - par), mHoleOut = true,
                 mFairwayOn = i % 3 != 0, mParOn = i % 2 == 0, mPuttingCount = 2, mPerfectCount = (byte)(i % 3),
+                mApproach5 = (byte)(i % 2), mPutt3 = 1, mShuttle1 = 2, mFairwayOnCnt = 1, mGreenOnCnt = 1, mBirdPoint = 45f,
             });
         }
     }

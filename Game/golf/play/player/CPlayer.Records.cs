@@ -49,11 +49,14 @@ public sealed partial class CPlayer
         else if (m_eShotResultImpactZone == eIMPACT_ZONE.NICE) record.mNiceCount++;
         else if (m_eShotResultImpactZone == eIMPACT_ZONE.GOOD) record.mGoodCount++;
         CountLie(record, lie);
+        if (!m_bShotResultIsPutting) record.Count(SwiftnessOfGauge());
+        if (m_bShotResultIsOnGreen) record.Count(ByDistance(eSHOT_COMPENSATION.APPROACH_1, m_fShotResultRemainDistXZ));
         if (!m_bShotResultIsHoleIn) return;
         record.mholeInCnt++;
         record.mPigPoint = (ushort)m_fShotResultMoveDistXZ;
         record.mHoleInOne = m_nShotResultShotCount == 1;
         record.mIsPutting = m_bShotResultIsPutting;
+        if (m_bShotResultIsPutting) record.Count(ByDistance(eSHOT_COMPENSATION.PUTT_1, m_fShotResultHoleDistXZ));
         if (m_bShotResultIsChipIn) record.mChipInCnt++;
     }
 

@@ -68,6 +68,14 @@ public sealed partial class CPlayer
         return band < 0 ? eSHOT_COMPENSATION.TYPE_MAX : first + band;
     }
 
+    /// <summary>Who stops the gauge on its first or second way gets points for it.</summary>
+    static eSHOT_COMPENSATION SwiftnessOfGauge() => CGauge.Instance.GetGaugeShuttleCount() switch
+    {
+        0 => eSHOT_COMPENSATION.SHUTTLE_1,
+        1 => eSHOT_COMPENSATION.SHUTTLE_2,
+        _ => eSHOT_COMPENSATION.TYPE_MAX,
+    };
+
     void MakeBirdPoint(sGAME_NOT_GAME_SHOT2 msg)
     {
         msg.birdPointCnt = 0;
@@ -75,8 +83,7 @@ public sealed partial class CPlayer
         {
             if (m_eShotResultImpactZone == eIMPACT_ZONE.PERFECT) Earn(eSHOT_COMPENSATION.PERFECTSHOT);
             else if (m_eShotResultImpactZone == eIMPACT_ZONE.NICE) Earn(eSHOT_COMPENSATION.NICESHOT);
-            int shuttles = CGauge.Instance.GetGaugeShuttleCount();
-            if (shuttles <= 1) Earn(shuttles == 1 ? eSHOT_COMPENSATION.SHUTTLE_2 : eSHOT_COMPENSATION.SHUTTLE_1);
+            Earn(SwiftnessOfGauge());
         }
         if (m_eShotResultNextTerrainType == eTERRAIN_TYPE.FAIRWAY) Earn(eSHOT_COMPENSATION.FAIRWAY);
         else if (m_bShotResultIsOnGreen) Earn(eSHOT_COMPENSATION.GREEN);

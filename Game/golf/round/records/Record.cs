@@ -148,5 +148,27 @@ public class Record
         _ => 0,
     };
 
+    /// <summary>Notes a shot that came near, a putt that was holed, or a gauge that was stopped early. Other kinds have their own rules.</summary>
+    public void Count(eSHOT_COMPENSATION kind)
+    {
+        switch (kind)
+        {
+            case eSHOT_COMPENSATION.APPROACH_1: mApproach1++; break;
+            case eSHOT_COMPENSATION.APPROACH_3: mApproach3++; break;
+            case eSHOT_COMPENSATION.APPROACH_5: mApproach5++; break;
+            case eSHOT_COMPENSATION.APPROACH_7: mApproach7++; break;
+            case eSHOT_COMPENSATION.APPROACH_10: mApproach10++; break;
+            case eSHOT_COMPENSATION.APPROACH_100: mApproach100++; break;
+            case eSHOT_COMPENSATION.PUTT_1: mPutt1++; break;
+            case eSHOT_COMPENSATION.PUTT_3: mPutt3++; break;
+            case eSHOT_COMPENSATION.PUTT_5: mPutt5++; break;
+            case eSHOT_COMPENSATION.PUTT_7: mPutt7++; break;
+            case eSHOT_COMPENSATION.PUTT_10: mPutt10++; break;
+            case eSHOT_COMPENSATION.PUTT_100: mPutt100++; break;
+            case eSHOT_COMPENSATION.SHUTTLE_1: mShuttle1++; break;
+            case eSHOT_COMPENSATION.SHUTTLE_2: mShuttle2++; break;
+        }
+    }
+
     byte Scored(eSCORE score) => (byte)(mHoleOut && CUtil.GetScore(mShotCount, mPar) == score ? 1 : 0);
 }

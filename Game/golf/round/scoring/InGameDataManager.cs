@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Q4;
 
 /// <summary>What shots are worth in the running round.</summary>
@@ -14,6 +16,29 @@ public sealed class InGameDataManager : Singleton<InGameDataManager>
     }
 
     public float GetShotResultPoint(uint row, eSHOT_COMPENSATION kind) => mShotResultInfo.GetValueOrDefault((int)row)?.Of(kind) ?? 0f;
+
+    /// <summary>How often a round saw each kind of thing that bird points are given for.</summary>
+    public static List<(eSHOT_COMPENSATION Kind, int Count)> GetDetailedMyBirdpointCountRecords(RoundingRecord round, CStage stage)
+    {
+        var counts = new List<(eSHOT_COMPENSATION, int)>();
+        for (eSHOT_COMPENSATION kind = 0; kind < eSHOT_COMPENSATION.TYPE_MAX; kind++)
+        {
+            counts.Add((kind, kind switch
+            {
+                eSHOT_COMPENSATION.LONGEST_TEE_SHOT => round.mLongestTeeShotCount,
+                eSHOT_COMPENSATION.FIELD_SKILL_GET => round.mSkillGetCount,
+                eSHOT_COMPENSATION.FIELD_SKILL_USE => round.mSkillUseCount,
+                _ => OnHoles(kind),
+            }));
+        }
+        return counts;
+
+        int OnHoles(eSHOT_COMPENSATION kind)
+        {
+            bool isScore = kind is >= eSHOT_COMPENSATION.PAR and <= eSHOT_COMPENSATION.HOLEINONE;
+            return round.mRecords.HoleRecordsList.Where((_, hole) => !isScore || !stage.IsExtraHole(hole + 1)).Sum(hole => hole.GetRecordValueAsEnum(kind));
+        }
+    }
 
     /// <summary>The word for a putt that would give this score; one draw decides for all.</summary>
     public CupInGuide GetCupInGuideAsConditions(eSCORE score, float remainDistance)
