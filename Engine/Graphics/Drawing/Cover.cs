@@ -7,6 +7,7 @@ namespace Engine;
 static unsafe class Cover
 {
     public static readonly Material Smooth = new("Smooth");
+    public static readonly Material Copy = new("Smooth");
     public static readonly Material Enlarge = new("Enlarge");
 
     static readonly Material Mixed = new("Dissolve");
@@ -18,6 +19,8 @@ static unsafe class Cover
 
     /// <summary>One triangle that reaches beyond all corners, which lie at -1 and 1.</summary>
     static readonly Mesh Triangle = new("Cover", [Corner(-1f, -1f), Corner(3f, -1f), Corner(-1f, 3f)], [0, 1, 2]);
+
+    static Cover() => Copy.SetKeyword("COPY", true);
 
     static Vertex Corner(float x, float y) =>
         new(new Vector3(x, y, 0f), Vector3.UnitZ, new Vector2((x + 1f) / 2f, (1f - y) / 2f), Rgba.White);

@@ -1,4 +1,4 @@
-// Finds edges by the brightness of the four corners around a pixel and blurs along them, never across.
+// Finds edges by the brightness of the four corners around a pixel and blurs along them, never across. COPY leaves the edges as they are.
 out vec4 pixel;
 
 uniform sampler2D picture;
@@ -19,12 +19,13 @@ vec4 along(vec2 way) {
 
 void main() {
     vec4 middle = neighbour(0, 0);
+    pixel = middle;
+#ifndef COPY
     float a = brightness(neighbour(-1, -1)), b = brightness(neighbour(1, -1));
     float c = brightness(neighbour(-1, 1)), d = brightness(neighbour(1, 1));
     float here = brightness(middle);
     float darkest = min(here, min(min(a, b), min(c, d)));
     float brightest = max(here, max(max(a, b), max(c, d)));
-    pixel = middle;
     if (brightest - darkest < 0.05) return;
 
     vec2 way = vec2(c + d - a - b, a + c - b - d);
@@ -34,4 +35,5 @@ void main() {
     vec4 wide = near * 0.5 + 0.25 * (along(way * -0.5) + along(way * 0.5));
     float result = brightness(wide);
     pixel = result < darkest || result > brightest ? near : wide;
+#endif
 }

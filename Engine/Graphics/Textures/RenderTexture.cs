@@ -44,6 +44,6 @@ public sealed class RenderTexture : Texture
     {
         uint source = drawn.Fetch(this).Texture;
         Rlgl.EnableFramebuffer(smooth.Fetch(this).Framebuffer);
-        Cover.Draw(PictureEffects.SmoothEdges ? Cover.Smooth : Cover.Enlarge, source, Size, Width, Height);
+        Cover.Draw(PictureEffects.SmoothEdges ? Cover.Smooth : Cover.Copy, source, Size, Width, Height);
     }
 }
