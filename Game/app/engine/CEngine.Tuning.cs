@@ -64,9 +64,9 @@ public sealed partial class CEngine
     public int m_nAutoChipShotMaxSimulationCount = 10;
     public int m_nAutoExtraHoleShotMaxSimulationCount = 10;
 
-    // Staging, shares in percent
-    public float m_fPerfectShotDirectionPercent = 30f;
-    public float m_fLookCharacterShotDirectionPercent = 30f;
+    // Staging, shares in percent. The first one delays the shot by a second, so it must stay a surprise
+    public float m_fPerfectShotDirectionPercent = 15f;
+    public float m_fLookCharacterShotDirectionPercent = 15f;
     public float m_fLookCharacterShotEndDirectionPercent = 10f;
     public float m_fLookCharacterShotEndDirectionTextTime = 2f;
     public float m_fPuttIntroPercent = 30f;

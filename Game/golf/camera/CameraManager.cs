@@ -11,10 +11,14 @@ public sealed partial class CameraManager : StateMgr
     /// <summary>The root stays at the origin but for shakes; the camera is its child.</summary>
     public const string MainCameraName = "Main Camera Prefab";
 
+    /// <summary>Metres above the cup, from which it is found without a mark.</summary>
+    const float MarkedHoleHeight = 20f;
+
     static CameraManager? instance;
 
     SceneObject? mainCamera;
     Camera? eye;
+    SceneObject? ceremonyCameras;
     CeremonyView? ceremony;
 
     CameraManager()
@@ -75,8 +79,10 @@ public sealed partial class CameraManager : StateMgr
 
     public void StartCeremony(CAMERA_CEREMONY kind)
     {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        if (ceremonyCameras == null) ceremonyCameras = CeremonyView.MakeCameras();
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
-        ceremony = new CeremonyView(kind);
+        ceremony = new CeremonyView(kind, ceremonyCameras, golfer);
     }
 
     public void EndCeremony() => ceremony = null;
@@ -113,11 +119,22 @@ public sealed partial class CameraManager : StateMgr
         ceremony?.Update(this, golfer, deltatime);
         if (MainCamera is { } camera) Target.Instance?.UpdateTime(camera.Transform.Position);
         if (!IsQuarterViewCam) CTerrain.Instance.SetFlagScale(1f, 1f, 1f);
+        ShowHole(golfer);
+    }
+
+    /// <summary>Lights mark the cup for an eye above the green, and one that has grown.</summary>
+    void ShowHole(CPlayer golfer)
+    {
+        if (CEffectManager.Instance is not { } effects) return;
+        bool near = IsQuarterViewCam && (golfer.IsPutting() || m_sCurPos.Y - CTerrain.Instance.GetHolePos().Y < MarkedHoleHeight);
+        effects.Keep(INGAMEEFFECT.IGE_HOLE_POSITION, near && golfer.PlayerState != PLAYERSTATE.PS_PUTTINTRO);
+        effects.Keep(INGAMEEFFECT.IGE_HOLE_SIZEUP, CTerrain.Instance.HoleRatio > 1f);
     }
 
     public override void LateUpdateTime(float deltatime)
     {
         base.LateUpdateTime(deltatime);
+        if (IsCeremony || CameraDirection.Instance is { IsPresetShown: true }) return; // these know the ground themselves
         if (CPlayerManager.CurPlayerInstance() is { } golfer && MainCamera is { } camera) lift.Raise(golfer, camera, deltatime, IsQuarterViewCam);
     }
 }

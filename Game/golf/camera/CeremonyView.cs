@@ -2,33 +2,49 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A look at the golfer's joy or grief, or at a ball on the edge of the cup, that takes the place of every other view.</summary>
-sealed class CeremonyView(CAMERA_CEREMONY kind)
+/// <summary>A look at the golfer's joy or grief, or at the cup, that takes the place of every other view.</summary>
+sealed class CeremonyView
 {
+    const string Cameras = PathData.PREFAB_REST_PATH + "CeremonyCamera";
+    const string KindPrefix = "CEREMONY_";
+
+    /// <summary>What is looked at when a ceremony has no camera of its own.</summary>
+    const string Plainest = "Golfer/PAR01";
+
+    /// <summary>Gestures come in two kinds, and a camera may suit only one.</summary>
+    const string SecondGesture = "02";
+
+    static readonly Vector3 Chest = new(0f, 0.8f, 0f);
+
+    readonly PresetCamera? camera;
+    readonly bool ofCup;
     float time;
+
+    public CeremonyView(CAMERA_CEREMONY kind, SceneObject cameras, CPlayer golfer)
+    {
+        ofCup = kind is CAMERA_CEREMONY.CEREMONY_HOLECUP or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_HOLEINONE or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_BIRDIE;
+        string name = (ofCup ? "Cup/" : "Golfer/") + kind.ToString()[KindPrefix.Length..];
+        string number = kind == CAMERA_CEREMONY.CEREMONY_HOLECUP ? $"0{RandomSource.Shared.Range(1, 4)}"
+            : CPlayerBase.GetAnimationName(golfer.GetCurAnimation()).EndsWith(SecondGesture, StringComparison.Ordinal) ? SecondGesture : "01";
+        SceneObject? found = cameras.Child(name + number) ?? cameras.Child(name + "01") ?? cameras.Child(Plainest);
+        camera = found?.Get<PresetCamera>();
+    }
+
+    /// <summary>The cameras of all ceremonies, to be made once for a hole.</summary>
+    public static SceneObject MakeCameras() => Assets.Load<Template>(Cameras)?.Make() ?? new SceneObject("CeremonyCamera");
 
     public void Update(CameraManager eye, CPlayer golfer, float runtime)
     {
         time += runtime;
-        if (kind == CAMERA_CEREMONY.CEREMONY_HOLECUP) LookAtCup(eye, golfer);
-        else Portray(eye, golfer.Transform);
-    }
-
-    void LookAtCup(CameraManager eye, CPlayer golfer)
-    {
+        if (camera is null) return;
         Vector3 cup = CTerrain.Instance.GetHolePos();
-        Vector3 back = BallMaths.UnitXZ(golfer.m_sBallSourcePosition - cup);
-        Vector3 aside = Vector3.Transform(back, Turn.About(Vector3.UnitY, 140f));
-        eye.MovePos(cup + aside * 1.15f + Vector3.UnitY * 0.55f);
-        eye.LookAtPos(Vector3.Lerp(cup, golfer.GetBallPos(), 0.3f) + Vector3.UnitY * 0.05f);
-        eye.SetFOV(CameraDirection.PuttFOV);
-    }
-
-    /// <summary>The golfer stays put; the eye drifts a little, so that the picture lives.</summary>
-    void Portray(CameraManager eye, Transform body)
-    {
-        eye.MovePos(body.Point(new Vector3(0.9f - time * 0.06f, 1.05f, 2.6f)));
-        eye.LookAtPos(body.Position + Vector3.UnitY * 0.85f);
-        eye.SetFOV(CameraDirection.CameraFOV - 8f);
+        CameraStand stand = ofCup
+            ? new CameraStand(cup, BallMaths.UnitXZ(cup - golfer.m_sBallSourcePosition))
+            : new CameraStand(golfer.Transform.Position, BallMaths.UnitXZ(golfer.Transform.Forward), golfer.m_bMirrorState ? -1f : 1f);
+        PresetView view = camera.At(time);
+        Vector3 place = stand.FreeEye(view.Place, stand.Middle + (ofCup ? Vector3.UnitY * 0.1f : Chest));
+        eye.MovePos(place);
+        eye.LookAtPos(Vector3.Lerp(stand.Point(view.Look), golfer.GetBallPos(), view.Ball));
+        eye.SetFOV(view.FieldOfView);
     }
 }

@@ -26,7 +26,6 @@ public sealed partial class UIInGame
         else UIGameBaseActive(false, Aim);
         if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Swing);
         UIGameBaseActive(state is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND && !golfer.IsPutting(), Flight);
-        if (state == PLAYERSTATE.PS_SHOT && !golfer.IsPutting()) (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.StartImpactResultText(golfer.GetImpactZone());
         if (state == PLAYERSTATE.PS_SHOTEND) ShotEndResultUI(golfer);
         if (state >= PLAYERSTATE.PS_HOLEIN) UIGameBaseActive(false, typeof(UIWindInfo));
         CurrentUINameCardGroup?.Refresh(force: false);

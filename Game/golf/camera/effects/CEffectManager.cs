@@ -2,37 +2,125 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The small bursts of a round: grass and sand that fly up, petals for a fine shot, feathers for a great score.</summary>
-public sealed class CEffectManager : SingletonMono<CEffectManager>
+/// <summary>
+/// The small bursts of a round: turf and sand that fly up, leaves, splashes, the cup's joy, feathers for a great score. All lie in one
+/// template, so that whoever draws them needs no code.
+/// </summary>
+public sealed partial class CEffectManager : SingletonMono<CEffectManager>
 {
-    readonly Dictionary<INGAMEEFFECT, ParticleSystem?> systems = [];
+    const string TemplateName = PathData.PREFAB_REST_PATH + "InGameEffect Prefab";
+
+    /// <summary>A ball that rattles through a tree shakes the eye once, in seconds.</summary>
+    const double ShakePause = 1d;
+
+    const float LongestTrail = 5f;
+
+    readonly CInGameEffect?[] m_sInGameEffect = new CInGameEffect?[(int)INGAMEEFFECT.IGE_COUNT];
+
+    static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
     protected override void OnCreated()
     {
         m_DontDestroy = false;
         base.OnCreated();
+        InitHole();
+    }
+
+    void InitHole()
+    {
+        if (!Assets.Exists<Template>(TemplateName) || Assets.Load<Template>(TemplateName) is not { } template)
+        {
+            Log.Error("InGameEffect Main Null");
+            return;
+        }
+        Transform root = template.Make(Transform).Transform;
+        for (int i = 0; i < m_sInGameEffect.Length; i++)
+            if (root.FindDeep(INGAMEEFFECTNAME[i]) is { } found) m_sInGameEffect[i] = new CInGameEffect(found.Object);
+    }
+
+    public bool IsPlaying(INGAMEEFFECT effect) => m_sInGameEffect[(int)effect] is { m_bPlaying: true };
+
+    /// <summary>Plays an effect where its kind belongs.</summary>
+    public void Play(INGAMEEFFECT effect)
+    {
+        if (Golfer is { } golfer) Play(effect, PlaceOf(TypeOf(effect), golfer));
     }
 
     public void Play(INGAMEEFFECT effect, Vector3 place)
     {
-        if (!systems.TryGetValue(effect, out ParticleSystem? system)) systems[effect] = system = Make(effect);
-        if (system is null) return;
-        system.Transform.Position = place;
-        system.Emit(system.MostParticles / 2);
+        if (Golfer is not { } golfer || m_sInGameEffect[(int)effect] is not { } shown) return;
+        if (effect is >= INGAMEEFFECT.IGE_HOLE_ALBATROSSLONG and <= INGAMEEFFECT.IGE_HOLE_BIRDIELONG) Play(INGAMEEFFECT.IGE_HOLE_LONG);
+        shown.Play(place);
+        switch (TypeOf(effect))
+        {
+            case INGAMEEFFECTTYPE.IGET_BALLSHOT:
+                Vector3 ahead = CameraDirection.AimDirection(golfer);
+                shown.TurnTo(MathF.Atan2(ahead.X, ahead.Z) * CConst.R2D);
+                shown.SetDivot(DivotDepth(golfer.m_eClubGroup, golfer.GetImpactZone()));
+                break;
+            case INGAMEEFFECTTYPE.IGET_BALLOBJECTBOUND when CameraDirection.Instance is { } direction && Clock.RealTime - direction.GetLastShakeTime() > ShakePause:
+                direction.Shake(1);
+                break;
+            case INGAMEEFFECTTYPE.IGET_HOLE when effect <= INGAMEEFFECT.IGE_HOLE_LONG:
+                CTerrain.Instance.SetHoleCupPillar(false);
+                CTerrain.Instance.SetFlagEnable(false);
+                break;
+        }
+    }
+
+    static Vector3 PlaceOf(INGAMEEFFECTTYPE type, CPlayer golfer) => type switch
+    {
+        INGAMEEFFECTTYPE.IGET_HOLE => CTerrain.Instance.GetHolePos(golfer.GetBallPos()),
+        INGAMEEFFECTTYPE.IGET_CONGRATULATION => golfer.m_sBallSourcePosition,
+        INGAMEEFFECTTYPE.IGET_CAMERA or INGAMEEFFECTTYPE.IGET_FIXEDCAMERA => CameraManager.Instance.m_sCurPos,
+        _ => golfer.GetBallPos(),
+    };
+
+    public void Stop(INGAMEEFFECT effect)
+    {
+        if (IsPlaying(effect)) m_sInGameEffect[(int)effect]!.Stop();
+    }
+
+    /// <summary>Plays an effect as long as something is so.</summary>
+    public void Keep(INGAMEEFFECT effect, bool playing)
+    {
+        if (playing == IsPlaying(effect)) return;
+        if (playing) Play(effect);
+        else Stop(effect);
     }
 
     /// <summary>Ends what still flies.</summary>
     public void Reset()
     {
-        foreach (ParticleSystem? system in systems.Values) system?.Clear();
+        for (INGAMEEFFECT effect = 0; effect < INGAMEEFFECT.IGE_COUNT; effect++) Stop(effect);
     }
 
-    ParticleSystem? Make(INGAMEEFFECT effect)
+    /// <summary>Hides what plays while a picture is taken; it goes on afterwards.</summary>
+    public void Pause() => ShowPlaying(false);
+
+    public void Resume() => ShowPlaying(true);
+
+    void ShowPlaying(bool shown)
     {
-        if (EffectLook.Of(effect) is not { } look) return null;
-        ParticleSystem system = new SceneObject(effect.ToString()).Add<ParticleSystem>();
-        system.Stop();
-        look.Dress(system);
-        return system;
+        foreach (CInGameEffect? effect in m_sInGameEffect)
+            if (effect is { m_bPlaying: true }) effect.m_sObject.Active = shown;
+    }
+
+    /// <summary>Every frame: some effects travel with the ball or the eye, and end when the ball comes down.</summary>
+    public void UpdateTime(float runtime)
+    {
+        CPhysics flight = CPhysics.Instance;
+        for (INGAMEEFFECT effect = INGAMEEFFECT.IGE_BALLFLYING_SKILL1; effect <= INGAMEEFFECT.IGE_FIXEDCAMERA_FLOWER; effect++)
+        {
+            INGAMEEFFECTTYPE type = TypeOf(effect);
+            if (type is INGAMEEFFECTTYPE.IGET_HOLE or INGAMEEFFECTTYPE.IGET_CONGRATULATION || !IsPlaying(effect) || Golfer is not { } golfer) continue;
+            CInGameEffect shown = m_sInGameEffect[(int)effect]!;
+            Transform place = shown.m_sObject.Transform;
+            place.Position = PlaceOf(type, golfer);
+            if (type == INGAMEEFFECTTYPE.IGET_FIXEDCAMERA) continue;
+            if (type == INGAMEEFFECTTYPE.IGET_CAMERA) place.LookAt(place.Position - CameraManager.Instance.m_sCurLookVector);
+            else shown.SetTrailTime(MathF.Min(flight.GetCurTime() * 0.5f, LongestTrail));
+            if (flight.IsAfterFirstTerrainBound()) shown.Stop();
+        }
     }
 }

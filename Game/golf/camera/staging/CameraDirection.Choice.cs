@@ -35,9 +35,17 @@ public sealed partial class CameraDirection
         {
             eCLUB_GROUP.CG_PUTTER => ChoosePutt(distance, chance),
             eCLUB_GROUP.CG_WEDGE when distance < ApproachDistance => IMPACTCAMERASET.APPROACH_A01 + chance / 25,
-            _ => ChooseNormal(golfer, chance),
+            _ => golfer.m_eShotDirection switch
+            {
+                SHOTDIRECTION.SD_STOPCAMERA => IMPACTCAMERASET.PERFECT_A01,
+                SHOTDIRECTION.SD_TRIPLESWING => IMPACTCAMERASET.PERFECT_A02,
+                SHOTDIRECTION.SD_LOOKCHARACTER => IMPACTCAMERASET.LOOKCHARACTER_A01,
+                _ => ChooseNormal(golfer, chance),
+            },
         };
+        if (golfer.m_eCinemaImpactCameraSet is > IMPACTCAMERASET.NONE and < IMPACTCAMERASET.COUNT and var scripted) m_eImpactCameraSet = scripted;
         m_eImpactCameraType = GetImpactCameraTypeBySet(m_eImpactCameraSet);
+        (preset, presetShown) = (FindPreset(golfer), false);
     }
 
     static IMPACTCAMERASET ChoosePutt(float distance, int chance) => distance switch

@@ -34,7 +34,7 @@ public sealed partial class CameraDirection
 
     bool HasBounced => m_bKnowFirstTerrainBoundTime && m_fPhysicsTime > m_fFirstTerrainBoundTime;
 
-    static Vector3 AimDirection(CPlayer golfer) =>
+    internal static Vector3 AimDirection(CPlayer golfer) =>
         BallMaths.UnitXZ((Target.Instance?.GetFullDistPosition() ?? golfer.m_sTargetPosition) - golfer.m_sBallSourcePosition);
 
     Following FollowingFor(IMPACTCAMERASET set) => set switch
@@ -66,6 +66,7 @@ public sealed partial class CameraDirection
                 m_fBallLookOffAngleLeftBound = MathF.Min(m_fBallLookOffAngleXZ, m_fBallLookOffAngleTargetXZ);
                 m_fBallLookOffAngleRightBound = MathF.Max(m_fBallLookOffAngleXZ, m_fBallLookOffAngleTargetXZ);
                 m_sBallDropCameraSite = ChooseSite(golfer);
+                BeginPreset(golfer);
                 break;
             case IMPACTCAMERAPHASE.FLY:
                 BeginFlight(golfer);
@@ -88,6 +89,7 @@ public sealed partial class CameraDirection
 
     void BeginFlight(CPlayer golfer)
     {
+        EndPreset();
         Eye.ResetLift();
         Eye.SetFOV(FOVOf(golfer));
         if (m_eImpactCameraType == IMPACTCAMERATYPE.APPROACH && m_eImpactCameraSet != IMPACTCAMERASET.APPROACH_A03) Eye.SetFOV(ImpactApproachFlyFOV);
@@ -130,7 +132,7 @@ public sealed partial class CameraDirection
         MovePos(Eye.m_sCurPos); // the ground may have lifted the eye off its place
         switch (m_eImpactCameraPhase)
         {
-            case IMPACTCAMERAPHASE.INIT: StepInit(); break;
+            case IMPACTCAMERAPHASE.INIT: StepInit(golfer); break;
             case IMPACTCAMERAPHASE.CUT: StepCut(golfer); break;
             case IMPACTCAMERAPHASE.HIT: StepHit(golfer); break;
             case IMPACTCAMERAPHASE.FLY: StepFly(golfer); break;

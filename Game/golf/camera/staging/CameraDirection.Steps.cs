@@ -8,11 +8,21 @@ public sealed partial class CameraDirection
     /// <summary>Longer than any flight.</summary>
     const float Never = 100f;
 
-    void StepInit()
+    /// <summary>Seconds of the flight after which an eye that rides on the ball is in full flight.</summary>
+    const float BallCameraCheer = 1.4f;
+
+    static readonly string[] CamWhooshes = ["SE_Play_CamWhoosh01", "SE_Play_CamWhoosh02", "SE_Play_CamWhoosh03"];
+
+    /// <summary>A prepared camera takes over when its first key says so; else the view is the golfer's until the club comes down.</summary>
+    void StepInit(CPlayer golfer)
     {
         if (m_eImpactCameraSet is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_B01)
         {
             SetImpactCameraPhase(IMPACTCAMERAPHASE.FLY);
+        }
+        else if (preset is not null)
+        {
+            if (golfer.SecondsSinceStrike >= preset.Start) SetImpactCameraPhase(IMPACTCAMERAPHASE.CUT);
         }
         else if (m_sEventTimeDictionary.TryGetValue(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, out float downSwing) && m_fCurTime > downSwing - 0.2f)
         {
@@ -22,6 +32,7 @@ public sealed partial class CameraDirection
 
     void StepCut(CPlayer golfer)
     {
+        ShowPreset(golfer);
         if (!golfer.IsAfterShot()) return;
         SetImpactCameraPhase(m_eImpactCameraSet switch
         {
@@ -48,10 +59,27 @@ public sealed partial class CameraDirection
 
     void StepHit(CPlayer golfer)
     {
+        if (presetShown)
+        {
+            ShowPreset(golfer);
+            CheerBallCamera(golfer);
+            bool fixedTime = m_eImpactCameraType is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT;
+            if (fixedTime ? m_fPhysicsTime >= RiseTime() : IsPresetOver(golfer)) SetImpactCameraPhase(IMPACTCAMERAPHASE.FLY);
+            return;
+        }
         CloseIn(ref m_fBallLookOffAngleLeftBound, m_fBallLookOffAngleXZ);
         CloseIn(ref m_fBallLookOffAngleRightBound, m_fBallLookOffAngleXZ);
         if (m_fBallLookOffAngleLeftBound == m_fBallLookOffAngleRightBound) SpringLook(GetLookTargetPoint(golfer));
         if (m_fPhysicsTime >= RiseTime()) SetImpactCameraPhase(IMPACTCAMERAPHASE.FLY);
+    }
+
+    /// <summary>An eye that rides on the ball feels the air.</summary>
+    void CheerBallCamera(CPlayer golfer)
+    {
+        if (preset is not { RidesOnBall: true }) return;
+        CEffectManager.Instance?.Keep(INGAMEEFFECT.IGE_CAMERA_CHASING, playing: true);
+        if (!Passes(BallCameraCheer)) return;
+        SoundManager.Instance?.PlayGameSE(golfer.GetImpactZone() == eIMPACT_ZONE.PERFECT ? "SE_ingame_whoosh_PERFECTSHOT" : "SE_ingame_whoosh_NICESHOT", 1f);
     }
 
     /// <summary>A bound follows the ball to where it is wanted in the picture.</summary>
@@ -64,6 +92,7 @@ public sealed partial class CameraDirection
     void StepFly(CPlayer golfer)
     {
         SpringFOV();
+        PassTheTop();
         if (m_eImpactCameraSet != IMPACTCAMERASET.PUTT_B01)
         {
             Vector3 look = GetLookTargetPoint(golfer);
@@ -74,6 +103,18 @@ public sealed partial class CameraDirection
         }
         if (golfer.IsAfterShot() && StartsChase(golfer)) SetImpactCameraPhase(IMPACTCAMERAPHASE.CHASE);
     }
+
+    /// <summary>An eye that waits at the highest point hears the ball rush by, and trembles.</summary>
+    void PassTheTop()
+    {
+        if (m_sBallDropCameraSite?.Pivot != BALLDROPCAMERAXZPIVOT.HIGHEST) return;
+        float top = CPhysics.Instance.m_nHighestPointIndex * CConst.S_UNIT_SEC;
+        if (Passes(top - 1f)) SoundManager.Instance?.PlayGameSE(CamWhooshes[RandomSource.Shared.Range(0, CamWhooshes.Length)], 1f);
+        if (Passes(top + 0.05f)) Shake(2);
+    }
+
+    /// <summary>Whether this moment of the flight came in this frame.</summary>
+    bool Passes(float time) => m_fPrevPhysicsTime < time && m_fPhysicsTime >= time;
 
     bool StartsChase(CPlayer golfer)
     {

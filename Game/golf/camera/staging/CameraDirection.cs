@@ -37,6 +37,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     {
         m_DontDestroy = false;
         base.OnCreated();
+        MakePresets();
     }
 
     public void StartCameraDirection(DIRECTIONTYPE type, MessageParam[] parameters)
@@ -66,6 +67,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         if (!IsPlayingCameraDirection) return;
         m_eCurCameraDirectionType = DIRECTIONTYPE.NONE;
         m_eImpactCameraSet = IMPACTCAMERASET.NONE;
+        EndPreset();
         mCurDirectionParam = [];
         Eye.ResetShake();
     }

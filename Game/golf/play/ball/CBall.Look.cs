@@ -6,7 +6,9 @@ namespace Plumefrolic;
 /// <content>The ball's shape, its shadow and the ribbon that it draws through the air.</content>
 public sealed partial class CBall
 {
-    const float LeastWidth = 0.1f;
+    /// <summary>As a share of the distance to the eye, so that the trail is as wide in the picture wherever the ball is.</summary>
+    const float TrailWidth = 0.0045f;
+    const float NearestTrail = 3f;
 
     /// <summary>From afar the ball seems so large, as a share of its distance.</summary>
     const float GlowSize = 0.02f;
@@ -84,8 +86,8 @@ public sealed partial class CBall
     {
         if (!trail.Enabled) return;
         RefreshGlow(eye);
-        float width = Math.Clamp(Vector3.Distance(eye, m_sPosition) * 0.04f, LeastWidth, 1f);
-        (trail.StartWidth, trail.EndWidth) = (width * 0.07f, width * 0.05f);
+        float width = MathF.Max(Vector3.Distance(eye, m_sPosition), NearestTrail) * TrailWidth;
+        (trail.StartWidth, trail.EndWidth) = (width, width * 0.5f);
         trail.StartColor = trailColor.WithAlpha(TrailAlpha);
         trail.EndColor = trailColor.WithAlpha(0f);
     }

@@ -29,7 +29,6 @@ public sealed class CSwingTrail : SingletonMono<CSwingTrail>
         m_DontDestroy = false;
         base.OnCreated();
         look = mesh.ShowOn(Object);
-        look.Materials[0].Blend = Blend.Add;
         look.Enabled = false;
     }
 

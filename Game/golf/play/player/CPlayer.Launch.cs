@@ -21,6 +21,7 @@ public sealed partial class CPlayer
     {
         if (!m_bMyPlayer || m_playerPacketState is > PLAYERSTATE.PS_REPLAYSWING and not PLAYERSTATE.PS_COUNT) return;
         CGauge.Instance.m_fImpactTime = CGauge.Instance.GetCursorTime();
+        ChooseShotDirection();
         StartSwing();
         RunPhysics();
         GAME_REQ_GAME_SHOT1();

@@ -146,6 +146,7 @@ public sealed partial class CPlayer
     {
         if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT;
         eIMPACT_ZONE zone = GetImpactZone();
+        EndStagedSwing();
         PlayShotSound(zone);
         PlayShotEffect();
         StartLook();

@@ -40,6 +40,7 @@ public sealed partial class CPlayer
     public float GetImpactTime()
     {
         if (IsConceding) return GetConcedeImpactTime();
+        if (IsSwingStaged) return StagedSwing.StrikeOf(m_eShotDirection);
         int group = (int)m_eClubGroup;
         return GetTopSwingTime() + ANIMATION_TOPTOIMPACTSWING_FRAME[group] / ANIMATION_TOPTOIMPACTSWING_FRAMERATE[group] / Engine.m_fDownSwingAniSpeed;
     }
@@ -79,6 +80,7 @@ public sealed partial class CPlayer
 
     PLAYERANIMATION ChooseFinish(eIMPACT_ZONE zone) => m_eClubGroup switch
     {
+        _ when m_eShotDirection == SHOTDIRECTION.SD_LOOKCHARACTER => ChooseLookedAtFinish(zone),
         eCLUB_GROUP.CG_DRIVER or eCLUB_GROUP.CG_WOODS when zone == eIMPACT_ZONE.PERFECT => PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT,
         eCLUB_GROUP.CG_DRIVER or eCLUB_GROUP.CG_WOODS => PLAYERANIMATION.PA_DRIVER_FINISH,
         eCLUB_GROUP.CG_IRON => PLAYERANIMATION.PA_IRON_FINISH,
@@ -129,6 +131,7 @@ public sealed partial class CPlayer
         else direction?.SetEventDuration(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, GetImpactTime() - top);
         if (direction is null && m_fSwingTime >= top && m_bUpSwing) PlayDownSwingAnimation(crossFade: false);
         m_fSwingTime += runtime;
+        UpdateStagedSwing(runtime);
         PlayUpSwingSound();
         if (m_fSwingTime > GetImpactTime() - runtime - ImpactLead - WhooshLead) PlayDownSwingSound();
     }
@@ -136,7 +139,8 @@ public sealed partial class CPlayer
     void UpdateFollowThrough(float runtime)
     {
         m_fLookIKRatio = MathF.Min(1f, m_fLookIKRatio + runtime);
-        bool swungOut = !m_bAfterSwing && AnimationTime >= AnimationLength;
+        bool lookedAt = m_eShotDirection == SHOTDIRECTION.SD_LOOKCHARACTER && m_fPlayerStateTime > LookFinishTime;
+        bool swungOut = !m_bAfterSwing && (lookedAt || AnimationTime >= AnimationLength);
         if (swungOut && m_eAfterSwingAnimation != PLAYERANIMATION.PA_COUNT)
         {
             m_bAfterSwing = true;

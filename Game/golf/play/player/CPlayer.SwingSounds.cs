@@ -24,6 +24,11 @@ public sealed partial class CPlayer
     {
         if (m_bDownSwingSoundPlayed) return;
         m_bDownSwingSoundPlayed = true;
+        if (m_eShotDirection == SHOTDIRECTION.SD_STOPCAMERA)
+        {
+            PlaySE("SE_Club_Impact_slowmotion");
+            return;
+        }
         string? club = m_eClubGroup switch { <= eCLUB_GROUP.CG_WOODS => "Driver", eCLUB_GROUP.CG_IRON => "Iron", _ => null };
         if (club is not null) PlaySE($"SE_Club_Swing{club}0{RandomSource.Shared.Range(1, 3)}");
     }
@@ -66,6 +71,10 @@ public sealed partial class CPlayer
             TERRAINGROUP.TG_BUNKER => INGAMEEFFECT.IGE_BALLSHOT_BUNKER,
             _ => INGAMEEFFECT.IGE_COUNT,
         };
-        if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect, m_sBallSourcePosition);
+        if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect);
+        if (GetImpactZone() == eIMPACT_ZONE.PERFECT) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLSHOT_PERFECTSHOT);
+        else if (GetImpactZone() == eIMPACT_ZONE.NICE) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLSHOT_NICESHOT);
+        if (IsSkillUse() && GetCurSkillInfo(IsSkillTypeUse(SKILLTYPE.SPECIAL) ? SKILLTYPE.SPECIAL : SKILLTYPE.NORMAL) is { m_eSkillCategory: SKILLCATEGORY.SHORT })
+            CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLFLYING_SKILL3);
     }
 }

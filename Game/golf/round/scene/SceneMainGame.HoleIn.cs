@@ -38,6 +38,15 @@ public sealed partial class SceneMainGame
             _ => null,
         };
         if (sound is not null) SoundManager.Instance?.PlayGameSE(sound, 1f);
+        INGAMEEFFECT burst = effect switch
+        {
+            HOLECUPEFFECT.PAR => INGAMEEFFECT.IGE_HOLE_LONG,
+            HOLECUPEFFECT.BIRDIE => INGAMEEFFECT.IGE_HOLE_BIRDIE,
+            HOLECUPEFFECT.EAGLE => INGAMEEFFECT.IGE_HOLE_EAGLE,
+            HOLECUPEFFECT.HOLEINONE => INGAMEEFFECT.IGE_HOLE_ALBATROSS,
+            _ => INGAMEEFFECT.IGE_COUNT,
+        };
+        if (burst != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(burst);
         if (effect is HOLECUPEFFECT.NONE or HOLECUPEFFECT.PAR)
         {
             MessageQueue.SendEvent("GameRule/StartHoleInText");
@@ -65,8 +74,8 @@ public sealed partial class SceneMainGame
         Portray(ceremony.Camera);
         SoundManager.Instance?.PlayBGMForMenuAndCourse(MusicFor(score), false);
         CEffectManager.Instance?.Reset();
-        if (score <= eSCORE.SCORE_ALBATROSS) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_ALBATROSS, golfer.Transform.Position);
-        else if (score == eSCORE.SCORE_EAGLE) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_EAGLE, golfer.Transform.Position);
+        if (score <= eSCORE.SCORE_ALBATROSS) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_ALBATROSS);
+        else if (score == eSCORE.SCORE_EAGLE) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_EAGLE);
     }
 
     static string MusicFor(eSCORE score) => score switch

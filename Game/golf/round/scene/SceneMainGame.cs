@@ -84,6 +84,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         CPlayerManager.UpdateTime(deltatime);
         if (CGauge.Instance.m_bGaugeRunState) CGauge.Instance.UpdateGaugeTime(deltatime, false);
         CameraManager.Instance.UpdateTime(deltatime);
+        CEffectManager.Instance?.UpdateTime(deltatime);
         CameraDirection.Instance?.UpdateTime(deltatime);
     }
 

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>One effect of the hole's template, ready to be shown.</summary>
+sealed class CInGameEffect
+{
+    const string DivotMaterial = "divot_ground";
+
+    readonly List<ParticleSystem> m_sParticleSystems;
+    readonly List<TrailRenderer> m_sTrailRenderer;
+    readonly Quaternion m_sDefaultRotation;
+    readonly Material? m_sShotDivotGroundMat;
+    readonly float m_fShotDivotGroundAlpha;
+
+    public CInGameEffect(SceneObject holder)
+    {
+        m_sObject = holder;
+        m_sDefaultRotation = holder.Transform.Rotation;
+        m_sParticleSystems = holder.GetAllBelow<ParticleSystem>(hidden: true);
+        m_sTrailRenderer = holder.GetAllBelow<TrailRenderer>(hidden: true);
+        foreach (MeshRenderer renderer in holder.GetAllBelow<MeshRenderer>(hidden: true))
+        {
+            if (renderer.Materials is not [{ } material, ..] || !material.Name.Contains(DivotMaterial, StringComparison.Ordinal)) continue;
+            renderer.Materials = [m_sShotDivotGroundMat = material.Copy()];
+            m_fShotDivotGroundAlpha = material.Color.A;
+            break;
+        }
+    }
+
+    public SceneObject m_sObject { get; }
+
+    public bool m_bPlaying { get; private set; }
+
+    public void Play(Vector3 place)
+    {
+        m_sObject.Transform.Position = place;
+        m_sObject.Active = m_bPlaying = true;
+        foreach (ParticleSystem particles in m_sParticleSystems)
+        {
+            particles.Stop();
+            particles.Clear();
+            particles.Play();
+        }
+    }
+
+    public void Stop() => m_sObject.Active = m_bPlaying = false;
+
+    /// <summary>Degrees about the vertical, from how the template has it.</summary>
+    public void TurnTo(float yaw) => m_sObject.Transform.Rotation = Turn.About(Vector3.UnitY, yaw) * m_sDefaultRotation;
+
+    /// <summary>How deep the club went, from 0 to 1.</summary>
+    public void SetDivot(float depth)
+    {
+        if (m_sShotDivotGroundMat is { } ground) ground.Color = ground.Color.WithAlpha(m_fShotDivotGroundAlpha * depth);
+    }
+
+    public void SetTrailTime(float seconds)
+    {
+        foreach (TrailRenderer trail in m_sTrailRenderer)
+            if (trail.Lifetime != seconds) trail.Lifetime = seconds;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Single shots of a practice round on the first hole, from wherever a scenario wants them.</summary>
+static class PlacedShot
+{
+    const uint FrontNine = 1010;
+
+    public static CPlayer Golfer => CPlayerManager.CurPlayerInstance()!;
+
+    /// <summary>Begins the hole anew, from the lobby or out of a round.</summary>
+    public static void StartRound(GamePilot pilot)
+    {
+        if (CSceneMgr.Instance.CurrentScene is SceneMainGame) CEngine.Instance!.EndGame();
+        pilot.Wait("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+        pilot.Wait("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+    }
+
+    /// <summary>Lays the ball so many metres before the cup, or on the tee for 0.</summary>
+    public static void Lay(float distance)
+    {
+        CTerrain terrain = CTerrain.Instance;
+        Vector3 cup = terrain.GetHolePos();
+        Vector3 back = Vector3.Normalize((terrain.m_sTShotPos - cup) with { Y = 0f });
+        Golfer.SetPosition(distance == 0f ? CTerrain.INVALID_POSITION : terrain.GetTerrainHeightPosition(cup + back * distance) + Vector3.UnitY * CConst.BALL_RADIUS);
+        Golfer.Reset();
+        Golfer.SetState(PLAYERSTATE.PS_AIM);
+    }
+
+    /// <summary>Strikes as well as can be, and waits for the next shot or the ball in the cup.</summary>
+    public static void Strike(GamePilot pilot)
+    {
+        pilot.Seconds(0.3f);
+        Golfer.ShotButtonAction();
+        if (Golfer.PlayerState == PLAYERSTATE.PS_AIM) Golfer.ShotButtonAction();
+        if (Golfer.PlayerState == PLAYERSTATE.PS_ACCURACY)
+        {
+            pilot.Wait("the gauge can be stopped", static () => CGauge.Instance.IsGaugeShotAble());
+            CGauge.Instance.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0f, true);
+            Golfer.ShotButtonAction();
+        }
+        pilot.Wait("the ball is on its way", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        pilot.Wait("the ball rests", static () => Golfer.PlayerState is PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_HOLEIN, 90f);
+    }
+}

@@ -1,0 +1,43 @@
+using pv;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Holes out with every score from the hole in one to the double bogey, to look at how each is celebrated.</summary>
+sealed class Ceremonies : Scenario
+{
+    const int MostStrokes = 6;
+
+    public override string Name => "ceremonies";
+
+    public override string Summary => "the golfer's joy and grief by score; best with --film";
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.EnterLobby();
+        for (int strokes = 1; strokes <= MostStrokes; strokes++)
+        {
+            PlacedShot.StartRound(pilot);
+            if (strokes == 1) HoleOutFromAfar(pilot);
+            for (int wasted = 1; wasted < strokes; wasted++)
+            {
+                PlacedShot.Lay(60f);
+                PlacedShot.Strike(pilot);
+            }
+            PlacedShot.Lay(2f);
+            pilot.Say($"{strokes} strokes");
+            PlacedShot.Strike(pilot);
+            pilot.Seconds(6f);
+        }
+        return $"{MostStrokes} scores";
+    }
+
+    /// <summary>Chips don't drop to order: this only shows what the cup does when one has.</summary>
+    static void HoleOutFromAfar(GamePilot pilot)
+    {
+        PlacedShot.Lay(26f);
+        pilot.Say("hole in one");
+        (CSceneMgr.Instance.CurrentScene as SceneMainGame)!.StartImpactHoleInSuccess();
+        pilot.Seconds(3f);
+        Q4.CameraManager.Instance.EndCeremony();
+    }
+}

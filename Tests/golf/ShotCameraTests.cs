@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+public class ShotCameraTests : GolferTest
+{
+    static Camera Eye => Q4.CameraManager.Instance.MainCamera!;
+
+    /// <summary>Whatever a prepared camera does, it stays out of ground and golfer, and soon after the strike the ball is in the picture.</summary>
+    [Fact]
+    public void PreparedCamerasShowWhereTheBallGoes()
+    {
+        foreach (IMPACTCAMERASET set in new[] { IMPACTCAMERASET.NORMAL_B03, IMPACTCAMERASET.NORMAL_C01, IMPACTCAMERASET.NORMAL_C02, IMPACTCAMERASET.NORMAL_D03, IMPACTCAMERASET.NORMAL_D05 })
+        {
+            Golfer.SetPosition(CTerrain.INVALID_POSITION);
+            Golfer.Reset();
+            Golfer.SetState(PLAYERSTATE.PS_AIM);
+            Golfer.m_eCinemaImpactCameraSet = set;
+            Swing();
+            int shown = 0;
+            while (Golfer.PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT && Golfer.SecondsSinceStrike < 2.5f)
+            {
+                Pilot.Step();
+                if (!CameraDirection.Instance!.IsPresetShown) continue;
+                shown++;
+                Vector3 eye = Eye.Transform.Position;
+                string when = $"{set} at {Golfer.SecondsSinceStrike:0.00} s";
+                Assert.True(eye.Y > CTerrain.Instance.GetTerrainHeight(eye) + 0.1f, $"{when}: in the ground");
+                Assert.True(CUtil.GetDistXZ(eye, Golfer.Transform.Position) > 0.7f, $"{when}: in the golfer");
+                Vector3 ball = Eye.ViewportPoint(Golfer.GetBallPos());
+                if (Golfer.SecondsSinceStrike > 0.7f) Assert.True(ball is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f }, $"{when}: the ball is at {ball}");
+            }
+            Assert.True(shown > 30, $"{set} was seen for {shown} frames");
+            WaitForRest();
+        }
+    }
+
+    /// <summary>A swing told at length delays the shot, and changes nothing else.</summary>
+    [Fact]
+    public void AStagedDriveIsADriveLikeAnyOther()
+    {
+        CEngine.Instance!.m_fLookCharacterShotDirectionPercent = 0f;
+        var carries = new Dictionary<SHOTDIRECTION, float>();
+        for (int shot = 0; shot < 12 && carries.Count < 3; shot++)
+        {
+            CEngine.Instance.m_fPerfectShotDirectionPercent = shot == 0 ? 0f : 100f;
+            Golfer.SetPosition(CTerrain.INVALID_POSITION);
+            Golfer.Reset();
+            Golfer.SetState(PLAYERSTATE.PS_AIM);
+            Swing();
+            Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 3f);
+            Assert.InRange(Vector3.Distance(Golfer.m_sBallSourcePosition, CPhysics.Instance.m_sBallPosRecord[0]), 0f, 0.01f);
+            WaitForRest();
+            carries[Golfer.m_eShotDirection] = CUtil.GetDistXZ(CPhysics.Instance.GetFirstTerrainBoundPos(), CPhysics.Instance.m_sBallPosRecord[0]);
+        }
+        Assert.Equal(3, carries.Count);
+        Assert.InRange(carries.Values.Max() - carries.Values.Min(), 0f, 8f);
+    }
+}
