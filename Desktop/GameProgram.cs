@@ -32,12 +32,12 @@ public static class GameProgram
     /// <summary>
     /// Starts the game's own server on free ports of this machine and leads the game there. If it can't be had, the game goes on without.
     /// </summary>
-    public static GameServer? StartServer(string dataFolder)
+    public static GameServer? StartServer(string dataFolder, TimeProvider? clock = null)
     {
         try
         {
             string data = Path.Combine(dataFolder, "server", "players.db");
-            GameServer server = Task.Run(() => GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), data)).GetAwaiter().GetResult();
+            GameServer server = Task.Run(() => GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), data, clock)).GetAwaiter().GetResult();
             WebDefine.InitAutoURL(server.Web.ToString());
             return server;
         }

@@ -14,7 +14,7 @@ sealed class SingleRounds(Levels levels, Tours tours, TimeProvider clock)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         Characters.RequireOwned(player.Account, start.charDeck);
 
-        if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) answer.playCount = tours.Enter(player.Account);
+        if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) answer.playCount = tours.Enter(player.Account, start.charDeck.Count);
 
         string key = RandomNumberGenerator.GetHexString(SIZE_DEFINE.MAX_SINGLE_GAME_KEY_LEN);
         player.Account.All<OpenRound>().Put(0, new OpenRound { Key = key, ActId = start.actId, Mode = start.modeType, Deck = start.charDeck });

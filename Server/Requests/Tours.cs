@@ -85,14 +85,17 @@ sealed class Tours(Levels levels, TimeProvider clock)
     }
 
     /// <summary>Counts a round that begins.</summary>
+    /// <param name="team">How many golfers come.</param>
     /// <returns>How many the tour has seen.</returns>
-    public byte Enter(Account account)
+    public byte Enter(Account account, int team)
     {
         TOUR_INFO tour = account.The<TOUR_INFO>();
         if (tour.tourUniqueId == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_NOT_START);
         if (HasEnded(tour)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_FINISH);
         int limit = Of(rules, tour).First().Int("PLAY_COUNT");
         if (limit >= 0 && tour.playCnt >= limit) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT);
+        TableRow course = Of(courses, tour).First();
+        if (team < course.Int("NEED_CHARACTER_MIN") || team > course.Int("NEED_CHARACTER_MAX")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         account.Change<TOUR_INFO>(entered => (entered.playCnt, entered.lastTourPlayTime) = ((byte)(entered.playCnt + 1), Now.DBTIMESTAMP()));
         return account.The<TOUR_INFO>().playCnt;
     }

@@ -61,7 +61,7 @@ public sealed class GamePilot : IDisposable
     }
 
     /// <summary>The game will log in; without this it plays alone.</summary>
-    public void StartServer() => server = GameProgram.StartServer(DataFolder);
+    public void StartServer(TimeProvider? clock = null) => server = GameProgram.StartServer(DataFolder, clock);
 
     void OnLog(LogLevel level, string text)
     {

@@ -30,17 +30,20 @@ public sealed partial class CEngine
     {
         QuickStartMode = quickstartmode;
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
-        StartStage(chartype < eCHAR_TYPE.TYPE_COUNT ? chartype : CharacterSlotManager.Instance.m_leaderCharacter, stageidx, startinghole);
+        StartStage([chartype < eCHAR_TYPE.TYPE_COUNT ? chartype : CharacterSlotManager.Instance.m_leaderCharacter], stageidx, startinghole, eGAME_RULE.STROKE);
     }
 
     /// <summary>A round that the server has opened, in the mode that was asked for. Until there are acts, each stands for the stage of its number.</summary>
     public void StartActPlay(uint actId)
     {
         QuickStartMode = false;
-        StartStage(CharacterSlotManager.Instance.m_leaderCharacter, actId, startinghole: 1);
+        CCompetitionManager tour = CCompetitionManager.Instance;
+        if (RoomManager.Instance.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionCourse() is { } course)
+            StartStage(tour.GetTeam(), actId, startinghole: 1, course.GAME_RULE);
+        else StartStage([CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1, eGAME_RULE.STROKE);
     }
 
-    void StartStage(eCHAR_TYPE golfer, uint stageidx, byte startinghole)
+    void StartStage(IReadOnlyList<eCHAR_TYPE> team, uint stageidx, byte startinghole, eGAME_RULE rule)
     {
         RoomManager room = RoomManager.Instance;
         StoryManager.Instance.mCurAct = 0;
@@ -51,8 +54,8 @@ public sealed partial class CEngine
             Log.Error($"There is no stage {stageidx} with a hole {startinghole}.");
             return;
         }
-        room.m_tMyPlayer.SetTagTurnInfo([golfer]);
-        StartGame(eGAME_RULE.STROKE, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
+        room.m_tMyPlayer.SetTagTurnInfo(team);
+        StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
     }
 
     /// <summary>Leaves the round for the lobby.</summary>

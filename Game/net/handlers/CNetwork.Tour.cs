@@ -16,8 +16,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Tour.SetCompetition(msg.tourInfo, msg.tourUniqueIdGroup);
-        if (msg.rankingReward.itemCount == 0) return;
-        Tour.EndReward = msg;
-        ItemManager.setServerRewardInfo(msg.rankingReward);
+        Tour.EndReward = msg.rankingReward.itemCount == 0 ? null : msg;
+        if (Tour.EndReward is not null) ItemManager.setServerRewardInfo(msg.rankingReward);
     }
 }

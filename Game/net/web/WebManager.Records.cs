@@ -38,8 +38,8 @@ public sealed partial class WebManager
         Ask(Path("gameModeRecord", playerID, playerUID), ansCallback, errCallback);
 
     /// <summary>The results of the players who were drawn into the same tour.</summary>
-    public void GAME_REQ_TOUR_RANK(IEnumerable<long> tourUniqueIdGroup, Action<JsonNode?> ansCallback) => Ask("tourInfo/", ansCallback,
-        body: new JsonObject { ["userId"] = Login.teamName, ["players"] = Numbers(tourUniqueIdGroup) });
+    public void GAME_REQ_TOUR_RANK(IEnumerable<long> tourUniqueIdGroup, Action<JsonNode?> ansCallback, Action<JsonNode?>? errCallback = null) =>
+        Ask("tourInfo/", ansCallback, errCallback, new JsonObject { ["userId"] = Login.teamName, ["players"] = Numbers(tourUniqueIdGroup) });
 
     public void GAME_REQ_MINIGAME_RANK(int periodKey, int rankCount, Action<JsonNode?> ansCallback, Action<JsonNode?>? errCallback = null) =>
         Ask(Path("miniGameRank", periodKey, rankCount), ansCallback, errCallback);

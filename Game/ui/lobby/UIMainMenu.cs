@@ -39,8 +39,7 @@ public sealed class UIMainMenu : UIMenuBase
         CNetwork.Instance.GAME_REQ_LEADER_CHAR_CHANGE(golfers.m_leaderCharacter);
     }
 
-    public void OnClickTour() => CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO],
-        static () => CCompetitionManager.Instance.PacketProcess(static () => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_Competition")));
+    public void OnClickTour() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.TOUR_MODE);
 
     public void OnClickShowCharacter() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CHARACTER);
 

@@ -16,25 +16,46 @@ sealed class TourRound : Scenario
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D04, "Larks");
-        LookAtRanks(pilot, "tour");
-        pilot.Tap("OnClickStart");
-        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
+        TeeOff(pilot);
         Newcomer.PlayPaidRound(pilot);
+        WaitForRanks(pilot, "ranked");
+        (int rank, var found) = (Own!.rank, Belongings);
 
-        LookAtRanks(pilot, "ranked");
-        (int rank, short score) = (Own!.rank, Own.tourScore);
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
-        LookAtRanks(pilot, "ranked-again");
-        if (Own!.tourScore != score) throw new PilotFault($"A score of {score} became {Own.tourScore}.");
-        return $"rank {rank} with {score}";
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickTour");
+        WaitForRanks(pilot, "ranked-again");
+        if (Belongings != found) throw new PilotFault($"{found} became {Belongings}.");
+        return $"rank {rank} with {found.Score}, {found.Gold} gold";
     }
 
-    static void LookAtRanks(GamePilot pilot, string picture)
+    static (short Score, uint Gold, uint Gems, uint Exp, int GolferExp) Belongings
+    {
+        get
+        {
+            CAccountLevelData.ACCOUNTINFO account = CAccountLevelData.Instance.AccountInfo;
+            int learned = (int)CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D04)!.exp;
+            return (Own!.tourScore, account.GetMoneyByType(eITEM_TYPE.GOLD, -1), account.GetMoneyByType(eITEM_TYPE.CASH, -1), account.PlayerAccountExp, learned);
+        }
+    }
+
+    /// <summary>From the lobby to the first tee of a new player's tour.</summary>
+    public static void TeeOff(GamePilot pilot)
     {
         pilot.Seconds(1f);
         pilot.Tap("OnClickTour");
-        pilot.Until("the ranks are shown", static () => UIWindowManager.Instance?.GetPopup<UICompetition>() is { } tour && tour.m_rankSlots[0].Object.Active);
+        pilot.Until("a tour begins", static () => UIWindowManager.Instance?.GetPopup<UICompetitionStartPopup>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("welcome");
+        WaitForRanks(pilot, "tour");
+        pilot.Tap("StartCompetitionIngame");
+        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
+    }
+
+    static void WaitForRanks(GamePilot pilot, string picture)
+    {
+        pilot.Until("the ranks are shown", static () => UIWindowManager.Instance?.GetMenu<UICompetition>() is { m_currentState: UICompetition.STATE.MAIN });
         pilot.Seconds(1f);
         pilot.Picture(picture);
     }

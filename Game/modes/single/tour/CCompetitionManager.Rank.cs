@@ -26,12 +26,12 @@ public sealed partial class CCompetitionManager
         return m_sCompetitionRankInfoList.ElementAtOrDefault(own.rank < (before ?? int.MaxValue) ? place + 1 : place - 1);
     }
 
-    /// <summary>Asks how the rivals do, then ranks everybody.</summary>
+    /// <summary>Asks how the rivals do, then ranks everybody. Without an answer the list stays as it was.</summary>
     public void RequestRanks(Action done) => WebManager.Instance.GAME_REQ_TOUR_RANK(competitionUniqueIdGroup, answer =>
     {
         SetRankInfo(answer as JsonArray);
         done();
-    });
+    }, _ => done());
 
     /// <summary>An answer with anything missing changes nothing.</summary>
     void SetRankInfo(JsonArray? answer)

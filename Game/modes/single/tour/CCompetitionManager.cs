@@ -18,7 +18,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     /// <summary>Without a number until the player begins a first tour.</summary>
     public TOUR_INFO CompetitionInfo { get; private set; } = new();
 
-    /// <summary>What the last tour brought, until it has been shown.</summary>
+    /// <summary>What the last tour brought; null if nothing.</summary>
     public sGAME_ANS_TOUR_START? EndReward { get; set; }
 
     public void Parse()
@@ -30,9 +30,15 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
 
     public void SetCompetition(TOUR_INFO tour, long[] rivals) => (CompetitionInfo, competitionUniqueIdGroup) = (tour, rivals);
 
+    /// <summary>So soon that a round begun now may come too late.</summary>
+    public bool EndsSoon => TimeManager.Instance.GetRemainTime(CompetitionInfo.endTime).TotalMinutes < (CGlobalData.Instance.globalDataValue?.TOUR_WARNING_REMAIN_TIME ?? 0);
+
     public bool IsFirstStartCompetition() => CompetitionInfo.tourUniqueId == 0;
 
     public bool IsEndCompetition() => TimeManager.Instance.IsTimePast(CompetitionInfo.endTime);
+
+    public List<CCompetitionReward> GetCompetitionRewardList(eTOUR_GRADE grade, byte tier) =>
+        m_sCompetitionRewardList.FindAll(row => row.grade == grade && row.tier == tier);
 
     public CCompetitionReward? GetCompetitionReward(eTOUR_GRADE grade, byte tier, int rank) =>
         m_sCompetitionRewardList.Find(row => row.grade == grade && row.tier == tier && rank >= row.minRank && rank <= row.maxRank);
@@ -40,7 +46,28 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     public CCompetitionRule? GetCompetitionRule() =>
         m_competitionRuleList.Find(row => row.grade == (eTOUR_GRADE)CompetitionInfo.grade && row.tier == CompetitionInfo.tier);
 
-    public uint GetPlayingStageIndex() => m_sCompetitionCourseList.Find(row => row.courseId == CompetitionInfo.courseId)?.stageId ?? 0;
+    public CCompetitionCourse? GetCompetitionCourse() => m_sCompetitionCourseList.Find(row => row.courseId == CompetitionInfo.courseId);
+
+    public uint GetPlayingStageIndex() => GetCompetitionCourse()?.stageId ?? 0;
+
+    /// <summary>Who plays for the player, in turn order: the leader, and as many of the others as the tour wants.</summary>
+    public List<eCHAR_TYPE> GetTeam()
+    {
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        List<eCHAR_TYPE> team = [golfers.m_leaderCharacter];
+        uint size = GetCompetitionCourse()?.needCharacterMax ?? 1;
+        for (eCHAR_TYPE next = golfers.NextCharacterSlotFormal(team[0]); team.Count < size && next != team[0]; next = golfers.NextCharacterSlotFormal(next))
+            team.Add(next);
+        return team;
+    }
+
+    /// <summary>Where a place leads if the tour ends with it.</summary>
+    public eTIER_STATE GetTierChangeState(eTOUR_GRADE grade, byte tier, int myRank)
+    {
+        if (m_competitionRuleList.Find(row => row.grade == grade && row.tier == tier) is not { } rule) return eTIER_STATE.NONE;
+        if (myRank > rule.tierUpRank) return rule.tierDownRank != 0 && myRank >= rule.tierDownRank ? eTIER_STATE.DOWN : eTIER_STATE.NONE;
+        return MatchModeManager.Instance.mGradeRewardProgress >= rule.tierUpMatchProgress ? eTIER_STATE.UP : eTIER_STATE.UP_FAIL;
+    }
 
     /// <summary>-1 for no limit.</summary>
     public int GetCompetitionRemainPlayCount() => GetCompetitionRule() switch
@@ -63,9 +90,9 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     }
 
     /// <summary>Has the server pay the tour that has ended, and draw the next.</summary>
-    public static void BeginNext(Action next)
+    public static void BeginNext(Action next, Action? refused = null)
     {
-        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence();
+        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
         sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_TOUR_START, next);
         CNetwork.Instance.GAME_REQ_TOUR_START();
     }

@@ -1,0 +1,94 @@
+namespace Plumefrolic;
+
+/// <summary>After a tour: the player's place and what it has brought, then the tier of the next one.</summary>
+public sealed class UICompetitionFinal : Component
+{
+    public SceneObject m_uiResult;
+    public SceneObject noResultInfoText;
+    public SceneObject resultInfo;
+    public SceneObject trophyObject;
+    public Lettering resultRankText;
+    public Q4Text resultScoreText;
+    public Lettering totalGoldText;
+    public Lettering totalExpText;
+
+    public SceneObject m_uiTierUp;
+    public Q4Text tierUpMessage;
+    public Image preGradeImg;
+    public Image curGradeImg;
+    public Q4Text preGradeText;
+    public Q4Text curGradeText;
+
+    public Q4Button btnNext;
+
+    ePANEL_STATE m_panelState;
+
+    public enum ePANEL_STATE
+    {
+        NONE,
+        RESULT,
+        TIERUP,
+        END,
+    }
+
+    static CCompetitionManager Tour => CCompetitionManager.Instance;
+
+    /// <summary>Shows what the server says of the ended tour, and has the next one drawn.</summary>
+    public void SetFinal()
+    {
+        TOUR_INFO ended = Tour.CompetitionInfo;
+        ShowResult(Tour.GetCompetitionMyRankInfo());
+        SetPanelState(ePANEL_STATE.RESULT);
+        btnNext.Interactable = false;
+        CCompetitionManager.BeginNext(() => OnAnsTourStart(ended), OnErrTourStart);
+    }
+
+    void ShowResult(CCompetitionRankInfo? own)
+    {
+        bool played = own is { notPlayed: false };
+        resultInfo.Active = played;
+        noResultInfoText.Active = !played;
+        if (!played) return;
+        trophyObject.Active = own!.rank == 1;
+        resultRankText.Content = $"{own.rank}";
+        resultScoreText.text = CTextData.GetTextFormat("TOUR_SCORE", UICompetitionUtil.GetScoreText(own.tourScore), own.birdPoint);
+        totalGoldText.Content = totalExpText.Content = "-";
+    }
+
+    void OnAnsTourStart(TOUR_INFO ended)
+    {
+        if (this == null) return;
+        if (Tour.EndReward is { } reward)
+        {
+            totalGoldText.Content = $"+{reward.rankingReward.itemCount}";
+            totalExpText.Content = $"+{reward.rewardExp}";
+        }
+        ShowTiers(ended, Tour.CompetitionInfo);
+        btnNext.Interactable = true;
+    }
+
+    static void OnErrTourStart() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.LOBBY);
+
+    /// <summary>The smaller number is the higher tier.</summary>
+    void ShowTiers(TOUR_INFO before, TOUR_INFO now)
+    {
+        int climbed = (now.grade, -now.tier).CompareTo((before.grade, -before.tier));
+        tierUpMessage.TextKey = climbed > 0 ? "TOUR_RESULT_PROMOTION" : climbed < 0 ? "TOUR_RESULT_DEMOTE" : "TOUR_RESULT_KEEPING";
+        UICompetitionUtil.DrawGrade(preGradeImg, (eTOUR_GRADE)before.grade);
+        UICompetitionUtil.DrawGrade(curGradeImg, (eTOUR_GRADE)now.grade);
+        preGradeText.text = UICompetitionUtil.GetGradeTierText(before);
+        curGradeText.text = UICompetitionUtil.GetGradeTierText(now);
+    }
+
+    public void SetPanelState(ePANEL_STATE state)
+    {
+        m_panelState = state;
+        m_uiResult.Active = state == ePANEL_STATE.RESULT;
+        m_uiTierUp.Active = state == ePANEL_STATE.TIERUP;
+        if (state != ePANEL_STATE.END) return;
+        Tour.m_bCompetitionEnd = false;
+        UIWindowManager.Instance?.GetMenu<UICompetition>()?.SetState(UICompetition.STATE.START);
+    }
+
+    public void RestartCompetitionButtonAction() => SetPanelState(m_panelState == ePANEL_STATE.RESULT ? ePANEL_STATE.TIERUP : ePANEL_STATE.END);
+}

@@ -1,0 +1,116 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// The running tour: where the player stands among the rivals and how long it takes, what the places bring, the course, and the way to its
+/// first tee.
+/// </summary>
+public sealed class UICompetitionMain : Component
+{
+    const string MapTemplate = "UI_MINIMAP";
+
+    public Image m_gradeImg;
+    public Q4Text m_openText;
+    public Q4Text m_remainTime;
+    public UICompetitionRankSlot[] m_rankSlots;
+    public UIRect miniMapRoot;
+    public Q4Text textCourseName;
+    public Q4Text m_CourseFacts;
+    public Q4Text m_RuleText;
+    public UIRect m_rewardSlotsParents;
+    public Q4Text m_tierText;
+    public Q4Text remainPlayCount;
+    public Q4Button btnStart;
+
+    float untilNextSecond;
+    bool m_bTimeOver;
+
+    static CCompetitionManager Tour => CCompetitionManager.Instance;
+
+    public void SetMain()
+    {
+        TOUR_INFO tour = Tour.CompetitionInfo;
+        m_bTimeOver = false;
+        UICompetitionUtil.DrawGrade(m_gradeImg, (eTOUR_GRADE)tour.grade);
+        m_openText.text = UICompetitionUtil.GetGradeTierText(tour);
+        ShowTime();
+        ShowRanks();
+        ShowCourse();
+        IReadOnlyList<CCompetitionReward> rewards = Tour.GetCompetitionRewardList((eTOUR_GRADE)tour.grade, tour.tier);
+        List<UICompetitionRankRewardSlot> rows = UIUtil.ResizeChildren<UICompetitionRankRewardSlot>(m_rewardSlotsParents, rewards.Count);
+        for (int i = 0; i < rewards.Count; i++) rows[i].SetUI(rewards[i]);
+        int left = Tour.GetCompetitionRemainPlayCount();
+        remainPlayCount.text = left < 0 ? "" : CTextData.GetTextFormat("TOUR_ROUNDS_LEFT", left);
+        btnStart.Interactable = left != 0;
+        ShowTierChange();
+    }
+
+    void ShowTime() => m_remainTime.text = TimeManager.GetRemainTimeStringForCompetitionCount(TimeManager.Instance.GetRemainTime(Tour.CompetitionInfo.endTime));
+
+    void ShowRanks()
+    {
+        List<CCompetitionRankInfo> shown = Neighbours(Tour.GetCompetitionRankList(), m_rankSlots.Length);
+        for (int i = 0; i < m_rankSlots.Length; i++)
+        {
+            m_rankSlots[i].Object.Active = i < shown.Count;
+            if (i < shown.Count) m_rankSlots[i].SetUI(shown[i]);
+        }
+    }
+
+    /// <summary>The places around the player's; before the first round, those at the top and the player.</summary>
+    static List<CCompetitionRankInfo> Neighbours(IReadOnlyList<CCompetitionRankInfo> list, int count)
+    {
+        if (Tour.GetCompetitionMyRankInfo() is not { } own) return [];
+        if (own.notPlayed) return [.. list.Where(entry => entry != own).Take(count - 1), own];
+        int place = list.TakeWhile(entry => entry != own).Count();
+        return [.. list.Skip(Math.Clamp(place - count / 2, 0, Math.Max(list.Count - count, 0))).Take(count)];
+    }
+
+    void ShowCourse()
+    {
+        if (Tour.GetCompetitionCourse() is not { } course || CStageData.Instance.GetStage(course.stageId) is not { } stage) return;
+        textCourseName.TextKey = stage.mName;
+        int par = 0;
+        for (int hole = 1; hole <= stage.HoleCount; hole++) par += stage.GetHoleByIndex(hole)?.mPar ?? 0;
+        m_CourseFacts.text = CTextData.GetTextFormat("TOUR_COURSE_FACTS", stage.HoleCount, par);
+        m_RuleText.TextKey = $"TOUR_RULE_{course.GAME_RULE}";
+        List<eCHAR_TYPE> team = Tour.GetTeam();
+        List<UICompetitionGolfer> faces = UIUtil.ResizeChildren<UICompetitionGolfer>(Object.GetBelow<UICompetitionGolfer>(hidden: true)!.Transform.Parent!, team.Count);
+        for (int i = 0; i < team.Count; i++) faces[i].SetUI(team[i]);
+
+        if (stage.GetHoleByIndex(1) is not { } first) return;
+        if (CEngine.ShowPrefabUI(miniMapRoot, MapTemplate, PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIMinimapController>() is not { } map) return;
+        map.Transform.LocalScale = new System.Numerics.Vector3(miniMapRoot.Size.X / map.Rect.Size.X);
+        map.SetCourseInfo(first.mMiniMapImg, first.mSceneName[..3], first.mHoleNumber, first.mTee);
+    }
+
+    void ShowTierChange()
+    {
+        TOUR_INFO tour = Tour.CompetitionInfo;
+        CCompetitionRankInfo? own = Tour.GetCompetitionMyRankInfo();
+        eTIER_STATE change = own is { notPlayed: false } ? Tour.GetTierChangeState((eTOUR_GRADE)tour.grade, tour.tier, own.rank) : eTIER_STATE.NONE;
+        int up = Tour.GetCompetitionRule()?.tierUpRank ?? 0;
+        m_tierText.text = change switch
+        {
+            eTIER_STATE.UP => CTextData.GetText("TOUR_RISES"),
+            eTIER_STATE.DOWN => CTextData.GetText("TOUR_FALLS"),
+            _ => up > 0 ? CTextData.GetTextFormat("TOUR_STAYS", up) : "",
+        };
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_bTimeOver || (untilNextSecond -= Clock.Delta) > 0f) return;
+        untilNextSecond = 1f;
+        ShowTime();
+        if (!Tour.IsEndCompetition()) return;
+        m_bTimeOver = Tour.m_bCompetitionEnd = true;
+        UIWindowManager.Instance?.GetMenu<UICompetition>()?.SetState(UICompetition.STATE.END);
+    }
+
+    /// <summary>A second press must not ask for a second round.</summary>
+    public void StartCompetitionIngame()
+    {
+        btnStart.Interactable = false;
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(0, Tour.GetTeam(), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR);
+    }
+}

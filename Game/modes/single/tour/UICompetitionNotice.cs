@@ -1,0 +1,42 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>A word at the begin or the end of a tour. It goes at any touch, or by itself, and then the tour's menu goes on.</summary>
+public abstract class UICompetitionNotice : UIPopupBase
+{
+    const float SecondsToRead = 4f;
+
+    public Image m_gradeImg;
+
+    protected static CCompetitionManager Tour => CCompetitionManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        UICompetitionUtil.DrawGrade(m_gradeImg, (eTOUR_GRADE)Tour.CompetitionInfo.grade);
+        EnableBackgroundClose = EnableBackButtonTouchClose = false;
+        UIManager.Instance!.TouchOnPressCallback += Leave;
+        StartRoutine(CoroutineClose());
+    }
+
+    IEnumerator CoroutineClose()
+    {
+        yield return Wait.Seconds(SecondsToRead);
+        Leave();
+    }
+
+    void Leave()
+    {
+        OnClose();
+        if (UIWindowManager.Instance?.GetMenu<UICompetition>() is { } menu) GoOn(menu);
+    }
+
+    public override void OnExit()
+    {
+        if (UIManager.Instance is { } manager) manager.TouchOnPressCallback -= Leave;
+        base.OnExit();
+    }
+
+    protected abstract void GoOn(UICompetition menu);
+}

@@ -1,0 +1,56 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Lets a day pass, and looks how the tour has ended and where the next one leads.</summary>
+sealed class TourEnd : Scenario
+{
+    public override string Name => "tour-end";
+
+    public override string Summary => "the end of a tour: its best three, the pay, and the next tour";
+
+    static UICompetition? Menu => UIWindowManager.Instance?.GetMenu<UICompetition>();
+
+    public override string Fly(GamePilot pilot)
+    {
+        var clock = new LeapingClock();
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        TourRound.TeeOff(pilot);
+        Newcomer.PlayPaidRound(pilot);
+        pilot.Until("the ranks are shown", static () => Menu is { m_currentState: UICompetition.STATE.MAIN });
+        uint gold = Gold;
+
+        pilot.Quit();
+        clock.Leap += TimeSpan.FromDays(1);
+        Newcomer.ReturnToLobby(pilot);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickTour");
+        pilot.Until("the best three are named", static () => UIWindowManager.Instance?.GetPopup<UICompetitionEndPopup>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("best-three");
+        pilot.Until("the pay is shown", static () => Menu is { m_currentState: UICompetition.STATE.FINAL, m_Final.btnNext.Interactable: true });
+        pilot.Seconds(0.5f);
+        pilot.Picture("pay");
+        uint paid = Gold - gold;
+        if (paid == 0 || paid != CCompetitionManager.Instance.EndReward?.rankingReward.itemCount) throw new PilotFault($"{paid} gold came.");
+        pilot.Tap("RestartCompetitionButtonAction");
+        pilot.Seconds(0.5f);
+        pilot.Picture("tier");
+        pilot.Tap("RestartCompetitionButtonAction");
+        pilot.Until("the next tour begins", static () => Menu is { m_currentState: UICompetition.STATE.MAIN });
+        pilot.Seconds(1f);
+        pilot.Picture("next-tour");
+        return $"{paid} gold, then {UICompetitionUtil.GetGradeTierText(CCompetitionManager.Instance.CompetitionInfo)}";
+    }
+
+    static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
+
+    sealed class LeapingClock : TimeProvider
+    {
+        public TimeSpan Leap { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + Leap;
+    }
+}

@@ -1,0 +1,42 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>On the higher tours several golfers play for the team.</summary>
+public sealed class TourTeamTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public TourTeamTests() => pilot.EnterLobby();
+
+    public void Dispose() => pilot.Dispose();
+
+    static eCHAR_TYPE Playing => CPlayerManager.CurPlayerInstance()!.mCharType;
+
+    /// <param name="second">Who plays the second stroke.</param>
+    /// <param name="next">Who tees off on the second hole.</param>
+    [Theory]
+    [InlineData(eTOUR_GRADE.AMATEUR, eCHAR_TYPE.D01, eCHAR_TYPE.D02)]
+    [InlineData(eTOUR_GRADE.SEMI_PRO, eCHAR_TYPE.D02, eCHAR_TYPE.D02)]
+    public void Golfers_take_turns_as_the_tour_wants(eTOUR_GRADE grade, eCHAR_TYPE second, eCHAR_TYPE next)
+    {
+        CCompetitionManager tour = CCompetitionManager.Instance;
+        tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = (byte)grade, tier = 3, courseId = (ushort)((int)grade * 10 + 3) }, []);
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
+        CEngine.Instance!.StartActPlay(tour.GetPlayingStageIndex());
+        UntilAim(hole: 1);
+        Assert.Equal(eCHAR_TYPE.D01, Playing);
+        List<eCHAR_TYPE> turns = [];
+        ScriptedGolfer.PlayHole(pilot, 1, _ => turns.Add(Playing));
+        Assert.Equal(second, turns[1]);
+        UntilAim(hole: 2);
+        Assert.Equal(next, Playing);
+    }
+
+    void UntilAim(int hole) => pilot.Until("the golfer aims",
+        () => CEngine.Instance!.m_nRoundingIndex == hole && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+}
