@@ -26,6 +26,11 @@ public sealed class GolferModelTests : WorldTest
         Assets.Clear();
     }
 
+    static void Wait(float seconds)
+    {
+        for (float time = 0f; time < seconds; time += 0.1f) Loop.Step(0.1f);
+    }
+
     static CPlayerOutGame Make(eCHAR_TYPE type)
     {
         CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, type, OwnClothes, Vector3.Zero, Vector3.Zero, null, 0);
@@ -106,17 +111,28 @@ public sealed class GolferModelTests : WorldTest
         Animator body = Make(eCHAR_TYPE.D02).m_sPlayerAnimator!;
         body.Play("LOBBY_MAIN_STAND01");
         float stands = 3f * body.Length;
-        void Wait(float seconds)
-        {
-            for (float time = 0f; time < seconds; time += 0.1f) Loop.Step(0.1f);
-        }
-
         Wait(stands - 0.5f);
         Assert.Equal("LOBBY_MAIN_STAND01", body.Current);
         Wait(1f);
         Assert.Equal("LOBBY_MAIN_IDLE01", body.Current);
         Wait(body.Length);
         Assert.Equal("LOBBY_MAIN_STAND01", body.Current);
+    }
+
+    [Fact]
+    public void Wings_spread_when_a_golfer_has_come_to_rest()
+    {
+        CPlayerOutGame golfer = Make(eCHAR_TYPE.D03);
+        Assert.True(golfer.SetFashion(FASHIONTYPE.FT_BACK, 12, 0, 0, useShadow: true));
+        CPlayerBackWing wings = golfer.Object.GetBelow<CPlayerBackWing>(hidden: true)!;
+        golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false);
+        Wait(0.8f);
+        Assert.False(wings.IsShow());
+        Wait(0.4f);
+        Assert.True(wings.IsShow());
+        golfer.RemoveFashion(FASHIONTYPE.FT_BACK);
+        Loop.Step(0.1f);
+        Assert.Null(golfer.Object.GetBelow<CPlayerBackWing>(hidden: true));
     }
 
     [Fact]

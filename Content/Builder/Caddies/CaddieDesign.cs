@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 /// <summary>One caddie, or one outfit for all of them, as its text file has it.</summary>
 sealed class CaddieDesign
 {
-    public List<CaddieSkin> Skins { get; } = [];
+    public List<ShapeSkin> Skins { get; } = [];
 
     public CaddieFace? Face { get; set; }
 

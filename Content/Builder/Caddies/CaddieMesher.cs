@@ -4,7 +4,7 @@ using Engine;
 namespace Plumefrolic.Content;
 
 /// <summary>Makes meshes of a caddie's shapes: skins that bend with the bones, and the front of the head for the face.</summary>
-sealed class CaddieMesher(IReadOnlyList<CaddieSkin> skins)
+sealed class CaddieMesher(IReadOnlyList<ShapeSkin> skins)
 {
     /// <summary>The material mark of fur, by which the shader shades it.</summary>
     const byte Fur = 230;
@@ -15,35 +15,17 @@ sealed class CaddieMesher(IReadOnlyList<CaddieSkin> skins)
     /// <param name="cell">The size of the net that is laid over the shapes.</param>
     public Mesh Build(string name, float cell)
     {
-        var whole = new MeshBuilder();
         var weights = new List<VertexSkin>();
-        foreach (CaddieSkin skin in skins)
-        {
-            Vector3 low = skin.Solids.Select(solid => solid.Middle - new Vector3(solid.Reach)).Aggregate(Vector3.Min);
-            Vector3 high = skin.Solids.Select(solid => solid.Middle + new Vector3(solid.Reach)).Aggregate(Vector3.Max);
-            Vector3 rim = new(2f * cell);
-            MeshBuilder net = new SurfaceNet(point => Distance(skin, point), low - rim, high + rim, cell)
-                .Build((_, _) => skin.Color with { A = Fur }, _ => Vector2.Zero);
-            foreach (Vertex vertex in net.Vertices) weights.Add(Weigh(skin, vertex.Position));
-            whole.Add(net);
-        }
-        Mesh mesh = whole.Build(name);
+        Mesh mesh = ShapeMesher.Build(name, skins, cell, Fur, (skin, point) => weights.Add(Weigh(skin, point)));
         (mesh.Skin, mesh.BindPoses) = ([.. weights], CaddieSkeleton.BindPoses);
         return mesh;
     }
 
-    static float Distance(CaddieSkin skin, Vector3 point)
-    {
-        float distance = skin.Solids[0].Distance(point);
-        for (int i = 1; i < skin.Solids.Count; i++) distance = Content.Distance.Join(distance, skin.Solids[i].Distance(point), skin.Fillet);
-        return distance;
-    }
-
-    static VertexSkin Weigh(CaddieSkin skin, Vector3 point)
+    static VertexSkin Weigh(ShapeSkin skin, Vector3 point)
     {
         Span<float> near = stackalloc float[CaddieSkeleton.Bones.Length];
         near.Fill(float.MaxValue);
-        foreach (CaddieSolid solid in skin.Solids) near[solid.Bone] = MathF.Min(near[solid.Bone], solid.Distance(point));
+        foreach (ShapeSolid solid in skin.Solids) near[solid.Bone] = MathF.Min(near[solid.Bone], solid.Distance(point));
         int first = Nearest(near);
         float nearest = near[first];
         near[first] = float.MaxValue;
@@ -68,8 +50,8 @@ sealed class CaddieMesher(IReadOnlyList<CaddieSkin> skins)
         const int Rows = 16;
         const float Front = 0.3f;
         int head = CaddieSkeleton.Find("Head");
-        List<CaddieSkin> around = [.. skins.Where(skin => skin.Solids.Exists(solid => solid.Bone == head))];
-        float Surface(Vector3 point) => around.Min(skin => Distance(skin, point));
+        List<ShapeSkin> around = [.. skins.Where(skin => skin.Solids.Exists(solid => solid.Bone == head))];
+        float Surface(Vector3 point) => around.Min(skin => skin.Distance(point));
 
         var sheet = new MeshBuilder();
         for (int row = 0; row <= Rows; row++)

@@ -10,6 +10,9 @@ public partial class CPlayerBase
 
     readonly Fashion?[] fashions = new Fashion?[FASHIONTYPEMODELNAME.Length];
 
+    /// <summary>The wings on the golfer's back, if it wears any.</summary>
+    protected CPlayerBackWing? m_sBackWing => fashions[(int)FASHIONTYPE.FT_BACK]?.Objects[0].Get<CPlayerBackWing>();
+
     /// <summary>Puts one part of an outfit on. Clothes and hair that have no model are replaced by the first ones.</summary>
     /// <param name="fashionmeshtype">0 for the golfer's own.</param>
     /// <returns>False if nothing is worn there now.</returns>

@@ -12,6 +12,7 @@ sealed record Fashion(int Model, int Color, int HairColor, IReadOnlyList<SceneOb
     {
         var worn = new List<SceneObject>();
         SceneObject part = model.Make();
+        if (model.Clips.Count > 0) return new Fashion(numbers.Model, numbers.Color, numbers.HairColor, [CarryWings(part, body, carrierOf)]);
         foreach (MeshRenderer renderer in part.GetAllBelow<MeshRenderer>())
         {
             if (renderer is SkinnedRenderer skinned) skinned.Follow(body.Transform, worn);
@@ -22,6 +23,15 @@ sealed record Fashion(int Model, int Color, int HairColor, IReadOnlyList<SceneOb
         }
         part.Destroy();
         return new Fashion(numbers.Model, numbers.Color, numbers.HairColor, worn);
+    }
+
+    /// <summary>Wings move by themselves, so they keep their joints.</summary>
+    static SceneObject CarryWings(SceneObject part, SceneObject body, Func<MeshRenderer, Transform?>? carrierOf)
+    {
+        part.Transform.SetParent(carrierOf?.Invoke(part.GetBelow<MeshRenderer>()!) ?? body.Transform, keepWorld: false);
+        CPlayerManager.SetLayerRecursively(part.Transform, body.Layer);
+        part.Add<CPlayerBackWing>();
+        return part;
     }
 
     /// <summary>Colours above 1 are pictures of their own.</summary>

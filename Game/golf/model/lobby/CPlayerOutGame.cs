@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <summary>A golfer outside the rounds: in the lobby, the shops and all screens that show one.</summary>
 public sealed class CPlayerOutGame : CPlayerBase
 {
+    /// <summary>So long a movement has run when wings spread.</summary>
+    const float WingTime = 1f;
+
     public void SetActive(bool active) => Object.Active = active;
 
     public bool IsActive() => Object.Active;
@@ -17,5 +20,9 @@ public sealed class CPlayerOutGame : CPlayerBase
     public float GetClubPhysicalDist(eCLUB_TYPE type) =>
         GetClubPhysicalDist(type, CharacterStats.Of(CharacterSlotManager.Instance.MakeDeckInfo(mCharType))[(int)eABILITY_TYPE.POWER]);
 
-    protected override void OnFrame() => m_fCurAnimationPlayTime += Clock.Delta;
+    protected override void OnFrame()
+    {
+        m_fCurAnimationPlayTime += Clock.Delta;
+        if (m_fCurAnimationPlayTime > WingTime) m_sBackWing?.Appear();
+    }
 }

@@ -14,6 +14,9 @@ public sealed partial class CPlayer
 
     const float BallRestTime = 1.2f;
 
+    /// <summary>So long a golfer has aimed when its wings spread.</summary>
+    const float WingTime = 1f;
+
     /// <summary>So long the golfer calls a special skill.</summary>
     const float SkillCastTime = 1f;
 
@@ -25,6 +28,7 @@ public sealed partial class CPlayer
         m_fPlayerStateTime += runtime;
         m_nPlayerStateCount++;
         m_CPet?.UpdateTime(runtime);
+        if (PlayerState >= PLAYERSTATE.PS_AIM && m_fPlayerStateTime > WingTime) m_sBackWing?.Appear();
         if (!m_bMain)
         {
             UpdateOtherCharacters();

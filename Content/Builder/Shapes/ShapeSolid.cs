@@ -3,23 +3,23 @@ using Engine;
 
 namespace Plumefrolic.Content;
 
-/// <summary>A simple solid that one bone of a caddie carries.</summary>
+/// <summary>A simple solid that one bone carries.</summary>
 /// <param name="Reach">The solid lies within so many metres around its middle.</param>
-sealed record CaddieSolid(int Bone, Vector3 Middle, float Reach, Func<Vector3, float> Distance)
+sealed record ShapeSolid(int Bone, Vector3 Middle, float Reach, Func<Vector3, float> Distance)
 {
-    public static CaddieSolid Ball(int bone, Vector3 middle, Vector3 radii, Quaternion turn)
+    public static ShapeSolid Ball(int bone, Vector3 middle, Vector3 radii, Quaternion turn)
     {
         Quaternion back = Quaternion.Inverse(turn);
-        return new CaddieSolid(bone, middle, MathF.Max(radii.X, MathF.Max(radii.Y, radii.Z)),
+        return new ShapeSolid(bone, middle, MathF.Max(radii.X, MathF.Max(radii.Y, radii.Z)),
             point => Content.Distance.Ellipsoid(Vector3.Transform(point - middle, back), Vector3.Zero, radii));
     }
 
     /// <summary>A rod with round ends, thicker at one of them if you like.</summary>
-    public static CaddieSolid Rod(int bone, Vector3 from, float fromRadius, Vector3 to, float toRadius)
+    public static ShapeSolid Rod(int bone, Vector3 from, float fromRadius, Vector3 to, float toRadius)
     {
         Vector3 along = to - from;
         float length = MathF.Max(along.LengthSquared(), 1e-8f);
-        return new CaddieSolid(bone, (from + to) / 2f, along.Length() / 2f + MathF.Max(fromRadius, toRadius), point =>
+        return new ShapeSolid(bone, (from + to) / 2f, along.Length() / 2f + MathF.Max(fromRadius, toRadius), point =>
         {
             float share = Math.Clamp(Vector3.Dot(point - from, along) / length, 0f, 1f);
             return Vector3.Distance(point, from + along * share) - (fromRadius + (toRadius - fromRadius) * share);
@@ -27,10 +27,10 @@ sealed record CaddieSolid(int Bone, Vector3 Middle, float Reach, Func<Vector3, f
     }
 
     /// <summary>A ring that lies flat before it is turned.</summary>
-    public static CaddieSolid Ring(int bone, Vector3 middle, float radius, float thickness, Quaternion turn)
+    public static ShapeSolid Ring(int bone, Vector3 middle, float radius, float thickness, Quaternion turn)
     {
         Quaternion back = Quaternion.Inverse(turn);
-        return new CaddieSolid(bone, middle, radius + thickness, point =>
+        return new ShapeSolid(bone, middle, radius + thickness, point =>
         {
             Vector3 local = Vector3.Transform(point - middle, back);
             float beside = MathF.Sqrt(local.X * local.X + local.Z * local.Z) - radius;
@@ -38,6 +38,6 @@ sealed record CaddieSolid(int Bone, Vector3 Middle, float Reach, Func<Vector3, f
         });
     }
 
-    public CaddieSolid Fitted(Vector3 place, float size) =>
+    public ShapeSolid Fitted(Vector3 place, float size) =>
         new(Bone, place + Middle * size, Reach * size, point => Distance((point - place) / size) * size);
 }

@@ -1,0 +1,75 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Packs what golfers wear: their own clothes and hair, the same in the colours of each set, and what the sets add to face and back, which
+/// are shapes as text, "07BACK.txt".
+/// </summary>
+sealed class CostumePacker : IPacker
+{
+    const string Folder = GolferFile.Folder + "/costumes";
+    const string Colors = Folder + "/colors.txt";
+    const float BackCell = 0.0078f;
+    const float FaceCell = 0.0036f;
+    const byte Cloth = 255;
+
+    /// <summary>From the joint of the head to its middle, from which things for the face count.</summary>
+    static readonly Vector3 HeadMiddle = new(0f, 0.135f, 0.010f);
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        string[] things = [.. sources.Files(Folder, "*BACK.txt"), .. sources.Files(Folder, "*GLASS.txt")];
+        foreach (GolferFile golfer in GolferFile.All(sources))
+            yield return new PackJob("costumes of " + golfer.Name, 3, [.. golfer.Files, Colors, .. things],
+                context => Pack(context, golfer, things));
+        foreach (string wing in sources.Files(Folder, "wing.controller"))
+            yield return new PackJob(wing, 1, [wing], context =>
+                context.Write(PathData.CHARACTER_COMMON_PATH + "BackWing_Animator.controller", context.ReadBytes(wing)));
+    }
+
+    static void Pack(PackContext context, GolferFile golfer, string[] things)
+    {
+        Model whole = golfer.Read(context);
+        CostumeColors colors = CostumeColors.Read(context, Colors);
+        foreach (ModelMesh part in whole.Meshes)
+        {
+            if (!GolferFile.IsCostume(part.Mesh.Name)) continue;
+            int own = int.Parse(part.Mesh.Name.AsSpan(4, 3), CultureInfo.InvariantCulture);
+            string slot = part.Mesh.Name[7..];
+            ModelOutput.Write(context, PathOf(golfer, own, slot), whole, [part], []);
+            foreach (int set in colors.Sets)
+                if (colors.Dye(part.Mesh, golfer.Name + slot, set) is { } dyed)
+                    ModelOutput.Write(context, PathOf(golfer, own + set, slot), whole, [part with { Mesh = dyed }], []);
+        }
+        float back = BackOf(whole);
+        foreach (string thing in things) PackThing(context, golfer, thing, back);
+    }
+
+    /// <summary>Sets count from the golfer's own clothes.</summary>
+    static string PathOf(GolferFile golfer, int number, string slot) =>
+        string.Format(PathData.CHARACTER_RESOURCE_PATH, golfer.Name, $"M{number:000}") + $"{golfer.Name}M{number:000}{slot}";
+
+    /// <summary>How far the clothes reach behind the joint that carries things there.</summary>
+    static float BackOf(Model whole)
+    {
+        var body = new GolferBody(whole.Bones);
+        Vector3 joint = body.Places[body.Find("Bone001_BACK")];
+        Mesh clothes = whole.Meshes.First(part => part.Mesh.Name.EndsWith("BODY", StringComparison.Ordinal)).Mesh;
+        return clothes.Vertices.Select(vertex => vertex.Position - joint)
+            .Where(place => MathF.Abs(place.X) < 0.03f && MathF.Abs(place.Y) < 0.05f).Min(place => place.Z);
+    }
+
+    static void PackThing(PackContext context, GolferFile golfer, string file, float back)
+    {
+        string name = Path.GetFileNameWithoutExtension(file);
+        (int set, string slot) = (int.Parse(name.AsSpan(0, 2), CultureInfo.InvariantCulture), name[2..]);
+        (Vector3 place, float cell) = slot == "BACK" ? (new Vector3(0f, 0f, back), BackCell) : (HeadMiddle, FaceCell);
+        List<ShapeSkin> skins = [.. ShapeText.Read(file, context, WornThing.Find).Select(skin => skin.Fitted(place, 1f))];
+        if (skins.Count == 0) return;
+        Model thing = WornThing.Build(name, skins, place, cell, Cloth);
+        ModelOutput.Write(context, PathOf(golfer, set, slot), thing, thing.Meshes, [.. thing.Clips]);
+    }
+}

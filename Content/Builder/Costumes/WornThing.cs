@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>A stiff thing on a golfer's head or back. It may have wings, which spread, sway and beat.</summary>
+static class WornThing
+{
+    const int LeftWing = 1;
+    const int RightWing = 2;
+    const float FramesASecond = 20f;
+
+    /// <summary>Where wings are joined to the back.</summary>
+    static readonly Vector3 WingJoint = new(0.02f, 0f, -0.03f);
+
+    static readonly string[] Bones = ["Back", "WingL", "WingR"];
+
+    public static int Find(string bone) => bone == "Head" ? 0 : Array.IndexOf(Bones, bone);
+
+    public static Model Build(string name, List<ShapeSkin> skins, Vector3 place, float cell, byte mark)
+    {
+        bool winged = skins.Exists(skin => skin.Solids.Exists(solid => solid.Bone != 0));
+        var meshes = new List<ModelMesh>();
+        for (int bone = 0; bone <= (winged ? RightWing : 0); bone++)
+        {
+            Vector3 joint = JointOf(bone, place);
+            List<ShapeSkin> carried = [.. skins.Select(skin => Carried(skin, bone)).Where(skin => skin.Solids.Count > 0)];
+            if (carried.Count == 0) continue;
+            Mesh mesh = ShapeMesher.Build(name + Bones[bone], carried.Select(skin => skin.Fitted(-joint, 1f)), cell, mark);
+            meshes.Add(new ModelMesh(mesh, bone, MeshPaint.Vertices));
+        }
+        Bone[] bones = [.. Bones.Take(winged ? 3 : 1).Select((bone, i) =>
+            new Bone(bone, i == 0 ? -1 : 0, JointOf(i, place), Quaternion.Identity, Vector3.One))];
+        return new Model(name, bones, [.. meshes], winged ? [Appear(), Stand(), Idle()] : [], []);
+    }
+
+    static ShapeSkin Carried(ShapeSkin skin, int bone) => skin with { Solids = [.. skin.Solids.Where(solid => solid.Bone == bone)] };
+
+    static Vector3 JointOf(int bone, Vector3 place) => bone switch
+    {
+        LeftWing => place + WingJoint with { X = -WingJoint.X },
+        RightWing => place + WingJoint,
+        _ => Vector3.Zero,
+    };
+
+    /// <summary>From folded behind the back to wide open, and a little farther.</summary>
+    static Movement Appear() => Beat("APPEAR", 0.9f, time => 78f * MathF.Exp(-5f * time) * MathF.Cos(7f * time));
+
+    static Movement Stand() => Beat("STAND", 4f, time => 5f - 5f * MathF.Cos(time * MathF.Tau / 4f));
+
+    static Movement Idle() => Beat("IDLE", 1.2f, time => 26f * MathF.Sin(time * MathF.Tau / 0.4f) * MathF.Sin(time * MathF.PI / 1.2f));
+
+    /// <param name="fold">How many degrees the wings are folded at a time.</param>
+    static Movement Beat(string name, float length, Func<float, float> fold)
+    {
+        float[] times = [.. Enumerable.Range(0, (int)(length * FramesASecond) + 1).Select(frame => frame / FramesASecond)];
+        JointTrack Wing(int bone, float side) => new(JointTrack.Kind.Turn, bone, times, [.. times.Select(time =>
+        {
+            Quaternion turn = Turn.About(Vector3.UnitY, side * fold(time));
+            return new Vector4(turn.X, turn.Y, turn.Z, turn.W);
+        })]);
+        return new Movement(name, length, [Wing(LeftWing, -1f), Wing(RightWing, 1f)], [], []);
+    }
+}

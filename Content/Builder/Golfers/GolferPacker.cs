@@ -1,0 +1,48 @@
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Packs the golfers' bodies with their movements, which are texts, and the controllers that lead from one to another.</summary>
+sealed class GolferPacker : IPacker
+{
+    const string Moves = GolferFile.Folder + "/moves";
+    const string Poses = Moves + "/poses.txt";
+    const string Manners = Moves + "/manners.txt";
+
+    /// <summary>The controllers of all golfers, and the names by which the game asks for them.</summary>
+    static readonly (string Source, string[] Packed)[] Controllers =
+    [
+        (GolferFile.Folder + "/round.controller", ["Animator", "BuiltInTutorial_Animator", "Award_Animator", "TeamMatch_Animator"]),
+        (GolferFile.Folder + "/lobby.controller", ["OutGame_Animator"]),
+    ];
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        string[] moves = [Poses, .. sources.Files(Moves, "*.txt").Except([Poses, Manners])]; // the others use the poses
+        string[] shared = [.. Controllers.Select(controller => controller.Source), Manners, .. moves];
+        return GolferFile.All(sources).Select(golfer =>
+            new PackJob(golfer.Near, 9, [.. golfer.Files, .. shared], context => Pack(context, golfer, moves)));
+    }
+
+    static void Pack(PackContext context, GolferFile golfer, string[] moves)
+    {
+        Model whole = golfer.Read(context);
+        GolferManner manner = GolferManner.Read(context, Manners, golfer.Name);
+        IReadOnlyList<GolferMove> read = new GolferMoveText(context, golfer.Name).Read(moves);
+        if (context.Errors.Count > 0) return;
+        string path = string.Format(PathData.CHARACTER_BASE_PATH, golfer.Name) + golfer.Name;
+        Movement[] clips = GolferBaker.Bake(whole, manner, read);
+        ModelOutput.Write(context, path + "BASE", whole, [.. whole.Meshes.Where(part => !GolferFile.IsCostume(part.Mesh.Name))], clips);
+        foreach ((string source, string[] packed) in Controllers)
+            PackController(context, source, clips, packed.Select(target => $"{path}_{target}.controller"));
+    }
+
+    static void PackController(PackContext context, string source, Movement[] clips, IEnumerable<string> targets)
+    {
+        ComponentTypes.AddAssembly(typeof(GameLayers).Assembly);
+        var faults = new List<TemplateFault>();
+        ControllerFile.Read(source, context.ReadText(source), faults, clip => Array.Exists(clips, known => known.Name == clip));
+        foreach (TemplateFault fault in faults) context.Error(fault.File, fault.Line, fault.Message);
+        foreach (string target in targets) context.Write(target, context.ReadBytes(source));
+    }
+}

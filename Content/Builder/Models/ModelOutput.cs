@@ -1,0 +1,18 @@
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Writes models where the game looks for them.</summary>
+static class ModelOutput
+{
+    const string TemplateMark = "_pre";
+
+    /// <param name="path">The template's name without its ending.</param>
+    /// <param name="whole">The model whose bones the meshes hang on, and whose picture they may need.</param>
+    public static void Write(PackContext context, string path, Model whole, IReadOnlyList<ModelMesh> meshes, Movement[] clips)
+    {
+        byte[] picture = meshes.Any(part => part.Paint != MeshPaint.Vertices) ? whole.Picture : [];
+        var model = new Model(Path.GetFileName(path), whole.Bones, [.. meshes], clips, picture);
+        context.Write(path + TemplateMark + ".model", ModelFile.Write(model));
+    }
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Solids of one colour that grow together into one closed skin.</summary>
+/// <param name="Fillet">How softly they join, in metres.</param>
+sealed record ShapeSkin(Rgba Color, float Fillet, List<ShapeSolid> Solids)
+{
+    /// <summary>The same in another place and size.</summary>
+    public ShapeSkin Fitted(Vector3 place, float size) => this with { Solids = [.. Solids.Select(solid => solid.Fitted(place, size))] };
+
+    /// <summary>Metres from a point to the skin; below 0 inside.</summary>
+    public float Distance(Vector3 point)
+    {
+        float distance = Solids[0].Distance(point);
+        for (int i = 1; i < Solids.Count; i++) distance = Content.Distance.Join(distance, Solids[i].Distance(point), Fillet);
+        return distance;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Reads shapes, a line for each thing: "color NAME HEX", "skin COLOR fillet", then the solids of that skin, each with its bone. A star
+/// before the bone makes a pair.
+/// </summary>
+/// <param name="findBone">The number of a bone by its name in such texts; below 0 if there is none.</param>
+class ShapeText(string file, PackContext context, Func<string, int> findBone)
+{
+    protected Dictionary<string, Rgba> Colors { get; } = [];
+
+    public List<ShapeSkin> Skins { get; } = [];
+
+    protected void ReadAll()
+    {
+        string[] lines = context.ReadText(file).Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string text = lines[i].Split('#')[0].Trim();
+            if (text.Length == 0) continue;
+            try
+            {
+                Read(text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+            }
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or KeyNotFoundException)
+            {
+                context.Error(file, i + 1, $"'{text}' can't be read: {fault.Message}");
+            }
+        }
+    }
+
+    public static List<ShapeSkin> Read(string file, PackContext context, Func<string, int> findBone)
+    {
+        var text = new ShapeText(file, context, findBone);
+        text.ReadAll();
+        return text.Skins;
+    }
+
+    protected virtual void Read(string[] words)
+    {
+        if (words[0] == "color") Colors[words[1]] = Color.Parse(words[2]);
+        else if (words[0] == "skin") Skins.Add(new ShapeSkin(Colors[words[1]], words.Length > 2 ? Number(words[2]) : 0.012f, []));
+        else AddSolid(words);
+    }
+
+    void AddSolid(string[] words)
+    {
+        string bone = words[0];
+        float[] numbers = [.. words.Skip(2).Select(Number)];
+        if (bone[0] != '*')
+        {
+            Add(bone, words[1], numbers, side: 1f);
+            return;
+        }
+        bool paired = findBone(bone[1..]) < 0;
+        Add(paired ? bone[1..] + "R" : bone[1..], words[1], numbers, side: 1f);
+        Add(paired ? bone[1..] + "L" : bone[1..], words[1], numbers, side: -1f);
+    }
+
+    void Add(string boneName, string kind, float[] n, float side)
+    {
+        int bone = findBone(boneName);
+        if (bone < 0) throw new FormatException($"there is no bone '{boneName}'");
+        if (Skins.Count == 0) throw new FormatException("it belongs to no skin");
+        Vector3 At(int first) => new(n[first] * side, n[first + 1], n[first + 2]);
+        Quaternion TurnedBy(int first) =>
+            n.Length > first ? Turn.FromEuler(n[first], n[first + 1] * side, n[first + 2] * side) : Quaternion.Identity;
+        Skins[^1].Solids.Add(kind switch
+        {
+            "ball" => ShapeSolid.Ball(bone, At(0), new Vector3(n[3], n[4], n[5]), TurnedBy(6)),
+            "rod" => ShapeSolid.Rod(bone, At(0), n[3], At(4), n[7]),
+            "ring" => ShapeSolid.Ring(bone, At(0), n[3], n[4], TurnedBy(5)),
+            _ => throw new FormatException($"there is no solid '{kind}'"),
+        });
+    }
+
+    protected static float Number(string word) => float.Parse(word, NumberStyles.Float, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>All golfers in each set of costumes, from the front and from behind.</summary>
+sealed class Costumes : Scenario
+{
+    const int Sets = 12;
+    const int FirstClothes = 2;
+    const int FirstHats = 101;
+
+    public override string Name => "costumes";
+
+    public override string Summary => "the golfers in all sets of costumes, from the front and from behind";
+
+    public override string Fly(GamePilot pilot)
+    {
+        Scenes.AddSource(HoleScenes.Find);
+        Scenes.Load("C01H01");
+        pilot.Step(2);
+        Vector3 tee = SceneObject.Find("T1")!.Transform.Position;
+        Vector3 ahead = Vector3.Normalize((SceneObject.Find("H1")!.Transform.Position - tee) with { Y = 0f });
+        Camera camera = new SceneObject("Camera").Add<Camera>();
+        camera.FieldOfView = 30f;
+        camera.Transform.Position = tee + ahead * 6.4f + Vector3.UnitY;
+        camera.Transform.LookAt(tee + Vector3.UnitY * 0.82f);
+        for (int set = 0; set < Sets; set++)
+        {
+            var row = new SceneObject("Row");
+            int[] costume = [FirstClothes + set, FirstHats + set, 1 + set, 1 + set];
+            for (int i = 0; i < 8; i++)
+            {
+                Vector3 place = tee + camera.Transform.Right * ((i - 3.5f) * 0.72f);
+                Vector3 way = i % 2 == 0 ? ahead : -ahead;
+                CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(row.Transform, eCHAR_TYPE.D01 + (byte)(i / 2), costume, place,
+                    Turn.ToEuler(Turn.Look(way)), null, 0);
+                golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false);
+            }
+            pilot.Seconds(2.4f);
+            pilot.Picture($"set{set + 1}");
+            row.Destroy();
+        }
+        return $"{Sets} sets";
+    }
+}
