@@ -5,7 +5,9 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
 {
     const string LeaderKey = "leaderCharacter";
 
-    /// <summary>The golfer that stands in the lobby and plays first. The device remembers it for guests; a login brings that of the player.</summary>
+    /// <summary>
+    /// The golfer that stands in the lobby and plays first. The device remembers it for guests; a login brings that of the player.
+    /// </summary>
     public eCHAR_TYPE m_leaderCharacter
     {
         get;

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Who a golfer is and what it can do, in words and bars. The bars move, so that golfers can be compared by flipping through them.</summary>
+/// <summary>
+/// Who a golfer is and what it can do, in words and bars. The bars move, so that golfers can be compared by flipping through them.
+/// </summary>
 public sealed class GolferCard : Component
 {
     const float SliderSeconds = 0.5f;
@@ -38,8 +40,9 @@ public sealed class GolferCard : Component
         {
             yield return null;
             time += Clock.Delta;
+            float share = Math.Min(time / SliderSeconds, 1f);
             for (int i = 0; i < m_statSliders.Length; i++)
-                m_statSliders[i].Value = float.Lerp(from[i], ((float)stats[i] / Point - LeastStat) / WholeSlider, Math.Min(time / SliderSeconds, 1f));
+                m_statSliders[i].Value = float.Lerp(from[i], ((float)stats[i] / Point - LeastStat) / WholeSlider, share);
         }
     }
 }

@@ -24,7 +24,9 @@ public sealed partial class CEngine
 
     public static void Quit() => Loop.RequestQuit();
 
-    /// <summary>Nobody stops a gauge that he doesn't see: the golfer goes back to the aim. The server's clock is asked for again afterwards.</summary>
+    /// <summary>
+    /// Nobody stops a gauge that he doesn't see: the golfer goes back to the aim. The server's clock is asked for again afterwards.
+    /// </summary>
     protected override void OnPaused(bool paused)
     {
         if (!paused)

@@ -33,8 +33,9 @@ public sealed partial class CTextData : Singleton<CTextData>
     static string WithUnit(string text)
     {
         CUnitManager units = CUnitManager.Instance;
-        string told = WrittenDistance().Replace(text, match => $"{units.GetDistance(float.Parse(match.Value, CultureInfo.InvariantCulture)):0.#}");
-        return told.Replace(UNIT_REPLACE_STRING, units.GetDistanceUnitString());
+        return WrittenDistance().Replace(text, Tell).Replace(UNIT_REPLACE_STRING, units.GetDistanceUnitString());
+
+        string Tell(Match meters) => $"{units.GetDistance(float.Parse(meters.Value, CultureInfo.InvariantCulture)):0.#}";
     }
 
     [GeneratedRegex(@"\d+(\.\d+)?(?= \{m\})")]
@@ -55,7 +56,8 @@ public sealed partial class CTextData : Singleton<CTextData>
     public static bool HasTextKey(string? key) => key is not null && Instance.m_sTextContainer.ContainsKey(key);
 
     /// <summary>Whether anything is written in this language.</summary>
-    public static bool HasLanguage(GameOptionManager.eLanguage language) => BinaryParser.Exists(NameOf("TEXT_TABLE_" + NAME_ARRAY[0], language));
+    public static bool HasLanguage(GameOptionManager.eLanguage language) =>
+        BinaryParser.Exists(NameOf("TEXT_TABLE_" + NAME_ARRAY[0], language));
 
     static string NameOf(string table, GameOptionManager.eLanguage language) => $"{table}_{language.ToString().ToUpperInvariant()}";
 

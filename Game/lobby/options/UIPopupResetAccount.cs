@@ -9,7 +9,7 @@ public sealed class UIPopupResetAccount : UIPopupBase
     {
         string typed = m_inputCode.Content;
         if (typed.Equals(ResetWord.Word, StringComparison.OrdinalIgnoreCase)) CNetwork.Instance.GAME_REQ_ACCOUNT_RESET();
-        else UIWindowManager.Instance?.ShowInstancePopup(typed.Length > 0 ? "ACCOUNT_RESET_FAIL_NOT_MATCHING" : "ACCOUNT_RESET_FAIL_NOINPUT");
+        else UIWindowManager.Instance?.ShowInstancePopup(typed == "" ? "ACCOUNT_RESET_FAIL_NOINPUT" : "ACCOUNT_RESET_FAIL_NOT_MATCHING");
     }
 
     public void OnClickClose() => OnClose();

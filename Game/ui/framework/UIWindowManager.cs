@@ -69,7 +69,9 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
         if (Input.Pressed(Key.Back)) TouchBackButton();
     }
 
-    /// <summary>The back key closes the newest popup that lets itself be closed, else it leads up a menu, and from the uppermost out of the game.</summary>
+    /// <summary>
+    /// The back key closes the newest popup that lets itself be closed, else it leads up a menu, and from the uppermost out of the game.
+    /// </summary>
     void TouchBackButton()
     {
         if (UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false }) return;
