@@ -10,6 +10,9 @@ sealed class OpenRound
 
     public eSINGLE_GAME_MODE Mode { get; set; }
 
+    /// <summary>The tour in which it was begun: it counts for no other.</summary>
+    public long Tour { get; set; }
+
     public List<eCHAR_TYPE> Deck { get; set; } = [];
 
     /// <summary>What the next login says about it.</summary>

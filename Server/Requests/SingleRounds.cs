@@ -17,7 +17,14 @@ sealed class SingleRounds(Levels levels, Tours tours, TimeProvider clock)
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) answer.playCount = tours.Enter(player.Account, start.charDeck.Count);
 
         string key = RandomNumberGenerator.GetHexString(SIZE_DEFINE.MAX_SINGLE_GAME_KEY_LEN);
-        player.Account.All<OpenRound>().Put(0, new OpenRound { Key = key, ActId = start.actId, Mode = start.modeType, Deck = start.charDeck });
+        player.Account.All<OpenRound>().Put(0, new OpenRound
+        {
+            Key = key,
+            ActId = start.actId,
+            Mode = start.modeType,
+            Tour = player.Account.The<TOUR_INFO>().tourUniqueId,
+            Deck = start.charDeck,
+        });
         answer.playTime = clock.GetUtcNow().UtcDateTime.DBTIMESTAMP();
         answer.singleGameInfo = new SINGLEGAMEINFO { actId = start.actId, modeType = start.modeType };
         answer.singleGameInfo.singleGameKey.Put(key);
@@ -64,7 +71,8 @@ sealed class SingleRounds(Levels levels, Tours tours, TimeProvider clock)
         answer.rank = result.singleGameResult.rank;
         answer.charDeck = round.Deck;
         answer.charCnt = (byte)round.Deck.Count;
-        bool ranked = round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && RoundPay.IsWhole(result.singleGameResult.scoreInfo);
+        bool ranked = round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && round.Tour == account.The<TOUR_INFO>().tourUniqueId
+            && RoundPay.IsWhole(result.singleGameResult.scoreInfo);
         if (ranked) tours.Finish(account, answer);
         answer.rewardExp = (ushort)exp;
         answer.itemInfo = Grant.Pay(account, new Payment(eITEM_TYPE.GOLD, RoundPay.GoldFor(points)));

@@ -31,10 +31,21 @@ public static class Newcomer
         WaitForLobby(pilot);
     }
 
-    /// <summary>From the first tee to the lobby, by way of the score card and the pay.</summary>
-    public static void PlayPaidRound(GamePilot pilot)
+    /// <summary>From the start of the program to where an unfinished round was left.</summary>
+    public static void ReturnToRound(GamePilot pilot)
     {
-        for (int hole = 1; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++) ScriptedGolfer.PlayHole(pilot, hole, static _ => { });
+        LogIn(pilot);
+        pilot.Until("the round is offered", static () => UIWindowManager.Instance?.GetPopup<UIPauseWindow>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("offer");
+        pilot.Tap("UIPopUpPauseWindow/OnClickStay");
+        pilot.Until("the round goes on", static () => CEngine.Instance!.IsHoleStart(), 60f);
+    }
+
+    /// <summary>From a tee to the lobby, by way of the score card and the pay.</summary>
+    public static void PlayPaidRound(GamePilot pilot, int firstHole = 1)
+    {
+        for (int hole = firstHole; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++) ScriptedGolfer.PlayHole(pilot, hole, static _ => { });
         pilot.Until("the score card is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is not null, 60f);
         pilot.Seconds(1f);
         pilot.Tap("OnClickNext");

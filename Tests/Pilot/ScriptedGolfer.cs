@@ -35,7 +35,8 @@ public static class ScriptedGolfer
     static string Describe(CPlayer golfer) =>
         $"{golfer.m_eClubType}, {CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()):0.0} m to go";
 
-    static void Swing(GamePilot pilot)
+    /// <summary>Strikes the ball and doesn't wait for it.</summary>
+    public static void Swing(GamePilot pilot)
     {
         pilot.Tap("BTN_SHOT");
         pilot.Wait("the swing begins", static () => Golfer!.PlayerState is PLAYERSTATE.PS_ACCURACY or >= PLAYERSTATE.PS_REPLAYSWING);

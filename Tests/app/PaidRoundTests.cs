@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
@@ -46,6 +47,42 @@ public sealed class PaidRoundTests : IDisposable
         pilot.Tap("UIPopUpPauseWindow/OnClickLeave");
         UntilInLobby();
         pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+    }
+
+    static CPlayer Golfer => CPlayerManager.MyPlayerInstance()!;
+
+    void UntilAim(int hole, int shot) => pilot.Until($"the golfer aims on hole {hole}", () => CEngine.Instance!.m_nRoundingIndex == hole
+        && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot, 90f);
+
+    [Fact]
+    public void A_ball_in_the_air_comes_down_at_the_same_place_after_a_restart()
+    {
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        while (!CPhysics.Instance.m_bBallTraceEnd) CPhysics.Instance.UpdatePhysics(false, 1f);
+        Vector3 stop = CPhysics.Instance.m_sBallPosRecord[CPhysics.Instance.m_nBallTraceOffset];
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(hole: 1, shot: 2);
+        Assert.Equal(0f, CUtil.GetDistXZ(stop, Golfer.m_sBallSourcePosition), 0.01f);
+    }
+
+    [Fact]
+    public void A_hole_that_was_just_finished_counts_after_a_restart()
+    {
+        int score = ScriptedGolfer.PlayHole(pilot, 1) - CTerrain.Instance.GetParNumber();
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(hole: 2, shot: 1);
+        Assert.Equal(score, Golfer.GetTotalScore());
+    }
+
+    [Fact]
+    public void A_round_whose_file_is_damaged_is_given_up()
+    {
+        pilot.Quit();
+        foreach (string file in Directory.GetFiles(Path.Combine(pilot.DataFolder, "ROUDINGSAVE"))) File.WriteAllText(file, "none");
         Newcomer.ReturnToLobby(pilot);
     }
 }

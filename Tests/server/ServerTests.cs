@@ -166,6 +166,19 @@ public sealed class ServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_round_that_outlives_its_tour_is_paid_but_counts_for_no_other()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        await player.Ask<sGAME_ANS_TOUR_START>(new sGAME_REQ_TOUR_START());
+        sGAME_REQ_SINGLE_GAME_RESULT late = TestClient.GoodRound(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR));
+        clock.Now += TimeSpan.FromDays(1);
+        await player.Ask<sGAME_ANS_TOUR_START>(new sGAME_REQ_TOUR_START());
+        Assert.Equal(0, (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(late)).err);
+        Assert.Equal(SIZE_DEFINE.TOUR_DEFAULT_SCORE, (await player.Ask<sGAME_ANS_TOUR_INFO>(new sGAME_REQ_TOUR_INFO())).tourInfo.tourScore);
+    }
+
+    [Fact]
     public async Task Nobody_plays_with_what_he_does_not_own()
     {
         await player.Login();

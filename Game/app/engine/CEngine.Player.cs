@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <content>What happens when the player turns away from the game, comes back, or leaves.</content>
@@ -35,8 +37,13 @@ public sealed partial class CEngine
             return;
         }
         Settings.Current.Save();
+        SingleRoundingSave.Instance.SaveChanges();
         if (IsGaugeRunState()) CPlayerManager.CurPlayerInstance()?.CancelSwing();
     }
 
-    protected override void OnQuit() => CNetwork.Instance.DisconnetServer();
+    protected override void OnQuit()
+    {
+        SingleRoundingSave.Instance.SaveChanges();
+        CNetwork.Instance.DisconnetServer();
+    }
 }

@@ -1,4 +1,5 @@
 using NetMessage;
+using Q4.GAME;
 
 namespace Plumefrolic;
 
@@ -15,7 +16,6 @@ public sealed partial class CEngine
         m_bEndRound = false;
         m_nRoundingIndex = 0;
         m_bInGameState = true;
-        SingleRoundingSave.Instance.InitSaveData();
         room.IsGameTipMode = isTutorialTipMode;
         room.IsBuiltInTutorialMode = isBuiltInTutorialMode;
         room.NetworkType = networkType;
@@ -69,6 +69,7 @@ public sealed partial class CEngine
         UIWindowManager.Instance?.SetMenuStackForGameMode(room.m_GameRuleType, room.NetworkType, room.SingleGameMode, room.MultiGameMode,
             room.IsGameTipMode, room.IsMultiFriendlyMatchGame, isEventModeLobby: false);
         m_bInGameState = false;
+        SingleRoundingSave.Instance.ForgetChanges();
         SetDragThreshold(false);
         StoryManager.Instance.mCurAct = Act.NULL.mID;
         MessageQueue.SendEvent("GameRule/END_GAME");

@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <summary>
@@ -78,11 +80,32 @@ public sealed class SceneLogin : SceneBase
         RoomManager.Instance.m_tMyPlayer.Name = LoginData.Instance.teamName;
         WebManager.Instance.GAME_REQ_GET_TARGET_EVENT();
         if (LoginData.Instance.teamName == "") CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneLeaderSelect));
-        else CNetwork.Instance.networkInfoHelper.RequestLoginInfos(msg.isSingleGame == eSINGLEGAME_STATE.eSINGLE_STATE_NONE ? EnterLobby : GiveUpOpenRound);
+        else CNetwork.Instance.networkInfoHelper.RequestLoginInfos(msg.isSingleGame == eSINGLEGAME_STATE.eSINGLE_STATE_NONE ? EnterLobby : OfferOpenRound);
     }
 
-    /// <summary>A round that this device no longer knows can't go on.</summary>
-    static void GiveUpOpenRound() => CNetwork.Instance.ReqSingleGameResultForGiveUp();
+    /// <summary>A round that was cut off goes on if this device still knows it and the player wants it to.</summary>
+    static void OfferOpenRound()
+    {
+        SingleRoundingSave save = SingleRoundingSave.Instance;
+        if (!save.Load(LoginData.Instance.playerID))
+        {
+            GiveUpOpenRound();
+            return;
+        }
+        Windows?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.LOGIN_CONTINUE, save.LoadedMode, CNetwork.Instance.GAME_REQ_SINGLE_GAME_CONTINUE,
+            GiveUpOpenRound, Description: CTextData.GetTextFormat("ROUND_LEFT", save.LoadedHole));
+    }
+
+    void OnGameAnsSingleGameContinue(sGAME_ANS_SINGLE_GAME_CONTINUE msg)
+    {
+        if (msg.err != 0 || !SingleRoundingSave.Instance.ContinueGame()) GiveUpOpenRound();
+    }
+
+    static void GiveUpOpenRound()
+    {
+        SingleRoundingSave.Instance.Clear();
+        CNetwork.Instance.ReqSingleGameResultForGiveUp();
+    }
 
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg) => EnterLobby();
 

@@ -21,7 +21,8 @@ sealed class CameraLift
 
     public void Raise(CPlayer golfer, Camera camera, float runtime, bool mapView)
     {
-        if (mapView || golfer.PlayerState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SKILLCAST) return;
+        if (golfer.PlayerState == PLAYERSTATE.PS_INIT) Reset(); // the eye hasn't found its place yet
+        if (mapView || golfer.PlayerState is PLAYERSTATE.PS_INIT or >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SKILLCAST) return;
         Vector3 edge = LowerEdge(camera);
         float below = CTerrain.Instance.GetTerrainHeight(edge) - edge.Y;
         if (below > 0f && below > height) height = below;

@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <content>Holes and turns of a round.</content>
@@ -16,11 +18,21 @@ public sealed partial class CNetwork
 
     void OnGameNotGameHoleLoading(sGAME_NOT_GAME_HOLE_LOADING msg)
     {
+        RoundSave.SetHoleLoadingInfo(msg);
         CTerrain terrain = CTerrain.Instance;
         terrain.mHoleCupNumber = msg.envHolecupIndex;
         terrain.SetWind(msg.envWindPower, msg.envWindDirection);
-        terrain.SetSkillFieldEventSetting(msg.fieldEventPos, msg.fieldEventRange);
-        terrain.SetFieldItemSetting(msg.fieldItemPos);
+        if (RoundSave.IsContinue)
+        {
+            NetPlayer me = Room.m_tMyPlayer;
+            terrain.SetSkillFieldEventSetting(msg.fieldEventPos, msg.fieldEventRange, me.GetSkillFieldEventHole(), me.GetSkillFieldEventOffsetHole());
+            terrain.SetFieldItemSetting(msg.fieldItemPos, me.GetFieldItemHole(), me.GetFieldItemHolePos());
+        }
+        else
+        {
+            terrain.SetSkillFieldEventSetting(msg.fieldEventPos, msg.fieldEventRange);
+            terrain.SetFieldItemSetting(msg.fieldItemPos);
+        }
         terrain.SetCourseSkillSetting(1);
         Room.mFirstViewPlayer = msg.firstShotUserVexaKey;
         CEngine engine = CEngine.Instance!;

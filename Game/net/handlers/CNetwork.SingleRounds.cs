@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <content>Rounds that the player plays alone, from their start to their pay.</content>
@@ -11,6 +13,7 @@ public sealed partial class CNetwork
     public void GAME_REQ_SINGLE_GAME_START(int actID, IEnumerable<eCHAR_TYPE> charDeck, eSINGLE_GAME_MODE singleGameMode)
     {
         Room.SingleGameMode = singleGameMode;
+        RoundSave.InitSaveData();
         Send(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. charDeck] } });
     }
 
@@ -18,7 +21,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         RoundSave.SetSingleGameStart(msg);
-        if (msg.remainMoneyType != 0) CAccountLevelData.Instance.AccountInfo.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
+        if (msg.remainMoneyType != 0 && !RoundSave.IsContinue) CAccountLevelData.Instance.AccountInfo.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
         CEngine engine = CEngine.Instance!;
         if (UIManager.Instance is { FadeInOut: { } fade } manager)
             fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, RoundFade, manager.OverlayCanvasTransform_15, Begin);
@@ -26,12 +29,20 @@ public sealed partial class CNetwork
 
         void Begin()
         {
-            bool tour = msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
-            if (tour) Tour.CompetitionInfo.playCnt = msg.playCount;
-            engine.StartActPlay(tour ? Tour.GetPlayingStageIndex() : (uint)msg.singleGameInfo.actId);
+            engine.StartActPlay(RoundSave.IsContinue ? RoundSave.LoadedStage : StageOf(msg));
             UIManager.Instance?.FadeInOut?.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, RoundFade, UIManager.Instance.OverlayCanvasTransform_15);
         }
     }
+
+    static uint StageOf(sGAME_ANS_SINGLE_GAME_START round)
+    {
+        if (round.singleGameInfo.modeType != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) return (uint)round.singleGameInfo.actId;
+        Tour.CompetitionInfo.playCnt = round.playCount;
+        return Tour.GetPlayingStageIndex();
+    }
+
+    /// <summary>Asks whether the server still knows the round that was kept on this device.</summary>
+    public void GAME_REQ_SINGLE_GAME_CONTINUE() => Send(new sGAME_REQ_SINGLE_GAME_CONTINUE { singleGameKey = RoundSave.LoadedKey });
 
     /// <summary>Tells the round's result. The same result may be told again, as when its answer was lost: the server pays it once.</summary>
     public void GAME_REQ_SINGLE_GAME_RESULT(bool bGiveup, SINGLEGAMERESULT singleResult) => Send(new sGAME_REQ_SINGLE_GAME_RESULT

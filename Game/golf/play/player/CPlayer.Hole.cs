@@ -11,6 +11,9 @@ public sealed partial class CPlayer
     /// <summary>The player goes on with a round that was saved.</summary>
     bool m_bIsContinue;
 
+    /// <summary>The shot whose ball was still on its way.</summary>
+    SHOT_INFO1? interruptedShot;
+
     /// <summary>Seconds left of the turn.</summary>
     public float m_RemainTime { get; private set; }
 
@@ -40,6 +43,19 @@ public sealed partial class CPlayer
     public void InitContinue(bool isContinue) => m_bIsContinue = isContinue;
 
     public bool IsContinue() => m_bIsContinue;
+
+    /// <summary>Takes the hole up where it was left: at the ball, with a ball on its way, or done.</summary>
+    public void ContinueHole(sGAME_NOT_GAME_SHOT1? lastShot)
+    {
+        if (IsHoleOut())
+        {
+            SetState(PLAYERSTATE.PS_HOLEOUT);
+            PushNotice(Room.MakeHoleResult());
+            return;
+        }
+        interruptedShot = lastShot?.shotInfo;
+        InitContinue(interruptedShot is not null || !IsFirstShot());
+    }
 
     static bool IsFirstHole() => Engine.m_nRoundingIndex == 1;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Q4.GAME;
 
 namespace Plumefrolic;
 
@@ -13,7 +14,8 @@ public sealed partial class CPlayer
         m_playerPacketState = PLAYERSTATE.PS_TEEOFF;
         if (!m_bIsContinue) return;
         m_bIsContinue = false;
-        SetNextShot(isMulligan: false);
+        if (interruptedShot is { } shot) RepeatShot(shot);
+        else SetNextShot(isMulligan: false);
     }
 
     public void GAME_NOT_GAME_SHOT1(sGAME_NOT_GAME_SHOT1 msg)
@@ -23,8 +25,24 @@ public sealed partial class CPlayer
         if (m_bMyPlayer)
         {
             GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoForReplay(shot, IsAutoPlaying);
+            SingleRoundingSave.Instance.Save(immediate: false, msg);
             return;
         }
+        TakeShot(shot);
+        if (m_bMain) StartObserveShot();
+    }
+
+    /// <summary>Strikes the ball again as it was struck before the round was cut off.</summary>
+    void RepeatShot(SHOT_INFO1 shot)
+    {
+        interruptedShot = null;
+        CGauge.Instance.m_eImpactZone = shot.impactZone;
+        TakeShot(shot);
+        StartObserveShot();
+    }
+
+    void TakeShot(SHOT_INFO1 shot)
+    {
         var start = new Vector3(shot.ballposx, shot.ballposy, shot.ballposz);
         m_CLastShotInfo = new CShotInfo
         {
@@ -44,10 +62,9 @@ public sealed partial class CPlayer
             m_eShotNormalSkill = shot.skill,
             m_eShotSpecialSkill = shot.skill2,
         };
-        if (m_bMain) StartObserveShot();
     }
 
-    /// <summary>Plays the shot that another player's device computed.</summary>
+    /// <summary>Plays a shot that was computed before.</summary>
     void StartObserveShot()
     {
         CShotInfo shot = m_CLastShotInfo;
@@ -79,6 +96,7 @@ public sealed partial class CPlayer
         SetShotResultRecord(msg);
         if (NoServerOpponent) MakeBirdPoint(msg);
         SetShotRecord(msg);
+        if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: false);
     }
 
     /// <summary>Another player's golfer found a skill on the course; the own one has taken its find at once.</summary>

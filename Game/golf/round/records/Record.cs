@@ -62,7 +62,7 @@ public class Record
     public byte mPutt10;
     public byte mPutt100;
 
-    public int mRemainTime;
+    [ProtoIgnoreMember] public int mRemainTime;
 
     public virtual float BirdPoint
     {

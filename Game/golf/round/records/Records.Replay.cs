@@ -4,10 +4,10 @@ namespace Q4.GAME;
 
 public sealed partial class Records
 {
-    float m_addressStartTime = -1f;
+    [ProtoIgnoreMember] float m_addressStartTime = -1f;
 
     /// <summary>What the golfer did on the hole in play, stroke by stroke.</summary>
-    public List<ReplayShotTimeline> ShotTimelineList { get; set; } = [];
+    [field: ProtoIgnoreMember] public List<ReplayShotTimeline> ShotTimelineList { get; set; } = [];
 
     public ReplayShotTimeline? LastShotTimeline => ShotTimelineList.Count > 0 ? ShotTimelineList[^1] : null;
 

@@ -31,7 +31,7 @@ public sealed partial class Records
     public int mCourseSkillHole;
     public bool mGetCourseSkillThisHole;
 
-    readonly Dictionary<byte, Record> mdicHoleRecords = [];
+    [ProtoIgnoreMember] readonly Dictionary<byte, Record> mdicHoleRecords = [];
 
     public IReadOnlyList<Record> HoleRecordsList => mlstHoleRecords;
 

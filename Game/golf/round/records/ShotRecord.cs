@@ -10,7 +10,7 @@ public class ShotRecord : Record
     public bool m_isExtraHoleDummyShotRecord;
     public Vector3 mPreBallPos = CTerrain.INVALID_POSITION;
     public Vector3 mCurBallPos = CTerrain.INVALID_POSITION;
-    public int mBallIndex;
+    [ProtoIgnoreMember] public int mBallIndex;
 
     readonly List<CGamePoint> mBirdPointList = [];
 

@@ -8,7 +8,7 @@ namespace Plumefrolic;
 public class NetPlayer : NetPlayerBase
 {
     public NetParty? mParty;
-    public readonly RoundingRecord mRoundingRecords = new();
+    public RoundingRecord mRoundingRecords { get; private set; } = new();
 
     public NetPlayer() { }
 
@@ -17,6 +17,9 @@ public class NetPlayer : NetPlayerBase
     public NetPlayer(JOIN_INFO info, int needDeck) => SetJoinInfo(info, needDeck);
 
     public ePlayerRoomState PlayerState { get; set; }
+
+    /// <summary>Goes on with a round that was kept.</summary>
+    public void TakeUpRound(RoundingRecord record) => mRoundingRecords = record;
 
     public bool IsRoomReady => PlayerState == ePlayerRoomState.READY;
 

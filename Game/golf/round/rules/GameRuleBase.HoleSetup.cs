@@ -1,5 +1,6 @@
 using System.Numerics;
 using NetMessage;
+using Q4.GAME;
 
 namespace Plumefrolic;
 

@@ -1,4 +1,5 @@
 using NetMessage;
+using Q4.GAME;
 
 namespace Plumefrolic;
 
@@ -61,6 +62,11 @@ public abstract partial class GameRuleBase
         if (Room.IsMultiGame) return; // online participants come with the room
         if (!Room.IsReplayMode) Room.AddMyPlayer();
         AddComputerOpponents();
+        if (SingleRoundingSave.Instance.IsContinue)
+        {
+            SingleRoundingSave.Instance.OnStartGameForContinue();
+            return;
+        }
         MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(CEngine.Instance!.m_nRoundingIndex)]);
     }
 

@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <summary>What all rounds that one player plays on this device have in common.</summary>
@@ -32,6 +34,22 @@ public abstract class GameRuleSingle : GameRuleBase
     {
         UIWindowManager.Instance?.GetPopup<UIHoleResult>()?.OnClose(isForceClose: true, isAnimationSkip: true);
         base.OnInitHole(holeIndex);
+    }
+
+    /// <summary>Keeps the round at the begin of every hole, and takes up one that was kept where it was left.</summary>
+    protected override void OnInitFinish(byte holeIndex)
+    {
+        base.OnInitFinish(holeIndex);
+        SingleRoundingSave save = SingleRoundingSave.Instance;
+        if (save.IsContinue)
+        {
+            CPlayerManager.MyPlayerInstance()?.ContinueHole(save.LastShotInfo);
+            save.Clear();
+        }
+        else
+        {
+            save.Save(immediate: true);
+        }
     }
 
     public void StartHoleInCeremony() => Round?.StartHoleInCeremony();

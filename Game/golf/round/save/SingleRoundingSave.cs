@@ -1,18 +1,129 @@
-namespace Plumefrolic;
+using NetMessage;
 
-/// <summary>Remembers the running round, so that its result can be told whole at the end.</summary>
+namespace Q4.GAME;
+
+/// <summary>
+/// Remembers the running round: its result is told whole at the end, and if the program ends before, the round goes on after the next
+/// login. The server only knows that there is one.
+/// </summary>
 public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 {
-    readonly List<HOLEINFO> mHoleInfoList = [];
+    const string DIR_NAME = "ROUDINGSAVE";
+
+    SingleRoundingData mSaveData = new();
+    SingleRoundingData? mLoadData;
+    sGAME_NOT_GAME_HOLE_LOADING holeLoading = new();
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static SaveFile FileOf(long uid) => new(Path.Combine(AppFolders.Data, DIR_NAME, $"{uid}"));
+
+    /// <summary>Something happened since the file was written.</summary>
+    public bool ExistSaveData { get; private set; }
+
+    /// <summary>A kept round is being taken up.</summary>
+    public bool IsContinue => mLoadData is not null;
 
     /// <summary>By this the server knows the round that it has opened.</summary>
-    public sbyte[] SaveKey { get; private set; } = new sbyte[SIZE_DEFINE.MAX_SINGLE_GAME_KEY_LEN];
+    public sbyte[] SaveKey => mSaveData.mSingleGameInfo.singleGameInfo.singleGameKey;
 
-    public IReadOnlyList<HOLEINFO> GetSavedHoleInfoList() => mHoleInfoList;
+    public sbyte[] LoadedKey => mLoadData?.mSingleGameInfo.singleGameInfo.singleGameKey ?? [];
 
-    public void InitSaveData() => mHoleInfoList.Clear();
+    public eSINGLE_GAME_MODE LoadedMode => mLoadData?.mSingleGameInfo.singleGameInfo.modeType ?? eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
 
-    public void SetSingleGameStart(sGAME_ANS_SINGLE_GAME_START start) => SaveKey = start.singleGameInfo.singleGameKey;
+    public uint LoadedStage => mLoadData?.m_stageId ?? 0;
 
-    public void FlushHoleInfoList(HOLEINFO holeInfo) => mHoleInfoList.Add(holeInfo);
+    public int LoadedHole => (mLoadData?.m_saveHoleLoadingInfo.holeArrayIndex ?? 0) + 1;
+
+    public sGAME_NOT_GAME_SHOT1? LastShotInfo => mLoadData?.mlstLastShot.FirstOrDefault();
+
+    public IReadOnlyList<HOLEINFO> GetSavedHoleInfoList() => mSaveData.mHoleInfoList;
+
+    /// <summary>A new round is asked for.</summary>
+    public void InitSaveData()
+    {
+        mSaveData = new SingleRoundingData();
+        Clear();
+    }
+
+    public void SetSingleGameStart(sGAME_ANS_SINGLE_GAME_START start) => mSaveData.mSingleGameInfo = start;
+
+    public void SetHoleLoadingInfo(sGAME_NOT_GAME_HOLE_LOADING loading) => holeLoading = loading;
+
+    public void FlushHoleInfoList(HOLEINFO holeInfo) => mSaveData.mHoleInfoList.Add(holeInfo);
+
+    /// <summary>Takes the round as it stands.</summary>
+    /// <param name="immediate">Writes it to the file at once.</param>
+    /// <param name="lastShotInfo">The shot whose ball is on its way.</param>
+    public void Save(bool immediate, sGAME_NOT_GAME_SHOT1? lastShotInfo = null)
+    {
+        if (Room.IsMultiGame || Room.IsReplayMode || Room.IsGameTipMode || Room.IsBuiltInTutorialMode
+            || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE)
+            return;
+        mSaveData.m_stageId = CTerrain.Instance.mCurStage.mID;
+        mSaveData.m_saveHoleLoadingInfo = holeLoading;
+        mSaveData.mMyInfo = CUtil.DeepCopy(Room.m_tMyPlayer.mRoundingRecords);
+        mSaveData.mDeckList = [.. Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType)];
+        mSaveData.mlstLastShot = lastShotInfo is null ? [] : [lastShotInfo];
+        ExistSaveData = true;
+        if (immediate) SaveChanges();
+    }
+
+    /// <summary>Writes what the file doesn't have yet, whenever the round may be about to end against the player's will.</summary>
+    public void SaveChanges()
+    {
+        if (!ExistSaveData) return;
+        ExistSaveData = false;
+        try
+        {
+            FileOf(LoginData.Instance.playerID).Write(DataSerializer.Serialize(mSaveData));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException)
+        {
+            Log.Error($"The round can't be kept: {fault.Message}");
+        }
+    }
+
+    /// <summary>The round is over.</summary>
+    public void ForgetChanges() => ExistSaveData = false;
+
+    /// <summary>Finds the round that a player left. False if this device doesn't have it, or not in this version's form.</summary>
+    public bool Load(long uid)
+    {
+        mLoadData = FileOf(uid).Read(static bytes =>
+        {
+            var data = new SingleRoundingData();
+            if (!DataSerializer.Deserialize(bytes, data) || !data.mMyInfo.mRecords.SortHoleRecord())
+                throw new InvalidDataException("It is no round of this version.");
+            return data;
+        });
+        if (mLoadData is null) return false;
+        mSaveData = mLoadData;
+        int begun = mSaveData.m_saveHoleLoadingInfo.holeArrayIndex + 1;
+        if (mSaveData.mHoleInfoList.Count > begun) mSaveData.mHoleInfoList.RemoveRange(begun, mSaveData.mHoleInfoList.Count - begun);
+        return true;
+    }
+
+    public void Clear() => mLoadData = null;
+
+    /// <summary>Begins the kept round as if the server had just opened it.</summary>
+    public bool ContinueGame()
+    {
+        if (mLoadData is null) return false;
+        Room.SingleGameMode = LoadedMode;
+        CNetwork.Instance.PushBackRcvPacket(mLoadData.mSingleGameInfo, Interface.SESSION_TYPE.GAME);
+        return true;
+    }
+
+    /// <summary>Gives the own participant back what it had, and leads to the hole that was in play.</summary>
+    public void OnStartGameForContinue()
+    {
+        if (mLoadData is null) return;
+        NetPlayerMy me = Room.m_tMyPlayer;
+        Room.DelPlayer(me.userVexaKey);
+        me.TakeUpRound(mLoadData.mMyInfo);
+        me.SetTagTurnInfo(mLoadData.mDeckList);
+        Room.AddPlayer(me);
+        CNetwork.Instance.PushBackRcvPacket(mLoadData.m_saveHoleLoadingInfo, Interface.SESSION_TYPE.MULTI);
+    }
 }

@@ -1,4 +1,5 @@
 using NetMessage;
+using Q4.GAME;
 
 namespace Plumefrolic;
 
@@ -71,6 +72,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     {
         MessageQueue.UnRegisterHandler(nameof(SceneMainGame), this);
         m_bFirstUpdate = true;
+        SingleRoundingSave.Instance.SaveChanges();
         CTerrain.Instance.StopWindSound();
         SoundManager.Instance?.StopAllGameSE();
     }

@@ -5,6 +5,9 @@ public sealed record CGamePoint(eSHOT_COMPENSATION type, float gamePoint)
 {
     const uint UsualRow = 101;
 
+    /// <summary>To be filled from a save.</summary>
+    CGamePoint() : this(default, 0f) { }
+
     /// <summary>What the running stage pays for it.</summary>
     public static float GetGamePointValue(eSHOT_COMPENSATION type)
     {

@@ -1,0 +1,20 @@
+using NetMessage;
+
+namespace Q4.GAME;
+
+/// <summary>All that a round needs to go on after the program has ended. The order of the fields is that of the file.</summary>
+public sealed class SingleRoundingData
+{
+    public uint m_stageId;
+    public sGAME_ANS_SINGLE_GAME_START mSingleGameInfo = new();
+    public sGAME_NOT_GAME_HOLE_LOADING m_saveHoleLoadingInfo = new();
+    public RoundingRecord mMyInfo = new();
+
+    /// <summary>The golfers in the order in which they take turns.</summary>
+    public List<eCHAR_TYPE> mDeckList = [];
+
+    /// <summary>The last shot while its ball is on its way, else nothing.</summary>
+    public List<sGAME_NOT_GAME_SHOT1> mlstLastShot = [];
+
+    public List<HOLEINFO> mHoleInfoList = [];
+}
