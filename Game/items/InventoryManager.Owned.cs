@@ -5,6 +5,10 @@ public sealed partial class InventoryManager
 {
     readonly Dictionary<long, GEARITEM> gears = [];
     readonly Dictionary<long, SKILL_CARD> skillCards = [];
+
+    /// <summary>What the server hasn't heard of yet, with how many were used.</summary>
+    readonly List<SPEND_ITEM> spent = [];
+
     readonly Dictionary<(eITEM_TYPE Kind, int ItemId), (long UniqueId, int Count)> piles = [];
 
     /// <summary>Another player logs in.</summary>
@@ -14,6 +18,7 @@ public sealed partial class InventoryManager
         gears.Clear();
         skillCards.Clear();
         piles.Clear();
+        spent.Clear();
     }
 
     public void SetServerGearItem(GEARITEM gear) => gears[gear.itemUniqueId] = gear;
@@ -45,4 +50,18 @@ public sealed partial class InventoryManager
         var kind = (eITEM_TYPE)item.itemType;
         SetCount(kind, item.itemId, item.itemUniqueId, GetCount(kind, item.itemId) + item.itemCount);
     }
+
+    /// <summary>A round goes on without the server, which is told at its end.</summary>
+    public IReadOnlyList<SPEND_ITEM> Spent => spent;
+
+    public void UseSpendItem(int itemId)
+    {
+        (long uniqueId, int count) = piles.GetValueOrDefault((eITEM_TYPE.SPEND, itemId));
+        if (count == 0) return;
+        SetCount(eITEM_TYPE.SPEND, itemId, uniqueId, count - 1);
+        if (spent.Find(item => item.spendId == itemId) is { } known) known.spendCnt++;
+        else spent.Add(new SPEND_ITEM { itemUniqueId = uniqueId, spendId = itemId, spendCnt = 1 });
+    }
+
+    public void ForgetSpent() => spent.Clear();
 }

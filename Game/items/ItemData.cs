@@ -29,6 +29,9 @@ public sealed class ItemData
     [ExcelKey("SELL_COUNT")] public int sellPrice;
     [ExcelKey("GROUP_ID")] public int costume_set_id;
 
+    /// <summary>What it does in a round, for things that are used up there.</summary>
+    public SpendItemData? spendInfo;
+
     /// <summary>Whether there is more to tell about it than fits beside an icon.</summary>
     public bool IsDetailPopupType() =>
         type is (>= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL) or (>= ITEM_TYPE.CLOTHES and <= ITEM_TYPE.BACK)

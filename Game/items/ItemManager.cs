@@ -11,6 +11,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
         itemIndexDic.Clear();
         abilityScript.Clear();
         foreach (ItemData item in BinaryParser.StartLoadData<ItemData>("COSTUME_TABLE_data")) AddItemToIndexDic(item.table_idx, item);
+        ParseSpendItems();
     }
 
     /// <summary>The first item of a number stays.</summary>

@@ -37,5 +37,14 @@ static class Grant
         return pile.Id;
     }
 
+    /// <summary>Takes what has been used up, at most all.</summary>
+    public static void Take(Account account, eITEM_TYPE kind, int itemId, int count)
+    {
+        Shelf<Pile> piles = account.All<Pile>();
+        if (piles.FirstOrDefault(pile => pile.Kind == kind && pile.ItemId == itemId) is not { } pile) return;
+        pile.Count -= Math.Clamp(count, 0, pile.Count);
+        piles.Put(pile.Id, pile);
+    }
+
     static int Sum(int owned, int gained, int most) => (int)Math.Min((long)owned + gained, most);
 }

@@ -7,11 +7,14 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players, Ti
 {
     const byte UsualGearSlots = 1; // a row of the table of gear slots
 
+    const int WelcomeItems = 10; // of each kind that is used up in rounds
+
     static readonly Payment[] Welcome =
     [
         new(eITEM_TYPE.GOLD, 5000),
         new(eITEM_TYPE.CASH, 100),
         new(eITEM_TYPE.CUPIN_KEY, 5),
+        .. TableRow.Read("SPEND_ITEM_TABLE").Select(static item => new Payment(eITEM_TYPE.SPEND, WelcomeItems, item.Int("ID"))),
     ];
 
     /// <summary>Makes the keys of this run's sessions.</summary>

@@ -45,10 +45,12 @@ sealed class SingleRounds(Levels levels, Tours tours, TimeProvider clock)
     {
         Account account = player.Account;
         string key = request.@params.singleGameKey.Text();
+        bool open = IsOpen(account, key);
         if (request.@params.isGiveUp) GiveUp(account, answer);
-        else if (IsOpen(account, key)) Pay(player, request.@params, answer);
+        else if (open) Pay(player, request.@params, answer);
         else if (account.The<PaidRound>() is { Key: not "" } paid && paid.Key == key) PacketSerializer.Read(answer, paid.Answer);
         else throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
+        if (open) request.@params.useSpendItem.ForEach(used => Grant.Take(account, eITEM_TYPE.SPEND, used.spendId, used.spendCnt));
     }
 
     /// <summary>Needs no key: whoever has lost it must still be able to begin anew.</summary>

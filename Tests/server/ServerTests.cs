@@ -72,13 +72,18 @@ public sealed class ServerTests : IAsyncLifetime
         await player.NameTeam("Larks");
         sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(await player.StartRound());
         Assert.Equal(eSINGLEGAME_STATE.eSINGLE_STATE_TRAINING_PLAY, (await player.Login()).isSingleGame);
+        SPEND_ITEM owned = await FirstSpendItem();
+        result.@params.useSpendItem.Add(new SPEND_ITEM { spendId = owned.spendId, spendCnt = 3 });
 
         var first = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
         int money = (await player.Login()).gameMoney;
         var second = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
         Assert.Equal(PacketSerializer.Serialize(first), PacketSerializer.Serialize(second));
         Assert.Equal(money, (await player.Login()).gameMoney);
+        Assert.Equal(owned.spendCnt - 3, (await FirstSpendItem()).spendCnt);
     }
+
+    async Task<SPEND_ITEM> FirstSpendItem() => (await player.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos[0];
 
     [Fact]
     public async Task A_round_that_is_given_up_pays_nothing_and_makes_room_for_the_next()

@@ -53,6 +53,7 @@ public sealed partial class CNetwork
             singleGameKey = RoundSave.SaveKey,
             singleGameResult = singleResult,
             holeInfo = [.. RoundSave.GetSavedHoleInfoList()],
+            useSpendItem = [.. Inventory.Spent],
         },
     });
 
@@ -60,6 +61,7 @@ public sealed partial class CNetwork
     {
         CEngine.Instance?.EndRound();
         if (msg is { err: 0, isGiveUp: false } && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) Tour.RefreshRoundResult(msg);
+        if (msg.err == 0) Inventory.ForgetSpent();
         ItemManager.setServerRewardInfo(msg.itemInfo);
         foreach (List<ITEM_INFO> box in msg.fieldBoxRewards) ItemManager.setServerRewardInfo(box);
     }

@@ -10,7 +10,8 @@ public sealed partial class UIInGame
 
     static readonly Type[] Course = [typeof(UIInGameHoleInfo), typeof(UI_NameCardGroup), typeof(UIBirdPoint)];
     static readonly Type[] Controls = [typeof(UIShotButton), typeof(UIClubInfo), typeof(UIGauge)];
-    static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView), typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan)];
+    static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView), typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan),
+        typeof(UISpendItem)];
     static readonly Type[] Swing = [typeof(UIShotButton), typeof(UIGauge)];
     static readonly Type[] Flight = [typeof(UIShotSkipButton), typeof(UIDistanceInfo)];
 

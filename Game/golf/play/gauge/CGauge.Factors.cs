@@ -105,8 +105,21 @@ public sealed partial class CGauge
             if (zone != eIMPACT_ZONE.NEAR_PERFECT)
                 m_fDicGaugeZoneHalfTime[zone] = GetImpactHalfTimeFactor(impact, distance, zone, m_sGaugeCourseShot) * Milliseconds;
         m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.NORMAL] = MathF.Max(m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.NORMAL], m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.GOOD]);
+        WidenZones(Q4.BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.PERFECT) * Milliseconds);
         m_fCenterGaugeHalfTime = m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.MISS];
         m_fCenterGaugeSpeed = m_sGaugeCourseShot.fGaugeCursorSpeed;
+    }
+
+    /// <summary>The perfect zone grows by so many seconds on either side, and the others make room; none leaves the outermost.</summary>
+    void WidenZones(float gain)
+    {
+        if (gain <= 0f) return;
+        Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
+        float goodPerNice = zones[eIMPACT_ZONE.GOOD] / zones[eIMPACT_ZONE.NICE];
+        float widest = zones[eIMPACT_ZONE.NORMAL];
+        zones[eIMPACT_ZONE.NICE] = (zones[eIMPACT_ZONE.NICE] + widest) / 2f;
+        zones[eIMPACT_ZONE.GOOD] = MathF.Min(widest, goodPerNice * zones[eIMPACT_ZONE.NICE]);
+        zones[eIMPACT_ZONE.PERFECT] = MathF.Min(widest, zones[eIMPACT_ZONE.PERFECT] + gain);
     }
 
     public void SetControlZone()

@@ -35,7 +35,7 @@ public sealed partial class CPlayer
         {
             eCLUB_TYPE club = (eCLUB_TYPE)i;
             float distance = GetClubPhysicalDist(club);
-            m_fClubDist[i] = CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER ? distance : WithSkills(distance) + GetAddedClubDist();
+            m_fClubDist[i] = CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER ? distance : WithSkills(distance) + GetAddedClubDist() + GetTeeBuff();
         }
     }
 
@@ -97,11 +97,17 @@ public sealed partial class CPlayer
         for (eCLUB_TYPE club = m_eClubType + step; club is >= eCLUB_TYPE.CT_1W and <= eCLUB_TYPE.CT_LP; club += step)
         {
             if (!SetClub(club)) continue;
-            Target.Instance?.SetPosition(Target.PinPosition, refreshPlayerDirection: true, resetPin: true, forwardOnly: false);
-            SetTargetPinAtHole();
+            AimAsFarAsPossible();
             SetStatInvokeAbility(impactcontrolonly: false);
             return true;
         }
         return false;
+    }
+
+    /// <summary>Keeps the direction.</summary>
+    void AimAsFarAsPossible()
+    {
+        Target.Instance?.SetPosition(Target.PinPosition, refreshPlayerDirection: true, resetPin: true, forwardOnly: false);
+        SetTargetPinAtHole();
     }
 }

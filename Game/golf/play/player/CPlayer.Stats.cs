@@ -4,6 +4,7 @@ namespace Plumefrolic;
 public sealed partial class CPlayer
 {
     const int LeastSkill = 1500;
+    const int PointsPerMetre = 10;
 
     readonly int[] m_nPlayerStat = new int[(int)eABILITY_TYPE.MAX];
 
@@ -21,7 +22,8 @@ public sealed partial class CPlayer
     public int GetPlayerStat(eABILITY_TYPE stat) => m_nPlayerStat[(int)stat];
 
     /// <summary>With everything that works on this shot.</summary>
-    public int GetPlayerAbilityStat(eABILITY_TYPE stat) => GetPlayerStat(stat);
+    public int GetPlayerAbilityStat(eABILITY_TYPE stat) =>
+        GetPlayerStat(stat) + (stat is eABILITY_TYPE.CONTROL or eABILITY_TYPE.IMPACT ? GetTeeBuff() * PointsPerMetre : 0);
 
     /// <summary>Lets the gauge follow the stats, the lie and the aim.</summary>
     /// <param name="impactcontrolonly">Only what depends on the aim.</param>

@@ -109,6 +109,7 @@ public sealed partial class CPlayer : CPlayerBase
         m_eBallTerrainType = Terrain.GetTerrainType(m_sBallSourcePosition);
         m_eBallTerrainGroup = CTerrain.GetTerrainGroupByTerrainType(m_eBallTerrainType);
         ResetSkill();
+        ResetSpendItem();
         m_eAutoPuttType = AUTOPUTTTYPE.NOTAUTO;
         SetPlayerStat();
         SetClubDist();

@@ -1,0 +1,14 @@
+namespace Q4;
+
+/// <summary>What a thing does that is used up in a round.</summary>
+public sealed class SpendItemData
+{
+    [ExcelKey("ID")] public int table_idx;
+    [ExcelKey("NAME")] public string itemName = "";
+    [ExcelKey("DESC")] public string desc = "";
+    [ExcelKey("IMG_ICON")] public string iconImgPath = "";
+    [ExcelKey("ITEM_TYPE")] public eSPEND_TYPE type = eSPEND_TYPE.MAX;
+
+    /// <summary>Milliseconds, metres or metres per second, as the type needs it.</summary>
+    [ExcelKey("VALUE")] public float itemValue;
+}

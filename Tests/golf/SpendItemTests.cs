@@ -1,0 +1,28 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class SpendItemTests : GolferTest
+{
+    static void Use(eSPEND_TYPE type) => Golfer.SetSpendItem(ItemManager.Instance.GetSpendItem(type)!);
+
+    static (float Perfect, float Wind, float Reach) Now =>
+        (CGauge.Instance.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT), CTerrain.Instance.m_fCurWindSpeed, Golfer.GetClubDist(eCLUB_TYPE.CT_1W));
+
+    [Fact]
+    public void Items_help_one_shot()
+    {
+        CTerrain.Instance.SetWind(5, 90);
+        (float Perfect, float Wind, float Reach) bare = Now;
+        Use(eSPEND_TYPE.PERFECTDRINK);
+        Use(eSPEND_TYPE.WINDSHIELD);
+        Use(eSPEND_TYPE.WINDSHIELD);
+        Use(eSPEND_TYPE.TEE);
+        Assert.True(Now.Perfect > bare.Perfect + 0.015f);
+        Assert.Equal(2f, Now.Wind);
+        Assert.Equal(bare.Reach + 12f, Now.Reach, 3);
+        Golfer.Reset();
+        Assert.Equal(bare, Now);
+    }
+}
