@@ -108,15 +108,19 @@ public sealed partial class CPet
     {
         considered.Add(situation);
         fitting.Clear();
-        bool lesson = RoomManager.Instance.IsBuiltInTutorialMode;
-        foreach (CCaddieAdvice line in CCaddieData.Instance.GetCaddieAdviceList(situation) ?? [])
-            if (lesson && line.condition_abobe_all == eCADDIE_ADVICE_CONDITION.PLAY_DOWNLOAD || facts.Allow(line)) fitting.Add(line);
+        IReadOnlyList<CCaddieAdvice> lines = CCaddieData.Instance.GetCaddieAdviceList(situation) ?? [];
+        for (int i = 0; i < lines.Count; i++)
+            if (facts.Allow(lines[i]) || IsLesson(lines[i])) fitting.Add(lines[i]);
         if (fitting.Count == 0) return false;
         if (said.IsSupersetOf(fitting)) said.ExceptWith(fitting);
         fitting.RemoveAll(said.Contains);
         Say(fitting[RandomSource.Shared.Range(0, fitting.Count)]);
         return true;
     }
+
+    /// <summary>In the first lesson some lines fit every shot.</summary>
+    static bool IsLesson(CCaddieAdvice line) =>
+        line.condition_abobe_all == eCADDIE_ADVICE_CONDITION.PLAY_DOWNLOAD && RoomManager.Instance.IsBuiltInTutorialMode;
 
     void Say(CCaddieAdvice line)
     {

@@ -93,10 +93,11 @@ readonly struct ShotFacts
     {
         Vector3 way = BallMaths.UnitXZ(physics.GetCurBallVector());
         float nearest = FarFromEdge;
-        foreach (float ahead in CCaddieData.Instance.GetCaddieAdviceFringeDataList())
+        IReadOnlyList<float> distances = CCaddieData.Instance.GetCaddieAdviceFringeDataList();
+        for (int i = 0; i < distances.Count; i++)
         {
-            eTERRAIN_TYPE there = terrain.GetTerrainType(physics.GetCurBallPos() + way * ahead);
-            if (Ground(there) != Condition.GREEN) nearest = MathF.Min(nearest, ahead);
+            eTERRAIN_TYPE there = terrain.GetTerrainType(physics.GetCurBallPos() + way * distances[i]);
+            if (Ground(there) != Condition.GREEN) nearest = MathF.Min(nearest, distances[i]);
         }
         return nearest;
     }
