@@ -107,6 +107,7 @@ public static class Loop
         Running.Clear();
         Fresh.Clear();
         Clock.Reset();
+        Dissolve.Reset();
         QuitRequested = false;
     }
 }

@@ -72,7 +72,7 @@ sealed class WebApi(Identities identities, Func<int> gamePort, TimeProvider cloc
         var rival = TourRival.Of(period, number, clock.GetUtcNow().UtcDateTime);
         return new
         {
-            userVexaKey = "0",
+            userVexaKey = $"{-1 - number}", // nobody's key, and yet another for each
             tourUniqueId = $"{id}",
             tourScore = $"{rival.Score}",
             birdPoint = $"{rival.BirdPoint}",

@@ -13,6 +13,8 @@ public static class Dissolve
     /// <summary>To be called in the frame in which the cameras jump.</summary>
     public static void Begin(float seconds) => (length, end, begins) = (seconds, Clock.Time + seconds, true);
 
+    internal static void Reset() => (end, begins) = (float.MinValue, false);
+
     /// <summary>Whether the last picture must be kept now.</summary>
     internal static bool TakeStart()
     {

@@ -50,7 +50,8 @@ public sealed class SaveFile(string path)
     public bool Delete()
     {
         bool existed = Exists;
-        foreach (string file in States) File.Delete(file);
+        if (existed) // without the folder there is nothing to delete either
+            foreach (string file in States) File.Delete(file);
         return existed;
     }
 }

@@ -14,6 +14,10 @@ public sealed class CCompetitionRankInfo : TOUR_RANK_INFO
     public bool myPlayer;
     public uint prizeGold;
     public uint prizeExp;
+    public eRankChangeState rankChangeState = eRankChangeState.NONE;
+
+    /// <summary>By so many places.</summary>
+    public int RankChangeAmount;
 
     public bool AIPlayer => !myPlayer && userVexaKey < 1;
 

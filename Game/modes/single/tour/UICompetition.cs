@@ -48,6 +48,7 @@ public sealed class UICompetition : UIMenuBase
         switch (state)
         {
             case STATE.START:
+                Tour.ClearLocalRankData();
                 Windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_COMPETITION_START", null);
                 break;
             case STATE.MAIN:

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Plumefrolic;
 
 /// <summary>
@@ -11,7 +13,7 @@ public sealed class UICompetitionMain : Component
     public Image m_gradeImg;
     public Q4Text m_openText;
     public Q4Text m_remainTime;
-    public UICompetitionRankSlot[] m_rankSlots;
+    public ScrollView m_rankList;
     public UIRect miniMapRoot;
     public Q4Text textCourseName;
     public Q4Text m_CourseFacts;
@@ -46,23 +48,28 @@ public sealed class UICompetitionMain : Component
 
     void ShowTime() => m_remainTime.text = TimeManager.GetRemainTimeStringForCompetitionCount(TimeManager.Instance.GetRemainTime(Tour.CompetitionInfo.endTime));
 
+    /// <summary>The whole list, scrolled to the player's place. Whoever has none yet sees the top.</summary>
     void ShowRanks()
     {
-        List<CCompetitionRankInfo> shown = Neighbours(Tour.GetCompetitionRankList(), m_rankSlots.Length);
-        for (int i = 0; i < m_rankSlots.Length; i++)
+        Tour.SetRankChangeLocalData();
+        IReadOnlyList<CCompetitionRankInfo> ranks = Tour.GetCompetitionRankList();
+        List<UICompetitionRankSlot> rows = UIUtil.ResizeChildren<UICompetitionRankSlot>(m_rankList.Content, ranks.Count);
+        int own = 0;
+        for (int i = 0; i < ranks.Count; i++)
         {
-            m_rankSlots[i].Object.Active = i < shown.Count;
-            if (i < shown.Count) m_rankSlots[i].SetUI(shown[i]);
+            rows[i].SetUI(ranks[i]);
+            if (ranks[i] is { myPlayer: true, notPlayed: false }) own = i;
         }
+        StartRoutine(ScrollTo(own, ranks.Count));
     }
 
-    /// <summary>The places around the player's; before the first round, those at the top and the player.</summary>
-    static List<CCompetitionRankInfo> Neighbours(IReadOnlyList<CCompetitionRankInfo> list, int count)
+    /// <summary>The list knows its length only after its first layout.</summary>
+    IEnumerator ScrollTo(int row, int rows)
     {
-        if (Tour.GetCompetitionMyRankInfo() is not { } own) return [];
-        if (own.notPlayed) return [.. list.Where(entry => entry != own).Take(count - 1), own];
-        int place = list.TakeWhile(entry => entry != own).Count();
-        return [.. list.Skip(Math.Clamp(place - count / 2, 0, Math.Max(list.Count - count, 0))).Take(count)];
+        yield return Wait.FrameEnd;
+        float step = m_rankList.Content.Size.Y / Math.Max(rows, 1);
+        float offset = step * (row + 0.5f) - m_rankList.Rect.Size.Y / 2f;
+        m_rankList.Offset = m_rankList.Offset with { Y = Math.Clamp(offset, 0f, m_rankList.Range.Y) };
     }
 
     void ShowCourse()

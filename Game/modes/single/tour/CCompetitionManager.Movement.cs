@@ -1,0 +1,51 @@
+namespace Q4;
+
+/// <content>
+/// How the ranks have moved lately. Two remembered lists take turns, so that there is always one that is old enough to be compared with.
+/// </content>
+public sealed partial class CCompetitionManager
+{
+    static readonly string[] Snapshots = ["competitionRankInfo_A_", "competitionRankInfo_B_"];
+
+    static string SnapshotOf(string kind) => $"{kind}{LoginData.Instance.playerID}";
+
+    static LocalDataRankInfoContainer? GetLocalRankInfoContainer(string kind) =>
+        LocalDataRankInfoContainer.Load(SnapshotOf(kind), LocalSaveManager.DataPath);
+
+    /// <summary>A new tour begins: nobody has moved yet.</summary>
+    public void ClearLocalRankData()
+    {
+        foreach (string kind in Snapshots) new SaveFile(Path.Combine(LocalSaveManager.DataPath, SnapshotOf(kind))).Delete();
+    }
+
+    void SaveLocalRankInfoList(string kind) => new LocalDataRankInfoContainer
+    {
+        uniqueID = CompetitionInfo.tourUniqueId,
+        dataSavedTime = TimeManager.Instance.GetCurrentTime(),
+        rankInfoList = [.. m_sCompetitionRankInfoList.Select(entry => new LocalDataRankInfo { userVexaKey = entry.userVexaKey, rank = entry.rank, myPlayer = entry.myPlayer })],
+    }.Save(SnapshotOf(kind));
+
+    /// <summary>Tells each entry how far it has moved, and remembers the ranks when it is time.</summary>
+    public void SetRankChangeLocalData()
+    {
+        LocalDataRankInfoContainer?[] known = [.. Snapshots.Select(GetLocalRankInfoContainer)];
+        int younger = known[1]?.dataSavedTime > known[0]?.dataSavedTime ? 1 : 0;
+        LocalDataRankInfoContainer? older = known[1 - younger] ?? known[younger];
+        if (known[younger] is not { } last) SaveLocalRankInfoList(Snapshots[younger]);
+        else if (IsOld(last)) SaveLocalRankInfoList(Snapshots[1 - younger]);
+        foreach (CCompetitionRankInfo entry in m_sCompetitionRankInfoList) Compare(entry, older);
+    }
+
+    static bool IsOld(LocalDataRankInfoContainer remembered) => TimeManager.Instance.GetPastTime(remembered.dataSavedTime).TotalMinutes
+        > (CGlobalData.Instance.globalDataValue?.singleRankingRenewalMinutes ?? 0);
+
+    static void Compare(CCompetitionRankInfo entry, LocalDataRankInfoContainer? remembered)
+    {
+        int before = remembered?.rankInfoList.Find(known => known.userVexaKey == entry.userVexaKey)?.rank ?? 0;
+        entry.rankChangeState = before == 0 ? eRankChangeState.NEW
+            : entry.rank < before ? eRankChangeState.UP
+            : entry.rank > before ? eRankChangeState.DOWN
+            : eRankChangeState.NONE;
+        entry.RankChangeAmount = before == 0 ? 0 : Math.Abs(entry.rank - before);
+    }
+}

@@ -1,0 +1,28 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class TourEntranceTests : WorldTest
+{
+    [Theory]
+    [InlineData("2026-04-30 23:59:00", false)]
+    [InlineData("2026-05-01 00:00:00", true)]
+    [InlineData("2026-05-07 23:59:00", true)]
+    [InlineData("2026-05-08 00:00:01", false)]
+    public void A_menu_is_open_from_its_first_day_through_its_last(string now, bool open)
+    {
+        using var content = new PackedContent(("tables/TOUR_LIST_TABLE.csv", """
+            PLAY_MODE:eMENU_MODE,OPEN_DATE:text,CLOSE_DATE:text
+            TOUR_OPEN_INVITATIONAL,2026-05-01,2026-05-07
+            TOUR_OPEN_INVITATIONAL,2020-01-01,2099-01-01
+            DEFAULT,,
+            """));
+        Assert.Empty(content.Errors);
+        TourEntranceManager.Instance.Parse();
+        TimeManager.Instance.SetStartTimeAsLogin(DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture).DBTIMESTAMP());
+        Assert.Equal(open, TourEntranceManager.Instance.IsOpenMode(eMENU_MODE.TOUR_OPEN_INVITATIONAL));
+        Assert.False(TourEntranceManager.Instance.IsOpenMode(eMENU_MODE.DEFAULT));
+        Assert.False(TourEntranceManager.Instance.IsOpenMode(eMENU_MODE.TOUR_ENTRANCE));
+    }
+}

@@ -1,0 +1,49 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Desktop;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Two rivals and the player, at whose ranks is looked again and again.</summary>
+public sealed class TourMovementTests : WorldTest
+{
+    readonly string folder = AppFolders.Data;
+
+    public TourMovementTests()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        CGlobalData.Instance.Parse();
+        AppFolders.Data = Directory.CreateTempSubdirectory("plumefrolic-ranks-").FullName;
+    }
+
+    public override void Dispose()
+    {
+        Directory.Delete(AppFolders.Data, recursive: true);
+        AppFolders.Data = folder;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Places_are_compared_with_those_of_half_an_hour_ago()
+    {
+        Assert.Equal("NEW 0, NEW 0, NEW 0", Look(minutes: 0, first: 1, second: 2, own: 3));
+        Assert.Equal("UP 2, DOWN 1, DOWN 1", Look(minutes: 10, first: 1, second: 2, own: 0));
+        foreach (int minutes in (int[])[40, 50, 85]) Assert.Equal("UP 1, UP 1, DOWN 2", Look(minutes, first: 2, second: 0, own: 1));
+        Assert.Equal("NONE 0, NONE 0, NONE 0", Look(minutes: 86, first: 2, second: 0, own: 1));
+
+        CCompetitionManager.Instance.ClearLocalRankData();
+        Assert.Equal("NEW 0, NEW 0, NEW 0", Look(minutes: 87, first: 2, second: 0, own: 1));
+    }
+
+    /// <returns>How the places moved, from the first to the last.</returns>
+    static string Look(int minutes, short first, short second, short own)
+    {
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 5, 1, 9, 0, 0).AddMinutes(minutes).DBTIMESTAMP());
+        CCompetitionManager tour = CCompetitionManager.Instance;
+        tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1, tourScore = own }, []);
+        tour.SetRankInfoForClientData([new() { userVexaKey = -1, tourScore = first }, new() { userVexaKey = -2, tourScore = second }]);
+        tour.SetRankChangeLocalData();
+        return string.Join(", ", tour.GetCompetitionRankList().Select(entry => $"{entry.rankChangeState} {entry.RankChangeAmount}"));
+    }
+}
