@@ -3,6 +3,7 @@ using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
 using Q4;
+using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 
@@ -35,6 +36,26 @@ public sealed class TourTeamTests : IDisposable
         Assert.Equal(second, turns[1]);
         UntilAim(hole: 2);
         Assert.Equal(next, Playing);
+    }
+
+    [Fact]
+    public void A_team_goes_on_in_its_order_although_the_tour_is_another_by_now()
+    {
+        CCompetitionManager.Instance.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = (byte)eTOUR_GRADE.SEMI_PRO, tier = 3, courseId = 33 }, []);
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
+        CEngine.Instance!.StartActPlay(CCompetitionManager.Instance.GetPlayingStageIndex());
+        UntilAim(hole: 1);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the second golfer aims", static () => CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D02, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Quit();
+        pilot.EnterLobby();
+        Assert.True(SingleRoundingSave.Instance.Load(LoginData.Instance.playerID));
+        Assert.True(SingleRoundingSave.Instance.ContinueGame());
+        pilot.Until("the hole is open", static () => CEngine.Instance!.IsHoleStart(), 60f);
+        UntilAim(hole: 1);
+        Assert.Equal((eCHAR_TYPE.D02, 2), (Playing, CPlayerManager.CurPlayerInstance()!.GetHoleShotCount()));
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the first golfer aims", static () => CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D01, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
     void UntilAim(int hole) => pilot.Until("the golfer aims",

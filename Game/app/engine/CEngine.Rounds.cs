@@ -43,6 +43,13 @@ public sealed partial class CEngine
         else StartStage([CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1, eGAME_RULE.STROKE);
     }
 
+    /// <summary>A round that was kept, with the team and the rule that it had.</summary>
+    public void ContinuePlay(SingleRoundingData round)
+    {
+        QuickStartMode = false;
+        StartStage(round.mDeckList, round.m_stageId, startinghole: 1, round.gameRule);
+    }
+
     void StartStage(IReadOnlyList<eCHAR_TYPE> team, uint stageidx, byte startinghole, eGAME_RULE rule)
     {
         RoomManager room = RoomManager.Instance;

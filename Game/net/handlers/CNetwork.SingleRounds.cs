@@ -29,7 +29,8 @@ public sealed partial class CNetwork
 
         void Begin()
         {
-            engine.StartActPlay(RoundSave.IsContinue ? RoundSave.LoadedStage : StageOf(msg));
+            if (RoundSave.Loaded is { } round) engine.ContinuePlay(round);
+            else engine.StartActPlay(StageOf(msg));
             UIManager.Instance?.FadeInOut?.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, RoundFade, UIManager.Instance.OverlayCanvasTransform_15);
         }
     }

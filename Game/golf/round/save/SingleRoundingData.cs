@@ -6,6 +6,7 @@ namespace Q4.GAME;
 public sealed class SingleRoundingData
 {
     public uint m_stageId;
+    public eGAME_RULE gameRule;
     public sGAME_ANS_SINGLE_GAME_START mSingleGameInfo = new();
     public sGAME_NOT_GAME_HOLE_LOADING m_saveHoleLoadingInfo = new();
     public RoundingRecord mMyInfo = new();

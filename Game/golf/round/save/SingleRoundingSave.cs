@@ -11,7 +11,6 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     const string DIR_NAME = "ROUDINGSAVE";
 
     SingleRoundingData mSaveData = new();
-    SingleRoundingData? mLoadData;
     sGAME_NOT_GAME_HOLE_LOADING holeLoading = new();
 
     static RoomManager Room => RoomManager.Instance;
@@ -21,21 +20,21 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>Something happened since the file was written.</summary>
     public bool ExistSaveData { get; private set; }
 
-    /// <summary>A kept round is being taken up.</summary>
-    public bool IsContinue => mLoadData is not null;
+    /// <summary>The kept round that is being taken up.</summary>
+    public SingleRoundingData? Loaded { get; private set; }
+
+    public bool IsContinue => Loaded is not null;
 
     /// <summary>By this the server knows the round that it has opened.</summary>
     public sbyte[] SaveKey => mSaveData.mSingleGameInfo.singleGameInfo.singleGameKey;
 
-    public sbyte[] LoadedKey => mLoadData?.mSingleGameInfo.singleGameInfo.singleGameKey ?? [];
+    public sbyte[] LoadedKey => Loaded?.mSingleGameInfo.singleGameInfo.singleGameKey ?? [];
 
-    public eSINGLE_GAME_MODE LoadedMode => mLoadData?.mSingleGameInfo.singleGameInfo.modeType ?? eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+    public eSINGLE_GAME_MODE LoadedMode => Loaded?.mSingleGameInfo.singleGameInfo.modeType ?? eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
 
-    public uint LoadedStage => mLoadData?.m_stageId ?? 0;
+    public int LoadedHole => (Loaded?.m_saveHoleLoadingInfo.holeArrayIndex ?? 0) + 1;
 
-    public int LoadedHole => (mLoadData?.m_saveHoleLoadingInfo.holeArrayIndex ?? 0) + 1;
-
-    public sGAME_NOT_GAME_SHOT1? LastShotInfo => mLoadData?.mlstLastShot.FirstOrDefault();
+    public sGAME_NOT_GAME_SHOT1? LastShotInfo => Loaded?.mlstLastShot.FirstOrDefault();
 
     public IReadOnlyList<HOLEINFO> GetSavedHoleInfoList() => mSaveData.mHoleInfoList;
 
@@ -61,6 +60,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
             || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE)
             return;
         mSaveData.m_stageId = CTerrain.Instance.mCurStage.mID;
+        mSaveData.gameRule = Room.m_GameRuleType;
         mSaveData.m_saveHoleLoadingInfo = holeLoading;
         mSaveData.mMyInfo = CUtil.DeepCopy(Room.m_tMyPlayer.mRoundingRecords);
         mSaveData.mDeckList = [.. Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType)];
@@ -90,40 +90,39 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>Finds the round that a player left. False if this device doesn't have it, or not in this version's form.</summary>
     public bool Load(long uid)
     {
-        mLoadData = FileOf(uid).Read(static bytes =>
+        Loaded = FileOf(uid).Read(static bytes =>
         {
             var data = new SingleRoundingData();
             if (!DataSerializer.Deserialize(bytes, data) || !data.mMyInfo.mRecords.SortHoleRecord())
                 throw new InvalidDataException("It is no round of this version.");
             return data;
         });
-        if (mLoadData is null) return false;
-        mSaveData = mLoadData;
+        if (Loaded is null) return false;
+        mSaveData = Loaded;
         int begun = mSaveData.m_saveHoleLoadingInfo.holeArrayIndex + 1;
         if (mSaveData.mHoleInfoList.Count > begun) mSaveData.mHoleInfoList.RemoveRange(begun, mSaveData.mHoleInfoList.Count - begun);
         return true;
     }
 
-    public void Clear() => mLoadData = null;
+    public void Clear() => Loaded = null;
 
     /// <summary>Begins the kept round as if the server had just opened it.</summary>
     public bool ContinueGame()
     {
-        if (mLoadData is null) return false;
+        if (Loaded is null) return false;
         Room.SingleGameMode = LoadedMode;
-        CNetwork.Instance.PushBackRcvPacket(mLoadData.mSingleGameInfo, Interface.SESSION_TYPE.GAME);
+        CNetwork.Instance.PushBackRcvPacket(Loaded.mSingleGameInfo, Interface.SESSION_TYPE.GAME);
         return true;
     }
 
     /// <summary>Gives the own participant back what it had, and leads to the hole that was in play.</summary>
     public void OnStartGameForContinue()
     {
-        if (mLoadData is null) return;
+        if (Loaded is null) return;
         NetPlayerMy me = Room.m_tMyPlayer;
         Room.DelPlayer(me.userVexaKey);
-        me.TakeUpRound(mLoadData.mMyInfo);
-        me.SetTagTurnInfo(mLoadData.mDeckList);
+        me.TakeUpRound(Loaded.mMyInfo);
         Room.AddPlayer(me);
-        CNetwork.Instance.PushBackRcvPacket(mLoadData.m_saveHoleLoadingInfo, Interface.SESSION_TYPE.MULTI);
+        CNetwork.Instance.PushBackRcvPacket(Loaded.m_saveHoleLoadingInfo, Interface.SESSION_TYPE.MULTI);
     }
 }
