@@ -19,6 +19,19 @@ public sealed class CharacterSlotData
     /// <summary>Plays along from the start, with guests too.</summary>
     [ExcelKey("DEFAULT")] public bool mDefault;
 
+    // What the golfer wears and plays with as long as the player has nothing else for it. These are numbers of items.
+    [ExcelKey("DEFAULT_CLOTHES_IDX")] public int m_nDefaultBodyType;
+    [ExcelKey("DEFAULT_HAIR_IDX")] public int m_nDefaultHairType;
+    [ExcelKey("DEFAULT_FACE_IDX")] public int m_nDefaultGlassType;
+    [ExcelKey("DEFAULT_BAG_IDX")] public int m_nDefaultBackType;
+    [ExcelKey("DEFAULT_GEAR_WOOD_IDX")] public int m_nDefaultWoodType;
+    [ExcelKey("DEFAULT_GEAR_IRON_IDX")] public int m_nDefaultIronType;
+    [ExcelKey("DEFAULT_GEAR_WEDGE_IDX")] public int m_nDefaultWedgeType;
+    [ExcelKey("DEFAULT_GEAR_PUTTER_IDX")] public int m_nDefaultPutterType;
+    [ExcelKey("DEFAULT_GEAR_COVER_IDX")] public int m_nDefaultCoverType;
+    [ExcelKey("DEFAULT_GEAR_BAG_IDX")] public int m_nDefaultBagType;
+    [ExcelKey("DEFAULT_GEAR_BALL_IDX")] public int m_nDefaultBallType;
+
     public int level = FirstLevel;
     public long exp;
     public byte skillPoint;
@@ -29,6 +42,18 @@ public sealed class CharacterSlotData
 
     public byte costumeBookLevel;
     public int specialGearGroupId;
+
+    public IEnumerable<(ITEM_TYPE Type, int ItemId)> DefaultItems =>
+    [
+        (ITEM_TYPE.CLOTHES, m_nDefaultBodyType), (ITEM_TYPE.HAIR, m_nDefaultHairType), (ITEM_TYPE.FACE, m_nDefaultGlassType), (ITEM_TYPE.BAG, m_nDefaultBackType),
+        (ITEM_TYPE.WOOD, m_nDefaultWoodType), (ITEM_TYPE.IRON, m_nDefaultIronType), (ITEM_TYPE.WEDGE, m_nDefaultWedgeType),
+        (ITEM_TYPE.PUTTER, m_nDefaultPutterType), (ITEM_TYPE.CLUB_COVER, m_nDefaultCoverType), (ITEM_TYPE.CLUB_BAG, m_nDefaultBagType),
+        (ITEM_TYPE.GOLF_BALL, m_nDefaultBallType),
+    ];
+
+    /// <summary>The key of the special gear that stands in for a piece of the chosen set; 0 for none.</summary>
+    public ulong SpecialGear_ServerIndex => specialGearGroupId == 0 ? 0 : InventoryManager.Instance.GetEquipItems(mCharType).Values
+        .FirstOrDefault(key => InventoryManager.Instance.GetHaveItem(key).itemInfo is { sortType: ITEM_SORT_TYPE.SPECIAL } item && item.IsGear());
 
     /// <summary>The player's own golfer, by the server's word.</summary>
     public CharacterSlotData Own(CHARACTER_INFO info)

@@ -34,12 +34,33 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         return eCHAR_TYPE.D01;
     }
 
-    public PLAY_DECK_INFO MakeDeckInfo(eCHAR_TYPE type) => new()
+    /// <summary>What a golfer of the player brings to a round.</summary>
+    public PLAY_DECK_INFO MakeDeckInfo(eCHAR_TYPE type)
     {
-        charType = type,
-        level = GetHaveCharacterSlot(type)?.level ?? 1,
-        caddie = FriendOf(type),
-    };
+        InventoryManager inventory = InventoryManager.Instance;
+        var deck = new PLAY_DECK_INFO { charType = type, level = GetHaveCharacterSlot(type)?.level ?? 1, caddie = FriendOf(type) };
+        for (int i = 0; i < deck.eqGearsInfo.Length; i++)
+        {
+            deck.eqGearsInfo[i].itemId = inventory.GetEquipItemTableID(type, ITEM_TYPE.WOOD + i);
+            deck.eqGearsInfo[i].enchantCount = inventory.GetEquipItemEnchantCount(type, ITEM_TYPE.WOOD + i);
+        }
+        for (int i = 0; i < deck.costume.Length; i++) deck.costume[i] = inventory.GetEquipItemTableID(type, ITEM_TYPE.CLOTHES + i);
+        deck.eqGearTotalAbt = [.. inventory.GetGearItemAbility(type, originStat: false).Select(stat => (short)stat)];
+        return deck;
+    }
+
+    /// <summary>The stats of a golfer of the player with everything that works for it, in tenths of a point.</summary>
+    public int[] GetCharacterStat(eCHAR_TYPE type)
+    {
+        int[] stats = CharacterStats.Of(MakeDeckInfo(type));
+        int[] abilities = InventoryManager.GetAbilityStat(InventoryManager.Instance.GetEquipAbility(type, eShowStatType.ALL), eShowStatType.ALL);
+        for (int i = 0; i < stats.Length; i++) stats[i] += abilities[i];
+        return stats;
+    }
+
+    /// <summary>What a golfer's caddie can do.</summary>
+    public IEnumerable<AbilityData> GetCaddieAbilityList(eCHAR_TYPE golfer) =>
+        CCaddieData.Instance.GetCaddie(FriendOf(golfer))?.GetDefaultSkillData() is { } skill ? [skill] : [];
 
     /// <summary>The caddie that comes along with a golfer as long as the player hasn't given it another one.</summary>
     static eCADDIE_TYPE FriendOf(eCHAR_TYPE type) => type switch

@@ -27,7 +27,7 @@ public sealed class GolferCard : Component
     {
         m_charName.TextKey = CharacterSlotManager.Instance.GetSlotInfo(type)?.name ?? "";
         m_charDescription.TextKey = CharacterSkillManager.Instance.GetCharacterData(type)?.story_textKey ?? "";
-        int[] stats = CharacterStats.Of(CharacterSlotManager.Instance.MakeDeckInfo(type));
+        int[] stats = CharacterSlotManager.Instance.GetCharacterStat(type);
         for (int i = 0; i < stats.Length; i++) m_statTexts[i].text = $"{stats[i] / Point}";
         sliding?.Stop();
         sliding = StartRoutine(MoveSliders(stats));

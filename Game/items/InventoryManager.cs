@@ -1,30 +1,62 @@
 namespace Q4;
 
-/// <summary>What the player owns and wears, as the server tells it.</summary>
+/// <summary>
+/// All that the player owns, as the server tells it. Things are known by a key made of their kind and the server's number for them, for
+/// the server counts each kind on its own.
+/// </summary>
 public sealed partial class InventoryManager : Singleton<InventoryManager>
 {
-    readonly Dictionary<long, COSTUME> costumes = [];
+    const ulong itemTypeUnit = 100_000_000_000_000_000;
 
-    public static ITEM_TYPE CaddieCostumeToITEMTYPE(eCADDIE_COSTUME part) => part switch
+    readonly Dictionary<ulong, ServerItemData> haveItems = [];
+    readonly Dictionary<int, List<ServerItemData>> haveItemsByTableIdx = [];
+
+    /// <summary>0 for a number that no thing can have.</summary>
+    public static ulong GetServerIndex(long uniqueID, ITEM_TYPE itemType) => uniqueID < 0 ? 0 : (ulong)uniqueID + (ulong)itemType * itemTypeUnit;
+
+    public static ITEM_TYPE GetItemType(ulong inventoryIndex) => (ITEM_TYPE)(inventoryIndex / itemTypeUnit);
+
+    /// <summary>The server's number; 0 for what the player doesn't own.</summary>
+    public long GetServerUniqueId(ulong serverIndex) => haveItems.ContainsKey(serverIndex) ? (long)(serverIndex % itemTypeUnit) : 0;
+
+    /// <summary>Another player logs in.</summary>
+    public void InitHaveItem()
     {
-        eCADDIE_COSTUME.BAG => ITEM_TYPE.BACK,
-        eCADDIE_COSTUME.BODY => ITEM_TYPE.BODY,
-        _ => ITEM_TYPE.HEAD,
-    };
+        haveItems.Clear();
+        haveItemsByTableIdx.Clear();
+        equipItem.Clear();
+        haveCostumeServerInfo.Clear();
+        curCaddieEquipCostume.Clear();
+        haveMaterials.Clear();
+        tutorialTempSpendItem.Clear();
+        spent.Clear();
+        IsInventoryNotification = false;
+    }
 
-    /// <summary>The model of what a golfer wears where nothing is chosen; 0 for the golfer's own.</summary>
-    public short GetDefaultEquipResourceID(eCHAR_TYPE character, ITEM_TYPE type) => 0;
+    /// <summary>Some things are only looked for by their kind, not by their number in the tables.</summary>
+    static bool IsIndexed(ITEM_TYPE type) =>
+        type is not (ITEM_TYPE.GEAR_SCROLL or ITEM_TYPE.GEAR_PIECE or ITEM_TYPE.CADDIE_FOOD or ITEM_TYPE.TICKET or ITEM_TYPE.SKILL_CARD);
 
-    public short GetDefaultEquipColorID(eCHAR_TYPE character, ITEM_TYPE type) => 0;
-
-    public void SetServerCostumeInfo(COSTUME costume) => costumes[costume.itemUniqueId] = costume;
-
-    public COSTUME? GetCostumeFromServerInfoByUniqueId(long uniqueId) => costumes.GetValueOrDefault(uniqueId);
-
-    public COSTUME? GetEquipCostume(eCHAR_TYPE character, eCOSTUME_TYPE part)
+    void Keep(ServerItemData item)
     {
-        foreach (COSTUME costume in costumes.Values)
-            if (costume.costumeEquipCharSlot == (byte)character && costume.costumeType == (byte)part) return costume;
-        return null;
+        haveItems.Add(item.server_idx, item);
+        if (IsIndexed(GetItemType(item.server_idx))) haveItemsByTableIdx.ListOf(item.table_idx).Add(item);
+        if (item.is_new) IsInventoryNotification = true;
+    }
+
+    /// <summary>Whoever wore it wears nothing in its place, and a card that was in it is free.</summary>
+    public void RemoveItem(ulong serverIndex)
+    {
+        if (!haveItems.Remove(serverIndex, out ServerItemData? item)) return;
+        haveItemsByTableIdx.GetValueOrDefault(item.table_idx)?.Remove(item);
+        TakeOff(item);
+        if (haveItems.TryGetValue(item.equip_skillcard_slot, out ServerItemData? card)) card.equip_gear_slot = 0;
+        if (haveItems.TryGetValue(item.equip_gear_slot, out ServerItemData? gear)) gear.equip_skillcard_slot = 0;
+        CheckInventoryNotification();
+    }
+
+    public void RemoveItemToTableIndex(int tableIndex, int count)
+    {
+        foreach (ServerItemData item in GetHaveItemToScriptIdx(tableIndex).Take(count).ToList()) RemoveItem(item.server_idx);
     }
 }

@@ -1,7 +1,7 @@
 namespace Q4;
 
 /// <summary>A row of an item table: anything that a player can own.</summary>
-public sealed class ItemData
+public sealed partial class ItemData
 {
     /// <summary>Stands for no item, so that screens needn't ask.</summary>
     public static readonly ItemData NULL = new();
@@ -29,11 +29,13 @@ public sealed class ItemData
     [ExcelKey("SELL_COUNT")] public int sellPrice;
     [ExcelKey("GROUP_ID")] public int costume_set_id;
 
-    /// <summary>What it does in a round, for things that are used up there.</summary>
-    public SpendItemData? spendInfo;
+    // What only items of one kind have. Others share an empty record.
+    public GearItemData gearInfo = GearItemData.NULL;
+    public SpendItemData spendInfo = SpendItemData.NULL;
+    public TicketItemData ticketInfo = TicketItemData.NULL;
+    public CaddieFoodItemData caddieFoodInfo = CaddieFoodItemData.NULL;
 
-    /// <summary>Whether there is more to tell about it than fits beside an icon.</summary>
-    public bool IsDetailPopupType() =>
-        type is (>= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL) or (>= ITEM_TYPE.CLOTHES and <= ITEM_TYPE.BACK)
-        or ITEM_TYPE.USE or ITEM_TYPE.SKILL_CARD;
+    /// <summary>The set that another player's gear counts for. Special gear counts for the one that its owner chose.</summary>
+    public int GetOtherSetGroupId(int specialGroupId) =>
+        !IsGear() ? 0 : sortType == ITEM_SORT_TYPE.SPECIAL ? specialGroupId : gearInfo.setGroupID;
 }

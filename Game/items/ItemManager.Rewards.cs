@@ -1,23 +1,147 @@
 namespace Q4;
 
-/// <content>The one way in which rewards reach the player's purse and bag.</content>
+/// <content>The one way in which rewards reach the player's purse and bag, and in which what was paid leaves them.</content>
 public sealed partial class ItemManager
 {
-    public static void setServerRewardInfo(IEnumerable<ITEM_INFO> rewards)
+    /// <summary>Costumes that the player had already, and the gold that came in their place.</summary>
+    public List<RefundCostume> RefundCostumes { get; } = [];
+
+    static CAccountLevelData.ACCOUNTINFO Purse => CAccountLevelData.Instance.AccountInfo;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    public void setServerRewardInfo(IEnumerable<ITEM_INFO> rewards, bool addmoneyreward = true)
     {
-        foreach (ITEM_INFO reward in rewards) setServerRewardInfo(reward);
+        foreach (ITEM_INFO reward in rewards) setServerRewardInfo(reward, addmoneyreward);
     }
 
-    public static void setServerRewardInfo(ITEM_INFO reward)
+    /// <param name="addmoneyreward">The reward tells what is gained of money, not what there is now.</param>
+    public void setServerRewardInfo(ITEM_INFO reward, bool addmoneyreward = true)
     {
         var kind = (eITEM_TYPE)reward.itemType;
-        if (!IsMoneyType(kind))
+        switch (kind)
         {
-            InventoryManager.Instance.AddReward(reward);
-            return;
+            case eITEM_TYPE.GOLD when reward.subType == (byte)eITEM_TYPE.COSTUME:
+                RefundCostumes.Add(new RefundCostume(reward.itemId, reward.itemCount));
+                break;
+            case eITEM_TYPE.GEAR:
+                Bag.SetServerGearItem(GearOf(reward), isNew: true);
+                break;
+            case eITEM_TYPE.COSTUME:
+                Bag.SetServerCostumeInfo(CostumeOf(reward), isNew: true, isAdd: true);
+                break;
+            case eITEM_TYPE.CADDIE_COSTUME:
+                Bag.SetServerCaddieCostumeInfo(CaddieCostumeOf(reward), isNew: true);
+                break;
+            case eITEM_TYPE.SKILL_CARD:
+                Bag.SetServerSkillCard(CardOf(reward), isNew: true);
+                break;
+            case eITEM_TYPE.COUPON:
+                Purse.MyCouponList.Add(new COUPON_INFO
+                {
+                    couponUniqueId = reward.itemUniqueId, couponId = reward.itemId, couponCount = reward.itemCount, endDate = reward.expirationTime,
+                });
+                break;
+            case eITEM_TYPE.EVENT_TICKET:
+                EventModeTicketMgr.Instance.AddTicketCount(reward.itemId, reward.itemCount);
+                break;
+            case eITEM_TYPE.COSTUME_PIECE:
+                CCostumeData.Instance.AddServerCostumePieceItemList(reward);
+                SetPile(kind, reward.itemUniqueId, reward.itemId, reward.itemCount, isReward: true);
+                break;
+            default:
+                if (IsMoneyType(kind)) TakeMoney(kind, (uint)reward.itemCount, addmoneyreward);
+                else SetPile(kind, reward.itemUniqueId, reward.itemId, reward.itemCount, isReward: true);
+                break;
         }
-        CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
-        purse.AddMoney(kind, (uint)reward.itemCount);
-        if (kind == eITEM_TYPE.PAY_CASH) purse.AddPayCash((uint)reward.itemCount);
     }
+
+    static void TakeMoney(eITEM_TYPE kind, uint amount, bool isGain)
+    {
+        if (kind == eITEM_TYPE.PAY_CASH) Purse.AddPayCash(amount);
+        if (isGain) Purse.AddMoney(kind, amount);
+        else Purse.SetMoney(kind, amount);
+    }
+
+    public void SetServerPaymentInfo(IEnumerable<ITEM_SIMPLE_INFO> payments)
+    {
+        foreach (ITEM_SIMPLE_INFO payment in payments) SetServerPaymentInfo(payment);
+    }
+
+    /// <summary>A payment tells what is left.</summary>
+    public void SetServerPaymentInfo(ITEM_SIMPLE_INFO payment)
+    {
+        switch (payment.itemType)
+        {
+            case var money when IsMoneyType(money):
+                Purse.SetMoney(money, (uint)payment.itemCount);
+                break;
+            case eITEM_TYPE.GEAR:
+                Bag.RemoveItem(InventoryManager.GetServerIndex(payment.itemUniqueId, GetClientGearType(payment.gearType)));
+                break;
+            case eITEM_TYPE.COSTUME when Bag.GetCostumeFromServerInfoByUniqueId(payment.itemUniqueId) is { } costume:
+                costume.costumeCount = payment.itemCount;
+                Bag.SetServerCostumeInfo(costume);
+                break;
+            case eITEM_TYPE.COSTUME_PIECE:
+                CCostumeData.Instance.SetServerCostumePieceItemList(new ITEM_INFO
+                {
+                    itemType = (byte)payment.itemType, itemUniqueId = payment.itemUniqueId, itemId = payment.itemId, itemCount = payment.itemCount,
+                    itemRank = (byte)GetItem(payment.itemId).rank,
+                });
+                SetPile(payment.itemType, payment.itemUniqueId, payment.itemId, payment.itemCount, isReward: false);
+                break;
+            default:
+                SetPile(payment.itemType, payment.itemUniqueId, payment.itemId, payment.itemCount, isReward: false);
+                break;
+        }
+    }
+
+    static void SetPile(eITEM_TYPE kind, long uniqueId, int itemId, int count, bool isReward)
+    {
+        switch (kind)
+        {
+            case eITEM_TYPE.SPEND:
+                Bag.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = uniqueId, spendId = itemId, spendCnt = count }, isReward, isReward);
+                break;
+            case eITEM_TYPE.GEAR_SCROLL:
+                Bag.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = uniqueId, scrollID = itemId, scrollCount = count }, isReward, isReward);
+                break;
+            case eITEM_TYPE.TICKET:
+                Bag.SetServerTicket(new TICKET_INFO { itemUniqueId = uniqueId, itemId = itemId, itemCount = count }, isReward, isReward);
+                break;
+            case eITEM_TYPE.GEAR_PIECE:
+                Bag.SetServerGearPiece(new GEAR_PIECE { itemUniqueId = uniqueId, itemId = itemId, itemCnt = count }, isReward, isReward);
+                break;
+            case eITEM_TYPE.CADDIE_FOOD:
+                Bag.SetServerCaddieFood(new CADDIE_FOOD { itemUniqueId = uniqueId, itemId = itemId, itemCnt = count }, isReward, isReward);
+                break;
+            case eITEM_TYPE.COSTUME_PIECE:
+                Bag.SetServerCostumePieceInfo(new COSTUME_PIECE { itemUniqueId = uniqueId, itemId = itemId, itemCnt = count }, isReward, isReward);
+                break;
+        }
+    }
+
+    static GEARITEM GearOf(ITEM_INFO reward) => new()
+    {
+        itemUniqueId = reward.itemUniqueId, itemId = reward.itemId, itemRank = reward.itemRank, enchantCount = reward.enchantCount,
+        totalAbt = reward.totalAbt, abtBonus = reward.abtBonus, equipCharSlot = reward.equipCharSlot, fittingCharSlot = SIZE_DEFINE.NOT_EQUIP,
+    };
+
+    static COSTUME CostumeOf(ITEM_INFO reward) => new()
+    {
+        itemUniqueId = reward.itemUniqueId, costumeId = reward.itemId, costumeType = reward.subType, costumeRank = reward.itemRank,
+        costumeCount = reward.itemCount, costumeEquipCharSlot = reward.equipCharSlot,
+    };
+
+    static CADDIE_COSTUME CaddieCostumeOf(ITEM_INFO reward) => new()
+    {
+        itemUniqueId = reward.itemUniqueId, costumeId = reward.itemId, costumeType = reward.subType, costumeRank = reward.itemRank,
+        costumeEquipCaddieSlot = reward.equipCharSlot,
+    };
+
+    static SKILL_CARD CardOf(ITEM_INFO reward) => new()
+    {
+        itemUniqueId = reward.itemUniqueId, itemId = reward.itemId, itemRank = reward.itemRank, itemLevel = (byte)reward.enchantCount,
+    };
 }

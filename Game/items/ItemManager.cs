@@ -1,36 +1,103 @@
+using static Q4.BinaryParser;
+
 namespace Q4;
 
-/// <summary>All items and abilities of the game, by their numbers.</summary>
+/// <summary>All items and abilities of the game, by their numbers. Filled once; afterwards it only answers.</summary>
 public sealed partial class ItemManager : Singleton<ItemManager>
 {
-    readonly Dictionary<int, ItemData> itemIndexDic = [];
-    readonly Dictionary<long, AbilityData> abilityScript = [];
+    readonly Dictionary<int, ItemData> itemScript = [];
 
+    /// <summary>Tables that come later look things up in earlier ones, and the first item of a number stays.</summary>
     public void Parse()
     {
-        itemIndexDic.Clear();
-        abilityScript.Clear();
-        foreach (ItemData item in BinaryParser.StartLoadData<ItemData>("COSTUME_TABLE_data")) AddItemToIndexDic(item.table_idx, item);
-        ParseSpendItems();
+        foreach (GearDefineData row in StartLoadData<GearDefineData>("GEAR_DEFINE_data")) GearDefine = row;
+        AddItems("COSTUME_TABLE_data");
+        ParseGear();
+        ParseGearSets();
+        AddItems("GEAR_GEARPIECE_TABLE_data");
+        AddItems("GEAR_SCROLL_TABLE_data");
+        ParseGearGrowth();
+        ParseSkillCards();
+        ParseConsumables();
+        ParseCostumeRewards();
+        ParsePowerGap();
+        ParseGearSlot("GEAR_SLOT_TABLE_data");
     }
 
-    /// <summary>The first item of a number stays.</summary>
+    void AddItems(string table, ITEM_TYPE? type = null)
+    {
+        foreach (ItemData item in StartLoadData<ItemData>(table)) AddItem(item, type ?? item.type);
+    }
+
+    void AddItem(ItemData item, ITEM_TYPE type)
+    {
+        item.type = type;
+        itemScript.TryAdd(item.table_idx, item);
+    }
+
+    /// <summary>Some tables say two things of each item.</summary>
+    static IEnumerable<(ItemData Item, T Detail)> LoadPairs<T>(string table) where T : new() =>
+        StartLoadData<ItemData>(table).Zip(StartLoadData<T>(table));
+
+    void ParseGear()
+    {
+        foreach ((ItemData item, GearItemData gear) in LoadPairs<GearItemData>("GEAR_TABLE_data"))
+        {
+            item.gearInfo = gear;
+            AddItem(item, item.type);
+            if (gear.setGroupID == 0) continue;
+            if (!gearSetGroupScript.TryGetValue(gear.setGroupID, out Dictionary<ITEM_TYPE, ItemData>? set)) gearSetGroupScript[gear.setGroupID] = set = [];
+            set.TryAdd(item.type, item);
+        }
+    }
+
+    /// <summary>For items of other tables. The first item of a number stays.</summary>
     public void AddItemToIndexDic(int idx, ItemData item)
     {
-        if (!itemIndexDic.TryAdd(idx, item)) Log.Error($"SetItemData{idx} is already exits");
+        if (!itemScript.TryAdd(idx, item)) Log.Error($"SetItemData{idx} is already exits");
     }
 
-    public ItemData GetItem(int tableIndex) => itemIndexDic.GetValueOrDefault(tableIndex, ItemData.NULL);
-
-    public static bool IsMoneyType(eITEM_TYPE type) =>
-        type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD or eITEM_TYPE.CUPIN_KEY
-        or eITEM_TYPE.COIN or eITEM_TYPE.CLUB_COIN or eITEM_TYPE.MILEAGE or eITEM_TYPE.TEAMRANKING_COIN or eITEM_TYPE.EVENT_TICKET
-        or eITEM_TYPE.FRIENDSHIP_POINT;
-
-    public void AddAbilityData(AbilityData ability, ABILITY_SOURCE source)
+    /// <summary>Where players look at their gear, they are told of an item that doesn't exist.</summary>
+    public ItemData GetItem(int tableIndex)
     {
-        if (ability.idx > 0 && abilityScript.TryAdd(ability.idx, ability)) ability.Init(source);
+        if (itemScript.TryGetValue(tableIndex, out ItemData? item)) return item;
+        TellMissing(tableIndex);
+        return ItemData.NULL;
     }
 
-    public AbilityData? GetAbilityData(long id) => abilityScript.GetValueOrDefault(id);
+    static void TellMissing(long id)
+    {
+        if (id > 0 && UIWindowManager.Instance is { CurrentMenu: eMENU_MODE.GEAR } windows)
+            windows.ShowMessagePopup(CTextData.GetTextFormat("GEAR_CAUTION_005", id));
+    }
+
+    public string GetPath(int itemId) => GetItem(itemId).path;
+
+    public short GetMeshId(int itemId) => GetItem(itemId).ResourceID;
+
+    public short GetTextureId(int itemId) => GetItem(itemId).ColorID;
+
+    public short GetHairTextureId(int itemId) => GetItem(itemId).HairColorID;
+
+    ItemData FindItem(Func<ItemData, bool> wanted) => itemScript.Values.FirstOrDefault(wanted, ItemData.NULL);
+
+    public ItemData GetGearPiece(eITEM_RANK rank) => FindItem(item => item.IsGearPiece() && item.rank == rank);
+
+    public ItemData GetCaddieFood(eCADDIE_FOOD food) => FindItem(item => item.IsCaddieFood() && item.caddieFoodInfo.m_FoodType == food);
+
+    public ItemData GetScrolItem(int itemId) => itemScript.TryGetValue(itemId, out ItemData? item) && item.IsScroll() ? item : ItemData.NULL;
+
+    public List<ItemData> GetAllCostumeItemFromScript(bool withPieces) =>
+        [.. itemScript.Values.Where(item => item.IsCostume() || withPieces && item.IsCostumePiece())];
+
+    /// <summary>Null for what is no costume.</summary>
+    public List<ItemData>? GetCostumeItemList(eCHAR_TYPE golfer, ITEM_TYPE costumeType) => costumeType is < ITEM_TYPE.CLOTHES or > ITEM_TYPE.BACK
+        ? null : [.. itemScript.Values.Where(item => item.type == costumeType && item.characterlimit == golfer)];
+
+    /// <summary>All costumes of a golfer, by their parts.</summary>
+    public Dictionary<ITEM_TYPE, List<ItemData>> GetCostumeItemByType(eCHAR_TYPE golfer) => itemScript.Values
+        .Where(item => item.IsCostume() && item.characterlimit == golfer).GroupBy(item => item.type).ToDictionary(part => part.Key, part => part.ToList());
+
+    /// <summary>All gear that can be bought.</summary>
+    public IEnumerable<ItemData> GetGearForSale() => itemScript.Values.Where(item => item.IsGear() && item.buyCan);
 }

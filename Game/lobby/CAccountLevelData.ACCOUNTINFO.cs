@@ -20,6 +20,8 @@ public sealed partial class CAccountLevelData
 
         public uint PlayerAccountExp { get; set; }
 
+        public List<COUPON_INFO> MyCouponList { get; } = [];
+
         /// <summary>Hears at once what there is.</summary>
         public Action? OnUpdateMoneyCallback
         {
@@ -46,7 +48,7 @@ public sealed partial class CAccountLevelData
 
         /// <param name="itemIndex">Which ticket; -1 for money.</param>
         public uint GetMoneyByType(eITEM_TYPE moneyType, int itemIndex) => moneyType == eITEM_TYPE.TICKET
-            ? (uint)InventoryManager.Instance.GetTicketCount(itemIndex)
+            ? (uint)InventoryManager.Instance.GetHaveTicketCount(itemIndex)
             : balances.GetValueOrDefault(PurseOf(moneyType));
 
         public uint GetMaxCheckMoney(eITEM_TYPE moneyType) => Math.Min(balances.GetValueOrDefault(PurseOf(moneyType)), LargestShown);
@@ -62,7 +64,7 @@ public sealed partial class CAccountLevelData
         public void AddMoney(eITEM_TYPE moneyType, uint value)
         {
             if (!balances.ContainsKey(PurseOf(moneyType))) return;
-            balances[PurseOf(moneyType)] += value;
+            balances[PurseOf(moneyType)] = (uint)Math.Min((ulong)balances[PurseOf(moneyType)] + value, uint.MaxValue);
             Tell(moneyType);
         }
 

@@ -1,9 +1,23 @@
 namespace Plumefrolic;
 
-/// <summary>Something that the shop sells.</summary>
+/// <summary>Something that the shop sells. A purchase names it by page, category and slot.</summary>
 public sealed class CCashShopItemData
 {
-    public string m_itemTitle = "";
-    public string m_itemDesc = "";
-    public string m_itemImgDesc = "";
+    [ExcelKey("ID")] public int m_itemID;
+    [ExcelKey("SLOT")] public byte m_slotID;
+    [ExcelKey("PAGE")] public eSHOP_PAGE m_itemPage;
+    [ExcelKey("CATEGORY_1")] public eSHOP_CATEGORY m_itemCategory;
+    [ExcelKey("CATEGORY_2")] public eITEM_TAB m_itemTab;
+
+    /// <summary>Its place in the tab; below 0 it isn't shown.</summary>
+    [ExcelKey("INDEX")] public int m_sortIndex;
+
+    [ExcelKey("IN_TYPE")] public eITEM_TYPE m_needType;
+    [ExcelKey("IN_NCOUNT")] public float m_itemCost;
+    [ExcelKey("OUT_TYPE")] public eITEM_TYPE m_rewardType;
+    [ExcelKey("OUT_TYPE_ID")] public int m_rewardTypeID;
+    [ExcelKey("OUT_NCOUNT")] public ulong m_rewardCount;
+    [ExcelKey("ITEM_TITLE")] public string m_itemTitle = "";
+    [ExcelKey("ITEM_DESC")] public string m_itemDesc = "";
+    [ExcelKey("ITEM_IMG")] public string m_itemImgDesc = "";
 }

@@ -5,9 +5,9 @@ static class Grant
 {
     /// <returns>The payments as the game shows them, each with what the player gained and not what he has now.</returns>
     public static List<ITEM_INFO> Pay(Account account, params IEnumerable<Payment> payments) =>
-        [.. payments.Where(payment => payment.Count > 0).Select(payment => Pay(account, payment))];
+        [.. payments.Where(payment => payment.Count > 0).SelectMany(payment => Pay(account, payment))];
 
-    static ITEM_INFO Pay(Account account, Payment payment)
+    static IEnumerable<ITEM_INFO> Pay(Account account, Payment payment)
     {
         var line = new ITEM_INFO
         {
@@ -16,9 +16,11 @@ static class Grant
             itemCount = payment.Count,
             equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
         };
-        if (IsMoney(payment.Kind)) AddMoney(account, payment);
+        if (payment.Kind == eITEM_TYPE.GEAR) return [.. Enumerable.Range(0, payment.Count).Select(_ => AddGear(account, payment.ItemId))];
+        if (payment.Kind == eITEM_TYPE.COSTUME) AddCostume(account, payment, line);
+        else if (IsMoney(payment.Kind)) AddMoney(account, payment);
         else line.itemUniqueId = AddToPile(account, payment);
-        return line;
+        return [line];
     }
 
     static bool IsMoney(eITEM_TYPE kind) => kind is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD or eITEM_TYPE.CUPIN_KEY
@@ -26,6 +28,27 @@ static class Grant
 
     static void AddMoney(Account account, Payment payment) =>
         account.Change<Wallet>(wallet => wallet.Amounts[payment.Kind] = Sum(account.Money(payment.Kind), payment.Count, SIZE_DEFINE.MAX_GOLD));
+
+    static ITEM_INFO AddGear(Account account, int itemId)
+    {
+        GEARITEM gear = Goods.MakeGear(account.NextId(), itemId);
+        account.All<GEARITEM>().Put(gear.itemUniqueId, gear);
+        return new ITEM_INFO
+        {
+            itemType = (byte)eITEM_TYPE.GEAR, subType = (byte)Goods.KindOf(gear), itemCount = 1, itemUniqueId = gear.itemUniqueId, itemId = itemId,
+            itemRank = gear.itemRank, totalAbt = gear.totalAbt, abtBonus = gear.abtBonus, equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
+        };
+    }
+
+    static void AddCostume(Account account, Payment payment, ITEM_INFO line)
+    {
+        Shelf<COSTUME> wardrobe = account.All<COSTUME>();
+        COSTUME costume = wardrobe.FirstOrDefault(owned => owned.costumeId == payment.ItemId) ?? Goods.MakeCostume(account.NextId(), payment.ItemId);
+        costume.costumeCount = Sum(costume.costumeCount, payment.Count, SIZE_DEFINE.MAX_OVERLAP_COUNT);
+        wardrobe.Put(costume.itemUniqueId, costume);
+        (line.itemUniqueId, line.subType, line.itemRank) = (costume.itemUniqueId, costume.costumeType, costume.costumeRank);
+        line.equipCharSlot = costume.costumeEquipCharSlot;
+    }
 
     static long AddToPile(Account account, Payment payment)
     {

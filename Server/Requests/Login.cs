@@ -5,7 +5,9 @@ namespace Plumefrolic.Server;
 /// <summary>Lets players in and tells them who they are.</summary>
 sealed class Login(Store store, Identities identities, OnlinePlayers players, TimeProvider clock)
 {
-    const byte UsualGearSlots = 1; // a row of the table of gear slots
+    public const byte UsualGearSlots = 1; // a row of the table of gear slots
+
+    const int FirstGear = 410021; // a smooth, plain driver
 
     const int WelcomeItems = 10; // of each kind that is used up in rounds
 
@@ -14,6 +16,7 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players, Ti
         new(eITEM_TYPE.GOLD, 5000),
         new(eITEM_TYPE.CASH, 100),
         new(eITEM_TYPE.CUPIN_KEY, 5),
+        new(eITEM_TYPE.GEAR, 1, FirstGear),
         .. TableRow.Read("SPEND_ITEM_TABLE").Select(static item => new Payment(eITEM_TYPE.SPEND, WelcomeItems, item.Int("ID"))),
     ];
 

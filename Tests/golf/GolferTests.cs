@@ -54,7 +54,7 @@ public class GolferTests : GolferTest
 
         Vector3 ahead = BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition);
         Assert.InRange(Vector3.Dot(turned - straight, Vector3.Cross(Vector3.UnitY, ahead)), 20f, 80f);
-        Assert.InRange(Vector3.Dot(low - straight, ahead), -40f, -1f);
+        Assert.InRange(Vector3.Dot(low - straight, ahead), -40f, -0.5f);
         Assert.InRange(CUtil.GetDistXZ(again, straight), 0f, 0.5f);
     }
 

@@ -34,7 +34,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     {
         SetDeviceLoginUI();
         CharacterSlotManager.Instance.ResetMemoryData();
-        InventoryManager.Instance.ResetMemoryData();
+        InventoryManager.Instance.InitHaveItem();
     }
 
     protected override void OnFrame()

@@ -3,6 +3,12 @@ namespace Q4;
 /// <summary>The tickets of the fairs.</summary>
 public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
 {
+    readonly Dictionary<int, int> counts = [];
+
+    public int GetTicketCount(int ticketId) => counts.GetValueOrDefault(ticketId);
+
+    public void AddTicketCount(int ticketId, int count) => counts[ticketId] = GetTicketCount(ticketId) + count;
+
     /// <summary>The ticket of the chosen fair; null while none is chosen.</summary>
     public EventModeTicketTable? TicketInfo { get; private set; }
 }

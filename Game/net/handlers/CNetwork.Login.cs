@@ -107,7 +107,7 @@ public sealed partial class CNetwork
 
     void OnGameNotCreateChar(sGAME_NOT_CREATE_CHAR msg)
     {
-        foreach (GEARITEM gear in msg.defaultGear.Where(gear => gear.itemUniqueId > 0)) InventoryManager.Instance.SetServerGearItem(gear);
+        foreach (GEARITEM gear in msg.defaultGear.Where(gear => gear.itemUniqueId > 0)) InventoryManager.Instance.SetServerGearItem(gear, isNew: true);
         foreach (COSTUME costume in msg.defaultCostume.Where(costume => costume.itemUniqueId > 0)) InventoryManager.Instance.SetServerCostumeInfo(costume);
         CharacterSlotManager.Instance.SetServerCreateCharInfo(msg.charInfo);
     }

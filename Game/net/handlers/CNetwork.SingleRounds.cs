@@ -63,8 +63,8 @@ public sealed partial class CNetwork
         CEngine.Instance?.EndRound();
         if (msg is { err: 0, isGiveUp: false } && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) Tour.RefreshRoundResult(msg);
         if (msg.err == 0) Inventory.ForgetSpent();
-        ItemManager.setServerRewardInfo(msg.itemInfo);
-        foreach (List<ITEM_INFO> box in msg.fieldBoxRewards) ItemManager.setServerRewardInfo(box);
+        ItemManager.Instance.setServerRewardInfo(msg.itemInfo);
+        foreach (List<ITEM_INFO> box in msg.fieldBoxRewards) ItemManager.Instance.setServerRewardInfo(box);
     }
 
     /// <summary>Leaves the running round. The scene goes home when the server knows.</summary>

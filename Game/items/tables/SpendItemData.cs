@@ -3,6 +3,8 @@ namespace Q4;
 /// <summary>What a thing does that is used up in a round.</summary>
 public sealed class SpendItemData
 {
+    public static readonly SpendItemData NULL = new();
+
     [ExcelKey("ID")] public int table_idx;
     [ExcelKey("NAME")] public string itemName = "";
     [ExcelKey("DESC")] public string desc = "";

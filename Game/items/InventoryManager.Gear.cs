@@ -1,0 +1,67 @@
+namespace Q4;
+
+/// <content>Gear, and the cards in it.</content>
+public sealed partial class InventoryManager
+{
+    public void SetServerGearItem(GEARITEM gear, bool isNew)
+    {
+        ItemData info = ItemManager.Instance.GetItem(gear.itemId);
+        if (info == ItemData.NULL)
+        {
+            UIWindowManager.Instance?.ShowMessagePopup($"Not Found Server GEARITEM.ItemId {gear.itemId} In GEAR_TABLE");
+            return;
+        }
+        ulong key = GetServerIndex(gear.itemUniqueId, info.type);
+        if (key == 0) return;
+        if (haveItems.TryGetValue(key, out ServerItemData? owned)) Read(gear, owned);
+        else AddGearItem(gear, key, isNew);
+    }
+
+    static void Read(GEARITEM gear, ServerItemData owned)
+    {
+        (owned.rank, owned.enchant_count, owned.is_lock) = (gear.itemRank, gear.enchantCount, gear.isLock);
+        (owned.gear_abt, owned.gear_rank_abt) = (gear.totalAbt, gear.abtBonus);
+        (owned.gear_enchant_abt, owned.gear_fitting_abt) = (gear.abtEnchant, gear.abtFitting);
+        (owned.fitting_count, owned.fitting_char_slot) = (gear.fittingLevel, gear.fittingCharSlot);
+    }
+
+    /// <summary>Gear that only one golfer can wear is put on at once if there is nothing in its place.</summary>
+    public void AddGearItem(GEARITEM gear, ulong serverIndex, bool isNew)
+    {
+        if (serverIndex == 0 || haveItems.ContainsKey(serverIndex)) return;
+        var owned = new ServerItemData { server_idx = serverIndex, table_idx = gear.itemId, is_new = isNew };
+        Read(gear, owned);
+        Keep(owned);
+        ItemData info = owned.itemInfo;
+        if (gear.equipCharSlot != ServerItemData.NOBODY) EquipItem(serverIndex, (eCHAR_TYPE)gear.equipCharSlot);
+        else if (info.characterlimit <= eCHAR_TYPE.D06 && GetEquipServerIdx(info.characterlimit, info.type) == 0) EquipItem(serverIndex, info.characterlimit);
+        CheckInventoryNotification();
+    }
+
+    public void SetServerSkillCard(SKILL_CARD card, bool isNew)
+    {
+        ulong key = GetServerIndex(card.itemUniqueId, ITEM_TYPE.SKILL_CARD);
+        if (key == 0) return;
+        if (!haveItems.TryGetValue(key, out ServerItemData? owned)) Keep(owned = new ServerItemData { server_idx = key, table_idx = card.itemId, is_new = isNew });
+        (owned.rank, owned.enchant_count, owned.is_lock) = (card.itemRank, card.itemLevel, card.isLock ? (byte)1 : (byte)0);
+        SetServerSkillCard(key, card.equipGearUniqueId < 1 ? 0 : GetServerIndex(card.equipGearUniqueId, ItemManager.GetClientGearType(card.equipGearType)));
+        CheckInventoryNotification();
+    }
+
+    /// <summary>Puts a card into gear, or only takes it out. A card is in one place at a time, and so is gear's.</summary>
+    /// <param name="gearServerIndex">0 for no gear.</param>
+    public void SetServerSkillCard(ulong serverIndex, ulong gearServerIndex)
+    {
+        if (!haveItems.TryGetValue(serverIndex, out ServerItemData? card)) return;
+        if (haveItems.TryGetValue(card.equip_gear_slot, out ServerItemData? left)) left.equip_skillcard_slot = 0;
+        card.equip_gear_slot = gearServerIndex;
+        if (!haveItems.TryGetValue(gearServerIndex, out ServerItemData? gear)) return;
+        if (gear.equip_skillcard_slot != serverIndex && haveItems.TryGetValue(gear.equip_skillcard_slot, out ServerItemData? other)) other.equip_gear_slot = 0;
+        gear.equip_skillcard_slot = serverIndex;
+    }
+
+    public void SetServerSkillCardEnchant(ulong serverIndex, int enchantCount)
+    {
+        if (haveItems.TryGetValue(serverIndex, out ServerItemData? card)) card.enchant_count = enchantCount;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Q4;
+
+/// <content>Which sets a golfer wears enough of.</content>
+public sealed partial class InventoryManager
+{
+    /// <summary>A golfer's worn gear by the sets that it counts for.</summary>
+    /// <param name="originStat">Counts the player's own gear, whatever a rule of the round makes everybody play with.</param>
+    public GearSetBonuses GetGearSetAbility(eCHAR_TYPE golfer, bool originStat)
+    {
+        List<SetItemSubData> pieces = [];
+        for (ITEM_TYPE type = ITEM_TYPE.WOOD; type <= ITEM_TYPE.GOLF_BALL; type++)
+        {
+            if (!originStat && RuleItem(golfer, type) is { } rule && ItemManager.Instance.GetItem(rule).gearInfo.setGroupID is not 0 and var ruled)
+                pieces.Add(new SetItemSubData(ruled, 0));
+            else if (GetWorn(golfer, type) is var worn && worn.GetMySetGroupId(golfer) is > 0 and var group)
+                pieces.Add(new SetItemSubData(group, worn.itemInfo.gearInfo.setSubGroupID));
+        }
+        return GearSetBonuses.Of(golfer, pieces);
+    }
+
+    /// <summary>What gear would give together.</summary>
+    public GearSetBonuses GetGearAbility(eCHAR_TYPE golfer, IEnumerable<ulong> serverIndexes) => GearSetBonuses.Of(golfer,
+        [.. serverIndexes.Select(GetHaveItem).Where(gear => gear.GetMySetGroupId(golfer) > 0)
+            .Select(gear => new SetItemSubData(gear.GetMySetGroupId(golfer), gear.itemInfo.gearInfo.setSubGroupID))]);
+
+    /// <summary>The sets that a piece of special gear would complete beside what a golfer wears.</summary>
+    public List<SingleGearSetItem> GetSetItems(eCHAR_TYPE golfer, ItemData gear) => ItemManager.Instance.GetSingleGearSetList(
+        [gear, .. GetEquipItems(golfer).Where(worn => worn.Key != gear.type).OrderBy(worn => worn.Key).Select(worn => GetHaveItem(worn.Value).itemInfo)],
+        GetGearSetAbility(golfer, originStat: true));
+
+    /// <summary>How far the player has come with one kind of gear of a set.</summary>
+    public eGEAR_SETITEM_STATE GetGearSetItemState(ITEM_TYPE itemType, int setGroupID, eCHAR_TYPE golfer, int setSubGroupId)
+    {
+        ServerItemData worn = GetWorn(golfer, itemType);
+        if (Counts(worn)) return eGEAR_SETITEM_STATE.EQUIP;
+        if (setSubGroupId > 0 && worn.GetMySetGroupId(golfer) == setSubGroupId) return eGEAR_SETITEM_STATE.EQUIP_SUB;
+        if (First(item => item.itemInfo.type == itemType && (Counts(item) || setSubGroupId > 0 && item.GetMySetGroupId(golfer) == setSubGroupId)) is not null)
+            return eGEAR_SETITEM_STATE.HAVE;
+        return ItemManager.Instance.GetGearSetItems(setGroupID).ContainsKey(itemType) ? eGEAR_SETITEM_STATE.NONE : eGEAR_SETITEM_STATE.VOID;
+
+        bool Counts(ServerItemData gear) => setGroupID > 0 && (gear.GetMySetGroupId(golfer) == setGroupID || gear.itemInfo.gearInfo.setSubGroupID == setGroupID);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Q4;
+
+/// <content>What is owned in piles. The server tells either how much there is, or, of rewards, how much there is more.</content>
+public sealed partial class InventoryManager
+{
+    public void SetServerGearScroll(GEAR_SCROLL_INFO scroll, bool isNew, bool isAdd) =>
+        SetPile(ITEM_TYPE.GEAR_SCROLL, scroll.scrollUniqueID, scroll.scrollID, scroll.scrollCount, isNew, isAdd);
+
+    public void SetServerGearPiece(GEAR_PIECE piece, bool isNew, bool isAdd) =>
+        SetPile(ITEM_TYPE.GEAR_PIECE, piece.itemUniqueId, piece.itemId, piece.itemCnt, isNew, isAdd);
+
+    public void SetServerCaddieFood(CADDIE_FOOD food, bool isNew, bool isAdd) =>
+        SetPile(ITEM_TYPE.CADDIE_FOOD, food.itemUniqueId, food.itemId, food.itemCnt, isNew, isAdd);
+
+    public void SetServerTicket(TICKET_INFO ticket, bool isNew, bool isAdd) =>
+        SetPile(ITEM_TYPE.TICKET, ticket.itemUniqueId, ticket.itemId, ticket.itemCount, isNew, isAdd);
+
+    public void SetServerSpendItemInfo(SPEND_ITEM spend, bool isNew, bool isAdd) =>
+        SetPile(ITEM_TYPE.USE, spend.itemUniqueId, spend.spendId, spend.spendCnt, isNew, isAdd);
+
+    public void SetServerCostumePieceInfo(COSTUME_PIECE piece, bool isNew, bool isAdd) =>
+        SetPile(ITEM_TYPE.COSTUME_PIECE, piece.itemUniqueId, piece.itemId, piece.itemCnt, isNew, isAdd);
+
+    public void SetCaddiePieceItem(long uniqueId, int count, int tableIdx) => SetPile(ITEM_TYPE.CADDIEPIECE, uniqueId, tableIdx, count, isNew: false, isAdd: false);
+
+    /// <summary>For kinds without an own message.</summary>
+    public void SetEtcItem(long uniqueId, int count, int tableIdx) =>
+        SetPile(ItemManager.Instance.GetItem(tableIdx).type, uniqueId, tableIdx, count, isNew: false, isAdd: false);
+
+    /// <summary>A pile that is used up is gone.</summary>
+    void SetPile(ITEM_TYPE type, long uniqueId, int tableIdx, int count, bool isNew, bool isAdd)
+    {
+        if (uniqueId < 1) return;
+        ulong key = GetServerIndex(uniqueId, type);
+        if (isAdd) count += GetHaveItem(key) is var pile && pile != ServerItemData.NULL ? pile.Count : 0;
+        if (count > 0 && !haveItems.ContainsKey(key))
+            Keep(new ServerItemData { server_idx = key, table_idx = tableIdx, rank = (byte)ItemManager.Instance.GetItem(tableIdx).rank, is_new = isNew });
+        SetCount(key, count);
+    }
+
+    /// <summary>Takes over what is left of a pile.</summary>
+    public void SetCount(ulong serverIndex, int count)
+    {
+        if (!haveItems.TryGetValue(serverIndex, out ServerItemData? pile)) return;
+        if (count > 0) pile.Count = count;
+        else RemoveItem(serverIndex);
+        CheckInventoryNotification();
+    }
+}

@@ -1,0 +1,75 @@
+namespace Q4;
+
+/// <content>What a golfer's things give, in tenths of a point and as abilities.</content>
+public sealed partial class InventoryManager
+{
+    const int Point = 10;
+
+    /// <summary>The stats of gear with the card in it.</summary>
+    public int[] GetGearItemAbility(ulong serverIndex) => GetHaveItem(serverIndex).GetTotalStat();
+
+    /// <param name="originStat">Counts the player's own gear, whatever a rule of the round makes everybody play with.</param>
+    public int[] GetGearItemAbility(eCHAR_TYPE golfer, ITEM_TYPE type, bool originStat)
+    {
+        if (!originStat && RuleItem(golfer, type) is { } rule && ItemManager.Instance.GetItem(rule) is var item && item.IsGear()) return item.gearInfo.GetStats();
+        ulong worn = GetEquipServerIdx(golfer, type);
+        return worn != 0 ? GetGearItemAbility(worn) : GetDefault(golfer, type).gearInfo.GetStats();
+    }
+
+    /// <summary>All seven pieces together.</summary>
+    public int[] GetGearItemAbility(eCHAR_TYPE golfer, bool originStat)
+    {
+        var sum = new int[(int)eABILITY_TYPE.MAX];
+        for (ITEM_TYPE type = ITEM_TYPE.WOOD; type <= ITEM_TYPE.GOLF_BALL; type++)
+        {
+            int[] stats = GetGearItemAbility(golfer, type, originStat);
+            for (int i = 0; i < sum.Length; i++) sum[i] += stats[i];
+        }
+        return sum;
+    }
+
+    /// <summary>One for each card in the golfer's gear.</summary>
+    public List<SkillCardEnchantData> GetEquipSkillCardAbility(eCHAR_TYPE golfer)
+    {
+        List<SkillCardEnchantData> abilities = [];
+        for (ITEM_TYPE type = ITEM_TYPE.WOOD; type <= ITEM_TYPE.GOLF_BALL; type++)
+            if (GetHaveItem(GetWorn(golfer, type).equip_skillcard_slot).GetCardLevel() is { } level) abilities.Add(level);
+        return abilities;
+    }
+
+    /// <summary>Everything that works for a golfer, from one source or from all.</summary>
+    public List<AbilityData> GetEquipAbility(eCHAR_TYPE golfer, eShowStatType statType, bool originStat = false, eShowStatType skipStatType = eShowStatType.NONE)
+    {
+        List<AbilityData> abilities = [];
+        if (Counts(eShowStatType.GEAR)) abilities.AddRange(GetGearSetAbility(golfer, originStat).Abilities);
+        if (Counts(eShowStatType.CADDIE)) abilities.AddRange(CharacterSlotManager.Instance.GetCaddieAbilityList(golfer));
+        if (Counts(eShowStatType.COSTUME)) abilities.AddRange(CCostumeData.Instance.GetCostumeAbilityList(golfer, originStat));
+        return abilities;
+
+        bool Counts(eShowStatType source) => (statType == eShowStatType.ALL || statType == source) && skipStatType != source;
+    }
+
+    /// <summary>What abilities add to the stats that are shown.</summary>
+    public static int[] GetAbilityStat(IEnumerable<AbilityData> abilities, eShowStatType statType)
+    {
+        var stats = new int[(int)eABILITY_TYPE.MAX];
+        foreach (AbilityData ability in abilities)
+        {
+            if (!ability.IsStatWriteAbility(statType)) continue;
+            int gain = float.IsFinite(ability.value) ? (int)ability.value * Point : 0;
+            foreach (eABILITY_EFFECT effect in ability.m_eEffectList)
+                for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
+                    if (effect == eABILITY_EFFECT.ALLSTAT || effect == EffectOn(stat)) stats[(int)stat] += gain;
+        }
+        return stats;
+    }
+
+    static eABILITY_EFFECT EffectOn(eABILITY_TYPE stat) => stat switch
+    {
+        eABILITY_TYPE.POWER => eABILITY_EFFECT.POWER,
+        eABILITY_TYPE.CONTROL => eABILITY_EFFECT.CONTROL,
+        eABILITY_TYPE.IMPACT => eABILITY_EFFECT.IMPACT,
+        eABILITY_TYPE.MENTAL => eABILITY_EFFECT.MENTAL,
+        _ => eABILITY_EFFECT.PUTT,
+    };
+}

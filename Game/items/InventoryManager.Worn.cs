@@ -1,0 +1,89 @@
+namespace Q4;
+
+/// <content>What each golfer has on. Where the player has chosen nothing golfers wear their own things.</content>
+public sealed partial class InventoryManager
+{
+    readonly Dictionary<eCHAR_TYPE, Dictionary<ITEM_TYPE, ulong>> equipItem = [];
+    readonly Dictionary<eCHAR_TYPE, Dictionary<ITEM_TYPE, ItemData>> mDefaultEquip = [];
+
+    public void Parse()
+    {
+        mDefaultEquip.Clear();
+        foreach (CharacterSlotData golfer in BinaryParser.StartLoadData<CharacterSlotData>("CHARACTER_SLOT_TABLE_data"))
+            mDefaultEquip.TryAdd(golfer.mCharType, golfer.DefaultItems.ToDictionary(own => own.Type, own => ItemManager.Instance.GetItem(own.ItemId)));
+    }
+
+    /// <summary>One golfer at a time wears a thing, and one thing of its kind.</summary>
+    public void EquipItem(ulong serverIndex, eCHAR_TYPE golfer)
+    {
+        if (!haveItems.TryGetValue(serverIndex, out ServerItemData? item)) return;
+        TakeOff(item);
+        if (!equipItem.TryGetValue(golfer, out Dictionary<ITEM_TYPE, ulong>? worn)) equipItem[golfer] = worn = [];
+        ITEM_TYPE place = GetItemType(serverIndex);
+        if (haveItems.TryGetValue(worn.GetValueOrDefault(place), out ServerItemData? before)) TakeOff(before);
+        worn[place] = serverIndex;
+        SetWearer(item, (byte)golfer);
+    }
+
+    public void ReleaseItem(ulong serverIndex)
+    {
+        if (haveItems.TryGetValue(serverIndex, out ServerItemData? item)) TakeOff(item);
+    }
+
+    void TakeOff(ServerItemData item)
+    {
+        if (item.equip_char_slot == ServerItemData.NOBODY) return;
+        equipItem.GetValueOrDefault((eCHAR_TYPE)item.equip_char_slot)?.Remove(GetItemType(item.server_idx));
+        SetWearer(item, ServerItemData.NOBODY);
+    }
+
+    void SetWearer(ServerItemData item, byte golfer)
+    {
+        item.equip_char_slot = golfer;
+        if (item.itemInfo.IsCharacterCostume() && GetCostumeFromServerInfoByUniqueId((long)(item.server_idx % itemTypeUnit)) is { } costume)
+            costume.costumeEquipCharSlot = golfer;
+    }
+
+    /// <summary>The keys of all that a golfer has on.</summary>
+    public IReadOnlyDictionary<ITEM_TYPE, ulong> GetEquipItems(eCHAR_TYPE golfer) => equipItem.GetValueOrDefault(golfer) ?? [];
+
+    /// <summary>0 for nothing of the player's.</summary>
+    public ulong GetEquipServerIdx(eCHAR_TYPE golfer, ITEM_TYPE type) => equipItem.GetValueOrDefault(golfer)?.GetValueOrDefault(type) ?? 0;
+
+    public long GetEquipServerUniqueId(eCHAR_TYPE golfer, ITEM_TYPE type) => GetServerUniqueId(GetEquipServerIdx(golfer, type));
+
+    ServerItemData GetWorn(eCHAR_TYPE golfer, ITEM_TYPE type) => GetHaveItem(GetEquipServerIdx(golfer, type));
+
+    public ItemData GetEquipServerItem(eCHAR_TYPE golfer, ITEM_TYPE type) => GetWorn(golfer, type).itemInfo;
+
+    public byte GetEquipItemEnchantCount(eCHAR_TYPE golfer, ITEM_TYPE type) => (byte)GetWorn(golfer, type).enchant_count;
+
+    /// <summary>What a rule of the round makes everybody wear counts first. 0 for the golfer's own.</summary>
+    public int GetEquipItemTableID(eCHAR_TYPE golfer, ITEM_TYPE type) => RuleItem(golfer, type) ?? GetWorn(golfer, type).table_idx;
+
+    static int? RuleItem(eCHAR_TYPE golfer, ITEM_TYPE type)
+    {
+        eSPECIAL_RULE_CATEGORY category = type <= ITEM_TYPE.GOLF_BALL ? eSPECIAL_RULE_CATEGORY.GEAR_EQUIP : eSPECIAL_RULE_CATEGORY.COSTUME_EQUIP;
+        return type <= ITEM_TYPE.BAG ? InGameSpecialRuleManager.Instance.GetItemTableID(category, golfer, type) : null;
+    }
+
+    ItemData GetDefault(eCHAR_TYPE golfer, ITEM_TYPE type) => mDefaultEquip.GetValueOrDefault(golfer)?.GetValueOrDefault(type) ?? ItemData.NULL;
+
+    public short GetDefaultEquipResourceID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetDefault(golfer, type).ResourceID;
+
+    public short GetDefaultEquipColorID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetDefault(golfer, type).ColorID;
+
+    /// <summary>What is seen on a golfer: by rule, by choice, or its own.</summary>
+    ItemData GetSeen(eCHAR_TYPE golfer, ITEM_TYPE type) =>
+        GetEquipItemTableID(golfer, type) is > 0 and var id && ItemManager.Instance.GetItem(id) is var item && item != ItemData.NULL ? item : GetDefault(golfer, type);
+
+    public short GetEquipResourceID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetSeen(golfer, type).ResourceID;
+
+    public short GetEquipColorID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetSeen(golfer, type).ColorID;
+
+    public short GetEquipHairColorID(eCHAR_TYPE golfer) => GetSeen(golfer, ITEM_TYPE.HAIR).HairColorID;
+
+    /// <summary>Whether a golfer wears special gear in another place already: one piece is the most.</summary>
+    public bool IsSpecialItemEquip(ItemData itemData, eCHAR_TYPE golfer, ITEM_TYPE equipType) => itemData.sortType == ITEM_SORT_TYPE.SPECIAL
+        && GetEquipItems(golfer).Any(worn => worn.Key != equipType && GetHaveItem(worn.Value).itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL);
+}

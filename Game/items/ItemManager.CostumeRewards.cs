@@ -1,0 +1,34 @@
+using static Q4.BinaryParser;
+
+namespace Q4;
+
+/// <content>What comes of costumes, and the wheel that draws them.</content>
+public sealed partial class ItemManager
+{
+    readonly Dictionary<int, int> costumeRewardStatCard = [];
+    readonly Dictionary<eCHAR_TYPE, CostumeSlotMachineData> costumeSlotMachineScript = [];
+    readonly Dictionary<int, CostumeSlotMachineData> costumeSlotMachineIdScript = [];
+    readonly Dictionary<int, List<int>> costumeSlotMachineRewardScript = [];
+
+    void ParseCostumeRewards()
+    {
+        foreach (CostumeStatCardReward row in StartLoadData<CostumeStatCardReward>("COSTUME_RETURN_CARD_data"))
+            costumeRewardStatCard.TryAdd(row.rank, row.returnCardCnt);
+        AddItems("COSTUME_PIECE_TABLE_data", ITEM_TYPE.COSTUME_PIECE);
+        List<CostumeSlotMachineData> machines = StartLoadData<CostumeSlotMachineData>("COSTUME_SLOT_MACHINE_TABLE_data");
+        costumeSlotMachineScript.AddRows(machines, machine => machine.charType);
+        costumeSlotMachineIdScript.AddRows(machines, machine => machine.slotMachineId);
+        foreach (CostumeSlotMachineRewardData row in StartLoadData<CostumeSlotMachineRewardData>("COSTUME_SLOT_MACHINE_REWARD_data"))
+            if (costumeSlotMachineRewardScript.ListOf(row.groupId) is var group && !group.Contains(row.costumeId)) group.Add(row.costumeId);
+    }
+
+    public int GetCostumeRewardCard(int rank) => costumeRewardStatCard.GetValueOrDefault(rank);
+
+    public IReadOnlyDictionary<int, int> GetCostumeRewardStatCard() => costumeRewardStatCard;
+
+    public CostumeSlotMachineData? GetCostumeSlotMachineData(eCHAR_TYPE golfer) => costumeSlotMachineScript.GetValueOrDefault(golfer);
+
+    public CostumeSlotMachineData? GetCostumeSlotMachineData(int machineId) => costumeSlotMachineIdScript.GetValueOrDefault(machineId);
+
+    public IReadOnlyList<int> GetCostumeSlotMachineRewardData(int group) => costumeSlotMachineRewardScript.GetValueOrDefault(group) ?? [];
+}

@@ -1,0 +1,103 @@
+using static Q4.BinaryParser;
+
+namespace Q4;
+
+/// <content>How gear grows, and what each step gives and costs.</content>
+public sealed partial class ItemManager
+{
+    const int ProgressWords = 3;
+
+    readonly Dictionary<(ITEM_TYPE, int Rank, int Level), GearEnchantData> gearEnchantScript = [];
+    readonly Dictionary<(ITEM_TYPE, int Rank), GearUpgradeData> gearUpgradeScript = [];
+    readonly HashSet<int> gearUpgradeExceptionScript = [];
+    readonly Dictionary<(ITEM_TYPE Type, int Rank, int Level), GearDestroyData> gearDestroyScript = [];
+    readonly Dictionary<int, GearEffectLevelData> gearEffectLevelScript = [];
+    readonly Dictionary<int, GearEffectTypeData> gearEffectTypeScript = [];
+    readonly Dictionary<(int Rank, int Level), GearTransferData> gearTransferScript = [];
+    readonly Dictionary<(ITEM_TYPE, int Rank, int Level), GearFittingData> gearFittingScript = [];
+    readonly Dictionary<(ITEM_TYPE, int Rank, int Level), GearFittingBonusStatData> gearFittingBonusStatScript = [];
+    readonly Dictionary<eGEAR_FITTING_RESULT, GearFittingResultData> gearFittingResultScript = [];
+    readonly Dictionary<int, GearPieceExchangeData> gearPieceExhangeScript = [];
+    readonly Dictionary<int, GearPieceExchangeData> gearPieceExhangeMatScript = [];
+    List<GearFittingProgressData> gearFittingProgressScript = [];
+
+    public GearDefineData GearDefine { get; private set; } = new();
+
+    void ParseGearGrowth()
+    {
+        List<GearPieceExchangeData> exchanges = StartLoadData<GearPieceExchangeData>("GEAR_GEARPIECE_EXCHANGE_data");
+        gearPieceExhangeScript.AddRows(exchanges, row => row.idx);
+        gearPieceExhangeMatScript.AddRows(exchanges, row => row.matId);
+        gearUpgradeScript.AddUniqueRows("GEAR_UPGRADE_TABLE_data", row => (row.item_type, row.rank));
+        gearUpgradeExceptionScript.UnionWith(StartLoadData<GearUpgradeExceptionData>("GEAR_UPGRADE_EXCEPT_data").Select(row => row.idx));
+        gearEnchantScript.AddUniqueRows("GEAR_ENCHANT_TABLE_data", row => (row.itemType, row.rank, row.enchantCount));
+        gearDestroyScript.AddUniqueRows("GEAR_DESTROY_TABLE_data", row => (row.itemType, row.rank, row.enchant));
+        gearEffectLevelScript.AddRows(StartLoadData<GearEffectLevelData>("GEAR_EFFECT_LEVEL_data"), row => row.rank);
+        gearEffectTypeScript.AddRows(StartLoadData<GearEffectTypeData>("GEAR_EFFECT_TABLE_data"), row => row.mesh_id);
+        gearTransferScript.AddUniqueRows("GEAR_TRANSFER_TABLE_data", row => (row.rank, row.enchantLevel));
+        gearFittingScript.AddUniqueRows("GEAR_FITTING_ENCHANT_TABLE_data", row => (row.itemType, row.rank, row.level));
+        ParseFittingBonuses();
+        gearFittingProgressScript = [.. StartLoadData<GearFittingProgressData>("GEAR_FITTING_INPROGRESS_TABLE_data").DistinctBy(row => row.idx)];
+        gearFittingResultScript.AddRows(StartLoadData<GearFittingResultData>("GEAR_FITTING_RESULT_TABLE_data"), row => row.result);
+    }
+
+    /// <summary>The first row of a step tells of all: from the least to the most that it can bring.</summary>
+    void ParseFittingBonuses()
+    {
+        foreach (GearFittingBonusStatData row in StartLoadData<GearFittingBonusStatData>("GEAR_FITTING_LUCKYSTAT_TABLE_data"))
+        {
+            if (gearFittingBonusStatScript.TryAdd((row.itemType, row.rank, row.level), row))
+            {
+                row.minStat = row.maxStat = row.stat;
+                continue;
+            }
+            GearFittingBonusStatData range = gearFittingBonusStatScript[(row.itemType, row.rank, row.level)];
+            (range.minStat, range.maxStat) = (Math.Min(range.minStat, row.stat), Math.Max(range.maxStat, row.stat));
+        }
+    }
+
+    public GearEnchantData? GetGearEnchantData(ITEM_TYPE type, int rank, int enchantCount) => gearEnchantScript.GetValueOrDefault((type, rank, enchantCount));
+
+    public GearUpgradeData? GetGearUpgradeData(ITEM_TYPE type, int rank) => gearUpgradeScript.GetValueOrDefault((type, rank));
+
+    public bool isUpgradeExceptionGear(int itemId) => gearUpgradeExceptionScript.Contains(itemId);
+
+    public GearDestroyData? GetGearDestroyData(ITEM_TYPE type, int rank, int enchant)
+    {
+        if (gearDestroyScript.TryGetValue((type, rank, enchant), out GearDestroyData? row)) return row;
+        Log.Error(gearDestroyScript.Keys.All(key => key.Type != type) ? $"{type} GearDestroy ItemType is invaild"
+            : gearDestroyScript.Keys.All(key => (key.Type, key.Rank) != (type, rank)) ? $"{rank} GearDestroy RankType is invaild"
+            : $"{enchant} GearDestroy enchant value is invaild");
+        return null;
+    }
+
+    /// <summary>How strongly a club glows: 0 for not at all, up to 4.</summary>
+    public int GetEffectLevel(int rank, int enchantCount) => gearEffectLevelScript.GetValueOrDefault(rank) is not { } row ? 0
+        : enchantCount >= row.effect4_enchant_level ? 4
+        : enchantCount >= row.effect3_enchant_level ? 3
+        : enchantCount >= row.effect2_enchant_level ? 2
+        : enchantCount >= row.effect1_enchant_level ? 1 : 0;
+
+    public CLUB_EFFECT_TYPE GetEffectType(int meshId) => gearEffectTypeScript.GetValueOrDefault(meshId)?.effect_type ?? CLUB_EFFECT_TYPE.Default;
+
+    public GearTransferData? GetGearTransferData(int rank, int enchantLevel) => gearTransferScript.GetValueOrDefault((rank, enchantLevel));
+
+    public GearFittingData? GetGearFittingData(ITEM_TYPE type, int rank, int level) => gearFittingScript.GetValueOrDefault((type, rank, level));
+
+    public GearFittingBonusStatData? GetGearFittingBonusStatData(ITEM_TYPE type, int rank, int level) =>
+        gearFittingBonusStatScript.GetValueOrDefault((type, rank, level));
+
+    /// <summary>Something to say at each stage of fitting, never the same twice.</summary>
+    public GearFittingProgressData[] GetGearFittingProgressData()
+    {
+        GearFittingProgressData[] words = [.. gearFittingProgressScript];
+        Random.Shared.Shuffle(words);
+        return words[..Math.Min(words.Length, ProgressWords)];
+    }
+
+    public GearFittingResultData? GetGearFittingResultData(eGEAR_FITTING_RESULT result) => gearFittingResultScript.GetValueOrDefault(result);
+
+    public GearPieceExchangeData? GetGearPieceExchangeData(int id) => gearPieceExhangeScript.GetValueOrDefault(id);
+
+    public GearPieceExchangeData? GetGearPieceExchangeDataByMat(int materialId) => gearPieceExhangeMatScript.GetValueOrDefault(materialId);
+}

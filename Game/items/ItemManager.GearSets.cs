@@ -1,0 +1,82 @@
+using static Q4.BinaryParser;
+
+namespace Q4;
+
+/// <content>Lines of gear that give bonuses together.</content>
+public sealed partial class ItemManager
+{
+    readonly Dictionary<int, Dictionary<ITEM_TYPE, ItemData>> gearSetGroupScript = [];
+    readonly Dictionary<int, GearSetItemData> gearSetItemScript = [];
+    readonly Dictionary<long, GearSetAbilityData> gearSetAbilityScript = [];
+
+    void ParseGearSets()
+    {
+        gearSetItemScript.AddRows(StartLoadData<GearSetItemData>("GEAR_SET_TABLE_data"), set => set.idx);
+        List<GearSetAbilityData> abilities = StartLoadData<GearSetAbilityData>("GEAR_SET_ABILITY_data");
+        foreach (GearSetAbilityData ability in abilities) AddAbilityData(ability, ABILITY_SOURCE.GEAR_SET);
+        gearSetAbilityScript.AddRows(abilities, ability => ability.idx);
+    }
+
+    public IReadOnlyDictionary<int, Dictionary<ITEM_TYPE, ItemData>> GetGearSetGroup() => gearSetGroupScript;
+
+    /// <summary>The pieces of a set.</summary>
+    public IReadOnlyDictionary<ITEM_TYPE, ItemData> GetGearSetItems(int setGroupId) => gearSetGroupScript.GetValueOrDefault(setGroupId) ?? [];
+
+    public GearSetItemData? GetGearSetItemData(int setId)
+    {
+        if (gearSetItemScript.TryGetValue(setId, out GearSetItemData? set)) return set;
+        TellMissing(setId);
+        return null;
+    }
+
+    public GearSetAbilityData? GetGearSetAbilityData(long abilityId)
+    {
+        if (gearSetAbilityScript.TryGetValue(abilityId, out GearSetAbilityData? ability)) return ability;
+        TellMissing(abilityId);
+        return null;
+    }
+
+    /// <summary>The sets that special gear of a rank can join.</summary>
+    public List<GearSetItemData> GetGearSetItemDatas(eITEM_RANK rank) => [.. gearSetItemScript.Values.Where(set => set.rank == rank)];
+
+    public bool IsSpecialItemSetData(eITEM_RANK rank) => gearSetItemScript.Values.Any(set => set.rank == rank);
+
+    /// <summary>The picture of a set's piece of one kind.</summary>
+    public string GetGearSetItemPartsIcon(int setGroupId, ITEM_TYPE type) =>
+        FindItem(item => item.type == type && (item.gearInfo.setGroupID == setGroupId || item.gearInfo.setSubGroupID == setGroupId)).path;
+
+    /// <summary>The sets that special gear would complete.</summary>
+    /// <param name="items">The gear that a golfer would wear.</param>
+    /// <param name="worn">What the golfer's sets give now.</param>
+    public List<SingleGearSetItem> GetSingleGearSetList(IEnumerable<ItemData> items, GearSetBonuses worn)
+    {
+        var members = new Dictionary<GearSetItemData, List<int>>();
+        int special = 0, subSet = 0;
+        foreach (ItemData item in items)
+        {
+            if (!item.IsGear()) continue;
+            if (item.sortType == ITEM_SORT_TYPE.SPECIAL)
+            {
+                special = item.table_idx;
+                foreach (GearSetItemData open in GetGearSetItemDatas(item.rank)) members.ListOf(open).Add(special);
+                continue;
+            }
+            if (item.gearInfo.setGroupID <= 0 || GetGearSetItemData(item.gearInfo.setGroupID) is not { } set) continue;
+            members.ListOf(set).Add(item.table_idx);
+            if (item.gearInfo.setSubGroupID <= 0) continue;
+            if (worn.FirstTier?.Set == set) subSet = item.gearInfo.setSubGroupID;
+            if (GetGearSetItemData(item.gearInfo.setSubGroupID) is { } sub) members.ListOf(sub).Add(item.table_idx);
+        }
+        return [.. members.Where(entry => entry.Value.Contains(special) && IsCompleted(entry.Key, entry.Value.Count))
+            .Select(entry => new SingleGearSetItem(entry.Key, entry.Value))];
+
+        // Pieces that complete their main set don't count for its lesser sister as well.
+        bool IsCompleted(GearSetItemData set, int count)
+        {
+            bool counted = worn.FirstTier is { } first && set.idx == subSet && count != first.Count && set.rank == first.Set.rank - 1;
+            int free = counted ? count - worn.FirstTier!.Count : count;
+            GearSetTier[] tiers = set.Tiers;
+            return tiers[0].HasAbilities && free == tiers[0].Count || tiers[1].HasAbilities && count == tiers[1].Count;
+        }
+    }
+}

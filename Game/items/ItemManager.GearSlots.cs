@@ -1,0 +1,34 @@
+using static Q4.BinaryParser;
+
+namespace Q4;
+
+/// <content>How much gear the player has room for.</content>
+public sealed partial class ItemManager
+{
+    const ushort UsualSlots = 200;
+
+    readonly Dictionary<ushort, GearSlotData> gearSlotCountDic = [];
+    ushort gearSlotCountMax = UsualSlots;
+
+    /// <summary>The step that the player has reached.</summary>
+    public ushort GearSlotTableId { get; private set; }
+
+    public ushort GearSlotCount { get; private set; } = UsualSlots;
+
+    void ParseGearSlot(string table)
+    {
+        List<GearSlotData> steps = StartLoadData<GearSlotData>(table);
+        gearSlotCountDic.AddRows(steps, step => step.id);
+        foreach (GearSlotData step in steps) gearSlotCountMax = Math.Max(gearSlotCountMax, step.gear_slot);
+    }
+
+    public void SetGearSlotInfo(ushort tableId)
+    {
+        GearSlotTableId = tableId;
+        if (GetGearSlotData(tableId) is { } step) GearSlotCount = step.gear_slot;
+    }
+
+    public GearSlotData? GetGearSlotData(ushort tableId) => gearSlotCountDic.GetValueOrDefault(tableId);
+
+    public bool IsGearSlotCountMax() => GearSlotCount >= gearSlotCountMax;
+}

@@ -1,0 +1,24 @@
+namespace Q4;
+
+/// <summary>Files the rows of tables by their keys.</summary>
+static class RowIndex
+{
+    /// <summary>The first row of a key stays.</summary>
+    public static void AddRows<TKey, TRow>(this Dictionary<TKey, TRow> index, IEnumerable<TRow> rows, Func<TRow, TKey> key) where TKey : notnull
+    {
+        foreach (TRow row in rows) index.TryAdd(key(row), row);
+    }
+
+    /// <summary>A repeated key is a fault of the table: the player and the log are told, and no more of its rows count.</summary>
+    public static void AddUniqueRows<TKey, TRow>(this Dictionary<TKey, TRow> index, string table, Func<TRow, TKey> key)
+        where TKey : notnull where TRow : new()
+    {
+        foreach (TRow row in BinaryParser.StartLoadData<TRow>(table))
+        {
+            if (index.TryAdd(key(row), row)) continue;
+            Log.Error($"{table} has two rows for {key(row)}.");
+            UIWindowManager.Instance?.ShowMessagePopup($"{table} parse error\n{key(row)}");
+            return;
+        }
+    }
+}

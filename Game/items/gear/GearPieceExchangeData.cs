@@ -1,0 +1,11 @@
+namespace Q4;
+
+/// <summary>Gear pieces of one rank for those of another.</summary>
+public sealed class GearPieceExchangeData
+{
+    [ExcelKey("ID")] public int idx;
+    [ExcelKey("COST_TYPE")] public eITEM_TYPE costType;
+    [ExcelKey("COST_COUNT")] public int costValue;
+    [ExcelKey("MATERIAL_ID")] public int matId;
+    [ExcelKey("MATERIAL_COUNT")] public int matCount;
+}

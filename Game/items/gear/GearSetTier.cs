@@ -1,0 +1,8 @@
+namespace Q4;
+
+/// <summary>What a set gives from a number of worn pieces on. An ability number of 0 is none.</summary>
+/// <param name="IsFirst">The lower of the set's two.</param>
+public sealed record GearSetTier(GearSetItemData Set, bool IsFirst, int Count, long[] AbilityIds)
+{
+    public bool HasAbilities => AbilityIds.Any(id => id > 0);
+}

@@ -1,0 +1,15 @@
+namespace Q4;
+
+/// <summary>What it costs to lift gear to the next rank.</summary>
+public sealed class GearUpgradeData
+{
+    [ExcelKey("TYPE")] public ITEM_TYPE item_type;
+    [ExcelKey("RANK")] public byte rank;
+    [ExcelKey("UPGRADE_OPEN")] public bool is_open;
+    [ExcelKey("COST_TYPE_1")] public eITEM_TYPE costType1;
+    [ExcelKey("COST_ID_1")] public int costId1;
+    [ExcelKey("COST_COUNT_1")] public int costCount1;
+    [ExcelKey("COST_TYPE_2")] public eITEM_TYPE costType2;
+    [ExcelKey("COST_ID_2")] public int costId2;
+    [ExcelKey("COST_COUNT_2")] public int costCount2;
+}

@@ -1,0 +1,7 @@
+namespace Q4;
+
+/// <summary>Gear that keeps its rank for good.</summary>
+public sealed class GearUpgradeExceptionData
+{
+    [ExcelKey("ID")] public int idx;
+}

@@ -1,0 +1,19 @@
+namespace Q4;
+
+/// <summary>One of the things that a prize box may draw from.</summary>
+public sealed class LuckyBoxData
+{
+    public static readonly LuckyBoxData NULL = new();
+
+
+    /// <summary>The box.</summary>
+    [ExcelKey("ID")] public int table_idx;
+
+    /// <summary>The bag of prizes, and the group within it.</summary>
+    [ExcelKey("NUMBER")] public int luckyNumber;
+    [ExcelKey("GROUP")] public int group;
+    [ExcelKey("REWARD_RATE")] public float reward_rate;
+    [ExcelKey("NAME")] public string name = "";
+    [ExcelKey("DESC")] public string desc = "";
+    [ExcelKey("IMG_ICON")] public string iconImgPath = "";
+}

@@ -1,0 +1,77 @@
+namespace Plumefrolic;
+
+/// <content>What golfers put on and take off, and gear that is taken apart.</content>
+public sealed partial class CNetwork
+{
+    /// <param name="specialGearGroupId">The set that special gear shall count for.</param>
+    public void GAME_REQ_EQUIP_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId, int specialGearGroupId = 0) => Send(new sGAME_REQ_EQUIP_GEAR
+    {
+        charSlot = (byte)golfer, gearType = (byte)gearType, itemUniqueId = itemUniqueId, specialGearGroupId = specialGearGroupId,
+    });
+
+    public void GAME_REQ_RELEASE_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId) =>
+        Send(new sGAME_REQ_RELEASE_GEAR { charSlot = (byte)golfer, gearType = (byte)gearType, itemUniqueId = itemUniqueId });
+
+    public void GAME_REQ_GEAR_DESTROY(List<GEAR_SIMPLE_INFO> gearItems) => Send(new sGAME_REQ_GEAR_DESTROY { gearItems = gearItems });
+
+    public void GAME_REQ_COSTUME_BUY(List<int> costumeIds) => Send(new sGAME_REQ_COSTUME_BUY { costumeId = costumeIds });
+
+    /// <param name="costumes">One for each part; 0 leaves a part as it is.</param>
+    public void GAME_REQ_COSTUME_EQUIP(eCHAR_TYPE golfer, long[] costumes) =>
+        Send(new sGAME_REQ_COSTUME_EQUIP { equipCharSlot = (byte)golfer, equipCostumeUniqueId = costumes });
+
+    public void GAME_REQ_COSTUME_RELEASE(eCHAR_TYPE golfer, long[] costumes) =>
+        Send(new sGAME_REQ_COSTUME_RELEASE { equipCharSlot = (byte)golfer, releaseCostumeUniqueId = costumes });
+
+    static ulong KeyOf(byte gearType, long itemUniqueId) => InventoryManager.GetServerIndex(itemUniqueId, ItemManager.GetClientGearType((eGEAR_TYPE)gearType));
+
+    void OnGameAnsEquipGear(sGAME_ANS_EQUIP_GEAR msg)
+    {
+        if (!Accept(msg)) return;
+        var golfer = (eCHAR_TYPE)msg.charSlot;
+        Inventory.EquipItem(KeyOf(msg.gearType, msg.itemUniqueId), golfer);
+        if (CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer) is { } slot) slot.specialGearGroupId = msg.specialGearGroupId;
+        Inventory.OnChanged?.Invoke();
+    }
+
+    void OnGameAnsReleaseGear(sGAME_ANS_RELEASE_GEAR msg)
+    {
+        if (!Accept(msg)) return;
+        Inventory.ReleaseItem(KeyOf(msg.gearType, msg.itemUniqueId));
+        Inventory.OnChanged?.Invoke();
+    }
+
+    void OnGameAnsGearDestroy(sGAME_ANS_GEAR_DESTROY msg)
+    {
+        if (!Accept(msg)) return;
+        foreach (GEAR_SIMPLE_INFO gear in msg.gearItems) Inventory.RemoveItem(KeyOf((byte)gear.gearType, gear.itemUniqueId));
+        ItemManager.Instance.setServerRewardInfo(msg.rewardItems);
+        ItemManager.Instance.setServerRewardInfo(msg.bonusRewardItems);
+        Inventory.OnChanged?.Invoke();
+    }
+
+    void OnGameAnsCostumeBuy(sGAME_ANS_COSTUME_BUY msg)
+    {
+        if (!Accept(msg)) return;
+        CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
+        foreach (ITEM_INFO paid in msg.payment)
+            purse.SetMoney((eITEM_TYPE)paid.itemType, purse.GetMoneyByType((eITEM_TYPE)paid.itemType, -1) - (uint)paid.itemCount);
+        foreach (COSTUME costume in msg.costume) Inventory.SetServerCostumeInfo(costume, isNew: true);
+        purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
+        Inventory.OnChanged?.Invoke();
+    }
+
+    void OnGameAnsCostumeEquip(sGAME_ANS_COSTUME_EQUIP msg)
+    {
+        if (!Accept(msg)) return;
+        Inventory.SetServerEquipCostume(msg);
+        Inventory.OnChanged?.Invoke();
+    }
+
+    void OnGameAnsCostumeRelease(sGAME_ANS_COSTUME_RELEASE msg)
+    {
+        if (!Accept(msg)) return;
+        Inventory.SetServerReleaseCostume(msg);
+        Inventory.OnChanged?.Invoke();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Whatever a player pays is taken here.</summary>
+static class Till
+{
+    /// <returns>What is left.</returns>
+    /// <exception cref="Refusal">The player can't pay that.</exception>
+    public static int Take(Account account, eITEM_TYPE kind, long price)
+    {
+        int bought = kind == eITEM_TYPE.CASH ? account.Money(eITEM_TYPE.PAY_CASH) : 0, owned = account.Money(kind);
+        if (price < 0 || price > (long)owned + bought) throw new Refusal(ReasonOf(kind));
+        account.Change<Wallet>(wallet =>
+        {
+            int free = (int)Math.Min(price, owned);
+            wallet.Amounts[kind] = owned - free;
+            if (price > free) wallet.Amounts[eITEM_TYPE.PAY_CASH] = bought - (int)(price - free); // gems that were paid for go last
+        });
+        return owned + bought - (int)price;
+    }
+
+    static eNETWORK_ERROR_MSG ReasonOf(eITEM_TYPE kind) => kind switch
+    {
+        eITEM_TYPE.GOLD => eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_GOLD,
+        eITEM_TYPE.CASH => eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CASH,
+        _ => eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_MONEY,
+    };
+}

@@ -1,0 +1,81 @@
+namespace Plumefrolic.Server;
+
+/// <summary>The player's gear: who plays with what, and what is taken apart.</summary>
+sealed class Gears
+{
+    readonly Dictionary<(string Kind, int Rank, int Enchant), TableRow> remains = TableRow.Read("GEAR_DESTROY_TABLE")
+        .ToDictionary(row => (row.Text("TYPE"), row.Int("RANK"), row.Int("ENCHANT_LEVEL")));
+
+    readonly Dictionary<int, eITEM_RANK> sets = TableRow.Read("GEAR_SET_TABLE")
+        .ToDictionary(row => row.Int("SET_GROUP_ID"), row => Enum.Parse<eITEM_RANK>(row.Text("SPECIAL_GEAR_RANK")));
+
+    public void List(Player player, sGAME_REQ_GEARS_INFO request, sGAME_ANS_GEARS_INFO answer) =>
+        answer.gearAllList.AddRange(player.Account.All<GEARITEM>().GroupBy(Goods.KindOf).Select(kind => kind.ToList()));
+
+    /// <exception cref="Refusal">The player has no such gear.</exception>
+    static GEARITEM Find(Account account, long id, eGEAR_TYPE kind) =>
+        account.All<GEARITEM>()[id] is { } gear && Goods.KindOf(gear) == kind ? gear : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+
+    /// <summary>What the golfer had in its place goes back into the bag.</summary>
+    public void Equip(Player player, sGAME_REQ_EQUIP_GEAR request, sGAME_ANS_EQUIP_GEAR answer)
+    {
+        Account account = player.Account;
+        Characters.RequireOwned(account, [(eCHAR_TYPE)request.charSlot]);
+        GEARITEM gear = Find(account, request.itemUniqueId, (eGEAR_TYPE)request.gearType);
+        List<GEARITEM> worn = [.. account.All<GEARITEM>().Where(item => item.equipCharSlot == request.charSlot && item != gear)];
+        if (Goods.IsSpecial(gear) && worn.Exists(item => Goods.IsSpecial(item) && Goods.KindOf(item) != Goods.KindOf(gear)))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
+        if (worn.Find(item => Goods.KindOf(item) == Goods.KindOf(gear)) is { } before) PutOn(account, before, SIZE_DEFINE.NOT_EQUIP);
+        PutOn(account, gear, request.charSlot);
+        int set = request.specialGearGroupId;
+        if (set != 0 && (!Goods.IsSpecial(gear) || sets.GetValueOrDefault(set) != (eITEM_RANK)gear.itemRank))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SAME_GROUP_GEAR);
+        if (set != 0) account.All<CHARACTER_INFO>().Change(request.charSlot, golfer => golfer.specialGearGroupId = set);
+        (answer.charSlot, answer.gearType, answer.itemUniqueId) = (request.charSlot, request.gearType, request.itemUniqueId);
+        answer.specialGearGroupId = account.All<CHARACTER_INFO>()[request.charSlot]!.specialGearGroupId;
+    }
+
+    /// <summary>The set that special gear counts for is forgotten with it.</summary>
+    static void PutOn(Account account, GEARITEM gear, byte golfer)
+    {
+        if (Goods.IsSpecial(gear) && gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP)
+            account.All<CHARACTER_INFO>().Change(gear.equipCharSlot, wearer => wearer.specialGearGroupId = 0);
+        account.All<GEARITEM>().Change(gear.itemUniqueId, item => item.equipCharSlot = golfer);
+    }
+
+    public void Release(Player player, sGAME_REQ_RELEASE_GEAR request, sGAME_ANS_RELEASE_GEAR answer)
+    {
+        GEARITEM gear = Find(player.Account, request.itemUniqueId, (eGEAR_TYPE)request.gearType);
+        if (gear.equipCharSlot != request.charSlot) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUIP_ITEM);
+        PutOn(player.Account, gear, SIZE_DEFINE.NOT_EQUIP);
+        (answer.charSlot, answer.gearType, answer.itemUniqueId) = (request.charSlot, request.gearType, request.itemUniqueId);
+    }
+
+    /// <summary>Gear that is worn or locked stays whole. All of a request is taken apart or nothing.</summary>
+    public void TakeApart(Player player, sGAME_REQ_GEAR_DESTROY request, sGAME_ANS_GEAR_DESTROY answer)
+    {
+        Account account = player.Account;
+        var gains = new Dictionary<(eITEM_TYPE Kind, int Id), int>();
+        foreach (GEAR_SIMPLE_INFO named in request.gearItems)
+        {
+            GEARITEM gear = Find(account, named.itemUniqueId, named.gearType);
+            if (gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
+            if (gear.isLock != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
+            account.All<GEARITEM>().Remove(gear.itemUniqueId);
+            if (!remains.TryGetValue((Goods.TableNameOf(named.gearType), gear.itemRank, gear.enchantCount), out TableRow? row)) continue;
+            for (int i = 1; i <= 2; i++)
+            {
+                (eITEM_TYPE, int) gain = (Enum.Parse<eITEM_TYPE>(row.Text($"RETURN_TYPE{i}")), row.Int($"RETURN_ID{i}"));
+                gains[gain] = gains.GetValueOrDefault(gain) + row.Int($"RETURN_COUNT{i}");
+            }
+        }
+        answer.gearItems = request.gearItems;
+        answer.rewardItems = Grant.Pay(account, gains.Select(gain => new Payment(gain.Key.Kind, gain.Value, gain.Key.Id)));
+    }
+
+    public void Lock(Player player, sGAME_REQ_ITEM_LOCK request, sGAME_ANS_ITEM_LOCK answer)
+    {
+        if ((eITEM_TYPE)request.itemType != eITEM_TYPE.GEAR) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ITEM);
+        player.Account.All<GEARITEM>().Change(request.itemUniqueID, gear => gear.isLock = request.isLock == 0 ? (byte)0 : (byte)1);
+    }
+}

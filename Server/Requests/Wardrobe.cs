@@ -1,0 +1,62 @@
+namespace Plumefrolic.Server;
+
+/// <summary>The golfers' clothes. Each is cut for one golfer, and one of each is enough.</summary>
+sealed class Wardrobe
+{
+    const int StampsPerPurchase = 1;
+
+    public void List(Player player, sGAME_REQ_COSTUME_INFO request, sGAME_ANS_COSTUME_INFO answer) =>
+        answer.costumes.AddRange(player.Account.All<COSTUME>());
+
+    public void Buy(Player player, sGAME_REQ_COSTUME_BUY request, sGAME_ANS_COSTUME_BUY answer)
+    {
+        Account account = player.Account;
+        long price = 0;
+        if (request.costumeId.Count == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ITEM_ID);
+        foreach (int id in request.costumeId)
+        {
+            TableRow costume = Goods.Costume(id);
+            if (costume.Text("BUY_ACTIVE") != "1") throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
+            if (account.All<COSTUME>().Any(owned => owned.costumeId == id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
+            price += costume.Int("BUY");
+            Grant.Pay(account, new Payment(eITEM_TYPE.COSTUME, 1, id));
+            answer.costume.Add(account.All<COSTUME>().First(owned => owned.costumeId == id));
+        }
+        Till.Take(account, eITEM_TYPE.GOLD, price);
+        answer.payment.Add(new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = (int)price });
+        Grant.Pay(account, new Payment(eITEM_TYPE.MILEAGE, answer.gainMileage = StampsPerPurchase));
+    }
+
+    public void Equip(Player player, sGAME_REQ_COSTUME_EQUIP request, sGAME_ANS_COSTUME_EQUIP answer)
+    {
+        Shelf<COSTUME> wardrobe = player.Account.All<COSTUME>();
+        var golfer = (eCHAR_TYPE)request.equipCharSlot;
+        Characters.RequireOwned(player.Account, [golfer]);
+        foreach (COSTUME costume in Named(wardrobe, request.equipCostumeUniqueId))
+        {
+            if (Goods.Costume(costume.costumeId).Text("CHARACTER_LIMIT") != $"{golfer}") throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
+            foreach (COSTUME worn in wardrobe.Where(worn => worn.costumeEquipCharSlot == request.equipCharSlot && worn.costumeType == costume.costumeType).ToList())
+                wardrobe.Change(worn.itemUniqueId, taken => taken.costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP);
+            wardrobe.Change(costume.itemUniqueId, chosen => chosen.costumeEquipCharSlot = request.equipCharSlot);
+        }
+        (answer.equipCostumeUniqueId, answer.equipCharSlot) = (request.equipCostumeUniqueId, request.equipCharSlot);
+    }
+
+    public void Release(Player player, sGAME_REQ_COSTUME_RELEASE request, sGAME_ANS_COSTUME_RELEASE answer)
+    {
+        Shelf<COSTUME> wardrobe = player.Account.All<COSTUME>();
+        foreach (COSTUME costume in Named(wardrobe, request.releaseCostumeUniqueId))
+            wardrobe.Change(costume.itemUniqueId, taken => taken.costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP);
+        (answer.releaseCostumeUniqueId, answer.releaseCharSlot) = (request.releaseCostumeUniqueId, request.equipCharSlot);
+    }
+
+    /// <summary>One number for each part; 0 leaves a part as it is.</summary>
+    static IEnumerable<COSTUME> Named(Shelf<COSTUME> wardrobe, long[] ids)
+    {
+        for (int part = 0; part < ids.Length; part++)
+        {
+            if (ids[part] == 0) continue;
+            yield return wardrobe[ids[part]] is { } costume && costume.costumeType == part ? costume : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+        }
+    }
+}

@@ -1,0 +1,52 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Makes what players can own one by one, as the tables that the game shares describe it.</summary>
+static class Goods
+{
+    static readonly Dictionary<int, TableRow> Gears = TableRow.Read("GEAR_TABLE").ToDictionary(row => row.Int("ID"));
+    static readonly Dictionary<int, TableRow> Costumes = TableRow.Read("COSTUME_TABLE").ToDictionary(row => row.Int("ID"));
+
+    static readonly string[] Stats = ["MAIN_POW", "MAIN_CON", "MAIN_IMP", "MAIN_MEN", "MAIN_PUT"];
+
+    /// <summary>The server's kinds of gear, as the tables call them.</summary>
+    static readonly string[] GearKinds = ["WOOD", "IRON", "WEDGE", "PUTTER", "CLUB_COVER", "CLUB_BAG", "GOLF_BALL"];
+
+    public static TableRow Gear(int itemId) => Find(Gears, itemId);
+
+    public static TableRow Costume(int itemId) => Find(Costumes, itemId);
+
+    static TableRow Find(Dictionary<int, TableRow> rows, int itemId) =>
+        rows.GetValueOrDefault(itemId) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ITEM_ID);
+
+    public static eGEAR_TYPE KindOf(GEARITEM gear) => (eGEAR_TYPE)Array.IndexOf(GearKinds, Gear(gear.itemId).Text("TYPE"));
+
+    public static string TableNameOf(eGEAR_TYPE kind) => GearKinds[(int)kind];
+
+    public static bool IsSpecial(GEARITEM gear) => Gear(gear.itemId).Text("GEAR_SORT") == "SPECIAL";
+
+    public static eCOSTUME_TYPE PartOf(COSTUME costume) => (eCOSTUME_TYPE)costume.costumeType;
+
+    /// <summary>No two pieces of higher ranks are quite the same.</summary>
+    public static GEARITEM MakeGear(long id, int itemId)
+    {
+        TableRow row = Gear(itemId);
+        var gear = new GEARITEM
+        {
+            itemUniqueId = id, itemId = itemId, itemRank = (byte)Enum.Parse<eITEM_RANK>(row.Text("RANK")),
+            equipCharSlot = SIZE_DEFINE.NOT_EQUIP, fittingCharSlot = SIZE_DEFINE.NOT_EQUIP,
+        };
+        gear.abtBonus[row.Int("ENCHANT_STAT_INDEX")] = (short)Random.Shared.Next(row.Int("BONUS_MIN"), row.Int("BONUS_MAX") + 1);
+        for (int i = 0; i < Stats.Length; i++) gear.totalAbt[i] = (short)(row.Int(Stats[i]) + gear.abtBonus[i]);
+        return gear;
+    }
+
+    public static COSTUME MakeCostume(long id, int itemId)
+    {
+        TableRow row = Costume(itemId);
+        return new COSTUME
+        {
+            itemUniqueId = id, costumeId = itemId, costumeType = (byte)Enum.Parse<eCOSTUME_TYPE>(row.Text("TYPE")),
+            costumeRank = (byte)Enum.Parse<eITEM_RANK>(row.Text("RANK")), costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP,
+        };
+    }
+}

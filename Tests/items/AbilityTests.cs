@@ -1,0 +1,76 @@
+using NetMessage;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class AbilityTests : WorldTest
+{
+    long made;
+
+    AbilityData Make(eABILITY_CONDITION condition, eABILITY_EFFECT effect, eABILITY_RANGE range = eABILITY_RANGE.INDIVIDUAL)
+    {
+        var ability = new AbilityData { idx = ++made, condition = condition, effect = effect, range = range, value = 2.5f };
+        ItemManager.Instance.AddAbilityData(ability, ABILITY_SOURCE.GEAR_SET);
+        return ability;
+    }
+
+    [Theory]
+    [InlineData(eABILITY_CONDITION.LEARNING_PAR4, "")]
+    [InlineData(eABILITY_CONDITION.TSHOT_EDGE_FAIRWAY, "shot")]
+    [InlineData(eABILITY_CONDITION.ROUGH, "shot")]
+    [InlineData(eABILITY_CONDITION.HOLESTARTLAST, "hole")]
+    [InlineData(eABILITY_CONDITION.PERFECTSHOT, "impact")]
+    [InlineData(eABILITY_CONDITION.HIGHSHOT_PERFECTSHOT, "impact")]
+    public void Conditions_say_when_an_ability_comes_into_force(eABILITY_CONDITION condition, string when)
+    {
+        AbilityData ability = Make(condition, eABILITY_EFFECT.POWER);
+        Assert.Equal((when == "hole", when == "shot", when == "impact"),
+            (ability.IsHoleInvokeAbility, ability.IsShotInvokeAbility, ability.IsImpactInvokeAbility));
+        Assert.Equal(when == "", ability.IsFixedStatAbility());
+    }
+
+    [Fact]
+    public void Every_word_of_a_condition_must_hold()
+    {
+        AbilityData teaching = Make(eABILITY_CONDITION.LEARNING_PAR4, eABILITY_EFFECT.POWER);
+        Assert.Equal((SETITEM_GAMEMODE.LEARNING, 4, true, false),
+            (teaching.m_eMode, teaching.m_nPar, teaching.IsParConditionSatisfied(4), teaching.IsParConditionSatisfied(5)));
+
+        AbilityData far = Make(eABILITY_CONDITION.DISTANCE5, eABILITY_EFFECT.PUTT);
+        Assert.Equal((false, true), (far.IsDistanceConditionSatisfied(4.9f), far.IsDistanceConditionSatisfied(5f)));
+        Assert.Equal((true, false),
+            (far.IsTerrainTypeConditionSatisfied(false, eTERRAIN_TYPE.GREEN), far.IsTerrainTypeConditionSatisfied(false, eTERRAIN_TYPE.FAIRWAY)));
+
+        AbilityData rough = Make(eABILITY_CONDITION.ROUGH, eABILITY_EFFECT.POWER);
+        Assert.Equal((true, false),
+            (rough.IsTerrainTypeConditionSatisfied(false, eTERRAIN_TYPE.HEAVYROUGH), rough.IsTerrainTypeConditionSatisfied(false, eTERRAIN_TYPE.FAIRWAY)));
+
+        AbilityData shaped = Make(eABILITY_CONDITION.HIGHSHOT_PERFECTSHOT, eABILITY_EFFECT.POWER);
+        Assert.Equal((true, false), (shaped.IsSkillConditionSatisfied(SKILL.HIGHSHOT), shaped.IsSkillConditionSatisfied(SKILL.LOWSHOT)));
+    }
+
+    [Fact]
+    public void Effects_say_what_an_ability_does_and_for_whom()
+    {
+        Assert.Equal([eABILITY_EFFECT.POWER, eABILITY_EFFECT.CONTROL], Make(eABILITY_CONDITION.ALL, eABILITY_EFFECT.POWER_CONTROL).m_eEffectList);
+        AbilityData pars = Make(eABILITY_CONDITION.ALL, eABILITY_EFFECT.PARBIRDPOINT);
+        Assert.Equal((eSHOT_COMPENSATION.PAR, true, false), (pars.m_eBirdPointType, pars.IsTeamAbility(), pars.IsStatAbility));
+        Assert.Equal((eCHAR_TYPE.D03, 1, 1), Make(eABILITY_CONDITION.ALL, eABILITY_EFFECT.D03SKILLUPB2).CharacterSkillUp);
+        AbilityData lift = Make(eABILITY_CONDITION.ALL, eABILITY_EFFECT.MISSSHOTCRUSH);
+        Assert.Equal((true, true, false),
+            (lift.IsCrushAbility(), lift.IsImpactZoneConditionSatisfied(eIMPACT_ZONE.MISS), lift.IsImpactZoneConditionSatisfied(eIMPACT_ZONE.GOOD)));
+        Assert.Equal(SKILL.BURSTBACKSPIN, Make(eABILITY_CONDITION.ALL, eABILITY_EFFECT.BURSTSPINRATE).m_eGetSkill);
+        Assert.Equal(eSPEND_TYPE.WINDSHIELD, Make(eABILITY_CONDITION.ALL, eABILITY_EFFECT.FREEWINDCONTROLLER).m_eFreeSpendItem);
+    }
+
+    [Fact]
+    public void The_first_ability_of_a_number_stays_and_levels_belong_together()
+    {
+        ItemManager items = ItemManager.Instance;
+        foreach ((long id, int level) in new[] { (1230301L, 3), (1230701L, 7), (1230501L, 5), (1230701L, 9), (0L, 10) })
+            items.AddAbilityData(new AbilityData { idx = id, lv = level }, ABILITY_SOURCE.GEAR_SET);
+        Assert.Equal(7, items.GetAbilityMaxLevel(items.GetAbilityData(1230301)!));
+        Assert.Null(items.GetAbilityData(0));
+    }
+}

@@ -1,0 +1,89 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Desktop;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The game's own gear: everything that it names is there, and its sets give what they promise.</summary>
+public sealed class GearTableTests : WorldTest
+{
+    const int Heron = 410051, Skylark = 410071, Sunflare = 410091, Wildfeather = 411031;
+
+    static ItemManager items => ItemManager.Instance;
+
+    public GearTableTests()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+    }
+
+    [Fact]
+    public void Every_piece_has_a_name_a_picture_and_a_future()
+    {
+        List<ItemData> sold = [.. items.GetGearForSale()];
+        Assert.Equal(63, sold.Count);
+        Assert.All(sold, gear =>
+        {
+            Assert.True(CTextData.HasTextKey(gear.name), gear.name);
+            Assert.NotNull(ResourceLoader.Load<Sprite>("Icons/" + gear.path));
+            Assert.NotNull(items.GetGearEnchantData(gear.type, (int)gear.rank, gear.gearInfo.maxEnchant));
+            Assert.NotNull(items.GetGearDestroyData(gear.type, (int)gear.rank, gear.gearInfo.maxEnchant));
+            Assert.NotNull(CCashShop.Instance.GetShopItemFromRewardTableId(gear.table_idx));
+        });
+        foreach (eCHAR_TYPE golfer in new[] { eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04 })
+            Assert.All(InventoryManager.Instance.GetGearItemAbility(golfer, originStat: true), stat => Assert.True(stat > 0));
+    }
+
+    static GearSetBonuses Wear(params ReadOnlySpan<(int First, int Pieces)> lines)
+    {
+        List<SetItemSubData> pieces = [];
+        foreach ((int first, int count) in lines)
+            for (int i = 0; i < count; i++) pieces.Add(new SetItemSubData(ItemManager.Instance.GetItem(first + i).gearInfo.setGroupID, 0));
+        return GearSetBonuses.Of(eCHAR_TYPE.D01, pieces);
+    }
+
+    [Fact]
+    public void Three_pieces_of_a_line_give_one_bonus_and_six_give_two()
+    {
+        Assert.Empty(Wear((Heron, 2), (Skylark, 2)).Abilities);
+        Assert.Equal(eABILITY_EFFECT.CONTROL, Assert.Single(Wear((Heron, 3)).Abilities).effect);
+        Assert.Equal(2, Wear((Heron, 6)).Abilities.Count);
+        Assert.Equal([eABILITY_EFFECT.CONTROL, eABILITY_EFFECT.POWER], Wear((Heron, 3), (Skylark, 4)).Abilities.Select(ability => ability.effect));
+    }
+
+    [Fact]
+    public void A_third_bonus_is_left_out_and_it_is_the_least()
+    {
+        GearSetBonuses bonuses = Wear((Heron, 3), (Skylark, 3), (Sunflare, 3));
+        Assert.Equal((eITEM_RANK.RARE, 2), (bonuses.Excluded!.Set.rank, bonuses.Abilities.Count));
+    }
+
+    [Fact]
+    public void Special_gear_completes_lines_of_its_rank()
+    {
+        ItemData special = items.GetItem(Wildfeather);
+        List<SingleGearSetItem> completed = items.GetSingleGearSetList([special, items.GetItem(Heron + 1), items.GetItem(Heron + 2)], Wear());
+        Assert.Equal(3, Assert.Single(completed).SetItems.Count);
+        Assert.Empty(items.GetSingleGearSetList([special, items.GetItem(Skylark + 1), items.GetItem(Skylark + 2)], Wear()));
+    }
+
+    [Theory]
+    [InlineData(-500f, 0)]
+    [InlineData(5.5f, 1)]
+    [InlineData(10f, 1)]
+    [InlineData(25f, 2)]
+    [InlineData(9999f, 0)]
+    public void Stats_that_keep_up_with_power_have_their_bonus(float gap, int icons) =>
+        Assert.Equal(icons, items.GetPowerGapData(eABILITY_TYPE.CONTROL, gap).icon_count);
+
+    [Theory]
+    [InlineData(1, 0, 2, 1)]
+    [InlineData(0, 0, 10, 0)]
+    [InlineData(5, 81, 1, 0)]
+    public void Ten_stars_are_a_moon(byte rank, int enchant, int stars, int moons)
+    {
+        var gear = new ServerItemData { rank = rank, enchant_count = enchant };
+        Assert.Equal((stars, moons), (gear.GetStarCount(), gear.GetMoonCount()));
+    }
+}

@@ -1,0 +1,96 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class InventoryTests : WorldTest
+{
+    const int Wood = 1, OtherWood = 2, Putter = 3;
+
+    static InventoryManager bag => InventoryManager.Instance;
+
+    public InventoryTests()
+    {
+        Add(Wood, ITEM_TYPE.WOOD);
+        Add(OtherWood, ITEM_TYPE.WOOD);
+        Add(Putter, ITEM_TYPE.PUTTER);
+    }
+
+    static void Add(int id, ITEM_TYPE type) => ItemManager.Instance.AddItemToIndexDic(id, new ItemData { table_idx = id, type = type });
+
+    ulong Own(long uniqueId, int itemId, short power = 0, byte wearer = SIZE_DEFINE.NOT_EQUIP)
+    {
+        bag.SetServerGearItem(new GEARITEM { itemUniqueId = uniqueId, itemId = itemId, totalAbt = [power, 0, 0, 0, 0], equipCharSlot = wearer }, isNew: false);
+        return InventoryManager.GetServerIndex(uniqueId, ItemManager.Instance.GetItem(itemId).type);
+    }
+
+    [Theory]
+    [InlineData(-5, ITEM_TYPE.GEAR_SCROLL, 0)]
+    [InlineData(0, ITEM_TYPE.TICKET, 3_000_000_000_000_000_000)]
+    [InlineData(12, ITEM_TYPE.SKILL_CARD, 3_300_000_000_000_000_012)]
+    public void A_key_tells_kind_and_number(long id, ITEM_TYPE type, ulong key)
+    {
+        Assert.Equal(key, InventoryManager.GetServerIndex(id, type));
+        if (key != 0) Assert.Equal(type, InventoryManager.GetItemType(key));
+    }
+
+    [Fact]
+    public void One_golfer_wears_a_thing_and_one_thing_in_a_place()
+    {
+        ulong first = Own(1, Wood, 40, (byte)eCHAR_TYPE.D01), second = Own(2, OtherWood, 70);
+        Assert.Equal(40, bag.GetGearItemAbility(eCHAR_TYPE.D01, originStat: true)[0]);
+
+        bag.EquipItem(second, eCHAR_TYPE.D01);
+        Assert.Equal((SIZE_DEFINE.NOT_EQUIP, 70), (bag.GetHaveItem(first).equip_char_slot, bag.GetGearItemAbility(eCHAR_TYPE.D01, originStat: true)[0]));
+
+        bag.EquipItem(second, eCHAR_TYPE.D02);
+        Assert.Equal((0ul, second), (bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD), bag.GetEquipServerIdx(eCHAR_TYPE.D02, ITEM_TYPE.WOOD)));
+
+        bag.RemoveItem(second);
+        Assert.Equal((0ul, 0), (bag.GetEquipServerIdx(eCHAR_TYPE.D02, ITEM_TYPE.WOOD), bag.GetEquipItemTableID(eCHAR_TYPE.D02, ITEM_TYPE.WOOD)));
+        Assert.False(bag.IsExistItemToScriptIdx(OtherWood));
+    }
+
+    [Fact]
+    public void A_card_is_in_one_place_at_a_time()
+    {
+        ulong wood = Own(1, Wood), putter = Own(2, Putter);
+        ulong card = InventoryManager.GetServerIndex(1, ITEM_TYPE.SKILL_CARD), other = InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD);
+        bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = 1, itemLevel = 1, equipGearType = eGEAR_TYPE.WOOD, equipGearUniqueId = 1 }, isNew: false);
+        bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = 2, itemLevel = 1 }, isNew: false);
+        Assert.Equal(card, bag.GetHaveItem(wood).equip_skillcard_slot);
+
+        bag.SetServerSkillCard(card, putter);
+        Assert.Equal((0ul, card), (bag.GetHaveItem(wood).equip_skillcard_slot, bag.GetHaveItem(putter).equip_skillcard_slot));
+
+        bag.SetServerSkillCard(other, putter);
+        Assert.Equal((0ul, other), (bag.GetHaveItem(card).equip_gear_slot, bag.GetHaveItem(putter).equip_skillcard_slot));
+
+        bag.RemoveItem(putter);
+        Assert.Equal(0ul, bag.GetHaveItem(other).equip_gear_slot);
+    }
+
+    [Fact]
+    public void Piles_are_told_whole_and_grow_by_rewards()
+    {
+        ItemManager items = ItemManager.Instance;
+        Add(7, ITEM_TYPE.USE);
+        var told = new SPEND_ITEM { itemUniqueId = 5, spendId = 7, spendCnt = 5 };
+        bag.SetServerSpendItemInfo(told, isNew: false, isAdd: false);
+        bag.SetServerSpendItemInfo(told, isNew: false, isAdd: false);
+        Assert.Equal(5, bag.GetHaveItemCountToScriptIdx(7));
+        items.setServerRewardInfo(new ITEM_INFO { itemType = (byte)eITEM_TYPE.SPEND, itemUniqueId = 5, itemId = 7, itemCount = 3 });
+        Assert.Equal((8, true), (bag.GetHaveItemCountToScriptIdx(7), bag.GetHaveItemDic().Count == 1));
+        items.SetServerPaymentInfo(new ITEM_SIMPLE_INFO { itemType = eITEM_TYPE.SPEND, itemUniqueId = 5, itemId = 7, itemCount = 0 });
+        Assert.Empty(bag.GetHaveItemDic());
+    }
+
+    [Fact]
+    public void Nothing_is_left_for_the_next_player()
+    {
+        Own(1, Wood, wearer: (byte)eCHAR_TYPE.D01);
+        bag.AddMaterial(1, 2);
+        bag.InitHaveItem();
+        Assert.Equal((0, 0ul, 0), (bag.GetHaveItemDic().Count, bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD), bag.GetHaveMaterial(1)));
+    }
+}

@@ -1,0 +1,102 @@
+using System.Net;
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What a player owns is the server's word: paid once, worn by one golfer, and found again.</summary>
+public sealed class BelongingsTests : IAsyncLifetime
+{
+    const int Coat = 520011, OtherGolfersCoat = 510011;
+
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
+    GameServer server = null!;
+    TestClient player = null!;
+
+    public async Task InitializeAsync()
+    {
+        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"));
+        player = new TestClient(server.Web);
+        await player.Login();
+        await player.NameTeam("Larks");
+    }
+
+    public async Task DisposeAsync()
+    {
+        player.Dispose();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static eNETWORK_ERROR_MSG Reason(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
+
+    Task<sGAME_ANS_SHOP_BUY> BuyGear(byte slot, ushort amount = 1) => player.Ask<sGAME_ANS_SHOP_BUY>(new sGAME_REQ_SHOP_BUY
+    {
+        shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.SPECIAL_SHOP, shopSlotId = slot, amount = amount,
+    });
+
+    async Task<List<GEARITEM>> Gear() =>
+        [.. (await player.Ask<sGAME_ANS_GEARS_INFO>(new sGAME_REQ_GEARS_INFO())).gearAllList.SelectMany(kind => kind)];
+
+    Task<sGAME_ANS_EQUIP_GEAR> Equip(eCHAR_TYPE golfer, eGEAR_TYPE kind, long id, int set = 0) => player.Ask<sGAME_ANS_EQUIP_GEAR>(
+        new sGAME_REQ_EQUIP_GEAR { charSlot = (byte)golfer, gearType = (byte)kind, itemUniqueId = id, specialGearGroupId = set });
+
+    [Fact]
+    public async Task Gear_is_bought_worn_and_taken_apart()
+    {
+        int gold = (await player.Login()).gameMoney;
+        sGAME_ANS_SHOP_BUY bought = await BuyGear(1);
+        ITEM_INFO wood = Assert.Single(Assert.Single(bought.rewardItem));
+        Assert.Equal((gold - 600, true), (bought.remainMoney, wood.totalAbt[0] >= 40));
+
+        List<GEARITEM> owned = await Gear();
+        Assert.Equal(2, owned.Count);
+        foreach (GEARITEM gear in owned) Assert.Equal(0, (await Equip(eCHAR_TYPE.D01, eGEAR_TYPE.WOOD, gear.itemUniqueId)).err);
+        Assert.Equal([SIZE_DEFINE.NOT_EQUIP, (byte)eCHAR_TYPE.D01], (await Gear()).Select(gear => gear.equipCharSlot));
+
+        var both = new sGAME_REQ_GEAR_DESTROY();
+        foreach (GEARITEM gear in owned) both.gearItems.Add(new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.WOOD, itemUniqueId = gear.itemUniqueId });
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM, Reason(await player.Ask<sGAME_ANS_GEAR_DESTROY>(both)));
+        Assert.Equal(2, (await Gear()).Count);
+
+        both.gearItems.RemoveAt(1);
+        var remains = await player.Ask<sGAME_ANS_GEAR_DESTROY>(both);
+        Assert.Equal([(byte)eITEM_TYPE.GEAR_PIECE, (byte)eITEM_TYPE.GOLD], remains.rewardItems.Select(item => item.itemType));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM, Reason(await player.Ask<sGAME_ANS_GEAR_DESTROY>(both)));
+        Assert.Equal((1, gold - 600 + remains.rewardItems[1].itemCount), ((await Gear()).Count, (await player.Login()).gameMoney));
+    }
+
+    [Fact]
+    public async Task What_can_not_be_is_refused_and_costs_nothing()
+    {
+        int gold = (await player.Login()).gameMoney;
+        long wood = (await Gear())[0].itemUniqueId;
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_GOLD, Reason(await BuyGear(63)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_GOLD, Reason(await BuyGear(1, 99)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_AMOUNT_BUY_FAIL, Reason(await BuyGear(1, ushort.MaxValue)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_WRONG_SHOP_SLOT, Reason(await BuyGear(200)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM, Reason(await Equip(eCHAR_TYPE.D01, eGEAR_TYPE.WOOD, wood + 1000)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM, Reason(await Equip(eCHAR_TYPE.D01, eGEAR_TYPE.PUTTER, wood)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE, Reason(await Equip(eCHAR_TYPE.D06, eGEAR_TYPE.WOOD, wood)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_SAME_GROUP_GEAR, Reason(await Equip(eCHAR_TYPE.D01, eGEAR_TYPE.WOOD, wood, set: 3)));
+        Assert.Equal((gold, SIZE_DEFINE.NOT_EQUIP), ((await player.Login()).gameMoney, Assert.Single(await Gear()).equipCharSlot));
+    }
+
+    [Fact]
+    public async Task Clothes_are_bought_once_and_fit_one_golfer()
+    {
+        int gold = (await player.Login()).gameMoney;
+        var request = new sGAME_REQ_COSTUME_BUY { costumeId = [Coat, OtherGolfersCoat] };
+        var bought = await player.Ask<sGAME_ANS_COSTUME_BUY>(request);
+        Assert.Equal(gold - bought.payment.Single().itemCount, (await player.Login()).gameMoney);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE, Reason(await player.Ask<sGAME_ANS_COSTUME_BUY>(request)));
+
+        var wear = new sGAME_REQ_COSTUME_EQUIP { equipCharSlot = (byte)eCHAR_TYPE.D02 };
+        wear.equipCostumeUniqueId[0] = bought.costume[1].itemUniqueId;
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM, Reason(await player.Ask<sGAME_ANS_COSTUME_EQUIP>(wear)));
+        wear.equipCostumeUniqueId[0] = bought.costume[0].itemUniqueId;
+        Assert.Equal(0, (await player.Ask<sGAME_ANS_COSTUME_EQUIP>(wear)).err);
+        var wardrobe = await player.Ask<sGAME_ANS_COSTUME_INFO>(new sGAME_REQ_COSTUME_INFO());
+        Assert.Equal([(byte)eCHAR_TYPE.D02, SIZE_DEFINE.NOT_EQUIP], wardrobe.costumes.Select(costume => costume.costumeEquipCharSlot));
+    }
+}
