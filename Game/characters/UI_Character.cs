@@ -60,6 +60,4 @@ public sealed class UI_Character : UIMenuBase
     }
 
     public void OnClickLeaderButton() => CNetwork.Instance.GAME_REQ_LEADER_CHAR_CHANGE(CurrentShowingCharacter);
-
-    public void OnClickBack() => UIWindowManager.Instance?.UpperMenu(null);
 }
