@@ -135,6 +135,8 @@ public sealed partial class CameraManager : StateMgr
     {
         base.LateUpdateTime(deltatime);
         if (IsCeremony || CameraDirection.Instance is { IsPresetShown: true }) return; // these know the ground themselves
-        if (CPlayerManager.CurPlayerInstance() is { } golfer && MainCamera is { } camera) lift.Raise(golfer, camera, deltatime, IsQuarterViewCam);
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer || MainCamera is not { } camera) return;
+        bool staysPut = golfer.PlayerState is PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND;
+        if (!staysPut) lift.Raise(golfer, camera, deltatime, IsQuarterViewCam);
     }
 }

@@ -18,6 +18,7 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
 
     public UICompetitionRankChange uiCompetitionRankChange;
     public SceneObject uiResultClearFailTitle;
+    public Lettering textTitle;
     public SceneObject uiRoundResultBg;
     public SceneObject resultScore;
     public Lettering textTotalScore;
@@ -105,6 +106,7 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
                 SetUIState(UIState.TITLE_CLEAR_FAIL, 0f);
                 break;
             case UIState.TITLE_CLEAR_FAIL:
+                textTitle.Content = CTextData.GetText(TitleFor(Room.m_tMyPlayer.mRoundingRecords.TotalScore)).ToUpperInvariant();
                 uiResultClearFailTitle.Active = true;
                 SetUIState(UIState.BOTTOM_BG, BetweenSteps);
                 break;
@@ -126,6 +128,14 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
                 break;
         }
     }
+
+    static string TitleFor(int score) => score switch
+    {
+        <= -5 => "RESULT_BRILLIANT",
+        < 0 => "RESULT_GREAT",
+        <= 5 => "RESULT_GOOD",
+        _ => "RESULT_BRAVE",
+    };
 
     IEnumerator CompareRanks()
     {
