@@ -8,4 +8,5 @@ public sealed class Act
 
     public uint mID;
     public bool bShowStory;
+    public int spendCountLimitIndex;
 }

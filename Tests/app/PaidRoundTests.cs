@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Numerics;
 using Engine;
 using NetMessage;
@@ -84,5 +86,18 @@ public sealed class PaidRoundTests : IDisposable
         pilot.Quit();
         foreach (string file in Directory.GetFiles(Path.Combine(pilot.DataFolder, "ROUDINGSAVE"))) File.WriteAllText(file, "none");
         Newcomer.ReturnToLobby(pilot);
+    }
+
+    /// <summary>The player isn't left alone with a server that takes the result and never says a word.</summary>
+    [Fact]
+    public void A_server_that_falls_silent_is_given_up()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        CNetwork.Instance.DisconnetServer();
+        CNetwork.Instance.ConnectServerIP("127.0.0.1", ((IPEndPoint)silent.LocalEndpoint).Port, Interface.SESSION_TYPE.GAME);
+        pilot.Until("it takes the connection", static () => CNetwork.Instance.IsConnectToGameServer());
+        Scene.FinishRound();
+        pilot.Until("the player is told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null, 40f);
     }
 }

@@ -5,4 +5,6 @@ public sealed class MinigameManager : Singleton<MinigameManager>
 {
     /// <summary>The day on which the current period ends, or null between seasons.</summary>
     public DateTime? GetPeriodEnd() => null;
+
+    public MinigameRule? GetCurrentMinigameRule() => null;
 }

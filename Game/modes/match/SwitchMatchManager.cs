@@ -5,4 +5,6 @@ public sealed class SwitchMatchManager : Singleton<SwitchMatchManager>
 {
     /// <summary>What the menu was given, while the player is on the way to the other server.</summary>
     public Metadata? passingParams;
+
+    public SwitchMatchRule? GetCurrentRule() => null;
 }

@@ -11,4 +11,7 @@ public sealed class SingleModeManager : Singleton<SingleModeManager>
     public bool NewSeason => false;
 
     public bool IsPostSeason => false;
+
+    /// <summary>The game that is played, or null.</summary>
+    public SingleLeagueGame? GetCurrentSingleLeagueGame() => null;
 }

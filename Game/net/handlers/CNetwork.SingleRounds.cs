@@ -21,6 +21,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         RoundSave.SetSingleGameStart(msg);
+        PlayerProfile.Instance.ClearAllData();
         if (msg.remainMoneyType != 0 && !RoundSave.IsContinue) CAccountLevelData.Instance.AccountInfo.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
         CEngine engine = CEngine.Instance!;
         if (UIManager.Instance is { FadeInOut: { } fade } manager)
@@ -54,6 +55,8 @@ public sealed partial class CNetwork
             singleGameKey = RoundSave.SaveKey,
             singleGameResult = singleResult,
             holeInfo = [.. RoundSave.GetSavedHoleInfoList()],
+            courseRecord = PlayerProfile.Instance.MakeServerCourseRecordSingle(),
+            shotRecord = RoomManager.MakeShotRecordList(),
             useSpendItem = [.. Inventory.Spent],
         },
     });

@@ -9,4 +9,7 @@ public sealed class ClanWarManager : Singleton<ClanWarManager>
     public void ReturnToGameServer() => CNetwork.Instance.ConnectServer(Interface.SESSION_TYPE.GAME);
 
     public void CreateRoom() { }
+
+    /// <summary>What a clan has set for a stage, or null.</summary>
+    public CLUB_WAR_MAP? GetClanWarMapInfo(uint stageID) => null;
 }

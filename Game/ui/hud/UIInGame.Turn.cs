@@ -3,11 +3,6 @@ namespace Plumefrolic;
 /// <content>What is on the screen while a golfer aims, swings and watches the ball.</content>
 public sealed partial class UIInGame
 {
-    /// <summary>Metres from the cup at which an approach deserves a word of its own.</summary>
-    const float Incredible = 1f;
-    const float Amazing = 3f;
-    const float NiceApproach = 5f;
-
     static readonly Type[] Course = [typeof(UIInGameHoleInfo), typeof(UI_NameCardGroup), typeof(UIBirdPoint)];
     static readonly Type[] Controls = [typeof(UIShotButton), typeof(UIClubInfo), typeof(UIGauge)];
     static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView), typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan),
@@ -57,17 +52,14 @@ public sealed partial class UIInGame
     void ShotEndResultUI(CPlayer golfer)
     {
         if (golfer.m_bShotResultIsTimeOut || GetGameUI<UIIngameShow>() is not { } words) return;
-        int par = CTerrain.Instance.GetParNumber();
         float left = golfer.m_fShotResultRemainDistXZ;
-        bool onGreen = golfer.m_bShotResultIsOnGreen;
-        bool approach = onGreen && golfer.m_nShotResultShotCount <= par;
-        words.ShowImageTextShotResult(golfer.ShotResultNextTerrainType, approach && left < Incredible, approach && left < Amazing,
-            approach && left < NiceApproach, onGreen && golfer.m_nShotResultShotCount < par - 1, onGreen, 0f, 1f);
+        words.ShowImageTextShotResult(golfer.ShotResultNextTerrainType, golfer.m_bShotResultIsIncredibleShot, golfer.m_bShotResultIsAmazingShot,
+            golfer.m_bShotResultIsNiceApproach, golfer.m_bShotResultIsNiceOn, golfer.m_bShotResultIsOnGreen, 0f, 1f);
         words.ShowRemainDistance(left, 0f);
         RoomManager room = RoomManager.Instance;
         if (!golfer.m_bMyPlayer || !room.IsShowBirdPoint || room.GetPlayerByVexaID(golfer.mVexaID)?.mRoundingRecords is not { } records) return;
         if (records.mRecords.GetLastShotRecord() is { } last)
-            words.ShowBirdPoint(BirdPointType.BOUND, last.GetBirdPointList(), records.TotalBirdPoint, left, golfer.m_fShotResultMoveDistXZ, 0f);
+            words.ShowBirdPoint(BirdPointType.BOUND, last.GetBirdPointList(), records.TotalBirdPoint, left, golfer.m_fShotResultMoveDistXZ, golfer.m_fShotResultTeeShotGapDist);
     }
 
     public void RefreshClub(CPlayer golfer)

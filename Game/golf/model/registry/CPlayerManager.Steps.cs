@@ -14,6 +14,14 @@ public static partial class CPlayerManager
         foreach (CPlayer player in RoomPlayers().ToList()) act(player);
     }
 
+    /// <summary>Whether all golfers that play now have their model and their ball.</summary>
+    public static bool AreLoaded()
+    {
+        for (int i = 0; i < Sets.Count; i++)
+            if (Sets.GetAt(i).Value.GetActivePlayer()?.IsLoaded() == false) return false;
+        return true;
+    }
+
     /// <summary>While the player stops the gauge, only the golfer at the ball moves: nothing else may cost time then.</summary>
     public static void UpdateTime(float deltatime)
     {

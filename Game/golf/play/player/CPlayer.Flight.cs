@@ -12,6 +12,8 @@ public sealed partial class CPlayer
     bool m_bHoleInSuccessDirection;
     bool m_bHoleInDirection;
     double m_fHoleInTime;
+    bool m_bMulliganSkip;
+    float m_fRestTime;
 
     public float GetShotReplaySpeed() => IsPutting() ? SHOT_PUTT_SPEED : SHOT_FLYING_SPEED;
 
@@ -32,10 +34,15 @@ public sealed partial class CPlayer
         }
         if (physics.m_bBallTraceEnd && !known) TakeStop(physics);
         if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
-        if (ended && m_playerPacketState > PLAYERSTATE.PS_SHOT && AreBoxesQuiet()) BranchShotStopState();
+        if (!ended || !IsShotJudged) return;
+        m_fRestTime += runTime;
+        if (AreBoxesQuiet() || m_fRestTime > LongestStaging) BranchShotStopState();
 
         bool IsPassed(int sample) => sample > shown && sample <= physics.GetCurTraceOffset();
     }
+
+    /// <summary>The own stroke must be written down before anything follows from it.</summary>
+    bool IsShotJudged => m_playerPacketState >= (m_bMyPlayer ? PLAYERSTATE.PS_SHOTINFO : PLAYERSTATE.PS_SHOTCALCULATE);
 
     static void FindBoxes(FieldEventConferrerManager boxes, CPhysics physics, int computed)
     {
@@ -74,6 +81,7 @@ public sealed partial class CPlayer
         {
             if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_FIELD_EVENT_GET(found.m_eSkill);
             participant.mRoundingRecords.IncreaseSpecialSkillGetCount();
+            m_eLastTurnSpecialSkillGet = found.m_eSkill;
             GetSpecialSkill(found.m_eSkill, thishole: true);
         }
         if (boxes.ItemGetTraceIndex > 0)
@@ -121,15 +129,15 @@ public sealed partial class CPlayer
         CameraDirection.Instance?.ShotSkip();
     }
 
-    /// <summary>Takes the last stroke back.</summary>
+    /// <summary>Takes the last stroke back. Where rounds count, no more than one may be taken back at a time.</summary>
     public void PlayMulligan()
     {
         if (!Room.IsMulliganAble || GetNetPlayer() is not { } participant || PlayerState != PLAYERSTATE.PS_AIM) return;
+        if (Room.IsSingleGameTrainingMode && m_bMulliganSkip) return;
+        m_bMulliganSkip = true;
         TakeBackSpecialSkills();
         participant.mRoundingRecords.mRecords.PopShotRecord();
         OpenShotRecord();
         SetNextShot(isMulligan: true);
     }
-
-    static Vector3 CupOr(eTERRAIN_TYPE lie, Vector3 stop) => lie == eTERRAIN_TYPE.HOLE ? Terrain.GetHolePos() : stop;
 }

@@ -8,7 +8,12 @@ public sealed partial class CPlayer
     /// <summary>One, or two with an ability.</summary>
     int m_nSpecialSkillSlotCount = 1;
 
-    readonly List<SKILL> heldBeforeShot = [];
+    // What was held before the last stroke, and what it used and found, for the case that the stroke is taken back.
+    SKILL m_eLastTurnSpecialSkillHave = SKILL.COUNT;
+    SKILL m_eLastTurnSpecialSkillHave2 = SKILL.COUNT;
+    SKILL m_eLastTurnSpecialSkillUse = SKILL.COUNT;
+    SKILL m_eLastTurnSpecialSkillGet = SKILL.COUNT;
+
     string m_sCurSkillLoopSound = "";
 
     /// <summary>How much likelier, in percent, the golfer finds certain special skills.</summary>
@@ -44,18 +49,21 @@ public sealed partial class CPlayer
     /// <param name="normaluse">It has been played; false drops all.</param>
     public void RemoveSpecialSkill(bool normaluse, SKILL normaluseskill) => GetNetPlayer()?.mRoundingRecords.RemoveSpecialSkill(normaluse, normaluseskill);
 
-    /// <summary>A shot uses up its special skill. What was held before stays known, for the case that the stroke is taken back.</summary>
+    /// <summary>A shot uses up its special skill.</summary>
     void SpendSpecialSkill(SKILL played)
     {
-        heldBeforeShot.Clear();
-        if (GetNetPlayer() is { } participant) heldBeforeShot.AddRange(participant.mRoundingRecords.mSpecialSkills);
-        if (played is not (SKILL.NONE or SKILL.COUNT)) RemoveSpecialSkill(normaluse: true, played);
+        if (GetNetPlayer() is not { } participant) return;
+        (m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
+        m_eLastTurnSpecialSkillUse = played == SKILL.NONE ? SKILL.COUNT : played;
+        m_eLastTurnSpecialSkillGet = SKILL.COUNT;
+        if (m_eLastTurnSpecialSkillUse != SKILL.COUNT) RemoveSpecialSkill(normaluse: true, played);
     }
 
     void TakeBackSpecialSkills()
     {
+        if (m_eLastTurnSpecialSkillUse == SKILL.COUNT && m_eLastTurnSpecialSkillGet == SKILL.COUNT) return;
         RemoveSpecialSkill(normaluse: false, SKILL.COUNT);
-        if (heldBeforeShot.Count > 0) GetNetPlayer()?.GetSpecialSkill(heldBeforeShot[0], heldBeforeShot.Count > 1 ? heldBeforeShot[1] : SKILL.COUNT, thishole: false);
+        GetNetPlayer()?.GetSpecialSkill(m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2, thishole: false);
     }
 
     public void PlaySkillLoopSound()

@@ -6,16 +6,12 @@ namespace Plumefrolic;
 public sealed partial class CPlayer
 {
     double m_fEndTeeOffTime;
-    float m_PrevTurnRemainTime;
 
     /// <summary>The player goes on with a round that was saved.</summary>
     bool m_bIsContinue;
 
     /// <summary>The shot whose ball was still on its way.</summary>
     SHOT_INFO1? interruptedShot;
-
-    /// <summary>Seconds left of the turn.</summary>
-    public float m_RemainTime { get; private set; }
 
     /// <summary>Runs when the golfer begins to aim.</summary>
     public Action<CPlayer>? AimStartCallback { get; set; }
@@ -37,7 +33,7 @@ public sealed partial class CPlayer
         Reset();
         SetState(PLAYERSTATE.PS_INIT);
         m_playerPacketState = PLAYERSTATE.PS_STANDBY;
-        m_RemainTime = 0f;
+        m_bMulliganSkip = true;
     }
 
     public void InitContinue(bool isContinue) => m_bIsContinue = isContinue;
@@ -109,8 +105,9 @@ public sealed partial class CPlayer
     {
         MessageQueue.SendEvent("GameRule/NEXT_SHOT",
             [new MessageParam(mVexaID), new MessageParam(Engine.m_nRoundingIndex), new MessageParam(GetHoleShotCount()), new MessageParam(isMulligan), new MessageParam(false)]);
-        if (CPlayerManager.CurPlayerInstance() is { } current && !ReferenceEquals(current, this)) current.NextShot();
-        else NextShot();
+        CPlayer next = CPlayerManager.CurPlayerInstance() ?? this;
+        if (!ReferenceEquals(next, this)) next.OpenShotRecord(); // it goes on where this one stopped
+        next.NextShot();
     }
 
     public void NextShot()
@@ -122,19 +119,6 @@ public sealed partial class CPlayer
         CTerrain.HideHelpObject(GetHoleShotCount());
         Reset();
         StartTurn();
-    }
-
-    void UpdateTurnTime()
-    {
-        if (!Engine.IsHoleStart() || !Room.IsMatchRule) return;
-        m_RemainTime = MathF.Max(0f, m_RemainTime - Clock.Delta);
-        if (m_RemainTime == 0f && m_bMyPlayer && PlayerState == PLAYERSTATE.PS_AIM && m_playerPacketState < PLAYERSTATE.PS_SHOT) GAME_REQ_GAME_SHOT_TIMEOVER();
-    }
-
-    /// <summary>An online turn also ends when the gauge has run in vain for too long.</summary>
-    public void CheckTimeOver()
-    {
-        if (m_RemainTime <= 0f && m_playerPacketState < PLAYERSTATE.PS_SHOT) GAME_REQ_GAME_SHOT_TIMEOVER();
     }
 
     void SetHoleOut()

@@ -13,13 +13,13 @@ public sealed partial class CPlayer
 
     readonly List<CSpinInfo> spins = [];
     readonly List<CAngleInfo> angles = [];
-    CShotInfo m_CLastShotInfo = new();
-
-    CShotInfo GetCurShotInfo() => m_bMyPlayer ? CPhysics.Instance.m_CShotInfo : m_CLastShotInfo;
+    /// <summary>Runs when the own player strikes.</summary>
+    public Action? OnMyPlayerStartShotCallback { get; set; }
 
     void StartShot()
     {
         if (!m_bMyPlayer || m_playerPacketState is > PLAYERSTATE.PS_REPLAYSWING and not PLAYERSTATE.PS_COUNT) return;
+        OnMyPlayerStartShotCallback?.Invoke();
         CGauge.Instance.m_fImpactTime = CGauge.Instance.GetCursorTime();
         ChooseShotDirection();
         StartSwing();

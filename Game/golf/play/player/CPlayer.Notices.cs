@@ -3,18 +3,16 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>What the golfer hears, from the server or from itself.</content>
+/// <content>What the server tells of this golfer, or the golfer itself where there is no server.</content>
 public sealed partial class CPlayer
 {
-    /// <summary>The shot can't last longer, in seconds; its real end comes with the next notice.</summary>
-    const float LongestShot = 100f;
-
     public void GAME_NOT_GAME_HOLE_PLAY(DBTIMESTAMP startTime)
     {
         m_playerPacketState = PLAYERSTATE.PS_TEEOFF;
+        TurnStartTime = startTime;
         if (!m_bIsContinue) return;
         m_bIsContinue = false;
-        if (interruptedShot is { } shot) RepeatShot(shot);
+        if (interruptedShot is { } shot) ReplayLastShot(shot);
         else SetNextShot(isMulligan: false);
     }
 
@@ -22,82 +20,41 @@ public sealed partial class CPlayer
     {
         SHOT_INFO1 shot = msg.shotInfo;
         SpendSpecialSkill(shot.skill2);
+        m_bMulliganSkip = false;
         if (m_bMyPlayer)
         {
             GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoForReplay(shot, IsAutoPlaying);
             SingleRoundingSave.Instance.Save(immediate: false, msg);
             return;
         }
-        TakeShot(shot);
+        RememberShot(shot);
         if (m_bMain) StartObserveShot();
-    }
-
-    /// <summary>Strikes the ball again as it was struck before the round was cut off.</summary>
-    void RepeatShot(SHOT_INFO1 shot)
-    {
-        interruptedShot = null;
-        CGauge.Instance.m_eImpactZone = shot.impactZone;
-        TakeShot(shot);
-        StartObserveShot();
-    }
-
-    void TakeShot(SHOT_INFO1 shot)
-    {
-        var start = new Vector3(shot.ballposx, shot.ballposy, shot.ballposz);
-        m_CLastShotInfo = new CShotInfo
-        {
-            m_fShotSwingTime = Clock.Time,
-            m_fShotImpactTime = Clock.Time,
-            m_fShotStopTime = Clock.Time + LongestShot,
-            m_eShotClubType = shot.clubType,
-            m_sShotStartPos = start,
-            m_sShotStopPos = start,
-            m_sShotTargetPos = new Vector3(shot.balldstx, shot.balldsty, shot.balldstz),
-            m_fShotSpeed = shot.ballspeed,
-            m_fShotYAngle = shot.Yangle,
-            m_fShotXZAngle = shot.XZangle,
-            m_fShotTSpinAmount = shot.topSpin,
-            m_fShotSSpinAmount = shot.sideSpin,
-            m_eShotImpactZone = shot.impactZone,
-            m_eShotNormalSkill = shot.skill,
-            m_eShotSpecialSkill = shot.skill2,
-        };
-    }
-
-    /// <summary>Plays a shot that was computed before.</summary>
-    void StartObserveShot()
-    {
-        CShotInfo shot = m_CLastShotInfo;
-        m_playerPacketState = PLAYERSTATE.PS_SHOT;
-        SetPosition(shot.m_sShotStartPos);
-        SetClub(shot.m_eShotClubType);
-        Target.Instance?.SetPosition(shot.m_sShotTargetPos, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
-        SetObserveSkill(shot.m_eShotNormalSkill, shot.m_eShotSpecialSkill);
-        if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos);
-        CPhysics.Instance.StartPhysics(false, false, shot.m_eShotClubType, shot.m_eShotImpactZone, shot.m_eShotOriImpactZone, shot.m_eShotNormalSkill,
-            shot.m_sShotTargetPos, shot.m_fShotYAngle, shot.m_fShotXZAngle, shot.m_fShotSpeed, shot.m_fShotTSpinAmount, shot.m_fShotSSpinAmount, shot.m_eShotSpecialSkill);
-        StartSwing();
     }
 
     public void GAME_NOT_GAME_SHOT2(sGAME_NOT_GAME_SHOT2 msg)
     {
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = false;
         m_playerPacketState = PLAYERSTATE.PS_SHOTINFO;
-        if (!m_bMyPlayer)
-        {
-            m_CLastShotInfo.m_fShotStopTime = m_CLastShotInfo.m_fShotImpactTime + msg.shotInfo.lshotbeziertime[^1] * 0.001f;
-            m_CLastShotInfo.m_sShotStopPos = new Vector3(msg.shotInfo.ballresultx, msg.shotInfo.ballresulty, msg.shotInfo.ballresultz);
-            if (!m_bMain)
-            {
-                m_CBall?.SetBezierPoints(msg.shotInfo.fshotbezier, msg.shotInfo.lshotbeziertime);
-                SetState(PLAYERSTATE.PS_SHOT);
-            }
-        }
+        if (!m_bMyPlayer) FollowResult(msg.shotInfo);
         SetShotResultRecord(msg);
         if (NoServerOpponent) MakeBirdPoint(msg);
         SetShotRecord(msg);
         if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: false);
     }
+
+    /// <summary>Now it is known where the other's ball comes to rest. A golfer that isn't shown lets it fly there by a few points.</summary>
+    void FollowResult(SHOT_INFO_EX shot)
+    {
+        CShotInfo last = m_CLastShotInfo;
+        last.m_fShotStopTime = last.m_fShotImpactTime + shot.lshotbeziertime[^1] * 0.001f;
+        last.m_eShotStopTerrainType = (eTERRAIN_TYPE)shot.endAreaType;
+        last.m_sShotStopPos = CupOr(last.m_eShotStopTerrainType, new Vector3(shot.ballresultx, shot.ballresulty, shot.ballresultz));
+        if (m_bMain) return;
+        m_CBall?.SetBezierPoints(shot.fshotbezier, shot.lshotbeziertime);
+        SetState(PLAYERSTATE.PS_SHOT);
+    }
+
+    static Vector3 CupOr(eTERRAIN_TYPE lie, Vector3 stop) => lie == eTERRAIN_TYPE.HOLE ? Terrain.GetHolePos() : stop;
 
     /// <summary>Another player's golfer found a skill on the course; the own one has taken its find at once.</summary>
     public void GAME_NOT_FIELD_EVENT_GET(SKILL skill)
@@ -107,17 +64,20 @@ public sealed partial class CPlayer
         GetNetPlayer()?.mRoundingRecords.IncreaseSpecialSkillGetCount();
     }
 
+    /// <summary>The stroke is lost and costs another one; the ball stays where it is.</summary>
     public void GAME_NOT_GAME_SHOT_TIMEOVER()
     {
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = true;
         CPhysics.Instance.m_CShotInfo.m_sShotStopPos = m_sBallSourcePosition;
         CPhysics.Instance.m_CShotInfo.m_eShotStopTerrainType = m_eBallTerrainType;
         sGAME_NOT_GAME_SHOT2 lost = MakeGameNotGameShot2(MakeCurrentShotExInfo(eSHOT_TYPE.TIMEOVER));
+        lost.shotCnt = (byte)(GetHoleShotCount() + 1);
         SetShotResultRecord(lost);
         SetShotRecord(lost);
         PLAYERSTATE next = m_bMyPlayer ? PLAYERSTATE.PS_TIMEOVER : PLAYERSTATE.PS_AIM;
         SetState(next);
         m_playerPacketState = next;
+        if (m_bMyPlayer) UIWindowManager.Instance?.ShowInstancePopup("MATCHPLAY_TEXT_012");
         if (NoServerOpponent) MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(mVexaID)]);
     }
 
@@ -129,13 +89,22 @@ public sealed partial class CPlayer
 
     public void GAME_NOT_GAME_NEXT_PLAYER(sGAME_NOT_GAME_NEXT_PLAYER msg)
     {
-        if (!m_bMain || msg.isTurnStart)
-        {
-            CPlayerManager.SetActive(this, true);
-            SetNextShot(isMulligan: false);
-        }
+        bool change = msg.isTurnStart || !m_bMain && (msg.isOrderTurn || Room.IsMultiStrokeRule || CheckChangePlayer());
+        if (change) CPlayerManager.SetActive(this, true);
+        if (msg.isTurnStart) SetNextShot(isMulligan: false);
+        if (CPlayerManager.CurPlayerInstance() is { } current) current.TurnStartTime = msg.shotStartTime;
         PlayCourseMusic();
     }
+
+    /// <summary>Whether there is enough left to see of this golfer's shot or joy that the view should come here.</summary>
+    bool CheckChangePlayer() => PlayerState switch
+    {
+        < PLAYERSTATE.PS_REPLAYSWING => true,
+        < PLAYERSTATE.PS_SHOTEND => m_CLastShotInfo.m_fShotStopTime - Clock.Time
+            >= (Terrain.IsExtraHole() ? CConst.OBSERVER_EXTRATIME_SHOT_SKIP_TIME : CConst.OBSERVER_SHOT_SKIP_TIME),
+        PLAYERSTATE.PS_HOLEOUT => m_fPlayerStateTime <= CConst.OBSERVER_CEREMONY_SKIP_TIME,
+        _ => false,
+    };
 
     void PlayCourseMusic()
     {

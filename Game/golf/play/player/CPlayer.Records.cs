@@ -2,13 +2,11 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>Writes the shot into the round's records.</content>
+/// <content>Writes shots into the participant's round.</content>
 public sealed partial class CPlayer
 {
     /// <summary>Metres to the green for somebody who never saw it.</summary>
     const float NeverOnGreen = 30f;
-
-    float m_fLongestShotThisHole;
 
     public byte GetHoleShotCount() => GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleShotCount(Terrain.GetHoleIndex()) ?? (byte)Terrain.GetParNumber();
 
@@ -20,44 +18,52 @@ public sealed partial class CPlayer
     {
         if (mCurShotRecord is not { } record) return;
         int par = Terrain.GetParNumber();
-        record.mRemainTime = msg.remainTime;
+        (record.mRemainTime, record.mBallIndex) = (msg.remainTime, msg.ballIndex);
         (record.PreBallPos, record.CurBallPos) = (m_sShotResultStartPos, m_sShotResultStopPos);
-        record.mHoleOut = m_bShotResultIsHoleIn || m_bShotResultIsDoublePar;
+        record.mHoleOut = !Room.IsNearPinGame && (m_bShotResultIsHoleIn || m_bShotResultIsDoublePar);
         record.mShotCount = (byte)m_nShotResultShotCount;
-        record.mScore = (sbyte)(m_nShotResultShotCount - par);
+        if (!Terrain.IsExtraHole()) record.mScore = (sbyte)(m_nShotResultShotCount - par);
         for (int i = 0; i < msg.birdPointCnt; i++) record.AddBirdPoint(msg.birdPoints[i].type, msg.birdPoints[i].point);
         if (m_bShotResultIsOnGreen) record.mDistanceToGreen = m_fShotResultRemainDistXZ;
         else if (m_bShotResultIsDoublePar && !record.mGreenOn) record.mDistanceToGreen = NeverOnGreen;
-        if (!m_bShotResultIsDoublePar) CountShot(record, par);
+        if (!m_bShotResultIsDoublePar)
+        {
+            CountShot(record, par);
+            UpdateProfile(record);
+        }
         PushShotRecord();
         if (m_bMyPlayer) GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoEXForReplay(msg.shotInfo);
     }
 
     void CountShot(ShotRecord record, int par)
     {
-        eTERRAIN_TYPE lie = m_eShotResultNextTerrainType;
-        bool good = CTerrain.IsGoodTerrainGroup(CTerrain.GetTerrainGroupByTerrainType(lie)) || m_bShotResultIsHoleIn;
+        bool green = m_eShotResultNextTerrainType == eTERRAIN_TYPE.GREEN || m_bShotResultIsHoleIn;
         record.mChipIn = m_bShotResultIsChipIn;
-        if (par > 3 && m_nShotResultShotCount == 1 && good) record.mFairwayOn = true;
-        if (!record.mGreenOn && (lie == eTERRAIN_TYPE.GREEN || m_bShotResultIsHoleIn))
-        {
-            record.mGreenOn = true;
-            record.mParOn = m_nShotResultShotCount < par - 1;
-        }
-        if (m_bShotResultIsPutting) record.mPuttingCount++;
-        else if (m_eShotResultImpactZone == eIMPACT_ZONE.PERFECT) record.mPerfectCount++;
-        else if (m_eShotResultImpactZone == eIMPACT_ZONE.NICE) record.mNiceCount++;
-        else if (m_eShotResultImpactZone == eIMPACT_ZONE.GOOD) record.mGoodCount++;
-        CountLie(record, lie);
-        if (!m_bShotResultIsPutting) record.Count(SwiftnessOfGauge());
-        if (m_bShotResultIsOnGreen) record.Count(ByDistance(eSHOT_COMPENSATION.APPROACH_1, m_fShotResultRemainDistXZ));
+        if (par > 3 && m_nShotResultShotCount == 1 && (m_bShotResultIsGoodArea || m_bShotResultIsHoleIn)) record.mFairwayOn = true;
+        if (!record.mGreenOn && green) (record.mGreenOn, record.mParOn) = (true, m_nShotResultShotCount < par - 1);
+        CountStrike(record);
+        CountLie(record, m_eShotResultNextTerrainType);
+        record.Count(m_eShotResultApproachPoint);
         if (!m_bShotResultIsHoleIn) return;
         record.mholeInCnt++;
         record.mPigPoint = (ushort)m_fShotResultMoveDistXZ;
         record.mHoleInOne = m_nShotResultShotCount == 1;
         record.mIsPutting = m_bShotResultIsPutting;
-        if (m_bShotResultIsPutting) record.Count(ByDistance(eSHOT_COMPENSATION.PUTT_1, m_fShotResultHoleDistXZ));
         if (m_bShotResultIsChipIn) record.mChipInCnt++;
+        record.Count(m_eShotResultPuttPoint);
+    }
+
+    void CountStrike(ShotRecord record)
+    {
+        if (m_bShotResultIsPutting)
+        {
+            record.mPuttingCount++;
+            return;
+        }
+        if (m_eShotResultImpactZone == eIMPACT_ZONE.PERFECT) record.mPerfectCount++;
+        else if (m_eShotResultImpactZone == eIMPACT_ZONE.NICE) record.mNiceCount++;
+        else if (m_eShotResultImpactZone == eIMPACT_ZONE.GOOD) record.mGoodCount++;
+        record.Count(SwiftnessOfGauge());
     }
 
     void CountLie(ShotRecord record, eTERRAIN_TYPE lie)
@@ -75,16 +81,14 @@ public sealed partial class CPlayer
         }
     }
 
+    /// <summary>Hands the finished stroke over and opens the next. In a match against the computer it counts once the ball rests.</summary>
     void PushShotRecord()
     {
         if (GetNetPlayer() is not { } participant || mCurShotRecord is not { } record) return;
-        participant.mRoundingRecords.mRecords.PushShotRecord(record);
+        Records records = participant.mRoundingRecords.mRecords;
+        records.IsSingleMatchShotCountCorrection = false;
+        records.PushShotRecord(record);
+        participant.mRoundingRecords.mSpendRecords.FlushSpendItem();
         OpenShotRecord();
     }
-
-    void ResetLongestShot() => m_fLongestShotThisHole = 0f;
-
-    void CheckLongestShot() => m_fLongestShotThisHole = MathF.Max(m_fLongestShotThisHole, m_fShotResultMoveDistXZ);
-
-    public float GetLongestShot() => m_fLongestShotThisHole;
 }

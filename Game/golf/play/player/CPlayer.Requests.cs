@@ -139,6 +139,7 @@ public sealed partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_TIMEOVER;
         SetState(PLAYERSTATE.PS_TIMEOVER);
+        if (m_bMyPlayer) OnMyPlayerTimeOverCallback?.Invoke();
         if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_GAME_SHOT_TIMEOVER();
         else PushNotice(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = mVexaID });
     }

@@ -158,6 +158,7 @@ public sealed partial class CPlayer
             m_CBall?.EnableTrailRenderer(true, zone);
         }
         m_bHoleInSuccessDirection = m_bHoleInDirection = false;
+        m_fRestTime = 0f;
         CBallTrail.Instance?.Enable(true);
         FieldEventConferrerManager.Instance?.StartBallMove();
     }

@@ -1,34 +1,68 @@
 namespace Plumefrolic;
 
-/// <content>Power, control, impact, mental strength and putting. A displayed point is ten here.</content>
+/// <content>Power, control, impact, mental strength and putting. Ten make a displayed point.</content>
 public sealed partial class CPlayer
 {
     const int LeastSkill = 1500;
     const int PointsPerMetre = 10;
 
     readonly int[] m_nPlayerStat = new int[(int)eABILITY_TYPE.MAX];
+    readonly int[] m_nPlayerAbilityStat = new int[(int)eABILITY_TYPE.MAX];
 
-    /// <summary>What the participant's characters bring, or a beginner's stats where they bring less.</summary>
+    /// <summary>A lesson lets everybody play alike.</summary>
+    int[]? m_nPlayerStatOverwrite;
+
+    /// <summary>What the participant's character brings. Opponents have at least a beginner's stats.</summary>
     void SetPlayerStat()
     {
         int[]? deck = GetNetPlayer()?.GetPlayerStat(mCharType, m_bFriendChar);
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
         {
-            int least = stat <= eABILITY_TYPE.IMPACT ? LeastSkill : 0;
+            int least = !m_bMyPlayer && stat <= eABILITY_TYPE.IMPACT ? LeastSkill : 0;
             m_nPlayerStat[(int)stat] = Math.Max(least, deck?[(int)stat] ?? 0);
         }
     }
 
-    public int GetPlayerStat(eABILITY_TYPE stat) => m_nPlayerStat[(int)stat];
+    public int GetPlayerStat(eABILITY_TYPE stat) => (m_nPlayerStatOverwrite ?? m_nPlayerStat)[(int)stat];
+
+    /// <summary>For the rest of the round.</summary>
+    public void SetPlayerStateOverwrite(short power, short impact, short control, short mental, short putt) =>
+        m_nPlayerStatOverwrite = [power, control, impact, mental, putt];
 
     /// <summary>With everything that works on this shot.</summary>
     public int GetPlayerAbilityStat(eABILITY_TYPE stat) =>
-        GetPlayerStat(stat) + (stat is eABILITY_TYPE.CONTROL or eABILITY_TYPE.IMPACT ? GetTeeBuff() * PointsPerMetre : 0);
+        m_nPlayerAbilityStat[(int)stat] + (stat is eABILITY_TYPE.CONTROL or eABILITY_TYPE.IMPACT ? GetTeeBuff() * PointsPerMetre : 0);
+
+    /// <returns>Whether any has changed.</returns>
+    bool RefreshAbilityStat()
+    {
+        bool changed = false;
+        int all = Bonus(eABILITY_EFFECT.ALLSTAT);
+        for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
+        {
+            int value = GetPlayerStat(stat) + all + Bonus(EffectOn(stat));
+            changed |= m_nPlayerAbilityStat[(int)stat] != value;
+            m_nPlayerAbilityStat[(int)stat] = value;
+        }
+        return changed;
+    }
+
+    static eABILITY_EFFECT EffectOn(eABILITY_TYPE stat) => stat switch
+    {
+        eABILITY_TYPE.POWER => eABILITY_EFFECT.POWER,
+        eABILITY_TYPE.CONTROL => eABILITY_EFFECT.CONTROL,
+        eABILITY_TYPE.IMPACT => eABILITY_EFFECT.IMPACT,
+        eABILITY_TYPE.MENTAL => eABILITY_EFFECT.MENTAL,
+        _ => eABILITY_EFFECT.PUTT,
+    };
+
+    int Bonus(eABILITY_EFFECT effect) => (int)(MathF.Max(GetAbility(effect), 0f) * 10f);
 
     /// <summary>Lets the gauge follow the stats, the lie and the aim.</summary>
     /// <param name="impactcontrolonly">Only what depends on the aim.</param>
     public void SetStatInvokeAbility(bool impactcontrolonly)
     {
+        RefreshAbilityStat();
         if (!m_bMain) return;
         CGauge gauge = CGauge.Instance;
         if (!impactcontrolonly) gauge.SetGaugeTerrainType();

@@ -20,8 +20,12 @@ public sealed partial class CPlayer
     /// <summary>So long the golfer calls a special skill.</summary>
     const float SkillCastTime = 1f;
 
+    /// <summary>Nobody waits longer than so many seconds for a picture that never comes.</summary>
+    const float LongestStaging = 15f;
+
     public void UpdateTime(float runtime)
     {
+        if (m_bTutorialPauseState) return;
         if (m_bMyPlayer && (PlayerState == PLAYERSTATE.PS_INTRO || PlayerState == PLAYERSTATE.PS_POWER && m_nPlayerStateCount <= 1))
             runtime = MathF.Min(runtime, LongestStageFrame);
         float before = m_fPlayerStateTime;
@@ -81,7 +85,7 @@ public sealed partial class CPlayer
         if (m_playerPacketState == PLAYERSTATE.PS_SHOTSTOP && m_fPlayerStateTime > CAMERA_SHOTEND_TIME) GAME_REQ_GAME_SHOT_MOTION();
     }
 
-    bool IsImpactDue(float runtime) => !m_bUpSwing && m_fSwingTime >= GetImpactTime() - runtime - ImpactLead;
+    bool IsImpactDue(float runtime) => !m_bUpSwing && m_fSwingTime >= GetImpactTime() - runtime - ImpactLead || m_fPlayerStateTime > LongestStaging;
 
     /// <summary>Golfers without the turn only follow what their messages said.</summary>
     void UpdateOtherCharacters()

@@ -153,7 +153,11 @@ public sealed partial class CPlayer
 
     void UpdateHoleInCeremony()
     {
-        if (m_bHoleInDirection)
+        if (m_fPlayerStateTime > LongestStaging)
+        {
+            Round?.EndHoleInDirection();
+        }
+        else if (m_bHoleInDirection)
         {
             CameraDirection.Instance?.SetEventDuration(EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART, AnimationLength);
         }

@@ -79,7 +79,7 @@ public sealed partial class CPlayer : CPlayerBase
     /// <summary>Gives this golfer the turn, or takes it away.</summary>
     public void SetMain(bool isMain)
     {
-        if (isMain && mCurShotRecord is null) OpenShotRecord();
+        if (isMain && mCurShotRecord is null && Assert.VERIFY(GetNetPlayer() is not null, $"Can't find netPlayer[ID:{mVexaID}LIST:{Room.MakePlayerIDLog()}]")) OpenShotRecord();
         if (!isMain && m_bMain) CameraDirection.Instance?.EndCameraDirection();
         m_bMain = isMain;
         ShowPlayerObject(isMain);
@@ -87,6 +87,7 @@ public sealed partial class CPlayer : CPlayerBase
         {
             CPhysics.Instance.SetPlayer(this);
             if (m_CBall is not null) m_CBall.m_CPlayer = this;
+            if (!m_bMyPlayer && PlayerState != PLAYERSTATE.PS_COUNT) JoinTurn();
         }
         else if (m_bMyPlayer && m_playerPacketState == PLAYERSTATE.PS_SHOTSTOP)
         {
@@ -168,5 +169,9 @@ public sealed partial class CPlayer : CPlayerBase
     }
 
     /// <summary>At the end of every hole.</summary>
-    public void OnExitHole() => CameraDirection.Instance?.EndCameraDirection();
+    public void OnExitHole()
+    {
+        CameraDirection.Instance?.EndCameraDirection();
+        OnMyPlayerStartShotCallback = OnMyPlayerTimeOverCallback = null;
+    }
 }

@@ -8,6 +8,7 @@ public class RoundingRecord
 {
     public readonly Records mRecords = new();
     public readonly List<SKILL> mSpecialSkills = [];
+    public readonly SpendItemRecords mSpendRecords = new();
     public int mSkillGetCount;
     public int mSkillUseCount;
     public int mLongestTeeShotCount;
@@ -20,6 +21,7 @@ public class RoundingRecord
     {
         mRecords.Clear();
         mSpecialSkills.Clear();
+        mSpendRecords.Clear();
         (mSkillGetCount, mSkillUseCount, mLongestTeeShotCount, mFieldItemGetCount) = (0, 0, 0, 0);
     }
 

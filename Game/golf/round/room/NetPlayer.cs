@@ -104,7 +104,12 @@ public class NetPlayer : NetPlayerBase
     public virtual void ReplayAimStart(CPlayer player) { }
 
     /// <summary>Closes the hole; false if there was nothing to close.</summary>
-    public virtual bool MakeHoleResult() => RoomManager.Instance.m_GameRuleType != eGAME_RULE.SWITCH_MATCH && Records.HoleEnd(0f);
+    public virtual bool MakeHoleResult()
+    {
+        mRoundingRecords.mSpendRecords.FlushSpendItem();
+        mRoundingRecords.mSpendRecords.ClearFreeSpendItemRecord();
+        return RoomManager.Instance.m_GameRuleType != eGAME_RULE.SWITCH_MATCH && Records.HoleEnd(0f);
+    }
 
     /// <summary>Takes the server's word for the hole.</summary>
     public virtual bool MakeHoleResult(sGAME_NOT_GAME_HOLE_RESULT._DATA msg)

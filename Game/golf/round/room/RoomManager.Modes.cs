@@ -16,11 +16,11 @@ public sealed partial class RoomManager
 
     public bool IsSingleGameLearningMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
 
-    public bool IsSingleGameTriMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
+    public bool IsSingleGameTriMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && PlayQuestManager.Instance.HasPlayQuest;
 
-    public bool IsSingleGameEventMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
+    public bool IsSingleGameEventMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT && PlayQuestManager.Instance.HasPlayQuest;
 
-    public bool IsSingleLeaguePlayQuest => IsSingleGameLearningMode || IsSingleGameTriMode || IsSingleGameEventMode;
+    public bool IsSingleLeaguePlayQuest => PlayQuestManager.Instance.HasPlayQuest && (IsSingleGameLearningMode || IsSingleGameTriMode || IsSingleGameEventMode);
 
     public bool IsNearPinGame => m_GameRuleType == eGAME_RULE.NEARPIN;
 
@@ -46,6 +46,12 @@ public sealed partial class RoomManager
     public bool IsSingleLeagueStrokeGameAll => IsSingleLeagueStrokeGameTag || IsSingleLeagueStrokeGame;
 
     public bool IsSingleLeagueNearPinGame => IsSingleLeagueGame && IsNearPinGame;
+
+    static SingleLeagueGame? LeagueGame => SingleModeManager.Instance.GetCurrentSingleLeagueGame();
+
+    public bool IsSingleLeagueCupGame => IsSingleLeagueGame && LeagueGame?.game_type == eSINGLE_GAME_TYPE.COMPETITION;
+
+    public bool IsSingleLeaguePostSeason => IsSingleLeagueGame && LeagueGame?.season_type == eSINGLE_SEASON_TYPE.POST;
 
     public bool IsFriendlyMatchGame => MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
 

@@ -76,5 +76,11 @@ public sealed partial class RoomManager
     public NetPlayer? GetETCPlayer() => Players.FirstOrDefault(player =>
         player.userVexaKey != m_tMyPlayer.userVexaKey && player.userVexaKey != ObserverTargetPlayerVexaKey);
 
+    public string MakePlayerIDLog()
+    {
+        string players = string.Join(" ID:", Players.Select(player => $"{player.teamName.Text()}({player.userVexaKey})"));
+        return $" PlayerList [Count:{PlayerCount}]" + (players.Length == 0 ? "" : $"[ID:{players}") + "]";
+    }
+
     public void Logout() => m_tMyPlayer.Name = "";
 }

@@ -1,26 +1,40 @@
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>What the server wants to know of a round that was played alone.</content>
+/// <content>What the server is told at the end of a round that this device played.</content>
 public sealed partial class RoomManager
 {
     /// <summary>The score sheet as it stands. A hole that wasn't holed out has the worst score, but its good shots count.</summary>
     public SINGLEGAMERESULT MakeSingleGameResult()
     {
-        var result = new SINGLEGAMERESULT { actId = (int)StoryManager.Instance.mCurAct, modeType = (byte)SingleGameMode };
+        (int act, int rank) = NameRound();
+        var result = new SINGLEGAMERESULT { actId = act, rank = (ushort)rank, modeType = (byte)SingleGameMode, isAutoPlay = m_tMyPlayer.IsAutoPlaying };
         SCOREINFO sheet = result.scoreInfo;
         Array.Fill(sheet.score, CConst.MAX_SCORE);
-        int holes = Math.Min(CTerrain.Instance.mCurStage.HoleCount, sheet.score.Length);
-        for (byte hole = 1; hole <= holes && m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecord(hole) is { } record; hole++)
+        CStage stage = CTerrain.Instance.mCurStage;
+        RoundingRecord round = m_tMyPlayer.mRoundingRecords;
+        int holes = Math.Min(stage.HoleCount, sheet.score.Length);
+        for (byte hole = 1; hole <= holes && round.mRecords.GetHoleRecord(hole) is { } record; hole++)
         {
-            if (record.mHoleOut) sheet.score[hole - 1] = record.mScore;
+            if (record.mHoleOut && !stage.IsExtraHole(hole)) sheet.score[hole - 1] = record.mScore;
             sheet.holeInOne[hole - 1] = record.mHoleInOne;
             AddCounts(sheet, record);
         }
+        AddRound(sheet, round);
         return result;
     }
+
+    /// <summary>By which number the server knows the round, and how the own participant came in.</summary>
+    (int Act, int Rank) NameRound() => SingleGameMode switch
+    {
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => (CCompetitionManager.Instance.CompetitionInfo.playCnt, 0),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => (OpenInvitationalManager.Instance.PlayRoundIndex, 0),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => (PlayQuestManager.Instance.CurrentPlayQuest.questIndex, 0),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => (0, 0),
+        _ when IsMatchRule => ((int)StoryManager.Instance.mCurAct, (int)m_tMyPlayer.mRoundingRecords.SingleMatchRoundResult),
+        _ => ((int)StoryManager.Instance.mCurAct, GetPlayerRank(m_tMyPlayer.userVexaKey)),
+    };
 
     static void AddCounts(SCOREINFO sheet, Record hole)
     {
@@ -45,5 +59,22 @@ public sealed partial class RoomManager
         sheet.putt7 += hole.mPutt7;
         sheet.putt10 += hole.mPutt10;
         sheet.putt100 += hole.mPutt100;
+    }
+
+    static void AddRound(SCOREINFO sheet, RoundingRecord round)
+    {
+        GAME_RECORD profile = PlayerProfile.Instance.MyProfileData.playerInfo;
+        (sheet.totalShotCnt, sheet.bestDrive) = ((byte)profile.shotCnt, profile.bestDriveDist);
+        (sheet.bestChipin, sheet.bestLongPutting) = (profile.bestChipinDist, profile.bestLongPuttingDist);
+        (sheet.fieldSkillGetCnt, sheet.fieldSkillUseCnt) = ((byte)round.mSkillGetCount, (byte)round.mSkillUseCount);
+        sheet.longestTeeShotCnt = (byte)round.mLongestTeeShotCount;
+    }
+
+    /// <summary>First putts and chips by their length: how many went in, and how many were tried.</summary>
+    public static List<SHOT_RECORD> MakeShotRecordList()
+    {
+        Profile profile = PlayerProfile.Instance.MyProfileData;
+        int[][] counts = [profile.puttData.puttSuccess, profile.puttData.puttAllCnt, profile.chipInData.chipInSuccess, profile.chipInData.chipInAllCnt];
+        return [.. counts.Select((count, place) => new SHOT_RECORD { type = (byte)(place + 1), shotCnt = count })];
     }
 }

@@ -54,6 +54,15 @@ public sealed partial class RoomManager
         RoomPlayerDeckChangeAction?.Invoke(key);
     }
 
+    /// <summary>A match begins: all sides bring as many golfers as the lowest grade in the room wants.</summary>
+    public eMATCH_GRADE ResizeMatchNeedDeck()
+    {
+        MatchModeManager matches = MatchModeManager.Instance;
+        matches.mCurGameGrade = Players.Select(player => player.grade).DefaultIfEmpty(eMATCH_GRADE.MAX).Min();
+        foreach (NetPlayer player in Players) player.SetDeckSize(matches.GetMatchGradeRule(matches.mCurGameGrade).needCharacter);
+        return matches.mCurGameGrade;
+    }
+
     public void SetAllRoomPlayerState(ePlayerRoomState state)
     {
         foreach (NetPlayer player in Players) player.PlayerState = state;

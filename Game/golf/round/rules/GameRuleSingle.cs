@@ -24,10 +24,45 @@ public abstract class GameRuleSingle : GameRuleBase
         CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, player.CharType, player.IsFriendChar())
         ?? CPlayerManager.GenerateInGamePlayer(player);
 
+    /// <summary>Builds every golfer of the decks now, so that no turn waits for one. They rest until they have the turn.</summary>
+    protected static void PreloadGolfers()
+    {
+        foreach (NetPlayer player in Room.Players) Preload(player);
+    }
+
+    static void Preload(NetPlayer player)
+    {
+        IReadOnlyList<PLAY_DECK_INFO> deck = player.GetPlayDeckInfo();
+        for (int i = 0; i < deck.Count; i++)
+        {
+            bool friend = player.isFriendCharDeckIndex(i);
+            if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, deck[i].charType, friend) is not null) continue;
+            if (friend) player.FriendCharTurn(true);
+            else player.NextTurn(deck[i].charType, false);
+            CPlayerManager.GenerateInGamePlayer(player)?.SetState(PLAYERSTATE.PS_COUNT);
+        }
+    }
+
     /// <summary>The score card makes the way to the next hole short.</summary>
     protected override void OnEnterHoleLoading()
     {
         if (CEngine.Instance!.m_nRoundingIndex > 1 && !Room.IsSingleGameLearningMode) UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.HOLE_LOADING);
+    }
+
+    protected override void OnStartGame()
+    {
+        base.OnStartGame();
+        CCompetitionManager tour = CCompetitionManager.Instance;
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionRankList().Count == 0) tour.RequestRanks(static () => { });
+    }
+
+    /// <summary>Some golfers bring calm weather along.</summary>
+    static void CalmWind(byte holeIndex)
+    {
+        float luck = CPlayerManager.MyPlayerInstance()?.GetAbility(eABILITY_EFFECT.LOWWIND) ?? 0f;
+        CTerrain terrain = CTerrain.Instance;
+        if (luck <= 0f || RandomSource.Shared.Range(0f, 100f) >= luck || terrain.mCurStage.GetDifficulty(holeIndex) is not { } usual) return;
+        terrain.SetWind(CUtil.GetRandomWind(usual.fWindSpeedMin, usual.fWindSpeedMax, lowwind: true), (int)terrain.m_fCurWindAngle);
     }
 
     protected override void OnInitHole(byte holeIndex)
@@ -40,6 +75,7 @@ public abstract class GameRuleSingle : GameRuleBase
     protected override void OnInitFinish(byte holeIndex)
     {
         base.OnInitFinish(holeIndex);
+        CalmWind(holeIndex);
         SingleRoundingSave save = SingleRoundingSave.Instance;
         if (save.IsContinue)
         {

@@ -7,29 +7,15 @@ public class GameRuleSingleTagShot : GameRuleSingleShort
 {
     protected const float CeremonyDelay = 0.001f;
 
-    /// <summary>Builds every golfer of the decks now, so that no turn waits for one, and gives the first turn.</summary>
     protected override void OnInitScenePlayer(byte holeIndex)
     {
-        foreach (NetPlayer player in Room.Players) Preload(player);
+        PreloadGolfers();
         if (Viewed is not { } viewed) return;
         Q4.GAME.Records records = viewed.mRoundingRecords.mRecords;
         if (Room.m_GameRuleType == eGAME_RULE.STROKE_TAG_HOLE) viewed.NextTurn(holeIndex);
         else viewed.NextTurn(holeIndex, records.GetHoleShotCount(holeIndex), records.GetTotlaShotCount());
         GolferOf(viewed);
         CPlayerManager.SetActive(viewed.userVexaKey, viewed.CharType, true, viewed.IsFriendChar());
-    }
-
-    static void Preload(NetPlayer player)
-    {
-        IReadOnlyList<PLAY_DECK_INFO> deck = player.GetPlayDeckInfo();
-        for (int i = 0; i < deck.Count; i++)
-        {
-            bool friend = player.isFriendCharDeckIndex(i);
-            if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, deck[i].charType, friend) is not null) continue;
-            if (friend) player.FriendCharTurn(true);
-            else player.NextTurn(deck[i].charType, false);
-            CPlayerManager.GenerateInGamePlayer(player)?.SetState(PLAYERSTATE.PS_COUNT);
-        }
     }
 
     protected override void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange)

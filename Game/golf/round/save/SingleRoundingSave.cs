@@ -56,7 +56,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <param name="lastShotInfo">The shot whose ball is on its way.</param>
     public void Save(bool immediate, sGAME_NOT_GAME_SHOT1? lastShotInfo = null)
     {
-        if (Room.IsMultiGame || Room.IsReplayMode || Room.IsGameTipMode || Room.IsBuiltInTutorialMode
+        if (Room.IsMultiGame || Room.IsMatchRule || Room.IsReplayMode || Room.IsGameTipMode || Room.IsBuiltInTutorialMode
             || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE)
             return;
         mSaveData.m_stageId = CTerrain.Instance.mCurStage.mID;

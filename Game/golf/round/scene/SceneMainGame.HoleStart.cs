@@ -8,6 +8,8 @@ public sealed partial class SceneMainGame
     /// <summary>A golfer that isn't there after so long never comes.</summary>
     const float LongestGolferLoad = 20f;
 
+    float golferWait;
+
     /// <summary>Gets a hole ready while the loading picture is up. It runs on the engine, since the scene stands still meanwhile.</summary>
     IEnumerator InitHole()
     {
@@ -42,16 +44,18 @@ public sealed partial class SceneMainGame
         m_fHoleCurTime = 0f;
         m_fHoleTotalTime = m_fHoleRemainTime = CTerrain.Instance.GetParNumber() * SecondsPerPar;
         MessageQueue.SendEvent("GameRule/INIT_FINISH", [new MessageParam(hole)]);
+    }
 
-        for (float waited = 0f; !golfer.IsLoaded(); waited += Clock.RealDelta)
+    /// <summary>The hole waits for all its golfers, but not for ever.</summary>
+    bool AreGolfersThere()
+    {
+        if (CPlayerManager.AreLoaded())
         {
-            if (waited > LongestGolferLoad)
-            {
-                GiveUpLoading($"{golfer.mCharType} never loaded");
-                yield break;
-            }
-            yield return null;
+            golferWait = 0f;
+            return true;
         }
+        if ((golferWait += Clock.RealDelta) > LongestGolferLoad) GiveUpLoading("a golfer never loaded");
+        return false;
     }
 
     /// <summary>The golfer whose turn it is in the room's view, now that the room may forget who that was.</summary>
@@ -82,6 +86,9 @@ public sealed partial class SceneMainGame
     public void HoleStart() => CameraManager.Instance.ChangeState(nameof(IntroCamera));
 
     public void TeeOff() => Words?.ShowImageTextTeeOff(0f, 1f);
+
+    /// <summary>A match begins like any round.</summary>
+    public void TeeOffVs() => TeeOff();
 
     public void FinishingHole() => Words?.ShowImageTextFinishingHole(0f, 1f);
 }

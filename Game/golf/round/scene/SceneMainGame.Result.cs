@@ -19,6 +19,8 @@ public sealed partial class SceneMainGame
     void TellResult()
     {
         resultUntold = true;
+        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(); // its wait box ends a wait for nothing
+        sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_RESULT);
         Network.GAME_REQ_SINGLE_GAME_RESULT(bGiveup: false, Room.MakeSingleGameResult());
     }
 
@@ -37,8 +39,14 @@ public sealed partial class SceneMainGame
 
     public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
     {
-        if (bSuccess) Network.GAME_REQ_RECONNECT();
-        else UIWindowManager.Instance?.ShowReconnectPopup(type);
+        if (!bSuccess)
+        {
+            UIWindowManager.Instance?.ShowReconnectPopup(type);
+            return;
+        }
+        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence();
+        sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_RECONNECT);
+        Network.GAME_REQ_RECONNECT();
     }
 
     void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)

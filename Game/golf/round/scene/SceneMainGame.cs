@@ -80,6 +80,8 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     protected override void SceneUpdateTime(float deltatime)
     {
         if (m_bStopUpdate) return;
+        CheckNetwork();
+        if (!Engine.IsGaugeRunState() && !AreGolfersThere()) return;
         m_bFirstUpdate = false;
         UpdateHoleClock(deltatime);
         Room.Update(deltatime);

@@ -1,0 +1,26 @@
+namespace Plumefrolic;
+
+/// <content>While somebody talks to the player, the golfer's time stands still.</content>
+public sealed partial class CPlayer
+{
+    bool m_bTutorialPauseState;
+
+    public void SetTutorialPauseState(bool pauseState)
+    {
+        m_bTutorialPauseState = pauseState;
+        Hud?.UIGameBaseActive(!pauseState, typeof(UITerrainInput));
+    }
+
+    /// <summary>A talk before the first shot of a hole.</summary>
+    public void StartDrama()
+    {
+        CameraManager.Instance.ChangeState(nameof(FixedCamera));
+        SetTutorialPauseState(true);
+    }
+
+    public void EndDrama()
+    {
+        SetTutorialPauseState(false);
+        StartHole();
+    }
+}

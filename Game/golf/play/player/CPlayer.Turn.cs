@@ -1,0 +1,68 @@
+namespace Plumefrolic;
+
+/// <content>The clock of a turn. Only matches have one: whoever lets it run out loses the stroke.</content>
+public sealed partial class CPlayer
+{
+    DBTIMESTAMP mTurnStartTime = new();
+    float m_PrevTurnRemainTime;
+    bool m_bCompetitionTimeOverNotice;
+
+    /// <summary>Seconds left of the turn.</summary>
+    public float m_RemainTime { get; private set; }
+
+    /// <summary>By the server's clock.</summary>
+    public DBTIMESTAMP TurnStartTime
+    {
+        get => mTurnStartTime;
+        set
+        {
+            mTurnStartTime = value;
+            m_RemainTime = SecondsLeft();
+        }
+    }
+
+    /// <summary>Runs when the own player has let the time pass.</summary>
+    public Action? OnMyPlayerTimeOverCallback { get; set; }
+
+    /// <summary>A turn that begins in the future begins now. After a penalty there is less time.</summary>
+    float SecondsLeft()
+    {
+        TimeManager clock = TimeManager.Instance;
+        TimeSpan period = GetNetPlayer()?.IsPenaltyStroke == true ? clock.SHOT_PENALTY_PERIOD : clock.SHOT_PERIOD;
+        double sinceStart = clock.GetPastTime(mTurnStartTime).TotalSeconds;
+        if (sinceStart < 0)
+        {
+            mTurnStartTime = Now;
+            sinceStart = 0;
+        }
+        return (float)Math.Max(period.TotalSeconds - sinceStart, 0);
+    }
+
+    void UpdateTurnTime()
+    {
+        if (!Engine.IsHoleStart()) return;
+        if (!Room.IsMatchRule)
+        {
+            TellTourEnd();
+            return;
+        }
+        m_RemainTime = SecondsLeft();
+        bool late = PlayerState == PLAYERSTATE.PS_AIM && m_playerPacketState < PLAYERSTATE.PS_SHOT || NoServerOpponent && PlayerState == PLAYERSTATE.PS_ACCURACY;
+        if (m_RemainTime <= 0f && m_bMyPlayer && late) GAME_REQ_GAME_SHOT_TIMEOVER();
+    }
+
+    /// <summary>The round may be finished, but no longer counts for this tour.</summary>
+    void TellTourEnd()
+    {
+        if (m_bCompetitionTimeOverNotice || !m_bMyPlayer || Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) return;
+        if (!CCompetitionManager.Instance.IsEndCompetition()) return;
+        m_bCompetitionTimeOverNotice = true;
+        UIWindowManager.Instance?.ShowInstancePopup("TOUR_END_MESSAGE");
+    }
+
+    /// <summary>An online turn also ends when the gauge has run in vain for too long.</summary>
+    public void CheckTimeOver()
+    {
+        if (m_RemainTime <= 0f && m_playerPacketState < PLAYERSTATE.PS_SHOT) GAME_REQ_GAME_SHOT_TIMEOVER();
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>Shows shots that were struck elsewhere: by another player, by the computer, or before the round was interrupted.</content>
+public sealed partial class CPlayer
+{
+    /// <summary>The shot can't last longer, in seconds; its real end comes with the next notice.</summary>
+    const float LongestShot = 100f;
+
+    CShotInfo m_CLastShotInfo = new();
+
+    CShotInfo GetCurShotInfo() => m_bMyPlayer ? CPhysics.Instance.m_CShotInfo : m_CLastShotInfo;
+
+    void RememberShot(SHOT_INFO1 shot)
+    {
+        var start = new Vector3(shot.ballposx, shot.ballposy, shot.ballposz);
+        m_CLastShotInfo = new CShotInfo
+        {
+            m_fShotSwingTime = Clock.Time,
+            m_fShotImpactTime = Clock.Time,
+            m_fShotStopTime = Clock.Time + LongestShot,
+            m_eShotClubType = shot.clubType,
+            m_sShotStartPos = start,
+            m_sShotStopPos = start,
+            m_sShotTargetPos = new Vector3(shot.balldstx, shot.balldsty, shot.balldstz),
+            m_fShotSpeed = shot.ballspeed,
+            m_fShotYAngle = shot.Yangle,
+            m_fShotXZAngle = shot.XZangle,
+            m_fShotTSpinAmount = shot.topSpin,
+            m_fShotSSpinAmount = shot.sideSpin,
+            m_eShotImpactZone = shot.impactZone,
+            m_eShotNormalSkill = shot.skill,
+            m_eShotSpecialSkill = shot.skill2,
+        };
+    }
+
+    void SetObservePosition(Vector3 start, Vector3 target, eCLUB_TYPE club)
+    {
+        SetPosition(start);
+        SetClub(club);
+        Target.Instance?.SetPosition(target, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+    }
+
+    /// <summary>Plays the remembered shot from its swing on.</summary>
+    void StartObserveShot()
+    {
+        CShotInfo shot = m_CLastShotInfo;
+        m_playerPacketState = PLAYERSTATE.PS_SHOT;
+        SetObservePosition(shot.m_sShotStartPos, shot.m_sShotTargetPos, shot.m_eShotClubType);
+        SetObserveSkill(shot.m_eShotNormalSkill, shot.m_eShotSpecialSkill);
+        if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos);
+        CPhysics.Instance.StartPhysics(false, false, shot.m_eShotClubType, shot.m_eShotImpactZone, shot.m_eShotOriImpactZone, shot.m_eShotNormalSkill,
+            shot.m_sShotTargetPos, shot.m_fShotYAngle, shot.m_fShotXZAngle, shot.m_fShotSpeed, shot.m_fShotTSpinAmount, shot.m_fShotSSpinAmount, shot.m_eShotSpecialSkill);
+        StartSwing();
+    }
+
+    /// <summary>Strikes the ball again as it was struck before the round was cut off.</summary>
+    void ReplayLastShot(SHOT_INFO1 shot)
+    {
+        interruptedShot = null;
+        CGauge gauge = CGauge.Instance;
+        (gauge.m_eImpactZone, gauge.m_fPowerPercent) = (shot.impactZone, shot.gaugePowerPercent);
+        RememberShot(shot);
+        StartObserveShot();
+    }
+
+    /// <summary>
+    /// The view comes to somebody else's golfer, whatever it is doing: a shot that still flies is shown from its swing, one that is nearly over
+    /// only where it ends.
+    /// </summary>
+    void JoinTurn()
+    {
+        m_CBall?.SetActive(true);
+        CShotInfo shot = m_CLastShotInfo;
+        bool shooting = PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND;
+        if (shooting && shot.m_fShotStopTime - Clock.Time >= (Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME))
+        {
+            StartObserveShot();
+            return;
+        }
+        (SKILL normal, SKILL special) = (GetCurSkill(SKILLTYPE.NORMAL), GetCurSkill(SKILLTYPE.SPECIAL));
+        bool holedOut = IsHoleOut();
+        SetPosition(shooting && !CTerrain.IsOBWaterTerrainType(shot.m_eShotStopTerrainType) ? shot.m_sShotStopPos : m_sBallSourcePosition);
+        Reset();
+        if (holedOut) return;
+        SetState(PLAYERSTATE.PS_AIM);
+        if (m_playerPacketState <= PLAYERSTATE.PS_TEEOFF) m_playerPacketState = PLAYERSTATE.PS_AIM;
+        if (!shooting) SetObserveSkill(normal, special);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Plumefrolic;
+
+/// <content>Whether the player lets the golfer play on its own: remembered for each kind of game.</content>
+public sealed partial class RoomManager
+{
+    const string AutoPlayKey = "m_isAutoPlayModeArray";
+
+    /// <summary>The friendly room has the number that stands for switch matches here.</summary>
+    const eTOTAL_GAME_MODE Friendly = (eTOTAL_GAME_MODE)eMULTI_GAME_MODE.MULTI_GAME_MODE_INVALID;
+
+    public bool IsAutoPlayMode
+    {
+        get => LoadAutoPlay()[(int)AutoPlaySlot] == '1';
+        set => SetAutoPlaying(AutoPlaySlot, value);
+    }
+
+    eTOTAL_GAME_MODE AutoPlaySlot => !IsMultiGame ? (eTOTAL_GAME_MODE)SingleGameMode : MultiGameMode switch
+    {
+        eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eTOTAL_GAME_MODE.SWITCH_MATCH,
+        eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY => Friendly,
+        0 => eTOTAL_GAME_MODE.MATCH,
+        _ => (eTOTAL_GAME_MODE)MultiGameMode,
+    };
+
+    public static void SetAutoPlaying(eTOTAL_GAME_MODE mode, bool value)
+    {
+        if (mode >= eTOTAL_GAME_MODE.MAX) return;
+        char[] modes = LoadAutoPlay();
+        modes[(int)mode] = value ? '1' : '0';
+        Settings.Current.Set(AutoPlayKey, new string(modes));
+    }
+
+    /// <summary>A digit a mode; what was kept for another number of modes counts for nothing.</summary>
+    static char[] LoadAutoPlay()
+    {
+        string kept = Settings.Current.GetString(AutoPlayKey);
+        return (kept.Length == (int)eTOTAL_GAME_MODE.MAX ? kept : new string('0', (int)eTOTAL_GAME_MODE.MAX)).ToCharArray();
+    }
+}

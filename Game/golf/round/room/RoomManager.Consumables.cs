@@ -1,0 +1,33 @@
+namespace Plumefrolic;
+
+/// <content>Which limits on consumables hold in the running game.</content>
+public sealed partial class RoomManager
+{
+    /// <returns>A row of the limits; 0 where nothing is limited or known.</returns>
+    public byte GetSpendCountLimitIndexByGameMode() => (byte)(IsMultiGame ? LimitOnline() : LimitOffline());
+
+    static bool IsExtraHole => CTerrain.Instance.IsExtraHole();
+
+    static int ExtraHoleLimit => MatchModeManager.Instance.mDefaultMatchRule.suddenDeathSpendLimit;
+
+    int LimitOffline() => SingleGameMode switch
+    {
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => CCompetitionManager.Instance.GetCompetitionRule()?.spendCountLimitIndex ?? 0,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY =>
+            IsExtraHole ? ExtraHoleLimit : StoryManager.Instance.CurActInstance.spendCountLimitIndex,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => MinigameManager.Instance.GetCurrentMinigameRule()?.spendCountLimitIndex ?? 0,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => OpenInvitationalManager.Instance.GetRule()?.spendCountLimitIndex ?? 0,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => LeagueGame?.spend_limit ?? 0,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => 2,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => LearningModeManager.Instance.m_CurrentGameTable?.spendItem ?? 0,
+        _ => 0,
+    };
+
+    int LimitOnline() => m_GameRuleType switch
+    {
+        eGAME_RULE.MULTI_STROKE when IsClanWarMatchMode => ClanWarManager.Instance.GetClanWarMapInfo(CTerrain.Instance.mCurStage.mID)?.spendLimit ?? 0,
+        eGAME_RULE.SWITCH_MATCH => SwitchMatchManager.Instance.GetCurrentRule()?.spendItemLimitIndex ?? 0,
+        eGAME_RULE.MATCH => IsExtraHole ? ExtraHoleLimit : MatchModeManager.Instance.GetMatchGradeRule(m_tMyPlayer.grade).spendCountLimitIndex,
+        _ => 0,
+    };
+}

@@ -1,0 +1,14 @@
+namespace Plumefrolic;
+
+/// <summary>The pass mark for a deck whose characters take turns, one a hole.</summary>
+public sealed class GameRuleTagHoleCut(eSCORE checkScore) : GameRuleHoleCut(checkScore)
+{
+    protected override void OnInitScenePlayer(byte holeIndex)
+    {
+        base.OnInitScenePlayer(holeIndex);
+        if (Viewed is not { } viewed) return;
+        viewed.NextTurn(holeIndex);
+        GolferOf(viewed);
+        CPlayerManager.SetActive(viewed.userVexaKey, viewed.CharType, true, viewed.IsFriendChar());
+    }
+}

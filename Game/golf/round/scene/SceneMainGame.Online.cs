@@ -1,0 +1,37 @@
+namespace Plumefrolic;
+
+/// <content>What only a round with a server needs: the start that everybody waits for, and signs of life.</content>
+public sealed partial class SceneMainGame
+{
+    const float BetweenChecks = 1f;
+    const float UntilSignOfLife = 2f;
+
+    float m_fNetworkCheckTime;
+    double m_fConnectCheckTime;
+    bool reachable = true;
+
+    /// <summary>After every change of the network the server hears from this device, before it gives the player up.</summary>
+    void CheckNetwork()
+    {
+        if (!Room.IsMultiGame || (m_fNetworkCheckTime += Clock.RealDelta) <= BetweenChecks) return;
+        m_fNetworkCheckTime = 0f;
+        bool now = Network.IsPossibleNetwork();
+        if (now != reachable) m_fConnectCheckTime = Clock.RealTime + UntilSignOfLife;
+        reachable = now;
+        if (m_fConnectCheckTime == 0 || Clock.RealTime < m_fConnectCheckTime) return;
+        m_fConnectCheckTime = 0;
+        Network.Send(new sGAME_REQ_KEEPALIVE());
+    }
+
+    /// <summary>This device has loaded the hole and may start it.</summary>
+    void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)
+    {
+        if (msg.userVexaKey == LoginData.Instance.playerID && msg.percent == 100 && !m_bFirstUpdate) Network.GAME_REQ_GAME_HOLE_PLAY();
+    }
+
+    void OnGameNotGameHolePlays(sGAME_NOT_GAME_HOLE_PLAYS msg)
+    {
+        if (msg.plays.Find(static play => play.firstShotPlayerVexaKey == Room.m_tMyPlayer.userVexaKey) is { } own)
+            OnGameNotGameHolePlay(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = own.firstShotPlayerVexaKey, startTime = own.startTime });
+    }
+}

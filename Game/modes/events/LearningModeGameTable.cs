@@ -1,0 +1,8 @@
+namespace Plumefrolic;
+
+/// <summary>One level of a lesson.</summary>
+public sealed class LearningModeGameTable
+{
+    /// <summary>The limits on consumables that hold in its round.</summary>
+    public int spendItem;
+}

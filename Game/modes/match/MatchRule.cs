@@ -1,0 +1,12 @@
+namespace Plumefrolic;
+
+/// <summary>What holds in all matches.</summary>
+public sealed class MatchRule
+{
+    /// <summary>Seconds for a stroke, and for one after a penalty.</summary>
+    public ushort shotTime = 40;
+    public ushort penaltyTime = 10;
+
+    /// <summary>The limits on consumables that hold on an extra hole.</summary>
+    public int suddenDeathSpendLimit;
+}

@@ -1,0 +1,88 @@
+namespace Plumefrolic;
+
+/// <summary>Gathers what the own player does in a round. The result of the round takes it to the server.</summary>
+public sealed class PlayerProfile : Singleton<PlayerProfile>
+{
+    internal const int Steps = 6;
+    const float DIVIDE_PUTT_VALUE = 2f;
+    const float DIVIDE_CHIPIN_VALUE = 30f;
+    const int NoHole = -1;
+
+    int prePuttHoleIndex = NoHole;
+
+    public Profile MyProfileData { get; private set; } = new();
+
+    /// <summary>The course of the running round; 0 before its first stroke.</summary>
+    public int lastPlayCourseId { get; private set; }
+
+    /// <summary>Putts on the hole in play.</summary>
+    public int cur_Hole_putt_Try { get; set; }
+
+    public static int ConvertCourseId(int holeId) => holeId / 10000;
+
+    /// <summary>The record of a hole's course, which is now the one that is played.</summary>
+    public COURSE_RECORD PlayCourse(int holeId)
+    {
+        lastPlayCourseId = ConvertCourseId(holeId);
+        if (!MyProfileData.courseDic.TryGetValue(lastPlayCourseId, out COURSE_RECORD? record))
+            MyProfileData.courseDic[lastPlayCourseId] = record = new COURSE_RECORD { courseId = lastPlayCourseId, bestScore = int.MaxValue };
+        return record;
+    }
+
+    /// <summary>The ball has come to a green: its next putt is a first one.</summary>
+    public void ResetPuttHoleIndex()
+    {
+        prePuttHoleIndex = NoHole;
+        cur_Hole_putt_Try = 0;
+    }
+
+    /// <summary>Only the first putt of a hole counts.</summary>
+    public void UpdatePuttData(int holeIndex, float puttDist, bool success, bool useGuide)
+    {
+        if (holeIndex == prePuttHoleIndex) return;
+        prePuttHoleIndex = holeIndex;
+        PuttData putts = useGuide ? MyProfileData.puttData_useGuide : MyProfileData.puttData;
+        int step = Step(puttDist / DIVIDE_PUTT_VALUE);
+        putts.puttAllCnt[step]++;
+        if (success) putts.puttSuccess[step]++;
+    }
+
+    public void UpdateChipInData(float chipInDist, bool success, bool useSkill)
+    {
+        ChipInData tries = useSkill ? MyProfileData.chipInData_useSkill : MyProfileData.chipInData;
+        int step = Step(chipInDist / DIVIDE_CHIPIN_VALUE);
+        tries.chipInAllCnt[step]++;
+        if (success) tries.chipInSuccess[step]++;
+    }
+
+    static int Step(float steps) => float.IsFinite(steps) ? (int)Math.Clamp(steps, 0f, Steps - 1) : 0;
+
+    /// <summary>A new round begins.</summary>
+    public void ClearAllData()
+    {
+        MyProfileData = new Profile();
+        lastPlayCourseId = 0;
+        ResetPuttHoleIndex();
+    }
+
+    /// <summary>What the round has added to its course's record; nothing if no stroke of it counted.</summary>
+    public List<COURSE_RECORD_PACKET> MakeServerCourseRecordSingle() => MyProfileData.courseDic.TryGetValue(lastPlayCourseId, out COURSE_RECORD? round)
+        ?
+        [
+            new COURSE_RECORD_PACKET
+            {
+                courseId = round.courseId,
+                totalScore = (sbyte)round.totalScore,
+                playholeCnt = (byte)round.playholeCnt,
+                holeoutXCnt = (byte)(round.playholeCnt + round.holeoutXCnt),
+                paronCnt = (byte)round.paronCnt,
+                puttCnt = (byte)round.puttCnt,
+                fairwayCnt = (byte)round.fairwayCnt,
+                TshotCnt = (byte)round.TshotCnt,
+                nearpinCnt = round.nearpinCnt,
+                ongreenCnt = (byte)round.ongreenCnt,
+                chipInSuccessCnt = (byte)round.chipInSuccessCnt,
+            },
+        ]
+        : [];
+}

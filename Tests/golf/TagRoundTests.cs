@@ -1,0 +1,52 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Rounds in which the characters of a deck take turns.</summary>
+public sealed class TagRoundTests : IDisposable
+{
+    const uint FrontNine = 1010;
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
+
+    void Start(eGAME_RULE rule)
+    {
+        pilot.EnterLobby();
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+        Assert.True(CTerrain.Instance.StartStage(FrontNine, 1));
+        RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03]);
+        CEngine.Instance!.StartGame(rule, eNETWORK_TYPE.SINGLE, isPracticemode: true);
+    }
+
+    /// <summary>Every stroke counts, whoever plays it, and each hole begins with the next character.</summary>
+    [Theory]
+    [InlineData(eGAME_RULE.STROKE_TAG_SHOT)]
+    [InlineData(eGAME_RULE.STROKE_TAG_HOLE)]
+    public void A_hole_counts_the_strokes_of_all_its_golfers(eGAME_RULE rule)
+    {
+        Start(rule);
+        List<eCHAR_TYPE> turns = [];
+        int strokes = ScriptedGolfer.PlayHole(pilot, 1, _ => turns.Add(CPlayerManager.CurPlayerInstance()!.mCharType));
+        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Equal(strokes, RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount);
+        Assert.Equal(Enumerable.Range(0, strokes).Select(stroke => rule == eGAME_RULE.STROKE_TAG_SHOT ? (eCHAR_TYPE)(stroke % 3) : eCHAR_TYPE.D01), turns);
+        Assert.Equal(eCHAR_TYPE.D02, CPlayerManager.CurPlayerInstance()!.mCharType);
+        Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>The first hole that isn't played well enough is the last one.</summary>
+    [Fact]
+    public void A_hole_below_the_pass_mark_ends_the_round()
+    {
+        var rule = new GameRuleTagHoleCut(eSCORE.SCORE_PAR);
+        Assert.Equal((true, false), (rule.IsCheckScore(eSCORE.SCORE_PAR), rule.IsCheckScore(eSCORE.SCORE_BOGEY)));
+        Start(eGAME_RULE.STROKE_TAG_HOLE_CUT); // nothing passes that isn't asked for
+        ScriptedGolfer.PlayHole(pilot, 1);
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.Clear();
+        Assert.Equal(0, ((GameRuleHoleCut)RoomManager.Instance.CurGameRule!).GetSuccessHoleCount());
+    }
+}
