@@ -13,13 +13,13 @@ public sealed class TagRoundTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    void Start(eGAME_RULE rule)
+    void Start(eGAME_RULE rule, eSCORE cutScore = eSCORE.SCORE_NONE)
     {
         pilot.EnterLobby();
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
         Assert.True(CTerrain.Instance.StartStage(FrontNine, 1));
         RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03]);
-        CEngine.Instance!.StartGame(rule, eNETWORK_TYPE.SINGLE, isPracticemode: true);
+        CEngine.Instance!.StartGame(rule, eNETWORK_TYPE.SINGLE, isPracticemode: true, cutScore: cutScore);
     }
 
     /// <summary>Every stroke counts, whoever plays it, and each hole begins with the next character.</summary>
@@ -42,11 +42,12 @@ public sealed class TagRoundTests : IDisposable
     [Fact]
     public void A_hole_below_the_pass_mark_ends_the_round()
     {
-        var rule = new GameRuleTagHoleCut(eSCORE.SCORE_PAR);
-        Assert.Equal((true, false), (rule.IsCheckScore(eSCORE.SCORE_PAR), rule.IsCheckScore(eSCORE.SCORE_BOGEY)));
-        Start(eGAME_RULE.STROKE_TAG_HOLE_CUT); // nothing passes that isn't asked for
-        ScriptedGolfer.PlayHole(pilot, 1);
-        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.Clear();
+        Start(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_HOLEINONE);
+        int strokes = ScriptedGolfer.PlayHole(pilot, 1);
+        Assert.True(strokes > 1);
+        pilot.Until("the round's card is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is { m_ImgArrow.Active: true }, 60f);
+        Assert.Equal(1, CEngine.Instance!.m_nRoundingIndex);
         Assert.Equal(0, ((GameRuleHoleCut)RoomManager.Instance.CurGameRule!).GetSuccessHoleCount());
+        Assert.Empty(pilot.Errors);
     }
 }

@@ -26,21 +26,23 @@ public sealed partial class CEngine
 
     /// <summary>A practice round from a hole of a stage, with the practice deck and any cup.</summary>
     /// <param name="chartype">Without one, the leader of the player's golfers plays.</param>
-    public void StartGuestPlay(eCHAR_TYPE chartype, uint stageidx, byte startinghole, bool quickstartmode = false)
+    public void StartGuestPlay(eCHAR_TYPE chartype, uint stageidx, byte startinghole, bool quickstartmode = false, eGAME_RULE rule = eGAME_RULE.STROKE)
     {
         QuickStartMode = quickstartmode;
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
-        StartStage([chartype < eCHAR_TYPE.TYPE_COUNT ? chartype : CharacterSlotManager.Instance.m_leaderCharacter], stageidx, startinghole, eGAME_RULE.STROKE);
+        StartStage([chartype < eCHAR_TYPE.TYPE_COUNT ? chartype : CharacterSlotManager.Instance.m_leaderCharacter], stageidx, startinghole, rule);
     }
 
     /// <summary>A round that the server has opened, in the mode that was asked for. Until there are acts, each stands for the stage of its number.</summary>
     public void StartActPlay(uint actId)
     {
         QuickStartMode = false;
+        RoomManager room = RoomManager.Instance;
         CCompetitionManager tour = CCompetitionManager.Instance;
-        if (RoomManager.Instance.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionCourse() is { } course)
+        if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionCourse() is { } course)
             StartStage(tour.GetTeam(), actId, startinghole: 1, course.GAME_RULE);
-        else StartStage([CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1, eGAME_RULE.STROKE);
+        else StartStage([CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1,
+            room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH ? eGAME_RULE.MATCH : eGAME_RULE.STROKE);
     }
 
     /// <summary>A round that was kept, with the team and the rule that it had.</summary>

@@ -7,6 +7,9 @@ public sealed class UIMainMenuCourseSlot : Component
 
     public uint m_CourseIndex = 1010;
 
+    /// <summary>Against one of the other golfers.</summary>
+    public bool m_Match;
+
     public int StartHoleNumber { private get; set; } = 1;
 
     protected override void OnStarted() => Refresh();
@@ -20,7 +23,8 @@ public sealed class UIMainMenuCourseSlot : Component
     {
         if (CNetwork.Instance.IsConnectToGameServer())
             CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, [CharacterSlotManager.Instance.m_leaderCharacter],
-                eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
-        else CEngine.Instance?.StartGuestPlay(eCHAR_TYPE.TYPE_COUNT, m_CourseIndex, (byte)StartHoleNumber);
+                m_Match ? eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH : eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        else CEngine.Instance?.StartGuestPlay(eCHAR_TYPE.TYPE_COUNT, m_CourseIndex, (byte)StartHoleNumber,
+            rule: m_Match ? eGAME_RULE.MATCH : eGAME_RULE.STROKE);
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class CPlayer
     }
 
     /// <summary>The own stroke must be written down before anything follows from it.</summary>
-    bool IsShotJudged => m_playerPacketState >= (m_bMyPlayer ? PLAYERSTATE.PS_SHOTINFO : PLAYERSTATE.PS_SHOTCALCULATE);
+    bool IsShotJudged => m_playerPacketState >= (IsPlayedHere ? PLAYERSTATE.PS_SHOTINFO : PLAYERSTATE.PS_SHOTCALCULATE);
 
     static void FindBoxes(FieldEventConferrerManager boxes, CPhysics physics, int computed)
     {
@@ -62,14 +62,14 @@ public sealed partial class CPlayer
     void TakeStop(CPhysics physics)
     {
         if (m_playerPacketState != PLAYERSTATE.PS_SHOT) return;
-        if (!m_bMyPlayer)
+        if (!IsPlayedHere)
         {
             m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
             return;
         }
         physics.m_CShotInfo.m_sShotStopPos = physics.BallStoppedPosition;
         physics.m_CShotInfo.m_eShotStopTerrainType = physics.BallStoppedTerrainType;
-        TakeBoxes(physics.BallStoppedPosition);
+        if (m_bMyPlayer) TakeBoxes(physics.BallStoppedPosition);
         GAME_REQ_GAME_SHOT2();
     }
 

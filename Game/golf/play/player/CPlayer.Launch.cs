@@ -18,8 +18,8 @@ public sealed partial class CPlayer
 
     void StartShot()
     {
-        if (!m_bMyPlayer || m_playerPacketState is > PLAYERSTATE.PS_REPLAYSWING and not PLAYERSTATE.PS_COUNT) return;
-        OnMyPlayerStartShotCallback?.Invoke();
+        if (!IsPlayedHere || m_playerPacketState is > PLAYERSTATE.PS_REPLAYSWING and not PLAYERSTATE.PS_COUNT) return;
+        if (m_bMyPlayer) OnMyPlayerStartShotCallback?.Invoke();
         CGauge.Instance.m_fImpactTime = CGauge.Instance.GetCursorTime();
         ChooseShotDirection();
         StartSwing();

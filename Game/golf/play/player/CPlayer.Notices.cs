@@ -21,7 +21,7 @@ public sealed partial class CPlayer
         SHOT_INFO1 shot = msg.shotInfo;
         SpendSpecialSkill(shot.skill2);
         m_bMulliganSkip = false;
-        if (m_bMyPlayer)
+        if (IsPlayedHere)
         {
             GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoForReplay(shot, IsAutoPlaying);
             SingleRoundingSave.Instance.Save(immediate: false, msg);
@@ -35,7 +35,7 @@ public sealed partial class CPlayer
     {
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = false;
         m_playerPacketState = PLAYERSTATE.PS_SHOTINFO;
-        if (!m_bMyPlayer) FollowResult(msg.shotInfo);
+        if (!IsPlayedHere) FollowResult(msg.shotInfo);
         SetShotResultRecord(msg);
         if (NoServerOpponent) MakeBirdPoint(msg);
         SetShotRecord(msg);

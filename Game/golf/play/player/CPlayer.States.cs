@@ -127,8 +127,6 @@ public sealed partial class CPlayer
         CPuttingLine.Instance?.Enable(m_bMyPlayer && IsPutting());
     }
 
-    public bool IsAutoPlaying => GetNetPlayer()?.IsAutoPlaying == true;
-
     /// <summary>The aim is the power; only the moment of the next press is left open for an instant.</summary>
     void EnterPower()
     {
@@ -171,5 +169,5 @@ public sealed partial class CPlayer
         CSimBall.Instance?.StopSimulation();
     }
 
-    public eIMPACT_ZONE GetImpactZone() => m_bMyPlayer ? CGauge.Instance.m_eImpactZone : m_CLastShotInfo.m_eShotImpactZone;
+    public eIMPACT_ZONE GetImpactZone() => IsPlayedHere ? CGauge.Instance.m_eImpactZone : m_CLastShotInfo.m_eShotImpactZone;
 }

@@ -11,7 +11,7 @@ public sealed partial class CPlayer
 
     CShotInfo m_CLastShotInfo = new();
 
-    CShotInfo GetCurShotInfo() => m_bMyPlayer ? CPhysics.Instance.m_CShotInfo : m_CLastShotInfo;
+    CShotInfo GetCurShotInfo() => IsPlayedHere ? CPhysics.Instance.m_CShotInfo : m_CLastShotInfo;
 
     void RememberShot(SHOT_INFO1 shot)
     {

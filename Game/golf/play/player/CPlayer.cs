@@ -87,7 +87,7 @@ public sealed partial class CPlayer : CPlayerBase
         {
             CPhysics.Instance.SetPlayer(this);
             if (m_CBall is not null) m_CBall.m_CPlayer = this;
-            if (!m_bMyPlayer && PlayerState != PLAYERSTATE.PS_COUNT) JoinTurn();
+            if (!IsPlayedHere && PlayerState != PLAYERSTATE.PS_COUNT) JoinTurn();
         }
         else if (m_bMyPlayer && m_playerPacketState == PLAYERSTATE.PS_SHOTSTOP)
         {
@@ -173,5 +173,6 @@ public sealed partial class CPlayer : CPlayerBase
     {
         CameraDirection.Instance?.EndCameraDirection();
         OnMyPlayerStartShotCallback = OnMyPlayerTimeOverCallback = null;
+        if (m_AutoPlayer is { IsAutoPlaying: true } autoPlayer) autoPlayer.IsAutoPlaying = false;
     }
 }

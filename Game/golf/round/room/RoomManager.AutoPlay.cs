@@ -8,6 +8,10 @@ public sealed partial class RoomManager
     /// <summary>The friendly room has the number that stands for switch matches here.</summary>
     const eTOTAL_GAME_MODE Friendly = (eTOTAL_GAME_MODE)eMULTI_GAME_MODE.MULTI_GAME_MODE_INVALID;
 
+    /// <summary>Only where nobody else's place depends on it.</summary>
+    public bool IsAutoPlayAble => !IsMultiGame && !IsGameTipMode && !IsBuiltInTutorialMode && SingleGameMode
+        is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+
     public bool IsAutoPlayMode
     {
         get => LoadAutoPlay()[(int)AutoPlaySlot] == '1';

@@ -95,7 +95,12 @@ public abstract partial class GameRuleBase
         Hud?.OnInitHole(holeIndex);
     }
 
-    protected virtual void OnInitFinish(byte holeIndex) => Hud?.OnInitFinish(holeIndex);
+    /// <summary>A golfer that plays on its own does so hole after hole.</summary>
+    protected virtual void OnInitFinish(byte holeIndex)
+    {
+        if (Room.IsAutoPlayAble && Room.IsAutoPlayMode && CPlayerManager.MyPlayerInstance() is { } golfer) golfer.AutoPlayer.IsAutoPlaying = true;
+        Hud?.OnInitFinish(holeIndex);
+    }
 
     protected virtual void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange) { }
 

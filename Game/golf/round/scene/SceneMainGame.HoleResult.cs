@@ -7,6 +7,11 @@ public sealed partial class SceneMainGame
     /// <summary>The hole is over for everybody: the next one is announced, or the round ends with its result.</summary>
     public void OnGameNotGameHoleResult(sGAME_NOT_GAME_HOLE_RESULT msg)
     {
+        if (Room.IsMatchRule)
+        {
+            ShowMatchHole(msg);
+            return;
+        }
         Room.MakeHoleResult(msg);
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         if (!Engine.ShouldShowCeremony())
@@ -19,6 +24,23 @@ public sealed partial class SceneMainGame
             StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
             return;
         }
+        ShowRoundResult();
+    }
+
+    /// <summary>The rule of a match hears who has won the hole, and goes on from there.</summary>
+    static void ShowMatchHole(sGAME_NOT_GAME_HOLE_RESULT msg)
+    {
+        CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
+        sGAME_NOT_GAME_HOLE_RESULT._DATA? own = Array.Find(msg.data, static entry => entry.playerVexaKey == Room.m_tMyPlayer.userVexaKey);
+        MessageParam[] parameters = [new MessageParam(msg), new MessageParam(own)];
+        MessageQueue.SendEvent("GameRule/StartHoleResultText", parameters);
+        MessageQueue.SendEvent("GameRule/EndHoleResultDirection", parameters);
+    }
+
+    /// <summary>The last hole is played: the own golfer stands beside the score card.</summary>
+    public void ShowRoundResult()
+    {
+        CPlayerManager.SetActive(CPlayerManager.MyPlayerInstance(), true);
         CameraManager.Instance.ChangeState(nameof(SubResultCamera));
         if (UIWindowManager.Instance is { } windows) windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);
         else FinishRound();

@@ -64,7 +64,7 @@ public sealed class UIShotButton : UIGameBase
             instead();
             return;
         }
-        if (Golfer is not { m_bMyPlayer: true } golfer) return;
+        if (Golfer is not { m_bMyPlayer: true, IsAutoPlaying: false } golfer) return;
         PLAYERSTATE before = golfer.PlayerState;
         golfer.ShotButtonAction();
         if (golfer.PlayerState == before) return;

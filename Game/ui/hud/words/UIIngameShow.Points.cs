@@ -20,6 +20,8 @@ public sealed partial class UIIngameShow
     /// <param name="type">Only the points of the strike itself, or only those of where the ball came to rest.</param>
     public void ShowBirdPoint(BirdPointType type, IReadOnlyList<CGamePoint> gamePointList, float totalPoint, float remainDistance, float hitDistance, float teeShotGapDistance)
     {
+        pointsShown?.Stop();
+        pointsShown = StartRoutine(ShowFor(objShotPointList, 0f));
         for (int i = 0; i < uiShotPointList.Count; i++)
         {
             UIShotPoint row = uiShotPointList[i];
@@ -28,8 +30,6 @@ public sealed partial class UIIngameShow
             row.SetShotPoint(NameOf(gamePointList[i].type, remainDistance, hitDistance, teeShotGapDistance), $"+{gamePointList[i].gamePoint}");
             row.StartRoutine(row.PlayShotPoint(i * BetweenRows));
         }
-        pointsShown?.Stop();
-        pointsShown = StartRoutine(ShowFor(objShotPointList, 0f));
     }
 
     static bool Passes(BirdPointType type, eSHOT_COMPENSATION point) => type switch

@@ -1,0 +1,79 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Plays a golfer's shots without anybody's touch: for the computer, or for a player who would rather watch. It presses the same button as
+/// a player, so nothing else needs to know.
+/// </summary>
+public sealed class CAutoPlayer : Component
+{
+    /// <summary>Seconds in which one sees where the ball lies.</summary>
+    const float Look = 1.2f;
+
+    /// <summary>The gauge is stopped where it is if its cursor never comes to the chosen place.</summary>
+    const float LongestSwing = 8f;
+
+    const float PuttWaver = 0.9f;
+    const float PuttShare = 0.06f;
+
+    readonly AimSearch search = new();
+    CPlayer? golfer;
+    Routine? playing;
+
+    CPlayer Player => golfer ??= Object.Get<CPlayer>()!;
+
+    public bool IsAutoPlaying
+    {
+        get => playing is not null;
+        set
+        {
+            playing?.Stop();
+            playing = null;
+            if (value && !RoomManager.Instance.IsObserverMode && Player.IsPlayedHere) playing = StartRoutine(AutoCoroutine());
+            if (RoomManager.Instance.GetPlayerByVexaID(Player.mVexaID) is { } participant) participant.IsAutoPlaying = IsAutoPlaying;
+        }
+    }
+
+    bool MayShoot => Player is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } && CEngine.Instance!.IsHoleStart();
+
+    IEnumerator AutoCoroutine()
+    {
+        while (true)
+        {
+            yield return null;
+            if (!MayShoot) continue;
+            yield return Wait.Seconds(Look);
+            if (!MayShoot) continue;
+            search.Begin(Player);
+            while (MayShoot && search.Step()) yield return null;
+            if (!MayShoot) continue;
+            if (Player.IsPutting()) search.Waver(PuttWaver, PuttShare);
+            Player.ShotButtonAction();
+            eIMPACT_ZONE zone = ChooseZone();
+            (float ratio, bool left) = (RandomSource.Shared.Range(0f, 1f), RandomSource.Shared.Chance(0.5f));
+            while (Player.PlayerState is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY)
+            {
+                yield return null;
+                if (Player.PlayerState == PLAYERSTATE.PS_ACCURACY) StopGauge(zone, ratio, left);
+            }
+        }
+    }
+
+    void StopGauge(eIMPACT_ZONE zone, float ratio, bool left)
+    {
+        CGauge gauge = CGauge.Instance;
+        float place = gauge.GetCursorTime(zone, ratio, left);
+        if (!gauge.IsGaugeShotAble() || gauge.GetCursorTime() > place && Player.GetStateTime() < LongestSwing) return;
+        gauge.SetCursorTime(place);
+        Player.ShotButtonAction();
+    }
+
+    static eIMPACT_ZONE ChooseZone() => RandomSource.Shared.Range(0, 100) switch
+    {
+        < 20 => eIMPACT_ZONE.PERFECT,
+        < 65 => eIMPACT_ZONE.NICE,
+        < 94 => eIMPACT_ZONE.GOOD,
+        _ => eIMPACT_ZONE.NORMAL,
+    };
+}

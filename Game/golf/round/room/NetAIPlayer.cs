@@ -1,0 +1,18 @@
+namespace Plumefrolic;
+
+/// <summary>A participant whom this device plays. Its golfer swings like any other, only nobody touches the screen for it.</summary>
+public sealed class NetAIPlayer : NetPlayer
+{
+    /// <summary>Keys below 0 belong to no account.</summary>
+    const long FirstKey = -20000;
+
+    /// <param name="number">Among the room's computer players, from 1.</param>
+    public NetAIPlayer(eCHAR_TYPE character, int number)
+    {
+        userVexaKey = FirstKey + number;
+        aiPlayer = true;
+        Name = CUtil.GetCharacterName(character);
+        SetDeckInfos([CharacterSlotManager.Instance.MakeDeckInfo(character)]);
+        IsAutoPlaying = true;
+    }
+}

@@ -1,0 +1,65 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+using Q4.GAME;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A match against the computer, which plays its own strokes.</summary>
+public sealed class MatchTests : IDisposable
+{
+    const uint FrontNine = 1010;
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public MatchTests()
+    {
+        pilot.EnterLobby();
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1, rule: eGAME_RULE.MATCH);
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    static Records RecordsOf(NetPlayer player) => player.mRoundingRecords.mRecords;
+
+    /// <summary>Both take turns until one can't catch up; fewer strokes win the hole.</summary>
+    [Fact]
+    public void Strokes_alternate_and_decide_the_hole()
+    {
+        NetPlayer me = RoomManager.Instance.m_tMyPlayer;
+        List<long> turns = [];
+        CNetwork.Instance.Queued += id =>
+        {
+            if (id == eSERVER_GAME_NOT.GAME_NOT_GAME_SHOT1) turns.Add(CPlayerManager.CurPlayerInstance()!.mVexaID);
+        };
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
+        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 600f);
+        NetPlayer other = RoomManager.Instance.GetOtherPlayer()!;
+        Assert.Equal([me.userVexaKey, other.userVexaKey, me.userVexaKey], turns.Take(3));
+        (int mine, int theirs) = (RecordsOf(me).GetHoleShotCount(1), RecordsOf(other).GetHoleShotCount(1));
+        eRESULT expected = mine < theirs ? eRESULT.WINNER : mine > theirs ? eRESULT.LOSE : eRESULT.DRAW;
+        Assert.Equal(expected, RecordsOf(me).GetSingleMatchHoleResult(1));
+        Assert.InRange(mine, 2, 9);
+        Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>Nobody plays on when the match can't turn any more.</summary>
+    [Fact]
+    public void A_match_that_is_decided_ends_early()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        RoomManager room = RoomManager.Instance;
+        foreach (NetPlayer player in room.Players)
+            for (byte hole = 1; hole <= 5; hole++)
+            {
+                RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = hole, mShotCount = 4, mHoleOut = true });
+                RecordsOf(player).AddSingleMatchHoleResult(hole, player == room.m_tMyPlayer ? eRESULT.WINNER : eRESULT.LOSE);
+            }
+        Assert.Equal(5, room.SingleMatchLead);
+        CEngine.Instance!.LoadHole(5);
+        pilot.Until("the fifth hole is there", static () => CEngine.Instance!.m_nRoundingIndex == 5 && CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true }, 60f);
+        ((GameRuleMatch)room.CurGameRule!).EndHoleResultDirection([new MessageParam(null)]);
+        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is not null);
+    }
+}
