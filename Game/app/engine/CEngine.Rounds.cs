@@ -58,7 +58,7 @@ public sealed partial class CEngine
         StoryManager.Instance.mCurAct = 0;
         CTerrain terrain = CTerrain.Instance;
         terrain.mHoleCupNumber = (byte)RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT - 1);
-        if (!terrain.StartStage(stageidx, startinghole))
+        if (!(rule == eGAME_RULE.MATCH ? terrain.StartMatchStage(stageidx) : terrain.StartStage(stageidx, startinghole)))
         {
             Log.Error($"There is no stage {stageidx} with a hole {startinghole}.");
             return;

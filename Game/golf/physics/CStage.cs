@@ -90,7 +90,9 @@ public sealed class CStage
 
     public Hole? GetHoleByIndex(int index) => index >= 1 && index <= mHoleList.Count ? mHoleList[index - 1] : null;
 
-    public CCourseDifficulty? GetDifficulty(int index) => CCourseDifficultyData.Instance.GetCourseDifficulty((int)mDiffID_Array[index - 1]);
+    /// <summary>Extra holes are as difficult as the last regular one.</summary>
+    public CCourseDifficulty? GetDifficulty(int index) =>
+        CCourseDifficultyData.Instance.GetCourseDifficulty((int)mDiffID_Array[(IsExtraHole(index) ? mExtraHoleStartIndex : index) - 1]);
 
     /// <summary>By the hole's number on its course, not by its turn in the round. Holes without an entry have fair weather.</summary>
     public WEATHERTYPE GetWeatherType(int index) =>

@@ -66,10 +66,21 @@ public sealed partial class UIHoleResult : UIPopupBase
     {
         RoundingRecord records = Room.m_tMyPlayer.mRoundingRecords;
         bool ends = m_Mode is eHOLE_RESULT_MODE.ROUND_FINISH or eHOLE_RESULT_MODE.ROUND_RESULT;
+        if (ends && Room.IsMatchRule)
+        {
+            ShowMatch(Room.SingleMatchLead);
+            return;
+        }
         int score = ends ? records.TotalScore : records.mRecords.GetLastHoleRecord()?.mScore ?? 0;
         m_ResultScore.Content = score == 0 ? "E" : score.ToString("+0;-0");
         m_Result.Content = ends ? "ROUND DONE!" : HoleWord(records.mRecords.GetLastHoleRecord());
         m_Result.Bottom = score < 0 ? Good : score == 0 ? Even : Poor;
+    }
+
+    void ShowMatch(int lead)
+    {
+        m_ResultScore.Content = lead == 0 ? "=" : lead.ToString("+0;-0");
+        (m_Result.Content, m_Result.Bottom) = lead > 0 ? ("MATCH WON!", Good) : lead < 0 ? ("MATCH LOST", Poor) : ("ALL SQUARE", Even);
     }
 
     static string HoleWord(Record? hole) =>

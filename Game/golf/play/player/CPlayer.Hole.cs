@@ -26,6 +26,7 @@ public sealed partial class CPlayer
     public void InitHole(Vector3 kCurPos, Vector3 kPrevPos)
     {
         if (GetNetPlayer() is null) return;
+        m_bPacketBlock = mOrderTurn = false;
         OpenShotRecord();
         SetPosition(kCurPos);
         m_sBallPrevPosition = kPrevPos;
@@ -119,6 +120,22 @@ public sealed partial class CPlayer
         CTerrain.HideHelpObject(GetHoleShotCount());
         Reset();
         StartTurn();
+        if (m_bMain && Room.IsMatchRule && Room.m_GameRuleType != eGAME_RULE.SWITCH_MATCH) TellWhatIsAtStake();
+    }
+
+    /// <summary>A stroke that may decide a match's hole is worth a word.</summary>
+    void TellWhatIsAtStake()
+    {
+        bool putt = m_eBallTerrainType == eTERRAIN_TYPE.GREEN;
+        string? key = Terrain.IsExtraHole() ? null : Room.IsConcedeShot(Terrain.GetHoleIndex(), mVexaID) switch
+        {
+            eCONCEDE.HALVE when m_bMyPlayer => putt ? "MATCHPLAY_TEXT_032" : "MATCHPLAY_TEXT_005",
+            eCONCEDE.HALVE => putt ? "MATCHPLAY_TEXT_030" : "MATCHPLAY_TEXT_003",
+            eCONCEDE.WIN when m_bMyPlayer => putt ? "MATCHPLAY_TEXT_031" : "MATCHPLAY_TEXT_004",
+            eCONCEDE.WIN => putt ? "MATCHPLAY_TEXT_029" : "MATCHPLAY_TEXT_002",
+            _ => null,
+        };
+        if (key is not null) UIWindowManager.Instance?.ShowInstancePopup(key);
     }
 
     void SetHoleOut()

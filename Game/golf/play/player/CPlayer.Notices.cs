@@ -89,6 +89,7 @@ public sealed partial class CPlayer
 
     public void GAME_NOT_GAME_NEXT_PLAYER(sGAME_NOT_GAME_NEXT_PLAYER msg)
     {
+        mOrderTurn = msg.isOrderTurn;
         bool change = msg.isTurnStart || !m_bMain && (msg.isOrderTurn || Room.IsMultiStrokeRule || CheckChangePlayer());
         if (change) CPlayerManager.SetActive(this, true);
         if (msg.isTurnStart) SetNextShot(isMulligan: false);
@@ -99,7 +100,7 @@ public sealed partial class CPlayer
     /// <summary>Whether there is enough left to see of this golfer's shot or joy that the view should come here.</summary>
     bool CheckChangePlayer() => PlayerState switch
     {
-        < PLAYERSTATE.PS_REPLAYSWING => true,
+        < PLAYERSTATE.PS_REPLAYSWING => !Room.IsMatchChipIn(mVexaID),
         < PLAYERSTATE.PS_SHOTEND => m_CLastShotInfo.m_fShotStopTime - Clock.Time
             >= (Terrain.IsExtraHole() ? CConst.OBSERVER_EXTRATIME_SHOT_SKIP_TIME : CConst.OBSERVER_SHOT_SKIP_TIME),
         PLAYERSTATE.PS_HOLEOUT => m_fPlayerStateTime <= CConst.OBSERVER_CEREMONY_SKIP_TIME,

@@ -22,8 +22,8 @@ public sealed partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         SHOT_INFO1 shot = MakeCurrentShotInfo();
-        if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_GAME_SHOT1(shot, 0);
-        else PushNotice(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = mVexaID, shotInfo = shot });
+        if (!Room.IsMultiGame) PushNotice(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = mVexaID, shotInfo = shot });
+        else if (TellsServer) CNetwork.Instance.GAME_REQ_GAME_SHOT1(shot, 0);
         m_PrevTurnRemainTime = m_RemainTime;
     }
 
@@ -52,8 +52,8 @@ public sealed partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
         SHOT_INFO_EX shot = MakeCurrentShotExInfo(eSHOT_TYPE.NORMAL);
-        if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_GAME_SHOT2(shot, 0);
-        else PushNotice(MakeGameNotGameShot2(shot));
+        if (!Room.IsMultiGame) PushNotice(MakeGameNotGameShot2(shot));
+        else if (TellsServer) CNetwork.Instance.GAME_REQ_GAME_SHOT2(shot, 0);
     }
 
     SHOT_INFO_EX MakeCurrentShotExInfo(eSHOT_TYPE type)
@@ -111,7 +111,7 @@ public sealed partial class CPlayer
         m_playerPacketState = PLAYERSTATE.PS_SHOTEND;
         if (Room.IsMultiGame)
         {
-            if (m_bMyPlayer) CNetwork.Instance.GAME_REQ_GAME_SHOT_MOTION();
+            TellMotion();
         }
         else if (Room.IsMatchRule)
         {
@@ -140,7 +140,7 @@ public sealed partial class CPlayer
         m_playerPacketState = PLAYERSTATE.PS_TIMEOVER;
         SetState(PLAYERSTATE.PS_TIMEOVER);
         if (m_bMyPlayer) OnMyPlayerTimeOverCallback?.Invoke();
-        if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_GAME_SHOT_TIMEOVER();
+        if (Room.IsMultiGame) TellTimeOver();
         else PushNotice(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = mVexaID });
     }
 }

@@ -17,6 +17,26 @@ public sealed partial class RoomManager
         return won;
     }
 
+    /// <param name="key">Who strikes next.</param>
+    public eCONCEDE IsConcedeShot(byte hole, long key)
+    {
+        if (GetPlayerByVexaID(key) is not { } player || Players.LastOrDefault(other => other != player) is not { } opponent) return eCONCEDE.NONE;
+        (Records own, Records theirs) = (player.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords);
+        if (own.IsHoleEnd(hole)) return eCONCEDE.NONE;
+        int lead = theirs.GetHoleShotCount(hole) - own.GetHoleShotCount(hole);
+        if (!theirs.IsHoleEnd(hole)) return lead > 0 && (IsOnGreen(player) || IsOnGreen(opponent)) ? eCONCEDE.WIN : eCONCEDE.NONE;
+        return lead > 0 || lead == 0 && !theirs.IsHoleOut(hole) ? eCONCEDE.WIN : lead == 0 ? eCONCEDE.HALVE : eCONCEDE.NONE;
+    }
+
+    static bool IsOnGreen(NetPlayer player) => player.mRoundingRecords.mRecords.GetLastShotRecord() is not null
+        && CTerrain.Instance.GetTerrainType(player.mRoundingRecords.GetLastPostion(out _)) == eTERRAIN_TYPE.GREEN;
+
+    /// <summary>The other side has just holed out with fewer strokes than this one has taken.</summary>
+    public bool IsMatchChipIn(long key) =>
+        CPlayerManager.GetRoomPlayerByVexaID(key) is { } golfer && !golfer.IsHoleOut()
+        && CPlayerManager.RoomPlayers().FirstOrDefault(other => other.mVexaID != key) is { } rival && rival.IsHoleOut()
+        && rival.GetHoleShotCount() < golfer.GetHoleShotCount();
+
     public eDORMIE IsEnableDormieRound()
     {
         if (CTerrain.Instance.IsExtraHole()) return eDORMIE.NONE;

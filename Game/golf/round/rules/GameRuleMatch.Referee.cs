@@ -1,3 +1,4 @@
+using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -8,6 +9,9 @@ public sealed partial class GameRuleMatch
     bool isEndedSingleMatch;
 
     static byte Hole => CTerrain.Instance.GetHoleIndex();
+
+    /// <summary>A level match goes on with one stroke each: the nearer one wins.</summary>
+    static bool IsPlayOff => CTerrain.Instance.IsExtraHole();
 
     /// <param name="parameters">The key of the participant whose ball rests.</param>
     public void OnGameSingleMatchBallStop(MessageParam[] parameters)
@@ -20,12 +24,19 @@ public sealed partial class GameRuleMatch
             return;
         }
         NetPlayer other = player == Local ? opponent : Local;
-        SetNextPlayer(other.mRoundingRecords.mRecords.IsHoleOut(Hole) ? player : other);
+        SetNextPlayer(IsThrough(other) ? player : other);
+    }
+
+    static bool IsThrough(NetPlayer player)
+    {
+        Records records = player.mRoundingRecords.mRecords;
+        return records.IsHoleOut(Hole) || IsPlayOff && records.GetHoleShotCount(Hole) > 1;
     }
 
     /// <summary>A side that has holed out waits only as long as the other can still catch up.</summary>
     static bool IsHoleEnd(NetPlayer opponent)
     {
+        if (IsPlayOff) return IsThrough(Local) && IsThrough(opponent);
         (Records mine, Records theirs) = (Local.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords);
         (int own, int other) = (mine.GetHoleShotCountForSingleMatch(Hole, false), theirs.GetHoleShotCountForSingleMatch(Hole, false));
         return mine.IsHoleOut(Hole) && (own < other || own == other && theirs.IsHoleOut(Hole)) || theirs.IsHoleOut(Hole) && other < own;
@@ -41,9 +52,20 @@ public sealed partial class GameRuleMatch
     static void CalcSingleMatchHoleResult(NetPlayer opponent)
     {
         (Records mine, Records theirs) = (Local.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords);
-        int lead = theirs.GetHoleShotCount(Hole) - mine.GetHoleShotCount(Hole);
-        mine.AddSingleMatchHoleResult(Hole, lead > 0 ? eRESULT.WINNER : lead < 0 ? eRESULT.LOSE : eRESULT.DRAW);
-        theirs.AddSingleMatchHoleResult(Hole, lead < 0 ? eRESULT.WINNER : lead > 0 ? eRESULT.LOSE : eRESULT.DRAW);
+        float lead = IsPlayOff ? DistanceLeft(opponent) - DistanceLeft(Local) : theirs.GetHoleShotCount(Hole) - mine.GetHoleShotCount(Hole);
+        mine.AddSingleMatchHoleResult(Hole, lead > 0f ? eRESULT.WINNER : lead < 0f ? eRESULT.LOSE : eRESULT.DRAW);
+        theirs.AddSingleMatchHoleResult(Hole, lead < 0f ? eRESULT.WINNER : lead > 0f ? eRESULT.LOSE : eRESULT.DRAW);
+    }
+
+    /// <summary>From the ball to the cup. A lost ball is farther than any other.</summary>
+    static float DistanceLeft(NetPlayer player)
+    {
+        Records records = player.mRoundingRecords.mRecords;
+        if (records.IsHoleOut(Hole)) return 0f;
+        CTerrain terrain = CTerrain.Instance;
+        return records.GetLastShotRecord() is { } last && last.CurBallPos != last.PreBallPos && !CTerrain.IsOBWaterTerrainType(terrain.GetTerrainType(last.CurBallPos))
+            ? CUtil.GetDistXZ(last.CurBallPos, terrain.GetHolePos())
+            : float.MaxValue;
     }
 
     static void SetNextPlayer(NetPlayer player) => CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_GAME_NEXT_PLAYER
@@ -55,17 +77,18 @@ public sealed partial class GameRuleMatch
     }, SESSION_TYPE.MULTI);
 
     /// <summary>The hole's result has been seen: on to the next one, unless nobody can turn the match any more.</summary>
-    public void EndHoleResultDirection(MessageParam[] parameters)
+    public override void EndHoleResultDirection(MessageParam[] parameters)
     {
-        if (parameters[0].m_ParamObject is sGAME_NOT_GAME_HOLE_RESULT result) Room.MakeHoleResult(result);
+        base.EndHoleResultDirection(parameters);
         if (Room.IsMultiGame) return;
-        if (IsRoundEnd()) MessageQueue.SendEvent("SceneMainGame/ShowRoundResult", ResultDelay, []);
-        else CreateHoleInfoAndPushRcvPacket([new MessageParam(CEngine.Instance!.m_nRoundingIndex)]);
-    }
-
-    static bool IsRoundEnd()
-    {
-        int left = CTerrain.Instance.mCurStage.HoleCount - Hole;
-        return left <= 0 || Hole > CTerrain.Instance.mCurStage.HoleCount / 2 && Math.Abs(Room.SingleMatchLead) > left;
+        CStage stage = CTerrain.Instance.mCurStage;
+        (int left, int lead) = (stage.HoleCount - Hole, Room.SingleMatchLead);
+        if (left > 0 ? Hole > stage.HoleCount / 2 && Math.Abs(lead) > left : lead != 0 || IsPlayOff)
+        {
+            MessageQueue.SendEvent("SceneMainGame/ShowRoundResult", ResultDelay, []);
+            return;
+        }
+        if (left <= 0) stage.StartExtraHole();
+        CreateHoleInfoAndPushRcvPacket([new MessageParam(CEngine.Instance!.m_nRoundingIndex)]);
     }
 }

@@ -1,27 +1,17 @@
-using Q4.GAME;
-
 namespace Plumefrolic;
 
 /// <summary>
 /// Match play against one opponent: fewer strokes win a hole, more holes the match. Against the computer this rule is the referee too, and
 /// tells what a server would.
 /// </summary>
-public sealed partial class GameRuleMatch : GameRuleSingle
+public sealed partial class GameRuleMatch : GameRuleVersus
 {
     /// <summary>Seconds in which the last hole's winner is seen, before the result of the match.</summary>
     const float ResultDelay = 3f;
 
-    static NetPlayer Local => Room.m_tMyPlayer;
+    const float NoticeDelay = 3f;
 
     static NetPlayer? Opponent => Room.GetOtherPlayer();
-
-    protected override void OnStartGame()
-    {
-        MatchRule rule = MatchModeManager.Instance.mDefaultMatchRule;
-        TimeManager.Instance.SHOT_PERIOD = TimeSpan.FromSeconds(rule.shotTime);
-        TimeManager.Instance.SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(rule.penaltyTime);
-        base.OnStartGame();
-    }
 
     /// <summary>The next of the player's golfers takes the other side.</summary>
     protected override void AddComputerOpponents() => Room.AddPlayer(new NetAIPlayer(CharacterSlotManager.Instance.NextCharacterSlotFormal(Local.CharType), 1));
@@ -30,18 +20,25 @@ public sealed partial class GameRuleMatch : GameRuleSingle
     {
         base.OnInitFinish(holeIndex);
         isEndedSingleMatch = false;
-        if (Opponent is { } opponent && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { } golfer && !golfer.AutoPlayer.IsAutoPlaying)
+        if (!Room.IsMultiGame && Opponent is { } opponent && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { } golfer && !golfer.AutoPlayer.IsAutoPlaying)
             golfer.AutoPlayer.IsAutoPlaying = true;
-        if (Room.IsEnableDormieRound() != eDORMIE.NONE) Words?.ShowImageTextDormieHole(1f, 1f);
+        Announce();
     }
 
-    static UIIngameShow? Words => UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>();
-
-    /// <param name="parameters">The hole's result, and the own participant's entry in it.</param>
-    public void StartHoleResultText(MessageParam[] parameters)
+    /// <summary>What is special about the hole that begins.</summary>
+    static void Announce()
     {
-        if (parameters[1].m_ParamObject is sGAME_NOT_GAME_HOLE_RESULT._DATA own) Words?.ShowImageTextMatchResult(own.holeResult, 0f, 1f);
+        eDORMIE dormie = Room.IsEnableDormieRound();
+        string? notice = dormie switch
+        {
+            eDORMIE.MINE => "MATCHPLAY_TEXT_006",
+            eDORMIE.THEIRS => "MATCHPLAY_TEXT_007",
+            _ => CTerrain.Instance.IsExtraHole() ? "MATCH_PLAY_OFF" : null,
+        };
+        if (notice is not null) UIWindowManager.Instance?.ShowInstancePopup(notice, NoticeDelay);
+        if (dormie != eDORMIE.NONE) Words?.ShowImageTextDormieHole(1f, 1f);
     }
 
-    public override sGAME_NOT_GAME_RESULT MakeGameResult() => new() { gameResult = Local.mRoundingRecords.SingleMatchRoundResult };
+    public override sGAME_NOT_GAME_RESULT MakeGameResult() =>
+        Room.IsMultiGame ? base.MakeGameResult() : new() { gameResult = Local.mRoundingRecords.SingleMatchRoundResult };
 }

@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>What all rounds that one player plays on this device have in common.</summary>
+/// <summary>What all rules have in common that show their golfers one after the other.</summary>
 public abstract class GameRuleSingle : GameRuleBase
 {
     protected static RoomManager Room => RoomManager.Instance;
@@ -30,11 +30,12 @@ public abstract class GameRuleSingle : GameRuleBase
         foreach (NetPlayer player in Room.Players) Preload(player);
     }
 
-    static void Preload(NetPlayer player)
+    protected static void Preload(NetPlayer player)
     {
         IReadOnlyList<PLAY_DECK_INFO> deck = player.GetPlayDeckInfo();
         for (int i = 0; i < deck.Count; i++)
         {
+            if (deck[i].charType >= eCHAR_TYPE.TYPE_COUNT) continue;
             bool friend = player.isFriendCharDeckIndex(i);
             if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, deck[i].charType, friend) is not null) continue;
             if (friend) player.FriendCharTurn(true);
@@ -75,7 +76,7 @@ public abstract class GameRuleSingle : GameRuleBase
     protected override void OnInitFinish(byte holeIndex)
     {
         base.OnInitFinish(holeIndex);
-        CalmWind(holeIndex);
+        if (!Room.IsMultiGame && !Room.IsMatchRule) CalmWind(holeIndex);
         SingleRoundingSave save = SingleRoundingSave.Instance;
         if (save.IsContinue)
         {

@@ -7,9 +7,9 @@ public sealed partial class SceneMainGame
     /// <summary>The hole is over for everybody: the next one is announced, or the round ends with its result.</summary>
     public void OnGameNotGameHoleResult(sGAME_NOT_GAME_HOLE_RESULT msg)
     {
-        if (Room.IsMatchRule)
+        if (Room.IsMultiGame || Room.IsMatchRule)
         {
-            ShowMatchHole(msg);
+            StartHoleResultDirectionPass(msg);
             return;
         }
         Room.MakeHoleResult(msg);
@@ -27,11 +27,13 @@ public sealed partial class SceneMainGame
         ShowRoundResult();
     }
 
-    /// <summary>The rule of a match hears who has won the hole, and goes on from there.</summary>
-    static void ShowMatchHole(sGAME_NOT_GAME_HOLE_RESULT msg)
+    /// <summary>Where several play, the rule hears who has won the hole, and goes on from there.</summary>
+    static void StartHoleResultDirectionPass(sGAME_NOT_GAME_HOLE_RESULT msg)
     {
-        CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
-        sGAME_NOT_GAME_HOLE_RESULT._DATA? own = Array.Find(msg.data, static entry => entry.playerVexaKey == Room.m_tMyPlayer.userVexaKey);
+        if (Room.IsMultiGame) CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);
+        else CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
+        long shown = Room.IsObserverMode ? Room.ObserverTargetPlayerVexaKey : Room.m_tMyPlayer.userVexaKey;
+        sGAME_NOT_GAME_HOLE_RESULT._DATA? own = Array.Find(msg.data, entry => entry.playerVexaKey == shown);
         MessageParam[] parameters = [new MessageParam(msg), new MessageParam(own)];
         MessageQueue.SendEvent("GameRule/StartHoleResultText", parameters);
         MessageQueue.SendEvent("GameRule/EndHoleResultDirection", parameters);

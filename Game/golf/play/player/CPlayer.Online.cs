@@ -1,0 +1,74 @@
+namespace Plumefrolic;
+
+/// <content>Online the server gives the turns. Between its messages the view goes where there is something to see.</content>
+public sealed partial class CPlayer
+{
+    /// <summary>The hole is over: whatever the golfer still does is nobody's business.</summary>
+    bool m_bPacketBlock;
+
+    /// <summary>The server has given this turn, so that it needs no guess who is next.</summary>
+    bool mOrderTurn;
+
+    public void SetPacketBlock(bool isPacketBlock) => m_bPacketBlock = isPacketBlock;
+
+    bool TellsServer => m_bMyPlayer && !m_bPacketBlock;
+
+    void TellMotion()
+    {
+        var stroke = Room.CurGameRule as GameRuleMultiStroke;
+        if (!TellsServer)
+        {
+            if (!m_bMyPlayer && m_bMain && IsHoleOut()) stroke?.GetObserverFirst(canShowingDisconnectedPlayer: true);
+            return;
+        }
+        CNetwork.Instance.GAME_REQ_GAME_SHOT_MOTION();
+        if (stroke is null)
+        {
+            if (!mOrderTurn && FindNextToWatch() is { } next) PushWatch(next, Now);
+        }
+        else if (IsHoleOut())
+        {
+            stroke.GetObserverFirst(canShowingDisconnectedPlayer: true);
+        }
+        else
+        {
+            SetNextShot(isMulligan: false);
+        }
+    }
+
+    /// <summary>Whom a match shows after the own shot, until the server says whose turn it is.</summary>
+    CPlayer? FindNextToWatch()
+    {
+        if (CPlayerManager.GetOtherRoomPlayer() is not { } other) return null;
+        if (Terrain.IsExtraHole()) return GetHoleShotCount() == 1 || other.PlayerState == PLAYERSTATE.PS_SHOT ? other : this;
+        (int own, int theirs) = (GetHoleShotCount(), other.GetHoleShotCount());
+        return (IsHoleOut(), other.IsHoleOut()) switch
+        {
+            (true, true) => other,
+            (true, false) => own < theirs || other.PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT ? other : null,
+            (false, true) => own > theirs ? other : null,
+            _ => null,
+        };
+    }
+
+    static void PushWatch(CPlayer golfer, DBTIMESTAMP start) => CNetwork.Instance.PushBackRcvPacket(
+        new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = golfer.mVexaID, shotStartTime = start }, Interface.SESSION_TYPE.GAME);
+
+    /// <summary>The own time is up: those who are through with the hole and no worse are worth a look.</summary>
+    void TellTimeOver()
+    {
+        if (!TellsServer || IsAIPlayer() || Room.IsObserverMode) return;
+        CNetwork.Instance.GAME_REQ_GAME_SHOT_TIMEOVER();
+        foreach (CPlayer other in CPlayerManager.RoomPlayers())
+            if (!other.m_bMyPlayer && other.IsHoleOut() && other.GetHoleShotCount() <= GetHoleShotCount()) PushWatch(other, TurnStartTime);
+    }
+
+    /// <summary>The view comes to this golfer, whose turn goes on.</summary>
+    public void Observe()
+    {
+        if (m_bMain || !Room.IsMultiStrokeRule && !CheckChangePlayer()) return;
+        CPlayerManager.SetActive(this, true);
+        if (Room.IsMultiStrokeRule && CPlayerManager.MyPlayerInstance() is { } own) TurnStartTime = own.TurnStartTime;
+        PlayCourseMusic();
+    }
+}

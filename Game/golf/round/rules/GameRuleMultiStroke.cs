@@ -1,0 +1,34 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <summary>Stroke play of several people online. All play at once; who is through with a hole watches the others.</summary>
+public sealed class GameRuleMultiStroke : GameRuleVersus
+{
+    /// <summary>The own golfer plays on after the computer has stood in for it.</summary>
+    public void ProcessAddress()
+    {
+        if (CPlayerManager.MyPlayerInstance() is { } golfer)
+            golfer.GAME_NOT_GAME_NEXT_PLAYER(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = golfer.mVexaID, shotStartTime = golfer.TurnStartTime, isTurnStart = true });
+    }
+
+    /// <summary>Watches the best of those who still play, rather somebody who is connected.</summary>
+    public void GetObserverFirst(bool canShowingDisconnectedPlayer)
+    {
+        CPlayer? best = CPlayerManager.RoomPlayers()
+            .Where(static golfer => !golfer.m_bMyPlayer && !golfer.IsAIPlayer() && !golfer.IsHoleOut())
+            .OrderByDescending(static golfer => IsConnected(golfer))
+            .ThenBy(static golfer => golfer.GetTotalScore())
+            .FirstOrDefault();
+        if (best is not null) GetObserver(best.mVexaID, canShowingDisconnectedPlayer);
+    }
+
+    /// <summary>Watches a participant, unless there is nothing to see of it.</summary>
+    public void GetObserver(long key, bool canShowingDisconnectedPlayer)
+    {
+        if (CPlayerManager.GetRoomPlayerByVexaID(key) is not { m_bMyPlayer: false, m_bMain: false } golfer || golfer.IsHoleOut()) return;
+        if (IsConnected(golfer) || canShowingDisconnectedPlayer) golfer.Observe();
+    }
+
+    static bool IsConnected(CPlayer golfer) => Room.GetPlayerByVexaID(golfer.mVexaID) is { IsPlaying: true };
+}

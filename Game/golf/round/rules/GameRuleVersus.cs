@@ -1,0 +1,80 @@
+using NetMessage;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>What matches and online stroke play share: a clock for each turn, golfers for everybody, and a hole that is won or lost.</summary>
+public abstract class GameRuleVersus : GameRuleSingle
+{
+    protected static NetPlayer Local => Room.m_tMyPlayer;
+
+    protected static UIIngameShow? Words => UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>();
+
+    protected override void OnStartGame()
+    {
+        MatchRule rule = MatchModeManager.Instance.mDefaultMatchRule;
+        TimeManager.Instance.SHOT_PERIOD = TimeSpan.FromSeconds(rule.shotTime);
+        TimeManager.Instance.SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(rule.penaltyTime);
+        base.OnStartGame();
+    }
+
+    /// <summary>The characters of a deck take turns hole by hole. Who only watches others needs no golfer.</summary>
+    protected override void OnInitScenePlayer(byte holeIndex)
+    {
+        foreach (NetPlayer player in Room.Players)
+        {
+            if (player.IsObserverPlayer && player.userVexaKey != LoginData.Instance.playerID) continue;
+            Preload(player);
+            if (player.IsObserverPlayer) continue;
+            if (holeIndex > 1) player.NextTurn((byte)(holeIndex - 1));
+            player.NextTurn(holeIndex);
+            if (player != Local) CPlayerManager.SetCurrentCharType(player.userVexaKey, player.CharType);
+        }
+        CPlayerManager.SetActive(Local.userVexaKey, Local.CharType, true, Local.IsFriendChar());
+    }
+
+    protected override void OnInitHole(byte holeIndex)
+    {
+        base.OnInitHole(holeIndex);
+        if (Room.IsMultiGame)
+            foreach (NetPlayer player in Room.Players)
+                ForEachGolfer(player, golfer => golfer.InitHole(player.CurBallPos, player.PreBallPos));
+        if (holeIndex > 1 && Local is { aiPlayer: false } && Local.GetDeckSize() > 1)
+            CPlayerManager.CurPlayerInstance()?.PlayDirectingAnimation(PLAYERANIMATION.PA_APPEAR, crossFade: true);
+    }
+
+    protected override void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange)
+    {
+        if (Room.GetPlayerByVexaID(vexaID) is not { } player) return;
+        if (!isTagChange) player.NextTurn(holeIndex);
+        if (GolferOf(player) is not { } golfer || CPlayerManager.CurPlayerInstance() is not { } current || ReferenceEquals(golfer, current)) return;
+        golfer.SetState(CEngine.Instance!.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);
+        if (current.mVexaID == vexaID) CPlayerManager.SetActive(vexaID, golfer.mCharType, true, current.m_bFriendChar);
+    }
+
+    /// <summary>A play-off shall show who golfs better, not who has more help.</summary>
+    public override bool IsEnableInGameFunction(INGAME_FUNCTION_LIMIT func) =>
+        !Room.IsMultiGame || func is not (INGAME_FUNCTION_LIMIT.TAG_CHANGE or INGAME_FUNCTION_LIMIT.PUTTING_GUIDE) || !CTerrain.Instance.IsExtraHole();
+
+    /// <param name="parameters">The hole's result, and the own participant's entry in it.</param>
+    public void StartHoleResultText(MessageParam[] parameters)
+    {
+        if (parameters[1].m_ParamObject is sGAME_NOT_GAME_HOLE_RESULT._DATA own) Words?.ShowImageTextMatchResult(own.holeResult, 0f, 1f);
+    }
+
+    /// <param name="parameters">As for the words, once they have been seen.</param>
+    public virtual void EndHoleResultDirection(MessageParam[] parameters)
+    {
+        if (parameters[0].m_ParamObject is sGAME_NOT_GAME_HOLE_RESULT result) Room.MakeHoleResult(result);
+    }
+
+    /// <summary>Who has won more holes. Level isn't won.</summary>
+    public override sGAME_NOT_GAME_RESULT MakeGameResult()
+    {
+        if (Room.Players.LastOrDefault(static player => player != Local) is not { } other) return base.MakeGameResult();
+        (Records mine, Records theirs) = (Local.mRoundingRecords.mRecords, other.mRoundingRecords.mRecords);
+        int lead = 0;
+        for (byte hole = 1; hole <= CTerrain.Instance.GetHoleIndex(); hole++) lead += Math.Sign(theirs.GetHoleShotCount(hole) - mine.GetHoleShotCount(hole));
+        return new sGAME_NOT_GAME_RESULT { gameResult = lead > 0 ? eRESULT.WINNER : eRESULT.LOSE };
+    }
+}

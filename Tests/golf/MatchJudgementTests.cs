@@ -1,0 +1,76 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+using Q4.GAME;
+using Record = Q4.GAME.Record;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What a match says of a hole, from strokes that are written down by hand.</summary>
+public sealed class MatchJudgementTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static NetPlayer Me => Room.m_tMyPlayer;
+
+    static NetPlayer Other => Room.GetOtherPlayer()!;
+
+    public MatchJudgementTests()
+    {
+        pilot.EnterLobby();
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1, rule: eGAME_RULE.MATCH);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    static void Strike(NetPlayer player, int strokes, bool holesOut = false)
+    {
+        Records records = player.mRoundingRecords.mRecords;
+        for (int i = 1; i <= strokes; i++)
+            records.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = (byte)i, mHoleOut = holesOut && i == strokes, CurBallPos = CTerrain.Instance.m_sTShotPos });
+        if (holesOut) records.HoleEnd(0f);
+    }
+
+    static void Halve(byte hole)
+    {
+        foreach (NetPlayer player in Room.Players)
+        {
+            player.mRoundingRecords.mRecords.PushHoleRecord(new Record { mHole = hole, mPar = 4, mShotCount = 4, mHoleOut = true });
+            player.mRoundingRecords.mRecords.AddSingleMatchHoleResult(hole, eRESULT.DRAW);
+        }
+    }
+
+    /// <summary>The other one has holed out in four.</summary>
+    [Theory]
+    [InlineData(2, eCONCEDE.WIN)]
+    [InlineData(3, eCONCEDE.HALVE)]
+    [InlineData(4, eCONCEDE.NONE)]
+    public void A_stroke_may_still_win_or_halve_the_hole(int strokes, eCONCEDE expected)
+    {
+        Strike(Other, 4, holesOut: true);
+        Strike(Me, strokes);
+        Assert.Equal(expected, Room.IsConcedeShot(1, Me.userVexaKey));
+        Assert.Equal(eCONCEDE.NONE, Room.IsConcedeShot(1, Other.userVexaKey));
+    }
+
+    /// <summary>Nine level holes lead to a tenth, on which everybody has one stroke.</summary>
+    [Fact]
+    public void A_level_match_is_played_off()
+    {
+        for (byte hole = 1; hole <= 8; hole++) Halve(hole);
+        CEngine.Instance!.LoadHole(9);
+        pilot.Until("the last hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 9 && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Halve(9);
+        ((GameRuleMatch)Room.CurGameRule!).EndHoleResultDirection([new MessageParam(null)]);
+        pilot.Until("the play-off begins", static () => CTerrain.Instance.IsExtraHole() && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Equal(3, CTerrain.Instance.GetParNumber());
+        CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
+        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is { m_ImgArrow.Active: true }, 300f);
+        Assert.Equal(1, Math.Abs(Room.SingleMatchLead));
+        Assert.All(Room.Players, static player => Assert.InRange(player.mRoundingRecords.mRecords.GetHoleRecord(10)?.mShotCount ?? 1, 1, 2));
+        Assert.Empty(pilot.Errors);
+    }
+}
