@@ -50,13 +50,6 @@ public abstract class GameRuleSingle : GameRuleBase
         if (CEngine.Instance!.m_nRoundingIndex > 1 && !Room.IsSingleGameLearningMode) UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.HOLE_LOADING);
     }
 
-    protected override void OnStartGame()
-    {
-        base.OnStartGame();
-        CCompetitionManager tour = CCompetitionManager.Instance;
-        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionRankList().Count == 0) tour.RequestRanks(static () => { });
-    }
-
     /// <summary>Some golfers bring calm weather along.</summary>
     static void CalmWind(byte holeIndex)
     {
