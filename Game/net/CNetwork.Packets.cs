@@ -69,8 +69,15 @@ public sealed partial class CNetwork
     public void PreUpdateNetwork()
     {
         mSeqProcess.ProcessTrigger();
-        while (m_CClient.GetQData(out CPacketWrapper packet)) mlstRcvPacket.Add(packet);
+        while (m_CClient.GetQData(out CPacketWrapper packet))
+        {
+            mlstRcvPacket.Add(packet);
+            LastHeardTime = Clock.RealTime;
+        }
     }
+
+    /// <summary>When a server last said anything.</summary>
+    public double LastHeardTime { get; private set; }
 
     /// <summary>Hands on every message that nothing holds back, in the order of their arrival. While a scene loads they pile up.</summary>
     public void UpdateNetwork()

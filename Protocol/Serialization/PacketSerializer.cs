@@ -27,6 +27,13 @@ public static class PacketSerializer
         return writer.Written.ToArray();
     }
 
-    /// <summary>Makes one record equal to another, with nothing shared between them.</summary>
-    public static void Copy<T>(T from, T to) where T : class => Read(to, Serialize(from));
+    /// <summary>Makes one record equal to another, with nothing shared between them. What classes above the record add stays as it is.</summary>
+    public static void Copy<T>(T from, T to) where T : class
+    {
+        var writer = new WireWriter(new byte[SIZE_DEFINE.MAX_PACKET_SIZE]);
+        Codec<T> codec = Codecs.Of<T>();
+        codec.Write(from, writer);
+        var reader = new WireReader(writer.Written);
+        codec.Read(to, ref reader);
+    }
 }

@@ -1,6 +1,7 @@
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
+using Q4;
 using Q4.GAME;
 using Record = Q4.GAME.Record;
 
@@ -54,6 +55,20 @@ public sealed class MatchJudgementTests : IDisposable
         Strike(Me, strokes);
         Assert.Equal(expected, Room.IsConcedeShot(1, Me.userVexaKey));
         Assert.Equal(eCONCEDE.NONE, Room.IsConcedeShot(1, Other.userVexaKey));
+    }
+
+    /// <summary>The clock runs for the computer, too.</summary>
+    [Fact]
+    public void An_opponent_that_never_strikes_loses_its_turn()
+    {
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the other one has the turn", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false }, 60f);
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        rival.AutoPlayer.IsAutoPlaying = false;
+        rival.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-2).DBTIMESTAMP();
+        pilot.Until("the turn comes back", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 90f);
+        Assert.Equal(3, Other.mRoundingRecords.mRecords.GetHoleShotCount(1)); // one lost, one more for it, and the next
+        Assert.Empty(pilot.Errors);
     }
 
     /// <summary>Nine level holes lead to a tenth, on which everybody has one stroke.</summary>

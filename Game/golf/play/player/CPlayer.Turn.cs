@@ -48,7 +48,7 @@ public sealed partial class CPlayer
         }
         m_RemainTime = SecondsLeft();
         bool late = PlayerState == PLAYERSTATE.PS_AIM && m_playerPacketState < PLAYERSTATE.PS_SHOT || NoServerOpponent && PlayerState == PLAYERSTATE.PS_ACCURACY;
-        if (m_RemainTime <= 0f && m_bMyPlayer && late) GAME_REQ_GAME_SHOT_TIMEOVER();
+        if (m_RemainTime <= 0f && (m_bMyPlayer || m_bMain && IsPlayedHere) && late) GAME_REQ_GAME_SHOT_TIMEOVER();
     }
 
     /// <summary>The round may be finished, but no longer counts for this tour.</summary>

@@ -17,6 +17,10 @@ public sealed class CAutoPlayer : Component
     const float PuttWaver = 0.9f;
     const float PuttShare = 0.06f;
 
+    // An opponent that always aims well would be no fun.
+    const float ShotWaver = 1.2f;
+    const float ShotShare = 0.04f;
+
     readonly AimSearch search = new();
     CPlayer? golfer;
     Routine? playing;
@@ -49,6 +53,7 @@ public sealed class CAutoPlayer : Component
             while (MayShoot && search.Step()) yield return null;
             if (!MayShoot) continue;
             if (Player.IsPutting()) search.Waver(PuttWaver, PuttShare);
+            else if (!Player.m_bMyPlayer) search.Waver(ShotWaver, ShotShare);
             Player.ShotButtonAction();
             eIMPACT_ZONE zone = ChooseZone();
             (float ratio, bool left) = (RandomSource.Shared.Range(0f, 1f), RandomSource.Shared.Chance(0.5f));

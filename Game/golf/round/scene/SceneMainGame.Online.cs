@@ -6,6 +6,9 @@ public sealed partial class SceneMainGame
     const float BetweenChecks = 1f;
     const float UntilSignOfLife = 2f;
 
+    /// <summary>Turns are much shorter: a server that says nothing for so many seconds has lost the round.</summary>
+    const float LongestSilence = 90f;
+
     float m_fNetworkCheckTime;
     double m_fConnectCheckTime;
     bool reachable = true;
@@ -15,12 +18,25 @@ public sealed partial class SceneMainGame
     {
         if (!Room.IsMultiGame || (m_fNetworkCheckTime += Clock.RealDelta) <= BetweenChecks) return;
         m_fNetworkCheckTime = 0f;
+        if (Clock.RealTime - Math.Max(Network.LastHeardTime, CSceneMgr.Instance.StartLoadingTime) > LongestSilence)
+        {
+            LoseOnlineRound();
+            return;
+        }
         bool now = Network.IsPossibleNetwork();
         if (now != reachable) m_fConnectCheckTime = Clock.RealTime + UntilSignOfLife;
         reachable = now;
         if (m_fConnectCheckTime == 0 || Clock.RealTime < m_fConnectCheckTime) return;
         m_fConnectCheckTime = 0;
         Network.Send(new sGAME_REQ_KEEPALIVE());
+    }
+
+    /// <summary>Without its server an online round can't go on.</summary>
+    static void LoseOnlineRound()
+    {
+        Log.Warn("The online round has lost its server.");
+        UIWindowManager.Instance?.ShowMessagePopup("ONLINE_ROUND_LOST");
+        Engine.EndGame();
     }
 
     /// <summary>This device has loaded the hole and may start it.</summary>

@@ -34,7 +34,8 @@ public sealed partial class SceneMainGame
 
     public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
     {
-        if (resultUntold) UIWindowManager.Instance?.ShowReconnectPopup(type);
+        if (Room.IsMultiGame) LoseOnlineRound();
+        else if (resultUntold) UIWindowManager.Instance?.ShowReconnectPopup(type);
     }
 
     public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)

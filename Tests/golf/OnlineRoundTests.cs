@@ -1,0 +1,71 @@
+using System.Net;
+using System.Net.Sockets;
+using Interface;
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Stroke play with somebody far away. The test says what the server would, which itself only listens.</summary>
+public sealed class OnlineRoundTests : IDisposable
+{
+    const long Rival = 77;
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+    readonly TcpListener server = new(IPAddress.Loopback, 0);
+
+    static RoomManager Room => RoomManager.Instance;
+
+    public OnlineRoundTests()
+    {
+        server.Start();
+        pilot.EnterLobby();
+        CNetwork.Instance.ConnectServerIP("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port, SESSION_TYPE.MULTI);
+        pilot.Until("it takes the connection", static () => CNetwork.Instance.IsConnectToGameServer());
+        Assert.True(CTerrain.Instance.StartStage(1010, 1));
+        Room.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01]);
+        Room.AddMyPlayer();
+        Room.AddPlayer(new NetPlayer(new JOIN_INFO { userVexaKey = Rival, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02)] })
+        {
+            PlayerConnectingState = PlayerConnectState.PLAYING,
+        });
+        Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
+        CEngine.Instance!.StartGame(eGAME_RULE.MULTI_STROKE, eNETWORK_TYPE.MULTI, isPracticemode: false);
+        Say(new sGAME_NOT_GAME_HOLE_LOADING { firstShotUserVexaKey = Room.m_tMyPlayer.userVexaKey, envHolecupIndex = 1 });
+        pilot.Until("the golfer waits", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_STANDBY }, 60f);
+    }
+
+    public void Dispose()
+    {
+        pilot.Dispose();
+        server.Dispose();
+    }
+
+    static void Say(AsyncSocketClass word) => CNetwork.Instance.PushBackRcvPacket(word, SESSION_TYPE.MULTI);
+
+    [Fact]
+    public void Whoever_is_through_with_the_hole_watches_the_others()
+    {
+        Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, startTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() });
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        Assert.Equal(Rival, CPlayerManager.CurPlayerInstance()!.mVexaID);
+        ((GameRuleMultiStroke)Room.CurGameRule!).ProcessAddress();
+        Assert.True(CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM });
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void A_hole_that_is_never_opened_leads_home() =>
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 150f);
+
+    [Fact]
+    public void A_lost_connection_leads_home()
+    {
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+        Assert.Empty(pilot.Errors);
+    }
+}
