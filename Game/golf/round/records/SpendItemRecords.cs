@@ -8,8 +8,8 @@ public sealed class SpendItemRecords
 {
     const long NoPile = -1;
 
-    readonly OrderedDictionary<int, SPEND_ITEM> mSpendedItem = [];
-    readonly OrderedDictionary<int, SPEND_ITEM> mSpendedItemCurrent = [];
+    readonly Dictionary<int, SPEND_ITEM> mSpendedItem = [];
+    readonly Dictionary<int, SPEND_ITEM> mSpendedItemCurrent = [];
     readonly Dictionary<int, int> mSpendedItemFreeHole = [];
     readonly Dictionary<int, int> mSpendedItemFreeRound = [];
 
@@ -20,13 +20,13 @@ public sealed class SpendItemRecords
     {
         get
         {
-            OrderedDictionary<int, SPEND_ITEM> total = [];
+            Dictionary<int, SPEND_ITEM> total = [];
             foreach (SPEND_ITEM item in mSpendedItem.Values.Concat(mSpendedItemCurrent.Values)) Entry(total, item).spendCnt += item.spendCnt;
             return [.. total.Values.Where(item => item.spendCnt > 0)];
         }
     }
 
-    static SPEND_ITEM Entry(OrderedDictionary<int, SPEND_ITEM> items, SPEND_ITEM item)
+    static SPEND_ITEM Entry(Dictionary<int, SPEND_ITEM> items, SPEND_ITEM item)
     {
         if (!items.TryGetValue(item.spendId, out SPEND_ITEM? entry))
             items[item.spendId] = entry = new SPEND_ITEM { itemUniqueId = item.itemUniqueId, spendId = item.spendId };
