@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using NetMessage;
 using Q4;
 
@@ -24,5 +26,16 @@ public sealed class SpendItemTests : GolferTest
         Assert.Equal(bare.Reach + 12f, Now.Reach, 3);
         Golfer.Reset();
         Assert.Equal(bare, Now);
+    }
+
+    [Fact]
+    public void An_item_that_is_held_tells_what_it_does_and_stays_unused()
+    {
+        Pilot.Seconds(1f);
+        Vector2 tee = UISpace.MiddleOf(SceneObject.Find("BTN_TEE")!.Rect);
+        Pilot.Drag(tee, tee, frames: 60);
+        Assert.False(Golfer.IsSpendItemUse(eSPEND_TYPE.TEE));
+        Pilot.Tap(tee);
+        Assert.True(Golfer.IsSpendItemUse(eSPEND_TYPE.TEE));
     }
 }

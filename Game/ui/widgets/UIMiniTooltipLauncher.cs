@@ -1,12 +1,50 @@
 namespace Plumefrolic;
 
-/// <summary>Knows what an icon has to tell when it is held.</summary>
-public sealed class UIMiniTooltipLauncher : Component
+/// <summary>
+/// Tells what an icon stands for, to a mouse that rests on it and to a finger that holds it. A press that was held to read does nothing else.
+/// </summary>
+public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
+    const float Patience = 0.35f;
+
     /// <summary>The item that has more to tell than fits beside the icon; 0 for none.</summary>
     public int tableIndex;
 
     public eCADDIE_TYPE caddieType = eCADDIE_TYPE.MAX;
 
     [Optional] public Func<string>? tooltipUpdateText;
+
+    /// <summary>Seconds under the pointer; null while it is elsewhere.</summary>
+    float? rested;
+    PointerEvent? press;
+    UIMiniTooltip? opened;
+
+    public void OnPointerEnter(PointerEvent pointer) => rested = 0f;
+
+    public void OnPointerExit(PointerEvent pointer) => CloseTooltip();
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        CloseTooltip();
+        (rested, press) = (0f, pointer);
+    }
+
+    public void OnPointerUp(PointerEvent pointer) => CloseTooltip();
+
+    protected override void OnDisabled() => CloseTooltip();
+
+    protected override void OnFrame()
+    {
+        if (rested is not { } time || opened is not null || tooltipUpdateText is null) return;
+        rested = time + Clock.RealDelta;
+        if (rested < Patience) return;
+        opened = UIMiniTooltip.Open(tooltipUpdateText(), Rect);
+        press?.Clickable = false;
+    }
+
+    public void CloseTooltip()
+    {
+        opened?.Object.Active = false;
+        (rested, press, opened) = (null, null, null);
+    }
 }

@@ -16,7 +16,11 @@ public sealed class UISpendItemButton : Component
 
     protected override void OnCreated() => group = Object.GetOrAdd<UIGroup>();
 
-    protected override void OnStarted() => m_sButton.Clicked.Add(OnClick);
+    protected override void OnStarted()
+    {
+        m_sButton.Clicked.Add(OnClick);
+        Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = () => CUtil.GetItemToolTipText(Item?.itemName ?? "", Item?.desc);
+    }
 
     public void Refresh(CPlayer golfer)
     {

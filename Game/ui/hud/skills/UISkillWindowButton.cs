@@ -14,7 +14,12 @@ public sealed class UISkillWindowButton : Component
 
     protected override void OnCreated() => group = Object.GetOrAdd<UIGroup>();
 
-    protected override void OnStarted() => m_sButton.Clicked.Add(SkillButtonAction);
+    protected override void OnStarted()
+    {
+        m_sButton.Clicked.Add(SkillButtonAction);
+        Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = () =>
+            CSkillData.Instance.GetSkill(m_eSkill) is { } info ? CUtil.GetItemToolTipText(info.m_sSkillName, info.m_sSkillDescGuide) : "";
+    }
 
     public void SetSkill(SKILL skill)
     {

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A bubble of text above an icon, or below it where there is no room. There is one for all icons.</summary>
+public sealed class UIMiniTooltip : Component
+{
+    const float Gap = 8f;
+    const float Margin = 12f;
+
+    public Q4Text tooltipText;
+
+    public static UIMiniTooltip? Open(string text, UIRect target)
+    {
+        UIRect? layer = UIWindowManager.Instance?.GetRoot(UIWindowBase.EnumUIWindowType.miniPopup);
+        if (layer is null || CEngine.ShowPrefabUI(layer, "UI_MiniTooltip", PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIMiniTooltip>() is not { } bubble) return null;
+        bubble.tooltipText.text = text;
+        Layouts.Rebuild(bubble.Object);
+        bubble.SetLayout(target, layer);
+        return bubble;
+    }
+
+    void SetLayout(UIRect target, UIRect layer)
+    {
+        Area icon = target.Bounds;
+        Vector2 above = On(new Vector2(icon.Center.X, icon.Top));
+        Vector2 room = (layer.Size - Rect.Size) / 2f - new Vector2(Margin);
+        float height = above.Y + Gap + Rect.Size.Y / 2f;
+        if (height > room.Y) height = On(new Vector2(icon.Center.X, icon.Y)).Y - Gap - Rect.Size.Y / 2f;
+        Rect.AnchoredPosition = new Vector2(Math.Clamp(above.X, -room.X, room.X), height);
+
+        Vector2 On(Vector2 point)
+        {
+            Vector3 place = layer.InversePoint(target.Point(new Vector3(point, 0f)));
+            return new Vector2(place.X, place.Y) - layer.Bounds.Center;
+        }
+    }
+}
