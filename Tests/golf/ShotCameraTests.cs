@@ -38,6 +38,25 @@ public class ShotCameraTests : GolferTest
         }
     }
 
+    [Fact]
+    public void NoPuttIsWatchedFromWithinTheGolfer()
+    {
+        foreach (IMPACTCAMERASET set in new[] { IMPACTCAMERASET.PUTT_A01, IMPACTCAMERASET.PUTT_A02, IMPACTCAMERASET.PUTT_A03, IMPACTCAMERASET.PUTT_A07 })
+        {
+            LayBall(8f);
+            Target.Instance!.RotateTarget(25f);
+            Golfer.m_eCinemaImpactCameraSet = set;
+            Swing();
+            while (Golfer.PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT)
+            {
+                Pilot.Step();
+                Vector3 body = Golfer.Transform.Position + Vector3.UnitY * 0.7f;
+                Assert.True(Vector3.Distance(Eye.Transform.Position, body) > 0.6f, $"{set}, {Golfer.SecondsSinceStrike:0.00} s after the strike");
+            }
+            WaitForRest();
+        }
+    }
+
     /// <summary>A swing told at length delays the shot, and changes nothing else.</summary>
     [Fact]
     public void AStagedDriveIsADriveLikeAnyOther()

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Keeps the eye out of the course: when the ground comes up before the lower edge of the view, the eye is raised smoothly, and lowered again
-/// once the ball is on its way.
+/// Keeps the eye out of the course: when ground, branches or walls come before the lower edge of the view, the eye is raised smoothly, and
+/// lowered again once the ball is on its way and nothing is left there.
 /// </summary>
 sealed class CameraLift
 {
@@ -14,6 +14,11 @@ sealed class CameraLift
     /// <summary>The most that aiming may raise the eye.</summary>
     const float MaxHeightAtAim = 0.5f;
 
+    /// <summary>Metres before the eye that must be free, and how they widen with the view.</summary>
+    const float Reach = 1f;
+    const float EdgeBelow = 1.2f;
+    const float HalfWidth = 1.8f;
+
     float height;
     float wanted;
 
@@ -21,22 +26,31 @@ sealed class CameraLift
 
     public void Raise(CPlayer golfer, Camera camera, float runtime, bool mapView)
     {
-        if (golfer.PlayerState == PLAYERSTATE.PS_INIT) Reset(); // the eye hasn't found its place yet
-        if (mapView || golfer.PlayerState is PLAYERSTATE.PS_INIT or >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SKILLCAST) return;
-        Vector3 edge = LowerEdge(camera);
+        if (mapView || golfer.PlayerState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SKILLCAST) return;
+        float opening = MathF.Tan(camera.FieldOfView * 0.5f * CConst.D2R) * Reach;
+        Vector3 edge = camera.Transform.Point(new Vector3(0f, -EdgeBelow * opening, Reach));
+        Vector3 side = camera.Transform.Right * (HalfWidth * opening);
         float below = CTerrain.Instance.GetTerrainHeight(edge) - edge.Y;
-        if (below > 0f && below > height) height = below;
-        if (below > 0f)
+        bool pushed = below > 0f && below > height;
+        if (pushed) height = below;
+        if (pushed || IsTouched(edge, side, height))
         {
             wanted = height + Margin;
             if (golfer.PlayerState <= PLAYERSTATE.PS_AIM) wanted = MathF.Min(wanted, MaxHeightAtAim);
         }
-        else if (golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING && below < -1f) wanted = 0f;
+        else if (height > 0f && golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING && below < -1f && !IsTouched(edge, side, MathF.Max(0f, height - 2f * Margin)))
+        {
+            wanted = 0f;
+        }
         height = CUtil.SpringDamp(height, wanted, SpringConst, runtime);
         if (MathF.Abs(height - wanted) < 0.01f) height = wanted;
         if (height > 0f) camera.Transform.Position += Vector3.UnitY * height;
     }
 
-    static Vector3 LowerEdge(Camera camera) =>
-        camera.Transform.Point(new Vector3(0f, -1.2f * MathF.Tan(camera.FieldOfView * 0.5f * CConst.D2R), 1f));
+    /// <summary>Whether something stands along the lower edge. Things are only met from outside, so both ways are tried.</summary>
+    static bool IsTouched(Vector3 edge, Vector3 side, float raised)
+    {
+        edge += Vector3.UnitY * raised;
+        return !CameraStand.IsFree(edge - side, edge + side) || !CameraStand.IsFree(edge + side, edge - side);
+    }
 }

@@ -27,6 +27,9 @@ public sealed partial class UIInGame
         CurrentUINameCardGroup?.Refresh(force: false);
     }
 
+    /// <summary>The gauge has been read: the swing has the stage.</summary>
+    public void HideSwing() => UIGameBaseActive(false, Swing);
+
     /// <summary>The golfer stands at the ball: hole, cards and controls appear.</summary>
     public void ShowCourseEnterUI(bool observe)
     {

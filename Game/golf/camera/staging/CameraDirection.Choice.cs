@@ -33,6 +33,7 @@ public sealed partial class CameraDirection
         float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos());
         m_eImpactCameraSet = golfer.m_eClubGroup switch
         {
+            eCLUB_GROUP.CG_PUTTER when golfer.GetAutoPuttType() == AUTOPUTTTYPE.SHORTAUTO => IMPACTCAMERASET.PUTT_B01,
             eCLUB_GROUP.CG_PUTTER => ChoosePutt(distance, chance),
             eCLUB_GROUP.CG_WEDGE when distance < ApproachDistance => IMPACTCAMERASET.APPROACH_A01 + chance / 25,
             _ => golfer.m_eShotDirection switch

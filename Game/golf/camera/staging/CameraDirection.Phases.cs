@@ -13,6 +13,9 @@ public sealed partial class CameraDirection
     /// <summary>Metres from the cup at which a ball that rolls past deserves pity.</summary>
     const float NearMiss = 0.5f;
 
+    /// <summary>The golfer's regret is looked at only if the ball has no more than so many seconds to roll.</summary>
+    const float LastRoll = 1f;
+
     IMPACTCAMERAPHASE m_eImpactCameraPhase;
     BallDropCameraSite? m_sBallDropCameraSite;
     BALLDROPCAMERASTARTCHASEPIVOT m_eStartChasePivot;
@@ -117,6 +120,7 @@ public sealed partial class CameraDirection
     /// <summary>The eye will come down to a place behind the ball, a little to the side from which it came.</summary>
     void BeginChase(CPlayer golfer)
     {
+        EndPreset();
         bool onGreen = m_eImpactCameraSet is IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08;
         (float side, float behind) = onGreen ? (0.6f, -0.4f) : (0.8f, -0.2f);
         Vector3 way = BallMaths.UnitXZ(Eye.m_sCurPos - m_sCurBallPos) * side + AimDirection(golfer) * behind;
@@ -182,8 +186,16 @@ public sealed partial class CameraDirection
             m_bHoleInDirection = true;
             bool near = CUtil.GetDistXZ(physics.BallStoppedPosition, hole) > fromStart || fromStart < 0.6f || physics.m_fMinHoleDistXZ < NearMiss;
             if (physics.m_fMinHoleDistXZ < NearMiss) golfer.m_CPet?.CheckAdvice(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL);
-            if (golfer.IsPutting() && near)
-                golfer.PlayDirectingAnimation(golfer.IsShortPutting() ? PLAYERANIMATION.PA_PUTTERSHORT_MISS : PLAYERANIMATION.PA_PUTTERLONG_MISS, crossFade: true);
+            if (golfer.IsPutting() && near) Regret(golfer);
         }
+    }
+
+    /// <summary>A putt that would have made a fine score hurts most.</summary>
+    void Regret(CPlayer golfer)
+    {
+        bool isShort = golfer.IsShortPutting();
+        golfer.PlayDirectingAnimation(isShort ? PLAYERANIMATION.PA_PUTTERSHORT_MISS : PLAYERANIMATION.PA_PUTTERLONG_MISS, crossFade: true);
+        if (golfer.GetCurHoleScore() <= eSCORE.SCORE_BIRDIE && CPhysics.Instance.m_fBallTraceTime - m_fPhysicsTime < LastRoll && RandomSource.Shared.Chance(0.5f))
+            Eye.StartCeremony(isShort ? CAMERA_CEREMONY.CEREMONY_PUTTERSHORT_MISS : CAMERA_CEREMONY.CEREMONY_PUTTINGLONG_MISS);
     }
 }

@@ -66,7 +66,7 @@ public sealed class CSwingTrail : SingletonMono<CSwingTrail>
         (Vector3 outerTo, Vector3 innerTo) = Edge(a, b, to);
         mesh.Add(outerFrom, innerFrom, innerTo, outerTo, Age(from), Age(to));
 
-        Rgba Age(float share) => color.WithAlpha(0.7f * Math.Clamp(1f - (Clock.Time - a.Time - (b.Time - a.Time) * share) / Lifetime, 0f, 1f));
+        Rgba Age(float share) => color.WithAlpha(0.85f * Math.Clamp(1f - (Clock.Time - a.Time - (b.Time - a.Time) * share) / Lifetime, 0f, 1f));
     }
 
     /// <summary>The head swings about the hands: between two samples it keeps its distance from them.</summary>

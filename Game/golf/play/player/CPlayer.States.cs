@@ -53,6 +53,7 @@ public sealed partial class CPlayer
         if (state == PLAYERSTATE.PS_SHOT) m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
         if (state == PLAYERSTATE.PS_ACCURACY) CGauge.Instance.SetGaugeRunState(false);
         if (state == PLAYERSTATE.PS_SHOT) CSwingTrail.Instance?.End();
+        if (state == PLAYERSTATE.PS_SKILLCAST) CameraManager.Instance.EndCeremony();
     }
 
     void Enter(PLAYERSTATE state, PLAYERSTATE left)
@@ -84,7 +85,8 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_SKILLCAST:
                 HideAim();
                 PlaySE($"SE_Skill_{mCharType}_start01");
-                CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLSHOT_PERFECTSHOT, m_sBallSourcePosition);
+                CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLSHOT_PERFECTSHOT);
+                CameraManager.Instance.StartCeremony(CAMERA_CEREMONY.CEREMONY_SKILLCAST);
                 break;
             case PLAYERSTATE.PS_REPLAYSWING:
                 HideAim();

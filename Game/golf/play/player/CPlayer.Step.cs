@@ -80,7 +80,8 @@ public sealed partial class CPlayer
         if (before <= BallRestTime && m_fPlayerStateTime > BallRestTime)
         {
             CameraDirection.Instance?.EndCameraDirection();
-            CameraManager.Instance.ChangeState(nameof(ShotEndCamera));
+            if (IsLookedAtEnd()) LookAtGolfer();
+            else CameraManager.Instance.ChangeState(nameof(ShotEndCamera));
         }
         if (m_playerPacketState == PLAYERSTATE.PS_SHOTSTOP && m_fPlayerStateTime > CAMERA_SHOTEND_TIME) GAME_REQ_GAME_SHOT_MOTION();
     }

@@ -130,6 +130,7 @@ public sealed partial class CPlayer
         if (m_bUpSwing) direction?.SetEventDuration(EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART, top);
         else direction?.SetEventDuration(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, GetImpactTime() - top);
         if (direction is null && m_fSwingTime >= top && m_bUpSwing) PlayDownSwingAnimation(crossFade: false);
+        if (m_fSwingTime < Engine.m_fShotUIOffTime && m_fSwingTime + runtime >= Engine.m_fShotUIOffTime) Hud?.HideSwing();
         m_fSwingTime += runtime;
         UpdateStagedSwing(runtime);
         PlayUpSwingSound();
