@@ -27,7 +27,8 @@ static class PlacedShot
         CTerrain terrain = CTerrain.Instance;
         Vector3 cup = terrain.GetHolePos();
         Vector3 back = Vector3.Normalize((terrain.m_sTShotPos - cup) with { Y = 0f });
-        Golfer.SetPosition(distance == 0f ? CTerrain.INVALID_POSITION : terrain.GetTerrainHeightPosition(cup + back * distance) + Vector3.UnitY * CConst.BALL_RADIUS);
+        Vector3 lie = terrain.GetTerrainHeightPosition(cup + back * distance) + Vector3.UnitY * CConst.BALL_RADIUS;
+        Golfer.SetPosition(distance == 0f ? CTerrain.INVALID_POSITION : lie);
         Golfer.Reset();
         Golfer.SetState(PLAYERSTATE.PS_AIM);
     }

@@ -7,13 +7,22 @@ namespace Plumefrolic.Tests;
 
 public class ShotCameraTests : GolferTest
 {
+    static readonly IMPACTCAMERASET[] Drives =
+    [
+        IMPACTCAMERASET.NORMAL_B03, IMPACTCAMERASET.NORMAL_C01, IMPACTCAMERASET.NORMAL_C02,
+        IMPACTCAMERASET.NORMAL_D03, IMPACTCAMERASET.NORMAL_D05,
+    ];
+
+    static readonly IMPACTCAMERASET[] Putts =
+        [IMPACTCAMERASET.PUTT_A01, IMPACTCAMERASET.PUTT_A02, IMPACTCAMERASET.PUTT_A03, IMPACTCAMERASET.PUTT_A07];
+
     static Camera Eye => Q4.CameraManager.Instance.MainCamera!;
 
-    /// <summary>Whatever a prepared camera does, it stays out of ground and golfer, and soon after the strike the ball is in the picture.</summary>
+    /// <summary>Prepared cameras stay out of ground and golfer, and soon after the strike the ball is in the picture.</summary>
     [Fact]
     public void PreparedCamerasShowWhereTheBallGoes()
     {
-        foreach (IMPACTCAMERASET set in new[] { IMPACTCAMERASET.NORMAL_B03, IMPACTCAMERASET.NORMAL_C01, IMPACTCAMERASET.NORMAL_C02, IMPACTCAMERASET.NORMAL_D03, IMPACTCAMERASET.NORMAL_D05 })
+        foreach (IMPACTCAMERASET set in Drives)
         {
             Golfer.SetPosition(CTerrain.INVALID_POSITION);
             Golfer.Reset();
@@ -31,7 +40,8 @@ public class ShotCameraTests : GolferTest
                 Assert.True(eye.Y > CTerrain.Instance.GetTerrainHeight(eye) + 0.1f, $"{when}: in the ground");
                 Assert.True(CUtil.GetDistXZ(eye, Golfer.Transform.Position) > 0.7f, $"{when}: in the golfer");
                 Vector3 ball = Eye.ViewportPoint(Golfer.GetBallPos());
-                if (Golfer.SecondsSinceStrike > 0.7f) Assert.True(ball is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f }, $"{when}: the ball is at {ball}");
+                bool seen = ball is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f };
+                Assert.True(seen || Golfer.SecondsSinceStrike < 0.7f, $"{when}: the ball is at {ball}");
             }
             Assert.True(shown > 30, $"{set} was seen for {shown} frames");
             WaitForRest();
@@ -41,7 +51,7 @@ public class ShotCameraTests : GolferTest
     [Fact]
     public void NoPuttIsWatchedFromWithinTheGolfer()
     {
-        foreach (IMPACTCAMERASET set in new[] { IMPACTCAMERASET.PUTT_A01, IMPACTCAMERASET.PUTT_A02, IMPACTCAMERASET.PUTT_A03, IMPACTCAMERASET.PUTT_A07 })
+        foreach (IMPACTCAMERASET set in Putts)
         {
             LayBall(8f);
             Target.Instance!.RotateTarget(25f);
@@ -51,7 +61,8 @@ public class ShotCameraTests : GolferTest
             {
                 Pilot.Step();
                 Vector3 body = Golfer.Transform.Position + Vector3.UnitY * 0.7f;
-                Assert.True(Vector3.Distance(Eye.Transform.Position, body) > 0.6f, $"{set}, {Golfer.SecondsSinceStrike:0.00} s after the strike");
+                float away = Vector3.Distance(Eye.Transform.Position, body);
+                Assert.True(away > 0.6f, $"{set}: {away} m, {Golfer.SecondsSinceStrike:0.00} s after the strike");
             }
             WaitForRest();
         }
@@ -73,7 +84,8 @@ public class ShotCameraTests : GolferTest
             Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 3f);
             Assert.InRange(Vector3.Distance(Golfer.m_sBallSourcePosition, CPhysics.Instance.m_sBallPosRecord[0]), 0f, 0.01f);
             WaitForRest();
-            carries[Golfer.m_eShotDirection] = CUtil.GetDistXZ(CPhysics.Instance.GetFirstTerrainBoundPos(), CPhysics.Instance.m_sBallPosRecord[0]);
+            CPhysics flight = CPhysics.Instance;
+            carries[Golfer.m_eShotDirection] = CUtil.GetDistXZ(flight.GetFirstTerrainBoundPos(), flight.m_sBallPosRecord[0]);
         }
         Assert.Equal(3, carries.Count);
         Assert.InRange(carries.Values.Max() - carries.Values.Min(), 0f, 8f);

@@ -26,7 +26,8 @@ sealed class CameraLift
 
     public void Raise(CPlayer golfer, Camera camera, float runtime, bool mapView)
     {
-        if (mapView || golfer.PlayerState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SKILLCAST) return;
+        if (golfer.PlayerState == PLAYERSTATE.PS_INIT) Reset(); // the eye hasn't found its place yet
+        if (mapView || golfer.PlayerState is PLAYERSTATE.PS_INIT or >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SKILLCAST) return;
         float opening = MathF.Tan(camera.FieldOfView * 0.5f * CConst.D2R) * Reach;
         Vector3 edge = camera.Transform.Point(new Vector3(0f, -EdgeBelow * opening, Reach));
         Vector3 side = camera.Transform.Right * (HalfWidth * opening);
@@ -38,7 +39,8 @@ sealed class CameraLift
             wanted = height + Margin;
             if (golfer.PlayerState <= PLAYERSTATE.PS_AIM) wanted = MathF.Min(wanted, MaxHeightAtAim);
         }
-        else if (height > 0f && golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING && below < -1f && !IsTouched(edge, side, MathF.Max(0f, height - 2f * Margin)))
+        else if (height > 0f && golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING && below < -1f
+            && !IsTouched(edge, side, MathF.Max(0f, height - 2f * Margin)))
         {
             wanted = 0f;
         }

@@ -22,10 +22,13 @@ sealed class CeremonyView
 
     public CeremonyView(CAMERA_CEREMONY kind, SceneObject cameras, CPlayer golfer)
     {
-        ofCup = kind is CAMERA_CEREMONY.CEREMONY_HOLECUP or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_HOLEINONE or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_BIRDIE;
+        ofCup = kind is CAMERA_CEREMONY.CEREMONY_HOLECUP or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_HOLEINONE
+            or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_BIRDIE;
         string name = (ofCup ? "Cup/" : "Golfer/") + kind.ToString()[KindPrefix.Length..];
+        string gesture = CPlayerBase.GetAnimationName(golfer.GetCurAnimation());
         string number = kind == CAMERA_CEREMONY.CEREMONY_HOLECUP ? $"0{RandomSource.Shared.Range(1, 4)}"
-            : CPlayerBase.GetAnimationName(golfer.GetCurAnimation()).EndsWith(SecondGesture, StringComparison.Ordinal) ? SecondGesture : "01";
+            : gesture.EndsWith(SecondGesture, StringComparison.Ordinal) ? SecondGesture
+            : "01";
         SceneObject? found = cameras.Child(name + number) ?? cameras.Child(name + "01") ?? cameras.Child(Plainest);
         camera = found?.Get<PresetCamera>();
     }

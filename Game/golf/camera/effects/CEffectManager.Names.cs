@@ -9,8 +9,8 @@ public sealed partial class CEffectManager
     static readonly ImmutableArray<string> INGAMEEFFECTNAME =
     [
         "shot_bunker", "shot_fairway", "shot_rough", "shot_perfectshot", "shot_niceshot",
-        "landing_bunker", "landing_fairway", "landing_fairway_perfect", "landing_fairway_nice", "landing_rough", "landing_green", "landing_water",
-        "landing_chipshot", "landing_fairway2", "landing_rough2",
+        "landing_bunker", "landing_fairway", "landing_fairway_perfect", "landing_fairway_nice", "landing_rough", "landing_green",
+        "landing_water", "landing_chipshot", "landing_fairway2", "landing_rough2",
         "objectbound_leaf_a", "objectbound_leaf_b", "objectbound_tree", "objectbound_rock",
         "fly_skill_1", "fly_skill_2", "fly_skill_3",
         "holein_albatross", "holein_eagle", "holein_birdie", "holein_albatross", "holein_eagle", "holein_birdie", "holein_long",

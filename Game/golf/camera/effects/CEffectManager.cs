@@ -58,8 +58,8 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
                 shown.TurnTo(MathF.Atan2(ahead.X, ahead.Z) * CConst.R2D);
                 shown.SetDivot(DivotDepth(golfer.m_eClubGroup, golfer.GetImpactZone()));
                 break;
-            case INGAMEEFFECTTYPE.IGET_BALLOBJECTBOUND when CameraDirection.Instance is { } direction && Clock.RealTime - direction.GetLastShakeTime() > ShakePause:
-                direction.Shake(1);
+            case INGAMEEFFECTTYPE.IGET_BALLOBJECTBOUND when CameraDirection.Instance is { } direction:
+                if (Clock.RealTime - direction.GetLastShakeTime() > ShakePause) direction.Shake(1);
                 break;
             case INGAMEEFFECTTYPE.IGET_HOLE when effect <= INGAMEEFFECT.IGE_HOLE_LONG:
                 CTerrain.Instance.SetHoleCupPillar(false);
@@ -113,7 +113,8 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
         for (INGAMEEFFECT effect = INGAMEEFFECT.IGE_BALLFLYING_SKILL1; effect <= INGAMEEFFECT.IGE_FIXEDCAMERA_FLOWER; effect++)
         {
             INGAMEEFFECTTYPE type = TypeOf(effect);
-            if (type is INGAMEEFFECTTYPE.IGET_HOLE or INGAMEEFFECTTYPE.IGET_CONGRATULATION || !IsPlaying(effect) || Golfer is not { } golfer) continue;
+            if (type is INGAMEEFFECTTYPE.IGET_HOLE or INGAMEEFFECTTYPE.IGET_CONGRATULATION) continue;
+            if (!IsPlaying(effect) || Golfer is not { } golfer) continue;
             CInGameEffect shown = m_sInGameEffect[(int)effect]!;
             Transform place = shown.m_sObject.Transform;
             place.Position = PlaceOf(type, golfer);

@@ -35,5 +35,6 @@ readonly record struct CameraStand(Vector3 Middle, Vector3 Ahead, float Side = 1
             : eye;
     }
 
-    public static bool IsFree(Vector3 from, Vector3 to) => !RayWorld.Current.Cast(from, to - from, Vector3.Distance(from, to), Obstacles, out _);
+    public static bool IsFree(Vector3 from, Vector3 to) =>
+        !RayWorld.Current.Cast(from, to - from, Vector3.Distance(from, to), Obstacles, out _);
 }

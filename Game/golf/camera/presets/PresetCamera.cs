@@ -46,6 +46,7 @@ public sealed class PresetCamera : Component
     static Vector3 Bend(Vector3 from, Vector3 leaving, Vector3 to, Vector3 arriving, float share)
     {
         (float two, float three) = (share * share, share * share * share);
-        return from * (2f * three - 3f * two + 1f) + leaving * (three - 2f * two + share) + to * (3f * two - 2f * three) + arriving * (three - two);
+        return from * (2f * three - 3f * two + 1f) + leaving * (three - 2f * two + share)
+            + to * (3f * two - 2f * three) + arriving * (three - two);
     }
 }

@@ -44,7 +44,8 @@ public sealed partial class CameraDirection
                 _ => ChooseNormal(golfer, chance),
             },
         };
-        if (golfer.m_eCinemaImpactCameraSet is > IMPACTCAMERASET.NONE and < IMPACTCAMERASET.COUNT and var scripted) m_eImpactCameraSet = scripted;
+        IMPACTCAMERASET scripted = golfer.m_eCinemaImpactCameraSet;
+        if (scripted is > IMPACTCAMERASET.NONE and < IMPACTCAMERASET.COUNT) m_eImpactCameraSet = scripted;
         m_eImpactCameraType = GetImpactCameraTypeBySet(m_eImpactCameraSet);
         (preset, presetShown) = (FindPreset(golfer), false);
     }

@@ -195,7 +195,8 @@ public sealed partial class CameraDirection
     {
         bool isShort = golfer.IsShortPutting();
         golfer.PlayDirectingAnimation(isShort ? PLAYERANIMATION.PA_PUTTERSHORT_MISS : PLAYERANIMATION.PA_PUTTERLONG_MISS, crossFade: true);
-        if (golfer.GetCurHoleScore() <= eSCORE.SCORE_BIRDIE && CPhysics.Instance.m_fBallTraceTime - m_fPhysicsTime < LastRoll && RandomSource.Shared.Chance(0.5f))
+        bool nearlyOver = CPhysics.Instance.m_fBallTraceTime - m_fPhysicsTime < LastRoll;
+        if (nearlyOver && golfer.GetCurHoleScore() <= eSCORE.SCORE_BIRDIE && RandomSource.Shared.Chance(0.5f))
             Eye.StartCeremony(isShort ? CAMERA_CEREMONY.CEREMONY_PUTTERSHORT_MISS : CAMERA_CEREMONY.CEREMONY_PUTTINGLONG_MISS);
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>Shows the strike through the camera that is prepared for the chosen set. Without one the eye stays where the golfer aimed.</content>
+/// <content>Shows the strike through the camera prepared for the chosen set. Without one the eye stays where the golfer aimed.</content>
 public sealed partial class CameraDirection
 {
     const string ImpactCameraName = "ImpactCamera";
@@ -46,7 +46,7 @@ public sealed partial class CameraDirection
     CameraStand StandOf(PresetCamera camera, CPlayer golfer) =>
         new(camera.RidesOnBall ? m_sCurBallPos : golfer.m_sBallSourcePosition, AimDirection(golfer), golfer.m_bMirrorState ? -1f : 1f);
 
-    /// <summary>Nothing may stand between the ball and any place of the camera, nor between its last place and the ball's first way.</summary>
+    /// <summary>Nothing may stand between the ball and the camera's way, nor between its end and the ball's first flight.</summary>
     bool IsUsable(PresetCamera camera, CPlayer golfer)
     {
         const float Step = 0.2f;

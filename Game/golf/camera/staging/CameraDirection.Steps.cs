@@ -79,7 +79,8 @@ public sealed partial class CameraDirection
         if (preset is not { RidesOnBall: true }) return;
         CEffectManager.Instance?.Keep(INGAMEEFFECT.IGE_CAMERA_CHASING, playing: true);
         if (!Passes(BallCameraCheer)) return;
-        SoundManager.Instance?.PlayGameSE(golfer.GetImpactZone() == eIMPACT_ZONE.PERFECT ? "SE_ingame_whoosh_PERFECTSHOT" : "SE_ingame_whoosh_NICESHOT", 1f);
+        bool perfect = golfer.GetImpactZone() == eIMPACT_ZONE.PERFECT;
+        SoundManager.Instance?.PlayGameSE(perfect ? "SE_ingame_whoosh_PERFECTSHOT" : "SE_ingame_whoosh_NICESHOT", 1f);
     }
 
     /// <summary>A bound follows the ball to where it is wanted in the picture.</summary>

@@ -3,7 +3,7 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>Now and then a tee shot is told at more length: before a perfect strike time stands still, or the golfer is seen after it.</content>
+/// <content>Now and then a tee shot is told at more length: time stands still before it, or the golfer is seen after it.</content>
 public sealed partial class CPlayer
 {
     /// <summary>Balls that don't count fly so fast, in metres per second.</summary>
@@ -68,8 +68,9 @@ public sealed partial class CPlayer
         if (!IsSwingStaged || m_bUpSwing) return;
         if (m_eShotDirection == SHOTDIRECTION.SD_TRIPLESWING) UpdateFeints();
         else if (m_fSwingTime >= StagedSwing.StoppedSound) PlayDownSwingSound();
-        if (m_sPlayerAnimator is { } animator && runtime > 0f)
-            animator.Speed = MathF.Max(0f, (StagedSwing.MovementAt(m_eShotDirection, m_fSwingTime, strokesStaged) - animator.Time) / runtime);
+        if (m_sPlayerAnimator is not { } animator || runtime <= 0f) return;
+        float wanted = StagedSwing.MovementAt(m_eShotDirection, m_fSwingTime, strokesStaged);
+        animator.Speed = MathF.Max(0f, (wanted - animator.Time) / runtime);
     }
 
     /// <summary>The first two swings send balls off that are back on the tee a moment later.</summary>

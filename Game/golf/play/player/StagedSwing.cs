@@ -22,7 +22,8 @@ static class StagedSwing
     static readonly float ToBall = ANIMATION_TOPTOIMPACTSWING_FRAME[0] / ANIMATION_TOPTOIMPACTSWING_FRAMERATE[0];
 
     /// <summary>The club rushes down and then hangs over the ball.</summary>
-    static readonly Curve Stopped = new(new(0.78f, 0f), new(0.95f, 0.04f), new(1.2f, 0.74f), new(2.24f, 0.83f), new(StoppedStrike, 1f, Ease.In));
+    static readonly Curve Stopped =
+        new(new(0.78f, 0f), new(0.95f, 0.04f), new(1.2f, 0.74f), new(2.24f, 0.83f), new(StoppedStrike, 1f, Ease.In));
 
     public static float StrikeOf(SHOTDIRECTION staging) => staging == SHOTDIRECTION.SD_STOPCAMERA ? StoppedStrike : Strokes[^1].Strike;
 
