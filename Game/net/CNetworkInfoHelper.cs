@@ -23,13 +23,15 @@ public sealed partial class CNetworkInfoHelper(CNetwork network)
             completeCallback();
             return;
         }
-        using TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence(errorHandler);
-        for (int i = 0; i < requests.Count; i++)
+        using (TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence(errorHandler))
         {
-            int next = i + 1;
-            sequence?.PushBackTrigger(AnswerTo(requests[i]), next < requests.Count ? () => Send(requests[next]) : completeCallback);
+            for (int i = 0; i < requests.Count; i++)
+            {
+                int next = i + 1;
+                sequence?.PushBackTrigger(AnswerTo(requests[i]), next < requests.Count ? () => Send(requests[next]) : completeCallback);
+            }
         }
-        Send(requests[0]);
+        Send(requests[0]); // what is known already is answered at once, and its steps may open sequences of their own
     }
 
     /// <summary>Sends all requests at once. An error counts as an answer.</summary>

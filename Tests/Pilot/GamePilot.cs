@@ -60,6 +60,9 @@ public sealed class GamePilot : IDisposable
         Forget();
     }
 
+    /// <summary>Ends the game as a power cut would.</summary>
+    public void Kill() => Forget();
+
     /// <summary>The game will log in; without this it plays alone.</summary>
     public void StartServer(TimeProvider? clock = null) => server = GameProgram.StartServer(DataFolder, clock);
 

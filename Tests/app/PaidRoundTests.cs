@@ -71,6 +71,18 @@ public sealed class PaidRoundTests : IDisposable
     }
 
     [Fact]
+    public void A_power_cut_takes_no_stroke_back()
+    {
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(hole: 1, shot: 2);
+        Vector3 lie = Golfer.m_sBallSourcePosition;
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(hole: 1, shot: 2);
+        Assert.Equal(0f, CUtil.GetDistXZ(lie, Golfer.m_sBallSourcePosition), 0.01f);
+    }
+
+    [Fact]
     public void A_hole_that_was_just_finished_counts_after_a_restart()
     {
         int score = ScriptedGolfer.PlayHole(pilot, 1) - CTerrain.Instance.GetParNumber();

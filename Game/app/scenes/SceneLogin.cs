@@ -80,14 +80,18 @@ public sealed class SceneLogin : SceneBase
         RoomManager.Instance.m_tMyPlayer.Name = LoginData.Instance.teamName;
         WebManager.Instance.GAME_REQ_GET_TARGET_EVENT();
         if (LoginData.Instance.teamName == "") CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneLeaderSelect));
-        else CNetwork.Instance.networkInfoHelper.RequestLoginInfos(msg.isSingleGame == eSINGLEGAME_STATE.eSINGLE_STATE_NONE ? EnterLobby : OfferOpenRound);
+        else if (msg.isSingleGame == eSINGLEGAME_STATE.eSINGLE_STATE_NONE) CNetwork.Instance.networkInfoHelper.RequestLoginInfos(EnterLobby, eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
+        else CNetwork.Instance.networkInfoHelper.RequestLoginInfos(OfferOpenRound, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO, eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
     }
 
-    /// <summary>A round that was cut off goes on if this device still knows it and the player wants it to.</summary>
+    /// <summary>
+    /// A round that was cut off goes on if this device still knows it and the player wants it to. That of a tour which is over counts for
+    /// nothing.
+    /// </summary>
     static void OfferOpenRound()
     {
         SingleRoundingSave save = SingleRoundingSave.Instance;
-        if (!save.Load(LoginData.Instance.playerID))
+        if (!save.Load(LoginData.Instance.playerID) || save.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && CCompetitionManager.Instance.IsEndCompetition())
         {
             GiveUpOpenRound();
             return;
@@ -103,8 +107,8 @@ public sealed class SceneLogin : SceneBase
 
     static void GiveUpOpenRound()
     {
-        SingleRoundingSave.Instance.Clear();
         CNetwork.Instance.ReqSingleGameResultForGiveUp();
+        SingleRoundingSave.Instance.Clear();
     }
 
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg) => EnterLobby();

@@ -102,7 +102,7 @@ public sealed partial class CNetwork
         }
         Login.SetTeamName(msg.teamName);
         Room.m_tMyPlayer.Name = Login.teamName;
-        networkInfoHelper.RequestLoginInfos(SceneLogin.EnterLobby);
+        networkInfoHelper.RequestLoginInfos(SceneLogin.EnterLobby, eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
     }
 
     void OnGameNotCreateChar(sGAME_NOT_CREATE_CHAR msg)

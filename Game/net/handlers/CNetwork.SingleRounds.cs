@@ -79,5 +79,5 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Ends a round that was left unfinished in an earlier run.</summary>
-    public void ReqSingleGameResultForGiveUp() => GAME_REQ_SINGLE_GAME_RESULT(bGiveup: true, new SINGLEGAMERESULT());
+    public void ReqSingleGameResultForGiveUp() => GAME_REQ_SINGLE_GAME_RESULT(bGiveup: true, RoundSave.MakeResultFromLoadData());
 }

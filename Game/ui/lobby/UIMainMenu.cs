@@ -5,6 +5,8 @@ public sealed class UIMainMenu : UIMenuBase
 {
     public Q4Text m_LeaderName;
     public Image m_LeaderFace;
+    public SceneObject m_Tour;
+    public SceneObject m_TourNews;
 
     LobbyStage? stage;
 
@@ -20,6 +22,8 @@ public sealed class UIMainMenu : UIMenuBase
         SoundManager.Instance?.PlayBGMForMenuAndCourse(nameof(eMENU_MODE.LOBBY), loop: true);
         stage = LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
         ShowLeader();
+        m_Tour.Active = CNetwork.Instance.IsConnectToGameServer(); // guests have no rivals
+        m_TourNews.Active = CCompetitionManager.Instance.NotificationCompetition;
     }
 
     void ShowLeader()

@@ -8,7 +8,7 @@ sealed class CutOffRound : Scenario
 {
     public override string Name => "continue";
 
-    public override string Summary => "a round that is cut off with the ball in the air and again at the ball, and goes on";
+    public override string Summary => "a tour round that is cut off with the ball in the air and again at the ball, and goes on";
 
     static CPlayer Golfer => CPlayerManager.MyPlayerInstance()!;
 
@@ -16,8 +16,7 @@ sealed class CutOffRound : Scenario
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
-        pilot.Seconds(1f);
-        pilot.Tap("PlayButton");
+        TourRound.TeeOff(pilot);
         ScriptedGolfer.PlayHole(pilot, 1);
         UntilAim(pilot, "the second hole begins", hole: 2, shot: 1);
         ScriptedGolfer.Swing(pilot);

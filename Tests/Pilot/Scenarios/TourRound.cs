@@ -44,6 +44,7 @@ sealed class TourRound : Scenario
     public static void TeeOff(GamePilot pilot)
     {
         pilot.Seconds(1f);
+        pilot.Picture("lobby");
         pilot.Tap("OnClickTour");
         pilot.Until("a tour begins", static () => UIWindowManager.Instance?.GetPopup<UICompetitionStartPopup>() is not null);
         pilot.Seconds(1f);

@@ -9,11 +9,20 @@ public sealed partial class RoomManager
     public SINGLEGAMERESULT MakeSingleGameResult()
     {
         (int act, int rank) = NameRound();
-        var result = new SINGLEGAMERESULT { actId = act, rank = (ushort)rank, modeType = (byte)SingleGameMode, isAutoPlay = m_tMyPlayer.IsAutoPlaying };
-        SCOREINFO sheet = result.scoreInfo;
+        return new SINGLEGAMERESULT
+        {
+            actId = act,
+            rank = (ushort)rank,
+            modeType = (byte)SingleGameMode,
+            isAutoPlay = m_tMyPlayer.IsAutoPlaying,
+            scoreInfo = MakeScoreInfo(m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage),
+        };
+    }
+
+    public static SCOREINFO MakeScoreInfo(RoundingRecord round, CStage stage)
+    {
+        var sheet = new SCOREINFO();
         Array.Fill(sheet.score, CConst.MAX_SCORE);
-        CStage stage = CTerrain.Instance.mCurStage;
-        RoundingRecord round = m_tMyPlayer.mRoundingRecords;
         int holes = Math.Min(stage.HoleCount, sheet.score.Length);
         for (byte hole = 1; hole <= holes && round.mRecords.GetHoleRecord(hole) is { } record; hole++)
         {
@@ -22,7 +31,7 @@ public sealed partial class RoomManager
             AddCounts(sheet, record);
         }
         AddRound(sheet, round);
-        return result;
+        return sheet;
     }
 
     /// <summary>By which number the server knows the round, and how the own participant came in.</summary>

@@ -106,6 +106,11 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     public void Clear() => Loaded = null;
 
+    /// <summary>How far a round had come that is given up without being seen again.</summary>
+    public SINGLEGAMERESULT MakeResultFromLoadData() => Loaded is not { } round || CStageData.Instance.GetStage(round.m_stageId) is not { } stage
+        ? new SINGLEGAMERESULT()
+        : new SINGLEGAMERESULT { actId = round.mSingleGameInfo.singleGameInfo.actId, scoreInfo = RoomManager.MakeScoreInfo(round.mMyInfo, stage) };
+
     /// <summary>Begins the kept round as if the server had just opened it.</summary>
     public bool ContinueGame()
     {

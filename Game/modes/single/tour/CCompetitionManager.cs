@@ -33,6 +33,9 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     /// <summary>So soon that a round begun now may come too late.</summary>
     public bool EndsSoon => TimeManager.Instance.GetRemainTime(CompetitionInfo.endTime).TotalMinutes < (CGlobalData.Instance.globalDataValue?.TOUR_WARNING_REMAIN_TIME ?? 0);
 
+    /// <summary>A tour waits to be begun, or an ended one to be paid.</summary>
+    public bool NotificationCompetition => IsEndCompetition();
+
     public bool IsFirstStartCompetition() => CompetitionInfo.tourUniqueId == 0;
 
     public bool IsEndCompetition() => TimeManager.Instance.IsTimePast(CompetitionInfo.endTime);
