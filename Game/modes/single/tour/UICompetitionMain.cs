@@ -114,10 +114,12 @@ public sealed class UICompetitionMain : Component
         UIWindowManager.Instance?.GetMenu<UICompetition>()?.SetState(UICompetition.STATE.END);
     }
 
-    /// <summary>A second press must not ask for a second round.</summary>
+    /// <summary>A second press must not ask for a second round, unless the first was refused.</summary>
     public void StartCompetitionIngame()
     {
         btnStart.Interactable = false;
+        using (TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(SetMain)))
+            sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START);
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(0, Tour.GetTeam(), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR);
     }
 }

@@ -1,0 +1,64 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A new player in the tour's menu, while days pass on the server.</summary>
+public sealed class TourMenuTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+    readonly ManualClock clock = new();
+
+    public TourMenuTests()
+    {
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        EnterTour(UICompetition.STATE.MAIN);
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    static UICompetition? Menu => UIWindowManager.Instance?.GetMenu<UICompetition>();
+
+    void EnterTour(UICompetition.STATE state)
+    {
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickTour");
+        Until(state);
+    }
+
+    void Until(UICompetition.STATE state)
+    {
+        pilot.Until($"the tour is at {state}", () => Menu?.m_currentState == state);
+        pilot.Seconds(0.5f);
+    }
+
+    [Fact]
+    public void Who_never_played_goes_on_to_the_next_tour_too()
+    {
+        pilot.Quit();
+        clock.Now += TimeSpan.FromDays(1);
+        Newcomer.ReturnToLobby(pilot);
+        EnterTour(UICompetition.STATE.FINAL);
+        Assert.True(Menu!.m_Final.noResultInfoText.Active);
+        pilot.Until("the next tour is drawn", static () => Menu!.m_Final.btnNext.Interactable);
+        pilot.Tap("RestartCompetitionButtonAction");
+        pilot.Tap("RestartCompetitionButtonAction");
+        Until(UICompetition.STATE.MAIN);
+        Assert.Equal(2, Q4.CCompetitionManager.Instance.CompetitionInfo.turn);
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void A_round_that_the_server_refuses_can_be_asked_for_again()
+    {
+        clock.Now += TimeSpan.FromDays(1);
+        pilot.Tap("StartCompetitionIngame");
+        pilot.Until("the player is told why", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
+        pilot.Seconds(0.5f);
+        Assert.True(Menu!.m_Main.btnStart.Interactable);
+    }
+}
