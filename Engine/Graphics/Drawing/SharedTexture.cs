@@ -20,5 +20,6 @@ static class SharedTextures
     {
         Rlgl.ActiveTextureSlot((int)texture);
         Rlgl.EnableTexture(id);
+        Rlgl.ActiveTextureSlot(0); // flat drawing empties the active place
     }
 }
