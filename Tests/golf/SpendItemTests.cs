@@ -38,4 +38,17 @@ public sealed class SpendItemTests : GolferTest
         Pilot.Tap(tee);
         Assert.True(Golfer.IsSpendItemUse(eSPEND_TYPE.TEE));
     }
+
+    [Fact]
+    public void A_tour_round_allows_three_of_a_kind()
+    {
+        SpendItemData soda = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!;
+        InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = soda.table_idx, spendCnt = 10 }, isNew: false, isAdd: false);
+        Assert.Equal(10, UISpendItem.GetItemRemainCount(soda));
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
+        TOUR_INFO tour = CCompetitionManager.Instance.CompetitionInfo;
+        (tour.grade, tour.tier) = ((byte)eTOUR_GRADE.JUNIOR, 1);
+        InventoryManager.Instance.UseSpendItem(soda.table_idx);
+        Assert.Equal(2, UISpendItem.GetItemRemainCount(soda));
+    }
 }

@@ -25,7 +25,9 @@ public sealed class UIBirdPoint : UIGameBase
             birdPointObject.Active = Room.IsShowBirdPoint;
             fieldBoxObject.Active = Room.IsShowFieldBoxCount;
             base.IsActive = value && (birdPointObject.Active || fieldBoxObject.Active);
-            if (IsActive) SetGamePoint(Room.m_tMyPlayer.mRoundingRecords.TotalBirdPoint);
+            if (!IsActive) return;
+            SetGamePoint(Room.m_tMyPlayer.mRoundingRecords.TotalBirdPoint);
+            lastBirdPointValue = -1f; // a movement that was cut off when this was hidden begins anew
         }
     }
 

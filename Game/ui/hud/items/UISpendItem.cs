@@ -21,7 +21,18 @@ public sealed class UISpendItem : UIGameBase
     }
 
     /// <summary>Practice costs nothing.</summary>
-    public static bool IsFree => Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
+    public static bool IsFree => Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+
+    /// <summary>What the player owns of it, but no more than the round allows.</summary>
+    public static int GetItemRemainCount(SpendItemData item)
+    {
+        InventoryManager inventory = InventoryManager.Instance;
+        int owned = inventory.GetHaveItemCountToScriptIdx(item.table_idx);
+        byte limits = Room.GetSpendCountLimitIndexByGameMode();
+        if (limits == 0) return owned;
+        int used = inventory.Spent.FirstOrDefault(entry => entry.spendId == item.table_idx)?.spendCnt ?? 0;
+        return Math.Clamp(ItemManager.Instance.GetSpendItemLimitCount(item.type, limits) - used, 0, owned);
+    }
 
     public void UseSpendItem(SpendItemData item)
     {

@@ -24,7 +24,7 @@ public sealed class UISpendItemButton : Component
 
     public void Refresh(CPlayer golfer)
     {
-        int count = Item is { } item ? InventoryManager.Instance.GetHaveItemCountToScriptIdx(item.table_idx) : 0;
+        int count = Item is { } item ? UISpendItem.GetItemRemainCount(item) : 0;
         bool used = golfer.IsSpendItemUse(m_eSpendType);
         Object.Active = Helps(golfer) && (used || count > 0 || UISpendItem.IsFree);
         m_sButton.Interactable = !used;
