@@ -27,13 +27,14 @@ sealed class MatchPlay : Scenario
             pilot.Until(Describe(), () => CPlayerManager.CurPlayerInstance() is var golfer && (IsOver() || !ReferenceEquals(golfer, before) || golfer?.IsHoleOut() != false), 120f);
             before = CPlayerManager.CurPlayerInstance();
             pilot.Seconds(before?.IsHoleOut() != false ? 2f : 6f);
-            if (CEngine.Instance!.m_nRoundingIndex <= 1) pilot.Picture($"turn-{before?.m_sPlayerName}-{before?.PlayerState}");
+            if (CEngine.Instance!.m_nRoundingIndex <= 1 || CTerrain.Instance.IsExtraHole()) pilot.Picture($"turn-{before?.m_sPlayerName}-{before?.PlayerState}");
         }
         pilot.Picture("card");
+        int lead = RoomManager.Instance.SingleMatchLead;
         pilot.Tap("OnClickNext");
         pilot.Seconds(8f);
         pilot.Picture("result");
-        return $"lead {RoomManager.Instance.SingleMatchLead}";
+        return $"lead {lead}";
     }
 
     static bool IsOver() => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is { m_ImgArrow.Active: true };

@@ -12,6 +12,9 @@ public sealed partial class CGauge : Singleton<CGauge>
     /// <summary>The middle, on the cursor's scale in seconds.</summary>
     const float Middle = 3.1f;
 
+    /// <summary>Presses of others keep clear of the gauge's ends, whatever rounding does.</summary>
+    const float Inside = 0.99f;
+
     const float LeastZoneWidth = 0.001f;
 
     readonly Dictionary<eIMPACT_ZONE, float> m_fDicGaugeZoneHalfTime = new()
@@ -128,7 +131,7 @@ public sealed partial class CGauge : Singleton<CGauge>
 
     public float GetCursorTime() => m_fCursorTime;
 
-    /// <summary>The place in a zone, for presses that others made.</summary>
+    /// <summary>The place in a zone, for presses that others made; never one at which the gauge can't be stopped.</summary>
     public float GetCursorTime(eIMPACT_ZONE zone, float ratio, bool left)
     {
         float center = Middle + m_fCenterGaugeOffsetTime;
@@ -136,7 +139,8 @@ public sealed partial class CGauge : Singleton<CGauge>
         if (!m_fDicGaugeZoneHalfTime.TryGetValue(zone, out float outer)) return 0f;
         float inner = m_fDicGaugeZoneHalfTime[zone == eIMPACT_ZONE.NICE ? eIMPACT_ZONE.PERFECT : zone - 1];
         float away = inner + (outer - inner) * ratio;
-        return left ? center + away : center - away;
+        float reach = m_fCenterGaugeHalfTime * Inside;
+        return Middle + Math.Clamp(center + (left ? away : -away) - Middle, -reach, reach);
     }
 
     public void ChangeCursorTime(eIMPACT_ZONE zone, float ratio, bool left) => SetCursorTime(GetCursorTime(zone, ratio, left));

@@ -21,7 +21,7 @@ public sealed partial class CPlayer
     public bool IsAfterShot() => PlayerState is >= PLAYERSTATE.PS_SHOT and not PLAYERSTATE.PS_COUNT;
 
     /// <summary>Whether touches on the course aim.</summary>
-    public bool IsAllowInput => PlayerState is PLAYERSTATE.PS_STANDBY or PLAYERSTATE.PS_AIM;
+    public bool IsAllowInput => m_bMyPlayer && PlayerState is PLAYERSTATE.PS_STANDBY or PLAYERSTATE.PS_AIM;
 
     /// <summary>Whether the golfer leaves the view to the camera states; a swing and a flight are staged.</summary>
     public bool IsUseCameraManagerState => PlayerState < PLAYERSTATE.PS_SKILLCAST && PlayerState is not (PLAYERSTATE.PS_CINEMASWING or PLAYERSTATE.PS_CINEMASHOT);

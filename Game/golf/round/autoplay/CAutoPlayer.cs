@@ -68,9 +68,11 @@ public sealed class CAutoPlayer : Component
     void StopGauge(eIMPACT_ZONE zone, float ratio, bool left)
     {
         CGauge gauge = CGauge.Instance;
+        if (!gauge.IsGaugeShotAble()) return;
         float place = gauge.GetCursorTime(zone, ratio, left);
-        if (!gauge.IsGaugeShotAble() || gauge.GetCursorTime() > place && Player.GetStateTime() < LongestSwing) return;
-        gauge.SetCursorTime(place);
+        bool late = Player.GetStateTime() >= LongestSwing;
+        if (gauge.GetCursorTime() > place && !late) return;
+        if (!late) gauge.SetCursorTime(place);
         Player.ShotButtonAction();
     }
 
