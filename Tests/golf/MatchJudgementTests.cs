@@ -85,7 +85,7 @@ public sealed class MatchJudgementTests : IDisposable
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
         pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is { m_ImgArrow.Active: true }, 300f);
         Assert.Equal(1, Math.Abs(Room.SingleMatchLead));
-        Assert.All(Room.Players, static player => Assert.InRange(player.mRoundingRecords.mRecords.GetHoleRecord(10)?.mShotCount ?? 1, 1, 2));
+        Assert.All(Room.Players, static player => Assert.Equal((1, 0), (player.mRoundingRecords.mRecords.GetHoleRecord(10)!.mShotCount, player.mRoundingRecords.TotalScore)));
         Assert.Empty(pilot.Errors);
     }
 }

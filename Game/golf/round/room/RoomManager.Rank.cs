@@ -107,9 +107,10 @@ public sealed partial class RoomManager
 
     static void FillMatchEntry(sGAME_NOT_GAME_HOLE_RESULT._DATA entry, NetPlayer player, Record? hole)
     {
-        int extra = hole is { mHoleOut: true } ? 0 : 1;
+        bool playOff = CTerrain.Instance.IsExtraHole(); // its one stroke is no score
+        int extra = hole is { mHoleOut: true } || playOff ? 0 : 1;
         entry.playerVexaKey = player.userVexaKey;
-        entry.score = (sbyte)((hole?.mScore ?? 0) + extra);
+        entry.score = playOff ? (sbyte)0 : (sbyte)((hole?.mScore ?? 0) + extra);
         entry.shot = (byte)((hole?.mShotCount ?? 0) + extra);
     }
 

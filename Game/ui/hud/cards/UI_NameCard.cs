@@ -75,8 +75,8 @@ public sealed class UI_NameCard : Component
             m_sStrokes[i].Active = !holeOut && i < Math.Max(par, shotCount);
             m_sPlayedStrokes[i].Active = i < shotCount;
         }
-        m_sHoleResult.Object.Active = holeOut;
-        if (!holeOut) return;
+        m_sHoleResult.Object.Active = holeOut && !CTerrain.Instance.IsExtraHole();
+        if (!m_sHoleResult.Object.Active) return;
         eSCORE result = CUtil.GetScore(shotCount, par);
         m_sHoleResult.text = CUtil.GetScoreText(result);
         m_sHoleResult.Color = result < eSCORE.SCORE_PAR ? UnderPar : result == eSCORE.SCORE_PAR ? Par : OverPar;
