@@ -23,7 +23,11 @@ public sealed class OnlineRoundTests : IDisposable
         server.Start();
         pilot.EnterLobby();
         CNetwork.Instance.ConnectServerIP("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port, SESSION_TYPE.MULTI);
-        pilot.Until("it takes the connection", static () => CNetwork.Instance.IsConnectToGameServer());
+        pilot.Until("it takes the connection", static () =>
+        {
+            Thread.Sleep(5); // sockets keep their own time
+            return CNetwork.Instance.IsConnectToGameServer();
+        });
         Assert.True(CTerrain.Instance.StartStage(1010, 1));
         Room.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01]);
         Room.AddMyPlayer();
