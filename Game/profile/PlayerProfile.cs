@@ -57,6 +57,9 @@ public sealed class PlayerProfile : Singleton<PlayerProfile>
 
     static int Step(float steps) => float.IsFinite(steps) ? (int)Math.Clamp(steps, 0f, Steps - 1) : 0;
 
+    /// <summary>A round goes on that was cut off.</summary>
+    public void TakeUp(Profile gathered) => (MyProfileData, lastPlayCourseId) = (gathered, gathered.courseDic.Keys.FirstOrDefault());
+
     /// <summary>A new round begins.</summary>
     public void ClearAllData()
     {

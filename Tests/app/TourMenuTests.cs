@@ -51,6 +51,25 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_records_of_a_round_outlast_a_power_cut()
+    {
+        pilot.Tap("StartCompetitionIngame");
+        UntilAim(shot: 1);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        float drive = PlayerProfile.Instance.MyProfileData.playerInfo.bestDriveDist;
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(shot: 2);
+        GAME_RECORD records = PlayerProfile.Instance.MyProfileData.playerInfo;
+        Assert.True(drive > 0f);
+        Assert.Equal((1, drive), (records.shotCnt, records.bestDriveDist));
+    }
+
+    void UntilAim(int shot) => pilot.Until("the golfer aims",
+        () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot, 90f);
+
+    [Fact]
     public void A_round_that_the_server_refuses_can_be_asked_for_again()
     {
         clock.Now += TimeSpan.FromDays(1);

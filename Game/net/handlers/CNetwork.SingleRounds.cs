@@ -14,6 +14,7 @@ public sealed partial class CNetwork
     {
         Room.SingleGameMode = singleGameMode;
         RoundSave.InitSaveData();
+        PlayerProfile.Instance.ClearAllData();
         Send(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. charDeck] } });
     }
 
@@ -21,7 +22,6 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         RoundSave.SetSingleGameStart(msg);
-        PlayerProfile.Instance.ClearAllData();
         if (msg.remainMoneyType != 0 && !RoundSave.IsContinue) CAccountLevelData.Instance.AccountInfo.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
         CEngine engine = CEngine.Instance!;
         if (UIManager.Instance is { FadeInOut: { } fade } manager)

@@ -14,6 +14,9 @@ public sealed class SingleRoundingData
     /// <summary>The golfers in the order in which they take turns.</summary>
     public List<eCHAR_TYPE> mDeckList = [];
 
+    /// <summary>What the round has added to the player's records so far.</summary>
+    public Profile mMyProfileData = new();
+
     /// <summary>The last shot while its ball is on its way, else nothing.</summary>
     public List<sGAME_NOT_GAME_SHOT1> mlstLastShot = [];
 

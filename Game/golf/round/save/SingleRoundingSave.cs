@@ -64,6 +64,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         mSaveData.m_saveHoleLoadingInfo = holeLoading;
         mSaveData.mMyInfo = CUtil.DeepCopy(Room.m_tMyPlayer.mRoundingRecords);
         mSaveData.mDeckList = [.. Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType)];
+        mSaveData.mMyProfileData = CUtil.DeepCopy(PlayerProfile.Instance.MyProfileData);
         mSaveData.mlstLastShot = lastShotInfo is null ? [] : [lastShotInfo];
         ExistSaveData = true;
         if (immediate) SaveChanges();
@@ -116,6 +117,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     {
         if (Loaded is null) return false;
         Room.SingleGameMode = LoadedMode;
+        PlayerProfile.Instance.TakeUp(Loaded.mMyProfileData);
         CNetwork.Instance.PushBackRcvPacket(Loaded.mSingleGameInfo, Interface.SESSION_TYPE.GAME);
         return true;
     }
