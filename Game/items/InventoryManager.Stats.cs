@@ -59,17 +59,8 @@ public sealed partial class InventoryManager
             int gain = float.IsFinite(ability.value) ? (int)ability.value * Point : 0;
             foreach (eABILITY_EFFECT effect in ability.m_eEffectList)
                 for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
-                    if (effect == eABILITY_EFFECT.ALLSTAT || effect == EffectOn(stat)) stats[(int)stat] += gain;
+                    if (effect == eABILITY_EFFECT.ALLSTAT || effect == AbilityData.EffectOn(stat)) stats[(int)stat] += gain;
         }
         return stats;
     }
-
-    static eABILITY_EFFECT EffectOn(eABILITY_TYPE stat) => stat switch
-    {
-        eABILITY_TYPE.POWER => eABILITY_EFFECT.POWER,
-        eABILITY_TYPE.CONTROL => eABILITY_EFFECT.CONTROL,
-        eABILITY_TYPE.IMPACT => eABILITY_EFFECT.IMPACT,
-        eABILITY_TYPE.MENTAL => eABILITY_EFFECT.MENTAL,
-        _ => eABILITY_EFFECT.PUTT,
-    };
 }

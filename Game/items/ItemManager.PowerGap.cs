@@ -32,6 +32,11 @@ public sealed partial class ItemManager
     public IReadOnlyDictionary<int, PowerGapData> GetPowerGapScript() => powerGapScript;
 
     /// <param name="gap">How far the stat is above power, in points.</param>
-    public PowerGapData GetPowerGapData(eABILITY_TYPE stat, float gap) =>
-        powerGapAbilityListDic.GetValueOrDefault(stat)?.Find(row => row.power_gap_min <= gap && gap <= row.power_gap_max) ?? PowerGapData.NULL;
+    public PowerGapData GetPowerGapData(eABILITY_TYPE stat, float gap)
+    {
+        if (powerGapAbilityListDic.TryGetValue(stat, out List<PowerGapData>? rows))
+            foreach (PowerGapData row in rows)
+                if (row.power_gap_min <= gap && gap <= row.power_gap_max) return row;
+        return PowerGapData.NULL;
+    }
 }

@@ -35,6 +35,7 @@ public static partial class CPlayerManager
         if (isMine) golfer.SetCostumeAniSetMyPlayer();
         else golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         if (player is NetReplayPlayer) golfer.AimStartCallback = player.ReplayAimStart;
+        golfer.SetAbility();
         Add(golfer, isFriend);
         golfer.LoadClubs(ClubsOf(deck));
         golfer.HideAllClubs();

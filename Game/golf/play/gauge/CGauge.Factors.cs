@@ -9,6 +9,9 @@ public sealed partial class CGauge
     const float Milliseconds = 0.001f;
     const float SamePlace = 1e-10f;
 
+    /// <summary>The cursor never stands still.</summary>
+    const float MostCalm = 0.9f;
+
     readonly CCourseShot m_sGaugeCourseShot = new();
     eTERRAIN_TYPE m_eGaugeTerrainType;
     Vector3 m_sPrevBallPos;
@@ -92,8 +95,18 @@ public sealed partial class CGauge
             : golfer.m_eBallTerrainGroup == TERRAINGROUP.TG_BUNKER && golfer.GetBallExtraState() == BALLEXTRASTATE.BES_BUNKEREGG ? eTERRAIN_TYPE.BUNKEREGG
             : CTerrain.GetTerrainTypeByTerrainGroup(golfer.m_eBallTerrainGroup);
         float eased = GetMentalPenaltyReduceFactor(GetMentalStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.MENTAL)) * 100f);
+        (eABILITY_EFFECT penalty, eABILITY_EFFECT zone, eABILITY_EFFECT speed) = golfer.m_eBallTerrainGroup switch
+        {
+            TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => (eABILITY_EFFECT.ROUGHPENALTY, eABILITY_EFFECT.ROUGHSHOTZONE, eABILITY_EFFECT.ROUGHSPEED),
+            TERRAINGROUP.TG_BUNKER => (eABILITY_EFFECT.BUNKERPENALTY, eABILITY_EFFECT.BUNKERSHOTZONE, eABILITY_EFFECT.BUNKERSPEED),
+            _ => (eABILITY_EFFECT.NONE, eABILITY_EFFECT.NONE, eABILITY_EFFECT.FAIRWAYSPEED),
+        };
+        float lie = MathF.Min(eased + golfer.GetAbilityShare(penalty), 1f), calm = golfer.GetAbilityShare(speed);
         CCourseShotData lies = CCourseShotData.Instance;
-        m_sGaugeCourseShot.Lerp(lies.GetCourseShotAtTerrainType(m_eGaugeTerrainType), lies.GetCourseShotAtTerrainType(eTERRAIN_TYPE.FAIRWAY), eased, eased, eased);
+        m_sGaugeCourseShot.Lerp(lies.GetCourseShotAtTerrainType(m_eGaugeTerrainType), lies.GetCourseShotAtTerrainType(eTERRAIN_TYPE.FAIRWAY), lie, lie,
+            MathF.Min(eased + calm, 1f));
+        m_sGaugeCourseShot.fGaugeCursorSpeed *= 1f - MathF.Min(golfer.GetAbilityShare(eABILITY_EFFECT.BARSPEED) + calm, MostCalm);
+        m_sGaugeCourseShot.fGaugeNiceShotBasic *= 1f + golfer.GetAbilityShare(zone);
     }
 
     public void SetImpactZoneTime()
@@ -104,10 +117,24 @@ public sealed partial class CGauge
         for (eIMPACT_ZONE zone = eIMPACT_ZONE.PERFECT; zone <= eIMPACT_ZONE.MISS; zone++)
             if (zone != eIMPACT_ZONE.NEAR_PERFECT)
                 m_fDicGaugeZoneHalfTime[zone] = GetImpactHalfTimeFactor(impact, distance, zone, m_sGaugeCourseShot) * Milliseconds;
+        AddAbilities(golfer);
         m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.NORMAL] = MathF.Max(m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.NORMAL], m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.GOOD]);
         WidenZones(Q4.BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.PERFECT) * Milliseconds);
         m_fCenterGaugeHalfTime = m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.MISS];
         m_fCenterGaugeSpeed = m_sGaugeCourseShot.fGaugeCursorSpeed;
+    }
+
+    /// <summary>A zone that grows pushes the ones around it out.</summary>
+    void AddAbilities(CPlayer golfer)
+    {
+        Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
+        float gain = zones[eIMPACT_ZONE.PERFECT]
+            * (golfer.GetAbilityShare(eABILITY_EFFECT.PERFECTSHOTZONE) + golfer.GetAbilityShare(eABILITY_EFFECT.TEAMPERFECTSHOTZONE));
+        zones[eIMPACT_ZONE.PERFECT] += gain;
+        gain += zones[eIMPACT_ZONE.NICE] * golfer.GetAbilityShare(eABILITY_EFFECT.NICESHOTZONE);
+        zones[eIMPACT_ZONE.NICE] += gain;
+        gain += zones[eIMPACT_ZONE.GOOD] * golfer.GetAbilityShare(eABILITY_EFFECT.GOODSHOTZONE);
+        zones[eIMPACT_ZONE.GOOD] += gain;
     }
 
     /// <summary>The perfect zone grows by so many seconds on either side, and the others make room; none leaves the outermost.</summary>

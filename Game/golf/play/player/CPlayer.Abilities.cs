@@ -1,13 +1,69 @@
 namespace Plumefrolic;
 
-/// <content>What gear, caddie and character add to a shot.</content>
+/// <content>
+/// What gear, the cards in it, clothes and the caddie add to a shot. What they write into the golfer's stats counts there; the rest is
+/// asked for here, by what it works on.
+/// </content>
 public sealed partial class CPlayer
 {
-    readonly float[] abilities = new float[(int)eABILITY_EFFECT.MAX];
+    const int Point = 10;
+
+    readonly List<AbilityData> m_sAbilityList = [];
+
+    /// <summary>How control, impact, calm and putting compare with power, and what that gives.</summary>
+    readonly PowerGapData[] m_sPowerGapDatas = [PowerGapData.NULL, PowerGapData.NULL, PowerGapData.NULL, PowerGapData.NULL];
+
+    /// <summary>Takes all that works for the golfer in this round. Others' golfers bring no more than their stats.</summary>
+    public void SetAbility()
+    {
+        m_sAbilityList.Clear();
+        m_sNormalSkillList.Clear();
+        if (!m_bMyPlayer || m_bFriendChar || Room.IsBuiltInTutorialMode) return;
+        foreach (AbilityData ability in InventoryManager.Instance.GetEquipAbility(mCharType, eShowStatType.ALL))
+            if (!ability.IsStatWriteAbility(eShowStatType.ALL) && IsMeantHere(ability)) m_sAbilityList.Add(ability);
+        m_sAbilityList.AddRange(InventoryManager.Instance.GetEquipSkillCardAbility(mCharType).Where(IsMeantHere));
+        foreach (AbilityData ability in m_sAbilityList)
+            if (ability.IsNormalSkillGetAbility && !m_sNormalSkillList.Contains(ability.m_eGetSkill)) m_sNormalSkillList.Add(ability.m_eGetSkill);
+    }
+
+    bool IsMeantHere(AbilityData ability)
+    {
+        int course = Engine.m_tSceneName.Length >= 3 && int.TryParse(Engine.m_tSceneName.AsSpan(1, 2), out int number) ? number : 0;
+        return (ability.m_eMode == SETITEM_GAMEMODE.ALL || ability.m_eMode == Room.GetSetItemGameMode())
+            && (course == 0 || ability.m_eCourse == COURSE.MAX || (int)ability.m_eCourse == course)
+            && (ability.m_eCharType == eCHAR_TYPE.NONE || ability.m_eCharType == mCharType);
+    }
 
     /// <summary>The sum of all that works on something now, mostly in percent.</summary>
-    public float GetAbility(eABILITY_EFFECT effect) => abilities[(int)effect];
+    public float GetAbility(eABILITY_EFFECT effect)
+    {
+        float sum = 0f;
+        foreach (AbilityData ability in m_sAbilityList) sum += ValueOf(ability, effect);
+        foreach (PowerGapData gap in m_sPowerGapDatas)
+            for (int i = 0; i < gap.m_sPowerGapAbilityList.Count; i++) sum += ValueOf(gap.m_sPowerGapAbilityList[i], effect);
+        return sum;
+    }
+
+    float ValueOf(AbilityData ability, eABILITY_EFFECT effect) => ability.m_eEffectList.Contains(effect) && IsInForce(ability) ? ability.GetValue() : 0f;
+
+    /// <summary>What depends on the strike or on the hole before can't be in force at address.</summary>
+    bool IsInForce(AbilityData ability) => !ability.IsImpactInvokeAbility && !ability.IsHoleInvokeAbility
+        && ability.IsTerrainTypeConditionSatisfied(m_bIsTShot, m_eBallTerrainType)
+        && ability.IsShotCountConditionSatisfied(m_bIsTShot ? 1 : 2)
+        && ability.IsParConditionSatisfied((int)Terrain.GetParNumber())
+        && ability.IsClubGroupConditionSatisfied(CUtil.GetClubGroup(m_eClubType))
+        && (ability.IsSkillConditionSatisfied(GetCurSkill(SKILLTYPE.NORMAL)) || ability.IsSkillConditionSatisfied(GetCurSkill(SKILLTYPE.SPECIAL)))
+        && ability.IsSpendItemConditionSatisfied(m_eCurSpendItemList)
+        && ability.IsWindConditionSatisfied((int)Terrain.m_fCurWindSpeed)
+        && ability.IsDistanceConditionSatisfied(m_fHoleDistXZ);
 
     /// <summary>The same as a share, from none to all of it.</summary>
-    float GetAbilityShare(eABILITY_EFFECT effect) => Math.Clamp(GetAbility(effect) * 0.01f, 0f, 1f);
+    public float GetAbilityShare(eABILITY_EFFECT effect) => Math.Clamp(GetAbility(effect) * 0.01f, 0f, 1f);
+
+    void ComparePower()
+    {
+        int power = GetPlayerStat(eABILITY_TYPE.POWER) / Point;
+        for (eABILITY_TYPE stat = eABILITY_TYPE.CONTROL; m_bMyPlayer && stat < eABILITY_TYPE.MAX; stat++)
+            m_sPowerGapDatas[(int)stat - 1] = ItemManager.Instance.GetPowerGapData(stat, GetPlayerStat(stat) / Point - power);
+    }
 }

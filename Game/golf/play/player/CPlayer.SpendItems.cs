@@ -18,7 +18,7 @@ public sealed partial class CPlayer
         m_eCurSpendItemList.Add(item.type);
         if (!m_bMain) return;
         Buffs.AddBuffEffect(BuffManager.GetBuffTypeAsSpendItem(item.type), eBUFF_SOURCE_TYPE.USEITEM, (int)item.itemValue);
-        Terrain.SetPlayerWindChange(Buffs.GetBuffEffectValue(eBUFF_TYPE.WINDCUT));
+        SetPlayerWind();
         SetClubDist();
         if (item.type == eSPEND_TYPE.TEE) AimAsFarAsPossible();
         SetStatInvokeAbility(impactcontrolonly: false);
@@ -32,8 +32,12 @@ public sealed partial class CPlayer
         m_eCurSpendItemList.Clear();
         if (!m_bMain) return;
         Buffs.Clear(eBUFF_SOURCE_TYPE.USEITEM);
-        Terrain.SetPlayerWindChange(0);
+        SetPlayerWind();
     }
+
+    /// <summary>Abilities and things in use take some metres per second off the wind.</summary>
+    void SetPlayerWind() => Terrain.SetPlayerWindChange(Buffs.GetBuffEffectValue(eBUFF_TYPE.WINDCUT)
+        + (int)GetAbility(eABILITY_EFFECT.WINDINTENSITY) + (int)GetAbility(eABILITY_EFFECT.TEAMWIND));
 
     /// <summary>Metres that a tee adds to every club, and with them some control.</summary>
     int GetTeeBuff() => m_bMain && m_bIsTShot ? Buffs.GetBuffEffectValue(eBUFF_TYPE.TEE) : 0;

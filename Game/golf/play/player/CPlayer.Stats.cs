@@ -15,12 +15,14 @@ public sealed partial class CPlayer
     /// <summary>What the participant's character brings. Opponents have at least a beginner's stats.</summary>
     void SetPlayerStat()
     {
-        int[]? deck = GetNetPlayer()?.GetPlayerStat(mCharType, m_bFriendChar);
+        int[]? deck = m_bMyPlayer && !m_bFriendChar
+            ? CharacterSlotManager.Instance.GetCharacterStat(mCharType) : GetNetPlayer()?.GetPlayerStat(mCharType, m_bFriendChar);
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
         {
             int least = !m_bMyPlayer && stat <= eABILITY_TYPE.IMPACT ? LeastSkill : 0;
             m_nPlayerStat[(int)stat] = Math.Max(least, deck?[(int)stat] ?? 0);
         }
+        ComparePower();
     }
 
     public int GetPlayerStat(eABILITY_TYPE stat) => (m_nPlayerStatOverwrite ?? m_nPlayerStat)[(int)stat];
@@ -40,23 +42,14 @@ public sealed partial class CPlayer
         int all = Bonus(eABILITY_EFFECT.ALLSTAT);
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
         {
-            int value = GetPlayerStat(stat) + all + Bonus(EffectOn(stat));
+            int value = GetPlayerStat(stat) + all + Bonus(AbilityData.EffectOn(stat));
             changed |= m_nPlayerAbilityStat[(int)stat] != value;
             m_nPlayerAbilityStat[(int)stat] = value;
         }
         return changed;
     }
 
-    static eABILITY_EFFECT EffectOn(eABILITY_TYPE stat) => stat switch
-    {
-        eABILITY_TYPE.POWER => eABILITY_EFFECT.POWER,
-        eABILITY_TYPE.CONTROL => eABILITY_EFFECT.CONTROL,
-        eABILITY_TYPE.IMPACT => eABILITY_EFFECT.IMPACT,
-        eABILITY_TYPE.MENTAL => eABILITY_EFFECT.MENTAL,
-        _ => eABILITY_EFFECT.PUTT,
-    };
-
-    int Bonus(eABILITY_EFFECT effect) => (int)(MathF.Max(GetAbility(effect), 0f) * 10f);
+    int Bonus(eABILITY_EFFECT effect) => (int)(MathF.Max(GetAbility(effect), 0f) * Point);
 
     /// <summary>Lets the gauge follow the stats, the lie and the aim.</summary>
     /// <param name="impactcontrolonly">Only what depends on the aim.</param>

@@ -1,0 +1,35 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Gear that the player puts on is felt at the next shot.</summary>
+public sealed class GearInPlayTests : RoundTest
+{
+    const int Sunflare = 410091, Skylark = 410071;
+
+    static void Wear(int firstPiece, int pieces)
+    {
+        for (int i = 0; i < pieces; i++)
+            InventoryManager.Instance.SetServerGearItem(new GEARITEM
+            {
+                itemUniqueId = firstPiece + i, itemId = firstPiece + i, equipCharSlot = (byte)Golfer.mCharType,
+                totalAbt = [.. ItemManager.Instance.GetItem(firstPiece + i).gearInfo.GetStats().Select(stat => (short)stat)],
+            }, isNew: false);
+        Golfer.SetAbility();
+        Golfer.Reset();
+    }
+
+    [Fact]
+    public void Good_clubs_reach_further_and_forgive_more()
+    {
+        LayBall(150f);
+        (float far, float perfect) = (Golfer.GetClubDist(eCLUB_TYPE.CT_1W), CGauge.Instance.GetZoneHalfTime(eIMPACT_ZONE.PERFECT));
+        Wear(Skylark, 3);
+        Assert.InRange(Golfer.GetClubDist(eCLUB_TYPE.CT_1W), far + 10f, far + 60f);
+
+        Wear(Sunflare, 7);
+        Assert.Equal(12f, Golfer.GetAbility(eABILITY_EFFECT.PERFECTSHOTZONE));
+        Assert.True(CGauge.Instance.GetZoneHalfTime(eIMPACT_ZONE.PERFECT) > perfect * 1.1f);
+    }
+}
