@@ -23,7 +23,8 @@ public sealed class BuffManager : Singleton<BuffManager>
         return sum;
     }
 
-    public void AddBuffEffect(eBUFF_TYPE type, eBUFF_SOURCE_TYPE source, int value) => values[(type, source)] = values.GetValueOrDefault((type, source)) + value;
+    public void AddBuffEffect(eBUFF_TYPE type, eBUFF_SOURCE_TYPE source, int value) =>
+        values[(type, source)] = values.GetValueOrDefault((type, source)) + value;
 
     public void Clear(eBUFF_SOURCE_TYPE source)
     {

@@ -6,7 +6,8 @@ public sealed partial class InventoryManager
     readonly Dictionary<long, COSTUME> haveCostumeServerInfo = [];
     readonly Dictionary<(eCADDIE_TYPE, eCADDIE_COSTUME), ulong> curCaddieEquipCostume = [];
 
-    public static ITEM_TYPE CostumeToITEMTYPE(eCOSTUME_TYPE part) => part < eCOSTUME_TYPE.MAX ? ITEM_TYPE.CLOTHES + (int)part : ITEM_TYPE.CLOTHES;
+    public static ITEM_TYPE CostumeToITEMTYPE(eCOSTUME_TYPE part) =>
+        part < eCOSTUME_TYPE.MAX ? ITEM_TYPE.CLOTHES + (int)part : ITEM_TYPE.CLOTHES;
 
     public static ITEM_TYPE CaddieCostumeToITEMTYPE(eCADDIE_COSTUME part) => part switch
     {
@@ -19,7 +20,8 @@ public sealed partial class InventoryManager
     public void SetServerCostumeInfo(COSTUME costume, bool isNew = false, bool isAdd = false)
     {
         if (costume.itemUniqueId < 1) return;
-        if (isAdd && haveCostumeServerInfo.TryGetValue(costume.itemUniqueId, out COSTUME? owned)) costume.costumeCount += owned.costumeCount;
+        if (isAdd && haveCostumeServerInfo.TryGetValue(costume.itemUniqueId, out COSTUME? owned))
+            costume.costumeCount += owned.costumeCount;
         haveCostumeServerInfo[costume.itemUniqueId] = costume;
         ulong key = GetServerIndex(costume.itemUniqueId, CostumeToITEMTYPE((eCOSTUME_TYPE)costume.costumeType));
         if (costume.costumeCount < 1)
@@ -27,14 +29,16 @@ public sealed partial class InventoryManager
             RemoveItem(key);
             return;
         }
-        if (!haveItems.TryGetValue(key, out ServerItemData? item)) Keep(item = new ServerItemData { server_idx = key, table_idx = costume.costumeId, is_new = isNew });
+        if (!haveItems.TryGetValue(key, out ServerItemData? item))
+            Keep(item = new ServerItemData { server_idx = key, table_idx = costume.costumeId, is_new = isNew });
         (item.rank, item.is_lock) = (costume.costumeRank, costume.isLock ? (byte)1 : (byte)0);
         if (costume.costumeEquipCharSlot != ServerItemData.NOBODY) EquipItem(key, (eCHAR_TYPE)costume.costumeEquipCharSlot);
     }
 
     public COSTUME? GetCostumeFromServerInfoByUniqueId(long uniqueId) => haveCostumeServerInfo.GetValueOrDefault(uniqueId);
 
-    public COSTUME? GetCostumeFromServer(int tableIdx) => haveCostumeServerInfo.Values.FirstOrDefault(costume => costume.costumeId == tableIdx);
+    public COSTUME? GetCostumeFromServer(int tableIdx) =>
+        haveCostumeServerInfo.Values.FirstOrDefault(costume => costume.costumeId == tableIdx);
 
     /// <summary>What a golfer wears on a part; null for the golfer's own.</summary>
     public COSTUME? GetEquipCostume(eCHAR_TYPE golfer, eCOSTUME_TYPE part) =>
@@ -57,11 +61,14 @@ public sealed partial class InventoryManager
         var part = (eCADDIE_COSTUME)costume.costumeType;
         ulong key = GetServerIndex(costume.itemUniqueId, CaddieCostumeToITEMTYPE(part));
         if (costume.itemUniqueId < 1) return;
-        if (!haveItems.TryGetValue(key, out ServerItemData? item)) Keep(item = new ServerItemData { server_idx = key, table_idx = costume.costumeId, is_new = isNew });
+        if (!haveItems.TryGetValue(key, out ServerItemData? item))
+            Keep(item = new ServerItemData { server_idx = key, table_idx = costume.costumeId, is_new = isNew });
         (item.rank, item.equip_caddie_slot) = (costume.costumeRank, costume.costumeEquipCaddieSlot);
-        if (costume.costumeEquipCaddieSlot != ServerItemData.NOBODY) curCaddieEquipCostume[((eCADDIE_TYPE)costume.costumeEquipCaddieSlot, part)] = key;
+        if (costume.costumeEquipCaddieSlot != ServerItemData.NOBODY)
+            curCaddieEquipCostume[((eCADDIE_TYPE)costume.costumeEquipCaddieSlot, part)] = key;
     }
 
     /// <summary>0 for the caddie's own.</summary>
-    public ulong GetCaddieCostumeFromServerData(eCADDIE_TYPE caddie, eCADDIE_COSTUME part) => curCaddieEquipCostume.GetValueOrDefault((caddie, part));
+    public ulong GetCaddieCostumeFromServerData(eCADDIE_TYPE caddie, eCADDIE_COSTUME part) =>
+        curCaddieEquipCostume.GetValueOrDefault((caddie, part));
 }

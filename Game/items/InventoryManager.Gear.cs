@@ -34,7 +34,8 @@ public sealed partial class InventoryManager
         Keep(owned);
         ItemData info = owned.itemInfo;
         if (gear.equipCharSlot != ServerItemData.NOBODY) EquipItem(serverIndex, (eCHAR_TYPE)gear.equipCharSlot);
-        else if (info.characterlimit <= eCHAR_TYPE.D06 && GetEquipServerIdx(info.characterlimit, info.type) == 0) EquipItem(serverIndex, info.characterlimit);
+        else if (info.characterlimit <= eCHAR_TYPE.D06 && GetEquipServerIdx(info.characterlimit, info.type) == 0)
+            EquipItem(serverIndex, info.characterlimit);
         CheckInventoryNotification();
     }
 
@@ -42,9 +43,11 @@ public sealed partial class InventoryManager
     {
         ulong key = GetServerIndex(card.itemUniqueId, ITEM_TYPE.SKILL_CARD);
         if (key == 0) return;
-        if (!haveItems.TryGetValue(key, out ServerItemData? owned)) Keep(owned = new ServerItemData { server_idx = key, table_idx = card.itemId, is_new = isNew });
+        if (!haveItems.TryGetValue(key, out ServerItemData? owned))
+            Keep(owned = new ServerItemData { server_idx = key, table_idx = card.itemId, is_new = isNew });
         (owned.rank, owned.enchant_count, owned.is_lock) = (card.itemRank, card.itemLevel, card.isLock ? (byte)1 : (byte)0);
-        SetServerSkillCard(key, card.equipGearUniqueId < 1 ? 0 : GetServerIndex(card.equipGearUniqueId, ItemManager.GetClientGearType(card.equipGearType)));
+        SetServerSkillCard(key, card.equipGearUniqueId < 1 ? 0
+            : GetServerIndex(card.equipGearUniqueId, ItemManager.GetClientGearType(card.equipGearType)));
         CheckInventoryNotification();
     }
 
@@ -56,7 +59,8 @@ public sealed partial class InventoryManager
         if (haveItems.TryGetValue(card.equip_gear_slot, out ServerItemData? left)) left.equip_skillcard_slot = 0;
         card.equip_gear_slot = gearServerIndex;
         if (!haveItems.TryGetValue(gearServerIndex, out ServerItemData? gear)) return;
-        if (gear.equip_skillcard_slot != serverIndex && haveItems.TryGetValue(gear.equip_skillcard_slot, out ServerItemData? other)) other.equip_gear_slot = 0;
+        if (gear.equip_skillcard_slot != serverIndex && haveItems.TryGetValue(gear.equip_skillcard_slot, out ServerItemData? other))
+            other.equip_gear_slot = 0;
         gear.equip_skillcard_slot = serverIndex;
     }
 

@@ -10,7 +10,8 @@ public sealed partial class InventoryManager
         List<SetItemSubData> pieces = [];
         for (ITEM_TYPE type = ITEM_TYPE.WOOD; type <= ITEM_TYPE.GOLF_BALL; type++)
         {
-            if (!originStat && RuleItem(golfer, type) is { } rule && ItemManager.Instance.GetItem(rule).gearInfo.setGroupID is not 0 and var ruled)
+            if (!originStat && RuleItem(golfer, type) is { } rule
+                && ItemManager.Instance.GetItem(rule).gearInfo.setGroupID is not 0 and var ruled)
                 pieces.Add(new SetItemSubData(ruled, 0));
             else if (GetWorn(golfer, type) is var worn && worn.GetMySetGroupId(golfer) is > 0 and var group)
                 pieces.Add(new SetItemSubData(group, worn.itemInfo.gearInfo.setSubGroupID));
@@ -25,7 +26,8 @@ public sealed partial class InventoryManager
 
     /// <summary>The sets that a piece of special gear would complete beside what a golfer wears.</summary>
     public List<SingleGearSetItem> GetSetItems(eCHAR_TYPE golfer, ItemData gear) => ItemManager.Instance.GetSingleGearSetList(
-        [gear, .. GetEquipItems(golfer).Where(worn => worn.Key != gear.type).OrderBy(worn => worn.Key).Select(worn => GetHaveItem(worn.Value).itemInfo)],
+        [gear, .. GetEquipItems(golfer).Where(worn => worn.Key != gear.type).OrderBy(worn => worn.Key)
+            .Select(worn => GetHaveItem(worn.Value).itemInfo)],
         GetGearSetAbility(golfer, originStat: true));
 
     /// <summary>How far the player has come with one kind of gear of a set.</summary>
@@ -34,10 +36,12 @@ public sealed partial class InventoryManager
         ServerItemData worn = GetWorn(golfer, itemType);
         if (Counts(worn)) return eGEAR_SETITEM_STATE.EQUIP;
         if (setSubGroupId > 0 && worn.GetMySetGroupId(golfer) == setSubGroupId) return eGEAR_SETITEM_STATE.EQUIP_SUB;
-        if (First(item => item.itemInfo.type == itemType && (Counts(item) || setSubGroupId > 0 && item.GetMySetGroupId(golfer) == setSubGroupId)) is not null)
+        if (First(item => item.itemInfo.type == itemType
+            && (Counts(item) || setSubGroupId > 0 && item.GetMySetGroupId(golfer) == setSubGroupId)) is not null)
             return eGEAR_SETITEM_STATE.HAVE;
         return ItemManager.Instance.GetGearSetItems(setGroupID).ContainsKey(itemType) ? eGEAR_SETITEM_STATE.NONE : eGEAR_SETITEM_STATE.VOID;
 
-        bool Counts(ServerItemData gear) => setGroupID > 0 && (gear.GetMySetGroupId(golfer) == setGroupID || gear.itemInfo.gearInfo.setSubGroupID == setGroupID);
+        bool Counts(ServerItemData gear) =>
+            setGroupID > 0 && (gear.GetMySetGroupId(golfer) == setGroupID || gear.itemInfo.gearInfo.setSubGroupID == setGroupID);
     }
 }

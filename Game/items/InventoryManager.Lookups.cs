@@ -44,11 +44,13 @@ public sealed partial class InventoryManager
 
     public ServerItemData? GetHaveItemTicket(long severIdx) => haveItems.GetValueOrDefault(GetServerIndex(severIdx, ITEM_TYPE.TICKET));
 
-    public ServerItemData? GetHaveCaddieFood(eCADDIE_FOOD food) => First(item => item.itemInfo.IsCaddieFood() && item.itemInfo.caddieFoodInfo.m_FoodType == food);
+    public ServerItemData? GetHaveCaddieFood(eCADDIE_FOOD food) =>
+        First(item => item.itemInfo.IsCaddieFood() && item.itemInfo.caddieFoodInfo.m_FoodType == food);
 
     public ServerItemData? GetHaveSpend(eSPEND_TYPE type) => First(item => item.itemInfo.IsSpend() && item.itemInfo.spendInfo.type == type);
 
-    public int GetEtcItemCountByUniqueId(long uniqueId, ITEM_TYPE itemtype) => haveItems.GetValueOrDefault(GetServerIndex(uniqueId, itemtype))?.Count ?? 0;
+    public int GetEtcItemCountByUniqueId(long uniqueId, ITEM_TYPE itemtype) =>
+        haveItems.GetValueOrDefault(GetServerIndex(uniqueId, itemtype))?.Count ?? 0;
 
     public long GetEtcServerUidByItemId(int tableIdx) =>
         GetHaveItemToScriptIdx(tableIdx) is [var first, ..] ? GetServerUniqueId(first.server_idx) : 0;
@@ -69,7 +71,8 @@ public sealed partial class InventoryManager
 
     public int GetHaveGearPieceCount() => Count(item => item.is_gear_piece);
 
-    public int GetCostumeItemCount(eCHAR_TYPE golfer) => Count(item => item.itemInfo is var info && info.IsCostume() && info.characterlimit == golfer);
+    public int GetCostumeItemCount(eCHAR_TYPE golfer) =>
+        Count(item => item.itemInfo is var info && info.IsCostume() && info.characterlimit == golfer);
 
     public int GetMyCostumeItemCount() => Count(item => item.itemInfo.IsCostume());
 

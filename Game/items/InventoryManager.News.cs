@@ -29,7 +29,8 @@ public sealed partial class InventoryManager
 
     /// <summary>A bag that can take no more gear is news, too.</summary>
     public void CheckInventoryNotification() => IsInventoryNotification =
-        GetGearItemCount() >= ItemManager.Instance.GearSlotCount || First(item => item.is_new && item.itemInfo.IsInventoryType()) is not null;
+        GetGearItemCount() >= ItemManager.Instance.GearSlotCount
+            || First(item => item.is_new && item.itemInfo.IsInventoryType()) is not null;
 
     public void RemoveNewMarkItem(ulong serverIndex)
     {

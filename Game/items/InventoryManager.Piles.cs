@@ -21,7 +21,8 @@ public sealed partial class InventoryManager
     public void SetServerCostumePieceInfo(COSTUME_PIECE piece, bool isNew, bool isAdd) =>
         SetPile(ITEM_TYPE.COSTUME_PIECE, piece.itemUniqueId, piece.itemId, piece.itemCnt, isNew, isAdd);
 
-    public void SetCaddiePieceItem(long uniqueId, int count, int tableIdx) => SetPile(ITEM_TYPE.CADDIEPIECE, uniqueId, tableIdx, count, isNew: false, isAdd: false);
+    public void SetCaddiePieceItem(long uniqueId, int count, int tableIdx) =>
+        SetPile(ITEM_TYPE.CADDIEPIECE, uniqueId, tableIdx, count, isNew: false, isAdd: false);
 
     /// <summary>For kinds without an own message.</summary>
     public void SetEtcItem(long uniqueId, int count, int tableIdx) =>
@@ -34,7 +35,8 @@ public sealed partial class InventoryManager
         ulong key = GetServerIndex(uniqueId, type);
         if (isAdd) count += GetHaveItem(key) is var pile && pile != ServerItemData.NULL ? pile.Count : 0;
         if (count > 0 && !haveItems.ContainsKey(key))
-            Keep(new ServerItemData { server_idx = key, table_idx = tableIdx, rank = (byte)ItemManager.Instance.GetItem(tableIdx).rank, is_new = isNew });
+            Keep(new ServerItemData { server_idx = key, table_idx = tableIdx, rank = (byte)ItemManager.Instance.GetItem(tableIdx).rank,
+                is_new = isNew });
         SetCount(key, count);
     }
 

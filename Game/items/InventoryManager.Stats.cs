@@ -11,7 +11,8 @@ public sealed partial class InventoryManager
     /// <param name="originStat">Counts the player's own gear, whatever a rule of the round makes everybody play with.</param>
     public int[] GetGearItemAbility(eCHAR_TYPE golfer, ITEM_TYPE type, bool originStat)
     {
-        if (!originStat && RuleItem(golfer, type) is { } rule && ItemManager.Instance.GetItem(rule) is var item && item.IsGear()) return item.gearInfo.GetStats();
+        if (!originStat && RuleItem(golfer, type) is { } rule && ItemManager.Instance.GetItem(rule) is var item && item.IsGear())
+            return item.gearInfo.GetStats();
         ulong worn = GetEquipServerIdx(golfer, type);
         return worn != 0 ? GetGearItemAbility(worn) : GetDefault(golfer, type).gearInfo.GetStats();
     }
@@ -38,7 +39,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>Everything that works for a golfer, from one source or from all.</summary>
-    public List<AbilityData> GetEquipAbility(eCHAR_TYPE golfer, eShowStatType statType, bool originStat = false, eShowStatType skipStatType = eShowStatType.NONE)
+    public List<AbilityData> GetEquipAbility(eCHAR_TYPE golfer, eShowStatType statType, bool originStat = false,
+        eShowStatType skipStatType = eShowStatType.NONE)
     {
         List<AbilityData> abilities = [];
         if (Counts(eShowStatType.GEAR)) abilities.AddRange(GetGearSetAbility(golfer, originStat).Abilities);

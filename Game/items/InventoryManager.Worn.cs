@@ -10,7 +10,8 @@ public sealed partial class InventoryManager
     {
         mDefaultEquip.Clear();
         foreach (CharacterSlotData golfer in BinaryParser.StartLoadData<CharacterSlotData>("CHARACTER_SLOT_TABLE_data"))
-            mDefaultEquip.TryAdd(golfer.mCharType, golfer.DefaultItems.ToDictionary(own => own.Type, own => ItemManager.Instance.GetItem(own.ItemId)));
+            mDefaultEquip.TryAdd(golfer.mCharType,
+                golfer.DefaultItems.ToDictionary(own => own.Type, own => ItemManager.Instance.GetItem(own.ItemId)));
     }
 
     /// <summary>One golfer at a time wears a thing, and one thing of its kind.</summary>
@@ -63,11 +64,13 @@ public sealed partial class InventoryManager
 
     static int? RuleItem(eCHAR_TYPE golfer, ITEM_TYPE type)
     {
-        eSPECIAL_RULE_CATEGORY category = type <= ITEM_TYPE.GOLF_BALL ? eSPECIAL_RULE_CATEGORY.GEAR_EQUIP : eSPECIAL_RULE_CATEGORY.COSTUME_EQUIP;
+        eSPECIAL_RULE_CATEGORY category = type <= ITEM_TYPE.GOLF_BALL ? eSPECIAL_RULE_CATEGORY.GEAR_EQUIP
+            : eSPECIAL_RULE_CATEGORY.COSTUME_EQUIP;
         return type <= ITEM_TYPE.BAG ? InGameSpecialRuleManager.Instance.GetItemTableID(category, golfer, type) : null;
     }
 
-    ItemData GetDefault(eCHAR_TYPE golfer, ITEM_TYPE type) => mDefaultEquip.GetValueOrDefault(golfer)?.GetValueOrDefault(type) ?? ItemData.NULL;
+    ItemData GetDefault(eCHAR_TYPE golfer, ITEM_TYPE type) =>
+        mDefaultEquip.GetValueOrDefault(golfer)?.GetValueOrDefault(type) ?? ItemData.NULL;
 
     public short GetDefaultEquipResourceID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetDefault(golfer, type).ResourceID;
 
@@ -75,7 +78,8 @@ public sealed partial class InventoryManager
 
     /// <summary>What is seen on a golfer: by rule, by choice, or its own.</summary>
     ItemData GetSeen(eCHAR_TYPE golfer, ITEM_TYPE type) =>
-        GetEquipItemTableID(golfer, type) is > 0 and var id && ItemManager.Instance.GetItem(id) is var item && item != ItemData.NULL ? item : GetDefault(golfer, type);
+        GetEquipItemTableID(golfer, type) is > 0 and var id && ItemManager.Instance.GetItem(id) is var item && item != ItemData.NULL ? item
+            : GetDefault(golfer, type);
 
     public short GetEquipResourceID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetSeen(golfer, type).ResourceID;
 

@@ -12,7 +12,8 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     readonly Dictionary<int, List<ServerItemData>> haveItemsByTableIdx = [];
 
     /// <summary>0 for a number that no thing can have.</summary>
-    public static ulong GetServerIndex(long uniqueID, ITEM_TYPE itemType) => uniqueID < 0 ? 0 : (ulong)uniqueID + (ulong)itemType * itemTypeUnit;
+    public static ulong GetServerIndex(long uniqueID, ITEM_TYPE itemType) =>
+        uniqueID < 0 ? 0 : (ulong)uniqueID + (ulong)itemType * itemTypeUnit;
 
     public static ITEM_TYPE GetItemType(ulong inventoryIndex) => (ITEM_TYPE)(inventoryIndex / itemTypeUnit);
 

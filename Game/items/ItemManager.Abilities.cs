@@ -11,7 +11,8 @@ public sealed partial class ItemManager
     {
         if (ability.idx <= 0 || !abilityScript.TryAdd(ability.idx, ability)) return;
         ability.Init(source);
-        abilityGroupMaxLevelDic[ability.m_nGroup] = Math.Max(abilityGroupMaxLevelDic.GetValueOrDefault(ability.m_nGroup, ability.lv), ability.lv);
+        abilityGroupMaxLevelDic[ability.m_nGroup] = Math.Max(abilityGroupMaxLevelDic.GetValueOrDefault(ability.m_nGroup, ability.lv),
+            ability.lv);
     }
 
     public AbilityData? GetAbilityData(long id) => abilityScript.GetValueOrDefault(id);

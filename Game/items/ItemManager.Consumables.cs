@@ -22,9 +22,11 @@ public sealed partial class ItemManager
         }
         spendItemLimitInfoScript.AddRows(StartLoadData<SpendItemLimitInfo>("SPEND_ITEM_LIMIT_TABLE_data"), limit => limit.infoIndex);
         AddItems("LUCKYBOX_TABLE_data", ITEM_TYPE.LUCKY_BOX);
-        foreach (LuckyBoxData content in StartLoadData<LuckyBoxData>("LUCKYBOX_TABLE_data")) luckyBoxItemScript.ListOf(content.table_idx).Add(content);
+        foreach (LuckyBoxData content in StartLoadData<LuckyBoxData>("LUCKYBOX_TABLE_data"))
+            luckyBoxItemScript.ListOf(content.table_idx).Add(content);
         AddItems("BUFF_TABLE_data", ITEM_TYPE.BUFF);
-        foreach (CStoreCouponData coupon in StartLoadData<CStoreCouponData>("COUPON_TABLE_data")) AddItem(coupon.ToItem(), ITEM_TYPE.COUPON);
+        foreach (CStoreCouponData coupon in StartLoadData<CStoreCouponData>("COUPON_TABLE_data"))
+            AddItem(coupon.ToItem(), ITEM_TYPE.COUPON);
         foreach ((ItemData item, TicketItemData ticket) in LoadPairs<TicketItemData>("TICKET_TABLE_data"))
         {
             (item.ticketInfo, item.name, item.desc, item.path) = (ticket, ticket.m_itemName, ticket.m_itemDesc, ticket.m_iconName);
@@ -45,7 +47,8 @@ public sealed partial class ItemManager
 
     public IReadOnlyDictionary<int, SpendItemData> GetSpendItemScriptDic() => spendItemScript;
 
-    public SpendItemLimitInfo GetSpendItemLimitInfo(int index) => spendItemLimitInfoScript.GetValueOrDefault(index, SpendItemLimitInfo.NULL);
+    public SpendItemLimitInfo GetSpendItemLimitInfo(int index) =>
+        spendItemLimitInfoScript.GetValueOrDefault(index, SpendItemLimitInfo.NULL);
 
     /// <summary>How often a kind may be used in a round of a mode that has the limits of this number.</summary>
     public int GetSpendItemLimitCount(eSPEND_TYPE type, byte index) => (GetSpendItemLimitInfo(index), type) switch

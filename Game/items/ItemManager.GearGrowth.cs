@@ -37,7 +37,8 @@ public sealed partial class ItemManager
         gearTransferScript.AddUniqueRows("GEAR_TRANSFER_TABLE_data", row => (row.rank, row.enchantLevel));
         gearFittingScript.AddUniqueRows("GEAR_FITTING_ENCHANT_TABLE_data", row => (row.itemType, row.rank, row.level));
         ParseFittingBonuses();
-        gearFittingProgressScript = [.. StartLoadData<GearFittingProgressData>("GEAR_FITTING_INPROGRESS_TABLE_data").DistinctBy(row => row.idx)];
+        gearFittingProgressScript = [.. StartLoadData<GearFittingProgressData>("GEAR_FITTING_INPROGRESS_TABLE_data")
+            .DistinctBy(row => row.idx)];
         gearFittingResultScript.AddRows(StartLoadData<GearFittingResultData>("GEAR_FITTING_RESULT_TABLE_data"), row => row.result);
     }
 
@@ -56,7 +57,8 @@ public sealed partial class ItemManager
         }
     }
 
-    public GearEnchantData? GetGearEnchantData(ITEM_TYPE type, int rank, int enchantCount) => gearEnchantScript.GetValueOrDefault((type, rank, enchantCount));
+    public GearEnchantData? GetGearEnchantData(ITEM_TYPE type, int rank, int enchantCount) =>
+        gearEnchantScript.GetValueOrDefault((type, rank, enchantCount));
 
     public GearUpgradeData? GetGearUpgradeData(ITEM_TYPE type, int rank) => gearUpgradeScript.GetValueOrDefault((type, rank));
 
@@ -78,11 +80,13 @@ public sealed partial class ItemManager
         : enchantCount >= row.effect2_enchant_level ? 2
         : enchantCount >= row.effect1_enchant_level ? 1 : 0;
 
-    public CLUB_EFFECT_TYPE GetEffectType(int meshId) => gearEffectTypeScript.GetValueOrDefault(meshId)?.effect_type ?? CLUB_EFFECT_TYPE.Default;
+    public CLUB_EFFECT_TYPE GetEffectType(int meshId) =>
+        gearEffectTypeScript.GetValueOrDefault(meshId)?.effect_type ?? CLUB_EFFECT_TYPE.Default;
 
     public GearTransferData? GetGearTransferData(int rank, int enchantLevel) => gearTransferScript.GetValueOrDefault((rank, enchantLevel));
 
-    public GearFittingData? GetGearFittingData(ITEM_TYPE type, int rank, int level) => gearFittingScript.GetValueOrDefault((type, rank, level));
+    public GearFittingData? GetGearFittingData(ITEM_TYPE type, int rank, int level) =>
+        gearFittingScript.GetValueOrDefault((type, rank, level));
 
     public GearFittingBonusStatData? GetGearFittingBonusStatData(ITEM_TYPE type, int rank, int level) =>
         gearFittingBonusStatScript.GetValueOrDefault((type, rank, level));
@@ -95,7 +99,8 @@ public sealed partial class ItemManager
         return words[..Math.Min(words.Length, ProgressWords)];
     }
 
-    public GearFittingResultData? GetGearFittingResultData(eGEAR_FITTING_RESULT result) => gearFittingResultScript.GetValueOrDefault(result);
+    public GearFittingResultData? GetGearFittingResultData(eGEAR_FITTING_RESULT result) =>
+        gearFittingResultScript.GetValueOrDefault(result);
 
     public GearPieceExchangeData? GetGearPieceExchangeData(int id) => gearPieceExhangeScript.GetValueOrDefault(id);
 

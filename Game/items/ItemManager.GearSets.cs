@@ -20,7 +20,8 @@ public sealed partial class ItemManager
     public IReadOnlyDictionary<int, Dictionary<ITEM_TYPE, ItemData>> GetGearSetGroup() => gearSetGroupScript;
 
     /// <summary>The pieces of a set.</summary>
-    public IReadOnlyDictionary<ITEM_TYPE, ItemData> GetGearSetItems(int setGroupId) => gearSetGroupScript.GetValueOrDefault(setGroupId) ?? [];
+    public IReadOnlyDictionary<ITEM_TYPE, ItemData> GetGearSetItems(int setGroupId) =>
+        gearSetGroupScript.GetValueOrDefault(setGroupId) ?? [];
 
     public GearSetItemData? GetGearSetItemData(int setId)
     {

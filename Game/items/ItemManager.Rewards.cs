@@ -39,7 +39,8 @@ public sealed partial class ItemManager
             case eITEM_TYPE.COUPON:
                 Purse.MyCouponList.Add(new COUPON_INFO
                 {
-                    couponUniqueId = reward.itemUniqueId, couponId = reward.itemId, couponCount = reward.itemCount, endDate = reward.expirationTime,
+                    couponUniqueId = reward.itemUniqueId, couponId = reward.itemId, couponCount = reward.itemCount,
+                        endDate = reward.expirationTime,
                 });
                 break;
             case eITEM_TYPE.EVENT_TICKET:
@@ -86,7 +87,8 @@ public sealed partial class ItemManager
             case eITEM_TYPE.COSTUME_PIECE:
                 CCostumeData.Instance.SetServerCostumePieceItemList(new ITEM_INFO
                 {
-                    itemType = (byte)payment.itemType, itemUniqueId = payment.itemUniqueId, itemId = payment.itemId, itemCount = payment.itemCount,
+                    itemType = (byte)payment.itemType, itemUniqueId = payment.itemUniqueId, itemId = payment.itemId,
+                        itemCount = payment.itemCount,
                     itemRank = (byte)GetItem(payment.itemId).rank,
                 });
                 SetPile(payment.itemType, payment.itemUniqueId, payment.itemId, payment.itemCount, isReward: false);
@@ -102,10 +104,12 @@ public sealed partial class ItemManager
         switch (kind)
         {
             case eITEM_TYPE.SPEND:
-                Bag.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = uniqueId, spendId = itemId, spendCnt = count }, isReward, isReward);
+                Bag.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = uniqueId, spendId = itemId, spendCnt = count }, isReward,
+                    isReward);
                 break;
             case eITEM_TYPE.GEAR_SCROLL:
-                Bag.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = uniqueId, scrollID = itemId, scrollCount = count }, isReward, isReward);
+                Bag.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = uniqueId, scrollID = itemId, scrollCount = count },
+                    isReward, isReward);
                 break;
             case eITEM_TYPE.TICKET:
                 Bag.SetServerTicket(new TICKET_INFO { itemUniqueId = uniqueId, itemId = itemId, itemCount = count }, isReward, isReward);
@@ -117,7 +121,8 @@ public sealed partial class ItemManager
                 Bag.SetServerCaddieFood(new CADDIE_FOOD { itemUniqueId = uniqueId, itemId = itemId, itemCnt = count }, isReward, isReward);
                 break;
             case eITEM_TYPE.COSTUME_PIECE:
-                Bag.SetServerCostumePieceInfo(new COSTUME_PIECE { itemUniqueId = uniqueId, itemId = itemId, itemCnt = count }, isReward, isReward);
+                Bag.SetServerCostumePieceInfo(new COSTUME_PIECE { itemUniqueId = uniqueId, itemId = itemId, itemCnt = count }, isReward,
+                    isReward);
                 break;
         }
     }
@@ -125,7 +130,8 @@ public sealed partial class ItemManager
     static GEARITEM GearOf(ITEM_INFO reward) => new()
     {
         itemUniqueId = reward.itemUniqueId, itemId = reward.itemId, itemRank = reward.itemRank, enchantCount = reward.enchantCount,
-        totalAbt = reward.totalAbt, abtBonus = reward.abtBonus, equipCharSlot = reward.equipCharSlot, fittingCharSlot = SIZE_DEFINE.NOT_EQUIP,
+        totalAbt = reward.totalAbt, abtBonus = reward.abtBonus, equipCharSlot = reward.equipCharSlot,
+            fittingCharSlot = SIZE_DEFINE.NOT_EQUIP,
     };
 
     static COSTUME CostumeOf(ITEM_INFO reward) => new()

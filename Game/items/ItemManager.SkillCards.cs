@@ -32,7 +32,8 @@ public sealed partial class ItemManager
     public SkillCardEnchantData? GetSkillCardEnchantData(int statIndex, int level)
     {
         if (skillCardEnchantScript.TryGetValue((statIndex, level), out SkillCardEnchantData? row)) return row;
-        Log.Error(skillCardEnchantScript.Keys.Any(key => key.Index == statIndex) ? $"Not Found SkillCardEnchant {statIndex} as level {level}"
+        Log.Error(skillCardEnchantScript.Keys.Any(key => key.Index == statIndex)
+            ? $"Not Found SkillCardEnchant {statIndex} as level {level}"
             : $"Not Found SkillCardEnchant as statIndex {statIndex}");
         return null;
     }
@@ -40,7 +41,8 @@ public sealed partial class ItemManager
     public SkillCardRuleData? GetSkillCardRuleData(int rank, int level)
     {
         if (skillCardRuleScript.TryGetValue((rank, level), out SkillCardRuleData? rule)) return rule;
-        Log.Error(skillCardRuleScript.Keys.Any(key => key.Rank == rank) ? "Not Found SkillCardRule as level" : "Not Found SkillCardRule as rank");
+        Log.Error(skillCardRuleScript.Keys.Any(key => key.Rank == rank) ? "Not Found SkillCardRule as level"
+            : "Not Found SkillCardRule as rank");
         return null;
     }
 }

@@ -46,7 +46,8 @@ public sealed partial class ItemManager : Singleton<ItemManager>
             item.gearInfo = gear;
             AddItem(item, item.type);
             if (gear.setGroupID == 0) continue;
-            if (!gearSetGroupScript.TryGetValue(gear.setGroupID, out Dictionary<ITEM_TYPE, ItemData>? set)) gearSetGroupScript[gear.setGroupID] = set = [];
+            if (!gearSetGroupScript.TryGetValue(gear.setGroupID, out Dictionary<ITEM_TYPE, ItemData>? set))
+                gearSetGroupScript[gear.setGroupID] = set = [];
             set.TryAdd(item.type, item);
         }
     }
@@ -85,18 +86,21 @@ public sealed partial class ItemManager : Singleton<ItemManager>
 
     public ItemData GetCaddieFood(eCADDIE_FOOD food) => FindItem(item => item.IsCaddieFood() && item.caddieFoodInfo.m_FoodType == food);
 
-    public ItemData GetScrolItem(int itemId) => itemScript.TryGetValue(itemId, out ItemData? item) && item.IsScroll() ? item : ItemData.NULL;
+    public ItemData GetScrolItem(int itemId) =>
+        itemScript.TryGetValue(itemId, out ItemData? item) && item.IsScroll() ? item : ItemData.NULL;
 
     public List<ItemData> GetAllCostumeItemFromScript(bool withPieces) =>
         [.. itemScript.Values.Where(item => item.IsCostume() || withPieces && item.IsCostumePiece())];
 
     /// <summary>Null for what is no costume.</summary>
-    public List<ItemData>? GetCostumeItemList(eCHAR_TYPE golfer, ITEM_TYPE costumeType) => costumeType is < ITEM_TYPE.CLOTHES or > ITEM_TYPE.BACK
+    public List<ItemData>? GetCostumeItemList(eCHAR_TYPE golfer, ITEM_TYPE costumeType) =>
+        costumeType is < ITEM_TYPE.CLOTHES or > ITEM_TYPE.BACK
         ? null : [.. itemScript.Values.Where(item => item.type == costumeType && item.characterlimit == golfer)];
 
     /// <summary>All costumes of a golfer, by their parts.</summary>
     public Dictionary<ITEM_TYPE, List<ItemData>> GetCostumeItemByType(eCHAR_TYPE golfer) => itemScript.Values
-        .Where(item => item.IsCostume() && item.characterlimit == golfer).GroupBy(item => item.type).ToDictionary(part => part.Key, part => part.ToList());
+        .Where(item => item.IsCostume() && item.characterlimit == golfer).GroupBy(item => item.type)
+            .ToDictionary(part => part.Key, part => part.ToList());
 
     /// <summary>All gear that can be bought.</summary>
     public IEnumerable<ItemData> GetGearForSale() => itemScript.Values.Where(item => item.IsGear() && item.buyCan);

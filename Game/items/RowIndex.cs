@@ -4,7 +4,8 @@ namespace Q4;
 static class RowIndex
 {
     /// <summary>The first row of a key stays.</summary>
-    public static void AddRows<TKey, TRow>(this Dictionary<TKey, TRow> index, IEnumerable<TRow> rows, Func<TRow, TKey> key) where TKey : notnull
+    public static void AddRows<TKey, TRow>(this Dictionary<TKey, TRow> index, IEnumerable<TRow> rows, Func<TRow, TKey> key)
+        where TKey : notnull
     {
         foreach (TRow row in rows) index.TryAdd(key(row), row);
     }

@@ -27,7 +27,8 @@ static class Grant
         or eITEM_TYPE.CLUB_COIN or eITEM_TYPE.MILEAGE or eITEM_TYPE.TEAMRANKING_COIN or eITEM_TYPE.FRIENDSHIP_POINT;
 
     static void AddMoney(Account account, Payment payment) =>
-        account.Change<Wallet>(wallet => wallet.Amounts[payment.Kind] = Sum(account.Money(payment.Kind), payment.Count, SIZE_DEFINE.MAX_GOLD));
+        account.Change<Wallet>(wallet =>
+            wallet.Amounts[payment.Kind] = Sum(account.Money(payment.Kind), payment.Count, SIZE_DEFINE.MAX_GOLD));
 
     static ITEM_INFO AddGear(Account account, int itemId)
     {
@@ -35,7 +36,8 @@ static class Grant
         account.All<GEARITEM>().Put(gear.itemUniqueId, gear);
         return new ITEM_INFO
         {
-            itemType = (byte)eITEM_TYPE.GEAR, subType = (byte)Goods.KindOf(gear), itemCount = 1, itemUniqueId = gear.itemUniqueId, itemId = itemId,
+            itemType = (byte)eITEM_TYPE.GEAR, subType = (byte)Goods.KindOf(gear), itemCount = 1, itemUniqueId = gear.itemUniqueId,
+                itemId = itemId,
             itemRank = gear.itemRank, totalAbt = gear.totalAbt, abtBonus = gear.abtBonus, equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
         };
     }
@@ -43,7 +45,8 @@ static class Grant
     static void AddCostume(Account account, Payment payment, ITEM_INFO line)
     {
         Shelf<COSTUME> wardrobe = account.All<COSTUME>();
-        COSTUME costume = wardrobe.FirstOrDefault(owned => owned.costumeId == payment.ItemId) ?? Goods.MakeCostume(account.NextId(), payment.ItemId);
+        COSTUME costume = wardrobe.FirstOrDefault(owned => owned.costumeId == payment.ItemId)
+            ?? Goods.MakeCostume(account.NextId(), payment.ItemId);
         costume.costumeCount = Sum(costume.costumeCount, payment.Count, SIZE_DEFINE.MAX_OVERLAP_COUNT);
         wardrobe.Put(costume.itemUniqueId, costume);
         (line.itemUniqueId, line.subType, line.itemRank) = (costume.itemUniqueId, costume.costumeType, costume.costumeRank);

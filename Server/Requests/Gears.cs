@@ -14,7 +14,8 @@ sealed class Gears
 
     /// <exception cref="Refusal">The player has no such gear.</exception>
     static GEARITEM Find(Account account, long id, eGEAR_TYPE kind) =>
-        account.All<GEARITEM>()[id] is { } gear && Goods.KindOf(gear) == kind ? gear : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+        account.All<GEARITEM>()[id] is { } gear && Goods.KindOf(gear) == kind ? gear
+            : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
 
     /// <summary>What the golfer had in its place goes back into the bag.</summary>
     public void Equip(Player player, sGAME_REQ_EQUIP_GEAR request, sGAME_ANS_EQUIP_GEAR answer)

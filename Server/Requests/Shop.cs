@@ -9,7 +9,8 @@ sealed class Shop
     readonly Dictionary<(byte Page, byte Category, byte Slot), TableRow> offers = TableRow.Read("SHOP_TABLE").ToDictionary(row =>
         ((byte)Enum.Parse<eSHOP_PAGE>(row.Text("PAGE")), (byte)Enum.Parse<eSHOP_CATEGORY>(row.Text("CATEGORY_1")), (byte)row.Int("SLOT")));
 
-    readonly Dictionary<int, int> gearSlots = TableRow.Read("GEAR_SLOT_TABLE").ToDictionary(row => row.Int("ID"), row => row.Int("GEAR_SLOT"));
+    readonly Dictionary<int, int> gearSlots = TableRow.Read("GEAR_SLOT_TABLE")
+        .ToDictionary(row => row.Int("ID"), row => row.Int("GEAR_SLOT"));
 
     public void Buy(Player player, sGAME_REQ_SHOP_BUY request, sGAME_ANS_SHOP_BUY answer)
     {
@@ -17,14 +18,16 @@ sealed class Shop
         if (!offers.TryGetValue((request.shopPage, request.shopCategory, request.shopSlotId), out TableRow? offer))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_SHOP_SLOT);
         if (request.amount is 0 or > MostAtOnce) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AMOUNT_BUY_FAIL);
-        var goods = new Payment(Enum.Parse<eITEM_TYPE>(offer.Text("OUT_TYPE")), offer.Int("OUT_NCOUNT") * request.amount, offer.Int("OUT_TYPE_ID"));
+        var goods = new Payment(Enum.Parse<eITEM_TYPE>(offer.Text("OUT_TYPE")), offer.Int("OUT_NCOUNT") * request.amount,
+            offer.Int("OUT_TYPE_ID"));
         if (goods.Kind == eITEM_TYPE.GEAR && FreeGear(account) + goods.Count > gearSlots[Login.UsualGearSlots])
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_INVENTORY);
 
         answer.payMoneyType = Enum.Parse<eITEM_TYPE>(offer.Text("IN_TYPE"));
         Till.Take(account, answer.payMoneyType, offer.Int("IN_NCOUNT") * (long)request.amount);
         answer.rewardItem.Add(Grant.Pay(account, goods));
-        answer.remainMoney = account.Money(answer.payMoneyType) + (answer.payMoneyType == eITEM_TYPE.CASH ? account.Money(eITEM_TYPE.PAY_CASH) : 0);
+        answer.remainMoney = account.Money(answer.payMoneyType) + (answer.payMoneyType == eITEM_TYPE.CASH
+            ? account.Money(eITEM_TYPE.PAY_CASH) : 0);
         Grant.Pay(account, new Payment(eITEM_TYPE.MILEAGE, answer.gainMileage = StampsPerPurchase));
         (answer.shopPage, answer.shopCategory, answer.shopSlotId) = (request.shopPage, request.shopCategory, request.shopSlotId);
     }

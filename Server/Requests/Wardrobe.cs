@@ -34,8 +34,10 @@ sealed class Wardrobe
         Characters.RequireOwned(player.Account, [golfer]);
         foreach (COSTUME costume in Named(wardrobe, request.equipCostumeUniqueId))
         {
-            if (Goods.Costume(costume.costumeId).Text("CHARACTER_LIMIT") != $"{golfer}") throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
-            foreach (COSTUME worn in wardrobe.Where(worn => worn.costumeEquipCharSlot == request.equipCharSlot && worn.costumeType == costume.costumeType).ToList())
+            if (Goods.Costume(costume.costumeId).Text("CHARACTER_LIMIT") != $"{golfer}")
+                throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
+            foreach (COSTUME worn in wardrobe.Where(worn => worn.costumeEquipCharSlot == request.equipCharSlot
+                && worn.costumeType == costume.costumeType).ToList())
                 wardrobe.Change(worn.itemUniqueId, taken => taken.costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP);
             wardrobe.Change(costume.itemUniqueId, chosen => chosen.costumeEquipCharSlot = request.equipCharSlot);
         }
@@ -56,7 +58,8 @@ sealed class Wardrobe
         for (int part = 0; part < ids.Length; part++)
         {
             if (ids[part] == 0) continue;
-            yield return wardrobe[ids[part]] is { } costume && costume.costumeType == part ? costume : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+            yield return wardrobe[ids[part]] is { } costume && costume.costumeType == part ? costume
+                : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         }
     }
 }

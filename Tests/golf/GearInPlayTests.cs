@@ -4,7 +4,7 @@ using Q4;
 namespace Plumefrolic.Tests;
 
 /// <summary>Gear that the player puts on is felt at the next shot.</summary>
-public sealed class GearInPlayTests : RoundTest
+public sealed class GearInPlayTests : GolferTest
 {
     const int Sunflare = 410091, Skylark = 410071;
 
@@ -24,12 +24,12 @@ public sealed class GearInPlayTests : RoundTest
     public void Good_clubs_reach_further_and_forgive_more()
     {
         LayBall(150f);
-        (float far, float perfect) = (Golfer.GetClubDist(eCLUB_TYPE.CT_1W), CGauge.Instance.GetZoneHalfTime(eIMPACT_ZONE.PERFECT));
+        (float far, float perfect) = (Golfer.GetClubDist(eCLUB_TYPE.CT_1W), CGauge.Instance.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT));
         Wear(Skylark, 3);
         Assert.InRange(Golfer.GetClubDist(eCLUB_TYPE.CT_1W), far + 10f, far + 60f);
 
         Wear(Sunflare, 7);
         Assert.Equal(12f, Golfer.GetAbility(eABILITY_EFFECT.PERFECTSHOTZONE));
-        Assert.True(CGauge.Instance.GetZoneHalfTime(eIMPACT_ZONE.PERFECT) > perfect * 1.1f);
+        Assert.True(CGauge.Instance.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT) > perfect * 1.1f);
     }
 }

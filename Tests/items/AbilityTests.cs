@@ -40,11 +40,13 @@ public sealed class AbilityTests : WorldTest
         AbilityData far = Make(eABILITY_CONDITION.DISTANCE5, eABILITY_EFFECT.PUTT);
         Assert.Equal((false, true), (far.IsDistanceConditionSatisfied(4.9f), far.IsDistanceConditionSatisfied(5f)));
         Assert.Equal((true, false),
-            (far.IsTerrainTypeConditionSatisfied(false, eTERRAIN_TYPE.GREEN), far.IsTerrainTypeConditionSatisfied(false, eTERRAIN_TYPE.FAIRWAY)));
+            (far.IsTerrainTypeConditionSatisfied(false, eTERRAIN_TYPE.GREEN),
+                far.IsTerrainTypeConditionSatisfied(false, eTERRAIN_TYPE.FAIRWAY)));
 
         AbilityData rough = Make(eABILITY_CONDITION.ROUGH, eABILITY_EFFECT.POWER);
         Assert.Equal((true, false),
-            (rough.IsTerrainTypeConditionSatisfied(false, eTERRAIN_TYPE.HEAVYROUGH), rough.IsTerrainTypeConditionSatisfied(false, eTERRAIN_TYPE.FAIRWAY)));
+            (rough.IsTerrainTypeConditionSatisfied(false, eTERRAIN_TYPE.HEAVYROUGH),
+                rough.IsTerrainTypeConditionSatisfied(false, eTERRAIN_TYPE.FAIRWAY)));
 
         AbilityData shaped = Make(eABILITY_CONDITION.HIGHSHOT_PERFECTSHOT, eABILITY_EFFECT.POWER);
         Assert.Equal((true, false), (shaped.IsSkillConditionSatisfied(SKILL.HIGHSHOT), shaped.IsSkillConditionSatisfied(SKILL.LOWSHOT)));
@@ -53,13 +55,15 @@ public sealed class AbilityTests : WorldTest
     [Fact]
     public void Effects_say_what_an_ability_does_and_for_whom()
     {
-        Assert.Equal([eABILITY_EFFECT.POWER, eABILITY_EFFECT.CONTROL], Make(eABILITY_CONDITION.ALL, eABILITY_EFFECT.POWER_CONTROL).m_eEffectList);
+        Assert.Equal([eABILITY_EFFECT.POWER, eABILITY_EFFECT.CONTROL],
+            Make(eABILITY_CONDITION.ALL, eABILITY_EFFECT.POWER_CONTROL).m_eEffectList);
         AbilityData pars = Make(eABILITY_CONDITION.ALL, eABILITY_EFFECT.PARBIRDPOINT);
         Assert.Equal((eSHOT_COMPENSATION.PAR, true, false), (pars.m_eBirdPointType, pars.IsTeamAbility(), pars.IsStatAbility));
         Assert.Equal((eCHAR_TYPE.D03, 1, 1), Make(eABILITY_CONDITION.ALL, eABILITY_EFFECT.D03SKILLUPB2).CharacterSkillUp);
         AbilityData lift = Make(eABILITY_CONDITION.ALL, eABILITY_EFFECT.MISSSHOTCRUSH);
         Assert.Equal((true, true, false),
-            (lift.IsCrushAbility(), lift.IsImpactZoneConditionSatisfied(eIMPACT_ZONE.MISS), lift.IsImpactZoneConditionSatisfied(eIMPACT_ZONE.GOOD)));
+            (lift.IsCrushAbility(), lift.IsImpactZoneConditionSatisfied(eIMPACT_ZONE.MISS),
+                lift.IsImpactZoneConditionSatisfied(eIMPACT_ZONE.GOOD)));
         Assert.Equal(SKILL.BURSTBACKSPIN, Make(eABILITY_CONDITION.ALL, eABILITY_EFFECT.BURSTSPINRATE).m_eGetSkill);
         Assert.Equal(eSPEND_TYPE.WINDSHIELD, Make(eABILITY_CONDITION.ALL, eABILITY_EFFECT.FREEWINDCONTROLLER).m_eFreeSpendItem);
     }

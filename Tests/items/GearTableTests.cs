@@ -49,7 +49,8 @@ public sealed class GearTableTests : WorldTest
         Assert.Empty(Wear((Heron, 2), (Skylark, 2)).Abilities);
         Assert.Equal(eABILITY_EFFECT.CONTROL, Assert.Single(Wear((Heron, 3)).Abilities).effect);
         Assert.Equal(2, Wear((Heron, 6)).Abilities.Count);
-        Assert.Equal([eABILITY_EFFECT.CONTROL, eABILITY_EFFECT.POWER], Wear((Heron, 3), (Skylark, 4)).Abilities.Select(ability => ability.effect));
+        Assert.Equal([eABILITY_EFFECT.CONTROL, eABILITY_EFFECT.POWER],
+            Wear((Heron, 3), (Skylark, 4)).Abilities.Select(ability => ability.effect));
     }
 
     [Fact]
@@ -63,7 +64,8 @@ public sealed class GearTableTests : WorldTest
     public void Special_gear_completes_lines_of_its_rank()
     {
         ItemData special = items.GetItem(Wildfeather);
-        List<SingleGearSetItem> completed = items.GetSingleGearSetList([special, items.GetItem(Heron + 1), items.GetItem(Heron + 2)], Wear());
+        List<SingleGearSetItem> completed = items.GetSingleGearSetList([special, items.GetItem(Heron + 1), items.GetItem(Heron + 2)],
+            Wear());
         Assert.Equal(3, Assert.Single(completed).SetItems.Count);
         Assert.Empty(items.GetSingleGearSetList([special, items.GetItem(Skylark + 1), items.GetItem(Skylark + 2)], Wear()));
     }

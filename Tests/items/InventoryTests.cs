@@ -20,7 +20,8 @@ public sealed class InventoryTests : WorldTest
 
     ulong Own(long uniqueId, int itemId, short power = 0, byte wearer = SIZE_DEFINE.NOT_EQUIP)
     {
-        bag.SetServerGearItem(new GEARITEM { itemUniqueId = uniqueId, itemId = itemId, totalAbt = [power, 0, 0, 0, 0], equipCharSlot = wearer }, isNew: false);
+        bag.SetServerGearItem(new GEARITEM { itemUniqueId = uniqueId, itemId = itemId, totalAbt = [power, 0, 0, 0, 0],
+            equipCharSlot = wearer }, isNew: false);
         return InventoryManager.GetServerIndex(uniqueId, ItemManager.Instance.GetItem(itemId).type);
     }
 
@@ -41,13 +42,16 @@ public sealed class InventoryTests : WorldTest
         Assert.Equal(40, bag.GetGearItemAbility(eCHAR_TYPE.D01, originStat: true)[0]);
 
         bag.EquipItem(second, eCHAR_TYPE.D01);
-        Assert.Equal((SIZE_DEFINE.NOT_EQUIP, 70), (bag.GetHaveItem(first).equip_char_slot, bag.GetGearItemAbility(eCHAR_TYPE.D01, originStat: true)[0]));
+        Assert.Equal((SIZE_DEFINE.NOT_EQUIP, 70),
+            (bag.GetHaveItem(first).equip_char_slot, bag.GetGearItemAbility(eCHAR_TYPE.D01, originStat: true)[0]));
 
         bag.EquipItem(second, eCHAR_TYPE.D02);
-        Assert.Equal((0ul, second), (bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD), bag.GetEquipServerIdx(eCHAR_TYPE.D02, ITEM_TYPE.WOOD)));
+        Assert.Equal((0ul, second),
+            (bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD), bag.GetEquipServerIdx(eCHAR_TYPE.D02, ITEM_TYPE.WOOD)));
 
         bag.RemoveItem(second);
-        Assert.Equal((0ul, 0), (bag.GetEquipServerIdx(eCHAR_TYPE.D02, ITEM_TYPE.WOOD), bag.GetEquipItemTableID(eCHAR_TYPE.D02, ITEM_TYPE.WOOD)));
+        Assert.Equal((0ul, 0),
+            (bag.GetEquipServerIdx(eCHAR_TYPE.D02, ITEM_TYPE.WOOD), bag.GetEquipItemTableID(eCHAR_TYPE.D02, ITEM_TYPE.WOOD)));
         Assert.False(bag.IsExistItemToScriptIdx(OtherWood));
     }
 
@@ -55,8 +59,10 @@ public sealed class InventoryTests : WorldTest
     public void A_card_is_in_one_place_at_a_time()
     {
         ulong wood = Own(1, Wood), putter = Own(2, Putter);
-        ulong card = InventoryManager.GetServerIndex(1, ITEM_TYPE.SKILL_CARD), other = InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD);
-        bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = 1, itemLevel = 1, equipGearType = eGEAR_TYPE.WOOD, equipGearUniqueId = 1 }, isNew: false);
+        ulong card = InventoryManager.GetServerIndex(1, ITEM_TYPE.SKILL_CARD),
+            other = InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD);
+        bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = 1, itemLevel = 1, equipGearType = eGEAR_TYPE.WOOD, equipGearUniqueId = 1 },
+            isNew: false);
         bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = 2, itemLevel = 1 }, isNew: false);
         Assert.Equal(card, bag.GetHaveItem(wood).equip_skillcard_slot);
 
@@ -91,6 +97,7 @@ public sealed class InventoryTests : WorldTest
         Own(1, Wood, wearer: (byte)eCHAR_TYPE.D01);
         bag.AddMaterial(1, 2);
         bag.InitHaveItem();
-        Assert.Equal((0, 0ul, 0), (bag.GetHaveItemDic().Count, bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD), bag.GetHaveMaterial(1)));
+        Assert.Equal((0, 0ul, 0),
+            (bag.GetHaveItemDic().Count, bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD), bag.GetHaveMaterial(1)));
     }
 }

@@ -28,7 +28,8 @@ sealed class PicturePacker : IPacker
         string source = sprite.StartsWith(ScreenFiles.Pictures, StringComparison.Ordinal) ? sprite[ScreenFiles.Pictures.Length..]
             : sprite.StartsWith(ScreenFiles.Icons, StringComparison.Ordinal) ? sprite[ScreenFiles.Icons.Length..]
             : sprite;
-        return File.Exists(sources.FullPath($"{Folder}/{source}.svg")) || File.Exists(sources.FullPath($"{Folder}/{source}.png"));
+        return File.Exists(sources.FullPath($"{Folder}/{source}.svg")) || File.Exists(sources.FullPath($"{Folder}/{source}.png"))
+            || GoodsPicturePacker.Has(sources, source);
     }
 
     static void Pack(PackContext context, string file, string packed)

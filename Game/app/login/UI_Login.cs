@@ -35,6 +35,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         SetDeviceLoginUI();
         CharacterSlotManager.Instance.ResetMemoryData();
         InventoryManager.Instance.InitHaveItem();
+        CharacterDeckManager.Instance.ResetMemoryData();
     }
 
     protected override void OnFrame()

@@ -71,7 +71,8 @@ public partial class AbilityData
     public bool IsSkillConditionSatisfied(SKILL skill) => !IsSkillAbility() || m_eSkillList.Contains(skill)
         || WorksWithAnySpecialSkill && CSkillData.Instance.GetSkill(skill) is { m_eSkillType: SKILLTYPE.SPECIAL };
 
-    bool WorksWithAnySpecialSkill => m_eConditionList.Contains(eABILITY_CONDITION.FIELDITEM) || m_eEffectList.Contains(eABILITY_EFFECT.ITEMALLSTAT);
+    bool WorksWithAnySpecialSkill =>
+        m_eConditionList.Contains(eABILITY_CONDITION.FIELDITEM) || m_eEffectList.Contains(eABILITY_EFFECT.ITEMALLSTAT);
 
     public bool IsClubGroupConditionSatisfied(eCLUB_GROUP clubgroup) => m_eClubGroup == eCLUB_GROUP.CG_COUNT || m_eClubGroup == clubgroup;
 

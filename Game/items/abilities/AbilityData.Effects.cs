@@ -33,7 +33,8 @@ public partial class AbilityData
             m_eFreeSpendItem = XMLUtil.StringToEnum(word["FREE".Length..], eSPEND_TYPE.WINDSHIELD);
         if (word.EndsWith(BirdPoint, StringComparison.Ordinal) && word.Length > BirdPoint.Length)
             m_eBirdPointType = XMLUtil.StringToEnum(word[..^BirdPoint.Length], eSHOT_COMPENSATION.TYPE_MAX);
-        if (range == eABILITY_RANGE.TEAM || m_eBirdPointType != eSHOT_COMPENSATION.TYPE_MAX || effect == eABILITY_EFFECT.LOWWIND || word.Contains("TEAM"))
+        if (range == eABILITY_RANGE.TEAM || m_eBirdPointType != eSHOT_COMPENSATION.TYPE_MAX || effect == eABILITY_EFFECT.LOWWIND
+            || word.Contains("TEAM"))
             m_eRange = eABILITY_RANGE.TEAM;
         else if (range == eABILITY_RANGE.CLUB_TEAM) m_eRange = eABILITY_RANGE.CLUB_TEAM;
     }
@@ -113,7 +114,8 @@ public partial class AbilityData
         && (stat_write == eShowStatType.ALL || statType == eShowStatType.ALL || statType == stat_write);
 
     /// <summary>Some grow with every hole that is finished.</summary>
-    public float GetValue() => m_eConditionList.Contains(eABILITY_CONDITION.HOLEOUT) ? value * ((CEngine.Instance?.m_nRoundingIndex ?? 1) - 1) : value;
+    public float GetValue() =>
+        m_eConditionList.Contains(eABILITY_CONDITION.HOLEOUT) ? value * ((CEngine.Instance?.m_nRoundingIndex ?? 1) - 1) : value;
 
     public string GetNameStr() => CTextData.GetTextFormat(name, lv);
 

@@ -13,7 +13,8 @@ public sealed partial class ServerItemData
     public int[] GetSkillCardStat()
     {
         var stats = new int[(int)eABILITY_TYPE.MAX];
-        if (equip_skillcard_slot != 0 && InventoryManager.Instance.GetHaveItem(equip_skillcard_slot).GetCardLevel() is { m_eStatType: < eABILITY_TYPE.MAX } level)
+        if (equip_skillcard_slot != 0
+            && InventoryManager.Instance.GetHaveItem(equip_skillcard_slot).GetCardLevel() is { m_eStatType: < eABILITY_TYPE.MAX } level)
             stats[(int)level.m_eStatType] = (int)level.statValue;
         return stats;
     }
@@ -37,7 +38,8 @@ public sealed partial class ServerItemData
         ITEM_TYPE.WOOD or ITEM_TYPE.IRON => gear_abt[(int)eABILITY_TYPE.POWER],
         ITEM_TYPE.WEDGE or ITEM_TYPE.GOLF_BALL => gear_abt[(int)eABILITY_TYPE.CONTROL],
         ITEM_TYPE.PUTTER => gear_abt[(int)eABILITY_TYPE.PUTT],
-        ITEM_TYPE.CLUB_COVER => gear_abt[(int)eABILITY_TYPE.POWER] + gear_abt[(int)eABILITY_TYPE.CONTROL] + gear_abt[(int)eABILITY_TYPE.IMPACT],
+        ITEM_TYPE.CLUB_COVER =>
+            gear_abt[(int)eABILITY_TYPE.POWER] + gear_abt[(int)eABILITY_TYPE.CONTROL] + gear_abt[(int)eABILITY_TYPE.IMPACT],
         ITEM_TYPE.CLUB_BAG => gear_abt[(int)eABILITY_TYPE.IMPACT],
         ITEM_TYPE.SKILL_CARD => (int)(GetCardLevel()?.statValue ?? 0f),
         _ => 0,

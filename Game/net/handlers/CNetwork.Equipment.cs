@@ -4,7 +4,8 @@ namespace Plumefrolic;
 public sealed partial class CNetwork
 {
     /// <param name="specialGearGroupId">The set that special gear shall count for.</param>
-    public void GAME_REQ_EQUIP_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId, int specialGearGroupId = 0) => Send(new sGAME_REQ_EQUIP_GEAR
+    public void GAME_REQ_EQUIP_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId, int specialGearGroupId = 0) =>
+        Send(new sGAME_REQ_EQUIP_GEAR
     {
         charSlot = (byte)golfer, gearType = (byte)gearType, itemUniqueId = itemUniqueId, specialGearGroupId = specialGearGroupId,
     });
@@ -23,7 +24,8 @@ public sealed partial class CNetwork
     public void GAME_REQ_COSTUME_RELEASE(eCHAR_TYPE golfer, long[] costumes) =>
         Send(new sGAME_REQ_COSTUME_RELEASE { equipCharSlot = (byte)golfer, releaseCostumeUniqueId = costumes });
 
-    static ulong KeyOf(byte gearType, long itemUniqueId) => InventoryManager.GetServerIndex(itemUniqueId, ItemManager.GetClientGearType((eGEAR_TYPE)gearType));
+    static ulong KeyOf(byte gearType, long itemUniqueId) =>
+        InventoryManager.GetServerIndex(itemUniqueId, ItemManager.GetClientGearType((eGEAR_TYPE)gearType));
 
     void OnGameAnsEquipGear(sGAME_ANS_EQUIP_GEAR msg)
     {

@@ -118,6 +118,7 @@ public sealed partial class CNetwork
     void OnGameAnsAccountReset(sGAME_ANS_ACCOUNT_RESET msg)
     {
         if (!Accept(msg) || DuplicateLogin) return;
+        CharacterDeckManager.Instance.OnAccountReset();
         SceneLogin.FadeBack(() =>
         {
             DisconnetServer();

@@ -6,6 +6,10 @@ public sealed partial class UIWindowManager
     public UIPopupOption? ShowPopupOption(UIWindowBase.EnumUIWindowType windowType = UIWindowBase.EnumUIWindowType.menuPopup) =>
         ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupOption", null, windowType) as UIPopupOption;
 
+    /// <summary>Lets the player choose who plays in a mode.</summary>
+    public UIPopupBase? ShowCharacterSelectPopup(eDeckType deckType) =>
+        ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupCharacterSelect____WORK", new Metadata { { nameof(eDeckType), deckType } });
+
     public UIPopupBase? ShowCreditPopup() => ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupCredit");
 
     public UIPopupBase? ShowAccountReset() => ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupOption_Account");

@@ -15,8 +15,6 @@ sealed class LobbyStage : Component
 
     static readonly Vector3 CaddieStand = new(-0.12f, 0f, 3.2f);
 
-    static readonly int[] OwnClothes = [0, 0, 0, 0];
-
     static readonly Vector3 Eye = new(0f, 1.28f, -0.6f);
 
     static readonly Vector3 Sight = new(0.15f, 0.93f, 3.1f);
@@ -24,12 +22,15 @@ sealed class LobbyStage : Component
     /// <summary>Leaves room to the right of the golfer.</summary>
     static readonly Vector3 SightBesideCard = new(0.85f, 0.93f, 3.1f);
 
+    static readonly ITEM_TYPE[] Parts = [ITEM_TYPE.CLOTHES, ITEM_TYPE.HAIR, ITEM_TYPE.FACE, ITEM_TYPE.BAG];
+
     static LobbyStage? current;
 
     Transform tee;
     Camera eye;
     CPlayerOutGame? golfer;
     eCHAR_TYPE shown;
+    int[] worn;
 
     /// <summary>All menus of a scene share the stage, which is too much work to build for each.</summary>
     /// <param name="besideCard">The right of the screen belongs to a card about the golfer.</param>
@@ -40,7 +41,7 @@ sealed class LobbyStage : Component
             current = new SceneObject(nameof(LobbyStage)).Add<LobbyStage>();
             current.Build(golfer);
         }
-        else if (current!.shown != golfer)
+        else if (current!.shown != golfer || !current.worn.SequenceEqual(CharacterSlotManager.Instance.MakeDeckInfo(golfer).costume))
         {
             current.Show(golfer);
         }
@@ -64,7 +65,12 @@ sealed class LobbyStage : Component
     {
         shown = leader;
         (Vector3 place, Quaternion turn) = At(Stand);
-        golfer = CPlayerManager.GenerateOutGamePlayer(null, leader, OwnClothes, place, Turn.ToEuler(turn), null, 0);
+        worn = CharacterSlotManager.Instance.MakeDeckInfo(leader).costume;
+        InventoryManager wardrobe = InventoryManager.Instance;
+        int[] clothes = [.. Parts.Select(part => (int)wardrobe.GetEquipResourceID(leader, part))],
+            colors = [.. Parts.Select(part => (int)wardrobe.GetEquipColorID(leader, part))];
+        golfer = CPlayerManager.GenerateOutGamePlayer(null, leader, clothes, place, Turn.ToEuler(turn), colors,
+            wardrobe.GetEquipHairColorID(leader));
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
 
         CPet caddie = CPetManager.GenerateOutGamePet(CharacterSlotManager.Instance.MakeDeckInfo(leader).caddie, bigPet: true);

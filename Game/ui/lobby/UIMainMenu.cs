@@ -45,6 +45,10 @@ public sealed class UIMainMenu : UIMenuBase
 
     public void OnClickTour() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.TOUR_MODE);
 
+    public void OnClickGear() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GEAR);
+
+    public void OnClickShop() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GACHA);
+
     public void OnClickShowCharacter() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CHARACTER);
 
     public void OnClickOption() => UIWindowManager.Instance?.ShowPopupOption();

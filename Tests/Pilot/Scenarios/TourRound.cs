@@ -50,6 +50,15 @@ sealed class TourRound : Scenario
         pilot.Seconds(1f);
         pilot.Picture("welcome");
         WaitForRanks(pilot, "tour");
+        eCHAR_TYPE leader = CharacterSlotManager.Instance.m_leaderCharacter;
+        pilot.Tap("ChangeTeam");
+        pilot.Until("the golfers can be chosen", static () => UIWindowManager.Instance?.GetPopup<UI_PopupCharacterSelect>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap($"Choose{leader}");
+        pilot.Picture("team");
+        pilot.Tap("OnClickDecision");
+        pilot.Until("they are chosen", () => CharacterDeckManager.Instance.Data.GetDeck(eDeckType.competition).SequenceEqual([leader]));
+        pilot.Seconds(0.5f);
         pilot.Tap("StartCompetitionIngame");
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
     }

@@ -23,7 +23,8 @@ public sealed partial class CPlayer
             if (!ability.IsStatWriteAbility(eShowStatType.ALL) && IsMeantHere(ability)) m_sAbilityList.Add(ability);
         m_sAbilityList.AddRange(InventoryManager.Instance.GetEquipSkillCardAbility(mCharType).Where(IsMeantHere));
         foreach (AbilityData ability in m_sAbilityList)
-            if (ability.IsNormalSkillGetAbility && !m_sNormalSkillList.Contains(ability.m_eGetSkill)) m_sNormalSkillList.Add(ability.m_eGetSkill);
+            if (ability.IsNormalSkillGetAbility && !m_sNormalSkillList.Contains(ability.m_eGetSkill))
+                m_sNormalSkillList.Add(ability.m_eGetSkill);
     }
 
     bool IsMeantHere(AbilityData ability)
@@ -44,7 +45,8 @@ public sealed partial class CPlayer
         return sum;
     }
 
-    float ValueOf(AbilityData ability, eABILITY_EFFECT effect) => ability.m_eEffectList.Contains(effect) && IsInForce(ability) ? ability.GetValue() : 0f;
+    float ValueOf(AbilityData ability, eABILITY_EFFECT effect) =>
+        ability.m_eEffectList.Contains(effect) && IsInForce(ability) ? ability.GetValue() : 0f;
 
     /// <summary>What depends on the strike or on the hole before can't be in force at address.</summary>
     bool IsInForce(AbilityData ability) => !ability.IsImpactInvokeAbility && !ability.IsHoleInvokeAbility
@@ -52,7 +54,8 @@ public sealed partial class CPlayer
         && ability.IsShotCountConditionSatisfied(m_bIsTShot ? 1 : 2)
         && ability.IsParConditionSatisfied((int)Terrain.GetParNumber())
         && ability.IsClubGroupConditionSatisfied(CUtil.GetClubGroup(m_eClubType))
-        && (ability.IsSkillConditionSatisfied(GetCurSkill(SKILLTYPE.NORMAL)) || ability.IsSkillConditionSatisfied(GetCurSkill(SKILLTYPE.SPECIAL)))
+        && (ability.IsSkillConditionSatisfied(GetCurSkill(SKILLTYPE.NORMAL))
+            || ability.IsSkillConditionSatisfied(GetCurSkill(SKILLTYPE.SPECIAL)))
         && ability.IsSpendItemConditionSatisfied(m_eCurSpendItemList)
         && ability.IsWindConditionSatisfied((int)Terrain.m_fCurWindSpeed)
         && ability.IsDistanceConditionSatisfied(m_fHoleDistXZ);

@@ -53,16 +53,8 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
 
     public uint GetPlayingStageIndex() => GetCompetitionCourse()?.stageId ?? 0;
 
-    /// <summary>Who plays for the player, in turn order: the leader, and as many of the others as the tour wants.</summary>
-    public List<eCHAR_TYPE> GetTeam()
-    {
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
-        List<eCHAR_TYPE> team = [golfers.m_leaderCharacter];
-        uint size = GetCompetitionCourse()?.needCharacterMax ?? 1;
-        for (eCHAR_TYPE next = golfers.NextCharacterSlotFormal(team[0]); team.Count < size && next != team[0]; next = golfers.NextCharacterSlotFormal(next))
-            team.Add(next);
-        return team;
-    }
+    /// <summary>Who plays for the player, in turn order.</summary>
+    public List<eCHAR_TYPE> GetTeam() => CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.competition);
 
     /// <summary>Where a place leads if the tour ends with it.</summary>
     public eTIER_STATE GetTierChangeState(eTOUR_GRADE grade, byte tier, int myRank)

@@ -80,15 +80,22 @@ public sealed class UICompetitionMain : Component
         for (int hole = 1; hole <= stage.HoleCount; hole++) par += stage.GetHoleByIndex(hole)?.mPar ?? 0;
         m_CourseFacts.text = CTextData.GetTextFormat("TOUR_COURSE_FACTS", stage.HoleCount, par);
         m_RuleText.TextKey = $"TOUR_RULE_{course.GAME_RULE}";
-        List<eCHAR_TYPE> team = Tour.GetTeam();
-        List<UICompetitionGolfer> faces = UIUtil.ResizeChildren<UICompetitionGolfer>(Object.GetBelow<UICompetitionGolfer>(hidden: true)!.Transform.Parent!, team.Count);
-        for (int i = 0; i < team.Count; i++) faces[i].SetUI(team[i]);
-
+        ShowParticipateCharacter();
         if (stage.GetHoleByIndex(1) is not { } first) return;
         if (CEngine.ShowPrefabUI(miniMapRoot, MapTemplate, PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIMinimapController>() is not { } map) return;
         map.Transform.LocalScale = new System.Numerics.Vector3(miniMapRoot.Size.X / map.Rect.Size.X);
         map.SetCourseInfo(first.mMiniMapImg, first.mSceneName[..3], first.mHoleNumber, first.mTee);
     }
+
+    public void ShowParticipateCharacter()
+    {
+        List<eCHAR_TYPE> team = Tour.GetTeam();
+        List<UICompetitionGolfer> faces = UIUtil.ResizeChildren<UICompetitionGolfer>(Object.GetBelow<UICompetitionGolfer>(hidden: true)!.Transform.Parent!, team.Count);
+        for (int i = 0; i < team.Count; i++) faces[i].SetUI(team[i]);
+    }
+
+    /// <summary>Lets the player choose who plays.</summary>
+    public void ChangeTeam() => UIWindowManager.Instance?.ShowCharacterSelectPopup(eDeckType.competition);
 
     void ShowTierChange()
     {

@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <content>How many golfers a mode wants, and who they are.</content>
+public sealed partial class CharacterSlotManager
+{
+    public (int Least, int Most) GetNeedCharacterCount(eDeckType deckType) =>
+        deckType == eDeckType.competition && CCompetitionManager.Instance.GetCompetitionCourse() is { } course
+            ? ((int)course.needCharacterMin, (int)course.needCharacterMax) : (1, 1);
+
+    /// <summary>The chosen golfers if they still fit, else the leader and as many of the others as the mode wants.</summary>
+    public List<eCHAR_TYPE> GetCharacterDeck(eDeckType deckType)
+    {
+        (int least, int most) = GetNeedCharacterCount(deckType);
+        IReadOnlyList<eCHAR_TYPE> chosen = CharacterDeckManager.Instance.Data.GetDeck(deckType);
+        if (chosen.Count >= least && chosen.Count <= most && chosen.All(hasCharacterSlotFormal)) return [.. chosen];
+        List<eCHAR_TYPE> team = [m_leaderCharacter];
+        while (team.Count < most && NextCharacterSlotFormal(team[^1]) is var next && next != team[0]) team.Add(next);
+        return team;
+    }
+}

@@ -1,0 +1,73 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Lets the player choose who plays, and in which order. It begins with nobody; closed without a decision it changes nothing.
+/// </summary>
+public sealed class UI_PopupCharacterSelect : UIPopupBase
+{
+    public UIRect haveCharacterLayout;
+    public UIRect m_charIconLayout;
+    public Q4Text m_textParticipateRequestNotify;
+    public Q4Button decisionButton;
+
+    readonly List<eCHAR_TYPE> order = [];
+    List<UI_PopupCharacterSelectSlot> slots;
+    List<UI_PopupCharacterSelectParticipateIcon> icons;
+    eDeckType deckType;
+    int least, most;
+    bool m_decided;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        deckType = metadata?.Get<object>(nameof(eDeckType)) is eDeckType type ? type : eDeckType.practice;
+        (least, most) = Golfers.GetNeedCharacterCount(deckType);
+        m_textParticipateRequestNotify.text = CTextData.GetTextFormat("MEMBER_CHANGE04", least == most ? $"{most}" : $"{least}~{most}");
+        List<eCHAR_TYPE> owned = [.. Enum.GetValues<eCHAR_TYPE>()
+            .Where(golfer => golfer < eCHAR_TYPE.TYPE_COUNT && Golfers.hasCharacterSlotFormal(golfer))];
+        slots = UIUtil.ResizeChildren<UI_PopupCharacterSelectSlot>(haveCharacterLayout, owned.Count);
+        for (int i = 0; i < owned.Count; i++) slots[i].SetData(owned[i], Pick);
+        icons = UIUtil.ResizeChildren<UI_PopupCharacterSelectParticipateIcon>(m_charIconLayout, most);
+        order.AddRange(Enumerable.Repeat(eCHAR_TYPE.NONE, most));
+        Refresh();
+    }
+
+    /// <summary>A golfer who plays already steps back and leaves a gap, which the next one fills. Where one plays, the next one takes over.</summary>
+    void Pick(eCHAR_TYPE golfer)
+    {
+        int place = order.IndexOf(golfer), free = order.IndexOf(eCHAR_TYPE.NONE);
+        if (place >= 0) order[place] = eCHAR_TYPE.NONE;
+        else if (most == 1) order[0] = golfer;
+        else if (free >= 0) order[free] = golfer;
+        Refresh();
+    }
+
+    IEnumerable<eCHAR_TYPE> Chosen => order.Where(golfer => golfer != eCHAR_TYPE.NONE);
+
+    public bool CheckDeckMin() => Chosen.Count() >= least;
+
+    void Refresh()
+    {
+        for (int i = 0; i < most; i++) icons[i].Init(order[i], i + 1);
+        foreach (UI_PopupCharacterSelectSlot slot in slots) slot.ActiveSelect(order.Contains(slot.charType));
+        decisionButton.Interactable = CheckDeckMin();
+    }
+
+    public void OnClickDecision()
+    {
+        m_decided = CheckDeckMin();
+        if (m_decided) OnClose();
+    }
+
+    public override void OnClose(bool isForceClose, bool isAnimationSkip)
+    {
+        if (m_decided)
+        {
+            CharacterDeckManager.Instance.Data.SetDeck(deckType, Chosen);
+            UIWindowManager.Instance?.GetMenu<UICompetition>()?.m_Main.ShowParticipateCharacter();
+        }
+        base.OnClose(isForceClose, isAnimationSkip);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+/// <summary>A stat of something to wear, beside that of what is worn now.</summary>
+public sealed class UIGoodsStat : Component
+{
+    const int Point = 10;
+
+    /// <summary>Fills the bar.</summary>
+    const float Most = 350f;
+
+    public Slider m_New;
+    public Slider m_Kept;
+    public Q4Text m_Value;
+    public Q4Text m_Gain;
+
+    /// <summary>Both in tenths of a point.</summary>
+    public void Show(int value, int worn)
+    {
+        m_New.SetQuietly(Math.Clamp(value / Most, 0f, 1f));
+        m_Kept.SetQuietly(Math.Clamp(Math.Min(value, worn) / Most, 0f, 1f));
+        m_Value.text = $"{value / Point}";
+        int gain = value / Point - worn / Point;
+        m_Gain.text = gain == 0 ? "" : gain > 0 ? $"+{gain}" : $"\u2212{-gain}";
+    }
+}

@@ -1,0 +1,73 @@
+namespace Plumefrolic;
+
+/// <summary>The player's bag: gear and clothes that golfers put on, and gear that is taken apart.</summary>
+public sealed class UI_Gear : UIMenuBase
+{
+    public UIGoodsShelf m_Shelf;
+    public Q4Text m_EquipText;
+    public Q4Button m_TakeApart;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    ShelfItem? Chosen => m_Shelf.Chosen;
+
+    bool IsWornHere => Chosen?.Wearer == m_Shelf.Golfer;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_Shelf.Open(Owned, ShowButtons);
+    }
+
+    static IEnumerable<ShelfItem> Owned(eCHAR_TYPE golfer, ITEM_TYPE kind) => Bag.GetHaveItemDic().Values
+        .Where(owned => IsOfKind(owned.itemInfo, golfer, kind)).OrderBy(owned => owned.equip_char_slot != (byte)golfer)
+        .ThenByDescending(owned => owned.rank).ThenByDescending(owned => owned.GetOverallStat()).ThenBy(owned => owned.server_idx)
+        .Select(owned => new ShelfItem(owned.itemInfo, owned.GetTotalStat(), owned));
+
+    /// <summary>All clothes of a golfer hang side by side.</summary>
+    static bool IsOfKind(ItemData item, eCHAR_TYPE golfer, ITEM_TYPE kind) =>
+        kind == ITEM_TYPE.CLOTHES ? item.IsCharacterCostume() && item.characterlimit == golfer : item.type == kind;
+
+    void ShowButtons()
+    {
+        m_EquipText.TextKey = IsWornHere ? "GOODS_TAKE_OFF" : "GOODS_PUT_ON";
+        m_TakeApart.Object.Active = Chosen?.Item.IsGear() == true;
+        m_TakeApart.Interactable = Chosen is { Owned: { is_lock: 0, equip_char_slot: ServerItemData.NOBODY } };
+    }
+
+    public void OnClickEquip()
+    {
+        if (Chosen is not { Owned: { } owned } chosen) return;
+        long id = Bag.GetServerUniqueId(owned.server_idx);
+        if (chosen.Item.IsGear()) EquipGear(ItemManager.GetServerGearType(chosen.Item.type), id);
+        else EquipClothes(chosen.Item.GetServerCostumeType(), id);
+    }
+
+    void EquipGear(eGEAR_TYPE type, long id)
+    {
+        if (IsWornHere) CNetwork.Instance.GAME_REQ_RELEASE_GEAR(m_Shelf.Golfer, type, id);
+        else CNetwork.Instance.GAME_REQ_EQUIP_GEAR(m_Shelf.Golfer, type, id, SetToJoin());
+    }
+
+    /// <summary>Special gear joins the set that it completes.</summary>
+    int SetToJoin() => Chosen!.Item.sortType == ITEM_SORT_TYPE.SPECIAL && Bag.GetSetItems(m_Shelf.Golfer, Chosen.Item) is [var first, ..]
+        ? first.SetItemData.idx : 0;
+
+    void EquipClothes(eCOSTUME_TYPE part, long id)
+    {
+        var costumes = new long[(int)eCOSTUME_TYPE.MAX];
+        costumes[(int)part] = id;
+        if (IsWornHere) CNetwork.Instance.GAME_REQ_COSTUME_RELEASE(m_Shelf.Golfer, costumes);
+        else CNetwork.Instance.GAME_REQ_COSTUME_EQUIP(m_Shelf.Golfer, costumes);
+    }
+
+    public void OnClickTakeApart()
+    {
+        if (Chosen is not { Owned: { } owned } chosen) return;
+        var gear = new GEAR_SIMPLE_INFO { gearType = ItemManager.GetServerGearType(chosen.Item.type),
+            itemUniqueId = Bag.GetServerUniqueId(owned.server_idx) };
+        UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("GOODS_TAKE_APART_ASK",
+            CTextData.GetText(chosen.Item.name)), "GOODS_TAKE_APART",
+            () => CNetwork.Instance.GAME_REQ_GEAR_DESTROY([gear]));
+    }
+}

@@ -1,0 +1,76 @@
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Buys gear and clothes, puts them on, takes gear apart, and looks whether the next login finds all of it again.</summary>
+sealed class BagAndShop : Scenario
+{
+    public override string Name => "bag";
+
+    public override string Summary => "gear and clothes are bought, worn and taken apart, and found again at the next login";
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+        pilot.Picture("lobby");
+        Open(pilot, "OnClickShop", "UI_GACHA");
+        pilot.Picture("shop");
+        Buy(pilot, "KindIRON");
+        Buy(pilot, "KindCLOTHES");
+        pilot.Picture("clothes");
+        pilot.Press(Key.Back);
+        pilot.Until("the lobby is back", static () => SceneObject.Find("UI_MainMenu") is not null);
+        pilot.Seconds(1f);
+
+        Open(pilot, "OnClickGear", "UI_Gear");
+        pilot.Picture("bag");
+        PutOn(pilot, "KindWOOD");
+        PutOn(pilot, "KindIRON");
+        PutOn(pilot, "KindCLOTHES");
+        pilot.Picture("worn");
+        pilot.Press(Key.Back);
+        pilot.Until("the lobby is back", static () => SceneObject.Find("UI_MainMenu") is not null);
+        pilot.Seconds(1.5f);
+        pilot.Picture("dressed");
+        int[] stats = CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01);
+
+        pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+        if (Bag.GetEquipItems(eCHAR_TYPE.D01).Count != 3) throw new PilotFault("The golfer has lost something overnight.");
+        if (!stats.SequenceEqual(CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01)))
+            throw new PilotFault("The golfer plays otherwise.");
+        return $"wears {Bag.GetEquipItems(eCHAR_TYPE.D01).Count} things, {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1)} gold left";
+    }
+
+    static void Open(GamePilot pilot, string button, string menu)
+    {
+        pilot.Tap(button);
+        pilot.Until($"{menu} opens", () => SceneObject.Find(menu) is not null);
+        pilot.Seconds(1f);
+    }
+
+    static void Buy(GamePilot pilot, string kind)
+    {
+        pilot.Tap(kind);
+        pilot.Seconds(0.3f);
+        int owned = Bag.GetHaveItemDic().Count;
+        pilot.Tap("OnClickBuy");
+        pilot.Until("it is bought", () => Bag.GetHaveItemDic().Count > owned);
+    }
+
+    static void PutOn(GamePilot pilot, string kind)
+    {
+        pilot.Tap(kind);
+        pilot.Seconds(0.3f);
+        int worn = Bag.GetEquipItems(eCHAR_TYPE.D01).Count;
+        pilot.Tap("OnClickEquip");
+        pilot.Until("the golfer wears it", () => Bag.GetEquipItems(eCHAR_TYPE.D01).Count > worn);
+        pilot.Seconds(0.3f);
+    }
+}
