@@ -52,18 +52,20 @@ public sealed class UI_NameCard : Component
         Records records = player.mRoundingRecords.mRecords;
         bool holeOut = records.IsHoleEnd(hole);
         int strokes = records.GetHoleShotCount(hole) - (holeOut ? 0 : 1);
-        int score = player.mRoundingRecords.TotalScore;
+        int score = RoomManager.Instance.IsMatchRule ? player.mRoundingRecords.TotalMatchHoleRecord : player.mRoundingRecords.TotalScore;
         if (score == m_nCurScore && strokes == m_nCurShotCount && holeOut == m_bHoleOut) return false;
         SetCurScore(score);
         SetCurShotCount(strokes, holeOut);
         return true;
     }
 
+    /// <param name="score">Strokes over par; in a match the holes by which this golfer leads.</param>
     public void SetCurScore(int score)
     {
         m_nCurScore = score;
-        m_sCurScore.Content = score == 0 ? "E" : score.ToString("+0;-0");
-        m_sCurScore.Color = score < 0 ? UnderPar : score == 0 ? Par : OverPar;
+        bool match = RoomManager.Instance.IsMatchRule;
+        m_sCurScore.Content = match ? score.ToString("0UP;0DN;A\\S") : score.ToString("+0;-0;\\E");
+        m_sCurScore.Color = score == 0 ? Par : score < 0 == match ? OverPar : UnderPar;
     }
 
     public void SetCurShotCount(int shotCount, bool holeOut)
