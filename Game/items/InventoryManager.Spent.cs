@@ -16,5 +16,13 @@ public sealed partial class InventoryManager
         SetCount(pile.server_idx, pile.Count - 1);
     }
 
+    /// <summary>A round goes on of whose needs the server, which has just told what there is, hasn't heard yet.</summary>
+    public void SpendAgain(IReadOnlyList<SPEND_ITEM> items)
+    {
+        ForgetSpent();
+        foreach (SPEND_ITEM item in items)
+            for (int i = 0; i < item.spendCnt; i++) UseSpendItem(item.spendId);
+    }
+
     public void ForgetSpent() => spent.Clear();
 }

@@ -31,7 +31,7 @@ public static class Newcomer
         WaitForLobby(pilot);
     }
 
-    /// <summary>From the start of the program to where an unfinished round was left.</summary>
+    /// <summary>From the start of the program on the way to where an unfinished round was left.</summary>
     public static void ReturnToRound(GamePilot pilot)
     {
         LogIn(pilot);
@@ -39,14 +39,19 @@ public static class Newcomer
         pilot.Seconds(1f);
         pilot.Picture("offer");
         pilot.Tap("UIPopUpPauseWindow/OnClickStay");
-        pilot.Until("the round goes on", static () => CEngine.Instance!.IsHoleStart(), 60f);
     }
 
-    /// <summary>From a tee to the lobby, by way of the score card and the pay.</summary>
-    public static void PlayPaidRound(GamePilot pilot, int firstHole = 1)
+    /// <summary>From the first tee to the lobby, by way of the score card and the pay.</summary>
+    public static void PlayPaidRound(GamePilot pilot)
     {
-        for (int hole = firstHole; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++) ScriptedGolfer.PlayHole(pilot, hole, static _ => { });
-        pilot.Until("the score card is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is not null, 60f);
+        for (int hole = 1; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++) ScriptedGolfer.PlayHole(pilot, hole, static _ => { });
+        CollectPay(pilot);
+    }
+
+    /// <summary>From the last hole to the lobby.</summary>
+    public static void CollectPay(GamePilot pilot)
+    {
+        pilot.Until("the score card is shown", static () => SceneObject.Find("OnClickNext") is not null, 60f);
         pilot.Seconds(1f);
         pilot.Tap("OnClickNext");
         pilot.Until("the pay is shown", static () => UIWindowManager.Instance?.InGame?.UiRoundResult is { uiRoundResultComplete.Active: true }, 60f);

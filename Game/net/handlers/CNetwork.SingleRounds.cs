@@ -22,7 +22,8 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         RoundSave.SetSingleGameStart(msg);
-        if (msg.remainMoneyType != 0 && !RoundSave.IsContinue) CAccountLevelData.Instance.AccountInfo.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
+        if (msg.remainMoneyType != 0 && !RoundSave.IsContinue)
+            CAccountLevelData.Instance.AccountInfo.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
         CEngine engine = CEngine.Instance!;
         if (UIManager.Instance is { FadeInOut: { } fade } manager)
             fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, RoundFade, manager.OverlayCanvasTransform_15, Begin);
@@ -32,7 +33,8 @@ public sealed partial class CNetwork
         {
             if (RoundSave.Loaded is { } round) engine.ContinuePlay(round);
             else engine.StartActPlay(StageOf(msg));
-            UIManager.Instance?.FadeInOut?.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, RoundFade, UIManager.Instance.OverlayCanvasTransform_15);
+            if (UIManager.Instance is { FadeInOut: { } cover } screen)
+                cover.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, RoundFade, screen.OverlayCanvasTransform_15);
         }
     }
 
@@ -47,19 +49,23 @@ public sealed partial class CNetwork
     public void GAME_REQ_SINGLE_GAME_CONTINUE() => Send(new sGAME_REQ_SINGLE_GAME_CONTINUE { singleGameKey = RoundSave.LoadedKey });
 
     /// <summary>Tells the round's result. The same result may be told again, as when its answer was lost: the server pays it once.</summary>
-    public void GAME_REQ_SINGLE_GAME_RESULT(bool bGiveup, SINGLEGAMERESULT singleResult) => Send(new sGAME_REQ_SINGLE_GAME_RESULT
+    public void GAME_REQ_SINGLE_GAME_RESULT(bool bGiveup, SINGLEGAMERESULT singleResult)
     {
-        @params =
+        RoundSave.SaveChanges();
+        Send(new sGAME_REQ_SINGLE_GAME_RESULT
         {
-            isGiveUp = bGiveup,
-            singleGameKey = RoundSave.SaveKey,
-            singleGameResult = singleResult,
-            holeInfo = [.. RoundSave.GetSavedHoleInfoList()],
-            courseRecord = PlayerProfile.Instance.MakeServerCourseRecordSingle(),
-            shotRecord = RoomManager.MakeShotRecordList(),
-            useSpendItem = [.. Inventory.Spent],
-        },
-    });
+            @params =
+            {
+                isGiveUp = bGiveup,
+                singleGameKey = RoundSave.SaveKey,
+                singleGameResult = singleResult,
+                holeInfo = [.. RoundSave.GetSavedHoleInfoList()],
+                courseRecord = PlayerProfile.Instance.MakeServerCourseRecordSingle(),
+                shotRecord = RoomManager.MakeShotRecordList(),
+                useSpendItem = [.. Inventory.Spent],
+            },
+        });
+    }
 
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {

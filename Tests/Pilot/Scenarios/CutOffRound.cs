@@ -8,7 +8,7 @@ sealed class CutOffRound : Scenario
 {
     public override string Name => "continue";
 
-    public override string Summary => "a tour round that is cut off with the ball in the air and again at the ball, and goes on";
+    public override string Summary => "a tour round that is cut off in the air, at the ball and before its pay, and goes on each time";
 
     static CPlayer Golfer => CPlayerManager.MyPlayerInstance()!;
 
@@ -34,8 +34,15 @@ sealed class CutOffRound : Scenario
         pilot.Seconds(1f);
         pilot.Picture("aim");
         float again = CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos());
-        if (MathF.Abs(again - toGo) > 0.01f || Golfer.GetTotalScore() != score) throw new PilotFault($"The ball lay {toGo} m off the cup, now {again} m.");
-        Newcomer.PlayPaidRound(pilot, firstHole: 2);
+        if (MathF.Abs(again - toGo) > 0.01f || Golfer.GetTotalScore() != score)
+            throw new PilotFault($"The ball lay {toGo} m off the cup, now {again} m.");
+
+        int holes = CTerrain.Instance.mCurStage.HoleCount;
+        for (int hole = 2; hole <= holes; hole++) ScriptedGolfer.PlayHole(pilot, hole);
+        pilot.Until("the score card is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is not null, 60f);
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        Newcomer.CollectPay(pilot);
         return $"{toGo:0.0} m to go";
     }
 
@@ -45,6 +52,6 @@ sealed class CutOffRound : Scenario
         Newcomer.ReturnToRound(pilot);
     }
 
-    static void UntilAim(GamePilot pilot, string what, int hole, int shot) => pilot.Until(what, () => CEngine.Instance!.m_nRoundingIndex == hole
-        && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot, 90f);
+    static void UntilAim(GamePilot pilot, string what, int hole, int shot) => pilot.Until(what, () => CEngine.Instance!.IsHoleStart()
+        && CEngine.Instance.m_nRoundingIndex == hole && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot, 90f);
 }

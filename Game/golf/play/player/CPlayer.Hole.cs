@@ -41,15 +41,10 @@ public sealed partial class CPlayer
 
     public bool IsContinue() => m_bIsContinue;
 
-    /// <summary>Takes the hole up where it was left: at the ball, with a ball on its way, or done.</summary>
+    /// <summary>Takes the hole up where it was left: at the ball, or with a ball on its way.</summary>
     public void ContinueHole(sGAME_NOT_GAME_SHOT1? lastShot)
     {
-        if (IsHoleOut())
-        {
-            SetState(PLAYERSTATE.PS_HOLEOUT);
-            PushNotice(Room.MakeHoleResult());
-            return;
-        }
+        if (IsHoleOut()) return;
         interruptedShot = lastShot?.shotInfo;
         InitContinue(interruptedShot is not null || !IsFirstShot());
     }
@@ -63,6 +58,12 @@ public sealed partial class CPlayer
 
     void StartHole()
     {
+        if (IsHoleOut() && !Room.IsMultiGame)
+        {
+            SetState(PLAYERSTATE.PS_HOLEOUT); // the round was left between the last putt and the next tee
+            PushNotice(Room.MakeHoleResult());
+            return;
+        }
         if (IsFirstShot()) MessageQueue.SendEvent("SceneMainGame/HoleStart");
         GAME_REQ_GAME_HOLE_LOADING();
         Reset();

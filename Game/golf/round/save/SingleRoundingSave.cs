@@ -65,6 +65,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         mSaveData.mMyInfo = CUtil.DeepCopy(Room.m_tMyPlayer.mRoundingRecords);
         mSaveData.mDeckList = [.. Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType)];
         mSaveData.mMyProfileData = CUtil.DeepCopy(PlayerProfile.Instance.MyProfileData);
+        mSaveData.spentItems = CUtil.DeepCopy(InventoryManager.Instance.Spent.ToList());
         mSaveData.mlstLastShot = lastShotInfo is null ? [] : [lastShotInfo];
         ExistSaveData = true;
         if (immediate) SaveChanges();
@@ -130,6 +131,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         Room.DelPlayer(me.userVexaKey);
         me.TakeUpRound(Loaded.mMyInfo);
         Room.AddPlayer(me);
+        InventoryManager.Instance.SpendAgain(Loaded.spentItems);
         CNetwork.Instance.PushBackRcvPacket(Loaded.m_saveHoleLoadingInfo, Interface.SESSION_TYPE.MULTI);
     }
 }
