@@ -41,10 +41,9 @@ public sealed partial class CPlayer
 
     public bool IsContinue() => m_bIsContinue;
 
-    /// <summary>Takes the hole up where it was left: at the ball, or with a ball on its way.</summary>
+    /// <summary>Takes the hole up where it was left: at the ball, with a ball on its way, or done.</summary>
     public void ContinueHole(sGAME_NOT_GAME_SHOT1? lastShot)
     {
-        if (IsHoleOut()) return;
         interruptedShot = lastShot?.shotInfo;
         InitContinue(interruptedShot is not null || !IsFirstShot());
     }
@@ -58,8 +57,9 @@ public sealed partial class CPlayer
 
     void StartHole()
     {
-        if (IsHoleOut() && !Room.IsMultiGame)
+        if (m_bIsContinue && IsHoleOut())
         {
+            m_bIsContinue = false;
             SetState(PLAYERSTATE.PS_HOLEOUT); // the round was left between the last putt and the next tee
             PushNotice(Room.MakeHoleResult());
             return;

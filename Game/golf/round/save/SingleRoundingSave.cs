@@ -45,13 +45,19 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         Clear();
     }
 
-    public void SetSingleGameStart(sGAME_ANS_SINGLE_GAME_START start) => mSaveData.mSingleGameInfo = start;
+    /// <summary>The server has opened a round, and so closed the one before.</summary>
+    public void SetSingleGameStart(sGAME_ANS_SINGLE_GAME_START start)
+    {
+        mSaveData.mSingleGameInfo = start;
+        SaveFile file = FileOf(LoginData.Instance.playerID);
+        if (!IsContinue && file.Exists) file.Delete();
+    }
 
     public void SetHoleLoadingInfo(sGAME_NOT_GAME_HOLE_LOADING loading) => holeLoading = loading;
 
     public void FlushHoleInfoList(HOLEINFO holeInfo) => mSaveData.mHoleInfoList.Add(holeInfo);
 
-    /// <summary>Takes the round as it stands.</summary>
+    /// <summary>Takes the round as it stands. One against opponents isn't kept.</summary>
     /// <param name="immediate">Writes it to the file at once.</param>
     /// <param name="lastShotInfo">The shot whose ball is on its way.</param>
     public void Save(bool immediate, sGAME_NOT_GAME_SHOT1? lastShotInfo = null)
