@@ -33,6 +33,13 @@ public sealed partial class CameraManager
         if (MainCamera is { } camera) camera.FieldOfView = degrees;
     }
 
+    public void SeeCaddies(bool see)
+    {
+        if (MainCamera is not { } camera) return;
+        int caddies = Layers.Mask("Pet");
+        camera.CullingMask = see ? camera.CullingMask | caddies : camera.CullingMask & ~caddies;
+    }
+
     public void ResetShake()
     {
         if (MainCam is { } root) root.Transform.LocalPosition = Vector3.Zero;

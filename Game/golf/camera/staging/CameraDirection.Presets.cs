@@ -63,14 +63,14 @@ public sealed partial class CameraDirection
         if (preset is null) return;
         presetShown = true;
         golfer.MakeOpaque();
-        golfer.m_CPet?.SetPlayerTransparency(0f, duration: 0f); // it would stand before the eye
+        Eye.SeeCaddies(false); // they would stand before the eye
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
         ShowPreset(golfer);
     }
 
     void EndPreset()
     {
-        if (presetShown) Golfer?.m_CPet?.SetPlayerTransparency(1f, duration: 0f);
+        Eye.SeeCaddies(true);
         presetShown = false;
         preset = null;
         CEffectManager.Instance?.Stop(INGAMEEFFECT.IGE_CAMERA_CHASING);
