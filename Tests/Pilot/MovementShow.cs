@@ -14,11 +14,7 @@ static class MovementShow
     public static int Run(string state, PilotOptions options)
     {
         using var pilot = new GamePilot(options with { Window = true, Pictures = options.Pictures ?? "pictures" }, Console.WriteLine);
-        Scenes.AddSource(HoleScenes.Find);
-        Scenes.Load("C01H01");
-        pilot.Step(2);
-        Vector3 tee = SceneObject.Find("T1")!.Transform.Position;
-        Vector3 ahead = Vector3.Normalize((SceneObject.Find("H1")!.Transform.Position - tee) with { Y = 0f });
+        (Vector3 tee, Vector3 ahead) = FirstTee.Open(pilot);
         Camera camera = new SceneObject("Camera").Add<Camera>();
         camera.FieldOfView = 31f;
         camera.Transform.Position = tee + ahead * Distance + Vector3.UnitY * 1.1f;

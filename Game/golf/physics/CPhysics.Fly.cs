@@ -107,24 +107,7 @@ public sealed partial class CPhysics
 
     BallContact<eTERRAIN_TYPE> MeetGround(ref BallMove move, out Ground ground)
     {
-        if (m_pTerrain.GetTerrainCollision(move.From, move.Way, out RayHit hit, move.Reach))
-        {
-            Vector3 cup = m_pTerrain.GetHolePos(move.From);
-            if (DistanceXZ(hit.Point, cup) < m_pTerrain.GetHoleRadius(cup))
-            {
-                move.Cut(move.FractionTo(hit.Point));
-                move.To = hit.Point;
-                ground = ProbeGround(hit.Point);
-                // Through the mouth of the cup the ball falls on; only its wall and lip throw it back.
-                return ground.IsWall ? new BallContact<eTERRAIN_TYPE>(ground.Normal, eTERRAIN_TYPE.HOLE) : default;
-            }
-            if (IsBound(m_sCurBallVelocity, move.Way, hit.Normal))
-            {
-                move.Cut(move.FractionTo(hit.Point));
-                ground = ProbeGround(move.To);
-                return new BallContact<eTERRAIN_TYPE>(hit.Normal, m_pTerrain.GetTerrainTypeByCollider(hit.Collider));
-            }
-        }
+        if (MeetsSurface(ref move, m_sCurBallVelocity, rolling: false, out BallContact<eTERRAIN_TYPE> surface, out ground)) return surface;
 
         ground = ProbeGround(move.To);
         bool below = move.To.Y <= ground.Height && ground.Type != eTERRAIN_TYPE.HOLE;
@@ -134,6 +117,30 @@ public sealed partial class CPhysics
         move.Cut(move.FractionAt(move.Length));
         ground = ProbeGround(move.To);
         return landing;
+    }
+
+    /// <summary>Whether the way of the ball ends at the cup or at a surface that it strikes. The cup takes a rolling ball from farther out.</summary>
+    bool MeetsSurface(ref BallMove move, Vector3 velocity, bool rolling, out BallContact<eTERRAIN_TYPE> contact, out Ground ground)
+    {
+        contact = default;
+        ground = default;
+        if (!m_pTerrain.GetTerrainCollision(move.From, move.Way, out RayHit hit, move.Reach)) return false;
+        Vector3 cup = m_pTerrain.GetHolePos(move.From);
+        float mouth = rolling ? m_pTerrain.GetHoleOuterRadius(cup) : m_pTerrain.GetHoleRadius(cup);
+        if (DistanceXZ(hit.Point, cup) < mouth)
+        {
+            move.Cut(move.FractionTo(hit.Point));
+            move.To = hit.Point;
+            ground = ProbeGround(hit.Point);
+            // Through the mouth of the cup the ball falls on; only its wall and lip throw it back.
+            if (ground.IsWall) contact = new BallContact<eTERRAIN_TYPE>(ground.Normal, eTERRAIN_TYPE.HOLE);
+            return true;
+        }
+        if (!IsBound(velocity, move.Way, hit.Normal)) return false;
+        move.Cut(move.FractionTo(hit.Point));
+        ground = ProbeGround(move.To);
+        contact = new BallContact<eTERRAIN_TYPE>(hit.Normal, m_pTerrain.GetTerrainTypeByCollider(hit.Collider));
+        return true;
     }
 
     /// <summary>Whether the ball strikes a surface, rather than sliding along it.</summary>

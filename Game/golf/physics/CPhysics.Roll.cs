@@ -149,23 +149,7 @@ public sealed partial class CPhysics
     BallContact<eTERRAIN_TYPE> RollOnGround(ref BallMove move, Vector3 velocity, out Ground ground, out bool takesOff)
     {
         takesOff = false;
-        if (m_pTerrain.GetTerrainCollision(move.From, move.Way, out RayHit hit, move.Reach))
-        {
-            Vector3 cup = m_pTerrain.GetHolePos(move.From);
-            if (DistanceXZ(hit.Point, cup) < m_pTerrain.GetHoleOuterRadius(cup))
-            {
-                move.Cut(move.FractionTo(hit.Point));
-                move.To = hit.Point;
-                ground = ProbeGround(hit.Point);
-                return ground.IsWall ? new BallContact<eTERRAIN_TYPE>(ground.Normal, eTERRAIN_TYPE.HOLE) : default;
-            }
-            if (IsBound(velocity, move.Way, hit.Normal))
-            {
-                move.Cut(move.FractionTo(hit.Point));
-                ground = ProbeGround(move.To);
-                return new BallContact<eTERRAIN_TYPE>(hit.Normal, m_pTerrain.GetTerrainTypeByCollider(hit.Collider));
-            }
-        }
+        if (MeetsSurface(ref move, velocity, rolling: true, out BallContact<eTERRAIN_TYPE> surface, out ground)) return surface;
 
         ground = ProbeGround(move.To);
         float away = Dot(velocity, ground.Normal);

@@ -25,12 +25,9 @@ sealed class Caddies : Scenario
     public override string Fly(GamePilot pilot)
     {
         DataLoadManager.Instance.LoadData();
-        Scenes.Load("C01H01");
-        pilot.Step(2);
-        Vector3 tee = SceneObject.Find("T1")!.Transform.Position;
-        Vector3 cup = SceneObject.Find("H1")!.Transform.Position;
-        Vector3 ahead = Vector3.Normalize((cup - tee) with { Y = 0f });
-        var side = new Vector3(ahead.Z, 0f, -ahead.X);
+        FirstTee place = FirstTee.Open(pilot);
+        (Vector3 tee, Vector3 ahead) = place;
+        Vector3 side = place.Side;
         List<CPet> caddies = [];
         for (eCADDIE_TYPE type = eCADDIE_TYPE.P01; type <= eCADDIE_TYPE.P15; type++)
         {

@@ -18,11 +18,7 @@ sealed class Costumes : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        Scenes.AddSource(HoleScenes.Find);
-        Scenes.Load("C01H01");
-        pilot.Step(2);
-        Vector3 tee = SceneObject.Find("T1")!.Transform.Position;
-        Vector3 ahead = Vector3.Normalize((SceneObject.Find("H1")!.Transform.Position - tee) with { Y = 0f });
+        (Vector3 tee, Vector3 ahead) = FirstTee.Open(pilot);
         Camera camera = new SceneObject("Camera").Add<Camera>();
         camera.FieldOfView = 30f;
         camera.Transform.Position = tee + ahead * 6.4f + Vector3.UnitY;

@@ -25,13 +25,9 @@ sealed class Golfers : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        Scenes.AddSource(HoleScenes.Find);
-        Scenes.Load("C01H01");
-        pilot.Step(2);
-        Vector3 tee = SceneObject.Find("T1")!.Transform.Position;
-        Vector3 cup = SceneObject.Find("H1")!.Transform.Position;
-        Vector3 ahead = Vector3.Normalize((cup - tee) with { Y = 0f });
-        var side = new Vector3(ahead.Z, 0f, -ahead.X);
+        FirstTee place = FirstTee.Open(pilot);
+        (Vector3 tee, Vector3 ahead) = place;
+        Vector3 side = place.Side;
         List<CPlayerOutGame> golfers = [];
         for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D04; type++)
             golfers.Add(Stand(type, tee + side * ((int)type - 1.5f) * 1.1f, ahead));
