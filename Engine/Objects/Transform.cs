@@ -118,13 +118,6 @@ public class Transform : Component
 
     public void LookAt(Vector3 target, Vector3? up = null) => Rotation = Turn.Look(target - Position, up ?? Vector3.UnitY);
 
-    public void RotateAround(Vector3 point, Vector3 axis, float degrees)
-    {
-        Quaternion turn = Turn.About(axis, degrees);
-        Position = point + Vector3.Transform(Position - point, turn);
-        Rotation = turn * Rotation;
-    }
-
     public int SiblingIndex
     {
         get => Parent?.children.IndexOf(this) ?? 0;

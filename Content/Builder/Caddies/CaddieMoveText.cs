@@ -1,5 +1,5 @@
-using System.Globalization;
 using System.Numerics;
+using static Plumefrolic.Content.SourceText;
 
 namespace Plumefrolic.Content;
 
@@ -48,6 +48,4 @@ static class CaddieMoveText
     }
 
     static float NumberAt(string[] words, int place) => place < words.Length ? Number(words[place]) : 0f;
-
-    static float Number(string word) => float.Parse(word, NumberStyles.Float, CultureInfo.InvariantCulture);
 }

@@ -72,9 +72,10 @@ sealed class CaddiePoser
         Set("EarL", earLag * Turn.FromEuler(-ears.X, 0f, ears.Y));
         Set("EarR", earLag * Turn.FromEuler(-ears.X, 0f, -ears.Y));
         Vector3 tail = move.At("tail", time);
-        Set("Tail1", Lag("Hips", time, TailDelay) * Turn.FromEuler(tail.Y, tail.X, 0f));
+        Quaternion tailLag = Lag("Hips", time, TailDelay);
+        Set("Tail1", tailLag * Turn.FromEuler(tail.Y, tail.X, 0f));
         Vector3 before = move.At("tail", Earlier(time, TailDelay));
-        Set("Tail2", Lag("Hips", time, TailDelay) * Turn.FromEuler(before.Y * 0.6f, before.X * 0.8f, 0f));
+        Set("Tail2", tailLag * Turn.FromEuler(before.Y * 0.6f, before.X * 0.8f, 0f));
         return frame;
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using SkiaSharp;
+using static Plumefrolic.Content.SourceText;
 
 namespace Plumefrolic.Content;
 

@@ -24,8 +24,7 @@ sealed class CoursePacker : IPacker
 
         var faults = new HoleFaults();
         new CourseRules(course, holes, faults).Check();
-        var lines = new EntryLines(json);
-        foreach (HoleFault fault in faults.Found) context.Error(file, lines.Of(fault.Entry), fault.Message + ".");
+        faults.Report(context, file, json);
 
         CheckTable(context, course, holes);
     }

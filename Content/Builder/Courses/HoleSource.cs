@@ -21,9 +21,7 @@ sealed class HoleSource
     /// <summary>Reports all faults, and says whether there are none.</summary>
     public bool Accept(HoleFaults faults)
     {
-        if (faults.Found.Count == 0) return true;
-        var lines = new EntryLines(json);
-        foreach (HoleFault fault in faults.Found) context.Error(file, lines.Of(fault.Entry), fault.Message + ".");
-        return false;
+        faults.Report(context, file, json);
+        return faults.Found.Count == 0;
     }
 }

@@ -1,4 +1,4 @@
-using System.Globalization;
+using static Plumefrolic.Content.SourceText;
 
 namespace Plumefrolic.Content;
 
@@ -112,6 +112,4 @@ sealed class GolferMoveText(PackContext context, string golfer)
     }
 
     static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-
-    static float Number(string word) => float.Parse(word, NumberStyles.Float, CultureInfo.InvariantCulture);
 }

@@ -1,6 +1,6 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
+using static Plumefrolic.Content.SourceText;
 
 namespace Plumefrolic.Content;
 
@@ -77,6 +77,4 @@ class ShapeText(string file, PackContext context, Func<string, int> findBone)
             _ => throw new FormatException($"there is no solid '{kind}'"),
         });
     }
-
-    protected static float Number(string word) => float.Parse(word, NumberStyles.Float, CultureInfo.InvariantCulture);
 }

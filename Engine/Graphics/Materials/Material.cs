@@ -78,8 +78,6 @@ public sealed class Material
     /// <summary>Lower numbers are drawn first: solid things 2000, see-through ones 3000.</summary>
     public int Order { get => order ?? (Blend == Blend.Opaque ? 2000 : 3000); set => order = value; }
 
-    public IReadOnlyCollection<string> Keywords => keywords;
-
     internal List<(int Value, Vector4 Set)> Vectors => vectors;
 
     internal List<(int Value, float Set)> Numbers => numbers;

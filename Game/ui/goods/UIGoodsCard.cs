@@ -19,7 +19,7 @@ public sealed class UIGoodsCard : Component
     public void Show(ShelfItem shown, bool chosen, Action<ShelfItem> onPicked)
     {
         (item, picked) = (shown, onPicked);
-        for (int i = 0; i < m_Frames.Length; i++) m_Frames[i].Active = i == Math.Clamp(shown.Rank - 1, 0, m_Frames.Length - 1);
+        UIUtil.ShowOnly(m_Frames, shown.Rank - 1);
         for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < shown.Rank;
         UIUtil.ChangeSprite("Icons/", shown.Item.path, m_Art);
         bool sold = shown is { Owned: null, Price: > 0 };

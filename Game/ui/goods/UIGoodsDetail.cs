@@ -12,7 +12,7 @@ public sealed class UIGoodsDetail : Component
 
     public void Show(ShelfItem shown, eCHAR_TYPE golfer)
     {
-        for (int i = 0; i < m_Grounds.Length; i++) m_Grounds[i].Active = i == Math.Clamp(shown.Rank - 1, 0, m_Grounds.Length - 1);
+        UIUtil.ShowOnly(m_Grounds, shown.Rank - 1);
         UIUtil.ChangeSprite("Icons/", shown.Item.path, m_Art);
         m_Rank.TextKey = $"RANK_{shown.Rank}";
         m_Name.TextKey = shown.Item.name;

@@ -72,6 +72,12 @@ public static class UIUtil
         foreach (Graphic graphic in obj.GetAllBelow<Graphic>(hidden: true)) graphic.Tint = enable ? Color.White : DisabledTint;
     }
 
+    /// <summary>Shows one of several objects that share a place; beyond the ends, the first or the last.</summary>
+    public static void ShowOnly(SceneObject[] objects, int index)
+    {
+        for (int i = 0; i < objects.Length; i++) objects[i].Active = i == Math.Clamp(index, 0, objects.Length - 1);
+    }
+
     /// <summary>Where a point of the world lies on a canvas, from its middle.</summary>
     public static Vector2 WorldToCanvas(UIRect canvas, Camera? camera, Vector3 worldPosition)
     {

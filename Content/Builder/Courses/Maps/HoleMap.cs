@@ -21,8 +21,9 @@ static class HoleMap
         using SKPath leaf = SKPath.ParseSvgPathData(Leaf);
         using (canvas.Clip(leaf))
         {
-            new MapGround(canvas, design.Ground, palette).Paint();
-            new MapWater(canvas, design.Ground).Paint();
+            var water = new MapField(canvas.Frame, place => design.Ground.At(place).Water);
+            new MapGround(canvas, design.Ground, water, palette).Paint();
+            new MapWater(canvas, design.Ground, water).Paint();
             var play = new MapPlay(canvas, design.Ground);
             play.PaintGround();
             new MapThings(canvas, design, symbols).Paint();

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Plumefrolic.Content;
 
 /// <summary>Paints the land of a map: rough in many greens, hills by their light, fields of flowers, striped fairways, cliffs.</summary>
-sealed class MapGround(MapCanvas canvas, HoleGround ground, CoursePalette palette)
+sealed class MapGround(MapCanvas canvas, HoleGround ground, MapField water, CoursePalette palette)
 {
     const string Shade = "#16584F";
     const string Glow = "#F3F07C";
@@ -26,7 +26,6 @@ sealed class MapGround(MapCanvas canvas, HoleGround ground, CoursePalette palett
     readonly MapFrame frame = canvas.Frame;
     readonly HoleFile hole = ground.File;
     readonly MapField heights = new(canvas.Frame, place => ground.At(place).Height);
-    readonly MapField water = new(canvas.Frame, place => ground.At(place).Water);
 
     public void Paint()
     {

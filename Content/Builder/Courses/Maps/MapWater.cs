@@ -3,21 +3,19 @@ using Engine;
 namespace Plumefrolic.Content;
 
 /// <summary>Paints lakes, streams and the sea: deeper blue far from the shore, with foam, waves and light upon them.</summary>
-sealed class MapWater(MapCanvas canvas, HoleGround ground)
+sealed class MapWater(MapCanvas canvas, HoleGround ground, MapField water)
 {
     static readonly (float Depth, string Color)[] Blues =
         [(0f, "#8FE3D0"), (-1.6f, "#6AD0CB"), (-3.6f, "#49B9C6"), (-6.4f, "#33A4BC"), (-10f, "#2795B0"), (-24f, "#2088A6")];
 
     public void Paint()
     {
-        MapFrame frame = canvas.Frame;
-        var water = new MapField(frame, place => ground.At(place).Water);
         if (water.Below(0f).IsEmpty) return;
         canvas.Fill(water.Below(1.9f), "#D8C583");
         canvas.Fill(water.Below(0.9f), "#F0DDA6");
         foreach ((float depth, string color) in Blues) canvas.Fill(water.Below(depth), color);
 
-        var swell = new MapField(frame, place =>
+        var swell = new MapField(canvas.Frame, place =>
             ground.At(place).Water < -15 ? Noise.Value((float)place.X / 34f, (float)place.Z / 15f, 61) : 0);
         canvas.Fill(swell.Above(0.56f, 60), "#38A6BC", 0.45);
         canvas.Fill(swell.Above(0.7f, 60), "#5CBCC6", 0.4);

@@ -7,6 +7,14 @@ sealed class HoleFaults
 
     public IReadOnlyList<HoleFault> Found => found;
 
+    /// <summary>Tells each fault at the line of its entry in the file that it was found in.</summary>
+    public void Report(PackContext context, string file, string json)
+    {
+        if (found.Count == 0) return;
+        var lines = new EntryLines(json);
+        foreach (HoleFault fault in found) context.Error(file, lines.Of(fault.Entry), fault.Message + ".");
+    }
+
     public void Need(bool holds, string entry, string fault)
     {
         if (!holds && new HoleFault(entry, fault) is var made && !found.Contains(made)) found.Add(made);
