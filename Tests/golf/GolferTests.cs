@@ -85,6 +85,17 @@ public class GolferTests : GolferTest
         Assert.True(Golfer.m_bShotResultIsHoleIn);
     }
 
+    [Fact]
+    public void AGolferStepsUpToALongPutt()
+    {
+        CEngine.Instance!.m_fPuttIntroPercent = 100f;
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = 1, CurBallPos = BesideCup(6f) });
+        Golfer.NextShot();
+        Assert.Equal(PLAYERSTATE.PS_PUTTINTRO, Golfer.PlayerState);
+        Pilot.Until("the golfer aims", static () => Golfer.PlayerState == PLAYERSTATE.PS_AIM, 2.5f);
+        Assert.True(Golfer.IsPutting());
+    }
+
     static Vector3 BesideCup(float distance) =>
         CTerrain.Instance.GetTerrainHeightPosition(Cup + Vector3.UnitX * distance) + Vector3.UnitY * CConst.BALL_RADIUS;
 }

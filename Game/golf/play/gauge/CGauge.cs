@@ -189,7 +189,7 @@ public sealed partial class CGauge : Singleton<CGauge>
         bool jumps = next <= center && MathF.Abs(m_fCursorTime - center) <= gapTime
             && MathF.Abs(next - center) >= m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.PERFECT];
         if (!jumps) return false;
-        SetCursorTime(Middle);
+        SetCursorTime(center);
         m_eImpactZone = eIMPACT_ZONE.PERFECT;
         return true;
     }

@@ -35,6 +35,8 @@ public sealed partial class CPlayer
             && (ability.m_eCharType == eCHAR_TYPE.NONE || ability.m_eCharType == mCharType);
     }
 
+    IEnumerable<AbilityData> GetAllAbilities() => m_sAbilityList.Concat(m_sPowerGapDatas.SelectMany(static gap => gap.m_sPowerGapAbilityList));
+
     /// <summary>The sum of all that works on something now, mostly in percent.</summary>
     public float GetAbility(eABILITY_EFFECT effect)
     {
@@ -48,17 +50,19 @@ public sealed partial class CPlayer
     float ValueOf(AbilityData ability, eABILITY_EFFECT effect) =>
         ability.m_eEffectList.Contains(effect) && IsInForce(ability) ? ability.GetValue() : 0f;
 
-    /// <summary>What depends on the strike or on the hole before can't be in force at address.</summary>
-    bool IsInForce(AbilityData ability) => !ability.IsImpactInvokeAbility && !ability.IsHoleInvokeAbility
+    /// <summary>What depends on the strike can't be in force at address, and what depends on the hole before never is.</summary>
+    bool IsInForce(AbilityData ability) => !ability.IsHoleInvokeAbility && (!ability.IsImpactInvokeAbility || m_sImpactAbilityList.Contains(ability))
         && ability.IsTerrainTypeConditionSatisfied(m_bIsTShot, m_eBallTerrainType)
         && ability.IsShotCountConditionSatisfied(m_bIsTShot ? 1 : 2)
         && ability.IsParConditionSatisfied((int)Terrain.GetParNumber())
         && ability.IsClubGroupConditionSatisfied(CUtil.GetClubGroup(m_eClubType))
-        && (ability.IsSkillConditionSatisfied(GetCurSkill(SKILLTYPE.NORMAL))
-            || ability.IsSkillConditionSatisfied(GetCurSkill(SKILLTYPE.SPECIAL)))
+        && SuitsSkill(ability)
         && ability.IsSpendItemConditionSatisfied(m_eCurSpendItemList)
         && ability.IsWindConditionSatisfied((int)Terrain.m_fCurWindSpeed)
         && ability.IsDistanceConditionSatisfied(m_fHoleDistXZ);
+
+    bool SuitsSkill(AbilityData ability) =>
+        ability.IsSkillConditionSatisfied(GetCurSkill(SKILLTYPE.NORMAL)) || ability.IsSkillConditionSatisfied(GetCurSkill(SKILLTYPE.SPECIAL));
 
     /// <summary>The same as a share, from none to all of it.</summary>
     public float GetAbilityShare(eABILITY_EFFECT effect) => Math.Clamp(GetAbility(effect) * 0.01f, 0f, 1f);

@@ -5,6 +5,8 @@ namespace Plumefrolic;
 /// <content>How the golfer comes to a hole, takes its turns and leaves.</content>
 public sealed partial class CPlayer
 {
+    const float LeastIntroducedPutt = 4f;
+
     double m_fEndTeeOffTime;
 
     /// <summary>The player goes on with a round that was saved.</summary>
@@ -93,7 +95,7 @@ public sealed partial class CPlayer
 
     void StartTurn()
     {
-        SetState(PLAYERSTATE.PS_AIM);
+        SetState(IsPuttIntroduced() ? PLAYERSTATE.PS_PUTTINTRO : PLAYERSTATE.PS_AIM);
         m_playerPacketState = PLAYERSTATE.PS_AIM;
         if (!m_bMain) return;
         if (!m_bMyPlayer) PlaySE("SE_Play_watch");
@@ -101,6 +103,12 @@ public sealed partial class CPlayer
         AimStartCallback?.Invoke(this);
         if (m_bMyPlayer && (m_eAutoPuttType = GetAutoPuttType()) != AUTOPUTTTYPE.NOTAUTO) StartAutoPutt();
     }
+
+    /// <summary>Now and then a golfer is seen as it steps up to a putt that isn't a mere tap.</summary>
+    bool IsPuttIntroduced() => m_bMain && m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ > LeastIntroducedPutt
+        && !Room.IsMultiGame && !Room.IsGameTipMode && !Room.IsReplayMode && !Room.IsNearPinGame
+        && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
+        && RandomSource.Shared.Range(0, 100) < Engine.m_fPuttIntroPercent && HasAnimation(PLAYERANIMATION.PA_PUTTER_STAND_APPEAR);
 
     /// <summary>What follows a ball at rest, a stroke taken back or a penalty: the round's rule hears of it, then the next shot begins.</summary>
     public void SetNextShot(bool isMulligan)

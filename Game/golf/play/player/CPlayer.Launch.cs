@@ -13,6 +13,7 @@ public sealed partial class CPlayer
 
     readonly List<CSpinInfo> spins = [];
     readonly List<CAngleInfo> angles = [];
+
     /// <summary>Runs when the own player strikes.</summary>
     public Action? OnMyPlayerStartShotCallback { get; set; }
 
@@ -42,7 +43,7 @@ public sealed partial class CPlayer
         ShotLaunch launch = FindLaunch(CPhysics.Instance, distance);
         if (!IsPutting()) launch = launch with { XZAngle = launch.XZAngle + sideways };
         if (!IsPutting() && gauge.m_eImpactZone == eIMPACT_ZONE.MISS) launch = MissedShot.Spoil(launch, gauge.m_bEarlyShot, m_eClubGroup);
-        Launch(CPhysics.Instance, launch, gauge.m_eImpactZone, Destination(m_sTargetPinPosition, distance / aimed), isPreview: false);
+        Launch(CPhysics.Instance, launch, gauge.m_eImpactZone, m_eCrushPrev, Destination(m_sTargetPinPosition, distance / aimed), isPreview: false);
     }
 
     /// <summary>Sends a trial's ball off as a perfect press would, without any luck.</summary>
@@ -56,7 +57,7 @@ public sealed partial class CPlayer
             ? MathF.Min(MathF.Max(reach * (Target.Instance?.m_fPinRatio ?? 1f), LeastPuttTarget), reach)
             : away * gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
         ShapeShot(distance);
-        Launch(simulator, FindLaunch(simulator, distance), eIMPACT_ZONE.PERFECT, Destination(target, away > 0f ? distance / away : 1f), isPreview: true);
+        Launch(simulator, FindLaunch(simulator, distance), eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT, Destination(target, away > 0f ? distance / away : 1f), isPreview: true);
     }
 
     /// <summary>Collects how the chosen skills and abilities turn the ball and raise its way.</summary>
@@ -106,8 +107,9 @@ public sealed partial class CPlayer
     Vector3 Destination(Vector3 target, float share) =>
         IsSkillUse(SKILL.WORMHOLE) ? Vector3.Lerp(m_sBallSourcePosition, target, share) : target;
 
-    void Launch(CPhysics simulator, ShotLaunch launch, eIMPACT_ZONE zone, Vector3 target, bool isPreview) =>
-        simulator.StartPhysics(isPreview, isPreview, m_eClubType, zone, zone, GetCurSkill(SKILLTYPE.NORMAL), target,
+    /// <param name="pressed">The zone before anything lifted the press out of it.</param>
+    void Launch(CPhysics simulator, ShotLaunch launch, eIMPACT_ZONE zone, eIMPACT_ZONE pressed, Vector3 target, bool isPreview) =>
+        simulator.StartPhysics(isPreview, isPreview, m_eClubType, zone, pressed, GetCurSkill(SKILLTYPE.NORMAL), target,
             launch.YAngle, launch.XZAngle, launch.Speed, launch.TopSpin, launch.SideSpin, GetCurSkill(SKILLTYPE.SPECIAL));
 
     /// <summary>How far a press off the middle sends the ball, and how many degrees aside.</summary>

@@ -3,6 +3,12 @@ namespace Plumefrolic;
 /// <content>What a press of the shot button does: it begins the swing, and stops the gauge.</content>
 public sealed partial class CPlayer
 {
+    /// <summary>The number of the gauge view that needs no second press: how well the ball is hit is left to luck.</summary>
+    const int TwoStageGauge = 5;
+
+    /// <summary>Such a swing is always a little early or late, by so many seconds.</summary>
+    const float TwoStageGap = 0.1f;
+
     public void ShotButtonAction()
     {
         if (Round?.IsStopUpdate() == true) return;
@@ -35,23 +41,30 @@ public sealed partial class CPlayer
     /// <summary>A putt needs no second press.</summary>
     void EndPower()
     {
-        if (!IsPutting())
+        bool lucky = !IsPutting() && Hud?.UiGauge?.GetGaugeType() == TwoStageGauge;
+        if (!IsPutting() && !lucky)
         {
             SetState(PLAYERSTATE.PS_ACCURACY);
             return;
         }
-        CGauge.Instance.SetCursorTime(CGauge.GetBarGaugeImpactTime());
-        CGauge.Instance.CatchImpactZone(randomgauge: false);
+        float gap = !lucky ? 0f : RandomSource.Shared.Chance(0.5f) ? TwoStageGap : -TwoStageGap;
+        CGauge.Instance.SetCursorTime(CGauge.GetBarGaugeImpactTime() + gap);
+        CGauge.Instance.CatchImpactZone(randomgauge: lucky);
         StartShot();
     }
 
     void StopGauge()
     {
-        CGauge gauge = CGauge.Instance;
-        if (!gauge.IsGaugeShotAble()) return;
-        gauge.CatchImpactZone(randomgauge: false);
-        if (gauge.m_eImpactZone == eIMPACT_ZONE.NICE && !IsAutoPlaying) gauge.CheckGapTime(Engine.m_fGaugeNewGapTime, Clock.Delta);
-        PlaySE(gauge.m_eImpactZone < eIMPACT_ZONE.NORMAL ? "SE_Play_UI_Gage_Good" : "SE_Play_UI_Gage_Nomal");
+        if (!CGauge.Instance.IsGaugeShotAble()) return;
+        SetImpactInvokeAbility();
+        PlaySE(m_eCrushPrev < eIMPACT_ZONE.NORMAL ? "SE_Play_UI_Gage_Good" : "SE_Play_UI_Gage_Nomal");
+        if (m_bMain && m_sCrushList.Count > 0) SetState(PLAYERSTATE.PS_CRUSH);
+        else StartShotDirection();
+    }
+
+    void StartShotDirection()
+    {
+        CGauge.Instance.CatchImpactZone(randomgauge: false);
         StartShot();
     }
 

@@ -50,10 +50,20 @@ public sealed partial class CPlayer
 
     void Leave(PLAYERSTATE state)
     {
-        if (state == PLAYERSTATE.PS_SHOT) m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
-        if (state == PLAYERSTATE.PS_ACCURACY) CGauge.Instance.SetGaugeRunState(false);
-        if (state == PLAYERSTATE.PS_SHOT) CSwingTrail.Instance?.End();
-        if (state == PLAYERSTATE.PS_SKILLCAST) CameraManager.Instance.EndCeremony();
+        switch (state)
+        {
+            case PLAYERSTATE.PS_ACCURACY:
+                CGauge.Instance.SetGaugeRunState(false);
+                break;
+            case PLAYERSTATE.PS_SKILLCAST or PLAYERSTATE.PS_PUTTINTRO:
+                CameraManager.Instance.EndCeremony();
+                break;
+            case PLAYERSTATE.PS_SHOT:
+                m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
+                CSwingTrail.Instance?.End();
+                StopSkillLoopSound();
+                break;
+        }
     }
 
     void Enter(PLAYERSTATE state, PLAYERSTATE left)
@@ -63,6 +73,12 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_INIT:
                 HideAim();
                 CameraManager.Instance.Restart(nameof(InitCamera));
+                break;
+            case PLAYERSTATE.PS_PUTTINTRO:
+                HideAim();
+                PlayDirectingAnimation(PLAYERANIMATION.PA_PUTTER_STAND_APPEAR, crossFade: false);
+                CameraManager.Instance.ChangeState(nameof(TempCamera));
+                CameraManager.Instance.StartCeremony(CAMERA_CEREMONY.CEREMONY_PUTTER_STAND_APPEAR);
                 break;
             case PLAYERSTATE.PS_INTRO:
                 HideAim();

@@ -59,6 +59,9 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_POWER when m_fPowerGaugeDelay > 0f && before > m_fPowerGaugeDelay:
                 ShotButtonAction();
                 break;
+            case PLAYERSTATE.PS_CRUSH:
+                UpdateCrush(runtime, before);
+                break;
             case PLAYERSTATE.PS_SKILLCAST when m_fPlayerStateTime > SkillCastTime:
                 SetState(PLAYERSTATE.PS_REPLAYSWING);
                 break;

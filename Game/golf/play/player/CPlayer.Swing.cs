@@ -92,6 +92,10 @@ public sealed partial class CPlayer
         m_fNextAnimationTime -= runtime;
         switch (PlayerState)
         {
+            case PLAYERSTATE.PS_PUTTINTRO when m_fPlayerStateTime >= AnimationLength - 0.1f:
+                Dissolve.Begin(CAMERA_FADE_TIME);
+                SetState(PLAYERSTATE.PS_AIM);
+                break;
             case PLAYERSTATE.PS_INTRO:
                 UpdateIntro();
                 break;

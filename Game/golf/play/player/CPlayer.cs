@@ -109,6 +109,7 @@ public sealed partial class CPlayer : CPlayerBase
     {
         m_eBallTerrainType = Terrain.GetTerrainType(m_sBallSourcePosition);
         m_eBallTerrainGroup = CTerrain.GetTerrainGroupByTerrainType(m_eBallTerrainType);
+        ForgetImpact();
         ResetSkill();
         ResetSpendItem();
         m_eAutoPuttType = AUTOPUTTTYPE.NOTAUTO;
@@ -118,6 +119,7 @@ public sealed partial class CPlayer : CPlayerBase
         {
             CGauge.Instance.SetGaugeTerrainType();
             CGauge.Instance.ResetGaugeShuttleCount();
+            Hud?.UiGauge?.Reset();
         }
         Vector3 aim = Terrain.GetIPPos(m_bIsTShot);
         SetClub(ChooseProperClub(aim));

@@ -15,6 +15,7 @@ public sealed class UIGauge : UIGameBase
     public List<UIGaugeBase> m_sGauges = [];
     public UIRect m_sGrowing;
     [Optional] public SceneObject? m_sGaugeEffect;
+    public UIGaugeCrush m_sCrushEffect;
 
     int m_nGaugeType = -1;
     UIGaugeBase? m_sCurGauge;
@@ -23,6 +24,8 @@ public sealed class UIGauge : UIGameBase
 
     /// <summary>The glow over the gauge while a drink sharpens the golfer's eye.</summary>
     public SceneObject? gaugeEffect => m_sGaugeEffect;
+
+    public UIGaugeCrush crushEffect => m_sCrushEffect;
 
     public int GetGaugeType() => m_nGaugeType;
 
@@ -53,6 +56,7 @@ public sealed class UIGauge : UIGameBase
     public void Reset()
     {
         if (m_sGaugeEffect is { } glow) glow.Active = false;
+        m_sCrushEffect.Object.Active = false;
     }
 
     protected override void OnEnabled() => ShowGauge();

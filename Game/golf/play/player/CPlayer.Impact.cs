@@ -1,0 +1,97 @@
+namespace Plumefrolic;
+
+/// <content>What abilities make of the press that stops the gauge: they may lift it into a better zone, step by step, before the club comes down.</content>
+public sealed partial class CPlayer
+{
+    /// <summary>Seconds before the first step, and that each takes.</summary>
+    const float CrushDelay = 0.3f;
+    const float CrushTime = 1.3f;
+
+    /// <summary>How quickly the cursor goes over to its better place.</summary>
+    const float CrushSpring = 0.2f;
+
+    /// <summary>A lifted press lies at the outer edge of its zone, unless something makes it better.</summary>
+    const float CrushEdge = 0.99f;
+
+    /// <summary>The steps up, from the lowest.</summary>
+    static readonly eIMPACT_ZONE[] CrushZones = [eIMPACT_ZONE.GOOD, eIMPACT_ZONE.NICE, eIMPACT_ZONE.PERFECT];
+
+    /// <summary>What has come into force by the press.</summary>
+    readonly List<AbilityData> m_sImpactAbilityList = [];
+
+    /// <summary>The zones through which the press rises.</summary>
+    readonly List<eIMPACT_ZONE> m_sCrushList = [];
+
+    /// <summary>The zone that the player hit.</summary>
+    eIMPACT_ZONE m_eCrushPrev = eIMPACT_ZONE.MAX;
+
+    /// <summary>The place in the zone that it rises to.</summary>
+    float m_fCrushZoneRatio;
+
+    void ForgetImpact()
+    {
+        m_eCrushPrev = eIMPACT_ZONE.MAX;
+        m_sCrushList.Clear();
+        m_sImpactAbilityList.Clear();
+    }
+
+    void SetImpactInvokeAbility()
+    {
+        ForgetImpact();
+        CGauge gauge = CGauge.Instance;
+        gauge.CatchImpactZone(randomgauge: false);
+        if (gauge.m_eImpactZone == eIMPACT_ZONE.NICE && !IsAutoPlaying) gauge.CheckGapTime(Engine.m_fGaugeNewGapTime, Clock.Delta);
+        m_eCrushPrev = gauge.m_eImpactZone;
+        float effect = GetAbility(eABILITY_EFFECT.CRUSHEFFECT) + GetAbility(eABILITY_EFFECT.MEMBERCRUSHEFFECT) * CPlayerManager.MyPlayerCharCount();
+        m_fCrushZoneRatio = effect > 0f ? 1f - MathF.Min(effect * 0.01f, 1f) : CrushEdge;
+        if (!IsAutoPlaying && GetAbility(eABILITY_EFFECT.PERFECTSHOT) > 0f) gauge.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0f, left: false);
+        else ClimbZones();
+        foreach (AbilityData ability in GetAllAbilities())
+            if (ability.IsImpactInvokeAbility && !ability.IsCrushAbility() && ability.IsImpactZoneConditionSatisfied(m_eCrushPrev) && SuitsSkill(ability))
+                m_sImpactAbilityList.Add(ability);
+    }
+
+    /// <summary>Every step needs its own luck; the first failure ends the climb.</summary>
+    void ClimbZones()
+    {
+        foreach (eIMPACT_ZONE zone in CrushZones)
+        {
+            int drawn = RandomSource.Shared.Range(0, 100);
+            if (zone >= m_eCrushPrev || m_eCrushPrev == eIMPACT_ZONE.NEAR_PERFECT) continue;
+            if (drawn >= GetCrushChance(zone)) return;
+            m_sCrushList.Add(zone);
+        }
+    }
+
+    float GetCrushChance(eIMPACT_ZONE zone)
+    {
+        if (IsAutoPlaying) return 0f;
+        float chance = 0f;
+        foreach (AbilityData ability in GetAllAbilities())
+            if (ability.m_eCrushImpactZone == zone && SuitsSkill(ability)) chance += ability.GetValue() * CountFor(ability);
+        return chance;
+    }
+
+    /// <summary>Some grow with the seconds that were left of the last turn, or with the golfers of the side.</summary>
+    float CountFor(AbilityData ability) => ability.m_eEffectList.Contains(eABILITY_EFFECT.TIMENICESHOTCRUSH) ? MathF.Floor(m_PrevTurnRemainTime)
+        : ability.m_eEffectList.Contains(eABILITY_EFFECT.MEMBERNICESHOTCRUSH) ? CPlayerManager.MyPlayerCharCount()
+        : 1f;
+
+    /// <summary>Lets the cursor rise from zone to zone; then the swing begins.</summary>
+    void UpdateCrush(float runtime, float before)
+    {
+        float now = m_fPlayerStateTime - CrushDelay;
+        if (now < 0f) return;
+        int step = (int)(now / CrushTime);
+        CGauge gauge = CGauge.Instance;
+        if (step >= m_sCrushList.Count)
+        {
+            gauge.ChangeCursorTime(m_sCrushList[^1], m_fCrushZoneRatio, gauge.m_bEarlyShot);
+            StartShotDirection();
+            return;
+        }
+        eIMPACT_ZONE zone = m_sCrushList[step];
+        if (before - CrushDelay < step * CrushTime) Hud?.UiGauge?.crushEffect.StartEffect(zone);
+        gauge.SetCursorTime(CUtil.SpringDamp(gauge.GetCursorTime(), gauge.GetCursorTime(zone, m_fCrushZoneRatio, gauge.m_bEarlyShot), CrushSpring, runtime));
+    }
+}

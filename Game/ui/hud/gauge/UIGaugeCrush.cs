@@ -1,0 +1,25 @@
+using System.Collections.Frozen;
+
+namespace Plumefrolic;
+
+/// <summary>Tells over the gauge into which zone the press rises, while abilities make it better than it was.</summary>
+public sealed class UIGaugeCrush : Component
+{
+    static readonly FrozenDictionary<eIMPACT_ZONE, Color> Inks = new Dictionary<eIMPACT_ZONE, Color>
+    {
+        [eIMPACT_ZONE.PERFECT] = Color.Parse("FFB21F"),
+        [eIMPACT_ZONE.NICE] = Color.Parse("6FD6B4"),
+        [eIMPACT_ZONE.GOOD] = Color.Parse("9AD9F0"),
+    }.ToFrozenDictionary();
+
+    public Lettering m_sCrush;
+
+    /// <summary>Begins anew for every zone.</summary>
+    public void StartEffect(eIMPACT_ZONE crushzone)
+    {
+        Object.Active = false;
+        m_sCrush.Content = $"{crushzone}!";
+        m_sCrush.Bottom = Inks[crushzone];
+        Object.Active = true;
+    }
+}

@@ -1,0 +1,55 @@
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A golfer who strikes much cleaner than hard sometimes makes a nice shot of a good one.</summary>
+public sealed class LiftedPressTests : GolferTest
+{
+    public LiftedPressTests()
+    {
+        Golfer.SetPlayerStateOverwrite(1500, 3000, 1500, 1500, 1500);
+        Golfer.Reset();
+    }
+
+    /// <summary>A source whose first draw for the step from good to nice is luck, or isn't.</summary>
+    static RandomSource Dice(bool lucky)
+    {
+        for (ulong seed = 0; ; seed++)
+        {
+            var tried = new RandomSource(seed);
+            tried.Range(0, 100);
+            if (tried.Range(0, 100) < 20 == lucky) return new RandomSource(seed);
+        }
+    }
+
+    void Press(bool lucky)
+    {
+        Golfer.ShotButtonAction();
+        Pilot.Until("the cursor comes back", static () => CGauge.Instance.IsGaugeShotAble());
+        CGauge.Instance.ChangeCursorTime(eIMPACT_ZONE.GOOD, 0.5f, left: true);
+        RandomSource.Shared = Dice(lucky);
+        Golfer.ShotButtonAction();
+    }
+
+    [Fact]
+    public void Luck_lifts_the_press_before_the_swing()
+    {
+        Press(lucky: true);
+        Assert.Equal(PLAYERSTATE.PS_CRUSH, Golfer.PlayerState);
+        Pilot.Seconds(1.5f);
+        Assert.Equal(PLAYERSTATE.PS_CRUSH, Golfer.PlayerState);
+        Pilot.Until("the swing begins", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 1f);
+        CShotInfo shot = CPhysics.Instance.m_CShotInfo;
+        Assert.Equal((eIMPACT_ZONE.NICE, eIMPACT_ZONE.GOOD), (shot.m_eShotImpactZone, shot.m_eShotOriImpactZone));
+    }
+
+    [Fact]
+    public void Without_luck_the_press_counts_as_it_was()
+    {
+        Press(lucky: false);
+        Assert.Equal(PLAYERSTATE.PS_REPLAYSWING, Golfer.PlayerState);
+        Assert.Equal(eIMPACT_ZONE.GOOD, CPhysics.Instance.m_CShotInfo.m_eShotImpactZone);
+    }
+}
