@@ -30,7 +30,6 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
         curCaddieEquipCostume.Clear();
         haveMaterials.Clear();
         tutorialTempSpendItem.Clear();
-        spent.Clear();
         IsInventoryNotification = false;
     }
 

@@ -32,13 +32,22 @@ public static class Newcomer
     }
 
     /// <summary>From the start of the program on the way to where an unfinished round was left.</summary>
-    public static void ReturnToRound(GamePilot pilot)
+    public static void ReturnToRound(GamePilot pilot) => AnswerOffer(pilot, "OnClickStay");
+
+    /// <summary>From the start of the program into the lobby, because the unfinished round is given up.</summary>
+    public static void GiveRoundUp(GamePilot pilot)
+    {
+        AnswerOffer(pilot, "OnClickLeave");
+        WaitForLobby(pilot);
+    }
+
+    static void AnswerOffer(GamePilot pilot, string button)
     {
         LogIn(pilot);
         pilot.Until("the round is offered", static () => UIWindowManager.Instance?.GetPopup<UIPauseWindow>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("offer");
-        pilot.Tap("UIPopUpPauseWindow/OnClickStay");
+        pilot.Tap($"UIPopUpPauseWindow/{button}");
     }
 
     /// <summary>From the first tee to the lobby, by way of the score card and the pay.</summary>

@@ -48,7 +48,9 @@ public sealed class SpendItemTests : GolferTest
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         TOUR_INFO tour = CCompetitionManager.Instance.CompetitionInfo;
         (tour.grade, tour.tier) = ((byte)eTOUR_GRADE.JUNIOR, 1);
-        InventoryManager.Instance.UseSpendItem(soda.table_idx);
+        Pilot.Tap("BTN_PERFECTDRINK");
+        Pilot.Seconds(0.1f);
+        Assert.Equal(9, InventoryManager.Instance.GetHaveItemCountToScriptIdx(soda.table_idx));
         Assert.Equal(2, UISpendItem.GetItemRemainCount(soda));
     }
 }

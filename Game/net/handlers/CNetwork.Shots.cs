@@ -13,6 +13,16 @@ public sealed partial class CNetwork
 
     public void GAME_REQ_FIELD_BOX_GET() => Send(new sGAME_REQ_FIELD_BOX_GET());
 
+    public void GAME_REQ_SPEND_USE(long itemUniqueId) => Send(new sGAME_REQ_SPEND_USE { itemUniqueId = itemUniqueId });
+
+    void OnGameAnsSpendUse(sGAME_ANS_SPEND_USE msg) => Accept(msg);
+
+    /// <summary>Tells how much is left of what the player has used.</summary>
+    void OnGameNotSpendUse(sGAME_NOT_SPEND_USE msg)
+    {
+        if (msg.spendUser == LoginData.Instance.playerID) msg.spendItem.ForEach(static item => Inventory.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
+    }
+
     void OnGameNotFieldEventGet(sGAME_NOT_FIELD_EVENT_GET msg) => GolferOf(msg.uniqueId)?.GAME_NOT_FIELD_EVENT_GET((SKILL)msg.skillId);
 
     void OnGameNotGameShot1(sGAME_NOT_GAME_SHOT1 msg) => GolferOf(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT1(msg);

@@ -48,8 +48,11 @@ public sealed partial class CNetwork
     /// <summary>Asks whether the server still knows the round that was kept on this device.</summary>
     public void GAME_REQ_SINGLE_GAME_CONTINUE() => Send(new sGAME_REQ_SINGLE_GAME_CONTINUE { singleGameKey = RoundSave.LoadedKey });
 
-    /// <summary>Tells the round's result. The same result may be told again, as when its answer was lost: the server pays it once.</summary>
-    public void GAME_REQ_SINGLE_GAME_RESULT(bool bGiveup, SINGLEGAMERESULT singleResult)
+    /// <summary>
+    /// Tells the running round's result, whether it is over or left. The same result may be told again, as when its answer was lost: the
+    /// server pays it once.
+    /// </summary>
+    public void GAME_REQ_SINGLE_GAME_RESULT(bool bGiveup)
     {
         RoundSave.SaveChanges();
         Send(new sGAME_REQ_SINGLE_GAME_RESULT
@@ -58,11 +61,11 @@ public sealed partial class CNetwork
             {
                 isGiveUp = bGiveup,
                 singleGameKey = RoundSave.SaveKey,
-                singleGameResult = singleResult,
+                singleGameResult = Room.MakeSingleGameResult(),
                 holeInfo = [.. RoundSave.GetSavedHoleInfoList()],
                 courseRecord = PlayerProfile.Instance.MakeServerCourseRecordSingle(),
                 shotRecord = RoomManager.MakeShotRecordList(),
-                useSpendItem = [.. Inventory.Spent],
+                useSpendItem = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem,
             },
         });
     }
@@ -71,7 +74,6 @@ public sealed partial class CNetwork
     {
         CEngine.Instance?.EndRound();
         if (msg is { err: 0, isGiveUp: false } && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) Tour.RefreshRoundResult(msg);
-        if (msg.err == 0) Inventory.ForgetSpent();
         ItemManager.Instance.setServerRewardInfo(msg.itemInfo);
         foreach (List<ITEM_INFO> box in msg.fieldBoxRewards) ItemManager.Instance.setServerRewardInfo(box);
     }
@@ -81,9 +83,23 @@ public sealed partial class CNetwork
     {
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
         sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_RESULT);
-        GAME_REQ_SINGLE_GAME_RESULT(bGiveup: true, Room.MakeSingleGameResult());
+        GAME_REQ_SINGLE_GAME_RESULT(bGiveup: true);
     }
 
     /// <summary>Ends a round that was left unfinished in an earlier run.</summary>
-    public void ReqSingleGameResultForGiveUp() => GAME_REQ_SINGLE_GAME_RESULT(bGiveup: true, RoundSave.MakeResultFromLoadData());
+    public void ReqSingleGameResultForGiveUp()
+    {
+        RoundSave.TellWhatWasSpent();
+        Send(new sGAME_REQ_SINGLE_GAME_RESULT
+        {
+            @params =
+            {
+                isGiveUp = true,
+                singleGameKey = RoundSave.LoadedKey,
+                singleGameResult = RoundSave.MakeResultFromLoadData(),
+                holeInfo = [.. RoundSave.GetLoadedHoleInfoList()],
+                useSpendItem = RoundSave.GetSpendRecordFromLoadData(),
+            },
+        });
+    }
 }

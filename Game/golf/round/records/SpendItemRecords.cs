@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Q4.GAME;
 
 /// <summary>
@@ -8,10 +10,19 @@ public sealed class SpendItemRecords
 {
     const long NoPile = -1;
 
+    /// <summary>Where the aim was when a guide was used, so that a continued stroke has it there again.</summary>
+    public Vector3 mTargetPos;
+    public Vector3 mTargetMaxPos;
+
     readonly Dictionary<int, SPEND_ITEM> mSpendedItem = [];
     readonly Dictionary<int, SPEND_ITEM> mSpendedItemCurrent = [];
     readonly Dictionary<int, int> mSpendedItemFreeHole = [];
     readonly Dictionary<int, int> mSpendedItemFreeRound = [];
+
+    /// <summary>What of the present stroke was free, and by which allowance.</summary>
+    readonly Dictionary<int, eSPECIAL_RULE_TIMING> freeNow = [];
+
+    static InventoryManager Inventory => InventoryManager.Instance;
 
     public bool IsUsedSpendItem => mSpendedItemCurrent.Count > 0;
 
@@ -26,6 +37,9 @@ public sealed class SpendItemRecords
         }
     }
 
+    /// <summary>What helps the present stroke, paid for or free.</summary>
+    public IReadOnlyCollection<SPEND_ITEM> CurrentSpendItem => mSpendedItemCurrent.Values;
+
     static SPEND_ITEM Entry(Dictionary<int, SPEND_ITEM> items, SPEND_ITEM item)
     {
         if (!items.TryGetValue(item.spendId, out SPEND_ITEM? entry))
@@ -37,13 +51,18 @@ public sealed class SpendItemRecords
     public void SpendItem(SPEND_ITEM item, eSPECIAL_RULE_TIMING freeUseTiming)
     {
         SPEND_ITEM current = Entry(mSpendedItemCurrent, item);
-        switch (freeUseTiming)
-        {
-            case eSPECIAL_RULE_TIMING.NONE: current.spendCnt++; break;
-            case eSPECIAL_RULE_TIMING.HOLE: mSpendedItemFreeHole[item.spendId] = mSpendedItemFreeHole.GetValueOrDefault(item.spendId) + 1; break;
-            case eSPECIAL_RULE_TIMING.ROUND: mSpendedItemFreeRound[item.spendId] = mSpendedItemFreeRound.GetValueOrDefault(item.spendId) + 1; break;
-        }
+        if (freeUseTiming == eSPECIAL_RULE_TIMING.NONE) current.spendCnt++;
+        if (FreeUses(freeUseTiming) is not { } free) return;
+        free[item.spendId] = free.GetValueOrDefault(item.spendId) + 1;
+        freeNow[item.spendId] = freeUseTiming;
     }
+
+    Dictionary<int, int>? FreeUses(eSPECIAL_RULE_TIMING timing) => timing switch
+    {
+        eSPECIAL_RULE_TIMING.HOLE => mSpendedItemFreeHole,
+        eSPECIAL_RULE_TIMING.ROUND => mSpendedItemFreeRound,
+        _ => null,
+    };
 
     /// <summary>The stroke is played: what it used is gone.</summary>
     public void FlushSpendItem()
@@ -53,7 +72,7 @@ public sealed class SpendItemRecords
             SPEND_ITEM total = Entry(mSpendedItem, item);
             if (item.itemUniqueId != NoPile) total.spendCnt += item.spendCnt;
         }
-        mSpendedItemCurrent.Clear();
+        ClearCurrent();
     }
 
     /// <summary>How many free uses of an allowance are left.</summary>
@@ -64,11 +83,47 @@ public sealed class SpendItemRecords
     /// <summary>A new hole brings its free uses again.</summary>
     public void ClearFreeSpendItemRecord() => mSpendedItemFreeHole.Clear();
 
+    /// <summary>The free uses of a stroke that is given back are free again.</summary>
+    public void RemoveFreeItemCurrentUse()
+    {
+        foreach ((int id, eSPECIAL_RULE_TIMING timing) in freeNow) FreeUses(timing)![id]--;
+        freeNow.Clear();
+    }
+
+    /// <summary>Gives back what was used for a stroke that somebody else will play.</summary>
+    public void RevertUsedSpendItem()
+    {
+        foreach (SPEND_ITEM used in mSpendedItemCurrent.Values)
+            if (used.spendCnt > 0)
+                Inventory.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = used.itemUniqueId, spendId = used.spendId, spendCnt = used.spendCnt },
+                    isNew: false, isAdd: true);
+        ClearCurrent();
+    }
+
+    public void ClearCurrent()
+    {
+        mSpendedItemCurrent.Clear();
+        freeNow.Clear();
+    }
+
     public void Clear()
     {
+        ClearCurrent();
         mSpendedItem.Clear();
-        mSpendedItemCurrent.Clear();
         mSpendedItemFreeHole.Clear();
         mSpendedItemFreeRound.Clear();
+    }
+
+    /// <summary>Tells of used items by what is left of them.</summary>
+    public static sGAME_NOT_SPEND_USE MakeSpendUsePacket(List<SPEND_ITEM> lstUsed)
+    {
+        var notice = new sGAME_NOT_SPEND_USE { spendUser = LoginData.Instance.playerID };
+        foreach (SPEND_ITEM item in lstUsed)
+        {
+            int owned = Inventory.GetEtcItemCountByUniqueId(item.itemUniqueId, ITEM_TYPE.USE);
+            if (owned > 0 || item.itemUniqueId == NoPile)
+                notice.spendItem.Add(new SPEND_ITEM { itemUniqueId = item.itemUniqueId, spendId = item.spendId, spendCnt = Math.Max(0, owned - item.spendCnt) });
+        }
+        return notice;
     }
 }

@@ -17,9 +17,6 @@ public sealed class SingleRoundingData
     /// <summary>What the round has added to the player's records.</summary>
     public Profile mMyProfileData = new();
 
-    /// <summary>What was used up without the server's knowledge.</summary>
-    public List<SPEND_ITEM> spentItems = [];
-
     /// <summary>The last shot while its ball is on its way, else nothing.</summary>
     public List<sGAME_NOT_GAME_SHOT1> mlstLastShot = [];
 

@@ -71,7 +71,6 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         mSaveData.mMyInfo = CUtil.DeepCopy(Room.m_tMyPlayer.mRoundingRecords);
         mSaveData.mDeckList = [.. Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType)];
         mSaveData.mMyProfileData = CUtil.DeepCopy(PlayerProfile.Instance.MyProfileData);
-        mSaveData.spentItems = CUtil.DeepCopy(InventoryManager.Instance.Spent.ToList());
         mSaveData.mlstLastShot = lastShotInfo is null ? [] : [lastShotInfo];
         ExistSaveData = true;
         if (immediate) SaveChanges();
@@ -119,12 +118,23 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         ? new SINGLEGAMERESULT()
         : new SINGLEGAMERESULT { actId = round.mSingleGameInfo.singleGameInfo.actId, scoreInfo = RoomManager.MakeScoreInfo(round.mMyInfo, stage) };
 
+    public IReadOnlyList<HOLEINFO> GetLoadedHoleInfoList() => Loaded?.mHoleInfoList ?? [];
+
+    /// <summary>What it had used up, which nobody but this device knows.</summary>
+    public List<SPEND_ITEM> GetSpendRecordFromLoadData() => Loaded?.mMyInfo.mSpendRecords.TotalSpendItem ?? [];
+
+    /// <summary>The server has just told what the player owns, but doesn't know yet what the kept round has used up.</summary>
+    public void TellWhatWasSpent() =>
+        CNetwork.Instance.PushBackRcvPacket(SpendItemRecords.MakeSpendUsePacket(GetSpendRecordFromLoadData()), Interface.SESSION_TYPE.GAME);
+
     /// <summary>Begins the kept round as if the server had just opened it.</summary>
     public bool ContinueGame()
     {
         if (Loaded is null) return false;
         Room.SingleGameMode = LoadedMode;
         PlayerProfile.Instance.TakeUp(Loaded.mMyProfileData);
+        if (LastShotInfo is not null) Loaded.mMyInfo.mSpendRecords.FlushSpendItem(); // the ball that is on its way had that help
+        TellWhatWasSpent();
         CNetwork.Instance.PushBackRcvPacket(Loaded.mSingleGameInfo, Interface.SESSION_TYPE.GAME);
         return true;
     }
@@ -137,7 +147,6 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         Room.DelPlayer(me.userVexaKey);
         me.TakeUpRound(Loaded.mMyInfo);
         Room.AddPlayer(me);
-        InventoryManager.Instance.SpendAgain(Loaded.spentItems);
         CNetwork.Instance.PushBackRcvPacket(Loaded.m_saveHoleLoadingInfo, Interface.SESSION_TYPE.MULTI);
     }
 }

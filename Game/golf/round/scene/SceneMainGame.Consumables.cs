@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <content>Somebody in the room has used up something.</content>
@@ -9,11 +11,36 @@ public sealed partial class SceneMainGame
         if (user is null) return;
         bool roundOver = !Room.IsMultiGame && Engine.IsLastHole && user.mRoundingRecords.mRecords.IsHoleEnd(CTerrain.Instance.GetHoleIndex());
         if (roundOver) return;
+        CPlayer? golfer = CPlayerManager.GetRoomPlayerByVexaID(msg.spendUser);
         foreach (SPEND_ITEM item in msg.spendItem)
         {
-            if (user != Room.m_tMyPlayer) user.ReduceSpendItemCount(item.spendId, isFree: false);
-            user.mRoundingRecords.mSpendRecords.SpendItem(item, eSPECIAL_RULE_TIMING.NONE);
+            if (msg.spendUser == Room.m_tMyPlayer.userVexaKey) SpendOwn(item);
+            else SpendOfOther(user, golfer, item);
         }
-        CSimBall.Instance?.StopSimulation();
+        if (golfer is { m_bMain: true })
+        {
+            CSimBall.Instance?.StopSimulation();
+            UIWindowManager.Instance?.InGame?.GetGameUI<UISpendItem>()?.RefreshEnable();
+        }
+        if (!Room.IsMultiGame) SingleRoundingSave.Instance.Save(immediate: true); // whoever pulls the plug now doesn't get it back
+    }
+
+    static void SpendOwn(SPEND_ITEM item)
+    {
+        eSPEND_TYPE type = ItemManager.Instance.GetItem(item.spendId).spendInfo.type;
+        SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
+        if (type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE && Target.Instance is { } target)
+            (spent.mTargetPos, spent.mTargetMaxPos) = (Target.PinPosition, target.GetFullDistPosition());
+        bool again = type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
+        if (!again) spent.SpendItem(item, eSPECIAL_RULE_TIMING.NONE);
+    }
+
+    static void SpendOfOther(NetPlayer user, CPlayer? golfer, SPEND_ITEM item)
+    {
+        SpendItemData data = ItemManager.Instance.GetItem(item.spendId).spendInfo;
+        if (data.type == eSPEND_TYPE.PUTTINGGUIDE && golfer?.IsSpendItemUse(data.type) == true) return;
+        user.ReduceSpendItemCount(item.spendId, isFree: false);
+        user.mRoundingRecords.mSpendRecords.SpendItem(item, eSPECIAL_RULE_TIMING.NONE);
+        golfer?.SetSpendItem(data);
     }
 }

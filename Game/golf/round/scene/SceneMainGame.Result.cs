@@ -21,7 +21,7 @@ public sealed partial class SceneMainGame
         resultUntold = true;
         using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(); // its wait box ends a wait for nothing
         sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_RESULT);
-        Network.GAME_REQ_SINGLE_GAME_RESULT(bGiveup: false, Room.MakeSingleGameResult());
+        Network.GAME_REQ_SINGLE_GAME_RESULT(bGiveup: false);
     }
 
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)

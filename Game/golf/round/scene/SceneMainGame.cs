@@ -114,6 +114,8 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         m_fHoleStartTime = Clock.RealTime - (TimeManager.Instance.GetCurrentTime() - msg.startTime.ToDateTime()).TotalSeconds;
         bool everyoneStarts = Room.MultiGameMode is eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
         if (!everyoneStarts && msg.firstShotPlayerVexaKey != Room.m_tMyPlayer.userVexaKey) return;
-        CPlayerManager.MyPlayerInstance()?.GAME_NOT_GAME_HOLE_PLAY(msg.startTime);
+        if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
+        golfer.GAME_NOT_GAME_HOLE_PLAY(msg.startTime);
+        if (!Room.IsMultiGame) Room.CurGameRule?.GameContinueSpendItemProcessing();
     }
 }

@@ -26,21 +26,36 @@ public sealed class UISpendItem : UIGameBase
     /// <summary>What the player owns of it, but no more than the round allows.</summary>
     public static int GetItemRemainCount(SpendItemData item)
     {
-        InventoryManager inventory = InventoryManager.Instance;
-        int owned = inventory.GetHaveItemCountToScriptIdx(item.table_idx);
+        int owned = InventoryManager.Instance.GetHaveItemCountToScriptIdx(item.table_idx);
         byte limits = Room.GetSpendCountLimitIndexByGameMode();
         if (limits == 0) return owned;
-        int used = inventory.Spent.FirstOrDefault(entry => entry.spendId == item.table_idx)?.spendCnt ?? 0;
+        int used = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem.Find(entry => entry.spendId == item.table_idx)?.spendCnt ?? 0;
         return Math.Clamp(ItemManager.Instance.GetSpendItemLimitCount(item.type, limits) - used, 0, owned);
     }
 
     public void UseSpendItem(SpendItemData item)
     {
         if (Golfer is not { m_bMyPlayer: true, IsAllowInput: true } golfer || golfer.IsSpendItemUse(item.type)) return;
-        if (!IsFree) InventoryManager.Instance.UseSpendItem(item.table_idx);
+        if (!IsFree) UseItemInGame(item);
         golfer.SetSpendItem(item);
         SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
         UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("SPEND_USED", CTextData.GetText(item.itemName), CTextData.GetText(item.desc)));
         RefreshEnable();
+    }
+
+    /// <summary>Online the server tells everybody who used what. Elsewhere the same notice comes from here.</summary>
+    static void UseItemInGame(SpendItemData item)
+    {
+        InventoryManager inventory = InventoryManager.Instance;
+        if (inventory.GetHaveItemToScriptIdx(item.table_idx, ITEM_TYPE.USE) is not { } pile) return;
+        long id = inventory.GetServerUniqueId(pile.server_idx);
+        CNetwork network = CNetwork.Instance;
+        if (Room.IsMultiGame) network.GAME_REQ_SPEND_USE(id);
+        else
+            network.PushBackRcvPacket(new sGAME_NOT_SPEND_USE
+            {
+                spendUser = LoginData.Instance.playerID,
+                spendItem = [new SPEND_ITEM { itemUniqueId = id, spendId = item.table_idx, spendCnt = pile.Count - 1 }],
+            }, SESSION_TYPE.GAME);
     }
 }

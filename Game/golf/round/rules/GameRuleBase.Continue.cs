@@ -1,0 +1,21 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>Rounds that were cut off.</content>
+public abstract partial class GameRuleBase
+{
+    /// <summary>Whatever was used for the stroke that was being prepared still helps it, and the aim is where it was then.</summary>
+    public void GameContinueSpendItemProcessing()
+    {
+        SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
+        if (!spent.IsUsedSpendItem || CPlayerManager.MyPlayerInstance() is not { } golfer) return;
+        foreach (SPEND_ITEM item in spent.CurrentSpendItem)
+        {
+            SpendItemData data = ItemManager.Instance.GetItem(item.spendId).spendInfo;
+            golfer.SetSpendItem(data);
+            if (data.type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE)
+                Target.Instance?.SetPosition(spent.mTargetPos, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        }
+    }
+}
