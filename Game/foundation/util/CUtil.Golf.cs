@@ -13,6 +13,9 @@ public static partial class CUtil
         return difference is >= -3 and <= 10 ? eSCORE.SCORE_PAR + difference : eSCORE.SCORE_NONE;
     }
 
+    /// <summary>A place in an order, or a stroke: 1st, 2nd, 3rd, 4th.</summary>
+    public static string GetOrdinal(int number) => number + number switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" };
+
     public static string GetScoreText(eSCORE score) => CTextData.GetText(ScoreKey(score));
 
     [return: TextKey]

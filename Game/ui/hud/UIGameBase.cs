@@ -16,13 +16,15 @@ public abstract class UIGameBase : Component
 
     protected static RoomManager Room => RoomManager.Instance;
 
+    bool Stays => Object.Active && !leaves;
+
     /// <summary>Whether the part is on the screen to stay.</summary>
     public virtual bool IsActive
     {
-        get => Object.Active && !leaves;
+        get => Stays;
         set
         {
-            if (value == IsActive) return;
+            if (value == Stays) return;
             AnimationStatePlayer? motion = Object.Get<AnimationStatePlayer>();
             if (value) Arrive(motion);
             else Leave(motion);

@@ -13,6 +13,9 @@ public sealed partial class UIInGame
         UIRect menu = UIWindowManager.Instance!.GetRoot(EnumUIWindowType.menu);
         UIRect overlay = UIWindowManager.Instance.GetRoot(EnumUIWindowType.inGameOverlay);
         Place(menu, "UI_InGameHoleStart_NEW");
+        if (RoomManager.Instance.IsMatchRule) Place(menu, "UI_InGame_VS");
+        Place(menu, "UI_InGamePlayerTurn");
+        Place(menu, "UI_PlayerHSplit");
         Place(overlay, "UI_Ingame_Show");
         CurrentUINameCardGroup = Place(Rect, "UI_NameCardSingle")?.Get<UINameCardGroupBase>();
         CurrentUINameCardGroup?.Init();

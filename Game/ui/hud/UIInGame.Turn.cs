@@ -3,12 +3,13 @@ namespace Plumefrolic;
 /// <content>What is on the screen while a golfer aims, swings and watches the ball.</content>
 public sealed partial class UIInGame
 {
-    static readonly Type[] Course = [typeof(UIInGameHoleInfo), typeof(UI_NameCardGroup), typeof(UIBirdPoint), typeof(UIAutoPlayControl), typeof(UIRemainTime)];
+    static readonly Type[] Course = [typeof(UIInGameHoleInfo), typeof(UI_NameCardGroup), typeof(UIBirdPoint), typeof(UIAutoPlayControl), typeof(UIRemainTime),
+        typeof(UIObserverInfo), typeof(UIInGameCharacterSequanceInfo)];
     static readonly Type[] Controls = [typeof(UIShotButton), typeof(UIClubInfo), typeof(UIGauge)];
     static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView), typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan),
-        typeof(UISpendItem)];
+        typeof(UISpendItem), typeof(UIIngameStat)];
     static readonly Type[] Swing = [typeof(UIShotButton), typeof(UIGauge)];
-    static readonly Type[] Flight = [typeof(UIShotSkipButton), typeof(UIDistanceInfo)];
+    static readonly Type[] Flight = [typeof(UIShotSkipButton), typeof(UIDistanceInfo), typeof(UIPlayerTurn)];
 
     static bool AnnouncesHoles => RoomManager.Instance is { IsGameTipMode: false, IsNearPinGame: false, IsSingleGameLearningMode: false };
 
@@ -21,6 +22,7 @@ public sealed partial class UIInGame
         if (aims) ShowCourseEnterUI(observe: !golfer.m_bMyPlayer);
         else UIGameBaseActive(false, Aim);
         if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Swing);
+        GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.GetHoleShotCount();
         UIGameBaseActive(state is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND && !golfer.IsPutting(), Flight);
         if (state == PLAYERSTATE.PS_SHOTEND) ShotEndResultUI(golfer);
         if (state >= PLAYERSTATE.PS_HOLEIN) UIGameBaseActive(false, typeof(UIWindInfo));

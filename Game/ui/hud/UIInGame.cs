@@ -22,6 +22,10 @@ public sealed partial class UIInGame : UIMenuBase
 
     public UIInGameHoleInfo? uiInGameHoleInfo => GetGameUI<UIInGameHoleInfo>();
 
+    public UIIngameStat? UiStat => GetGameUI<UIIngameStat>();
+
+    public UIInGameCharacterSequanceInfo? UIInGameCharacterSequance => GetGameUI<UIInGameCharacterSequanceInfo>();
+
     public UINameCardGroupBase? CurrentUINameCardGroup { get; set; }
 
     public override void OnEnter(Metadata? metadata)

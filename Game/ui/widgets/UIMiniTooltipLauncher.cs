@@ -14,6 +14,17 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     [Optional] public Func<string>? tooltipUpdateText;
 
+    /// <summary>Nothing is told while it is off.</summary>
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value) CloseTooltip();
+        }
+    } = true;
+
     /// <summary>Seconds under the pointer; null while it is elsewhere.</summary>
     float? rested;
     PointerEvent? press;
@@ -35,12 +46,16 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     protected override void OnFrame()
     {
-        if (rested is not { } time || opened is not null || tooltipUpdateText is null) return;
+        if (rested is not { } time || opened is not null || tooltipUpdateText is null || !Interactable) return;
         rested = time + Clock.RealDelta;
         if (rested < Patience) return;
         opened = UIMiniTooltip.Open(tooltipUpdateText(), Rect);
         press?.Clickable = false;
     }
+
+    /// <summary>Tells what the golfer gains from stats that keep up with the power.</summary>
+    public void SetPowerGapDatas(IReadOnlyList<PowerGapData> powergapdatas) => tooltipUpdateText = () =>
+        string.Join('\n', powergapdatas.SelectMany(static gap => gap.m_sPowerGapAbilityList).Select(static ability => $"{ability.GetNameStr()}: {ability.GetDescStr()}"));
 
     public void CloseTooltip()
     {

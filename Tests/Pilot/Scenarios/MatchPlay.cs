@@ -17,6 +17,9 @@ sealed class MatchPlay : Scenario
         pilot.Seconds(1f);
         pilot.Picture("lobby");
         pilot.Tap("MatchButton");
+        pilot.Until("the golfers are presented", static () => UIWindowManager.Instance?.InGame?.GetGameUI<UITeeOffVs>() is { IsActive: true }, 60f);
+        pilot.Seconds(1f);
+        pilot.Picture("versus");
         pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Seconds(1f);
         pilot.Picture("first-tee");

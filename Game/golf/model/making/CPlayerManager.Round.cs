@@ -30,7 +30,7 @@ public static partial class CPlayerManager
         CPlayer golfer = Below(node, "PlayerInGame").Add<CPlayer>();
         golfer.LoadPlayer(eAnimatorType.IN_GAME, player.CharType, deck.GetEquipResourceID(), Vector3.Zero, Vector3.Zero,
             deck.GetEquipTextureID(), deck.GetEquipHairColorID());
-        (golfer.mVexaID, golfer.m_sPlayerName) = (player.userVexaKey, player.Name);
+        (golfer.mVexaID, golfer.m_sPlayerName) = (player.userVexaKey, player.ShownName);
         (golfer.m_bMyPlayer, golfer.m_bFriendChar) = (isMine, isFriend);
         if (isMine) golfer.SetCostumeAniSetMyPlayer();
         else golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));

@@ -10,8 +10,8 @@ public sealed partial class CPlayer
 
     readonly List<AbilityData> m_sAbilityList = [];
 
-    /// <summary>How control, impact, calm and putting compare with power, and what that gives.</summary>
-    readonly PowerGapData[] m_sPowerGapDatas = [PowerGapData.NULL, PowerGapData.NULL, PowerGapData.NULL, PowerGapData.NULL];
+    /// <summary>How each stat compares with power, and what that gives.</summary>
+    readonly PowerGapData[] m_sPowerGapDatas = [.. Enumerable.Repeat(PowerGapData.NULL, (int)eABILITY_TYPE.MAX)];
 
     /// <summary>Takes all that works for the golfer in this round. Others' golfers bring no more than their stats.</summary>
     public void SetAbility()
@@ -71,6 +71,6 @@ public sealed partial class CPlayer
     {
         int power = GetPlayerStat(eABILITY_TYPE.POWER) / Point;
         for (eABILITY_TYPE stat = eABILITY_TYPE.CONTROL; m_bMyPlayer && stat < eABILITY_TYPE.MAX; stat++)
-            m_sPowerGapDatas[(int)stat - 1] = ItemManager.Instance.GetPowerGapData(stat, GetPlayerStat(stat) / Point - power);
+            m_sPowerGapDatas[(int)stat] = ItemManager.Instance.GetPowerGapData(stat, GetPlayerStat(stat) / Point - power);
     }
 }

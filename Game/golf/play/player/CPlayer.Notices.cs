@@ -91,6 +91,7 @@ public sealed partial class CPlayer
     {
         mOrderTurn = msg.isOrderTurn;
         bool change = msg.isTurnStart || !m_bMain && (msg.isOrderTurn || Room.IsMultiStrokeRule || CheckChangePlayer());
+        if (change && msg is { isOrderTurn: true, isTurnStart: true } && Room.IsMatchRule) Hud?.GetGameUI<UIMatchTurn>()?.Show(m_bMyPlayer, m_sPlayerName);
         if (change) CPlayerManager.SetActive(this, true);
         if (msg.isTurnStart) SetNextShot(isMulligan: false);
         if (CPlayerManager.CurPlayerInstance() is { } current) current.TurnStartTime = msg.shotStartTime;

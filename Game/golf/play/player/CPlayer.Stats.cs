@@ -55,8 +55,9 @@ public sealed partial class CPlayer
     /// <param name="impactcontrolonly">Only what depends on the aim.</param>
     public void SetStatInvokeAbility(bool impactcontrolonly)
     {
-        RefreshAbilityStat();
+        bool changed = RefreshAbilityStat();
         if (!m_bMain) return;
+        if (changed || !impactcontrolonly) Hud?.UiStat?.Refresh(mCharType, m_nPlayerAbilityStat, m_sPowerGapDatas);
         CGauge gauge = CGauge.Instance;
         if (!impactcontrolonly) gauge.SetGaugeTerrainType();
         gauge.SetImpactZoneTime();

@@ -10,6 +10,9 @@ public class NetPlayer : NetPlayerBase
     public NetParty? mParty;
     public RoundingRecord mRoundingRecords { get; private set; } = new();
 
+    /// <summary>Who has no name, as a guest or the computer, goes by the golfer's.</summary>
+    public string ShownName => Name.Length > 0 ? Name : CUtil.GetCharacterName(CharType);
+
     public NetPlayer() { }
 
     public NetPlayer(JOIN_INFO info) => SetJoinInfo(info);

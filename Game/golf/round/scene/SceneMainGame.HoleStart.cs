@@ -87,8 +87,10 @@ public sealed partial class SceneMainGame
 
     public void TeeOff() => Words?.ShowImageTextTeeOff(0f, 1f);
 
-    /// <summary>A match begins like any round.</summary>
-    public void TeeOffVs() => TeeOff();
+    public void TeeOffVs()
+    {
+        if (!Room.IsGameTipMode && !Room.IsNearPinGame) UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UITeeOffVs));
+    }
 
     public void FinishingHole() => Words?.ShowImageTextFinishingHole(0f, 1f);
 }

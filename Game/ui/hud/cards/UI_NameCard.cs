@@ -36,7 +36,7 @@ public sealed class UI_NameCard : Component
     {
         mHubID = player.userVexaKey;
         Object.Name = $"NameCard - {player.Name}";
-        m_sCurName.text = player.Name.Length > 0 ? player.Name : CTextData.GetText($"NPC_NAME_{player.CharType}");
+        m_sCurName.text = player.ShownName;
         SetCurRank(1);
         m_sRankChange.Object.Active = false;
     }

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <content>Somebody who watches a recorded round need not see all of it.</content>
+public sealed partial class SceneMainGame
+{
+    /// <summary>Leaves the hole for another one of the recorded round.</summary>
+    /// <param name="holeIndex">Its place in the round, from 1.</param>
+    public void SetJumpingHole(byte holeIndex)
+    {
+        (Room.ReplayPlayer as NetReplayPlayer)?.MakeHoleJumpingResult(holeIndex);
+        CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
+        CEffectManager.Instance?.Reset();
+        CameraDirection.Instance?.EndCameraDirection();
+        MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(holeIndex - 1)]);
+    }
+}

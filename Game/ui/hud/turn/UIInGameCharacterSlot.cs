@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>One golfer in the order of turns; the one in play is marked.</summary>
+public sealed class UIInGameCharacterSlot : UIGameBase
+{
+    public Image characterImage;
+    [Optional] public Q4Text? sequanceText;
+    public SceneObject marker;
+
+    public eCHAR_TYPE CharType { get; private set; } = eCHAR_TYPE.D02;
+
+    public int SequanceIndex { get; private set; }
+
+    public void SetData(eCHAR_TYPE charType, int sequanceIndex)
+    {
+        (CharType, SequanceIndex) = (charType, sequanceIndex);
+        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CHAR_CAD_SELECT_BUNDLE, CUtil.GetCharacterFaceImageName(charType), characterImage);
+        sequanceText?.text = $"{sequanceIndex}";
+        RefreshMarker();
+    }
+
+    protected override void OnFrame() => RefreshMarker();
+
+    /// <summary>A borrowed golfer may be of the same character as an own one.</summary>
+    void RefreshMarker()
+    {
+        if (Golfer is not { } golfer || Room.GetPlayerByVexaID(golfer.mVexaID) is not { } player) return;
+        marker.Active = player.CharType == CharType && player.isFriendCharDeckIndex(SequanceIndex - 1) == player.IsFriendChar();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Plumefrolic;
+
+/// <summary>The golfer's stats with all that works on this shot. Their colours tell how they keep up with the power.</summary>
+public sealed class UIIngameStat : UIGameBase
+{
+    const int Point = 10;
+    const int Level = 2;
+
+    [Optional] public Image? m_sFace;
+    public List<Q4Text> m_sStatTexts = [];
+    [Optional] public UIMiniTooltipLauncher? m_sMiniTooltipLauncher;
+
+    eCHAR_TYPE m_eCharType = eCHAR_TYPE.NONE;
+
+    /// <param name="stats">Power first, as all by <see cref="eABILITY_TYPE"/>.</param>
+    public void Refresh(eCHAR_TYPE chartype, IReadOnlyList<int> stats, IReadOnlyList<PowerGapData> powergapdatas)
+    {
+        if (m_sFace is { } face && chartype != m_eCharType)
+        {
+            m_eCharType = chartype;
+            UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CHAR_CAD_SELECT_BUNDLE, CUtil.GetCharacterFaceImageName(chartype), face);
+        }
+        for (int i = 0; i < m_sStatTexts.Count; i++)
+        {
+            int points = stats[i] / Point;
+            m_sStatTexts[i].text = $"{points}";
+            m_sStatTexts[i].Color = CUtil.GetPowerGapColor(powergapdatas[i] == PowerGapData.NULL ? ReachLevel(points) : powergapdatas[i].powergaplevel);
+        }
+        m_sMiniTooltipLauncher?.SetPowerGapDatas(powergapdatas);
+    }
+
+    /// <summary>Power that doesn't carry to the cup is worth a warning.</summary>
+    static int ReachLevel(int points) => points >= (CTerrain.Instance.mCurHole?.mDistance ?? 0f) ? Level : 0;
+
+    public void RefreshEnable() => m_sMiniTooltipLauncher?.Interactable = !CGauge.Instance.m_bGaugeRunState;
+}

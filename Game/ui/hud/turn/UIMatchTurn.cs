@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>Tells whose turn begins in a match. The banner that was shown leaves by itself.</summary>
+public sealed class UIMatchTurn : UIGameBase
+{
+    public SceneObject mMyPlayerTurn;
+    public SceneObject mOtherPlayerTurn;
+    public Q4Text mTextMyPlayer;
+    public Q4Text mTextOtherPlayer;
+
+    protected override void OnCreated() => Hide();
+
+    public void Show(bool isMyPlayer, string name)
+    {
+        Hide();
+        IsActive = true;
+        (isMyPlayer ? mMyPlayerTurn : mOtherPlayerTurn).Active = true;
+        (isMyPlayer ? mTextMyPlayer : mTextOtherPlayer).UpdateTextCallback = () => string.Format(CTextData.GetText("MATCHPLAY_TEXT_036"), name);
+    }
+
+    public void Hide() => mMyPlayerTurn.Active = mOtherPlayerTurn.Active = false;
+}

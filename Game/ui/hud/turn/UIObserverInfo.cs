@@ -1,0 +1,99 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>Names the golfer that is watched: the other side of a match, or the one of a recorded round, which can be left for another hole.</summary>
+public sealed class UIObserverInfo : UIGameBase
+{
+    const float DISABLED_BUTTON_DURATION = 1.5f;
+
+    public Q4Text mMode;
+    public Q4Text mName;
+    public SceneObject mTime;
+    public SceneObject mInfo;
+    public SceneObject mMatchModeInfo;
+    public Q4Text mMatchModeName;
+
+    readonly List<UIReplayHoleButton> holeButtons = [];
+    CPlayer? shown;
+    bool enabledJumpButton;
+    float currentTime;
+
+    protected override void OnCreated()
+    {
+        Object.GetAllBelow(holeButtons, hidden: true);
+        Hide();
+        RemainTimeDisable();
+    }
+
+    /// <summary>The buttons wait a moment, so that a touch that was meant for something else leads nowhere.</summary>
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set
+        {
+            base.IsActive = value && (Room.IsReplayMode || Room.IsMatchRule);
+            (enabledJumpButton, currentTime) = (false, 0f);
+        }
+    }
+
+    public override void OnInitHole(byte holeIndex)
+    {
+        if (!Room.IsReplayMode) return;
+        IsActive = true;
+        IReadOnlyList<Record> played = (Room.ReplayPlayer as NetReplayPlayer)?.RecordedHoles ?? [];
+        for (int i = 0; i < holeButtons.Count; i++)
+        {
+            holeButtons[i].Object.Active = i < played.Count;
+            if (i < played.Count) holeButtons[i].SetButtonText((byte)(i + 1), played[i].mScore);
+        }
+    }
+
+    public override void OnExitHole()
+    {
+        if (Room.IsReplayMode) IsActive = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!enabledJumpButton) enabledJumpButton = (currentTime += Clock.Delta) > DISABLED_BUTTON_DURATION;
+        if (Golfer is not { m_bMyPlayer: false } golfer) Hide();
+        else if (!ReferenceEquals(golfer, shown)) Show(golfer);
+    }
+
+    public void Show(CPlayer player)
+    {
+        shown = player;
+        bool match = Room.IsMatchRule;
+        (mMatchModeInfo.Active, mInfo.Active) = (match, !match);
+        if (match)
+        {
+            mMatchModeName.text = player.m_sPlayerName;
+            return;
+        }
+        mMode.TextKey = "REPLAY_MSG004";
+        mName.text = player.m_sPlayerName;
+    }
+
+    public void Hide()
+    {
+        shown = null;
+        mInfo.Active = mMatchModeInfo.Active = false;
+    }
+
+    public void RemainTimeDisable() => mTime.Active = false;
+
+    /// <param name="index">The hole's place in the round, from 1.</param>
+    public void OnClickHoleJump(int index)
+    {
+        if (!enabledJumpButton || CSceneMgr.Instance.CurrentScene is not SceneMainGame round) return;
+        round.SetJumpingHole((byte)index);
+        SetHoleJumpImage(index - 1);
+        IsActive = false;
+    }
+
+    public void SetHoleJumpImage(int index)
+    {
+        for (int i = 0; i < holeButtons.Count; i++) holeButtons[i].SetHoleJumpingImage(i == index);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Plumefrolic;
+
+/// <summary>Rank, name, score and strokes of the golfer that has the turn.</summary>
+public sealed class UIPlayerInfo : SingletonMono<UIPlayerInfo>
+{
+    public Lettering m_sCurRank;
+    public Q4Text m_sCurName;
+    public Lettering m_sCurScore;
+    public Lettering m_sCurShotCount;
+
+    CPlayer? m_pCurPlayer;
+    int? m_nCurScore;
+    int? m_nCurShotCount;
+
+    protected override void OnCreated()
+    {
+        m_DontDestroy = false;
+        base.OnCreated();
+        Init();
+    }
+
+    public void Init() => SetCurRank(1);
+
+    public void SetCurRank(int rank) => m_sCurRank.Content = $"{rank}";
+
+    public void SetCurPlayer(CPlayer player)
+    {
+        m_pCurPlayer = player;
+        m_sCurName.text = player.m_sPlayerName;
+        SetCurRank(Math.Max(RoomManager.Instance.GetPlayerRank(player.mVexaID), 1));
+    }
+
+    public void SetCurScore(int score)
+    {
+        m_nCurScore = score;
+        m_sCurScore.Content = score.ToString("+0;-0;0");
+    }
+
+    public void SetCurShotCount(int shotcount)
+    {
+        m_nCurShotCount = shotcount;
+        m_sCurShotCount.Content = $"{shotcount}";
+    }
+
+    protected override void OnFrame()
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        if (!ReferenceEquals(golfer, m_pCurPlayer)) SetCurPlayer(golfer);
+        if (golfer.GetTotalScore() is var score && score != m_nCurScore) SetCurScore(score);
+        if (golfer.GetHoleShotCount() is var strokes && strokes != m_nCurShotCount) SetCurShotCount(strokes);
+    }
+}

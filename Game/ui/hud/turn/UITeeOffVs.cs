@@ -1,0 +1,49 @@
+namespace Plumefrolic;
+
+/// <summary>Presents the two golfers of a match before the first stroke.</summary>
+public sealed class UITeeOffVs : UIGameBase
+{
+    const float SHOWTIME = 3f;
+
+    public Image m_MyPlayerImage;
+    public Q4Text m_MyPlayerName;
+    public Image m_OpponentPlayerImage;
+    public Q4Text m_OpponentPlayerName;
+    public ClipPlayer m_sAnimation;
+
+    float m_fRemainTime;
+
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set
+        {
+            base.IsActive = value;
+            if (!value) return;
+            SetInfo();
+            m_fRemainTime = MathF.Max(SHOWTIME, m_sAnimation.Clips[0].Length);
+            m_sAnimation.Play(m_sAnimation.Clips[0].Name);
+            SoundManager.Instance?.PlayGameSE("SE_Play_teeoff_fight", 1f);
+        }
+    }
+
+    public void SetInfo()
+    {
+        Introduce(Room.m_tMyPlayer, m_MyPlayerImage, m_MyPlayerName);
+        Introduce(Room.GetOtherPlayer(), m_OpponentPlayerImage, m_OpponentPlayerName);
+    }
+
+    static void Introduce(NetPlayer? player, Image image, Q4Text name)
+    {
+        if (player is null) return;
+        UIPlayerHSplit.ShowCutIn(player.CharType, image);
+        name.text = player.ShownName;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_fRemainTime <= 0f) return;
+        m_fRemainTime -= Clock.Delta;
+        if (m_fRemainTime <= 0f) IsActive = false;
+    }
+}

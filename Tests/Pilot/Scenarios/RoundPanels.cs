@@ -1,0 +1,52 @@
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Shows the panels of the round's screen that wait for a kind of game or a moment, one after the other on one tee.</summary>
+sealed class RoundPanels : Scenario
+{
+    const uint FrontNine = 1010;
+
+    static readonly eCHAR_TYPE[] Deck = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D04];
+
+    public override string Name => "panels";
+
+    public override string Summary => "the round's panels that need a kind of game or a moment: turns, orders, replays, waiting";
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static UIInGame Hud => UIWindowManager.Instance!.InGame!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.EnterLobby();
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Seconds(1f);
+        Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: true, "Wren");
+        Show(pilot, "own-turn", typeof(UIWaitingPlayer));
+        Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: false, "Bartholomew Greenfield");
+        Show(pilot, "cut-in", typeof(UIPlayerHSplit));
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
+        Room.m_tMyPlayer.SetDeckSize(0);
+        Room.m_tMyPlayer.SetJoinInfo(new JOIN_INFO { deckInfos = [.. Deck.Select(static golfer => new PLAY_DECK_INFO { charType = golfer })] }, Deck.Length);
+        Show(pilot, "order", typeof(UIInGameCharacterSequanceInfo));
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
+        UIObserverInfo observer = Hud.GetGameUI<UIObserverInfo>()!;
+        observer.IsActive = true;
+        CPlayerManager.CurPlayerInstance()!.m_bMyPlayer = false;
+        Show(pilot, "replay", typeof(UIObserverInfo));
+        return "seen";
+    }
+
+    static void Show(GamePilot pilot, string name, Type part)
+    {
+        Hud.UIGameBaseActive(true, part);
+        pilot.Seconds(0.8f);
+        pilot.Picture(name);
+        Hud.UIGameBaseActive(false, part);
+        pilot.Seconds(0.3f);
+    }
+}
