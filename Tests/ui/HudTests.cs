@@ -76,4 +76,26 @@ public sealed class HudTests : WidgetTest
     [InlineData(0f, -1f, 180f)]
     public void The_wind_arrow_points_where_the_wind_blows_on_the_screen(float x, float z, float turn) =>
         Assert.Equal(turn, UIWindInfo.Turn(new Vector3(x, 0f, z), Vector3.UnitZ), 3);
+
+    [Theory]
+    [InlineData(7.25f, 0.25f, true)]
+    [InlineData(6.25f, 0.75f, false)]
+    public void The_shot_clocks_ring_turns_back_each_second(float left, float fill, bool reversed) => Assert.Equal((fill, reversed), UIRemainTime.Ring(left));
+
+    [Theory]
+    [InlineData(1.2346f, "1.234")]
+    [InlineData(0f, "0.000")]
+    public void A_mini_games_ball_never_seems_farther_than_it_is(float distance, string shown) =>
+        Assert.Equal(shown, UIMinigameDistanceInfo.FormatDistance(distance));
+
+    [Theory]
+    [InlineData(1, 10, new[] { 1, 2, 3 })]
+    [InlineData(2, 10, new[] { 0, 1, 2 })]
+    [InlineData(5, 10, new[] { 3, 4, 5 })]
+    [InlineData(10, 10, new[] { 7, 8, 9 })]
+    [InlineData(1, 3, new[] { 1, 2 })]
+    [InlineData(2, 2, new[] { 0, 1 })]
+    [InlineData(0, 0, new int[0])]
+    public void The_leader_board_lists_who_is_around_the_own_place(int rank, int count, int[] places) =>
+        Assert.Equal(places, UIHoleStartLeaderBoard.Around(rank, count));
 }

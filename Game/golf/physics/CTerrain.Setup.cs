@@ -33,6 +33,7 @@ public sealed partial class CTerrain
         m_nPlayerWindChange = 0;
         SetPlayerWindChange(0);
         InitFlag();
+        if (mCurHole is { } hole) UIHoleInfo.Instance?.SetHole(hole);
         return true;
     }
 

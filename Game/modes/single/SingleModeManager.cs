@@ -6,6 +6,8 @@ public sealed class SingleModeManager : Singleton<SingleModeManager>
     /// <summary>The running season can't go on and must be given up.</summary>
     public bool m_errorState;
 
+    public SingleModeData m_data { get; } = new();
+
     public long SeasonId => 0;
 
     public bool NewSeason => false;

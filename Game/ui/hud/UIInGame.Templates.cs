@@ -8,11 +8,15 @@ public sealed partial class UIInGame
     /// <summary>Waits for the end of the round.</summary>
     public UIRoundResultSingle? UiRoundResult { get; private set; }
 
+    /// <summary>Where many play for the best score, each hole begins with how they stand.</summary>
+    public static bool HasLeaderBoard => RoomManager.Instance is { IsSingleLeagueStrokeGame: true } or { IsMultiStrokeRule: true };
+
     void LoadGameUIs()
     {
         UIRect menu = UIWindowManager.Instance!.GetRoot(EnumUIWindowType.menu);
         UIRect overlay = UIWindowManager.Instance.GetRoot(EnumUIWindowType.inGameOverlay);
         Place(menu, "UI_InGameHoleStart_NEW");
+        if (HasLeaderBoard) Place(menu, "UI_InGame_SINGLE_LeaderBoard");
         if (RoomManager.Instance.IsMatchRule) Place(menu, "UI_InGame_VS");
         Place(menu, "UI_InGamePlayerTurn");
         Place(menu, "UI_PlayerHSplit");

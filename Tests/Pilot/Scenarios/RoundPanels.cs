@@ -29,16 +29,40 @@ sealed class RoundPanels : Scenario
         Show(pilot, "own-turn", typeof(UIWaitingPlayer));
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: false, "Bartholomew Greenfield");
         Show(pilot, "cut-in", typeof(UIPlayerHSplit));
+        UIIngameShow words = Hud.GetGameUI<UIIngameShow>()!;
+        words.ShowTimePoint(7);
+        words.ShowRemainDistance(12.5f, 0f);
+        UIExtraTime playOff = Hud.GetGameUI<UIExtraTime>()!;
+        playOff.IsActive = true;
+        playOff.InitAnimation(0f);
+        playOff.OnClickTrackGuide();
+        Show(pilot, "play-off", typeof(UIExtraTime));
+        words.HideAllResultUI();
+        words.ShowMinigameUI(2, 1.2346f, null);
+        Show(pilot, "mini-game", typeof(UIMinigameDistanceInfo));
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
         Room.m_tMyPlayer.SetDeckSize(0);
         Room.m_tMyPlayer.SetJoinInfo(new JOIN_INFO { deckInfos = [.. Deck.Select(static golfer => new PLAY_DECK_INFO { charType = golfer })] }, Deck.Length);
         Show(pilot, "order", typeof(UIInGameCharacterSequanceInfo));
+        LeaderBoard(pilot);
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
         UIObserverInfo observer = Hud.GetGameUI<UIObserverInfo>()!;
         observer.IsActive = true;
         CPlayerManager.CurPlayerInstance()!.m_bMyPlayer = false;
         Show(pilot, "replay", typeof(UIObserverInfo));
         return "seen";
+    }
+
+    static void LeaderBoard(GamePilot pilot)
+    {
+        foreach (eCHAR_TYPE golfer in Deck) Room.AddPlayer(new NetAIPlayer(golfer, (int)golfer + 1));
+        Room.m_GameRuleType = eGAME_RULE.MULTI_STROKE;
+        SceneObject board = CEngine.ShowPrefabUI(UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu), "UI_InGame_SINGLE_LeaderBoard", Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
+        board.Active = false;
+        board.Get<UIHoleStartLeaderBoard>()!.IsActive = true;
+        pilot.Seconds(2.5f);
+        pilot.Picture("leader-board");
+        board.Active = false;
     }
 
     static void Show(GamePilot pilot, string name, Type part)

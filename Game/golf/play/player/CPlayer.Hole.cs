@@ -83,12 +83,18 @@ public sealed partial class CPlayer
         SetState(PLAYERSTATE.PS_TEEOFF);
         m_fEndTeeOffTime = Clock.RealTime;
         if (Room.IsGameTipMode || Room.IsNearPinGame) return;
-        if (IsFirstHole()) MessageQueue.SendEvent(Room.m_GameRuleType == eGAME_RULE.MATCH ? "SceneMainGame/TeeOffVs" : "SceneMainGame/TeeOff");
+        if (IsFirstHole() && Room.m_GameRuleType == eGAME_RULE.MATCH)
+        {
+            MessageQueue.SendEvent("SceneMainGame/TeeOffVs");
+            m_fEndTeeOffTime += UITeeOffVs.SHOWTIME;
+        }
+        else if (IsFirstHole()) MessageQueue.SendEvent("SceneMainGame/TeeOff");
         else if (Engine.m_nRoundingIndex == Terrain.mCurStage.HoleCount) MessageQueue.SendEvent("SceneMainGame/FinishingHole");
     }
 
     void EndTeeOff()
     {
+        if (NoServerOpponent) TurnStartTime = Now;
         SetState(PLAYERSTATE.PS_AIM);
         Hud?.ShowCourseEnterUI(observe: !m_bMyPlayer);
     }

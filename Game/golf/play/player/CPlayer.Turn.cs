@@ -21,6 +21,15 @@ public sealed partial class CPlayer
         }
     }
 
+    /// <summary>Whether the turn's clock runs for this golfer.</summary>
+    public bool IsShowRemainTime()
+    {
+        if (!m_bMain) return false;
+        bool swings = PlayerState is >= PLAYERSTATE.PS_AIM and <= PLAYERSTATE.PS_REPLAYSWING;
+        return Room.IsObserverMode && mVexaID == Room.ObserverTargetPlayerVexaKey ? swings || PlayerState == PLAYERSTATE.PS_STANDBY
+            : swings && m_playerPacketState != PLAYERSTATE.PS_STANDBY;
+    }
+
     /// <summary>Runs when the own player has let the time pass.</summary>
     public Action? OnMyPlayerTimeOverCallback { get; set; }
 

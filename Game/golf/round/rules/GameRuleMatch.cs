@@ -23,6 +23,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         if (!Room.IsMultiGame && Opponent is { } opponent && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { } golfer && !golfer.AutoPlayer.IsAutoPlaying)
             golfer.AutoPlayer.IsAutoPlaying = true;
         Announce();
+        AnnouncePlayOff();
     }
 
     /// <summary>What is special about the hole that begins.</summary>
@@ -37,6 +38,13 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         };
         if (notice is not null) UIWindowManager.Instance?.ShowInstancePopup(notice, NoticeDelay);
         if (dormie != eDORMIE.NONE) Words?.ShowImageTextDormieHole(1f, 1f);
+    }
+
+    static void AnnouncePlayOff()
+    {
+        if (UIWindowManager.Instance?.InGame?.GetGameUI<UIExtraTime>() is not { } playOff) return;
+        playOff.IsActive = IsPlayOff;
+        if (IsPlayOff) playOff.InitAnimation(CConst.MATCH_EXTRA_TIME_UI_DELAY);
     }
 
     public override sGAME_NOT_GAME_RESULT MakeGameResult() =>

@@ -44,6 +44,7 @@ public sealed partial class SceneMainGame
         m_fHoleCurTime = 0f;
         m_fHoleTotalTime = m_fHoleRemainTime = CTerrain.Instance.GetParNumber() * SecondsPerPar;
         MessageQueue.SendEvent("GameRule/INIT_FINISH", [new MessageParam(hole)]);
+        if (hole > 1 && UIInGame.HasLeaderBoard) UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UIHoleStartLeaderBoard));
     }
 
     /// <summary>The hole waits for all its golfers, but not for ever.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Above the flag: how far it is to the cup, and how much higher or lower it lies.</summary>
+/// <summary>Above the flag: how far it is to the cup and, for who plans the hole from above, how much higher or lower it lies.</summary>
 public sealed class UIHoleMarker : UIGameBase
 {
     const float AboveFlag = 22f;
@@ -11,6 +11,9 @@ public sealed class UIHoleMarker : UIGameBase
 
     public UIRect m_sPlate;
     public Q4IngameImageText imgTextHoleDist;
+    public SceneObject m_sHeight;
+    public Image m_sHoleHeightArrow;
+    public Q4IngameImageText imgTextHoleHeightDiff;
 
     protected override void OnLateFrame()
     {
@@ -21,6 +24,8 @@ public sealed class UIHoleMarker : UIGameBase
         m_sPlate.Object.Active = WorldMarker.Place(m_sPlate, top, AboveFlag);
         float distance = CUtil.GetDistXZ(terrain.GetHolePos(), golfer.m_sBallSourcePosition);
         imgTextHoleDist.SetFloat(distance, distance < UITargetMarker.Near ? 1 : 0);
+        WorldMarker.ShowHeight(m_sHeight, m_sHoleHeightArrow, imgTextHoleHeightDiff,
+            CameraManager.Instance.IsFixedCam ? 0f : terrain.GetHolePos().Y - golfer.m_sBallSourcePosition.Y);
         if (Hud?.GetGameUI<UITargetMarker>() is { IsActive: true } target) GiveWay(target.m_sTargetCursorTransform);
     }
 

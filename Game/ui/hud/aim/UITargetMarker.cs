@@ -10,11 +10,7 @@ public sealed class UITargetMarker : UIGameBase
 
     const float AboveAim = 70f;
     const float AbovePutt = 96f;
-    const float LeastHeight = 0.05f;
     const float WarningPause = 3f;
-
-    static readonly Color Higher = Color.Parse("#8CF0C9");
-    static readonly Color Lower = Color.Parse("#FF8A6B");
 
     public UIRect m_sTargetCursorTransform;
     public Q4IngameImageText m_imgTextTargetDist;
@@ -33,17 +29,8 @@ public sealed class UITargetMarker : UIGameBase
         m_sTargetCursorTransform.Object.Active = WorldMarker.Place(m_sTargetCursorTransform, pin, putts ? AbovePutt : AboveAim);
         float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, pin);
         m_imgTextTargetDist.SetFloat(distance, distance < Near ? 1 : 0);
-        ShowHeight(pin.Y - golfer.m_sBallSourcePosition.Y, putts);
+        WorldMarker.ShowHeight(m_sHeight, m_imgTargetHeightArrow, m_imgTextTargetHeightDiff, putts ? 0f : pin.Y - golfer.m_sBallSourcePosition.Y);
         Warn(!putts && CTerrain.IsOBTerrainType(target.PinTerrainType));
-    }
-
-    void ShowHeight(float height, bool putts)
-    {
-        m_sHeight.Active = !putts && MathF.Abs(height) >= LeastHeight;
-        if (!m_sHeight.Active) return;
-        m_imgTextTargetHeightDiff.SetFloat(MathF.Abs(height));
-        m_imgTargetHeightArrow.Color = height > 0f ? Higher : Lower;
-        m_imgTargetHeightArrow.Transform.LocalScale = new Vector3(1f, height > 0f ? 1f : -1f, 1f);
     }
 
     void Warn(bool lost)

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Announces the hole for a few seconds while the camera shows it.</summary>
 public sealed class UIHoleStart : UIGameBase
 {
-    const float SHOWTIME = 2.4f;
+    const float SHOWTIME = 3f;
 
     public Lettering m_Hole;
     public Lettering m_Par;

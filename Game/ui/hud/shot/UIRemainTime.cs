@@ -1,32 +1,54 @@
 namespace Plumefrolic;
 
-/// <summary>The seconds that are left of the turn, where turns end by themselves. The last ones tick.</summary>
+/// <summary>The seconds that are left of the turn, where turns end by themselves, with a ring that runs round once a second. The last ones tick.</summary>
 public sealed class UIRemainTime : UIGameBase
 {
-    const int LastSeconds = 10;
+    const int mLastCount = 10;
 
-    static readonly Color Usual = Color.Parse("#FFF9EC");
-    static readonly Color Late = Color.Parse("#FF8A6B");
+    public Lettering mTime;
+    public Lettering mLastTime;
+    public SceneObject mBackImage;
+    public Image mCircleImage;
+    public SceneObject mTimePoint;
 
-    public SceneObject m_Clock;
-    public Lettering m_Time;
+    int m_nPrevTime = -1;
+    bool _isShowTimePoint;
 
-    int shown = -1;
+    /// <summary>Who only watches others play their strokes has no use for their clock.</summary>
+    static bool HasClock => Room.IsMatchRule || (Room.IsClanWarMatchMode || Room.IsMultiFriendlyMatchGame) && !Room.IsObserverMode;
+
+    protected override void OnCreated() => _isShowTimePoint = Room.IsSwitchMatchGame;
 
     public override bool IsActive
     {
         get => base.IsActive;
-        set => base.IsActive = value && Room.IsMatchRule;
+        set => base.IsActive = value && HasClock;
     }
 
     protected override void OnFrame()
     {
-        bool counts = Golfer is { m_bMain: true, PlayerState: >= PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_REPLAYSWING };
-        m_Clock.Active = counts;
-        if (!counts || (int)Golfer!.m_RemainTime is var seconds && seconds == shown) return;
-        shown = seconds;
-        m_Time.Content = $"{seconds}";
-        m_Time.Color = seconds < LastSeconds ? Late : Usual;
-        if (seconds < LastSeconds) SoundManager.Instance?.PlayGameSE(seconds < LastSeconds / 2 ? "SE_Play_fallbacktime02" : "SE_Play_fallbacktime01", 1f);
+        CPlayer? golfer = Golfer;
+        bool counts = golfer?.IsShowRemainTime() == true;
+        mBackImage.Active = counts;
+        mTimePoint.Active = counts && _isShowTimePoint && golfer!.m_bMyPlayer;
+        if (!counts) return;
+        float left = MathF.Max(golfer!.m_RemainTime, 0f);
+        bool last = left <= mLastCount;
+        (mTime.Enabled, mLastTime.Enabled) = (!last, last);
+        (mCircleImage.FillAmount, mCircleImage.FillReversed) = Ring(left);
+        if ((int)left != m_nPrevTime) Tell(m_nPrevTime = (int)left);
+    }
+
+    /// <summary>The ring fills in one second and empties in the next.</summary>
+    public static (float Fill, bool Reversed) Ring(float left)
+    {
+        float share = left - MathF.Floor(left);
+        return (int)left % 2 == 1 ? (share, true) : (1f - share, false);
+    }
+
+    void Tell(int seconds)
+    {
+        mTime.Content = mLastTime.Content = seconds.ToString("00");
+        if (seconds < mLastCount) SoundManager.Instance?.PlayGameSE(seconds < mLastCount / 2 ? "SE_Play_fallbacktime02" : "SE_Play_fallbacktime01", 1f);
     }
 }

@@ -3,7 +3,8 @@ namespace Plumefrolic;
 /// <summary>Presents the two golfers of a match before the first stroke.</summary>
 public sealed class UITeeOffVs : UIGameBase
 {
-    const float SHOWTIME = 3f;
+    /// <summary>Seconds. The first turn begins after them.</summary>
+    public const float SHOWTIME = 3f;
 
     public Image m_MyPlayerImage;
     public Q4Text m_MyPlayerName;

@@ -3,7 +3,7 @@ using NetMessage;
 
 namespace Plumefrolic;
 
-/// <content>What a shot earned in bird points, and how far it still is to the cup.</content>
+/// <content>What a shot earned in bird points and time, and how far it still is to the cup.</content>
 public sealed partial class UIIngameShow
 {
     const float Stay = 2.6f;
@@ -13,6 +13,8 @@ public sealed partial class UIIngameShow
     public Q4IngameImageText imgTextRemainDistance;
     public SceneObject objShotPointList;
     public List<UIShotPoint> uiShotPointList = [];
+    public UITimePoint m_uiTimePoint;
+    public UIMinigameDistanceInfo m_uiMinigameDistanceInfo;
 
     Routine? distanceShown;
     Routine? pointsShown;
@@ -54,9 +56,23 @@ public sealed partial class UIIngameShow
         };
     }
 
+    /// <summary>Seconds that a good shot has won for the next turn.</summary>
+    public void ShowTimePoint(int remainTime) => m_uiTimePoint.Show(isActive: true, remainTime);
+
+    /// <summary>How near to the pin a shot of the mini game came.</summary>
+    public void ShowMinigameUI(int shotCount, float remainDistance, Action? onComplete)
+    {
+        m_uiMinigameDistanceInfo.IsActive = true;
+        m_uiMinigameDistanceInfo.SetUI(shotCount, remainDistance, onComplete);
+    }
+
+    /// <summary>A ball that is lost or holed has no way left.</summary>
+    static bool IsWorthShowing(float remainDistance) => remainDistance > 0f && Golfer is { } golfer && !golfer.IsHoleOut()
+        && !CTerrain.IsOBWaterTerrainType(CPhysics.Instance.GetCurTerrainType());
+
     public void ShowRemainDistance(float remainDistance, float delay)
     {
-        if (Room.IsGameTipMode || Room.IsNearPinGame || remainDistance <= 0f) return;
+        if (Room.IsGameTipMode || Room.IsNearPinGame || CEngine.Instance!.m_nTestUIRemoveForMovie == 1 || !IsWorthShowing(remainDistance)) return;
         imgTextRemainDistance.SetFloat(remainDistance);
         distanceShown?.Stop();
         distanceShown = StartRoutine(ShowFor(objRemainDistance, delay));
@@ -75,6 +91,8 @@ public sealed partial class UIIngameShow
     void HideShotResult()
     {
         objRemainDistance.Active = objShotPointList.Active = false;
+        m_uiTimePoint.Show(isActive: false, 0);
+        m_uiMinigameDistanceInfo.IsActive = false;
         foreach (UIShotPoint row in uiShotPointList) row.IsActive = false;
     }
 }

@@ -1,0 +1,12 @@
+namespace Q4;
+
+/// <summary>The season of the single league: who takes part, and which round is played.</summary>
+public sealed class SingleModeData
+{
+    public int m_currentRoundIndex;
+
+    public List<SingleLeaguePlayer> Players { get; } = [];
+
+    /// <summary>The best score first.</summary>
+    public IEnumerable<SingleLeaguePlayer> GetAllPlayerDataForLeaderBoard(int roundIndex) => Players.OrderBy(player => player.GetRoundTotalScore(roundIndex));
+}

@@ -1,0 +1,61 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Announces the play-off of a level match, and tells on request what is different in it.</summary>
+public sealed class UIExtraTime : UIGameBase
+{
+    const float TipSeconds = 3f;
+
+    public SceneObject mOpenAnimation;
+    public SceneObject mBirdPoint;
+    public SceneObject mTrackGuide;
+    public SceneObject mTag;
+    public SceneObject mPuttItem;
+    public SceneObject mUseItem;
+    public SceneObject mSkill;
+
+    SceneObject? tip;
+    Routine? tipShown;
+
+    public void InitAnimation(float delay)
+    {
+        mOpenAnimation.Active = false;
+        StartRoutine(Open(delay));
+    }
+
+    IEnumerator Open(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        mOpenAnimation.Active = true;
+        SoundManager.Instance?.PlayGameSE("SE_Play_Result_text05", 1f);
+    }
+
+    public void OnClickBirdPoint() => ShowTip(mBirdPoint);
+
+    public void OnClickTrackGuide() => ShowTip(mTrackGuide);
+
+    public void OnClickTag() => ShowTip(mTag);
+
+    public void OnClickPuttItem() => ShowTip(mPuttItem);
+
+    public void OnClickUseItem() => ShowTip(mUseItem);
+
+    public void OnClickSkill() => ShowTip(mSkill);
+
+    /// <summary>One tip at a time, each with its own time.</summary>
+    void ShowTip(SceneObject asked)
+    {
+        tipShown?.Stop();
+        tip?.Active = false;
+        tip = asked;
+        tipShown = StartRoutine(ShowFor(asked));
+    }
+
+    static IEnumerator ShowFor(SceneObject tip)
+    {
+        tip.Active = true;
+        yield return Wait.Seconds(TipSeconds);
+        tip.Active = false;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Plumefrolic;
+
+/// <summary>Which hole it is and its par, wherever that stands beside something else. The course itself says when they change.</summary>
+public sealed class UIHoleInfo : SingletonMono<UIHoleInfo>
+{
+    public Q4Text m_sHoleNumber;
+    public Q4Text m_sParNumber;
+
+    protected override void OnCreated()
+    {
+        m_DontDestroy = false;
+        base.OnCreated();
+        if (CTerrain.Instance.mCurHole is { } hole) SetHole(hole);
+    }
+
+    public void SetHole(Hole hole) => SetHole(hole.mHoleNumber, (byte)hole.mPar);
+
+    public void SetHole(byte hole, byte par) => (m_sHoleNumber.text, m_sParNumber.text) = ($"{hole}", $"{par}");
+}

@@ -1,0 +1,109 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Tells at the start of a hole who leads, and who is around the own place. It rolls in row by row and leaves by itself.</summary>
+public sealed class UIHoleStartLeaderBoard : UIGameBase
+{
+    const int Rows = 3;
+    const float BeforeRows = 1f;
+    const float BetweenRows = 0.25f;
+    const float Stay = 5f;
+
+    public Q4Text m_CourseNameText;
+    public Q4Text m_Rank1MyPlayerText;
+    public Q4Text m_Rank1OtherPlayerText;
+    public Q4Text m_Rank1ScoreText;
+    public UIHoleStartLeaderBoardSlot m_PlayerSlotPrefab;
+    public SceneObject m_BottomSlot;
+
+    readonly List<UIHoleStartLeaderBoardSlot> m_PlayerList = [];
+    Routine? rollIn;
+
+    /// <summary>A player of the field, whatever kind of round it is.</summary>
+    public readonly record struct Entry(bool IsMine, string Name, int Score);
+
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set
+        {
+            base.IsActive = value;
+            if (!value) return;
+            Fill();
+            rollIn?.Stop();
+            rollIn = StartRoutine(RollIn());
+        }
+    }
+
+    void Fill()
+    {
+        m_CourseNameText.TextKey = CTerrain.Instance.mCurStage.mName;
+        foreach (UIHoleStartLeaderBoardSlot row in m_PlayerList) row.Object.Destroy();
+        m_PlayerList.Clear();
+        m_PlayerSlotPrefab.Object.Active = m_BottomSlot.Active = false;
+        List<Entry> field = Room.IsMultiStrokeRule ? RoomField() : LeagueField();
+        ShowLeader(field);
+        int[] ranks = Ranks(field);
+        foreach (int place in Around(field.FindIndex(static entry => entry.IsMine) + 1, field.Count))
+        {
+            UIHoleStartLeaderBoardSlot row = m_PlayerSlotPrefab.Object.Copy(m_PlayerSlotPrefab.Transform.Parent!).Get<UIHoleStartLeaderBoardSlot>()!;
+            row.SetUI(field[place].IsMine, field[place].Name, ranks[place], field[place].Score);
+            m_PlayerList.Add(row);
+        }
+        m_BottomSlot.Transform.MoveToFront();
+    }
+
+    static List<Entry> RoomField()
+    {
+        Room.SortRank();
+        return [.. Room.RankList.Select(static player => new Entry(player == Room.m_tMyPlayer, player.ShownName, player.mRoundingRecords.TotalScore))];
+    }
+
+    static List<Entry> LeagueField()
+    {
+        SingleModeData league = SingleModeManager.Instance.m_data;
+        int round = league.m_currentRoundIndex;
+        return [.. league.GetAllPlayerDataForLeaderBoard(round).Select(player =>
+            new Entry(player.IsMyPlayer(), player.IsMyPlayer() ? Room.m_tMyPlayer.ShownName : player.TeamName, player.GetRoundTotalScore(round)))];
+    }
+
+    void ShowLeader(List<Entry> field)
+    {
+        bool known = field.Count > 0;
+        m_Rank1MyPlayerText.Object.Active = known && field[0].IsMine;
+        m_Rank1OtherPlayerText.Object.Active = known && !field[0].IsMine;
+        if (!known) return;
+        m_Rank1MyPlayerText.text = m_Rank1OtherPlayerText.text = field[0].Name;
+        m_Rank1ScoreText.text = UIHoleStartLeaderBoardSlot.ScoreText(field[0].Score);
+    }
+
+    /// <summary>The places of the players above and below the own one, or after a leader the next ones; all from 0.</summary>
+    /// <param name="myRank">From 1.</param>
+    public static IEnumerable<int> Around(int myRank, int count)
+    {
+        int first = Math.Max(myRank == 1 ? 1 : Math.Min(myRank - 1, count - 2) - 1, 0);
+        return Enumerable.Range(first, Math.Clamp(count - first, 0, Rows));
+    }
+
+    /// <summary>Equal scores share a rank.</summary>
+    public static int[] Ranks(List<Entry> field)
+    {
+        var ranks = new int[field.Count];
+        for (int i = 0; i < ranks.Length; i++) ranks[i] = i > 0 && field[i].Score == field[i - 1].Score ? ranks[i - 1] : i + 1;
+        return ranks;
+    }
+
+    IEnumerator RollIn()
+    {
+        yield return Wait.Seconds(BeforeRows);
+        foreach (UIHoleStartLeaderBoardSlot row in m_PlayerList)
+        {
+            row.Object.Active = true;
+            yield return Wait.Seconds(BetweenRows);
+        }
+        m_BottomSlot.Active = true;
+        yield return Wait.Seconds(Stay);
+        IsActive = false;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>How near to the pin a shot of the mini game came. It stays a moment; then the game goes on.</summary>
+public sealed class UIMinigameDistanceInfo : UIGameBase
+{
+    const float Stay = 3f;
+    const int Shots = 3;
+
+    /// <summary>So the shown decimals are cut off, and no ball seems farther than it is.</summary>
+    const float HalfStep = 0.0005f;
+
+    public Q4Text m_shotCountText;
+    public Lettering m_remainDistance;
+    public Q4Text m_unit;
+
+    Action? m_OnComplete;
+    Routine? leaving;
+
+    public void SetUI(int shotCount, float remainDistance, Action? onComplete)
+    {
+        SetShotCountUI(shotCount);
+        SetRemainDistanceUI(remainDistance);
+        m_OnComplete = onComplete;
+        leaving?.Stop();
+        leaving = StartRoutine(Leave());
+    }
+
+    public void SetShotCountUI(int shotCount)
+    {
+        if (shotCount is >= 1 and <= Shots) m_shotCountText.text = CUtil.GetOrdinal(shotCount);
+    }
+
+    public void SetRemainDistanceUI(float remainDistance)
+    {
+        CUnitManager units = CUnitManager.Instance;
+        m_remainDistance.Content = FormatDistance(units.GetDistance(remainDistance));
+        m_unit.text = units.GetDistanceUnitString();
+    }
+
+    public static string FormatDistance(float distance) => (distance > 0f ? distance - HalfStep : distance).ToString("0.000", CultureInfo.InvariantCulture);
+
+    IEnumerator Leave()
+    {
+        yield return Wait.Seconds(Stay);
+        Action? next = m_OnComplete;
+        m_OnComplete = null;
+        IsActive = false;
+        next?.Invoke();
+    }
+}
