@@ -12,6 +12,11 @@ public sealed class CharacterData
     [ExcelKey("DEFAULT_MEN")] public int default_mental;
     [ExcelKey("DEFAULT_PUT")] public int default_putt;
 
-    /// <summary>The key of a text about the golfer's manner.</summary>
+    /// <summary>Whose training the golfer goes through.</summary>
+    [ExcelKey("SKILL_TREE_INDEX")] public int skill_tree_index;
+
+    // Keys of texts: the golfer's manner, how easily it is played, and what it is best at.
     [ExcelKey("STORY_TEXT")] public string story_textKey = "";
+    [ExcelKey("CONTROL_TEXT")] public string control_textKey = "";
+    [ExcelKey("STAT_TEXT")] public string stat_textKey = "";
 }

@@ -43,6 +43,9 @@ public sealed class CharacterSlotData
     public byte costumeBookLevel;
     public int specialGearGroupId;
 
+    /// <summary>The first level holds none: golfers begin with it.</summary>
+    public int WaitingRewards => Math.Max(level - Math.Max(rewardCntUntilNow, FirstLevel), 0);
+
     public IEnumerable<(ITEM_TYPE Type, int ItemId)> DefaultItems =>
     [
         (ITEM_TYPE.CLOTHES, m_nDefaultBodyType), (ITEM_TYPE.HAIR, m_nDefaultHairType), (ITEM_TYPE.FACE, m_nDefaultGlassType), (ITEM_TYPE.BAG, m_nDefaultBackType),

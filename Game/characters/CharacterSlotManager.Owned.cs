@@ -16,7 +16,11 @@ public sealed partial class CharacterSlotManager
     public bool hasCharacterSlot(eCHAR_TYPE type) => mdicHaveCharacters.ContainsKey(type);
 
     /// <summary>Another player logs in.</summary>
-    public void ResetMemoryData() => mdicHaveCharacters.Clear();
+    public void ResetMemoryData()
+    {
+        mdicHaveCharacters.Clear();
+        mdicCharacterSkill.Clear();
+    }
 
     public void SetServerCharacterInfo(sGAME_ANS_CHARLIST_INFO answer)
     {
@@ -30,13 +34,24 @@ public sealed partial class CharacterSlotManager
         if (GetSlotInfo((eCHAR_TYPE)golfer.slotIndex) is { } slot) mdicHaveCharacters.TryAdd(slot.mCharType, slot.Own(golfer));
     }
 
-    /// <summary>Takes over what a golfer has learned.</summary>
+    /// <summary>Takes over how far a golfer has come.</summary>
     /// <returns>The skill points and nature points that are new.</returns>
     public (int SkillPoints, int NaturePoints) ApplyLevelFromServer(eCHAR_TYPE type, int level, int exp, int skillPoints, int naturePoints)
     {
         if (GetHaveCharacterSlot(type) is not { } golfer) return (skillPoints, naturePoints);
         (int, int) gained = (Math.Max(skillPoints - golfer.skillPoint, 0), Math.Max(naturePoints - golfer.naturePoint, 0));
-        (golfer.level, golfer.exp, golfer.skillPoint, golfer.naturePoint) = (level, exp, (byte)skillPoints, (byte)naturePoints);
+        (golfer.level, golfer.exp) = (level, exp);
+        ApplyPointsFromServer(type, skillPoints, naturePoints);
         return gained;
+    }
+
+    public void ApplyPointsFromServer(eCHAR_TYPE type, int skillPoints, int naturePoints)
+    {
+        if (GetHaveCharacterSlot(type) is { } golfer) (golfer.skillPoint, golfer.naturePoint) = ((byte)skillPoints, (byte)naturePoints);
+    }
+
+    public void ApplyRewardCountFromServer(eCHAR_TYPE type, int received)
+    {
+        if (GetHaveCharacterSlot(type) is { } golfer) golfer.rewardCntUntilNow = received;
     }
 }

@@ -4,12 +4,18 @@ namespace Plumefrolic;
 public sealed class UI_Character : UIMenuBase
 {
     public GolferCard m_Card;
+    public GolferTalk m_Talk;
     public Q4Text mLevel;
     public Slider mLevelExpSlider;
 
     /// <summary>Shown while the golfer leads, in place of the button.</summary>
     public SceneObject mLeaderImage;
     public Q4Button mLeaderButton;
+
+    /// <summary>What golfers do with the server's help, which guests don't have.</summary>
+    public SceneObject m_Growth;
+    public SceneObject m_SkillAlarm;
+    public UI_CharacterRewardButton m_rewardButton;
 
     readonly List<CharacterTypeSetter> slots = [];
     LobbyStage stage;
@@ -28,26 +34,35 @@ public sealed class UI_Character : UIMenuBase
             slot.Object.Active = Golfers.hasCharacterSlotFormal(slot.charType);
             slot.LeaderSelectCallback = SelectCharacter;
         }
-        ShowData(Golfers.m_leaderCharacter);
+        CurrentShowingCharacter = Golfers.m_leaderCharacter;
+        ChangeData();
+        m_Talk.Say(CurrentShowingCharacter);
     }
 
     public void SelectCharacter(eCHAR_TYPE type)
     {
         if (type == CurrentShowingCharacter) return;
+        CurrentShowingCharacter = type;
         stage.Show(type);
         SoundManager.Instance?.PlayGameSE("SE_UI_character", 1f);
-        ShowData(type);
+        ChangeData();
+        m_Talk.Say(type);
     }
 
-    void ShowData(eCHAR_TYPE type)
+    /// <summary>Shows all that there is to tell of the golfer as it is now.</summary>
+    public void ChangeData()
     {
-        CurrentShowingCharacter = type;
+        eCHAR_TYPE type = CurrentShowingCharacter;
         foreach (CharacterTypeSetter slot in slots) slot.IsActive = slot.charType == type;
         m_Card.Show(type);
-        (int level, long exp) = Golfers.GetHaveCharacterSlot(type) is { } own ? (own.level, own.exp) : (1, 0);
+        CharacterSlotData? own = Golfers.GetHaveCharacterSlot(type);
+        (int level, long exp) = own is not null ? (own.level, own.exp) : (1, 0);
         mLevel.text = CTextData.GetTextFormat("GOLFER_LEVEL", level);
         int need = CCharacterLevelData.Instance.GetCharacterMaximunExpAmountPerLevel(level);
         mLevelExpSlider.SetQuietly(need > 0 ? Math.Clamp((float)exp / need, 0f, 1f) : 1f);
+        m_Growth.Active = own is not null;
+        m_SkillAlarm.Active = CharacterSkillManager.Instance.CanLearnAny(type);
+        m_rewardButton.SetLevelupRewardButton(own);
         LeaderButtonStatus();
     }
 
@@ -60,4 +75,12 @@ public sealed class UI_Character : UIMenuBase
     }
 
     public void OnClickLeaderButton() => CNetwork.Instance.GAME_REQ_LEADER_CHAR_CHANGE(CurrentShowingCharacter);
+
+    public void OnClickCharSKILL() => UIWindowManager.Instance?.ShowCharacterSkillPopup(CurrentShowingCharacter);
+
+    public void OnClickGolfer()
+    {
+        stage.Greet();
+        m_Talk.Say(CurrentShowingCharacter);
+    }
 }

@@ -18,6 +18,17 @@ static class Till
         return owned + bought - (int)price;
     }
 
+    /// <summary>For prices in things, such as tickets.</summary>
+    /// <returns>The pile with what is left.</returns>
+    /// <exception cref="Refusal">The player has fewer.</exception>
+    public static Pile Take(Account account, Payment price)
+    {
+        Pile? pile = account.All<Pile>().FirstOrDefault(pile => pile.Kind == price.Kind && pile.ItemId == price.ItemId);
+        if (pile is null || pile.Count < price.Count) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET);
+        Grant.Take(account, price.Kind, price.ItemId, price.Count);
+        return pile;
+    }
+
     static eNETWORK_ERROR_MSG ReasonOf(eITEM_TYPE kind) => kind switch
     {
         eITEM_TYPE.GOLD => eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_GOLD,

@@ -7,7 +7,9 @@ public sealed partial class CNetwork
 
     void OnGameAnsCharListInfo(sGAME_ANS_CHARLIST_INFO msg)
     {
-        if (AcceptOrLeave(msg) && msg.count > 0) CharacterSlotManager.Instance.SetServerCharacterInfo(msg);
+        if (!AcceptOrLeave(msg) || msg.count == 0) return;
+        Golfers.SetServerCharacterInfo(msg);
+        Golfers.SetServerSkillInfo(msg);
     }
 
     void OnGameAnsGearsInfo(sGAME_ANS_GEARS_INFO msg)

@@ -15,6 +15,19 @@ public sealed partial class CNetwork
         UIWindowManager.Instance?.InGame?.UiRoundResult?.SetServerGameNotifyLevelUpData(msg);
     }
 
+    public void GAME_REQ_LEVELUP_REWARD(eCHAR_TYPE golfer) => Send(new sGAME_REQ_LEVELUP_REWARD { charSlot = (byte)golfer });
+
+    void OnGameAnsLevelupReward(sGAME_ANS_LEVELUP_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        Golfers.ApplyRewardCountFromServer((eCHAR_TYPE)msg.charSlot, msg.rewardCnt);
+        ItemManager.Instance.setServerRewardInfo(msg.itemInfo);
+        UIWindowManager.Instance?.GetMenu<UI_Character>()?.ChangeData();
+        foreach (ITEM_INFO reward in msg.itemInfo)
+            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("GOLFER_REWARD_GOT", msg.rewardCnt,
+                CUtil.GetMoneyCommaString(reward.itemCount), CUtil.GetItemName((eITEM_TYPE)reward.itemType, reward.itemId)));
+    }
+
     void OnGameNotUserLevelUp(sGAME_NOT_USER_LEVEL_UP msg) => CAccountLevelData.Instance.SetAccountInfoAsServerLevelUp(msg);
 
     void OnGameNotMatchFirstUpTierReward(sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD msg) =>

@@ -10,6 +10,9 @@ public sealed partial class UIWindowManager
     public UIPopupBase? ShowCharacterSelectPopup(eDeckType deckType) =>
         ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupCharacterSelect____WORK", new Metadata { { nameof(eDeckType), deckType } });
 
+    public UIPopupBase? ShowCharacterSkillPopup(eCHAR_TYPE golfer) =>
+        ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_CHARACTER_SKILL", new Metadata { { "characterIndex", golfer } });
+
     public UIPopupBase? ShowCreditPopup() => ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupCredit");
 
     public UIPopupBase? ShowAccountReset() => ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupOption_Account");

@@ -1,13 +1,16 @@
+using Engine;
 using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Plays nine holes that the server pays for, and finds the pay again after the next login.</summary>
+/// <summary>
+/// Plays nine holes that the server pays for, spends the experience on the golfer, and finds all of it again after the next login.
+/// </summary>
 sealed class PaidRound : Scenario
 {
     public override string Name => "rewards";
 
-    public override string Summary => "nine holes for gold and experience, kept by the server";
+    public override string Summary => "nine holes for gold, experience and new skills, kept by the server";
 
     static CAccountLevelData Account => CAccountLevelData.Instance;
 
@@ -24,11 +27,45 @@ sealed class PaidRound : Scenario
         Newcomer.PlayPaidRound(pilot);
         pilot.Seconds(1f);
         pilot.Picture("richer");
+        LearnSomething(pilot);
         (uint Gold, uint Exp) owned = Owned;
+        int[] stats = Golfers.GetCharacterStat(eCHAR_TYPE.D01);
 
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
         if (owned.Gold <= before || Owned != owned) throw new PilotFault($"{owned} became {Owned}; there were {before} before the round.");
+        if (!stats.SequenceEqual(Golfers.GetCharacterStat(eCHAR_TYPE.D01))) throw new PilotFault("The golfer has forgotten what it learned.");
         return $"{owned.Gold - before} gold and {owned.Exp} experience";
+    }
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    /// <summary>The level's reward is fetched and its points go into power.</summary>
+    static void LearnSomething(GamePilot pilot)
+    {
+        const int FullTurn = 101, YesFirst = 121;
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickShowCharacter");
+        pilot.Until("the golfers stand there", static () => SceneObject.Find("UI_Character") is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("golfer");
+        int rewards = Golfers.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.WaitingRewards;
+        pilot.Tap("Reward");
+        pilot.Until("the reward is paid", () => Golfers.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.WaitingRewards < rewards);
+        pilot.Seconds(0.5f);
+        pilot.Picture("reward");
+        pilot.Tap("OnClickCharSKILL");
+        pilot.Until("there is something to learn", static () => SceneObject.Find($"Skill{FullTurn}") is not null);
+        pilot.Seconds(0.5f);
+        pilot.Picture("skills");
+        foreach (int skill in new[] { YesFirst, FullTurn })
+        {
+            pilot.Tap($"Skill{skill}");
+            pilot.Seconds(0.3f);
+            pilot.Tap("OnClickLearn");
+            pilot.Until("it is learned", () => Golfers.GetSkillLevel(eCHAR_TYPE.D01, skill) == 1);
+            pilot.Seconds(0.3f);
+        }
+        pilot.Picture("learned");
     }
 }

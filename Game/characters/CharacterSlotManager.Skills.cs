@@ -1,0 +1,39 @@
+namespace Plumefrolic;
+
+/// <content>What the player's golfers have learned.</content>
+public sealed partial class CharacterSlotManager
+{
+    readonly Dictionary<eCHAR_TYPE, List<CHARACTER_SKILL_INFO>> mdicCharacterSkill = [];
+
+    public void SetServerSkillInfo(sGAME_ANS_CHARLIST_INFO answer)
+    {
+        mdicCharacterSkill.Clear();
+        foreach (CHARACTER_SKILL_INFO skill in answer.charSkillInfos) ApplySkillFromServer(skill);
+    }
+
+    /// <summary>A golfer knows each skill once, at its latest level.</summary>
+    public void ApplySkillFromServer(CHARACTER_SKILL_INFO skill)
+    {
+        if (GetSlotInfo((eCHAR_TYPE)skill.charIndex) is not { } golfer) return;
+        List<CHARACTER_SKILL_INFO> learned = mdicCharacterSkill.ListOf(golfer.mCharType);
+        learned.RemoveAll(known => known.groupId == skill.groupId);
+        learned.Add(skill);
+    }
+
+    public void ResetSkillInfo(IEnumerable<CHARACTER_SKILL_INFO> forgotten)
+    {
+        foreach (CHARACTER_SKILL_INFO skill in forgotten)
+            mdicCharacterSkill.GetValueOrDefault((eCHAR_TYPE)skill.charIndex)?.RemoveAll(known => known.groupId == skill.groupId);
+    }
+
+    /// <summary>0 for a skill that the golfer doesn't know.</summary>
+    public int GetSkillLevel(eCHAR_TYPE golfer, int group) =>
+        mdicCharacterSkill.GetValueOrDefault(golfer)?.Find(known => known.groupId == group)?.level ?? 0;
+
+    public int GetUsedPoints(eCHAR_TYPE golfer, eCHAR_POINT kind) => CharacterSkillManager.Instance.GetAllSkills(golfer)
+        .Where(skill => skill.PointKind == kind).Sum(skill => skill.Price * GetSkillLevel(golfer, skill.group_idx));
+
+    /// <summary>What a golfer has learned to do.</summary>
+    public IEnumerable<AbilityData> GetCharacterAbilityList(eCHAR_TYPE golfer) => (mdicCharacterSkill.GetValueOrDefault(golfer) ?? [])
+        .Select(known => CharacterSkillManager.Instance.GetCharacterSkillData(known.groupId, known.level)).OfType<AbilityData>();
+}

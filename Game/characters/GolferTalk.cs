@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>Golfers have a word for the player: each time another of their own.</summary>
+public sealed class GolferTalk : Component
+{
+    public Q4Text m_Line;
+
+    int next;
+
+    public void Say(eCHAR_TYPE golfer)
+    {
+        IReadOnlyList<CharacterSampleVoiceData> lines = CharacterSkillManager.Instance.GetCharacterSampleVoiceDatas(golfer);
+        Object.Active = lines.Count > 0;
+        if (lines.Count > 0) m_Line.TextKey = lines[next++ % lines.Count].kr_voice;
+    }
+}

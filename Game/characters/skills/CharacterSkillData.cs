@@ -1,0 +1,20 @@
+namespace Q4;
+
+/// <summary>One level of something that a golfer can learn.</summary>
+public sealed class CharacterSkillData : AbilityData
+{
+    /// <summary>All levels of a skill share it.</summary>
+    [ExcelKey("SKILL_GROUP")] public int group_idx;
+    [ExcelKey("SKILL_TYPE")] public eSKILL_TYPE skillType;
+
+    /// <summary>What each level costs, in skill points or in nature points. What costs neither is a golfer's own.</summary>
+    [ExcelKey("SP_IN_VALUE")] public int pointRequired;
+    [ExcelKey("NP_IN_VALUE")] public int naturePointRequired;
+    [ExcelKey("MAX_UPGRADE")] public int maxSkill;
+    [ExcelKey("OPEN_LV")] public int openCharacterLevel;
+
+    public eCHAR_POINT PointKind =>
+        pointRequired > 0 ? eCHAR_POINT.SKILL : naturePointRequired > 0 ? eCHAR_POINT.NATURE : eCHAR_POINT.PASSIVE_SKILL;
+
+    public int Price => Math.Max(pointRequired, naturePointRequired);
+}

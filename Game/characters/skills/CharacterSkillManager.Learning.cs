@@ -1,0 +1,41 @@
+namespace Q4;
+
+/// <content>What the player's golfers can learn next. The server judges by the same rules.</content>
+public sealed partial class CharacterSkillManager
+{
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    public IEnumerable<CharacterSkillData> GetAllSkills(eCHAR_TYPE golfer) => GetSkillTree(golfer).Select(place => place.group_idx)
+        .Concat(GetNatureSkills(golfer).Select(side => side.group_idx)).Concat(GetDefaultSkills(golfer).Select(own => own.skillGroup))
+        .Select(GetSkillByCharGroup).OfType<CharacterSkillData>();
+
+    static bool IsComplete(eCHAR_TYPE golfer, CharacterSkillData skill) => Golfers.GetSkillLevel(golfer, skill.group_idx) >= skill.maxSkill;
+
+    /// <summary>The level that a golfer must reach before it can begin with a skill.</summary>
+    public int GetLevelLock(eCHAR_TYPE golfer, CharacterSkillData skill) => skill.PointKind == eCHAR_POINT.PASSIVE_SKILL
+        ? GetDefaultSkills(golfer).First(own => own.skillGroup == skill.group_idx).unlockLv : skill.openCharacterLevel;
+
+    /// <summary>The skills any of which opens this one when it is complete.</summary>
+    List<CharacterSkillData> GetPriors(eCHAR_TYPE golfer, CharacterSkillData skill)
+    {
+        IReadOnlyList<CharacterSkillTree> tree = GetSkillTree(golfer);
+        int[] priors = tree.FirstOrDefault(place => place.group_idx == skill.group_idx)?.prior_skill ?? [];
+        return [.. tree.Where(place => priors.Contains(place.idx)).Select(place => GetSkillByCharGroup(place.group_idx)).OfType<CharacterSkillData>()];
+    }
+
+    public bool HasPrior(eCHAR_TYPE golfer, CharacterSkillData skill) => GetPriors(golfer, skill).Count > 0;
+
+    public bool HasIncompletePrior(eCHAR_TYPE golfer, CharacterSkillData skill) =>
+        GetPriors(golfer, skill) is { Count: > 0 } priors && !priors.Exists(prior => IsComplete(golfer, prior));
+
+    public bool IsLocked(eCHAR_TYPE golfer, CharacterSkillData skill) =>
+        Golfers.GetHaveCharacterSlot(golfer) is not { } own || own.level < GetLevelLock(golfer, skill) || HasIncompletePrior(golfer, skill);
+
+    public static bool CanPay(eCHAR_TYPE golfer, CharacterSkillData skill) => Golfers.GetHaveCharacterSlot(golfer) is { } own
+        && (skill.PointKind == eCHAR_POINT.NATURE ? own.naturePoint : own.skillPoint) >= skill.Price;
+
+    public bool CanLearn(eCHAR_TYPE golfer, CharacterSkillData skill) =>
+        !IsComplete(golfer, skill) && !IsLocked(golfer, skill) && CanPay(golfer, skill);
+
+    public bool CanLearnAny(eCHAR_TYPE golfer) => GetAllSkills(golfer).Any(skill => CanLearn(golfer, skill));
+}

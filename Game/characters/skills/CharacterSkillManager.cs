@@ -1,0 +1,59 @@
+using static Q4.BinaryParser;
+
+namespace Q4;
+
+/// <summary>What golfers bring along and what they can learn, by the tables. What they have learned is told by the server.</summary>
+public sealed partial class CharacterSkillManager : Singleton<CharacterSkillManager>
+{
+    readonly List<CharacterData> characters = StartLoadData<CharacterData>("CHARACTER_TABLE_data");
+    readonly Dictionary<eCHAR_TYPE, List<CharacterSampleVoiceData>> m_characterSampleVoiceDataDic = [];
+    readonly Dictionary<int, List<CharacterSkillData>> m_characterSkillDataDicByGroup = [];
+    readonly Dictionary<int, List<CharacterSkillTree>> m_characterSkillTreeDic = [];
+    readonly Dictionary<int, List<CharacterNatureSkillTree>> m_characterNatureSkillTreeDic = [];
+    readonly Dictionary<int, List<CharacterSkillDefaultData>> m_skillDefaultDic = [];
+    List<CharacterSkillReset> m_skillResetTableDataList = [];
+
+    public void Parse()
+    {
+        foreach (CharacterSkillData level in StartLoadData<CharacterSkillData>("CHARACTER_SKILL_TABLE_data"))
+        {
+            level.maxlevel = level.maxSkill;
+            ItemManager.Instance.AddAbilityData(level, ABILITY_SOURCE.CHARACTER_SKILL);
+            m_characterSkillDataDicByGroup.ListOf(level.group_idx).Add(level);
+        }
+        foreach (CharacterSkillTree place in StartLoadData<CharacterSkillTree>("CHARACTER_SKILL_TREE_TABLE_data"))
+        {
+            place.prior_skill = [.. place.priorSkillString.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+            m_characterSkillTreeDic.ListOf(place.group_num).Add(place);
+        }
+        foreach (CharacterNatureSkillTree side in StartLoadData<CharacterNatureSkillTree>("CHARACTER_SKILL_NATURE_TABLE_data"))
+            m_characterNatureSkillTreeDic.ListOf(side.group_num).Add(side);
+        foreach (CharacterSkillDefaultData own in StartLoadData<CharacterSkillDefaultData>("CHARACTER_SKILL_DEFAULT_TABLE_data"))
+            m_skillDefaultDic.ListOf(own.charId).Add(own);
+        foreach (CharacterSampleVoiceData line in StartLoadData<CharacterSampleVoiceData>("CHARACTER_SAMPLE_VOICE_data"))
+            m_characterSampleVoiceDataDic.ListOf(line.charType).Add(line);
+        m_skillResetTableDataList = StartLoadData<CharacterSkillReset>("CHARACTER_SKILL_RESET_TABLE_data");
+    }
+
+    public CharacterData? GetCharacterData(eCHAR_TYPE type) => characters.Find(row => row.charType == type);
+
+    public IReadOnlyList<CharacterSampleVoiceData> GetCharacterSampleVoiceDatas(eCHAR_TYPE type) =>
+        m_characterSampleVoiceDataDic.GetValueOrDefault(type) ?? [];
+
+    /// <summary>A skill by its first level, whose number stands for all of them.</summary>
+    public CharacterSkillData? GetSkillByCharGroup(int group) => m_characterSkillDataDicByGroup.GetValueOrDefault(group)?[0];
+
+    public CharacterSkillData? GetCharacterSkillData(int group, int level) =>
+        m_characterSkillDataDicByGroup.GetValueOrDefault(group)?.Find(row => row.lv == level);
+
+    public IReadOnlyList<CharacterSkillTree> GetSkillTree(eCHAR_TYPE golfer) =>
+        m_characterSkillTreeDic.GetValueOrDefault(GetCharacterData(golfer)?.skill_tree_index ?? (int)golfer) ?? [];
+
+    public IReadOnlyList<CharacterNatureSkillTree> GetNatureSkills(eCHAR_TYPE golfer) =>
+        m_characterNatureSkillTreeDic.GetValueOrDefault((int)golfer) ?? [];
+
+    public IReadOnlyList<CharacterSkillDefaultData> GetDefaultSkills(eCHAR_TYPE golfer) => m_skillDefaultDic.GetValueOrDefault((int)golfer) ?? [];
+
+    public CharacterSkillReset? GetResetTableData(eSKILL_RESET_TYPE type, eSKILL_RESET_TYPE_SUB subType) =>
+        m_skillResetTableDataList.Find(row => row.skillResetType == type && row.skillResetSubType == subType);
+}

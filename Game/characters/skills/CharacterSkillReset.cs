@@ -1,0 +1,12 @@
+namespace Q4;
+
+/// <summary>What it costs to learn anew.</summary>
+public sealed class CharacterSkillReset
+{
+    [ExcelKey("TYPE")] public eSKILL_RESET_TYPE skillResetType;
+    [ExcelKey("TYPE_SUB")] public eSKILL_RESET_TYPE_SUB skillResetSubType;
+
+    /// <summary>The ticket.</summary>
+    [ExcelKey("COST_ID")] public int costID;
+    [ExcelKey("COST_COUNT")] public int costCount;
+}

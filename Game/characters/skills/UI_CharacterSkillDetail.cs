@@ -1,0 +1,62 @@
+namespace Plumefrolic;
+
+/// <summary>What a skill does now, what it does after the next lesson, and the button for that.</summary>
+public sealed class UI_CharacterSkillDetail : Component
+{
+    public SceneObject m_skillEmpty;
+    public Q4Text m_skillEmptyDesc;
+    public SceneObject m_skillDetailRoot;
+    public Image m_Icon;
+    public Q4Text m_Title;
+    public Q4Text m_skillInfoCurrent;
+    public Q4Text m_skillInfoNext;
+
+    /// <summary>What keeps the golfer from learning on.</summary>
+    public Q4Text m_NoInfo;
+    public Q4Button m_skillUpgradeButton;
+    public Q4Text m_UpgradeText;
+
+    eCHAR_TYPE golfer;
+    CharacterSkillData? skill;
+
+    static CharacterSkillManager Skills => CharacterSkillManager.Instance;
+
+    public void Show(eCHAR_TYPE learner, CharacterSkillData? shown)
+    {
+        (golfer, skill) = (learner, shown);
+        m_skillEmpty.Active = shown is null;
+        m_skillDetailRoot.Active = shown is not null;
+        if (shown is not null) ShowSkill(shown);
+        else if (Skills.GetCharacterData(learner) is { } manner)
+            m_skillEmptyDesc.text = $"{CTextData.GetText(manner.stat_textKey)}\n{CTextData.GetText(manner.control_textKey)}";
+    }
+
+    void ShowSkill(CharacterSkillData shown)
+    {
+        int level = CharacterSlotManager.Instance.GetSkillLevel(golfer, shown.group_idx);
+        UIUtil.ChangeSprite("Icons/", shown.img_icon, m_Icon);
+        m_Title.text = shown.GetNameStr();
+        m_skillInfoCurrent.text = Describe("GOLFER_SKILL_NOW", level);
+        m_skillInfoNext.text = Describe("GOLFER_SKILL_NEXT", level + 1);
+        m_NoInfo.text = WhyNot(shown, level);
+        m_skillUpgradeButton.Object.Active = level < shown.maxSkill;
+        m_skillUpgradeButton.Interactable = Skills.CanLearn(golfer, shown);
+        m_UpgradeText.text = shown.PointKind == eCHAR_POINT.PASSIVE_SKILL ? CTextData.GetText("GOLFER_SKILL_UNLOCK")
+            : CTextData.GetTextFormat("GOLFER_SKILL_LEARN", shown.Price);
+    }
+
+    string Describe([TextKey] string key, int level) => Skills.GetCharacterSkillData(skill!.group_idx, level) is { } row
+        ? CTextData.GetTextFormat(key, row.GetDescStr()) : "";
+
+    string WhyNot(CharacterSkillData shown, int level)
+    {
+        if (level == shown.maxSkill) return CTextData.GetText("GOLFER_SKILL_DONE");
+        if (CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer)?.level < Skills.GetLevelLock(golfer, shown))
+            return CTextData.GetTextFormat("GOLFER_SKILL_LEVEL", Skills.GetLevelLock(golfer, shown));
+        return Skills.HasIncompletePrior(golfer, shown) ? CTextData.GetText("GOLFER_SKILL_PRIOR")
+            : CharacterSkillManager.CanPay(golfer, shown) ? "" : CTextData.GetText("GOLFER_SKILL_POOR");
+    }
+
+    public void OnClickLearn() =>
+        CNetwork.Instance.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, skill!.group_idx, skill.idx, skill.PointKind);
+}

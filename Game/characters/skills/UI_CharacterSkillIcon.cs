@@ -1,0 +1,36 @@
+namespace Plumefrolic;
+
+/// <summary>A skill among others: how far the golfer has come with it, and whether it can go on.</summary>
+public sealed class UI_CharacterSkillIcon : Component
+{
+    public Image m_Icon;
+    public Q4Text m_Level;
+    public SceneObject m_Lock;
+    public SceneObject m_Clear;
+    public SceneObject m_Selected;
+    public SceneObject m_CanLearn;
+
+    /// <summary>Leads down from the skill that opens this one, and lights up when it does.</summary>
+    public SceneObject m_Line;
+    public SceneObject m_LineOn;
+
+    CharacterSkillData skill;
+    Action<CharacterSkillData>? clicked;
+
+    public void Init(eCHAR_TYPE golfer, CharacterSkillData shown, bool isSelected, Action<CharacterSkillData> onClick)
+    {
+        CharacterSkillManager skills = CharacterSkillManager.Instance;
+        (skill, clicked, Object.Name) = (shown, onClick, $"Skill{shown.group_idx}");
+        int level = CharacterSlotManager.Instance.GetSkillLevel(golfer, shown.group_idx);
+        UIUtil.ChangeSprite("Icons/", shown.img_icon, m_Icon);
+        m_Level.text = $"{level}/{shown.maxSkill}";
+        m_Lock.Active = level == 0 && skills.IsLocked(golfer, shown);
+        m_Clear.Active = level == shown.maxSkill;
+        m_Selected.Active = isSelected;
+        m_CanLearn.Active = skills.CanLearn(golfer, shown);
+        m_Line.Active = skills.HasPrior(golfer, shown);
+        m_LineOn.Active = !skills.HasIncompletePrior(golfer, shown);
+    }
+
+    public void OnClickSkill() => clicked?.Invoke(skill);
+}
