@@ -32,12 +32,13 @@ public static class GameProgram
     /// <summary>
     /// Starts the game's own server on free ports of this machine and leads the game there. If it can't be had, the game goes on without.
     /// </summary>
-    public static GameServer? StartServer(string dataFolder, TimeProvider? clock = null)
+    /// <param name="content">What the server delivers, if not the game's own content.</param>
+    public static GameServer? StartServer(string dataFolder, TimeProvider? clock = null, string? content = null)
     {
         try
         {
             string data = Path.Combine(dataFolder, "server", "players.db");
-            GameServer server = Task.Run(() => GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), data, clock)).GetAwaiter().GetResult();
+            GameServer server = Task.Run(() => GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), data, clock, content ?? ContentFolders.Packed())).GetAwaiter().GetResult();
             WebDefine.InitAutoURL(server.Web.ToString());
             return server;
         }

@@ -16,7 +16,7 @@ using var speakers = new AudioDevice();
 GameServer? server = null;
 if (args is ["--server", var address]) WebDefine.InitAutoURL(address.EndsWith('/') ? address : address + "/");
 else server = GameProgram.StartServer(AppFolders.Data);
-GameProgram.Start(AppFolders.Data, "Title");
+GameProgram.Start(AppFolders.Data, AppScenes.Patch);
 window.Run();
 Settings.Current.Save();
 if (server is not null) await server.DisposeAsync();

@@ -1,3 +1,4 @@
+global using AssetBundles;
 global using Engine;
 global using Interface;
 global using NetMessage;

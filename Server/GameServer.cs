@@ -5,8 +5,8 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Everybody whom a game talks to, in one small server: the game socket and the web API, which tells where the socket is. It runs
-/// inside the game or alone, and keeps all that players own in one database file.
+/// Everybody whom a game talks to, in one small server: the game socket, the web API, which tells where the socket is, and the
+/// delivery network, which keeps the content of games up to date. It runs inside the game or alone, and keeps all that players own in one database file.
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
@@ -23,7 +23,8 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <param name="listen">The web API's address; games connect to the next port. Port 0 takes two free ones.</param>
     /// <param name="clock">By which everything scheduled goes.</param>
-    public static async Task<GameServer> Start(IPEndPoint listen, string dataFile, TimeProvider? clock = null)
+    /// <param name="contentFolder">Packed content to publish; without it, games play with their own.</param>
+    public static async Task<GameServer> Start(IPEndPoint listen, string dataFile, TimeProvider? clock = null, string? contentFolder = null)
     {
         clock ??= TimeProvider.System;
         var store = new Store(dataFile);
@@ -49,6 +50,7 @@ public sealed class GameServer : IAsyncDisposable
             });
             WebApplication app = builder.Build();
             new WebApi(identities, () => games.IPEndPoint!.Port, clock).Map(app);
+            if (contentFolder is not null) new DeliveryNetwork(contentFolder).Map(app);
             await app.StartAsync();
             return new GameServer(app, store, web.IPEndPoint!, games.IPEndPoint!);
         }

@@ -2,15 +2,17 @@ using System.Net;
 using System.Runtime.InteropServices;
 using Plumefrolic.Server;
 
-const string Usage = "dotnet run --project Server -- --listen ADDRESS[:PORT] [--data FILE]";
+const string Usage = "dotnet run --project Server -- --listen ADDRESS[:PORT] [--data FILE] [--content FOLDER]";
 const int UsualPort = 10003;
 
 var listen = new IPEndPoint(IPAddress.Loopback, UsualPort);
 string data = "plumefrolic.db";
+string? content = null;
 for (int i = 0; i < args.Length; i += 2)
 {
     string value = args.ElementAtOrDefault(i + 1) ?? "";
     if (args[i] == "--data" && value != "") data = value;
+    else if (args[i] == "--content" && File.Exists(Path.Combine(value, AssetBundles.AssetBundleManifest.FileName))) content = value;
     else if (args[i] == "--listen" && IPEndPoint.TryParse(value, out IPEndPoint? address)) listen = address;
     else
     {
@@ -23,7 +25,7 @@ if (listen.Port == 0 && !args.Any(argument => argument.EndsWith(":0", StringComp
 var stopped = new TaskCompletionSource();
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-await using GameServer server = await GameServer.Start(listen, data);
+await using GameServer server = await GameServer.Start(listen, data, contentFolder: content);
 Console.WriteLine($"Plumefrolic's server listens: {server.Web}");
 await stopped.Task;
 return 0;

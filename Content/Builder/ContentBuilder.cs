@@ -31,6 +31,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
                 log.WriteLine($"[{++done}/{stale.Count}] {item.Job.Name}");
             }
         });
+        if (stale.Count > 0 || ledger.Abandons || !BundleList.Exists(packedRoot)) BundleList.Write(packedRoot, ledger.Outputs);
         ledger.Save();
 
         errors.Sort((a, b) => (a.File, a.Line).CompareTo((b.File, b.Line)));

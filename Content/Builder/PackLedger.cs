@@ -45,6 +45,12 @@ sealed class PackLedger
         entries[job.Name] = new Entry(stamp, [.. outputs]);
     }
 
+    /// <summary>Whether packed files are about to be deleted.</summary>
+    public bool Abandons => abandoned.Count > 0;
+
+    /// <summary>All packed files that belong to a job.</summary>
+    public IEnumerable<string> Outputs => entries.Values.SelectMany(entry => entry.Outputs).Distinct();
+
     public void Forget(PackJob job) => entries.Remove(job.Name);
 
     /// <summary>Jobs that no longer exist leave their packed files behind.</summary>
@@ -60,7 +66,7 @@ sealed class PackLedger
     /// <summary>Deletes the packed files that no job makes any more.</summary>
     public void Save()
     {
-        abandoned.ExceptWith(entries.Values.SelectMany(entry => entry.Outputs));
+        abandoned.ExceptWith(Outputs);
         foreach (string output in abandoned) File.Delete(Path.Combine(packedRoot, output));
         File.WriteAllText(path + ".new", JsonSerializer.Serialize(entries));
         File.Move(path + ".new", path, overwrite: true);

@@ -39,6 +39,18 @@ public static class Assets
         Cache.Clear();
     }
 
+    /// <summary>Puts newer files in the place of those with their names. Whoever asks from now on gets what they hold.</summary>
+    public static void Replace(IEnumerable<AssetFile> newer)
+    {
+        var replaced = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
+        foreach (AssetFile file in newer)
+        {
+            files[file.Name] = file.DiskPath;
+            replaced.Add(Path.ChangeExtension(file.Name, null));
+        }
+        foreach ((Type, string) known in Cache.Keys.Where(known => replaced.Contains(known.Item2)).ToList()) Cache.Remove(known);
+    }
+
     /// <summary>Says how files with these extensions become a T.</summary>
     public static void Define<T>(Func<AssetFile, T> load, params string[] extensions) where T : class =>
         Kinds[typeof(T)] = new AssetKind(extensions, load);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Starts the game's own scenes as soon as the first engine scene runs.</summary>
+/// <summary>Leads from the title into the game's own scenes.</summary>
 public sealed class TitleObject : Component
 {
     protected override void OnStarted()
@@ -20,6 +20,6 @@ public sealed class TitleObject : Component
         DataLoadManager.Instance.LoadData();
         if (WebDefine.URL_FROM_FTP != "") SceneLogin.Enter();
         else SceneLogin.EnterLobby();
-        Remove();
+        Object.Destroy();
     }
 }

@@ -64,7 +64,8 @@ public sealed class GamePilot : IDisposable
     public void Kill() => Forget();
 
     /// <summary>The game will log in; without this it plays alone.</summary>
-    public void StartServer(TimeProvider? clock = null) => server = GameProgram.StartServer(DataFolder, clock);
+    /// <param name="content">What the server delivers, if not the game's own content.</param>
+    public void StartServer(TimeProvider? clock = null, string? content = null) => server = GameProgram.StartServer(DataFolder, clock, content);
 
     void OnLog(LogLevel level, string text)
     {

@@ -72,7 +72,14 @@ public static class Newcomer
 
     static void LogIn(GamePilot pilot)
     {
-        pilot.Start("Title");
+        pilot.Start(AppScenes.Patch);
+        if (Settings.Current.GetString("AGE_CHECK") == "")
+        {
+            pilot.Wait("the player is asked for the age", static () => SceneObject.Find("PatchConfirm") is not null);
+            pilot.Seconds(0.3f);
+            pilot.Picture("age");
+            pilot.Tap("PatchConfirm");
+        }
         pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login && login.m_btnLogin.Active);
         pilot.Seconds(0.5f);
         pilot.Picture("login");

@@ -38,7 +38,7 @@ public sealed class SceneLogin : SceneBase
         BackGroundCamera.Instance.SetCameraEnable(false);
         CEngine.Instance!.m_tSceneName = "";
         ShowLoginUI();
-        Fade(eFadingType.fadeIn);
+        if (oldScene is not SceneGameTitle) Fade(eFadingType.fadeIn); // the title shows the same land
     }
 
     static void ShowLoginUI()

@@ -1,0 +1,55 @@
+using System.Security.Cryptography;
+using AssetBundles;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Lists the packed files by the bundles in which they are delivered. Files older than the last list keep what it says of them.
+/// </summary>
+static class BundleList
+{
+    public static bool Exists(string packedRoot) => File.Exists(PathIn(packedRoot));
+
+    public static void Write(string packedRoot, IEnumerable<string> packed)
+    {
+        DateTime listed = File.GetLastWriteTimeUtc(PathIn(packedRoot));
+        Dictionary<string, BundledFile> known = Known(packedRoot);
+        BundledFile[] files = [.. packed.Order(StringComparer.Ordinal).AsParallel().AsOrdered().Select(Describe)];
+        var manifest = new AssetBundleManifest([.. files.GroupBy(static file => BundleOf(file.Name))
+            .OrderBy(static bundle => bundle.Key, StringComparer.Ordinal)
+            .Select(static bundle => new AssetBundle(bundle.Key, [.. bundle]))]);
+        AtomicFile.Write(PathIn(packedRoot), manifest.Write());
+
+        BundledFile Describe(string name)
+        {
+            var file = new FileInfo(Path.Combine(packedRoot, name));
+            if (file.LastWriteTimeUtc < listed && known.TryGetValue(name, out BundledFile? same) && same.Size == file.Length) return same;
+            using FileStream bytes = file.OpenRead();
+            return new BundledFile(name, file.Length, Convert.ToHexStringLower(SHA256.HashData(bytes)));
+        }
+    }
+
+    static string PathIn(string packedRoot) => Path.Combine(packedRoot, AssetBundleManifest.FileName);
+
+    static Dictionary<string, BundledFile> Known(string packedRoot)
+    {
+        try
+        {
+            if (Exists(packedRoot))
+                return AssetBundleManifest.Read(File.ReadAllBytes(PathIn(packedRoot))).Bundles.SelectMany(static bundle => bundle.Files)
+                    .ToDictionary(static file => file.Name);
+        }
+        catch (InvalidDataException)
+        {
+            // A damaged list is simply written anew.
+        }
+        return [];
+    }
+
+    /// <summary>A hole is a bundle by itself; of the other files, those that belong to none go with their folder.</summary>
+    static string BundleOf(string file)
+    {
+        if (AssetBundleManager.GetAssetBundleName(file) is { Length: > 0 } named) return named;
+        return (Path.GetExtension(file) is ".hole" or ".landscape" ? Path.GetFileNameWithoutExtension(file) : file[..file.IndexOf('/')]).ToLowerInvariant();
+    }
+}

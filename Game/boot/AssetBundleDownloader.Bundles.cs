@@ -1,0 +1,72 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <content>Which bundles are missing, in which order they come, and how far they are.</content>
+public sealed partial class AssetBundleDownloader
+{
+    /// <summary>In the order in which they are fetched: what is needed to play at all, the courses, the rest.</summary>
+    readonly List<string> downBundleNameList = [];
+
+    int playableCount;
+    ulong currentDownloadedBytes;
+    ulong totalDownloadBytes;
+
+    IEnumerable<string> MissingBundles() => AssetBundleManager.AllAssetFiles.Select(static bundle => bundle.Name)
+        .Where(name => name != AssetBundleManifest.Tables && !AssetBundleManager.IsLoadedAssetBundle(name) && !ignored.Contains(name));
+
+    static ulong GetBundleSize(IEnumerable<string> names) => names.Aggregate(0ul, static (sum, name) => sum + AssetBundleManager.GetBundleSize(name));
+
+    /// <summary>Takes into use what was fetched before, and lists what wasn't.</summary>
+    IEnumerator CheckCachedAssetBundle()
+    {
+        foreach (string name in MissingBundles().Where(AssetBundleManager.IsVersionCached).ToList()) AssetBundleManager.LoadAssetBundle(name);
+        while (AssetBundleManager.WebRequestCount > 0) yield return null;
+        ProcessingPlayableDownloadBundleName();
+    }
+
+    void ProcessingPlayableDownloadBundleName()
+    {
+        List<string> missing = [.. MissingBundles()];
+        List<string> playable = [.. playableDownloadList.Intersect(missing)];
+        playableCount = playable.Count;
+        downBundleNameList.Clear();
+        downBundleNameList.AddRange(playable.Union(RestCourseDownloadInfoContainer.Values.SelectMany(static course => course.Rest).Intersect(missing)).Union(missing));
+        (currentDownloadedBytes, totalDownloadBytes) = (0, GetBundleSize(downBundleNameList));
+        foreach (AssetBundle bundle in AssetBundleManager.AllAssetFiles.ExceptBy(missing, static bundle => bundle.Name)) CheckDownloadedCourse(bundle.Name);
+    }
+
+    /// <summary>Fetches the list. After a failure the next pass goes on with what is still missing.</summary>
+    IEnumerator Downloading()
+    {
+        for (int i = 0; i < downBundleNameList.Count; i++)
+        {
+            string name = downBundleNameList[i];
+            if (Step == eDownloadStep.none && i == playableCount) Step = eDownloadStep.playableAssetBundleCachingComplete;
+            ShowCount(i + 1, downBundleNameList.Count);
+            yield return Load(name);
+            if (isDownloadError) yield break;
+            currentDownloadedBytes += AssetBundleManager.GetBundleSize(name);
+            CheckDownloadedCourse(name);
+        }
+    }
+
+    IEnumerator Load(string name)
+    {
+        AssetBundleManager.LoadAssetBundle(name);
+        while (AssetBundleManager.GetDownloadInfo(name) is { } request)
+        {
+            ShowProgress(request);
+            yield return null;
+        }
+        isDownloadError = AssetBundleManager.IsErrorMessage(name);
+    }
+
+    void CheckDownloadedCourse(string bundleName)
+    {
+        string course = CUtil.GetCourseMatchName(bundleName);
+        if (IsAllCached || !RestCourseDownloadInfoContainer.TryGetValue(course, out CourseDownloadInfo? info) || !info.Remove(bundleName)) return;
+        AssetBundleManager.DownloadedCompleteCourseItem(course);
+        if (info.Rest.Count == 0) AssetBundleManager.AddDownloadedCompleteCourse(course);
+    }
+}

@@ -1,0 +1,129 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <content>What the player sees of it, and is asked.</content>
+public sealed partial class AssetBundleDownloader
+{
+    const float Mebibyte = 1 << 20;
+
+    /// <summary>Another tip comes with every few bytes.</summary>
+    const ulong BytesPerTip = 20 << 20;
+
+    const int TipCount = 8;
+    const float QuitPause = 0.5f;
+
+    public SceneObject patchModeObject;
+    public SceneObject patchModeInfoObject;
+    public Q4Text versionInfo;
+    public Q4Text downloadInfoTxt;
+    public Q4Text patchModeDownloadInfo;
+    public Q4Text pecentageTxt;
+    public Slider totalDownloadSlider;
+
+    public SceneObject gameModeObject;
+    public Q4Text gameModeDownloadPercentage;
+    public Slider gameModeTotalDownloadSlider;
+
+    public SceneObject errorMessage;
+    public Q4Text titleText;
+    public Q4Text errorText;
+    public Q4Text errorBtnTxt;
+    public SceneObject cancelBtn;
+    public Q4Text cancelBtnTxt;
+
+    /// <summary>The player's last answer.</summary>
+    bool agreed;
+
+    bool backCancels;
+    bool isConfirmed;
+
+    protected override void OnFrame()
+    {
+        if (backCancels && errorMessage.Active && Input.Pressed(Key.Back)) OnClickCancel();
+    }
+
+    public void OnClickConfirm() => Answer(true);
+
+    public void OnClickCancel() => Answer(false);
+
+    void Answer(bool answer)
+    {
+        agreed = answer;
+        errorMessage.Active = false;
+    }
+
+    /// <summary>Shows a question until it is answered.</summary>
+    /// <param name="cancel">Empty if there is only one answer.</param>
+    IEnumerator AskPlayer([TextKey] string title, string message, [TextKey] string confirm, [TextKey] string cancel = "", bool back = true)
+    {
+        (titleText.TextKey, errorText.text, errorBtnTxt.TextKey, cancelBtnTxt.TextKey) = (title, message, confirm, cancel);
+        cancelBtn.Active = cancel != "";
+        backCancels = back;
+        errorMessage.Active = true;
+        while (errorMessage.Active) yield return null;
+    }
+
+    IEnumerator AgeCheck()
+    {
+        if (Settings.Current.GetString(AGE_CHECK) != "") yield break;
+        yield return AskPlayer("POPUP_TITLE_01", CTextData.GetText("POPUP_CHECK_AGE_12"), "PATCH_OLD_ENOUGH", "PATCH_TOO_YOUNG", back: false);
+        if (agreed) Settings.Current.Set(AGE_CHECK, CTextData.GetText("POPUP_CHECK_AGE_12"));
+        else yield return ShowExitPopup("POPUP_TITLE_01", "POPUP_UNDER_AGE_12");
+    }
+
+    /// <summary>The last word: whatever the player answers, the game ends.</summary>
+    IEnumerator ShowExitPopup([TextKey] string title, [TextKey] string message)
+    {
+        yield return Wait.RealSeconds(QuitPause);
+        yield return AskPlayer(title, CTextData.GetText(message), "800040");
+        CEngine.Quit();
+        while (true) yield return null;
+    }
+
+    /// <summary>Goes on by itself when the network is back.</summary>
+    IEnumerator WaitForNetwork()
+    {
+        while (!CNetwork.Instance.IsPossibleNetwork())
+        {
+            Routine notice = StartRoutine(AskPlayer("PATCH_DL_TEXT_01", CTextData.GetText("ERROR_NETWORK"), "800040"));
+            yield return Wait.RealSeconds(RetryPause);
+            notice.Stop();
+        }
+        errorMessage.Active = false;
+    }
+
+    /// <summary>Asks once, before anything large is fetched.</summary>
+    IEnumerator DownloadConfirm()
+    {
+        if (isConfirmed || totalDownloadBytes == 0) yield break;
+        float total = totalDownloadBytes / Mebibyte, playable = GetBundleSize(downBundleNameList.Take(playableCount)) / Mebibyte;
+        string message = playable > 0f ? CTextData.GetTextFormat("PATCH_04", $"{playable:0.00}", $"{total - playable:0.00}", $"{total:0.00}")
+            : Step == eDownloadStep.playableAssetBundleCachingComplete ? CTextData.GetTextFormat("PATCH_05", $"{total:0.00}")
+            : CTextData.GetTextFormat("PATCH_DL_TEXT_02", $"{total:0.00}");
+        yield return AskPlayer("PATCH_DL_TEXT_01", message, "BUTTON_TEXT_01", "BUTTON_TEXT_02");
+        if (!agreed) yield return ShowExitPopup("PATCH_DL_TEXT_01", "PATCH_DL_TEXT_03");
+        isConfirmed = true;
+    }
+
+    void ShowCount(int number, int count)
+    {
+        patchModeInfoObject.Active = true;
+        patchModeDownloadInfo.text = $"{number}/{count}";
+        downloadInfoTxt.text = CTextData.GetText($"PATCH_TEXT_0{currentDownloadedBytes / BytesPerTip % TipCount + 1}");
+    }
+
+    void ShowProgress(BundleRequest request)
+    {
+        if (totalDownloadBytes == 0) return;
+        float share = (currentDownloadedBytes + (ulong)request.DownloadedBytes) / (float)totalDownloadBytes;
+        (isPlaying ? gameModeTotalDownloadSlider : totalDownloadSlider).SetQuietly(share);
+        (isPlaying ? gameModeDownloadPercentage : pecentageTxt).text = $"{share * 100f:0.0}%";
+    }
+
+    void ShowBesideGame()
+    {
+        patchModeObject.Active = false;
+        gameModeObject.Active = true;
+    }
+}

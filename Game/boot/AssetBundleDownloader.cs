@@ -1,0 +1,161 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The patch screen: brings the content up to what the delivery network has, before the game begins. The game came with content that is
+/// whole, so whatever goes wrong here, it can begin. On a device that gets its first new content, the game begins at once, and the rest
+/// comes while the player plays.
+/// </summary>
+public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDownloader>
+{
+    const string APP_REVISION = "APP_REVISION";
+    const string AGE_CHECK = "AGE_CHECK";
+    const float RetryPause = 5f;
+    const int TriesBeforeAsking = 3;
+
+    /// <summary>Empty while nobody delivers.</summary>
+    static string deliveryNetwork = "";
+
+    string assetLink = "";
+    bool isDownloadError;
+
+    /// <summary>The game has begun.</summary>
+    bool isPlaying;
+
+    /// <summary>There is nothing left to fetch, or nobody to fetch it from.</summary>
+    bool isOver;
+
+    /// <summary>Where the delivery network says what belongs to a revision.</summary>
+    public static string CDN_PATCH_URL => deliveryNetwork + DeliveryPlaces.PatchInfo;
+
+    static string DefaultLink => $"{deliveryNetwork}{DeliveryPlaces.Bundles}{AssetBundleManager.GetBuildRevision()}/";
+
+    static eDownloadStep Step
+    {
+        get => AssetBundleManager.AssetBundleDownloadStep;
+        set => AssetBundleManager.AssetBundleDownloadStep = value;
+    }
+
+    static bool IsAllCached => Step == eDownloadStep.allAssetBundleCachingComplete;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        deliveryNetwork = WebDefine.URL_FROM_FTP;
+        new SceneObject(nameof(AssetBundleManager)).Add<AssetBundleManager>();
+        versionInfo.text = CTextData.GetTextFormat("PATCH_VERSION", LoginData.GetAppVersion());
+        Scenes.Loaded += SceneLoaded;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Scenes.Loaded -= SceneLoaded;
+        base.OnDestroyed();
+    }
+
+    protected override void OnStarted() => StartRoutine(Patch());
+
+    IEnumerator Patch()
+    {
+        yield return AgeCheck();
+        if (deliveryNetwork != "")
+        {
+            yield return WaitForNetwork();
+            while (Vexa.Instance is not { m_bIsInit: true }) yield return null;
+            NoticeNewPackage();
+            yield return Fetch(DeliveryClient.GetText($"{CDN_PATCH_URL}{Utility.GetPlatformName()}/{DeliveryPlaces.ScriptInfo}"), ParseManageFileInfoXml);
+            if (!isDownloadError) yield return UpdateUntilDone();
+        }
+        isOver = true;
+        if (isPlaying) Object.Destroy();
+        else NextScene();
+    }
+
+    /// <summary>Who had begun to fetch content before the game itself was renewed, gets all that is missing at once.</summary>
+    static void NoticeNewPackage()
+    {
+        string revision = AssetBundleManager.GetBuildRevision();
+        if (Settings.Current.GetString(APP_REVISION) != revision && Step > eDownloadStep.none) Step = eDownloadStep.allAssetBundleCachingComplete;
+        Settings.Current.Set(APP_REVISION, revision);
+    }
+
+    /// <summary>Tries by itself a few times, then asks whether the player wants to wait any longer. While he plays, nothing disturbs him.</summary>
+    IEnumerator UpdateUntilDone()
+    {
+        for (int tries = 1; ; tries++)
+        {
+            isDownloadError = false;
+            yield return UpdateContent();
+            if (!isDownloadError) yield break;
+            if (AssetBundleManager.GetErrorMessage() is { Length: > 0 } reasons) Log.Warn(reasons);
+            if (!isPlaying && tries % TriesBeforeAsking == 0)
+            {
+                yield return AskPlayer("PATCH_DL_TEXT_01", CTextData.GetText("PATCH_FAILED"), "PATCH_TRY_AGAIN", "PATCH_GO_ON");
+                if (!agreed) yield break;
+            }
+            else
+            {
+                yield return Wait.RealSeconds(RetryPause);
+            }
+        }
+    }
+
+    /// <summary>The tables first, then everything else. What has arrived before a failure stays.</summary>
+    IEnumerator UpdateContent()
+    {
+        yield return UpdateTables();
+        if (isDownloadError) yield break;
+        AssetBundleManager.SetDevelopmentAssetBundleServerDirty(false, assetLink, false);
+        yield return LoadManifest(dataPatch: false);
+        if (!isDownloadError && MissingBundles().Any()) yield return FetchLists();
+        if (!isDownloadError) yield return CheckCachedAssetBundle();
+        if (isDownloadError) yield break;
+        if (!isPlaying) yield return DownloadConfirm();
+        if (!isPlaying && !IsAllCached && downBundleNameList.Count > 0) NextScene();
+        yield return Downloading();
+        if (isDownloadError) yield break;
+        Step = eDownloadStep.allAssetBundleCachingComplete;
+        AssetBundleManager.DeleteUnused();
+    }
+
+    /// <summary>The texts are among the tables.</summary>
+    IEnumerator UpdateTables()
+    {
+        if (isPlaying) yield break; // nobody changes the rules of a running game
+        AssetBundleManager.SetDevelopmentAssetBundleServerDirty(true, AssetBundleManager.DataPatchURL is { Length: > 0 } named ? named : DefaultLink, false);
+        yield return LoadManifest(dataPatch: true);
+        if (isDownloadError || AssetBundleManager.IsLoadedAssetBundle(AssetBundleManifest.Tables)) yield break;
+        yield return Load(AssetBundleManifest.Tables);
+        if (isDownloadError) yield break;
+        CTextData.Delete();
+        CTextData.Instance.Parse();
+    }
+
+    IEnumerator LoadManifest(bool dataPatch) =>
+        Fetch(AssetBundleManager.Initialize(dataPatch), static manifest => AssetBundleManager.AssetBundleManifestObject = manifest);
+
+    IEnumerator FetchLists()
+    {
+        yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPlaces.IgnoreList)), ParseManageFileInfoDownloadIgnoreAssetBundleInfo);
+        yield return Fetch(DeliveryClient.GetText(AssetBundleManager.BaseDownloadingURL + DeliveryPlaces.Sizes), ParseResourceFileInfoXml);
+        if (IsAllCached || isDownloadError) yield break;
+        yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPlaces.PlayableList)), ParseManageFileInfoPreDownload);
+        yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPlaces.CourseList)), ParseManageFileInfoCourseDownloadInfo);
+    }
+
+    void NextScene()
+    {
+        isPlaying = true;
+        DataLoadManager.Instance.LoadData();
+        Scenes.Load(AppScenes.Title);
+    }
+
+    /// <summary>The picture stays until another scene has one of its own.</summary>
+    void SceneLoaded(Scene scene, bool onTop)
+    {
+        if (onTop || !isPlaying || scene.Name is AppScenes.Title or "GameTitle") return;
+        if (isOver) Object.Destroy();
+        else ShowBesideGame();
+    }
+}

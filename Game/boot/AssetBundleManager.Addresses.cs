@@ -1,0 +1,38 @@
+namespace AssetBundles;
+
+/// <content>Names and addresses.</content>
+public sealed partial class AssetBundleManager
+{
+    const string BundleMark = "bundle";
+    const string RevisionMark = "rev";
+
+    /// <summary>Ends in a slash.</summary>
+    public static string BaseDownloadingURL { get; private set; } = "";
+
+    /// <summary>Where the tables came from; empty if nobody named a place.</summary>
+    public static string DataPatchURL { get; private set; } = "";
+
+    public static string Revision => GetRevision(BaseDownloadingURL);
+
+    public static string GetBuildRevision() => DeliveryPlaces.Revision;
+
+    /// <summary>The part of an address that names the revision, or that of this build.</summary>
+    public static string GetRevision(string url) =>
+        url.Split('/').FirstOrDefault(static part => part.Contains(RevisionMark, StringComparison.Ordinal)) ?? GetBuildRevision();
+
+    /// <param name="dataPath">The place of the tables, not that of all other bundles.</param>
+    /// <param name="changeByCDN">The delivery network itself has named the place.</param>
+    public static void SetDevelopmentAssetBundleServerDirty(bool dataPath, string url, bool changeByCDN)
+    {
+        if (dataPath && changeByCDN) DataPatchURL = url;
+        BaseDownloadingURL = url + Utility.GetPlatformName() + (dataPath ? DeliveryPlaces.TablesSuffix : "") + "/";
+    }
+
+    /// <summary>The bundle of an asset: it is named like the folder that ends in "bundle". Empty if there is none.</summary>
+    public static string GetAssetBundleName(string fullPath)
+    {
+        string folder = fullPath[..Math.Max(fullPath.LastIndexOf('/'), 0)];
+        int mark = folder.LastIndexOf(BundleMark, StringComparison.OrdinalIgnoreCase);
+        return mark < 0 ? "" : folder[..(mark + BundleMark.Length)].Replace('/', '_').ToLowerInvariant();
+    }
+}

@@ -1,0 +1,45 @@
+namespace AssetBundles;
+
+/// <content>How much is here already: the sizes, the step that the device has reached, and the courses that are complete.</content>
+public sealed partial class AssetBundleManager
+{
+    const string downloadStepKey = "downloadStepKey";
+
+    static readonly Dictionary<string, ulong> bundleSizeDictionary = [];
+    static readonly List<string> m_DownloadedCompleteCourseList = [];
+
+    /// <summary>Hears of each course whose bundles have all arrived.</summary>
+    public static event Action<string>? OnDownloadedCompleteCourse;
+
+    /// <summary>Hears of each bundle that a course was waiting for.</summary>
+    public static event Action<string>? OnDownloadedCompleteCourseItem;
+
+    public static event Action<eDownloadStep>? OnChangedAssetBundleDownloadStep;
+
+    public static eDownloadStep AssetBundleDownloadStep
+    {
+        get => Enum.TryParse(Settings.Current.GetString(downloadStepKey), out eDownloadStep step) ? step : eDownloadStep.none;
+        set
+        {
+            Settings.Current.Set(downloadStepKey, value.ToString());
+            OnChangedAssetBundleDownloadStep?.Invoke(value);
+        }
+    }
+
+    public static void ClearBundleSize() => bundleSizeDictionary.Clear();
+
+    public static void AddBundleSize(string name, ulong size) => bundleSizeDictionary.Add(name, size);
+
+    public static ulong GetBundleSize(string name) => bundleSizeDictionary.GetValueOrDefault(name);
+
+    public static void DownloadedCompleteCourseItem(string course) => OnDownloadedCompleteCourseItem?.Invoke(course);
+
+    public static void AddDownloadedCompleteCourse(string course)
+    {
+        m_DownloadedCompleteCourseList.Add(course);
+        OnDownloadedCompleteCourse?.Invoke(course);
+    }
+
+    public static bool IsDownloadedCompleteCourse(string course) =>
+        AssetBundleDownloadStep == eDownloadStep.allAssetBundleCachingComplete || m_DownloadedCompleteCourseList.Contains(course.ToLowerInvariant());
+}

@@ -1,0 +1,100 @@
+namespace AssetBundles;
+
+/// <summary>
+/// Knows the bundles that the delivery network names, and brings them into the game. Most came with the game and need nothing; the files
+/// of newer ones take the place of those that came with it.
+/// </summary>
+public sealed partial class AssetBundleManager : Component
+{
+    static readonly Dictionary<string, BundleRequest> m_DownloadingWWWs = [];
+    static readonly Dictionary<string, string> m_DownloadingErrors = [];
+
+    /// <summary>The version of each bundle that the game uses now.</summary>
+    static readonly Dictionary<string, string> m_LoadedAssetBundles = [];
+
+    static Dictionary<string, AssetBundle> known = [];
+    static BundleStore store = new("");
+
+    readonly List<BundleRequest> finished = [];
+
+    /// <summary>What the delivery network has at the address in use.</summary>
+    public static AssetBundleManifest AssetBundleManifestObject
+    {
+        get;
+        set => (field, known) = (value, value.Bundles.ToDictionary(static bundle => bundle.Name));
+    } = new([]);
+
+    public static IReadOnlyList<AssetBundle> AllAssetFiles => AssetBundleManifestObject.Bundles;
+
+    public static int WebRequestCount => m_DownloadingWWWs.Count;
+
+    protected override void OnCreated()
+    {
+        DontDestroyOnLoadManager.DontDestroyOnLoad(Object);
+        store = new BundleStore(Path.Combine(AppFolders.Data, "bundles"));
+        if (Assets.File(AssetBundleManifest.FileName) is not { } packaged) return;
+        foreach (AssetBundle bundle in AssetBundleManifest.Read(packaged.ReadBytes()).Bundles) m_LoadedAssetBundles[bundle.Name] = bundle.Hash;
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_DownloadingWWWs.Clear();
+        m_DownloadingErrors.Clear();
+        m_LoadedAssetBundles.Clear();
+        bundleSizeDictionary.Clear();
+        m_DownloadedCompleteCourseList.Clear();
+        AssetBundleManifestObject = new([]);
+    }
+
+    /// <summary>Fetches the list of all bundles, or that of the tables alone.</summary>
+    public static async Task<AssetBundleManifest> Initialize(bool dataPatch) => AssetBundleManifest.Read(
+        await DeliveryClient.GetBytes(BaseDownloadingURL + Utility.GetPlatformName() + (dataPatch ? DeliveryPlaces.TablesSuffix : "")));
+
+    public static bool IsLoadedAssetBundle(string name) =>
+        known.TryGetValue(name, out AssetBundle? bundle) && m_LoadedAssetBundles.GetValueOrDefault(name) == bundle.Hash;
+
+    /// <summary>Whether the newest version has been fetched before.</summary>
+    public static bool IsVersionCached(string name) => known.TryGetValue(name, out AssetBundle? bundle) && store.Holds(bundle);
+
+    /// <summary>Returns whether there is nothing left to start: the bundle is in use or on its way.</summary>
+    public static bool LoadAssetBundle(string name)
+    {
+        if (IsLoadedAssetBundle(name) || m_DownloadingWWWs.ContainsKey(name)) return true;
+        m_DownloadingErrors.Remove(name);
+        m_DownloadingWWWs[name] = new BundleRequest(known[name], BaseDownloadingURL + name, store);
+        return false;
+    }
+
+    public static BundleRequest? GetDownloadInfo(string name) => m_DownloadingWWWs.GetValueOrDefault(name);
+
+    public static bool IsErrorMessage(string name) => m_DownloadingErrors.ContainsKey(name);
+
+    /// <summary>Everything that went wrong, one bundle a line.</summary>
+    public static string GetErrorMessage() => m_DownloadingErrors.Count == 0 ? "" :
+        $"failed download. No response from download server. (count: {m_DownloadingErrors.Count})\n"
+        + string.Concat(m_DownloadingErrors.Select(static error => $"[{error.Key}] {error.Value}\n"));
+
+    /// <summary>Frees the room of older versions.</summary>
+    public static void DeleteUnused() => store.Sweep(AllAssetFiles);
+
+    protected override void OnFrame()
+    {
+        foreach (BundleRequest request in m_DownloadingWWWs.Values)
+            if (request.IsDone) finished.Add(request);
+        foreach (BundleRequest request in finished) Finish(request);
+        finished.Clear();
+    }
+
+    static void Finish(BundleRequest request)
+    {
+        AssetBundle bundle = request.Bundle;
+        m_DownloadingWWWs.Remove(bundle.Name);
+        if (request.Error is { } error)
+        {
+            m_DownloadingErrors[bundle.Name] = $"Failed downloading bundle {bundle.Name} from {request.Url}: {error}";
+            return;
+        }
+        Assets.Replace(store.FilesOf(bundle));
+        m_LoadedAssetBundles[bundle.Name] = bundle.Hash;
+    }
+}

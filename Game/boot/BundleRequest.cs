@@ -1,0 +1,33 @@
+namespace AssetBundles;
+
+/// <summary>A bundle on its way into the game, from this device if it has been fetched before. It works in the background.</summary>
+public sealed class BundleRequest
+{
+    readonly Task work;
+    long downloaded;
+
+    public BundleRequest(AssetBundle bundle, string url, BundleStore store)
+    {
+        (Bundle, Url) = (bundle, url);
+        work = Task.Run(() => store.IsWhole(bundle) ? Task.CompletedTask : Fetch(store));
+    }
+
+    public AssetBundle Bundle { get; }
+
+    public string Url { get; }
+
+    public long DownloadedBytes => Interlocked.Read(ref downloaded);
+
+    public float Progress => IsDone ? 1f : Bundle.Size > 0 ? DownloadedBytes / (float)Bundle.Size : 0f;
+
+    public bool IsDone => work.IsCompleted;
+
+    /// <summary>Why it failed, once it is done.</summary>
+    public string? Error => work.Exception?.InnerException?.Message ?? (work.IsCanceled ? "It took too long." : null);
+
+    async Task Fetch(BundleStore store)
+    {
+        await using Stream source = await DeliveryClient.Open(Url, Bundle.Size).ConfigureAwait(false);
+        await store.Receive(Bundle, source, read => Interlocked.Add(ref downloaded, read)).ConfigureAwait(false);
+    }
+}

@@ -1,0 +1,90 @@
+using System.Buffers;
+using System.Security.Cryptography;
+
+namespace AssetBundles;
+
+/// <summary>
+/// The delivered files on this device, each named by the digest of its bytes: a half or changed file can't pass for a whole one, and no
+/// name from outside becomes a path.
+/// </summary>
+public sealed class BundleStore(string folder)
+{
+    const string Unfinished = ".new";
+    const int ChunkSize = 1 << 16;
+
+    /// <summary>A transfer that brings nothing for so long has failed.</summary>
+    static readonly TimeSpan StallLimit = TimeSpan.FromSeconds(20);
+
+    string PathOf(BundledFile file) => Path.Combine(folder, file.Digest);
+
+    public IEnumerable<AssetFile> FilesOf(AssetBundle bundle) => bundle.Files.Select(file => new AssetFile(file.Name, PathOf(file)));
+
+    /// <summary>Whether all files seem to be there, without reading them.</summary>
+    public bool Holds(AssetBundle bundle) => bundle.Files.All(file => new FileInfo(PathOf(file)) is { Exists: true } known && known.Length == file.Size);
+
+    /// <summary>Reads all files; what has been damaged is deleted.</summary>
+    public bool IsWhole(AssetBundle bundle)
+    {
+        if (!Holds(bundle)) return false;
+        foreach (BundledFile file in bundle.Files)
+        {
+            using (FileStream bytes = File.OpenRead(PathOf(file)))
+                if (Convert.ToHexStringLower(SHA256.HashData(bytes)) == file.Digest) continue;
+            Log.Warn($"{file.Name} was damaged on this device and is fetched again.");
+            File.Delete(PathOf(file));
+            return false;
+        }
+        return true;
+    }
+
+    /// <summary>Takes a bundle from the network. Files that aren't what the manifest promises are never kept.</summary>
+    /// <param name="progress">Told of every few bytes.</param>
+    public async Task Receive(AssetBundle bundle, Stream source, Action<int> progress)
+    {
+        Directory.CreateDirectory(folder);
+        byte[] chunk = ArrayPool<byte>.Shared.Rent(ChunkSize);
+        try
+        {
+            foreach (BundledFile file in bundle.Files)
+            {
+                string fresh = PathOf(file) + Unfinished;
+                if (await Copy(file, source, fresh, chunk, progress).ConfigureAwait(false) != file.Digest)
+                {
+                    File.Delete(fresh);
+                    throw new InvalidDataException($"{file.Name} isn't what was promised.");
+                }
+                File.Move(fresh, PathOf(file), overwrite: true);
+            }
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(chunk);
+        }
+    }
+
+    /// <summary>Returns the digest of what came.</summary>
+    static async Task<string> Copy(BundledFile file, Stream source, string path, byte[] chunk, Action<int> progress)
+    {
+        using var digest = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        await using FileStream target = File.Create(path);
+        for (long left = file.Size; left > 0;)
+        {
+            using var stall = new CancellationTokenSource(StallLimit);
+            int read = await source.ReadAsync(chunk.AsMemory(0, (int)Math.Min(left, chunk.Length)), stall.Token).ConfigureAwait(false);
+            if (read == 0) throw new InvalidDataException($"{file.Name} ends too early.");
+            digest.AppendData(chunk, 0, read);
+            await target.WriteAsync(chunk.AsMemory(0, read)).ConfigureAwait(false);
+            left -= read;
+            progress(read);
+        }
+        return Convert.ToHexStringLower(digest.GetHashAndReset());
+    }
+
+    /// <summary>Deletes what no bundle needs any more.</summary>
+    public void Sweep(IEnumerable<AssetBundle> needed)
+    {
+        if (!Directory.Exists(folder)) return;
+        HashSet<string> kept = [.. needed.SelectMany(static bundle => bundle.Files).Select(PathOf)];
+        foreach (string path in Directory.EnumerateFiles(folder).Where(path => !kept.Contains(path)).ToList()) File.Delete(path);
+    }
+}

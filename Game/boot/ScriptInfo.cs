@@ -1,0 +1,30 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace AssetBundles;
+
+/// <summary>The delivery network's first word: which servers belong to a revision of the game. The first entry that fits counts.</summary>
+public sealed class ScriptInfo(XDocument document, string revision)
+{
+    /// <exception cref="XmlException">It isn't well formed, or brings its own definitions.</exception>
+    public static ScriptInfo Read(string text, string revision)
+    {
+        using var reader = XmlReader.Create(new StringReader(text));
+        return new ScriptInfo(XDocument.Load(reader), revision);
+    }
+
+    /// <summary>Where the web API is; empty if nobody says.</summary>
+    public string WebServer => Find("WEB", "SERVER", static _ => true);
+
+    /// <summary>Where all bundles but the tables are; empty if nobody says.</summary>
+    public string AssetLink => Find("Asset", "Link", static _ => true);
+
+    /// <summary>Where the tables for this kind of web server are; empty if nobody says.</summary>
+    public string DataLink(WEB_SERVER_TYPE server) =>
+        Find("Data", "Link", entry => (string?)entry.Attribute("ServerType") is { } type && (type == DeliveryPlaces.AllServers || type == server.ToString()));
+
+    string Find(string kind, string attribute, Func<XElement, bool> fits) =>
+        document.Elements("db").Elements(kind).Elements("URLs")
+            .Where(entry => (string?)entry.Attribute("REV") == revision && fits(entry))
+            .Select(entry => (string?)entry.Attribute(attribute)).FirstOrDefault(static value => !string.IsNullOrEmpty(value)) ?? "";
+}

@@ -1,0 +1,21 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Serialization;
+
+namespace AssetBundles;
+
+/// <summary>Content that is delivered as a whole. It travels as its files, one after another, in the order in which they are listed.</summary>
+public sealed record AssetBundle(string Name, IReadOnlyList<BundledFile> Files)
+{
+    const int HashBytes = 16;
+
+    string? hash;
+
+    [JsonIgnore]
+    public long Size => Files.Sum(static file => file.Size);
+
+    /// <summary>Tells two versions of the bundle apart.</summary>
+    [JsonIgnore]
+    public string Hash => hash ??= Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(
+        string.Join('\n', Files.Select(static file => $"{file.Name} {file.Digest}"))))[..HashBytes]);
+}

@@ -1,0 +1,39 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace AssetBundles;
+
+/// <summary>One state of the content: its bundles, and what each holds.</summary>
+public sealed record AssetBundleManifest(IReadOnlyList<AssetBundle> Bundles)
+{
+    /// <summary>Lies beside the packed content that it lists.</summary>
+    public const string FileName = "bundles.json";
+
+    /// <summary>The bundle of all tables, which games fetch before anything else.</summary>
+    public const string Tables = "bundle_default_data_q4data_bundle";
+
+    public byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(this);
+
+    /// <exception cref="InvalidDataException">It is no manifest, or one that names files where none belong.</exception>
+    public static AssetBundleManifest Read(ReadOnlySpan<byte> json)
+    {
+        try
+        {
+            if (JsonSerializer.Deserialize<AssetBundleManifest>(json) is { Bundles: { } bundles } manifest && bundles.All(IsSound)
+                && bundles.DistinctBy(static bundle => bundle.Name).Count() == bundles.Count) return manifest;
+        }
+        catch (JsonException fault)
+        {
+            throw new InvalidDataException(fault.Message, fault);
+        }
+        throw new InvalidDataException("It lists no bundles, or some that can't be.");
+    }
+
+    static bool IsSound(AssetBundle? bundle) =>
+        bundle is { Name: { Length: > 0 } name, Files: { } files } && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.')
+        && files.All(IsSound);
+
+    static bool IsSound(BundledFile? file) =>
+        file is { Size: >= 0, Name: { Length: > 0 } name, Digest: { Length: SHA256.HashSizeInBytes * 2 } digest } && digest.All(char.IsAsciiHexDigitLower)
+        && !name.Contains('\\') && name.Split('/').All(static part => part is not ("" or "." or ".."));
+}

@@ -1,0 +1,22 @@
+namespace AssetBundles;
+
+/// <summary>Where the delivery network keeps what games look for.</summary>
+public static class DeliveryPlaces
+{
+    /// <summary>Builds of one revision can read each other's content. Raise the number when they no longer can.</summary>
+    public const string Revision = "rev1";
+
+    public const string PatchInfo = "PatchInfo/";
+    public const string Bundles = "AssetBundles/";
+    public const string ScriptInfo = "ScriptInfo.xml";
+    public const string Sizes = "ResourcePatchInfo.xml";
+    public const string PlayableList = "pre_downloading.json.txt";
+    public const string CourseList = "course_download_info.json.txt";
+    public const string IgnoreList = "download_ignore_asset_bundle.json.txt";
+
+    /// <summary>Ends the name of the folder that holds the tables alone.</summary>
+    public const string TablesSuffix = "_patch";
+
+    /// <summary>Marks what is meant for the games of every server.</summary>
+    public const string AllServers = "ALL_SERVER";
+}

@@ -1,0 +1,96 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using AssetBundles;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// Publishes a folder of packed content, so that all games of the revision play with the same. It may be packed anew meanwhile: games that
+/// start later get what is new.
+/// </summary>
+sealed partial class DeliveryNetwork(string contentFolder)
+{
+    readonly Lock reading = new();
+    AssetBundleManifest manifest = new([]);
+    DateTime listed;
+
+    public void Map(WebApplication app)
+    {
+        app.MapGet($"/{DeliveryPlaces.PatchInfo}{{platform}}/{DeliveryPlaces.ScriptInfo}", DescribeServers);
+        app.MapGet($"/{DeliveryPlaces.PatchInfo}{{platform}}/{{revision}}/{{list}}", List);
+        app.MapGet($"/{DeliveryPlaces.Bundles}{{revision}}/{{folder}}/{{name}}", Deliver);
+    }
+
+    AssetBundleManifest Published()
+    {
+        string list = Path.Combine(contentFolder, AssetBundleManifest.FileName);
+        lock (reading)
+        {
+            DateTime written = File.GetLastWriteTimeUtc(list);
+            if (written != listed) (manifest, listed) = (AssetBundleManifest.Read(File.ReadAllBytes(list)), written);
+            return manifest;
+        }
+    }
+
+    /// <summary>Everything is where the game has asked.</summary>
+    static string DescribeServers(HttpRequest request)
+    {
+        string here = $"{request.Scheme}://{request.Host}/", bundles = $"{here}{DeliveryPlaces.Bundles}{DeliveryPlaces.Revision}/";
+        var revision = new XAttribute("REV", DeliveryPlaces.Revision);
+        return new XElement("db",
+            new XElement("WEB", new XElement("URLs", revision, new XAttribute("SERVER", here))),
+            new XElement("Data", new XElement("URLs", revision, new XAttribute("Link", bundles), new XAttribute("ServerType", DeliveryPlaces.AllServers))),
+            new XElement("Asset", new XElement("URLs", revision, new XAttribute("Link", bundles)))).ToString();
+    }
+
+    /// <summary>Holes are fetched course by course, after all that is needed to play at all.</summary>
+    string List(string revision, string list)
+    {
+        if (revision != DeliveryPlaces.Revision) return "{}";
+        IEnumerable<string> names = Published().Bundles.Select(static bundle => bundle.Name);
+        return list switch
+        {
+            DeliveryPlaces.PlayableList => JsonSerializer.Serialize(names.Where(static name => !Hole().IsMatch(name))
+                .Index().ToDictionary(static item => $"{item.Index}", static item => item.Item)),
+            DeliveryPlaces.CourseList => JsonSerializer.Serialize(names.Where(static name => Hole().IsMatch(name))
+                .GroupBy(static name => name[..3]).ToDictionary(static course => course.Key, static course => course.ToArray())),
+            _ => "{}",
+        };
+    }
+
+    /// <summary>A folder holds its manifest under its own name, the sizes of all bundles, and the bundles.</summary>
+    Task Deliver(HttpContext context, string revision, string folder, string name)
+    {
+        if (revision != DeliveryPlaces.Revision) return Refuse(context);
+        AssetBundleManifest published = Published();
+        if (folder.EndsWith(DeliveryPlaces.TablesSuffix, StringComparison.Ordinal))
+            published = new AssetBundleManifest([.. published.Bundles.Where(static bundle => bundle.Name == AssetBundleManifest.Tables)]);
+        if (name == folder) return context.Response.Body.WriteAsync(published.Write()).AsTask();
+        if (name == DeliveryPlaces.Sizes) return context.Response.WriteAsync(SizesOf(published));
+        return published.Bundles.FirstOrDefault(bundle => bundle.Name == name) is { } wanted ? Send(context.Response, wanted) : Refuse(context);
+    }
+
+    static string SizesOf(AssetBundleManifest published) =>
+        new XElement("db", new XElement("Asset", published.Bundles.Select(static bundle =>
+            new XElement("Item", new XAttribute("FileName", bundle.Name), new XAttribute("FileSize", bundle.Size))))).ToString();
+
+    async Task Send(HttpResponse response, AssetBundle bundle)
+    {
+        response.ContentLength = bundle.Size;
+        foreach (BundledFile file in bundle.Files)
+        {
+            await using FileStream bytes = File.OpenRead(Path.Combine(contentFolder, file.Name));
+            await bytes.CopyToAsync(response.Body);
+        }
+    }
+
+    static Task Refuse(HttpContext context)
+    {
+        context.Response.StatusCode = StatusCodes.Status404NotFound;
+        return Task.CompletedTask;
+    }
+
+    [GeneratedRegex("^c[0-9]{2}h[0-9]{2}$")]
+    private static partial Regex Hole();
+}

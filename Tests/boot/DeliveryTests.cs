@@ -1,0 +1,71 @@
+using AssetBundles;
+using Engine;
+using Plumefrolic.Content;
+using Plumefrolic.Desktop;
+using Plumefrolic.Pilot;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A server that has newer content than the game: one changed text among the tables, and one new picture.</summary>
+public sealed class DeliveryTests : IDisposable
+{
+    const string Picture = "Icons/kite.svg";
+
+    readonly PackedContent delivered = new(("texts/16_PATCH.csv", NewTexts), ("icons/kite.svg", "<svg viewBox='0 0 9 9'><path d='M0 0h9v9z'/></svg>"));
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    static string NewTexts => File.ReadAllText(Path.Combine(ContentFolders.Sources(), "texts/16_PATCH.csv")).Replace("Fresh from", "Hot from");
+
+    static bool IsNew => CTextData.GetText("PATCH_TITLE").StartsWith("Hot", StringComparison.Ordinal) && Assets.HasFile(Picture);
+
+    public void Dispose()
+    {
+        pilot.Dispose();
+        delivered.Dispose();
+    }
+
+    [Fact]
+    public void Newer_content_is_fetched_once_and_used_from_then_on()
+    {
+        pilot.StartServer(content: delivered.PackedFolder);
+        pilot.Start(AppScenes.Patch);
+        Answer("PatchConfirm", "the player is asked for the age");
+        Answer("PatchConfirm", "the size is told");
+        pilot.Until("the login is open", static () => UI_Login.Instance is not null);
+        pilot.Until("all has come", static () => AssetBundleManager.AssetBundleDownloadStep == eDownloadStep.allAssetBundleCachingComplete);
+        Assert.True(IsNew);
+        pilot.Quit();
+
+        File.Delete(Path.Combine(delivered.PackedFolder, Picture)); // nobody can fetch it again
+        GameProgram.OpenContent(TextWriter.Null);
+        Assert.False(IsNew);
+        pilot.Start(AppScenes.Patch);
+        pilot.Until("the login is open", static () => UI_Login.Instance is not null);
+        Assert.True(IsNew);
+        Assert.Null(AssetBundleDownloader.Instance);
+    }
+
+    [Fact]
+    public void Damaged_content_is_refused_and_the_game_begins_with_its_own()
+    {
+        string picture = Path.Combine(delivered.PackedFolder, Picture);
+        File.WriteAllText(picture, File.ReadAllText(picture).Replace('9', '8'));
+        pilot.StartServer(content: delivered.PackedFolder);
+        pilot.Start(AppScenes.Patch);
+        AssetBundleManager.AssetBundleDownloadStep = eDownloadStep.allAssetBundleCachingComplete;
+        Answer("PatchConfirm", "the player is asked for the age");
+        Answer("PatchConfirm", "the size is told");
+        Answer("PatchCancel", "the player is asked whether to try again");
+        pilot.Until("the login is open", static () => UI_Login.Instance is not null);
+        Assert.False(Assets.HasFile(Picture));
+        Assert.Empty(pilot.Errors);
+    }
+
+    void Answer(string button, string what)
+    {
+        pilot.Until(what, () => SceneObject.Find(button) is not null);
+        pilot.Seconds(0.3f);
+        pilot.Tap(button);
+        pilot.Seconds(0.5f);
+    }
+}

@@ -1,0 +1,51 @@
+using AssetBundles;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What comes from outside and names servers and files.</summary>
+public sealed class ManifestTests
+{
+    const string Digest = "e3b0c44298fc1c149afbf4c8996fb92427ae41e4649b934ca495991b7852b855";
+
+    [Theory]
+    [InlineData("icons", "Icons/flag.svg", true)]
+    [InlineData("icons", "../flag.svg", false)]
+    [InlineData("icons", "Icons//flag.svg", false)]
+    [InlineData("icons", "/etc/flag.svg", false)]
+    [InlineData("icons", "Icons\\\\flag.svg", false)]
+    [InlineData("../icons", "Icons/flag.svg", false)]
+    [InlineData("", "Icons/flag.svg", false)]
+    public void Names_that_could_lead_elsewhere_are_refused(string bundle, string file, bool sound)
+    {
+        string json = $$"""{"Bundles":[{"Name":"{{bundle}}","Files":[{"Name":"{{file}}","Size":0,"Digest":"{{Digest}}"}]}]}""";
+        if (sound) Assert.Equal(file, AssetBundleManifest.Read(System.Text.Encoding.UTF8.GetBytes(json)).Bundles[0].Files[0].Name);
+        else Assert.Throws<InvalidDataException>(() => AssetBundleManifest.Read(System.Text.Encoding.UTF8.GetBytes(json)));
+    }
+
+    [Theory]
+    [InlineData("null")]
+    [InlineData("{}")]
+    [InlineData("{\"Bundles\":[null]}")]
+    [InlineData("{\"Bundles\":[{\"Name\":\"a\"}]}")]
+    [InlineData("{\"Bundles\":[{\"Name\":\"a\",\"Files\":[]},{\"Name\":\"a\",\"Files\":[]}]}")]
+    [InlineData("<html>")]
+    public void What_is_no_manifest_is_refused(string text) =>
+        Assert.Throws<InvalidDataException>(() => AssetBundleManifest.Read(System.Text.Encoding.UTF8.GetBytes(text)));
+
+    [Fact]
+    public void The_first_servers_that_fit_the_revision_and_the_kind_count()
+    {
+        var info = ScriptInfo.Read("""
+            <db>
+              <WEB><URLs REV="rev8" SERVER="old" /><URLs REV="rev9" /><URLs REV="rev9" SERVER="web" /></WEB>
+              <Data>
+                <URLs REV="rev9" Link="none" ServerType="" />
+                <URLs REV="rev9" Link="alpha" ServerType="ALPHA" />
+                <URLs REV="rev9" Link="all" ServerType="ALL_SERVER" />
+              </Data>
+              <Asset><URLs REV="REV9" Link="case" /></Asset>
+            </db>
+            """, "rev9");
+        Assert.Equal(("web", "all", "alpha", ""), (info.WebServer, info.DataLink(WEB_SERVER_TYPE.CUSTOM), info.DataLink(WEB_SERVER_TYPE.ALPHA), info.AssetLink));
+    }
+}
