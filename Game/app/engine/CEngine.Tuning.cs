@@ -71,6 +71,15 @@ public sealed partial class CEngine
     public float m_fLookCharacterShotEndDirectionTextTime = 2f;
     public float m_fPuttIntroPercent = 30f;
 
+    // The golfer cut into the picture of a long putt
+    public float m_fSplitPercent = 50f;
+    public float m_fSplitSpring = 0.1f;
+    public float m_fSplitTime = 2.5f;
+    public float m_fSplitLookOff = 4f;
+
+    /// <summary>The place beside the ball's way from which every shot is watched, for tests; -1 leaves the choice.</summary>
+    public int m_nBallDropCameraSelect = -1;
+
     // Skipping a flight
     public float m_fShotSkipStartTime = 1f;
     public float m_fShotSkipPlayTime = 2f;

@@ -7,32 +7,26 @@ public sealed class CUnitManager : Singleton<CUnitManager>
     const string STR_METER = "m";
     const float YardsInMeter = 1.0936133f;
 
-    bool m_bUseYardForDistance;
-    bool m_bUseYardForHeight;
-    bool m_bUseYardForWindSpeed;
-
-    public bool UsingYardForDistance => m_bUseYardForDistance;
+    public bool UsingYardForDistance { get; private set; }
 
     /// <summary>The unit that a language's players are used to.</summary>
     public void SetOption(GameOptionManager.eLanguage language) => SetOptionDirty(language is GameOptionManager.eLanguage.eng
         or GameOptionManager.eLanguage.zhcn or GameOptionManager.eLanguage.zhtw or GameOptionManager.eLanguage.jpn
         or GameOptionManager.eLanguage.tha);
 
-    public void SetOptionDirty(bool b_UseYard) => m_bUseYardForDistance = m_bUseYardForHeight = m_bUseYardForWindSpeed = b_UseYard;
+    public void SetOptionDirty(bool b_UseYard) => UsingYardForDistance = b_UseYard;
 
     /// <summary>The number that belongs before the unit.</summary>
-    public float GetDistance(float meters) => Told(meters, m_bUseYardForDistance);
-
-    static float Told(float meters, bool inYards) => inYards ? meters * YardsInMeter : meters;
+    public float GetDistance(float meters) => UsingYardForDistance ? meters * YardsInMeter : meters;
 
     /// <summary>A distance in whole numbers, with its unit.</summary>
     public string GetDistanceString(float meters) => $"{GetDistance(meters):0} {GetDistanceUnitString()}";
 
-    public string GetDistanceUnitString() => m_bUseYardForDistance ? STR_YARD : STR_METER;
+    public string GetDistanceUnitString() => UsingYardForDistance ? STR_YARD : STR_METER;
 
-    public string GetHeightUnitString() => m_bUseYardForHeight ? STR_YARD : STR_METER;
+    public string GetHeightUnitString() => GetDistanceUnitString();
 
-    public string GetWindSpeedUnitString() => m_bUseYardForWindSpeed ? STR_YARD : STR_METER;
+    public string GetWindSpeedUnitString() => GetDistanceUnitString();
 
-    public string GetWindSpeedString(float meterpersec) => $"{MathF.Round(Told(meterpersec, m_bUseYardForWindSpeed)):0} {GetWindSpeedUnitString()}/s";
+    public string GetWindSpeedString(float meterpersec) => $"{MathF.Round(GetDistance(meterpersec)):0} {GetWindSpeedUnitString()}/s";
 }

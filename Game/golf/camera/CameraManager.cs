@@ -116,6 +116,7 @@ public sealed partial class CameraManager : StateMgr
         }
         if (!IsCeremony && (golfer.IsUseCameraManagerState || IsShotEndCam)) GetState()?.Update();
         m_fRuntime = deltatime;
+        UpdateScreenSplit(deltatime);
         ceremony?.Update(this, golfer, deltatime);
         if (MainCamera is { } camera) Target.Instance?.UpdateTime(camera.Transform.Position);
         if (!IsQuarterViewCam) CTerrain.Instance.SetFlagScale(1f, 1f, 1f);

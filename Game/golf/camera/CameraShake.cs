@@ -5,32 +5,32 @@ namespace Plumefrolic;
 /// <summary>Shakes whatever hangs below its object, ever less, and leaves it at rest.</summary>
 public sealed class CameraShake : Component
 {
+    const float SwingsPerSecond = 12f;
+
     Vector3 seed;
     Vector3 amount;
     float rotation;
     float left;
-    float decay;
+    float strength;
 
-    /// <param name="distance">Metres, along each axis of the amount.</param>
+    /// <param name="distance">Metres, along each of the axes.</param>
     /// <param name="degrees">How far it turns.</param>
     /// <param name="swings">How often it goes to and fro.</param>
-    /// <param name="fade">The share of its strength that a swing loses.</param>
-    public void Shake(Vector3 axes, float distance, float degrees, int swings, float fade)
+    /// <param name="strength">Its force for each swing that is left: it begins with all of them and dies with the last.</param>
+    public void Shake(Vector3 axes, float distance, float degrees, int swings, float strength)
     {
         RandomSource random = RandomSource.Shared;
         seed = new Vector3(random.Range(0f, MathF.Tau), random.Range(0f, MathF.Tau), random.Range(0f, MathF.Tau));
-        (amount, rotation, left, decay) = (axes * distance, degrees, swings, fade);
+        (amount, rotation, left, this.strength) = (axes * distance, degrees, swings, strength);
     }
 
     protected override void OnFrame()
     {
         if (left <= 0f) return;
-        left -= Clock.Delta * SwingsPerSecond;
-        float strength = MathF.Max(left, 0f) * decay;
-        Vector3 swing = new Vector3(MathF.Sin(seed.X + left * MathF.Tau), MathF.Sin(seed.Y + left * MathF.Tau), MathF.Sin(seed.Z + left * MathF.Tau)) * strength;
+        left = MathF.Max(left - Clock.Delta * SwingsPerSecond, 0f);
+        var phase = new Vector3(left * MathF.Tau) + seed;
+        Vector3 swing = new Vector3(MathF.Sin(phase.X), MathF.Sin(phase.Y), MathF.Sin(phase.Z)) * (left * strength);
         Transform.LocalPosition = swing * amount;
         Transform.LocalEuler = swing * rotation;
     }
-
-    const float SwingsPerSecond = 12f;
 }

@@ -138,6 +138,9 @@ public sealed partial class CPhysics
 
     public TERRAINGROUP GetCurTerrainGroup() => CTerrain.GetTerrainGroupByTerrainType(GetCurTerrainType());
 
+    /// <summary>Whether the whirlwind has the ball now.</summary>
+    public bool IsTornadoState() => m_fTornadoEnterTime > 0f && m_fCurReplayTime >= m_fTornadoEnterTime && m_fCurReplayTime < m_fTornadoDisappearTime;
+
     public int GetCurTerrainBoundCount() => m_nCurTerrainBoundCount;
 
     /// <summary>Whether the ball comes to rest within so many seconds.</summary>

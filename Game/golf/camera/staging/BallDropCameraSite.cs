@@ -16,6 +16,9 @@ sealed record BallDropCameraSite(int TeeWeight, int Weight, BALLDROPCAMERAXZPIVO
     /// <summary>For carries of more than 110 metres, and for shorter ones.</summary>
     public const int Long = 11, Short = 12;
 
+    /// <summary>For a ball that comes down from the castle.</summary>
+    public const int SkyCastle = 13;
+
     public static readonly BallDropCameraSite[] All =
     [
         new(10, 10, BALLDROPCAMERAXZPIVOT.BOUND, 65f, 18f, 3f, 6f, BALLDROPCAMERASTARTCHASEPIVOT.BOUNDTIME, 0.6f),

@@ -6,6 +6,9 @@ public sealed partial class CameraDirection
     /// <summary>Nearer to the hole than this, a wedge plays an approach.</summary>
     const float ApproachDistance = 50f;
 
+    /// <summary>Shorter putts, in metres, are over before the golfer could be cut in.</summary>
+    const float ShortestCutIn = 5f;
+
     const float LongHit = 170f;
     const float LongIron = 111f;
 
@@ -28,35 +31,56 @@ public sealed partial class CameraDirection
     void SetImpactCameraType()
     {
         if (Golfer is not { } golfer) return;
-        RandomSource random = RandomSource.Shared;
-        int chance = random.Range(0, 100);
-        float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos());
-        m_eImpactCameraSet = golfer.m_eClubGroup switch
+        m_bSplitDirectionUse = m_bSplitDirection = false;
+        m_eImpactCameraSet = m_eCourseSkillDirection switch
         {
-            eCLUB_GROUP.CG_PUTTER when golfer.GetAutoPuttType() == AUTOPUTTTYPE.SHORTAUTO => IMPACTCAMERASET.PUTT_B01,
-            eCLUB_GROUP.CG_PUTTER => ChoosePutt(distance, chance),
-            eCLUB_GROUP.CG_WEDGE when distance < ApproachDistance => IMPACTCAMERASET.APPROACH_A01 + chance / 25,
-            _ => golfer.m_eShotDirection switch
-            {
-                SHOTDIRECTION.SD_STOPCAMERA => IMPACTCAMERASET.PERFECT_A01,
-                SHOTDIRECTION.SD_TRIPLESWING => IMPACTCAMERASET.PERFECT_A02,
-                SHOTDIRECTION.SD_LOOKCHARACTER => IMPACTCAMERASET.LOOKCHARACTER_A01,
-                _ => ChooseNormal(golfer, chance),
-            },
+            COURSE.SKYCASTLE => IMPACTCAMERASET.NORMAL_B05,
+            COURSE.LIONHILL => IMPACTCAMERASET.NORMAL_D06,
+            _ when golfer.m_eCinemaImpactCameraSet is > IMPACTCAMERASET.NONE and < IMPACTCAMERASET.COUNT and var scripted => scripted,
+            _ => ChooseSet(golfer, RandomSource.Shared.Range(0, 100)),
         };
-        IMPACTCAMERASET scripted = golfer.m_eCinemaImpactCameraSet;
-        if (scripted is > IMPACTCAMERASET.NONE and < IMPACTCAMERASET.COUNT) m_eImpactCameraSet = scripted;
         m_eImpactCameraType = GetImpactCameraTypeBySet(m_eImpactCameraSet);
         (preset, presetShown) = (FindPreset(golfer), false);
     }
 
-    static IMPACTCAMERASET ChoosePutt(float distance, int chance) => distance switch
+    IMPACTCAMERASET ChooseSet(CPlayer golfer, int chance)
     {
-        < 3f => IMPACTCAMERASET.PUTT_A01,
-        < 5f => chance > 89 ? IMPACTCAMERASET.PUTT_A07 : IMPACTCAMERASET.PUTT_A01,
-        < 10f => IMPACTCAMERASET.PUTT_A01 + RandomSource.Shared.Range(0, 5),
-        _ => chance <= 32 ? IMPACTCAMERASET.PUTT_A03 : chance > 65 ? IMPACTCAMERASET.PUTT_A07 : IMPACTCAMERASET.PUTT_A04,
-    };
+        float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos());
+        if (golfer.m_eClubGroup == eCLUB_GROUP.CG_PUTTER) return ChoosePutt(golfer, distance, chance);
+        IMPACTCAMERASET wanted = SkillOf(golfer)?.m_eSkillCameraSet ?? IMPACTCAMERASET.NONE;
+        if (golfer.GetImpactZone() == eIMPACT_ZONE.MISS || wanted == IMPACTCAMERASET.COUNT) wanted = IMPACTCAMERASET.NONE;
+        bool forApproach = GetImpactCameraTypeBySet(wanted) == IMPACTCAMERATYPE.APPROACH;
+        if (golfer.m_eClubGroup == eCLUB_GROUP.CG_WEDGE && distance < ApproachDistance)
+            return forApproach ? wanted : IMPACTCAMERASET.APPROACH_A01 + chance / 25;
+        return golfer.m_eShotDirection switch
+        {
+            SHOTDIRECTION.SD_STOPCAMERA => IMPACTCAMERASET.PERFECT_A01,
+            SHOTDIRECTION.SD_TRIPLESWING => IMPACTCAMERASET.PERFECT_A02,
+            SHOTDIRECTION.SD_LOOKCHARACTER => IMPACTCAMERASET.LOOKCHARACTER_A01,
+            _ => wanted == IMPACTCAMERASET.NONE || forApproach ? ChooseNormal(golfer, chance) : wanted,
+        };
+    }
+
+    /// <summary>The skill that the shot is told by, if it has one.</summary>
+    static CSkill? SkillOf(CPlayer golfer) => golfer.GetCurSkillInfo(SKILLTYPE.SPECIAL) ?? golfer.GetCurSkillInfo(SKILLTYPE.NORMAL);
+
+    IMPACTCAMERASET ChoosePutt(CPlayer golfer, float distance, int chance)
+    {
+        if (golfer.GetAutoPuttType() == AUTOPUTTTYPE.SHORTAUTO) return IMPACTCAMERASET.PUTT_B01;
+        RandomSource random = RandomSource.Shared;
+        bool trembles = golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN && golfer.IsLongPutting() && golfer.GetHitDist() > ShortestCutIn
+            && golfer.GetCurHoleScore() <= eSCORE.SCORE_PAR && random.Range(0, 100) < CEngine.Instance!.m_fSplitPercent;
+        IMPACTCAMERASET set = distance switch
+        {
+            < 3f => IMPACTCAMERASET.PUTT_A01,
+            < 5f => chance > 89 ? IMPACTCAMERASET.PUTT_A07 : IMPACTCAMERASET.PUTT_A01,
+            _ when trembles => IMPACTCAMERASET.PUTT_A07 + random.Range(0, 2),
+            < 10f => IMPACTCAMERASET.PUTT_A01 + random.Range(0, 5),
+            _ => chance <= 32 ? IMPACTCAMERASET.PUTT_A03 : chance > 65 ? IMPACTCAMERASET.PUTT_A07 : IMPACTCAMERASET.PUTT_A04,
+        };
+        m_bSplitDirectionUse = trembles && set is (IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08);
+        return set;
+    }
 
     static IMPACTCAMERASET ChooseNormal(CPlayer golfer, int chance)
     {

@@ -26,6 +26,7 @@ public sealed partial class CameraDirection
 
     BallDropCameraSite? ChooseSite(CPlayer golfer)
     {
+        if (NamedSite(golfer) is { } named) return named;
         if (m_eImpactCameraType is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT) return null;
         RandomSource random = RandomSource.Shared;
         if (random.Range(0, 100) <= 89) return BallDropCameraSite.All[golfer.GetHitDist() > 110f ? BallDropCameraSite.Long : BallDropCameraSite.Short];
@@ -39,6 +40,20 @@ public sealed partial class CameraDirection
 
         int Weight(BallDropCameraSite site) =>
             site.Pivot == BALLDROPCAMERAXZPIVOT.HIGHEST && !high ? 0 : golfer.IsTShot() ? site.TeeWeight : site.Weight;
+    }
+
+    /// <summary>A course's skill, a test, a scripted shot or a skill may say from where the ball is watched.</summary>
+    BallDropCameraSite? NamedSite(CPlayer golfer)
+    {
+        int site = m_eCourseSkillDirection switch
+        {
+            COURSE.SKYCASTLE => BallDropCameraSite.SkyCastle,
+            COURSE.LIONHILL => BallDropCameraSite.Long,
+            _ when CEngine.Instance!.m_nBallDropCameraSelect is >= 0 and var selected => selected,
+            _ when m_eImpactCameraType is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT => -1,
+            _ => SkillOf(golfer)?.m_nBallDropCamera ?? -1,
+        };
+        return site >= 0 && site < BallDropCameraSite.All.Length ? BallDropCameraSite.All[site] : null;
     }
 
     /// <summary>Where an approach or a putt is watched from: degrees and metres from its pivot, and metres above the ground.</summary>
@@ -78,6 +93,7 @@ public sealed partial class CameraDirection
     Vector3 PivotOf(Vector3 start, Vector3 hole)
     {
         CPhysics physics = CPhysics.Instance;
+        if (m_eCourseSkillDirection == COURSE.SKYCASTLE) return physics.m_sSkyCastleTargetPos;
         if (m_eImpactCameraSet is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 or IMPACTCAMERASET.PUTT_A02) return hole;
         if (m_eImpactCameraSet == IMPACTCAMERASET.PUTT_A04) return (start + hole) * 0.5f;
         if (m_eImpactCameraSet == IMPACTCAMERASET.PUTT_B01) return start;
@@ -103,6 +119,15 @@ public sealed partial class CameraDirection
 
     static float Pitch(Vector3 direction) => MathF.Asin(Math.Clamp(direction.Y, -1f, 1f)) * R2D;
 
+    /// <summary>How far above the middle the ball may be; beside the golfer's picture it is kept lower.</summary>
+    float HighestBall()
+    {
+        if (!m_bSplitDirection) return m_fBallLookOffAngleUpperBound;
+        if (!Eye.m_bSplitScreenMode) m_fSplitEndSpring = CUtil.SpringDamp(m_fSplitEndSpring, 0f, 0.004f, m_fRunTime);
+        float share = Eye.m_bSplitScreenMode ? Eye.GetCurScreenSplitRatio() : m_fSplitEndSpring;
+        return float.Lerp(m_fBallLookOffAngleUpperBound, CEngine.Instance!.m_fSplitLookOff, share);
+    }
+
     Vector3 GetLookTargetPoint(CPlayer golfer)
     {
         Vector3 eye = Eye.m_sCurPos;
@@ -110,13 +135,14 @@ public sealed partial class CameraDirection
         Vector3 target = m_sCurBallPos;
         float ground = golfer.IsAfterShot() ? CPhysics.Instance.GetCurTerrainHeight() : golfer.m_sBallSourcePosition.Y;
         m_bLookFixHole |= m_bKnowStopTime && CUtil.GetDistXZ(target, hole) < HOLE_RADIUS_OUTER && Vector3.Distance(CPhysics.Instance.BallStoppedPosition, hole) < CupInterest;
-        if (m_bLookFixHole) (target, ground) = (hole + Vector3.UnitY * BALL_RADIUS, hole.Y);
+        if (CPhysics.Instance.IsTornadoState()) target = hole;
+        else if (m_bLookFixHole) (target, ground) = (hole + Vector3.UnitY * BALL_RADIUS, hole.Y);
         if (m_eImpactCameraSet == IMPACTCAMERASET.PUTT_A04) target = (target + hole + BallMaths.Unit(golfer.m_sBallSourcePosition - hole) * 0.5f) * 0.5f;
 
         float away = CUtil.GetDistXZ(eye, target);
         float ballPitch = Pitch(BallMaths.Unit(target - eye));
         float groundPitch = Pitch(BallMaths.Unit(target with { Y = ground } - eye));
-        float high = MathF.Max(ballPitch - m_fBallLookOffAngleUpperBound, SteepestLook);
+        float high = MathF.Max(ballPitch - HighestBall(), SteepestLook);
         float low = MathF.Max(groundPitch - m_fBallLookOffAngleLowerBound, SteepestLook);
         if (m_eImpactCameraPhase == IMPACTCAMERAPHASE.HIT)
         {

@@ -16,6 +16,11 @@ public sealed partial class CameraDirection
     /// <summary>The golfer's regret is looked at only if the ball has no more than so many seconds to roll.</summary>
     const float LastRoll = 1f;
 
+    /// <summary>Seconds of a putt after which the golfer is cut in.</summary>
+    const float CutInTime = 1f;
+
+    const float CutInFOV = 30f;
+
     IMPACTCAMERAPHASE m_eImpactCameraPhase;
     BallDropCameraSite? m_sBallDropCameraSite;
     BALLDROPCAMERASTARTCHASEPIVOT m_eStartChasePivot;
@@ -35,15 +40,24 @@ public sealed partial class CameraDirection
     float m_fFirstTerrainBoundTime;
     bool m_bHoleInDirection;
 
+    // The golfer beside its putt: wanted, and seen by now
+
+    bool m_bSplitDirectionUse;
+    bool m_bSplitDirection;
+    float m_fSplitEndSpring;
+
     bool HasBounced => m_bKnowFirstTerrainBoundTime && m_fPhysicsTime > m_fFirstTerrainBoundTime;
 
     internal static Vector3 AimDirection(CPlayer golfer) =>
         BallMaths.UnitXZ((Target.Instance?.GetFullDistPosition() ?? golfer.m_sTargetPosition) - golfer.m_sBallSourcePosition);
 
+    /// <summary>Metres behind a ball that has flown far; a boomerang is watched from near by.</summary>
+    static float FlightChase => CPhysics.Instance.m_eSpecialSkill == SKILL.BURSTBACKSPIN ? 4f : 10f;
+
     Following FollowingFor(IMPACTCAMERASET set) => set switch
     {
-        IMPACTCAMERASET.NORMAL_A01 or IMPACTCAMERASET.NORMAL_E02 => new(4, 0.1f, 0.6f, 10f),
-        < IMPACTCAMERASET.APPROACH_A01 or > IMPACTCAMERASET.PUTT_B01 => new(5, 0.1f, 0.6f, 10f),
+        IMPACTCAMERASET.NORMAL_A01 or IMPACTCAMERASET.NORMAL_E02 => new(4, 0.1f, 0.6f, FlightChase),
+        < IMPACTCAMERASET.APPROACH_A01 or > IMPACTCAMERASET.PUTT_B01 => new(5, 0.1f, 0.6f, FlightChase),
         IMPACTCAMERASET.APPROACH_A02 => new(3, 0.05f, 0.6f, 3.1f),
         IMPACTCAMERASET.APPROACH_A04 => new(5, 0.05f, 0.6f, 3.1f),
         IMPACTCAMERASET.APPROACH_B01 => new(3, 0.05f, 0.6f, 4f),
@@ -65,7 +79,7 @@ public sealed partial class CameraDirection
                 break;
             case IMPACTCAMERAPHASE.CUT:
                 (m_fBallLookOffAngleUpperBound, m_fBallLookOffAngleLowerBound) = (16f, m_fBallLookOffAngleY);
-                m_fBallLookOffAngleTargetXZ = m_eImpactCameraSet == IMPACTCAMERASET.NORMAL_B03 ? 10f : 0f;
+                m_fBallLookOffAngleTargetXZ = m_eImpactCameraSet == IMPACTCAMERASET.NORMAL_B03 && !golfer.IsSkillUse(SKILL.ROCKETSHOT) ? 10f : 0f;
                 m_fBallLookOffAngleLeftBound = MathF.Min(m_fBallLookOffAngleXZ, m_fBallLookOffAngleTargetXZ);
                 m_fBallLookOffAngleRightBound = MathF.Max(m_fBallLookOffAngleXZ, m_fBallLookOffAngleTargetXZ);
                 m_sBallDropCameraSite = ChooseSite(golfer);
@@ -84,7 +98,8 @@ public sealed partial class CameraDirection
     {
         m_sCurBallPos = golfer.GetBallPos();
         m_bHoleInDirection = m_bLookFixHole = m_bChangeFOV = m_bKnowStopTime = m_bKnowFirstTerrainBoundTime = false;
-        (m_fSpringLookConst, m_fBallLookOffAngleYMax, m_fPhysicsTime, m_fPrevPhysicsTime) = (0f, 0f, 0f, 0f);
+        (m_fSpringLookConst, m_fBallLookOffAngleYMax) = (0f, 0f);
+        m_fPhysicsTime = m_fPrevPhysicsTime = IsCourseSkillStaged ? m_fCourseSkillStartPhysicsTime : 0f;
         (m_nSpringLevel, m_fSpringConst, m_fLastChaseTan, m_fLastChaseDist) = FollowingFor(m_eImpactCameraSet);
         (m_eStartChasePivot, m_fStartChaseValue) = (BALLDROPCAMERASTARTCHASEPIVOT.DOT, 0.7f);
         m_sBallDropCameraSite = null;
@@ -113,8 +128,8 @@ public sealed partial class CameraDirection
             Dissolve.Begin(CConst.CAMERA_FADE_TIME);
             MovePosAtFly(golfer);
             golfer.MakeOpaque();
+            LookAtPos(GetLookTargetPoint(golfer));
         }
-        if (cut || m_eImpactCameraSet == IMPACTCAMERASET.APPROACH_A03) LookAtPos(GetLookTargetPoint(golfer));
     }
 
     /// <summary>The eye will come down to a place behind the ball, a little to the side from which it came.</summary>
@@ -132,6 +147,7 @@ public sealed partial class CameraDirection
     {
         if (Golfer is not { } golfer) return;
         GatherFacts(golfer);
+        CutGolferIn(golfer);
         WatchForTheCup(golfer);
         MovePos(Eye.m_sCurPos); // the ground may have lifted the eye off its place
         switch (m_eImpactCameraPhase)
@@ -163,6 +179,17 @@ public sealed partial class CameraDirection
         SetBallLookOffAngle();
     }
 
+    /// <summary>A golfer who hopes for a long putt is seen beside it, and the picture draws nearer to the ball.</summary>
+    void CutGolferIn(CPlayer golfer)
+    {
+        if (!m_bSplitDirectionUse || m_fPhysicsTime <= CutInTime) return;
+        (m_bSplitDirectionUse, m_bSplitDirection, m_fSplitEndSpring) = (false, true, 1f);
+        Eye.StartScreenSplit();
+        golfer.MakeOpaque();
+        golfer.PlayAnimationVoice(PLAYERANIMATION.PA_PUTTERLONG_CUTIN, -1f);
+        if (!m_bChangeFOV && Eye.MainCamera is { } camera) ChangeFOV(camera.FieldOfView, CutInFOV, 0.02f);
+    }
+
     /// <summary>A ball that runs round the edge of the cup deserves a closer look; one that misses it, a gesture.</summary>
     void WatchForTheCup(CPlayer golfer)
     {
@@ -187,6 +214,7 @@ public sealed partial class CameraDirection
             bool near = CUtil.GetDistXZ(physics.BallStoppedPosition, hole) > fromStart || fromStart < 0.6f || physics.m_fMinHoleDistXZ < NearMiss;
             if (physics.m_fMinHoleDistXZ < NearMiss) golfer.m_CPet?.CheckAdvice(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL);
             if (golfer.IsPutting() && near) Regret(golfer);
+            Eye.EndScreenSplit();
         }
     }
 

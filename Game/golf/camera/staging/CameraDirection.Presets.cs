@@ -43,14 +43,15 @@ public sealed partial class CameraDirection
         return holder?.Get<PresetCamera>() is { } found && IsUsable(found, golfer) ? found : null;
     }
 
-    CameraStand StandOf(PresetCamera camera, CPlayer golfer) =>
-        new(camera.RidesOnBall ? m_sCurBallPos : golfer.m_sBallSourcePosition, AimDirection(golfer), golfer.m_bMirrorState ? -1f : 1f);
+    CameraStand StandOf(PresetCamera camera, CPlayer golfer) => IsCourseSkillStaged
+        ? courseSkillStand
+        : new(camera.RidesOnBall ? m_sCurBallPos : golfer.m_sBallSourcePosition, AimDirection(golfer), golfer.m_bMirrorState ? -1f : 1f);
 
     /// <summary>Nothing may stand between the ball and the camera's way, nor between its end and the ball's first flight.</summary>
     bool IsUsable(PresetCamera camera, CPlayer golfer)
     {
         const float Step = 0.2f;
-        m_sCurBallPos = golfer.m_sBallSourcePosition;
+        if (!IsCourseSkillStaged) m_sCurBallPos = golfer.m_sBallSourcePosition;
         CameraStand stand = StandOf(camera, golfer);
         Vector3 shown = stand.Point(new Vector3(0f, 0.3f, 0f));
         for (float time = camera.Start; time < camera.End + Step; time += Step)
@@ -68,6 +69,9 @@ public sealed partial class CameraDirection
         ShowPreset(golfer);
     }
 
+    /// <summary>The time by which the prepared cameras move.</summary>
+    float StagedTime(CPlayer golfer) => IsCourseSkillStaged ? m_fPhysicsTime - m_fCourseSkillStartPhysicsTime : golfer.SecondsSinceStrike;
+
     void EndPreset()
     {
         Eye.SeeCaddies(true);
@@ -80,7 +84,7 @@ public sealed partial class CameraDirection
     {
         if (!presetShown || Eye.IsCeremony || preset is not { } camera) return;
         CameraStand stand = StandOf(camera, golfer);
-        PresetView view = camera.At(golfer.SecondsSinceStrike);
+        PresetView view = camera.At(StagedTime(golfer));
         Vector3 eye = stand.Eye(view.Place);
         Vector3 ball = BallMaths.Unit(m_sCurBallPos - eye);
         ball.Y -= Math.Clamp(ball.Y, 0f, GroundShare);

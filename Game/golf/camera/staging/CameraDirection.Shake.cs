@@ -5,9 +5,7 @@ namespace Plumefrolic;
 /// <content>The shakes that make a strike felt.</content>
 public sealed partial class CameraDirection
 {
-    readonly record struct ShakeKind(int Swings, Vector3 Axes, float Distance, float Rotation);
-
-    const float ShakeDecay = 0.4f;
+    readonly record struct ShakeKind(int Swings, Vector3 Axes, float Distance, float Rotation, float Strength = 0.4f);
 
     /// <summary>By their numbers, from 1.</summary>
     static readonly ShakeKind[] Shakes =
@@ -21,6 +19,9 @@ public sealed partial class CameraDirection
         new(3, Vector3.UnitY, 0.003f, 0f),
     ];
 
+    /// <summary>The number of the shake with which the lion roars.</summary>
+    const int Roar = 8;
+
     double m_fLastShakeTime = double.MinValue;
 
     /// <summary>Real seconds since the start.</summary>
@@ -28,9 +29,11 @@ public sealed partial class CameraDirection
 
     public void Shake(int type)
     {
-        if (type < 1 || type > Shakes.Length || Eye.MainCameraShake is not { } shake) return;
-        ShakeKind kind = Shakes[type - 1];
+        if (type is < 1 or > Roar || Eye.MainCameraShake is not { } shake) return;
+        SkillSetting skills = SkillSetting.Instance;
+        ShakeKind kind = type < Roar ? Shakes[type - 1] : new ShakeKind(skills.COURSESKILL_LIONHILL_CAMERASHAKECOUNT, Vector3.One, 0f,
+            skills.COURSESKILL_LIONHILL_CAMERASHAKEROTATION, skills.COURSESKILL_LIONHILL_CAMERASHAKEDECAY);
         m_fLastShakeTime = Clock.RealTime;
-        shake.Shake(kind.Axes, kind.Distance, kind.Rotation, kind.Swings, ShakeDecay);
+        shake.Shake(kind.Axes, kind.Distance, kind.Rotation, kind.Swings, kind.Strength);
     }
 }

@@ -7,6 +7,9 @@ public sealed partial class CameraDirection
 {
     const float SlackSeconds = 0.2f;
 
+    /// <summary>Degrees per second: a ball that rushes past the eye must not whirl the picture round.</summary>
+    const float FastestTurn = 240f;
+
     int m_nSpringLevel;
     float m_fSpringConst;
     float m_fSpringLookConst;
@@ -33,11 +36,19 @@ public sealed partial class CameraDirection
     void SpringLook(Vector3 target)
     {
         Vector3 wanted = BallMaths.Unit(target - Eye.m_sCurPos);
-        LookAtPos(Eye.m_sCurPos + CUtil.SpringDamp(Eye.m_sCurLookVector, wanted, m_fSpringLookConst, 0f, m_fRunTime));
+        Vector3 look = CUtil.SpringDamp(Eye.m_sCurLookVector, wanted, m_fSpringLookConst, 0f, m_fRunTime);
+        float share = FastestTurn * m_fRunTime / MathF.Max(Turn.Angle(Eye.m_sCurLookVector, look), 0.01f);
+        LookAtPos(Eye.m_sCurPos + (share < 1f ? Vector3.Lerp(Eye.m_sCurLookVector, look, share) : look));
         SetSpringLookConst(wanted);
     }
 
-    void SetSpringLookConst(Vector3 wanted) => m_fSpringLookConst = m_nSpringLevel switch
+    void SetSpringLookConst(Vector3 wanted)
+    {
+        if (m_nSpringLevel == 1 && Eye.m_bSplitScreenMode) m_nSpringLevel = 4;
+        m_fSpringLookConst = StiffnessAt(m_nSpringLevel, wanted);
+    }
+
+    float StiffnessAt(int level, Vector3 wanted) => level switch
     {
         1 => IsSettling ? MathF.Max(m_fSpringLookConst - m_fRunTime * 0.0003f, 0.0001f) : 0.001f,
         3 => Math.Clamp(m_fSpringLookConst + (m_fBallLookOffAngleY >= m_fBallLookOffAngleYMax ? m_fRunTime : -m_fRunTime * 0.07f), 0.001f, 0.2f),

@@ -22,7 +22,7 @@ public sealed partial class CameraDirection
         }
         else if (preset is not null)
         {
-            if (golfer.SecondsSinceStrike >= preset.Start) SetImpactCameraPhase(IMPACTCAMERAPHASE.CUT);
+            if (StagedTime(golfer) >= preset.Start) SetImpactCameraPhase(IMPACTCAMERAPHASE.CUT);
         }
         else if (m_sEventTimeDictionary.TryGetValue(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, out float downSwing) && m_fCurTime > downSwing - 0.2f)
         {
@@ -45,12 +45,16 @@ public sealed partial class CameraDirection
     /// <summary>For how long the ball is watched from where the golfer stands.</summary>
     float RiseTime() => m_eImpactCameraSet switch
     {
+        _ when IsCourseSkillStaged => CourseSkillRiseTime(),
         IMPACTCAMERASET.PUTT_A02 => 0.2f,
         IMPACTCAMERASET.PUTT_A07 => 0.3f,
         _ when !m_bKnowFirstTerrainBoundTime => Never,
         IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_A04 => m_fFirstTerrainBoundTime + 0.5f,
         IMPACTCAMERASET.APPROACH_B01 => m_fFirstTerrainBoundTime - 1f,
+        IMPACTCAMERASET.APPROACH_B02 => m_fFirstTerrainBoundTime - SkillSetting.Instance.TORNADO_ROTATETIME - 1f,
         _ when m_eImpactCameraType is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT => Never,
+        _ when CPhysics.Instance.m_eSpecialSkill == SKILL.ROCKETSHOT =>
+            SkillSetting.Instance.ROCKETSHOT_RISETIME + 0.5f * SkillSetting.Instance.ROCKETSHOT_FALLDELAYTIME,
         _ when m_sBallDropCameraSite?.Pivot == BALLDROPCAMERAXZPIVOT.HIGHEST => 1f,
         IMPACTCAMERASET.NORMAL_A01 => 3.1f,
         IMPACTCAMERASET.NORMAL_B03 or IMPACTCAMERASET.NORMAL_B05 => 2.8f,
@@ -59,11 +63,12 @@ public sealed partial class CameraDirection
 
     void StepHit(CPlayer golfer)
     {
+        HearTheLion();
         if (presetShown)
         {
             ShowPreset(golfer);
             CheerBallCamera(golfer);
-            bool fixedTime = m_eImpactCameraType is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT;
+            bool fixedTime = IsCourseSkillStaged || m_eImpactCameraType is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT;
             if (fixedTime ? m_fPhysicsTime >= RiseTime() : IsPresetOver(golfer)) SetImpactCameraPhase(IMPACTCAMERAPHASE.FLY);
             return;
         }
@@ -94,6 +99,11 @@ public sealed partial class CameraDirection
     {
         SpringFOV();
         PassTheTop();
+        if (m_eCourseSkillDirection == COURSE.SKYCASTLE)
+        {
+            FallFromCastle(golfer);
+            return;
+        }
         if (m_eImpactCameraSet != IMPACTCAMERASET.PUTT_B01)
         {
             Vector3 look = GetLookTargetPoint(golfer);
@@ -171,6 +181,7 @@ public sealed partial class CameraDirection
         if (m_eImpactCameraPhase < IMPACTCAMERAPHASE.FLY) SetImpactCameraPhase(IMPACTCAMERAPHASE.FLY);
         CEngine engine = CEngine.Instance!;
         if (CUtil.GetDistXZ(Eye.m_sCurPos, m_sCurBallPos) <= engine.m_fShotSkipCameraDist) return;
+        Dissolve.Begin(CConst.CAMERA_FADE_TIME);
         Vector3 place = m_sCurBallPos + BallMaths.UnitXZ(Eye.m_sCurPos - m_sCurBallPos) * engine.m_fShotSkipCameraDist;
         MovePos(place with { Y = CTerrain.Instance.GetTerrainHeight(place) + engine.m_fShotSkipCameraHeight });
         LookAtPos(m_sCurBallPos);

@@ -22,6 +22,10 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
 
     public DIRECTIONTYPE m_eCurCameraDirectionType { get; private set; } = DIRECTIONTYPE.NONE;
 
+    public IMPACTCAMERASET GetImpactCameraSet() => m_eImpactCameraSet;
+
+    internal IMPACTCAMERAPHASE GetImpactCameraPhase() => m_eImpactCameraPhase;
+
     /// <summary>The last event that happened.</summary>
     public EVENTTYPE CurEvent { get; private set; }
 
@@ -50,6 +54,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
             DIRECTIONTYPE.IMPACT => (EVENTTYPE.IMPACT_DIRECTIONSTART, EVENTTYPE.IMPACT_DIRECTIONEND),
             DIRECTIONTYPE.HOLEIN => (EVENTTYPE.HOLEIN_DIRECTIONSTART, EVENTTYPE.HOLEIN_DIRECTIONEND),
             DIRECTIONTYPE.HOLERESULT => (EVENTTYPE.HOLERESULT_DIRECTIONSTART, EVENTTYPE.HOLERESULT_DIRECTIONEND),
+            DIRECTIONTYPE.AWARD_PODIUM => (EVENTTYPE.AWARD_PODIUM_DIRECTIONSTART, EVENTTYPE.AWARD_PODIUM_DIRECTIONEND),
             _ => (EVENTTYPE.AWARD_DIRECTIONSTART, EVENTTYPE.AWARD_DIRECTIONEND),
         };
         CurEvent = m_eStartEvent;
@@ -67,14 +72,16 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         if (!IsPlayingCameraDirection) return;
         m_eCurCameraDirectionType = DIRECTIONTYPE.NONE;
         m_eImpactCameraSet = IMPACTCAMERASET.NONE;
+        m_eCourseSkillDirection = COURSE.MAX;
         EndPreset();
         mCurDirectionParam = [];
+        Eye.EndScreenSplit();
         Eye.ResetShake();
     }
 
     static bool WaitsForMovement(EVENTTYPE type) => type is EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART or EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART
         or EVENTTYPE.IMPACT_IMPACTANIMATIONSTART or EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART or EVENTTYPE.HOLERESULT_CEREMONYANIMATIONSTART
-        or EVENTTYPE.AWARD_CEREMONYANIMATIONSTART;
+        or EVENTTYPE.AWARD_CEREMONYANIMATIONSTART or EVENTTYPE.AWARD_PODIUM_ANIMATIONSTART;
 
     /// <summary>Says how long a movement takes. Only the first word counts.</summary>
     public bool SetEventDuration(EVENTTYPE type, float duration)
@@ -125,11 +132,11 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         switch (type)
         {
             case EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART:
-                Round?.StartImpactUpSwing(crossFade: true);
+                if (!IsCourseSkillStaged) Round?.StartImpactUpSwing(crossFade: true);
                 SetImpactCameraPhase(IMPACTCAMERAPHASE.INIT);
                 break;
             case EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART:
-                Round?.StartImpactDownSwing(crossFade: false);
+                if (!IsCourseSkillStaged) Round?.StartImpactDownSwing(crossFade: false);
                 break;
             case EVENTTYPE.IMPACT_IMPACTANIMATIONSTART:
                 SetEventDuration(type, LongestShot);
@@ -144,6 +151,9 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
             case EVENTTYPE.AWARD_CEREMONYANIMATIONSTART:
                 MessageQueue.SendEvent("GameRule/StartAwardCeremony", mCurDirectionParam);
                 break;
+            case EVENTTYPE.AWARD_PODIUM_ANIMATIONSTART:
+                MessageQueue.SendEvent("GameRule/StartAwardPodium", mCurDirectionParam);
+                break;
             case EVENTTYPE.HOLEIN_DIRECTIONEND:
                 End("GameRule/EndHoleInDirection", []);
                 break;
@@ -153,7 +163,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
             case EVENTTYPE.AWARD_DIRECTIONEND:
                 End("GameRule/EndAwardDirection", mCurDirectionParam);
                 break;
-            case EVENTTYPE.IMPACT_DIRECTIONEND:
+            case EVENTTYPE.IMPACT_DIRECTIONEND or EVENTTYPE.AWARD_PODIUM_DIRECTIONEND:
                 EndCameraDirection();
                 break;
         }
@@ -168,7 +178,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>The word for the strike comes a moment after it, when the ball is on its way.</summary>
     void RunScreenEffects()
     {
-        if (m_nCurScreenEffectIndex > 0 || CurEvent != EVENTTYPE.IMPACT_IMPACTANIMATIONSTART) return;
+        if (m_nCurScreenEffectIndex > 0 || IsCourseSkillStaged || CurEvent != EVENTTYPE.IMPACT_IMPACTANIMATIONSTART) return;
         if (m_fCurTime < m_sEventTimeDictionary[CurEvent] + ImpactResultTextTime) return;
         m_nCurScreenEffectIndex++;
         if (Golfer is { } golfer && !golfer.IsPutting()) Round?.StartImpactResultText(golfer.GetImpactZone());

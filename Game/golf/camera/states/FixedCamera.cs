@@ -17,6 +17,9 @@ sealed class FixedCamera : CameraBaseState
 
     const float LeastPutt = 0.01f;
 
+    /// <summary>From farther away, in metres, the eye doesn't glide: the picture changes.</summary>
+    const float SmallStep = 1f;
+
     float progress = 1f;
     float spring;
     Vector3 startEye;
@@ -30,11 +33,15 @@ sealed class FixedCamera : CameraBaseState
     {
         base.OnEnter(oldState);
         if (Golfer is not { } golfer) return;
-        if (oldState is IntroCamera) Dissolve.Begin(CAMERA_FADE_TIME);
-        Manager.MoveToStartPosition();
+        bool near = Vector3.Distance(Manager.m_sCurPos, CameraManager.GetStartPosition()) < SmallStep;
+        if (!near)
+        {
+            Dissolve.Begin(CAMERA_FADE_TIME);
+            Manager.MoveToStartPosition();
+        }
         Manager.SetFOV(CameraDirection.FOVOf(golfer));
         club = golfer.m_eClubType;
-        SetLerpTrace(startLerpTime: 1f);
+        SetLerpTrace(startLerpTime: near ? 0f : 1f);
     }
 
     /// <summary>Glides from here to where the aim wants the eye.</summary>

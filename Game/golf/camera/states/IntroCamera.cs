@@ -10,6 +10,7 @@ sealed class IntroCamera : CameraBaseState
 {
     const float FlagDistance = 22f;
     const float PortraitSeconds = 2.6f;
+    const float LeastHeight = 1f;
 
     float time;
 
@@ -42,6 +43,17 @@ sealed class IntroCamera : CameraBaseState
         Manager.LookAtPos(body.Position + Vector3.UnitY * 0.85f);
     }
 
+    /// <summary>The ground around a place on the way, without its steps and ridges: the eye glides over them.</summary>
+    static float Relief(Vector3 begin, Vector3 end, float share)
+    {
+        const int Samples = 12;
+        const float Reach = 0.15f;
+        float sum = 0f;
+        for (int i = 0; i < Samples; i++)
+            sum += CTerrain.Instance.GetTerrainHeight(Vector3.Lerp(begin, end, Math.Clamp(share + Reach * (2f * i / (Samples - 1) - 1f), 0f, 1f)));
+        return sum / Samples;
+    }
+
     void FlyOver(float share)
     {
         share = Math.Clamp(share, 0f, 1f);
@@ -53,8 +65,8 @@ sealed class IntroCamera : CameraBaseState
         Vector3 begin = cup + back * FlagDistance + new Vector3(back.Z, 0f, -back.X) * FlagDistance * 0.45f;
         Vector3 eye = Vector3.Lerp(begin, end, share);
         float above = 6f + 44f * share * (1f - share);
-        float ground = terrain.GetTerrainHeight(eye);
-        eye.Y = share < 1f ? ground + above + (end.Y - terrain.GetTerrainHeight(end) - 6f) * share : end.Y;
+        eye.Y = share < 1f ? Relief(begin, end, share) + above + (end.Y - Relief(begin, end, 1f) - 6f) * share : end.Y;
+        eye.Y = MathF.Max(eye.Y, terrain.GetTerrainHeight(eye) + LeastHeight);
         Manager.MovePos(eye);
         Vector3 look = Golfer is { } golfer ? CameraManager.GetLookAtTowardTargetPos(end, cup, golfer.m_eClubType) : cup;
         Manager.LookAtPos(Vector3.Lerp(cup + Vector3.UnitY * 1.5f, look, share));

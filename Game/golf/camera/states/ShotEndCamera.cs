@@ -14,6 +14,7 @@ sealed class ShotEndCamera : CameraBaseState
     float lastLookY;
     float startFOV;
     float spring;
+    float quickening;
     float progress;
 
     public override void OnEnter(State? oldState)
@@ -27,14 +28,15 @@ sealed class ShotEndCamera : CameraBaseState
         (lastEye, Vector3 look) = CameraManager.GetNextStart(golfer);
         lastLookY = BallMaths.Unit(look - lastEye).Y;
         float turn = Turn.Angle(Manager.m_sCurLookVector with { Y = 0f }, (CTerrain.Instance.GetHolePos() - startEye) with { Y = 0f });
-        (progress, spring) = (0f, (1f - turn / 180f) * 0.05f);
+        (progress, spring) = (0f, 0f);
+        quickening = 0.05f + (1f - turn / 180f) * 0.1f;
     }
 
     /// <summary>The eye circles the ball and sinks evenly.</summary>
     public override void Update()
     {
         float runtime = Manager.m_fRuntime;
-        spring = MathF.Min(spring + 0.05f * runtime, FastestSpring);
+        spring = MathF.Min(spring + quickening * runtime, FastestSpring);
         progress = MathF.Min(CUtil.SpringDamp(progress, 1f, spring, runtime), 1f);
         Vector3 eye = ball + Arc((startEye - ball) with { Y = 0f }, (lastEye - ball) with { Y = 0f }, progress);
         eye.Y = startEye.Y + (lastEye.Y - startEye.Y) * progress;

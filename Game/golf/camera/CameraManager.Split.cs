@@ -1,0 +1,37 @@
+namespace Q4;
+
+/// <content>While a long putt rolls, the golfer who trembles for it is cut into the picture.</content>
+public sealed partial class CameraManager
+{
+    float m_fSplitTime;
+    float m_fCurSplitTimeRatio;
+
+    public bool m_bSplitScreenMode { get; private set; }
+
+    /// <summary>How far the picture has made room, from 0 to 1.</summary>
+    public float GetCurScreenSplitRatio() => m_fCurSplitTimeRatio;
+
+    public void StartScreenSplit()
+    {
+        (m_bSplitScreenMode, m_fSplitTime, m_fCurSplitTimeRatio) = (true, 0f, 0f);
+        SoundManager.Instance?.PlayGameSE("SE_play_putter_ani", 1f);
+    }
+
+    public void EndScreenSplit()
+    {
+        m_bSplitScreenMode = false;
+    }
+
+    void UpdateScreenSplit(float runtime)
+    {
+        if (!m_bSplitScreenMode) return;
+        CEngine engine = CEngine.Instance!;
+        m_fSplitTime += runtime;
+        if (m_fCurSplitTimeRatio < 1f)
+        {
+            m_fCurSplitTimeRatio = CUtil.SpringDamp(m_fCurSplitTimeRatio, 1f, engine.m_fSplitSpring, runtime);
+            if (m_fCurSplitTimeRatio > 0.99f) m_fCurSplitTimeRatio = 1f;
+        }
+        else if (m_fSplitTime > engine.m_fSplitTime) EndScreenSplit();
+    }
+}

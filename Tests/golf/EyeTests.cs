@@ -1,0 +1,22 @@
+using Engine;
+using Plumefrolic.Pilot;
+
+namespace Plumefrolic.Tests;
+
+public class EyeTests
+{
+    [Theory]
+    [InlineData(3), InlineData(7)]
+    public void TheEyeShowsEveryShotOfARound(ulong seed)
+    {
+        using var pilot = new GamePilot(new PilotOptions { Seed = seed }, static _ => { });
+        pilot.EnterLobby();
+        pilot.Tap("PlayButton");
+        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGameState());
+        var owner = new SceneObject("EyeWitness");
+        DontDestroyOnLoadManager.DontDestroyOnLoad(owner);
+        EyeWitness witness = owner.Add<EyeWitness>();
+        for (int hole = 1; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++) ScriptedGolfer.PlayHole(pilot, hole);
+        Assert.Empty(witness.Faults);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Watches the eye of a round in every frame and notes where it dives, jumps or loses a ball that has come down.</summary>
+sealed class EyeWitness : Component
+{
+    /// <summary>An eye that glides moves nearly as far as in the frame before, in metres.</summary>
+    const float Jerk = 1f;
+
+    const float LongestBlind = 0.7f;
+
+    Vector3 place;
+    Vector3? step;
+    Vector3 look;
+    float blind;
+
+    public List<string> Faults { get; } = [];
+
+    /// <summary>The eye has its final place when a frame is over: it is seen at the begin of the next one.</summary>
+    protected override void OnFrame()
+    {
+        if (Q4.CameraManager.Instance.MainCamera is not { } eye || CPlayerManager.CurPlayerInstance() is not { PlayerState: > PLAYERSTATE.PS_INIT and < PLAYERSTATE.PS_HOLEOUT } golfer)
+        {
+            look = Vector3.Zero;
+            return;
+        }
+        (Vector3 before, Vector3 looked) = (place, look);
+        (place, look) = (eye.Transform.Position, eye.Transform.Forward);
+        if (place.Y < CTerrain.Instance.GetTerrainHeight(place) + 0.05f) Note(golfer, "in the ground");
+        if (IsEnclosed(place)) Note(golfer, "in a tree");
+        bool cuts = looked == Vector3.Zero || Dissolve.Share > 0f || CameraDirection.Instance is { IsPresetShown: true };
+        (Vector3? stepped, step) = (step, cuts ? null : place - before);
+        if (step is { } now && (Vector3.Distance(now, stepped ?? now) > Jerk || Turn.Angle(look, looked) > 15f))
+            Note(golfer, $"jumps {Vector3.Distance(place, before):0.0} m and {Turn.Angle(look, looked):0} degrees");
+        WatchBall(golfer, eye);
+    }
+
+    /// <summary>Things are only met from outside: whoever meets one from all sides is in it.</summary>
+    static bool IsEnclosed(Vector3 place)
+    {
+        const float Around = 4f;
+        foreach (Vector3 side in new[] { Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ })
+            if (!RayWorld.Current.Cast(place + side * Around, -side, Around, Layers.Mask("Object"), out _)) return false;
+        return true;
+    }
+
+    void WatchBall(CPlayer golfer, Camera eye)
+    {
+        if (golfer.PlayerState != PLAYERSTATE.PS_SHOT || Q4.CameraManager.Instance.IsCeremony || golfer.SecondsSinceStrike < 0.7f
+            || CameraDirection.Instance!.GetImpactCameraSet() == IMPACTCAMERASET.LOOKCHARACTER_A01)
+        {
+            blind = 0f;
+            return;
+        }
+        Vector3 ball = golfer.GetBallPos();
+        Vector3 seen = eye.ViewportPoint(ball);
+        bool inside = seen is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f };
+        bool free = !RayWorld.Current.Cast(place, ball - place, Vector3.Distance(place, ball) - 0.3f, Layers.Mask("Object", "Default"), out _);
+        blind = inside && free ? 0f : blind + Clock.Delta;
+        if (blind > LongestBlind) Note(golfer, inside ? "the ball is hidden" : $"the ball is at {seen.X:0.0} {seen.Y:0.0}");
+    }
+
+    void Note(CPlayer golfer, string what) => Faults.Add(
+        $"hole {CEngine.Instance!.m_nRoundingIndex}, {golfer.PlayerState}, {CameraDirection.Instance?.GetImpactCameraSet()} {CameraDirection.Instance?.GetImpactCameraPhase()}, {golfer.SecondsSinceStrike:0.00} s: {what}");
+}
