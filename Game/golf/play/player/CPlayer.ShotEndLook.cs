@@ -25,6 +25,7 @@ public sealed partial class CPlayer
 
     void LookAtGolfer()
     {
+        Hud?.GetGameUI<UIIngameShow>()?.HideAllResultUI();
         PlayDirectingAnimation(ChooseEndGesture(), crossFade: false);
         CameraManager.Instance.StartCeremony(CAMERA_CEREMONY.CEREMONY_SHOTEND);
     }
