@@ -2,19 +2,24 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>How much one golfer has learned in the round: a bar that fills, level by level.</summary>
+/// <summary>How much one golfer has learned: a bar that fills, level by level.</summary>
 public sealed class UIRoundResultBoardPlayer : Component
 {
     const float SecondsToFill = 1.2f;
 
-    public Q4Text m_Name;
+    public Image m_Face;
     public Lettering m_Level;
+    public Q4Text m_GainValue;
     public ClipPlayer m_LevelUp;
     public Slider m_LevelGaugeUI;
+    public Q4Text m_TextSkillPoint;
 
-    public void SetExpAsInGame(eCHAR_TYPE type, int gain, GolferLevel end)
+    /// <param name="end">Where the golfer stands now, with the gain.</param>
+    public void SetExpAsInGame(eCHAR_TYPE type, int gain, GolferLevel end, int skillPoints)
     {
-        m_Name.TextKey = $"NPC_NAME_{type}";
+        if (CharacterSlotManager.Instance.GetSlotInfo(type) is { } golfer) UIUtil.ChangeSprite("Icons/", golfer.icon, m_Face);
+        m_GainValue.text = $"+{gain}";
+        m_TextSkillPoint.text = skillPoints > 0 ? CTextData.GetTextFormat("RESULT_SKILL_POINTS", skillPoints) : "";
         StartRoutine(Fill(end.Add(-gain), gain));
     }
 

@@ -24,7 +24,7 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
     public Lettering textTotalScore;
     public Lettering textGold;
     public Lettering textExp;
-    public SceneObject uiCharacterExpInfo;
+    public UICharacterExpInfo uiCharacterExpInfo;
     public SceneObject uiRoundResultComplete;
 
     eSINGLE_GAME_MODE m_currentSingleGameMode;
@@ -63,7 +63,7 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
         IsActive = true;
         leaves = false;
         uiCompetitionRankChange.Object.Active = uiResultClearFailTitle.Active = uiRoundResultBg.Active = resultScore.Active = false;
-        uiCharacterExpInfo.Active = uiRoundResultComplete.Active = false;
+        uiCharacterExpInfo.Object.Active = uiRoundResultComplete.Active = false;
         bool isShort = m_currentSingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME || Room.IsNearPinGame;
         UIManager.Instance!.TouchOnPressCallback += OnClickSkipAnimation;
         startUIRoutine = StartRoutine(Begin(isShort ? ShortWait : CeremonySeconds));
@@ -120,7 +120,8 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
                 SetUIState(UIState.UI_CHARACTER_LEVEL_UP, BetweenSteps);
                 break;
             case UIState.UI_CHARACTER_LEVEL_UP:
-                ShowGrowth();
+                uiCharacterExpInfo.Object.Active = true;
+                uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUIIngame(this));
                 SetUIState(UIState.UI_LEADER_BOARD_AND_EXIT, ReceivedLevelUpData ? BetweenSteps : 0f);
                 break;
             case UIState.UI_LEADER_BOARD_AND_EXIT:
@@ -144,18 +145,6 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
         Tour.RequestRanks(() => answered = true);
         for (float waited = 0f; !answered && waited < LongestWait; waited += Clock.Delta) yield return null;
         if (answered) yield return uiCompetitionRankChange.ShowUI(before);
-    }
-
-    void ShowGrowth()
-    {
-        int[] golfers = [.. Enumerable.Range(0, CharUpdate.Length).Where(slot => CharUpdate[slot])];
-        uiCharacterExpInfo.Active = golfers.Length > 0;
-        List<UIRoundResultBoardPlayer> rows = UIUtil.ResizeChildren<UIRoundResultBoardPlayer>(uiCharacterExpInfo.Transform, golfers.Length);
-        for (int i = 0; i < golfers.Length; i++)
-        {
-            int slot = golfers[i];
-            rows[i].SetExpAsInGame((eCHAR_TYPE)slot, CharGainExp[slot], new GolferLevel(CharLevel[slot], CharExp[slot]));
-        }
     }
 
     /// <summary>The back key leads out as the button does, once there is anything to see.</summary>

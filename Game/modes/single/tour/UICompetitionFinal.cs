@@ -11,6 +11,7 @@ public sealed class UICompetitionFinal : Component
     public Q4Text resultScoreText;
     public Lettering totalGoldText;
     public Lettering totalExpText;
+    public UICharacterExpInfo uiCharacterExpInfo;
 
     public SceneObject m_uiTierUp;
     public Q4Text tierUpMessage;
@@ -62,6 +63,8 @@ public sealed class UICompetitionFinal : Component
         {
             totalGoldText.Content = $"+{reward.rankingReward.itemCount}";
             totalExpText.Content = $"+{reward.rewardExp}";
+            eCHAR_TYPE[] team = [.. ended.charDeck.Take(ended.charCnt).Select(golfer => (eCHAR_TYPE)golfer)];
+            if (reward.rewardExp > 0) uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUICompetitionFinal(team, reward.rewardExp));
         }
         ShowTiers(ended, Tour.CompetitionInfo);
         btnNext.Interactable = true;
