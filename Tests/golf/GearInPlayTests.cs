@@ -21,6 +21,15 @@ public sealed class GearInPlayTests : GolferTest
     }
 
     [Fact]
+    public void A_full_set_makes_more_of_a_tee()
+    {
+        Wear(Skylark, 7);
+        float far = Golfer.GetClubDist(eCLUB_TYPE.CT_1W);
+        Golfer.SetSpendItem(ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!);
+        Assert.Equal(far + 12f + 5f, Golfer.GetClubDist(eCLUB_TYPE.CT_1W), 3);
+    }
+
+    [Fact]
     public void Good_clubs_reach_further_and_forgive_more()
     {
         LayBall(150f);

@@ -29,6 +29,20 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
+    public void A_light_shows_where_the_ball_will_rest()
+    {
+        LayBall(140f);
+        Pilot.Step(2);
+        Assert.Null(SceneObject.Find("TargetFirstDropRound"));
+        Use(eSPEND_TYPE.DROPZONEGUIDE);
+        Pilot.Step(2);
+        Vector3 promised = SceneObject.Find("TargetFirstDropRound")!.Transform.Position;
+        Swing();
+        WaitForRest();
+        Assert.InRange(CUtil.GetDistXZ(promised, Golfer.m_sBallSourcePosition), 0f, 5f);
+    }
+
+    [Fact]
     public void An_item_that_is_held_tells_what_it_does_and_stays_unused()
     {
         Pilot.Seconds(1f);

@@ -5,6 +5,9 @@ public sealed class ClanWarManager : Singleton<ClanWarManager>
 {
     public eCLANWAR_MATCH_STATE mClanWarMatchState;
 
+    /// <summary>Seconds that a player has for each stroke of a hole's par.</summary>
+    public int ShotTime => 30;
+
     /// <summary>Leaves the server on which clans meet.</summary>
     public void ReturnToGameServer() => CNetwork.Instance.ConnectServer(Interface.SESSION_TYPE.GAME);
 

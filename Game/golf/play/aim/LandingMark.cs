@@ -2,12 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Marks on the ground where the aimed shot would first bounce: a dot in a ring that breathes, and an arrow that says where to it goes on.</summary>
+/// <summary>Marks on the ground what the aimed shot would come to: a dot in a ring that breathes, and for a bounce an arrow that says where to it goes on.</summary>
 sealed class LandingMark : Component
 {
     const int Sides = 32;
-
-    static readonly Rgba Gold = Color.Parse("FFE372").WithAlpha(0.95f);
 
     readonly QuadMesh shape = new("LandingMark");
     Vector3 place;
@@ -16,16 +14,21 @@ sealed class LandingMark : Component
     {
         MeshRenderer look = shape.ShowOn(Object);
         look.Materials[0].WritesDepth = false;
+        Object.Active = false;
+    }
+
+    public void Draw(Color color, bool points)
+    {
+        Rgba ink = color.WithAlpha(0.95f);
         for (int i = 0; i < Sides; i++)
         {
             (Vector3 from, Vector3 to) = (OnCircle(i), OnCircle(i + 1));
-            shape.Add(from * 0.8f, to * 0.8f, to, from, Gold);
-            shape.Add(Vector3.Zero, Vector3.Zero, to * 0.3f, from * 0.3f, Gold);
+            shape.Add(from * 0.8f, to * 0.8f, to, from, ink);
+            shape.Add(Vector3.Zero, Vector3.Zero, to * 0.3f, from * 0.3f, ink);
         }
         var tip = new Vector3(0f, 0f, 1.7f);
-        shape.Add(tip, tip, new Vector3(0.4f, 0f, 1.2f), new Vector3(-0.4f, 0f, 1.2f), Gold);
+        if (points) shape.Add(tip, tip, new Vector3(0.4f, 0f, 1.2f), new Vector3(-0.4f, 0f, 1.2f), ink);
         shape.Show();
-        Object.Active = false;
     }
 
     static Vector3 OnCircle(int side)

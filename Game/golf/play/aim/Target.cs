@@ -20,6 +20,7 @@ public sealed class Target : Component
     double pinTerrainStart;
     TargetRings? rings;
     LandingMark? landing;
+    LandingMark? rest;
 
     public static Target? Instance => instance;
 
@@ -42,6 +43,9 @@ public sealed class Target : Component
         instance = this;
         rings = Object.Add<TargetRings>();
         landing = new SceneObject("TargetFirstBound").Add<LandingMark>();
+        landing.Draw(Color.Parse("FFE372"), points: true);
+        rest = new SceneObject("TargetFirstDropRound").Add<LandingMark>();
+        rest.Draw(Color.Parse("FFFBEF"), points: false);
         Refresh();
     }
 
@@ -119,6 +123,13 @@ public sealed class Target : Component
         else landing?.Hide();
     }
 
+    /// <summary>Shows where the ball would come to rest.</summary>
+    public void EnableFirstDropRound(bool enable, Vector3 place)
+    {
+        if (enable) rest?.Show(place, Vector3.Zero);
+        else rest?.Hide();
+    }
+
     void Refresh() => rings?.Show(enabledAtAll, enabledAtAll && cursorShown);
 
     /// <summary>Keeps the rings as wide as the shot may stray; around a cup as wide as the cup.</summary>
@@ -128,6 +139,7 @@ public sealed class Target : Component
         float radius = golfer.IsPutting() ? CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos()) : CGauge.Instance.m_fControlZoneRadius;
         rings?.Place(pin, radius, golfer.IsPutting() ? 0f : CGauge.Instance.m_fPerfectZoneRadius, Vector3.Distance(eye, pin));
         landing?.Refresh(eye);
+        rest?.Refresh(eye);
         StartPreview(golfer);
     }
 

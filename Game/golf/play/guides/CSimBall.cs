@@ -4,7 +4,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// Shows where the aimed shot would go: its way through the air, the place of its first bounce, and of a putt the first part. It follows the
-/// aim at once; a light runs along the way from the ball to the landing.
+/// aim at once; a light runs along the way from the ball to the landing. With the right help it also shows the run to where the ball will rest.
 /// </summary>
 public sealed class CSimBall : SingletonMono<CSimBall>
 {
@@ -14,6 +14,11 @@ public sealed class CSimBall : SingletonMono<CSimBall>
     const int LightLength = 7;
 
     const float PuttWidth = 0.035f;
+
+    /// <summary>The run is seen from afar: it is so much wider for every metre from the golfer, and lies clear of the grass.</summary>
+    const float RunWidth = 0.003f;
+    const float RunHeight = 0.08f;
+
     const float AboveGround = 0.02f;
 
     static readonly Color Way = Color.Parse("FFFBEF").WithAlpha(0.75f);
@@ -21,10 +26,10 @@ public sealed class CSimBall : SingletonMono<CSimBall>
     static readonly Color SkillWay = Color.Parse("C6A8F5").WithAlpha(0.85f);
 
     readonly ShotForecast forecast = new();
-    readonly QuadMesh putt = new("PuttWay");
+    readonly QuadMesh ground = new("GroundWay");
     LineRenderer way = null!;
     LineRenderer light = null!;
-    MeshRenderer puttLook = null!;
+    MeshRenderer groundLook = null!;
     bool enabledAtAll;
     float time;
 
@@ -34,7 +39,7 @@ public sealed class CSimBall : SingletonMono<CSimBall>
         base.OnCreated();
         way = MakeLine("ShotWay");
         light = MakeLine("ShotLight");
-        puttLook = putt.ShowOn(Object);
+        groundLook = ground.ShowOn(Object);
         StopSimulation();
     }
 
@@ -61,20 +66,21 @@ public sealed class CSimBall : SingletonMono<CSimBall>
         if (golfer.IsPutting()) ShowPutt(miniputtingguidelength);
         else ShowFlight(golfer);
         Target.Instance?.EnableFirstBound(!golfer.IsPutting(), forecast.FirstBound, forecast.BeforeBound);
+        if (forecast.Run.Count > 0) Target.Instance?.EnableFirstDropRound(true, forecast.Run[^1]);
         Refresh();
     }
 
     /// <summary>Only finds out where the shot lands, and tells the simulator: bubble and jelly wait there.</summary>
     public void Foresee(CPlayer golfer, Vector3 target)
     {
-        forecast.Play(golfer, target);
+        forecast.Play(golfer, target, golfer.DoUsedDropZoneGuide());
         CPhysics.Instance.m_sBubblePosition = forecast.FirstBound;
         CPhysics.Instance.m_sJellyPosition = forecast.Jelly;
     }
 
     void ShowFlight(CPlayer golfer)
     {
-        putt.Clear();
+        ShowRun(golfer.m_sBallSourcePosition);
         way.Points.Clear();
         way.Points.AddRange(forecast.Way);
         way.StartColor = Way.WithAlpha(0.2f);
@@ -82,19 +88,33 @@ public sealed class CSimBall : SingletonMono<CSimBall>
         (light.StartColor, light.EndColor) = (Light.WithAlpha(0f), Light);
     }
 
+    /// <summary>Bounces are drawn flat: what counts is where the ball goes.</summary>
+    void ShowRun(Vector3 ball)
+    {
+        ground.Clear();
+        for (int i = 1; i < forecast.Run.Count; i++)
+        {
+            (Vector3 from, Vector3 to) = (OnTerrain(forecast.Run[i - 1]), OnTerrain(forecast.Run[i]));
+            ground.AddStrip(from, to, Math.Clamp(Vector3.Distance(ball, to) * RunWidth, PuttWidth, 0.6f), Way, Way);
+        }
+        ground.Show();
+    }
+
+    static Vector3 OnTerrain(Vector3 ball) => CTerrain.Instance.GetTerrainHeightPosition(ball) + Vector3.UnitY * RunHeight;
+
     void ShowPutt(float length)
     {
         way.Points.Clear();
-        putt.Clear();
+        ground.Clear();
         float passed = 0f;
         for (int i = 1; i < forecast.Way.Count && passed < length; i++)
         {
             (Vector3 from, Vector3 to) = (OnGround(forecast.Way[i - 1]), OnGround(forecast.Way[i]));
             passed += Vector3.Distance(from, to);
             Color color = Light.WithAlpha(Math.Clamp(2f - 2f * passed / length, 0f, 1f));
-            putt.AddStrip(from, to, PuttWidth, color, color);
+            ground.AddStrip(from, to, PuttWidth, color, color);
         }
-        putt.Show();
+        ground.Show();
     }
 
     static Vector3 OnGround(Vector3 ball) => ball with { Y = ball.Y - pv.CConst.BALL_RADIUS + AboveGround };
@@ -105,9 +125,10 @@ public sealed class CSimBall : SingletonMono<CSimBall>
         enabledAtAll = false;
         Refresh();
         Target.Instance?.EnableFirstBound(false, default, default);
+        Target.Instance?.EnableFirstDropRound(false, default);
     }
 
-    void Refresh() => way.Enabled = light.Enabled = puttLook.Enabled = enabledAtAll;
+    void Refresh() => way.Enabled = light.Enabled = groundLook.Enabled = enabledAtAll;
 
     protected override void OnLateFrame()
     {

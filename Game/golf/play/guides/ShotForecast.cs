@@ -19,6 +19,9 @@ sealed class ShotForecast
     /// <summary>From the ball to where it first touches something; a putt to its end.</summary>
     public List<Vector3> Way { get; } = [];
 
+    /// <summary>From there to where the ball comes to rest, if that was asked for.</summary>
+    public List<Vector3> Run { get; } = [];
+
     /// <summary>The ball's first contact, and where it came from.</summary>
     public Vector3 FirstBound { get; private set; }
 
@@ -27,7 +30,8 @@ sealed class ShotForecast
     /// <summary>The point of the ground under the incoming way where a jelly would catch the ball.</summary>
     public Vector3 Jelly { get; private set; }
 
-    public void Play(CPlayer golfer, Vector3 target)
+    /// <param name="toRest">Doesn't end where the ball comes down.</param>
+    public void Play(CPlayer golfer, Vector3 target, bool toRest)
     {
         simulator.InitHole();
         simulator.m_pPlayer = golfer;
@@ -35,13 +39,15 @@ sealed class ShotForecast
         golfer.LaunchPerfectly(simulator, target);
         bool putts = golfer.IsPutting();
         float played = 0f;
-        while (!simulator.m_bBallTraceEnd && (putts || FirstContact() < 0) && played < LongestShot)
+        while (!simulator.m_bBallTraceEnd && (putts || toRest || FirstContact() < 0) && played < LongestShot)
         {
             simulator.UpdatePhysics(isSimulate: true, 0.5f);
             played += 0.5f;
         }
         int end = putts || FirstContact() < 0 ? simulator.m_nBallTraceOffset : FirstContact();
-        TakeWay(end, (int)((putts ? PuttStep : Step) / pv.CConst.S_UNIT_SEC));
+        Take(Way, 0, end, putts ? PuttStep : Step);
+        if (toRest && !putts) Take(Run, end, simulator.m_nBallTraceOffset, Step);
+        else Run.Clear();
         FindLanding(end);
     }
 
@@ -55,11 +61,11 @@ sealed class ShotForecast
         return first == int.MaxValue ? -1 : first;
     }
 
-    void TakeWay(int end, int step)
+    void Take(List<Vector3> points, int from, int end, float seconds)
     {
-        Way.Clear();
-        for (int i = 0; i < end; i += step) Way.Add(simulator.m_sBallPosRecord[i]);
-        Way.Add(simulator.m_sBallPosRecord[end]);
+        points.Clear();
+        for (int i = from; i < end; i += (int)(seconds / pv.CConst.S_UNIT_SEC)) points.Add(simulator.m_sBallPosRecord[i]);
+        points.Add(simulator.m_sBallPosRecord[end]);
     }
 
     void FindLanding(int end)

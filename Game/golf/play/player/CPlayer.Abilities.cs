@@ -38,24 +38,26 @@ public sealed partial class CPlayer
     IEnumerable<AbilityData> GetAllAbilities() => m_sAbilityList.Concat(m_sPowerGapDatas.SelectMany(static gap => gap.m_sPowerGapAbilityList));
 
     /// <summary>The sum of all that works on something now, mostly in percent.</summary>
-    public float GetAbility(eABILITY_EFFECT effect)
+    public float GetAbility(eABILITY_EFFECT effect) => GetAbility(effect, m_eClubGroup);
+
+    /// <summary>The same for another club than the one in hand.</summary>
+    float GetAbility(eABILITY_EFFECT effect, eCLUB_GROUP clubgroup)
     {
         float sum = 0f;
-        foreach (AbilityData ability in m_sAbilityList) sum += ValueOf(ability, effect);
+        foreach (AbilityData ability in m_sAbilityList) sum += ValueOf(ability, effect, clubgroup);
         foreach (PowerGapData gap in m_sPowerGapDatas)
-            for (int i = 0; i < gap.m_sPowerGapAbilityList.Count; i++) sum += ValueOf(gap.m_sPowerGapAbilityList[i], effect);
+            for (int i = 0; i < gap.m_sPowerGapAbilityList.Count; i++) sum += ValueOf(gap.m_sPowerGapAbilityList[i], effect, clubgroup);
         return sum;
     }
 
-    float ValueOf(AbilityData ability, eABILITY_EFFECT effect) =>
-        ability.m_eEffectList.Contains(effect) && IsInForce(ability) ? ability.GetValue() : 0f;
+    float ValueOf(AbilityData ability, eABILITY_EFFECT effect, eCLUB_GROUP clubgroup) =>
+        ability.m_eEffectList.Contains(effect) && ability.IsClubGroupConditionSatisfied(clubgroup) && IsInForce(ability) ? ability.GetValue() : 0f;
 
     /// <summary>What depends on the strike can't be in force at address, and what depends on the hole before never is.</summary>
     bool IsInForce(AbilityData ability) => !ability.IsHoleInvokeAbility && (!ability.IsImpactInvokeAbility || m_sImpactAbilityList.Contains(ability))
         && ability.IsTerrainTypeConditionSatisfied(m_bIsTShot, m_eBallTerrainType)
         && ability.IsShotCountConditionSatisfied(m_bIsTShot ? 1 : 2)
         && ability.IsParConditionSatisfied((int)Terrain.GetParNumber())
-        && ability.IsClubGroupConditionSatisfied(CUtil.GetClubGroup(m_eClubType))
         && SuitsSkill(ability)
         && ability.IsSpendItemConditionSatisfied(m_eCurSpendItemList)
         && ability.IsWindConditionSatisfied((int)Terrain.m_fCurWindSpeed)

@@ -34,8 +34,9 @@ public sealed partial class CPlayer
         for (int i = 0; i < m_fClubDist.Length; i++)
         {
             eCLUB_TYPE club = (eCLUB_TYPE)i;
+            eCLUB_GROUP group = CUtil.GetClubGroup(club);
             float distance = GetClubPhysicalDist(club);
-            m_fClubDist[i] = CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER ? distance : WithSkills(distance) + GetAddedClubDist() + GetTeeBuff();
+            m_fClubDist[i] = group == eCLUB_GROUP.CG_PUTTER ? distance : WithSkills(distance) + GetAddedClubDist(group) + GetTeeBuff();
         }
     }
 
@@ -46,8 +47,12 @@ public sealed partial class CPlayer
         return distance;
     }
 
-    /// <summary>Metres that abilities give to every club but the putters.</summary>
-    float GetAddedClubDist() => MathF.Max(GetAbility(eABILITY_EFFECT.ALLSTAT), 0f) + MathF.Max(GetAbility(eABILITY_EFFECT.POWER), 0f);
+    /// <summary>Metres that abilities give. What helps woods helps the driver.</summary>
+    float GetAddedClubDist(eCLUB_GROUP group)
+    {
+        if (group == eCLUB_GROUP.CG_DRIVER) group = eCLUB_GROUP.CG_WOODS;
+        return MathF.Max(GetAbility(eABILITY_EFFECT.ALLSTAT, group), 0f) + MathF.Max(GetAbility(eABILITY_EFFECT.POWER, group), 0f);
+    }
 
     public float GetClubDist() => GetClubDist(m_eClubType);
 
@@ -103,6 +108,10 @@ public sealed partial class CPlayer
         }
         return false;
     }
+
+    /// <summary>Hangs the wood in the golfer's hand that it wears now: a story may change it in the middle of a round.</summary>
+    public void SetPlayerClub() => LoadClub(InventoryManager.Instance.GetEquipResourceID(mCharType, ITEM_TYPE.WOOD),
+        InventoryManager.Instance.GetEquipColorID(mCharType, ITEM_TYPE.WOOD));
 
     /// <summary>Keeps the direction.</summary>
     void AimAsFarAsPossible()

@@ -110,6 +110,7 @@ public sealed partial class CPlayer
         SetClubDist();
         if (!DoSkillsAllow(m_eClubType)) SetClub(NearestAllowedClub());
         if (!m_bMain) return;
+        SetPlayerWind();
         if (changed == SKILLTYPE.SPECIAL)
         {
             SetClub(ChooseProperClub(Terrain.GetHolePos()));

@@ -36,9 +36,16 @@ public sealed partial class CPlayer
     }
 
     /// <summary>Abilities and things in use take some metres per second off the wind.</summary>
-    void SetPlayerWind() => Terrain.SetPlayerWindChange(Buffs.GetBuffEffectValue(eBUFF_TYPE.WINDCUT)
+    void SetPlayerWind() => Terrain.SetPlayerWindChange(WithAbility(eBUFF_TYPE.WINDCUT, eABILITY_EFFECT.WINDCONTROLLER)
         + (int)GetAbility(eABILITY_EFFECT.WINDINTENSITY) + (int)GetAbility(eABILITY_EFFECT.TEAMWIND));
 
+    /// <summary>What a thing in use gives, and what an ability makes more of it.</summary>
+    int WithAbility(eBUFF_TYPE buff, eABILITY_EFFECT more) =>
+        Buffs.GetBuffEffectValue(buff) is > 0 and var value ? value + (int)MathF.Max(GetAbility(more), 0f) : 0;
+
+    /// <summary>Whether the golfer sees where the aimed ball will rest.</summary>
+    public bool DoUsedDropZoneGuide() => Buffs.GetBuffEffectValue(eBUFF_TYPE.DROPZONE_GUIDE) > 0;
+
     /// <summary>Metres that a tee adds to every club, and with them some control.</summary>
-    int GetTeeBuff() => m_bMain && m_bIsTShot ? Buffs.GetBuffEffectValue(eBUFF_TYPE.TEE) : 0;
+    int GetTeeBuff() => m_bMain && m_bIsTShot ? WithAbility(eBUFF_TYPE.TEE, eABILITY_EFFECT.TEEEFFECT) : 0;
 }

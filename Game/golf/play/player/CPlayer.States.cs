@@ -113,8 +113,13 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_SHOT:
                 EnterShot();
                 break;
-            case PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR or PLAYERSTATE.PS_CEREMONY:
+            case PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR:
                 HideAim();
+                break;
+            case PLAYERSTATE.PS_CEREMONY:
+                HideAim();
+                FieldEventConferrerManager.Instance?.SetActive(FieldEventConferrer.TYPE.ITEM, false);
+                FieldEventConferrerManager.Instance?.SetActive(FieldEventConferrer.TYPE.COURSESKILL, false);
                 break;
         }
         if (state is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SHOT) RefreshOpacity(); // during a shot the view decides

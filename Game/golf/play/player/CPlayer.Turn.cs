@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The clock of a turn. Only matches have one: whoever lets it run out loses the stroke.</content>
+/// <content>The clock of a turn, where several play. In a match whoever lets it run out loses the stroke.</content>
 public sealed partial class CPlayer
 {
     DBTIMESTAMP mTurnStartTime = new();
@@ -36,26 +36,30 @@ public sealed partial class CPlayer
     /// <summary>A turn that begins in the future begins now. After a penalty there is less time.</summary>
     float SecondsLeft()
     {
-        TimeManager clock = TimeManager.Instance;
-        TimeSpan period = GetNetPlayer()?.IsPenaltyStroke == true ? clock.SHOT_PENALTY_PERIOD : clock.SHOT_PERIOD;
-        double sinceStart = clock.GetPastTime(mTurnStartTime).TotalSeconds;
+        double sinceStart = TimeManager.Instance.GetPastTime(mTurnStartTime).TotalSeconds;
         if (sinceStart < 0)
         {
             mTurnStartTime = Now;
             sinceStart = 0;
         }
-        return (float)Math.Max(period.TotalSeconds - sinceStart, 0);
+        return (float)Math.Max(TurnPeriod.TotalSeconds - sinceStart, 0);
     }
+
+    /// <summary>Between clans a turn is a whole hole.</summary>
+    TimeSpan TurnPeriod => GetNetPlayer()?.IsPenaltyStroke == true ? TimeManager.Instance.SHOT_PENALTY_PERIOD
+        : Room.IsMultiStrokeRule ? TimeSpan.FromSeconds(ClanWarManager.Instance.ShotTime * Terrain.GetParNumber())
+        : TimeManager.Instance.SHOT_PERIOD;
 
     void UpdateTurnTime()
     {
         if (!Engine.IsHoleStart()) return;
-        if (!Room.IsMatchRule)
+        if (!Room.IsMatchRule && !Room.IsMultiStrokeRule)
         {
             TellTourEnd();
             return;
         }
         m_RemainTime = SecondsLeft();
+        if (!Room.IsMatchRule) return;
         bool late = PlayerState == PLAYERSTATE.PS_AIM && m_playerPacketState < PLAYERSTATE.PS_SHOT || NoServerOpponent && PlayerState == PLAYERSTATE.PS_ACCURACY;
         if (m_RemainTime <= 0f && (m_bMyPlayer || m_bMain && IsPlayedHere) && late) GAME_REQ_GAME_SHOT_TIMEOVER();
     }

@@ -80,13 +80,19 @@ public sealed partial class CPlayer : CPlayerBase
     public void SetMain(bool isMain)
     {
         if (isMain && mCurShotRecord is null && Assert.VERIFY(GetNetPlayer() is not null, $"Can't find netPlayer[ID:{mVexaID}LIST:{Room.MakePlayerIDLog()}]")) OpenShotRecord();
-        if (!isMain && m_bMain) CameraDirection.Instance?.EndCameraDirection();
+        if (!isMain && m_bMain)
+        {
+            CameraDirection.Instance?.EndCameraDirection();
+            if (!m_bMyPlayer && Room.IsMatchRule && PlayerState == PLAYERSTATE.PS_HOLEIN) SetHoleOut();
+        }
         m_bMain = isMain;
         ShowPlayerObject(isMain);
         if (isMain)
         {
             CPhysics.Instance.SetPlayer(this);
             if (m_CBall is not null) m_CBall.m_CPlayer = this;
+            SetPlayerWind();
+            Hud?.UiShotButton?.EnableButton(m_bMyPlayer);
             if (!IsPlayedHere && PlayerState != PLAYERSTATE.PS_COUNT) JoinTurn();
         }
         else if (m_bMyPlayer && m_playerPacketState == PLAYERSTATE.PS_SHOTSTOP)
