@@ -30,6 +30,7 @@ public sealed partial class CameraManager : StateMgr
         AddState(new IntroCamera(), false);
         AddState(new SubResultCamera(), false);
         AddState(new ShotEndCamera(), false);
+        AddState(new ObjectAppearCamera(), false);
     }
 
     public static CameraManager Instance => instance ??= Create();

@@ -28,8 +28,14 @@ public sealed partial class CPlayer
         GAME_REQ_GAME_SHOT1();
     }
 
-    /// <summary>A special skill is called first.</summary>
-    void StartSwing() => SetState(IsUseSkillCastDirection() ? PLAYERSTATE.PS_SKILLCAST : PLAYERSTATE.PS_REPLAYSWING);
+    /// <summary>What waits for the ball is shown first, and a special skill is called.</summary>
+    void StartSwing()
+    {
+        if (IsUseObjectAppearDirection()) SetState(PLAYERSTATE.PS_OBJECTAPPEAR);
+        else EndObjectAppear();
+    }
+
+    public void EndObjectAppear() => SetState(IsUseSkillCastDirection() ? PLAYERSTATE.PS_SKILLCAST : PLAYERSTATE.PS_REPLAYSWING);
 
     void RunPhysics()
     {

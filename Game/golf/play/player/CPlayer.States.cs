@@ -98,6 +98,10 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_ACCURACY:
                 CGauge.Instance.SetGaugeRunState(true);
                 break;
+            case PLAYERSTATE.PS_OBJECTAPPEAR:
+                HideAim();
+                CameraManager.Instance.ChangeState(nameof(ObjectAppearCamera));
+                break;
             case PLAYERSTATE.PS_SKILLCAST:
                 HideAim();
                 PlaySE($"SE_Skill_{mCharType}_start01");

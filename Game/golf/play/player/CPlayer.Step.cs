@@ -45,6 +45,8 @@ public sealed partial class CPlayer
 
     void UpdateState(float runtime, float before)
     {
+        if (PlayerState is >= PLAYERSTATE.PS_OBJECTAPPEAR and <= PLAYERSTATE.PS_REPLAYSWING && before < Engine.m_fShotUIOffTime && m_fPlayerStateTime >= Engine.m_fShotUIOffTime)
+            Hud?.HideSwing();
         switch (PlayerState)
         {
             case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2:

@@ -134,9 +134,7 @@ public sealed partial class CPlayer
         if (m_bUpSwing) direction?.SetEventDuration(EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART, top);
         else direction?.SetEventDuration(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, GetImpactTime() - top);
         if (direction is null && m_fSwingTime >= top && m_bUpSwing) PlayDownSwingAnimation(crossFade: false);
-        float before = m_fSwingTime;
         m_fSwingTime += runtime;
-        if (before < Engine.m_fShotUIOffTime && m_fSwingTime >= Engine.m_fShotUIOffTime) Hud?.HideSwing();
         UpdateStagedSwing(runtime);
         PlayUpSwingSound();
         if (m_fSwingTime > GetImpactTime() - runtime - ImpactLead - WhooshLead) PlayDownSwingSound();

@@ -14,6 +14,8 @@ public sealed class SkillThings : SingletonMono<SkillThings>
     static readonly Color Sky = Color.Parse("7FD6F7");
     static readonly Color Jam = Color.Parse("FF9AA8");
 
+    static readonly Curve Swelling = new(new(0.4f, 0.05f), new(0.95f, 1.15f), new(1.15f, 0.94f), new(1.35f, 1f));
+
     readonly QuadMesh shapes = new("SkillThings");
     MeshRenderer look = null!;
     SkillGlobe bubble = null!;
@@ -37,18 +39,21 @@ public sealed class SkillThings : SingletonMono<SkillThings>
         look.Enabled = skill is SKILL.TORNADO or SKILL.BLACKHOLE or SKILL.WORMHOLE;
         CPhysics shot = CPhysics.Instance;
         float time = golfer?.PlayerState == PLAYERSTATE.PS_SHOT ? shot.GetCurTime() : 0f;
-        bubble.Show(skill == SKILL.BUBBLESHOT && IsStill(shot.m_fBubbleEndTime, time), shot.m_sBubblePosition, Skills.BUBBLESHOT_RADIUS, 1f);
-        jelly.Show(skill == SKILL.JELLYSHOT, shot.m_sJellyPosition, Skills.JELLYSHOT_RADIUS, Skills.JELLYSHOT_HEIGHT / Skills.JELLYSHOT_RADIUS);
+        bubble.Show(skill == SKILL.BUBBLESHOT && IsStill(shot.m_fBubbleEndTime, time), shot.m_sBubblePosition, Skills.BUBBLESHOT_RADIUS * Grown(golfer), 1f);
+        jelly.Show(skill == SKILL.JELLYSHOT, shot.m_sJellyPosition, Skills.JELLYSHOT_RADIUS * Grown(golfer), Skills.JELLYSHOT_HEIGHT / Skills.JELLYSHOT_RADIUS);
         if (!look.Enabled) return;
         shapes.Clear();
         Vector3 cup = CTerrain.Instance.GetHolePos();
         if (skill == SKILL.TORNADO && IsStill(shot.m_fTornadoDisappearTime, time)) AddWhirlwind(cup, Skills.TORNADO_RADIUS * Widened(golfer!, eABILITY_EFFECT.TORNADORADIUS));
         if (skill == SKILL.BLACKHOLE) AddEddy(cup + Vector3.UnitY * 0.08f, Quaternion.Identity, Skills.BLACKHOLE_SCALE * Widened(golfer!, eABILITY_EFFECT.BLACKHOLERADIUS), Violet, -1f);
-        if (skill == SKILL.WORMHOLE && golfer!.PlayerState >= PLAYERSTATE.PS_SKILLCAST) AddRings(shot, time);
+        if (skill == SKILL.WORMHOLE && golfer!.PlayerState >= PLAYERSTATE.PS_OBJECTAPPEAR) AddRings(shot, time);
         shapes.Show();
     }
 
     static bool IsStill(float end, float time) => end <= 0f || time < end;
+
+    /// <summary>While they are shown, they swell up before one's eyes.</summary>
+    static float Grown(CPlayer? golfer) => golfer is { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } ? Swelling.At(golfer.GetStateTime()) : 1f;
 
     static float Widened(CPlayer golfer, eABILITY_EFFECT effect) => 1f + golfer.GetAbility(effect) * 0.01f;
 

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Shows the thing that a special skill puts into the ball's way, and hands the golfer on to the swing.</summary>
+sealed class ObjectAppearCamera : CameraBaseState
+{
+    // Where the eye stands beside a ball that is about to fly into a ring
+    const float RingSide = 0.83f;
+    const float RingAbove = 0.55f;
+    const float RingBack = 2.5f;
+    const float RingPitch = -4.958f;
+    const float RingYaw = -15.32f;
+
+    float time;
+    Vector3 eyeBefore;
+    Vector3 lookBefore;
+
+    static SkillSetting Times => SkillSetting.Instance;
+
+    public override void OnEnter(State? oldState)
+    {
+        base.OnEnter(oldState);
+        time = 0f;
+        (eyeBefore, lookBefore) = (Manager.m_sCurPos, Manager.m_sCurLook);
+    }
+
+    public override void Update()
+    {
+        if (Golfer is not { } golfer) return;
+        float before = time;
+        time += Manager.m_fRuntime;
+        if (IsDue(Times.BUBBLESHOT_APPEARSTARTTIME)) Show(golfer);
+        if (IsDue(Times.BUBBLESHOT_CAMERABACKTIME) && !golfer.IsSkillUse(SKILL.WORMHOLE)) Return();
+        if (time >= Times.BUBBLESHOT_APPEARENDTIME) golfer.EndObjectAppear();
+
+        bool IsDue(float moment) => before < moment && time >= moment;
+    }
+
+    void Show(CPlayer golfer)
+    {
+        CPhysics shot = CPhysics.Instance;
+        Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        if (golfer.IsSkillUse(SKILL.WORMHOLE))
+        {
+            SoundManager.Instance?.PlayGameSE("SE_Skill_WormHole", 1f);
+            ShowRing(golfer.m_sBallSourcePosition, BallMaths.UnitXZ(shot.m_sWormHoleInPosition - golfer.m_sBallSourcePosition));
+            return;
+        }
+        Vector3 thing = golfer.IsSkillUse(SKILL.JELLYSHOT) ? shot.m_sJellyPosition : shot.m_sBubblePosition;
+        Vector3 ahead = BallMaths.UnitXZ(thing - golfer.m_sBallSourcePosition);
+        (float sin, float cos) = MathF.SinCos(Times.BUBBLESHOT_CAMERAANGLE * CConst.D2R);
+        var away = new Vector3(ahead.X * cos - ahead.Z * sin, 0f, ahead.Z * cos + ahead.X * sin);
+        Manager.MovePos(thing + away * Times.BUBBLESHOT_CAMERADIST + Vector3.UnitY * Times.BUBBLESHOT_CAMERAHEIGHT);
+        Manager.LookAtPos(thing + Vector3.UnitY);
+    }
+
+    static void ShowRing(Vector3 ball, Vector3 ahead)
+    {
+        Vector3 eye = ball + new Vector3(ahead.Z, 0f, -ahead.X) * RingSide + Vector3.UnitY * RingAbove - ahead * RingBack;
+        Quaternion turn = Turn.Look(ahead) * Turn.About(Vector3.UnitX, RingPitch) * Turn.About(Vector3.UnitY, RingYaw);
+        Manager.MovePos(eye);
+        Manager.LookAtPos(eye + Vector3.Transform(Vector3.UnitZ, turn));
+    }
+
+    void Return()
+    {
+        Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        Manager.MovePos(eyeBefore);
+        Manager.LookAtPos(lookBefore);
+    }
+}
