@@ -48,6 +48,7 @@ public sealed class GameServer : IAsyncDisposable
                 kestrel.Listen(listen, options => web = options);
                 kestrel.Listen(listen.Address, listen.Port == 0 ? 0 : listen.Port + 1, options => (games = options).Run(socket.Serve));
             });
+            builder.Services.AddSingleton<IMemoryPoolFactory<byte>, FreshBuffers>(); // in place of Kestrel's own
             WebApplication app = builder.Build();
             new WebApi(identities, () => games.IPEndPoint!.Port, clock).Map(app);
             if (contentFolder is not null) new DeliveryNetwork(contentFolder).Map(app);

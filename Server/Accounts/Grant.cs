@@ -55,21 +55,21 @@ static class Grant
 
     static long AddToPile(Account account, Payment payment)
     {
-        Shelf<Pile> piles = account.All<Pile>();
-        Pile pile = piles.FirstOrDefault(pile => pile.Kind == payment.Kind && pile.ItemId == payment.ItemId)
+        Pile pile = Find(account, payment.Kind, payment.ItemId)
             ?? new Pile { Id = account.NextId(), Kind = payment.Kind, ItemId = payment.ItemId };
         pile.Count = Sum(pile.Count, payment.Count, SIZE_DEFINE.MAX_OVERLAP_COUNT);
-        piles.Put(pile.Id, pile);
+        account.All<Pile>().Put(pile.Id, pile);
         return pile.Id;
     }
+
+    static Pile? Find(Account account, eITEM_TYPE kind, int itemId) =>
+        account.All<Pile>().FirstOrDefault(pile => pile.Kind == kind && pile.ItemId == itemId);
 
     /// <summary>Takes what has been used up, at most all.</summary>
     public static void Take(Account account, eITEM_TYPE kind, int itemId, int count)
     {
-        Shelf<Pile> piles = account.All<Pile>();
-        if (piles.FirstOrDefault(pile => pile.Kind == kind && pile.ItemId == itemId) is not { } pile) return;
-        pile.Count -= Math.Clamp(count, 0, pile.Count);
-        piles.Put(pile.Id, pile);
+        if (Find(account, kind, itemId) is { } pile)
+            account.All<Pile>().Change(pile.Id, used => used.Count -= Math.Clamp(count, 0, used.Count));
     }
 
     static int Sum(int owned, int gained, int most) => (int)Math.Min((long)owned + gained, most);

@@ -10,9 +10,10 @@ sealed class OnlinePlayers
     /// <summary>Takes the account's place. Whoever sits there is told and sent away, and the place is free a moment later.</summary>
     public bool Enter(long key, Player player)
     {
-        if (players.GetOrAdd(key, player) is var other && other == player) return true;
-        _ = other.SendAway(new sGAME_NOT_DUPLICATE());
-        return false;
+        Player present = players.GetOrAdd(key, player);
+        if (present == player) player.Key = key;
+        else _ = present.SendAway(new sGAME_NOT_DUPLICATE());
+        return present == player;
     }
 
     /// <summary>Takes the account's place as soon as the connection before this one is gone.</summary>
@@ -23,6 +24,7 @@ sealed class OnlinePlayers
             other.HangUp();
             await other.Gone;
         }
+        player.Key = key;
     }
 
     public void Leave(Player player)

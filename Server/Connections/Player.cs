@@ -6,6 +6,8 @@ namespace Plumefrolic.Server;
 /// <summary>A game at the other end of a connection, and the account that it plays once it has logged in.</summary>
 sealed class Player(ConnectionContext connection)
 {
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(1);
+
     [ThreadStatic] static FrameWriter? frames;
 
     readonly SemaphoreSlim sending = new(1);
@@ -13,8 +15,8 @@ sealed class Player(ConnectionContext connection)
     readonly List<AsyncSocketClass> notices = [];
     Account? account;
 
-    /// <summary>The account's key; null before the login.</summary>
-    public long? Key => account?.Key;
+    /// <summary>Whose place the player has taken; null before the login.</summary>
+    public long? Key { get; set; }
 
     /// <exception cref="Refusal">Nobody has logged in.</exception>
     public Account Account
@@ -25,6 +27,8 @@ sealed class Player(ConnectionContext connection)
 
     /// <summary>Is over when the connection has ended and all that it did is stored.</summary>
     public Task Gone => gone.Task;
+
+    public bool IsLeaving { get; private set; }
 
     public void HasGone() => gone.TrySetResult();
 
@@ -60,18 +64,18 @@ sealed class Player(ConnectionContext connection)
         connection.Transport.Output.Write(frames.Plain(message).Span);
     }
 
+    /// <summary>Whoever no longer listens leaves without a word.</summary>
     public async Task SendAway(AsyncSocketClass reason)
     {
-        try
-        {
-            await Send([reason]);
-        }
-        finally
-        {
-            HangUp();
-        }
+        await Task.WhenAny(Send([reason]), Task.Delay(Patience));
+        HangUp();
     }
 
     /// <summary>Takes no more requests. The one in hand is finished.</summary>
-    public void HangUp() => connection.Transport.Input.CancelPendingRead();
+    public void HangUp()
+    {
+        IsLeaving = true;
+        connection.Transport.Input.CancelPendingRead();
+        connection.Transport.Output.CancelPendingFlush();
+    }
 }

@@ -24,10 +24,8 @@ sealed class Shop
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_INVENTORY);
 
         answer.payMoneyType = Enum.Parse<eITEM_TYPE>(offer.Text("IN_TYPE"));
-        Till.Take(account, answer.payMoneyType, offer.Int("IN_NCOUNT") * (long)request.amount);
+        answer.remainMoney = Till.Take(account, answer.payMoneyType, offer.Int("IN_NCOUNT") * (long)request.amount);
         answer.rewardItem.Add(Grant.Pay(account, goods));
-        answer.remainMoney = account.Money(answer.payMoneyType) + (answer.payMoneyType == eITEM_TYPE.CASH
-            ? account.Money(eITEM_TYPE.PAY_CASH) : 0);
         Grant.Pay(account, new Payment(eITEM_TYPE.MILEAGE, answer.gainMileage = StampsPerPurchase));
         (answer.shopPage, answer.shopCategory, answer.shopSlotId) = (request.shopPage, request.shopCategory, request.shopSlotId);
     }

@@ -60,7 +60,7 @@ sealed class Tours(Levels levels, TimeProvider clock)
         if (tour.tourScore >= SIZE_DEFINE.TOUR_DEFAULT_SCORE) return SIZE_DEFINE.MAX_TOUR_RANK_COUNT + 1;
         var period = TourPeriod.Of(tour.tourUniqueId);
         return 1 + Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT)
-            .Count(rival => TourRival.Of(period, rival, period.End).Beats(tour.tourScore, tour.birdPoint));
+            .Count(rival => TourRival.Of(period, rival, period.End).Result.Beats(TourResult.BestOf(tour)));
     }
 
     void Pay(Player player, TOUR_INFO tour, int rank, sGAME_ANS_TOUR_START answer)
@@ -104,7 +104,7 @@ sealed class Tours(Levels levels, TimeProvider clock)
     public void Finish(Account account, sGAME_ANS_SINGLE_GAME_RESULT result)
     {
         TOUR_INFO tour = account.The<TOUR_INFO>();
-        bool better = result.totalScore < tour.tourScore || result.totalScore == tour.tourScore && result.birdPoint > tour.birdPoint;
+        bool better = new TourResult(result.totalScore, result.birdPoint).Beats(TourResult.BestOf(tour));
         if (HasEnded(tour) || !better) return;
         account.Change<TOUR_INFO>(best =>
         {

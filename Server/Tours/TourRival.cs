@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>A house player in somebody's tour. Some have played before it begins, the others come in through the day.</summary>
-readonly record struct TourRival(string Name, eCHAR_TYPE Golfer, short Score, ushort BirdPoint, bool HasPlayed)
+readonly record struct TourRival(string Name, eCHAR_TYPE Golfer, TourResult Result)
 {
     const float EarlyShare = 0.4f;
     const int PointsForPar = 420;
@@ -14,17 +14,13 @@ readonly record struct TourRival(string Name, eCHAR_TYPE Golfer, short Score, us
         (string name, eCHAR_TYPE golfer) = HousePlayers.All[(period.Draw + rival * 2) % HousePlayers.All.Length];
         int steps = ((int)period.Grade - 1) * 3 + 3 - period.Tier;
         float form = 5f - 0.7f * steps + (luck.NextSingle() + luck.NextSingle() - 1f) * 6f;
-        short score = (short)MathF.Round(form);
+        int score = (int)MathF.Round(form);
         int points = PointsForPar - score * PointsPerStroke + luck.Next(-40, 41);
         float comes = Math.Max(0f, (luck.NextSingle() - EarlyShare) / (1f - EarlyShare));
         bool hasPlayed = now >= period.Start + (period.End - period.Start) * comes;
-        return hasPlayed
-            ? new TourRival(name, golfer, score, (ushort)Math.Max(points, 0), true)
-            : new TourRival(name, golfer, SIZE_DEFINE.TOUR_DEFAULT_SCORE, 0, false);
+        return new TourRival(name, golfer, hasPlayed ? new TourResult(score, Math.Max(points, 0)) : new TourResult(SIZE_DEFINE.TOUR_DEFAULT_SCORE, 0));
     }
 
     /// <summary>The runtime's own hashes differ from run to run.</summary>
     static int HashCode(long id, int rival) => unchecked((int)(id * 31 + rival * 7919 ^ id >> 32));
-
-    public bool Beats(short score, ushort birdPoint) => Score < score || Score == score && BirdPoint > birdPoint;
 }

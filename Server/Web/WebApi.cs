@@ -22,10 +22,10 @@ sealed class WebApi(Identities identities, Func<int> gamePort, TimeProvider cloc
     {
         try
         {
-            using JsonDocument body = await JsonDocument.ParseAsync(request.Body);
-            JsonElement root = body.RootElement;
-            long player = root.GetProperty("player_id").GetInt64(), device = root.GetProperty("did").GetInt64();
-            string token = root.GetProperty("Authorization").GetString() ?? "";
+            JsonElement body = await JsonSerializer.DeserializeAsync<JsonElement>(request.BodyReader);
+
+            long player = body.GetProperty("player_id").GetInt64(), device = body.GetProperty("did").GetInt64();
+            string token = body.GetProperty("Authorization").GetString() ?? "";
             if (player <= 0 || token == "") return Refuse(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
             return await identities.Admit(player, token, device) ? "OK" : Refuse(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         }
@@ -56,8 +56,8 @@ sealed class WebApi(Identities identities, Func<int> gamePort, TimeProvider cloc
     {
         try
         {
-            using JsonDocument body = await JsonDocument.ParseAsync(request.Body);
-            return JsonSerializer.Serialize(body.RootElement.GetProperty("players").EnumerateArray().Select(id => Rival(id.GetInt64())));
+            JsonElement body = await JsonSerializer.DeserializeAsync<JsonElement>(request.BodyReader);
+            return JsonSerializer.Serialize(body.GetProperty("players").EnumerateArray().Select(id => Rival(id.GetInt64())));
         }
         catch (Exception fault) when (fault is JsonException or KeyNotFoundException or InvalidOperationException or FormatException
             or ArgumentOutOfRangeException)
@@ -74,8 +74,8 @@ sealed class WebApi(Identities identities, Func<int> gamePort, TimeProvider cloc
         {
             userVexaKey = $"{-1 - number}", // nobody's key, and yet another for each
             tourUniqueId = $"{id}",
-            tourScore = $"{rival.Score}",
-            birdPoint = $"{rival.BirdPoint}",
+            tourScore = $"{rival.Result.Score}",
+            birdPoint = $"{rival.Result.BirdPoint}",
             teamName = rival.Name,
             charCnt = "1",
             charDeck = new[] { $"{(int)rival.Golfer}" },

@@ -1,1 +1,7 @@
-BenchmarkDotNet.Running.BenchmarkSwitcher.FromAssembly(System.Reflection.Assembly.GetExecutingAssembly()).Run(args);
+using System.Reflection;
+using BenchmarkDotNet.Running;
+using Plumefrolic.Benchmarks;
+
+if (args is not [ServerMemory.Argument, .. var wave]) BenchmarkSwitcher.FromAssembly(Assembly.GetExecutingAssembly()).Run(args);
+else if (wave is []) await ServerMemory.Measure();
+else await ServerMemory.Play(wave);

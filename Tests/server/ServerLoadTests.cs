@@ -34,7 +34,7 @@ public sealed class ServerLoadTests : IDisposable
             {
                 Assert.Equal(money, known.gameMoney);
             }
-            if (unanswered is not null) money += await Finish(player, unanswered);
+            if (unanswered is not null) money += await player.Finish(unanswered);
             unanswered = null;
             Assert.Equal(money, (await player.Login()).gameMoney);
             if (kill == Kills) break;
@@ -45,7 +45,7 @@ public sealed class ServerLoadTests : IDisposable
                 while (true)
                 {
                     unanswered = TestClient.GoodRound(await player.StartRound());
-                    money += await Finish(player, unanswered);
+                    money += await player.Finish(unanswered);
                     unanswered = null;
                     rounds++;
                 }
@@ -63,24 +63,45 @@ public sealed class ServerLoadTests : IDisposable
     {
         const int Players = 500;
         await using GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), DataFile);
-        await Task.WhenAll(Enumerable.Range(1, Players).Select(number => Task.Run(() => Play(server.Web, number))));
+        await Task.WhenAll(Enumerable.Range(1, Players).Select(number => Task.Run(() => TestClient.PlayFirstRound(server.Web, number))));
     }
 
-    static async Task Play(Uri web, int number)
+    [Fact]
+    public async Task Buffers_of_a_crowd_go_with_the_crowd()
     {
-        using var player = new TestClient(web, number, $"token {number}");
-        await player.Login();
-        Assert.Equal(0, (await player.NameTeam($"Team {number}")).err);
-        int money = (await player.Login()).gameMoney;
-        money += await Finish(player, TestClient.GoodRound(await player.StartRound()));
-        Assert.Equal(money, (await player.Login()).gameMoney);
+        const int Crowd = 100, Noise = 1_000_000;
+        byte[] halfFrame = [0, 0xF0, .. new byte[SIZE_DEFINE.MAX_PACKET_SIZE / 2]];
+        await using GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), DataFile);
+        long before = GC.GetTotalMemory(forceFullCollection: true);
+
+        Socket[] crowd = [.. Enumerable.Range(0, Crowd).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp))];
+        foreach (Socket socket in crowd)
+        {
+            await socket.ConnectAsync(server.Games);
+            await socket.SendAsync(halfFrame);
+        }
+        await Until(() => Held() > Crowd * halfFrame.Length / 2);
+        foreach (Socket socket in crowd) socket.Dispose();
+        await Until(() => Held() < Noise);
+
+        long Held() => GC.GetTotalMemory(forceFullCollection: true) - before;
     }
 
-    /// <returns>What the round was worth.</returns>
-    static async Task<int> Finish(TestClient player, sGAME_REQ_SINGLE_GAME_RESULT result)
+    static async Task Until(Func<bool> happens)
     {
-        var answer = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
-        Assert.Equal(0, answer.err);
-        return answer.itemInfo.Single().itemCount;
+        for (int i = 0; i < 100 && !happens(); i++) await Task.Delay(50);
+        Assert.True(happens());
+    }
+
+    [Fact]
+    public async Task Who_no_longer_listens_can_not_keep_the_account()
+    {
+        const int Questions = 1500; // whose answers are more than a connection holds
+        await using GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), DataFile);
+        using TestClient deaf = new(server.Web), other = new(server.Web);
+        await deaf.Login();
+        for (int i = 0; i < Questions; i++) await deaf.Send(new sGAME_REQ_JOIN_ROOM_OBSERVER());
+        await Task.Delay(500); // the server gets stuck
+        Assert.Equal(0, (await other.Login().WaitAsync(TimeSpan.FromSeconds(20))).err);
     }
 }

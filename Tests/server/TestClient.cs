@@ -83,6 +83,25 @@ sealed class TestClient(Uri web, long player = 1, string token = "token") : IDis
         return request;
     }
 
+    /// <returns>What the round was worth.</returns>
+    public async Task<int> Finish(sGAME_REQ_SINGLE_GAME_RESULT result)
+    {
+        var answer = await Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
+        Assert.Equal(0, answer.err);
+        return answer.itemInfo.Single().itemCount;
+    }
+
+    /// <summary>A newcomer begins, plays once, is paid once and leaves.</summary>
+    public static async Task PlayFirstRound(Uri web, int number)
+    {
+        using var player = new TestClient(web, number, $"token {number}");
+        await player.Login();
+        Assert.Equal(0, (await player.NameTeam($"Team {number}")).err);
+        int money = (await player.Login()).gameMoney;
+        money += await player.Finish(GoodRound(await player.StartRound()));
+        Assert.Equal(money, (await player.Login()).gameMoney);
+    }
+
     public async Task<T> Ask<T>(AsyncSocketClass request) where T : Answer
     {
         await Send(request);

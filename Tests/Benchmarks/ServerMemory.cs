@@ -1,0 +1,53 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Net;
+using Plumefrolic.Server;
+using Plumefrolic.Tests;
+
+namespace Plumefrolic.Benchmarks;
+
+/// <summary>
+/// What a server still holds when its players have left. They play in a process of their own, which ends with them; each wave brings new
+/// ones. The first few only wake the server up.
+/// </summary>
+static class ServerMemory
+{
+    public const string Argument = "--server-memory";
+
+    const int Few = 10;
+    const int Many = 500;
+    const int Waves = 4;
+
+    /// <summary>Until the threads that served the crowd have ended, with the buffers that each keeps for itself.</summary>
+    static readonly TimeSpan Rest = TimeSpan.FromSeconds(40);
+
+    public static async Task Measure()
+    {
+        string folder = Directory.CreateTempSubdirectory("plumefrolic-memory-").FullName;
+        await using (GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db")))
+        {
+            int known = 0;
+            foreach (int players in Enumerable.Repeat(Many, Waves).Prepend(Few))
+            {
+                await SendPlayers(server.Web, known + 1, players);
+                known += players;
+                await Task.Delay(Rest);
+                double managed = GC.GetTotalMemory(forceFullCollection: true) / 1e6, all = Environment.WorkingSet / 1e6;
+                Console.WriteLine($"{players,3} players have left: {managed:0.00} MB managed, {all:0} MB in all");
+            }
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static async Task SendPlayers(Uri web, int first, int count)
+    {
+        using Process players = Process.Start("dotnet", [typeof(ServerMemory).Assembly.Location, Argument, $"{web}", $"{first}", $"{count}"]);
+        await players.WaitForExitAsync();
+        if (players.ExitCode != 0) throw new InvalidOperationException("Some players could not finish their round.");
+    }
+
+    /// <param name="wave">The server, the first player's number, and how many they are.</param>
+    public static Task Play(string[] wave) =>
+        Task.WhenAll(Enumerable.Range(int.Parse(wave[1], CultureInfo.InvariantCulture), int.Parse(wave[2], CultureInfo.InvariantCulture))
+            .Select(number => Task.Run(() => TestClient.PlayFirstRound(new Uri(wave[0]), number))));
+}
