@@ -34,7 +34,7 @@ public sealed class GameServer : IAsyncDisposable
             var players = new OnlinePlayers();
             var levels = new Levels();
             var tours = new Tours(levels, clock);
-            var requests = new RequestTable(new Login(store, identities, players, clock), new Characters(levels), new Skills(), new Beginnings(store), new Belongings(),
+            var requests = new RequestTable(new Login(store, identities, players, clock), new Characters(levels), new Skills(), new Caddies(), new Beginnings(store), new Belongings(),
                 new Gears(), new Wardrobe(), new Shop(), tours,
                 new SingleRounds(levels, tours, clock));
             var socket = new GameSocket(requests, store, players);

@@ -20,6 +20,7 @@ public sealed partial class CharacterSlotManager
     {
         mdicHaveCharacters.Clear();
         mdicCharacterSkill.Clear();
+        m_sDicCaddieInfo.Clear();
     }
 
     public void SetServerCharacterInfo(sGAME_ANS_CHARLIST_INFO answer)

@@ -38,13 +38,16 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     public PLAY_DECK_INFO MakeDeckInfo(eCHAR_TYPE type)
     {
         InventoryManager inventory = InventoryManager.Instance;
-        var deck = new PLAY_DECK_INFO { charType = type, level = GetHaveCharacterSlot(type)?.level ?? 1, caddie = FriendOf(type) };
+        var deck = new PLAY_DECK_INFO { charType = type, level = GetHaveCharacterSlot(type)?.level ?? 1, caddie = GetCaddieMatch(type) };
         for (int i = 0; i < deck.eqGearsInfo.Length; i++)
         {
             deck.eqGearsInfo[i].itemId = inventory.GetEquipItemTableID(type, ITEM_TYPE.WOOD + i);
             deck.eqGearsInfo[i].enchantCount = inventory.GetEquipItemEnchantCount(type, ITEM_TYPE.WOOD + i);
         }
         for (int i = 0; i < deck.costume.Length; i++) deck.costume[i] = inventory.GetEquipItemTableID(type, ITEM_TYPE.CLOTHES + i);
+        for (int i = 0; i < deck.caddieCostume.Length; i++)
+            deck.caddieCostume[i] = inventory.GetCaddieCostumeEquipTableID(deck.caddie, (eCADDIE_COSTUME)i);
+        if (GetCaddieInfo(deck.caddie) is { } caddie) deck.caddieAbt = caddie.abt;
         deck.eqGearTotalAbt = [.. inventory.GetGearItemAbility(type, originStat: false).Select(stat => (short)stat)];
         return deck;
     }
@@ -57,17 +60,4 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         for (int i = 0; i < stats.Length; i++) stats[i] += abilities[i];
         return stats;
     }
-
-    /// <summary>What a golfer's caddie can do.</summary>
-    public IEnumerable<AbilityData> GetCaddieAbilityList(eCHAR_TYPE golfer) =>
-        CCaddieData.Instance.GetCaddie(FriendOf(golfer))?.GetDefaultSkillData() is { } skill ? [skill] : [];
-
-    /// <summary>The caddie that comes along with a golfer as long as the player hasn't given it another one.</summary>
-    static eCADDIE_TYPE FriendOf(eCHAR_TYPE type) => type switch
-    {
-        eCHAR_TYPE.D02 => eCADDIE_TYPE.P05,
-        eCHAR_TYPE.D03 => eCADDIE_TYPE.P06,
-        eCHAR_TYPE.D04 => eCADDIE_TYPE.P07,
-        _ => eCADDIE_TYPE.P01,
-    };
 }

@@ -78,6 +78,9 @@ public sealed class UI_Character : UIMenuBase
 
     public void OnClickCharSKILL() => UIWindowManager.Instance?.ShowCharacterSkillPopup(CurrentShowingCharacter);
 
+    public void OnClickToCaddieSelect() =>
+        UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CADDIE, new Metadata { { "charType", CurrentShowingCharacter } });
+
     public void OnClickGolfer()
     {
         stage.Greet();

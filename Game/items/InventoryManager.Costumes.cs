@@ -63,12 +63,27 @@ public sealed partial class InventoryManager
         if (costume.itemUniqueId < 1) return;
         if (!haveItems.TryGetValue(key, out ServerItemData? item))
             Keep(item = new ServerItemData { server_idx = key, table_idx = costume.costumeId, is_new = isNew });
-        (item.rank, item.equip_caddie_slot) = (costume.costumeRank, costume.costumeEquipCaddieSlot);
-        if (costume.costumeEquipCaddieSlot != ServerItemData.NOBODY)
-            curCaddieEquipCostume[((eCADDIE_TYPE)costume.costumeEquipCaddieSlot, part)] = key;
+        item.rank = costume.costumeRank;
+        EquipCaddieCostume(costume.itemUniqueId, (eCADDIE_TYPE)costume.costumeEquipCaddieSlot, part);
+    }
+
+    /// <param name="caddie">NONE lets nobody wear it.</param>
+    public void EquipCaddieCostume(long uniqueId, eCADDIE_TYPE caddie, eCADDIE_COSTUME part)
+    {
+        if (!haveItems.TryGetValue(GetServerIndex(uniqueId, CaddieCostumeToITEMTYPE(part)), out ServerItemData? item)) return;
+        var wearer = (eCADDIE_TYPE)item.equip_caddie_slot;
+        if (GetCaddieCostumeFromServerData(wearer, part) == item.server_idx) curCaddieEquipCostume.Remove((wearer, part));
+        item.equip_caddie_slot = (byte)caddie;
+        if (caddie == eCADDIE_TYPE.NONE) return;
+        if (haveItems.TryGetValue(GetCaddieCostumeFromServerData(caddie, part), out ServerItemData? before))
+            before.equip_caddie_slot = ServerItemData.NOBODY;
+        curCaddieEquipCostume[(caddie, part)] = item.server_idx;
     }
 
     /// <summary>0 for the caddie's own.</summary>
     public ulong GetCaddieCostumeFromServerData(eCADDIE_TYPE caddie, eCADDIE_COSTUME part) =>
         curCaddieEquipCostume.GetValueOrDefault((caddie, part));
+
+    public int GetCaddieCostumeEquipTableID(eCADDIE_TYPE caddie, eCADDIE_COSTUME part) =>
+        GetItemTableIndex(GetCaddieCostumeFromServerData(caddie, part));
 }

@@ -44,7 +44,7 @@ public sealed partial class InventoryManager
     {
         List<AbilityData> abilities = [];
         if (Counts(eShowStatType.GEAR)) abilities.AddRange(GetGearSetAbility(golfer, originStat).Abilities);
-        if (Counts(eShowStatType.CADDIE)) abilities.AddRange(CharacterSlotManager.Instance.GetCaddieAbilityList(golfer));
+        if (Counts(eShowStatType.CADDIE)) abilities.AddRange(CharacterSlotManager.Instance.GetCaddieAbilityList(CharacterSlotManager.Instance.GetCaddieMatch(golfer)));
         if (Counts(eShowStatType.CHARACTER)) abilities.AddRange(CharacterSlotManager.Instance.GetCharacterAbilityList(golfer));
         if (Counts(eShowStatType.COSTUME)) abilities.AddRange(CCostumeData.Instance.GetCostumeAbilityList(golfer, originStat));
         return abilities;

@@ -86,11 +86,4 @@ sealed class Characters(Levels levels)
         answer.charSlot = request.charSlot;
         answer.itemInfo = Grant.Pay(player.Account, levels.RewardOf((eCHAR_TYPE)request.charSlot, answer.rewardCnt));
     }
-
-    public void ListCaddies(Player player, sGAME_REQ_CADDIE_INFO request, sGAME_ANS_CADDIE_INFO answer)
-    {
-        Shelf<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
-        for (int slot = 0; slot < answer.caddieInfo.Length; slot++)
-            answer.caddieInfo[slot] = caddies[slot] ?? new CADDIE_INFO { slotIndex = SIZE_DEFINE.NOT_EQUIP, equipCharSlot = SIZE_DEFINE.NOT_EQUIP };
-    }
 }

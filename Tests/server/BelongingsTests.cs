@@ -99,4 +99,29 @@ public sealed class BelongingsTests : IAsyncLifetime
         var wardrobe = await player.Ask<sGAME_ANS_COSTUME_INFO>(new sGAME_REQ_COSTUME_INFO());
         Assert.Equal([(byte)eCHAR_TYPE.D02, SIZE_DEFINE.NOT_EQUIP], wardrobe.costumes.Select(costume => costume.costumeEquipCharSlot));
     }
+
+    [Fact]
+    public async Task A_caddie_walks_with_one_golfer_in_its_own_clothes()
+    {
+        const int StrawHat = 700111, RosetteCap = 700121, PaddlesHat = 700211;
+        await player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO());
+        var match = await player.Ask<sGAME_ANS_CADDIE_EQUIP>(new sGAME_REQ_CADDIE_EQUIP { caddieSlot = (byte)eCADDIE_TYPE.P01, equipCharSlot = 1 });
+        Assert.Equal((byte)eCADDIE_TYPE.P05, match.releaseCaddieSlot);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CASH, Reason(await player.Ask<sGAME_ANS_CADDIE_CREATE>(
+            new sGAME_REQ_CADDIE_CREATE { slotIndex = (byte)eCADDIE_TYPE.P02, moneyType = (byte)eITEM_TYPE.CASH })));
+
+        Task<sGAME_ANS_CADDIE_COSTUME_BUY> Buy(int id) =>
+            player.Ask<sGAME_ANS_CADDIE_COSTUME_BUY>(new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = [id] });
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM, Reason(await Buy(PaddlesHat)));
+        foreach (int hat in new[] { StrawHat, RosetteCap })
+        {
+            var wear = new sGAME_REQ_CADDIE_COSTUME_EQUIP { itemUniqueId = [(await Buy(hat)).caddieCostume[0].itemUniqueId, 0, 0] };
+            Assert.Equal(0, (await player.Ask<sGAME_ANS_CADDIE_COSTUME_EQUIP>(wear)).err);
+        }
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE, Reason(await Buy(StrawHat)));
+
+        var caddies = await player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO());
+        Assert.Equal([1, SIZE_DEFINE.NOT_EQUIP], new[] { eCADDIE_TYPE.P01, eCADDIE_TYPE.P05 }.Select(type => caddies.caddieInfo[(int)type].equipCharSlot));
+        Assert.Equal([SIZE_DEFINE.NOT_EQUIP, (byte)eCADDIE_TYPE.P01], caddies.caddieCostumeInfo.Select(hat => hat.costumeEquipCaddieSlot));
+    }
 }

@@ -31,6 +31,7 @@ sealed class LobbyStage : Component
     CPlayerOutGame? golfer;
     eCHAR_TYPE shown;
     int[] worn;
+    (eCADDIE_TYPE, int Head, int Body, int Bag)? caddieLook;
 
     /// <summary>All menus of a scene share the stage, which is too much work to build for each.</summary>
     /// <param name="besideCard">The right of the screen belongs to a card about the golfer.</param>
@@ -45,7 +46,8 @@ sealed class LobbyStage : Component
         {
             current.Show(golfer);
         }
-        current!.eye.Transform.LookAt(current.tee.Point(besideCard ? SightBesideCard : Sight));
+        current!.ShowCaddie(CharacterSlotManager.Instance.GetCaddieMatch(golfer));
+        current.eye.Transform.LookAt(current.tee.Point(besideCard ? SightBesideCard : Sight));
         return current;
     }
 
@@ -73,9 +75,22 @@ sealed class LobbyStage : Component
             wardrobe.GetEquipHairColorID(leader));
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
 
-        CPet caddie = CPetManager.GenerateOutGamePet(CharacterSlotManager.Instance.MakeDeckInfo(leader).caddie, bigPet: true);
+        ShowCaddie(CharacterSlotManager.Instance.GetCaddieMatch(leader));
+    }
+
+    /// <summary>Lets a caddie stand beside the golfer, in what it wears now.</summary>
+    public void ShowCaddie(eCADDIE_TYPE type)
+    {
+        (eCADDIE_TYPE, int, int, int) look = (type, Worn(eCADDIE_COSTUME.HEAD), Worn(eCADDIE_COSTUME.BODY), Worn(eCADDIE_COSTUME.BAG));
+        if (look == caddieLook) return;
+        caddieLook = look;
+        CPet caddie = CPetManager.GenerateOutGamePet(type, bigPet: true);
+        for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
+            if (CCaddieData.Instance.GetCaddieCostume(part, Worn(part)) is { } costume) caddie.SetFashion(part, costume.fashionid, costume.colorid);
         (caddie.Transform.Position, caddie.Transform.Rotation) = At(CaddieStand);
         caddie.SetState(PETSTATE.PS_SHOP);
+
+        int Worn(eCADDIE_COSTUME part) => InventoryManager.Instance.GetCaddieCostumeEquipTableID(type, part);
     }
 
     /// <summary>A place on the tee, and the way from there to the eye.</summary>

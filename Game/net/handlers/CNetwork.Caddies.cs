@@ -1,0 +1,84 @@
+namespace Plumefrolic;
+
+/// <content>The player's caddies, and what they wear.</content>
+public sealed partial class CNetwork
+{
+    public void GAME_REQ_CADDIE_CREATE(eCADDIE_TYPE caddie, eITEM_TYPE money) =>
+        Send(new sGAME_REQ_CADDIE_CREATE { slotIndex = (byte)caddie, moneyType = (byte)money });
+
+    public void GAME_REQ_CADDIE_EQUIP(eCADDIE_TYPE caddie, eCHAR_TYPE golfer) =>
+        Send(new sGAME_REQ_CADDIE_EQUIP { caddieSlot = (byte)caddie, equipCharSlot = (byte)golfer });
+
+    public void GAME_REQ_CADDIE_RELEASE(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_RELEASE
+    {
+        caddieSlot = (byte)caddie, equipCharSlot = Golfers.GetCaddieInfo(caddie)?.equipCharSlot ?? ServerItemData.NOBODY,
+    });
+
+    public void GAME_REQ_CADDIE_COSTUME_BUY(List<int> costumeIds) => Send(new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = costumeIds });
+
+    /// <param name="costumes">One for each part; 0 leaves a part as it is.</param>
+    public void GAME_REQ_CADDIE_COSTUME_EQUIP(eCADDIE_TYPE caddie, long[] costumes) =>
+        Send(new sGAME_REQ_CADDIE_COSTUME_EQUIP { caddieSlot = (byte)caddie, itemUniqueId = costumes });
+
+    public void GAME_REQ_CADDIE_COSTUME_RELEASE(eCADDIE_TYPE caddie, long[] costumes) =>
+        Send(new sGAME_REQ_CADDIE_COSTUME_RELEASE { caddieSlot = (byte)caddie, itemUniqueId = costumes });
+
+    void OnGameAnsCaddieInfo(sGAME_ANS_CADDIE_INFO msg)
+    {
+        if (!Accept(msg)) return;
+        Golfers.SetCaddieInfos(msg.caddieInfo);
+        foreach (CADDIE_FOOD food in msg.caddieFoodInfo) Inventory.SetServerCaddieFood(food, isNew: false, isAdd: false);
+        foreach (CADDIE_COSTUME costume in msg.caddieCostumeInfo) Inventory.SetServerCaddieCostumeInfo(costume, isNew: false);
+    }
+
+    void OnGameAnsCaddieCreate(sGAME_ANS_CADDIE_CREATE msg)
+    {
+        if (!Accept(msg)) return;
+        CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
+        purse.SetMoney((eITEM_TYPE)msg.moneyType, (uint)msg.remainMoney);
+        purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
+        Golfers.SetCaddieInfo(msg.caddieInfo);
+        ShowCaddies();
+    }
+
+    void OnGameAnsCaddieEquip(sGAME_ANS_CADDIE_EQUIP msg)
+    {
+        if (!Accept(msg)) return;
+        Golfers.MatchCaddie((eCADDIE_TYPE)msg.releaseCaddieSlot, eCHAR_TYPE.NONE);
+        Golfers.MatchCaddie((eCADDIE_TYPE)msg.caddieSlot, (eCHAR_TYPE)msg.equipCharSlot);
+        ShowCaddies();
+    }
+
+    void OnGameAnsCaddieRelease(sGAME_ANS_CADDIE_RELEASE msg)
+    {
+        if (!Accept(msg)) return;
+        Golfers.MatchCaddie((eCADDIE_TYPE)msg.caddieSlot, eCHAR_TYPE.NONE);
+        ShowCaddies();
+    }
+
+    void OnGameAnsCaddieCostumeBuy(sGAME_ANS_CADDIE_COSTUME_BUY msg)
+    {
+        if (!Accept(msg)) return;
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, (uint)msg.remainCp);
+        foreach (CADDIE_COSTUME costume in msg.caddieCostume) Inventory.SetServerCaddieCostumeInfo(costume, isNew: true);
+        ShowCaddies();
+    }
+
+    void OnGameAnsCaddieCostumeEquip(sGAME_ANS_CADDIE_COSTUME_EQUIP msg)
+    {
+        if (Accept(msg)) Dress((eCADDIE_TYPE)msg.caddieSlot, msg.itemUniqueId);
+    }
+
+    void OnGameAnsCaddieCostumeRelease(sGAME_ANS_CADDIE_COSTUME_RELEASE msg)
+    {
+        if (Accept(msg)) Dress(eCADDIE_TYPE.NONE, msg.itemUniqueId);
+    }
+
+    static void Dress(eCADDIE_TYPE caddie, long[] costumes)
+    {
+        for (int part = 0; part < costumes.Length; part++) Inventory.EquipCaddieCostume(costumes[part], caddie, (eCADDIE_COSTUME)part);
+        ShowCaddies();
+    }
+
+    static void ShowCaddies() => UIWindowManager.Instance?.GetMenu<UI_Caddie>()?.Refresh();
+}

@@ -1,0 +1,110 @@
+namespace Plumefrolic.Server;
+
+/// <summary>The player's caddies: who walks with whom, and what they wear.</summary>
+sealed class Caddies
+{
+    /// <summary>Those who have walked with the first golfers since the beginning.</summary>
+    static readonly (eCHAR_TYPE Golfer, eCADDIE_TYPE Caddie)[] Friends =
+    [
+        (eCHAR_TYPE.D01, eCADDIE_TYPE.P01), (eCHAR_TYPE.D02, eCADDIE_TYPE.P05), (eCHAR_TYPE.D03, eCADDIE_TYPE.P06), (eCHAR_TYPE.D04, eCADDIE_TYPE.P07),
+    ];
+
+    readonly Dictionary<eCADDIE_TYPE, int> prices = TableRow.Read("CADDIE_TABLE")
+        .ToDictionary(row => Enum.Parse<eCADDIE_TYPE>(row.Text("ID")), row => row.Int("PRICE_CASH"));
+
+    readonly Dictionary<int, TableRow> costumes = TableRow.Read("CADDIE_COSTUME_TABLE").ToDictionary(row => row.Int("ID"));
+
+    public void List(Player player, sGAME_REQ_CADDIE_INFO request, sGAME_ANS_CADDIE_INFO answer)
+    {
+        Shelf<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
+        if (caddies.Count == 0)
+            foreach ((eCHAR_TYPE golfer, eCADDIE_TYPE caddie) in Friends) Join(player.Account, caddie, (byte)golfer);
+        for (int slot = 0; slot < answer.caddieInfo.Length; slot++)
+            answer.caddieInfo[slot] = caddies[slot] ?? new CADDIE_INFO { slotIndex = SIZE_DEFINE.NOT_EQUIP, equipCharSlot = SIZE_DEFINE.NOT_EQUIP };
+        answer.caddieCostumeInfo.AddRange(player.Account.All<CADDIE_COSTUME>());
+    }
+
+    static CADDIE_INFO Join(Account account, eCADDIE_TYPE type, byte golfer)
+    {
+        var caddie = new CADDIE_INFO { slotIndex = (byte)type, rank = 1, level = 1, equipCharSlot = golfer };
+        account.All<CADDIE_INFO>().Put(caddie.slotIndex, caddie);
+        return caddie;
+    }
+
+    /// <summary>A caddie is invited for gems.</summary>
+    public void Invite(Player player, sGAME_REQ_CADDIE_CREATE request, sGAME_ANS_CADDIE_CREATE answer)
+    {
+        Account account = player.Account;
+        if (account.All<CADDIE_INFO>()[request.slotIndex] is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
+        if (request.moneyType != (byte)eITEM_TYPE.CASH || !prices.TryGetValue((eCADDIE_TYPE)request.slotIndex, out int price))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        answer.remainMoney = Till.Take(account, eITEM_TYPE.CASH, price);
+        answer.moneyType = request.moneyType;
+        answer.caddieInfo = Join(account, (eCADDIE_TYPE)request.slotIndex, SIZE_DEFINE.NOT_EQUIP);
+    }
+
+    /// <summary>Whoever walked with the golfer before stays at home.</summary>
+    public void Match(Player player, sGAME_REQ_CADDIE_EQUIP request, sGAME_ANS_CADDIE_EQUIP answer)
+    {
+        Characters.RequireOwned(player.Account, [(eCHAR_TYPE)request.equipCharSlot]);
+        Shelf<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
+        CADDIE_INFO? before = caddies.FirstOrDefault(caddie => caddie.equipCharSlot == request.equipCharSlot && caddie.slotIndex != request.caddieSlot);
+        if (before is not null) caddies.Change(before.slotIndex, caddie => caddie.equipCharSlot = SIZE_DEFINE.NOT_EQUIP);
+        caddies.Change(request.caddieSlot, caddie => caddie.equipCharSlot = request.equipCharSlot);
+        (answer.caddieSlot, answer.equipCharSlot) = (request.caddieSlot, request.equipCharSlot);
+        answer.releaseCaddieSlot = before?.slotIndex ?? SIZE_DEFINE.NOT_EQUIP;
+    }
+
+    public void Rest(Player player, sGAME_REQ_CADDIE_RELEASE request, sGAME_ANS_CADDIE_RELEASE answer)
+    {
+        player.Account.All<CADDIE_INFO>().Change(request.caddieSlot, caddie => caddie.equipCharSlot = SIZE_DEFINE.NOT_EQUIP);
+        (answer.caddieSlot, answer.equipCharSlot) = (request.caddieSlot, request.equipCharSlot);
+    }
+
+    /// <summary>Clothes are made for one caddie, who must be there. Each is bought once, for gold.</summary>
+    public void BuyCostumes(Player player, sGAME_REQ_CADDIE_COSTUME_BUY request, sGAME_ANS_CADDIE_COSTUME_BUY answer)
+    {
+        Shelf<CADDIE_COSTUME> wardrobe = player.Account.All<CADDIE_COSTUME>();
+        foreach (int id in request.caddieCostumeId)
+        {
+            if (!costumes.TryGetValue(id, out TableRow? row) || row.Int("BUY_ACTIVE") == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ITEM_ID);
+            if (player.Account.All<CADDIE_INFO>()[(int)WearerOf(row)] is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
+            if (wardrobe.Any(owned => owned.costumeId == id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
+            answer.remainCp = Till.Take(player.Account, eITEM_TYPE.GOLD, row.Int("BUY_CP"));
+            var costume = new CADDIE_COSTUME
+            {
+                itemUniqueId = player.Account.NextId(), costumeId = id, costumeType = (byte)Enum.Parse<eCADDIE_COSTUME>(row.Text("TYPE")),
+                costumeRank = (byte)row.Int("RANK"), costumeEquipCaddieSlot = SIZE_DEFINE.NOT_EQUIP,
+            };
+            wardrobe.Put(costume.itemUniqueId, costume);
+            answer.caddieCostume.Add(costume);
+        }
+    }
+
+    static eCADDIE_TYPE WearerOf(TableRow costume) => Enum.Parse<eCADDIE_TYPE>(costume.Text("CADDIE_LIMIT"));
+
+    public void Dress(Player player, sGAME_REQ_CADDIE_COSTUME_EQUIP request, sGAME_ANS_CADDIE_COSTUME_EQUIP answer)
+    {
+        Shelf<CADDIE_COSTUME> wardrobe = player.Account.All<CADDIE_COSTUME>();
+        foreach (long id in request.itemUniqueId.Where(id => id != 0))
+        {
+            wardrobe.Change(id, costume =>
+            {
+                if ((byte)WearerOf(costumes[costume.costumeId]) != request.caddieSlot) throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
+                costume.costumeEquipCaddieSlot = request.caddieSlot;
+            });
+            foreach (CADDIE_COSTUME before in wardrobe.Where(worn => worn.itemUniqueId != id && worn.costumeType == wardrobe[id]!.costumeType
+                && worn.costumeEquipCaddieSlot == request.caddieSlot).ToList()) TakeOff(wardrobe, before.itemUniqueId);
+        }
+        (answer.caddieSlot, answer.itemUniqueId) = (request.caddieSlot, request.itemUniqueId);
+    }
+
+    public void Undress(Player player, sGAME_REQ_CADDIE_COSTUME_RELEASE request, sGAME_ANS_CADDIE_COSTUME_RELEASE answer)
+    {
+        foreach (long id in request.itemUniqueId.Where(id => id != 0)) TakeOff(player.Account.All<CADDIE_COSTUME>(), id);
+        (answer.caddieSlot, answer.itemUniqueId) = (request.caddieSlot, request.itemUniqueId);
+    }
+
+    static void TakeOff(Shelf<CADDIE_COSTUME> wardrobe, long id) =>
+        wardrobe.Change(id, costume => costume.costumeEquipCaddieSlot = SIZE_DEFINE.NOT_EQUIP);
+}
