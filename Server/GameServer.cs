@@ -34,9 +34,10 @@ public sealed class GameServer : IAsyncDisposable
             var players = new OnlinePlayers();
             var levels = new Levels();
             var tours = new Tours(levels, clock);
-            var requests = new RequestTable(new Login(store, identities, players, clock), new Characters(levels), new Skills(), new Caddies(), new Beginnings(store), new Belongings(),
+            var hotTimes = new HotTimes(clock);
+            var requests = new RequestTable(new Login(store, identities, players, hotTimes, clock), new Characters(levels), new Skills(), new Caddies(), new Beginnings(store), new Belongings(),
                 new Gears(), new Wardrobe(), new Shop(), tours,
-                new SingleRounds(levels, tours, clock));
+                new SingleRounds(levels, tours, hotTimes, clock));
             var socket = new GameSocket(requests, store, players);
             ListenOptions web = null!, games = null!;
 

@@ -15,6 +15,12 @@ public sealed partial class CharacterSlotManager
 
     public bool hasCharacterSlot(eCHAR_TYPE type) => mdicHaveCharacters.ContainsKey(type);
 
+    /// <summary>Whether a reward waits for a golfer, or something to learn.</summary>
+    public bool HasNews(eCHAR_TYPE type) =>
+        GetHaveCharacterSlot(type) is { } golfer && (golfer.WaitingRewards > 0 || CharacterSkillManager.Instance.CanLearnAny(type));
+
+    public bool IsCharacterNotification => mdicHaveCharacters.Keys.Any(HasNews);
+
     /// <summary>Another player logs in.</summary>
     public void ResetMemoryData()
     {

@@ -57,7 +57,7 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     {
         int[] stats = CharacterStats.Of(MakeDeckInfo(type));
         int[] abilities = InventoryManager.GetAbilityStat(InventoryManager.Instance.GetEquipAbility(type, eShowStatType.ALL), eShowStatType.ALL);
-        for (int i = 0; i < stats.Length; i++) stats[i] += abilities[i];
+        for (int i = 0; i < stats.Length; i++) stats[i] += abilities[i] + PCIBuffManager.Instance.GetServerBuffValueByType((eABILITY_TYPE)i) * CharacterStats.Point;
         return stats;
     }
 }

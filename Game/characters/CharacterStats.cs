@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>What a golfer of a play deck brings to the tee: its own talent, its gear and the help of its caddie.</summary>
 static class CharacterStats
 {
-    const int Point = 10;
+    public const int Point = 10;
 
     /// <summary>Power, control, impact, mental strength, putting. Ten make a displayed point.</summary>
     public static int[] Of(PLAY_DECK_INFO entry)

@@ -53,7 +53,11 @@ public sealed class UI_Character : UIMenuBase
     public void ChangeData()
     {
         eCHAR_TYPE type = CurrentShowingCharacter;
-        foreach (CharacterTypeSetter slot in slots) slot.IsActive = slot.charType == type;
+        foreach (CharacterTypeSetter slot in slots)
+        {
+            slot.IsActive = slot.charType == type;
+            slot.m_News?.Active = Golfers.HasNews(slot.charType);
+        }
         m_Card.Show(type);
         CharacterSlotData? own = Golfers.GetHaveCharacterSlot(type);
         (int level, long exp) = own is not null ? (own.level, own.exp) : (1, 0);

@@ -23,12 +23,22 @@ public sealed partial class ItemManager
         {
             case eITEM_TYPE.GOLD when reward.subType == (byte)eITEM_TYPE.COSTUME:
                 RefundCostumes.Add(new RefundCostume(reward.itemId, reward.itemCount));
+                TakeMoney(kind, (uint)reward.itemCount, isGain: true);
                 break;
             case eITEM_TYPE.GEAR:
                 Bag.SetServerGearItem(GearOf(reward), isNew: true);
+                CheckOffers(OPEN_CONDITION_CATEGORY.GEAR_GET, "Rank", (eITEM_RANK)reward.itemRank);
                 break;
             case eITEM_TYPE.COSTUME:
                 Bag.SetServerCostumeInfo(CostumeOf(reward), isNew: true, isAdd: true);
+                CheckOffers(OPEN_CONDITION_CATEGORY.COSTUME_GET, "Rank", (eITEM_RANK)reward.itemRank);
+                break;
+            case eITEM_TYPE.CADDIE:
+                CharacterSlotManager.Instance.SetCaddieInfo(CaddieOf(reward));
+                CheckOffers(OPEN_CONDITION_CATEGORY.CADDIE_GET, "CaddieType", (eCADDIE_TYPE)reward.itemId);
+                break;
+            case eITEM_TYPE.BUFF:
+                PCIBuffManager.Instance.AddServerBuffData(reward);
                 break;
             case eITEM_TYPE.CADDIE_COSTUME:
                 Bag.SetServerCaddieCostumeInfo(CaddieCostumeOf(reward), isNew: true);
@@ -56,6 +66,9 @@ public sealed partial class ItemManager
                 break;
         }
     }
+
+    static void CheckOffers(OPEN_CONDITION_CATEGORY category, string what, object gained) =>
+        ConditionPackageManager.Instance.CheckCondition(category, new Metadata { { what, gained } });
 
     static void TakeMoney(eITEM_TYPE kind, uint amount, bool isGain)
     {
@@ -144,6 +157,11 @@ public sealed partial class ItemManager
     {
         itemUniqueId = reward.itemUniqueId, costumeId = reward.itemId, costumeType = reward.subType, costumeRank = reward.itemRank,
         costumeEquipCaddieSlot = reward.equipCharSlot,
+    };
+
+    static CADDIE_INFO CaddieOf(ITEM_INFO reward) => new()
+    {
+        slotIndex = (byte)reward.itemId, rank = 1, level = 1, statPoint = 1, equipCharSlot = reward.equipCharSlot,
     };
 
     static SKILL_CARD CardOf(ITEM_INFO reward) => new()

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Plumefrolic.Server;
 
 /// <summary>Lets players in and tells them who they are.</summary>
-sealed class Login(Store store, Identities identities, OnlinePlayers players, TimeProvider clock)
+sealed class Login(Store store, Identities identities, OnlinePlayers players, HotTimes hotTimes, TimeProvider clock)
 {
     public const byte UsualGearSlots = 1; // a row of the table of gear slots
 
@@ -66,6 +66,7 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players, Ti
         answer.orbJourneyState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;
         answer.leaderCharIndex = profile.Leader;
         answer.gearSlotTableId = UsualGearSlots;
+        player.Tell(hotTimes.Notice());
     }
 
     public void TellTime(Player player, sGAME_REQ_SERVER_TIME request, sGAME_ANS_SERVER_TIME answer) =>

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Plumefrolic.Server;
 
 /// <summary>Opens and pays the rounds that a player plays alone. Each is paid once, by the key that its start gave out.</summary>
-sealed class SingleRounds(Levels levels, Tours tours, TimeProvider clock)
+sealed class SingleRounds(Levels levels, Tours tours, HotTimes hotTimes, TimeProvider clock)
 {
     readonly RoundPay pay = new();
 
@@ -66,7 +66,7 @@ sealed class SingleRounds(Levels levels, Tours tours, TimeProvider clock)
         Account account = player.Account;
         OpenRound round = account.The<OpenRound>();
         int points = pay.PointsOf(result.singleGameResult.scoreInfo);
-        int exp = RoundPay.ExpFor(points);
+        int exp = RoundPay.ExpFor(points * hotTimes.FactorOf(round.Mode, eBOOSTER_REWARD_TYPE.CHAR_EXP));
         answer.actId = round.ActId;
         answer.birdPoint = points;
         answer.totalScore = RoundPay.TotalScore(result.singleGameResult.scoreInfo);
@@ -77,7 +77,8 @@ sealed class SingleRounds(Levels levels, Tours tours, TimeProvider clock)
             && RoundPay.IsWhole(result.singleGameResult.scoreInfo);
         if (ranked) tours.Finish(account, answer);
         answer.rewardExp = (ushort)exp;
-        answer.itemInfo = Grant.Pay(account, new Payment(eITEM_TYPE.GOLD, RoundPay.GoldFor(points)));
+        answer.itemInfo = Grant.Pay(account, new Payment(eITEM_TYPE.GOLD,
+            RoundPay.GoldFor(points * hotTimes.FactorOf(round.Mode, eBOOSTER_REWARD_TYPE.GOLD))));
         levels.Train(player, round.Deck, exp);
         account.All<OpenRound>().Remove(0);
         account.All<PaidRound>().Put(0, new PaidRound { Key = round.Key, Answer = PacketSerializer.Serialize(answer) });

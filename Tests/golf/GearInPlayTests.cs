@@ -3,7 +3,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Gear that the player puts on is felt at the next shot.</summary>
+/// <summary>What the player gives a golfer is felt at the next shot: gear, lessons and company.</summary>
 public sealed class GearInPlayTests : GolferTest
 {
     const int Sunflare = 410091, Skylark = 410071;
@@ -40,5 +40,16 @@ public sealed class GearInPlayTests : GolferTest
         Wear(Sunflare, 7);
         Assert.Equal(12f, Golfer.GetAbility(eABILITY_EFFECT.PERFECTSHOTZONE));
         Assert.True(CGauge.Instance.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT) > perfect * 1.1f);
+    }
+
+    [Fact]
+    public void What_a_golfer_has_learned_and_its_caddie_knows_helps_in_the_rough()
+    {
+        const int GrassSense = 105;
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        golfers.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P03, equipCharSlot = (byte)Golfer.mCharType });
+        golfers.ApplySkillFromServer(new CHARACTER_SKILL_INFO { charIndex = (byte)Golfer.mCharType, groupId = GrassSense, level = 3 });
+        Golfer.SetAbility();
+        Assert.Equal(10f + 30f, Golfer.GetAbility(eABILITY_EFFECT.ROUGHPENALTY));
     }
 }

@@ -86,6 +86,23 @@ public sealed class ServerTests : IAsyncLifetime
     async Task<SPEND_ITEM> FirstSpendItem() => (await player.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos[0];
 
     [Fact]
+    public async Task Rounds_pay_more_at_the_hours_that_the_game_was_told_of()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        HOTTIME_DATA hot = player.Notices.OfType<sGAME_NOT_HOTTIME_DATA>().Last().hotTimeData
+            .First(time => time is { gameMode: (byte)eTOTAL_GAME_MODE.TRAINING, rewardType: (byte)eBOOSTER_REWARD_TYPE.GOLD });
+        async Task<int> GoldAt(int hour, int minute)
+        {
+            clock.Now = new DateTimeOffset(clock.Now.Date, TimeSpan.Zero) + new TimeSpan(hour, minute, 0);
+            return (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(await player.StartRound()))).itemInfo.Single().itemCount;
+        }
+        int usual = await GoldAt(9, 0);
+        Assert.Equal((int)(usual * hot.multiplyValue), await GoldAt(hot.startTime.hour, hot.startTime.minute));
+        Assert.Equal(usual, await GoldAt(hot.closeTime.hour, hot.closeTime.minute));
+    }
+
+    [Fact]
     public async Task A_round_that_is_given_up_pays_nothing_and_makes_room_for_the_next()
     {
         await player.Login();

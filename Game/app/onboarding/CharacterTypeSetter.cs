@@ -6,6 +6,9 @@ public sealed class CharacterTypeSetter : Component
     public eCHAR_TYPE charType = eCHAR_TYPE.NONE;
     public SceneObject selectLineObject;
 
+    /// <summary>Says that something waits for the golfer; not on every such button.</summary>
+    [Optional] public SceneObject? m_News;
+
     public Action<eCHAR_TYPE>? LeaderSelectCallback { get; set; }
 
     public bool IsActive { set => selectLineObject.Active = value; }

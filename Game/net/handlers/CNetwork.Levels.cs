@@ -11,7 +11,10 @@ public sealed partial class CNetwork
             if (!msg.isCharUpdate[slot]) continue;
             (msg.charGainSkillPoint[slot], msg.charGainNaturePoint[slot]) = CharacterSlotManager.Instance.ApplyLevelFromServer((eCHAR_TYPE)slot,
                 msg.charLevel[slot], msg.charExp[slot], msg.charGainSkillPoint[slot], msg.charGainNaturePoint[slot]);
+            ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.LEVEL,
+                new Metadata { { "CharacterType", (eCHAR_TYPE)slot }, { "Level", msg.charLevel[slot] } });
         }
+        UIWindowManager.Instance?.GetMenu<UI_Character>()?.ChangeData();
         UIWindowManager.Instance?.InGame?.UiRoundResult?.SetServerGameNotifyLevelUpData(msg);
     }
 
@@ -29,6 +32,17 @@ public sealed partial class CNetwork
     }
 
     void OnGameNotUserLevelUp(sGAME_NOT_USER_LEVEL_UP msg) => CAccountLevelData.Instance.SetAccountInfoAsServerLevelUp(msg);
+
+    void OnGameAnsBuffInfo(sGAME_ANS_BUFF_INFO msg)
+    {
+        if (Accept(msg)) PCIBuffManager.Instance.SyncBuffInfo(msg);
+    }
+
+    void OnGameNotHottimeData(sGAME_NOT_HOTTIME_DATA msg)
+    {
+        HotTimeData.Instance.SetHotTimeTimeTableFromServer(msg.hotTimeData);
+        UIWindowManager.Instance?.RefreshRender(false);
+    }
 
     void OnGameNotMatchFirstUpTierReward(sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD msg) =>
         CAccountLevelData.Instance.AccountInfo.AddMoney(eITEM_TYPE.GOLD, (uint)msg.rewardGold);

@@ -64,6 +64,7 @@ public sealed partial class CNetwork
         }
         DuplicateLogin = false;
         CAccountLevelData.Instance.SetAccountInfoAsServerLogIn(msg);
+        ItemManager.Instance.SetGearSlotInfo(msg.gearSlotTableId);
         MailManager.Instance.IsReceiveNewMail = msg.isMail != 0;
         Login.nationalCode = msg.nationalCode.Text();
         StartQuestManager.Instance.mStartQuestState = msg.orbJourneyState;

@@ -7,6 +7,10 @@ public sealed class UIMainMenu : UIMenuBase
     public Image m_LeaderFace;
     public SceneObject m_Tour;
     public SceneObject m_TourNews;
+    public SceneObject m_GolferNews;
+    public SceneObject m_BagNews;
+    public SceneObject m_HotTime;
+    public Q4Text m_HotTimeText;
 
     LobbyStage? stage;
 
@@ -24,6 +28,29 @@ public sealed class UIMainMenu : UIMenuBase
         ShowLeader();
         m_Tour.Active = CNetwork.Instance.IsConnectToGameServer(); // guests have no rivals
         m_TourNews.Active = CCompetitionManager.Instance.NotificationCompetition;
+        m_GolferNews.Active = CharacterSlotManager.Instance.IsCharacterNotification;
+        ShowHotTime();
+        InventoryManager.Instance.InventoryNotificationCallback = news => m_BagNews.Active = news;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        InventoryManager.Instance.InventoryNotificationCallback = null;
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        ShowHotTime();
+    }
+
+    void ShowHotTime()
+    {
+        HotTimeInfo? now = CNetwork.Instance.IsConnectToGameServer()
+            ? HotTimeData.Instance.GetHottimeNowbyGamemode(eTOTAL_GAME_MODE.TRAINING) : null;
+        m_HotTime.Active = now is not null;
+        if (now is not null) m_HotTimeText.text = CTextData.GetTextFormat("LOBBY_HOT_TIME", now.MultiplyValue);
     }
 
     void ShowLeader()

@@ -1,0 +1,30 @@
+namespace Q4;
+
+/// <summary>Meals and other treats that help all golfers for some time.</summary>
+public sealed class PCIBuffManager : Singleton<PCIBuffManager>
+{
+    readonly Dictionary<int, PICBuffData> m_dicPCIBuffData = [];
+    readonly Dictionary<int, DBTIMESTAMP> m_dicServerBuffData = [];
+
+    protected override void OnInstance()
+    {
+        List<PICBuffData> buffs = BinaryParser.StartLoadData<PICBuffData>("BUFF_TABLE_data");
+        m_dicPCIBuffData.AddRows(buffs, buff => buff.m_itemID);
+        foreach (PICBuffData buff in buffs) ItemManager.Instance.AddAbilityData(buff, ABILITY_SOURCE.BUFF);
+    }
+
+    /// <summary>Takes the place of all that was known.</summary>
+    public void SyncBuffInfo(sGAME_ANS_BUFF_INFO answer)
+    {
+        m_dicServerBuffData.Clear();
+        foreach (BuffSimpleInfo buff in answer.buffList) m_dicServerBuffData.TryAdd((int)buff.id, buff.expirationTime);
+    }
+
+    public void AddServerBuffData(ITEM_INFO reward) => m_dicServerBuffData[reward.itemId] = reward.expirationTime;
+
+    public bool IsBuffActive(int itemId) => m_dicServerBuffData.TryGetValue(itemId, out DBTIMESTAMP? end) && !TimeManager.Instance.IsTimePast(end);
+
+    /// <summary>What the buffs that still last add to a stat, in points.</summary>
+    public int GetServerBuffValueByType(eABILITY_TYPE stat) => m_dicServerBuffData.Keys.Where(IsBuffActive)
+        .Select(id => m_dicPCIBuffData.GetValueOrDefault(id)).Sum(buff => buff?.effect == AbilityData.EffectOn(stat) ? (int)buff.value : 0);
+}

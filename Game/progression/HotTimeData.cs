@@ -1,0 +1,18 @@
+namespace Plumefrolic;
+
+/// <summary>The hours of the day at which rounds pay more, as the server tells them.</summary>
+public sealed class HotTimeData : Singleton<HotTimeData>
+{
+    readonly List<HotTimeInfo> infos = [];
+
+    /// <summary>Takes the place of all that was known.</summary>
+    public void SetHotTimeTimeTableFromServer(IEnumerable<HOTTIME_DATA> times)
+    {
+        infos.Clear();
+        infos.AddRange(times.Select(time => new HotTimeInfo((eTOTAL_GAME_MODE)time.gameMode, (eBOOSTER_REWARD_TYPE)time.rewardType, time.multiplyValue,
+            TimeOnly.FromDateTime(TimeManager.SetTime(time.startTime)), TimeOnly.FromDateTime(TimeManager.SetTime(time.closeTime)))));
+    }
+
+    /// <summary>What a mode pays more of right now; null for the usual pay.</summary>
+    public HotTimeInfo? GetHottimeNowbyGamemode(eTOTAL_GAME_MODE mode) => infos.Find(info => info.GameMode == mode && info.IsOn);
+}
