@@ -17,12 +17,14 @@ public sealed class UICompetitionMain : Component
     public UIRect miniMapRoot;
     public Q4Text textCourseName;
     public Q4Text m_CourseFacts;
+    public Q4Text m_HoleFacts;
     public Q4Text m_RuleText;
     public UIRect m_rewardSlotsParents;
     public Q4Text m_tierText;
     public Q4Text remainPlayCount;
     public Q4Button btnStart;
 
+    int cur_minimapIdx;
     float untilNextSecond;
     bool m_bTimeOver;
 
@@ -81,10 +83,23 @@ public sealed class UICompetitionMain : Component
         m_CourseFacts.text = CTextData.GetTextFormat("TOUR_COURSE_FACTS", stage.HoleCount, par);
         m_RuleText.TextKey = $"TOUR_RULE_{course.GAME_RULE}";
         ShowParticipateCharacter();
-        if (stage.GetHoleByIndex(1) is not { } first) return;
+        UpdateMinimap(stage, 0);
+    }
+
+    /// <summary>Lets the player look the course over before playing it.</summary>
+    public void NextHole()
+    {
+        if (CStageData.Instance.GetStage(Tour.GetPlayingStageIndex()) is { } stage) UpdateMinimap(stage, (cur_minimapIdx + 1) % stage.HoleCount);
+    }
+
+    void UpdateMinimap(CStage stage, int index)
+    {
+        cur_minimapIdx = index;
+        if (stage.GetHoleByIndex(index + 1) is not { } hole) return;
+        m_HoleFacts.text = CTextData.GetTextFormat("TOUR_HOLE_FACTS", hole.mHoleNumber, hole.mPar, CUnitManager.Instance.GetDistanceString(hole.mDistance));
         if (CEngine.ShowPrefabUI(miniMapRoot, MapTemplate, PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIMinimapController>() is not { } map) return;
         map.Transform.LocalScale = new System.Numerics.Vector3(miniMapRoot.Size.X / map.Rect.Size.X);
-        map.SetCourseInfo(first.mMiniMapImg, first.mSceneName[..3], first.mHoleNumber, first.mTee);
+        map.SetCourseInfo(hole.mMiniMapImg, hole.mSceneName[..3], hole.mHoleNumber, hole.mTee);
     }
 
     public void ShowParticipateCharacter()
