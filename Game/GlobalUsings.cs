@@ -5,3 +5,4 @@ global using NetMessage;
 global using Plumefrolic;
 global using pv;
 global using Q4;
+global using vexa;

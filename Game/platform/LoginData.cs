@@ -9,13 +9,19 @@ public sealed class LoginData : Singleton<LoginData>
     /// <summary>A guest plays under this key until an account gives another; nobody has 0.</summary>
     public long playerID = 1;
 
+    readonly Dictionary<AuthV4.ProviderType, AuthV4.ProviderInfo> providerDic = [];
+
+    /// <summary>The accounts elsewhere that are linked to the player's.</summary>
+    public IReadOnlyDictionary<AuthV4.ProviderType, AuthV4.ProviderInfo> ProviderDic => providerDic;
+
     /// <summary>1 if the account is linked to others.</summary>
-    public long uid;
+    public long uid => isGuestLogin ? 0 : 1;
 
     /// <summary>The device's number.</summary>
     public long did;
 
-    public bool isGuestLogin;
+    public bool isGuestLogin => providerDic.Count == 0;
+
     public string loginId = "";
     public string teamName = "";
     public string nationalCode = "";
@@ -33,6 +39,9 @@ public sealed class LoginData : Singleton<LoginData>
     /// <summary>The game's web server knows the player.</summary>
     public bool isVexaAuth;
 
+    /// <summary>The account has changed: the login goes on without the player.</summary>
+    public bool isBindAccount;
+
     /// <summary>Another device used the account; one more try is under way.</summary>
     public bool isDuplicateAutoReConnect;
 
@@ -49,12 +58,15 @@ public sealed class LoginData : Singleton<LoginData>
 
     public event Action? ChangeProfileImageEventHandler;
 
-    public void SetID(long player, long linked, string sessionKey)
+    public void SetID(long player, IEnumerable<AuthV4.ProviderInfo> providers, string sessionKey)
     {
-        (playerID, uid, m_strSessionKey) = (player, linked, sessionKey);
-        loginId = "";
+        (playerID, loginId, m_strSessionKey) = (player, $"user{player}", sessionKey);
         OnFilledTeamNameCallback = null;
+        providerDic.Clear();
+        foreach (AuthV4.ProviderInfo provider in providers) AddProvider(provider);
     }
+
+    public void AddProvider(AuthV4.ProviderInfo provider) => providerDic.TryAdd(provider.providerType, provider);
 
     public void SetTeamName(char[] name)
     {

@@ -1,15 +1,14 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The game's one way to the platform: signs the player in, proves it to the game's web server, and keeps the pictures of players.
+/// The game's one way to the platform: signs the player in and out, proves it to the game's web server, and asks whether anything keeps
+/// players away.
 /// </summary>
-public sealed class Vexa : SingletonMono<Vexa>
+public sealed partial class Vexa : SingletonMono<Vexa>
 {
-    const string EscapedSlash = "\\/";
-
-    readonly Dictionary<long, string> m_ProfileImageDic = [];
-
     static LoginData Login => LoginData.Instance;
+
+    static UIWindowManager? Windows => UIWindowManager.Instance;
 
     /// <summary>Set once the player was signed in by itself; later the login button does it.</summary>
     public bool m_bIsFirstLoading { get; private set; }
@@ -17,19 +16,39 @@ public sealed class Vexa : SingletonMono<Vexa>
     /// <summary>Whether the platform is ready.</summary>
     public bool m_bIsInit { get; private set; }
 
+    /// <summary>What keeps players away, as the platform tells it.</summary>
+    public IReadOnlyList<AuthV4.AuthV4MaintenanceInfo> m_AuthV4MaintenanceInfoList { get; private set; } = [];
+
+    public bool m_bCheckingVexaMaintenance { get; private set; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        VEXABridgePlugin.InitPlugin();
+    }
+
     public void Init() => AuthV4.setup(onAuthV4Setup);
 
     void onAuthV4Setup(ResultAPI result, bool isAutoSignIn, string did, IReadOnlyList<AuthV4.ProviderType> providers)
     {
-        if (!long.TryParse(did, out long device))
+        bool isKnown = long.TryParse(did, out long device);
+        if (!isKnown || !result.isSuccess)
         {
-            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("VEXA_ERROR_INITIALIZATION"), onConfirmCallback: Init);
+            string reason = isKnown ? Make_VexaErrorMessage(result.errorCode) : CTextData.GetText("VEXA_ERROR_INITIALIZATION");
+            Windows?.ShowMessagePopup(reason, onConfirmCallback: Init); // nothing begins without the platform
             return;
         }
         Login.did = device;
-        m_bIsInit = result.isSuccess;
-        if (!result.isSuccess) UIWindowManager.Instance?.ShowMessagePopup(Make_VexaErrorMessage(result.errorCode));
+        m_bIsInit = true;
+        CheckVexaMaintenance();
         UI_Login.Instance?.SetDeviceLoginUI();
+    }
+
+    public void CheckVexaMaintenance()
+    {
+        if (!m_bIsInit) return;
+        m_bCheckingVexaMaintenance = true;
+        AuthV4.checkMaintenance(isShow: false, (_, notices) => (m_AuthV4MaintenanceInfoList, m_bCheckingVexaMaintenance) = (notices, false));
     }
 
     /// <summary>Signs the player in without asking.</summary>
@@ -42,13 +61,26 @@ public sealed class Vexa : SingletonMono<Vexa>
 
     void onAuthV4SignIn(ResultAPI result, AuthV4.PlayerInfo? playerInfo)
     {
-        if (result.isSuccess && playerInfo is not null)
+        if (result.code == ResultAPI.Code.AuthV4ConflictPlayer)
+        {
+            AuthV4.Helper.showConflict(onAuthV4Helper);
+        }
+        else if (result.isSuccess && playerInfo is not null)
         {
             ProcessLogin(playerInfo);
-            return;
         }
-        UI_Login.Instance?.SetAutoLogin(false);
-        SignIn();
+        else
+        {
+            UI_Login.Instance?.SetAutoLogin(false);
+            SignIn();
+        }
+    }
+
+    /// <summary>Two accounts claim the device: until the player has chosen one, the question comes back.</summary>
+    void onAuthV4Helper(ResultAPI result, AuthV4.PlayerInfo? playerInfo)
+    {
+        if (result.code is ResultAPI.Code.AuthV4PlayerResolved or ResultAPI.Code.AuthV4PlayerChange && playerInfo is not null) ProcessLogin(playerInfo);
+        else AuthV4.Helper.signIn(onAuthV4SignIn);
     }
 
     /// <summary>Asks the player to sign in.</summary>
@@ -68,16 +100,20 @@ public sealed class Vexa : SingletonMono<Vexa>
     {
         if (playerInfo.playerToken == "")
         {
-            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("VEXA_ERROR_LOGIN"), onConfirmCallback: Loop.RequestQuit);
+            Windows?.ShowMessagePopup(CTextData.GetText("VEXA_ERROR_LOGIN"), onConfirmCallback: CEngine.Quit);
             return;
         }
-        Login.SetID(playerInfo.playerId, playerInfo.providerInfoData.Count > 0 ? 1 : 0, playerInfo.playerToken);
-        Login.isGuestLogin = playerInfo.providerInfoData.Count == 0;
-        Login.loginId = $"user{playerInfo.playerId}";
-        RoomManager.Instance.m_tMyPlayer.Name = Login.loginId;
-        SetUserProfileImage(playerInfo.playerId, playerInfo.playerImageUrl.Replace(EscapedSlash, "/"));
+        SetPlayer(playerInfo);
         UI_Login.Instance?.HideLoginButon();
-        WebManager.Instance.GAME_REQ_VEXA_AUTH(Login.playerID, Login.did, playerInfo.playerToken);
+        WebManager.Instance.GAME_REQ_VEXA_AUTH(Login.playerID, Login.did, Login.m_strSessionKey);
+    }
+
+    /// <summary>From now on, this is who plays here.</summary>
+    void SetPlayer(AuthV4.PlayerInfo playerInfo)
+    {
+        Login.SetID(playerInfo.playerId, playerInfo.providerInfoData, playerInfo.playerToken);
+        RoomManager.Instance.m_tMyPlayer.Name = Login.loginId;
+        SetUserProfileImage(playerInfo);
     }
 
     public void Logout() => AuthV4.signOut(onAuthV4SignOut);
@@ -86,7 +122,7 @@ public sealed class Vexa : SingletonMono<Vexa>
     {
         if (!result.isSuccess)
         {
-            UIWindowManager.Instance?.ShowInstancePopup("VEXA_ERROR_LOGOUT");
+            Windows?.ShowInstancePopup("VEXA_ERROR_LOGOUT");
             return;
         }
         SceneLogin.FadeBack(static () => (Login.playerID, Login.isVexaAuth) = (0, false));
@@ -99,11 +135,12 @@ public sealed class Vexa : SingletonMono<Vexa>
         return CTextData.GetText(CTextData.HasTextKey(key) ? key : "WERR_CATCHED_EXCEPTION");
     }
 
-    public string GetUserProfileImage(long vexaKey) => m_ProfileImageDic.GetValueOrDefault(vexaKey, "");
-
-    public void SetUserProfileImage(long vexaKey, string profileImageURL)
+    /// <summary>Tells the platform that the player has come so far for the first time on this device.</summary>
+    public static void SendSingularEvent(eSINGULAR_EVENT reached)
     {
-        if (vexaKey == Login.playerID) Login.SetProfileImageUrl(profileImageURL);
-        m_ProfileImageDic[vexaKey] = profileImageURL;
+        string name = reached.ToString();
+        if (Settings.Current.Has(name)) return;
+        VEXABridgePlugin.Call("Analytics", "sendEvent", parameters: ("eventName", name));
+        Settings.Current.Set(name, name);
     }
 }

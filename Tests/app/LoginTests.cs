@@ -2,6 +2,7 @@ using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
+using vexa;
 
 namespace Plumefrolic.Tests;
 

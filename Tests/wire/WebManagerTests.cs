@@ -22,7 +22,7 @@ public sealed class WebManagerTests : WorldTest
         listener.Prefixes.Add(WebDefine.CUR_URL);
         listener.Start();
         _ = Serve();
-        LoginData.Instance.SetID(42, 0, "token");
+        LoginData.Instance.SetID(42, [], "token");
         LoginData.Instance.teamName = "ACE";
     }
 

@@ -28,6 +28,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         base.OnCreated();
         m_versionInfoText.text = CTextData.GetTextFormat("LOGIN_VERSION", LoginData.GetAppVersion());
         SoundManager.Instance?.PlayBGMForMenuAndCourse("TITLE", loop: true);
+        Vexa.SendSingularEvent(eSINGULAR_EVENT.CDN_complete);
     }
 
     protected override void OnEnabled()
@@ -69,6 +70,8 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     /// <summary>The web server knows the player: on to the game server, if the player wants to.</summary>
     public void LoginToVexaAccount()
     {
+        m_bIsAutoLogin |= Login.isBindAccount;
+        Login.isBindAccount = false;
         if (!m_bIsAutoLogin)
         {
             SetTouchBlock(false);

@@ -63,6 +63,7 @@ public sealed partial class CNetwork
             return;
         }
         DuplicateLogin = false;
+        Vexa.SendSingularEvent(eSINGULAR_EVENT.VEXA_NU);
         CAccountLevelData.Instance.SetAccountInfoAsServerLogIn(msg);
         ItemManager.Instance.SetGearSlotInfo(msg.gearSlotTableId);
         MailManager.Instance.IsReceiveNewMail = msg.isMail != 0;

@@ -1,23 +1,61 @@
-namespace Plumefrolic;
+namespace vexa;
 
-/// <content>What the platform tells.</content>
+/// <content>What the platform tells of players and accounts.</content>
 public static partial class AuthV4
 {
-    /// <summary>Where else the player has an account.</summary>
+    /// <summary>Where else a player can have an account.</summary>
     public enum ProviderType
     {
         GUEST = 0,
+        VEXA = 1,
+        FACEBOOK = 2,
+        GOOGLE = 3,
+        QQ = 4,
+        VK = 6,
+        WECHAT = 7,
+        APPLE = 8,
+        SIGNIN_APPLE = 9,
+        LINE = 10,
+        WEVERSE = 12,
+        GOOGLE_PLAY_GAMES = 14,
+        HUAWEI = 15,
+        STEAM = 18,
+        X = 19,
+        CUSTOM = 98,
         AUTO = 99,
     }
 
-    public record ProfileInfo(long playerId, string playerName, string playerImageUrl);
-
-    /// <summary>The player who is signed in.</summary>
-    public sealed record PlayerInfo(long playerId, string playerName, string playerImageUrl, string playerToken, string did)
-        : ProfileInfo(playerId, playerName, playerImageUrl)
+    public record ProfileInfo
     {
-        public IReadOnlyDictionary<ProviderType, string> providerInfoData { get; init; } = new Dictionary<ProviderType, string>();
+        public long playerId { get; init; }
+
+        public string playerName { get; init; } = "";
+
+        public string playerImageUrl { get; init; } = "";
     }
 
-    public sealed record AuthV4MaintenanceInfo(string title, string message);
+    /// <summary>The player who is signed in.</summary>
+    public sealed record PlayerInfo : ProfileInfo
+    {
+        /// <summary>The platform's word for the player.</summary>
+        public string playerToken { get; init; } = "";
+
+        public IReadOnlyList<ProviderInfo> providerInfoData { get; init; } = [];
+    }
+
+    /// <summary>An account elsewhere that is linked to the player's.</summary>
+    public sealed record ProviderInfo
+    {
+        public ProviderType providerType { get; init; }
+
+        public string providerUserId { get; init; } = "";
+    }
+
+    /// <summary>Why players are kept out at the moment.</summary>
+    public sealed record AuthV4MaintenanceInfo
+    {
+        public string title { get; init; } = "";
+
+        public string message { get; init; } = "";
+    }
 }

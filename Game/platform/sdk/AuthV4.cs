@@ -1,45 +1,58 @@
-namespace Plumefrolic;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 
-/// <summary>
-/// Who plays, by the word of the platform. This build has none, so the device vouches for its one player. Answers come a frame later.
-/// </summary>
+namespace vexa;
+
+/// <summary>Who plays, by the word of the platform.</summary>
 public static partial class AuthV4
 {
-    static readonly ResultAPI Success = new(ResultAPI.ErrorCode.SUCCESS);
-
-    /// <param name="listener">Whether the player can be signed in without being asked, the device's number, and the ways to sign in.</param>
+    /// <param name="listener">Whether the player can be signed in without being asked, the device's number, and what accounts can be linked to.</param>
     public static void setup(Action<ResultAPI, bool, string, IReadOnlyList<ProviderType>> listener) =>
-        AnswerLater(() => listener(Success, true, PlatformAccount.LoadOrCreate().did.ToString(), []));
+        Call("setup", (result, answer) => listener(result, (bool?)answer["isAutoSignIn"] ?? false, (string?)answer["did"] ?? "",
+            [.. List<string>(answer, "providerTypeList").Select(getProviderType)]));
 
     /// <summary>Asks the player to sign in.</summary>
-    public static void showSignIn(Action<ResultAPI, PlayerInfo?> listener) => AnswerLater(() => listener(Success, SignedIn()));
+    public static void showSignIn(Action<ResultAPI, PlayerInfo?> listener) => Call("showSignIn", ForPlayer(listener));
 
-    public static void signOut(Action<ResultAPI> listener) => AnswerLater(() => listener(Success));
+    public static void signOut(Action<ResultAPI> listener) => Call("signOut", (result, _) => listener(result));
 
-    /// <summary>Tells what keeps players out at the moment.</summary>
+    /// <summary>Links the account to one elsewhere.</summary>
+    /// <param name="listener">If that one belongs to another player already, it gets this player.</param>
+    public static void connect(ProviderType providerType, Action<ResultAPI, PlayerInfo?> listener) =>
+        Call("connect", ForPlayer(listener, "conflictPlayer"), ("providerType", $"{providerType}"));
+
+    /// <summary>Decides which of two players the linked account belongs to.</summary>
+    public static void selectConflict(long selectedPlayerId, Action<ResultAPI, PlayerInfo?> listener) =>
+        Call("selectConflict", ForPlayer(listener), ("selectedPlayerId", selectedPlayerId));
+
+    public static void getProfile(IEnumerable<long> playerIdList, Action<ResultAPI, IReadOnlyList<ProfileInfo>> listener) =>
+        Call("getProfile", (result, answer) => listener(result, List<ProfileInfo>(answer, "profileInfoList")),
+            ("playerIdList", new JsonArray([.. playerIdList.Select(static id => JsonValue.Create($"{id}"))])));
+
+    /// <summary>Asks what keeps players out at the moment.</summary>
+    /// <param name="isShow">The platform tells the player itself.</param>
     public static void checkMaintenance(bool isShow, Action<ResultAPI, IReadOnlyList<AuthV4MaintenanceInfo>> listener) =>
-        AnswerLater(() => listener(Success, []));
+        Call("checkMaintenance", (result, answer) => listener(result, List<AuthV4MaintenanceInfo>(answer, "AuthV4MaintenanceInfoList")), ("isShow", isShow));
 
-    static PlayerInfo SignedIn()
-    {
-        PlatformAccount account = PlatformAccount.LoadOrCreate();
-        return new PlayerInfo(account.playerId, "", "", account.playerToken, account.did.ToString());
-    }
+    /// <summary>Has the platform turn away players who are no longer welcome.</summary>
+    public static void checkBlacklist() => Call("checkBlacklist", static (_, _) => { }, ("isShow", true));
 
-    static void AnswerLater(Action answer)
-    {
-        UpdateCaller.AddUpdateCallback(Once);
+    public static ProviderType getProviderType(string name) => Enum.TryParse(name, out ProviderType type) && $"{type}" == name ? type : ProviderType.GUEST;
 
-        void Once()
-        {
-            UpdateCaller.RemoveUpdateCallback(Once);
-            answer();
-        }
-    }
+    static void Call(string method, Action<ResultAPI, JsonObject> answered, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
+        VEXABridgePlugin.Call(nameof(AuthV4), method, answered, parameters);
+
+    static Action<ResultAPI, JsonObject> ForPlayer(Action<ResultAPI, PlayerInfo?> listener, string field = "playerInfo") =>
+        (result, answer) => listener(result, answer[field] is JsonObject { Count: > 0 } player ? player.Deserialize<PlayerInfo>() : null);
+
+    static List<T> List<T>(JsonObject answer, string field) => answer[field]?.Deserialize<List<T>>() ?? [];
 
     /// <summary>The way in that asks the player only if it must.</summary>
     public static class Helper
     {
-        public static void signIn(Action<ResultAPI, PlayerInfo?> listener) => showSignIn(listener);
+        public static void signIn(Action<ResultAPI, PlayerInfo?> listener) => VEXABridgePlugin.Call("AuthV4Helper", "signIn", ForPlayer(listener));
+
+        /// <summary>Lets the player choose between two accounts that claim this device.</summary>
+        public static void showConflict(Action<ResultAPI, PlayerInfo?> listener) => VEXABridgePlugin.Call("AuthV4Helper", "showConflict", ForPlayer(listener));
     }
 }

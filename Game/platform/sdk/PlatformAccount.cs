@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text.Json;
 
-namespace Plumefrolic;
+namespace vexa;
 
 /// <summary>
 /// The player's account on a device that belongs to no platform: made at the first start and kept in a file of its own. Whoever has the

@@ -1,14 +1,43 @@
-namespace Plumefrolic;
+using System.Text.Json.Nodes;
+
+namespace vexa;
 
 /// <summary>How a call to the platform went.</summary>
-public readonly record struct ResultAPI(ResultAPI.ErrorCode errorCode)
+public sealed partial record ResultAPI(ResultAPI.ErrorCode errorCode, ResultAPI.Code code = ResultAPI.Code.Success)
 {
     public enum ErrorCode
     {
         SUCCESS = 0,
+        AUTHORIZED = 20,
+        INVALID_PARAM = -1,
+        NOT_SUPPORTED = -2,
+        IN_PROGRESS = -3,
+        TIMEOUT = -4,
+        NETWORK = -5,
         CANCELED = -6,
+        NEED_INITIALIZE = -7,
         RESPONSE_FAIL = -8,
+        INVALID_SESSION = -9,
+        CONFLICT_PLAYER = -11,
+        BLACKLIST = -12,
+        DEVELOPER_ERROR = -13,
+        DUPLICATED_PROMOTION_CODE = -14,
+        PLAYER_CHANGE = -15,
+        USER_OUT = -16,
+        NEED_EXIT = -17,
+        UNDEFINED = -98,
+        UNKNOWN = -99,
     }
 
-    public bool isSuccess => errorCode == ErrorCode.SUCCESS;
+    public bool isSuccess => errorCode >= 0 && code >= 0;
+
+    /// <summary>What is unknown is never taken for a success.</summary>
+    public static ResultAPI Read(JsonNode result)
+    {
+        var errorCode = (ErrorCode)((int?)result["errorCode"] ?? 0);
+        var code = (Code)((int?)result["code"] ?? 0);
+        return new ResultAPI(Enum.IsDefined(errorCode) ? errorCode : ErrorCode.UNKNOWN, Enum.IsDefined(code) ? code : Code.CommonUnknown);
+    }
+
+    public JsonObject Write() => new() { ["errorCode"] = (int)errorCode, ["code"] = (int)code };
 }

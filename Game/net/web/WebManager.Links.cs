@@ -1,0 +1,21 @@
+using System.Text.Json.Nodes;
+using static Plumefrolic.WebPacketProtocolClient;
+
+namespace Plumefrolic;
+
+/// <content>Two accounts of one player: what the other one has, and which of them stays.</content>
+public sealed partial class WebManager
+{
+    public void GAME_REQ_USER_INFO(long vexaKey) => Ask(Path("getGuestInfo", vexaKey), static answer =>
+    {
+        if (answer is JsonObject && ErrorOf(answer) is null) Vexa.Instance?.ShowConflictSelection(answer);
+        else UIWindowManager.Instance?.ShowInstancePopup("NERR_NOTHING_ID");
+    });
+
+    /// <summary>The account in use takes over the links of the other.</summary>
+    public void GAME_REQ_BIND_ACCOUNT_INFO(long vexaKey, long keptVexaKey) => Ask(Path("guestVexaChange", 1, vexaKey, keptVexaKey), static answer =>
+    {
+        if (answer is JsonObject && answer["ret"] is JsonValue result && result.TryGetValue(out int code) && code == 0) Vexa.Instance?.BindSuccess();
+        else UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("VEXA_ERROR_BIND_ACCOUNT"), onConfirmCallback: CEngine.Quit);
+    });
+}

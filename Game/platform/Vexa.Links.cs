@@ -1,0 +1,85 @@
+using System.Collections;
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <content>
+/// Links to accounts elsewhere. One that belongs to another player already makes the player choose between the two; after any change the
+/// game logs in anew.
+/// </content>
+public sealed partial class Vexa
+{
+    /// <summary>The other player whom a link has led to.</summary>
+    AuthV4.PlayerInfo? conflictAccoundInfo;
+
+    public void Connect(AuthV4.ProviderType provider) =>
+        AuthV4.connect(provider, (result, playerInfo) => onAuthV4Connect(provider, result, playerInfo));
+
+    void onAuthV4Connect(AuthV4.ProviderType provider, ResultAPI result, AuthV4.PlayerInfo? playerInfo)
+    {
+        if (result.isSuccess)
+        {
+            Login.AddProvider(new AuthV4.ProviderInfo { providerType = provider, providerUserId = "1" });
+            LogInAnew(static () => UI_Login.Instance?.LoginToVexaAccount());
+        }
+        else if (result.errorCode == ResultAPI.ErrorCode.CONFLICT_PLAYER && playerInfo is not null)
+        {
+            conflictAccoundInfo = playerInfo;
+            WebManager.Instance.GAME_REQ_USER_INFO(playerInfo.playerId);
+        }
+    }
+
+    /// <summary>Lets the player choose which of the two teams to keep.</summary>
+    /// <param name="answer">What the game's server knows of the other player.</param>
+    public void ShowConflictSelection(JsonNode answer)
+    {
+        if (conflictAccoundInfo is not { } other) return;
+        string team = (string?)answer["teamName"] is { Length: > 0 } name ? name : CTextData.GetText("ACCOUNT_LINK_OTHER");
+        UIPopupBase? shown = Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.menuPopup, popup => Choose(popup, other.playerId),
+            popup => Choose(popup, Login.playerID), "ACCOUNT_LINK_TITLE");
+        if (shown is not UIPopupBasic2Buttons { message: { } message, leftButtonText: { } left, rightButtonText: { } right }) return;
+        (message.text, left.text, right.text) = (CTextData.GetTextFormat("ACCOUNT_LINK_CONFLICT", team), team, Login.teamName);
+    }
+
+    void Choose(UIPopupBase popup, long vexaKey)
+    {
+        popup.OnClose();
+        SelectConflict(vexaKey);
+    }
+
+    public void SelectConflict(long vexaKey) => AuthV4.selectConflict(vexaKey, onAuthV4ShowConflictSelection);
+
+    void onAuthV4ShowConflictSelection(ResultAPI result, AuthV4.PlayerInfo? playerInfo)
+    {
+        if (!result.isSuccess || playerInfo is null || conflictAccoundInfo is not { } other) return;
+        long before = Login.playerID;
+        SetPlayer(playerInfo);
+        Login.isVexaAuth = false;
+        if (playerInfo.playerId == before) LogInAnew(() => WebManager.Instance.GAME_REQ_BIND_ACCOUNT_INFO(other.playerId, before));
+        else LogInAnew(BindSuccess);
+    }
+
+    /// <summary>The game's server knows of the choice, too.</summary>
+    public void BindSuccess()
+    {
+        Login.isBindAccount = true;
+        WebManager.Instance.GAME_REQ_VEXA_AUTH(Login.playerID, Login.did, Login.m_strSessionKey);
+    }
+
+    /// <summary>Leaves the server, and gives it the time to let the player go.</summary>
+    void LogInAnew(Action next)
+    {
+        Login.isBindAccount = true;
+        CNetwork.Instance.DisconnetServer();
+        Windows?.ForceCloseAllMenu();
+        SceneLogin.Enter();
+        StartRoutine(Later());
+
+        IEnumerator Later()
+        {
+            yield return Wait.Seconds(CGlobalData.Instance.GetChangeServerDelay());
+            GetUserProfile([Login.playerID]);
+            next();
+        }
+    }
+}

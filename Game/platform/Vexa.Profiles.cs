@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+/// <content>The pictures of players.</content>
+public sealed partial class Vexa
+{
+    const string EscapedSlash = "\\/";
+
+    readonly Dictionary<long, string> m_ProfileImageDic = [];
+
+    public string GetUserProfileImage(long vexaKey) => m_ProfileImageDic.GetValueOrDefault(vexaKey, "");
+
+    void SetUserProfileImage(AuthV4.ProfileInfo profile)
+    {
+        string url = m_ProfileImageDic[profile.playerId] = profile.playerImageUrl.Replace(EscapedSlash, "/");
+        if (profile.playerId == Login.playerID) Login.SetProfileImageUrl(url);
+    }
+
+    /// <summary>Asks for the pictures of players; those who have none keep the one that is known.</summary>
+    public void GetUserProfile(IEnumerable<long> userList, Action? answered = null, Action? failed = null) => AuthV4.getProfile(userList, (result, profiles) =>
+    {
+        foreach (AuthV4.ProfileInfo profile in profiles)
+            if (result.isSuccess && profile.playerImageUrl != "") SetUserProfileImage(profile);
+        (result.isSuccess ? answered : failed)?.Invoke();
+    });
+}

@@ -1,0 +1,62 @@
+using System.Text.Json.Nodes;
+
+namespace vexa;
+
+/// <summary>
+/// The bridge between the game and the platform that it runs on. Each call is one JSON object; its answer finds its way back by the
+/// number that the call carried. All of it happens on the main thread.
+/// </summary>
+public sealed class VEXABridgePlugin : Component
+{
+    const string Platform = "ostrel";
+
+    static readonly Dictionary<int, Listener> callbackHandler = [];
+    static int handlerId;
+
+    sealed record Listener(string Service, Action<ResultAPI, JsonObject> Answer);
+
+    /// <summary>Set before the bridge is made, it takes the place of the device's own.</summary>
+    public static IVEXABridgeNativeCaller? nativeCaller { get; set; }
+
+    public static void InitPlugin()
+    {
+        SceneObject home = new(nameof(VEXABridgePlugin) + "Object");
+        home.KeepAcrossScenes();
+        home.Add<VEXABridgePlugin>();
+    }
+
+    protected override void OnCreated() => nativeCaller ??= new VEXABridgeDeviceCaller();
+
+    protected override void OnDestroyed()
+    {
+        nativeCaller = null;
+        callbackHandler.Clear();
+    }
+
+    /// <param name="answered">Called once, if an answer comes.</param>
+    public static void Call(string service, string method, Action<ResultAPI, JsonObject>? answered = null, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
+    {
+        var call = new JsonObject
+        {
+            ["targetObject"] = nameof(VEXABridgePlugin) + "Object",
+            ["class"] = service,
+            ["method"] = method,
+            ["platform"] = Platform,
+        };
+        if (answered is not null)
+        {
+            callbackHandler[handlerId] = new Listener(service, answered);
+            call["handler"] = handlerId++;
+        }
+        foreach ((string key, JsonNode? value) in parameters)
+            if (value is not null) call[key] = value;
+        nativeCaller?.callNative(call);
+    }
+
+    /// <summary>Where answers arrive. One that nobody waits for is dropped.</summary>
+    public static void callEngine(string text)
+    {
+        if (JsonNode.Parse(text) is not JsonObject answer || !callbackHandler.Remove((int?)answer["handler"] ?? -1, out Listener? listener)) return;
+        if (listener.Service == (string?)answer["class"] && answer["resultAPI"] is { } result) listener.Answer(ResultAPI.Read(result), answer);
+    }
+}

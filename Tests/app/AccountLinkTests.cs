@@ -1,0 +1,70 @@
+using System.Text.Json.Nodes;
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using vexa;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A platform that knows accounts elsewhere.</summary>
+public sealed class AccountLinkTests : IDisposable
+{
+    const long Other = 4711;
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+    readonly ScriptedPlatform platform = new();
+
+    public AccountLinkTests()
+    {
+        VEXABridgePlugin.nativeCaller = platform;
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    [Fact]
+    public void A_new_link_leads_back_to_the_lobby_by_itself()
+    {
+        long player = LoginData.Instance.playerID;
+        platform.Answers["connect"] = new JsonObject();
+        Vexa.Instance!.Connect(AuthV4.ProviderType.GOOGLE);
+        pilot.Until("the login begins anew", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true });
+        Assert.Equal((player, false), (LoginData.Instance.playerID, LoginData.Instance.isGuestLogin));
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void An_account_that_is_taken_makes_the_player_choose()
+    {
+        var other = new JsonObject { ["playerId"] = Other, ["playerToken"] = "word", ["providerInfoData"] = new JsonArray(new JsonObject { ["providerType"] = 3 }) };
+        platform.Answers["connect"] = new JsonObject { ["resultAPI"] = new JsonObject { ["errorCode"] = -11 }, ["conflictPlayer"] = other };
+        platform.Answers["selectConflict"] = new JsonObject { ["playerInfo"] = other.DeepClone() };
+        Vexa.Instance!.Connect(AuthV4.ProviderType.GOOGLE);
+        pilot.Until("the teams are offered", static () => SceneObject.Find("UIPopupDownload") is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UIPopupDownload/Left");
+        pilot.Until("the other player, who is new here, picks a leader", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect);
+        Assert.Equal(Other, LoginData.Instance.playerID);
+        Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>Answers some calls by script, and leaves the others to the device.</summary>
+    sealed class ScriptedPlatform : IVEXABridgeNativeCaller
+    {
+        readonly VEXABridgeDeviceCaller device = new();
+
+        public Dictionary<string, JsonObject> Answers { get; } = [];
+
+        public JsonObject callNative(JsonObject call)
+        {
+            if (!Answers.TryGetValue($"{call["method"]}", out JsonObject? script)) return device.callNative(call);
+            JsonObject answer = script.DeepClone().AsObject();
+            answer["resultAPI"] ??= new JsonObject();
+            foreach (string field in (string[])["class", "method", "handler"]) answer[field] = call[field]!.DeepClone();
+            VEXABridgePlugin.callEngine(answer.ToJsonString());
+            return [];
+        }
+    }
+}
