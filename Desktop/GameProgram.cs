@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Net;
 using Engine;
@@ -47,6 +48,15 @@ public static class GameProgram
             Log.Warn($"There is no server: {fault.Message}");
             return null;
         }
+    }
+
+    /// <summary>Runs the program anew, and stays for as long as that takes: whoever started this one waits for it.</summary>
+    public static void StartAgain(string[] arguments)
+    {
+        string program = Environment.ProcessPath!;
+        bool isHost = Path.GetFileNameWithoutExtension(program) == "dotnet";
+        using var next = Process.Start(program, isHost ? [Environment.GetCommandLineArgs()[0], .. arguments] : arguments);
+        next.WaitForExit();
     }
 
     /// <summary>Opens the player's settings and loads the first scene.</summary>

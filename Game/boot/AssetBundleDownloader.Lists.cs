@@ -15,21 +15,8 @@ public sealed partial class AssetBundleDownloader
     readonly List<string> playableDownloadList = [];
     HashSet<string> ignored = [];
 
-    /// <summary>Fetches something and has it read. What can't be had or read fails the pass.</summary>
-    IEnumerator Fetch<T>(Task<T> transfer, Action<T> read)
-    {
-        while (!transfer.IsCompleted) yield return null;
-        try
-        {
-            read(transfer.GetAwaiter().GetResult());
-        }
-        catch (Exception fault) when (fault is HttpRequestException or IOException or OperationCanceledException or XmlException or JsonException
-            or InvalidDataException)
-        {
-            Log.Warn($"The delivery network: {fault.Message}");
-            isDownloadError = true;
-        }
-    }
+    /// <summary>What can't be had or read fails the pass.</summary>
+    IEnumerator Fetch<T>(Task<T> transfer, Action<T> read) => DeliveryClient.Read(transfer, read, () => isDownloadError = true);
 
     static string ListUrl(string file) => $"{CDN_PATCH_URL}{Utility.GetPlatformName()}/{AssetBundleManager.Revision}/{file}";
 

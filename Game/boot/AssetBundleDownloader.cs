@@ -29,6 +29,8 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     /// <summary>Where the delivery network says what belongs to a revision.</summary>
     public static string CDN_PATCH_URL => deliveryNetwork + DeliveryPlaces.PatchInfo;
 
+    public static string ScriptInfoUrl => $"{CDN_PATCH_URL}{Utility.GetPlatformName()}/{DeliveryPlaces.ScriptInfo}";
+
     static string DefaultLink => $"{deliveryNetwork}{DeliveryPlaces.Bundles}{AssetBundleManager.GetBuildRevision()}/";
 
     static eDownloadStep Step
@@ -64,8 +66,12 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
             yield return WaitForNetwork();
             while (Vexa.Instance is not { m_bIsInit: true }) yield return null;
             NoticeNewPackage();
-            yield return Fetch(DeliveryClient.GetText($"{CDN_PATCH_URL}{Utility.GetPlatformName()}/{DeliveryPlaces.ScriptInfo}"), ParseManageFileInfoXml);
-            if (!isDownloadError) yield return UpdateUntilDone();
+            yield return Fetch(DeliveryClient.GetText(ScriptInfoUrl), ParseManageFileInfoXml);
+            if (!isDownloadError)
+            {
+                yield return InspectionManager.Instance.DownloadActionInfo();
+                yield return UpdateUntilDone();
+            }
         }
         isOver = true;
         if (isPlaying) Object.Destroy();

@@ -1,3 +1,7 @@
+using System.Collections;
+using System.Text.Json;
+using System.Xml;
+
 namespace AssetBundles;
 
 /// <summary>The game's line to the delivery network. A host that doesn't answer keeps nobody waiting for long.</summary>
@@ -14,6 +18,23 @@ static class DeliveryClient
     public static Task<byte[]> GetBytes(string url) => Task.Run(() => Client.GetByteArrayAsync(url));
 
     public static Task<string> GetText(string url) => Task.Run(() => Client.GetStringAsync(url));
+
+    /// <summary>Waits for a transfer and has it read.</summary>
+    /// <param name="failed">Called if it can't be had, or can't be read.</param>
+    public static IEnumerator Read<T>(Task<T> transfer, Action<T> read, Action? failed = null)
+    {
+        while (!transfer.IsCompleted) yield return null;
+        try
+        {
+            read(transfer.GetAwaiter().GetResult());
+        }
+        catch (Exception fault) when (fault is HttpRequestException or IOException or OperationCanceledException or XmlException or JsonException
+            or InvalidDataException)
+        {
+            Log.Warn($"The delivery network: {fault.Message}");
+            failed?.Invoke();
+        }
+    }
 
     /// <summary>Begins something long: only its beginning must come in time.</summary>
     public static async Task<Stream> Open(string url, long size)

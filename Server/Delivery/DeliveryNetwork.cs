@@ -17,6 +17,8 @@ sealed partial class DeliveryNetwork(string contentFolder)
 
     public void Map(WebApplication app)
     {
+        app.MapGet($"/{DeliveryPlaces.PatchInfo}{DeliveryPlaces.Inspection}", () => ReadNotice(DeliveryPlaces.Inspection));
+        app.MapGet($"/{DeliveryPlaces.PatchInfo}{DeliveryPlaces.InspectionProgress}", () => ReadNotice(DeliveryPlaces.InspectionProgress));
         app.MapGet($"/{DeliveryPlaces.PatchInfo}{{platform}}/{DeliveryPlaces.ScriptInfo}", DescribeServers);
         app.MapGet($"/{DeliveryPlaces.PatchInfo}{{platform}}/{{revision}}/{{list}}", List);
         app.MapGet($"/{DeliveryPlaces.Bundles}{{revision}}/{{folder}}/{{name}}", Deliver);
@@ -33,15 +35,22 @@ sealed partial class DeliveryNetwork(string contentFolder)
         }
     }
 
-    /// <summary>Everything is where the game has asked.</summary>
-    static string DescribeServers(HttpRequest request)
+    string ReadNotice(string name)
     {
-        string here = $"{request.Scheme}://{request.Host}/", bundles = $"{here}{DeliveryPlaces.Bundles}{DeliveryPlaces.Revision}/";
+        string path = Path.Combine(contentFolder, name);
+        return File.Exists(path) ? File.ReadAllText(path) : "{}";
+    }
+
+    /// <summary>Everything is where the game has asked. The address of the tables changes with them, so that running games notice.</summary>
+    string DescribeServers(HttpRequest request)
+    {
+        string here = $"{request.Scheme}://{request.Host}/", bundles = $"{here}{DeliveryPlaces.Bundles}{DeliveryPlaces.Revision}";
+        string tables = Published().Bundles.FirstOrDefault(static bundle => bundle.Name == AssetBundleManifest.Tables)?.Hash ?? "";
         var revision = new XAttribute("REV", DeliveryPlaces.Revision);
         return new XElement("db",
             new XElement("WEB", new XElement("URLs", revision, new XAttribute("SERVER", here))),
-            new XElement("Data", new XElement("URLs", revision, new XAttribute("Link", bundles), new XAttribute("ServerType", DeliveryPlaces.AllServers))),
-            new XElement("Asset", new XElement("URLs", revision, new XAttribute("Link", bundles)))).ToString();
+            new XElement("Data", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}.{tables}/"), new XAttribute("ServerType", DeliveryPlaces.AllServers))),
+            new XElement("Asset", new XElement("URLs", revision, new XAttribute("Link", bundles + "/")))).ToString();
     }
 
     /// <summary>Holes are fetched course by course, after all that is needed to play at all.</summary>
@@ -62,7 +71,7 @@ sealed partial class DeliveryNetwork(string contentFolder)
     /// <summary>A folder holds its manifest under its own name, the sizes of all bundles, and the bundles.</summary>
     Task Deliver(HttpContext context, string revision, string folder, string name)
     {
-        if (revision != DeliveryPlaces.Revision) return Refuse(context);
+        if (revision.Split('.')[0] != DeliveryPlaces.Revision) return Refuse(context);
         AssetBundleManifest published = Published();
         if (folder.EndsWith(DeliveryPlaces.TablesSuffix, StringComparison.Ordinal))
             published = new AssetBundleManifest([.. published.Bundles.Where(static bundle => bundle.Name == AssetBundleManifest.Tables)]);

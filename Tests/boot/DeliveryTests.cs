@@ -61,9 +61,28 @@ public sealed class DeliveryTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void Tables_that_change_before_the_player_comes_in_ask_for_a_new_start()
+    {
+        pilot.StartServer(content: delivered.PackedFolder);
+        pilot.Start(AppScenes.Patch);
+        Answer("PatchConfirm", "the player is asked for the age");
+        Answer("PatchConfirm", "the size is told");
+        pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login && login.m_btnLogin.Active);
+
+        string list = Path.Combine(delivered.PackedFolder, AssetBundleManifest.FileName), text = File.ReadAllText(list);
+        string digest = AssetBundleManifest.Read(File.ReadAllBytes(list)).Bundles.Single(static bundle => bundle.Name == AssetBundleManifest.Tables).Files[0].Digest;
+        File.WriteAllText(list, text.Replace(digest, new string('0', digest.Length)));
+
+        Answer("TeeOff", "the login waits");
+        Answer("UI_MessageBoxOK/OnClickConfirm", "the game must start again");
+        Assert.True(Loop.QuitRequested);
+        Assert.True(CEngine.IsRestarting);
+    }
+
     void Answer(string button, string what)
     {
-        pilot.Until(what, () => SceneObject.Find(button) is not null);
+        pilot.Until(what, () => SceneObject.Find(button.Split('/')[0]) is not null);
         pilot.Seconds(0.3f);
         pilot.Tap(button);
         pilot.Seconds(0.5f);

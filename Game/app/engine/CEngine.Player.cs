@@ -5,6 +5,12 @@ namespace Plumefrolic;
 /// <content>What happens when the player turns away from the game, comes back, or leaves.</content>
 public sealed partial class CEngine
 {
+    /// <summary>The time of the last frame, by a clock that goes on while the machine sleeps.</summary>
+    DateTime lastFrame = DateTime.UtcNow;
+
+    /// <summary>The program ends to start again.</summary>
+    public static bool IsRestarting { get; private set; }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -25,6 +31,26 @@ public sealed partial class CEngine
     }
 
     public static void Quit() => Loop.RequestQuit();
+
+    public static void RestartApp()
+    {
+        IsRestarting = true;
+        Quit();
+    }
+
+    void NoticeSleep()
+    {
+        DateTime now = DateTime.UtcNow;
+        if (now - lastFrame > TimeSpan.FromSeconds(CConst.MULTI_GAME_SLEEP_RECONNECT_TIME)) LeaveMissedRound();
+        lastFrame = now;
+    }
+
+    /// <summary>The others have played on without this machine: their round is found again by way of the login.</summary>
+    public static void LeaveMissedRound()
+    {
+        if (CSceneMgr.Instance.CurrentScene is SceneMainGame round && !round.IsStopUpdate() && RoomManager.Instance.IsMultiGame
+            && CNetwork.Instance.IsConnect(SESSION_TYPE.MULTI)) CNetwork.Instance.PushBackSocketClosePacket();
+    }
 
     /// <summary>
     /// Nobody stops a gauge that he doesn't see: the golfer goes back to the aim. The server's clock is asked for again afterwards.

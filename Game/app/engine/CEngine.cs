@@ -12,6 +12,7 @@ public sealed partial class CEngine : SingletonMono<CEngine>
     protected override void OnFrame()
     {
         m_timeSinceCEngineCreation += Clock.Delta;
+        NoticeSleep();
         if (CSceneMgr.Instance.CurrentScene is { } scene)
         {
             CNetwork.Instance.PreUpdateNetwork();

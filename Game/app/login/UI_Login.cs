@@ -52,6 +52,13 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         m_descText.TextKey = "LOGIN_HINT";
         SetTouchBlock(Vexa.Instance is not { m_bIsInit: true });
         if (m_bIsTouchBlock) return;
+        if (InspectionManager.Instance.CurrentProgress)
+        {
+            SetTouchBlock(true);
+            m_btnLogin.Active = false;
+            InspectionManager.Instance.ShowInspection();
+            return;
+        }
         if (!Vexa.Instance!.m_bIsFirstLoading) Vexa.Instance.CheckAutoLogin();
         if (!Login.isAutoReConnect) return;
         Login.isAutoReConnect = false;

@@ -1,3 +1,4 @@
+using System.Collections;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -60,7 +61,15 @@ public sealed class SceneLogin : SceneBase
             return;
         }
         UI_Login.Instance?.LoginFail();
-        Windows?.ShowReconnectPopup(type);
+        CEngine.Instance?.StartRoutine(ExplainFailure(type));
+    }
+
+    /// <summary>The servers may be closed.</summary>
+    static IEnumerator ExplainFailure(SESSION_TYPE type)
+    {
+        yield return InspectionManager.Instance.RefreshInspectionProgress();
+        if (!InspectionManager.Instance.CurrentProgress) Windows?.ShowReconnectPopup(type);
+        else UI_Login.Instance?.SetDeviceLoginUI();
     }
 
     static void ProcessConnect(SESSION_TYPE type)
@@ -79,8 +88,17 @@ public sealed class SceneLogin : SceneBase
         LoginData.Instance.SetTeamName(msg.teamName);
         RoomManager.Instance.m_tMyPlayer.Name = LoginData.Instance.teamName;
         WebManager.Instance.GAME_REQ_GET_TARGET_EVENT();
+        eSINGLEGAME_STATE openRound = msg.isSingleGame;
+        AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin(isCurrent =>
+        {
+            if (isCurrent) GoOn(openRound);
+        });
+    }
+
+    static void GoOn(eSINGLEGAME_STATE openRound)
+    {
         if (LoginData.Instance.teamName == "") CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneLeaderSelect));
-        else if (msg.isSingleGame == eSINGLEGAME_STATE.eSINGLE_STATE_NONE) CNetwork.Instance.networkInfoHelper.RequestLoginInfos(EnterLobby, eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
+        else if (openRound == eSINGLEGAME_STATE.eSINGLE_STATE_NONE) CNetwork.Instance.networkInfoHelper.RequestLoginInfos(EnterLobby, eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
         else CNetwork.Instance.networkInfoHelper.RequestLoginInfos(OfferOpenRound, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO, eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
     }
 

@@ -1,0 +1,47 @@
+using System.Collections;
+
+namespace AssetBundles;
+
+/// <summary>
+/// Notices that the delivery network has newer tables than the game that runs. A player can't play by other rules than the server, so the
+/// game then has to start again, which brings it up to date.
+/// </summary>
+public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeChecker>
+{
+    DateTime m_CDNCheckTime;
+    VersionCheckTimeTable? CheckTime;
+
+    /// <summary>How often to look, in minutes.</summary>
+    public sealed class VersionCheckTimeTable
+    {
+        [ExcelKey("CHECK")] public int check;
+    }
+
+    public void Parse() => CheckTime = BinaryParser.StartLoadData<VersionCheckTimeTable>("VERSION_CHECK_TIME_data").FirstOrDefault();
+
+    /// <summary>Whether the last look was long enough ago.</summary>
+    public bool IsCDNCheck() => TimeManager.Instance.GetPastTime(m_CDNCheckTime).TotalMinutes >= (CheckTime?.check ?? 0);
+
+    /// <param name="onComplete">Told whether the game can go on as it is. A network that doesn't answer keeps nobody from playing.</param>
+    public void CheckCDNAfterLogin(Action<bool>? onComplete = null)
+    {
+        if (AssetBundleManager.DataPatchURL == "" || CGlobalData.Instance.globalDataValue is not { DataPatch_Check: true }) onComplete?.Invoke(true);
+        else CEngine.Instance?.StartRoutine(CheckAssetbundleDownloadAfterLogin(onComplete));
+    }
+
+    IEnumerator CheckAssetbundleDownloadAfterLogin(Action<bool>? onComplete)
+    {
+        bool isCurrent = true;
+        yield return DeliveryClient.Read(DeliveryClient.GetText(AssetBundleDownloader.ScriptInfoUrl), text => isCurrent = IsCurrent(text));
+        m_CDNCheckTime = TimeManager.Instance.GetCurrentTime();
+        if (!isCurrent)
+            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("PATCH_CDN_DOWNLOAD_AND"), CTextData.GetText("PATCH_TEXT_2"), CEngine.RestartApp);
+        onComplete?.Invoke(isCurrent);
+    }
+
+    static bool IsCurrent(string text)
+    {
+        string newest = ScriptInfo.Read(text, AssetBundleManager.GetBuildRevision()).DataLink(WebDefine.cur_type);
+        return newest == "" || AssetBundleManager.GetRevision(newest) == AssetBundleManager.GetRevision(AssetBundleManager.DataPatchURL);
+    }
+}

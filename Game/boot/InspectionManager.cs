@@ -1,0 +1,54 @@
+using System.Collections;
+using System.Text.Json;
+
+namespace Plumefrolic;
+
+/// <summary>Knows whether the servers are closed for maintenance: their operators say so on the delivery network, or the platform does.</summary>
+public sealed class InspectionManager : Singleton<InspectionManager>
+{
+    const string AllWorlds = "GLOBAL-2";
+    const float WAIT_VEXA_RESPONSE_TIME = 5f;
+
+    Dictionary<string, DataInspection> _inspectionMap = [];
+
+    sealed record DataInspection(bool inProgress);
+
+    static IReadOnlyList<AuthV4.AuthV4MaintenanceInfo> Notices => Vexa.Instance?.m_AuthV4MaintenanceInfoList ?? [];
+
+    public bool CurrentProgress => _inspectionMap.GetValueOrDefault(AllWorlds) is { inProgress: true } || Notices.Count > 0;
+
+    /// <summary>Which worlds there are, and which are closed.</summary>
+    public IEnumerator DownloadActionInfo()
+    {
+        _inspectionMap = [];
+        return DownloadJsonInfo<DataInspection>(DeliveryPlaces.Inspection, worlds => _inspectionMap = worlds);
+    }
+
+    /// <summary>Asks everybody again.</summary>
+    public IEnumerator RefreshInspectionProgress()
+    {
+        if (_inspectionMap.Count > 0) yield return DownloadJsonInfo<bool>(DeliveryPlaces.InspectionProgress, BindProgressInfo);
+        if (Vexa.Instance is not { } platform) yield break;
+        platform.CheckVexaMaintenance();
+        for (double end = Clock.RealTime + WAIT_VEXA_RESPONSE_TIME; platform.m_bCheckingVexaMaintenance && Clock.RealTime < end;) yield return null;
+    }
+
+    void BindProgressInfo(Dictionary<string, bool> closed)
+    {
+        foreach ((string world, bool inProgress) in closed)
+            if (_inspectionMap.ContainsKey(world)) _inspectionMap[world] = new DataInspection(inProgress);
+    }
+
+    /// <summary>The number at the end keeps caches on the way from answering.</summary>
+    static IEnumerator DownloadJsonInfo<T>(string file, Action<Dictionary<string, T>> onResponse) =>
+        DeliveryClient.Read(DeliveryClient.GetText($"{AssetBundleDownloader.CDN_PATCH_URL}{file}?p={Random.Shared.Next(1000000, 9000000)}"),
+            text => onResponse(JsonSerializer.Deserialize<Dictionary<string, T>>(text) ?? []));
+
+    /// <summary>Tells the player why he can't come in. The game ends with it.</summary>
+    public void ShowInspection()
+    {
+        AuthV4.AuthV4MaintenanceInfo notice = Notices.Count > 0 ? Notices[0]
+            : new() { title = CTextData.GetText("MAINTENANCE_POPUP_3"), message = CTextData.GetText("MAINTENANCE_POPUP_4") };
+        if (UIWindowManager.Instance?.ShowMessagePopup(notice.message, onConfirmCallback: CEngine.Quit) is { } box) box.m_Title.text = notice.title;
+    }
+}
