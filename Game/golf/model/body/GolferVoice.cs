@@ -30,8 +30,10 @@ public sealed class GolferVoice
         if (!HasPriority(ani) && petvoicetime > 0 && (now - petvoicetime < Pause || m_fAnimationVoiceTime >= petvoicetime)) return;
         if (Interrupts(ani)) Stop();
         else if (sound.IsPlayingChannel(VoiceChannel)) return;
-        string clip = SoundVoiceAnimationData.Instance.GetPlayerVoiceRandom(golfer, ani);
-        if (clip.Length == 0 || !sound.PlayVoice($"{golfer}_BUNDLE/{clip}", 1f)) return;
+        string line = SoundVoiceAnimationData.Instance.GetPlayerVoiceRandom(golfer, ani);
+        if (line.Length == 0) return;
+        sound.PlayVoice($"{golfer}_BUNDLE/{line}", 1f);
+        UIWindowManager.Instance?.InGame?.GetGameUI<UIGolferTalk>()?.Say(golfer, line);
         m_sAnimationVoiceTimeDic[ani] = m_fAnimationVoiceTime = now;
     }
 
