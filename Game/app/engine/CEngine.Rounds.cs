@@ -41,8 +41,9 @@ public sealed partial class CEngine
         CCompetitionManager tour = CCompetitionManager.Instance;
         if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionCourse() is { } course)
             StartStage(tour.GetTeam(), actId, startinghole: 1, course.GAME_RULE);
-        else StartStage([CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1,
-            room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH ? eGAME_RULE.MATCH : eGAME_RULE.STROKE);
+        else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
+            StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match), actId, startinghole: 1, eGAME_RULE.MATCH);
+        else StartStage([CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1, eGAME_RULE.STROKE);
     }
 
     /// <summary>A round that was kept, with the team and the rule that it had.</summary>

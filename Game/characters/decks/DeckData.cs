@@ -8,6 +8,30 @@ public sealed class DeckData
     /// <summary>Empty until the player has chosen.</summary>
     public IReadOnlyList<eCHAR_TYPE> GetDeck(eDeckType type) => m_deckDic.GetValueOrDefault(type) ?? [];
 
+    public static eDeckType FindDeckTypeOfMultiDeck(eCHAR_DECK_TYPE type) => type switch
+    {
+        eCHAR_DECK_TYPE.MATCH => eDeckType.match,
+        eCHAR_DECK_TYPE.CLUB_MATCH => eDeckType.clanwar,
+        _ => eDeckType.friendlymatch,
+    };
+
+    /// <summary>The server's name for a deck that others meet; NONE for one that only the device knows.</summary>
+    public static eCHAR_DECK_TYPE GetMultiDeckType(eDeckType type) => type switch
+    {
+        eDeckType.match => eCHAR_DECK_TYPE.MATCH,
+        eDeckType.clanwar => eCHAR_DECK_TYPE.CLUB_MATCH,
+        eDeckType.friendlymatch => eCHAR_DECK_TYPE.FRIENDLY_MATCH,
+        _ => eCHAR_DECK_TYPE.NONE,
+    };
+
+    /// <summary>What the server knows counts: the player may have chosen on another device.</summary>
+    public void ImportMultiDeckFromServer(IEnumerable<CHAR_DECK_PACKET> decks)
+    {
+        foreach (CHAR_DECK_PACKET deck in decks)
+            SetDeck(FindDeckTypeOfMultiDeck(deck.deckType),
+                deck.deckInfo.Select(golfer => (eCHAR_TYPE)golfer).Where(golfer => CharacterSlotManager.Instance.GetSlotInfo(golfer) is not null));
+    }
+
     public void SetDeck(eDeckType type, IEnumerable<eCHAR_TYPE> deck)
     {
         m_deckDic[type] = [.. deck];

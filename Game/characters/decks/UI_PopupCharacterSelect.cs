@@ -65,8 +65,11 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
     {
         if (m_decided)
         {
-            CharacterDeckManager.Instance.Data.SetDeck(deckType, Chosen);
+            if (DeckData.GetMultiDeckType(deckType) is not eCHAR_DECK_TYPE.NONE and var type && CNetwork.Instance.IsConnectToGameServer())
+                CNetwork.Instance.GAME_REQ_CHAR_DECK_CHANGE(type, [.. Chosen]);
+            else CharacterDeckManager.Instance.Data.SetDeck(deckType, Chosen);
             UIWindowManager.Instance?.GetMenu<UICompetition>()?.m_Main.ShowParticipateCharacter();
+            UIWindowManager.Instance?.RefreshRender(false);
         }
         base.OnClose(isForceClose, isAnimationSkip);
     }

@@ -10,6 +10,7 @@ public sealed partial class CNetwork
         if (!AcceptOrLeave(msg) || msg.count == 0) return;
         Golfers.SetServerCharacterInfo(msg);
         Golfers.SetServerSkillInfo(msg);
+        CharacterDeckManager.Instance.Data.ImportMultiDeckFromServer(msg.charDeckInfos);
     }
 
     void OnGameAnsGearsInfo(sGAME_ANS_GEARS_INFO msg)

@@ -15,6 +15,16 @@ public sealed partial class CNetwork
         if (Accept(msg)) LetLead(msg.leaderCharIndex);
     }
 
+    public void GAME_REQ_CHAR_DECK_CHANGE(eCHAR_DECK_TYPE type, List<eCHAR_TYPE> deck) =>
+        Send(new sGAME_REQ_CHAR_DECK_CHANGE { deckType = type, charDeck = deck });
+
+    void OnGameAnsCharDeckChange(sGAME_ANS_CHAR_DECK_CHANGE msg)
+    {
+        if (!Accept(msg)) return;
+        CharacterDeckManager.Instance.Data.SetDeck(DeckData.FindDeckTypeOfMultiDeck(msg.deckType), msg.charDeck.Where(golfer => golfer != eCHAR_TYPE.NONE));
+        UIWindowManager.Instance?.RefreshRender(false);
+    }
+
     static void LetLead(eCHAR_TYPE leader)
     {
         CharacterSlotManager.Instance.m_leaderCharacter = leader;

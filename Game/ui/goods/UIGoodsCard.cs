@@ -22,15 +22,18 @@ public sealed class UIGoodsCard : Component
         UIUtil.ShowOnly(m_Frames, shown.Rank - 1);
         for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < shown.Rank;
         UIUtil.ChangeSprite("Icons/", shown.Item.path, m_Art);
-        bool sold = shown is { Owned: null, Price: > 0 };
+        bool sold = shown.Price > 0 && (shown.Owned is null || shown.Item.IsInventorySpendType());
         m_PriceRow.Active = sold;
         m_Price.text = sold ? CUtil.GetMoneyCommaString(shown.Price) : "";
-        if (CharacterSlotManager.Instance.GetSlotInfo(shown.Wearer) is { } wearer) m_Note.TextKey = wearer.name;
-        else if (shown is { Owned: not null, Price: > 0 }) m_Note.TextKey = "GOODS_OWNED";
-        else m_Note.text = "";
+        m_Note.text = sold || shown.Owned is null ? "" : NoteOn(shown, shown.Owned);
         m_Chosen.Active = chosen;
         m_New.Active = shown.Owned?.is_new == true;
     }
+
+    static string NoteOn(ShelfItem shown, ServerItemData owned) =>
+        CharacterSlotManager.Instance.GetSlotInfo(shown.Wearer) is { } wearer ? CTextData.GetText(wearer.name)
+            : shown.Item.IsInventorySpendType() ? $"x{owned.Count}"
+            : shown.Price > 0 ? CTextData.GetText("GOODS_OWNED") : "";
 
     public void OnClickCard() => picked?.Invoke(item!);
 }

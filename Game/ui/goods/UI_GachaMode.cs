@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The shop: gear and clothes for gold.</summary>
+/// <summary>The shop: gear, clothes and help for rounds, all for gold.</summary>
 public sealed class UI_GachaMode : UIMenuBase
 {
     public UIGoodsShelf m_Shelf;
@@ -17,18 +17,18 @@ public sealed class UI_GachaMode : UIMenuBase
         ? ItemManager.Instance.GetCostumeItemByType(golfer).Values.SelectMany(part => part).Where(item => item.buyCan)
             .OrderBy(item => item.table_idx)
             .Select(item => Offer(item, item.buyCostumeCost))
-        : CCashShop.Instance.GetShopItems(eITEM_TAB.SPECIAL_SHOP_1)
+        : CCashShop.Instance.GetShopItems(kind == ITEM_TYPE.USE ? eITEM_TAB.ETC_SPEND : eITEM_TAB.SPECIAL_SHOP_1)
             .Select(offer => (Item: ItemManager.Instance.GetItem(offer.m_rewardTypeID), offer.m_itemCost))
             .Where(offer => offer.Item.type == kind).Select(offer => Offer(offer.Item, (int)offer.m_itemCost));
 
     static ShelfItem Offer(ItemData item, int price) =>
         new(item, item.gearInfo.GetStats(), InventoryManager.Instance.GetHaveItemToScriptIdx(item.table_idx).FirstOrDefault(), price);
 
-    /// <summary>Gear may be bought again: other golfers want some, too.</summary>
+    /// <summary>Only clothes are bought once.</summary>
     void ShowButtons()
     {
         m_Price.text = CUtil.GetMoneyCommaString(m_Shelf.Chosen?.Price ?? 0);
-        m_Buy.Interactable = m_Shelf.Chosen is { } chosen && (chosen.Item.IsGear() || chosen.Owned is null);
+        m_Buy.Interactable = m_Shelf.Chosen is { } chosen && (!chosen.Item.IsCostume() || chosen.Owned is null);
     }
 
     public void OnClickBuy()

@@ -4,6 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_Gear : UIMenuBase
 {
     public UIGoodsShelf m_Shelf;
+    public Q4Button m_Equip;
     public Q4Text m_EquipText;
     public Q4Button m_TakeApart;
 
@@ -24,12 +25,17 @@ public sealed class UI_Gear : UIMenuBase
         .ThenByDescending(owned => owned.rank).ThenByDescending(owned => owned.GetOverallStat()).ThenBy(owned => owned.server_idx)
         .Select(owned => new ShelfItem(owned.itemInfo, owned.GetTotalStat(), owned));
 
-    /// <summary>All clothes of a golfer hang side by side.</summary>
-    static bool IsOfKind(ItemData item, eCHAR_TYPE golfer, ITEM_TYPE kind) =>
-        kind == ITEM_TYPE.CLOTHES ? item.IsCharacterCostume() && item.characterlimit == golfer : item.type == kind;
+    /// <summary>All clothes of a golfer hang side by side, and so lies all that comes in piles.</summary>
+    static bool IsOfKind(ItemData item, eCHAR_TYPE golfer, ITEM_TYPE kind) => kind switch
+    {
+        ITEM_TYPE.CLOTHES => item.IsCharacterCostume() && item.characterlimit == golfer,
+        ITEM_TYPE.USE => item.IsInventorySpendType(),
+        _ => item.type == kind,
+    };
 
     void ShowButtons()
     {
+        m_Equip.Object.Active = Chosen?.Item.IsInventorySpendType() != true;
         m_EquipText.TextKey = IsWornHere ? "GOODS_TAKE_OFF" : "GOODS_PUT_ON";
         m_TakeApart.Object.Active = Chosen?.Item.IsGear() == true;
         m_TakeApart.Interactable = Chosen is { Owned: { is_lock: 0, equip_char_slot: ServerItemData.NOBODY } };

@@ -10,6 +10,7 @@ public sealed class UIMainMenu : UIMenuBase
     public SceneObject m_GolferNews;
     public SceneObject m_BagNews;
     public SceneObject m_HotTime;
+    public Image m_MatchGolfer;
     public Q4Text m_HotTimeText;
 
     LobbyStage? stage;
@@ -30,6 +31,7 @@ public sealed class UIMainMenu : UIMenuBase
         m_TourNews.Active = CCompetitionManager.Instance.NotificationCompetition;
         m_GolferNews.Active = CharacterSlotManager.Instance.IsCharacterNotification;
         ShowHotTime();
+        ShowMatchGolfer();
         InventoryManager.Instance.InventoryNotificationCallback = news => m_BagNews.Active = news;
     }
 
@@ -43,7 +45,12 @@ public sealed class UIMainMenu : UIMenuBase
     {
         base.RefreshRender(includeInactive);
         ShowHotTime();
+        ShowMatchGolfer();
     }
+
+    /// <summary>Matches may be somebody else's strength than the leader's.</summary>
+    void ShowMatchGolfer() => UIUtil.ChangeSprite("Icons/",
+        CharacterSlotManager.Instance.GetSlotInfo(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match)[0])?.icon ?? "golfer", m_MatchGolfer);
 
     void ShowHotTime()
     {
@@ -67,10 +74,13 @@ public sealed class UIMainMenu : UIMenuBase
         golfers.m_leaderCharacter = golfers.NextCharacterSlotFormal(golfers.m_leaderCharacter);
         stage?.Show(golfers.m_leaderCharacter);
         ShowLeader();
+        ShowMatchGolfer();
         CNetwork.Instance.GAME_REQ_LEADER_CHAR_CHANGE(golfers.m_leaderCharacter);
     }
 
     public void OnClickTour() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.TOUR_MODE);
+
+    public void OnClickMatchGolfer() => UIWindowManager.Instance?.ShowCharacterSelectPopup(eDeckType.match);
 
     public void OnClickGear() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GEAR);
 

@@ -21,10 +21,12 @@ public sealed class UIMainMenuCourseSlot : Component
 
     public void CourseButtonAction()
     {
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        List<eCHAR_TYPE> team = m_Match ? golfers.GetCharacterDeck(eDeckType.match) : [golfers.m_leaderCharacter];
         if (CNetwork.Instance.IsConnectToGameServer())
-            CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, [CharacterSlotManager.Instance.m_leaderCharacter],
+            CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, team,
                 m_Match ? eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH : eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
-        else CEngine.Instance?.StartGuestPlay(eCHAR_TYPE.TYPE_COUNT, m_CourseIndex, (byte)StartHoleNumber,
+        else CEngine.Instance?.StartGuestPlay(team[0], m_CourseIndex, (byte)StartHoleNumber,
             rule: m_Match ? eGAME_RULE.MATCH : eGAME_RULE.STROKE);
     }
 }

@@ -24,6 +24,12 @@ sealed class BagAndShop : Scenario
         Buy(pilot, "KindIRON");
         Buy(pilot, "KindCLOTHES");
         pilot.Picture("clothes");
+        pilot.Tap("KindUSE");
+        pilot.Seconds(0.3f);
+        int helps = Bag.GetTheNumberOfSpendItemCount();
+        pilot.Tap("OnClickBuy");
+        pilot.Until("there is one more", () => Bag.GetTheNumberOfSpendItemCount() > helps);
+        pilot.Picture("helps");
         pilot.Press(Key.Back);
         pilot.Until("the lobby is back", static () => SceneObject.Find("UI_MainMenu") is not null);
         pilot.Seconds(1f);
@@ -34,6 +40,9 @@ sealed class BagAndShop : Scenario
         PutOn(pilot, "KindIRON");
         PutOn(pilot, "KindCLOTHES");
         pilot.Picture("worn");
+        pilot.Tap("KindUSE");
+        pilot.Seconds(0.3f);
+        pilot.Picture("piles");
         pilot.Press(Key.Back);
         pilot.Until("the lobby is back", static () => SceneObject.Find("UI_MainMenu") is not null);
         pilot.Seconds(1.5f);

@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Lets another caddie walk with the leader, buys it a hat, and looks whether both are remembered.</summary>
+/// <summary>Lets another caddie walk with the leader, buys it a hat, chooses who plays matches, and looks whether all of it is remembered.</summary>
 sealed class CaddieFriends : Scenario
 {
     const eCADDIE_TYPE Dumpling = eCADDIE_TYPE.P05;
@@ -12,11 +12,13 @@ sealed class CaddieFriends : Scenario
 
     public override string Name => "friends";
 
-    public override string Summary => "a caddie changes its golfer, gets a hat, and keeps both until the next login";
+    public override string Summary => "a caddie changes its golfer and gets a hat, another golfer plays matches, and all are found again at the next login";
 
     static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
 
     static int Hat => InventoryManager.Instance.GetCaddieCostumeEquipTableID(Dumpling, eCADDIE_COSTUME.HEAD);
+
+    static eCHAR_TYPE MatchGolfer => Golfers.GetCharacterDeck(eDeckType.match)[0];
 
     public override string Fly(GamePilot pilot)
     {
@@ -48,11 +50,24 @@ sealed class CaddieFriends : Scenario
         pilot.Seconds(1f);
         pilot.Picture("hat");
 
+        pilot.Press(Key.Back);
+        pilot.Seconds(1f);
+        pilot.Press(Key.Back);
+        pilot.Until("the lobby is back", static () => SceneObject.Find("UI_MainMenu") is not null);
+        pilot.Seconds(1.5f);
+        pilot.Tap("OnClickMatchGolfer");
+        pilot.Until("the golfers can be chosen", static () => SceneObject.Find("ChooseD04") is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap("ChooseD04");
+        pilot.Tap("OnClickDecision");
+        pilot.Until("Teo plays matches", static () => MatchGolfer == eCHAR_TYPE.D04);
+
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(2f);
         pilot.Picture("next-day");
         if (Golfers.GetCaddieMatch(eCHAR_TYPE.D01) != Dumpling || Hat != StrawHat) throw new PilotFault("The caddie has gone, or its hat.");
+        if (MatchGolfer != eCHAR_TYPE.D04) throw new PilotFault("Teo has forgotten the match.");
         return "Dumpling walks with Wren, in a straw hat";
     }
 }
