@@ -4,6 +4,10 @@ namespace Plumefrolic;
 public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManager>
 {
     const string LeaderKey = "leaderCharacter";
+    const int UsualStatMax = 500;
+
+    readonly List<ParseCharacterStatMaxValue> statMaxima =
+        BinaryParser.StartLoadData<ParseCharacterStatMaxValue>("CHARACTER_STAT_MAX_TABLE_data");
 
     /// <summary>
     /// The golfer that stands in the lobby and plays first. The device remembers it for guests; a login brings that of the player.
@@ -60,4 +64,10 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         for (int i = 0; i < stats.Length; i++) stats[i] += abilities[i] + PCIBuffManager.Instance.GetServerBuffValueByType((eABILITY_TYPE)i) * CharacterStats.Point;
         return stats;
     }
+
+    /// <summary>A golfer's stats together, in points.</summary>
+    public int GetCharacterOverall(eCHAR_TYPE type) => (int)MathF.Round(GetCharacterStat(type).Sum() * 0.1f);
+
+    /// <summary>What fills the bar of a stat, in points.</summary>
+    public int GetCharacterStatMaxValue(eABILITY_TYPE stat) => statMaxima.Find(row => row.ability_type == stat)?.max_value ?? UsualStatMax;
 }

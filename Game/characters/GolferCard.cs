@@ -9,8 +9,8 @@ public sealed class GolferCard : Component
 {
     const float SliderSeconds = 0.5f;
 
-    /// <summary>Stats, in whole points, that leave a slider empty, and what fills it.</summary>
-    const float LeastStat = 100f, WholeSlider = 130f;
+    /// <summary>A stat, in whole points, that leaves its slider empty.</summary>
+    const float LeastStat = 100f;
 
     const int Point = 10;
 
@@ -20,6 +20,7 @@ public sealed class GolferCard : Component
     /// <summary>Power, control, impact, mental strength, putting.</summary>
     public Slider[] m_statSliders;
     public Q4Text[] m_statTexts;
+    public Q4Text m_overall;
 
     Routine? sliding;
 
@@ -29,6 +30,7 @@ public sealed class GolferCard : Component
         m_charDescription.TextKey = CharacterSkillManager.Instance.GetCharacterData(type)?.story_textKey ?? "";
         int[] stats = CharacterSlotManager.Instance.GetCharacterStat(type);
         for (int i = 0; i < stats.Length; i++) m_statTexts[i].text = $"{stats[i] / Point}";
+        m_overall.text = CTextData.GetTextFormat("GOLFER_OVERALL", CharacterSlotManager.Instance.GetCharacterOverall(type));
         sliding?.Stop();
         sliding = StartRoutine(MoveSliders(stats));
     }
@@ -42,7 +44,10 @@ public sealed class GolferCard : Component
             time += Clock.Delta;
             float share = Math.Min(time / SliderSeconds, 1f);
             for (int i = 0; i < m_statSliders.Length; i++)
-                m_statSliders[i].Value = float.Lerp(from[i], ((float)stats[i] / Point - LeastStat) / WholeSlider, share);
+                m_statSliders[i].Value = float.Lerp(from[i], ShareOf((eABILITY_TYPE)i, stats[i]), share);
         }
     }
+
+    static float ShareOf(eABILITY_TYPE stat, int value) =>
+        ((float)value / Point - LeastStat) / (CharacterSlotManager.Instance.GetCharacterStatMaxValue(stat) - LeastStat);
 }

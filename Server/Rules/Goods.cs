@@ -24,8 +24,6 @@ static class Goods
 
     public static bool IsSpecial(GEARITEM gear) => Gear(gear.itemId).Text("GEAR_SORT") == "SPECIAL";
 
-    public static eCOSTUME_TYPE PartOf(COSTUME costume) => (eCOSTUME_TYPE)costume.costumeType;
-
     /// <summary>No two pieces of higher ranks are quite the same.</summary>
     public static GEARITEM MakeGear(long id, int itemId)
     {
