@@ -51,7 +51,7 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         for (int i = 0; i < deck.costume.Length; i++) deck.costume[i] = inventory.GetEquipItemTableID(type, ITEM_TYPE.CLOTHES + i);
         for (int i = 0; i < deck.caddieCostume.Length; i++)
             deck.caddieCostume[i] = inventory.GetCaddieCostumeEquipTableID(deck.caddie, (eCADDIE_COSTUME)i);
-        if (GetCaddieInfo(deck.caddie) is { } caddie) deck.caddieAbt = caddie.abt;
+        if (GetCaddieInfo(deck.caddie) is { } caddie) deck.caddieAbt = [.. caddie.abt];
         deck.eqGearTotalAbt = [.. inventory.GetGearItemAbility(type, originStat: false).Select(stat => (short)stat)];
         return deck;
     }
@@ -60,8 +60,10 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     public int[] GetCharacterStat(eCHAR_TYPE type)
     {
         int[] stats = CharacterStats.Of(MakeDeckInfo(type));
-        int[] abilities = InventoryManager.GetAbilityStat(InventoryManager.Instance.GetEquipAbility(type, eShowStatType.ALL), eShowStatType.ALL);
-        for (int i = 0; i < stats.Length; i++) stats[i] += abilities[i] + PCIBuffManager.Instance.GetServerBuffValueByType((eABILITY_TYPE)i) * CharacterStats.Point;
+        int[] abilities = InventoryManager.GetAbilityStat(InventoryManager.Instance.GetEquipAbility(type, eShowStatType.ALL),
+            eShowStatType.ALL);
+        for (int i = 0; i < stats.Length; i++)
+            stats[i] += abilities[i] + PCIBuffManager.Instance.GetServerBuffValueByType((eABILITY_TYPE)i) * CharacterStats.Point;
         return stats;
     }
 

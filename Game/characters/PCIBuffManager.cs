@@ -22,7 +22,8 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
 
     public void AddServerBuffData(ITEM_INFO reward) => m_dicServerBuffData[reward.itemId] = reward.expirationTime;
 
-    public bool IsBuffActive(int itemId) => m_dicServerBuffData.TryGetValue(itemId, out DBTIMESTAMP? end) && !TimeManager.Instance.IsTimePast(end);
+    public bool IsBuffActive(int itemId) =>
+        m_dicServerBuffData.TryGetValue(itemId, out DBTIMESTAMP? end) && !TimeManager.Instance.IsTimePast(end);
 
     /// <summary>What the buffs that still last add to a stat, in points.</summary>
     public int GetServerBuffValueByType(eABILITY_TYPE stat) => m_dicServerBuffData.Keys.Where(IsBuffActive)

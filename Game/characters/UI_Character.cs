@@ -15,6 +15,7 @@ public sealed class UI_Character : UIMenuBase
     /// <summary>What golfers do with the server's help, which guests don't have.</summary>
     public SceneObject m_Growth;
     public SceneObject m_SkillAlarm;
+    public SceneObject m_CaddieAlarm;
     public UI_CharacterRewardButton m_rewardButton;
 
     readonly List<CharacterTypeSetter> slots = [];
@@ -65,6 +66,7 @@ public sealed class UI_Character : UIMenuBase
         int need = CCharacterLevelData.Instance.GetCharacterMaximunExpAmountPerLevel(level);
         mLevelExpSlider.SetQuietly(need > 0 ? Math.Clamp((float)exp / need, 0f, 1f) : 1f);
         m_Growth.Active = own is not null;
+        m_CaddieAlarm.Active = Golfers.IsCaddieNotification;
         m_SkillAlarm.Active = CharacterSkillManager.Instance.CanLearnAny(type);
         m_rewardButton.SetLevelupRewardButton(own);
         LeaderButtonStatus();

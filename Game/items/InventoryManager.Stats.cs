@@ -42,10 +42,11 @@ public sealed partial class InventoryManager
     public List<AbilityData> GetEquipAbility(eCHAR_TYPE golfer, eShowStatType statType, bool originStat = false,
         eShowStatType skipStatType = eShowStatType.NONE)
     {
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
         List<AbilityData> abilities = [];
         if (Counts(eShowStatType.GEAR)) abilities.AddRange(GetGearSetAbility(golfer, originStat).Abilities);
-        if (Counts(eShowStatType.CADDIE)) abilities.AddRange(CharacterSlotManager.Instance.GetCaddieAbilityList(CharacterSlotManager.Instance.GetCaddieMatch(golfer)));
-        if (Counts(eShowStatType.CHARACTER)) abilities.AddRange(CharacterSlotManager.Instance.GetCharacterAbilityList(golfer));
+        if (Counts(eShowStatType.CADDIE)) abilities.AddRange(golfers.GetCaddieAbilityList(golfers.GetCaddieMatch(golfer)));
+        if (Counts(eShowStatType.CHARACTER)) abilities.AddRange(golfers.GetCharacterAbilityList(golfer));
         if (Counts(eShowStatType.COSTUME)) abilities.AddRange(CCostumeData.Instance.GetCostumeAbilityList(golfer, originStat));
         return abilities;
 

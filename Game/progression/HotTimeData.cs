@@ -9,9 +9,11 @@ public sealed class HotTimeData : Singleton<HotTimeData>
     public void SetHotTimeTimeTableFromServer(IEnumerable<HOTTIME_DATA> times)
     {
         infos.Clear();
-        infos.AddRange(times.Select(time => new HotTimeInfo((eTOTAL_GAME_MODE)time.gameMode, (eBOOSTER_REWARD_TYPE)time.rewardType, time.multiplyValue,
-            TimeOnly.FromDateTime(TimeManager.SetTime(time.startTime)), TimeOnly.FromDateTime(TimeManager.SetTime(time.closeTime)))));
+        infos.AddRange(times.Select(time => new HotTimeInfo((eTOTAL_GAME_MODE)time.gameMode, (eBOOSTER_REWARD_TYPE)time.rewardType,
+            time.multiplyValue, TimeOf(time.startTime), TimeOf(time.closeTime))));
     }
+
+    static TimeOnly TimeOf(DBTIMESTAMP time) => TimeOnly.FromDateTime(TimeManager.SetTime(time));
 
     /// <summary>What a mode pays more of right now; null for the usual pay.</summary>
     public HotTimeInfo? GetHottimeNowbyGamemode(eTOTAL_GAME_MODE mode) => infos.Find(info => info.GameMode == mode && info.IsOn);

@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>Every day, between two times, a mode pays a multiple of something. The end may lie after midnight.</summary>
-public sealed record HotTimeInfo(eTOTAL_GAME_MODE GameMode, eBOOSTER_REWARD_TYPE RewardType, float MultiplyValue, TimeOnly Start, TimeOnly End)
+public sealed record HotTimeInfo(eTOTAL_GAME_MODE GameMode, eBOOSTER_REWARD_TYPE RewardType, float MultiplyValue, TimeOnly Start,
+    TimeOnly End)
 {
     public bool IsOn => Start == End || TimeOnly.FromDateTime(TimeManager.Instance.GetCurrentTime()).IsBetween(Start, End);
 }

@@ -24,7 +24,9 @@ static class Till
     public static Pile Take(Account account, Payment price)
     {
         Pile? pile = account.All<Pile>().FirstOrDefault(pile => pile.Kind == price.Kind && pile.ItemId == price.ItemId);
-        if (pile is null || pile.Count < price.Count) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET);
+        if (pile is null || pile.Count < price.Count)
+            throw new Refusal(price.Kind == eITEM_TYPE.TICKET ? eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET
+                : eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEM);
         Grant.Take(account, price.Kind, price.ItemId, price.Count);
         return pile;
     }

@@ -6,11 +6,9 @@ sealed class Caddies
     /// <summary>Those who have walked with the first golfers since the beginning.</summary>
     static readonly (eCHAR_TYPE Golfer, eCADDIE_TYPE Caddie)[] Friends =
     [
-        (eCHAR_TYPE.D01, eCADDIE_TYPE.P01), (eCHAR_TYPE.D02, eCADDIE_TYPE.P05), (eCHAR_TYPE.D03, eCADDIE_TYPE.P06), (eCHAR_TYPE.D04, eCADDIE_TYPE.P07),
+        (eCHAR_TYPE.D01, eCADDIE_TYPE.P01), (eCHAR_TYPE.D02, eCADDIE_TYPE.P05), (eCHAR_TYPE.D03, eCADDIE_TYPE.P06),
+        (eCHAR_TYPE.D04, eCADDIE_TYPE.P07),
     ];
-
-    readonly Dictionary<eCADDIE_TYPE, int> prices = TableRow.Read("CADDIE_TABLE")
-        .ToDictionary(row => Enum.Parse<eCADDIE_TYPE>(row.Text("ID")), row => row.Int("PRICE_CASH"));
 
     readonly Dictionary<int, TableRow> costumes = TableRow.Read("CADDIE_COSTUME_TABLE").ToDictionary(row => row.Int("ID"));
 
@@ -20,13 +18,16 @@ sealed class Caddies
         if (caddies.Count == 0)
             foreach ((eCHAR_TYPE golfer, eCADDIE_TYPE caddie) in Friends) Join(player.Account, caddie, (byte)golfer);
         for (int slot = 0; slot < answer.caddieInfo.Length; slot++)
-            answer.caddieInfo[slot] = caddies[slot] ?? new CADDIE_INFO { slotIndex = SIZE_DEFINE.NOT_EQUIP, equipCharSlot = SIZE_DEFINE.NOT_EQUIP };
+            answer.caddieInfo[slot] = caddies[slot]
+                ?? new CADDIE_INFO { slotIndex = SIZE_DEFINE.NOT_EQUIP, equipCharSlot = SIZE_DEFINE.NOT_EQUIP };
         answer.caddieCostumeInfo.AddRange(player.Account.All<CADDIE_COSTUME>());
+        answer.caddieFoodInfo.AddRange(player.Account.All<Pile>().Where(pile => pile.Kind == eITEM_TYPE.CADDIE_FOOD && pile.Count > 0)
+            .Select(pile => new CADDIE_FOOD { itemUniqueId = pile.Id, itemId = pile.ItemId, itemCnt = pile.Count }));
     }
 
     static CADDIE_INFO Join(Account account, eCADDIE_TYPE type, byte golfer)
     {
-        var caddie = new CADDIE_INFO { slotIndex = (byte)type, rank = 1, level = 1, equipCharSlot = golfer };
+        var caddie = new CADDIE_INFO { slotIndex = (byte)type, rank = 1, level = 1, statPoint = 1, equipCharSlot = golfer };
         account.All<CADDIE_INFO>().Put(caddie.slotIndex, caddie);
         return caddie;
     }
@@ -36,9 +37,8 @@ sealed class Caddies
     {
         Account account = player.Account;
         if (account.All<CADDIE_INFO>()[request.slotIndex] is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
-        if (request.moneyType != (byte)eITEM_TYPE.CASH || !prices.TryGetValue((eCADDIE_TYPE)request.slotIndex, out int price))
-            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        answer.remainMoney = Till.Take(account, eITEM_TYPE.CASH, price);
+        if (request.moneyType != (byte)eITEM_TYPE.CASH) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        answer.remainMoney = Till.Take(account, eITEM_TYPE.CASH, Goods.Caddie(request.slotIndex).Int("PRICE_CASH"));
         answer.moneyType = request.moneyType;
         answer.caddieInfo = Join(account, (eCADDIE_TYPE)request.slotIndex, SIZE_DEFINE.NOT_EQUIP);
     }
@@ -48,7 +48,8 @@ sealed class Caddies
     {
         Characters.RequireOwned(player.Account, [(eCHAR_TYPE)request.equipCharSlot]);
         Shelf<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
-        CADDIE_INFO? before = caddies.FirstOrDefault(caddie => caddie.equipCharSlot == request.equipCharSlot && caddie.slotIndex != request.caddieSlot);
+        CADDIE_INFO? before = caddies.FirstOrDefault(caddie =>
+            caddie.equipCharSlot == request.equipCharSlot && caddie.slotIndex != request.caddieSlot);
         if (before is not null) caddies.Change(before.slotIndex, caddie => caddie.equipCharSlot = SIZE_DEFINE.NOT_EQUIP);
         caddies.Change(request.caddieSlot, caddie => caddie.equipCharSlot = request.equipCharSlot);
         (answer.caddieSlot, answer.equipCharSlot) = (request.caddieSlot, request.equipCharSlot);
@@ -67,8 +68,10 @@ sealed class Caddies
         Shelf<CADDIE_COSTUME> wardrobe = player.Account.All<CADDIE_COSTUME>();
         foreach (int id in request.caddieCostumeId)
         {
-            if (!costumes.TryGetValue(id, out TableRow? row) || row.Int("BUY_ACTIVE") == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ITEM_ID);
-            if (player.Account.All<CADDIE_INFO>()[(int)WearerOf(row)] is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
+            if (!costumes.TryGetValue(id, out TableRow? row) || row.Int("BUY_ACTIVE") == 0)
+                throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ITEM_ID);
+            if (player.Account.All<CADDIE_INFO>()[(int)WearerOf(row)] is null)
+                throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
             if (wardrobe.Any(owned => owned.costumeId == id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
             answer.remainCp = Till.Take(player.Account, eITEM_TYPE.GOLD, row.Int("BUY_CP"));
             var costume = new CADDIE_COSTUME
@@ -90,11 +93,13 @@ sealed class Caddies
         {
             wardrobe.Change(id, costume =>
             {
-                if ((byte)WearerOf(costumes[costume.costumeId]) != request.caddieSlot) throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
+                if ((byte)WearerOf(costumes[costume.costumeId]) != request.caddieSlot)
+                    throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
                 costume.costumeEquipCaddieSlot = request.caddieSlot;
             });
-            foreach (CADDIE_COSTUME before in wardrobe.Where(worn => worn.itemUniqueId != id && worn.costumeType == wardrobe[id]!.costumeType
-                && worn.costumeEquipCaddieSlot == request.caddieSlot).ToList()) TakeOff(wardrobe, before.itemUniqueId);
+            foreach (CADDIE_COSTUME before in wardrobe.Where(worn => worn.itemUniqueId != id
+                && worn.costumeType == wardrobe[id]!.costumeType && worn.costumeEquipCaddieSlot == request.caddieSlot).ToList())
+                TakeOff(wardrobe, before.itemUniqueId);
         }
         (answer.caddieSlot, answer.itemUniqueId) = (request.caddieSlot, request.itemUniqueId);
     }

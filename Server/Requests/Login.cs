@@ -9,6 +9,8 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players, Ho
 
     const int FirstGear = 410021; // a smooth, plain driver
 
+    const int HoneyMelon = 470001;
+
     const int WelcomeItems = 10; // of each kind that is used up in rounds
 
     static readonly Payment[] Welcome =
@@ -17,6 +19,7 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players, Ho
         new(eITEM_TYPE.CASH, 100),
         new(eITEM_TYPE.CUPIN_KEY, 5),
         new(eITEM_TYPE.GEAR, 1, FirstGear),
+        new(eITEM_TYPE.CADDIE_FOOD, 3, HoneyMelon),
         .. TableRow.Read("SPEND_ITEM_TABLE").Select(static item => new Payment(eITEM_TYPE.SPEND, WelcomeItems, item.Int("ID"))),
     ];
 

@@ -3,15 +3,17 @@ namespace Plumefrolic.Server;
 /// <summary>Golfers learn for the points that their levels bring. Who wants to learn something else gets them back for a ticket.</summary>
 sealed class Skills
 {
-    readonly Dictionary<(eSKILL_RESET_TYPE, eSKILL_RESET_TYPE_SUB), Payment> resetPrices = TableRow.Read("CHARACTER_SKILL_RESET_TABLE").ToDictionary(
-        row => (Enum.Parse<eSKILL_RESET_TYPE>(row.Text("TYPE")), Enum.Parse<eSKILL_RESET_TYPE_SUB>(row.Text("TYPE_SUB"))),
-        row => new Payment(Enum.Parse<eITEM_TYPE>(row.Text("COST_TYPE")), row.Int("COST_COUNT"), row.Int("COST_ID")));
+    readonly Dictionary<(eSKILL_RESET_TYPE, eSKILL_RESET_TYPE_SUB), Payment> resetPrices =
+        TableRow.Read("CHARACTER_SKILL_RESET_TABLE").ToDictionary(
+            row => (Enum.Parse<eSKILL_RESET_TYPE>(row.Text("TYPE")), Enum.Parse<eSKILL_RESET_TYPE_SUB>(row.Text("TYPE_SUB"))),
+            row => new Payment(Enum.Parse<eITEM_TYPE>(row.Text("COST_TYPE")), row.Int("COST_COUNT"), row.Int("COST_ID")));
 
     public void Learn(Player player, sGAME_REQ_CHAR_SKILL_UPGRADE request, sGAME_ANS_CHAR_SKILL_UPGRADE answer)
     {
         Account account = player.Account;
         Characters.RequireOwned(account, [(eCHAR_TYPE)request.charIndex]);
-        if (Training.Skills.GetValueOrDefault(request.groupId) is not { } skill || skill.Golfer != request.charIndex || skill.Id != request.abilityId)
+        if (Training.Skills.GetValueOrDefault(request.groupId) is not { } skill || skill.Golfer != request.charIndex
+            || skill.Id != request.abilityId)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         int level = LevelOf(account, skill.Group);
         if (level >= skill.Levels) throw new Refusal(eNETWORK_ERROR_MSG.NERR_CHAR_SKILL_LEVEL_MAX);

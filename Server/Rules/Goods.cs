@@ -6,6 +6,9 @@ static class Goods
     static readonly Dictionary<int, TableRow> Gears = TableRow.Read("GEAR_TABLE").ToDictionary(row => row.Int("ID"));
     static readonly Dictionary<int, TableRow> Costumes = TableRow.Read("COSTUME_TABLE").ToDictionary(row => row.Int("ID"));
 
+    static readonly Dictionary<eCADDIE_TYPE, TableRow> Caddies = TableRow.Read("CADDIE_TABLE")
+        .ToDictionary(row => Enum.Parse<eCADDIE_TYPE>(row.Text("ID")));
+
     static readonly string[] Stats = ["MAIN_POW", "MAIN_CON", "MAIN_IMP", "MAIN_MEN", "MAIN_PUT"];
 
     /// <summary>The server's kinds of gear, as the tables call them.</summary>
@@ -14,6 +17,10 @@ static class Goods
     public static TableRow Gear(int itemId) => Find(Gears, itemId);
 
     public static TableRow Costume(int itemId) => Find(Costumes, itemId);
+
+    /// <exception cref="Refusal">There is no such caddie.</exception>
+    public static TableRow Caddie(byte slot) =>
+        Caddies.GetValueOrDefault((eCADDIE_TYPE)slot) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
 
     static TableRow Find(Dictionary<int, TableRow> rows, int itemId) =>
         rows.GetValueOrDefault(itemId) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ITEM_ID);

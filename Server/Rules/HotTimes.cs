@@ -5,9 +5,9 @@ sealed class HotTimes(TimeProvider clock)
 {
     sealed record HotTime(eTOTAL_GAME_MODE Mode, eBOOSTER_REWARD_TYPE Reward, int Factor, TimeOnly Start, TimeOnly End);
 
-    readonly HotTime[] times = [.. TableRow.Read("HOTTIME_INFO_TABLE").Select(row => new HotTime(Enum.Parse<eTOTAL_GAME_MODE>(row.Text("MODE")),
-        Enum.Parse<eBOOSTER_REWARD_TYPE>(row.Text("REWARD_TYPE")), row.Int("MULTIPLE_VALUE"), TimeOnly.Parse(row.Text("START_TIME")),
-        TimeOnly.Parse(row.Text("END_TIME"))))];
+    readonly HotTime[] times = [.. TableRow.Read("HOTTIME_INFO_TABLE").Select(row => new HotTime(
+        Enum.Parse<eTOTAL_GAME_MODE>(row.Text("MODE")), Enum.Parse<eBOOSTER_REWARD_TYPE>(row.Text("REWARD_TYPE")),
+        row.Int("MULTIPLE_VALUE"), TimeOnly.Parse(row.Text("START_TIME")), TimeOnly.Parse(row.Text("END_TIME"))))];
 
     DateTime Now => clock.GetUtcNow().UtcDateTime;
 

@@ -34,6 +34,7 @@ static class Training
     static TrainingSkill Make(int golfer, int group, eCHAR_POINT points, string price)
     {
         TableRow row = FirstLevels[group];
-        return new TrainingSkill(golfer, group, row.Int("ABILITY_ID"), points, row.Int(price), row.Int("MAX_UPGRADE"), row.Int("OPEN_LV"), []);
+        return new TrainingSkill(golfer, group, row.Int("ABILITY_ID"), points, row.Int(price), row.Int("MAX_UPGRADE"),
+            row.Int("OPEN_LV"), []);
     }
 }

@@ -124,4 +124,28 @@ public sealed class BelongingsTests : IAsyncLifetime
         Assert.Equal([1, SIZE_DEFINE.NOT_EQUIP], new[] { eCADDIE_TYPE.P01, eCADDIE_TYPE.P05 }.Select(type => caddies.caddieInfo[(int)type].equipCharSlot));
         Assert.Equal([SIZE_DEFINE.NOT_EQUIP, (byte)eCADDIE_TYPE.P01], caddies.caddieCostumeInfo.Select(hat => hat.costumeEquipCaddieSlot));
     }
+
+    [Fact]
+    public async Task A_caddie_grows_on_what_it_is_given_and_no_faster()
+    {
+        long melons = (await player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO())).caddieFoodInfo.Single().itemUniqueId;
+        async Task<eNETWORK_ERROR_MSG> Feed(int count) =>
+            Reason(await player.Ask<sGAME_ANS_CADDIE_LEVEL_UP>(new sGAME_REQ_CADDIE_LEVEL_UP { itemUniqueId = melons, itemCount = count }));
+        async Task<eNETWORK_ERROR_MSG> Practise(params byte[] points) =>
+            Reason(await player.Ask<sGAME_ANS_CADDIE_STAT_UP>(new sGAME_REQ_CADDIE_STAT_UP { addStatPoint = points }));
+        async Task<eNETWORK_ERROR_MSG> PickUpTrick(byte slot) =>
+            Reason(await player.Ask<sGAME_ANS_CADDIE_SKILL_ACTIVATE>(new sGAME_REQ_CADDIE_SKILL_ACTIVATE { skillSlot = slot }));
+
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEM, await Feed(4));
+        Assert.Equal(default, await Feed(3));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CADDIE_STAT_POINT, await Practise(0, 255, 255, 0, 0));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, await Practise(1, 0, 0, 0, 0));
+        Assert.Equal(default, await Practise(0, 1, 1, 0, 0));
+        Assert.Equal(default, await PickUpTrick(0));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_ACTIVATE_SKILL, await PickUpTrick(0));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_LEVEL, await PickUpTrick(1));
+
+        CADDIE_INFO nib = (await player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO())).caddieInfo[0];
+        Assert.Equal((3, 1, "0 1 1 0 0"), (nib.level, nib.statPoint, string.Join(' ', nib.abt)));
+    }
 }

@@ -26,7 +26,9 @@ public sealed partial class CharacterSlotManager
         if (GetCaddieInfo(caddie) is { } info) info.equipCharSlot = (byte)golfer;
     }
 
-    /// <summary>Who walks with a golfer; MAX for nobody. Guests have no caddies of their own: with them walk the golfers' friends.</summary>
+    /// <summary>
+    /// Who walks with a golfer; MAX for nobody. Guests have no caddies of their own: with them walk the golfers' friends.
+    /// </summary>
     public eCADDIE_TYPE GetCaddieMatch(eCHAR_TYPE golfer)
     {
         if (m_sDicCaddieInfo.Count == 0) return FriendOf(golfer);
@@ -49,5 +51,24 @@ public sealed partial class CharacterSlotManager
         if (CCaddieData.Instance.GetCaddie(caddie)?.GetDefaultSkillData() is { } own) yield return own;
         foreach (long id in GetCaddieInfo(caddie)?.skill ?? [])
             if (ItemManager.Instance.GetAbilityData(id) is { } learned) yield return learned;
+    }
+
+    /// <summary>What the player can do for a caddie now.</summary>
+    public IEnumerable<eCaddieNotification> CheckCaddieNotification(eCADDIE_TYPE caddie)
+    {
+        if (GetCaddieInfo(caddie) is not { } info) yield break;
+        if (info.statPoint > 0) yield return eCaddieNotification.STAT;
+        if (GetFreeSkillSlot(caddie) >= 0) yield return eCaddieNotification.SKILL;
+    }
+
+    public bool IsCaddieNotification => m_sDicCaddieInfo.Keys.Any(caddie => CheckCaddieNotification(caddie).Any());
+
+    /// <summary>The first place in which a caddie can learn a trick at its level; -1 for none.</summary>
+    public int GetFreeSkillSlot(eCADDIE_TYPE caddie)
+    {
+        if (GetCaddieInfo(caddie) is not { } info || CCaddieData.Instance.GetCaddie(caddie) is not { } row) return -1;
+        for (int slot = 0; slot < row.GetSkillSlotCount(); slot++)
+            if (info.skill[slot] == 0 && info.level >= row.GetSkillNeedLevel(slot)) return slot;
+        return -1;
     }
 }

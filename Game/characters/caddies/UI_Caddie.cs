@@ -8,9 +8,7 @@ public sealed class UI_Caddie : UIMenuBase
     public Q4Text m_Description;
     public Q4Text m_GoodAt;
     public UIRect m_Costumes;
-
-    /// <summary>Says who walks with the caddie.</summary>
-    public Q4Text mMatchCharName;
+    public UI_CaddieGrowth m_Growth;
     public Q4Button m_Walk;
     public Q4Text m_WalkText;
     public Q4Button mBuyButton;
@@ -59,7 +57,7 @@ public sealed class UI_Caddie : UIMenuBase
     void ShowButtons(CCaddie caddie, CADDIE_INFO? owned)
     {
         CharacterSlotData? friend = owned is null ? null : Golfers.GetSlotInfo((eCHAR_TYPE)owned.equipCharSlot);
-        mMatchCharName.text = friend is null ? "" : CTextData.GetTextFormat("CADDIE_WALKS_WITH", CTextData.GetText(friend.name));
+        m_Growth.Show(caddie, owned);
         mBuyButton.Object.Active = owned is null;
         mBuyPrice1.text = CTextData.GetTextFormat("CADDIE_INVITE", caddie.priceCash);
         m_Walk.Object.Active = owned is not null;
@@ -80,8 +78,9 @@ public sealed class UI_Caddie : UIMenuBase
     {
         if (Bag.GetHaveItemToScriptIdx(costume.idx) is not [var owned, ..])
         {
-            UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("CADDIE_COSTUME_ASK", CTextData.GetText(costume.nameidx),
-                CUtil.GetMoneyCommaString(costume.buyCostumeCost)), "CADDIE_COSTUME_BUY",
+            string question = CTextData.GetTextFormat("CADDIE_COSTUME_ASK", CTextData.GetText(costume.nameidx),
+                CUtil.GetMoneyCommaString(costume.buyCostumeCost));
+            UIWindowManager.Instance?.ShowMessagePopupWithClose(question, "CADDIE_COSTUME_BUY",
                 () => CNetwork.Instance.GAME_REQ_CADDIE_COSTUME_BUY([costume.idx]));
             return;
         }

@@ -7,6 +7,7 @@ public sealed class UI_CaddieSlot : Component
     public Image m_Golfer;
     public SceneObject m_Away;
     public SceneObject m_Selected;
+    public SceneObject m_News;
 
     eCADDIE_TYPE caddie;
     Action<eCADDIE_TYPE>? picked;
@@ -21,6 +22,7 @@ public sealed class UI_CaddieSlot : Component
         if (friend is not null) UIUtil.ChangeSprite("Icons/", friend.icon, m_Golfer);
         m_Away.Active = owned is null;
         m_Selected.Active = isSelected;
+        m_News.Active = CharacterSlotManager.Instance.CheckCaddieNotification(shown.type).Any();
     }
 
     public void OnClickCaddie() => picked?.Invoke(caddie);

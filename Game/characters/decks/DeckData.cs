@@ -28,8 +28,8 @@ public sealed class DeckData
     public void ImportMultiDeckFromServer(IEnumerable<CHAR_DECK_PACKET> decks)
     {
         foreach (CHAR_DECK_PACKET deck in decks)
-            SetDeck(FindDeckTypeOfMultiDeck(deck.deckType),
-                deck.deckInfo.Select(golfer => (eCHAR_TYPE)golfer).Where(golfer => CharacterSlotManager.Instance.GetSlotInfo(golfer) is not null));
+            SetDeck(FindDeckTypeOfMultiDeck(deck.deckType), deck.deckInfo.Select(golfer => (eCHAR_TYPE)golfer)
+                .Where(golfer => CharacterSlotManager.Instance.GetSlotInfo(golfer) is not null));
     }
 
     public void SetDeck(eDeckType type, IEnumerable<eCHAR_TYPE> deck)

@@ -20,7 +20,8 @@ public sealed partial class CharacterSkillManager
     {
         IReadOnlyList<CharacterSkillTree> tree = GetSkillTree(golfer);
         int[] priors = tree.FirstOrDefault(place => place.group_idx == skill.group_idx)?.prior_skill ?? [];
-        return [.. tree.Where(place => priors.Contains(place.idx)).Select(place => GetSkillByCharGroup(place.group_idx)).OfType<CharacterSkillData>()];
+        return [.. tree.Where(place => priors.Contains(place.idx)).Select(place => GetSkillByCharGroup(place.group_idx))
+            .OfType<CharacterSkillData>()];
     }
 
     public bool HasPrior(eCHAR_TYPE golfer, CharacterSkillData skill) => GetPriors(golfer, skill).Count > 0;

@@ -52,7 +52,8 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
     public IReadOnlyList<CharacterNatureSkillTree> GetNatureSkills(eCHAR_TYPE golfer) =>
         m_characterNatureSkillTreeDic.GetValueOrDefault((int)golfer) ?? [];
 
-    public IReadOnlyList<CharacterSkillDefaultData> GetDefaultSkills(eCHAR_TYPE golfer) => m_skillDefaultDic.GetValueOrDefault((int)golfer) ?? [];
+    public IReadOnlyList<CharacterSkillDefaultData> GetDefaultSkills(eCHAR_TYPE golfer) =>
+        m_skillDefaultDic.GetValueOrDefault((int)golfer) ?? [];
 
     public CharacterSkillReset? GetResetTableData(eSKILL_RESET_TYPE type, eSKILL_RESET_TYPE_SUB subType) =>
         m_skillResetTableDataList.Find(row => row.skillResetType == type && row.skillResetSubType == subType);

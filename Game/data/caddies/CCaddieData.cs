@@ -92,7 +92,8 @@ public sealed partial class CCaddieData : Singleton<CCaddieData>
 
     /// <summary>All that can be bought for a caddie.</summary>
     public IEnumerable<CCaddieCostume> GetCostumesOf(eCADDIE_TYPE caddie) => m_CDicCaddieCostumeData.Values
-        .SelectMany(part => part.Values).Where(costume => costume.caddietype == caddie && costume.buyActive).OrderBy(costume => costume.idx);
+        .SelectMany(part => part.Values).Where(costume => costume.caddietype == caddie && costume.buyActive)
+        .OrderBy(costume => costume.idx);
 
     public CCaddieCostume? GetCaddieCostumeByIdx(int id)
     {

@@ -14,7 +14,8 @@ public sealed partial class CNetwork
         caddieSlot = (byte)caddie, equipCharSlot = Golfers.GetCaddieInfo(caddie)?.equipCharSlot ?? ServerItemData.NOBODY,
     });
 
-    public void GAME_REQ_CADDIE_COSTUME_BUY(List<int> costumeIds) => Send(new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = costumeIds });
+    public void GAME_REQ_CADDIE_COSTUME_BUY(List<int> costumeIds) =>
+        Send(new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = costumeIds });
 
     /// <param name="costumes">One for each part; 0 leaves a part as it is.</param>
     public void GAME_REQ_CADDIE_COSTUME_EQUIP(eCADDIE_TYPE caddie, long[] costumes) =>
@@ -22,6 +23,44 @@ public sealed partial class CNetwork
 
     public void GAME_REQ_CADDIE_COSTUME_RELEASE(eCADDIE_TYPE caddie, long[] costumes) =>
         Send(new sGAME_REQ_CADDIE_COSTUME_RELEASE { caddieSlot = (byte)caddie, itemUniqueId = costumes });
+
+    public void GAME_REQ_CADDIE_LEVEL_UP(eCADDIE_TYPE caddie, long food, int count) =>
+        Send(new sGAME_REQ_CADDIE_LEVEL_UP { caddieSlot = (byte)caddie, itemUniqueId = food, itemCount = count });
+
+    /// <param name="points">To add to each stat.</param>
+    public void GAME_REQ_CADDIE_STAT_UP(eCADDIE_TYPE caddie, byte[] points) =>
+        Send(new sGAME_REQ_CADDIE_STAT_UP { caddieSlot = (byte)caddie, addStatPoint = points });
+
+    public void GAME_REQ_CADDIE_SKILL_ACTIVATE(eCADDIE_TYPE caddie, int slot) =>
+        Send(new sGAME_REQ_CADDIE_SKILL_ACTIVATE { caddieSlot = (byte)caddie, skillSlot = (byte)slot });
+
+    void OnGameAnsCaddieLevelUp(sGAME_ANS_CADDIE_LEVEL_UP msg)
+    {
+        if (!Accept(msg)) return;
+        Change(msg.caddieSlot,
+            caddie => (caddie.level, caddie.exp, caddie.statPoint) = (msg.caddieLevel, msg.caddieExp, msg.caddieStatPoint));
+        Inventory.SetCount(InventoryManager.GetServerIndex(msg.itemUniqueId, ITEM_TYPE.CADDIE_FOOD), msg.remainItemCount);
+        ShowCaddies();
+    }
+
+    void OnGameAnsCaddieStatUp(sGAME_ANS_CADDIE_STAT_UP msg)
+    {
+        if (!Accept(msg)) return;
+        Change(msg.caddieSlot, caddie => (caddie.abt, caddie.statPoint) = (msg.abt, msg.remainCaddieStatPoint));
+        ShowCaddies();
+    }
+
+    void OnGameAnsCaddieSkillActivate(sGAME_ANS_CADDIE_SKILL_ACTIVATE msg)
+    {
+        if (!Accept(msg)) return;
+        Change(msg.caddieSlot, caddie => caddie.skill[msg.skillSlot] = msg.abilityId);
+        ShowCaddies();
+    }
+
+    static void Change(byte caddie, Action<CADDIE_INFO> change)
+    {
+        if (Golfers.GetCaddieInfo((eCADDIE_TYPE)caddie) is { } info) change(info);
+    }
 
     void OnGameAnsCaddieInfo(sGAME_ANS_CADDIE_INFO msg)
     {

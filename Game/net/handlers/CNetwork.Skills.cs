@@ -10,7 +10,10 @@ public sealed partial class CNetwork
     public void GAME_REQ_CHAR_SKILL_UPGRADE(eCHAR_TYPE golfer, int groupId, long abilityId, eCHAR_POINT pointKind)
     {
         UIManager.Instance?.AddUITouchBlock(Learning);
-        Send(new sGAME_REQ_CHAR_SKILL_UPGRADE { charIndex = (byte)golfer, groupId = groupId, abilityId = abilityId, skillType = pointKind });
+        Send(new sGAME_REQ_CHAR_SKILL_UPGRADE
+        {
+            charIndex = (byte)golfer, groupId = groupId, abilityId = abilityId, skillType = pointKind,
+        });
     }
 
     public void GAME_REQ_CHAR_SKILL_RESET(eCHAR_TYPE golfer, eSKILL_RESET_TYPE type, eSKILL_RESET_TYPE_SUB subType, int groupId = 0,

@@ -19,7 +19,7 @@ public sealed class UI_GachaMode : UIMenuBase
             .Select(item => Offer(item, item.buyCostumeCost))
         : CCashShop.Instance.GetShopItems(kind == ITEM_TYPE.USE ? eITEM_TAB.ETC_SPEND : eITEM_TAB.SPECIAL_SHOP_1)
             .Select(offer => (Item: ItemManager.Instance.GetItem(offer.m_rewardTypeID), offer.m_itemCost))
-            .Where(offer => offer.Item.type == kind).Select(offer => Offer(offer.Item, (int)offer.m_itemCost));
+            .Where(offer => kind == ITEM_TYPE.USE || offer.Item.type == kind).Select(offer => Offer(offer.Item, (int)offer.m_itemCost));
 
     static ShelfItem Offer(ItemData item, int price) =>
         new(item, item.gearInfo.GetStats(), InventoryManager.Instance.GetHaveItemToScriptIdx(item.table_idx).FirstOrDefault(), price);

@@ -52,7 +52,8 @@ public sealed class UI_Gear : UIMenuBase
     void EquipGear(eGEAR_TYPE type, long id)
     {
         if (IsWornHere) CNetwork.Instance.GAME_REQ_RELEASE_GEAR(m_Shelf.Golfer, type, id);
-        else if (Bag.IsSpecialItemEquip(Chosen!.Item, m_Shelf.Golfer, Chosen.Item.type)) UIWindowManager.Instance?.ShowInstancePopup("GOODS_ONE_SPECIAL");
+        else if (Bag.IsSpecialItemEquip(Chosen!.Item, m_Shelf.Golfer, Chosen.Item.type))
+            UIWindowManager.Instance?.ShowInstancePopup("GOODS_ONE_SPECIAL");
         else CNetwork.Instance.GAME_REQ_EQUIP_GEAR(m_Shelf.Golfer, type, id, SetToJoin());
     }
 

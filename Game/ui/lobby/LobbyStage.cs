@@ -86,7 +86,8 @@ sealed class LobbyStage : Component
         caddieLook = look;
         CPet caddie = CPetManager.GenerateOutGamePet(type, bigPet: true);
         for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
-            if (CCaddieData.Instance.GetCaddieCostume(part, Worn(part)) is { } costume) caddie.SetFashion(part, costume.fashionid, costume.colorid);
+            if (CCaddieData.Instance.GetCaddieCostume(part, Worn(part)) is { } costume)
+                caddie.SetFashion(part, costume.fashionid, costume.colorid);
         (caddie.Transform.Position, caddie.Transform.Rotation) = At(CaddieStand);
         caddie.SetState(PETSTATE.PS_SHOP);
 

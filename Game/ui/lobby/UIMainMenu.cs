@@ -49,8 +49,11 @@ public sealed class UIMainMenu : UIMenuBase
     }
 
     /// <summary>Matches may be somebody else's strength than the leader's.</summary>
-    void ShowMatchGolfer() => UIUtil.ChangeSprite("Icons/",
-        CharacterSlotManager.Instance.GetSlotInfo(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match)[0])?.icon ?? "golfer", m_MatchGolfer);
+    void ShowMatchGolfer()
+    {
+        eCHAR_TYPE golfer = CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match)[0];
+        UIUtil.ChangeSprite("Icons/", CharacterSlotManager.Instance.GetSlotInfo(golfer)?.icon ?? "golfer", m_MatchGolfer);
+    }
 
     void ShowHotTime()
     {

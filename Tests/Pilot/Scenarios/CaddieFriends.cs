@@ -4,7 +4,9 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Lets another caddie walk with the leader, buys it a hat, chooses who plays matches, and looks whether all of it is remembered.</summary>
+/// <summary>
+/// Lets another caddie walk with the leader, buys it a hat, teaches it, chooses who plays matches, and looks whether all is remembered.
+/// </summary>
 sealed class CaddieFriends : Scenario
 {
     const eCADDIE_TYPE Dumpling = eCADDIE_TYPE.P05;
@@ -12,7 +14,8 @@ sealed class CaddieFriends : Scenario
 
     public override string Name => "friends";
 
-    public override string Summary => "a caddie changes its golfer and gets a hat, another golfer plays matches, and all are found again at the next login";
+    public override string Summary =>
+        "a caddie changes its golfer and gets a hat, another golfer plays matches, and all are found again at the next login";
 
     static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
 
@@ -49,6 +52,18 @@ sealed class CaddieFriends : Scenario
         pilot.Until("the hat is on", static () => Hat == StrawHat);
         pilot.Seconds(1f);
         pilot.Picture("hat");
+
+        int[] stats = Golfers.GetCharacterStat(eCHAR_TYPE.D01);
+        foreach (string button in new[] { "Feed", "FirstStat", "Learn" })
+        {
+            pilot.Tap(button);
+            pilot.Seconds(0.7f);
+        }
+        pilot.Picture("grown");
+        if (Golfers.GetCaddieInfo(Dumpling) is not { level: 2, statPoint: 1 } || Golfers.GetFreeSkillSlot(Dumpling) >= 0)
+            throw new PilotFault("The caddie hasn't grown.");
+        if (Golfers.GetCharacterStat(eCHAR_TYPE.D01).Sum() <= stats.Sum())
+            throw new PilotFault("The caddie's practice doesn't help its golfer.");
 
         pilot.Press(Key.Back);
         pilot.Seconds(1f);

@@ -34,7 +34,8 @@ sealed class PaidRound : Scenario
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
         if (owned.Gold <= before || Owned != owned) throw new PilotFault($"{owned} became {Owned}; there were {before} before the round.");
-        if (!stats.SequenceEqual(Golfers.GetCharacterStat(eCHAR_TYPE.D01))) throw new PilotFault("The golfer has forgotten what it learned.");
+        if (!stats.SequenceEqual(Golfers.GetCharacterStat(eCHAR_TYPE.D01)))
+            throw new PilotFault("The golfer has forgotten what it learned.");
         return $"{owned.Gold - before} gold and {owned.Exp} experience";
     }
 

@@ -1,0 +1,70 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Lets caddies grow: by food, by practice, and by tricks that they pick up.</summary>
+sealed class CaddieSchool
+{
+    const int PointsPerLevel = 1;
+    const int SkillSlots = 3;
+
+    readonly int[] levels = [.. TableRow.Read("CADDIE_LEVEL_TABLE").Select(row => row.Int("EXP"))];
+    readonly Dictionary<int, int> meals = TableRow.Read("CADDIE_FOOD_TABLE").ToDictionary(row => row.Int("ID"), row => row.Int("EXP"));
+
+    /// <summary>The tricks of each set, at their first level.</summary>
+    readonly ILookup<int, long> tricks = TableRow.Read("CADDIE_SKILL_GROUP_TABLE")
+        .Join(TableRow.Read("CADDIE_SKILL_TABLE").Where(skill => skill.Int("LV") == 1), set => set.Int("ABILITY_GROUP"),
+            skill => skill.Int("GROUP"), (set, skill) => (Set: set.Int("GROUP"), Trick: (long)skill.Int("ABILITY_ID")))
+        .ToLookup(entry => entry.Set, entry => entry.Trick);
+
+    static Shelf<CADDIE_INFO> Of(Player player) => player.Account.All<CADDIE_INFO>();
+
+    public void Feed(Player player, sGAME_REQ_CADDIE_LEVEL_UP request, sGAME_ANS_CADDIE_LEVEL_UP answer)
+    {
+        if (request.itemCount < 1 || player.Account.All<Pile>()[request.itemUniqueId] is not { Kind: eITEM_TYPE.CADDIE_FOOD } food)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+        Of(player).Change(request.caddieSlot, caddie =>
+        {
+            int most = Math.Min(Goods.Caddie(caddie.slotIndex).Int("MAX_LV"), levels.Length);
+            if (caddie.level >= most) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+            Till.Take(player.Account, new Payment(food.Kind, request.itemCount, food.ItemId));
+            caddie.exp += meals[food.ItemId] * request.itemCount;
+            for (; caddie.level < most && caddie.exp >= levels[caddie.level - 1]; caddie.level++)
+            {
+                caddie.exp -= levels[caddie.level - 1];
+                caddie.statPoint += PointsPerLevel;
+            }
+            (answer.caddieLevel, answer.caddieExp, answer.caddieStatPoint) = (caddie.level, caddie.exp, caddie.statPoint);
+        });
+        (answer.caddieSlot, answer.itemUniqueId, answer.remainItemCount) = (request.caddieSlot, request.itemUniqueId, food.Count);
+    }
+
+    /// <summary>A caddie helps with two stats.</summary>
+    public void Practise(Player player, sGAME_REQ_CADDIE_STAT_UP request, sGAME_ANS_CADDIE_STAT_UP answer)
+    {
+        Of(player).Change(request.caddieSlot, caddie =>
+        {
+            TableRow row = Goods.Caddie(caddie.slotIndex);
+            int[] own = [(int)Enum.Parse<eABILITY_TYPE>(row.Text("STAT_1")), (int)Enum.Parse<eABILITY_TYPE>(row.Text("STAT_2"))];
+            int wanted = request.addStatPoint.Sum(points => points);
+            if (wanted > caddie.statPoint) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CADDIE_STAT_POINT);
+            if (wanted != own.Sum(stat => request.addStatPoint[stat])) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+            foreach (int stat in own) caddie.abt[stat] += request.addStatPoint[stat];
+            caddie.statPoint -= (byte)wanted;
+            (answer.abt, answer.remainCaddieStatPoint) = (caddie.abt, caddie.statPoint);
+        });
+        answer.caddieSlot = request.caddieSlot;
+    }
+
+    public void PickUpTrick(Player player, sGAME_REQ_CADDIE_SKILL_ACTIVATE request, sGAME_ANS_CADDIE_SKILL_ACTIVATE answer)
+    {
+        if (request.skillSlot >= SkillSlots) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        Of(player).Change(request.caddieSlot, caddie =>
+        {
+            TableRow row = Goods.Caddie(caddie.slotIndex);
+            if (caddie.skill[request.skillSlot] != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_ACTIVATE_SKILL);
+            if (caddie.level < row.Int($"SKILL_{request.skillSlot + 1}_LV")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_LEVEL);
+            long[] open = [.. tricks[row.Int($"SKILL_{request.skillSlot + 1}")].Except(caddie.skill)];
+            caddie.skill[request.skillSlot] = answer.abilityId = open[Random.Shared.Next(open.Length)];
+        });
+        (answer.caddieSlot, answer.skillSlot) = (request.caddieSlot, request.skillSlot);
+    }
+}
