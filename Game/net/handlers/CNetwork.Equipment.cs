@@ -13,6 +13,19 @@ public sealed partial class CNetwork
     public void GAME_REQ_RELEASE_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId) =>
         Send(new sGAME_REQ_RELEASE_GEAR { charSlot = (byte)golfer, gearType = (byte)gearType, itemUniqueId = itemUniqueId });
 
+    /// <summary>The answer doesn't say what it is about.</summary>
+    (ulong ServerIndex, byte IsLock) lockAsked;
+
+    /// <summary>What is locked can't be taken apart.</summary>
+    public void GAME_REQ_ITEM_LOCK(eGEAR_TYPE gearType, long itemUniqueId, bool isLock)
+    {
+        lockAsked = (KeyOf((byte)gearType, itemUniqueId), isLock ? (byte)1 : (byte)0);
+        Send(new sGAME_REQ_ITEM_LOCK
+        {
+            itemType = (byte)eITEM_TYPE.GEAR, type = gearType, itemUniqueID = itemUniqueId, isLock = lockAsked.IsLock,
+        });
+    }
+
     public void GAME_REQ_GEAR_DESTROY(List<GEAR_SIMPLE_INFO> gearItems) => Send(new sGAME_REQ_GEAR_DESTROY { gearItems = gearItems });
 
     public void GAME_REQ_COSTUME_BUY(List<int> costumeIds) => Send(new sGAME_REQ_COSTUME_BUY { costumeId = costumeIds });
@@ -40,6 +53,13 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Inventory.ReleaseItem(KeyOf(msg.gearType, msg.itemUniqueId));
+        Inventory.OnChanged?.Invoke();
+    }
+
+    void OnGameAnsItemLock(sGAME_ANS_ITEM_LOCK msg)
+    {
+        if (!Accept(msg)) return;
+        if (Inventory.GetHaveItem(lockAsked.ServerIndex) is var gear && gear != ServerItemData.NULL) gear.is_lock = lockAsked.IsLock;
         Inventory.OnChanged?.Invoke();
     }
 

@@ -33,6 +33,8 @@ public sealed partial class CNetwork
 
     void OnGameNotUserLevelUp(sGAME_NOT_USER_LEVEL_UP msg) => CAccountLevelData.Instance.SetAccountInfoAsServerLevelUp(msg);
 
+    void OnGameAnsRewardAct(sGAME_ANS_REWARD_ACT msg) => Accept(msg);
+
     void OnGameAnsBuffInfo(sGAME_ANS_BUFF_INFO msg)
     {
         if (Accept(msg)) PCIBuffManager.Instance.SyncBuffInfo(msg);

@@ -7,6 +7,8 @@ public sealed class UI_Gear : UIMenuBase
     public Q4Button m_Equip;
     public Q4Text m_EquipText;
     public Q4Button m_TakeApart;
+    public Q4Button m_Lock;
+    public SceneObject m_Locked;
 
     static InventoryManager Bag => InventoryManager.Instance;
 
@@ -17,6 +19,7 @@ public sealed class UI_Gear : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        m_Lock.Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = static () => CTextData.GetText("GOODS_LOCK");
         m_Shelf.Open(Owned, ShowButtons);
     }
 
@@ -37,7 +40,8 @@ public sealed class UI_Gear : UIMenuBase
     {
         m_Equip.Object.Active = Chosen?.Item.IsInventorySpendType() != true;
         m_EquipText.TextKey = IsWornHere ? "GOODS_TAKE_OFF" : "GOODS_PUT_ON";
-        m_TakeApart.Object.Active = Chosen?.Item.IsGear() == true;
+        m_TakeApart.Object.Active = m_Lock.Object.Active = Chosen?.Item.IsGear() == true;
+        m_Locked.Active = Chosen is { Owned.is_lock: not 0 };
         m_TakeApart.Interactable = Chosen is { Owned: { is_lock: 0, equip_char_slot: ServerItemData.NOBODY } };
     }
 
@@ -67,6 +71,13 @@ public sealed class UI_Gear : UIMenuBase
         costumes[(int)part] = id;
         if (IsWornHere) CNetwork.Instance.GAME_REQ_COSTUME_RELEASE(m_Shelf.Golfer, costumes);
         else CNetwork.Instance.GAME_REQ_COSTUME_EQUIP(m_Shelf.Golfer, costumes);
+    }
+
+    public void OnClickLock()
+    {
+        if (Chosen is { Owned: { } owned } chosen)
+            CNetwork.Instance.GAME_REQ_ITEM_LOCK(ItemManager.GetServerGearType(chosen.Item.type), Bag.GetServerUniqueId(owned.server_idx),
+                owned.is_lock == 0);
     }
 
     public void OnClickTakeApart()

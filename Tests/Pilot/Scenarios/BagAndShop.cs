@@ -37,6 +37,9 @@ sealed class BagAndShop : Scenario
         Open(pilot, "OnClickGear", "UI_Gear");
         pilot.Picture("bag");
         PutOn(pilot, "KindWOOD");
+        pilot.Tap("OnClickLock");
+        pilot.Until("the wood is safe", static () => Bag.GetHaveItem(Bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD)).is_lock != 0);
+        pilot.Picture("safe");
         PutOn(pilot, "KindIRON");
         PutOn(pilot, "KindCLOTHES");
         pilot.Picture("worn");
@@ -51,6 +54,7 @@ sealed class BagAndShop : Scenario
 
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
+        if (Bag.GetHaveItem(Bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD)).is_lock == 0) throw new PilotFault("The wood isn't safe.");
         if (Bag.GetEquipItems(eCHAR_TYPE.D01).Count != 3) throw new PilotFault("The golfer has lost something overnight.");
         if (!stats.SequenceEqual(CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01)))
             throw new PilotFault("The golfer plays otherwise.");
