@@ -17,19 +17,22 @@ public sealed class UIGoodsDetail : Component
         m_Rank.TextKey = $"RANK_{shown.Rank}";
         m_Name.TextKey = shown.Item.name;
         m_Stats.Object.Active = shown.Item.IsGear();
-        m_Text.text = shown.Item.IsGear() ? DescribeSet(shown.Item) : CTextData.GetText(shown.Item.desc);
+        m_Text.text = shown.Item.IsGear() ? DescribeSet(shown.Item, golfer) : CTextData.GetText(shown.Item.desc);
         if (!shown.Item.IsGear()) return;
         int[] worn = InventoryManager.Instance.GetGearItemAbility(golfer, shown.Item.type, originStat: true);
         List<UIGoodsStat> rows = m_Stats.Object.GetAllBelow<UIGoodsStat>();
         for (int i = 0; i < rows.Count; i++) rows[i].Show(shown.Stats[i], worn[i]);
     }
 
-    static string DescribeSet(ItemData gear)
+    /// <summary>What the gear's line gives, and how far the golfer is from it.</summary>
+    static string DescribeSet(ItemData gear, eCHAR_TYPE golfer)
     {
         if (ItemManager.Instance.GetGearSetItemData(gear.gearInfo.setGroupID) is not { } set) return CTextData.GetText(gear.desc);
         IEnumerable<string> bonuses = set.Tiers.SelectMany(tier => tier.AbilityIds
             .Select(ItemManager.Instance.GetAbilityData).OfType<AbilityData>()
             .Select(ability => CTextData.GetTextFormat("GOODS_SET", tier.Count, ability.GetDescStr())));
-        return string.Join('\n', bonuses);
+        int worn = Enumerable.Range((int)ITEM_TYPE.WOOD, (int)ITEM_TYPE.GOLF_BALL).Count(type =>
+            InventoryManager.Instance.GetGearSetItemState((ITEM_TYPE)type, set.idx, golfer, setSubGroupId: 0) == eGEAR_SETITEM_STATE.EQUIP);
+        return string.Join('\n', bonuses.Prepend(CTextData.GetTextFormat("GOODS_SET_WORN", worn)));
     }
 }

@@ -9,9 +9,8 @@ public sealed class UIMainMenu : UIMenuBase
     public SceneObject m_TourNews;
     public SceneObject m_GolferNews;
     public SceneObject m_BagNews;
-    public SceneObject m_HotTime;
     public Image m_MatchGolfer;
-    public Q4Text m_HotTimeText;
+    public UIHotTime[] m_HotTimes;
 
     LobbyStage? stage;
 
@@ -30,7 +29,7 @@ public sealed class UIMainMenu : UIMenuBase
         m_Tour.Active = CNetwork.Instance.IsConnectToGameServer(); // guests have no rivals
         m_TourNews.Active = CCompetitionManager.Instance.NotificationCompetition;
         m_GolferNews.Active = CharacterSlotManager.Instance.IsCharacterNotification;
-        ShowHotTime();
+        ShowHotTimes();
         ShowMatchGolfer();
         InventoryManager.Instance.InventoryNotificationCallback = news => m_BagNews.Active = news;
     }
@@ -44,7 +43,7 @@ public sealed class UIMainMenu : UIMenuBase
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        ShowHotTime();
+        ShowHotTimes();
         ShowMatchGolfer();
     }
 
@@ -55,12 +54,9 @@ public sealed class UIMainMenu : UIMenuBase
         UIUtil.ChangeSprite("Icons/", CharacterSlotManager.Instance.GetSlotInfo(golfer)?.icon ?? "golfer", m_MatchGolfer);
     }
 
-    void ShowHotTime()
+    void ShowHotTimes()
     {
-        HotTimeInfo? now = CNetwork.Instance.IsConnectToGameServer()
-            ? HotTimeData.Instance.GetHottimeNowbyGamemode(eTOTAL_GAME_MODE.TRAINING) : null;
-        m_HotTime.Active = now is not null;
-        if (now is not null) m_HotTimeText.text = CTextData.GetTextFormat("LOBBY_HOT_TIME", now.MultiplyValue);
+        foreach (UIHotTime time in m_HotTimes) time.Refresh();
     }
 
     void ShowLeader()

@@ -1,0 +1,15 @@
+namespace Plumefrolic;
+
+/// <summary>Says that a mode pays more right now.</summary>
+public sealed class UIHotTime : Component
+{
+    public eTOTAL_GAME_MODE m_Mode;
+    public Q4Text m_Text;
+
+    public void Refresh()
+    {
+        HotTimeInfo? now = CNetwork.Instance.IsConnectToGameServer() ? HotTimeData.Instance.GetHottimeNowbyGamemode(m_Mode) : null;
+        Object.Active = now is not null;
+        if (now is not null) m_Text.text = CTextData.GetTextFormat($"HOT_TIME_{now.RewardType}", now.MultiplyValue);
+    }
+}
