@@ -13,6 +13,9 @@ public sealed partial class AssetBundleDownloader
     const int TipCount = 8;
     const float QuitPause = 0.5f;
 
+    /// <summary>Who waits longer than this is told for what.</summary>
+    const double Patience = 1;
+
     public SceneObject patchModeObject;
     public SceneObject patchModeInfoObject;
     public Q4Text versionInfo;
@@ -37,10 +40,13 @@ public sealed partial class AssetBundleDownloader
 
     bool backCancels;
     bool isConfirmed;
+    double lastAnswer;
 
     protected override void OnFrame()
     {
         if (backCancels && errorMessage.Active && Input.Pressed(Key.Back)) OnClickCancel();
+        if (errorMessage.Active) lastAnswer = Clock.RealTime;
+        else if (!isPlaying && Clock.RealTime - lastAnswer > Patience) patchModeInfoObject.Active = true;
     }
 
     public void OnClickConfirm() => Answer(true);
@@ -119,6 +125,13 @@ public sealed partial class AssetBundleDownloader
         float share = (currentDownloadedBytes + (ulong)request.DownloadedBytes) / (float)totalDownloadBytes;
         (isPlaying ? gameModeTotalDownloadSlider : totalDownloadSlider).SetQuietly(share);
         (isPlaying ? gameModeDownloadPercentage : pecentageTxt).text = $"{share * 100f:0.0}%";
+    }
+
+    void ShowFailure()
+    {
+        downloadInfoTxt.TextKey = "PATCH_TRIES_AGAIN";
+        totalDownloadSlider.SetQuietly(0f);
+        patchModeDownloadInfo.text = pecentageTxt.text = "";
     }
 
     void ShowBesideGame()

@@ -102,6 +102,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
             }
             else
             {
+                ShowFailure();
                 yield return Wait.RealSeconds(RetryPause);
             }
         }

@@ -96,6 +96,10 @@ public sealed class LoginData : Singleton<LoginData>
 
     public static string GetOSVersion() => RuntimeInformation.OSDescription;
 
+    /// <summary>The country of the player's system, in two small letters; empty if it names none.</summary>
+    public static string GetCountryCode() =>
+        SystemLanguage.Tag.Split('-') is [_, .., { Length: 2 } country] ? country.ToLowerInvariant() : "";
+
     public static string GetAppVersion() => CConst.CL_STR_VERSION_;
 
     public static byte GetServiceType() => 2;

@@ -51,6 +51,9 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         AuthV4.checkMaintenance(isShow: false, (_, notices) => (m_AuthV4MaintenanceInfoList, m_bCheckingVexaMaintenance) = (notices, false));
     }
 
+    /// <summary>The platform itself tells players who are no longer welcome.</summary>
+    public static void CheckBlackList() => AuthV4.checkBlacklist();
+
     /// <summary>Signs the player in without asking.</summary>
     public void CheckAutoLogin()
     {

@@ -14,6 +14,9 @@ sealed class Profile
 
     public byte Language { get; set; }
 
+    /// <summary>Two small letters; empty if the player's system names none.</summary>
+    public string Country { get; set; } = "";
+
     public byte TutorialStep { get; set; }
 
     public long LastId { get; set; }

@@ -31,6 +31,9 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players, Ho
         if (player.Key is not null || !identities.IsAdmitted(request.vexaKey, request.dId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         if (!players.Enter(request.vexaKey, player)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID);
         player.Account = store.Load(request.vexaKey);
+        string country = request.nationalCode.Text();
+        if (player.Account.Profile.Country != country && country.All(char.IsAsciiLetterLower))
+            player.Account.Change<Profile>(profile => profile.Country = country);
         answer.securityKey = KeyOf(request.vexaKey);
         answer.systemDate = clock.GetUtcNow().UtcDateTime.DBTIMESTAMP();
     }
@@ -64,6 +67,7 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players, Ho
         answer.userLevel = profile.Level;
         answer.userExp = profile.Exp;
         answer.teamName.Put(profile.TeamName);
+        answer.nationalCode.Put(profile.Country);
         answer.isSingleGame = account.The<OpenRound>().State;
         answer.tutorialCompleteStep = profile.TutorialStep;
         answer.orbJourneyState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;

@@ -7,6 +7,7 @@ public sealed class SceneDemo() : SceneBase("Demo")
     {
         base.OnEnter(oldScene);
         UIBackground.Instance?.EndScreenEffect();
+        Vexa.CheckBlackList();
         if (oldScene is SceneLoading && AssetBundleRealTimeChecker.Instance.IsCDNCheck()) AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin();
         if (UIWindowManager.Instance is not { } windows) return;
         windows.CheckDisposableMenu();

@@ -17,6 +17,7 @@ public sealed partial class CNetwork
         request.deviceName.Put(LoginData.GetDeviceModel());
         request.osVersion.Put(LoginData.GetOSVersion());
         request.appVersion.Put(LoginData.GetAppVersion());
+        request.nationalCode.Put(LoginData.GetCountryCode());
         Send(request);
     }
 
