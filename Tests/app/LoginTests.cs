@@ -43,6 +43,20 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_device_that_can_not_keep_the_account_says_so_and_tries_again()
+    {
+        string obstacle = Path.Combine(pilot.DataFolder, "account");
+        Directory.CreateDirectory(obstacle);
+        pilot.StartServer();
+        pilot.Start(AppScenes.Patch);
+        pilot.Until("the player is told", static () => SceneObject.Find("UI_MessageBoxOK") is not null);
+        Directory.Delete(obstacle);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
+        pilot.Until("the platform is ready", static () => Vexa.Instance!.m_bIsInit);
+    }
+
+    [Fact]
     public void Without_a_server_guests_still_play()
     {
         WebDefine.InitAutoURL("http://127.0.0.1:1/");

@@ -80,6 +80,19 @@ public sealed class DeliveryTests : IDisposable
         Assert.True(CEngine.IsRestarting);
     }
 
+    [Fact]
+    public void Closed_servers_are_told_instead_of_the_way_in()
+    {
+        File.WriteAllText(Path.Combine(delivered.PackedFolder, "InspectionAction.json.txt"), """{"GLOBAL-2":{"actions":[],"inProgress":true}}""");
+        pilot.StartServer(content: delivered.PackedFolder);
+        pilot.Start(AppScenes.Patch);
+        Answer("PatchConfirm", "the player is asked for the age");
+        Answer("PatchConfirm", "the size is told");
+        Answer("UI_MessageBoxOK/OnClickConfirm", "the player is told");
+        Assert.True(Loop.QuitRequested);
+        Assert.Null(SceneObject.Find("TeeOff"));
+    }
+
     void Answer(string button, string what)
     {
         pilot.Until(what, () => SceneObject.Find(button.Split('/')[0]) is not null);

@@ -15,13 +15,26 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
     {
         if (call["handler"] is { } handler)
         {
-            JsonObject? known = Answer((string?)call["method"]);
+            JsonObject? known = TryAnswer((string?)call["method"]);
             JsonObject answer = known ?? [];
             (answer["class"], answer["method"]) = (call["class"]!.DeepClone(), call["method"]!.DeepClone());
             (answer["handler"], answer["resultAPI"]) = (handler.DeepClone(), (known is null ? Refused : Done).Write());
             AnswerLater(answer.ToJsonString());
         }
         return [];
+    }
+
+    static JsonObject? TryAnswer(string? method)
+    {
+        try
+        {
+            return Answer(method);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The player's account on this device: {fault.Message}");
+            return null;
+        }
     }
 
     /// <summary>What belongs to the answer of a call; null for one that isn't known here.</summary>
