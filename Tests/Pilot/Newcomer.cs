@@ -70,16 +70,20 @@ public static class Newcomer
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
     }
 
-    static void LogIn(GamePilot pilot)
+    /// <summary>Starts the program. On a new device it asks first how old the player is.</summary>
+    public static void Open(GamePilot pilot)
     {
         pilot.Start(AppScenes.Patch);
-        if (Settings.Current.GetString("AGE_CHECK") == "")
-        {
-            pilot.Wait("the player is asked for the age", static () => SceneObject.Find("PatchConfirm") is not null);
-            pilot.Seconds(0.3f);
-            pilot.Picture("age");
-            pilot.Tap("PatchConfirm");
-        }
+        if (SceneObject.Find("PatchConfirm") is null) return;
+        pilot.Seconds(0.3f);
+        pilot.Picture("age");
+        pilot.Tap("PatchConfirm");
+        pilot.Seconds(0.5f);
+    }
+
+    static void LogIn(GamePilot pilot)
+    {
+        Open(pilot);
         pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login && login.m_btnLogin.Active);
         pilot.Seconds(0.5f);
         pilot.Picture("login");

@@ -60,7 +60,7 @@ public sealed class LoginTests : IDisposable
     public void Without_a_server_guests_still_play()
     {
         WebDefine.InitAutoURL("http://127.0.0.1:1/");
-        pilot.Start("Title");
+        Newcomer.Open(pilot);
         pilot.Until("nobody answers", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
         pilot.Seconds(0.5f);
         pilot.Tap("Guest");

@@ -28,8 +28,7 @@ public sealed class DeliveryTests : IDisposable
     public void Newer_content_is_fetched_once_and_used_from_then_on()
     {
         pilot.StartServer(content: delivered.PackedFolder);
-        pilot.Start(AppScenes.Patch);
-        Answer("PatchConfirm", "the player is asked for the age");
+        Newcomer.Open(pilot);
         Answer("PatchConfirm", "the size is told");
         pilot.Until("the login is open", static () => UI_Login.Instance is not null);
         pilot.Until("all has come", static () => AssetBundleManager.AssetBundleDownloadStep == eDownloadStep.allAssetBundleCachingComplete);
@@ -52,7 +51,7 @@ public sealed class DeliveryTests : IDisposable
         File.WriteAllText(picture, File.ReadAllText(picture).Replace('9', '8'));
         pilot.StartServer(content: delivered.PackedFolder);
         pilot.Start(AppScenes.Patch);
-        AssetBundleManager.AssetBundleDownloadStep = eDownloadStep.allAssetBundleCachingComplete;
+        AssetBundleManager.AssetBundleDownloadStep = eDownloadStep.allAssetBundleCachingComplete; // or the game would begin meanwhile
         Answer("PatchConfirm", "the player is asked for the age");
         Answer("PatchConfirm", "the size is told");
         Answer("PatchCancel", "the player is asked whether to try again");
@@ -65,8 +64,7 @@ public sealed class DeliveryTests : IDisposable
     public void Tables_that_change_before_the_player_comes_in_ask_for_a_new_start()
     {
         pilot.StartServer(content: delivered.PackedFolder);
-        pilot.Start(AppScenes.Patch);
-        Answer("PatchConfirm", "the player is asked for the age");
+        Newcomer.Open(pilot);
         Answer("PatchConfirm", "the size is told");
         pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login && login.m_btnLogin.Active);
 
@@ -85,8 +83,7 @@ public sealed class DeliveryTests : IDisposable
     {
         File.WriteAllText(Path.Combine(delivered.PackedFolder, "InspectionAction.json.txt"), """{"GLOBAL-2":{"actions":[],"inProgress":true}}""");
         pilot.StartServer(content: delivered.PackedFolder);
-        pilot.Start(AppScenes.Patch);
-        Answer("PatchConfirm", "the player is asked for the age");
+        Newcomer.Open(pilot);
         Answer("PatchConfirm", "the size is told");
         Answer("UI_MessageBoxOK/OnClickConfirm", "the player is told");
         Assert.True(Loop.QuitRequested);
