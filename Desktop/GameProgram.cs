@@ -39,7 +39,8 @@ public static class GameProgram
         try
         {
             string data = Path.Combine(dataFolder, "server", "players.db");
-            GameServer server = Task.Run(() => GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), data, clock, content ?? ContentFolders.Packed())).GetAwaiter().GetResult();
+            var anyPort = new IPEndPoint(IPAddress.Loopback, 0);
+            GameServer server = Task.Run(() => GameServer.Start(anyPort, data, clock, content ?? ContentFolders.Packed())).GetAwaiter().GetResult();
             WebDefine.InitAutoURL(server.Web.ToString());
             return server;
         }

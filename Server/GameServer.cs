@@ -6,7 +6,8 @@ namespace Plumefrolic.Server;
 
 /// <summary>
 /// Everybody whom a game talks to, in one small server: the game socket, the web API, which tells where the socket is, and the
-/// delivery network, which keeps the content of games up to date. It runs inside the game or alone, and keeps all that players own in one database file.
+/// delivery network, which keeps the content of games up to date. It runs inside the game or alone, and keeps all that players own in
+/// one database file.
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {

@@ -15,12 +15,14 @@ public sealed partial class AssetBundleDownloader
     IEnumerable<string> MissingBundles() => AssetBundleManager.AllAssetFiles.Select(static bundle => bundle.Name)
         .Where(name => name != AssetBundleManifest.Tables && !AssetBundleManager.IsLoadedAssetBundle(name) && !ignored.Contains(name));
 
-    static ulong GetBundleSize(IEnumerable<string> names) => names.Aggregate(0ul, static (sum, name) => sum + AssetBundleManager.GetBundleSize(name));
+    static ulong GetBundleSize(IEnumerable<string> names) =>
+        names.Aggregate(0ul, static (sum, name) => sum + AssetBundleManager.GetBundleSize(name));
 
     /// <summary>Takes into use what was fetched before, and lists what wasn't.</summary>
     IEnumerator CheckCachedAssetBundle()
     {
-        foreach (string name in MissingBundles().Where(AssetBundleManager.IsVersionCached).ToList()) AssetBundleManager.LoadAssetBundle(name);
+        List<string> cached = [.. MissingBundles().Where(AssetBundleManager.IsVersionCached)];
+        foreach (string name in cached) AssetBundleManager.LoadAssetBundle(name);
         while (AssetBundleManager.WebRequestCount > 0) yield return null;
         ProcessingPlayableDownloadBundleName();
     }
@@ -29,11 +31,12 @@ public sealed partial class AssetBundleDownloader
     {
         List<string> missing = [.. MissingBundles()];
         List<string> playable = [.. playableDownloadList.Intersect(missing)];
+        IEnumerable<string> courses = RestCourseDownloadInfoContainer.Values.SelectMany(static course => course.Rest).Intersect(missing);
         playableCount = playable.Count;
         downBundleNameList.Clear();
-        downBundleNameList.AddRange(playable.Union(RestCourseDownloadInfoContainer.Values.SelectMany(static course => course.Rest).Intersect(missing)).Union(missing));
+        downBundleNameList.AddRange(playable.Union(courses).Union(missing));
         (currentDownloadedBytes, totalDownloadBytes) = (0, GetBundleSize(downBundleNameList));
-        foreach (AssetBundle bundle in AssetBundleManager.AllAssetFiles.ExceptBy(missing, static bundle => bundle.Name)) CheckDownloadedCourse(bundle.Name);
+        foreach (string here in AssetBundleManager.AllAssetFiles.Select(static bundle => bundle.Name).Except(missing)) CheckDownloadedCourse(here);
     }
 
     /// <summary>Fetches the list. After a failure the next pass goes on with what is still missing.</summary>
@@ -65,7 +68,7 @@ public sealed partial class AssetBundleDownloader
     void CheckDownloadedCourse(string bundleName)
     {
         string course = CUtil.GetCourseMatchName(bundleName);
-        if (IsAllCached || !RestCourseDownloadInfoContainer.TryGetValue(course, out CourseDownloadInfo? info) || !info.Remove(bundleName)) return;
+        if (IsAllCached || RestCourseDownloadInfoContainer.GetValueOrDefault(course) is not { } info || !info.Remove(bundleName)) return;
         AssetBundleManager.DownloadedCompleteCourseItem(course);
         if (info.Rest.Count == 0) AssetBundleManager.AddDownloadedCompleteCourse(course);
     }

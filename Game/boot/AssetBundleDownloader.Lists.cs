@@ -24,16 +24,15 @@ public sealed partial class AssetBundleDownloader
     {
         var info = ScriptInfo.Read(text, AssetBundleManager.GetBuildRevision());
         if (info.WebServer != "") WebDefine.InitAutoURL(info.WebServer);
-        string tables = info.DataLink(WebDefine.cur_type);
-        AssetBundleManager.SetDevelopmentAssetBundleServerDirty(true, tables != "" ? tables : DefaultLink, tables != "");
-        assetLink = info.AssetLink != "" ? info.AssetLink : DefaultLink;
+        dataLink = info.DataLink(WebDefine.cur_type) is { Length: > 0 } tables ? tables : DefaultLink;
+        assetLink = info.AssetLink is { Length: > 0 } others ? others : DefaultLink;
     }
 
     static void ParseResourceFileInfoXml(string text)
     {
         AssetBundleManager.ClearBundleSize();
         using var reader = XmlReader.Create(new StringReader(text));
-        foreach (XElement item in XDocument.Load(reader).Elements("db").Elements("Asset").Elements("Item").DistinctBy(static item => (string?)item.Attribute("FileName")))
+        foreach (XElement item in XDocument.Load(reader).Elements("db").Elements("Asset").Elements("Item"))
             if ((string?)item.Attribute("FileName") is { Length: > 0 } name
                 && ulong.TryParse((string?)item.Attribute("FileSize"), NumberStyles.None, CultureInfo.InvariantCulture, out ulong size))
                 AssetBundleManager.AddBundleSize(name, size);

@@ -73,8 +73,9 @@ public sealed partial class AssetBundleDownloader
     IEnumerator AgeCheck()
     {
         if (Settings.Current.GetString(AGE_CHECK) != "") yield break;
-        yield return AskPlayer("POPUP_TITLE_01", CTextData.GetText("POPUP_CHECK_AGE_12"), "PATCH_OLD_ENOUGH", "PATCH_TOO_YOUNG", back: false);
-        if (agreed) Settings.Current.Set(AGE_CHECK, CTextData.GetText("POPUP_CHECK_AGE_12"));
+        string notice = CTextData.GetText("POPUP_CHECK_AGE_12");
+        yield return AskPlayer("POPUP_TITLE_01", notice, "PATCH_OLD_ENOUGH", "PATCH_TOO_YOUNG", back: false);
+        if (agreed) Settings.Current.Set(AGE_CHECK, notice);
         else yield return ShowExitPopup("POPUP_TITLE_01", "POPUP_UNDER_AGE_12");
     }
 
@@ -103,14 +104,17 @@ public sealed partial class AssetBundleDownloader
     IEnumerator DownloadConfirm()
     {
         if (isConfirmed || totalDownloadBytes == 0) yield break;
-        float total = totalDownloadBytes / Mebibyte, playable = GetBundleSize(downBundleNameList.Take(playableCount)) / Mebibyte;
-        string message = playable > 0f ? CTextData.GetTextFormat("PATCH_04", $"{playable:0.00}", $"{total - playable:0.00}", $"{total:0.00}")
-            : Step == eDownloadStep.playableAssetBundleCachingComplete ? CTextData.GetTextFormat("PATCH_05", $"{total:0.00}")
-            : CTextData.GetTextFormat("PATCH_DL_TEXT_02", $"{total:0.00}");
+        ulong playable = GetBundleSize(downBundleNameList.Take(playableCount));
+        string total = SizeText(totalDownloadBytes);
+        string message = playable > 0 ? CTextData.GetTextFormat("PATCH_04", SizeText(playable), SizeText(totalDownloadBytes - playable), total)
+            : Step == eDownloadStep.playableAssetBundleCachingComplete ? CTextData.GetTextFormat("PATCH_05", total)
+            : CTextData.GetTextFormat("PATCH_DL_TEXT_02", total);
         yield return AskPlayer("PATCH_DL_TEXT_01", message, "BUTTON_TEXT_01", "BUTTON_TEXT_02");
         if (!agreed) yield return ShowExitPopup("PATCH_DL_TEXT_01", "PATCH_DL_TEXT_03");
         isConfirmed = true;
     }
+
+    static string SizeText(ulong bytes) => $"{bytes / Mebibyte:0.00}";
 
     void ShowCount(int number, int count)
     {

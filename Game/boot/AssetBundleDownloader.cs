@@ -17,6 +17,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     /// <summary>Empty while nobody delivers.</summary>
     static string deliveryNetwork = "";
 
+    string dataLink = "";
     string assetLink = "";
     bool isDownloadError;
 
@@ -82,11 +83,12 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     static void NoticeNewPackage()
     {
         string revision = AssetBundleManager.GetBuildRevision();
-        if (Settings.Current.GetString(APP_REVISION) != revision && Step > eDownloadStep.none) Step = eDownloadStep.allAssetBundleCachingComplete;
+        bool isNew = Settings.Current.GetString(APP_REVISION) != revision;
+        if (isNew && Step > eDownloadStep.none) Step = eDownloadStep.allAssetBundleCachingComplete;
         Settings.Current.Set(APP_REVISION, revision);
     }
 
-    /// <summary>Tries by itself a few times, then asks whether the player wants to wait any longer. While he plays, nothing disturbs him.</summary>
+    /// <summary>Tries by itself a few times, then asks whether the player wants to wait. While he plays, nothing disturbs him.</summary>
     IEnumerator UpdateUntilDone()
     {
         for (int tries = 1; ; tries++)
@@ -113,7 +115,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     {
         yield return UpdateTables();
         if (isDownloadError) yield break;
-        AssetBundleManager.SetDevelopmentAssetBundleServerDirty(false, assetLink, false);
+        AssetBundleManager.SetDevelopmentAssetBundleServerDirty(false, assetLink);
         yield return LoadManifest(dataPatch: false);
         if (!isDownloadError && MissingBundles().Any()) yield return FetchLists();
         if (!isDownloadError) yield return CheckCachedAssetBundle();
@@ -130,7 +132,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     IEnumerator UpdateTables()
     {
         if (isPlaying) yield break; // nobody changes the rules of a running game
-        AssetBundleManager.SetDevelopmentAssetBundleServerDirty(true, AssetBundleManager.DataPatchURL is { Length: > 0 } named ? named : DefaultLink, false);
+        AssetBundleManager.SetDevelopmentAssetBundleServerDirty(true, dataLink);
         yield return LoadManifest(dataPatch: true);
         if (isDownloadError || AssetBundleManager.IsLoadedAssetBundle(AssetBundleManifest.Tables)) yield break;
         yield return Load(AssetBundleManifest.Tables);

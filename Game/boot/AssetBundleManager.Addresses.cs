@@ -9,7 +9,7 @@ public sealed partial class AssetBundleManager
     /// <summary>Ends in a slash.</summary>
     public static string BaseDownloadingURL { get; private set; } = "";
 
-    /// <summary>Where the tables came from; empty if nobody named a place.</summary>
+    /// <summary>Where the tables came from; empty if nobody delivers any.</summary>
     public static string DataPatchURL { get; private set; } = "";
 
     public static string Revision => GetRevision(BaseDownloadingURL);
@@ -21,10 +21,9 @@ public sealed partial class AssetBundleManager
         url.Split('/').FirstOrDefault(static part => part.Contains(RevisionMark, StringComparison.Ordinal)) ?? GetBuildRevision();
 
     /// <param name="dataPath">The place of the tables, not that of all other bundles.</param>
-    /// <param name="changeByCDN">The delivery network itself has named the place.</param>
-    public static void SetDevelopmentAssetBundleServerDirty(bool dataPath, string url, bool changeByCDN)
+    public static void SetDevelopmentAssetBundleServerDirty(bool dataPath, string url)
     {
-        if (dataPath && changeByCDN) DataPatchURL = url;
+        if (dataPath) DataPatchURL = url;
         BaseDownloadingURL = url + Utility.GetPlatformName() + (dataPath ? DeliveryPlaces.TablesSuffix : "") + "/";
     }
 

@@ -28,7 +28,7 @@ public sealed partial class AssetBundleManager
 
     public static void ClearBundleSize() => bundleSizeDictionary.Clear();
 
-    public static void AddBundleSize(string name, ulong size) => bundleSizeDictionary.Add(name, size);
+    public static void AddBundleSize(string name, ulong size) => bundleSizeDictionary.TryAdd(name, size);
 
     public static ulong GetBundleSize(string name) => bundleSizeDictionary.GetValueOrDefault(name);
 
@@ -41,5 +41,6 @@ public sealed partial class AssetBundleManager
     }
 
     public static bool IsDownloadedCompleteCourse(string course) =>
-        AssetBundleDownloadStep == eDownloadStep.allAssetBundleCachingComplete || m_DownloadedCompleteCourseList.Contains(course.ToLowerInvariant());
+        AssetBundleDownloadStep == eDownloadStep.allAssetBundleCachingComplete
+        || m_DownloadedCompleteCourseList.Contains(course.ToLowerInvariant());
 }

@@ -33,7 +33,8 @@ public sealed partial class AssetBundleManager : Component
         DontDestroyOnLoadManager.DontDestroyOnLoad(Object);
         store = new BundleStore(Path.Combine(AppFolders.Data, "bundles"));
         if (Assets.File(AssetBundleManifest.FileName) is not { } packaged) return;
-        foreach (AssetBundle bundle in AssetBundleManifest.Read(packaged.ReadBytes()).Bundles) m_LoadedAssetBundles[bundle.Name] = bundle.Hash;
+        foreach (AssetBundle bundle in AssetBundleManifest.Read(packaged.ReadBytes()).Bundles)
+            m_LoadedAssetBundles[bundle.Name] = bundle.Hash;
     }
 
     protected override void OnDestroyed()

@@ -25,8 +25,9 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
     /// <param name="onComplete">Told whether the game can go on as it is. A network that doesn't answer keeps nobody from playing.</param>
     public void CheckCDNAfterLogin(Action<bool>? onComplete = null)
     {
-        if (AssetBundleManager.DataPatchURL == "" || CGlobalData.Instance.globalDataValue is not { DataPatch_Check: true }) onComplete?.Invoke(true);
-        else CEngine.Instance?.StartRoutine(CheckAssetbundleDownloadAfterLogin(onComplete));
+        bool looks = AssetBundleManager.DataPatchURL != "" && CGlobalData.Instance.globalDataValue is { DataPatch_Check: true };
+        if (looks) CEngine.Instance?.StartRoutine(CheckAssetbundleDownloadAfterLogin(onComplete));
+        else onComplete?.Invoke(true);
     }
 
     IEnumerator CheckAssetbundleDownloadAfterLogin(Action<bool>? onComplete)
@@ -34,8 +35,8 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
         bool isCurrent = true;
         yield return DeliveryClient.Read(DeliveryClient.GetText(AssetBundleDownloader.ScriptInfoUrl), text => isCurrent = IsCurrent(text));
         m_CDNCheckTime = TimeManager.Instance.GetCurrentTime();
-        if (!isCurrent)
-            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("PATCH_CDN_DOWNLOAD_AND"), CTextData.GetText("PATCH_TEXT_2"), CEngine.RestartApp);
+        string notice = CTextData.GetText("PATCH_CDN_DOWNLOAD_AND"), button = CTextData.GetText("PATCH_TEXT_2");
+        if (!isCurrent) UIWindowManager.Instance?.ShowMessagePopup(notice, button, CEngine.RestartApp);
         onComplete?.Invoke(isCurrent);
     }
 

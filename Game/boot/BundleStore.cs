@@ -20,7 +20,8 @@ public sealed class BundleStore(string folder)
     public IEnumerable<AssetFile> FilesOf(AssetBundle bundle) => bundle.Files.Select(file => new AssetFile(file.Name, PathOf(file)));
 
     /// <summary>Whether all files seem to be there, without reading them.</summary>
-    public bool Holds(AssetBundle bundle) => bundle.Files.All(file => new FileInfo(PathOf(file)) is { Exists: true } known && known.Length == file.Size);
+    public bool Holds(AssetBundle bundle) =>
+        bundle.Files.All(file => new FileInfo(PathOf(file)) is { Exists: true } known && known.Length == file.Size);
 
     /// <summary>Reads all files; what has been damaged is deleted.</summary>
     public bool IsWhole(AssetBundle bundle)

@@ -28,8 +28,8 @@ static class DeliveryClient
         {
             read(transfer.GetAwaiter().GetResult());
         }
-        catch (Exception fault) when (fault is HttpRequestException or IOException or OperationCanceledException or XmlException or JsonException
-            or InvalidDataException)
+        catch (Exception fault) when (fault is HttpRequestException or IOException or OperationCanceledException
+            or XmlException or JsonException or InvalidDataException)
         {
             Log.Warn($"The delivery network: {fault.Message}");
             failed?.Invoke();
@@ -41,7 +41,8 @@ static class DeliveryClient
     {
         HttpResponseMessage response = await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead).ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
-        if (response.Content.Headers.ContentLength is { } length && length != size) throw new InvalidDataException($"{length} bytes came instead of {size}.");
+        if (response.Content.Headers.ContentLength is { } length && length != size)
+            throw new InvalidDataException($"{length} bytes came instead of {size}.");
         return await response.Content.ReadAsStreamAsync().ConfigureAwait(false);
     }
 }

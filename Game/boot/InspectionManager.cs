@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Plumefrolic;
 
-/// <summary>Knows whether the servers are closed for maintenance: their operators say so on the delivery network, or the platform does.</summary>
+/// <summary>Knows whether the servers are closed: their operators say so on the delivery network, or the platform does.</summary>
 public sealed class InspectionManager : Singleton<InspectionManager>
 {
     const string AllWorlds = "GLOBAL-2";
@@ -30,7 +30,8 @@ public sealed class InspectionManager : Singleton<InspectionManager>
         if (_inspectionMap.Count > 0) yield return DownloadJsonInfo<bool>(DeliveryPlaces.InspectionProgress, BindProgressInfo);
         if (Vexa.Instance is not { } platform) yield break;
         platform.CheckVexaMaintenance();
-        for (double end = Clock.RealTime + WAIT_VEXA_RESPONSE_TIME; platform.m_bCheckingVexaMaintenance && Clock.RealTime < end;) yield return null;
+        double end = Clock.RealTime + WAIT_VEXA_RESPONSE_TIME;
+        while (platform.m_bCheckingVexaMaintenance && Clock.RealTime < end) yield return null;
     }
 
     void BindProgressInfo(Dictionary<string, bool> closed)
@@ -49,6 +50,7 @@ public sealed class InspectionManager : Singleton<InspectionManager>
     {
         AuthV4.AuthV4MaintenanceInfo notice = Notices.Count > 0 ? Notices[0]
             : new() { title = CTextData.GetText("MAINTENANCE_POPUP_3"), message = CTextData.GetText("MAINTENANCE_POPUP_4") };
-        if (UIWindowManager.Instance?.ShowMessagePopup(notice.message, onConfirmCallback: CEngine.Quit) is { } box) box.m_Title.text = notice.title;
+        UIMessageBoxOK? box = UIWindowManager.Instance?.ShowMessagePopup(notice.message, onConfirmCallback: CEngine.Quit);
+        if (box is not null) box.m_Title.text = notice.title;
     }
 }

@@ -21,7 +21,8 @@ public sealed class ScriptInfo(XDocument document, string revision)
 
     /// <summary>Where the tables for this kind of web server are; empty if nobody says.</summary>
     public string DataLink(WEB_SERVER_TYPE server) =>
-        Find("Data", "Link", entry => (string?)entry.Attribute("ServerType") is { } type && (type == DeliveryPlaces.AllServers || type == server.ToString()));
+        Find("Data", "Link", entry => (string?)entry.Attribute("ServerType") is { } type
+            && (type == DeliveryPlaces.AllServers || type == server.ToString()));
 
     string Find(string kind, string attribute, Func<XElement, bool> fits) =>
         document.Elements("db").Elements(kind).Elements("URLs")

@@ -9,10 +9,8 @@ public sealed class LoginData : Singleton<LoginData>
     /// <summary>A guest plays under this key until an account gives another; nobody has 0.</summary>
     public long playerID = 1;
 
-    readonly Dictionary<AuthV4.ProviderType, AuthV4.ProviderInfo> providerDic = [];
-
     /// <summary>The accounts elsewhere that are linked to the player's.</summary>
-    public IReadOnlyDictionary<AuthV4.ProviderType, AuthV4.ProviderInfo> ProviderDic => providerDic;
+    readonly Dictionary<AuthV4.ProviderType, AuthV4.ProviderInfo> providerDic = [];
 
     /// <summary>1 if the account is linked to others.</summary>
     public long uid => isGuestLogin ? 0 : 1;

@@ -35,8 +35,8 @@ public sealed partial class Vexa
     {
         if (conflictAccoundInfo is not { } other) return;
         string team = (string?)answer["teamName"] is { Length: > 0 } name ? name : CTextData.GetText("ACCOUNT_LINK_OTHER");
-        UIPopupBase? shown = Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.menuPopup, popup => Choose(popup, other.playerId),
-            popup => Choose(popup, Login.playerID), "ACCOUNT_LINK_TITLE");
+        UIPopupBase? shown = Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.menuPopup,
+            popup => Choose(popup, other.playerId), popup => Choose(popup, Login.playerID), "ACCOUNT_LINK_TITLE");
         if (shown is not UIPopupBasic2Buttons { message: { } message, leftButtonText: { } left, rightButtonText: { } right }) return;
         (message.text, left.text, right.text) = (CTextData.GetTextFormat("ACCOUNT_LINK_CONFLICT", team), team, Login.teamName);
     }

@@ -16,10 +16,9 @@ public sealed partial class Vexa
     }
 
     /// <summary>Asks for the pictures of players; those who have none keep the one that is known.</summary>
-    public void GetUserProfile(IEnumerable<long> userList, Action? answered = null, Action? failed = null) => AuthV4.getProfile(userList, (result, profiles) =>
+    public void GetUserProfile(IEnumerable<long> userList) => AuthV4.getProfile(userList, (_, profiles) =>
     {
         foreach (AuthV4.ProfileInfo profile in profiles)
-            if (result.isSuccess && profile.playerImageUrl != "") SetUserProfileImage(profile);
-        (result.isSuccess ? answered : failed)?.Invoke();
+            if (profile.playerImageUrl != "") SetUserProfileImage(profile);
     });
 }

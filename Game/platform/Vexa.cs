@@ -48,7 +48,8 @@ public sealed partial class Vexa : SingletonMono<Vexa>
     {
         if (!m_bIsInit) return;
         m_bCheckingVexaMaintenance = true;
-        AuthV4.checkMaintenance(isShow: false, (_, notices) => (m_AuthV4MaintenanceInfoList, m_bCheckingVexaMaintenance) = (notices, false));
+        AuthV4.checkMaintenance(isShow: false,
+            (_, notices) => (m_AuthV4MaintenanceInfoList, m_bCheckingVexaMaintenance) = (notices, false));
     }
 
     /// <summary>The platform itself tells players who are no longer welcome.</summary>
@@ -82,7 +83,8 @@ public sealed partial class Vexa : SingletonMono<Vexa>
     /// <summary>Two accounts claim the device: until the player has chosen one, the question comes back.</summary>
     void onAuthV4Helper(ResultAPI result, AuthV4.PlayerInfo? playerInfo)
     {
-        if (result.code is ResultAPI.Code.AuthV4PlayerResolved or ResultAPI.Code.AuthV4PlayerChange && playerInfo is not null) ProcessLogin(playerInfo);
+        bool isSettled = result.code is ResultAPI.Code.AuthV4PlayerResolved or ResultAPI.Code.AuthV4PlayerChange;
+        if (isSettled && playerInfo is not null) ProcessLogin(playerInfo);
         else AuthV4.Helper.signIn(onAuthV4SignIn);
     }
 

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace AssetBundles;
 
-/// <summary>Content that is delivered as a whole. It travels as its files, one after another, in the order in which they are listed.</summary>
+/// <summary>Content that is delivered as a whole. It travels as its files, one after another, in the order of the list.</summary>
 public sealed record AssetBundle(string Name, IReadOnlyList<BundledFile> Files)
 {
     const int HashBytes = 16;

@@ -30,10 +30,11 @@ public sealed record AssetBundleManifest(IReadOnlyList<AssetBundle> Bundles)
     }
 
     static bool IsSound(AssetBundle? bundle) =>
-        bundle is { Name: { Length: > 0 } name, Files: { } files } && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.')
-        && files.All(IsSound);
+        bundle is { Name: { Length: > 0 } name, Files: { } files } && files.All(IsSound)
+        && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.');
 
     static bool IsSound(BundledFile? file) =>
-        file is { Size: >= 0, Name: { Length: > 0 } name, Digest: { Length: SHA256.HashSizeInBytes * 2 } digest } && digest.All(char.IsAsciiHexDigitLower)
+        file is { Size: >= 0, Name: { Length: > 0 } name, Digest: { Length: SHA256.HashSizeInBytes * 2 } digest }
+        && digest.All(char.IsAsciiHexDigitLower)
         && !name.Contains('\\') && name.Split('/').All(static part => part is not ("" or "." or ".."));
 }

@@ -14,7 +14,7 @@ public static class DeliveryPlaces
     public const string CourseList = "course_download_info.json.txt";
     public const string IgnoreList = "download_ignore_asset_bundle.json.txt";
 
-    /// <summary>Which worlds there are, and whether they are closed. Operators lay these two beside the content while they are at work.</summary>
+    /// <summary>Which worlds are closed. Operators lay these two beside the content while they are at work.</summary>
     public const string Inspection = "InspectionAction.json.txt";
 
     public const string InspectionProgress = "InspectionProgress.json.txt";

@@ -41,7 +41,7 @@ sealed partial class DeliveryNetwork(string contentFolder)
         return File.Exists(path) ? File.ReadAllText(path) : "{}";
     }
 
-    /// <summary>Everything is where the game has asked. The address of the tables changes with them, so that running games notice.</summary>
+    /// <summary>Everything is where the game has asked. The address of the tables changes with them, so running games notice.</summary>
     string DescribeServers(HttpRequest request)
     {
         string here = $"{request.Scheme}://{request.Host}/", bundles = $"{here}{DeliveryPlaces.Bundles}{DeliveryPlaces.Revision}";
@@ -49,7 +49,8 @@ sealed partial class DeliveryNetwork(string contentFolder)
         var revision = new XAttribute("REV", DeliveryPlaces.Revision);
         return new XElement("db",
             new XElement("WEB", new XElement("URLs", revision, new XAttribute("SERVER", here))),
-            new XElement("Data", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}.{tables}/"), new XAttribute("ServerType", DeliveryPlaces.AllServers))),
+            new XElement("Data", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}.{tables}/"),
+                new XAttribute("ServerType", DeliveryPlaces.AllServers))),
             new XElement("Asset", new XElement("URLs", revision, new XAttribute("Link", bundles + "/")))).ToString();
     }
 
@@ -77,7 +78,8 @@ sealed partial class DeliveryNetwork(string contentFolder)
             published = new AssetBundleManifest([.. published.Bundles.Where(static bundle => bundle.Name == AssetBundleManifest.Tables)]);
         if (name == folder) return context.Response.Body.WriteAsync(published.Write()).AsTask();
         if (name == DeliveryPlaces.Sizes) return context.Response.WriteAsync(SizesOf(published));
-        return published.Bundles.FirstOrDefault(bundle => bundle.Name == name) is { } wanted ? Send(context.Response, wanted) : Refuse(context);
+        AssetBundle? wanted = published.Bundles.FirstOrDefault(bundle => bundle.Name == name);
+        return wanted is null ? Refuse(context) : Send(context.Response, wanted);
     }
 
     static string SizesOf(AssetBundleManifest published) =>

@@ -38,7 +38,8 @@ public sealed class AccountLinkTests : IDisposable
     [Fact]
     public void An_account_that_is_taken_makes_the_player_choose()
     {
-        var other = new JsonObject { ["playerId"] = Other, ["playerToken"] = "word", ["providerInfoData"] = new JsonArray(new JsonObject { ["providerType"] = 3 }) };
+        var other = new JsonObject { ["playerId"] = Other, ["playerToken"] = "word" };
+        other["providerInfoData"] = new JsonArray(new JsonObject { ["providerType"] = 3 });
         platform.Answers["connect"] = new JsonObject { ["resultAPI"] = new JsonObject { ["errorCode"] = -11 }, ["conflictPlayer"] = other };
         platform.Answers["selectConflict"] = new JsonObject { ["playerInfo"] = other.DeepClone() };
         Vexa.Instance!.Connect(AuthV4.ProviderType.GOOGLE);

@@ -11,10 +11,12 @@ public sealed class DeliveryTests : IDisposable
 {
     const string Picture = "Icons/kite.svg";
 
-    readonly PackedContent delivered = new(("texts/16_PATCH.csv", NewTexts), ("icons/kite.svg", "<svg viewBox='0 0 9 9'><path d='M0 0h9v9z'/></svg>"));
+    readonly PackedContent delivered = new(("texts/16_PATCH.csv", NewTexts),
+        ("icons/kite.svg", "<svg viewBox='0 0 9 9'><path d='M0 0h9v9z'/></svg>"));
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
 
-    static string NewTexts => File.ReadAllText(Path.Combine(ContentFolders.Sources(), "texts/16_PATCH.csv")).Replace("Fresh from", "Hot from");
+    static string NewTexts =>
+        File.ReadAllText(Path.Combine(ContentFolders.Sources(), "texts/16_PATCH.csv")).Replace("Fresh from", "Hot from");
 
     static bool IsNew => CTextData.GetText("PATCH_TITLE").StartsWith("Hot", StringComparison.Ordinal) && Assets.HasFile(Picture);
 
@@ -66,10 +68,11 @@ public sealed class DeliveryTests : IDisposable
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);
         Answer("PatchConfirm", "the size is told");
-        pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login && login.m_btnLogin.Active);
+        pilot.Until("the way in is open", static () => LoginData.Instance.isVexaAuth && SceneObject.Find("TeeOff") is not null);
 
         string list = Path.Combine(delivered.PackedFolder, AssetBundleManifest.FileName), text = File.ReadAllText(list);
-        string digest = AssetBundleManifest.Read(File.ReadAllBytes(list)).Bundles.Single(static bundle => bundle.Name == AssetBundleManifest.Tables).Files[0].Digest;
+        string digest = AssetBundleManifest.Read(File.ReadAllBytes(list)).Bundles
+            .Single(static bundle => bundle.Name == AssetBundleManifest.Tables).Files[0].Digest;
         File.WriteAllText(list, text.Replace(digest, new string('0', digest.Length)));
 
         Answer("TeeOff", "the login waits");
@@ -81,7 +84,8 @@ public sealed class DeliveryTests : IDisposable
     [Fact]
     public void Closed_servers_are_told_instead_of_the_way_in()
     {
-        File.WriteAllText(Path.Combine(delivered.PackedFolder, "InspectionAction.json.txt"), """{"GLOBAL-2":{"actions":[],"inProgress":true}}""");
+        string notice = Path.Combine(delivered.PackedFolder, DeliveryPlaces.Inspection);
+        File.WriteAllText(notice, """{"GLOBAL-2":{"actions":[],"inProgress":true}}""");
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);
         Answer("PatchConfirm", "the size is told");

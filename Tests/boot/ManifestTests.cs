@@ -46,6 +46,7 @@ public sealed class ManifestTests
               <Asset><URLs REV="REV9" Link="case" /></Asset>
             </db>
             """, "rev9");
-        Assert.Equal(("web", "all", "alpha", ""), (info.WebServer, info.DataLink(WEB_SERVER_TYPE.CUSTOM), info.DataLink(WEB_SERVER_TYPE.ALPHA), info.AssetLink));
+        Assert.Equal(("web", ""), (info.WebServer, info.AssetLink));
+        Assert.Equal(("all", "alpha"), (info.DataLink(WEB_SERVER_TYPE.CUSTOM), info.DataLink(WEB_SERVER_TYPE.ALPHA)));
     }
 }

@@ -50,6 +50,7 @@ static class BundleList
     static string BundleOf(string file)
     {
         if (AssetBundleManager.GetAssetBundleName(file) is { Length: > 0 } named) return named;
-        return (Path.GetExtension(file) is ".hole" or ".landscape" ? Path.GetFileNameWithoutExtension(file) : file[..file.IndexOf('/')]).ToLowerInvariant();
+        bool isHole = Path.GetExtension(file) is ".hole" or ".landscape";
+        return (isHole ? Path.GetFileNameWithoutExtension(file) : file[..file.IndexOf('/')]).ToLowerInvariant();
     }
 }

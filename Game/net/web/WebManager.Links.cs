@@ -13,9 +13,11 @@ public sealed partial class WebManager
     });
 
     /// <summary>The account in use takes over the links of the other.</summary>
-    public void GAME_REQ_BIND_ACCOUNT_INFO(long vexaKey, long keptVexaKey) => Ask(Path("guestVexaChange", 1, vexaKey, keptVexaKey), static answer =>
-    {
-        if (answer is JsonObject && answer["ret"] is JsonValue result && result.TryGetValue(out int code) && code == 0) Vexa.Instance?.BindSuccess();
-        else UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("VEXA_ERROR_BIND_ACCOUNT"), onConfirmCallback: CEngine.Quit);
-    });
+    public void GAME_REQ_BIND_ACCOUNT_INFO(long vexaKey, long keptVexaKey) =>
+        Ask(Path("guestVexaChange", 1, vexaKey, keptVexaKey), static answer =>
+        {
+            bool isDone = answer is JsonObject && answer["ret"] is JsonValue result && result.TryGetValue(out int code) && code == 0;
+            if (isDone) Vexa.Instance?.BindSuccess();
+            else UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("VEXA_ERROR_BIND_ACCOUNT"), onConfirmCallback: CEngine.Quit);
+        });
 }

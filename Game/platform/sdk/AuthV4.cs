@@ -6,7 +6,7 @@ namespace vexa;
 /// <summary>Who plays, by the word of the platform.</summary>
 public static partial class AuthV4
 {
-    /// <param name="listener">Whether the player can be signed in without being asked, the device's number, and what accounts can be linked to.</param>
+    /// <param name="listener">Whether the player can sign in without being asked, the device's number, and what can be linked.</param>
     public static void setup(Action<ResultAPI, bool, string, IReadOnlyList<ProviderType>> listener) =>
         Call("setup", (result, answer) => listener(result, (bool?)answer["isAutoSignIn"] ?? false, (string?)answer["did"] ?? "",
             [.. List<string>(answer, "providerTypeList").Select(getProviderType)]));
@@ -32,12 +32,14 @@ public static partial class AuthV4
     /// <summary>Asks what keeps players out at the moment.</summary>
     /// <param name="isShow">The platform tells the player itself.</param>
     public static void checkMaintenance(bool isShow, Action<ResultAPI, IReadOnlyList<AuthV4MaintenanceInfo>> listener) =>
-        Call("checkMaintenance", (result, answer) => listener(result, List<AuthV4MaintenanceInfo>(answer, "AuthV4MaintenanceInfoList")), ("isShow", isShow));
+        Call("checkMaintenance", (result, answer) => listener(result, List<AuthV4MaintenanceInfo>(answer, "AuthV4MaintenanceInfoList")),
+            ("isShow", isShow));
 
     /// <summary>Has the platform turn away players who are no longer welcome.</summary>
     public static void checkBlacklist() => Call("checkBlacklist", static (_, _) => { }, ("isShow", true));
 
-    public static ProviderType getProviderType(string name) => Enum.TryParse(name, out ProviderType type) && $"{type}" == name ? type : ProviderType.GUEST;
+    public static ProviderType getProviderType(string name) =>
+        Enum.TryParse(name, out ProviderType type) && $"{type}" == name ? type : ProviderType.GUEST;
 
     static void Call(string method, Action<ResultAPI, JsonObject> answered, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
         VEXABridgePlugin.Call(nameof(AuthV4), method, answered, parameters);
@@ -50,9 +52,11 @@ public static partial class AuthV4
     /// <summary>The way in that asks the player only if it must.</summary>
     public static class Helper
     {
-        public static void signIn(Action<ResultAPI, PlayerInfo?> listener) => VEXABridgePlugin.Call("AuthV4Helper", "signIn", ForPlayer(listener));
+        const string Service = nameof(AuthV4) + nameof(Helper);
+
+        public static void signIn(Action<ResultAPI, PlayerInfo?> listener) => VEXABridgePlugin.Call(Service, "signIn", ForPlayer(listener));
 
         /// <summary>Lets the player choose between two accounts that claim this device.</summary>
-        public static void showConflict(Action<ResultAPI, PlayerInfo?> listener) => VEXABridgePlugin.Call("AuthV4Helper", "showConflict", ForPlayer(listener));
+        public static void showConflict(Action<ResultAPI, PlayerInfo?> listener) => VEXABridgePlugin.Call(Service, "showConflict", ForPlayer(listener));
     }
 }

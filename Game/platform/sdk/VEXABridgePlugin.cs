@@ -34,7 +34,8 @@ public sealed class VEXABridgePlugin : Component
     }
 
     /// <param name="answered">Called once, if an answer comes.</param>
-    public static void Call(string service, string method, Action<ResultAPI, JsonObject>? answered = null, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
+    public static void Call(string service, string method, Action<ResultAPI, JsonObject>? answered = null,
+        params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
     {
         var call = new JsonObject
         {
@@ -56,7 +57,9 @@ public sealed class VEXABridgePlugin : Component
     /// <summary>Where answers arrive. One that nobody waits for is dropped.</summary>
     public static void callEngine(string text)
     {
-        if (JsonNode.Parse(text) is not JsonObject answer || !callbackHandler.Remove((int?)answer["handler"] ?? -1, out Listener? listener)) return;
-        if (listener.Service == (string?)answer["class"] && answer["resultAPI"] is { } result) listener.Answer(ResultAPI.Read(result), answer);
+        if (JsonNode.Parse(text) is not JsonObject answer) return;
+        if (!callbackHandler.Remove((int?)answer["handler"] ?? -1, out Listener? listener)) return;
+        if (listener.Service != (string?)answer["class"] || answer["resultAPI"] is not { } result) return;
+        listener.Answer(ResultAPI.Read(result), answer);
     }
 }
