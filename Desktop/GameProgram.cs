@@ -40,7 +40,8 @@ public static class GameProgram
         {
             string data = Path.Combine(dataFolder, "server", "players.db");
             var anyPort = new IPEndPoint(IPAddress.Loopback, 0);
-            GameServer server = Task.Run(() => GameServer.Start(anyPort, data, clock, content ?? ContentFolders.Packed())).GetAwaiter().GetResult();
+            content ??= ContentFolders.Packed();
+            GameServer server = Task.Run(() => GameServer.Start(anyPort, data, clock, content)).GetAwaiter().GetResult();
             WebDefine.InitAutoURL(server.Web.ToString());
             return server;
         }

@@ -36,7 +36,8 @@ public sealed partial class AssetBundleDownloader
         downBundleNameList.Clear();
         downBundleNameList.AddRange(playable.Union(courses).Union(missing));
         (currentDownloadedBytes, totalDownloadBytes) = (0, GetBundleSize(downBundleNameList));
-        foreach (string here in AssetBundleManager.AllAssetFiles.Select(static bundle => bundle.Name).Except(missing)) CheckDownloadedCourse(here);
+        foreach (string here in AssetBundleManager.AllAssetFiles.Select(static bundle => bundle.Name).Except(missing))
+            CheckDownloadedCourse(here);
     }
 
     /// <summary>Fetches the list. After a failure the next pass goes on with what is still missing.</summary>

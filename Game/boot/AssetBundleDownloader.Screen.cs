@@ -44,9 +44,14 @@ public sealed partial class AssetBundleDownloader
 
     protected override void OnFrame()
     {
-        if (backCancels && errorMessage.Active && Input.Pressed(Key.Back)) OnClickCancel();
-        if (errorMessage.Active) lastAnswer = Clock.RealTime;
-        else if (!isPlaying && Clock.RealTime - lastAnswer > Patience) patchModeInfoObject.Active = true;
+        if (!errorMessage.Active)
+        {
+            if (!isPlaying && Clock.RealTime - lastAnswer > Patience) patchModeInfoObject.Active = true;
+            return;
+        }
+        lastAnswer = Clock.RealTime;
+        if (Input.Pressed(Key.Enter)) OnClickConfirm();
+        else if (backCancels && Input.Pressed(Key.Back)) OnClickCancel();
     }
 
     public void OnClickConfirm() => Answer(true);
@@ -106,7 +111,8 @@ public sealed partial class AssetBundleDownloader
         if (isConfirmed || totalDownloadBytes == 0) yield break;
         ulong playable = GetBundleSize(downBundleNameList.Take(playableCount));
         string total = SizeText(totalDownloadBytes);
-        string message = playable > 0 ? CTextData.GetTextFormat("PATCH_04", SizeText(playable), SizeText(totalDownloadBytes - playable), total)
+        string message = playable > 0
+            ? CTextData.GetTextFormat("PATCH_04", SizeText(playable), SizeText(totalDownloadBytes - playable), total)
             : Step == eDownloadStep.playableAssetBundleCachingComplete ? CTextData.GetTextFormat("PATCH_05", total)
             : CTextData.GetTextFormat("PATCH_DL_TEXT_02", total);
         yield return AskPlayer("PATCH_DL_TEXT_01", message, "BUTTON_TEXT_01", "BUTTON_TEXT_02");

@@ -57,6 +57,7 @@ public static partial class AuthV4
         public static void signIn(Action<ResultAPI, PlayerInfo?> listener) => VEXABridgePlugin.Call(Service, "signIn", ForPlayer(listener));
 
         /// <summary>Lets the player choose between two accounts that claim this device.</summary>
-        public static void showConflict(Action<ResultAPI, PlayerInfo?> listener) => VEXABridgePlugin.Call(Service, "showConflict", ForPlayer(listener));
+        public static void showConflict(Action<ResultAPI, PlayerInfo?> listener) =>
+            VEXABridgePlugin.Call(Service, "showConflict", ForPlayer(listener));
     }
 }
