@@ -63,6 +63,7 @@ public sealed partial class CNetwork
                 singleGameKey = RoundSave.SaveKey,
                 singleGameResult = Room.MakeSingleGameResult(),
                 holeInfo = [.. RoundSave.GetSavedHoleInfoList()],
+                holePlayInfos = [.. RoundSave.GetSavedHoleInfoSingleGameInList()],
                 courseRecord = PlayerProfile.Instance.MakeServerCourseRecordSingle(),
                 shotRecord = RoomManager.MakeShotRecordList(),
                 useSpendItem = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem,
@@ -98,6 +99,7 @@ public sealed partial class CNetwork
                 singleGameKey = RoundSave.LoadedKey,
                 singleGameResult = RoundSave.MakeResultFromLoadData(),
                 holeInfo = [.. RoundSave.GetLoadedHoleInfoList()],
+                holePlayInfos = [.. RoundSave.GetLoadedHoleInfoSingleGameInList()],
                 useSpendItem = RoundSave.GetSpendRecordFromLoadData(),
             },
         });

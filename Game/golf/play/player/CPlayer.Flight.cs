@@ -113,7 +113,7 @@ public sealed partial class CPlayer
             return;
         }
         m_playerPacketState = PLAYERSTATE.PS_SHOTSTOP;
-        if (m_bMyPlayer) Q4.GAME.SingleRoundingSave.Instance.SaveChanges(); // whatever ends the program now, the stroke counts
+        if (IsPlayedHere) Q4.GAME.SingleRoundingSave.Instance.SaveChanges(); // whatever ends the program now, the stroke counts
         if (!m_bMain && Room.IsMatchRule && NoServerOpponent) GAME_REQ_GAME_SHOT_MOTION();
     }
 

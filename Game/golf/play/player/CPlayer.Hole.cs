@@ -59,7 +59,7 @@ public sealed partial class CPlayer
 
     void StartHole()
     {
-        if (m_bIsContinue && IsHoleOut())
+        if (m_bIsContinue && IsHoleOut() && !Room.IsMatchRule)
         {
             m_bIsContinue = false;
             SetState(PLAYERSTATE.PS_HOLEOUT); // the round was left between the last putt and the next tee

@@ -13,6 +13,7 @@ public sealed partial class CPlayer
         if (!m_bIsContinue) return;
         m_bIsContinue = false;
         if (interruptedShot is { } shot) ReplayLastShot(shot);
+        else if (Room.IsMatchRule) MessageQueue.SendEvent("GameRule/ContinueMatch");
         else SetNextShot(isMulligan: false);
     }
 
@@ -24,7 +25,7 @@ public sealed partial class CPlayer
         if (IsPlayedHere)
         {
             GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoForReplay(shot, IsAutoPlaying);
-            SingleRoundingSave.Instance.Save(immediate: false, msg);
+            if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: false, msg);
             return;
         }
         RememberShot(shot);
@@ -39,7 +40,7 @@ public sealed partial class CPlayer
         SetShotResultRecord(msg);
         if (NoServerOpponent) MakeBirdPoint(msg);
         SetShotRecord(msg);
-        if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: false);
+        if (IsPlayedHere) SingleRoundingSave.Instance.Save(immediate: false);
     }
 
     /// <summary>Now it is known where the other's ball comes to rest. A golfer that isn't shown lets it fly there by a few points.</summary>

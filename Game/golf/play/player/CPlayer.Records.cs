@@ -32,7 +32,7 @@ public sealed partial class CPlayer
             UpdateProfile(record);
         }
         PushShotRecord();
-        if (m_bMyPlayer) GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoEXForReplay(msg.shotInfo);
+        FlushHoleInfoList(msg);
     }
 
     void CountShot(ShotRecord record, int par)

@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <summary>A participant whom this device plays. Its golfer swings like any other, only nobody touches the screen for it.</summary>
@@ -14,5 +16,12 @@ public sealed class NetAIPlayer : NetPlayer
         Name = CUtil.GetCharacterName(character);
         SetDeckInfos([CharacterSlotManager.Instance.MakeDeckInfo(character)]);
         IsAutoPlaying = true;
+    }
+
+    /// <summary>Goes on with a round that was kept.</summary>
+    public NetAIPlayer(KeptOpponent kept) : base(kept.info)
+    {
+        Name = CUtil.GetCharacterName(CharType);
+        TakeUpRound(kept.round);
     }
 }

@@ -61,12 +61,12 @@ public abstract partial class GameRuleBase
     {
         if (Room.IsMultiGame) return; // online participants come with the room
         if (!Room.IsReplayMode) Room.AddMyPlayer();
-        AddComputerOpponents();
         if (SingleRoundingSave.Instance.IsContinue)
         {
             SingleRoundingSave.Instance.OnStartGameForContinue();
             return;
         }
+        AddComputerOpponents();
         MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(CEngine.Instance!.m_nRoundingIndex)]);
     }
 

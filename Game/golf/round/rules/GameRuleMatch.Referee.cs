@@ -27,6 +27,17 @@ public sealed partial class GameRuleMatch
         SetNextPlayer(IsThrough(other) ? player : other);
     }
 
+    /// <summary>
+    /// A match that was cut off goes on with the judgement of the last ball. If that was spoken already, it was the own golfer's turn, for
+    /// the match is only kept at his strokes and after the other's.
+    /// </summary>
+    public void ContinueMatch()
+    {
+        NetPlayer? unjudged = Room.Players.FirstOrDefault(static player => !player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection);
+        if (unjudged is null) SetNextPlayer(Local);
+        else OnGameSingleMatchBallStop([new MessageParam(unjudged.userVexaKey)]);
+    }
+
     static bool IsThrough(NetPlayer player)
     {
         Records records = player.mRoundingRecords.mRecords;

@@ -5,10 +5,15 @@ namespace Q4.GAME;
 /// <summary>All that a round needs to go on after the program has ended. The order of the fields is that of the file.</summary>
 public sealed class SingleRoundingData
 {
+    /// <summary>Which round of its competition it is.</summary>
+    public int mCompetitionRound;
     public uint m_stageId;
     public eGAME_RULE gameRule;
     public sGAME_ANS_SINGLE_GAME_START mSingleGameInfo = new();
     public sGAME_NOT_GAME_HOLE_LOADING m_saveHoleLoadingInfo = new();
+
+    /// <summary>The opponents that this device plays.</summary>
+    public List<KeptOpponent> mAIInfo = [];
     public RoundingRecord mMyInfo = new();
 
     /// <summary>The golfers in the order in which they take turns.</summary>
@@ -21,4 +26,7 @@ public sealed class SingleRoundingData
     public List<sGAME_NOT_GAME_SHOT1> mlstLastShot = [];
 
     public List<HOLEINFO> mHoleInfoList = [];
+
+    /// <summary>The strokes of every hole, as the result tells them.</summary>
+    public List<List<SHOT_INFO_SINGLE_GAME>> mListHoleInfoSingleGame = [];
 }

@@ -38,6 +38,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     public IReadOnlyList<HOLEINFO> GetSavedHoleInfoList() => mSaveData.mHoleInfoList;
 
+    public IReadOnlyList<List<SHOT_INFO_SINGLE_GAME>> GetSavedHoleInfoSingleGameInList() => mSaveData.mListHoleInfoSingleGame;
+
     /// <summary>A new round is asked for.</summary>
     public void InitSaveData()
     {
@@ -57,17 +59,26 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     public void FlushHoleInfoList(HOLEINFO holeInfo) => mSaveData.mHoleInfoList.Add(holeInfo);
 
-    /// <summary>Takes the round as it stands. One against opponents isn't kept.</summary>
+    /// <param name="holeIndex">From 1.</param>
+    public void FlushHoleInfoListAsSingleGame(int holeIndex, SHOT_INFO_SINGLE_GAME shotInfoSingleGame)
+    {
+        List<List<SHOT_INFO_SINGLE_GAME>> holes = mSaveData.mListHoleInfoSingleGame;
+        while (holes.Count < holeIndex) holes.Add([]);
+        holes[holeIndex - 1].Add(shotInfoSingleGame);
+    }
+
+    /// <summary>Takes the round as it stands.</summary>
     /// <param name="immediate">Writes it to the file at once.</param>
     /// <param name="lastShotInfo">The shot whose ball is on its way.</param>
     public void Save(bool immediate, sGAME_NOT_GAME_SHOT1? lastShotInfo = null)
     {
-        if (Room.IsMultiGame || Room.IsMatchRule || Room.IsReplayMode || Room.IsGameTipMode || Room.IsBuiltInTutorialMode
+        if (Room.IsMultiGame || Room.IsReplayMode || Room.IsGameTipMode || Room.IsBuiltInTutorialMode
             || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE)
             return;
         mSaveData.m_stageId = CTerrain.Instance.mCurStage.mID;
         mSaveData.gameRule = Room.m_GameRuleType;
         mSaveData.m_saveHoleLoadingInfo = holeLoading;
+        mSaveData.mAIInfo = [.. Room.Players.OfType<NetAIPlayer>().Select(KeptOpponent.Of)];
         mSaveData.mMyInfo = CUtil.DeepCopy(Room.m_tMyPlayer.mRoundingRecords);
         mSaveData.mDeckList = [.. Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType)];
         mSaveData.mMyProfileData = CUtil.DeepCopy(PlayerProfile.Instance.MyProfileData);
@@ -100,7 +111,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         Loaded = FileOf(uid).Read(static bytes =>
         {
             var data = new SingleRoundingData();
-            if (!DataSerializer.Deserialize(bytes, data) || !data.mMyInfo.mRecords.SortHoleRecord())
+            if (!DataSerializer.Deserialize(bytes, data) || !data.mMyInfo.mRecords.SortHoleRecord()
+                || !data.mAIInfo.TrueForAll(static opponent => opponent.round.mRecords.SortHoleRecord()))
                 throw new InvalidDataException("It is no round of this version.");
             return data;
         });
@@ -119,6 +131,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         : new SINGLEGAMERESULT { actId = round.mSingleGameInfo.singleGameInfo.actId, scoreInfo = RoomManager.MakeScoreInfo(round.mMyInfo, stage) };
 
     public IReadOnlyList<HOLEINFO> GetLoadedHoleInfoList() => Loaded?.mHoleInfoList ?? [];
+
+    public IReadOnlyList<List<SHOT_INFO_SINGLE_GAME>> GetLoadedHoleInfoSingleGameInList() => Loaded?.mListHoleInfoSingleGame ?? [];
 
     /// <summary>What it had used up, which nobody but this device knows.</summary>
     public List<SPEND_ITEM> GetSpendRecordFromLoadData() => Loaded?.mMyInfo.mSpendRecords.TotalSpendItem ?? [];
@@ -139,7 +153,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         return true;
     }
 
-    /// <summary>Gives the own participant back what it had, and leads to the hole that was in play.</summary>
+    /// <summary>Gives all participants back what they had, and leads to the hole that was in play.</summary>
     public void OnStartGameForContinue()
     {
         if (Loaded is null) return;
@@ -147,6 +161,10 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         Room.DelPlayer(me.userVexaKey);
         me.TakeUpRound(Loaded.mMyInfo);
         Room.AddPlayer(me);
+        foreach (KeptOpponent opponent in Loaded.mAIInfo) Room.AddPlayer(new NetAIPlayer(opponent));
+        Room.SortRank();
+        CStage stage = CTerrain.Instance.mCurStage;
+        if (Loaded.m_saveHoleLoadingInfo.holeArrayIndex >= stage.HoleCount) stage.StartExtraHole();
         CNetwork.Instance.PushBackRcvPacket(Loaded.m_saveHoleLoadingInfo, Interface.SESSION_TYPE.MULTI);
     }
 }

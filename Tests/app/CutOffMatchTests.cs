@@ -1,0 +1,61 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+using Q4.GAME;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A match against the computer that the server has opened, cut off by the end of the program.</summary>
+public sealed class CutOffMatchTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public CutOffMatchTests()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+        pilot.Tap("MatchButton");
+        UntilTurn(own: true);
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static (int Own, int Other) Strokes => (Count(Room.m_tMyPlayer), Count(Room.GetOtherPlayer()!));
+
+    static int Count(NetPlayer player) => player.mRoundingRecords.mRecords.GetHoleShotCount(1) - 1;
+
+    void UntilTurn(bool own) => pilot.Until(own ? "the golfer aims" : "the other aims", () => CEngine.Instance!.IsHoleStart()
+        && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.m_bMyPlayer == own, 90f);
+
+    void Restart()
+    {
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+    }
+
+    [Fact]
+    public void It_goes_on_with_the_same_opponent_and_with_whose_turn_it_was()
+    {
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the ball flies", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOT);
+        eCHAR_TYPE other = Room.GetOtherPlayer()!.CharType;
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        UntilTurn(own: false);
+        Assert.Equal((1, 0), Strokes);
+        Assert.Equal(other, Room.GetOtherPlayer()!.CharType);
+
+        Restart();
+        UntilTurn(own: false);
+        Assert.Equal((1, 0), Strokes);
+        UntilTurn(own: true);
+
+        Restart();
+        UntilTurn(own: true);
+        Assert.Equal((1, 1), Strokes);
+    }
+}
