@@ -3,35 +3,51 @@ using System.Security.Cryptography;
 namespace Plumefrolic.Server;
 
 /// <summary>Opens and pays the rounds that a player plays alone. Each is paid once, by the key that its start gave out.</summary>
-sealed class SingleRounds(Levels levels, Tours tours, HotTimes hotTimes, TimeProvider clock)
+sealed partial class SingleRounds(Levels levels, Tours tours, HotTimes hotTimes, TimeProvider clock)
 {
     readonly RoundPay pay = new();
 
-    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START request, sGAME_ANS_SINGLE_GAME_START answer)
+    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START request, sGAME_ANS_SINGLE_GAME_START answer) => Start(player, request.@params, answer);
+
+    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_EVENT request, sGAME_ANS_SINGLE_GAME_START answer) =>
+        Start(player, request.singleGameStart, answer);
+
+    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_TRI request, sGAME_ANS_SINGLE_GAME_START answer) =>
+        Start(player, request.singleGameStart, answer);
+
+    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_LEARNING request, sGAME_ANS_SINGLE_GAME_START answer) =>
+        Start(player, request.singleGameStart, answer);
+
+    void Start(Player player, SINGLE_GAME_START_PACKET_PARAMS start, sGAME_ANS_SINGLE_GAME_START answer)
     {
-        SINGLE_GAME_START_PACKET_PARAMS start = request.@params;
         if (start.modeType is <= eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY or > eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         Characters.RequireOwned(player.Account, start.charDeck);
 
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) answer.playCount = tours.Enter(player.Account, start.charDeck.Count);
 
-        string key = RandomNumberGenerator.GetHexString(SIZE_DEFINE.MAX_SINGLE_GAME_KEY_LEN);
-        player.Account.All<OpenRound>().Put(0, new OpenRound
-        {
-            Key = key,
-            ActId = start.actId,
-            Mode = start.modeType,
-            Tour = player.Account.The<TOUR_INFO>().tourUniqueId,
-            Deck = start.charDeck,
-        });
         answer.playTime = clock.GetUtcNow().UtcDateTime.DBTIMESTAMP();
-        answer.singleGameInfo = new SINGLEGAMEINFO { actId = start.actId, modeType = start.modeType };
-        answer.singleGameInfo.singleGameKey.Put(key);
+        answer.singleGameInfo = Open(player.Account, start);
         answer.remainMoneyType = (byte)eITEM_TYPE.GOLD;
         answer.remainMoney = player.Account.Money(eITEM_TYPE.GOLD);
         answer.maxFreePuttingGuide.AddRange(new byte[SIZE_DEFINE.MAX_SINGLE_GAME_HOLE]);
         answer.gainFieldSkills.AddRange(new SKILL[SIZE_DEFINE.MAX_SINGLE_GAME_HOLE]);
+    }
+
+    static SINGLEGAMEINFO Open(Account account, SINGLE_GAME_START_PACKET_PARAMS start)
+    {
+        string key = RandomNumberGenerator.GetHexString(SIZE_DEFINE.MAX_SINGLE_GAME_KEY_LEN);
+        account.All<OpenRound>().Put(0, new OpenRound
+        {
+            Key = key,
+            ActId = start.actId,
+            Mode = start.modeType,
+            Tour = account.The<TOUR_INFO>().tourUniqueId,
+            Deck = start.charDeck,
+        });
+        var info = new SINGLEGAMEINFO { actId = start.actId, modeType = start.modeType };
+        info.singleGameKey.Put(key);
+        return info;
     }
 
     public void Continue(Player player, sGAME_REQ_SINGLE_GAME_CONTINUE request, sGAME_ANS_SINGLE_GAME_CONTINUE answer)
@@ -41,16 +57,24 @@ sealed class SingleRounds(Levels levels, Tours tours, HotTimes hotTimes, TimePro
 
     static bool IsOpen(Account account, string key) => key != "" && account.The<OpenRound>().Key == key;
 
-    public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT request, sGAME_ANS_SINGLE_GAME_RESULT answer)
+    public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT request, sGAME_ANS_SINGLE_GAME_RESULT answer) => Finish(player, request.@params, answer);
+
+    public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT_EVENT request, sGAME_ANS_SINGLE_GAME_RESULT answer) =>
+        Finish(player, request.singleGameReslut, answer);
+
+    public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT_TRI request, sGAME_ANS_SINGLE_GAME_RESULT answer) =>
+        Finish(player, request.singleGameResult, answer);
+
+    void Finish(Player player, SINGLE_GAME_RESULT_PACKET_PARAMS result, sGAME_ANS_SINGLE_GAME_RESULT answer)
     {
         Account account = player.Account;
-        string key = request.@params.singleGameKey.Text();
+        string key = result.singleGameKey.Text();
         bool open = IsOpen(account, key);
-        if (request.@params.isGiveUp) GiveUp(account, answer);
-        else if (open) Pay(player, request.@params, answer);
+        if (result.isGiveUp) GiveUp(account, answer);
+        else if (open) Pay(player, result, answer);
         else if (account.The<PaidRound>() is { Key: not "" } paid && paid.Key == key) PacketSerializer.Read(answer, paid.Answer);
         else throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
-        if (open) request.@params.useSpendItem.ForEach(used => Grant.Take(account, eITEM_TYPE.SPEND, used.spendId, used.spendCnt));
+        if (open) result.useSpendItem.ForEach(used => Grant.Take(account, eITEM_TYPE.SPEND, used.spendId, used.spendCnt));
     }
 
     /// <summary>Needs no key: whoever has lost it must still be able to begin anew.</summary>

@@ -139,6 +139,32 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Equal((money, eSINGLEGAME_STATE.eSINGLE_STATE_TRAINING_PLAY), (after.gameMoney, after.isSingleGame));
     }
 
+    /// <summary>Fairs, the weekly challenge and the league tell their results in words of their own.</summary>
+    [Theory]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT)]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI)]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE)]
+    public async Task Every_mode_is_paid_and_closed_by_its_own_result(eSINGLE_GAME_MODE mode)
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        SINGLE_GAME_RESULT_PACKET_PARAMS result = TestClient.GoodRound(await player.StartRound(mode: mode)).@params;
+        int exp = mode switch
+        {
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT =>
+                (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(new sGAME_REQ_SINGLE_GAME_RESULT_EVENT { singleGameReslut = result })).rewardExp,
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI =>
+                (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(new sGAME_REQ_SINGLE_GAME_RESULT_TRI { singleGameResult = result })).rewardExp,
+            _ => (await player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(new sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT
+            {
+                singleGameKey = result.singleGameKey,
+                singleGameResult = result.singleGameResult,
+            })).rewardExp,
+        };
+        Assert.True(exp > 0);
+        Assert.Equal(eSINGLEGAME_STATE.eSINGLE_STATE_NONE, (await player.Login()).isSingleGame);
+    }
+
     [Fact]
     public async Task A_tour_keeps_the_best_of_five_rounds_against_twenty_nine_rivals()
     {

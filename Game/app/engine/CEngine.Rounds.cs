@@ -9,6 +9,9 @@ public sealed partial class CEngine
     /// <summary>A round with fixed golfers, which needs nothing from the server.</summary>
     public static bool QuickStartMode { get; private set; }
 
+    /// <summary>The player leaves the running round only to begin it again.</summary>
+    public bool ingameSingleRestartByMyself;
+
     public void StartGame(eGAME_RULE rule, eNETWORK_TYPE networkType, bool isPracticemode, bool isTutorialTipMode = false,
         bool isBuiltInTutorialMode = false, eSCORE cutScore = eSCORE.SCORE_NONE)
     {

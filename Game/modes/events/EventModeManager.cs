@@ -3,6 +3,8 @@ namespace Q4;
 /// <summary>The fairs that come and go. There are none yet.</summary>
 public sealed class EventModeManager : Singleton<EventModeManager>
 {
+    public EventModePlayingStage LocalStageData => EventModePlayingStage.NULL;
+
     public EventModeTicketTable? GetTickeInfo(int ticketId) => null;
 
     public EventModeScheduleTable? GetScheduleTable(eMENU_MODE menu) => null;

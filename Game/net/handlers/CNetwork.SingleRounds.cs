@@ -48,28 +48,7 @@ public sealed partial class CNetwork
     /// <summary>Asks whether the server still knows the round that was kept on this device.</summary>
     public void GAME_REQ_SINGLE_GAME_CONTINUE() => Send(new sGAME_REQ_SINGLE_GAME_CONTINUE { singleGameKey = RoundSave.LoadedKey });
 
-    /// <summary>
-    /// Tells the running round's result, whether it is over or left. The same result may be told again, as when its answer was lost: the
-    /// server pays it once.
-    /// </summary>
-    public void GAME_REQ_SINGLE_GAME_RESULT(bool bGiveup)
-    {
-        RoundSave.SaveChanges();
-        Send(new sGAME_REQ_SINGLE_GAME_RESULT
-        {
-            @params =
-            {
-                isGiveUp = bGiveup,
-                singleGameKey = RoundSave.SaveKey,
-                singleGameResult = Room.MakeSingleGameResult(),
-                holeInfo = [.. RoundSave.GetSavedHoleInfoList()],
-                holePlayInfos = [.. RoundSave.GetSavedHoleInfoSingleGameInList()],
-                courseRecord = PlayerProfile.Instance.MakeServerCourseRecordSingle(),
-                shotRecord = RoomManager.MakeShotRecordList(),
-                useSpendItem = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem,
-            },
-        });
-    }
+    void OnGameAnsSingleLeagueGameResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg) => OnGameAnsSingleGameResult(AsRoundResult(msg));
 
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
@@ -77,31 +56,5 @@ public sealed partial class CNetwork
         if (msg is { err: 0, isGiveUp: false } && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) Tour.RefreshRoundResult(msg);
         ItemManager.Instance.setServerRewardInfo(msg.itemInfo);
         foreach (List<ITEM_INFO> box in msg.fieldBoxRewards) ItemManager.Instance.setServerRewardInfo(box);
-    }
-
-    /// <summary>Leaves the running round. The scene goes home when the server knows.</summary>
-    public void NetworkForceExitProcessInGame()
-    {
-        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
-        sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_RESULT);
-        GAME_REQ_SINGLE_GAME_RESULT(bGiveup: true);
-    }
-
-    /// <summary>Ends a round that was left unfinished in an earlier run.</summary>
-    public void ReqSingleGameResultForGiveUp()
-    {
-        RoundSave.TellWhatWasSpent();
-        Send(new sGAME_REQ_SINGLE_GAME_RESULT
-        {
-            @params =
-            {
-                isGiveUp = true,
-                singleGameKey = RoundSave.LoadedKey,
-                singleGameResult = RoundSave.MakeResultFromLoadData(),
-                holeInfo = [.. RoundSave.GetLoadedHoleInfoList()],
-                holePlayInfos = [.. RoundSave.GetLoadedHoleInfoSingleGameInList()],
-                useSpendItem = RoundSave.GetSpendRecordFromLoadData(),
-            },
-        });
     }
 }

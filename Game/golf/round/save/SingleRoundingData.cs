@@ -5,7 +5,7 @@ namespace Q4.GAME;
 /// <summary>All that a round needs to go on after the program has ended. The order of the fields is that of the file.</summary>
 public sealed class SingleRoundingData
 {
-    /// <summary>Which round of its competition it is.</summary>
+    /// <summary>By which number the server knows the round.</summary>
     public int mCompetitionRound;
     public uint m_stageId;
     public eGAME_RULE gameRule;

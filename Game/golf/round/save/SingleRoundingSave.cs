@@ -51,6 +51,13 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public void SetSingleGameStart(sGAME_ANS_SINGLE_GAME_START start)
     {
         mSaveData.mSingleGameInfo = start;
+        mSaveData.mCompetitionRound = start.singleGameInfo.modeType switch
+        {
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => start.playCount,
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => OpenInvitationalManager.Instance.PlayRoundIndex,
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => PlayQuestManager.Instance.CurrentPlayQuest.questIndex,
+            _ => start.singleGameInfo.actId,
+        };
         SaveFile file = FileOf(LoginData.Instance.playerID);
         if (!IsContinue && file.Exists) file.Delete();
     }
@@ -128,11 +135,18 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>How far a round had come that is given up without being seen again.</summary>
     public SINGLEGAMERESULT MakeResultFromLoadData() => Loaded is not { } round || CStageData.Instance.GetStage(round.m_stageId) is not { } stage
         ? new SINGLEGAMERESULT()
-        : new SINGLEGAMERESULT { actId = round.mSingleGameInfo.singleGameInfo.actId, scoreInfo = RoomManager.MakeScoreInfo(round.mMyInfo, stage) };
+        : new SINGLEGAMERESULT { actId = round.mCompetitionRound, scoreInfo = RoomManager.MakeScoreInfo(round.mMyInfo, stage) };
 
     public IReadOnlyList<HOLEINFO> GetLoadedHoleInfoList() => Loaded?.mHoleInfoList ?? [];
 
     public IReadOnlyList<List<SHOT_INFO_SINGLE_GAME>> GetLoadedHoleInfoSingleGameInList() => Loaded?.mListHoleInfoSingleGame ?? [];
+
+    /// <summary>The round's longest shots, in metres.</summary>
+    public static ROUNDBESTINFO GetRoundBestInfo()
+    {
+        Records records = Room.m_tMyPlayer.mRoundingRecords.mRecords;
+        return new() { bestDrive = records.bestDriveDistance, bestChipin = records.bestChipinDistance, bestLongPutting = records.bestLongPuttingDistace };
+    }
 
     /// <summary>What it had used up, which nobody but this device knows.</summary>
     public List<SPEND_ITEM> GetSpendRecordFromLoadData() => Loaded?.mMyInfo.mSpendRecords.TotalSpendItem ?? [];
@@ -144,8 +158,10 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>Begins the kept round as if the server had just opened it.</summary>
     public bool ContinueGame()
     {
-        if (Loaded is null) return false;
+        if (Loaded is null || LoadedMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && !PlayQuestManager.Instance.LoadLocalData())
+            return false;
         Room.SingleGameMode = LoadedMode;
+        if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) OpenInvitationalManager.Instance.PlayRoundIndex = Loaded.mCompetitionRound;
         PlayerProfile.Instance.TakeUp(Loaded.mMyProfileData);
         if (LastShotInfo is not null) Loaded.mMyInfo.mSpendRecords.FlushSpendItem(); // the ball that is on its way had that help
         TellWhatWasSpent();

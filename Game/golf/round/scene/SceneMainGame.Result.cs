@@ -19,17 +19,25 @@ public sealed partial class SceneMainGame
     void TellResult()
     {
         resultUntold = true;
-        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(); // its wait box ends a wait for nothing
-        sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_RESULT);
-        Network.GAME_REQ_SINGLE_GAME_RESULT(bGiveup: false);
+        Network.TellRoundResult(bGiveup: false);
     }
+
+    void OnGameAnsSingleLeagueGameResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg) => OnGameAnsSingleGameResult(CNetwork.AsRoundResult(msg));
 
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
         resultUntold = false;
         if (msg.err != 0) UIWindowManager.Instance?.ShowMessagePopup(CNetwork.Make_PacketErrorMessage(msg.err), onConfirmCallback: Engine.EndGame);
-        else if (msg.isGiveUp) Engine.EndGame();
+        else if (msg.isGiveUp) LeaveRound();
         else StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult()), new MessageParam(msg)]);
+    }
+
+    /// <summary>Home, unless the player wants to try the same again.</summary>
+    static void LeaveRound()
+    {
+        bool again = Engine.ingameSingleRestartByMyself;
+        Engine.ingameSingleRestartByMyself = false;
+        if (!again || !PlayQuestManager.Instance.StartIngame(Room.SingleGameMode)) Engine.EndGame();
     }
 
     public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)

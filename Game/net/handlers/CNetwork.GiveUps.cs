@@ -1,0 +1,63 @@
+using static NetMessage.eSERVER_GAME_REQ;
+
+namespace Plumefrolic;
+
+/// <content>Rounds that end before their last hole, because the player wants out or a second try.</content>
+public sealed partial class CNetwork
+{
+    /// <summary>Leaves the running round. The scene goes home when the server knows.</summary>
+    public void NetworkForceExitProcessInGame() => TellRoundResult(bGiveup: true);
+
+    /// <summary>Leaves the running round to play it again at once.</summary>
+    public void NetworkForceRestartProcessInGame()
+    {
+        CEngine.Instance!.ingameSingleRestartByMyself = true;
+        if (!Room.IsSingleLeagueGame)
+        {
+            TellRoundResult(bGiveup: true);
+            return;
+        }
+        List<eCHAR_TYPE> deck = CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.singlegame);
+        Room.m_tMyPlayer.SetTagTurnInfo(deck);
+        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
+        sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_GAME_RESULT, () => networkInfoHelper.RequestInfos(
+            [GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_SPEND_INFO, GAME_REQ_SINGLE_GAME_INFO], () => GAME_REQ_SINGLE_LEAGUE_GAME_START(deck)));
+        SendRoundResult(bGiveup: true);
+    }
+
+    void GAME_REQ_SINGLE_LEAGUE_GAME_START(List<eCHAR_TYPE> deck)
+    {
+        SingleModeManager league = SingleModeManager.Instance;
+        if (league.GetCurrentSingleLeagueGame() is not { } game) return;
+        Send(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
+        {
+            seasonId = (int)league.SeasonId,
+            gameType = (eSINGLE_LEAGUE_GAME_TYPE)game.game_type,
+            gameOrderIndex = game.game_order_index,
+            charDeck = deck,
+        });
+    }
+
+    /// <summary>Ends a round that was left unfinished in an earlier run.</summary>
+    public void ReqSingleGameResultForGiveUp()
+    {
+        RoundSave.TellWhatWasSpent();
+        Send(RoundSave.LoadedMode switch
+        {
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE =>
+                new sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT { isGiveUp = true, gameType = eSINGLE_LEAGUE_GAME_TYPE.MAX, useSpendItem = RoundSave.GetSpendRecordFromLoadData() },
+            _ => new sGAME_REQ_SINGLE_GAME_RESULT
+            {
+                @params =
+                {
+                    isGiveUp = true,
+                    singleGameKey = RoundSave.LoadedKey,
+                    singleGameResult = RoundSave.MakeResultFromLoadData(),
+                    holeInfo = [.. RoundSave.GetLoadedHoleInfoList()],
+                    holePlayInfos = [.. RoundSave.GetLoadedHoleInfoSingleGameInList()],
+                    useSpendItem = RoundSave.GetSpendRecordFromLoadData(),
+                },
+            },
+        });
+    }
+}

@@ -1,0 +1,36 @@
+namespace Plumefrolic.Server;
+
+/// <content>Games of the single league. They are opened and paid like any other round, only in words of their own.</content>
+sealed partial class SingleRounds
+{
+    public void Start(Player player, sGAME_REQ_SINGLE_LEAGUE_GAME_START request, sGAME_ANS_SINGLE_LEAGUE_GAME_START answer)
+    {
+        var round = new sGAME_ANS_SINGLE_GAME_START();
+        Start(player, new sGAME_REQ_SINGLE_GAME_START
+        {
+            @params = { modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE, actId = request.gameOrderIndex, charDeck = request.charDeck },
+        }, round);
+        answer.singleGameInfo = round.singleGameInfo;
+        answer.remainMoneyType = (eITEM_TYPE)round.remainMoneyType;
+        answer.remainMoney = round.remainMoney;
+        answer.friendVexaKey = request.friendVexaKey;
+    }
+
+    public void Finish(Player player, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request, sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT answer)
+    {
+        var round = new sGAME_ANS_SINGLE_GAME_RESULT();
+        Finish(player, new sGAME_REQ_SINGLE_GAME_RESULT
+        {
+            @params =
+            {
+                isGiveUp = request.isGiveUp,
+                singleGameKey = request.singleGameKey,
+                singleGameResult = request.singleGameResult,
+                useSpendItem = request.useSpendItem,
+            },
+        }, round);
+        (answer.isGiveUp, answer.totalScore, answer.birdPoint) = (round.isGiveUp, round.totalScore, round.birdPoint);
+        (answer.rank, answer.rewardExp, answer.itemInfo) = (request.rank, round.rewardExp, round.itemInfo);
+        (answer.remainMoneyType, answer.remainMoney) = (eITEM_TYPE.GOLD, player.Account.Money(eITEM_TYPE.GOLD));
+    }
+}
