@@ -2,7 +2,7 @@ using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
-using Q4.GAME;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -57,5 +57,39 @@ public sealed class CutOffMatchTests : IDisposable
         Restart();
         UntilTurn(own: true);
         Assert.Equal((1, 1), Strokes);
+    }
+
+    static CPlayer Golfer => CPlayerManager.MyPlayerInstance()!;
+
+    static int Drinks => InventoryManager.Instance.GetHaveSpend(eSPEND_TYPE.PERFECTDRINK)?.Count ?? 0;
+
+    void Drink()
+    {
+        pilot.Tap("BTN_PERFECTDRINK");
+        pilot.Seconds(0.2f);
+    }
+
+    [Fact]
+    public void What_was_used_before_a_power_cut_helps_still_and_is_gone()
+    {
+        int owned = Drinks;
+        Drink();
+        Assert.Equal(owned - 1, Drinks);
+        Restart();
+        UntilTurn(own: true);
+        Assert.Equal(owned - 1, Drinks);
+        Assert.True(Golfer.IsSpendItemUse(eSPEND_TYPE.PERFECTDRINK));
+        ScriptedGolfer.Swing(pilot);
+        UntilTurn(own: false);
+        UntilTurn(own: true);
+        Assert.False(Golfer.IsSpendItemUse(eSPEND_TYPE.PERFECTDRINK));
+
+        Drink();
+        pilot.Kill();
+        Newcomer.GiveRoundUp(pilot);
+        Assert.Equal(owned - 2, Drinks);
+        pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+        Assert.Equal(owned - 2, Drinks);
     }
 }

@@ -5,7 +5,6 @@ using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
-using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -81,37 +80,6 @@ public sealed class PaidRoundTests : IDisposable
         Newcomer.ReturnToRound(pilot);
         UntilAim(hole: 1, shot: 2);
         Assert.Equal(0f, CUtil.GetDistXZ(lie, Golfer.m_sBallSourcePosition), 0.01f);
-    }
-
-    static int Drinks => InventoryManager.Instance.GetHaveSpend(eSPEND_TYPE.PERFECTDRINK)?.Count ?? 0;
-
-    void Drink()
-    {
-        pilot.Tap("BTN_PERFECTDRINK");
-        pilot.Seconds(0.2f);
-    }
-
-    [Fact]
-    public void An_item_that_was_used_before_a_power_cut_helps_still_and_is_gone()
-    {
-        int owned = Drinks;
-        Drink();
-        Assert.Equal(owned - 1, Drinks);
-        pilot.Kill();
-        Newcomer.ReturnToRound(pilot);
-        UntilAim(hole: 1, shot: 1);
-        Assert.Equal(owned - 1, Drinks);
-        Assert.True(Golfer.IsSpendItemUse(eSPEND_TYPE.PERFECTDRINK));
-        ScriptedGolfer.Swing(pilot);
-        UntilAim(hole: 1, shot: 2);
-        Assert.False(Golfer.IsSpendItemUse(eSPEND_TYPE.PERFECTDRINK));
-        Drink();
-        pilot.Kill();
-        Newcomer.GiveRoundUp(pilot);
-        Assert.Equal(owned - 2, Drinks);
-        pilot.Quit();
-        Newcomer.ReturnToLobby(pilot);
-        Assert.Equal(owned - 2, Drinks);
     }
 
     [Fact]

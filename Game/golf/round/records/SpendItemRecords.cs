@@ -8,7 +8,7 @@ namespace Q4.GAME;
 /// </summary>
 public sealed class SpendItemRecords
 {
-    const long NoPile = -1;
+    public const long NoPile = -1;
 
     /// <summary>Where the aim was when a guide was used, so that a continued stroke has it there again.</summary>
     public Vector3 mTargetPos;

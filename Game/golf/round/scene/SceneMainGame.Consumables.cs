@@ -27,12 +27,21 @@ public sealed partial class SceneMainGame
 
     static void SpendOwn(SPEND_ITEM item)
     {
-        eSPEND_TYPE type = ItemManager.Instance.GetItem(item.spendId).spendInfo.type;
+        SpendItemData data = ItemManager.Instance.GetItem(item.spendId).spendInfo;
         SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
-        if (type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE && Target.Instance is { } target)
+        if (data.type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE && Target.Instance is { } target)
             (spent.mTargetPos, spent.mTargetMaxPos) = (Target.PinPosition, target.GetFullDistPosition());
-        bool again = type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
-        if (!again) spent.SpendItem(item, eSPECIAL_RULE_TIMING.NONE);
+        bool again = data.type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
+        if (!again) spent.SpendItem(item, TimingOfFreeUse(data));
+    }
+
+    /// <summary>What a hole gives for nothing is used first.</summary>
+    static eSPECIAL_RULE_TIMING TimingOfFreeUse(SpendItemData item)
+    {
+        if (CPlayerManager.MyPlayerInstance() is not { } golfer) return eSPECIAL_RULE_TIMING.NONE;
+        return golfer.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.HOLE) > 0 ? eSPECIAL_RULE_TIMING.HOLE
+            : golfer.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.ROUND) > 0 ? eSPECIAL_RULE_TIMING.ROUND
+            : eSPECIAL_RULE_TIMING.NONE;
     }
 
     static void SpendOfOther(NetPlayer user, CPlayer? golfer, SPEND_ITEM item)

@@ -59,6 +59,12 @@ public sealed partial class SceneMainGame
 
     public bool StartHoleInDirection(bool dissolve)
     {
+        if (mEndMatchHoleResult)
+        {
+            mEndMatchHoleResult = false;
+            CPlayerManager.MyPlayerInstance()?.SetState(PLAYERSTATE.PS_HOLEOUT);
+            return false;
+        }
         CameraDirection.Instance?.EndCameraDirection();
         CameraDirection.Instance?.StartCameraDirection(DIRECTIONTYPE.HOLEIN, []);
         return true;
@@ -88,7 +94,9 @@ public sealed partial class SceneMainGame
 
     public void EndHoleInDirection()
     {
-        if (Golfer is not { } golfer) return;
+        bool holeIsOver = mEndMatchHoleResult;
+        mEndMatchHoleResult = false;
+        if (holeIsOver || Golfer is not { } golfer) return;
         golfer.SetState(PLAYERSTATE.PS_HOLEOUT);
         golfer.GAME_REQ_GAME_SHOT_MOTION();
         CEffectManager.Instance?.Reset();

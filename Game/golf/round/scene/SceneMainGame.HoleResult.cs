@@ -4,11 +4,15 @@ namespace Plumefrolic;
 
 public sealed partial class SceneMainGame
 {
+    /// <summary>An online match's hole was decided while a ball still dropped: nobody waits for the joy about it.</summary>
+    bool mEndMatchHoleResult;
+
     /// <summary>The hole is over for everybody: the next one is announced, or the round ends with its result.</summary>
     public void OnGameNotGameHoleResult(sGAME_NOT_GAME_HOLE_RESULT msg)
     {
         if (Room.IsMultiGame || Room.IsMatchRule)
         {
+            mEndMatchHoleResult = Room.IsMultiGame && Room.m_GameRuleType is eGAME_RULE.MATCH or eGAME_RULE.SWITCH_MATCH;
             StartHoleResultDirectionPass(msg);
             return;
         }
@@ -24,7 +28,28 @@ public sealed partial class SceneMainGame
             StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
             return;
         }
-        ShowRoundResult();
+        if (Room.IsSingleGameLearningMode) FinishLesson();
+        else ShowRoundResult();
+    }
+
+    /// <summary>A lesson has no score card. Whoever has passed only some of its holes may keep them or try again.</summary>
+    void FinishLesson()
+    {
+        LearningModeManager lessons = LearningModeManager.Instance;
+        if (lessons.IsCurrentModeEnd())
+        {
+            UIWindowManager.Instance?.ShowMessagePopup("LEARNING_MODE_034", onConfirmCallback: Network.NetworkForceExitProcessInGame);
+        }
+        else if (lessons.IsNetworkContinuePopup() && Room.CurGameRule is GameRuleHoleCut rule)
+        {
+            UIWindowManager.Instance?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode, TellResult,
+                Network.NetworkForceRestartProcessInGame, "LEARNING_MODE_046", "LEARNING_MODE_045",
+                CTextData.GetTextFormat("LEARNING_MODE_044", rule.GetSuccessHoleCount() + 1), EnableBackgroundClose: false, EnableBackButtonClose: false);
+        }
+        else
+        {
+            TellResult();
+        }
     }
 
     /// <summary>Where several play, the rule hears who has won the hole, and goes on from there.</summary>

@@ -13,7 +13,7 @@ public sealed partial class SceneMainGame
     /// <summary>Gets a hole ready while the loading picture is up. It runs on the engine, since the scene stands still meanwhile.</summary>
     IEnumerator InitHole()
     {
-        m_bStopUpdate = false;
+        m_bStopUpdate = mEndMatchHoleResult = false;
         CNetwork.Instance.ReleaseHold();
         if (!CTerrain.Instance.InitHole())
         {

@@ -51,6 +51,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     {
         MessageQueue.RegisterHandler(nameof(SceneMainGame), this);
         base.OnEnter(oldScene);
+        InventoryManager.Instance.TutorialSpendItemClear();
         RoundObjects.Make();
         CameraManager.Instance.ChangeState(nameof(TempCamera));
         byte hole = Engine.m_nRoundingIndex;
@@ -60,6 +61,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         SoundManager.Instance?.PlayBGMForMenuAndCourse(Engine.HoleMusic, loop: true);
         if (hole == 1) InitCourse();
         Engine.StartRoutine(InitHole());
+        if (Room.IsBuiltInTutorialMode) UIManager.Instance?.AddGameTouchBlock("IsBuiltInTutorialMode");
     }
 
     static void InitCourse()
@@ -72,6 +74,8 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     {
         MessageQueue.UnRegisterHandler(nameof(SceneMainGame), this);
         m_bFirstUpdate = true;
+        InventoryManager.Instance.TutorialSpendItemClear();
+        UIManager.Instance?.RemoveGameTouchBlock("IsBuiltInTutorialMode");
         SingleRoundingSave.Instance.SaveChanges();
         CTerrain.Instance.StopWindSound();
         SoundManager.Instance?.StopAllGameSE();

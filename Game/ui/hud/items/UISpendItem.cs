@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <summary>Things that are used up to make the next shot easier; those that help it are on the screen.</summary>
@@ -20,11 +22,16 @@ public sealed class UISpendItem : UIGameBase
         foreach (UISpendItemButton button in m_sItemButtonList) button.Refresh(Golfer!);
     }
 
-    /// <summary>Practice costs nothing.</summary>
-    public static bool IsFree => Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+    /// <summary>Practice and training cost nothing.</summary>
+    public static bool IsFree =>
+        !Room.IsMultiGame && Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
 
-    /// <summary>What the player owns of it, but no more than the round allows.</summary>
-    public static int GetItemRemainCount(SpendItemData item)
+    static int FreeUses(SpendItemData item) => CPlayerManager.MyPlayerInstance()?.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;
+
+    /// <summary>What is free now, and what the player owns of it, but no more than the round allows.</summary>
+    public static int GetItemRemainCount(SpendItemData item) => FreeUses(item) + GetPaidCount(item);
+
+    static int GetPaidCount(SpendItemData item)
     {
         int owned = InventoryManager.Instance.GetHaveItemCountToScriptIdx(item.table_idx);
         byte limits = Room.GetSpendCountLimitIndexByGameMode();
@@ -47,15 +54,17 @@ public sealed class UISpendItem : UIGameBase
     static void UseItemInGame(SpendItemData item)
     {
         InventoryManager inventory = InventoryManager.Instance;
-        if (inventory.GetHaveItemToScriptIdx(item.table_idx, ITEM_TYPE.USE) is not { } pile) return;
-        long id = inventory.GetServerUniqueId(pile.server_idx);
+        bool free = FreeUses(item) > 0 || item.type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
+        ServerItemData? pile = inventory.GetHaveItemToScriptIdx(item.table_idx, ITEM_TYPE.USE);
+        if (pile is null && !free) return;
+        long id = pile is null ? SpendItemRecords.NoPile : inventory.GetServerUniqueId(pile.server_idx);
         CNetwork network = CNetwork.Instance;
-        if (Room.IsMultiGame) network.GAME_REQ_SPEND_USE(id);
+        if (Room.IsMultiGame && pile is not null) network.GAME_REQ_SPEND_USE(id);
         else
             network.PushBackRcvPacket(new sGAME_NOT_SPEND_USE
             {
                 spendUser = LoginData.Instance.playerID,
-                spendItem = [new SPEND_ITEM { itemUniqueId = id, spendId = item.table_idx, spendCnt = pile.Count - 1 }],
+                spendItem = [new SPEND_ITEM { itemUniqueId = id, spendId = item.table_idx, spendCnt = (pile?.Count ?? 0) - (free ? 0 : 1) }],
             }, SESSION_TYPE.GAME);
     }
 }

@@ -1,0 +1,27 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>Things to use up that cost nothing.</content>
+public sealed partial class CPlayer
+{
+    /// <summary>How often the golfer may still use a thing for nothing.</summary>
+    /// <param name="timing">By which allowance; with none, all count together.</param>
+    public int GetFreeSpendItemCount(SpendItemData item, eSPECIAL_RULE_TIMING timing)
+    {
+        if (GetNetPlayer() is not { } participant) return 0;
+        SpendItemRecords spent = participant.mRoundingRecords.mSpendRecords;
+        int round = spent.CheckFreeItemUseRound(item.table_idx, GivenBy(item.type) is { } ability ? (int)GetAbility(ability) : 0);
+        return timing is eSPECIAL_RULE_TIMING.ROUND or eSPECIAL_RULE_TIMING.NONE ? round : 0;
+    }
+
+    static eABILITY_EFFECT? GivenBy(eSPEND_TYPE type) => type switch
+    {
+        eSPEND_TYPE.WINDSHIELD => eABILITY_EFFECT.FREEWINDCONTROLLER,
+        eSPEND_TYPE.PERFECTDRINK => eABILITY_EFFECT.FREEPERFECTDRINK,
+        eSPEND_TYPE.PUTTINGGUIDE => eABILITY_EFFECT.FREEPUTTINGGUIDE,
+        eSPEND_TYPE.DROPZONEGUIDE => eABILITY_EFFECT.FREEDROPZONEGUIDE,
+        eSPEND_TYPE.TEE => eABILITY_EFFECT.FREETEE,
+        _ => null,
+    };
+}
