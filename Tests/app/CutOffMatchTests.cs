@@ -70,6 +70,15 @@ public sealed class CutOffMatchTests : IDisposable
     }
 
     [Fact]
+    public void Who_lets_the_golfer_play_alone_keeps_what_was_meant_for_the_own_stroke()
+    {
+        int owned = Drinks;
+        Drink();
+        pilot.Tap("BTN_AUTOPLAY");
+        Assert.Equal((owned, false), (Drinks, Golfer.IsSpendItemUse(eSPEND_TYPE.PERFECTDRINK)));
+    }
+
+    [Fact]
     public void What_was_used_before_a_power_cut_helps_still_and_is_gone()
     {
         int owned = Drinks;

@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>Things to use up that cost nothing.</content>
+/// <content>Things to use up that cost nothing, or nothing after all.</content>
 public sealed partial class CPlayer
 {
     /// <summary>How often the golfer may still use a thing for nothing.</summary>
@@ -13,6 +13,16 @@ public sealed partial class CPlayer
         SpendItemRecords spent = participant.mRoundingRecords.mSpendRecords;
         int round = spent.CheckFreeItemUseRound(item.table_idx, GivenBy(item.type) is { } ability ? (int)GetAbility(ability) : 0);
         return timing is eSPECIAL_RULE_TIMING.ROUND or eSPECIAL_RULE_TIMING.NONE ? round : 0;
+    }
+
+    /// <summary>Whoever lets the golfer play on its own keeps what was meant for his own stroke.</summary>
+    public void TakeBackSpendItems()
+    {
+        if (PlayerState != PLAYERSTATE.PS_AIM || GetNetPlayer() is not { mRoundingRecords.mSpendRecords: { IsUsedSpendItem: true } spent }) return;
+        spent.RemoveFreeItemCurrentUse();
+        spent.RevertUsedSpendItem();
+        Reset();
+        SingleRoundingSave.Instance.Save(immediate: true);
     }
 
     static eABILITY_EFFECT? GivenBy(eSPEND_TYPE type) => type switch

@@ -29,6 +29,7 @@ public sealed class UIAutoPlayControl : UIGameBase
         bool play = !golfer.IsAutoPlaying;
         if (play && golfer.m_playerPacketState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SHOTCALCULATE) return;
         Room.IsAutoPlayMode = play;
+        if (play) golfer.TakeBackSpendItems();
         golfer.AutoPlayer.IsAutoPlaying = play;
         Refresh();
     }
