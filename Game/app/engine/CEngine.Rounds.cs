@@ -16,7 +16,7 @@ public sealed partial class CEngine
         bool isBuiltInTutorialMode = false, eSCORE cutScore = eSCORE.SCORE_NONE)
     {
         RoomManager room = RoomManager.Instance;
-        m_bEndRound = false;
+        m_bEndRound = ingameSingleRestartByMyself = false;
         m_nRoundingIndex = 0;
         m_bInGameState = true;
         room.IsGameTipMode = isTutorialTipMode;

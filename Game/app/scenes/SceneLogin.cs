@@ -131,6 +131,8 @@ public sealed class SceneLogin : SceneBase
 
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg) => EnterLobby();
 
+    void OnGameAnsSingleLeagueGameResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg) => EnterLobby();
+
     /// <summary>The login was refused: the player may try again.</summary>
     public void PopupError() => ShowLoginUI();
 

@@ -45,7 +45,13 @@ public sealed partial class CNetwork
         Send(RoundSave.LoadedMode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE =>
-                new sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT { isGiveUp = true, gameType = eSINGLE_LEAGUE_GAME_TYPE.MAX, useSpendItem = RoundSave.GetSpendRecordFromLoadData() },
+                new sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT
+                {
+                    isGiveUp = true,
+                    singleGameKey = RoundSave.LoadedKey,
+                    gameType = eSINGLE_LEAGUE_GAME_TYPE.MAX,
+                    useSpendItem = RoundSave.GetSpendRecordFromLoadData(),
+                },
             _ => new sGAME_REQ_SINGLE_GAME_RESULT
             {
                 @params =

@@ -178,7 +178,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         me.TakeUpRound(Loaded.mMyInfo);
         Room.AddPlayer(me);
         foreach (KeptOpponent opponent in Loaded.mAIInfo) Room.AddPlayer(new NetAIPlayer(opponent));
-        Room.SortRank();
+        Room.MakeGameResult();
         CStage stage = CTerrain.Instance.mCurStage;
         if (Loaded.m_saveHoleLoadingInfo.holeArrayIndex >= stage.HoleCount) stage.StartExtraHole();
         CNetwork.Instance.PushBackRcvPacket(Loaded.m_saveHoleLoadingInfo, Interface.SESSION_TYPE.MULTI);
