@@ -3,6 +3,7 @@ using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
 using Q4;
+using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 
@@ -100,5 +101,31 @@ public sealed class CutOffMatchTests : IDisposable
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
         Assert.Equal(owned - 2, Drinks);
+    }
+
+    /// <summary>Five up with four to play.</summary>
+    [Fact]
+    public void A_match_that_was_decided_by_the_last_putt_comes_to_its_result_after_a_restart()
+    {
+        NetPlayer[] players = [.. Room.Players];
+        foreach (NetPlayer player in players)
+            for (byte hole = 1; hole <= 4; hole++)
+            {
+                player.mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = hole, mShotCount = 4, mHoleOut = true });
+                player.mRoundingRecords.mRecords.AddSingleMatchHoleResult(hole, player == Room.m_tMyPlayer ? eRESULT.WINNER : eRESULT.LOSE);
+            }
+        MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam((byte)4)]);
+        pilot.Until("the fifth hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 5 && CEngine.Instance.IsHoleStart(), 60f);
+        foreach (NetPlayer player in players)
+        {
+            bool own = player == Room.m_tMyPlayer;
+            player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 5, mShotCount = own ? (byte)3 : (byte)4, mHoleOut = own });
+            player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = !own;
+        }
+        SingleRoundingSave.Instance.Save(immediate: true);
+
+        Restart();
+        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is { m_ImgArrow.Active: true }, 60f);
+        Assert.Equal(5, Room.SingleMatchLead);
     }
 }

@@ -75,6 +75,7 @@ public sealed partial class CPlayer
         lost.shotCnt = (byte)(GetHoleShotCount() + 1);
         SetShotResultRecord(lost);
         SetShotRecord(lost);
+        SingleRoundingSave.Instance.Save(immediate: true);
         PLAYERSTATE next = m_bMyPlayer ? PLAYERSTATE.PS_TIMEOVER : PLAYERSTATE.PS_AIM;
         SetState(next);
         m_playerPacketState = next;
