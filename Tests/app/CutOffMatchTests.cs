@@ -103,29 +103,44 @@ public sealed class CutOffMatchTests : IDisposable
         Assert.Equal(owned - 2, Drinks);
     }
 
+    /// <summary>Gives both the holes before this one, and opens it.</summary>
+    void JumpTo(byte hole, eRESULT soFar)
+    {
+        foreach (NetPlayer player in Room.Players)
+            for (byte played = 1; played < hole; played++)
+            {
+                player.mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = played, mShotCount = 4, mHoleOut = true });
+                player.mRoundingRecords.mRecords.AddSingleMatchHoleResult(played, player == Room.m_tMyPlayer ? soFar : eRESULT.DRAW);
+            }
+        MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam((byte)(hole - 1))]);
+        pilot.Until("the hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole && CEngine.Instance.IsHoleStart(), 60f);
+    }
+
     /// <summary>Five up with four to play.</summary>
     [Fact]
     public void A_match_that_was_decided_by_the_last_putt_comes_to_its_result_after_a_restart()
     {
-        NetPlayer[] players = [.. Room.Players];
-        foreach (NetPlayer player in players)
-            for (byte hole = 1; hole <= 4; hole++)
-            {
-                player.mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = hole, mShotCount = 4, mHoleOut = true });
-                player.mRoundingRecords.mRecords.AddSingleMatchHoleResult(hole, player == Room.m_tMyPlayer ? eRESULT.WINNER : eRESULT.LOSE);
-            }
-        MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam((byte)4)]);
-        pilot.Until("the fifth hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 5 && CEngine.Instance.IsHoleStart(), 60f);
-        foreach (NetPlayer player in players)
+        JumpTo(5, eRESULT.WINNER);
+        foreach (NetPlayer player in Room.Players)
         {
             bool own = player == Room.m_tMyPlayer;
             player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 5, mShotCount = own ? (byte)3 : (byte)4, mHoleOut = own });
             player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = !own;
         }
         SingleRoundingSave.Instance.Save(immediate: true);
-
         Restart();
         pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is { m_ImgArrow.Active: true }, 60f);
         Assert.Equal(5, Room.SingleMatchLead);
+    }
+
+    [Fact]
+    public void A_play_off_goes_on_too()
+    {
+        CTerrain.Instance.mCurStage.StartExtraHole();
+        JumpTo(10, eRESULT.DRAW);
+        uint playOff = CTerrain.Instance.mCurHole!.mID;
+        Restart();
+        UntilTurn(own: true);
+        Assert.Equal((playOff, true), (CTerrain.Instance.mCurHole.mID, CTerrain.Instance.IsExtraHole()));
     }
 }
