@@ -6,9 +6,11 @@ sealed partial class SingleRounds
     public void Start(Player player, sGAME_REQ_SINGLE_LEAGUE_GAME_START request, sGAME_ANS_SINGLE_LEAGUE_GAME_START answer)
     {
         var round = new sGAME_ANS_SINGLE_GAME_START();
-        Start(player, new sGAME_REQ_SINGLE_GAME_START
+        Start(player, new SINGLE_GAME_START_PACKET_PARAMS
         {
-            @params = { modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE, actId = request.gameOrderIndex, charDeck = request.charDeck },
+            modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE,
+            actId = request.gameOrderIndex,
+            charDeck = request.charDeck,
         }, round);
         answer.singleGameInfo = round.singleGameInfo;
         answer.remainMoneyType = (eITEM_TYPE)round.remainMoneyType;
@@ -19,15 +21,12 @@ sealed partial class SingleRounds
     public void Finish(Player player, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request, sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT answer)
     {
         var round = new sGAME_ANS_SINGLE_GAME_RESULT();
-        Finish(player, new sGAME_REQ_SINGLE_GAME_RESULT
+        Finish(player, new SINGLE_GAME_RESULT_PACKET_PARAMS
         {
-            @params =
-            {
-                isGiveUp = request.isGiveUp,
-                singleGameKey = request.singleGameKey,
-                singleGameResult = request.singleGameResult,
-                useSpendItem = request.useSpendItem,
-            },
+            isGiveUp = request.isGiveUp,
+            singleGameKey = request.singleGameKey,
+            singleGameResult = request.singleGameResult,
+            useSpendItem = request.useSpendItem,
         }, round);
         (answer.isGiveUp, answer.totalScore, answer.birdPoint) = (round.isGiveUp, round.totalScore, round.birdPoint);
         (answer.rank, answer.rewardExp, answer.itemInfo) = (request.rank, round.rewardExp, round.itemInfo);
