@@ -14,12 +14,20 @@ public sealed partial class CameraManager
     public void StartScreenSplit()
     {
         (m_bSplitScreenMode, m_fSplitTime, m_fCurSplitTimeRatio) = (true, 0f, 0f);
+        ShowCutIn(true);
         SoundManager.Instance?.PlayGameSE("SE_play_putter_ani", 1f);
+    }
+
+    static void ShowCutIn(bool shown)
+    {
+        if (UIWindowManager.Instance?.InGame?.GetGameUI<UIPlayerHSplit>() is { } cutIn) cutIn.IsActive = shown;
     }
 
     public void EndScreenSplit()
     {
+        if (!m_bSplitScreenMode) return;
         m_bSplitScreenMode = false;
+        ShowCutIn(false);
     }
 
     void UpdateScreenSplit(float runtime)

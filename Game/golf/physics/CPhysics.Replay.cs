@@ -25,11 +25,15 @@ public sealed partial class CPhysics
 
     /// <summary>Goes on by some seconds of the trace. Returns whether its end is reached.</summary>
     /// <param name="isSimulate">Only the clock goes on; nothing is seen or heard.</param>
-    /// <param name="stopAtTerrainBound">Shows the ball at each of its bounces for a frame, so that it doesn't seem to turn in the air.</param>
+    /// <param name="stopAtTerrainBound">
+    /// Shows the ball at each of its bounces for a frame, so that it doesn't seem to turn in the air. A jump ahead does without, and without what
+    /// skills show on the way.
+    /// </param>
     public bool ReplayPhysics(bool isSimulate, float term, bool stopAtTerrainBound)
     {
         if (m_bReplayEnd) return true;
         int before = m_nCurReplayOffset;
+        m_fPrevReplayTime = m_fCurReplayTime;
         m_fCurReplayTime += term;
         if (m_bBallTraceEnd && m_fCurReplayTime >= m_fBallTraceTime)
         {
@@ -44,10 +48,14 @@ public sealed partial class CPhysics
         ShowBall();
         PlayNextSound();
         PlayCupEdgeSound(before);
+        if (stopAtTerrainBound) StageSkills();
+        else EndSkillStaging();
         FadeTrail(term);
         ShowRollEffects(before);
-        if (m_bReplayEnd) m_bPhysicsStart = false;
-        return m_bReplayEnd;
+        if (!m_bReplayEnd) return false;
+        m_bPhysicsStart = false;
+        Effects?.FadeOut();
+        return true;
     }
 
     void StopAtBound()
@@ -75,7 +83,11 @@ public sealed partial class CPhysics
         int record = m_nCurReplaySound++;
         Vector3 place = m_sBallPosRecord[m_nBallSoundIndexRecord[record]];
         SoundManager.Instance?.PlayBallSE(m_eBallSoundClipRecord[record], m_fBallSoundVolumeRecord[record], place);
+        if (record == 0) StageFirstTouch(place);
         INGAMEEFFECT effect = m_eBallEffectRecord[record];
+        if (effect == INGAMEEFFECT.IGE_BLACK_HOLE) Effects?.Play("SKILL/BLACKHOLE_TRAIL", place);
+        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_WATER)
+            Effects?.Play("ONESHOT/DUCK_AND_DRAKE", m_pTerrain.GetTerrainHeightPosition(place) + BallMaths.Up * 0.1f, scale: MathF.Max(1.2f - 0.15f * record, 0.75f));
         if (effect == INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A && m_nTreeLeafBoundCount > 1) effect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_B;
         if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect, place);
     }

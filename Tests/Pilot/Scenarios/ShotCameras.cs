@@ -29,8 +29,10 @@ sealed class ShotCameras : Scenario
         (engine.m_fPerfectShotDirectionPercent, engine.m_fLookCharacterShotDirectionPercent) = (0f, 100f);
         Play(pilot, "golfer", 0f, IMPACTCAMERASET.NONE);
         engine.m_fLookCharacterShotDirectionPercent = 0f;
+        engine.m_fSplitPercent = 100f;
+        Play(pilot, "golfer cut in", 12f, IMPACTCAMERASET.NONE);
         foreach ((IMPACTCAMERASET set, float distance) in Shots) Play(pilot, set.ToString(), distance, set);
-        return $"{Shots.Length + 3} cameras";
+        return $"{Shots.Length + 4} cameras";
     }
 
     static void Play(GamePilot pilot, string what, float distance, IMPACTCAMERASET set)

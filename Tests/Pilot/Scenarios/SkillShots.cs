@@ -10,29 +10,53 @@ sealed class SkillShots : Scenario
 {
     const uint FrontNine = 1010;
 
-    static readonly SKILL[] Skills = [SKILL.TORNADO, SKILL.BLACKHOLE, SKILL.WORMHOLE, SKILL.BUBBLESHOT, SKILL.JELLYSHOT, SKILL.ROCKETSHOT];
+    static readonly SKILL[] Skills =
+    [
+        SKILL.TORNADO, SKILL.BLACKHOLE, SKILL.WORMHOLE, SKILL.BUBBLESHOT, SKILL.JELLYSHOT, SKILL.ROCKETSHOT, SKILL.BURSTBACKSPIN, SKILL.WINDBREAKER,
+    ];
+
+    static readonly COURSE[] Courses = [COURSE.SKYCASTLE, COURSE.LIONHILL, COURSE.BLUELAGOON];
 
     public override string Name => "skills";
 
-    public override string Summary => "a shot with each special skill";
+    public override string Summary => "a shot with each special skill, and through the skill of each course that has one";
 
     public override string Fly(GamePilot pilot)
     {
         pilot.Start("Title");
         pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
         var left = new List<string>();
-        foreach (SKILL skill in Skills)
-        {
-            CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
-            pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-            left.Add($"{skill} {Play(pilot, skill):0.0} m");
-            CEngine.Instance.EndGame();
-            pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
-        }
+        foreach (SKILL skill in Skills) left.Add($"{skill} {PlayAlone(pilot, skill, $"{skill}"):0.0} m");
+        foreach (COURSE course in Courses) left.Add($"{course} {PlayAlone(pilot, SKILL.COUNT, $"{course}", () => Build(course)):0.0} m");
         return "to the cup: " + string.Join(", ", left);
     }
 
-    static float Play(GamePilot pilot, SKILL skill)
+    static float PlayAlone(GamePilot pilot, SKILL skill, string name, Action? prepare = null)
+    {
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        prepare?.Invoke();
+        float left = Play(pilot, skill, name);
+        CEngine.Instance.EndGame();
+        pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        return left;
+    }
+
+    /// <summary>Lends the hole a course's skill: it takes every ball that comes by.</summary>
+    static void Build(COURSE course)
+    {
+        CTerrain terrain = CTerrain.Instance;
+        Vector3 cup = terrain.GetHolePos();
+        Vector3 back = Vector3.Normalize((terrain.m_sTShotPos - cup) with { Y = 0f });
+        new SceneObject("unique_skill_C01").Transform.Position = terrain.GetTerrainHeightPosition(cup + back * 55f) + Vector3.UnitY * 12f;
+        new SceneObject("unique_skill_C01_target").Transform.Position = cup + back * 12f;
+        terrain.InitHole();
+        CPhysics.Instance.InitHole();
+        CPhysics.Instance.m_eCourse = course;
+        (SkillSetting.Instance.COURSESKILL_RADIUS, SkillSetting.Instance.COURSESKILL_HEIGHT) = (12f, 30f);
+    }
+
+    static float Play(GamePilot pilot, SKILL skill, string name)
     {
         CTerrain terrain = CTerrain.Instance;
         Vector3 cup = terrain.GetHolePos();
@@ -41,9 +65,9 @@ sealed class SkillShots : Scenario
         golfer.SetPosition(terrain.GetTerrainHeightPosition(cup + back * 105f) + Vector3.UnitY * CConst.BALL_RADIUS);
         golfer.Reset();
         golfer.SetState(PLAYERSTATE.PS_AIM);
-        golfer.SetSkill(skill, observeshot: false);
+        if (skill != SKILL.COUNT) golfer.SetSkill(skill, observeshot: false);
         pilot.Seconds(2f);
-        pilot.Picture($"{skill}-aim");
+        pilot.Picture($"{name}-aim");
         golfer.ShotButtonAction();
         if (golfer.PlayerState == PLAYERSTATE.PS_AIM) golfer.ShotButtonAction();
         pilot.Until("", static () => CGauge.Instance.IsGaugeShotAble());
@@ -53,9 +77,9 @@ sealed class SkillShots : Scenario
         for (int i = 0; i < 3 && golfer.PlayerState == PLAYERSTATE.PS_SHOT; i++)
         {
             pilot.Seconds(i == 0 ? 0.3f : 2.4f);
-            pilot.Picture($"{skill}-{i}");
+            pilot.Picture($"{name}-{i}");
         }
-        pilot.Until($"{skill} rests", () => golfer.PlayerState != PLAYERSTATE.PS_SHOT, 90f);
+        pilot.Until($"{name} rests", () => golfer.PlayerState != PLAYERSTATE.PS_SHOT, 90f);
         return CUtil.GetDistXZ(CPhysics.Instance.BallStoppedPosition, cup);
     }
 

@@ -39,6 +39,7 @@ public sealed partial class CameraDirection
             _ when golfer.m_eCinemaImpactCameraSet is > IMPACTCAMERASET.NONE and < IMPACTCAMERASET.COUNT and var scripted => scripted,
             _ => ChooseSet(golfer, RandomSource.Shared.Range(0, 100)),
         };
+        if (!IsCourseSkillStaged) golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NONE; // it was for this shot alone
         m_eImpactCameraType = GetImpactCameraTypeBySet(m_eImpactCameraSet);
         (preset, presetShown) = (FindPreset(golfer), false);
     }

@@ -50,6 +50,7 @@ public sealed partial class CameraDirection
             COURSE.SKYCASTLE => BallDropCameraSite.SkyCastle,
             COURSE.LIONHILL => BallDropCameraSite.Long,
             _ when CEngine.Instance!.m_nBallDropCameraSelect is >= 0 and var selected => selected,
+            _ when golfer.GetCinemaImpactBallDropCameraSite() is >= 0 and var scripted => scripted,
             _ when m_eImpactCameraType is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT => -1,
             _ => SkillOf(golfer)?.m_nBallDropCamera ?? -1,
         };
@@ -133,7 +134,7 @@ public sealed partial class CameraDirection
         Vector3 eye = Eye.m_sCurPos;
         Vector3 hole = CTerrain.Instance.GetHolePos(m_sCurBallPos);
         Vector3 target = m_sCurBallPos;
-        float ground = golfer.IsAfterShot() ? CPhysics.Instance.GetCurTerrainHeight() : golfer.m_sBallSourcePosition.Y;
+        float ground = golfer.IsBallStruck ? CPhysics.Instance.GetCurTerrainHeight() : golfer.m_sBallSourcePosition.Y;
         m_bLookFixHole |= m_bKnowStopTime && CUtil.GetDistXZ(target, hole) < HOLE_RADIUS_OUTER && Vector3.Distance(CPhysics.Instance.BallStoppedPosition, hole) < CupInterest;
         if (CPhysics.Instance.IsTornadoState()) target = hole;
         else if (m_bLookFixHole) (target, ground) = (hole + Vector3.UnitY * BALL_RADIUS, hole.Y);

@@ -113,7 +113,7 @@ public sealed partial class CameraDirection
         if (m_eImpactCameraType == IMPACTCAMERATYPE.APPROACH && m_eImpactCameraSet != IMPACTCAMERASET.APPROACH_A03) Eye.SetFOV(ImpactApproachFlyFOV);
         if (m_eImpactCameraSet == IMPACTCAMERASET.PUTT_A04) ChangeFOV(30f, 20f, 0.01f);
         else if (m_eImpactCameraSet == IMPACTCAMERASET.PUTT_B01) ChangeFOV(35f, 30f, 0.003f);
-        m_fBallLookOffAngleUpperBound = m_eImpactCameraSet is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 ? 0f : 20f;
+        m_fBallLookOffAngleUpperBound = m_eImpactCameraSet is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 ? 0f : 15f;
         m_fBallLookOffAngleLowerBound = m_eImpactCameraType switch
         {
             IMPACTCAMERATYPE.APPROACH => -6f,
@@ -164,7 +164,7 @@ public sealed partial class CameraDirection
     void GatherFacts(CPlayer golfer)
     {
         CPhysics physics = CPhysics.Instance;
-        bool flies = golfer.IsAfterShot();
+        bool flies = golfer.IsBallStruck;
         m_fPhysicsTime = flies ? physics.GetCurTime() : 0f;
         m_bKnowStopTime = flies && physics.m_bBallTraceEnd;
         m_bKnowFirstTerrainBoundTime = flies && physics.m_nBallTerrainBoundCount > 0;

@@ -7,8 +7,8 @@ public sealed partial class CameraDirection
 {
     const string ImpactCameraName = "ImpactCamera";
 
-    /// <summary>What the ball flies over must stay in the picture: so much the eye looks below a ball that is high up.</summary>
-    const float GroundShare = 0.12f;
+    /// <summary>So much the eye looks below a ball that is high up: ground stays in the picture, and the word for the strike stands above the ball.</summary>
+    const float GroundShare = 0.03f;
 
     /// <summary>Seconds of the flight by which the eye leaves the golfer before the ball comes down.</summary>
     const float LandingLead = 1.5f;

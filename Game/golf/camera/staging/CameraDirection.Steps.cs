@@ -33,7 +33,7 @@ public sealed partial class CameraDirection
     void StepCut(CPlayer golfer)
     {
         ShowPreset(golfer);
-        if (!golfer.IsAfterShot()) return;
+        if (!golfer.IsBallStruck) return;
         SetImpactCameraPhase(m_eImpactCameraSet switch
         {
             IMPACTCAMERASET.PUTT_A08 => IMPACTCAMERAPHASE.FLY,
@@ -112,7 +112,7 @@ public sealed partial class CameraDirection
             if (springs) SpringLook(look);
             else LookAtPos(look);
         }
-        if (golfer.IsAfterShot() && StartsChase(golfer)) SetImpactCameraPhase(IMPACTCAMERAPHASE.CHASE);
+        if (golfer.IsBallStruck && StartsChase(golfer)) SetImpactCameraPhase(IMPACTCAMERAPHASE.CHASE);
     }
 
     /// <summary>An eye that waits at the highest point hears the ball rush by, and trembles.</summary>

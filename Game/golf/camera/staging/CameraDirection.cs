@@ -15,7 +15,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     EVENTTYPE m_eStartEvent;
     EVENTTYPE m_eEndEvent;
     float m_fCurTime;
-    float m_fPrevTime;
+    float m_fSkipTime;
     float m_fRunTime;
     bool m_bFirstFrame;
     int m_nCurScreenEffectIndex;
@@ -60,7 +60,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         CurEvent = m_eStartEvent;
         for (EVENTTYPE step = m_eStartEvent; step <= m_eEndEvent; step++)
             if (!WaitsForMovement(step)) m_sEventDurationDictionary[step] = 0f;
-        (m_fCurTime, m_fPrevTime, m_bFirstFrame, m_nCurScreenEffectIndex) = (0f, 0f, true, 0);
+        (m_fCurTime, m_fSkipTime, m_bFirstFrame, m_nCurScreenEffectIndex) = (0f, 0f, true, 0);
         if (type == DIRECTIONTYPE.IMPACT) SetImpactCameraType();
         MakeEventTime();
     }
@@ -78,6 +78,12 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         Eye.EndScreenSplit();
         Eye.ResetShake();
     }
+
+    /// <summary>A story swings its golfer itself, and a course's skill has none.</summary>
+    bool LeadsSwing => !IsCourseSkillStaged && Golfer?.IsCinemaState() != true;
+
+    /// <summary>The staging goes on from a later moment.</summary>
+    public void SkipTime(float time) => m_fSkipTime = time;
 
     static bool WaitsForMovement(EVENTTYPE type) => type is EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART or EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART
         or EVENTTYPE.IMPACT_IMPACTANIMATIONSTART or EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART or EVENTTYPE.HOLERESULT_CEREMONYANIMATIONSTART
@@ -108,13 +114,11 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     {
         if (!IsPlayingCameraDirection) return;
         m_fRunTime = deltatime;
-        if (m_bFirstFrame) m_fPrevTime = -deltatime;
-        else m_fCurTime += deltatime;
-        m_bFirstFrame = false;
+        m_fCurTime += m_fSkipTime + (m_bFirstFrame ? 0f : deltatime);
+        (m_fSkipTime, m_bFirstFrame) = (0f, false);
         if (CurEvent is >= EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART and <= EVENTTYPE.IMPACT_IMPACTANIMATIONSTART) UpdateImpactCamera();
         RunEvents();
         RunScreenEffects();
-        m_fPrevTime = m_fCurTime;
     }
 
     void RunEvents()
@@ -132,11 +136,11 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         switch (type)
         {
             case EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART:
-                if (!IsCourseSkillStaged) Round?.StartImpactUpSwing(crossFade: true);
+                if (LeadsSwing) Round?.StartImpactUpSwing(crossFade: true);
                 SetImpactCameraPhase(IMPACTCAMERAPHASE.INIT);
                 break;
             case EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART:
-                if (!IsCourseSkillStaged) Round?.StartImpactDownSwing(crossFade: false);
+                if (LeadsSwing) Round?.StartImpactDownSwing(crossFade: false);
                 break;
             case EVENTTYPE.IMPACT_IMPACTANIMATIONSTART:
                 SetEventDuration(type, LongestShot);
@@ -178,7 +182,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>The word for the strike comes a moment after it, when the ball is on its way.</summary>
     void RunScreenEffects()
     {
-        if (m_nCurScreenEffectIndex > 0 || IsCourseSkillStaged || CurEvent != EVENTTYPE.IMPACT_IMPACTANIMATIONSTART) return;
+        if (m_nCurScreenEffectIndex > 0 || !LeadsSwing || CurEvent != EVENTTYPE.IMPACT_IMPACTANIMATIONSTART) return;
         if (m_fCurTime < m_sEventTimeDictionary[CurEvent] + ImpactResultTextTime) return;
         m_nCurScreenEffectIndex++;
         if (Golfer is { } golfer && !golfer.IsPutting()) Round?.StartImpactResultText(golfer.GetImpactZone());

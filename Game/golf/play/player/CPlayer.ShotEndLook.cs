@@ -6,6 +6,9 @@ public sealed partial class CPlayer
     /// <summary>A ball on the green deserves the look itself, unless it came to rest within this share of the shot from the cup.</summary>
     const float CloseShare = 0.02f;
 
+    /// <summary>A ball in the water or out of bounds is played again from elsewhere.</summary>
+    bool IsNextShotFromHere => !CTerrain.IsOBTerrainType(m_eShotResultNextTerrainType) && !CTerrain.IsWaterTerrainType(m_eShotResultNextTerrainType);
+
     bool IsLookedAtEnd()
     {
         if (m_bShotResultIsPutting || m_bMirrorState || m_eShotDirection == SHOTDIRECTION.SD_LOOKCHARACTER) return false;

@@ -21,13 +21,10 @@ public sealed partial class CPlayer
 
     public SHOTDIRECTION m_eShotDirection { get; private set; }
 
-    /// <summary>A scripted shot names the camera that shows it.</summary>
-    public IMPACTCAMERASET m_eCinemaImpactCameraSet { get; set; }
-
     bool IsSwingStaged => m_eShotDirection is SHOTDIRECTION.SD_STOPCAMERA or SHOTDIRECTION.SD_TRIPLESWING;
 
     /// <summary>Seconds since the ball was struck; negative before it.</summary>
-    public float SecondsSinceStrike => IsAfterShot() ? Clock.Time - strikeTime : m_fSwingTime - GetImpactTime();
+    public float SecondsSinceStrike => IsBallStruck ? Clock.Time - strikeTime : m_fSwingTime - GetImpactTime();
 
     /// <summary>Chosen when the gauge has stopped. What takes longer than a plain swing is for perfect drives alone, and rare.</summary>
     void ChooseShotDirection()

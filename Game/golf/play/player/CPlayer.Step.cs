@@ -61,6 +61,12 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_POWER when m_fPowerGaugeDelay > 0f && before > m_fPowerGaugeDelay:
                 ShotButtonAction();
                 break;
+            case PLAYERSTATE.PS_CINEMASWING:
+                UpdateCinemaSwing(runtime);
+                break;
+            case PLAYERSTATE.PS_CINEMASHOT:
+                UpdateCinemaShot(runtime);
+                break;
             case PLAYERSTATE.PS_CRUSH:
                 UpdateCrush(runtime, before);
                 break;
@@ -86,7 +92,7 @@ public sealed partial class CPlayer
         {
             CameraDirection.Instance?.EndCameraDirection();
             if (IsLookedAtEnd()) LookAtGolfer();
-            else CameraManager.Instance.ChangeState(nameof(ShotEndCamera));
+            else if (IsNextShotFromHere) CameraManager.Instance.ChangeState(nameof(ShotEndCamera));
         }
         if (m_playerPacketState == PLAYERSTATE.PS_SHOTSTOP && m_fPlayerStateTime > CAMERA_SHOTEND_TIME) GAME_REQ_GAME_SHOT_MOTION();
     }
@@ -111,6 +117,6 @@ public sealed partial class CPlayer
         if (m_bMain) UpdateCaddie(runtime);
         if (m_bMain && PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT && GetClubHead(out Vector3 head, out Vector3 hand))
             CSwingTrail.Instance?.UpdateSwingTrail(head, hand);
-        if (m_bMain && IsAfterShot() && CameraManager.Instance.MainCamera is { } eye) m_CBall?.RefreshTrail(eye.Transform.Position);
+        if (m_bMain && IsBallStruck && CameraManager.Instance.MainCamera is { } eye) m_CBall?.RefreshTrail(eye.Transform.Position);
     }
 }

@@ -12,6 +12,7 @@ static class RoundObjects
         Make<CPuttingLine>();
         Make<FieldEventConferrerManager>();
         Make<SkillThings>();
+        Make<EffectTriggerImpact>();
         Make<CSimBall>();
         Make<CGreenPoints>();
         Make<CBallTrail>();

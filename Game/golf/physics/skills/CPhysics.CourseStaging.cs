@@ -1,0 +1,79 @@
+using System.Numerics;
+using static Plumefrolic.BallMaths;
+
+namespace Plumefrolic;
+
+/// <content>What a course shows when it takes the ball over.</content>
+public sealed partial class CPhysics
+{
+    /// <summary>The lagoon's whirl begins so far below the place that the ball is drawn to.</summary>
+    const float WhirlDepth = 3.5f;
+
+    /// <summary>The roar of the lion is seen with the whole hill: a direction, not a place.</summary>
+    static readonly Vector3 BeforeLion = new(0f, 0f, 100f);
+
+    void StageCourseSkill()
+    {
+        switch (m_eCourse)
+        {
+            case COURSE.SKYCASTLE: StageSkyCastle(m_fCourseSkillStartTime); break;
+            case COURSE.LIONHILL: StageLionHill(m_fCourseSkillStartTime); break;
+            case COURSE.BLUELAGOON: StageBlueLagoon(m_fCourseSkillStartTime + Skills.COURSESKILL_BLUELAGOON_STARTDELAYTIME); break;
+        }
+    }
+
+    void StageSkyCastle(float start)
+    {
+        float rises = start + Skills.COURSESKILL_SKYCASTLE_RISEDELAYTIME;
+        float top = rises + Skills.COURSESKILL_SKYCASTLE_RISETIME;
+        if (Comes(start))
+        {
+            CameraDirection.Instance?.StartImpactCameraCourseSkillDirection(m_eCourse, ShownBall, m_sHolepos, m_fCurReplayTime);
+            Effects?.Play("COURSESKILL/SKYCASTLE_START", ShownBall);
+            m_pBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
+            m_pBall?.EnableRender(false);
+        }
+        if (Comes(rises))
+        {
+            Effects?.Play("COURSESKILL/SKYCASTLE_TRAIL", ShownBall);
+            m_pBall?.EnableRender(true);
+        }
+        if (Comes(top - 1f)) Effects?.Play("COURSESKILL/SKYCASTLE_TWINKLE", m_sSkyCastleTopPos, Turn.Look(UnitXZ(m_sSkyCastleTopPos - m_sCourseSkillStartPos)));
+        if (Comes(top)) Effects?.Play("COURSESKILL/SKYCASTLE_METEOR", m_sSkyCastleTopPos, Turn.Look(m_sSkyCastleTargetPos - m_sSkyCastleTopPos));
+        if (!Comes(m_fCourseSkillStopTime)) return;
+        Effects?.FadeOut();
+        Effects?.Play("COURSESKILL/SKYCASTLE_BOUND", ShownBall);
+        ShakeEye();
+    }
+
+    void StageLionHill(float start)
+    {
+        if (Comes(start + Skills.COURSESKILL_LIONHILL_CAMERADELAYTIME))
+            CameraDirection.Instance?.StartImpactCameraCourseSkillDirection(m_eCourse, m_sCourseSkillStartPos, m_sCourseSkillStartPos + BeforeLion, m_fCurReplayTime);
+        if (!Comes(start)) return;
+        Effects?.Play("COURSESKILL/LIONHILL_START", ShownBall);
+        m_pBall?.EnableTrailRenderer(true, eIMPACT_ZONE.PERFECT);
+    }
+
+    /// <param name="start">When the whirl begins to turn.</param>
+    void StageBlueLagoon(float start)
+    {
+        float enters = start + Skills.COURSESKILL_BLUELAGOON_WORMHOLEINAPPEARTIME + Skills.COURSESKILL_BLUELAGOON_WORMHOLEINENTERTIME;
+        float opens = enters + Skills.COURSESKILL_BLUELAGOON_WORMHOLEINDELAYTIME;
+        if (Comes(start))
+        {
+            Quaternion facing = Turn.Look(UnitXZ(m_sBlueLagoonWormHoleInPos - m_sCourseSkillStartPos));
+            Effects?.Play("COURSESKILL/BLUELAGOON_START", m_sBlueLagoonWormHoleInPos - Up * WhirlDepth, facing);
+            PlaySkillSound("SE_Skill_WormHole");
+        }
+        if (Comes(enters))
+        {
+            m_pBall?.EnableRender(false);
+            PlaySkillSound("SE_Skill_WormHole_02");
+        }
+        if (Comes(opens)) PlayAlone("COURSESKILL/BLUELAGOON_OUT", m_sBlueLagoonTargetPos);
+        if (!Comes(opens + Skills.COURSESKILL_BLUELAGOON_WORMHOLEOUTAPPEARTIME)) return;
+        m_pBall?.EnableRender(true);
+        PlaySkillSound("SE_Skill_WormHole_02");
+    }
+}

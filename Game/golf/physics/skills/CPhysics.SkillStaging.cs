@@ -1,0 +1,180 @@
+using System.Numerics;
+using static Plumefrolic.BallMaths;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>What a special skill shows and lets hear while its shot is seen, each at its moment of the trace.</content>
+public sealed partial class CPhysics
+{
+    /// <summary>Farther from the cup, in metres, nobody hears what happens there.</summary>
+    const float Earshot = 50f;
+
+    /// <summary>The shake that a blow of magic gives the eye.</summary>
+    const int Blow = 3;
+
+    /// <summary>Seconds of the trace that had been shown a frame ago.</summary>
+    float m_fPrevReplayTime;
+
+    static EffectTriggerImpact? Effects => EffectTriggerImpact.Instance;
+
+    static void PlaySkillSound(string clip) => SoundManager.Instance?.PlayGameSE(clip, 1f);
+
+    static void ShakeEye() => CameraDirection.Instance?.Shake(Blow);
+
+    /// <summary>Whether this moment of the shot came in this frame; 0 stands for one that never comes.</summary>
+    bool Comes(float time) => time > 0f && m_fPrevReplayTime < time && m_fCurReplayTime >= time;
+
+    /// <summary>The same for a moment so long before the ball rests.</summary>
+    bool ComesBeforeEnd(float seconds) => m_bBallTraceEnd && Comes(m_fBallTraceTime - seconds);
+
+    Vector3 ShownBall => m_sBallPosRecord[m_nCurReplayOffset];
+
+    bool IsCupHeard => Length(CameraManager.Instance.m_sCurPos - m_sHolepos) < Earshot;
+
+    void StageSkills()
+    {
+        switch (m_eSpecialSkill)
+        {
+            case SKILL.BUBBLESHOT when m_sBubblePosition != Vector3.Zero: StageBubble(); break;
+            case SKILL.JELLYSHOT when m_sJellyPosition != Vector3.Zero: StageJelly(); break;
+            case SKILL.EAGLEHUNTER: StageSwallow(); break;
+            case SKILL.WORMHOLE when m_fWormHoleInTime > 0f: StageWormHole(); break;
+            case SKILL.ROCKETSHOT: StageRocket(); break;
+            case SKILL.TORNADO: StageTornado(); break;
+            case SKILL.BLACKHOLE: StageBlackHole(); break;
+            case SKILL.TROUBLEMASTER when Comes(Skills.TROUBLEMASTER_DISAPPEARSTARTTIME): Effects?.FadeOut(); break;
+            case SKILL.BURSTBACKSPIN when m_fBurstBackspinStartTime > 0f && !IsAfterFirstObjectBound(): StageBackspin(); break;
+        }
+        if (m_fCourseSkillStartTime > 0f) StageCourseSkill();
+    }
+
+    /// <summary>A shot that is skipped shows no more than where its ball ends.</summary>
+    void EndSkillStaging()
+    {
+        Effects?.Clear();
+        m_pBall?.EnableRender(!m_bWaterHazardIn);
+    }
+
+    void StageBubble()
+    {
+        if (Comes(m_fBubbleEndTime)) PlayAlone("SKILL/BUBBLESHOT_END", m_sBubblePosition);
+        else if (Comes(m_fBubbleLoopTime)) PlayAlone("SKILL/BUBBLESHOT_LOOP", m_sBubblePosition);
+    }
+
+    void StageJelly()
+    {
+        if (Comes(m_fJellyUpBoundTime)) PlayAlone("SKILL/JELLYSHOT_UPBOUND", m_sJellyPosition);
+        else if (Comes(m_fJellySideBoundTime)) PlayAlone("SKILL/JELLYSHOT_SIDEBOUND", m_sJellyPosition);
+    }
+
+    static void PlayAlone(string effect, Vector3 place)
+    {
+        Effects?.Clear();
+        Effects?.Play(effect, place);
+    }
+
+    bool ComesFirstObjectBound => m_nBallObjectBoundCount > 0 && Comes(S_UNIT_SEC * m_nBallObjectBoundIndexRecord[0]);
+
+    void StageSwallow()
+    {
+        if (ComesFirstObjectBound) Effects?.FadeOut();
+    }
+
+    /// <summary>In through the one ring, a breath of nothing, and out of the other.</summary>
+    void StageWormHole()
+    {
+        float enters = m_fWormHoleInTime;
+        float opens = enters + Skills.WORMHOLE_OUTPLANEAPPEARTIME;
+        if (Comes(enters))
+        {
+            m_pBall?.EnableRender(false);
+            Effects?.Play("SKILL/WORMHOLE_INLIGHTNING", m_sWormHoleInPosition, m_sWormHoleInRotation);
+            ShakeEye();
+            PlaySkillSound("SE_Skill_WormHole_02");
+        }
+        if (Comes(enters + Skills.WORMHOLE_INPLANEDISAPPEARTIME) || Comes(enters + Skills.WORMHOLE_OUTPLANEDISAPPEARTIME)) Effects?.FadeOut();
+        if (Comes(opens))
+        {
+            Effects?.Play("SKILL/WORMHOLE_START", m_sWormHoleOutPosition, m_sWormHoleOutRotation);
+            PlaySkillSound("SE_Skill_WormHole");
+        }
+        if (Comes(opens + 0.2f)) Effects?.Play("SKILL/WORMHOLE_OUTLIGHTNING", m_sWormHoleOutPosition, m_sWormHoleOutRotation);
+        if (Comes(m_fWormHoleOutTime))
+        {
+            m_pBall?.EnableRender(true);
+            PlaySkillSound("SE_Skill_WormHole_02");
+        }
+    }
+
+    void StageRocket()
+    {
+        if (ComesFirstObjectBound) Effects?.FadeOut();
+        if (IsAfterFirstObjectBound()) return;
+        if (Comes(Skills.ROCKETSHOT_RISETIME + Skills.ROCKETSHOT_FALLDELAYTIME))
+        {
+            Effects?.Play("SKILL/ROCKETSHOT_FALL", ShownBall);
+            m_pPlayer?.PlaySkillLoopSound();
+        }
+        else if (Comes(GetFirstTerrainBoundTime()))
+        {
+            Effects?.FadeOut();
+            ShakeEye();
+        }
+    }
+
+    void StageTornado()
+    {
+        if (Comes(m_fTornadoEnterTime) && IsCupHeard) PlaySkillSound("SE_Skill_TornadoShot_04");
+        if (m_fTornadoDisappearStartTime > 0f ? !Comes(m_fTornadoDisappearStartTime) : !ComesBeforeEnd(1f)) return;
+        EndSkillLoop("SE_Skill_TornadoShot_03");
+        if (m_bTornadoRotateHoleIn) Effects?.Play("SKILL/TORNADO_CHIPIN", m_sHolepos);
+    }
+
+    void StageBlackHole()
+    {
+        if (ComesBeforeEnd(1f)) EndSkillLoop("SE_Skill_BlackHole_03");
+    }
+
+    void EndSkillLoop(string farewell)
+    {
+        Effects?.FadeOut();
+        m_pPlayer?.StopSkillLoopSound();
+        if (IsCupHeard) PlaySkillSound(farewell);
+    }
+
+    void StageBackspin()
+    {
+        float lands = GetFirstTerrainBoundTime();
+        if (Comes(lands))
+        {
+            int bound = m_nBallTerrainBoundIndexRecord[0];
+            Effects?.Play("SKILL/BURSTBACKSPIN_BOUND", ShownBall, Turn.Look(UnitXZ(m_sBallPosRecord[bound] - m_sBallPosRecord[bound - 1])));
+            Effects?.Play("SKILL/BURSTBACKSPIN_GLOW", ShownBall);
+            Effects?.Play("SKILL/BURSTBACKSPIN_SMOKE", ShownBall);
+        }
+        else if (Comes(lands + Skills.BURSTBACKSPIN_DELAYTIME - Skills.BURSTBACKSPIN_PREROLLEFFECTTIME)) Effects?.Play("SKILL/BURSTBACKSPIN_ROLL", ShownBall);
+        else if (ComesBeforeEnd(Skills.BURSTBACKSPIN_PRESTOPEFFECTTIME)) Effects?.FadeOut();
+    }
+
+    /// <summary>What a skill adds to the ball's first touch of anything.</summary>
+    void StageFirstTouch(Vector3 place)
+    {
+        if (Has(SKILL.OVERSWINGSHOT))
+        {
+            Effects?.Play("SKILL/OVERSWINGSHOT_BOUND", place);
+        }
+        else if (Has(SKILL.WINDBREAKER))
+        {
+            Effects?.Play("SKILL/WINDBREAK_BOUND", place);
+            m_pPlayer?.StopSkillLoopSound();
+            PlaySkillSound("SE_Skill_WindBreaker");
+            m_pTerrain.PlayWindSound();
+        }
+        else if (Has(SKILL.ROCKETSHOT))
+        {
+            if (!IsAfterFirstObjectBound()) Effects?.Play("SKILL/ROCKETSHOT_BOUND", place);
+            m_pPlayer?.StopSkillLoopSound();
+        }
+    }
+}
