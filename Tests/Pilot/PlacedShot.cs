@@ -6,7 +6,7 @@ using pv;
 namespace Plumefrolic.Pilot;
 
 /// <summary>Single shots of a practice round on the first hole, from wherever a scenario wants them.</summary>
-static class PlacedShot
+public static class PlacedShot
 {
     const uint FrontNine = 1010;
 
@@ -31,6 +31,20 @@ static class PlacedShot
         Golfer.SetPosition(distance == 0f ? CTerrain.INVALID_POSITION : lie);
         Golfer.Reset();
         Golfer.SetState(PLAYERSTATE.PS_AIM);
+    }
+
+    /// <summary>Lends the hole a course's skill, halfway to the green: it takes every ball that comes by.</summary>
+    public static void LendSkill(COURSE course)
+    {
+        CTerrain terrain = CTerrain.Instance;
+        Vector3 cup = terrain.GetHolePos();
+        Vector3 back = Vector3.Normalize((terrain.m_sTShotPos - cup) with { Y = 0f });
+        new SceneObject("unique_skill_C01").Transform.Position = terrain.GetTerrainHeightPosition(cup + back * 55f) + Vector3.UnitY * 12f;
+        new SceneObject("unique_skill_C01_target").Transform.Position = cup + back * 12f;
+        terrain.InitHole();
+        CPhysics.Instance.InitHole();
+        CPhysics.Instance.m_eCourse = course;
+        (SkillSetting.Instance.COURSESKILL_RADIUS, SkillSetting.Instance.COURSESKILL_HEIGHT) = (12f, 30f);
     }
 
     /// <summary>Strikes as well as can be, and waits for the next shot or the ball in the cup.</summary>

@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 public class EyeTests
 {
     [Theory]
-    [InlineData(3), InlineData(7)]
+    [InlineData(7), InlineData(24)]
     public void TheEyeShowsEveryShotOfARound(ulong seed)
     {
         using var pilot = new GamePilot(new PilotOptions { Seed = seed }, static _ => { });

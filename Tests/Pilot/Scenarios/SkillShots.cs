@@ -27,7 +27,7 @@ sealed class SkillShots : Scenario
         pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
         var left = new List<string>();
         foreach (SKILL skill in Skills) left.Add($"{skill} {PlayAlone(pilot, skill, $"{skill}"):0.0} m");
-        foreach (COURSE course in Courses) left.Add($"{course} {PlayAlone(pilot, SKILL.COUNT, $"{course}", () => Build(course)):0.0} m");
+        foreach (COURSE course in Courses) left.Add($"{course} {PlayAlone(pilot, SKILL.COUNT, $"{course}", () => PlacedShot.LendSkill(course)):0.0} m");
         return "to the cup: " + string.Join(", ", left);
     }
 
@@ -40,20 +40,6 @@ sealed class SkillShots : Scenario
         CEngine.Instance.EndGame();
         pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
         return left;
-    }
-
-    /// <summary>Lends the hole a course's skill: it takes every ball that comes by.</summary>
-    static void Build(COURSE course)
-    {
-        CTerrain terrain = CTerrain.Instance;
-        Vector3 cup = terrain.GetHolePos();
-        Vector3 back = Vector3.Normalize((terrain.m_sTShotPos - cup) with { Y = 0f });
-        new SceneObject("unique_skill_C01").Transform.Position = terrain.GetTerrainHeightPosition(cup + back * 55f) + Vector3.UnitY * 12f;
-        new SceneObject("unique_skill_C01_target").Transform.Position = cup + back * 12f;
-        terrain.InitHole();
-        CPhysics.Instance.InitHole();
-        CPhysics.Instance.m_eCourse = course;
-        (SkillSetting.Instance.COURSESKILL_RADIUS, SkillSetting.Instance.COURSESKILL_HEIGHT) = (12f, 30f);
     }
 
     static float Play(GamePilot pilot, SKILL skill, string name)

@@ -64,6 +64,7 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
             case INGAMEEFFECTTYPE.IGET_HOLE when effect <= INGAMEEFFECT.IGE_HOLE_LONG:
                 CTerrain.Instance.SetHoleCupPillar(false);
                 CTerrain.Instance.SetFlagEnable(false);
+                CameraManager.Instance.EndScreenSplit();
                 break;
         }
     }

@@ -13,6 +13,9 @@ namespace Plumefrolic;
 sealed record BallDropCameraSite(int TeeWeight, int Weight, BALLDROPCAMERAXZPIVOT Pivot, float Angle, float Distance, float Lowest, float Highest,
     BALLDROPCAMERASTARTCHASEPIVOT ChaseRule, float ChaseValue)
 {
+    /// <summary>At the top of the flight, where the ball rushes by.</summary>
+    public const int Top = 3;
+
     /// <summary>For carries of more than 110 metres, and for shorter ones.</summary>
     public const int Long = 11, Short = 12;
 

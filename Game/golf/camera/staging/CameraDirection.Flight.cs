@@ -11,6 +11,9 @@ public sealed partial class CameraDirection
 
     const float SteepestLook = -80f;
 
+    /// <summary>Where the eye is sought when something hides the ball: on the other side of its way, or so many metres higher.</summary>
+    static readonly (float Side, float Higher)[] Evasions = [(1f, 0f), (-1f, 0f), (1f, 6f), (-1f, 6f), (1f, 14f)];
+
     float m_fBallLookOffAngleXZ;
     float m_fBallLookOffAngleY;
     float m_fBallLookOffAngleYMax;
@@ -80,15 +83,29 @@ public sealed partial class CameraDirection
         {
             (angle, distance, above) = (site.Angle, site.Distance, RandomSource.Shared.Range(site.Lowest, site.Highest));
             (m_eStartChasePivot, m_fStartChaseValue) = (site.ChaseRule, site.ChaseValue);
+            if (ReferenceEquals(site, BallDropCameraSite.All[BallDropCameraSite.Top]))
+                (m_fBallLookOffAngleUpperBound, m_fBallLookOffAngleLowerBound, m_nSpringLevel, m_fSpringConst) = (7f, 0f, 6, 0.07f);
             if (IsUsualSite) (m_fBallLookOffAngleLowerBound, m_fSpringConst, m_fLastChaseTan) = (-5f, 0.01f, 0.4f);
         }
-        if (m_eImpactCameraSet != IMPACTCAMERASET.PUTT_B01 && RandomSource.Shared.Range(0, 2) == 1) angle = -angle;
-        Vector3 direction = Vector3.Transform(AimDirection(golfer), Turn.About(Vector3.UnitY, -angle));
+        if (m_eImpactCameraSet != IMPACTCAMERASET.PUTT_B01 && !IsCourseSkillStaged && RandomSource.Shared.Range(0, 2) == 1) angle = -angle;
         Vector3 pivot = PivotOf(start, hole);
-        Vector3 place = pivot + direction * distance;
-        float ground = terrain.GetTerrainHeight(place);
-        bool flies = m_sBallDropCameraSite is { Pivot: not BALLDROPCAMERAXZPIVOT.BOUND };
-        MovePos(place with { Y = flies ? MathF.Max(pivot.Y + above, ground + 2f) : ground + above });
+        Vector3 place = default;
+        foreach ((float side, float higher) in Evasions)
+        {
+            place = pivot + Vector3.Transform(AimDirection(golfer), Turn.About(Vector3.UnitY, -angle * side)) * distance;
+            float ground = terrain.GetTerrainHeight(place);
+            bool flies = m_sBallDropCameraSite is { Pivot: not BALLDROPCAMERAXZPIVOT.BOUND };
+            place.Y = higher + (flies ? MathF.Max(pivot.Y + above, ground + 2f) : ground + above);
+            if (m_eImpactCameraType == IMPACTCAMERATYPE.PUTT || SeesFall(place)) break;
+        }
+        MovePos(place);
+    }
+
+    /// <summary>Whether neither trees nor hills stand before the ball and the place where it will come down.</summary>
+    static bool SeesFall(Vector3 place)
+    {
+        CPhysics physics = CPhysics.Instance;
+        return CameraStand.IsOpen(place, physics.GetCurBallPos()) && CameraStand.IsOpen(place, physics.GetFirstTerrainBoundPos() + Vector3.UnitY * 0.5f);
     }
 
     Vector3 PivotOf(Vector3 start, Vector3 hole)

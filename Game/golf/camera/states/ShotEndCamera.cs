@@ -7,9 +7,13 @@ sealed class ShotEndCamera : CameraBaseState
 {
     const float FastestSpring = 0.1f;
 
+    /// <summary>The ball is in the middle after so much of the way.</summary>
+    const float TurnShare = 0.6f;
+
     Vector3 ball;
     Vector3 startEye;
     Vector3 lastEye;
+    Vector3 startAhead;
     float startLookY;
     float lastLookY;
     float startFOV;
@@ -23,13 +27,14 @@ sealed class ShotEndCamera : CameraBaseState
         if (Golfer is not { } golfer) return;
         ball = golfer.GetBallPos();
         startEye = Manager.m_sCurPos;
+        startAhead = BallMaths.UnitXZ(Manager.m_sCurLookVector);
         startLookY = Manager.m_sCurLookVector.Y;
         startFOV = Manager.MainCamera?.FieldOfView ?? CameraDirection.CameraFOV;
         (lastEye, Vector3 look) = CameraManager.GetNextStart(golfer);
         lastLookY = BallMaths.Unit(look - lastEye).Y;
         float turn = Turn.Angle(Manager.m_sCurLookVector with { Y = 0f }, (CTerrain.Instance.GetHolePos() - startEye) with { Y = 0f });
         (progress, spring) = (0f, 0f);
-        quickening = 0.05f + (1f - turn / 180f) * 0.1f;
+        quickening = 0.05f + (1f - turn / 180f) * 0.05f;
     }
 
     /// <summary>The eye circles the ball and sinks evenly.</summary>
@@ -42,7 +47,8 @@ sealed class ShotEndCamera : CameraBaseState
         eye.Y = startEye.Y + (lastEye.Y - startEye.Y) * progress;
         Manager.MovePos(eye);
         float y = startLookY + (lastLookY - startLookY) * progress;
-        Manager.LookAtPos(eye + BallMaths.UnitXZ(ball - eye) * MathF.Sqrt(MathF.Max(0f, 1f - y * y)) + Vector3.UnitY * y);
+        Vector3 ahead = BallMaths.UnitXZ(Arc(startAhead, BallMaths.UnitXZ(ball - eye), MathF.Min(progress / TurnShare, 1f)));
+        Manager.LookAtPos(eye + ahead * MathF.Sqrt(MathF.Max(0f, 1f - y * y)) + Vector3.UnitY * y);
         Manager.SetFOV(startFOV + (CameraDirection.CameraFOV - startFOV) * progress);
     }
 }
