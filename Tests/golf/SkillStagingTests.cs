@@ -34,13 +34,14 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
-    [Fact]
-    public void AWaterBallStaysUnseenWhenItsFlightIsSkipped()
+    /// <summary>A skipped flight ends some seconds before the splash.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1000, true)]
+    public void OnlyASunkenBallIsUnseenAfterASkip(int splash, bool seen)
     {
-        Shot.m_bWaterHazardIn = true;
-        Shot.m_nWaterHazardInTraceOffset = 0;
-        Shot.m_bPhysicsStart = true;
+        (Shot.m_bWaterHazardIn, Shot.m_nWaterHazardInTraceOffset, Shot.m_bPhysicsStart) = (true, splash, true);
         Shot.ReplayPhysics(isSimulate: false, 0.1f, stopAtTerrainBound: false);
-        Assert.False(IsBallSeen);
+        Assert.Equal(seen, IsBallSeen);
     }
 }

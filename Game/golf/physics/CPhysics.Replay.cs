@@ -43,7 +43,7 @@ public sealed partial class CPhysics
         m_nCurReplayOffset = Math.Min(m_nBallTraceOffset, (int)(m_fCurReplayTime / S_UNIT_SEC));
         if (isSimulate) return m_bReplayEnd;
 
-        if (m_bWaterHazardIn && m_nCurReplayOffset >= m_nWaterHazardInTraceOffset) m_pBall?.EnableRender(false);
+        if (IsBallSunk) m_pBall?.EnableRender(false);
         else if (stopAtTerrainBound) StopAtBound();
         ShowBall();
         PlayNextSound();
@@ -57,6 +57,8 @@ public sealed partial class CPhysics
         Effects?.FadeOut();
         return true;
     }
+
+    bool IsBallSunk => m_bWaterHazardIn && m_nCurReplayOffset >= m_nWaterHazardInTraceOffset;
 
     void StopAtBound()
     {

@@ -24,8 +24,9 @@ public sealed partial class CameraDirection
     float m_fBallLookOffAngleTargetXZ;
     bool m_bLookFixHole;
 
-    bool IsUsualSite => m_sBallDropCameraSite is { } site &&
-        (ReferenceEquals(site, BallDropCameraSite.All[BallDropCameraSite.Long]) || ReferenceEquals(site, BallDropCameraSite.All[BallDropCameraSite.Short]));
+    bool IsUsualSite => IsSite(BallDropCameraSite.Long) || IsSite(BallDropCameraSite.Short);
+
+    bool IsSite(int number) => ReferenceEquals(m_sBallDropCameraSite, BallDropCameraSite.All[number]);
 
     BallDropCameraSite? ChooseSite(CPlayer golfer)
     {
@@ -83,7 +84,7 @@ public sealed partial class CameraDirection
         {
             (angle, distance, above) = (site.Angle, site.Distance, RandomSource.Shared.Range(site.Lowest, site.Highest));
             (m_eStartChasePivot, m_fStartChaseValue) = (site.ChaseRule, site.ChaseValue);
-            if (ReferenceEquals(site, BallDropCameraSite.All[BallDropCameraSite.Top]))
+            if (IsSite(BallDropCameraSite.Top))
                 (m_fBallLookOffAngleUpperBound, m_fBallLookOffAngleLowerBound, m_nSpringLevel, m_fSpringConst) = (7f, 0f, 6, 0.07f);
             if (IsUsualSite) (m_fBallLookOffAngleLowerBound, m_fSpringConst, m_fLastChaseTan) = (-5f, 0.01f, 0.4f);
         }

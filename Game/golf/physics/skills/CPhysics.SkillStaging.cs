@@ -53,7 +53,7 @@ public sealed partial class CPhysics
     void EndSkillStaging()
     {
         Effects?.Clear();
-        m_pBall?.EnableRender(!m_bWaterHazardIn);
+        m_pBall?.EnableRender(!IsBallSunk);
     }
 
     void StageBubble()

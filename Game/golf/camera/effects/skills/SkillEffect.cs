@@ -9,6 +9,7 @@ public sealed class SkillEffect : Component
     public bool RidesOnBall;
 
     List<ParticleSystem> particles = [];
+    bool rides;
 
     protected override void OnCreated() => particles = Object.GetAllBelow<ParticleSystem>(hidden: true);
 
@@ -19,16 +20,18 @@ public sealed class SkillEffect : Component
         Transform.Rotation = turn;
         Transform.LocalScale = new Vector3(scale);
         Object.Active = true;
+        rides = RidesOnBall;
     }
 
     /// <summary>Nothing new comes; what is there dies out.</summary>
     public void FadeOut()
     {
+        rides = false;
         foreach (ParticleSystem system in particles) system.Stop();
     }
 
     protected override void OnLateFrame()
     {
-        if (RidesOnBall && CPhysics.Instance.m_pBall is { } ball) Transform.Position = ball.position;
+        if (rides && CPhysics.Instance.m_pBall is { } ball) Transform.Position = ball.position;
     }
 }
