@@ -52,7 +52,7 @@ public sealed partial class CameraDirection
         BallMaths.UnitXZ((Target.Instance?.GetFullDistPosition() ?? golfer.m_sTargetPosition) - golfer.m_sBallSourcePosition);
 
     /// <summary>Metres behind a ball that has flown far; a boomerang is watched from near by.</summary>
-    static float FlightChase => CPhysics.Instance.m_eSpecialSkill == SKILL.BURSTBACKSPIN ? 4f : 10f;
+    static float FlightChase => CPhysics.Instance.m_eSpecialSkill == SKILL.BURSTBACKSPIN ? 4f : 6f;
 
     Following FollowingFor(IMPACTCAMERASET set) => set switch
     {

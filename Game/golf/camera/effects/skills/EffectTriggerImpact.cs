@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Sets off what special skills and the courses' own skills show along the ball's way. All of it lies in one template, under a folder for each
-/// of the two, and is called by folder and name.
+/// Sets off what special skills and the courses' own skills show along the ball's way. All of it lies in one template and is called by its name
+/// there, which begins with its kind.
 /// </summary>
 public sealed class EffectTriggerImpact : SingletonMono<EffectTriggerImpact>
 {
@@ -18,7 +18,7 @@ public sealed class EffectTriggerImpact : SingletonMono<EffectTriggerImpact>
         base.OnCreated();
         if (Assets.Load<Template>(TemplateName)?.Make(Transform) is not { } root) return;
         foreach (SkillEffect effect in root.GetAllBelow<SkillEffect>(hidden: true))
-            effects[$"{effect.Transform.Parent!.Object.Name}/{effect.Object.Name}"] = effect;
+            effects[effect.Object.Name] = effect;
     }
 
     public void Play(string path, Vector3 position, Quaternion? rotation = null, float scale = 1f)
