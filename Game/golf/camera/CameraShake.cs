@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Shakes whatever hangs below its object, ever less, and leaves it at rest.</summary>
+/// <summary>Shakes what hangs below its object, ever less, and leaves it at rest.</summary>
 public sealed class CameraShake : Component
 {
     const float SwingsPerSecond = 12f;
@@ -30,7 +30,8 @@ public sealed class CameraShake : Component
         left = MathF.Max(left - Clock.Delta * SwingsPerSecond, 0f);
         var phase = new Vector3(left * MathF.Tau) + seed;
         Vector3 swing = new Vector3(MathF.Sin(phase.X), MathF.Sin(phase.Y), MathF.Sin(phase.Z)) * (left * strength);
-        Transform.LocalPosition = swing * amount;
         Transform.LocalEuler = swing * rotation;
+        Vector3 shaken = Transform.ChildCount > 0 ? Transform.Children[0].LocalPosition : Vector3.Zero;
+        Transform.LocalPosition = swing * amount + shaken - Vector3.Transform(shaken, Transform.LocalRotation); // turned about itself, not about this
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class CameraDirection
                 BeginWatching(golfer);
                 break;
             case IMPACTCAMERAPHASE.CUT:
-                (m_fBallLookOffAngleUpperBound, m_fBallLookOffAngleLowerBound) = (16f, m_fBallLookOffAngleY);
+                (m_fBallLookOffAngleUpperBound, m_fBallLookOffAngleLowerBound) = (12f, m_fBallLookOffAngleY);
                 m_fBallLookOffAngleTargetXZ = m_eImpactCameraSet == IMPACTCAMERASET.NORMAL_B03 && !golfer.IsSkillUse(SKILL.ROCKETSHOT) ? 10f : 0f;
                 m_fBallLookOffAngleLeftBound = MathF.Min(m_fBallLookOffAngleXZ, m_fBallLookOffAngleTargetXZ);
                 m_fBallLookOffAngleRightBound = MathF.Max(m_fBallLookOffAngleXZ, m_fBallLookOffAngleTargetXZ);
@@ -103,6 +103,7 @@ public sealed partial class CameraDirection
         (m_nSpringLevel, m_fSpringConst, m_fLastChaseTan, m_fLastChaseDist) = FollowingFor(m_eImpactCameraSet);
         (m_eStartChasePivot, m_fStartChaseValue) = (BALLDROPCAMERASTARTCHASEPIVOT.DOT, 0.7f);
         m_sBallDropCameraSite = null;
+        hiddenTime = 0f;
     }
 
     void BeginFlight(CPlayer golfer)

@@ -11,7 +11,15 @@ public sealed partial class CameraDirection
     /// <summary>Seconds of the flight after which an eye that rides on the ball is in full flight.</summary>
     const float BallCameraCheer = 1.4f;
 
+    /// <summary>Degrees between the ball and its place in the picture, from which on the eye rises with it.</summary>
+    const float Aligned = 2f;
+
+    /// <summary>Seconds for which a ball may be out of sight.</summary>
+    const float LongestHidden = 0.3f;
+
     static readonly string[] CamWhooshes = ["SE_Play_CamWhoosh01", "SE_Play_CamWhoosh02", "SE_Play_CamWhoosh03"];
+
+    float hiddenTime;
 
     /// <summary>A prepared camera takes over when its first key says so; else the view is the golfer's until the club comes down.</summary>
     void StepInit(CPlayer golfer)
@@ -74,7 +82,7 @@ public sealed partial class CameraDirection
         }
         CloseIn(ref m_fBallLookOffAngleLeftBound, m_fBallLookOffAngleXZ);
         CloseIn(ref m_fBallLookOffAngleRightBound, m_fBallLookOffAngleXZ);
-        if (m_fBallLookOffAngleLeftBound == m_fBallLookOffAngleRightBound) SpringLook(GetLookTargetPoint(golfer));
+        if (m_fBallLookOffAngleRightBound - m_fBallLookOffAngleLeftBound < Aligned) SpringLook(GetLookTargetPoint(golfer));
         if (m_fPhysicsTime >= RiseTime()) SetImpactCameraPhase(IMPACTCAMERAPHASE.FLY);
     }
 
@@ -139,7 +147,7 @@ public sealed partial class CameraDirection
             BALLDROPCAMERASTARTCHASEPIVOT.BOUNDTIME => m_bKnowFirstTerrainBoundTime && m_fPhysicsTime > m_fFirstTerrainBoundTime + m_fStartChaseValue,
             _ => ahead > 0f && away > m_fStartChaseValue,
         };
-        if (ruled) return true;
+        if (ruled || IsBallLost()) return true;
         switch (m_eImpactCameraSet)
         {
             case IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 or IMPACTCAMERASET.PUTT_A02:
@@ -152,6 +160,14 @@ public sealed partial class CameraDirection
             default:
                 return HasBounced && m_bKnowStopTime && m_fPhysicsTime > CPhysics.Instance.m_fBallTraceTime - 3f;
         }
+    }
+
+    /// <summary>Whether the ball has rolled behind something and stays there.</summary>
+    bool IsBallLost()
+    {
+        bool hidden = HasBounced && !CameraStand.IsOpen(Eye.m_sCurPos, m_sCurBallPos + Vector3.UnitY * CConst.BALL_RADIUS * 0.5f);
+        hiddenTime = hidden ? hiddenTime + m_fRunTime : 0f;
+        return hiddenTime > LongestHidden;
     }
 
     void StepChase(CPlayer golfer)

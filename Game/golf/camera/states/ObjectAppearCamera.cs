@@ -44,10 +44,13 @@ sealed class ObjectAppearCamera : CameraBaseState
         if (golfer.IsSkillUse(SKILL.WORMHOLE))
         {
             SoundManager.Instance?.PlayGameSE("SE_Skill_WormHole", 1f);
+            EffectTriggerImpact.Instance?.Play("SKILL/WORMHOLE_START", shot.m_sWormHoleInPosition, shot.m_sWormHoleInRotation);
             ShowRing(golfer.m_sBallSourcePosition, BallMaths.UnitXZ(shot.m_sWormHoleInPosition - golfer.m_sBallSourcePosition));
             return;
         }
-        Vector3 thing = golfer.IsSkillUse(SKILL.JELLYSHOT) ? shot.m_sJellyPosition : shot.m_sBubblePosition;
+        bool jelly = golfer.IsSkillUse(SKILL.JELLYSHOT);
+        Vector3 thing = jelly ? shot.m_sJellyPosition : shot.m_sBubblePosition;
+        EffectTriggerImpact.Instance?.Play(jelly ? "SKILL/JELLYSHOT_START" : "SKILL/BUBBLESHOT_START", thing);
         Vector3 ahead = BallMaths.UnitXZ(thing - golfer.m_sBallSourcePosition);
         (float sin, float cos) = MathF.SinCos(Times.BUBBLESHOT_CAMERAANGLE * CConst.D2R);
         var away = new Vector3(ahead.X * cos - ahead.Z * sin, 0f, ahead.Z * cos + ahead.X * sin);

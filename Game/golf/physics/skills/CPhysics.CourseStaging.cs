@@ -39,7 +39,7 @@ public sealed partial class CPhysics
             m_pBall?.EnableRender(true);
         }
         if (Comes(top - 1f)) Effects?.Play("COURSESKILL/SKYCASTLE_TWINKLE", m_sSkyCastleTopPos, Turn.Look(UnitXZ(m_sSkyCastleTopPos - m_sCourseSkillStartPos)));
-        if (Comes(top)) Effects?.Play("COURSESKILL/SKYCASTLE_METEOR", m_sSkyCastleTopPos, Turn.Look(m_sSkyCastleTargetPos - m_sSkyCastleTopPos));
+        if (Comes(top)) PlayAlone("COURSESKILL/SKYCASTLE_METEOR", m_sSkyCastleTopPos);
         if (!Comes(m_fCourseSkillStopTime)) return;
         Effects?.FadeOut();
         Effects?.Play("COURSESKILL/SKYCASTLE_BOUND", ShownBall);
