@@ -4,6 +4,8 @@ namespace Plumefrolic;
 public sealed class UILeaderSelect : UIMenuBase
 {
     public GolferCard m_Card;
+    public Q4Text m_difficultyText;
+    public LeaderSkillIcon m_activeSkillIcon;
 
     readonly List<CharacterTypeSetter> characterTypeSetterList = [];
     LobbyStage stage;
@@ -32,6 +34,8 @@ public sealed class UILeaderSelect : UIMenuBase
     {
         foreach (CharacterTypeSetter setter in characterTypeSetterList) setter.IsActive = setter.charType == type;
         m_Card.Show(type);
+        m_difficultyText.TextKey = CharacterSkillManager.Instance.GetCharacterData(type)?.control_textKey ?? "";
+        m_activeSkillIcon.Show(type);
     }
 
     void OnClickConfirm() => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamNameSetting");
