@@ -52,7 +52,10 @@ public sealed class GameServer : IAsyncDisposable
             });
             builder.Services.AddSingleton<IMemoryPoolFactory<byte>, FreshBuffers>(); // in place of Kestrel's own
             WebApplication app = builder.Build();
-            new WebApi(identities, () => games.IPEndPoint!.Port, clock).Map(app);
+            new WebApi(identities, () => games.IPEndPoint!.Port).Map(app);
+            new PlayerPages(store, clock).Map(app);
+            new TourPages(clock).Map(app);
+            new ReplayPages(store).Map(app);
             if (contentFolder is not null) new DeliveryNetwork(contentFolder).Map(app);
             await app.StartAsync();
             return new GameServer(app, store, web.IPEndPoint!, games.IPEndPoint!);

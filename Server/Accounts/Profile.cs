@@ -20,4 +20,6 @@ sealed class Profile
     public byte TutorialStep { get; set; }
 
     public long LastId { get; set; }
+
+    public DateTime LastLogin { get; set; }
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text.Json;
 
 namespace Plumefrolic.Server;
 
@@ -13,14 +12,12 @@ interface IShelf
 /// <summary>A player's records of one kind, in the order of their numbers.</summary>
 sealed class Shelf<T> : IShelf, IEnumerable<T> where T : class
 {
-    static readonly JsonSerializerOptions Json = new() { IncludeFields = true };
-
     readonly SortedDictionary<long, T> records = [];
     readonly SortedSet<long> changed = [];
 
     public Shelf(IEnumerable<StoredRecord> stored)
     {
-        foreach (StoredRecord record in stored) records[record.Id] = JsonSerializer.Deserialize<T>(record.Content!, Json)!;
+        foreach (StoredRecord record in stored) records[record.Id] = RecordJson.Read<T>(record.Content!);
     }
 
     public T? this[long id] => records.GetValueOrDefault(id);
@@ -51,7 +48,7 @@ sealed class Shelf<T> : IShelf, IEnumerable<T> where T : class
     public IEnumerable<StoredRecord> TakeChanges()
     {
         foreach (long id in changed)
-            yield return new StoredRecord(typeof(T).Name, id, this[id] is { } record ? JsonSerializer.Serialize(record, Json) : null);
+            yield return new StoredRecord(typeof(T).Name, id, this[id] is { } record ? RecordJson.Write(record) : null);
         changed.Clear();
     }
 

@@ -53,7 +53,7 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players, Ho
         Account account = player.Account;
         if (request.securityKey != KeyOf(account.Key)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         if (account.All<Wallet>().Count == 0) Grant.Pay(account, Welcome);
-        if (account.Profile.Language != request.languageCode) account.Change<Profile>(profile => profile.Language = request.languageCode);
+        account.Change<Profile>(known => (known.Language, known.LastLogin) = (request.languageCode, clock.GetUtcNow().UtcDateTime));
         Profile profile = account.Profile;
         answer.payCashMoney = account.Money(eITEM_TYPE.PAY_CASH);
         answer.cashMoney = account.Money(eITEM_TYPE.CASH) + answer.payCashMoney;

@@ -100,6 +100,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, HotTimes hotTimes,
         bool ranked = round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && round.Tour == account.The<TOUR_INFO>().tourUniqueId
             && RoundPay.IsWhole(result.singleGameResult.scoreInfo);
         if (ranked) tours.Finish(account, answer);
+        GolfRecords.Add(account, result, round.Deck);
         answer.rewardExp = (ushort)exp;
         answer.itemInfo = Grant.Pay(account, new Payment(eITEM_TYPE.GOLD,
             RoundPay.GoldFor(points * hotTimes.FactorOf(round.Mode, eBOOSTER_REWARD_TYPE.GOLD))));

@@ -34,7 +34,8 @@ sealed class RoundPay
         return Kinds.Sum(kind => kind.Count(score) * points.Int(kind.Column));
     }
 
-    static IEnumerable<int> Played(SCOREINFO score) => score.score.Where(hole => hole != NotPlayed);
+    /// <summary>The scores of the holes that were finished.</summary>
+    public static IEnumerable<int> Played(SCOREINFO score) => score.score.Where(hole => hole != NotPlayed);
 
     /// <summary>Strokes over par on the holes that were finished.</summary>
     public static int TotalScore(SCOREINFO score) => Played(score).Sum();

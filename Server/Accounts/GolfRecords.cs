@@ -1,0 +1,64 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Sums up what a player has done in all rounds that counted: in the game, by course, and by the length of putts and chips.</summary>
+static class GolfRecords
+{
+    const int MostOfARound = 1000;
+
+    /// <param name="deck">Who played. A team's round says nothing of each golfer.</param>
+    public static void Add(Account account, SINGLE_GAME_RESULT_PACKET_PARAMS round, IReadOnlyList<eCHAR_TYPE> deck)
+    {
+        SCOREINFO score = round.singleGameResult.scoreInfo;
+        account.Change<GAME_RECORD>(record => Add(record, score));
+        foreach (SHOT_RECORD shots in round.shotRecord) Add(account.All<SHOT_RECORD>(), shots);
+        if (round.courseRecord is not [var course, ..] || !RoundPay.Played(score).Any()) return;
+        Add(account.All<COURSE_RECORD>(), eCHAR_TYPE.ALL, course, RoundPay.Played(score).Min());
+        if (deck is [var golfer]) Add(account.All<COURSE_RECORD>(), golfer, course, RoundPay.Played(score).Min());
+    }
+
+    static void Add(GAME_RECORD record, SCOREINFO score)
+    {
+        record.shotCnt += score.totalShotCnt;
+        record.niceShotCnt += score.niceShotCnt;
+        record.perfectShotCnt += score.perfectShotCnt;
+        record.longDriveCnt += score.longDriveCnt;
+        record.chipInSuccessCnt += score.chipinCnt;
+        record.bestDriveDist = Longer(record.bestDriveDist, score.bestDrive);
+        record.bestChipinDist = Longer(record.bestChipinDist, score.bestChipin);
+        record.bestLongPuttingDist = Longer(record.bestLongPuttingDist, score.bestLongPutting);
+        record.totalPlayHoleCnt += RoundPay.Played(score).Count();
+        record.holeinoneCnt += score.holeInOne.Count(hole => hole);
+        record.albatrossCnt += score.score.Count(hole => hole <= -3);
+        record.eagleCnt += score.score.Count(hole => hole == -2);
+        record.birdieCnt += score.score.Count(hole => hole == -1);
+        record.parCnt += score.score.Count(hole => hole == 0);
+    }
+
+    static float Longer(float best, float distance) => float.IsFinite(distance) ? Math.Max(best, distance) : best;
+
+    static void Add(Shelf<SHOT_RECORD> records, SHOT_RECORD shots)
+    {
+        if ((eSHOT_RECORD_TYPE)shots.type is <= eSHOT_RECORD_TYPE.NONE or >= eSHOT_RECORD_TYPE.MAX) return;
+        SHOT_RECORD record = records[shots.type] ?? new SHOT_RECORD { type = shots.type };
+        for (int i = 0; i < record.shotCnt.Length; i++) record.shotCnt[i] += Math.Clamp(shots.shotCnt[i], 0, MostOfARound);
+        records.Put(shots.type, record);
+    }
+
+    static void Add(Shelf<COURSE_RECORD> records, eCHAR_TYPE golfer, COURSE_RECORD_PACKET round, int bestScore)
+    {
+        long id = (long)round.courseId << 8 | (long)golfer;
+        COURSE_RECORD record = records[id] ?? new COURSE_RECORD { charSlot = golfer, courseId = round.courseId, bestScore = bestScore };
+        record.bestScore = Math.Min(record.bestScore, bestScore);
+        record.totalScore += round.totalScore;
+        record.playholeCnt += round.playholeCnt;
+        record.holeoutXCnt += round.holeoutXCnt;
+        record.puttCnt += round.puttCnt;
+        record.TshotCnt += round.TshotCnt;
+        record.paronCnt += round.paronCnt;
+        record.fairwayCnt += round.fairwayCnt;
+        record.nearpinCnt += float.IsFinite(round.nearpinCnt) ? round.nearpinCnt : 0f;
+        record.ongreenCnt += round.ongreenCnt;
+        record.chipInSuccessCnt += round.chipInSuccessCnt;
+        records.Put(id, record);
+    }
+}

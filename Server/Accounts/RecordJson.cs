@@ -1,0 +1,13 @@
+using System.Text.Json;
+
+namespace Plumefrolic.Server;
+
+/// <summary>How records are written, whether for the database or for the web: by the names of their fields.</summary>
+static class RecordJson
+{
+    static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
+
+    public static string Write<T>(T record) => JsonSerializer.Serialize(record, Options);
+
+    public static T Read<T>(string text) where T : class => JsonSerializer.Deserialize<T>(text, Options)!;
+}

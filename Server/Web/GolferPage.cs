@@ -1,0 +1,43 @@
+namespace Plumefrolic.Server;
+
+/// <summary>A golfer as others see him: what he wears and plays with, piece by piece. Rows of numbers are objects, their values in order.</summary>
+static class GolferPage
+{
+    /// <summary>In the order of <see cref="eGEAR_TYPE"/>.</summary>
+    static readonly string[] GearSlots = ["Wood", "Iron", "Wedge", "Putter", "ClubCover", "ClubBag", "GolfBall"];
+
+    /// <summary>In the order of <see cref="eCOSTUME_TYPE"/>.</summary>
+    static readonly string[] CostumeSlots = ["Clothes", "Hair", "Face", "Bag"];
+
+    /// <returns>An empty object for a golfer whom the player doesn't have.</returns>
+    public static string Of(Account account, int golfer)
+    {
+        var page = new Dictionary<string, object>();
+        if (account.All<CHARACTER_INFO>()[golfer] is not { } character) return RecordJson.Write(page);
+        page["level"] = character.level;
+        page["specialGearGroupId"] = character.specialGearGroupId;
+        page["teamLeader"] = (int)account.Profile.Leader;
+        page["equipCharSkillAbilityIds"] = $"[{string.Join(',', account.All<CHARACTER_SKILL_INFO>().Where(skill => skill.charIndex == golfer)
+            .Select(skill => skill.abilityId))}]";
+        foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer)) Add(page, gear);
+        foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
+            page[$"equipCostume{CostumeSlots[costume.costumeType]}"] = Row([costume.costumeId, (int)costume.costumeRank]);
+        CADDIE_INFO? caddie = account.All<CADDIE_INFO>().FirstOrDefault(caddie => caddie.equipCharSlot == golfer);
+        page["equipCaddie"] = caddie?.slotIndex ?? SIZE_DEFINE.NOT_EQUIP;
+        return RecordJson.Write(page);
+    }
+
+    static void Add(Dictionary<string, object> page, GEARITEM gear)
+    {
+        string slot = $"equip{GearSlots[(int)Goods.KindOf(gear)]}";
+        page[$"{slot}ItemId"] = gear.itemId;
+        page[$"{slot}Enchant"] = gear.enchantCount;
+        page[$"{slot}FittingLevel"] = (int)gear.fittingLevel;
+        page[$"{slot}TotalAbt"] = Row(gear.totalAbt);
+        page[$"{slot}AbtBonus"] = Row(gear.abtBonus);
+        page[$"{slot}AbtEnchant"] = Row(gear.abtEnchant);
+        page[$"{slot}AbtFitting"] = Row(gear.abtFitting);
+    }
+
+    static Dictionary<string, T> Row<T>(T[] numbers) => numbers.Index().ToDictionary(entry => $"{entry.Index}", entry => entry.Item);
+}

@@ -1,0 +1,56 @@
+using System.Text.Json;
+
+namespace Plumefrolic.Server;
+
+/// <summary>What anybody may know of a player: the golf records, and how each golfer is equipped.</summary>
+sealed class PlayerPages(Store store, TimeProvider clock)
+{
+    /// <summary>Nobody has played a ranked match, a team match or a league yet.</summary>
+    static readonly string NoModes = RecordJson.Write(new
+    {
+        match = new { totalSeasonBestLP = 0, totalSeasonBestGrade = eMATCH_GRADE.INVALID, totalMatchCnt = 0, totalMatchWinCnt = 0 },
+        teamRank = new { bestRank = 0, bestLadderPoint = 0, totalPlayCnt = 0, totalWinCnt = 0, totalLoseCnt = 0 },
+        singleLeague = new { maxDivisionIndex = 0, totalRegularWinCnt = 0 },
+    });
+
+    static readonly string NoMatches = RecordJson.Write(new
+    {
+        playHoleCnt = 0, totalRoundCnt = 0, totalWinCnt = 0, totalScore = 0, totalShotCnt = 0, perfectShotCnt = 0, totalFairWayCnt = 0,
+        totalNiceOnGreenCnt = 0,
+    });
+
+    public void Map(WebApplication app)
+    {
+        app.MapGet("/GAMERECORD/{team}/{player:long}", (long player) => Game(store.Load(player)));
+        app.MapGet("/SHOTRECORD/{team}/{player:long}/{type:int}", (long player, int type) =>
+            RecordJson.Write(store.Load(player).All<SHOT_RECORD>()[type] ?? new SHOT_RECORD()));
+        app.MapGet("/COURSERECORD/{team}/{player:long}/{golfer:int}", (long player, int golfer) =>
+            RecordJson.Write(store.Load(player).All<COURSE_RECORD>().Where(course => (int)course.charSlot == golfer)));
+        app.MapGet("/charInfoRecord/{team}/{player:long}/{golfer:int}", (long player, int golfer) => GolferPage.Of(store.Load(player), golfer));
+        app.MapGet("/getGuestInfo/{player:long}", (long player) => Summary(store.Load(player)));
+        app.MapGet("/gameModeRecord/{team}/{player}", () => NoModes);
+        app.MapGet("/matchRecord/{**of}", () => NoMatches);
+        app.MapPost("/GetMatchGrade", (HttpRequest request) => WebAnswer.To(request, Grades));
+    }
+
+    static string Game(Account account)
+    {
+        GAME_RECORD record = account.The<GAME_RECORD>();
+        record.leaderCharIndex = (byte)account.Profile.Leader;
+        return RecordJson.Write(record);
+    }
+
+    /// <summary>By which a player with two accounts tells them apart.</summary>
+    string Summary(Account account) => account.Profile.TeamName == "" ? WebAnswer.Refuse(eNETWORK_ERROR_MSG.NERR_NOTHING_ID) : RecordJson.Write(new
+    {
+        teamName = account.Profile.TeamName,
+        matchGrade = eMATCH_GRADE.TRAINEE,
+        matchLevel = 1,
+        cashMoney = account.Money(eITEM_TYPE.CASH) + account.Money(eITEM_TYPE.PAY_CASH),
+        disconnectMs = (long)(clock.GetUtcNow().UtcDateTime - account.Profile.LastLogin).TotalMilliseconds,
+    });
+
+    /// <summary>Everybody begins in the lowest grade.</summary>
+    static string Grades(JsonElement body) => RecordJson.Write(body.GetProperty("vexaKey").EnumerateArray()
+        .Select(player => new { userVexaKey = player.GetInt64(), matchGrade = eMATCH_GRADE.TRAINEE, ladderPoint = 0 }));
+}

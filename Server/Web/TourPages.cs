@@ -1,0 +1,27 @@
+using System.Text.Json;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Tells how the players of a tour stand, by their numbers in it.</summary>
+sealed class TourPages(TimeProvider clock)
+{
+    public void Map(WebApplication app) => app.MapPost("/tourInfo", (HttpRequest request) => WebAnswer.To(request, Rivals));
+
+    string Rivals(JsonElement body) => RecordJson.Write(body.GetProperty("players").EnumerateArray().Select(id => Rival(id.GetInt64())));
+
+    object Rival(long id)
+    {
+        (TourPeriod period, int number) = TourPeriod.OfRival(id);
+        var rival = TourRival.Of(period, number, clock.GetUtcNow().UtcDateTime);
+        return new
+        {
+            userVexaKey = $"{-1 - number}", // nobody's key, and yet another for each
+            tourUniqueId = $"{id}",
+            tourScore = $"{rival.Result.Score}",
+            birdPoint = $"{rival.Result.BirdPoint}",
+            teamName = rival.Name,
+            charCnt = "1",
+            charDeck = new[] { $"{(int)rival.Golfer}" },
+        };
+    }
+}

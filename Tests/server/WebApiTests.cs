@@ -1,0 +1,111 @@
+using System.Net;
+using System.Net.Http.Json;
+using System.Text.Json.Nodes;
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+public sealed class WebApiTests : IAsyncLifetime
+{
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
+    readonly HttpClient http = new();
+    GameServer server = null!;
+
+    public async Task InitializeAsync()
+    {
+        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"));
+        http.BaseAddress = server.Web;
+    }
+
+    public async Task DisposeAsync()
+    {
+        http.Dispose();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    async Task<JsonNode> Get(string path) => (await http.GetFromJsonAsync<JsonNode>(path))!;
+
+    async Task<JsonNode> Post(string path, object body) => (await (await http.PostAsJsonAsync(path, body)).Content.ReadFromJsonAsync<JsonNode>())!;
+
+    [Fact]
+    public async Task Rounds_add_up_in_the_records_that_everybody_can_read()
+    {
+        using var player = new TestClient(server.Web);
+        await player.Login();
+        await player.NameTeam("Larks");
+        foreach ((int score, float drive) in ((int, float)[])[(-1, 210.5f), (0, 180f)])
+        {
+            sGAME_REQ_SINGLE_GAME_RESULT round = TestClient.GoodRound(await player.StartRound(eCHAR_TYPE.D03));
+            SCOREINFO scores = round.@params.singleGameResult.scoreInfo;
+            (scores.score[4], scores.totalShotCnt, scores.bestDrive) = (score, 34, drive);
+            round.@params.shotRecord.Add(new SHOT_RECORD { type = (byte)eSHOT_RECORD_TYPE.PUTT_TOTAL, shotCnt = [9, 0, 0, 0, 0, -7] });
+            round.@params.courseRecord.Add(new COURSE_RECORD_PACKET { courseId = 101, totalScore = (sbyte)score, playholeCnt = 9, puttCnt = 15 });
+            await player.Finish(round);
+        }
+
+        JsonNode game = await Get("GAMERECORD/Larks/1/");
+        Assert.Equal((68, 18, 17, 1, 210.5f, (int)eCHAR_TYPE.D02), ((int)game["shotCnt"]!, (int)game["totalPlayHoleCnt"]!, (int)game["parCnt"]!,
+            (int)game["birdieCnt"]!, (float)game["bestDriveDist"]!, (int)game["leaderCharIndex"]!));
+        Assert.Equal("[18,0,0,0,0,0]", (await Get("SHOTRECORD/Larks/1/2/"))["shotCnt"]!.ToJsonString());
+        foreach (eCHAR_TYPE golfer in (eCHAR_TYPE[])[eCHAR_TYPE.ALL, eCHAR_TYPE.D03])
+        {
+            JsonNode course = Assert.Single((await Get($"COURSERECORD/Larks/1/{(int)golfer}/")).AsArray())!;
+            Assert.Equal((101, -1, -1, 18, 30), ((int)course["courseId"]!, (int)course["totalScore"]!, (int)course["bestScore"]!,
+                (int)course["playholeCnt"]!, (int)course["puttCnt"]!));
+        }
+        Assert.Empty((await Get("COURSERECORD/Larks/1/0/")).AsArray());
+    }
+
+    [Fact]
+    public async Task Others_see_how_a_golfer_is_equipped()
+    {
+        using var player = new TestClient(server.Web);
+        await player.Login();
+        await player.NameTeam("Larks");
+        GEARITEM driver = (await player.Ask<sGAME_ANS_GEARS_INFO>(new sGAME_REQ_GEARS_INFO())).gearAllList.Single().Single();
+        await player.Ask<sGAME_ANS_EQUIP_GEAR>(new sGAME_REQ_EQUIP_GEAR { charSlot = 1, gearType = (byte)eGEAR_TYPE.WOOD, itemUniqueId = driver.itemUniqueId });
+
+        JsonNode golfer = await Get("charInfoRecord/Larks/1/1");
+        Assert.Equal((1, driver.itemId, driver.totalAbt[0]),
+            ((int)golfer["level"]!, (int)golfer["equipWoodItemId"]!, (short)golfer["equipWoodTotalAbt"]!["0"]!));
+        Assert.Equal("{}", (await Get("charInfoRecord/Larks/1/5")).ToJsonString());
+    }
+
+    [Fact]
+    public async Task Holes_that_were_played_come_back_as_opponents()
+    {
+        const int Many = 25;
+        for (int i = 0; i < Many; i++) Assert.Equal("{}", (await Keep($"{i}", "1", 150)).ToJsonString());
+        await Keep("strong", "1", 220);
+        await Keep("elsewhere", "2", 220);
+
+        Assert.Equal("strong", await Find("getAiPlayDataForAuto/", new { holeId = 1010101, score = -1, powerStat = 230, holeCupIDX = 1, randKey = 0 }));
+        Assert.Equal("elsewhere", await Find("getAiPlayDataForSingle/", new { holeId = 1010101, score = -1, holeCupIDX = 2, randKey = 3 }));
+        var met = new HashSet<string?>();
+        for (int key = 0; key < Many; key++)
+            met.Add(await Find("getAiPlayDataForSingle/", new { holeId = 1010101, score = -1, holeCupIDX = 1, randKey = key }));
+        Assert.Equal(20, met.Count);
+        Assert.DoesNotContain("0", met);
+        Assert.Null(await Find("getAiPlayData/", new { holeId = 1010101, score = 0 }));
+        Assert.NotNull((await Post("savePlayDataForAI/", new { holeId = "1", powerStat = 1, score = "0", holeCupIDX = "1", playData = "?" }))["errCode"]);
+
+        Task<JsonNode> Keep(string hole, string cup, int power) => Post("savePlayDataForAI/",
+            new { holeId = "1010101", powerStat = power, score = "-1", holeCupIDX = cup, playData = Convert.ToBase64String(hole.Select(c => (byte)c).ToArray()) });
+
+        async Task<string?> Find(string path, object wish) => (await Post(path, wish))["playData"] is { } found
+            ? string.Concat(Convert.FromBase64String((string)found!).Select(b => (char)b)) : null;
+    }
+
+    [Theory]
+    [InlineData("matchRank/GLOBAL/2026/5/1/100", "[]")]
+    [InlineData("teamRank/getOpponentList/Larks/1", "[]")]
+    [InlineData("clubRank/GLOBAL/2026/5/0/100", "[]")]
+    [InlineData("OpenInvitational/Rank/20260501/1/50", """{"rankList":[]}""")]
+    [InlineData("userMatchRank/Larks/1/week", "{}")]
+    [InlineData("getGuestInfo/5", """{"errCode":3,"errString":"NERR_NOTHING_ID"}""")]
+    [InlineData("searchClubName/Larks", """{"errCode":819,"errString":"NERR_NOT_EXIST_CLUB_ID"}""")]
+    public async Task Whatever_nobody_has_done_yet_is_answered_as_empty(string path, string answer) =>
+        Assert.Equal(answer, await http.GetStringAsync(path));
+}
