@@ -40,8 +40,8 @@ sealed class PlayerPages(Store store, TimeProvider clock)
         return RecordJson.Write(record);
     }
 
-    /// <summary>By which a player with two accounts tells them apart.</summary>
-    string Summary(Account account) => account.Profile.TeamName == "" ? WebAnswer.Refuse(eNETWORK_ERROR_MSG.NERR_NOTHING_ID) : RecordJson.Write(new
+    /// <summary>By which a player with two accounts tells them apart. There is nothing to say of one who has yet to begin.</summary>
+    string Summary(Account account) => account.Profile.TeamName == "" ? "{}" : RecordJson.Write(new
     {
         teamName = account.Profile.TeamName,
         matchGrade = eMATCH_GRADE.TRAINEE,

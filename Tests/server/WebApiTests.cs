@@ -104,7 +104,7 @@ public sealed class WebApiTests : IAsyncLifetime
     [InlineData("clubRank/GLOBAL/2026/5/0/100", "[]")]
     [InlineData("OpenInvitational/Rank/20260501/1/50", """{"rankList":[]}""")]
     [InlineData("userMatchRank/Larks/1/week", "{}")]
-    [InlineData("getGuestInfo/5", """{"errCode":3,"errString":"NERR_NOTHING_ID"}""")]
+    [InlineData("getGuestInfo/5", "{}")]
     [InlineData("searchClubName/Larks", """{"errCode":819,"errString":"NERR_NOT_EXIST_CLUB_ID"}""")]
     public async Task Whatever_nobody_has_done_yet_is_answered_as_empty(string path, string answer) =>
         Assert.Equal(answer, await http.GetStringAsync(path));

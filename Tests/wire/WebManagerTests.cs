@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using System.Text;
 using Engine;
 using NetMessage;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -92,8 +93,30 @@ public sealed class WebManagerTests : WorldTest
         { web => web.GAME_REQ_TEAMMATCH_PLAY_RECORD_LIST(3, 9, _ => { }), "teamRank/getPlayRecordList/ACE/42/3/9" },
         { web => web.GAME_REQ_OPEN_INVITATIONAL_RANK(new DateTime(2026, 5, 1).DBTIMESTAMP(), 1, 50, _ => { }), "OpenInvitational/Rank/20260501/1/50" },
         { web => web.GAME_REQ_TOUR_RANK([1, 2], _ => { }), """tourInfo/{"userId":"ACE","players":[1,2]}""" },
+        { web => web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(7, -1, 150, 2, 5, _ => { }, _ => { }),
+            """getAiPlayDataForAuto/{"teamName":"ACE","holeId":7,"score":-1,"powerStat":150,"holeCupIDX":2,"randKey":5}""" },
+        { web => web.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(eCADDIE_TYPE.P03, 4, 2, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, _ => { }),
+            """teamRank/savePlayResult/{"userId":"ACE","vexaKey":42,"playCaddie":"P03","result":4,"seasonId":2,"playLP":1000,"playRank":7"""
+            + ""","opponentUserId":"Jay","opponentVexaKey":5,"opponentLP":990,"opponentRank":8,"playRecord":""}""" },
         { web => web.GAME_REQ_CHANGE_CLUB_MARK(5, 1, 2, _ => { }), """changeClubMark/{"clubUniqueId":"5","insideMark":1,"outsideMark":2}""" },
     };
+
+    /// <summary>On the first of March, a Sunday.</summary>
+    [Theory]
+    [InlineData(eMATCH_SEASON_CYCLE.DAY, "2026/3/1", "2026/2/28", "2026/3/1")]
+    [InlineData(eMATCH_SEASON_CYCLE.WEEK, "2026/2/23", "2026/2/16", "2026/2/9")]
+    [InlineData(eMATCH_SEASON_CYCLE.MONTH, "2026/3/0", "2026/2/0", "2026/3/0")]
+    public void Rankings_are_asked_for_by_the_first_day_of_their_season(eMATCH_SEASON_CYCLE cycle, string current, string last, string old)
+    {
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 3, 1, 12, 0, 0).DBTIMESTAMP());
+        MatchModeManager.Instance.mDefaultMatchRule.season_cycle = cycle;
+        int answers = 0;
+        WebManager.Instance.GAME_REQ_MATCH_RANK(() => answers++);
+        WebManager.Instance.GAME_REQ_MATCH_PRESEASON_RANK(() => answers++);
+        WebManager.Instance.GAME_REQ_MATCH_RECORD(eMATCH_RECORD_SEAOSN.OLD, () => answers++);
+        Until(() => answers == 3);
+        Assert.Equal([$"matchRank/GLOBAL/{current}/100", $"matchRank/GLOBAL/{last}/100", $"matchRecord/{old}/42/ACE"], asked);
+    }
 
     [Theory]
     [MemberData(nameof(Questions))]

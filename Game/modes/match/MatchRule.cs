@@ -7,6 +7,8 @@ public sealed class MatchRule
     public ushort shotTime = 40;
     public ushort penaltyTime = 10;
 
+    public eMATCH_SEASON_CYCLE season_cycle = eMATCH_SEASON_CYCLE.WEEK;
+
     /// <summary>The limits on consumables that hold on an extra hole.</summary>
     public int suddenDeathSpendLimit;
 }

@@ -18,6 +18,11 @@ public sealed partial class WebManager
     public void GAME_REQ_RECOMMEND_CLUB(string nationalCode, int userScore, Action<JsonNode?> ansCallBack, Action<JsonNode?>? errCallback = null) =>
         Ask(Path("recommendClub", nationalCode.ToUpperInvariant(), userScore), ansCallBack, errCallback);
 
+    /// <param name="nationalCode">GLOBAL for the clubs of all countries.</param>
+    public void GAME_REQ_CLUB_RANK(string nationalCode, Action<JsonNode?> ansCallBack, Action<JsonNode?>? errCallback = null) =>
+        Ask($"clubRank/{Path(nationalCode.ToUpperInvariant(), Today.Year, Today.Month, SeasonCycle == eMATCH_SEASON_CYCLE.DAY ? Today.Day : 0)}/{RankingLength}",
+            ansCallBack, errCallback);
+
     public void GAME_REQ_CHANGE_CLUB_INTRODUCTION(long uniqueId, string introduction, Action<JsonNode?> ansCallBack,
         Action<JsonNode?>? errCallback = null) =>
         Ask("changeClubIntroduction/", ansCallBack, errCallback, new JsonObject { ["clubUniqueId"] = $"{uniqueId}", ["introduction"] = introduction });

@@ -49,6 +49,36 @@ public sealed partial class WebManager
         }
     }
 
+    /// <summary>Asks for a hole that somebody has played with a wanted score, for an opponent in a match.</summary>
+    public void GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA(int holeId, int score, Action<JsonNode?> answered, Action<JsonNode?> failed) =>
+        AskPlayData("getAiPlayData/", WantedHole(holeId, score), answered, failed);
+
+    /// <param name="randKey">Each opponent of a round has another, from 1 to 5, and so meets another replay.</param>
+    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(int holeId, int score, int holeCupIndex, int randKey, Action<JsonNode?> answered,
+        Action<JsonNode?> failed)
+    {
+        JsonObject wanted = WantedHole(holeId, score);
+        (wanted["holeCupIDX"], wanted["randKey"]) = (holeCupIndex, randKey);
+        AskPlayData("getAiPlayDataForSingle/", wanted, answered, failed);
+    }
+
+    /// <summary>Asks for a hole as a golfer of the player's strength has played it.</summary>
+    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(int holeId, int score, int distance, int holeCupIndex, int randKey,
+        Action<JsonNode?> answered, Action<JsonNode?> failed)
+    {
+        JsonObject wanted = WantedHole(holeId, score);
+        (wanted["powerStat"], wanted["holeCupIDX"], wanted["randKey"]) = (distance, holeCupIndex, randKey);
+        AskPlayData("getAiPlayDataForAuto/", wanted, answered, failed);
+    }
+
+    static JsonObject WantedHole(int holeId, int score) => new() { ["teamName"] = Login.teamName, ["holeId"] = holeId, ["score"] = score };
+
+    void AskPlayData(string path, JsonObject wanted, Action<JsonNode?> answered, Action<JsonNode?> failed) =>
+        ADDPackectProcess(new WebPacketProtocolClient(path)
+        {
+            postJsonData = wanted, bShowErrWnd = false, bErrSkip = true, onAnsCallback = answered, onErrCallback = failed,
+        });
+
     /// <summary>Lets others play against a hole that the player has just played.</summary>
     /// <param name="playData">The packed replay of the hole.</param>
     public void GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA(int holeId, int powerStat, int score, int holeCupIndex, byte[] playData) =>

@@ -19,6 +19,31 @@ public sealed partial class WebManager
         Action<JsonNode?>? errCallback = null) =>
         Ask($"teamRank/getCaddieInfo/{Path(playerUID, vexaKey, (int)caddieType)}", ansCallback, errCallback);
 
+    /// <summary>A result that can't be told leads back to the login.</summary>
+    /// <param name="playRecord">Null for a match that was given up.</param>
+    public void GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(eCADDIE_TYPE playCaddie, int result, int seasonId, TeamMatchSide player, TeamMatchSide opponent,
+        JsonNode? playRecord, Action<JsonNode?> ansCallback) => ADDPackectProcess(new WebPacketProtocolClient("teamRank/savePlayResult/")
+        {
+            postJsonData = new JsonObject
+            {
+                ["userId"] = player.userId,
+                ["vexaKey"] = player.vexaKey,
+                ["playCaddie"] = $"{playCaddie}",
+                ["result"] = result,
+                ["seasonId"] = seasonId,
+                ["playLP"] = player.ladderPoint,
+                ["playRank"] = player.rank,
+                ["opponentUserId"] = opponent.userId,
+                ["opponentVexaKey"] = opponent.vexaKey,
+                ["opponentLP"] = opponent.ladderPoint,
+                ["opponentRank"] = opponent.rank,
+                ["playRecord"] = playRecord ?? "",
+            },
+            onAnsCallback = ansCallback,
+            Failed = static text => UIWindowManager.Instance?.ShowMessagePopup($"e2 : {text}",
+                onConfirmCallback: static () => SceneLogin.FadeBack(static () => Login.isAutoReConnect = true)),
+        });
+
     public void GAME_REQ_TEAMMATCH_PLAY_RECORD_LIST(int seasonId, int count, Action<JsonNode?> ansCallback, Action<JsonNode?>? errCallback = null) =>
         Ask(Own("teamRank/getPlayRecordList", seasonId, count), ansCallback, errCallback);
 

@@ -6,7 +6,8 @@ namespace Plumefrolic;
 /// <param name="path">Behind the base address; see <see cref="Path"/>.</param>
 public sealed class WebPacketProtocolClient(string path)
 {
-    public string Url { get; } = WebDefine.CUR_URL + path;
+    /// <summary>By the base address that holds when it is sent.</summary>
+    public string Url => WebDefine.CUR_URL + path;
 
     /// <summary>Sent along if there is any; a request without it only asks.</summary>
     public JsonNode? postJsonData { get; init; }

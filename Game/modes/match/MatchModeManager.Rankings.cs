@@ -1,0 +1,61 @@
+using System.Text.Json.Nodes;
+
+namespace Q4;
+
+/// <content>Who leads, and how the player does, as the web server last told it.</content>
+public sealed partial class MatchModeManager
+{
+    readonly Dictionary<eMATCH_RAKING_TYPE, SortedList<int, MatchRankingInfo>> rankings = [];
+    readonly Dictionary<eMATCH_RECORD_SEAOSN, float[]> records = [];
+
+    /// <summary>Places among all; 0 for none.</summary>
+    public int m_nMyRank, m_nOtherPlayerRank;
+
+    /// <summary>The share of players who are as good or better, in percent.</summary>
+    public float m_nMyRankPercentage, m_nOtherPlayerRankPercentage;
+
+    /// <summary>The players by their places.</summary>
+    public IReadOnlyDictionary<int, MatchRankingInfo> GetRanking(eMATCH_RAKING_TYPE type) => rankings.GetValueOrDefault(type) ?? [];
+
+    /// <summary>A player of whom something is missing leaves his place empty.</summary>
+    public void SetRanking(eMATCH_RAKING_TYPE type, JsonArray? answer)
+    {
+        SortedList<int, MatchRankingInfo> ranking = rankings[type] = [];
+        foreach ((int index, JsonNode? entry) in (answer ?? []).Index())
+            if (ReadRanked(entry) is { } player) ranking[index + 1] = player;
+    }
+
+    static MatchRankingInfo? ReadRanked(JsonNode? entry) =>
+        entry is JsonObject && entry["userId"] is { } name && long.TryParse($"{entry["vexaKey"]}", out long key)
+            && entry["score"] is JsonValue score && score.TryGetValue(out double points) ? new MatchRankingInfo($"{name}", key, (int)points) : null;
+
+    /// <param name="answer">Without a place, the player has none.</param>
+    public void SetUserRank(bool isMyRank, JsonNode? answer)
+    {
+        int rank = Count(answer, "rank"), players = Count(answer, "totalRankCnt");
+        float percentage = players > 0 ? MathF.Round(100f * rank / players, 2) : 0f;
+        if (isMyRank) (m_nMyRank, m_nMyRankPercentage) = (rank, percentage);
+        else (m_nOtherPlayerRank, m_nOtherPlayerRankPercentage) = (rank, percentage);
+    }
+
+    /// <summary>By <see cref="eMATCH_RECORD"/>; null until it has been asked for.</summary>
+    public IReadOnlyList<float>? GetMatchRecord(eMATCH_RECORD_SEAOSN season) => records.GetValueOrDefault(season);
+
+    public void SetMatchRecord(eMATCH_RECORD_SEAOSN season, JsonNode? answer)
+    {
+        if (answer is not JsonObject || !answer.AsObject().ContainsKey("playHoleCnt")) return;
+        int holes = Count(answer, "playHoleCnt");
+        var record = records[season] = new float[Enum.GetValues<eMATCH_RECORD>().Length];
+        record[(int)eMATCH_RECORD.WIN_RATE] = 100f * Share("totalWinCnt", Count(answer, "totalRoundCnt"));
+        record[(int)eMATCH_RECORD.PERFECT_RATE] = 100f * Share("perfectShotCnt", Count(answer, "totalShotCnt"));
+        record[(int)eMATCH_RECORD.FAIRWAY_RATE] = 100f * Share("totalFairWayCnt", holes);
+        record[(int)eMATCH_RECORD.GREEN_RATE] = 100f * Share("totalNiceOnGreenCnt", holes);
+        record[(int)eMATCH_RECORD.SHOT_AVERAGE_COUNT] = Share("totalScore", holes);
+        record[(int)eMATCH_RECORD.PLAY_HOLE_COUNT] = holes;
+
+        float Share(string part, int all) => all < 1 ? 0f : (float)Count(answer, part) / all;
+    }
+
+    static int Count(JsonNode? answer, string name) =>
+        answer is JsonObject && answer[name] is JsonValue value && value.TryGetValue(out double count) ? (int)count : 0;
+}

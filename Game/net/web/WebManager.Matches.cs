@@ -1,0 +1,70 @@
+using System.Text.Json.Nodes;
+using static Plumefrolic.WebPacketProtocolClient;
+
+namespace Plumefrolic;
+
+/// <content>Ranked matches: who leads, and how the player does. The answers go to the manager of matches.</content>
+public sealed partial class WebManager
+{
+    const int RankingLength = 100;
+    const int WeekLength = 7;
+
+    static MatchModeManager Matches => MatchModeManager.Instance;
+
+    static DateTime Today => TimeManager.Instance.GetCurrentTime();
+
+    static eMATCH_SEASON_CYCLE SeasonCycle => Matches.mDefaultMatchRule.season_cycle;
+
+    /// <summary>Seasons are named by a day; those of a month by its day 0.</summary>
+    static string DayOf(DateTime date) => Path(date.Year, date.Month, SeasonCycle is eMATCH_SEASON_CYCLE.DAY or eMATCH_SEASON_CYCLE.WEEK ? date.Day : 0);
+
+    static DateTime Season => SeasonCycle == eMATCH_SEASON_CYCLE.WEEK ? Matches.GetSeasonStartTime() : Today;
+
+    static DateTime SeasonBefore => SeasonCycle switch
+    {
+        eMATCH_SEASON_CYCLE.DAY => Today.AddDays(-1),
+        eMATCH_SEASON_CYCLE.WEEK => Season.AddDays(-WeekLength),
+        eMATCH_SEASON_CYCLE.MONTH => Today.AddMonths(-1),
+        _ => Today,
+    };
+
+    public void GAME_REQ_MATCH_RANK(Action done) => AskRanking(eMATCH_RAKING_TYPE.GLOBAL, "GLOBAL", Season, done);
+
+    public void GAME_REQ_MATCH_LOCAL_RANK(Action done) => AskRanking(eMATCH_RAKING_TYPE.LOCAL, Login.nationalCode.ToUpperInvariant(), Season, done);
+
+    public void GAME_REQ_MATCH_PRESEASON_RANK(Action done) => AskRanking(eMATCH_RAKING_TYPE.PRESEASON, "GLOBAL", SeasonBefore, done);
+
+    void AskRanking(eMATCH_RAKING_TYPE type, string country, DateTime season, Action done) =>
+        Ask($"matchRank/{Path(country)}/{DayOf(season)}/{RankingLength}", answer =>
+        {
+            Matches.SetRanking(type, answer as JsonArray);
+            done();
+        });
+
+    /// <summary>Only weekly seasons of the past can be asked for; with others, all three are the running one.</summary>
+    public void GAME_REQ_MATCH_RECORD(eMATCH_RECORD_SEAOSN season, Action done)
+    {
+        int weeksBack = SeasonCycle == eMATCH_SEASON_CYCLE.WEEK ? eMATCH_RECORD_SEAOSN.CUR - season : 0;
+        Ask($"matchRecord/{DayOf(Season.AddDays(-WeekLength * weeksBack))}/{Path(Login.playerID, Login.teamName)}", answer =>
+        {
+            Matches.SetMatchRecord(season, answer);
+            done();
+        });
+    }
+
+    /// <param name="isMyRank">Whether the player asks for himself or for his opponent.</param>
+    public void GAME_REQ_USER_MATCH_RANK(string teamName, long uid, bool isMyRank, Action done) =>
+        ADDPackectProcess(new WebPacketProtocolClient(Path("userMatchRank", teamName, uid, $"{SeasonCycle}".ToLowerInvariant()))
+        {
+            bShowErrWnd = false,
+            onAnsCallback = answer =>
+            {
+                Matches.SetUserRank(isMyRank, answer);
+                done();
+            },
+        });
+
+    /// <summary>The grades of the given players.</summary>
+    public void GAME_REQ_FRIEND_RANK(IEnumerable<long> friends, Action<JsonNode?> callback) =>
+        Ask("GetMatchGrade", callback, body: new JsonObject { ["vexaKey"] = Numbers(friends) });
+}
