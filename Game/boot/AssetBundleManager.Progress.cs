@@ -6,7 +6,6 @@ public sealed partial class AssetBundleManager
     const string downloadStepKey = "downloadStepKey";
 
     static readonly Dictionary<string, ulong> bundleSizeDictionary = [];
-    static readonly List<string> m_DownloadedCompleteCourseList = [];
 
     /// <summary>Hears of each course whose bundles have all arrived.</summary>
     public static event Action<string>? OnDownloadedCompleteCourse;
@@ -34,13 +33,13 @@ public sealed partial class AssetBundleManager
 
     public static void DownloadedCompleteCourseItem(string course) => OnDownloadedCompleteCourseItem?.Invoke(course);
 
-    public static void AddDownloadedCompleteCourse(string course)
-    {
-        m_DownloadedCompleteCourseList.Add(course);
-        OnDownloadedCompleteCourse?.Invoke(course);
-    }
+    public static void AddDownloadedCompleteCourse(string course) => OnDownloadedCompleteCourse?.Invoke(course);
 
-    public static bool IsDownloadedCompleteCourse(string course) =>
-        AssetBundleDownloadStep == eDownloadStep.allAssetBundleCachingComplete
-        || m_DownloadedCompleteCourseList.Contains(course.ToLowerInvariant());
+    /// <summary>Whether a course is here in its newest version. All came with the game, so it is unless there is a newer one.</summary>
+    public static bool IsDownloadedCompleteCourse(string course)
+    {
+        foreach (AssetBundle bundle in AllAssetFiles)
+            if (CUtil.GetCourseMatchName(bundle.Name) == course.ToLowerInvariant() && !IsLoadedAssetBundle(bundle.Name)) return false;
+        return true;
+    }
 }

@@ -43,7 +43,6 @@ public sealed partial class AssetBundleManager : Component
         m_DownloadingErrors.Clear();
         m_LoadedAssetBundles.Clear();
         bundleSizeDictionary.Clear();
-        m_DownloadedCompleteCourseList.Clear();
         AssetBundleManifestObject = new([]);
     }
 

@@ -1,3 +1,4 @@
+using AssetBundles;
 using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
@@ -64,6 +65,7 @@ public sealed class LoginTests : IDisposable
         pilot.Until("nobody answers", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
         pilot.Seconds(0.5f);
         pilot.Tap("Guest");
+        Assert.True(AssetBundleManager.IsDownloadedCompleteCourse("C01"));
         pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Empty(pilot.Errors);
     }
