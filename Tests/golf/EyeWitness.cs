@@ -22,7 +22,8 @@ sealed class EyeWitness : Component
     /// <summary>The eye has its final place when a frame is over: it is seen at the begin of the next one.</summary>
     protected override void OnFrame()
     {
-        if (Q4.CameraManager.Instance.MainCamera is not { } eye || CPlayerManager.CurPlayerInstance() is not { PlayerState: > PLAYERSTATE.PS_INIT and < PLAYERSTATE.PS_HOLEOUT } golfer)
+        if (Q4.CameraManager.Instance.MainCamera is not { } eye
+            || CPlayerManager.CurPlayerInstance() is not { PlayerState: > PLAYERSTATE.PS_INIT and < PLAYERSTATE.PS_HOLEOUT } golfer)
         {
             look = Vector3.Zero;
             return;
@@ -58,11 +59,16 @@ sealed class EyeWitness : Component
         Vector3 ball = golfer.GetBallPos();
         Vector3 seen = eye.ViewportPoint(ball);
         bool inside = seen is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f };
-        bool free = !RayWorld.Current.Cast(place, ball - place, Vector3.Distance(place, ball) - 0.3f, Layers.Mask("Object", "Default"), out _);
+        float distance = Vector3.Distance(place, ball) - 0.3f;
+        bool free = !RayWorld.Current.Cast(place, ball - place, distance, Layers.Mask("Object", "Default"), out _);
         blind = inside && free ? 0f : blind + Clock.Delta;
         if (blind > LongestBlind) Note(golfer, inside ? "the ball is hidden" : $"the ball is at {seen.X:0.0} {seen.Y:0.0}");
     }
 
-    void Note(CPlayer golfer, string what) => Faults.Add(
-        $"hole {CEngine.Instance!.m_nRoundingIndex}, {golfer.PlayerState}, {CameraDirection.Instance?.GetImpactCameraSet()} {CameraDirection.Instance?.GetImpactCameraPhase()}, {golfer.SecondsSinceStrike:0.00} s: {what}");
+    void Note(CPlayer golfer, string what)
+    {
+        CameraDirection? direction = CameraDirection.Instance;
+        string staging = $"{direction?.GetImpactCameraSet()} {direction?.GetImpactCameraPhase()}";
+        Faults.Add($"hole {CEngine.Instance!.m_nRoundingIndex}, {golfer.PlayerState}, {staging}, {golfer.SecondsSinceStrike:0.00} s: {what}");
+    }
 }

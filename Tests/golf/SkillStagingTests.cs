@@ -18,7 +18,8 @@ public class SkillStagingTests : GolferTest
         LayBall(105f);
         Golfer.SetSkill(SKILL.WORMHOLE, observeshot: false);
         Swing();
-        Pilot.Until("the ball is in the first ring", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && Shot.m_fWormHoleInTime > 0f && Shot.GetCurTime() > Shot.m_fWormHoleInTime + 0.1f);
+        Pilot.Until("the ball is in the first ring", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT
+            && Shot.m_fWormHoleInTime > 0f && Shot.GetCurTime() > Shot.m_fWormHoleInTime + 0.1f);
         Assert.False(IsBallSeen);
         if (skipped)
         {

@@ -32,6 +32,7 @@ public sealed class CameraShake : Component
         Vector3 swing = new Vector3(MathF.Sin(phase.X), MathF.Sin(phase.Y), MathF.Sin(phase.Z)) * (left * strength);
         Transform.LocalEuler = swing * rotation;
         Vector3 shaken = Transform.ChildCount > 0 ? Transform.Children[0].LocalPosition : Vector3.Zero;
-        Transform.LocalPosition = swing * amount + shaken - Vector3.Transform(shaken, Transform.LocalRotation); // turned about itself, not about this
+        Vector3 about = shaken - Vector3.Transform(shaken, Transform.LocalRotation); // it turns about itself, however far away it is
+        Transform.LocalPosition = swing * amount + about;
     }
 }

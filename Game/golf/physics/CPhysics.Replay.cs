@@ -26,8 +26,8 @@ public sealed partial class CPhysics
     /// <summary>Goes on by some seconds of the trace. Returns whether its end is reached.</summary>
     /// <param name="isSimulate">Only the clock goes on; nothing is seen or heard.</param>
     /// <param name="stopAtTerrainBound">
-    /// Shows the ball at each of its bounces for a frame, so that it doesn't seem to turn in the air. A jump ahead does without, and without what
-    /// skills show on the way.
+    /// Shows the ball at each of its bounces for a frame, so that it doesn't seem to turn in the air. A jump ahead does without, and without
+    /// what skills show on the way.
     /// </param>
     public bool ReplayPhysics(bool isSimulate, float term, bool stopAtTerrainBound)
     {
@@ -88,10 +88,16 @@ public sealed partial class CPhysics
         if (record == 0) StageFirstTouch(place);
         INGAMEEFFECT effect = m_eBallEffectRecord[record];
         if (effect == INGAMEEFFECT.IGE_BLACK_HOLE) Effects?.Play("SKILL/BLACKHOLE_TRAIL", place);
-        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_WATER)
-            Effects?.Play("ONESHOT/DUCK_AND_DRAKE", m_pTerrain.GetTerrainHeightPosition(place) + BallMaths.Up * 0.1f, scale: MathF.Max(1.2f - 0.15f * record, 0.75f));
+        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_WATER) ShowRipple(place, record);
         if (effect == INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A && m_nTreeLeafBoundCount > 1) effect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_B;
         if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect, place);
+    }
+
+    /// <summary>Each skip over the water leaves a smaller ring.</summary>
+    void ShowRipple(Vector3 place, int skips)
+    {
+        Vector3 surface = m_pTerrain.GetTerrainHeightPosition(place) + BallMaths.Up * 0.1f;
+        Effects?.Play("ONESHOT/DUCK_AND_DRAKE", surface, scale: MathF.Max(1.2f - 0.15f * skips, 0.75f));
     }
 
     void PlayCupEdgeSound(int before)

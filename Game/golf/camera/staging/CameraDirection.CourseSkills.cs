@@ -41,8 +41,8 @@ public sealed partial class CameraDirection
     {
         if (m_eCourseSkillDirection != COURSE.LIONHILL) return;
         SkillSetting skills = SkillSetting.Instance;
-        if (Passes(CPhysics.Instance.m_fCourseSkillStartTime + skills.COURSESKILL_LIONHILL_STARTDELAYTIME + skills.COURSESKILL_LIONHILL_CAMERASHAKETIME))
-            Shake(Roar);
+        float breath = skills.COURSESKILL_LIONHILL_STARTDELAYTIME + skills.COURSESKILL_LIONHILL_CAMERASHAKETIME;
+        if (Passes(CPhysics.Instance.m_fCourseSkillStartTime + breath)) Shake(Roar);
     }
 
     /// <summary>The eye falls from the sky beside the ball, and waits for it on the ground in the end.</summary>

@@ -33,7 +33,8 @@ public sealed partial class CameraDirection
         if (NamedSite(golfer) is { } named) return named;
         if (m_eImpactCameraType is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT) return null;
         RandomSource random = RandomSource.Shared;
-        if (random.Range(0, 100) <= 89) return BallDropCameraSite.All[golfer.GetHitDist() > 110f ? BallDropCameraSite.Long : BallDropCameraSite.Short];
+        if (random.Range(0, 100) <= 89)
+            return BallDropCameraSite.All[golfer.GetHitDist() > 110f ? BallDropCameraSite.Long : BallDropCameraSite.Short];
         bool high = golfer.IsTShot() && golfer.GetImpactZone() <= eIMPACT_ZONE.GOOD;
         int total = 0;
         foreach (BallDropCameraSite site in BallDropCameraSite.All) total += Weight(site);
@@ -106,7 +107,8 @@ public sealed partial class CameraDirection
     static bool SeesFall(Vector3 place)
     {
         CPhysics physics = CPhysics.Instance;
-        return CameraStand.IsOpen(place, physics.GetCurBallPos()) && CameraStand.IsOpen(place, physics.GetFirstTerrainBoundPos() + Vector3.UnitY * 0.5f);
+        return CameraStand.IsOpen(place, physics.GetCurBallPos())
+            && CameraStand.IsOpen(place, physics.GetFirstTerrainBoundPos() + Vector3.UnitY * 0.5f);
     }
 
     Vector3 PivotOf(Vector3 start, Vector3 hole)
@@ -153,10 +155,12 @@ public sealed partial class CameraDirection
         Vector3 hole = CTerrain.Instance.GetHolePos(m_sCurBallPos);
         Vector3 target = m_sCurBallPos;
         float ground = golfer.IsBallStruck ? CPhysics.Instance.GetCurTerrainHeight() : golfer.m_sBallSourcePosition.Y;
-        m_bLookFixHole |= m_bKnowStopTime && CUtil.GetDistXZ(target, hole) < HOLE_RADIUS_OUTER && Vector3.Distance(CPhysics.Instance.BallStoppedPosition, hole) < CupInterest;
+        m_bLookFixHole |= m_bKnowStopTime && CUtil.GetDistXZ(target, hole) < HOLE_RADIUS_OUTER
+            && Vector3.Distance(CPhysics.Instance.BallStoppedPosition, hole) < CupInterest;
         if (CPhysics.Instance.IsTornadoState()) target = hole;
         else if (m_bLookFixHole) (target, ground) = (hole + Vector3.UnitY * BALL_RADIUS, hole.Y);
-        if (m_eImpactCameraSet == IMPACTCAMERASET.PUTT_A04) target = (target + hole + BallMaths.Unit(golfer.m_sBallSourcePosition - hole) * 0.5f) * 0.5f;
+        if (m_eImpactCameraSet == IMPACTCAMERASET.PUTT_A04)
+            target = (target + hole + BallMaths.Unit(golfer.m_sBallSourcePosition - hole) * 0.5f) * 0.5f;
 
         float away = CUtil.GetDistXZ(eye, target);
         float ballPitch = Pitch(BallMaths.Unit(target - eye));
@@ -171,7 +175,8 @@ public sealed partial class CameraDirection
             else if (m_eImpactCameraSet == IMPACTCAMERASET.APPROACH_A01) low = 0f;
         }
         float pitch = HasBounced ? low : MathF.Max(high, low);
-        Vector3 way = Vector3.Transform((target - eye) with { Y = 0f }, Turn.About(Vector3.UnitY, -(m_fBallLookOffAngleLeftBound + m_fBallLookOffAngleRightBound) * 0.5f));
+        Quaternion aside = Turn.About(Vector3.UnitY, -(m_fBallLookOffAngleLeftBound + m_fBallLookOffAngleRightBound) * 0.5f);
+        Vector3 way = Vector3.Transform((target - eye) with { Y = 0f }, aside);
         return eye + way + Vector3.UnitY * (away * MathF.Tan(pitch * D2R));
     }
 }

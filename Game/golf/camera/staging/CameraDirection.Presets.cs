@@ -7,7 +7,7 @@ public sealed partial class CameraDirection
 {
     const string ImpactCameraName = "ImpactCamera";
 
-    /// <summary>So much the eye looks below a ball that is high up: ground stays in the picture, and the word for the strike stands above the ball.</summary>
+    /// <summary>So much the eye looks below a ball that is high up: ground stays in the picture, and words stand above the ball.</summary>
     const float GroundShare = 0.03f;
 
     /// <summary>Seconds of the flight by which the eye leaves the golfer before the ball comes down.</summary>

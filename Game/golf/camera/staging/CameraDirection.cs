@@ -124,7 +124,8 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     void RunEvents()
     {
         DIRECTIONTYPE running = m_eCurCameraDirectionType;
-        while (m_eCurCameraDirectionType == running && CurEvent < m_eEndEvent && m_sEventTimeDictionary.TryGetValue(CurEvent + 1, out float time) && m_fCurTime >= time)
+        while (m_eCurCameraDirectionType == running && CurEvent < m_eEndEvent
+            && m_sEventTimeDictionary.TryGetValue(CurEvent + 1, out float time) && m_fCurTime >= time)
         {
             CurEvent++;
             Handle(CurEvent);

@@ -38,7 +38,8 @@ public sealed partial class CPhysics
             Effects?.Play("COURSESKILL/SKYCASTLE_TRAIL", ShownBall);
             m_pBall?.EnableRender(true);
         }
-        if (Comes(top - 1f)) Effects?.Play("COURSESKILL/SKYCASTLE_TWINKLE", m_sSkyCastleTopPos, Turn.Look(UnitXZ(m_sSkyCastleTopPos - m_sCourseSkillStartPos)));
+        if (Comes(top - 1f))
+            Effects?.Play("COURSESKILL/SKYCASTLE_TWINKLE", m_sSkyCastleTopPos, Turn.Look(UnitXZ(m_sSkyCastleTopPos - m_sCourseSkillStartPos)));
         if (Comes(top)) PlayAlone("COURSESKILL/SKYCASTLE_METEOR", m_sSkyCastleTopPos);
         if (!Comes(m_fCourseSkillStopTime)) return;
         Effects?.FadeOut();
@@ -49,7 +50,10 @@ public sealed partial class CPhysics
     void StageLionHill(float start)
     {
         if (Comes(start + Skills.COURSESKILL_LIONHILL_CAMERADELAYTIME))
-            CameraDirection.Instance?.StartImpactCameraCourseSkillDirection(m_eCourse, m_sCourseSkillStartPos, m_sCourseSkillStartPos + BeforeLion, m_fCurReplayTime);
+        {
+            Vector3 place = m_sCourseSkillStartPos;
+            CameraDirection.Instance?.StartImpactCameraCourseSkillDirection(m_eCourse, place, place + BeforeLion, m_fCurReplayTime);
+        }
         if (!Comes(start)) return;
         Effects?.Play("COURSESKILL/LIONHILL_START", ShownBall);
         m_pBall?.EnableTrailRenderer(true, eIMPACT_ZONE.PERFECT);

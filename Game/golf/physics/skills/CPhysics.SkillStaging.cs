@@ -93,7 +93,8 @@ public sealed partial class CPhysics
             ShakeEye();
             PlaySkillSound("SE_Skill_WormHole_02");
         }
-        if (Comes(enters + Skills.WORMHOLE_INPLANEDISAPPEARTIME) || Comes(enters + Skills.WORMHOLE_OUTPLANEDISAPPEARTIME)) Effects?.FadeOut();
+        if (Comes(enters + Skills.WORMHOLE_INPLANEDISAPPEARTIME)) Effects?.FadeOut();
+        if (Comes(enters + Skills.WORMHOLE_OUTPLANEDISAPPEARTIME)) Effects?.FadeOut();
         if (Comes(opens))
         {
             Effects?.Play("SKILL/WORMHOLE_START", m_sWormHoleOutPosition, m_sWormHoleOutRotation);
@@ -153,7 +154,10 @@ public sealed partial class CPhysics
             Effects?.Play("SKILL/BURSTBACKSPIN_GLOW", ShownBall);
             Effects?.Play("SKILL/BURSTBACKSPIN_SMOKE", ShownBall);
         }
-        else if (Comes(lands + Skills.BURSTBACKSPIN_DELAYTIME - Skills.BURSTBACKSPIN_PREROLLEFFECTTIME)) Effects?.Play("SKILL/BURSTBACKSPIN_ROLL", ShownBall);
+        else if (Comes(lands + Skills.BURSTBACKSPIN_DELAYTIME - Skills.BURSTBACKSPIN_PREROLLEFFECTTIME))
+        {
+            Effects?.Play("SKILL/BURSTBACKSPIN_ROLL", ShownBall);
+        }
         else if (ComesBeforeEnd(Skills.BURSTBACKSPIN_PRESTOPEFFECTTIME)) Effects?.FadeOut();
     }
 

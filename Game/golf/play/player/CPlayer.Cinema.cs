@@ -137,8 +137,8 @@ public sealed partial class CPlayer
         else PlayDownSwingAnimation(crossFade: false);
         if (m_sPlayerAnimator is not { } animator) return;
         float speed = animator.Speed;
-        if (from > 0f && AnimationLength > 0f)
-            PlayAnimation(rises ? GetUpSwingAnimation() : GetDownSwingAnimation(), crossfade: false, replay: true, normalizedtime: from * speed / AnimationLength);
+        PLAYERANIMATION swing = rises ? GetUpSwingAnimation() : GetDownSwingAnimation();
+        if (from > 0f && AnimationLength > 0f) PlayAnimation(swing, crossfade: false, replay: true, normalizedtime: from * speed / AnimationLength);
         animator.Speed = speed * shot.SwingSpeed;
     }
 
@@ -182,6 +182,7 @@ public sealed partial class CPlayer
         if (cinemaShot is not { } shot) return;
         CPhysics physics = CPhysics.Instance;
         physics.UpdatePhysics(false, PHYSICS_UPDATERATIO * runtime);
-        if (physics.ReplayPhysics(false, (shot.ShotReplaySpeed > 0f ? shot.ShotReplaySpeed : 1f) * runtime, true)) SetState(PLAYERSTATE.PS_CINEMA);
+        float speed = shot.ShotReplaySpeed > 0f ? shot.ShotReplaySpeed : 1f;
+        if (physics.ReplayPhysics(false, speed * runtime, true)) SetState(PLAYERSTATE.PS_CINEMA);
     }
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Sets off what special skills and the courses' own skills show along the ball's way. All of it lies in one template and is called by its name
-/// there, which begins with its kind.
+/// Sets off what special skills and the courses' own skills show along the ball's way. All of it lies in one template and is called by its
+/// name there, which begins with its kind.
 /// </summary>
 public sealed class EffectTriggerImpact : SingletonMono<EffectTriggerImpact>
 {
