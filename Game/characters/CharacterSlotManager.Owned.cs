@@ -24,6 +24,7 @@ public sealed partial class CharacterSlotManager
     /// <summary>Another player logs in.</summary>
     public void ResetMemoryData()
     {
+        ResetSelectedFriendCharacter();
         mdicHaveCharacters.Clear();
         mdicCharacterSkill.Clear();
         m_sDicCaddieInfo.Clear();

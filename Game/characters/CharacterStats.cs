@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer of a play deck brings to the tee: its own talent, its gear and the help of its caddie.</summary>
+/// <summary>What a golfer of a play deck brings to the tee: its own talent, its gear with the cards in it, and the help of its caddie.</summary>
 static class CharacterStats
 {
     public const int Point = 10;
@@ -16,6 +16,16 @@ static class CharacterStats
             int help = entry.caddie < eCADDIE_TYPE.MAX ? entry.caddieAbt[i] : 0;
             stats[i] = (stats[i] + help) * Point + entry.eqGearTotalAbt[i];
         }
+        foreach (SkillCardEnchantData card in CardsOf(entry))
+            if (card.m_eStatType < eABILITY_TYPE.MAX) stats[(int)card.m_eStatType] += (int)card.statValue;
         return stats;
+    }
+
+    /// <summary>The levels of the cards in the deck's gear. The player's own decks count them with the gear.</summary>
+    public static IEnumerable<SkillCardEnchantData> CardsOf(PLAY_DECK_INFO entry)
+    {
+        for (int i = 0; i < entry.eqSkillCardId.Length; i++)
+            if (entry.eqSkillCardId[i] > 0 && ItemManager.Instance.GetSkillCardEnchantData(entry.eqSkillCardId[i], entry.eqSkillCardLevel[i]) is { m_sSkillCardData: not null } card)
+                yield return card;
     }
 }

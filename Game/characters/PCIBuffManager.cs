@@ -26,6 +26,9 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
         m_dicServerBuffData.TryGetValue(itemId, out DBTIMESTAMP? end) && !TimeManager.Instance.IsTimePast(end);
 
     /// <summary>What the buffs that still last add to a stat, in points.</summary>
-    public int GetServerBuffValueByType(eABILITY_TYPE stat) => m_dicServerBuffData.Keys.Where(IsBuffActive)
-        .Select(id => m_dicPCIBuffData.GetValueOrDefault(id)).Sum(buff => buff?.effect == AbilityData.EffectOn(stat) ? (int)buff.value : 0);
+    public int GetServerBuffValueByType(eABILITY_TYPE stat) => m_dicServerBuffData.Keys.Where(IsBuffActive).Sum(id => GetBuffValue(id, stat));
+
+    /// <summary>What a buff adds to a stat, in points.</summary>
+    public int GetBuffValue(int itemId, eABILITY_TYPE stat) =>
+        m_dicPCIBuffData.GetValueOrDefault(itemId) is { } buff && buff.effect == AbilityData.EffectOn(stat) ? (int)buff.value : 0;
 }

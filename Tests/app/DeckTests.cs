@@ -1,5 +1,6 @@
 using Engine;
 using NetMessage;
+using Plumefrolic.Desktop;
 using Q4;
 
 namespace Plumefrolic.Tests;
@@ -36,5 +37,27 @@ public sealed class DeckTests : WorldTest
         Assert.Equal([eCHAR_TYPE.D03, eCHAR_TYPE.D01], Team);
         CharacterDeckManager.Instance.OnAccountReset();
         Assert.Empty(Team);
+    }
+
+    [Fact]
+    public void A_borrowed_golfer_goes_home_after_the_round()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        LogIn(42);
+        CharacterDeckManager.Instance.Data.SetDeck(eDeckType.singlegame, [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03]);
+        CharacterSlotManager slots = CharacterSlotManager.Instance;
+        (slots.friendDeckIndex, slots.currentSelectedFriendCharacterInfo) = (1, new PLAY_DECK_INFO { charType = eCHAR_TYPE.D02, level = 40 });
+
+        NetPlayerMy me = RoomManager.Instance.m_tMyPlayer;
+        me.SetTagTurnInfo([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03], slots.friendDeckIndex);
+        Assert.Equal(eCHAR_TYPE.NONE, me.NextTurn(eCHAR_TYPE.D02, updatePreDeckIndex: true));
+        Assert.Equal(1, me.FriendCharTurn(updatePreDeckIndex: true));
+        Assert.Equal((true, 40), (me.IsFriendChar(), me.GetDeckInfo(eCHAR_TYPE.D02, isFriendChar: true)!.level));
+
+        RoomManager.Instance.SetGameRule(eGAME_RULE.STROKE);
+        MessageQueue.SendEvent("GameRule/END_GAME");
+        Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D03], CharacterDeckManager.Instance.Data.GetDeck(eDeckType.singlegame));
+        Assert.False(me.IsFriendChar());
+        Assets.Clear();
     }
 }

@@ -20,6 +20,29 @@ public sealed class GearInPlayTests : GolferTest
         Golfer.Reset();
     }
 
+    /// <summary>A full set of Sunflare makes perfect shots worth more.</summary>
+    [Fact]
+    public void Good_gear_earns_bird_points()
+    {
+        (float perfect, float nice) = (CGamePoint.GetGamePointValue(eSHOT_COMPENSATION.PERFECTSHOT), CGamePoint.GetGamePointValue(eSHOT_COMPENSATION.NICESHOT));
+        Wear(Sunflare, 7);
+        Golfer.SetAbility();
+        Assert.Equal((perfect + 20f, nice), (CGamePoint.GetGamePointValue(eSHOT_COMPENSATION.PERFECTSHOT), CGamePoint.GetGamePointValue(eSHOT_COMPENSATION.NICESHOT)));
+    }
+
+    [Fact]
+    public void Lucky_gear_starts_a_hole_with_a_special_skill()
+    {
+        const int Larkwing = 410101;
+        const long Luck = 330080101;
+        Wear(Larkwing, 3);
+        ItemManager.Instance.GetGearSetAbilityData(Luck)!.value = 100f;
+        CEngine.Instance!.LoadHole(2);
+        Pilot.Until("the next hole is shown", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_INTRO, 60f);
+        WaitForRest();
+        Assert.Contains(Assert.Single(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills), CTerrain.Instance.SkillsOfHole());
+    }
+
     [Fact]
     public void A_full_set_makes_more_of_a_tee()
     {

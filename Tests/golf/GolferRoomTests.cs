@@ -80,4 +80,39 @@ public sealed class GolferRoomTests : WorldTest
         Assert.Same(golfer, CPlayerManager.GetRoomPlayerByVexaID(8));
         Assert.Equal(8, golfer.mVexaID);
     }
+
+    [Fact]
+    public void Gear_company_and_treats_of_another_player_count()
+    {
+        const int Power = 480001;
+        Join(7);
+        NetPlayer other = RoomManager.Instance.GetPlayerByVexaID(7)!;
+        PLAY_DECK_INFO deck = other.deckInfos[0];
+        int bare = other.GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false)![0];
+        (deck.caddie, deck.caddieAbt[0], deck.eqGearTotalAbt[0]) = (eCADDIE_TYPE.P01, 3, 120);
+        (other.buffCount, other.buffInfos[0].id) = (1, Power);
+        int treat = PCIBuffManager.Instance.GetBuffValue(Power, eABILITY_TYPE.POWER);
+        Assert.True(treat > 0);
+        Assert.Equal(bare + 3 * 10 + 120 + treat * 10, other.GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false)![0]);
+    }
+
+    /// <summary>Two golfers a side; the first of each has played par.</summary>
+    [Theory]
+    [InlineData(-1, 0f, 0, 9f, eRESULT.WINNER)]
+    [InlineData(1, 9f, 0, 0f, eRESULT.LOSE)]
+    [InlineData(0, 2f, 0, 3f, eRESULT.LOSE)]
+    [InlineData(0, 2f, 0, 2f, eRESULT.DRAW)]
+    public void A_side_wins_by_its_sum_and_a_level_one_by_its_points(int own, float ownPoints, int theirs, float theirPoints, eRESULT expected)
+    {
+        RoomManager room = RoomManager.Instance;
+        room.AddMyPlayer();
+        room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, 1) { m_eTeamType = NetAIPlayer.NPC_TEAM_TYPE.ALLY });
+        room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D03, 2));
+        room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D04, 3));
+        (int Score, float Points)[] results = [(0, 0f), (own, ownPoints), (0, 0f), (theirs, theirPoints)];
+        foreach ((NetPlayer player, (int score, float points)) in room.Players.Zip(results))
+            player.mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = 1, mScore = (sbyte)score, mBirdPoint = points });
+        room.SetGameRule(eGAME_RULE.STROKE_TEAM);
+        Assert.Equal(expected, room.CurGameRule!.MakeGameResult().gameResult);
+    }
 }

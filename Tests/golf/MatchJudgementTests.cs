@@ -88,4 +88,16 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.All(Room.Players, static player => Assert.Equal((1, 0), (player.mRoundingRecords.mRecords.GetHoleRecord(10)!.mShotCount, player.mRoundingRecords.TotalScore)));
         Assert.Empty(pilot.Errors);
     }
+
+    [Fact]
+    public void Putts_of_a_hole_that_is_not_played_out_are_forgotten()
+    {
+        PlayerProfile profile = PlayerProfile.Instance;
+        COURSE_RECORD course = profile.PlayCourse((int)CTerrain.Instance.mCurHole!.mID);
+        (course.puttCnt, profile.cur_Hole_putt_Try) = (3, 2);
+        Strike(Other, 3, holesOut: true);
+        Strike(Me, 4);
+        MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
+        Assert.Equal((1, 0), (course.puttCnt, profile.cur_Hole_putt_Try));
+    }
 }

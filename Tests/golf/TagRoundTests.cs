@@ -50,4 +50,15 @@ public sealed class TagRoundTests : IDisposable
         Assert.Equal(0, ((GameRuleHoleCut)RoomManager.Instance.CurGameRule!).GetSuccessHoleCount());
         Assert.Empty(pilot.Errors);
     }
+
+    [Fact]
+    public void Every_ball_of_the_near_pin_game_is_played_from_the_tee()
+    {
+        Start(eGAME_RULE.NEARPIN);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the next ball lies ready", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == 2, 60f);
+        Assert.Equal(0f, CUtil.GetDistXZ(CPlayerManager.CurPlayerInstance()!.m_sBallSourcePosition, CTerrain.Instance.m_sTShotPos));
+        Assert.Empty(pilot.Errors);
+    }
 }

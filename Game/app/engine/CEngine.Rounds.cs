@@ -19,6 +19,7 @@ public sealed partial class CEngine
         m_bEndRound = ingameSingleRestartByMyself = false;
         m_nRoundingIndex = 0;
         m_bInGameState = true;
+        InGameDataManager.Instance.ClearBirdiePointSetItemEffects();
         room.IsGameTipMode = isTutorialTipMode;
         room.IsBuiltInTutorialMode = isBuiltInTutorialMode;
         room.NetworkType = networkType;
@@ -67,7 +68,7 @@ public sealed partial class CEngine
             Log.Error($"There is no stage {stageidx} with a hole {startinghole}.");
             return;
         }
-        room.m_tMyPlayer.SetTagTurnInfo(team);
+        room.m_tMyPlayer.SetTagTurnInfo(team, CharacterSlotManager.Instance.friendDeckIndex);
         StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
     }
 

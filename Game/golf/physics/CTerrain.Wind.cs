@@ -8,7 +8,8 @@ public sealed partial class CTerrain
 {
     const float StrongestWind = 10f;
 
-    double m_dDefaultWindSpeed;
+    /// <summary>Before anybody takes something off it.</summary>
+    public double m_dDefaultWindSpeed { get; private set; }
 
     /// <summary>How much the golfer in play has taken off the wind.</summary>
     int m_nPlayerWindChange;
@@ -31,6 +32,8 @@ public sealed partial class CTerrain
         SetPlayerWindChange(m_nPlayerWindChange);
         m_fCurWindAngle = angle;
         m_sCurWindDirection = CalcWindDirection(angle);
+        foreach (HoleFlag flag in flags)
+            if (flag != null) flag.SetWind(m_sCurWindDirection);
     }
 
     public void SetPlayerWindChange(int change)

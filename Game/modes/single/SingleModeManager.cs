@@ -16,4 +16,8 @@ public sealed class SingleModeManager : Singleton<SingleModeManager>
 
     /// <summary>The game that is played, or null.</summary>
     public SingleLeagueGame? GetCurrentSingleLeagueGame() => null;
+
+    /// <summary>A hole of a league game is over.</summary>
+    /// <param name="holeIndex">From 0.</param>
+    public void AddHoleResult(int holeIndex, int score, eRESULT result) { }
 }

@@ -17,10 +17,13 @@ public sealed class UIBirdPointBoard : Component
     {
         List<(eSHOT_COMPENSATION Kind, int Count)> earned = InGameDataManager.GetDetailedMyBirdpointCountRecords(round, stage);
         earned.RemoveAll(static entry => entry.Count == 0 || CGamePoint.GetGamePointValue(entry.Kind) == 0f);
+        int bonus = InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect();
+        if (bonus > 0 && earned.Count > 0) earned.Add((eSHOT_COMPENSATION.BIRDPOINT_ABILITY, 1));
         m_NothingYet.Active = earned.Count == 0;
         Rect.SizeDelta = Rect.SizeDelta with { Y = Frame + RowHeight * Math.Max((earned.Count + Columns - 1) / Columns, 1) };
         List<UIHoleResutBirdpointSingleSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSingleSlot>(m_SlotPrefab.Transform.Parent!, earned.Count);
         for (int i = 0; i < earned.Count; i++)
-            rows[i].SetUI(CConst.GPSHOTRESULTTEXT[(int)earned[i].Kind], earned[i].Count, earned[i].Count * CGamePoint.GetGamePointValue(earned[i].Kind));
+            rows[i].SetUI(CConst.GPSHOTRESULTTEXT[(int)earned[i].Kind], earned[i].Count, earned[i].Kind == eSHOT_COMPENSATION.BIRDPOINT_ABILITY
+                ? (int)round.TotalBirdPoint * bonus / 100 : earned[i].Count * CGamePoint.GetGamePointValue(earned[i].Kind));
     }
 }

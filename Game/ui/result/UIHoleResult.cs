@@ -68,7 +68,7 @@ public sealed partial class UIHoleResult : UIPopupBase
         bool ends = m_Mode is eHOLE_RESULT_MODE.ROUND_FINISH or eHOLE_RESULT_MODE.ROUND_RESULT;
         if (ends && Room.IsMatchRule)
         {
-            ShowMatch(Room.SingleMatchLead);
+            ShowMatch();
             return;
         }
         int score = ends ? records.TotalScore : records.mRecords.GetLastHoleRecord()?.mScore ?? 0;
@@ -77,10 +77,18 @@ public sealed partial class UIHoleResult : UIPopupBase
         m_Result.Bottom = score < 0 ? Good : score == 0 ? Even : Poor;
     }
 
-    void ShowMatch(int lead)
+    /// <summary>Whoever gives up has lost, whatever the lead was.</summary>
+    void ShowMatch()
     {
-        m_ResultScore.Content = lead == 0 ? "=" : lead.ToString("+0;-0");
-        (m_Result.Content, m_Result.Bottom) = lead > 0 ? ("MATCH WON!", Good) : lead < 0 ? ("MATCH LOST", Poor) : ("ALL SQUARE", Even);
+        eRESULT result = Room.CurGameRule!.MakeGameResult().gameResult;
+        (m_Result.Content, m_Result.Bottom) = result switch
+        {
+            eRESULT.WINNER => ("MATCH WON!", Good),
+            eRESULT.LOSE => ("MATCH LOST", Poor),
+            _ => ("ALL SQUARE", Even),
+        };
+        int lead = Room.SingleMatchLead;
+        m_ResultScore.Content = result == eRESULT.LOSE && lead >= 0 ? "" : lead == 0 ? "=" : lead.ToString("+0;-0");
     }
 
     static string HoleWord(Record? hole) =>

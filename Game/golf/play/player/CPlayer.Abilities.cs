@@ -13,24 +13,31 @@ public sealed partial class CPlayer
     /// <summary>How each stat compares with power, and what that gives.</summary>
     readonly PowerGapData[] m_sPowerGapDatas = [.. Enumerable.Repeat(PowerGapData.NULL, (int)eABILITY_TYPE.MAX)];
 
-    /// <summary>Takes all that works for the golfer in this round. Others' golfers bring no more than their stats.</summary>
+    /// <summary>Takes all that works for the golfer in this round.</summary>
     public void SetAbility()
     {
         m_sAbilityList.Clear();
         m_sNormalSkillList.Clear();
-        if (!m_bMyPlayer || m_bFriendChar || Room.IsBuiltInTutorialMode) return;
-        foreach (AbilityData ability in InventoryManager.Instance.GetEquipAbility(mCharType, eShowStatType.ALL))
-            if (!ability.IsStatWriteAbility(eShowStatType.ALL) && IsMeantHere(ability)) m_sAbilityList.Add(ability);
-        m_sAbilityList.AddRange(InventoryManager.Instance.GetEquipSkillCardAbility(mCharType).Where(IsMeantHere));
+        if (Room.IsBuiltInTutorialMode) return;
+        m_sAbilityList.AddRange((m_bMyPlayer && !m_bFriendChar ? GetOwnAbilities() : GetDeckAbilities()).Where(IsMeantHere));
         foreach (AbilityData ability in m_sAbilityList)
             if (ability.IsNormalSkillGetAbility && !m_sNormalSkillList.Contains(ability.m_eGetSkill))
                 m_sNormalSkillList.Add(ability.m_eGetSkill);
+        if (m_bMyPlayer) InGameDataManager.Instance.SetTeamAbility(this, m_sAbilityList);
     }
+
+    /// <summary>What the stats of the player's golfers already hold isn't counted again.</summary>
+    IEnumerable<AbilityData> GetOwnAbilities() => InventoryManager.Instance.GetEquipAbility(mCharType, eShowStatType.ALL)
+        .Where(static ability => !ability.IsStatWriteAbility(eShowStatType.ALL)).Concat(InventoryManager.Instance.GetEquipSkillCardAbility(mCharType));
+
+    IEnumerable<AbilityData> GetDeckAbilities() =>
+        GetNetPlayer() is { } participant ? participant.GetPlayerAbility(mCharType).Concat(participant.GetPlayerSkillAbility(mCharType)) : [];
 
     bool IsMeantHere(AbilityData ability)
     {
         int course = Engine.m_tSceneName.Length >= 3 && int.TryParse(Engine.m_tSceneName.AsSpan(1, 2), out int number) ? number : 0;
-        return (ability.m_eMode == SETITEM_GAMEMODE.ALL || ability.m_eMode == Room.GetSetItemGameMode())
+        return !InGameSpecialRuleManager.Instance.IsBanAbility(ability)
+            && (ability.m_eMode == SETITEM_GAMEMODE.ALL || ability.m_eMode == Room.GetSetItemGameMode())
             && (course == 0 || ability.m_eCourse == COURSE.MAX || (int)ability.m_eCourse == course)
             && (ability.m_eCharType == eCHAR_TYPE.NONE || ability.m_eCharType == mCharType);
     }

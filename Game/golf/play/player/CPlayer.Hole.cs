@@ -68,7 +68,9 @@ public sealed partial class CPlayer
         }
         if (IsFirstShot()) MessageQueue.SendEvent("SceneMainGame/HoleStart");
         GAME_REQ_GAME_HOLE_LOADING();
+        if (IsFirstShot()) TakeSkillByRule(holeBegins: true);
         Reset();
+        TakeSkillByLuck();
         if (Room.IsMultiGame || Room.IsMatchRule && !IsFirstShot()) SetState(PLAYERSTATE.PS_STANDBY);
         else StartTeeOff();
     }
@@ -104,6 +106,7 @@ public sealed partial class CPlayer
         SetState(IsPuttIntroduced() ? PLAYERSTATE.PS_PUTTINTRO : PLAYERSTATE.PS_AIM);
         m_playerPacketState = PLAYERSTATE.PS_AIM;
         if (!m_bMain) return;
+        Terrain.SetCourseSkill();
         if (!m_bMyPlayer) PlaySE("SE_Play_watch");
         else if (GetHoleShotCount() > 1) PlaySE("SE_Play_UI_shot_num");
         AimStartCallback?.Invoke(this);
@@ -119,6 +122,7 @@ public sealed partial class CPlayer
     /// <summary>What follows a ball at rest, a stroke taken back or a penalty: the round's rule hears of it, then the next shot begins.</summary>
     public void SetNextShot(bool isMulligan)
     {
+        if (m_bMain && !IsHoleOut() && !Room.IsNearPinGame) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
         MessageQueue.SendEvent("GameRule/NEXT_SHOT",
             [new MessageParam(mVexaID), new MessageParam(Engine.m_nRoundingIndex), new MessageParam(GetHoleShotCount()), new MessageParam(isMulligan), new MessageParam(false)]);
         CPlayer next = CPlayerManager.CurPlayerInstance() ?? this;
@@ -131,9 +135,14 @@ public sealed partial class CPlayer
         if (GetNetPlayer() is not { } participant || IsHoleOut()) return;
         if (m_bMain) CameraDirection.Instance?.EndCameraDirection();
         if (mCurShotRecord is null) OpenShotRecord();
-        SetPosition(participant.mRoundingRecords.GetLastPostion(out _));
+        SetPosition(Room.IsNearPinGame ? Terrain.m_sTShotPos : participant.mRoundingRecords.GetLastPostion(out _));
+        CheckLongestShot();
         CTerrain.HideHelpObject(GetHoleShotCount());
         Reset();
+        TakeSkillByLuck();
+        TakeSkillByRule(holeBegins: false);
+        ChangeWindByRule();
+        ShapeByRule();
         StartTurn();
         if (m_bMain && Room.IsMatchRule && Room.m_GameRuleType != eGAME_RULE.SWITCH_MATCH) TellWhatIsAtStake();
     }

@@ -94,10 +94,20 @@ public sealed partial class CPlayer
         mOrderTurn = msg.isOrderTurn;
         bool change = msg.isTurnStart || !m_bMain && (msg.isOrderTurn || Room.IsMultiStrokeRule || CheckChangePlayer());
         if (change && msg is { isOrderTurn: true, isTurnStart: true } && Room.IsMatchRule) Hud?.GetGameUI<UIMatchTurn>()?.Show(m_bMyPlayer, m_sPlayerName);
-        if (change) CPlayerManager.SetActive(this, true);
+        if (change) TakeView();
         if (msg.isTurnStart) SetNextShot(isMulligan: false);
         if (CPlayerManager.CurPlayerInstance() is { } current) current.TurnStartTime = msg.shotStartTime;
         PlayCourseMusic();
+    }
+
+    /// <summary>The view comes here. In a match each side finds its own boxes on the course.</summary>
+    void TakeView()
+    {
+        if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } own && !ReferenceEquals(own, this)) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        CPlayerManager.SetActive(this, true);
+        if (!Room.IsMatchRule) return;
+        Terrain.SetSkillFieldEvent(this, first: false);
+        Terrain.SetFieldItem(this, first: false);
     }
 
     /// <summary>Whether there is enough left to see of this golfer's shot or joy that the view should come here.</summary>
@@ -106,9 +116,16 @@ public sealed partial class CPlayer
         < PLAYERSTATE.PS_REPLAYSWING => !Room.IsMatchChipIn(mVexaID),
         < PLAYERSTATE.PS_SHOTEND => m_CLastShotInfo.m_fShotStopTime - Clock.Time
             >= (Terrain.IsExtraHole() ? CConst.OBSERVER_EXTRATIME_SHOT_SKIP_TIME : CConst.OBSERVER_SHOT_SKIP_TIME),
-        PLAYERSTATE.PS_HOLEOUT => m_fPlayerStateTime <= CConst.OBSERVER_CEREMONY_SKIP_TIME,
+        PLAYERSTATE.PS_HOLEOUT => m_fPlayerStateTime <= CConst.OBSERVER_CEREMONY_SKIP_TIME && IsLastThrough(),
         _ => false,
     };
+
+    bool IsLastThrough()
+    {
+        foreach (CPlayer other in CPlayerManager.RoomPlayers())
+            if (other.PlayerState == PLAYERSTATE.PS_HOLEOUT && other.m_fHoleInTime > m_fHoleInTime) return false;
+        return true;
+    }
 
     void PlayCourseMusic()
     {

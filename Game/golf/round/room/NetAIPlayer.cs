@@ -5,8 +5,18 @@ namespace Plumefrolic;
 /// <summary>A participant whom this device plays. Its golfer swings like any other, only nobody touches the screen for it.</summary>
 public sealed class NetAIPlayer : NetPlayer
 {
+    public enum NPC_TEAM_TYPE
+    {
+        ENEMY = 0,
+        ALLY = 1,
+        USER = 2,
+    }
+
     /// <summary>Keys below 0 belong to no account.</summary>
     const long FirstKey = -20000;
+
+    /// <summary>On which side it plays where sides play.</summary>
+    public NPC_TEAM_TYPE m_eTeamType;
 
     /// <param name="number">Among the room's computer players, from 1.</param>
     public NetAIPlayer(eCHAR_TYPE character, int number)

@@ -5,7 +5,7 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>A participant with its round: records, party, connection, and the recorded round that plays for it, if one does.</summary>
-public class NetPlayer : NetPlayerBase
+public partial class NetPlayer : NetPlayerBase
 {
     public NetParty? mParty;
     public RoundingRecord mRoundingRecords { get; private set; } = new();

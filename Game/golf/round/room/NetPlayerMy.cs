@@ -5,10 +5,21 @@ namespace Plumefrolic;
 /// <summary>The participant of this device. There is one, and the room keeps it from game to game.</summary>
 public sealed class NetPlayerMy : NetPlayer
 {
+    static CharacterSlotManager Slots => CharacterSlotManager.Instance;
+
+    protected override int FriendDeckIndex => Slots.friendDeckIndex;
+
     /// <summary>Makes the play deck of the characters that the player chose, in turn order.</summary>
-    public void SetTagTurnInfo(IReadOnlyList<eCHAR_TYPE> turnInfo)
+    /// <param name="friendCharIndx">The place of a borrowed golfer, or -1.</param>
+    public void SetTagTurnInfo(IReadOnlyList<eCHAR_TYPE> turnInfo, int friendCharIndx = -1)
     {
         if (turnInfo.Count == 0) turnInfo = [eCHAR_TYPE.D01];
-        ReplaceDeck([.. turnInfo.Where(type => type <= eCHAR_TYPE.D06).Select(CharacterSlotManager.Instance.MakeDeckInfo)]);
+        List<PLAY_DECK_INFO> deck = [];
+        for (int i = 0; i < turnInfo.Count; i++)
+        {
+            if (i == friendCharIndx && Slots.currentSelectedFriendCharacterInfo is { } lent) deck.Add(lent);
+            else if (turnInfo[i] <= eCHAR_TYPE.D06) deck.Add(Slots.MakeDeckInfo(turnInfo[i]));
+        }
+        ReplaceDeck(deck);
     }
 }

@@ -56,6 +56,7 @@ public sealed partial class RoomManager
     {
         CloseHole();
         SortRank();
+        TellLeague();
         var result = new sGAME_NOT_GAME_HOLE_RESULT();
         for (int place = 0; place < mlstGameRank.Count; place++)
         {
@@ -76,6 +77,7 @@ public sealed partial class RoomManager
     {
         CloseHole();
         SortRankForSingleMatch();
+        TellLeague();
         var result = new sGAME_NOT_GAME_HOLE_RESULT();
         foreach (NetPlayer player in mlstGameRank)
         {
@@ -121,6 +123,15 @@ public sealed partial class RoomManager
         for (int i = 0; i < msg.count && i < msg.data.Length; i++) GetPlayerByVexaID(msg.data[i].playerVexaKey)?.MakeHoleResult(msg.data[i]);
         if (SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH) SortRankForSingleMatch();
         else SortRank();
+    }
+
+    /// <summary>The league's table follows every hole.</summary>
+    void TellLeague()
+    {
+        Records records = m_tMyPlayer.mRoundingRecords.mRecords;
+        byte hole = CTerrain.Instance.GetHoleIndex();
+        if (IsSingleLeagueGame && records.GetLastHoleRecord() is { } last)
+            SingleModeManager.Instance.AddHoleResult(hole - 1, last.mScore, records.GetSingleMatchHoleResult(hole));
     }
 
     void CloseHole()

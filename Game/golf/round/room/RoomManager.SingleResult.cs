@@ -15,8 +15,23 @@ public sealed partial class RoomManager
             rank = (ushort)rank,
             modeType = (byte)SingleGameMode,
             isAutoPlay = m_tMyPlayer.IsAutoPlaying,
-            scoreInfo = MakeScoreInfo(m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage),
+            scoreInfo = IsNearPinGame ? MakeNearPinScoreInfo() : MakeScoreInfo(m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage),
         };
+    }
+
+    /// <summary>The near-pin game counts the millimetres that its shots leave to the pin.</summary>
+    SCOREINFO MakeNearPinScoreInfo()
+    {
+        var sheet = new SCOREINFO();
+        MinigameManager game = MinigameManager.Instance;
+        for (int shot = 0; shot < MinigameManager.MINIGAME_TOTAL_SHOT_COUNT; shot++)
+        {
+            float left = game.GetRemainDistanceListAsShotNumber(shot);
+            sheet.score[shot] = float.IsFinite(left) ? (int)(left * 1000f) : int.MinValue;
+            sheet.holeInOne[shot] = game.GetHoleInAsShotNumber(shot);
+        }
+        if (m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { } last) AddShotCounts(sheet, last, last.mChipInCnt);
+        return sheet;
     }
 
     public static SCOREINFO MakeScoreInfo(RoundingRecord round, CStage stage)
@@ -39,20 +54,29 @@ public sealed partial class RoomManager
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => (CCompetitionManager.Instance.CompetitionInfo.playCnt, 0),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => (OpenInvitationalManager.Instance.PlayRoundIndex, 0),
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => (PlayQuestManager.Instance.CurrentPlayQuest.questIndex, 0),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI =>
+            (PlayQuestManager.Instance.CurrentPlayQuest.questIndex, InGameMissionManager.Instance.CheckComplete() ? 1 : 2),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => (0, 0),
-        _ when IsMatchRule => ((int)StoryManager.Instance.mCurAct, (int)m_tMyPlayer.mRoundingRecords.SingleMatchRoundResult),
-        _ => ((int)StoryManager.Instance.mCurAct, GetPlayerRank(m_tMyPlayer.userVexaKey)),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => (MinigameManager.Instance.PeriodKey, 0),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => (0, OwnPlace),
+        _ => ((int)StoryManager.Instance.mCurAct, OwnPlace),
     };
+
+    int OwnPlace => IsMatchRule ? (int)m_tMyPlayer.mRoundingRecords.SingleMatchRoundResult : GetPlayerRank(m_tMyPlayer.userVexaKey);
+
+    static void AddShotCounts(SCOREINFO sheet, Record record, byte chipIns)
+    {
+        sheet.niceShotCnt += record.mNiceCount;
+        sheet.perfectShotCnt += record.mPerfectCount;
+        sheet.fairwayCnt += record.mFairwayOnCnt;
+        sheet.greenCnt += record.mGreenOnCnt;
+        sheet.edgeCnt += record.mEdge;
+        sheet.chipinCnt += chipIns;
+    }
 
     static void AddCounts(SCOREINFO sheet, Record hole)
     {
-        sheet.niceShotCnt += hole.mNiceCount;
-        sheet.perfectShotCnt += hole.mPerfectCount;
-        sheet.fairwayCnt += hole.mFairwayOnCnt;
-        sheet.greenCnt += hole.mGreenOnCnt;
-        sheet.edgeCnt += hole.mEdge;
-        if (hole.mChipIn) sheet.chipinCnt++;
+        AddShotCounts(sheet, hole, (byte)(hole.mChipIn ? 1 : 0));
         sheet.shuttle1 += hole.mShuttle1;
         sheet.shuttle2 += hole.mShuttle2;
         sheet.holeInCnt += hole.mholeInCnt;

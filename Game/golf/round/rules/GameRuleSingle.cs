@@ -12,6 +12,14 @@ public abstract class GameRuleSingle : GameRuleBase
 
     static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
 
+    /// <summary>The tour's cards need to know how the rivals do.</summary>
+    protected override void OnStartGame()
+    {
+        base.OnStartGame();
+        CCompetitionManager tour = CCompetitionManager.Instance;
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionRankList().Count == 0) tour.RequestRanks(static () => { });
+    }
+
     protected override void OnInitScenePlayer(byte holeIndex)
     {
         base.OnInitScenePlayer(holeIndex);
@@ -50,13 +58,12 @@ public abstract class GameRuleSingle : GameRuleBase
         if (CEngine.Instance!.m_nRoundingIndex > 1 && !Room.IsSingleGameLearningMode) UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.HOLE_LOADING);
     }
 
-    /// <summary>Some golfers bring calm weather along.</summary>
-    static void CalmWind(byte holeIndex)
+    /// <summary>Some golfers bring calm weather along. A round that is kept knows of it.</summary>
+    static void CalmWind()
     {
-        float luck = CPlayerManager.MyPlayerInstance()?.GetAbility(eABILITY_EFFECT.LOWWIND) ?? 0f;
-        CTerrain terrain = CTerrain.Instance;
-        if (luck <= 0f || RandomSource.Shared.Range(0f, 100f) >= luck || terrain.mCurStage.GetDifficulty(holeIndex) is not { } usual) return;
-        terrain.SetWind(CUtil.GetRandomWind(usual.fWindSpeedMin, usual.fWindSpeedMax, lowwind: true), (int)terrain.m_fCurWindAngle);
+        if (CPlayerManager.MyPlayerInstance() is not { HasLuckWithWind: true } golfer) return;
+        golfer.ChangeWindOnSpecialRule(windSpeed: true, windDirect: false, lowwind: true, noWind: false);
+        SingleRoundingSave.Instance.SetHoleLoadingInfoWindChange(CTerrain.Instance.m_dDefaultWindSpeed);
     }
 
     protected override void OnInitHole(byte holeIndex)
@@ -69,7 +76,6 @@ public abstract class GameRuleSingle : GameRuleBase
     protected override void OnInitFinish(byte holeIndex)
     {
         base.OnInitFinish(holeIndex);
-        if (!Room.IsMultiGame && !Room.IsMatchRule) CalmWind(holeIndex);
         SingleRoundingSave save = SingleRoundingSave.Instance;
         if (save.IsContinue)
         {
@@ -78,6 +84,7 @@ public abstract class GameRuleSingle : GameRuleBase
         }
         else
         {
+            if (!Room.IsMultiGame && !Room.IsMatchRule) CalmWind();
             save.Save(immediate: true);
         }
     }

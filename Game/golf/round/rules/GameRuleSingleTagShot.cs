@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <summary>The characters of the deck take turns, one a stroke.</summary>
 public class GameRuleSingleTagShot : GameRuleSingleShort
 {
-    protected const float CeremonyDelay = 0.001f;
-
     protected override void OnInitScenePlayer(byte holeIndex)
     {
         PreloadGolfers();

@@ -64,6 +64,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     public void SetHoleLoadingInfo(sGAME_NOT_GAME_HOLE_LOADING loading) => holeLoading = loading;
 
+    /// <summary>The hole's wind isn't the announced one any more.</summary>
+    public void SetHoleLoadingInfoWindChange(double windspeed) => holeLoading.envWindPower = windspeed;
+
     public void FlushHoleInfoList(HOLEINFO holeInfo) => mSaveData.mHoleInfoList.Add(holeInfo);
 
     /// <param name="holeIndex">From 1.</param>

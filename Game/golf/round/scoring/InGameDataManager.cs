@@ -3,7 +3,7 @@ using Q4.GAME;
 namespace Q4;
 
 /// <summary>What shots are worth in the running round.</summary>
-public sealed class InGameDataManager : Singleton<InGameDataManager>
+public sealed partial class InGameDataManager : Singleton<InGameDataManager>
 {
     readonly Dictionary<int, ShotPoint> mShotResultInfo = [];
 
@@ -15,7 +15,9 @@ public sealed class InGameDataManager : Singleton<InGameDataManager>
         foreach (ShotPoint row in BinaryParser.StartLoadData<ShotPoint>("BIRDPOINT_TABLE_data")) mShotResultInfo.TryAdd(row.mId, row);
     }
 
-    public float GetShotResultPoint(uint row, eSHOT_COMPENSATION kind) => mShotResultInfo.GetValueOrDefault((int)row)?.Of(kind) ?? 0f;
+    /// <summary>With what the team's abilities add.</summary>
+    public float GetShotResultPoint(uint row, eSHOT_COMPENSATION kind) =>
+        kind < eSHOT_COMPENSATION.BIRDPOINT_ABILITY && mShotResultInfo.TryGetValue((int)row, out ShotPoint? points) ? points.Of(kind) + m_sBirdPointIncrease[(int)kind] : 0f;
 
     /// <summary>How often a round saw each kind of thing that bird points are given for.</summary>
     public static List<(eSHOT_COMPENSATION Kind, int Count)> GetDetailedMyBirdpointCountRecords(RoundingRecord round, CStage stage)

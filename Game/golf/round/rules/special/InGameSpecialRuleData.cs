@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>One thing that is different in a round.</summary>
+public sealed class InGameSpecialRuleData
+{
+    public eSPECIAL_RULE_CATEGORY ruleType;
+    public eSPECIAL_RULE_TIMING timing;
+
+    /// <summary>What the rule is about, by the numbers of its category: skills, items, stats or <see cref="SPECIAL_RULE_WIND_UNIT"/>.</summary>
+    public List<int> ruleInfoIndex = [];
+
+    /// <summary>The first listed item of a kind that the golfer can wear.</summary>
+    public int? GetItemTableID(eCHAR_TYPE character, ITEM_TYPE itemType)
+    {
+        foreach (int id in ruleInfoIndex)
+        {
+            ItemData item = ItemManager.Instance.GetItem(id);
+            if (item.type == itemType && (item.characterlimit == eCHAR_TYPE.ALL || item.characterlimit == character)) return id;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Plumefrolic;
+
+/// <summary>The special rules under which the running round is played. Only some modes have any.</summary>
+public sealed class InGameSpecialRuleManager : Singleton<InGameSpecialRuleManager>
+{
+    readonly List<InGameSpecialRuleData> rules = [];
+
+    public void AddSetSpecialRule(InGameSpecialRuleData rule) => rules.Add(rule);
+
+    public void ResetSpecialRule() => rules.Clear();
+
+    /// <summary>The first rule of a category, or null.</summary>
+    public InGameSpecialRuleData? GetSpecialRule(eSPECIAL_RULE_CATEGORY category)
+    {
+        foreach (InGameSpecialRuleData rule in rules)
+            if (rule.ruleType == category) return rule;
+        return null;
+    }
+
+    /// <summary>What a rule makes everybody wear or use in place of their own item, or null.</summary>
+    public int? GetItemTableID(eSPECIAL_RULE_CATEGORY category, eCHAR_TYPE character, ITEM_TYPE itemType) =>
+        GetSpecialRule(category)?.GetItemTableID(character, itemType);
+
+    /// <summary>Whether the round does without a kind of bonus that golfers wear or have learned.</summary>
+    public bool IsBanAbility(AbilityData ability) => ability switch
+    {
+        GearSetAbilityData => GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_GEAR_SET) is not null,
+        CharacterSkillData { PointKind: var kind } => GetSpecialRule(kind switch
+        {
+            eCHAR_POINT.SKILL => eSPECIAL_RULE_CATEGORY.BAN_CHARACTER_SKILL_TREE,
+            eCHAR_POINT.NATURE => eSPECIAL_RULE_CATEGORY.BAN_CHARACTER_SKILL_NATURE,
+            _ => eSPECIAL_RULE_CATEGORY.BAN_CHARACTER_SKILL_DEFAULT,
+        }) is not null,
+        _ => false,
+    };
+}

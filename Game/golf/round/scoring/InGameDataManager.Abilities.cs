@@ -1,0 +1,61 @@
+namespace Q4;
+
+/// <content>What abilities add to bird points. The golfers of a team help each other, whoever strikes.</content>
+public sealed partial class InGameDataManager
+{
+    readonly Dictionary<CPlayer, IReadOnlyList<AbilityData>> m_sTeamAbilityList = [];
+    readonly int[] m_sBirdPointIncrease = new int[(int)eSHOT_COMPENSATION.TYPE_MAX];
+
+    int totalIncrease;
+
+    /// <summary>The bonus on the round's whole sum, in percent.</summary>
+    public int GetTotalBirdiePointIncreaseEffect() => totalIncrease;
+
+    /// <summary>A new round begins, maybe with other golfers.</summary>
+    public void ClearBirdiePointSetItemEffects()
+    {
+        m_sTeamAbilityList.Clear();
+        Recount();
+    }
+
+    /// <summary>Takes what works for one of the player's golfers, in place of what worked before.</summary>
+    public void SetTeamAbility(CPlayer golfer, IReadOnlyList<AbilityData> abilities)
+    {
+        m_sTeamAbilityList[golfer] = abilities;
+        Recount();
+    }
+
+    /// <summary>What several golfers have counts once.</summary>
+    void Recount()
+    {
+        Array.Clear(m_sBirdPointIncrease);
+        totalIncrease = 0;
+        foreach (AbilityData ability in m_sTeamAbilityList.Values.SelectMany(static abilities => abilities).Distinct())
+        {
+            if (ability.m_eBirdPointType < eSHOT_COMPENSATION.TYPE_MAX)
+            {
+                m_sBirdPointIncrease[(int)ability.m_eBirdPointType] += (int)ability.value;
+                continue;
+            }
+            foreach (eABILITY_EFFECT effect in ability.m_eEffectList)
+            {
+                if (effect == eABILITY_EFFECT.BIRDPOINT) totalIncrease += (int)ability.value;
+                (eSHOT_COMPENSATION first, eSHOT_COMPENSATION last) = KindsOf(effect);
+                for (eSHOT_COMPENSATION kind = first; kind <= last; kind++) m_sBirdPointIncrease[(int)kind] += (int)ability.value;
+            }
+        }
+    }
+
+    /// <summary>What pays for approaches within ten metres pays for nearer ones, too; what pays for long putts, for longer ones.</summary>
+    static (eSHOT_COMPENSATION First, eSHOT_COMPENSATION Last) KindsOf(eABILITY_EFFECT effect) => effect switch
+    {
+        eABILITY_EFFECT.RAPIDSHOTBIRDPOINT => (eSHOT_COMPENSATION.SHUTTLE_2, eSHOT_COMPENSATION.SHUTTLE_2),
+        eABILITY_EFFECT.QUICKSHOTBIRDPOINT => (eSHOT_COMPENSATION.SHUTTLE_1, eSHOT_COMPENSATION.SHUTTLE_1),
+        >= eABILITY_EFFECT.APPROACH1BIRDPOINT and <= eABILITY_EFFECT.APPROACH10BIRDPOINT =>
+            (eSHOT_COMPENSATION.APPROACH_1, eSHOT_COMPENSATION.APPROACH_1 + (effect - eABILITY_EFFECT.APPROACH1BIRDPOINT)),
+        >= eABILITY_EFFECT.LONGPUTTING1BIRDPOINT and <= eABILITY_EFFECT.LONGPUTTING10BIRDPOINT =>
+            (eSHOT_COMPENSATION.PUTT_3 + (effect - eABILITY_EFFECT.LONGPUTTING1BIRDPOINT), eSHOT_COMPENSATION.PUTT_100),
+        eABILITY_EFFECT.THEFIRSTGREENBIRDPOINT => (eSHOT_COMPENSATION.FIRST_ONGREEN, eSHOT_COMPENSATION.FIRST_ONGREEN),
+        _ => (eSHOT_COMPENSATION.TYPE_MAX, eSHOT_COMPENSATION.NICESHOT),
+    };
+}
