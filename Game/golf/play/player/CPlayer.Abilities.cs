@@ -13,7 +13,7 @@ public sealed partial class CPlayer
     /// <summary>How each stat compares with power, and what that gives.</summary>
     readonly PowerGapData[] m_sPowerGapDatas = [.. Enumerable.Repeat(PowerGapData.NULL, (int)eABILITY_TYPE.MAX)];
 
-    /// <summary>Takes all that works for the golfer in this round.</summary>
+    /// <summary>Takes all that works for the golfer in this round. Others' golfers bring no more than their stats.</summary>
     public void SetAbility()
     {
         m_sAbilityList.Clear();

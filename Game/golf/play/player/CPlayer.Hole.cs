@@ -106,9 +106,9 @@ public sealed partial class CPlayer
         SetState(IsPuttIntroduced() ? PLAYERSTATE.PS_PUTTINTRO : PLAYERSTATE.PS_AIM);
         m_playerPacketState = PLAYERSTATE.PS_AIM;
         if (!m_bMain) return;
-        Terrain.SetCourseSkill();
         if (!m_bMyPlayer) PlaySE("SE_Play_watch");
         else if (GetHoleShotCount() > 1) PlaySE("SE_Play_UI_shot_num");
+        Terrain.SetCourseSkill();
         AimStartCallback?.Invoke(this);
         if (m_bMyPlayer && (m_eAutoPuttType = GetAutoPuttType()) != AUTOPUTTTYPE.NOTAUTO) StartAutoPutt();
     }
