@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer of a play deck brings to the tee: its own talent, its gear with the cards in it, and the help of its caddie.</summary>
+/// <summary>What a golfer of a play deck brings to the tee: its own talent, its gear with the cards, and the help of its caddie.</summary>
 static class CharacterStats
 {
     public const int Point = 10;
@@ -25,7 +25,8 @@ static class CharacterStats
     public static IEnumerable<SkillCardEnchantData> CardsOf(PLAY_DECK_INFO entry)
     {
         for (int i = 0; i < entry.eqSkillCardId.Length; i++)
-            if (entry.eqSkillCardId[i] > 0 && ItemManager.Instance.GetSkillCardEnchantData(entry.eqSkillCardId[i], entry.eqSkillCardLevel[i]) is { m_sSkillCardData: not null } card)
+            if (entry.eqSkillCardId[i] is > 0 and var id
+                && ItemManager.Instance.GetSkillCardEnchantData(id, entry.eqSkillCardLevel[i]) is { m_sSkillCardData: not null } card)
                 yield return card;
     }
 }

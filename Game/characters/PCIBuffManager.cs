@@ -26,7 +26,8 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
         m_dicServerBuffData.TryGetValue(itemId, out DBTIMESTAMP? end) && !TimeManager.Instance.IsTimePast(end);
 
     /// <summary>What the buffs that still last add to a stat, in points.</summary>
-    public int GetServerBuffValueByType(eABILITY_TYPE stat) => m_dicServerBuffData.Keys.Where(IsBuffActive).Sum(id => GetBuffValue(id, stat));
+    public int GetServerBuffValueByType(eABILITY_TYPE stat) =>
+        m_dicServerBuffData.Keys.Where(IsBuffActive).Sum(id => GetBuffValue(id, stat));
 
     /// <summary>What a buff adds to a stat, in points.</summary>
     public int GetBuffValue(int itemId, eABILITY_TYPE stat) =>

@@ -46,7 +46,8 @@ public sealed class DeckTests : WorldTest
         LogIn(42);
         CharacterDeckManager.Instance.Data.SetDeck(eDeckType.singlegame, [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03]);
         CharacterSlotManager slots = CharacterSlotManager.Instance;
-        (slots.friendDeckIndex, slots.currentSelectedFriendCharacterInfo) = (1, new PLAY_DECK_INFO { charType = eCHAR_TYPE.D02, level = 40 });
+        slots.friendDeckIndex = 1;
+        slots.currentSelectedFriendCharacterInfo = new PLAY_DECK_INFO { charType = eCHAR_TYPE.D02, level = 40 };
 
         NetPlayerMy me = RoomManager.Instance.m_tMyPlayer;
         me.SetTagTurnInfo([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03], slots.friendDeckIndex);

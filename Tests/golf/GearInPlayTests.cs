@@ -24,10 +24,13 @@ public sealed class GearInPlayTests : GolferTest
     [Fact]
     public void Good_gear_earns_bird_points()
     {
-        (float perfect, float nice) = (CGamePoint.GetGamePointValue(eSHOT_COMPENSATION.PERFECTSHOT), CGamePoint.GetGamePointValue(eSHOT_COMPENSATION.NICESHOT));
+        static (float Perfect, float Nice) Points() =>
+            (CGamePoint.GetGamePointValue(eSHOT_COMPENSATION.PERFECTSHOT), CGamePoint.GetGamePointValue(eSHOT_COMPENSATION.NICESHOT));
+
+        (float perfect, float nice) = Points();
         Wear(Sunflare, 7);
         Golfer.SetAbility();
-        Assert.Equal((perfect + 20f, nice), (CGamePoint.GetGamePointValue(eSHOT_COMPENSATION.PERFECTSHOT), CGamePoint.GetGamePointValue(eSHOT_COMPENSATION.NICESHOT)));
+        Assert.Equal((perfect + 20f, nice), Points());
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace Plumefrolic.Tests;
 public sealed class SpecialRuleTests : GolferTest
 {
     static void Rule(eSPECIAL_RULE_CATEGORY category, int about, eSPECIAL_RULE_TIMING timing = eSPECIAL_RULE_TIMING.NONE) =>
-        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData { ruleType = category, timing = timing, ruleInfoIndex = [about] });
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = category, timing = timing, ruleInfoIndex = [about] });
 
     [Fact]
     public void A_stroke_may_end_the_wind_bring_a_skill_and_shape_the_next_one()

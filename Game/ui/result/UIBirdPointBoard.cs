@@ -23,7 +23,10 @@ public sealed class UIBirdPointBoard : Component
         Rect.SizeDelta = Rect.SizeDelta with { Y = Frame + RowHeight * Math.Max((earned.Count + Columns - 1) / Columns, 1) };
         List<UIHoleResutBirdpointSingleSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSingleSlot>(m_SlotPrefab.Transform.Parent!, earned.Count);
         for (int i = 0; i < earned.Count; i++)
-            rows[i].SetUI(CConst.GPSHOTRESULTTEXT[(int)earned[i].Kind], earned[i].Count, earned[i].Kind == eSHOT_COMPENSATION.BIRDPOINT_ABILITY
-                ? (int)round.TotalBirdPoint * bonus / 100 : earned[i].Count * CGamePoint.GetGamePointValue(earned[i].Kind));
+        {
+            (eSHOT_COMPENSATION kind, int count) = earned[i];
+            float points = kind == eSHOT_COMPENSATION.BIRDPOINT_ABILITY ? (int)round.TotalBirdPoint * bonus / 100 : count * CGamePoint.GetGamePointValue(kind);
+            rows[i].SetUI(CConst.GPSHOTRESULTTEXT[(int)kind], count, points);
+        }
     }
 }

@@ -35,7 +35,8 @@ public sealed partial class CTerrain
         if (!m_sSkillFieldEventPos.TryGetValue(golfer, out Vector3 place))
             m_sSkillFieldEventPos[golfer] = place = SearchFieldEventPos(golfer, SceneObject.Find("skill_line")?.Transform, Math.Max(line, 1), offset);
         if (place == Vector3.Zero) line = 0;
-        if (line > 0 && !participant.IsAcquiredSpecialSkillInCurrentHole()) boxes.SetSkill(place, golfer.GetAbility(eABILITY_EFFECT.FIELDSKILLZONE) * 0.01f, SkillsOfHole());
+        if (line > 0 && !participant.IsAcquiredSpecialSkillInCurrentHole())
+            boxes.SetSkill(place, golfer.GetAbility(eABILITY_EFFECT.FIELDSKILLZONE) * 0.01f, SkillsOfHole());
         RoomManager.Instance.m_tMyPlayer.SetSkillFieldEventHole(line, offset);
         (m_nSkillFieldEventHoleSave, m_nSkillFieldEventOffsetHoleSave) = (ANY_FIELD_EVENT, ANY_FIELD_EVENT);
     }

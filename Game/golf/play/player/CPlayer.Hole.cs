@@ -122,7 +122,6 @@ public sealed partial class CPlayer
     /// <summary>What follows a ball at rest, a stroke taken back or a penalty: the round's rule hears of it, then the next shot begins.</summary>
     public void SetNextShot(bool isMulligan)
     {
-        if (m_bMain && !IsHoleOut() && !Room.IsNearPinGame) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
         MessageQueue.SendEvent("GameRule/NEXT_SHOT",
             [new MessageParam(mVexaID), new MessageParam(Engine.m_nRoundingIndex), new MessageParam(GetHoleShotCount()), new MessageParam(isMulligan), new MessageParam(false)]);
         CPlayer next = CPlayerManager.CurPlayerInstance() ?? this;

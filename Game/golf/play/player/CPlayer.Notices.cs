@@ -103,7 +103,6 @@ public sealed partial class CPlayer
     /// <summary>The view comes here. In a match each side finds its own boxes on the course.</summary>
     void TakeView()
     {
-        if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } own && !ReferenceEquals(own, this)) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
         CPlayerManager.SetActive(this, true);
         if (!Room.IsMatchRule) return;
         Terrain.SetSkillFieldEvent(this, first: false);

@@ -10,20 +10,22 @@ public sealed partial class CPlayer
     public void ChangeWindOnSpecialRule(bool windSpeed, bool windDirect, bool lowwind, bool noWind)
     {
         if (Terrain.mCurStage.GetDifficulty(Engine.m_nRoundingIndex) is not { } usual) return;
-        double speed = noWind ? 0 : windSpeed ? CUtil.GetRandomWind(usual.fWindSpeedMin, usual.fWindSpeedMax, lowwind) : Terrain.m_dDefaultWindSpeed;
+        double speed = noWind ? 0
+            : windSpeed ? CUtil.GetRandomWind(usual.fWindSpeedMin, usual.fWindSpeedMax, lowwind)
+            : Terrain.m_dDefaultWindSpeed;
         float angle = windDirect ? RandomSource.Shared.Range(usual.fWindDirectionMin, usual.fWindDirectionMax) : Terrain.m_fCurWindAngle;
         Terrain.SetWind(speed, (int)angle);
     }
 
     /// <summary>Some golfers bring calm weather along.</summary>
-    public bool HasLuckWithWind => GetAbility(eABILITY_EFFECT.LOWWIND) is > 0f and var luck && RandomSource.Shared.Range(0f, 100f) < luck;
+    public bool TryLuckWithWind() => GetAbility(eABILITY_EFFECT.LOWWIND) is > 0f and var luck && RandomSource.Shared.Range(0f, 100f) < luck;
 
     /// <summary>The wind may change with every stroke.</summary>
     void ChangeWindByRule()
     {
         if (!m_bMyPlayer || RuleOf(eSPECIAL_RULE_CATEGORY.WIND) is not { ruleInfoIndex: var units }) return;
         ChangeWindOnSpecialRule(units.Contains((int)SPECIAL_RULE_WIND_UNIT.INTENSITY), units.Contains((int)SPECIAL_RULE_WIND_UNIT.CHANGE),
-            HasLuckWithWind, units.Contains((int)SPECIAL_RULE_WIND_UNIT.NO_WIND));
+            TryLuckWithWind(), units.Contains((int)SPECIAL_RULE_WIND_UNIT.NO_WIND));
     }
 
     /// <summary>Special skills may come as a present: with the hole, or with every stroke that isn't a putt.</summary>
@@ -39,19 +41,24 @@ public sealed partial class CPlayer
     /// <summary>Gear may bring a special skill along. Several chances for the same one add up.</summary>
     void TakeSkillByLuck()
     {
-        if (!m_bMyPlayer || Room.IsNearPinGame || Room.IsGameTipMode || RuleOf(eSPECIAL_RULE_CATEGORY.GET) is not null || !HasRoomForSkill) return;
+        if (!m_bMyPlayer || Room.IsNearPinGame || Room.IsGameTipMode || !HasRoomForSkill) return;
+        if (RuleOf(eSPECIAL_RULE_CATEGORY.GET) is not null) return;
         float luck = RandomSource.Shared.Range(0f, 100f);
-        IEnumerable<AbilityData> bringers = GetAllAbilities().Where(ability => ability.IsSpecialSkillGetAbility && ability.IsShotInvokeAbility && IsInForce(ability));
-        if (bringers.GroupBy(static ability => ability.m_eGetSkill).FirstOrDefault(chances => chances.Sum(static chance => chance.GetValue()) > luck) is not { Key: var skill })
-            return;
-        if (skill == SKILL.NONE) skill = CSkillData.Instance.GetRandomSpecialSkill(Terrain.SkillsOfHole(), m_sSpecialSkillRateUpDic)?.m_eSkill ?? SKILL.NONE;
-        if (skill != SKILL.NONE) GetSpecialSkill(skill, thishole: false);
+        IGrouping<SKILL, AbilityData>? brought = GetAllAbilities()
+            .Where(ability => ability.IsSpecialSkillGetAbility && ability.IsShotInvokeAbility && IsInForce(ability))
+            .GroupBy(static ability => ability.m_eGetSkill)
+            .FirstOrDefault(chances => chances.Sum(static chance => chance.GetValue()) > luck);
+        if (brought is null) return;
+        SKILL? skill = brought.Key != SKILL.NONE ? brought.Key
+            : CSkillData.Instance.GetRandomSpecialSkill(Terrain.SkillsOfHole(), m_sSpecialSkillRateUpDic)?.m_eSkill;
+        if (skill is { } found) GetSpecialSkill(found, thishole: false);
     }
 
     /// <summary>The round may allow nothing but one shape of shot.</summary>
     void ShapeByRule()
     {
-        if (m_bMyPlayer && RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is { ruleInfoIndex: [var only, ..] } && GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) <= 0f)
+        if (m_bMyPlayer && GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) <= 0f
+            && RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is { ruleInfoIndex: [var only, ..] })
             SetSkill((SKILL)only, observeshot: true);
     }
 }

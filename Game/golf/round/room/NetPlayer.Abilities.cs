@@ -23,11 +23,14 @@ public partial class NetPlayer
     {
         List<SetItemSubData> pieces = [];
         foreach (PLAY_DECK_EQUIP_GEAR_INFO gear in deck.eqGearsInfo)
-            if (ItemManager.Instance.GetItem(gear.itemId) is var item && item.GetOtherSetGroupId(deck.specialGearGroupId) is > 0 and var group)
-                pieces.Add(new SetItemSubData(group, item.gearInfo.setSubGroupID));
+        {
+            ItemData item = ItemManager.Instance.GetItem(gear.itemId);
+            if (item.GetOtherSetGroupId(deck.specialGearGroupId) is > 0 and var group) pieces.Add(new SetItemSubData(group, item.gearInfo.setSubGroupID));
+        }
         return pieces;
     }
 
     /// <summary>One for each card in a character's gear.</summary>
-    public IEnumerable<AbilityData> GetPlayerSkillAbility(eCHAR_TYPE chartype) => DeckOf(chartype) is { } deck ? CharacterStats.CardsOf(deck) : [];
+    public IEnumerable<AbilityData> GetPlayerSkillAbility(eCHAR_TYPE chartype) =>
+        DeckOf(chartype) is { } deck ? CharacterStats.CardsOf(deck) : [];
 }

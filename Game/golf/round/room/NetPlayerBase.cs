@@ -109,13 +109,14 @@ public abstract partial class NetPlayerBase : JOIN_INFO
         if (!isFree && mdicSpendItemCount.TryGetValue(id, out int count)) mdicSpendItemCount[id] = count - 1;
     }
 
-    /// <summary>The stats of a character in the play deck, helped by what the participant has eaten; null for one that isn't there.</summary>
+    /// <summary>The stats of a character in the play deck, helped by treats; null for one that isn't there.</summary>
     public int[]? GetPlayerStat(eCHAR_TYPE type, bool isFriendChar)
     {
         if (GetDeckInfo(type, isFriendChar) is not { } entry) return null;
         int[] stats = CharacterStats.Of(entry);
         foreach (BuffSimpleInfo buff in buffInfos.Take(buffCount))
-            for (int i = 0; i < stats.Length; i++) stats[i] += PCIBuffManager.Instance.GetBuffValue((int)buff.id, (eABILITY_TYPE)i) * CharacterStats.Point;
+            for (int i = 0; i < stats.Length; i++)
+                stats[i] += PCIBuffManager.Instance.GetBuffValue((int)buff.id, (eABILITY_TYPE)i) * CharacterStats.Point;
         return stats;
     }
 

@@ -134,7 +134,8 @@ public abstract partial class GameRuleBase
         if (slots.friendDeckIndex <= 0) return;
         DeckData decks = CharacterDeckManager.Instance.Data;
         IReadOnlyList<eCHAR_TYPE> deck = decks.GetDeck(eDeckType.singlegame);
-        if (slots.friendDeckIndex < deck.Count) decks.SetDeck(eDeckType.singlegame, deck.Where((_, place) => place != slots.friendDeckIndex));
+        if (slots.friendDeckIndex < deck.Count)
+            decks.SetDeck(eDeckType.singlegame, deck.Where((_, place) => place != slots.friendDeckIndex));
         slots.ResetSelectedFriendCharacter();
     }
 

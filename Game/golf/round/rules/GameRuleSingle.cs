@@ -17,7 +17,9 @@ public abstract class GameRuleSingle : GameRuleBase
     {
         base.OnStartGame();
         CCompetitionManager tour = CCompetitionManager.Instance;
-        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionRankList().Count == 0) tour.RequestRanks(static () => { });
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionRankList().Count == 0
+            && CNetwork.Instance.IsConnectToGameServer())
+            tour.RequestRanks(static () => { });
     }
 
     protected override void OnInitScenePlayer(byte holeIndex)
@@ -61,7 +63,7 @@ public abstract class GameRuleSingle : GameRuleBase
     /// <summary>Some golfers bring calm weather along. A round that is kept knows of it.</summary>
     static void CalmWind()
     {
-        if (CPlayerManager.MyPlayerInstance() is not { HasLuckWithWind: true } golfer) return;
+        if (CPlayerManager.MyPlayerInstance() is not { } golfer || !golfer.TryLuckWithWind()) return;
         golfer.ChangeWindOnSpecialRule(windSpeed: true, windDirect: false, lowwind: true, noWind: false);
         SingleRoundingSave.Instance.SetHoleLoadingInfoWindChange(CTerrain.Instance.m_dDefaultWindSpeed);
     }

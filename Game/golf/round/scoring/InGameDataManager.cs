@@ -17,7 +17,8 @@ public sealed partial class InGameDataManager : Singleton<InGameDataManager>
 
     /// <summary>With what the team's abilities add.</summary>
     public float GetShotResultPoint(uint row, eSHOT_COMPENSATION kind) =>
-        kind < eSHOT_COMPENSATION.BIRDPOINT_ABILITY && mShotResultInfo.TryGetValue((int)row, out ShotPoint? points) ? points.Of(kind) + m_sBirdPointIncrease[(int)kind] : 0f;
+        kind < eSHOT_COMPENSATION.BIRDPOINT_ABILITY && mShotResultInfo.TryGetValue((int)row, out ShotPoint? points)
+            ? points.Of(kind) + m_sBirdPointIncrease[(int)kind] : 0f;
 
     /// <summary>How often a round saw each kind of thing that bird points are given for.</summary>
     public static List<(eSHOT_COMPENSATION Kind, int Count)> GetDetailedMyBirdpointCountRecords(RoundingRecord round, CStage stage)
