@@ -1,3 +1,4 @@
+using System.Numerics;
 using NetMessage;
 using Q4;
 
@@ -44,6 +45,19 @@ public sealed class GearInPlayTests : GolferTest
         Pilot.Until("the next hole is shown", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_INTRO, 60f);
         WaitForRest();
         Assert.Contains(Assert.Single(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills), CTerrain.Instance.SkillsOfHole());
+    }
+
+    [Fact]
+    public void Chalk_in_the_pocket_draws_the_line_of_a_putt()
+    {
+        const int Glowworm = 410061;
+        const long Chalk = 330040102;
+        Wear(Glowworm, 7);
+        ItemManager.Instance.GetGearSetAbilityData(Chalk)!.value = 100f;
+        Vector3 lie = CTerrain.Instance.GetTerrainHeightPosition(Cup + Vector3.UnitX * 3f) + Vector3.UnitY * pv.CConst.BALL_RADIUS;
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = 1, CurBallPos = lie });
+        Golfer.NextShot();
+        Assert.True(Golfer.IsSpendItemUse(eSPEND_TYPE.PUTTINGGUIDE));
     }
 
     [Fact]

@@ -23,4 +23,39 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal([SKILL.TORNADO], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
         Assert.Equal(SKILL.LOWSHOT, Golfer.GetCurSkill(SKILLTYPE.NORMAL));
     }
+
+    /// <summary>Rules for one stat are counted before those for all, and each only for whom it is meant.</summary>
+    [Theory]
+    [InlineData(SPECIAL_RULE_UNIT_TYPE.COUNT, "ALL", 100, 100)]
+    [InlineData(SPECIAL_RULE_UNIT_TYPE.RATE, "D01", 150, 165)]
+    [InlineData(SPECIAL_RULE_UNIT_TYPE.RATE, "D02, D03", 0, 0)]
+    public void Stats_follow_the_rules(SPECIAL_RULE_UNIT_TYPE unit, string golfers, int one, int both)
+    {
+        int Power() => Golfer.GetPlayerStat(eABILITY_TYPE.POWER);
+        int bare = Power();
+        Add(eSPECIAL_RULE_CATEGORY.POWER);
+        int raised = Power();
+        Add(eSPECIAL_RULE_CATEGORY.ALL_STAT);
+        (int Expected, int Both) gain = unit == SPECIAL_RULE_UNIT_TYPE.COUNT ? (one, one + both) : (bare * one / 1500, bare * (one + both) / 1500);
+        Assert.InRange(raised - bare, gain.Expected - 1, gain.Expected + 1);
+        Assert.InRange(Power() - bare, gain.Both - 1, gain.Both + 1);
+
+        void Add(eSPECIAL_RULE_CATEGORY category)
+        {
+            InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData
+            {
+                ruleType = category, unitType = unit, ruleInfoCount = 10, conditionType = SPECIAL_RULE_CONDITION.CHARACTER, conditionValue = golfers,
+            });
+            Golfer.Reset();
+        }
+    }
+
+    [Fact]
+    public void A_rule_may_make_a_nice_shot_of_every_good_one()
+    {
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.GOODSHOTCRUSH, ruleInfoCount = 100 });
+        Swing(eIMPACT_ZONE.GOOD);
+        Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        Assert.Equal(eIMPACT_ZONE.NICE, CPhysics.Instance.m_CShotInfo.m_eShotImpactZone);
+    }
 }

@@ -22,11 +22,19 @@ public sealed partial class UIInGame
         if (aims) ShowCourseEnterUI(observe: !golfer.m_bMyPlayer);
         else UIGameBaseActive(false, Aim);
         if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Swing);
-        GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.GetHoleShotCount();
+        if (state < PLAYERSTATE.PS_SHOTEND) GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.GetHoleShotCount();
         UIGameBaseActive(state is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND && !golfer.IsPutting(), Flight);
-        if (state == PLAYERSTATE.PS_SHOTEND) ShotEndResultUI(golfer);
+        if (state == PLAYERSTATE.PS_SHOTEND && !RoomManager.Instance.IsNearPinGame) ShotEndResultUI(golfer);
         if (state >= PLAYERSTATE.PS_HOLEIN) UIGameBaseActive(false, typeof(UIWindInfo));
         CurrentUINameCardGroup?.Refresh(force: false);
+    }
+
+    /// <summary>Nothing else counts in the near-pin game.</summary>
+    public void ShowNearPinShot(int shot, float remainDistance)
+    {
+        if (GetGameUI<UIIngameShow>()?.m_uiMinigameDistanceInfo is not { } result) return;
+        result.IsActive = true;
+        result.SetUI(shot, remainDistance, onComplete: null);
     }
 
     /// <summary>The gauge has been read: the swing has the stage.</summary>

@@ -79,6 +79,17 @@ sealed partial class QuarterViewCamera : CameraBaseState
         SetLerpTrace(resetPos: true, startLerpTime: 0.9f);
     }
 
+    /// <summary>Looks at the cup, wherever the aim is.</summary>
+    public void SetCameraAtHole()
+    {
+        if (Golfer is not { } golfer) return;
+        Vector3 forward = BallMaths.UnitXZ(Target.PinPosition - golfer.m_sBallSourcePosition);
+        Vector3 beyond = CTerrain.Instance.GetHolePos() - Target.PinPosition;
+        m_fLookOffsetForward = Vector3.Dot(beyond, forward);
+        m_fLookOffsetRight = beyond.X * forward.Z - beyond.Z * forward.X;
+        SetLerpTrace(resetPos: true, startLerpTime: 0f);
+    }
+
     Vector3 LookedAt => m_bPutting ? CTerrain.Instance.GetHolePos() : Target.PinPosition;
 
     /// <param name="resetPos">Takes the distance that suits the club; else the present one stays.</param>

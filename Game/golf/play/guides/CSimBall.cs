@@ -4,7 +4,8 @@ namespace Plumefrolic;
 
 /// <summary>
 /// Shows where the aimed shot would go: its way through the air, the place of its first bounce, and of a putt the first part. It follows the
-/// aim at once; a light runs along the way from the ball to the landing. With the right help it also shows the run to where the ball will rest.
+/// aim at once; a light runs along the way from the ball to the landing. With the right help it also shows the run to where the ball will
+/// rest.
 /// </summary>
 public sealed class CSimBall : SingletonMono<CSimBall>
 {

@@ -18,11 +18,18 @@ public sealed partial class CPlayer
     {
         m_sAbilityList.Clear();
         m_sNormalSkillList.Clear();
+        m_sSpecialSkillRateUpDic.Clear();
         if (Room.IsBuiltInTutorialMode) return;
         m_sAbilityList.AddRange((m_bMyPlayer && !m_bFriendChar ? GetOwnAbilities() : GetDeckAbilities()).Where(IsMeantHere));
         foreach (AbilityData ability in m_sAbilityList)
-            if (ability.IsNormalSkillGetAbility && !m_sNormalSkillList.Contains(ability.m_eGetSkill))
-                m_sNormalSkillList.Add(ability.m_eGetSkill);
+        {
+            SKILL skill = ability.m_eGetSkill;
+            if (ability.IsNormalSkillGetAbility && !m_sNormalSkillList.Contains(skill)) m_sNormalSkillList.Add(skill);
+            if (ability.IsSpecialSkillRateAbility)
+                m_sSpecialSkillRateUpDic[skill] = m_sSpecialSkillRateUpDic.GetValueOrDefault(skill) + ability.GetValue();
+        }
+        bool carriesTwo = m_sAbilityList.Exists(static ability => ability.m_eEffectList.Contains(eABILITY_EFFECT.ADDFIELDITEMSLOT));
+        m_nSpecialSkillSlotCount = carriesTwo ? MostHeldSkills : 1;
         if (m_bMyPlayer) InGameDataManager.Instance.SetTeamAbility(this, m_sAbilityList);
     }
 

@@ -94,7 +94,12 @@ public sealed partial class CPlayer
 
     void BranchShotStopState()
     {
-        if (m_bShotResultIsHoleIn)
+        if (Room.IsNearPinGame)
+        {
+            NoteNearPinShot();
+            SetState(PLAYERSTATE.PS_SHOTEND);
+        }
+        else if (m_bShotResultIsHoleIn)
         {
             m_fHoleInTime = Clock.RealTime;
             SetState(PLAYERSTATE.PS_HOLEIN);

@@ -30,6 +30,7 @@ public sealed partial class CPlayer
         if (GetNetPlayer() is null) return;
         m_bPacketBlock = mOrderTurn = false;
         OpenShotRecord();
+        if (m_bMyPlayer) MinigameManager.Instance.InitRemainDistanceData();
         SetPosition(kCurPos);
         m_sBallPrevPosition = kPrevPos;
         ResetLongestShot();
@@ -140,6 +141,7 @@ public sealed partial class CPlayer
         Reset();
         TakeSkillByLuck();
         TakeSkillByRule(holeBegins: false);
+        SeeLineByLuck();
         ChangeWindByRule();
         ShapeByRule();
         StartTurn();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What abilities make of the press that stops the gauge: they may lift it into a better zone, step by step, before the club comes down.</content>
+/// <content>What abilities make of the press that stops the gauge: they may lift it into a better zone, step by step.</content>
 public sealed partial class CPlayer
 {
     /// <summary>Seconds before the first step, and that each takes.</summary>
@@ -42,14 +42,20 @@ public sealed partial class CPlayer
         gauge.CatchImpactZone(randomgauge: false);
         if (gauge.m_eImpactZone == eIMPACT_ZONE.NICE && !IsAutoPlaying) gauge.CheckGapTime(Engine.m_fGaugeNewGapTime, Clock.Delta);
         m_eCrushPrev = gauge.m_eImpactZone;
-        float effect = GetAbility(eABILITY_EFFECT.CRUSHEFFECT) + GetAbility(eABILITY_EFFECT.MEMBERCRUSHEFFECT) * CPlayerManager.MyPlayerCharCount();
-        m_fCrushZoneRatio = effect > 0f ? 1f - MathF.Min(effect * 0.01f, 1f) : CrushEdge;
+        m_fCrushZoneRatio = GetCrushEffect() is > 0f and var effect ? 1f - MathF.Min(effect * 0.01f, 1f) : CrushEdge;
         if (!IsAutoPlaying && GetAbility(eABILITY_EFFECT.PERFECTSHOT) > 0f) gauge.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0f, left: false);
         else ClimbZones();
         foreach (AbilityData ability in GetAllAbilities())
-            if (ability.IsImpactInvokeAbility && !ability.IsCrushAbility() && ability.IsImpactZoneConditionSatisfied(m_eCrushPrev) && SuitsSkill(ability))
-                m_sImpactAbilityList.Add(ability);
+        {
+            if (!ability.IsImpactInvokeAbility || ability.IsCrushAbility()) continue;
+            if (ability.IsImpactZoneConditionSatisfied(m_eCrushPrev) && SuitsSkill(ability)) m_sImpactAbilityList.Add(ability);
+        }
     }
+
+    /// <summary>Percent of the way from the zone's outer edge to its inner one.</summary>
+    float GetCrushEffect() => GetAbility(eABILITY_EFFECT.CRUSHEFFECT)
+        + GetAbility(eABILITY_EFFECT.MEMBERCRUSHEFFECT) * CPlayerManager.MyPlayerCharCount()
+        + (IsAutoPlaying ? 0 : RuleOf(eSPECIAL_RULE_CATEGORY.CRUSHEFFECT)?.ruleInfoCount ?? 0);
 
     /// <summary>Every step needs its own luck; the first failure ends the climb.</summary>
     void ClimbZones()
@@ -58,22 +64,30 @@ public sealed partial class CPlayer
         {
             int drawn = RandomSource.Shared.Range(0, 100);
             if (zone >= m_eCrushPrev || m_eCrushPrev == eIMPACT_ZONE.NEAR_PERFECT) continue;
-            if (drawn >= GetCrushChance(zone)) return;
+            if (drawn >= GetCrushChance(zone, drawn, out AbilityData? helper)) return;
             m_sCrushList.Add(zone);
+            if (helper is not null) m_sImpactAbilityList.Add(helper);
         }
     }
 
-    float GetCrushChance(eIMPACT_ZONE zone)
+    /// <param name="helper">The ability that makes the difference.</param>
+    float GetCrushChance(eIMPACT_ZONE zone, int drawn, out AbilityData? helper)
     {
-        if (IsAutoPlaying) return 0f;
-        float chance = 0f;
+        helper = null;
+        float chance = GetRuleCrushChance(zone);
+        if (IsAutoPlaying) return chance;
         foreach (AbilityData ability in GetAllAbilities())
-            if (ability.m_eCrushImpactZone == zone && SuitsSkill(ability)) chance += ability.GetValue() * CountFor(ability);
+        {
+            if (ability.m_eCrushImpactZone != zone || !SuitsSkill(ability)) continue;
+            if (chance <= drawn) helper = ability;
+            chance += ability.GetValue() * CountFor(ability);
+        }
         return chance;
     }
 
     /// <summary>Some grow with the seconds that were left of the last turn, or with the golfers of the side.</summary>
-    float CountFor(AbilityData ability) => ability.m_eEffectList.Contains(eABILITY_EFFECT.TIMENICESHOTCRUSH) ? MathF.Floor(m_PrevTurnRemainTime)
+    float CountFor(AbilityData ability) =>
+        ability.m_eEffectList.Contains(eABILITY_EFFECT.TIMENICESHOTCRUSH) ? MathF.Floor(m_PrevTurnRemainTime)
         : ability.m_eEffectList.Contains(eABILITY_EFFECT.MEMBERNICESHOTCRUSH) ? CPlayerManager.MyPlayerCharCount()
         : 1f;
 
@@ -92,6 +106,7 @@ public sealed partial class CPlayer
         }
         eIMPACT_ZONE zone = m_sCrushList[step];
         if (before - CrushDelay < step * CrushTime) Hud?.UiGauge?.crushEffect.StartEffect(zone);
-        gauge.SetCursorTime(CUtil.SpringDamp(gauge.GetCursorTime(), gauge.GetCursorTime(zone, m_fCrushZoneRatio, gauge.m_bEarlyShot), CrushSpring, runtime));
+        float better = gauge.GetCursorTime(zone, m_fCrushZoneRatio, gauge.m_bEarlyShot);
+        gauge.SetCursorTime(CUtil.SpringDamp(gauge.GetCursorTime(), better, CrushSpring, runtime));
     }
 }

@@ -55,6 +55,7 @@ public sealed partial class CPlayer
 
     void CountStrike(ShotRecord record)
     {
+        if (m_bMyPlayer && IsSkillTypeUse(SKILLTYPE.NORMAL) && RuleOf(eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT) is { } rule) rule.Uses++;
         if (m_bShotResultIsPutting)
         {
             record.mPuttingCount++;

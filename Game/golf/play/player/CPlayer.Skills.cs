@@ -77,7 +77,15 @@ public sealed partial class CPlayer
             _ => "SE_Skill_use",
         });
         PlaySkillLoopSound();
-        if (skill is SKILL.TORNADO or SKILL.BLACKHOLE) CameraManager.Instance.ChangeState(nameof(QuarterViewCamera));
+        if (skill is SKILL.TORNADO or SKILL.BLACKHOLE) ShowHole();
+    }
+
+    /// <summary>What these skills do happens at the cup.</summary>
+    static void ShowHole()
+    {
+        CameraManager eye = CameraManager.Instance;
+        if (!eye.IsQuarterViewCam) eye.ChangeState(nameof(QuarterViewCamera));
+        (eye.CurrentCam as QuarterViewCamera)?.SetCameraAtHole();
     }
 
     public void CancelSkill(SKILL cancelskill)

@@ -26,6 +26,18 @@ public sealed partial class CPlayer
         Hud?.RefreshClub(this);
     }
 
+    /// <summary>Some have a piece of chalk in their pocket now and then, and see a putt's line without using any up.</summary>
+    void SeeLineByLuck()
+    {
+        if (!m_bMyPlayer || !IsPutting() || ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE) is not { } chalk) return;
+        float chance = 0f;
+        foreach (AbilityData ability in GetAllAbilities())
+            if (ability.m_eEffectList.Contains(eABILITY_EFFECT.PUTTINGGUIDECHANCE)) chance += ability.GetValue();
+        if (chance <= 0f || RandomSource.Shared.Range(0f, 100f) >= chance) return;
+        SetSpendItem(chalk);
+        UISpendItem.Announce(chalk);
+    }
+
     /// <summary>The next shot begins without them.</summary>
     void ResetSpendItem()
     {
@@ -36,16 +48,19 @@ public sealed partial class CPlayer
     }
 
     /// <summary>Abilities and things in use take some metres per second off the wind.</summary>
-    void SetPlayerWind() => Terrain.SetPlayerWindChange(WithAbility(eBUFF_TYPE.WINDCUT, eABILITY_EFFECT.WINDCONTROLLER)
+    void SetPlayerWind() => Terrain.SetPlayerWindChange(Strengthened(eSPEND_TYPE.WINDSHIELD, eABILITY_EFFECT.WINDCONTROLLER)
         + (int)GetAbility(eABILITY_EFFECT.WINDINTENSITY) + (int)GetAbility(eABILITY_EFFECT.TEAMWIND));
 
-    /// <summary>What a thing in use gives, and what an ability makes more of it.</summary>
-    int WithAbility(eBUFF_TYPE buff, eABILITY_EFFECT more) =>
-        Buffs.GetBuffEffectValue(buff) is > 0 and var value ? value + (int)MathF.Max(GetAbility(more), 0f) : 0;
+    /// <summary>What a thing in use gives, and what an ability and the round's rules make more of it.</summary>
+    int Strengthened(eSPEND_TYPE item, eABILITY_EFFECT more)
+    {
+        int value = Buffs.GetBuffEffectValue(BuffManager.GetBuffTypeAsSpendItem(item));
+        return value > 0 ? value + (int)MathF.Max(GetAbility(more), 0f) + GetRuleBonus(item) : 0;
+    }
 
     /// <summary>Whether the golfer sees where the aimed ball will rest.</summary>
     public bool DoUsedDropZoneGuide() => Buffs.GetBuffEffectValue(eBUFF_TYPE.DROPZONE_GUIDE) > 0;
 
     /// <summary>Metres that a tee adds to every club, and with them some control.</summary>
-    int GetTeeBuff() => m_bMain && m_bIsTShot ? WithAbility(eBUFF_TYPE.TEE, eABILITY_EFFECT.TEEEFFECT) : 0;
+    int GetTeeBuff() => m_bMain && m_bIsTShot ? Strengthened(eSPEND_TYPE.TEE, eABILITY_EFFECT.TEEEFFECT) : 0;
 }

@@ -120,6 +120,9 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR:
                 HideAim();
                 break;
+            case PLAYERSTATE.PS_MINIGAME_SHOTRESULT:
+                EndNearPinGame();
+                break;
             case PLAYERSTATE.PS_CEREMONY:
                 HideAim();
                 FieldEventConferrerManager.Instance?.SetActive(FieldEventConferrer.TYPE.ITEM, false);

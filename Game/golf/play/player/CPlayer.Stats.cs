@@ -20,7 +20,8 @@ public sealed partial class CPlayer
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
         {
             int least = !m_bMyPlayer && stat <= eABILITY_TYPE.IMPACT ? LeastSkill : 0;
-            m_nPlayerStat[(int)stat] = Math.Max(least, deck?[(int)stat] ?? 0);
+            int value = Math.Max(least, deck?[(int)stat] ?? 0);
+            m_nPlayerStat[(int)stat] = m_bMyPlayer ? WithRules(stat, value) : value;
         }
         ComparePower();
     }

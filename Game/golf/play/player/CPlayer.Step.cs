@@ -45,8 +45,8 @@ public sealed partial class CPlayer
 
     void UpdateState(float runtime, float before)
     {
-        if (PlayerState is >= PLAYERSTATE.PS_OBJECTAPPEAR and <= PLAYERSTATE.PS_REPLAYSWING && before < Engine.m_fShotUIOffTime && m_fPlayerStateTime >= Engine.m_fShotUIOffTime)
-            Hud?.HideSwing();
+        bool staged = PlayerState is >= PLAYERSTATE.PS_OBJECTAPPEAR and <= PLAYERSTATE.PS_REPLAYSWING;
+        if (staged && before < Engine.m_fShotUIOffTime && m_fPlayerStateTime >= Engine.m_fShotUIOffTime) Hud?.HideSwing();
         switch (PlayerState)
         {
             case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2:
@@ -94,7 +94,10 @@ public sealed partial class CPlayer
             if (IsLookedAtEnd()) LookAtGolfer();
             else if (IsNextShotFromHere) CameraManager.Instance.ChangeState(nameof(ShotEndCamera));
         }
-        if (m_playerPacketState == PLAYERSTATE.PS_SHOTSTOP && m_fPlayerStateTime > CAMERA_SHOTEND_TIME) GAME_REQ_GAME_SHOT_MOTION();
+        if (m_playerPacketState != PLAYERSTATE.PS_SHOTSTOP || m_fPlayerStateTime <= CAMERA_SHOTEND_TIME) return;
+        if (IsNearPinOver) SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
+        else if (Room.IsMultiStrokeRule && !m_bMyPlayer) SetNextShot(isMulligan: false); // nobody says when a golfer that is watched goes on
+        else GAME_REQ_GAME_SHOT_MOTION();
     }
 
     bool IsImpactDue(float runtime) => !m_bUpSwing && m_fSwingTime >= GetImpactTime() - runtime - ImpactLead || m_fPlayerStateTime > LongestStaging;

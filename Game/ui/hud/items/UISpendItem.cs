@@ -46,7 +46,7 @@ public sealed class UISpendItem : UIGameBase
         if (!IsFree) UseItemInGame(item);
         golfer.SetSpendItem(item);
         SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
-        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("SPEND_USED", CTextData.GetText(item.itemName), CTextData.GetText(item.desc)));
+        Announce(item);
         RefreshEnable();
     }
 
@@ -67,4 +67,8 @@ public sealed class UISpendItem : UIGameBase
                 spendItem = [new SPEND_ITEM { itemUniqueId = id, spendId = item.table_idx, spendCnt = (pile?.Count ?? 0) - (free ? 0 : 1) }],
             }, SESSION_TYPE.GAME);
     }
+
+    /// <summary>Says what helps now, and how.</summary>
+    public static void Announce(SpendItemData item) => UIWindowManager.Instance?.ShowInstancePopupText(
+        CTextData.GetTextFormat("SPEND_USED", CTextData.GetText(item.itemName), CTextData.GetText(item.desc)));
 }

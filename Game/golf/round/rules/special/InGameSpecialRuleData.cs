@@ -1,13 +1,20 @@
 namespace Plumefrolic;
 
 /// <summary>One thing that is different in a round.</summary>
-public sealed class InGameSpecialRuleData
+public sealed partial class InGameSpecialRuleData
 {
     public eSPECIAL_RULE_CATEGORY ruleType;
     public eSPECIAL_RULE_TIMING timing;
 
+    /// <summary>How much the rule gives, takes or allows.</summary>
+    public int ruleInfoCount;
+    public SPECIAL_RULE_UNIT_TYPE unitType;
+
     /// <summary>What the rule is about, by the numbers of its category: skills, items, stats or <see cref="SPECIAL_RULE_WIND_UNIT"/>.</summary>
     public List<int> ruleInfoIndex = [];
+
+    /// <summary>How often it has counted in this round, for rules that grow or run out.</summary>
+    public int Uses { get; set; }
 
     /// <summary>The first listed item of a kind that the golfer can wear.</summary>
     public int? GetItemTableID(eCHAR_TYPE character, ITEM_TYPE itemType)

@@ -17,6 +17,12 @@ public sealed class InGameSpecialRuleManager : Singleton<InGameSpecialRuleManage
         return null;
     }
 
+    /// <summary>The first that is about a certain item, skill or the like.</summary>
+    public InGameSpecialRuleData? GetSpecialRule(eSPECIAL_RULE_CATEGORY category, int subindex) =>
+        rules.Find(rule => rule.ruleType == category && rule.ruleInfoIndex.Contains(subindex));
+
+    public IEnumerable<InGameSpecialRuleData> GetSpecialRules(eSPECIAL_RULE_CATEGORY category) => rules.Where(rule => rule.ruleType == category);
+
     /// <summary>What a rule makes everybody wear or use in place of their own item, or null.</summary>
     public int? GetItemTableID(eSPECIAL_RULE_CATEGORY category, eCHAR_TYPE character, ITEM_TYPE itemType) =>
         GetSpecialRule(category)?.GetItemTableID(character, itemType);

@@ -1,0 +1,49 @@
+namespace Plumefrolic;
+
+/// <content>For whom it counts, and how often.</content>
+public sealed partial class InGameSpecialRuleData
+{
+    const string Everything = "ALL";
+
+    public SPECIAL_RULE_CONDITION conditionType;
+
+    /// <summary>Names or numbers, or <see cref="Everything"/>.</summary>
+    public string conditionValue = "";
+
+    static NetPlayerMy Own => RoomManager.Instance.m_tMyPlayer;
+
+    /// <param name="skill">The special skill that is chosen.</param>
+    /// <returns>0 if it doesn't count; more than 1 only where it counts for everything that fits.</returns>
+    public int CheckCondition(eCHAR_TYPE character, SKILL skill = SKILL.COUNT) => conditionType switch
+    {
+        SPECIAL_RULE_CONDITION.NONE => 1,
+        SPECIAL_RULE_CONDITION.CHARACTER => Once(Lists($"{character}")),
+        SPECIAL_RULE_CONDITION.CHARACTER_LEVEL => Times(CharacterSlotManager.Instance.GetHaveCharacterSlot(character)?.level ?? 0),
+        SPECIAL_RULE_CONDITION.COSTUME_GRADE => Times(CountWorn(character, ITEM_TYPE.CLOTHES, ITEM_TYPE.BAG, static item => (int)item.rank)),
+        SPECIAL_RULE_CONDITION.COSTUME_ID => Times(CountWorn(character, ITEM_TYPE.CLOTHES, ITEM_TYPE.BAG, static item => item.table_idx)),
+        SPECIAL_RULE_CONDITION.GEAR_GRADE => Times(CountWorn(character, ITEM_TYPE.WOOD, ITEM_TYPE.GOLF_BALL, static item => (int)item.rank)),
+        SPECIAL_RULE_CONDITION.GEAR_ID => Times(CountWorn(character, ITEM_TYPE.WOOD, ITEM_TYPE.GOLF_BALL, static item => item.table_idx)),
+        SPECIAL_RULE_CONDITION.CADDIE_ID => Once(Own.GetDeckInfo(character, isFriendChar: false) is { } entry && Lists($"{(int)entry.caddie}")),
+        SPECIAL_RULE_CONDITION.INCLUDE_CHARACTER => Once(Own.GetPlayDeckInfo().Any(golfer => Lists($"{golfer.charType}"))),
+        SPECIAL_RULE_CONDITION.FIELD_ITEM => Once(skill != SKILL.COUNT && Lists($"{skill}")),
+        _ => 0,
+    };
+
+    bool Lists(string name)
+    {
+        string[] listed = conditionValue.Split([',', '|'], StringSplitOptions.TrimEntries);
+        return listed.Contains(name, StringComparer.OrdinalIgnoreCase) || listed.Contains(Everything, StringComparer.OrdinalIgnoreCase);
+    }
+
+    static int Once(bool met) => met ? 1 : 0;
+
+    int Times(int found) => unitType == SPECIAL_RULE_UNIT_TYPE.MULTI_COUNT ? found : Once(found > 0);
+
+    int CountWorn(eCHAR_TYPE character, ITEM_TYPE first, ITEM_TYPE last, Func<ItemData, int> number)
+    {
+        int count = 0;
+        for (ITEM_TYPE place = first; place <= last; place++)
+            if (Lists($"{number(InventoryManager.Instance.GetEquipServerItem(character, place))}")) count++;
+        return count;
+    }
+}
