@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Sums up what a player has done in all rounds that counted: in the game, by course, and by the length of putts and chips.</summary>
+/// <summary>Sums up what a player has done in all rounds that counted: in all, by course, and by the length of putts and chips.</summary>
 static class GolfRecords
 {
     const int MostOfARound = 1000;

@@ -18,7 +18,8 @@ sealed class Store : IDisposable
             WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS discarded (player INTEGER, kind TEXT, id INTEGER, content TEXT NOT NULL, PRIMARY KEY (player, kind, id))
             WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS replay (id INTEGER PRIMARY KEY, hole INTEGER, score INTEGER, cup INTEGER, power INTEGER, content TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS replay (id INTEGER PRIMARY KEY, hole INTEGER, score INTEGER, cup INTEGER, power INTEGER,
+            content TEXT NOT NULL);
         CREATE INDEX IF NOT EXISTS hole ON replay (hole, score, cup);
         CREATE UNIQUE INDEX IF NOT EXISTS team ON record (lower(json_extract(content, '$.TeamName')))
             WHERE kind = 'Profile' AND json_extract(content, '$.TeamName') <> '';

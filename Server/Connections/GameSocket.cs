@@ -40,7 +40,8 @@ sealed class GameSocket(RequestTable requests, Store store, OnlinePlayers player
             ReadResult read = await input.ReadAsync();
             ReadOnlySequence<byte> rest = read.Buffer;
             FrameResult result = FrameResult.Complete;
-            while (!player.IsLeaving && (result = Cut(frames, ref rest, out MessageId id, out AsyncSocketClass? request)) == FrameResult.Complete)
+            while (!player.IsLeaving
+                && (result = Cut(frames, ref rest, out MessageId id, out AsyncSocketClass? request)) == FrameResult.Complete)
                 await Answer(player, id, request);
             input.AdvanceTo(rest.Start, rest.End);
             if (player.IsLeaving || read.IsCompleted || result != FrameResult.Incomplete) return;

@@ -57,7 +57,8 @@ sealed class Characters(Levels levels)
 
     public void ChooseDeck(Player player, sGAME_REQ_CHAR_DECK_CHANGE request, sGAME_ANS_CHAR_DECK_CHANGE answer)
     {
-        if (request.deckType is <= eCHAR_DECK_TYPE.NONE or >= eCHAR_DECK_TYPE.MAX) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_TYPE);
+        if (request.deckType is <= eCHAR_DECK_TYPE.NONE or >= eCHAR_DECK_TYPE.MAX)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_TYPE);
         RequireOwned(player.Account, request.charDeck);
         var deck = new CHAR_DECK_PACKET { deckType = request.deckType };
         Array.Fill(deck.deckInfo, (byte)eCHAR_TYPE.NONE);

@@ -28,7 +28,8 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players, Ho
 
     public void Authenticate(Player player, sGAME_REQ_LOGIN_AUTH request, sGAME_ANS_LOGIN_AUTH answer)
     {
-        if (player.Key is not null || !identities.IsAdmitted(request.vexaKey, request.dId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
+        if (player.Key is not null || !identities.IsAdmitted(request.vexaKey, request.dId))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         if (!players.Enter(request.vexaKey, player)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID);
         player.Account = store.Load(request.vexaKey);
         string country = request.nationalCode.Text();

@@ -65,8 +65,10 @@ sealed class Tours(Levels levels, TimeProvider clock)
 
     void Pay(Player player, TOUR_INFO tour, int rank, sGAME_ANS_TOUR_START answer)
     {
-        if (tour.charCnt == 0 || Of(rewards, tour).FirstOrDefault(row => rank >= row.Int("RANK_MIN") && rank <= row.Int("RANK_MAX")) is not { } row) return;
-        var payment = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("RANKING_REWARD_TYPE")), row.Int("RANKING_REWARD_COUNT"), row.Int("RANKING_REWARD_ID"));
+        TableRow? row = Of(rewards, tour).FirstOrDefault(row => rank >= row.Int("RANK_MIN") && rank <= row.Int("RANK_MAX"));
+        if (tour.charCnt == 0 || row is null) return;
+        var payment = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("RANKING_REWARD_TYPE")), row.Int("RANKING_REWARD_COUNT"),
+            row.Int("RANKING_REWARD_ID"));
         answer.rankingReward = Grant.Pay(player.Account, payment).Single();
         answer.rewardExp = row.Int("RANKING_REWARD_EXP");
         (answer.charCnt, answer.charDeck, answer.caddieDeck) = (tour.charCnt, tour.charDeck, tour.caddieDeck);
@@ -95,8 +97,10 @@ sealed class Tours(Levels levels, TimeProvider clock)
         int limit = Of(rules, tour).First().Int("PLAY_COUNT");
         if (limit >= 0 && tour.playCnt >= limit) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT);
         TableRow course = Of(courses, tour).First();
-        if (team < course.Int("NEED_CHARACTER_MIN") || team > course.Int("NEED_CHARACTER_MAX")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        account.Change<TOUR_INFO>(entered => (entered.playCnt, entered.lastTourPlayTime) = ((byte)(entered.playCnt + 1), Now.DBTIMESTAMP()));
+        if (team < course.Int("NEED_CHARACTER_MIN") || team > course.Int("NEED_CHARACTER_MAX"))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        account.Change<TOUR_INFO>(entered =>
+            (entered.playCnt, entered.lastTourPlayTime) = ((byte)(entered.playCnt + 1), Now.DBTIMESTAMP()));
         return account.The<TOUR_INFO>().playCnt;
     }
 
@@ -108,7 +112,8 @@ sealed class Tours(Levels levels, TimeProvider clock)
         if (HasEnded(tour) || !better) return;
         account.Change<TOUR_INFO>(best =>
         {
-            (best.tourScore, best.birdPoint, best.charCnt) = ((short)result.totalScore, (ushort)Math.Min(result.birdPoint, ushort.MaxValue), result.charCnt);
+            (best.tourScore, best.charCnt) = ((short)result.totalScore, result.charCnt);
+            best.birdPoint = (ushort)Math.Min(result.birdPoint, ushort.MaxValue);
             for (int i = 0; i < result.charDeck.Count; i++) best.charDeck[i] = (byte)result.charDeck[i];
         });
     }

@@ -18,7 +18,8 @@ readonly record struct TourRival(string Name, eCHAR_TYPE Golfer, TourResult Resu
         int points = PointsForPar - score * PointsPerStroke + luck.Next(-40, 41);
         float comes = Math.Max(0f, (luck.NextSingle() - EarlyShare) / (1f - EarlyShare));
         bool hasPlayed = now >= period.Start + (period.End - period.Start) * comes;
-        return new TourRival(name, golfer, hasPlayed ? new TourResult(score, Math.Max(points, 0)) : new TourResult(SIZE_DEFINE.TOUR_DEFAULT_SCORE, 0));
+        TourResult result = hasPlayed ? new TourResult(score, Math.Max(points, 0)) : new TourResult(SIZE_DEFINE.TOUR_DEFAULT_SCORE, 0);
+        return new TourRival(name, golfer, result);
     }
 
     /// <summary>The runtime's own hashes differ from run to run.</summary>

@@ -1,6 +1,8 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A golfer as others see him: what he wears and plays with, piece by piece. Rows of numbers are objects, their values in order.</summary>
+/// <summary>
+/// A golfer as others see him: what he wears and plays with, piece by piece. Rows of numbers are objects, with their values in order.
+/// </summary>
 static class GolferPage
 {
     /// <summary>In the order of <see cref="eGEAR_TYPE"/>.</summary>
@@ -17,8 +19,8 @@ static class GolferPage
         page["level"] = character.level;
         page["specialGearGroupId"] = character.specialGearGroupId;
         page["teamLeader"] = (int)account.Profile.Leader;
-        page["equipCharSkillAbilityIds"] = $"[{string.Join(',', account.All<CHARACTER_SKILL_INFO>().Where(skill => skill.charIndex == golfer)
-            .Select(skill => skill.abilityId))}]";
+        IEnumerable<CHARACTER_SKILL_INFO> skills = account.All<CHARACTER_SKILL_INFO>().Where(skill => skill.charIndex == golfer);
+        page["equipCharSkillAbilityIds"] = $"[{string.Join(',', skills.Select(skill => skill.abilityId))}]";
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer)) Add(page, gear);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             page[$"equipCostume{CostumeSlots[costume.costumeType]}"] = Row([costume.costumeId, (int)costume.costumeRank]);

@@ -26,7 +26,8 @@ sealed class PlayerPages(Store store, TimeProvider clock)
             RecordJson.Write(store.Load(player).All<SHOT_RECORD>()[type] ?? new SHOT_RECORD()));
         app.MapGet("/COURSERECORD/{team}/{player:long}/{golfer:int}", (long player, int golfer) =>
             RecordJson.Write(store.Load(player).All<COURSE_RECORD>().Where(course => (int)course.charSlot == golfer)));
-        app.MapGet("/charInfoRecord/{team}/{player:long}/{golfer:int}", (long player, int golfer) => GolferPage.Of(store.Load(player), golfer));
+        app.MapGet("/charInfoRecord/{team}/{player:long}/{golfer:int}", (long player, int golfer) =>
+            GolferPage.Of(store.Load(player), golfer));
         app.MapGet("/getGuestInfo/{player:long}", (long player) => Summary(store.Load(player)));
         app.MapGet("/gameModeRecord/{team}/{player}", () => NoModes);
         app.MapGet("/matchRecord/{**of}", () => NoMatches);

@@ -36,7 +36,8 @@ sealed class ReplayPages(Store store)
         int hole = Number(body, "holeId"), score = Number(body, "score"), cup = Number(body, "holeCupIDX");
         int power = body.GetProperty("powerStat").GetInt32();
         string content = body.GetProperty("playData").GetString() ?? "";
-        if (content.Length is 0 or > LongestReplay || !Base64.IsValid(content)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+        if (content.Length is 0 or > LongestReplay || !Base64.IsValid(content))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         await store.Write(database =>
         {
             Store.Execute(database, Save, hole, score, cup, power, content);
@@ -51,8 +52,9 @@ sealed class ReplayPages(Store store)
     string Give(JsonElement body)
     {
         using SqliteConnection database = store.Open();
-        using SqliteCommand find = Store.Command(database, Find, body.GetProperty("holeId").GetInt32(), body.GetProperty("score").GetInt32(),
-            Wish(body, "holeCupIDX") ?? DBNull.Value, Wish(body, "powerStat") ?? DBNull.Value, Wish(body, "randKey") ?? Random.Shared.Next(KeptOfEachKind));
+        using SqliteCommand find = Store.Command(database, Find,
+            body.GetProperty("holeId").GetInt32(), body.GetProperty("score").GetInt32(), Wish(body, "holeCupIDX") ?? DBNull.Value,
+            Wish(body, "powerStat") ?? DBNull.Value, Wish(body, "randKey") ?? Random.Shared.Next(KeptOfEachKind));
         return find.ExecuteScalar() is string content ? RecordJson.Write(new { playData = content })
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
     }

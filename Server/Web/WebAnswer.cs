@@ -5,7 +5,8 @@ namespace Plumefrolic.Server;
 /// <summary>Takes what a game posts. A refusal is an object with an error code and the key of its text.</summary>
 static class WebAnswer
 {
-    public static string Refuse(eNETWORK_ERROR_MSG reason) => RecordJson.Write(new { errCode = (int)reason, errString = reason.ToString() });
+    public static string Refuse(eNETWORK_ERROR_MSG reason) =>
+        RecordJson.Write(new { errCode = (int)reason, errString = reason.ToString() });
 
     /// <summary>Answers a posted object, or says what is wrong with it.</summary>
     public static async Task<string> To(HttpRequest request, Func<JsonElement, Task<string>> answer)
@@ -26,11 +27,13 @@ static class WebAnswer
         {
             return Refuse(eNETWORK_ERROR_MSG.NERR_PARAM_KEY_ERROR);
         }
-        catch (Exception fault) when (fault is InvalidOperationException or FormatException or OverflowException or ArgumentOutOfRangeException)
+        catch (Exception fault) when (fault is InvalidOperationException or FormatException or OverflowException
+            or ArgumentOutOfRangeException)
         {
             return Refuse(eNETWORK_ERROR_MSG.NERR_PARAM_TYPE_ERROR);
         }
     }
 
-    public static Task<string> To(HttpRequest request, Func<JsonElement, string> answer) => To(request, body => Task.FromResult(answer(body)));
+    public static Task<string> To(HttpRequest request, Func<JsonElement, string> answer) =>
+        To(request, body => Task.FromResult(answer(body)));
 }

@@ -2,15 +2,16 @@ using System.Text.Json;
 
 namespace Plumefrolic.Server;
 
-/// <summary>The web API: checks who a player is, says where the game socket listens, and answers whatever isn't kept yet as empty.</summary>
+/// <summary>The web API: checks who a player is, says where the game socket is, and answers whatever isn't kept yet as empty.</summary>
 sealed class WebApi(Identities identities, Func<int> gamePort)
 {
     /// <summary>Nobody is on these lists, as long as there are no ranked matches, mini-game seasons, clubs and invitationals.</summary>
     static readonly string[] EmptyLists =
     [
-        "/matchRank/{**season}", "/miniGameRank/{**period}", "/clubRank/{**country}", "/recommendClub/{**country}", "/getJoinMemberIntroduction/{club}",
-        "/tourUserEquipItems", "/teamRank/getOpponentList/{**player}", "/teamRank/getPlayRecordList/{**player}", "/teamRank/getRanking/{**season}",
-        "/teamRank/getFriendRaking/{**player}", "/teamRank/getSeasonWinner", "/getTargetEvent/{player}",
+        "/matchRank/{**season}", "/miniGameRank/{**period}", "/tourUserEquipItems", "/getTargetEvent/{player}",
+        "/clubRank/{**country}", "/recommendClub/{**country}", "/getJoinMemberIntroduction/{club}",
+        "/teamRank/getOpponentList/{**player}", "/teamRank/getPlayRecordList/{**player}", "/teamRank/getRanking/{**season}",
+        "/teamRank/getFriendRaking/{**player}", "/teamRank/getSeasonWinner",
     ];
 
     static readonly string[] ClubPaths =

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http.Json;
+using System.Text;
 using System.Text.Json.Nodes;
 using NetMessage;
 using Plumefrolic.Server;
@@ -27,7 +28,8 @@ public sealed class WebApiTests : IAsyncLifetime
 
     async Task<JsonNode> Get(string path) => (await http.GetFromJsonAsync<JsonNode>(path))!;
 
-    async Task<JsonNode> Post(string path, object body) => (await (await http.PostAsJsonAsync(path, body)).Content.ReadFromJsonAsync<JsonNode>())!;
+    async Task<JsonNode> Post(string path, object body) =>
+        (await (await http.PostAsJsonAsync(path, body)).Content.ReadFromJsonAsync<JsonNode>())!;
 
     [Fact]
     public async Task Rounds_add_up_in_the_records_that_everybody_can_read()
@@ -41,12 +43,16 @@ public sealed class WebApiTests : IAsyncLifetime
             SCOREINFO scores = round.@params.singleGameResult.scoreInfo;
             (scores.score[4], scores.totalShotCnt, scores.bestDrive) = (score, 34, drive);
             round.@params.shotRecord.Add(new SHOT_RECORD { type = (byte)eSHOT_RECORD_TYPE.PUTT_TOTAL, shotCnt = [9, 0, 0, 0, 0, -7] });
-            round.@params.courseRecord.Add(new COURSE_RECORD_PACKET { courseId = 101, totalScore = (sbyte)score, playholeCnt = 9, puttCnt = 15 });
+            round.@params.courseRecord.Add(new COURSE_RECORD_PACKET
+            {
+                courseId = 101, totalScore = (sbyte)score, playholeCnt = 9, puttCnt = 15,
+            });
             await player.Finish(round);
         }
 
         JsonNode game = await Get("GAMERECORD/Larks/1/");
-        Assert.Equal((68, 18, 17, 1, 210.5f, (int)eCHAR_TYPE.D02), ((int)game["shotCnt"]!, (int)game["totalPlayHoleCnt"]!, (int)game["parCnt"]!,
+        Assert.Equal((68, 18, 17, 1, 210.5f, (int)eCHAR_TYPE.D02), (
+            (int)game["shotCnt"]!, (int)game["totalPlayHoleCnt"]!, (int)game["parCnt"]!,
             (int)game["birdieCnt"]!, (float)game["bestDriveDist"]!, (int)game["leaderCharIndex"]!));
         Assert.Equal("[18,0,0,0,0,0]", (await Get("SHOTRECORD/Larks/1/2/"))["shotCnt"]!.ToJsonString());
         foreach (eCHAR_TYPE golfer in (eCHAR_TYPE[])[eCHAR_TYPE.ALL, eCHAR_TYPE.D03])
@@ -65,7 +71,10 @@ public sealed class WebApiTests : IAsyncLifetime
         await player.Login();
         await player.NameTeam("Larks");
         GEARITEM driver = (await player.Ask<sGAME_ANS_GEARS_INFO>(new sGAME_REQ_GEARS_INFO())).gearAllList.Single().Single();
-        await player.Ask<sGAME_ANS_EQUIP_GEAR>(new sGAME_REQ_EQUIP_GEAR { charSlot = 1, gearType = (byte)eGEAR_TYPE.WOOD, itemUniqueId = driver.itemUniqueId });
+        await player.Ask<sGAME_ANS_EQUIP_GEAR>(new sGAME_REQ_EQUIP_GEAR
+        {
+            charSlot = 1, gearType = (byte)eGEAR_TYPE.WOOD, itemUniqueId = driver.itemUniqueId,
+        });
 
         JsonNode golfer = await Get("charInfoRecord/Larks/1/1");
         Assert.Equal((1, driver.itemId, driver.totalAbt[0]),
@@ -81,7 +90,8 @@ public sealed class WebApiTests : IAsyncLifetime
         await Keep("strong", "1", 220);
         await Keep("elsewhere", "2", 220);
 
-        Assert.Equal("strong", await Find("getAiPlayDataForAuto/", new { holeId = 1010101, score = -1, powerStat = 230, holeCupIDX = 1, randKey = 0 }));
+        Assert.Equal("strong", await Find("getAiPlayDataForAuto/",
+            new { holeId = 1010101, score = -1, powerStat = 230, holeCupIDX = 1, randKey = 0 }));
         Assert.Equal("elsewhere", await Find("getAiPlayDataForSingle/", new { holeId = 1010101, score = -1, holeCupIDX = 2, randKey = 3 }));
         var met = new HashSet<string?>();
         for (int key = 0; key < Many; key++)
@@ -89,13 +99,17 @@ public sealed class WebApiTests : IAsyncLifetime
         Assert.Equal(20, met.Count);
         Assert.DoesNotContain("0", met);
         Assert.Null(await Find("getAiPlayData/", new { holeId = 1010101, score = 0 }));
-        Assert.NotNull((await Post("savePlayDataForAI/", new { holeId = "1", powerStat = 1, score = "0", holeCupIDX = "1", playData = "?" }))["errCode"]);
+        var broken = new { holeId = "1", powerStat = 1, score = "0", holeCupIDX = "1", playData = "?" };
+        Assert.NotNull((await Post("savePlayDataForAI/", broken))["errCode"]);
 
-        Task<JsonNode> Keep(string hole, string cup, int power) => Post("savePlayDataForAI/",
-            new { holeId = "1010101", powerStat = power, score = "-1", holeCupIDX = cup, playData = Convert.ToBase64String(hole.Select(c => (byte)c).ToArray()) });
+        Task<JsonNode> Keep(string hole, string cup, int power)
+        {
+            string playData = Convert.ToBase64String(Encoding.UTF8.GetBytes(hole));
+            return Post("savePlayDataForAI/", new { holeId = "1010101", powerStat = power, score = "-1", holeCupIDX = cup, playData });
+        }
 
-        async Task<string?> Find(string path, object wish) => (await Post(path, wish))["playData"] is { } found
-            ? string.Concat(Convert.FromBase64String((string)found!).Select(b => (char)b)) : null;
+        async Task<string?> Find(string path, object wish) =>
+            (await Post(path, wish))["playData"] is { } found ? Encoding.UTF8.GetString(Convert.FromBase64String((string)found!)) : null;
     }
 
     [Theory]

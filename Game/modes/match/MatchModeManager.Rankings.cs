@@ -27,7 +27,8 @@ public sealed partial class MatchModeManager
 
     static MatchRankingInfo? ReadRanked(JsonNode? entry) =>
         entry is JsonObject && entry["userId"] is { } name && long.TryParse($"{entry["vexaKey"]}", out long key)
-            && entry["score"] is JsonValue score && score.TryGetValue(out double points) ? new MatchRankingInfo($"{name}", key, (int)points) : null;
+            && entry["score"] is JsonValue score && score.TryGetValue(out double points)
+            ? new MatchRankingInfo($"{name}", key, (int)points) : null;
 
     /// <param name="answer">Without a place, the player has none.</param>
     public void SetUserRank(bool isMyRank, JsonNode? answer)

@@ -59,7 +59,8 @@ public sealed partial class WebManager
         AskChannel();
     }
 
-    void AskChannel() => ADDPackectProcess(new WebPacketProtocolClient(Path("getCh")) { Answered = OnGameAnsGetChannel, Failed = OnErrorGetChannel });
+    void AskChannel() =>
+        ADDPackectProcess(new WebPacketProtocolClient(Path("getCh")) { Answered = OnGameAnsGetChannel, Failed = OnErrorGetChannel });
 
     void OnGameAnsGetChannel(string text)
     {

@@ -16,7 +16,8 @@ public sealed partial class WebManager
     static eMATCH_SEASON_CYCLE SeasonCycle => Matches.mDefaultMatchRule.season_cycle;
 
     /// <summary>Seasons are named by a day; those of a month by its day 0.</summary>
-    static string DayOf(DateTime date) => Path(date.Year, date.Month, SeasonCycle is eMATCH_SEASON_CYCLE.DAY or eMATCH_SEASON_CYCLE.WEEK ? date.Day : 0);
+    static string DayOf(DateTime date) =>
+        Path(date.Year, date.Month, SeasonCycle is eMATCH_SEASON_CYCLE.DAY or eMATCH_SEASON_CYCLE.WEEK ? date.Day : 0);
 
     static DateTime Season => SeasonCycle == eMATCH_SEASON_CYCLE.WEEK ? Matches.GetSeasonStartTime() : Today;
 
@@ -30,7 +31,8 @@ public sealed partial class WebManager
 
     public void GAME_REQ_MATCH_RANK(Action done) => AskRanking(eMATCH_RAKING_TYPE.GLOBAL, "GLOBAL", Season, done);
 
-    public void GAME_REQ_MATCH_LOCAL_RANK(Action done) => AskRanking(eMATCH_RAKING_TYPE.LOCAL, Login.nationalCode.ToUpperInvariant(), Season, done);
+    public void GAME_REQ_MATCH_LOCAL_RANK(Action done) =>
+        AskRanking(eMATCH_RAKING_TYPE.LOCAL, Login.nationalCode.ToUpperInvariant(), Season, done);
 
     public void GAME_REQ_MATCH_PRESEASON_RANK(Action done) => AskRanking(eMATCH_RAKING_TYPE.PRESEASON, "GLOBAL", SeasonBefore, done);
 
@@ -65,6 +67,6 @@ public sealed partial class WebManager
         });
 
     /// <summary>The grades of the given players.</summary>
-    public void GAME_REQ_FRIEND_RANK(IEnumerable<long> friends, Action<JsonNode?> callback) =>
+    public void GAME_REQ_FRIEND_RANK(IEnumerable<long> friends, DelegateAnsPacket callback) =>
         Ask("GetMatchGrade", callback, body: new JsonObject { ["vexaKey"] = Numbers(friends) });
 }

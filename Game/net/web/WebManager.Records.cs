@@ -9,9 +9,10 @@ namespace Plumefrolic;
 public sealed partial class WebManager
 {
     /// <summary>Answers name the fields of a record, and write some numbers as texts.</summary>
-    static readonly JsonSerializerOptions Records = new() { IncludeFields = true, NumberHandling = JsonNumberHandling.AllowReadingFromString };
+    static readonly JsonSerializerOptions Records =
+        new() { IncludeFields = true, NumberHandling = JsonNumberHandling.AllowReadingFromString };
 
-    static Action<JsonNode?> Read<T>(Action<T> take) where T : class => answer =>
+    static DelegateAnsPacket Read<T>(Action<T> take) where T : class => answer =>
     {
         if (answer.Deserialize<T>(Records) is { } record) take(record);
     };
@@ -30,18 +31,22 @@ public sealed partial class WebManager
     public void GAME_REQ_COURSERECORD(long playerUID, string playerID, eCHAR_TYPE charType, Action<List<COURSE_RECORD>> callback) =>
         Ask(Path("COURSERECORD", playerID, playerUID, (int)charType, ""), Read(callback));
 
-    public void GAME_REQ_CHAR_INFO_RECORD(long playerUID, string playerID, eCHAR_TYPE charType, Action<JsonNode?> ansCallback,
-        Action<JsonNode?>? errCallback = null) =>
+    public void GAME_REQ_CHAR_INFO_RECORD(long playerUID, string playerID, eCHAR_TYPE charType, DelegateAnsPacket ansCallback,
+        DelegateErrPacket? errCallback = null) =>
         Ask(Path("charInfoRecord", playerID, playerUID, (int)charType), ansCallback, errCallback);
 
-    public void GAME_REQ_GAME_MODE_RECORD(long playerUID, string playerID, Action<JsonNode?> ansCallback, Action<JsonNode?>? errCallback = null) =>
+    public void GAME_REQ_GAME_MODE_RECORD(long playerUID, string playerID,
+        DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask(Path("gameModeRecord", playerID, playerUID), ansCallback, errCallback);
 
     /// <summary>The results of the players who were drawn into the same tour.</summary>
-    public void GAME_REQ_TOUR_RANK(IEnumerable<long> tourUniqueIdGroup, Action<JsonNode?> ansCallback, Action<JsonNode?>? errCallback = null) =>
-        Ask("tourInfo/", ansCallback, errCallback, new JsonObject { ["userId"] = Login.teamName, ["players"] = Numbers(tourUniqueIdGroup) });
+    public void GAME_REQ_TOUR_RANK(IEnumerable<long> tourUniqueIdGroup,
+        DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
+        Ask("tourInfo/", ansCallback, errCallback,
+            new JsonObject { ["userId"] = Login.teamName, ["players"] = Numbers(tourUniqueIdGroup) });
 
-    public void GAME_REQ_MINIGAME_RANK(int periodKey, int rankCount, Action<JsonNode?> ansCallback, Action<JsonNode?>? errCallback = null) =>
+    public void GAME_REQ_MINIGAME_RANK(int periodKey, int rankCount,
+        DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask(Path("miniGameRank", periodKey, rankCount), ansCallback, errCallback);
 
     static JsonArray Numbers(IEnumerable<long> numbers) => [.. numbers.Select(number => (JsonNode)number)];

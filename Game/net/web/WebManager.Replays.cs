@@ -3,36 +3,37 @@ using static Plumefrolic.WebPacketProtocolClient;
 
 namespace Plumefrolic;
 
-/// <content>Recorded rounds, which others play against, and the open invitational. Fetching them may fail without anybody noticing.</content>
+/// <content>Recorded rounds, which others play against, and the open invitational. Nobody notices if fetching them fails.</content>
 public sealed partial class WebManager
 {
     const string InvitationalDate = "yyyyMMdd";
 
-    static string DateOf(DBTIMESTAMP start) => TimeManager.SetTime(start).ToString(InvitationalDate, System.Globalization.CultureInfo.InvariantCulture);
+    static string DateOf(DBTIMESTAMP start) =>
+        TimeManager.SetTime(start).ToString(InvitationalDate, System.Globalization.CultureInfo.InvariantCulture);
 
-    public void GAME_REQ_OPEN_INVITATIONAL_RANK(DBTIMESTAMP startDateStamp, int beginRank, int endRank, Action<JsonNode?> ansCallBack,
-        Action<JsonNode?>? errCallback = null) =>
+    public void GAME_REQ_OPEN_INVITATIONAL_RANK(DBTIMESTAMP startDateStamp, int beginRank, int endRank, DelegateAnsPacket ansCallBack,
+        DelegateErrPacket? errCallback = null) =>
         Ask($"OpenInvitational/Rank/{Path(DateOf(startDateStamp), beginRank, endRank)}", ansCallBack, errCallback);
 
-    public void GAME_REQ_OPEN_INVITATIONAL_GET_AI_LIST(DBTIMESTAMP startDateStamp, int roundId, int myRank, Action<JsonNode?> ansCallBack,
-        Action<JsonNode?>? errCallback = null) =>
+    public void GAME_REQ_OPEN_INVITATIONAL_GET_AI_LIST(DBTIMESTAMP startDateStamp, int roundId, int myRank, DelegateAnsPacket ansCallBack,
+        DelegateErrPacket? errCallback = null) =>
         Ask($"OpenInvitational/GetAIList/{Path(Login.playerID, roundId, DateOf(startDateStamp), myRank)}", ansCallBack, errCallback);
 
     /// <param name="answered">Gets each replay that there is.</param>
     /// <param name="finishCallback">Told after each how many are through, whether they came or not.</param>
-    public void GAME_REQ_OPEN_INVITATIONAL_REPLAY_AI_DATA(IReadOnlyCollection<long> targetList, int roundId, int stageId, Action<JsonNode?> answered,
-        Action<int> finishCallback) =>
-        FetchAll([.. targetList.Select(target => $"OpenInvitational/GetReplay/{Path(target, roundId, stageId)}")], answered, finishCallback);
+    public void GAME_REQ_OPEN_INVITATIONAL_REPLAY_AI_DATA(IReadOnlyCollection<long> targetList, int roundId, int stageId,
+        DelegateAnsPacket answered, Action<int> finishCallback) =>
+        FetchAll(targetList.Select(target => $"OpenInvitational/GetReplay/{Path(target, roundId, stageId)}"), answered, finishCallback);
 
     /// <param name="opponents">The players and the tours in which they played.</param>
-    public void GAME_REQ_REPLAY_AI_DATA(IReadOnlyCollection<(long VexaKey, long TourUniqueId)> opponents, Action<JsonNode?> answered,
+    public void GAME_REQ_REPLAY_AI_DATA(IReadOnlyCollection<(long VexaKey, long TourUniqueId)> opponents, DelegateAnsPacket answered,
         Action<int> onCompleteCallback) =>
-        FetchAll([.. opponents.Select(opponent => Path("tourReplay", opponent.VexaKey, opponent.TourUniqueId))], answered, onCompleteCallback);
+        FetchAll(opponents.Select(opponent => Path("tourReplay", opponent.VexaKey, opponent.TourUniqueId)), answered, onCompleteCallback);
 
-    void FetchAll(string[] paths, Action<JsonNode?> answered, Action<int> finished)
+    void FetchAll(IEnumerable<string> paths, DelegateAnsPacket answered, Action<int> finished)
     {
         int through = 0;
-        if (paths.Length == 0) finished(0);
+        if (!paths.Any()) finished(0);
         foreach (string path in paths)
         {
             ADDPackectProcess(new WebPacketProtocolClient(path)
@@ -50,12 +51,12 @@ public sealed partial class WebManager
     }
 
     /// <summary>Asks for a hole that somebody has played with a wanted score, for an opponent in a match.</summary>
-    public void GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA(int holeId, int score, Action<JsonNode?> answered, Action<JsonNode?> failed) =>
+    public void GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA(int holeId, int score, DelegateAnsPacket answered, DelegateErrPacket failed) =>
         AskPlayData("getAiPlayData/", WantedHole(holeId, score), answered, failed);
 
     /// <param name="randKey">Each opponent of a round has another, from 1 to 5, and so meets another replay.</param>
-    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(int holeId, int score, int holeCupIndex, int randKey, Action<JsonNode?> answered,
-        Action<JsonNode?> failed)
+    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(int holeId, int score, int holeCupIndex, int randKey,
+        DelegateAnsPacket answered, DelegateErrPacket failed)
     {
         JsonObject wanted = WantedHole(holeId, score);
         (wanted["holeCupIDX"], wanted["randKey"]) = (holeCupIndex, randKey);
@@ -64,7 +65,7 @@ public sealed partial class WebManager
 
     /// <summary>Asks for a hole as a golfer of the player's strength has played it.</summary>
     public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(int holeId, int score, int distance, int holeCupIndex, int randKey,
-        Action<JsonNode?> answered, Action<JsonNode?> failed)
+        DelegateAnsPacket answered, DelegateErrPacket failed)
     {
         JsonObject wanted = WantedHole(holeId, score);
         (wanted["powerStat"], wanted["holeCupIDX"], wanted["randKey"]) = (distance, holeCupIndex, randKey);
@@ -73,7 +74,7 @@ public sealed partial class WebManager
 
     static JsonObject WantedHole(int holeId, int score) => new() { ["teamName"] = Login.teamName, ["holeId"] = holeId, ["score"] = score };
 
-    void AskPlayData(string path, JsonObject wanted, Action<JsonNode?> answered, Action<JsonNode?> failed) =>
+    void AskPlayData(string path, JsonObject wanted, DelegateAnsPacket answered, DelegateErrPacket failed) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)
         {
             postJsonData = wanted, bShowErrWnd = false, bErrSkip = true, onAnsCallback = answered, onErrCallback = failed,

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using static Plumefrolic.WebPacketProtocolClient;
 
 namespace Plumefrolic;
 
@@ -25,8 +26,11 @@ public sealed partial class WebManager : SingletonMono<WebManager>
     }
 
     /// <summary>The usual request: its caller takes the answer.</summary>
-    void Ask(string path, Action<JsonNode?>? ansCallback, Action<JsonNode?>? errCallback = null, JsonNode? body = null) =>
-        ADDPackectProcess(new WebPacketProtocolClient(path) { postJsonData = body, onAnsCallback = ansCallback, onErrCallback = errCallback });
+    void Ask(string path, DelegateAnsPacket? ansCallback, DelegateErrPacket? errCallback = null, JsonNode? body = null) =>
+        ADDPackectProcess(new WebPacketProtocolClient(path)
+        {
+            postJsonData = body, onAnsCallback = ansCallback, onErrCallback = errCallback,
+        });
 
     IEnumerator SendProcess()
     {
@@ -65,7 +69,8 @@ public sealed partial class WebManager : SingletonMono<WebManager>
         catch (Exception fault)
         {
             Log.Error($"The answer of {packet.Url}: {fault}");
-            if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup($"{(packet.Answered is null ? "e4" : "e3")} : {fault.Message}");
+            string kind = packet.Answered is null ? "e4" : "e3";
+            if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup($"{kind} : {fault.Message}");
         }
     }
 
@@ -91,7 +96,8 @@ public sealed partial class WebManager : SingletonMono<WebManager>
     }
 
     /// <summary>The code of a refusal; null if the answer is none.</summary>
-    static int? ErrorOf(JsonNode? answer) => answer is JsonObject && answer["errCode"] is JsonValue code && code.TryGetValue(out int number) ? number : null;
+    static int? ErrorOf(JsonNode? answer) =>
+        answer is JsonObject && answer["errCode"] is JsonValue code && code.TryGetValue(out int number) ? number : null;
 
     /// <summary>Tells why the server refused, and leaves the game.</summary>
     static void ShowRefusal(JsonNode? answer)

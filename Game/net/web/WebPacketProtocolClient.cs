@@ -6,6 +6,12 @@ namespace Plumefrolic;
 /// <param name="path">Behind the base address; see <see cref="Path"/>.</param>
 public sealed class WebPacketProtocolClient(string path)
 {
+    /// <summary>Takes an answer.</summary>
+    public delegate void DelegateAnsPacket(JsonNode? answer);
+
+    /// <summary>Takes what is known of a failure.</summary>
+    public delegate void DelegateErrPacket(JsonNode? failure);
+
     /// <summary>By the base address that holds when it is sent.</summary>
     public string Url => WebDefine.CUR_URL + path;
 
@@ -18,9 +24,9 @@ public sealed class WebPacketProtocolClient(string path)
     /// <summary>Takes the failure's text in place of the message that players would see.</summary>
     public Action<string>? Failed { get; init; }
 
-    public Action<JsonNode?>? onAnsCallback { get; init; }
+    public DelegateAnsPacket? onAnsCallback { get; init; }
 
-    public Action<JsonNode?>? onErrCallback { get; init; }
+    public DelegateErrPacket? onErrCallback { get; init; }
 
     /// <summary>Tells the player of a failure.</summary>
     public bool bShowErrWnd { get; init; } = true;
