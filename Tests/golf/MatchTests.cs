@@ -44,6 +44,22 @@ public sealed class MatchTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void Who_gives_up_has_lost_the_match()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Seconds(0.5f);
+        pilot.Tap("PauseButton");
+        pilot.Seconds(0.5f);
+        pilot.Tap("UIPopUpPauseWindow/OnClickLeave");
+        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is not null);
+        Assert.Equal(eRESULT.LOSE, RoomManager.Instance.CurGameRule!.MakeGameResult().gameResult);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickNext");
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>Nobody plays on when the match can't turn any more.</summary>
     [Fact]
     public void A_match_that_is_decided_ends_early()

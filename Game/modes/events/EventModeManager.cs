@@ -9,6 +9,9 @@ public sealed class EventModeManager : Singleton<EventModeManager>
 
     public EventModeScheduleTable? GetScheduleTable(eMENU_MODE menu) => null;
 
+    /// <summary>Whether the fair that the player visits is still there.</summary>
+    public bool IsOpened() => false;
+
     /// <summary>Chooses the fair that the player visits.</summary>
     public void SetSelectedTable(EventModeScheduleTable schedule) { }
 }

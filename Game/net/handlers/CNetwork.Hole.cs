@@ -14,6 +14,15 @@ public sealed partial class CNetwork
 
     public void GAME_REQ_GAME_HOLE_PLAY() => Send(new sGAME_REQ_GAME_HOLE_PLAY());
 
+    /// <summary>Gives an online match up.</summary>
+    public void GAME_REQ_GAME_DROP_OUT()
+    {
+        if (IsPossibleNetwork()) CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);
+        Send(new sGAME_REQ_GAME_DROP_OUT());
+    }
+
+    public void GAME_REQ_LEAVE_ROOM_OBSERVER() => Send(new sGAME_REQ_LEAVE_ROOM_OBSERVER());
+
     public void GAME_REQ_GAME_SHOT_TIMEOVER() => Send(new sGAME_REQ_GAME_SHOT_TIMEOVER());
 
     void OnGameNotGameHoleLoading(sGAME_NOT_GAME_HOLE_LOADING msg)

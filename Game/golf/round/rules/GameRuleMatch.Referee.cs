@@ -8,6 +8,9 @@ public sealed partial class GameRuleMatch
 {
     bool isEndedSingleMatch;
 
+    /// <summary>The player has had enough of a match against the computer.</summary>
+    public bool IsSingleMatchGiveUp { get; private set; }
+
     static byte Hole => CTerrain.Instance.GetHoleIndex();
 
     /// <summary>A level match goes on with one stroke each: the nearer one wins.</summary>
@@ -36,6 +39,13 @@ public sealed partial class GameRuleMatch
         NetPlayer? unjudged = Room.Players.FirstOrDefault(static player => !player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection);
         if (unjudged is null) SetNextPlayer(Local);
         else OnGameSingleMatchBallStop([new MessageParam(unjudged.userVexaKey)]);
+    }
+
+    /// <summary>The hole is lost, and the match with it.</summary>
+    public void SetSingleMatchGiveUp()
+    {
+        isEndedSingleMatch = IsSingleMatchGiveUp = true;
+        CNetwork.Instance.PushBackRcvPacket(Room.MakeHoleResultForSingleMatchGiveUp(), SESSION_TYPE.MULTI);
     }
 
     static bool IsThrough(NetPlayer player)
@@ -104,7 +114,7 @@ public sealed partial class GameRuleMatch
         if (Room.IsMultiGame) return;
         CStage stage = CTerrain.Instance.mCurStage;
         (int left, int lead) = (stage.HoleCount - Hole, Room.SingleMatchLead);
-        if (left > 0 ? Hole > stage.HoleCount / 2 && Math.Abs(lead) > left : lead != 0 || IsPlayOff)
+        if (IsSingleMatchGiveUp || (left > 0 ? Hole > stage.HoleCount / 2 && Math.Abs(lead) > left : lead != 0 || IsPlayOff))
         {
             MessageQueue.SendEvent("SceneMainGame/ShowRoundResult", ResultDelay, []);
             return;

@@ -48,5 +48,5 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     }
 
     public override sGAME_NOT_GAME_RESULT MakeGameResult() =>
-        Room.IsMultiGame ? base.MakeGameResult() : new() { gameResult = Local.mRoundingRecords.SingleMatchRoundResult };
+        Room.IsMultiGame ? base.MakeGameResult() : new() { gameResult = IsSingleMatchGiveUp ? eRESULT.LOSE : Local.mRoundingRecords.SingleMatchRoundResult };
 }

@@ -45,6 +45,11 @@ public sealed partial class SceneMainGame
         if (msg.userVexaKey == LoginData.Instance.playerID && msg.percent == 100 && !m_bFirstUpdate) Network.GAME_REQ_GAME_HOLE_PLAY();
     }
 
+    /// <summary>The server has let the player go.</summary>
+    void OnGameAnsGameDropOut(sGAME_ANS_GAME_DROP_OUT msg) => Engine.EndGame();
+
+    void OnGameAnsLeaveRoomObserver(sGAME_ANS_LEAVE_ROOM_OBSERVER msg) => Engine.EndGame();
+
     void OnGameNotGameHolePlays(sGAME_NOT_GAME_HOLE_PLAYS msg)
     {
         if (msg.plays.Find(static play => play.firstShotPlayerVexaKey == Room.m_tMyPlayer.userVexaKey) is { } own)

@@ -19,7 +19,7 @@ public sealed partial class SceneMainGame
     void TellResult()
     {
         resultUntold = true;
-        Network.TellRoundResult(bGiveup: false);
+        Network.TellRoundResult(bGiveup: Room.CurGameRule is GameRuleMatch { IsSingleMatchGiveUp: true });
     }
 
     void OnGameAnsSingleLeagueGameResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg) => OnGameAnsSingleGameResult(CNetwork.AsRoundResult(msg));

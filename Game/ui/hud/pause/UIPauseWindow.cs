@@ -7,17 +7,19 @@ namespace Plumefrolic;
 /// Asks whether to stay in a round or to leave it. The lobby uses it too, for rounds that were left unfinished: then both answers are the
 /// caller's.
 /// </summary>
-public sealed class UIPauseWindow : UIPopupBase
+public sealed partial class UIPauseWindow : UIPopupBase
 {
     public Q4Text m_Title;
     public Q4Text giveUpWarningDescription;
     public Q4Text mStayText;
     public Q4Text mLeaveText;
+    public SceneObject mRestartButtons;
 
     PAUSEWINDOWTYPE pauseWindowType = PAUSEWINDOWTYPE.COUNT;
     eSINGLE_GAME_MODE singleGameMode = SINGLE_GAME_MODE_MAX;
     Action? continueAction;
     Action? giveUpAction;
+    Action? restartAction;
     bool m_ActionTaken;
 
     public enum PAUSEWINDOWTYPE
@@ -34,6 +36,8 @@ public sealed class UIPauseWindow : UIPopupBase
 
     bool AsksForUnfinished => continueAction is not null && giveUpAction is not null;
 
+    bool AsksForLeague => pauseWindowType is PAUSEWINDOWTYPE.LOGIN_SINGLELEAGUEGIVEUP or PAUSEWINDOWTYPE.MAINMENU_SINGLELEAGUEGIVEUP;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -42,43 +46,45 @@ public sealed class UIPauseWindow : UIPopupBase
         if (metadata?.Get<object>("singleGameMode") is eSINGLE_GAME_MODE mode) singleGameMode = mode;
         continueAction = metadata?.Get<Action>("continueAction");
         giveUpAction = metadata?.Get<Action>("giveUpAction");
+        restartAction = metadata?.Get<Action>("restartAction") ?? RestartGame;
         bool mustAnswer = AsksForUnfinished && pauseWindowType is PAUSEWINDOWTYPE.LOGIN_CONTINUE or PAUSEWINDOWTYPE.LOGIN_SINGLELEAGUEGIVEUP;
         EnableBackgroundClose = !mustAnswer && metadata?.Get<object>("Enable_Background_Close") is not false;
         EnableBackButtonTouchClose = !mustAnswer && metadata?.Get<object>("Enable_BackButton_Close") is not false;
-        m_Title.TextKey = AsksForUnfinished ? "PAUSE_UNFINISHED_TITLE" : "PAUSE_TITLE";
-        string description = metadata?.Get<string>("Description_Text") ?? "";
-        if (description.Length > 0) giveUpWarningDescription.text = description;
-        else giveUpWarningDescription.TextKey = WarningKey();
-        mStayText.TextKey = KeyOr(metadata, "Continue_Continue_Button_Text", "PAUSE_STAY");
-        mLeaveText.TextKey = KeyOr(metadata, "Continue_GiveUp_Button_Text", "PAUSE_LEAVE");
+        mRestartButtons.Active = !AsksForUnfinished && singleGameMode is SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI;
+        SetGameLeftText(metadata);
     }
-
-    static string KeyOr(Metadata? metadata, string name, [TextKey] string usual) => metadata?.Get<string>(name) is { Length: > 0 } given ? given : usual;
-
-    /// <summary>What the player loses by leaving.</summary>
-    [return: TextKey]
-    string WarningKey() => singleGameMode switch
-    {
-        _ when Room.IsObserverMode && Room.IsMultiGame => "OBSERVE_04",
-        _ when Room.IsMultiStrokeRule => "INGAME_MENU_08",
-        SINGLE_GAME_MODE_PRACTICE when Room.IsGameTipMode => "INGAME_MENU_07",
-        SINGLE_GAME_MODE_REPLAY => "REPLAY_OUT",
-        SINGLE_GAME_MODE_TOUR or SINGLE_GAME_MODE_OPENINVITATIONAL => "TOUR_OUT_SCORE",
-        SINGLE_GAME_MODE_TRAINING => "INGAME_MENU_05",
-        SINGLE_GAME_MODE_LEAGUE when Room.IsNearPinGame => "INGAME_MENU_11",
-        _ => "INGAME_MENU_02",
-    };
 
     public void OnClickStay() => Answer(continueAction, static () => { });
 
     public void OnClickLeave() => Answer(giveUpAction, LeaveRound);
 
-    /// <summary>A round that the server has opened is given up there first.</summary>
+    public void OnClickRestart() => Answer(null, restartAction!);
+
+    /// <summary>What leaving means depends on who else plays.</summary>
     static void LeaveRound()
     {
-        if (Room.SingleGameMode != SINGLE_GAME_MODE_PRACTICE && CNetwork.Instance.IsConnectToGameServer())
-            CNetwork.Instance.NetworkForceExitProcessInGame();
+        CNetwork network = CNetwork.Instance;
+        if (Room.IsMultiGame) LeaveOthers(network);
+        else if (Room.CurGameRule is GameRuleMatch match) match.SetSingleMatchGiveUp();
+        else if (Room.SingleGameMode != SINGLE_GAME_MODE_PRACTICE && network.IsConnectToGameServer()) network.NetworkForceExitProcessInGame();
         else CEngine.Instance!.EndGame();
+    }
+
+    /// <summary>Strokes are played to the end: nobody drops out of such a round.</summary>
+    static void LeaveOthers(CNetwork network)
+    {
+        if (Room.IsObserverMode) network.GAME_REQ_LEAVE_ROOM_OBSERVER();
+        else if (Room.IsMatchRule) network.GAME_REQ_GAME_DROP_OUT();
+    }
+
+    /// <summary>A stage can't be played again once its time is over.</summary>
+    void RestartGame()
+    {
+        string? closed = singleGameMode == SINGLE_GAME_MODE_EVENT && !EventModeManager.Instance.IsOpened() ? "EVENT_MODE_MESSAGE_10"
+            : singleGameMode == SINGLE_GAME_MODE_TRI && !TriModeManager.Instance.IsOpened() ? "TRI_SEASON_END_1"
+            : null;
+        if (closed is null) CNetwork.Instance.NetworkForceRestartProcessInGame();
+        else UIWindowManager.Instance?.ShowMessagePopup(closed, "BUTTON_TEXT_01", CNetwork.Instance.NetworkForceExitProcessInGame);
     }
 
     public void OnClickOption() => UIWindowManager.Instance?.ShowPopupOption(WindowType);

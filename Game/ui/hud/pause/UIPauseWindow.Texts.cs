@@ -1,0 +1,59 @@
+using NetMessage;
+using static NetMessage.eSINGLE_GAME_MODE;
+
+namespace Plumefrolic;
+
+/// <content>What is asked, and what the player loses by leaving.</content>
+public sealed partial class UIPauseWindow
+{
+    void SetGameLeftText(Metadata? metadata)
+    {
+        if (AsksForLeague)
+        {
+            m_Title.TextKey = "SINGLE_LEAGUE";
+            giveUpWarningDescription.TextKey = "PATCH_SINGLEMODE_DATA_FAIL_01";
+            mStayText.TextKey = "PATCH_SINGLEMODE_DATA_FAIL_02";
+            mLeaveText.TextKey = pauseWindowType == PAUSEWINDOWTYPE.LOGIN_SINGLELEAGUEGIVEUP ? "PATCH_SINGLEMODE_DATA_FAIL_03" : "BUTTON_TEXT_02";
+            return;
+        }
+        if (!AsksForUnfinished) m_Title.TextKey = "PAUSE_TITLE";
+        else if (RoundKey() is { } round) m_Title.text = CTextData.GetTextFormat("CONTINUE_1", CTextData.GetText(round));
+        else m_Title.TextKey = "PAUSE_UNFINISHED_TITLE";
+        string description = metadata?.Get<string>("Description_Text") ?? "";
+        if (description.Length > 0) giveUpWarningDescription.text = description;
+        else giveUpWarningDescription.TextKey = WarningKey();
+        mStayText.TextKey = KeyOr(metadata, "Continue_Continue_Button_Text", "PAUSE_STAY");
+        mLeaveText.TextKey = KeyOr(metadata, "Continue_GiveUp_Button_Text", !AsksForUnfinished && MustStay ? "800040" : "PAUSE_LEAVE");
+    }
+
+    static bool MustStay => Room.IsMultiStrokeRule && !Room.IsObserverMode;
+
+    static string KeyOr(Metadata? metadata, string name, [TextKey] string usual) => metadata?.Get<string>(name) is { Length: > 0 } given ? given : usual;
+
+    /// <summary>What the unfinished round is called.</summary>
+    [return: TextKey]
+    string? RoundKey() => singleGameMode switch
+    {
+        SINGLE_GAME_MODE_TOUR => "CONTINUE_TOUR",
+        SINGLE_GAME_MODE_TRAINING => "CONTINUE_TRAINING",
+        SINGLE_GAME_MODE_AI_MATCH => "CONTINUE_MATCH",
+        SINGLE_GAME_MODE_MINIGAME => "CONTINUE_MINIGAME",
+        SINGLE_GAME_MODE_OPENINVITATIONAL => "TOUR_MENU_1",
+        SINGLE_GAME_MODE_LEAGUE when Room.IsNearPinGame => "CONTINUE_MINIGAME",
+        SINGLE_GAME_MODE_LEAGUE => "SINGLE_LEAGUE",
+        _ => null,
+    };
+
+    [return: TextKey]
+    string WarningKey() => singleGameMode switch
+    {
+        _ when Room.IsObserverMode && Room.IsMultiGame => "OBSERVE_04",
+        _ when Room.IsMultiStrokeRule => AsksForUnfinished ? "INGAME_MENU_10" : "INGAME_MENU_08",
+        SINGLE_GAME_MODE_PRACTICE when Room.IsGameTipMode => "INGAME_MENU_07",
+        SINGLE_GAME_MODE_REPLAY => "REPLAY_OUT",
+        SINGLE_GAME_MODE_TOUR or SINGLE_GAME_MODE_OPENINVITATIONAL => "TOUR_OUT_SCORE",
+        SINGLE_GAME_MODE_TRAINING => "INGAME_MENU_05",
+        SINGLE_GAME_MODE_LEAGUE when Room.IsNearPinGame => "INGAME_MENU_11",
+        _ => "INGAME_MENU_02",
+    };
+}
