@@ -7,7 +7,7 @@ public sealed partial class UIInGame
         typeof(UIObserverInfo), typeof(UIInGameCharacterSequanceInfo)];
     static readonly Type[] Controls = [typeof(UIShotButton), typeof(UIClubInfo), typeof(UIGauge)];
     static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView), typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan),
-        typeof(UISpendItem), typeof(UIIngameStat)];
+        typeof(UISpendItem), typeof(UIIngameStat), typeof(UIIngameAbility)];
     static readonly Type[] Swing = [typeof(UIShotButton), typeof(UIGauge)];
     static readonly Type[] Flight = [typeof(UIShotSkipButton), typeof(UIDistanceInfo), typeof(UIPlayerTurn)];
 
@@ -26,6 +26,8 @@ public sealed partial class UIInGame
         UIGameBaseActive(state is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND && !golfer.IsPutting(), Flight);
         if (state == PLAYERSTATE.PS_SHOTEND && !RoomManager.Instance.IsNearPinGame) ShotEndResultUI(golfer);
         if (state >= PLAYERSTATE.PS_HOLEIN) UIGameBaseActive(false, typeof(UIWindInfo));
+        UiStat?.RefreshEnable();
+        UiAbility?.RefreshEnable();
         CurrentUINameCardGroup?.Refresh(force: false);
     }
 

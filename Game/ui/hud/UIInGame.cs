@@ -22,6 +22,12 @@ public sealed partial class UIInGame : UIMenuBase
 
     public UIInGameHoleInfo? uiInGameHoleInfo => GetGameUI<UIInGameHoleInfo>();
 
+    public UISkillInfo? UiSkill => GetGameUI<UISkillInfo>();
+
+    public UIIngameAbility? UiAbility => GetGameUI<UIIngameAbility>();
+
+    public UIAbilityEffect? UiAbilityEffect => GetGameUI<UIAbilityEffect>();
+
     public UIIngameStat? UiStat => GetGameUI<UIIngameStat>();
 
     public UIInGameCharacterSequanceInfo? UIInGameCharacterSequance => GetGameUI<UIInGameCharacterSequanceInfo>();

@@ -13,6 +13,17 @@ public sealed partial class CPlayer
     /// <summary>How each stat compares with power, and what that gives.</summary>
     readonly PowerGapData[] m_sPowerGapDatas = [.. Enumerable.Repeat(PowerGapData.NULL, (int)eABILITY_TYPE.MAX)];
 
+    public IReadOnlyList<PowerGapData> PowerGapDatas => m_sPowerGapDatas;
+
+    /// <summary>Whether a bonus of worn gear works on this hole.</summary>
+    public bool IsAbilityShown(AbilityData ability) => ability.IsParConditionSatisfied((int)Terrain.GetParNumber())
+        && (ability.IsFixedStatAbility() && ability.IsStatWriteAbility(eShowStatType.ALL) || m_sAbilityList.Contains(ability));
+
+    /// <summary>What the begin of a turn, or the press, has brought into force.</summary>
+    public IEnumerable<AbilityData> GetInvokedAbilities(INVOKEABILITYTYPE invoketype) => invoketype == INVOKEABILITYTYPE.IMPACT
+        ? m_sImpactAbilityList
+        : m_sAbilityList.Where(ability => !ability.IsPassiveAbility() && !ability.IsImpactInvokeAbility && IsInForce(ability));
+
     /// <summary>Takes all that works for the golfer in this round. Others' golfers bring no more than their stats.</summary>
     public void SetAbility()
     {

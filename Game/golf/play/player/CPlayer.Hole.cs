@@ -107,6 +107,7 @@ public sealed partial class CPlayer
         SetState(IsPuttIntroduced() ? PLAYERSTATE.PS_PUTTINTRO : PLAYERSTATE.PS_AIM);
         m_playerPacketState = PLAYERSTATE.PS_AIM;
         if (!m_bMain) return;
+        Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(INVOKEABILITYTYPE.TURNSTART);
         if (!m_bMyPlayer) PlaySE("SE_Play_watch");
         else if (GetHoleShotCount() > 1) PlaySE("SE_Play_UI_shot_num");
         Terrain.SetCourseSkill();

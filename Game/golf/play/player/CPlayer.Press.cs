@@ -57,6 +57,7 @@ public sealed partial class CPlayer
     {
         if (!CGauge.Instance.IsGaugeShotAble()) return;
         SetImpactInvokeAbility();
+        if (m_bMain) Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(INVOKEABILITYTYPE.IMPACT);
         PlaySE(m_eCrushPrev < eIMPACT_ZONE.NORMAL ? "SE_Play_UI_Gage_Good" : "SE_Play_UI_Gage_Nomal");
         if (m_bMain && m_sCrushList.Count > 0) SetState(PLAYERSTATE.PS_CRUSH);
         else StartShotDirection();

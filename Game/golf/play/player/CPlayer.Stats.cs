@@ -52,13 +52,19 @@ public sealed partial class CPlayer
 
     int Bonus(eABILITY_EFFECT effect) => (int)(MathF.Max(GetAbility(effect), 0f) * Point);
 
+    void ShowAbilities()
+    {
+        Hud?.UiStat?.Refresh(mCharType, m_nPlayerAbilityStat, m_sPowerGapDatas);
+        Hud?.UiAbility?.Refresh(this);
+    }
+
     /// <summary>Lets the gauge follow the stats, the lie and the aim.</summary>
     /// <param name="impactcontrolonly">Only what depends on the aim.</param>
     public void SetStatInvokeAbility(bool impactcontrolonly)
     {
         bool changed = RefreshAbilityStat();
         if (!m_bMain) return;
-        if (changed || !impactcontrolonly) Hud?.UiStat?.Refresh(mCharType, m_nPlayerAbilityStat, m_sPowerGapDatas);
+        if (changed || !impactcontrolonly) ShowAbilities();
         CGauge gauge = CGauge.Instance;
         if (!impactcontrolonly) gauge.SetGaugeTerrainType();
         gauge.SetImpactZoneTime();

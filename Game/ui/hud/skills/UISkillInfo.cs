@@ -24,6 +24,13 @@ public sealed class UISkillInfo : UIGameBase
 
     SKILL shown = SKILL.RND;
 
+    /// <summary>The button that was pressed last.</summary>
+    public UISkillWindowButton? SkillButton { get; set; }
+
+    static bool Spins(CPlayer golfer) => !golfer.IsPutting() && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode && !Room.IsNearPinGame
+        && CEngine.Instance!.m_nTestUIRemoveForMovie != 2
+        && (golfer.GetNormalSkillList().Count > 0 || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
+
     protected override void OnCreated()
     {
         m_sUpButton.SetSkill(SKILL.LOWSHOT);
@@ -48,14 +55,26 @@ public sealed class UISkillInfo : UIGameBase
     protected override void OnFrame()
     {
         if (Golfer is not { } golfer) return;
-        HittingPointObject.Active = !golfer.IsPutting() && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode && !Room.IsNearPinGame
-            && (golfer.GetNormalSkillList().Count > 0 || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
+        HittingPointObject.Active = Spins(golfer);
+        if (!HittingPointObject.Active) HittingPointPad.Active = false;
         NetPlayer? participant = Room.GetPlayerByVexaID(golfer.mVexaID);
         m_sFieldSkillButton.SetHeldSkill(participant?.GetSpecialSkillHave(0) ?? SKILL.COUNT);
         m_sFieldSkillButton2.SetHeldSkill(participant?.GetSpecialSkillHave(1) ?? SKILL.COUNT);
         SKILL normal = golfer.GetCurSkill(SKILLTYPE.NORMAL);
         if (normal != shown) ShowHittingPoint(shown = normal);
     }
+
+    /// <summary>Whether this button is the chosen one: of two that hold the same skill only one is.</summary>
+    public bool IsChosen(UISkillWindowButton button, CPlayer golfer)
+    {
+        if (!golfer.IsSkillUse(button.Skill)) return false;
+        if (m_sFieldSkillButton.Skill != m_sFieldSkillButton2.Skill) return true;
+        UISkillWindowButton chosen = SkillButton == m_sFieldSkillButton2 ? m_sFieldSkillButton2 : m_sFieldSkillButton;
+        return button == chosen || button != m_sFieldSkillButton && button != m_sFieldSkillButton2;
+    }
+
+    /// <summary>Where a skill that has been found flies to.</summary>
+    public UIRect GetSkillButtonRectTransform(int slot) => (slot == 1 ? m_sFieldSkillButton2 : m_sFieldSkillButton).Rect;
 
     void ShowHittingPoint(SKILL normal)
     {

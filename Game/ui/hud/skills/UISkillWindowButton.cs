@@ -12,6 +12,10 @@ public sealed class UISkillWindowButton : Component
     SKILL m_eSkill = SKILL.NONE;
     UIGroup group;
 
+    public SKILL Skill => m_eSkill;
+
+    static UISkillInfo? Panel => UIWindowManager.Instance?.InGame?.UiSkill;
+
     protected override void OnCreated() => group = Object.GetOrAdd<UIGroup>();
 
     protected override void OnStarted()
@@ -39,15 +43,18 @@ public sealed class UISkillWindowButton : Component
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         bool fits = golfer.IsSkillAbleTerrain(m_eSkill);
-        m_sButton.Interactable = fits && golfer.m_bMyPlayer && golfer.IsSkillAblePlayer(m_eSkill) && !RoomManager.Instance.m_tMyPlayer.IsAutoPlaying;
+        m_sButton.Interactable = fits && golfer.IsAllowInput && golfer.IsSkillAblePlayer(m_eSkill) && !RoomManager.Instance.m_tMyPlayer.IsAutoPlaying;
         group.Alpha = fits ? 1f : Forbidden;
-        m_sChosen?.Active = golfer.IsSkillUse(m_eSkill);
+        m_sChosen?.Active = Panel?.IsChosen(this, golfer) == true;
     }
 
     public void SkillButtonAction()
     {
-        if (CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer) return;
+        if (CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer || Panel is not { } panel) return;
+        bool chosen = panel.IsChosen(this, golfer);
         if (golfer.IsSkillUse(m_eSkill)) golfer.CancelSkill(m_eSkill);
-        else golfer.SetSkill(m_eSkill, observeshot: false);
+        if (chosen) return;
+        panel.SkillButton = this;
+        golfer.SetSkill(m_eSkill, observeshot: false);
     }
 }

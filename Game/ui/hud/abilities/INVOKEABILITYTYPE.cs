@@ -1,0 +1,14 @@
+namespace Plumefrolic;
+
+/// <summary>What brings abilities into force.</summary>
+public enum INVOKEABILITYTYPE
+{
+    TURNSTART,
+    GETSKILL,
+    USESKILL,
+    CANCELSKILL,
+    USEITEM,
+    IMPACT,
+    STATCHANGED,
+    COUNT,
+}

@@ -1,0 +1,54 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Names the abilities that have just come into force, one after the other.</summary>
+public sealed class UIAbilityEffect : UIGameBase
+{
+    const float TIME_LINE_APPEAR = 1.3f;
+    const float TIME_LINE_SHOW = 1.5f;
+    const float UntilReady = 0.5f;
+
+    /// <summary>The lines are copies of it.</summary>
+    public UIAbilityEffectSlot m_sCharacterAbilityObject;
+
+    readonly List<UIAbilityEffectSlot> m_sAbilitySlotList = [];
+    int m_nAbilityCount;
+    Routine? display;
+
+    protected override void OnCreated() => m_sCharacterAbilityObject.Object.Active = false;
+
+    public void SetInvokeAbilityEffect(INVOKEABILITYTYPE invoketype)
+    {
+        display?.Stop();
+        m_nAbilityCount = 0;
+        foreach (UIAbilityEffectSlot line in m_sAbilitySlotList) line.Object.Active = false;
+        if (Golfer is { m_bMyPlayer: true } golfer) AddAbilityEffect(golfer.GetInvokedAbilities(invoketype));
+        IsActive = m_nAbilityCount > 0;
+        if (IsActive) display = StartRoutine(StartUI());
+    }
+
+    /// <summary>Gear sets stand in the list of what helps all the time.</summary>
+    void AddAbilityEffect(IEnumerable<AbilityData> abilities)
+    {
+        foreach (AbilityData ability in abilities.Distinct())
+        {
+            if (ability.m_eSource == ABILITY_SOURCE.GEAR_SET && !ability.IsSpecialSkillGetAbility) continue;
+            if (m_nAbilityCount == m_sAbilitySlotList.Count)
+                m_sAbilitySlotList.Add(m_sCharacterAbilityObject.Object.Copy(m_sCharacterAbilityObject.Transform.Parent!).Get<UIAbilityEffectSlot>()!);
+            m_sAbilitySlotList[m_nAbilityCount++].SetAbilityEffect(ability, TIME_LINE_SHOW);
+        }
+    }
+
+    IEnumerator StartUI()
+    {
+        while (Golfer is { IsAllowInput: false } golfer && golfer.PlayerState < PLAYERSTATE.PS_AIM) yield return Wait.Seconds(UntilReady);
+        for (int i = 0; i < m_nAbilityCount; i++)
+        {
+            m_sAbilitySlotList[i].Object.Active = true;
+            yield return Wait.Seconds(TIME_LINE_APPEAR);
+        }
+        yield return Wait.Seconds(TIME_LINE_SHOW);
+        IsActive = false;
+    }
+}

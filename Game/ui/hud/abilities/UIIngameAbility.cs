@@ -1,0 +1,70 @@
+namespace Plumefrolic;
+
+/// <summary>What helps the golfer in this round, an icon for each source: balanced stats, costume book, gear sets, caddie.</summary>
+public sealed class UIIngameAbility : UIGameBase
+{
+    /// <summary>The slots are copies of it.</summary>
+    public UIIngameAbilitySlot m_sSlot;
+
+    readonly List<UIIngameAbilitySlot> slots = [];
+    int used;
+
+    protected override void OnCreated() => m_sSlot.Object.Active = false;
+
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set => base.IsActive = value && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode;
+    }
+
+    /// <summary>Reads anew what works for the golfer now.</summary>
+    public void Refresh(CPlayer golfer)
+    {
+        used = 0;
+        if (golfer.m_bMyPlayer)
+        {
+            AddPowerGapDataSlot(golfer.PowerGapDatas);
+            AddCostumeBookDataSlot(golfer);
+            foreach ((GearSetItemData set, List<AbilityData> reached) in InventoryManager.Instance.GetGearSetAbility(golfer.mCharType, originStat: false).BySet)
+                AddGearSetItemDataSlot(set, [.. reached.Where(golfer.IsAbilityShown)]);
+            AddCaddieSkillDataSlot(golfer);
+        }
+        for (int i = used; i < slots.Count; i++) slots[i].Object.Active = false;
+    }
+
+    UIIngameAbilitySlot NextSlot()
+    {
+        if (used == slots.Count) slots.Add(m_sSlot.Object.Copy(m_sSlot.Transform.Parent!).Get<UIIngameAbilitySlot>()!);
+        slots[used].Object.Active = true;
+        return slots[used++];
+    }
+
+    void AddPowerGapDataSlot(IReadOnlyList<PowerGapData> gaps)
+    {
+        if (gaps.Any(static gap => gap.m_sPowerGapAbilityList.Count > 0)) NextSlot().SetPowerGapDatas(gaps);
+    }
+
+    void AddCostumeBookDataSlot(CPlayer golfer)
+    {
+        List<AbilityData> worn = InventoryManager.Instance.GetEquipAbility(golfer.mCharType, eShowStatType.COSTUME);
+        if (worn.Count > 0) NextSlot().SetCostumeBookAbilityList(worn);
+    }
+
+    void AddGearSetItemDataSlot(GearSetItemData set, List<AbilityData> shown)
+    {
+        if (shown.Count > 0) NextSlot().SetGearSetItemData(set, shown);
+    }
+
+    void AddCaddieSkillDataSlot(CPlayer golfer)
+    {
+        if (golfer.m_CPet is not { } caddie || CCaddieData.Instance.GetCaddie(caddie.m_ePetType) is not { } info) return;
+        List<AbilityData> skills = [.. CharacterSlotManager.Instance.GetCaddieAbilityList(golfer.mCharType)];
+        if (skills.Count > 0) NextSlot().SetCaddieSkillAbilityList(info, skills);
+    }
+
+    /// <summary>Nobody reads while the gauge runs.</summary>
+    public void RefreshEnable()
+    {
+        foreach (UIIngameAbilitySlot slot in slots) slot.RefreshEnable();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Plumefrolic;
+
+/// <summary>One source of abilities: how many it gives, and on request which. Those that don't work now are grey.</summary>
+public sealed class UIIngameAbilitySlot : Component
+{
+    const string Grey = "<color=#808080ff>{0}</color>";
+
+    public Image m_sAbilityImage;
+    public Q4Text m_sEffectCountText;
+    public UIMiniTooltipLauncher m_sMiniTooltipLauncher;
+
+    public void RefreshEnable() => m_sMiniTooltipLauncher.Interactable = !CGauge.Instance.m_bGaugeRunState;
+
+    public void SetPowerGapDatas(IReadOnlyList<PowerGapData> gaps)
+    {
+        ShowIcon(gaps.SelectMany(static gap => gap.m_sPowerGapAbilityList).First(), m_sAbilityImage);
+        SetEffectCount(gaps.Sum(static gap => gap.icon_count));
+        m_sMiniTooltipLauncher.SetPowerGapDatas(gaps);
+    }
+
+    public void SetCostumeBookAbilityList(IReadOnlyList<AbilityData> abilities) =>
+        Fill(abilities[0], "ABILITY_COSTUME", abilities.Select(static ability => ability.GetDescStr()), abilities.Count);
+
+    public void SetGearSetItemData(GearSetItemData set, IReadOnlyList<AbilityData> shown) =>
+        Fill(shown[0], set.name, set.GetTotalAbilityList().Select(ability => shown.Contains(ability) ? ability.GetDescStr() : string.Format(Grey, ability.GetDescStr())), shown.Count);
+
+    /// <summary>Skills that the caddie hasn't learned yet say when it will.</summary>
+    public void SetCaddieSkillAbilityList(CCaddie caddie, IReadOnlyList<AbilityData> skills)
+    {
+        IEnumerable<string> open = Enumerable.Range(skills.Count, Math.Max(caddie.GetSkillSlotCount() + 1 - skills.Count, 0))
+            .Select(line => string.Format(Grey, CTextData.GetTextFormat("LEVEL_REQUIRE", caddie.GetSkillNeedLevel(line - 1))));
+        Fill(skills[0], caddie.name, skills.Select(static skill => skill.GetDescStr()).Concat(open), skills.Count);
+    }
+
+    void Fill(AbilityData icon, string title, IEnumerable<string> lines, int count)
+    {
+        ShowIcon(icon, m_sAbilityImage);
+        string description = string.Join('\n', lines);
+        m_sMiniTooltipLauncher.tooltipUpdateText = () => CUtil.GetItemToolTipText(title, description);
+        SetEffectCount(count);
+    }
+
+    public void SetEffectCount(int effectcount) => m_sEffectCountText.text = $"{effectcount}";
+
+    /// <summary>Gear sets show a piece of gear, which lies with the common drawings.</summary>
+    public static void ShowIcon(AbilityData ability, Image image)
+    {
+        bool own = UIUtil.HasSprite(PathData.IMAGE_ABILITY_ICON_PATH, ability.img_icon);
+        UIUtil.ChangeSprite(own ? PathData.IMAGE_ABILITY_ICON_PATH : "Icons/", ability.img_icon, image);
+    }
+}
