@@ -23,6 +23,9 @@ public sealed partial class CNetwork
 
     public void GAME_REQ_LEAVE_ROOM_OBSERVER() => Send(new sGAME_REQ_LEAVE_ROOM_OBSERVER());
 
+    /// <summary>Watches another side of the match.</summary>
+    public void GAME_REQ_CHANGE_OBSERVATION(long player) => Send(new sGAME_REQ_CHANGE_OBSERVATION { observationUserVexaKey = player });
+
     public void GAME_REQ_GAME_SHOT_TIMEOVER() => Send(new sGAME_REQ_GAME_SHOT_TIMEOVER());
 
     void OnGameNotGameHoleLoading(sGAME_NOT_GAME_HOLE_LOADING msg)
@@ -60,6 +63,7 @@ public sealed partial class CNetwork
     {
         if (Room.GetPlayerByVexaID(msg.userVexaKey) is { } participant)
             participant.PlayerConnectingState = msg.percent > 99 ? PlayerConnectState.PLAYING : PlayerConnectState.LOADING;
+        MarksOf(msg.userVexaKey)?.ShowLoadingUI(msg.percent);
         if (msg.percent == 100) Room.roomState = eROOM_STATE.ROOM_STATE_PLAY;
     }
 

@@ -11,6 +11,13 @@ public sealed partial class UIInGame
     /// <summary>Where many play for the best score, each hole begins with how they stand.</summary>
     public static bool HasLeaderBoard => RoomManager.Instance is { IsSingleLeagueStrokeGame: true } or { IsMultiStrokeRule: true };
 
+    static string NameCards => RoomManager.Instance switch
+    {
+        { IsMatchRule: true } => "UI_NameCardMatch",
+        { IsClanWarMatchMode: true } or { IsMultiFriendlyMatchGame: true } => "UI_NameCardMulti",
+        _ => "UI_NameCardSingle",
+    };
+
     void LoadGameUIs()
     {
         UIRect menu = UIWindowManager.Instance!.GetRoot(EnumUIWindowType.menu);
@@ -21,7 +28,7 @@ public sealed partial class UIInGame
         Place(menu, "UI_InGamePlayerTurn");
         Place(menu, "UI_PlayerHSplit");
         Place(overlay, "UI_Ingame_Show");
-        CurrentUINameCardGroup = Place(Rect, "UI_NameCardSingle")?.Get<UINameCardGroupBase>();
+        CurrentUINameCardGroup = Place(Rect, NameCards)?.Get<UINameCardGroupBase>();
         CurrentUINameCardGroup?.Init();
         UiRoundResult = Place(menu, "UI_RoundResultSingle")?.Get<UIRoundResultSingle>();
     }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>What is on the screen while a golfer aims, swings and watches the ball.</content>
 public sealed partial class UIInGame
 {
-    static readonly Type[] Course = [typeof(UIInGameHoleInfo), typeof(UI_NameCardGroup), typeof(UIBirdPoint), typeof(UIAutoPlayControl), typeof(UIRemainTime),
+    static readonly Type[] Course = [typeof(UIInGameHoleInfo), typeof(UIBirdPoint), typeof(UIAutoPlayControl), typeof(UIRemainTime),
         typeof(UIObserverInfo), typeof(UIInGameCharacterSequanceInfo)];
     static readonly Type[] Controls = [typeof(UIShotButton), typeof(UIClubInfo), typeof(UIGauge)];
     static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView), typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan),
@@ -47,6 +47,7 @@ public sealed partial class UIInGame
     {
         isCourseUIEnter = true;
         UIGameBaseActive(true, Course);
+        CurrentUINameCardGroup?.IsActive = true;
         SetObserveMode(observe);
     }
 

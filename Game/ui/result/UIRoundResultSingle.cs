@@ -51,7 +51,8 @@ public sealed class UIRoundResultSingle : UIRoundResultBase
     public void StartUI(sGAME_ANS_SINGLE_GAME_RESULT? paid)
     {
         Init();
-        Hud?.UIGameBaseActive(false, typeof(UIInGameHoleInfo), typeof(UI_NameCardGroup));
+        Hud?.UIGameBaseActive(false, typeof(UIInGameHoleInfo));
+        Hud?.CurrentUINameCardGroup?.IsActive = false;
         ITEM_INFO? gold = paid?.itemInfo.Find(item => item.itemType == (byte)eITEM_TYPE.GOLD);
         textGold.Content = $"+{gold?.itemCount ?? 0}";
         textExp.Content = $"+{paid?.rewardExp ?? 0}";

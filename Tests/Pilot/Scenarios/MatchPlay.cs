@@ -30,7 +30,7 @@ sealed class MatchPlay : Scenario
             pilot.Until(Describe(), () => CPlayerManager.CurPlayerInstance() is var golfer && (IsOver() || !ReferenceEquals(golfer, before) || golfer?.IsHoleOut() != false), 120f);
             before = CPlayerManager.CurPlayerInstance();
             pilot.Seconds(before?.IsHoleOut() != false ? 2f : 6f);
-            if (CEngine.Instance!.m_nRoundingIndex <= 1 || CTerrain.Instance.IsExtraHole()) pilot.Picture($"turn-{before?.m_sPlayerName}-{before?.PlayerState}");
+            if (CEngine.Instance!.m_nRoundingIndex <= 2 || CTerrain.Instance.IsExtraHole()) pilot.Picture($"turn-{before?.m_sPlayerName}-{before?.PlayerState}");
         }
         pilot.Picture("card");
         int lead = RoomManager.Instance.SingleMatchLead;

@@ -43,7 +43,7 @@ sealed class RoundPanels : Scenario
         Show(pilot, "mini-game", typeof(UIMinigameDistanceInfo));
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
         Room.m_tMyPlayer.SetDeckSize(0);
-        Room.m_tMyPlayer.SetJoinInfo(new JOIN_INFO { deckInfos = [.. Deck.Select(static golfer => new PLAY_DECK_INFO { charType = golfer })] }, Deck.Length);
+        Room.m_tMyPlayer.SetJoinInfo(new JOIN_INFO { userVexaKey = Room.m_tMyPlayer.userVexaKey, deckInfos = [.. Deck.Select(static golfer => new PLAY_DECK_INFO { charType = golfer })] }, Deck.Length);
         Show(pilot, "order", typeof(UIInGameCharacterSequanceInfo));
         LeaderBoard(pilot);
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
@@ -58,12 +58,25 @@ sealed class RoundPanels : Scenario
     {
         foreach (eCHAR_TYPE golfer in Deck) Room.AddPlayer(new NetAIPlayer(golfer, (int)golfer + 1));
         Room.m_GameRuleType = eGAME_RULE.MULTI_STROKE;
-        SceneObject board = CEngine.ShowPrefabUI(UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu), "UI_InGame_SINGLE_LeaderBoard", Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
-        board.Active = false;
-        board.Get<UIHoleStartLeaderBoard>()!.IsActive = true;
+        Hud.CurrentUINameCardGroup!.IsActive = false;
+        UI_NameCardGroupMulti cards = Place<UI_NameCardGroupMulti>("UI_NameCardMulti");
+        cards.Init();
+        cards.IsActive = true;
+        long[] others = [.. Room.Players.Where(static player => player != Room.m_tMyPlayer).Select(static player => player.userVexaKey)];
+        cards.MarksOf(others[0])!.ShowLoadingUI(40);
+        cards.MarksOf(others[1])!.ShowConnectStateUI(poor: true);
+        UIHoleStartLeaderBoard board = Place<UIHoleStartLeaderBoard>("UI_InGame_SINGLE_LeaderBoard");
+        board.IsActive = true;
         pilot.Seconds(2.5f);
-        pilot.Picture("leader-board");
-        board.Active = false;
+        pilot.Picture("online");
+        board.IsActive = cards.IsActive = false;
+    }
+
+    static T Place<T>(string template) where T : UIGameBase
+    {
+        SceneObject made = CEngine.ShowPrefabUI(UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu), template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
+        made.Active = false;
+        return made.Get<T>()!;
     }
 
     static void Show(GamePilot pilot, string name, Type part)

@@ -5,9 +5,12 @@ public abstract class UINameCardGroupBase : UIGameBase
 {
     protected override void OnCreated() => Object.Active = false;
 
-    /// <summary>Makes a card for everybody in the room.</summary>
+    /// <summary>Makes a card for everybody who plays.</summary>
     public abstract void Init();
 
     /// <summary>Reads the records again.</summary>
     public abstract void Refresh(bool force);
+
+    /// <summary>Where the connection of a player is shown; null where nobody plays from afar.</summary>
+    public abstract UIConnectionMarks? MarksOf(long key);
 }

@@ -1,0 +1,35 @@
+namespace Plumefrolic;
+
+/// <summary>How the connection of another player is. One that breaks for a moment only counts as slow.</summary>
+public sealed class UIConnectionMarks : Component
+{
+    const float Patience = 10f;
+    const int Loaded = 100;
+
+    public SceneObject mLoading;
+    public SceneObject mDisconnect;
+    public SceneObject mConnectInfo;
+
+    float m_fDisconnectingTime;
+
+    public void ShowLoadingUI(int loadingPercent) => mLoading.Active = loadingPercent < Loaded;
+
+    public void ShowDisconnectUI(bool show)
+    {
+        mLoading.Active = show;
+        m_fDisconnectingTime = show ? Patience : 0f;
+        if (show) mConnectInfo.Active = false;
+        else mDisconnect.Active = false;
+    }
+
+    public void ShowConnectStateUI(bool poor) => mConnectInfo.Active = poor && m_fDisconnectingTime <= 0f && !mDisconnect.Active;
+
+    protected override void OnFrame()
+    {
+        if (m_fDisconnectingTime <= 0f) return;
+        m_fDisconnectingTime -= Clock.Delta;
+        if (m_fDisconnectingTime > 0f) return;
+        mLoading.Active = false;
+        mDisconnect.Active = true;
+    }
+}

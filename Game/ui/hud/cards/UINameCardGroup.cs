@@ -1,0 +1,59 @@
+namespace Plumefrolic;
+
+/// <summary>Cards of one kind, which are copies of the first. They read the records once a second.</summary>
+public abstract class UINameCardGroup<T> : UINameCardGroupBase where T : UI_NameCardBase
+{
+    const float UPDATECHECKPERIOD = 1f;
+
+    readonly Dictionary<long, T> cards = [];
+    float m_fUpdateTime;
+
+    /// <summary>Where the cards lie.</summary>
+    protected virtual Transform CardRoot => Transform;
+
+    protected virtual IEnumerable<NetPlayer> Players => Room.Players.Where(static player => !player.IsObserverPlayer);
+
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set
+        {
+            base.IsActive = value;
+            if (value) Refresh(force: false);
+        }
+    }
+
+    public override void Init()
+    {
+        cards.Clear();
+        List<NetPlayer> players = [.. Players];
+        List<T> made = UIUtil.ResizeChildren<T>(CardRoot, players.Count);
+        for (int i = 0; i < players.Count; i++)
+        {
+            made[i].SetCurPlayer(players[i]);
+            cards[players[i].userVexaKey] = made[i];
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        m_fUpdateTime -= Clock.Delta;
+        if (m_fUpdateTime < 0f) Refresh(force: false);
+    }
+
+    public override void Refresh(bool force)
+    {
+        if (!Object.ActiveInScene) return;
+        m_fUpdateTime = UPDATECHECKPERIOD;
+        bool changed = false;
+        foreach (T card in cards.Values) changed |= card.Refresh();
+        if (changed) OnChanged();
+    }
+
+    /// <summary>Something new stands on a card.</summary>
+    protected virtual void OnChanged() { }
+
+    protected T? CardOf(long key) => cards.GetValueOrDefault(key);
+
+    public override UIConnectionMarks? MarksOf(long key) => CardOf(key)?.m_sMarks;
+}

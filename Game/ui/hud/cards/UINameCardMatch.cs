@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>One side of a match: how it stands, and in a play-off how near the ball came.</summary>
+public sealed class UINameCardMatch : UI_NameCardBase
+{
+    public SceneObject mBgRed;
+    public SceneObject mBgBlue;
+    public Q4Text mTotalScoreRed;
+    public Q4Text mTotalScoreBlue;
+    public SceneObject m_sStrokeRow;
+    public Q4Text m_sCurBirdPoint;
+
+    /// <summary>An observer sees the watched side as the own one.</summary>
+    public override void SetCurPlayer(NetPlayer player)
+    {
+        base.SetCurPlayer(player);
+        bool own = Room.IsObserverMode ? player.userVexaKey == Room.ObserverTargetPlayerVexaKey : player == Room.m_tMyPlayer;
+        (mBgRed.Active, mBgBlue.Active) = (own, !own);
+    }
+
+    protected override bool Refresh(NetPlayer player)
+    {
+        SetCurMatchResult(player.mRoundingRecords.TotalMatchHoleRecord);
+        bool playOff = CTerrain.Instance.IsExtraHole();
+        (m_sStrokeRow.Active, m_sCurBirdPoint.Object.Active) = (!playOff, playOff);
+        if (playOff && Golfer is { } golfer) SetRemainDistance(golfer, player);
+        return RefreshShotCount(player);
+    }
+
+    /// <param name="result">Holes by which this side leads.</param>
+    public void SetCurMatchResult(int result) => mTotalScoreRed.text = mTotalScoreBlue.text = result switch
+    {
+        > 0 => result + CTextData.GetText("MATCHPLAY_TEXT_033"),
+        < 0 => -result + CTextData.GetText("MATCHPLAY_TEXT_034"),
+        _ => CTextData.GetText("MATCHPLAY_TEXT_035"),
+    };
+
+    /// <summary>Nothing is said before the stroke, nor of a ball that is lost.</summary>
+    void SetRemainDistance(CPlayer golfer, NetPlayer player)
+    {
+        bool holeOut = player.mRoundingRecords.mRecords.IsHoleOut(CTerrain.Instance.GetHoleIndex());
+        bool struck = golfer.GetHoleShotCount() > 1 && !player.IsPenaltyStroke && !CTerrain.IsOBWaterTerrainType(golfer.m_eBallTerrainType);
+        m_sCurBirdPoint.text = holeOut ? "" : struck ? Distance(golfer.GetRemainDistance()) : "-";
+    }
+
+    static string Distance(float distance)
+    {
+        CUnitManager units = CUnitManager.Instance;
+        return Q4IngameImageText.FloatRounding(units.GetDistance(distance), 1).ToString(CultureInfo.InvariantCulture) + units.GetDistanceUnitString();
+    }
+
+    /// <summary>Lets an observer change sides.</summary>
+    public void OnClick()
+    {
+        if (!Room.IsObserverMode || HubID == Room.ObserverCurrentPlayerVexaKey || Clock.RealTime - Room.ObserverChangeTime <= CConst.OBSERVER_CHANGE_BLOCK_TIME) return;
+        if (CTerrain.Instance.IsExtraHole() && !Room.IsFriendlyMatchGame) return;
+        CNetwork.Instance.GAME_REQ_CHANGE_OBSERVATION(HubID);
+        Room.ObserverCurrentPlayerVexaKey = HubID;
+    }
+}

@@ -1,0 +1,73 @@
+using NetMessage;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// What the cards of all rounds share: the name, and below it a small ball for each stroke of par, which fill as they are played. After the
+/// hole its result stands there.
+/// </summary>
+public abstract class UI_NameCardBase : Component
+{
+    protected static readonly Color UnderPar = Color.Parse("#8CF0C9");
+    protected static readonly Color Par = Color.Parse("#FFF9EC");
+    protected static readonly Color OverPar = Color.Parse("#FF8A6B");
+
+    public Q4Text m_sCurName;
+    public Q4Text m_sHoleResult;
+    public List<SceneObject> m_sStrokes = [];
+    public List<SceneObject> m_sPlayedStrokes = [];
+    [Optional] public UIConnectionMarks? m_sMarks;
+
+    int? m_shotCount;
+    bool m_bHoleOut;
+
+    protected static RoomManager Room => RoomManager.Instance;
+
+    protected long HubID { get; private set; }
+
+    protected NetPlayer? Participant => Room.GetPlayerByVexaID(HubID);
+
+    protected CPlayer? Golfer => CPlayerManager.GetRoomPlayerByVexaID(HubID);
+
+    public virtual void SetCurPlayer(NetPlayer player)
+    {
+        HubID = player.userVexaKey;
+        Object.Name = $"NameCard - {player.Name}";
+        m_sCurName.text = player.ShownName;
+    }
+
+    /// <summary>Reads the golfer's records. The count stands still while the ball flies.</summary>
+    /// <returns>Whether anything is new.</returns>
+    public bool Refresh() => Participant is { } player && Golfer?.PlayerState is not (>= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND) && Refresh(player);
+
+    protected abstract bool Refresh(NetPlayer player);
+
+    /// <returns>Whether it is a new one.</returns>
+    protected bool RefreshShotCount(NetPlayer player)
+    {
+        byte hole = CTerrain.Instance.GetHoleIndex();
+        Records records = player.mRoundingRecords.mRecords;
+        bool holeOut = records.IsHoleEnd(hole);
+        int strokes = records.GetHoleShotCount(hole) - (holeOut ? 0 : 1);
+        if (strokes == m_shotCount && holeOut == m_bHoleOut) return false;
+        SetCurShotCount(strokes, holeOut);
+        return true;
+    }
+
+    public void SetCurShotCount(int shotCount, bool holeOut)
+    {
+        (m_shotCount, m_bHoleOut) = (shotCount, holeOut);
+        int par = CTerrain.Instance.GetParNumber();
+        for (int i = 0; i < m_sStrokes.Count; i++)
+        {
+            m_sStrokes[i].Active = !holeOut && i < Math.Max(par, shotCount);
+            m_sPlayedStrokes[i].Active = i < shotCount;
+        }
+        m_sHoleResult.Object.Active = holeOut && !CTerrain.Instance.IsExtraHole();
+        if (!m_sHoleResult.Object.Active) return;
+        eSCORE result = CUtil.GetScore(shotCount, par);
+        m_sHoleResult.text = CUtil.GetScoreText(result);
+        m_sHoleResult.Color = result < eSCORE.SCORE_PAR ? UnderPar : result == eSCORE.SCORE_PAR ? Par : OverPar;
+    }
+}

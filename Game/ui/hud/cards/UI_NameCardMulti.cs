@@ -1,0 +1,33 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>The card of somebody who plays along online. Who is through with the hole watches others by their cards.</summary>
+public sealed class UI_NameCardMulti : UI_NameCard
+{
+    public SceneObject mObserverIconObject;
+
+    protected override bool Refresh(NetPlayer player)
+    {
+        if (Golfer is { } golfer) mObserverIconObject.Active = golfer is { m_bMain: true, m_bMyPlayer: false };
+        return base.Refresh(player);
+    }
+
+    /// <summary>A ball in the cup counts at once, not only when the hole is over for everybody.</summary>
+    protected override int ScoreOf(NetPlayer player)
+    {
+        Records records = player.mRoundingRecords.mRecords;
+        bool counted = records.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) is not null;
+        return base.ScoreOf(player) + (!counted && records.GetLastShotRecord() is { mHoleOut: true } last ? last.mScore : 0);
+    }
+
+    public override void OnClick()
+    {
+        if (Room.IsReplayMode) return;
+        bool watches = Room.IsObserverMode || CPlayerManager.MyPlayerInstance()?.IsHoleOut() == true;
+        if (!watches) ShowScores();
+        else if (Room.CurGameRule is not GameRuleMultiStroke rule) return;
+        else if (Participant is null || Golfer is { } golfer && (golfer.m_bMain || golfer.IsHoleOut())) ShowScores();
+        else rule.GetObserver(HubID, canShowingDisconnectedPlayer: false);
+    }
+}
