@@ -1,4 +1,5 @@
 using Engine;
+using NetMessage;
 using pv;
 
 namespace Plumefrolic.Tests;
@@ -26,6 +27,39 @@ public sealed class RoundScreenTests : GolferTest
         AssertShown(false, typeof(UIShotButton), typeof(UIGauge));
         UntilIn(PLAYERSTATE.PS_AIM);
         Assert.Equal("2ND", Hud.UiShotButton!.m_sShotCount.Content);
+    }
+
+    [Theory]
+    [InlineData(3, 3)]
+    [InlineData(1, 0)]
+    public void The_order_of_turns_shows_where_golfers_take_turns(int golfers, int shown)
+    {
+        RoomManager room = RoomManager.Instance;
+        eCHAR_TYPE[] deck = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D04];
+        room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
+        room.m_tMyPlayer.SetDeckInfos([.. deck.Take(golfers).Select(static golfer => new PLAY_DECK_INFO { charType = golfer })]);
+        room.m_tMyPlayer.SetDeckSize(golfers);
+        UIInGameCharacterSequanceInfo order = Hud.UIInGameCharacterSequance!;
+        order.IsActive = true;
+        Assert.Equal(shown > 0, order.IsActive);
+        List<UIInGameCharacterSlot> slots = order.Object.GetAllBelow<UIInGameCharacterSlot>(hidden: true).FindAll(static slot => slot.Object.ActiveInScene);
+        Assert.Equal(Enumerable.Range(1, shown), slots.Select(static slot => slot.SequanceIndex));
+    }
+
+    [Theory]
+    [InlineData(5f, false)]
+    [InlineData(11f, true)]
+    public void A_connection_that_breaks_for_a_moment_only_counts_as_slow(float seconds, bool lost)
+    {
+        SceneObject cards = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Make(Hud.Rect);
+        cards.Active = true;
+        UIConnectionMarks marks = cards.GetBelow<UIConnectionMarks>(hidden: true)!;
+        marks.ShowDisconnectUI(show: true);
+        Pilot.Seconds(seconds);
+        Assert.Equal((!lost, lost), (marks.mLoading.Active, marks.mDisconnect.Active));
+        marks.ShowDisconnectUI(show: false);
+        Pilot.Seconds(11f);
+        Assert.False(marks.mDisconnect.Active);
     }
 
     void UntilIn(PLAYERSTATE state) => Pilot.Until($"{state}", () => Golfer.PlayerState == state, 60f);

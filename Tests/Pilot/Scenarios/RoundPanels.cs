@@ -7,8 +7,6 @@ namespace Plumefrolic.Pilot;
 /// <summary>Shows the panels of the round's screen that wait for a kind of game or a moment, one after the other on one tee.</summary>
 sealed class RoundPanels : Scenario
 {
-    const uint FrontNine = 1010;
-
     static readonly eCHAR_TYPE[] Deck = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D04];
 
     public override string Name => "panels";
@@ -22,14 +20,15 @@ sealed class RoundPanels : Scenario
     public override string Fly(GamePilot pilot)
     {
         pilot.EnterLobby();
-        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        PlacedShot.StartRound(pilot);
+        LongPutt(pilot);
+        PlacedShot.StartRound(pilot);
         pilot.Seconds(1f);
         pilot.Picture("abilities");
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: true, "Wren");
         Show(pilot, "own-turn", typeof(UIWaitingPlayer));
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: false, "Bartholomew Greenfield");
-        Show(pilot, "cut-in", typeof(UIPlayerHSplit));
+        Show(pilot, "other-turn", typeof(UIWaitingPlayer));
         UIIngameShow words = Hud.GetGameUI<UIIngameShow>()!;
         words.ShowTimePoint(7);
         words.ShowRemainDistance(12.5f, 0f);
@@ -52,6 +51,18 @@ sealed class RoundPanels : Scenario
         CPlayerManager.CurPlayerInstance()!.m_bMyPlayer = false;
         Show(pilot, "replay", typeof(UIObserverInfo));
         return "seen";
+    }
+
+    /// <summary>The camera cuts the golfer in only now and then.</summary>
+    static void LongPutt(GamePilot pilot)
+    {
+        PlacedShot.Lay(14f);
+        pilot.Seconds(1f);
+        PlacedShot.Golfer.ShotButtonAction();
+        pilot.Wait("the putt rolls", static () => PlacedShot.Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        Q4.CameraManager.Instance.StartScreenSplit();
+        pilot.Seconds(0.6f);
+        pilot.Picture("long-putt");
     }
 
     static void LeaderBoard(GamePilot pilot)

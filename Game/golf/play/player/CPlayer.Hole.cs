@@ -9,6 +9,9 @@ public sealed partial class CPlayer
 
     double m_fEndTeeOffTime;
 
+    /// <summary>From then on the player is told that others are waited for.</summary>
+    double m_fWaitingStartTime = double.MaxValue;
+
     /// <summary>The player goes on with a round that was saved.</summary>
     bool m_bIsContinue;
 
@@ -76,8 +79,16 @@ public sealed partial class CPlayer
         else StartTeeOff();
     }
 
+    /// <summary>The others take their time: the player is told why nothing happens.</summary>
+    void StartWaitingPlayer()
+    {
+        m_fWaitingStartTime = double.MaxValue;
+        Hud?.UIGameBaseActive(!Room.m_tMyPlayer.aiPlayer, typeof(UIWaitingPlayer));
+    }
+
     void StartTeeOff()
     {
+        Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
         if (!IsFirstShot())
         {
             EndTeeOff();

@@ -14,7 +14,12 @@ public sealed partial class CPlayer
 
     void GAME_REQ_GAME_HOLE_LOADING()
     {
-        if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_GAME_LOADING();
+        if (Room.IsMultiGame)
+        {
+            m_fWaitingStartTime = Clock.RealTime + MULTI_GAME_WAITING_PLAYER_TIME;
+            Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
+            CNetwork.Instance.GAME_REQ_GAME_LOADING();
+        }
         else if (m_bMain) PushNotice(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = mVexaID, startTime = Now });
     }
 

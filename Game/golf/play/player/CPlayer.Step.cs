@@ -58,6 +58,9 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_STANDBY when m_playerPacketState > PLAYERSTATE.PS_STANDBY || Room.IsObserverMode:
                 StartTeeOff();
                 break;
+            case PLAYERSTATE.PS_STANDBY when Room.IsMultiGame && Clock.RealTime > m_fWaitingStartTime:
+                StartWaitingPlayer();
+                break;
             case PLAYERSTATE.PS_POWER when m_fPowerGaugeDelay > 0f && before > m_fPowerGaugeDelay:
                 ShotButtonAction();
                 break;
