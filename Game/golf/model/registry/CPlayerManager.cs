@@ -60,6 +60,7 @@ public static partial class CPlayerManager
         mCurSet = set;
         if (nextplayer.m_bFriendChar) set.ActiveFriendPlayer();
         else set.ActivePlayer(nextplayer.mCharType);
+        if (UIWindowManager.Instance?.InGame?.UIInGameCharacterSequance is { IsActive: true } order) order.SetData();
         return true;
     }
 

@@ -107,8 +107,6 @@ public sealed partial class SceneMainGame
         if (Golfer is { } golfer) Words?.ShowHoleResult(golfer.GetCurHoleScore(), golfer.m_bShotResultIsChipIn, golfer.m_bShotResultIsDoublePar);
     }
 
-    public void StartTimePoint(int remainTime) => Words?.ShowTimePoint(remainTime);
-
     /// <summary>The word for how the gauge was stopped; there is none between a good shot and a miss.</summary>
     public void StartImpactResultText(eIMPACT_ZONE impactZone)
     {

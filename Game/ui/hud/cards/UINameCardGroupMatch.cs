@@ -8,6 +8,4 @@ public sealed class UINameCardGroupMatch : UINameCardGroup<UINameCardMatch>
         get => base.IsActive;
         set => base.IsActive = value && Room.m_GameRuleType == eGAME_RULE.MATCH;
     }
-
-    public void ShowLeaderBoard() => UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
 }

@@ -51,10 +51,15 @@ public sealed class UINameCardMatch : UI_NameCardBase
         return Q4IngameImageText.FloatRounding(units.GetDistance(distance), 1).ToString(CultureInfo.InvariantCulture) + units.GetDistanceUnitString();
     }
 
-    /// <summary>Lets an observer change sides.</summary>
+    /// <summary>An observer changes sides by it; a player opens the score card.</summary>
     public void OnClick()
     {
-        if (!Room.IsObserverMode || HubID == Room.ObserverCurrentPlayerVexaKey || Clock.RealTime - Room.ObserverChangeTime <= CConst.OBSERVER_CHANGE_BLOCK_TIME) return;
+        if (!Room.IsObserverMode)
+        {
+            ShowScoresAtRest();
+            return;
+        }
+        if (HubID == Room.ObserverCurrentPlayerVexaKey || Clock.RealTime - Room.ObserverChangeTime <= CConst.OBSERVER_CHANGE_BLOCK_TIME) return;
         if (CTerrain.Instance.IsExtraHole() && !Room.IsFriendlyMatchGame) return;
         CNetwork.Instance.GAME_REQ_CHANGE_OBSERVATION(HubID);
         Room.ObserverCurrentPlayerVexaKey = HubID;

@@ -54,15 +54,7 @@ public class UI_NameCard : UI_NameCardBase
         m_sRankChange.Object.Active = true;
     }
 
-    /// <summary>Opens the score card, but not while the ball decides what will stand on it.</summary>
-    public virtual void OnClick()
-    {
-        if (Room.IsReplayMode) return;
-        PLAYERSTATE? state = CPlayerManager.MyPlayerInstance()?.PlayerState;
-        if (state is null or PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_STANDBY) ShowScores();
-    }
-
-    protected static void ShowScores() => UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
+    public virtual void OnClick() => ShowScoresAtRest();
 
     protected override void OnFrame()
     {

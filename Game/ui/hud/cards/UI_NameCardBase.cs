@@ -55,6 +55,15 @@ public abstract class UI_NameCardBase : Component
         return true;
     }
 
+    protected static void ShowScores() => UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
+
+    /// <summary>Opens the score card, but not while the ball decides what will stand on it.</summary>
+    protected static void ShowScoresAtRest()
+    {
+        PLAYERSTATE? state = CPlayerManager.MyPlayerInstance()?.PlayerState;
+        if (!Room.IsReplayMode && state is null or PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_STANDBY) ShowScores();
+    }
+
     public void SetCurShotCount(int shotCount, bool holeOut)
     {
         (m_shotCount, m_bHoleOut) = (shotCount, holeOut);

@@ -73,9 +73,6 @@ public sealed class UISkillInfo : UIGameBase
         return button == chosen || button != m_sFieldSkillButton && button != m_sFieldSkillButton2;
     }
 
-    /// <summary>Where a skill that has been found flies to.</summary>
-    public UIRect GetSkillButtonRectTransform(int slot) => (slot == 1 ? m_sFieldSkillButton2 : m_sFieldSkillButton).Rect;
-
     void ShowHittingPoint(SKILL normal)
     {
         foreach (UIRect point in HittingPointImages) point.AnchoredPosition = HittingPoint(normal);
