@@ -24,6 +24,8 @@ sealed class RoundPanels : Scenario
         LongPutt(pilot);
         PlacedShot.StartRound(pilot);
         pilot.Seconds(1f);
+        Hud.UiAbility!.Object.GetBelow<UIMiniTooltipLauncher>()!.OnPointerEnter(null!);
+        pilot.Seconds(0.6f);
         pilot.Picture("abilities");
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: true, "Wren");
         Show(pilot, "own-turn", typeof(UIWaitingPlayer));
