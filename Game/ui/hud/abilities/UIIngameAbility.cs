@@ -58,7 +58,7 @@ public sealed class UIIngameAbility : UIGameBase
     void AddCaddieSkillDataSlot(CPlayer golfer)
     {
         if (golfer.m_CPet is not { } caddie || CCaddieData.Instance.GetCaddie(caddie.m_ePetType) is not { } info) return;
-        List<AbilityData> skills = [.. CharacterSlotManager.Instance.GetCaddieAbilityList(golfer.mCharType)];
+        List<AbilityData> skills = [.. CharacterSlotManager.Instance.GetCaddieAbilityList(caddie.m_ePetType)];
         if (skills.Count > 0) NextSlot().SetCaddieSkillAbilityList(info, skills);
     }
 
