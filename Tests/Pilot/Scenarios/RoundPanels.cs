@@ -24,9 +24,11 @@ sealed class RoundPanels : Scenario
         LongPutt(pilot);
         PlacedShot.StartRound(pilot);
         pilot.Seconds(1f);
-        Hud.UiAbility!.Object.GetBelow<UIMiniTooltipLauncher>()!.OnPointerEnter(null!);
+        UIMiniTooltipLauncher ability = Hud.UiAbility!.Object.GetBelow<UIMiniTooltipLauncher>()!;
+        ability.OnPointerEnter(null!);
         pilot.Seconds(0.6f);
         pilot.Picture("abilities");
+        ability.CloseTooltip();
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: true, "Wren");
         Show(pilot, "own-turn", typeof(UIWaitingPlayer));
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: false, "Bartholomew Greenfield");
@@ -52,6 +54,10 @@ sealed class RoundPanels : Scenario
         observer.IsActive = true;
         CPlayerManager.CurPlayerInstance()!.m_bMyPlayer = false;
         Show(pilot, "replay", typeof(UIObserverInfo));
+        Room.m_GameRuleType = eGAME_RULE.STROKE;
+        UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT);
+        pilot.Seconds(0.5f);
+        pilot.Picture("restart");
         return "seen";
     }
 
