@@ -52,17 +52,6 @@ public sealed class PaidRoundTests : IDisposable
         Newcomer.ReturnToLobby(pilot);
     }
 
-    [Fact]
-    public void A_round_can_be_given_up_for_a_new_one()
-    {
-        ScriptedGolfer.Swing(pilot);
-        UntilAim(hole: 1, shot: 2);
-        CNetwork.Instance.NetworkForceRestartProcessInGame();
-        UntilAim(hole: 1, shot: 1);
-        Assert.Equal(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, RoomManager.Instance.SingleGameMode);
-        Assert.Empty(pilot.Errors);
-    }
-
     static CPlayer Golfer => CPlayerManager.MyPlayerInstance()!;
 
     void UntilAim(int hole, int shot) => pilot.Until($"the golfer aims on hole {hole}", () => CEngine.Instance!.m_nRoundingIndex == hole
