@@ -32,7 +32,11 @@ sealed class IntroCamera : CameraBaseState
             FlyOver(time / CameraDirection.IntroPlayTime);
             return;
         }
-        if (before <= Arrival) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        if (before <= Arrival)
+        {
+            Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+            UIWindowManager.Instance?.InGame?.UIGameBaseActive(false, typeof(UIHoleStart)); // it would lie over the golfer's face
+        }
         Portrait(golfer);
     }
 
