@@ -30,4 +30,6 @@ public sealed class MinigameManager : Singleton<MinigameManager>
     public float GetRemainDistanceListAsShotNumber(int shotNumber) => m_remainDistanceAsShotNumber[shotNumber];
 
     public bool GetHoleInAsShotNumber(int shotNumber) => m_remainDistanceAsShotNumber[shotNumber] == 0f;
+
+    public List<float> GetDistanceRecordList() => [.. m_remainDistanceAsShotNumber];
 }

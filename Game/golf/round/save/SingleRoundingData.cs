@@ -22,6 +22,9 @@ public sealed class SingleRoundingData
     /// <summary>What the round has added to the player's records.</summary>
     public Profile mMyProfileData = new();
 
+    /// <summary>Metres that the balls of a near-pin game have left.</summary>
+    public List<float> mMinigameRecord = [];
+
     /// <summary>The last shot while its ball is on its way, else nothing.</summary>
     public List<sGAME_NOT_GAME_SHOT1> mlstLastShot = [];
 

@@ -92,6 +92,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         mSaveData.mMyInfo = CUtil.DeepCopy(Room.m_tMyPlayer.mRoundingRecords);
         mSaveData.mDeckList = [.. Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType)];
         mSaveData.mMyProfileData = CUtil.DeepCopy(PlayerProfile.Instance.MyProfileData);
+        mSaveData.mMinigameRecord = MinigameManager.Instance.GetDistanceRecordList();
         mSaveData.mlstLastShot = lastShotInfo is null ? [] : [lastShotInfo];
         ExistSaveData = true;
         if (immediate) SaveChanges();
@@ -166,6 +167,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         Room.SingleGameMode = LoadedMode;
         if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) OpenInvitationalManager.Instance.PlayRoundIndex = Loaded.mCompetitionRound;
         PlayerProfile.Instance.TakeUp(Loaded.mMyProfileData);
+        for (int shot = 0; shot < Loaded.mMinigameRecord.Count; shot++)
+            MinigameManager.Instance.SetRemainDistanceListAsShotNumber(shot + 1, Loaded.mMinigameRecord[shot]);
         if (LastShotInfo is not null) Loaded.mMyInfo.mSpendRecords.FlushSpendItem(); // the ball that is on its way had that help
         TellWhatWasSpent();
         CNetwork.Instance.PushBackRcvPacket(Loaded.mSingleGameInfo, Interface.SESSION_TYPE.GAME);
