@@ -67,4 +67,23 @@ public sealed class SpendItemTests : GolferTest
         Assert.Equal(9, InventoryManager.Instance.GetHaveItemCountToScriptIdx(soda.table_idx));
         Assert.Equal(2, UISpendItem.GetItemRemainCount(soda));
     }
+
+    [Fact]
+    public void What_a_rule_gives_away_is_used_before_the_own()
+    {
+        SpendItemData soda = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!;
+        InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = soda.table_idx, spendCnt = 10 }, isNew: false, isAdd: false);
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
+        {
+            ruleType = eSPECIAL_RULE_CATEGORY.FREE, timing = eSPECIAL_RULE_TIMING.HOLE, ruleInfoIndex = [soda.table_idx], ruleInfoCount = 1,
+        });
+        foreach (int left in (int[])[10, 9])
+        {
+            UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.UseSpendItem(soda);
+            Pilot.Seconds(0.1f);
+            Assert.Equal(left, InventoryManager.Instance.GetHaveItemCountToScriptIdx(soda.table_idx));
+            Golfer.Reset();
+        }
+    }
 }

@@ -54,14 +54,23 @@ public sealed partial class CNetwork
     static sGAME_REQ_SINGLE_GAME_RESULT_EVENT EventResult(SINGLE_GAME_RESULT_PACKET_PARAMS result)
     {
         EventModePlayingStage stage = EventModeManager.Instance.LocalStageData;
-        return new() { groupID = stage.groupID, eventID = stage.eventID, stage = stage.stageID, singleGameReslut = result };
+        return new() { groupID = stage.groupID, eventID = stage.eventID, stage = stage.stageID, isCleared = IsCleared(result), singleGameReslut = result };
     }
 
     static sGAME_REQ_SINGLE_GAME_RESULT_TRI TriResult(SINGLE_GAME_RESULT_PACKET_PARAMS result)
     {
         TriModeLocalData? week = TriModeManager.Instance.LocalData;
-        return new() { seasonID = week?.weekID ?? 0, groupID = week?.currentGroupID ?? 0, stageID = week?.currentStageID ?? 0, singleGameResult = result };
+        return new()
+        {
+            seasonID = week?.weekID ?? 0,
+            groupID = week?.currentGroupID ?? 0,
+            stageID = week?.currentStageID ?? 0,
+            isCleared = IsCleared(result),
+            singleGameResult = result,
+        };
     }
+
+    static bool IsCleared(SINGLE_GAME_RESULT_PACKET_PARAMS result) => !result.isGiveUp && InGameMissionManager.Instance.CheckComplete();
 
     /// <summary>A league's game is paid like any other round.</summary>
     public static sGAME_ANS_SINGLE_GAME_RESULT AsRoundResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT league) => new()

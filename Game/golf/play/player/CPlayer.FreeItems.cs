@@ -5,14 +5,23 @@ namespace Plumefrolic;
 /// <content>Things to use up that cost nothing, or nothing after all.</content>
 public sealed partial class CPlayer
 {
-    /// <summary>How often the golfer may still use a thing for nothing.</summary>
+    /// <summary>How often the golfer may still use a thing for nothing: special rules and abilities give some away.</summary>
     /// <param name="timing">By which allowance; with none, all count together.</param>
     public int GetFreeSpendItemCount(SpendItemData item, eSPECIAL_RULE_TIMING timing)
     {
         if (GetNetPlayer() is not { } participant) return 0;
         SpendItemRecords spent = participant.mRoundingRecords.mSpendRecords;
-        int round = spent.CheckFreeItemUseRound(item.table_idx, GivenBy(item.type) is { } ability ? (int)GetAbility(ability) : 0);
-        return timing is eSPECIAL_RULE_TIMING.ROUND or eSPECIAL_RULE_TIMING.NONE ? round : 0;
+        InGameSpecialRuleData? rule = RuleOf(eSPECIAL_RULE_CATEGORY.FREE) is { } free && free.ruleInfoIndex.Contains(item.table_idx) ? free : null;
+        int hole = spent.CheckFreeItemUseHole(item.table_idx, rule is { timing: eSPECIAL_RULE_TIMING.HOLE } ? rule.ruleInfoCount : 0);
+        int round = spent.CheckFreeItemUseRound(item.table_idx, (rule is { timing: eSPECIAL_RULE_TIMING.ROUND } ? rule.ruleInfoCount : 0)
+            + (GivenBy(item.type) is { } ability ? (int)GetAbility(ability) : 0));
+        return timing switch
+        {
+            eSPECIAL_RULE_TIMING.HOLE => hole,
+            eSPECIAL_RULE_TIMING.ROUND => round,
+            eSPECIAL_RULE_TIMING.NONE => hole + round,
+            _ => 0,
+        };
     }
 
     /// <summary>Whoever lets the golfer play on its own keeps what was meant for his own stroke.</summary>

@@ -32,6 +32,7 @@ public sealed class NetAIPlayer : NetPlayer
     public NetAIPlayer(KeptOpponent kept) : base(kept.info)
     {
         Name = CUtil.GetCharacterName(CharType);
+        m_eTeamType = kept.team;
         TakeUpRound(kept.round);
     }
 }

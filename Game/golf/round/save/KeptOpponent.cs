@@ -6,11 +6,12 @@ namespace Q4.GAME;
 public sealed class KeptOpponent
 {
     public JOIN_INFO info = new();
+    public NetAIPlayer.NPC_TEAM_TYPE team;
     public RoundingRecord round = new();
 
-    public static KeptOpponent Of(NetPlayer player)
+    public static KeptOpponent Of(NetAIPlayer player)
     {
-        var kept = new KeptOpponent { round = CUtil.DeepCopy(player.mRoundingRecords) };
+        var kept = new KeptOpponent { team = player.m_eTeamType, round = CUtil.DeepCopy(player.mRoundingRecords) };
         PacketSerializer.Copy<JOIN_INFO>(player, kept.info);
         return kept;
     }
