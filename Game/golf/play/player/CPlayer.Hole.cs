@@ -33,7 +33,6 @@ public sealed partial class CPlayer
         if (GetNetPlayer() is null) return;
         m_bPacketBlock = mOrderTurn = false;
         OpenShotRecord();
-        if (m_bMyPlayer) MinigameManager.Instance.InitRemainDistanceData();
         SetPosition(kCurPos);
         m_sBallPrevPosition = kPrevPos;
         ResetLongestShot();
