@@ -6,6 +6,7 @@ public sealed class UILeaderSelect : UIMenuBase
     public GolferCard m_Card;
     public Q4Text m_difficultyText;
     public LeaderSkillIcon m_activeSkillIcon;
+    public GolferTalk m_Talk;
 
     readonly List<CharacterTypeSetter> characterTypeSetterList = [];
     LobbyStage stage;
@@ -36,6 +37,7 @@ public sealed class UILeaderSelect : UIMenuBase
         m_Card.Show(type);
         m_difficultyText.TextKey = CharacterSkillManager.Instance.GetCharacterData(type)?.control_textKey ?? "";
         m_activeSkillIcon.Show(type);
+        m_Talk.Say(type);
     }
 
     void OnClickConfirm() => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamNameSetting");

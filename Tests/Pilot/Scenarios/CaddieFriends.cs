@@ -35,6 +35,13 @@ sealed class CaddieFriends : Scenario
         pilot.Until("the caddies are listed", static () => SceneObject.Find($"Caddie{Dumpling}") is not null);
         pilot.Seconds(1.5f);
         pilot.Picture("nib");
+        pilot.Tap("OnClickWalk");
+        pilot.Until("Nib stays at home", static () => Golfers.GetCaddieMatch(eCHAR_TYPE.D01) == eCADDIE_TYPE.MAX);
+        pilot.Press(Key.Back);
+        pilot.Seconds(1.5f);
+        pilot.Picture("alone");
+        pilot.Tap("OnClickToCaddieSelect");
+        pilot.Seconds(1.5f);
         pilot.Tap("CaddieP03");
         pilot.Seconds(1f);
         pilot.Picture("stranger");
