@@ -36,9 +36,10 @@ public sealed class GameServer : IAsyncDisposable
             var levels = new Levels();
             var tours = new Tours(levels, clock);
             var hotTimes = new HotTimes(clock);
+            var meals = new Meals(clock);
             var requests = new RequestTable(new Login(store, identities, players, hotTimes, clock), new Characters(levels),
                 new Skills(), new Caddies(), new CaddieSchool(), new Beginnings(store), new Belongings(), new Gears(), new Wardrobe(),
-                new Shop(), tours, new SingleRounds(levels, tours, hotTimes, clock));
+                new Shop(meals), meals, tours, new SingleRounds(levels, tours, hotTimes, clock));
             var socket = new GameSocket(requests, store, players);
             ListenOptions web = null!, games = null!;
 

@@ -25,6 +25,10 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
     public bool IsBuffActive(int itemId) =>
         m_dicServerBuffData.TryGetValue(itemId, out DBTIMESTAMP? end) && !TimeManager.Instance.IsTimePast(end);
 
+    /// <summary>How long a buff still lasts, in words; empty for one that doesn't.</summary>
+    public string LastTime(int itemId) =>
+        IsBuffActive(itemId) ? TimeManager.Instance.GetRemainTimeString(m_dicServerBuffData[itemId], eTIME_FORMAT.BUY_REMAIN) : "";
+
     /// <summary>What the buffs that still last add to a stat, in points.</summary>
     public int GetServerBuffValueByType(eABILITY_TYPE stat) =>
         m_dicServerBuffData.Keys.Where(IsBuffActive).Sum(id => GetBuffValue(id, stat));

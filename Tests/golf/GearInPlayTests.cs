@@ -92,4 +92,20 @@ public sealed class GearInPlayTests : GolferTest
         Golfer.SetAbility();
         Assert.Equal(10f + 30f, Golfer.GetAbility(eABILITY_EFFECT.ROUGHPENALTY));
     }
+
+    [Fact]
+    public void A_breakfast_helps_until_its_time_is_up()
+    {
+        int Power() => CharacterSlotManager.Instance.GetCharacterStat(Golfer.mCharType)[(int)eABILITY_TYPE.POWER];
+        int hungry = Power();
+        void Eat(int minutes) => ItemManager.Instance.setServerRewardInfo(new ITEM_INFO
+        {
+            itemType = (byte)eITEM_TYPE.BUFF, itemId = 480001,
+            expirationTime = TimeManager.GetServerDBTimeStamp(TimeManager.Instance.GetCurrentTime().AddMinutes(minutes)),
+        });
+        Eat(minutes: 1);
+        Assert.Equal(hungry + 100, Power());
+        Eat(minutes: -1);
+        Assert.Equal(hungry, Power());
+    }
 }

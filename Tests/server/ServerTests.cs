@@ -103,6 +103,22 @@ public sealed class ServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_second_breakfast_makes_the_first_one_last_longer()
+    {
+        const byte Breakfast = 7;
+        await player.Login();
+        await player.NameTeam("Larks");
+        var order = new sGAME_REQ_SHOP_BUY { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = Breakfast, amount = 1 };
+        for (int i = 0; i < 2; i++) Assert.Equal(0, (await player.Ask<sGAME_ANS_SHOP_BUY>(order)).err);
+        async Task<int> Meals(int minutesLater)
+        {
+            clock.Now += TimeSpan.FromMinutes(minutesLater);
+            return (await player.Ask<sGAME_ANS_BUFF_INFO>(new sGAME_REQ_BUFF_INFO())).buffList.Count;
+        }
+        Assert.Equal((1, 0), (await Meals(119), await Meals(2)));
+    }
+
+    [Fact]
     public async Task A_round_that_is_given_up_pays_nothing_and_makes_room_for_the_next()
     {
         await player.Login();

@@ -17,12 +17,15 @@ public sealed class UIGoodsDetail : Component
         m_Rank.TextKey = $"RANK_{shown.Rank}";
         m_Name.TextKey = shown.Item.name;
         m_Stats.Object.Active = shown.Item.IsGear();
-        m_Text.text = shown.Item.IsGear() ? DescribeSet(shown.Item, golfer) : CTextData.GetText(shown.Item.desc);
+        m_Text.text = shown.Item.IsGear() ? DescribeSet(shown.Item, golfer) : Describe(shown.Item);
         if (!shown.Item.IsGear()) return;
         int[] worn = InventoryManager.Instance.GetGearItemAbility(golfer, shown.Item.type, originStat: true);
         List<UIGoodsStat> rows = m_Stats.Object.GetAllBelow<UIGoodsStat>();
         for (int i = 0; i < rows.Count; i++) rows[i].Show(shown.Stats[i], worn[i]);
     }
+
+    static string Describe(ItemData item) => PCIBuffManager.Instance.LastTime(item.table_idx) is { Length: > 0 } left
+        ? $"{CTextData.GetText(item.desc)}\n{CTextData.GetTextFormat("GOODS_LASTS", left)}" : CTextData.GetText(item.desc);
 
     /// <summary>What the gear's line gives, and how far the golfer is from it.</summary>
     static string DescribeSet(ItemData gear, eCHAR_TYPE golfer)
