@@ -46,6 +46,18 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(Enumerable.Range(1, shown), slots.Select(static slot => slot.SequanceIndex));
     }
 
+    [Fact]
+    public void Spins_run_out_where_a_rule_counts_them()
+    {
+        InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
+        rules.AddSetSpecialRule(new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT, ruleInfoCount = 1 });
+        Assert.Null(SkillLimits.Refusal(Golfer, SKILL.DRAWSHOT));
+        SkillLimits.Count(SKILL.DRAWSHOT, SKILL.COUNT);
+        Assert.Equal("SPINSHOT_LIMIT_NOTICE", SkillLimits.Refusal(Golfer, SKILL.DRAWSHOT));
+        Assert.Null(SkillLimits.Refusal(Golfer, SKILL.TORNADO));
+        rules.ResetSpecialRule();
+    }
+
     [Theory]
     [InlineData(5f, false)]
     [InlineData(11f, true)]

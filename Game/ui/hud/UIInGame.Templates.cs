@@ -15,6 +15,7 @@ public sealed partial class UIInGame
     {
         { IsMatchRule: true } => "UI_NameCardMatch",
         { IsClanWarMatchMode: true } or { IsMultiFriendlyMatchGame: true } => "UI_NameCardMulti",
+        { m_GameRuleType: eGAME_RULE.STROKE_TEAM } => "UI_NameCardTeam",
         _ => "UI_NameCardSingle",
     };
 

@@ -89,6 +89,12 @@ sealed class RoundPanels : Scenario
         pilot.Seconds(2.5f);
         pilot.Picture("online");
         board.IsActive = cards.IsActive = false;
+        UI_NameCardGroupTeam teams = Place<UI_NameCardGroupTeam>("UI_NameCardTeam");
+        teams.Init();
+        teams.IsActive = true;
+        pilot.Seconds(0.5f);
+        pilot.Picture("teams");
+        teams.IsActive = false;
     }
 
     static T Place<T>(string template) where T : UIGameBase

@@ -56,6 +56,7 @@ public sealed partial class CPlayer
     void CountStrike(ShotRecord record)
     {
         if (m_bMyPlayer && IsSkillTypeUse(SKILLTYPE.NORMAL) && RuleOf(eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT) is { } rule) rule.Uses++;
+        if (m_bMyPlayer) SkillLimits.Count(GetCurSkill(SKILLTYPE.NORMAL), GetCurSkill(SKILLTYPE.SPECIAL));
         if (m_bShotResultIsPutting)
         {
             record.mPuttingCount++;

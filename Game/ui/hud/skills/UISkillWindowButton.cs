@@ -54,6 +54,11 @@ public sealed class UISkillWindowButton : Component
         bool chosen = panel.IsChosen(this, golfer);
         if (golfer.IsSkillUse(m_eSkill)) golfer.CancelSkill(m_eSkill);
         if (chosen) return;
+        if (SkillLimits.Refusal(golfer, m_eSkill) is { } refusal)
+        {
+            UIWindowManager.Instance?.ShowInstancePopup(refusal);
+            return;
+        }
         panel.SkillButton = this;
         golfer.SetSkill(m_eSkill, observeshot: false);
     }

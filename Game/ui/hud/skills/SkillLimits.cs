@@ -1,0 +1,31 @@
+using static NetMessage.eSPECIAL_RULE_CATEGORY;
+
+namespace Plumefrolic;
+
+/// <summary>What the special rules of a round say against a skill.</summary>
+public static class SkillLimits
+{
+    static InGameSpecialRuleManager Rules => InGameSpecialRuleManager.Instance;
+
+    /// <returns>What the player is told; null if the skill may be chosen.</returns>
+    [return: TextKey]
+    public static string? Refusal(CPlayer golfer, SKILL skill)
+    {
+        if (CSkillData.Instance.GetSkill(skill) is not { } info) return null;
+        if (info.m_eSkillType == SKILLTYPE.NORMAL)
+        {
+            int bonus = (int)golfer.GetAbility(eABILITY_EFFECT.LIMITSPINSHOT);
+            return Rules.GetSpecialRule(LIMIT_SPIN_SHOT) is { } spins && spins.Uses >= spins.ruleInfoCount + bonus ? "SPINSHOT_LIMIT_NOTICE" : null;
+        }
+        bool refused = Rules.GetSpecialRule(BAN_FIELD_SKILL) is not null
+            || Rules.GetSpecialRule(LIMITED_USE_FIELD_SKILL, (int)skill) is { } limit && limit.Uses >= limit.ruleInfoCount;
+        return refused ? "FIELDSKILL_LIMIT_NOTICE" : null;
+    }
+
+    /// <summary>Counts the skills of a stroke.</summary>
+    public static void Count(SKILL normal, SKILL special)
+    {
+        if (normal != SKILL.COUNT && Rules.GetSpecialRule(LIMIT_SPIN_SHOT) is { } spins) spins.Uses++;
+        if (special != SKILL.COUNT && Rules.GetSpecialRule(LIMITED_USE_FIELD_SKILL, (int)special) is { } limit) limit.Uses++;
+    }
+}
