@@ -45,6 +45,7 @@ sealed class PaidRound : Scenario
     static void LearnSomething(GamePilot pilot)
     {
         const int FullTurn = 101, YesFirst = 121;
+        pilot.Wait("its menu is open", static () => UIWindowManager.Instance?.CurrentMenuBase is UIMainMenu { IsActive: true });
         pilot.Seconds(1f);
         pilot.Tap("OnClickShowCharacter");
         pilot.Until("the golfers stand there", static () => SceneObject.Find("UI_Character") is not null);
