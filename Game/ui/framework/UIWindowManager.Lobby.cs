@@ -6,6 +6,17 @@ public sealed partial class UIWindowManager
     public UIPopupOption? ShowPopupOption(UIWindowBase.EnumUIWindowType windowType = UIWindowBase.EnumUIWindowType.menuPopup) =>
         ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupOption", null, windowType) as UIPopupOption;
 
+    /// <summary>What the list of all menus opens that isn't one.</summary>
+    public void ShowGlobalMenuPopup(ePOPUP_TYPE popup)
+    {
+        if (popup == ePOPUP_TYPE.GAME_OPTION) ShowPopupOption();
+    }
+
+    public UIPopupBase? ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE modeType) =>
+        ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_LOBBY_MODESELECT", new Metadata { { "modeType", modeType } });
+
+    public UIPopupBase? ShowPopupLobbyCommunityModeSelect() => ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_LOBBY_COMMUNITY_MODESELECT");
+
     /// <summary>Lets the player choose who plays in a mode.</summary>
     public UIPopupBase? ShowCharacterSelectPopup(eDeckType deckType) =>
         ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupCharacterSelect____WORK", new Metadata { { nameof(eDeckType), deckType } });

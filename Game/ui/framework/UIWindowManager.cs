@@ -75,7 +75,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     void TouchBackButton()
     {
         if (UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false }) return;
-        if (TouchBackButtonClose(true) || CurrentMenuBase?.OnTouchBackButton() == false) return;
+        if (TouchBackButtonClose(true) || Topbar?.OnTouchBackButton() == false || CurrentMenuBase?.OnTouchBackButton() == false) return;
         if (CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneLogin or SceneLeaderSelect)) return;
         if (UpperMenuMode == eMENU_MODE.DEFAULT) ShowQuitPopup();
         else UpperMenu(null);

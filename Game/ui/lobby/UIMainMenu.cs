@@ -3,16 +3,12 @@ namespace Plumefrolic;
 /// <summary>The lobby: everything that a player can do starts here.</summary>
 public sealed class UIMainMenu : UIMenuBase
 {
-    public Q4Text m_LeaderName;
-    public Image m_LeaderFace;
-    public SceneObject m_Tour;
-    public SceneObject m_TourNews;
-    public SceneObject m_GolferNews;
-    public SceneObject m_BagNews;
     public Image m_MatchGolfer;
     public UIHotTime[] m_HotTimes;
 
     LobbyStage? stage;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
 
     protected override void OnCreated()
     {
@@ -25,19 +21,8 @@ public sealed class UIMainMenu : UIMenuBase
         base.OnEnter(metadata);
         SoundManager.Instance?.PlayBGMForMenuAndCourse(nameof(eMENU_MODE.LOBBY), loop: true);
         stage = LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
-        ShowLeader();
-        m_Tour.Active = CNetwork.Instance.IsConnectToGameServer(); // guests have no rivals
-        m_TourNews.Active = CCompetitionManager.Instance.NotificationCompetition;
-        m_GolferNews.Active = CharacterSlotManager.Instance.IsCharacterNotification;
         ShowHotTimes();
         ShowMatchGolfer();
-        InventoryManager.Instance.InventoryNotificationCallback = news => m_BagNews.Active = news;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        InventoryManager.Instance.InventoryNotificationCallback = null;
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -59,33 +44,39 @@ public sealed class UIMainMenu : UIMenuBase
         foreach (UIHotTime time in m_HotTimes) time.Refresh();
     }
 
-    void ShowLeader()
+    public void OnClickGolfer() => stage?.Greet();
+
+    public void OnClickTraining() => Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.TRAINING);
+
+    /// <summary>Straight to the tour while it is the only competition.</summary>
+    public void OnClickTour()
     {
-        if (CharacterSlotManager.Instance.GetSlotInfo(CharacterSlotManager.Instance.m_leaderCharacter) is not { } leader) return;
-        m_LeaderName.TextKey = leader.name;
-        UIUtil.ChangeSprite("Icons/", leader.icon, m_LeaderFace);
+        if (UIWindowManager.HasMenu(eMENU_MODE.MINIGAME_MODE) || UIWindowManager.HasMenu(eMENU_MODE.TOUR_ENTRANCE))
+            Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION);
+        else Windows.EnterMenu(eMENU_MODE.TOUR_MODE);
     }
 
-    /// <summary>Another golfer leads from now on.</summary>
-    public void OnClickNextLeader()
-    {
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
-        golfers.m_leaderCharacter = golfers.NextCharacterSlotFormal(golfers.m_leaderCharacter);
-        stage?.Show(golfers.m_leaderCharacter);
-        ShowLeader();
-        ShowMatchGolfer();
-        CNetwork.Instance.GAME_REQ_LEADER_CHAR_CHANGE(golfers.m_leaderCharacter);
-    }
+    public void OnClickMatchGolfer() => Windows.ShowCharacterSelectPopup(eDeckType.match);
 
-    public void OnClickTour() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.TOUR_MODE);
+    public void OnClickGear() => Windows.EnterMenu(eMENU_MODE.GEAR);
 
-    public void OnClickMatchGolfer() => UIWindowManager.Instance?.ShowCharacterSelectPopup(eDeckType.match);
+    public void OnClickShop() => Windows.EnterMenu(eMENU_MODE.GACHA);
 
-    public void OnClickGear() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GEAR);
+    public void OnClickShowCharacter() => Windows.EnterMenu(eMENU_MODE.CHARACTER);
 
-    public void OnClickShop() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GACHA);
+    public void OnClickShowCaddie() => Windows.EnterMenu(eMENU_MODE.CADDIE);
 
-    public void OnClickShowCharacter() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CHARACTER);
+    public void OnClickFriend() => Windows.EnterMenu(eMENU_MODE.FRIEND);
 
-    public void OnClickOption() => UIWindowManager.Instance?.ShowPopupOption();
+    public void OnClickClan() => Windows.EnterMenu(eMENU_MODE.CLAN);
+
+    public void OnClickMission() => Windows.EnterMenu(eMENU_MODE.MISSION);
+
+    public void OnClickMatchProgress() => Windows.EnterMenu(eMENU_MODE.PROGRESS);
+
+    public void OnClickBirdiepass() => Windows.EnterMenu(eMENU_MODE.BIRDIE_PASS);
+
+    public void OnClickTeamActivity() => Windows.EnterMenu(eMENU_MODE.TEAM_ACTIVITY_MAIN);
+
+    public void OnClickOption() => Windows.ShowPopupOption();
 }

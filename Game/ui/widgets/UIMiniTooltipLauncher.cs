@@ -14,6 +14,8 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     [Optional] public Func<string>? tooltipUpdateText;
 
+    [TextKey] public string tooltipTextKey = "";
+
     /// <summary>Nothing is told while it is off.</summary>
     public bool Interactable
     {
@@ -46,10 +48,10 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     protected override void OnFrame()
     {
-        if (rested is not { } time || opened is not null || tooltipUpdateText is null || !Interactable) return;
+        if (rested is not { } time || opened is not null || !Interactable || tooltipUpdateText is null && tooltipTextKey == "") return;
         rested = time + Clock.RealDelta;
         if (rested < Patience) return;
-        opened = UIMiniTooltip.Open(tooltipUpdateText(), Rect);
+        opened = UIMiniTooltip.Open(tooltipTextKey != "" ? CTextData.GetText(tooltipTextKey) : tooltipUpdateText!(), Rect);
         press?.Clickable = false;
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
@@ -10,16 +11,22 @@ sealed class LobbyScreens : Scenario
 
     public override string Name => "lobby";
 
-    public override string Summary => "the lobby, the golfers, the options and the way out";
+    public override string Summary => "the lobby, all menus, the golfers, the options and the way out";
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.EnterLobby();
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
         pilot.Seconds(1f);
         pilot.Picture("lobby");
-        pilot.Tap("OnClickNextLeader");
+        pilot.Tap("OnClickTraining");
         pilot.Seconds(1f);
-        pilot.Picture("leader");
+        pilot.Picture("practice");
+        Back(pilot);
+        pilot.Tap("GlobalMenuButton");
+        pilot.Seconds(0.5f);
+        pilot.Picture("menus");
+        Back(pilot);
         pilot.Tap("OnClickShowCharacter");
         pilot.Seconds(2f);
         foreach (string golfer in Golfers)
@@ -45,12 +52,14 @@ sealed class LobbyScreens : Scenario
         pilot.Tap("OnClickCredit");
         pilot.Seconds(0.5f);
         pilot.Picture("credits");
-        for (int i = 0; i < 3; i++)
-        {
-            pilot.Press(Key.Back);
-            pilot.Seconds(0.5f);
-        }
+        for (int i = 0; i < 3; i++) Back(pilot);
         pilot.Picture("quit");
         return "all seen";
+    }
+
+    static void Back(GamePilot pilot)
+    {
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
     }
 }

@@ -3,6 +3,8 @@ namespace Plumefrolic;
 /// <summary>The templates of the menus.</summary>
 static class MenuTemplates
 {
+    public static bool Exists(eMENU_MODE menu) => Assets.Exists<Template>(PathData.UI_PREFAB_PATH + Of(menu));
+
     /// <summary>Empty for what is listed among the menus but never opens as one.</summary>
     public static string Of(eMENU_MODE menu) => menu switch
     {

@@ -59,7 +59,7 @@ public sealed partial class UIWindowManager
 
     void LoadMenu(eMENU_MODE menuMode, Metadata metadata, bool isPrevious)
     {
-        if (!Assets.Exists<Template>(PathData.UI_PREFAB_PATH + MenuTemplates.Of(menuMode))) menuMode = eMENU_MODE.LOBBY;
+        if (!MenuTemplates.Exists(menuMode)) menuMode = eMENU_MODE.LOBBY;
         bool inGame = metadata.ContainsKey(UIWindowBase.RESERVED_WORD_IN_GAME_MENU) && metadata[UIWindowBase.RESERVED_WORD_IN_GAME_MENU] is true;
         if (!inGame)
         {

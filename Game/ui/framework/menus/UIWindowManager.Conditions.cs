@@ -6,6 +6,17 @@ public sealed partial class UIWindowManager
     /// <summary>The title, icon and conditions of a menu; null for one that never stands in the list of menus.</summary>
     public GlobalMenuTableData? this[eMENU_MODE menu] => MenuTables.Instance.GlobalMenus.Find(row => row.menuMode == menu);
 
+    /// <summary>Whether there is anything to lead to. Guests, who own nothing, have only the golfers to look at.</summary>
+    public static bool HasMenu(eMENU_MODE menu) => MenuTemplates.Exists(menu)
+        && (LoginData.Instance.teamName != "" || menu is eMENU_MODE.LOBBY or eMENU_MODE.CHARACTER);
+
+    /// <summary>Goes to a menu, or says why it is closed.</summary>
+    public void EnterMenu(eMENU_MODE menu)
+    {
+        if (GetMenuOpenConditions(menu)) ChangeMenu(menu);
+        else BlockMenu(menu, showMessage: true);
+    }
+
     /// <summary>Whether the player has come far enough for a menu.</summary>
     public bool GetMenuGradeConditions(eMENU_MODE menu) =>
         menu is not (eMENU_MODE.TOUR_MODE or eMENU_MODE.MATCH_SWITCH_MODE or eMENU_MODE.MINIGAME_MODE) || IsGradeReached(menu);

@@ -6,6 +6,8 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UI_TopBar : Component
 {
+    public UIGlobalMenu m_GlobalMenu;
+
     eMENU_MODE customBackButtonMenu = eMENU_MODE.DEFAULT;
     Metadata? customBackButtonMenuMetadata;
     UI_TopBarItemControl items;
@@ -24,6 +26,7 @@ public sealed class UI_TopBar : Component
         Object.Rect.Fill();
         Transform.MoveToFront();
         Object.Active = items.SetBarMode(barMode);
+        m_GlobalMenu.Close(isAnimation: false);
     }
 
     public void SetCustomBackButtonMenu(eMENU_MODE menu, Metadata? metadata) => (customBackButtonMenu, customBackButtonMenuMetadata) = (menu, metadata);
@@ -40,4 +43,15 @@ public sealed class UI_TopBar : Component
         }
         else if (!BackButtonLock) Windows.UpperMenu(null);
     }
+
+    /// <summary>The back key first closes what the bar has opened.</summary>
+    /// <returns>Whether the key may do more.</returns>
+    public bool OnTouchBackButton()
+    {
+        if (!m_GlobalMenu.IsActive) return true;
+        m_GlobalMenu.Close();
+        return false;
+    }
+
+    public void OnClickGlobalMenu() => m_GlobalMenu.IsActive = true;
 }

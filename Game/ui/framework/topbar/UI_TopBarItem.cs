@@ -5,7 +5,7 @@ public class UI_TopBarItem : Component
 {
     public UI_TopBarItemControl.eTopbarItemType eItemType = UI_TopBarItemControl.eTopbarItemType.MAX;
 
-    public bool IsActive { get => Object.Active; set => Object.Active = value; }
+    public virtual bool IsActive { get => Object.Active; set => Object.Active = value; }
 
     public virtual void SetBarMode(eMENU_MODE menuMode) { }
 

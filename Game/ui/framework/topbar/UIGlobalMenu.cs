@@ -1,0 +1,50 @@
+namespace Q4;
+
+/// <summary>All menus at a glance, from wherever the player is.</summary>
+public sealed class UIGlobalMenu : Component
+{
+    /// <summary>What opens above the menus.</summary>
+    static readonly (ePOPUP_TYPE Popup, string Icon, string Name)[] Popups = [(ePOPUP_TYPE.GAME_OPTION, "sliders", "OPTION_TITLE")];
+
+    public UIRect m_List;
+
+    AnimationStatePlayer? animationPlayer;
+
+    public bool IsActive
+    {
+        get => Object.Active;
+        set
+        {
+            if (value == Object.Active) return;
+            Object.Active = value;
+            if (!value) return;
+            UpdateMenuItem();
+            animationPlayer?.PlayAnimation(AnimationStatePlayer.ePlayState.OPEN);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        animationPlayer = Object.Get<AnimationStatePlayer>();
+        animationPlayer?.isAnimationPlayingTouchBlock = true;
+        List<GlobalMenuTableData> menus = [.. MenuTables.Instance.GlobalMenus.Where(menu => UIWindowManager.HasMenu(menu.menuMode))];
+        List<UIGlobalMenuItem> items = UIUtil.ResizeChildren<UIGlobalMenuItem>(m_List, menus.Count + Popups.Length);
+        foreach (UIGlobalMenuItem item in items) item.globalMenu = this;
+        for (int i = 0; i < menus.Count; i++) items[i].Show(menus[i]);
+        for (int i = 0; i < Popups.Length; i++) items[menus.Count + i].Show(Popups[i].Popup, Popups[i].Icon, Popups[i].Name);
+    }
+
+    void UpdateMenuItem()
+    {
+        foreach (UIGlobalMenuItem item in m_List.Object.GetAllBelow<UIGlobalMenuItem>()) item.UpdateState();
+    }
+
+    public void Close() => Close(isAnimation: true);
+
+    public void Close(bool isAnimation)
+    {
+        if (isAnimation && animationPlayer?.Contains(AnimationStatePlayer.ePlayState.CLOSE) == true)
+            animationPlayer.PlayAnimation(AnimationStatePlayer.ePlayState.CLOSE, finishCallback: () => IsActive = false);
+        else IsActive = false;
+    }
+}

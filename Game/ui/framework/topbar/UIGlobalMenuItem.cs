@@ -1,0 +1,53 @@
+namespace Q4;
+
+/// <summary>The way to one menu, or to a popup.</summary>
+public sealed class UIGlobalMenuItem : Component
+{
+    public Image m_Icon;
+    public Q4Text text;
+
+    /// <summary>Shown while the player is there already.</summary>
+    public SceneObject selectedObjectEffect;
+    public SceneObject iconLock;
+
+    eMENU_MODE menuMode = eMENU_MODE.DEFAULT;
+    ePOPUP_TYPE popupType = ePOPUP_TYPE.DEFAULT;
+
+    public UIGlobalMenu globalMenu { get; set; }
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public void Show(GlobalMenuTableData menu)
+    {
+        menuMode = menu.menuMode;
+        Show(menu.iconName, menu.name);
+    }
+
+    public void Show(ePOPUP_TYPE popup, string icon, string name)
+    {
+        popupType = popup;
+        Show(icon, name);
+    }
+
+    void Show(string icon, string name)
+    {
+        UIUtil.ChangeSprite("Icons/", icon, m_Icon);
+        text.TextKey = name;
+        UpdateState();
+    }
+
+    public void UpdateState()
+    {
+        bool isMenu = menuMode != eMENU_MODE.DEFAULT;
+        selectedObjectEffect.Active = isMenu && Windows.CurrentMenu == menuMode;
+        iconLock.Active = isMenu && !Windows.GetMenuOpenConditions(menuMode);
+    }
+
+    public void OnClickItem()
+    {
+        bool isHere = Windows.CurrentMenu == menuMode;
+        globalMenu.Close(isAnimation: isHere);
+        if (popupType != ePOPUP_TYPE.DEFAULT) Windows.ShowGlobalMenuPopup(popupType);
+        else if (!isHere) Windows.EnterMenu(menuMode);
+    }
+}
