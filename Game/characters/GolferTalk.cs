@@ -10,6 +10,7 @@ public sealed class GolferTalk : Component
     public void Say(eCHAR_TYPE golfer)
     {
         IReadOnlyList<CharacterSampleVoiceData> lines = CharacterSkillManager.Instance.GetCharacterSampleVoiceDatas(golfer);
+        Object.Active = false; // each line is shown as long as the first
         Object.Active = lines.Count > 0;
         if (lines.Count > 0) m_Line.TextKey = lines[next++ % lines.Count].kr_voice;
     }

@@ -25,6 +25,8 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
     public bool IsBuffActive(int itemId) =>
         m_dicServerBuffData.TryGetValue(itemId, out DBTIMESTAMP? end) && !TimeManager.Instance.IsTimePast(end);
 
+    public IEnumerable<PICBuffData> ActiveBuffs => m_dicPCIBuffData.Values.Where(buff => IsBuffActive(buff.m_itemID));
+
     /// <summary>How long a buff still lasts, in words; empty for one that doesn't.</summary>
     public string LastTime(int itemId) =>
         IsBuffActive(itemId) ? TimeManager.Instance.GetRemainTimeString(m_dicServerBuffData[itemId], eTIME_FORMAT.BUY_REMAIN) : "";

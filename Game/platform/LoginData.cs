@@ -66,6 +66,8 @@ public sealed class LoginData : Singleton<LoginData>
 
     public void AddProvider(AuthV4.ProviderInfo provider) => providerDic.TryAdd(provider.providerType, provider);
 
+    public bool IsLinked(AuthV4.ProviderType provider) => providerDic.ContainsKey(provider);
+
     public void SetTeamName(char[] name)
     {
         teamName = name.Text();

@@ -16,6 +16,9 @@ public sealed partial class Vexa : SingletonMono<Vexa>
     /// <summary>Whether the platform is ready.</summary>
     public bool m_bIsInit { get; private set; }
 
+    /// <summary>The kinds of accounts elsewhere that the platform can link.</summary>
+    public IReadOnlyList<AuthV4.ProviderType> m_ProviderTypeList { get; private set; } = [];
+
     /// <summary>What keeps players away, as the platform tells it.</summary>
     public IReadOnlyList<AuthV4.AuthV4MaintenanceInfo> m_AuthV4MaintenanceInfoList { get; private set; } = [];
 
@@ -39,6 +42,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
             return;
         }
         Login.did = device;
+        m_ProviderTypeList = providers;
         m_bIsInit = true;
         CheckVexaMaintenance();
         UI_Login.Instance?.SetDeviceLoginUI();

@@ -15,6 +15,9 @@ public sealed class HotTimeData : Singleton<HotTimeData>
 
     static TimeOnly TimeOf(DBTIMESTAMP time) => TimeOnly.FromDateTime(TimeManager.SetTime(time));
 
+    /// <summary>All that pays more right now.</summary>
+    public List<HotTimeInfo> CheckTimeLineAllTable() => infos.FindAll(static info => info.IsOn);
+
     /// <summary>What a mode pays more of right now; null for the usual pay.</summary>
     public HotTimeInfo? GetHottimeNowbyGamemode(eTOTAL_GAME_MODE mode) => infos.Find(info => info.GameMode == mode && info.IsOn);
 }

@@ -17,6 +17,7 @@ public sealed class AccountLinkTests : IDisposable
     public AccountLinkTests()
     {
         VEXABridgePlugin.nativeCaller = platform;
+        platform.Answers["setup"] = new JsonObject { ["did"] = "1", ["providerTypeList"] = new JsonArray("GOOGLE") };
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
     }
@@ -28,7 +29,12 @@ public sealed class AccountLinkTests : IDisposable
     {
         long player = LoginData.Instance.playerID;
         platform.Answers["connect"] = new JsonObject();
-        Vexa.Instance!.Connect(AuthV4.ProviderType.GOOGLE);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickOption");
+        pilot.Seconds(1f);
+        pilot.Tap("TabAccount");
+        pilot.Seconds(0.5f);
+        pilot.Tap("LinkGOOGLE");
         pilot.Until("the login begins anew", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true });
         Assert.Equal((player, false), (LoginData.Instance.playerID, LoginData.Instance.isGuestLogin));

@@ -8,6 +8,9 @@ public sealed partial class UIPopupOption
     public Q4Text m_TextServer;
     public Q4Text m_GraphicsAPI;
 
+    /// <summary>Who is linked to no other account would only come back as the same player.</summary>
+    public SceneObject m_BtnLogout;
+
     /// <summary>Guests have nothing to give up.</summary>
     public SceneObject m_BtnReset;
 
@@ -19,7 +22,22 @@ public sealed partial class UIPopupOption
         m_UserVexaIdTxt.text = $"{login.playerID}";
         m_TextServer.text = LoginData.GetAppVersion();
         m_GraphicsAPI.text = Window.Current is null ? "" : Window.GraphicsVersion;
-        m_BtnReset.Active = CNetwork.Instance.IsConnectToGameServer() && CEngine.Instance?.IsInGameState() != true;
+        bool inRound = CEngine.Instance?.IsInGameState() == true;
+        m_BtnLogout.Active = !login.isGuestLogin && !inRound;
+        m_BtnReset.Active = CNetwork.Instance.IsConnectToGameServer() && !inRound;
+    }
+
+    /// <summary>Tells those who help players which server and which content they have.</summary>
+    public void OnClickVersionInfo() => UIWindowManager.Instance?.ShowInstancePopupText(
+        $"S:{WebDefine.cur_type} /// D:{AssetBundleManager.GetRevision(AssetBundleManager.DataPatchURL)} /// R:{AssetBundleManager.Revision} /// B:{AssetBundleManager.GetBuildRevision()}");
+
+    public void OnClickLogout() =>
+        UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "OPTION_LOGOUT", "LOGOUT_POPUP_DESC", "OPTION_LOGOUT", Logout, "820103", static () => { });
+
+    void Logout()
+    {
+        CNetwork.Instance.DisconnetServer();
+        Vexa.Instance?.Logout();
     }
 
     public void OnClickAcountReset() => UIWindowManager.Instance?.ShowAccountReset();

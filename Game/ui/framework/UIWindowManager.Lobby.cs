@@ -15,7 +15,7 @@ public sealed partial class UIWindowManager
     public UIPopupBase? ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE modeType) =>
         ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_LOBBY_MODESELECT", new Metadata { { "modeType", modeType } });
 
-    public UIPopupBase? ShowPopupLobbyCommunityModeSelect() => ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_LOBBY_COMMUNITY_MODESELECT");
+    public UIPopupBase? ShowPopupHotTimeInfoPopup() => ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_HotTimeInfoPopup");
 
     /// <summary>Lets the player choose who plays in a mode.</summary>
     public UIPopupBase? ShowCharacterSelectPopup(eDeckType deckType) =>

@@ -22,15 +22,24 @@ sealed class LobbyStage : Component
     /// <summary>Leaves room to the right of the golfer.</summary>
     static readonly Vector3 SightBesideCard = new(0.85f, 0.93f, 3.1f);
 
+    static readonly Vector3 Face = new(0.55f, 1.2f, 3.1f);
+
+    /// <summary>How much of the way to the face the eye goes at most.</summary>
+    const float Nearest = 0.5f;
+
     static readonly ITEM_TYPE[] Parts = [ITEM_TYPE.CLOTHES, ITEM_TYPE.HAIR, ITEM_TYPE.FACE, ITEM_TYPE.BAG];
 
     static LobbyStage? current;
+
+    /// <summary>Null while no menu shows a golfer.</summary>
+    public static LobbyStage? Current => current == null ? null : current;
 
     Transform tee;
     Camera eye;
     CPlayerOutGame? golfer;
     eCHAR_TYPE shown;
     int[] worn;
+    float nearness;
     (eCADDIE_TYPE, int Head, int Body, int Bag)? caddieLook;
 
     /// <summary>All menus of a scene share the stage, which is too much work to build for each.</summary>
@@ -47,8 +56,27 @@ sealed class LobbyStage : Component
             current.Show(golfer);
         }
         current!.ShowCaddie(CharacterSlotManager.Instance.GetCaddieMatch(golfer));
+        current.golfer!.Transform.Rotation = current.At(Stand).Turn;
+        current.Zoom(-current.nearness);
         current.eye.Transform.LookAt(current.tee.Point(besideCard ? SightBesideCard : Sight));
         return current;
+    }
+
+    /// <summary>Nobody needs to see it while a picture of it lies in front.</summary>
+    public void SetVisible(bool visible) => eye.Enabled = visible;
+
+    /// <summary>Turns the golfer on the spot.</summary>
+    public void TurnGolfer(float degrees)
+    {
+        if (golfer is not null) golfer.Transform.Rotation = Turn.FromEuler(0f, degrees, 0f) * golfer.Transform.Rotation;
+    }
+
+    /// <summary>Comes nearer to the golfer's face, which stays where it is on the screen.</summary>
+    /// <param name="change">A share of the way.</param>
+    public void Zoom(float change)
+    {
+        nearness = Math.Clamp(nearness + change, 0f, 1f);
+        eye.Transform.Position = tee.Point(Vector3.Lerp(Eye, Face, nearness * Nearest));
     }
 
     void Build(eCHAR_TYPE leader)

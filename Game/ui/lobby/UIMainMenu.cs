@@ -5,6 +5,7 @@ public sealed class UIMainMenu : UIMenuBase
 {
     public Image m_MatchGolfer;
     public UIHotTime[] m_HotTimes;
+    public GolferTalk m_Talk;
 
     LobbyStage? stage;
 
@@ -44,7 +45,11 @@ public sealed class UIMainMenu : UIMenuBase
         foreach (UIHotTime time in m_HotTimes) time.Refresh();
     }
 
-    public void OnClickGolfer() => stage?.Greet();
+    public void OnClickGolfer()
+    {
+        stage?.Greet();
+        m_Talk.Say(CharacterSlotManager.Instance.m_leaderCharacter);
+    }
 
     public void OnClickTraining() => Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.TRAINING);
 

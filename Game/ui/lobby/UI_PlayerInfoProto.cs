@@ -1,11 +1,23 @@
 namespace Plumefrolic;
 
-/// <summary>Who plays: the team's name, its level, and how far it is to the next.</summary>
+/// <summary>Who plays: the team's name, its level and how far it is to the next, and what helps it at the moment.</summary>
 public sealed class UI_PlayerInfoProto : Component
 {
+    const float Interval = 1f;
+
     public Q4Text mTxtUserId;
     public Lettering mLevelSpriteText;
     public Slider mUserLevelExpSlider;
+
+    /// <summary>There while something helps the golfers.</summary>
+    public SceneObject mBtnBuffNow;
+    public SceneObject mBuffPopupParent;
+    public UIRect m_buffObjParent;
+
+    /// <summary>There while some mode pays more.</summary>
+    public SceneObject m_HotTimeButton;
+
+    float left;
 
     protected override void OnEnabled()
     {
@@ -13,6 +25,23 @@ public sealed class UI_PlayerInfoProto : Component
         if (name.Length > 0) mTxtUserId.text = name;
         else mTxtUserId.TextKey = "LOBBY_GUEST";
         MakeTxtLvInfo();
+        Refresh();
+    }
+
+    protected override void OnFrame()
+    {
+        left -= Clock.RealDelta;
+        if (left <= 0f) Refresh();
+    }
+
+    public void Refresh()
+    {
+        left = Interval;
+        mBtnBuffNow.Active = PCIBuffManager.Instance.ActiveBuffs.Any();
+        m_HotTimeButton.Active = HotTimeData.Instance.CheckTimeLineAllTable().Count > 0;
+        if (!mBuffPopupParent.Active) return;
+        if (mBtnBuffNow.Active) ShowBuffs();
+        else CloseBuffPopup();
     }
 
     /// <summary>The bar begins anew with each level.</summary>
@@ -24,4 +53,21 @@ public sealed class UI_PlayerInfoProto : Component
         float start = levels.GetAccountMinimumExpAmountPerLevel(level), end = levels.GetAccountMaximumExpAmountPerLevel(level);
         mUserLevelExpSlider.SetQuietly(end > start ? Math.Clamp((levels.AccountInfo.PlayerAccountExp - start) / (end - start), 0f, 1f) : 1f);
     }
+
+    public void OpenBuffPopup()
+    {
+        mBuffPopupParent.Active = true;
+        ShowBuffs();
+    }
+
+    public void CloseBuffPopup() => mBuffPopupParent.Active = false;
+
+    void ShowBuffs()
+    {
+        List<PICBuffData> buffs = [.. PCIBuffManager.Instance.ActiveBuffs];
+        List<UI_BuffInfoBtn> rows = UIUtil.ResizeChildren<UI_BuffInfoBtn>(m_buffObjParent, buffs.Count);
+        for (int i = 0; i < buffs.Count; i++) rows[i].Show(buffs[i]);
+    }
+
+    public void OnClickHotTimePopup() => UIWindowManager.Instance?.ShowPopupHotTimeInfoPopup();
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 
@@ -9,19 +10,35 @@ sealed class LobbyScreens : Scenario
     static readonly string[] Golfers = ["PickD02", "PickD03", "PickD04"];
     static readonly string[] OptionTabs = ["TabSound", "TabPicture", "TabLanguage", "TabAccount"];
 
+    const int Breakfast = 480001;
+
     public override string Name => "lobby";
 
     public override string Summary => "the lobby, all menus, the golfers, the options and the way out";
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.StartServer();
+        pilot.StartServer(new Evening());
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
         pilot.Seconds(1f);
         pilot.Picture("lobby");
+        pilot.Tap("OnClickGolfer");
+        pilot.Seconds(0.7f);
+        pilot.Drag(new Vector2(640f, 300f), new Vector2(760f, 300f));
+        pilot.Picture("greeting");
         pilot.Tap("OnClickTraining");
         pilot.Seconds(1f);
         pilot.Picture("practice");
+        Back(pilot);
+        CNetwork.Instance.GAME_REQ_SHOP_BUY(CCashShop.Instance.GetShopItemFromRewardTableId(Breakfast)!, 1);
+        pilot.Until("breakfast is served", static () => SceneObject.Find("BuffButton") is not null);
+        pilot.Tap("BuffButton");
+        pilot.Seconds(0.5f);
+        pilot.Picture("breakfast");
+        pilot.Tap(new Vector2(10f, 300f));
+        pilot.Tap("HotTimeButton");
+        pilot.Seconds(1f);
+        pilot.Picture("pay");
         Back(pilot);
         pilot.Tap("GlobalMenuButton");
         pilot.Seconds(0.5f);
@@ -61,5 +78,11 @@ sealed class LobbyScreens : Scenario
     {
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
+    }
+
+    /// <summary>When the modes pay more.</summary>
+    sealed class Evening : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(2026, 5, 1, 19, 0, 0, TimeSpan.Zero) + TimeSpan.FromSeconds(Clock.RealTime);
     }
 }

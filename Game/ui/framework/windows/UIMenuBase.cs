@@ -53,9 +53,9 @@ public abstract class UIMenuBase : UIWindowBase
 
     public virtual void OnStartMenuBlur() { }
 
-    public virtual void OnBlurRenderComplete() { }
+    public virtual void OnBlurRenderComplete() => LobbyStage.Current?.SetVisible(false);
 
-    public virtual void OnExitMenuBlur() { }
+    public virtual void OnExitMenuBlur() => LobbyStage.Current?.SetVisible(true);
 
     /// <summary>Asked before the back key leads up a menu.</summary>
     public virtual bool OnTouchBackButton() => true;

@@ -1,0 +1,19 @@
+namespace Plumefrolic;
+
+/// <summary>Links the player to an account elsewhere. It is there only if the platform knows how.</summary>
+public sealed class UIAccountLink : Component
+{
+    public AuthV4.ProviderType m_Provider;
+    public Q4Button m_Button;
+    public Q4Text m_Text;
+
+    protected override void OnCreated()
+    {
+        Object.Active = Vexa.Instance?.m_ProviderTypeList.Contains(m_Provider) == true;
+        bool linked = LoginData.Instance.IsLinked(m_Provider);
+        m_Button.Interactable = !linked;
+        m_Text.TextKey = linked ? "OPTION_ACCOUNT_LINK_ON" : "OPTION_ACCOUNT_LINK_OFF";
+    }
+
+    public void OnClickConnect() => Vexa.Instance?.Connect(m_Provider);
+}
