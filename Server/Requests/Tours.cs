@@ -75,13 +75,14 @@ sealed class Tours(Levels levels, TimeProvider clock)
         levels.Train(player, tour.charDeck[..tour.charCnt].Select(golfer => (eCHAR_TYPE)golfer), answer.rewardExp);
     }
 
-    /// <summary>Tier 1 is the highest of a grade.</summary>
+    /// <summary>Tier 1 is the highest of a grade. Nobody has come far in ranked matches yet, as some tiers want it of those who rise.</summary>
     (eTOUR_GRADE Grade, byte Tier) NextTier(TOUR_INFO tour, int rank)
     {
         var grade = (eTOUR_GRADE)tour.grade;
         TableRow rule = Of(rules, tour).First();
         int up = rule.Int("TIER_UP_RANK"), down = rule.Int("TIER_DOWN_RANK");
-        if (up != 0 && rank <= up) return tour.tier > 1 ? (grade, (byte)(tour.tier - 1)) : (grade + 1, LowestTier);
+        if (rank <= up && rule.Int("TIER_UP_MATCH_PROGRESS") != 0) return (grade, tour.tier);
+        if (rank <= up) return tour.tier > 1 ? (grade, (byte)(tour.tier - 1)) : (grade + 1, LowestTier);
         if (down != 0 && rank >= down) return tour.tier < LowestTier ? (grade, (byte)(tour.tier + 1)) : (grade - 1, (byte)1);
         return (grade, tour.tier);
     }

@@ -29,6 +29,41 @@ public sealed class TourRankTests : WorldTest
         Assert.Equal(rival, tour.GetPassedRival(tour.GetCompetitionMyRankInfo()!, before)?.tourScore.ToString("+0;-0"));
     }
 
+    /// <param name="expected">Scores, each after its rank within the group.</param>
+    [Theory]
+    [InlineData(-9, false, "1:-9 2:-5 3:-2 3:-2 5:1")]
+    [InlineData(0, false, "1:-2 1:-2 3:0 4:1 5:4")]
+    [InlineData(0, true, "1:-5 2:-2 3:0 4:4")]
+    [InlineData(9, false, "1:-2 1:-2 3:1 4:4 5:9")]
+    public void The_player_plays_beside_the_nearest_who_have_a_round(short own, bool withoutComputers, string expected)
+    {
+        CCompetitionManager tour = Tables;
+        CGlobalData.Instance.Parse();
+        tour.SetCompetition(new TOUR_INFO { tourScore = own }, []);
+        (short Score, long Key)[] rivals = [(4, 3), (-5, 1), (37, 4), (-2, 2), (1, -1), (-2, -2)];
+        tour.SetRankInfoForClientData(rivals.Select(rival => new CCompetitionRankInfo { tourScore = rival.Score, userVexaKey = rival.Key }));
+        string before = Text(tour.GetCompetitionRankList());
+        Assert.Equal(expected, Text(tour.GetCompetitionPlayGroupList(withoutComputers)));
+        Assert.Equal(before, Text(tour.GetCompetitionRankList()));
+
+        static string Text(IEnumerable<CCompetitionRankInfo> list) => string.Join(' ', list.Select(entry => $"{entry.rank}:{entry.tourScore}"));
+    }
+
+    [Theory]
+    [InlineData(9, false, false)]
+    [InlineData(10, false, true)]
+    [InlineData(0, true, true)]
+    public void Ranks_open_some_minutes_after_the_start_or_with_the_first_round(int minutes, bool played, bool open)
+    {
+        CCompetitionManager tour = Tables;
+        CGlobalData.Instance.Parse();
+        var start = new DateTime(2026, 5, 1, 9, 0, 0);
+        tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1, startTime = start.DBTIMESTAMP() }, []);
+        if (played) tour.EnterRound(start.DBTIMESTAMP(), 1);
+        TimeManager.Instance.SetStartTimeAsLogin(start.AddMinutes(minutes).DBTIMESTAMP());
+        Assert.Equal(open, tour.AreRanksOpen);
+    }
+
     [Theory]
     [InlineData(1, eTIER_STATE.UP)]
     [InlineData(8, eTIER_STATE.UP)]
@@ -40,6 +75,19 @@ public sealed class TourRankTests : WorldTest
     /// <summary>Below the lowest tier there is nothing.</summary>
     [Fact]
     public void Nobody_falls_out_of_the_lowest_tier() => Assert.Equal(eTIER_STATE.NONE, Tables.GetTierChangeState(eTOUR_GRADE.JUNIOR, 3, 30));
+
+    [Fact]
+    public void A_good_place_leads_up_only_who_has_come_far_enough_in_matches()
+    {
+        using var content = new PackedContent(("tables/TOUR_RULE_TABLE.csv", """
+            GRADE:eTOUR_GRADE,TIER:byte,PLAY_COUNT:int,TIER_UP_MATCH_PROGRESS:int,TIER_UP_RANK:int,TIER_DOWN_RANK:int,SPEND_LIMIT:byte
+            PRO,2,5,7,8,24,1
+            """));
+        CCompetitionManager.Instance.Parse();
+        Assert.Equal(eTIER_STATE.UP_FAIL, CCompetitionManager.Instance.GetTierChangeState(eTOUR_GRADE.PRO, 2, 8));
+        MatchModeManager.Instance.mGradeRewardProgress = 7;
+        Assert.Equal(eTIER_STATE.UP, CCompetitionManager.Instance.GetTierChangeState(eTOUR_GRADE.PRO, 2, 8));
+    }
 
     static CCompetitionManager Tables
     {

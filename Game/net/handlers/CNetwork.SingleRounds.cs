@@ -41,7 +41,7 @@ public sealed partial class CNetwork
     static uint StageOf(sGAME_ANS_SINGLE_GAME_START round)
     {
         if (round.singleGameInfo.modeType != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) return (uint)round.singleGameInfo.actId;
-        Tour.CompetitionInfo.playCnt = round.playCount;
+        Tour.EnterRound(round.playTime, round.playCount);
         return Tour.GetPlayingStageIndex();
     }
 

@@ -21,7 +21,7 @@ public sealed partial class CCompetitionManager
     void SaveLocalRankInfoList(string kind) => new LocalDataRankInfoContainer
     {
         uniqueID = CompetitionInfo.tourUniqueId,
-        dataSavedTime = TimeManager.Instance.GetCurrentTime(),
+        dataSavedTime = Time.GetCurrentTime(),
         rankInfoList = [.. m_sCompetitionRankInfoList.Select(entry => new LocalDataRankInfo { userVexaKey = entry.userVexaKey, rank = entry.rank, myPlayer = entry.myPlayer })],
     }.Save(SnapshotOf(kind));
 
@@ -36,8 +36,7 @@ public sealed partial class CCompetitionManager
         foreach (CCompetitionRankInfo entry in m_sCompetitionRankInfoList) Compare(entry, older);
     }
 
-    static bool IsOld(LocalDataRankInfoContainer remembered) => TimeManager.Instance.GetPastTime(remembered.dataSavedTime).TotalMinutes
-        > (CGlobalData.Instance.globalDataValue?.singleRankingRenewalMinutes ?? 0);
+    static bool IsOld(LocalDataRankInfoContainer remembered) => Time.GetPastTime(remembered.dataSavedTime).TotalMinutes > (Values?.singleRankingRenewalMinutes ?? 0);
 
     static void Compare(CCompetitionRankInfo entry, LocalDataRankInfoContainer? remembered)
     {

@@ -46,9 +46,11 @@ public sealed partial class CCompetitionManager
     {
         if (entry is not JsonObject || !long.TryParse($"{entry["userVexaKey"]}", out long key) || !long.TryParse($"{entry["tourUniqueId"]}", out long id)
             || !short.TryParse($"{entry["tourScore"]}", out short score) || !ushort.TryParse($"{entry["birdPoint"]}", out ushort points)
-            || entry["teamName"] is not { } name) return null;
+            || entry["teamName"] is not { } name || entry["charDeck"] is not JsonArray team) return null;
         var rival = new CCompetitionRankInfo { userVexaKey = key, competitionUniqueId = id, tourScore = score, birdPoint = points };
         rival.teamName.Put($"{name}");
+        rival.charCnt = (byte)Math.Min(team.Count, rival.charDeck.Length);
+        for (int i = 0; i < rival.charCnt; i++) rival.charDeck[i] = byte.TryParse($"{team[i]}", out byte golfer) ? golfer : (byte)eCHAR_TYPE.NONE;
         return rival;
     }
 
@@ -75,9 +77,31 @@ public sealed partial class CCompetitionManager
             competitionUniqueId = CompetitionInfo.tourUniqueId,
             tourScore = CompetitionInfo.tourScore,
             birdPoint = CompetitionInfo.birdPoint,
+            charCnt = CompetitionInfo.charCnt,
+            charDeck = [.. CompetitionInfo.charDeck],
         };
         own.teamName.Put(LoginData.Instance.teamName);
         return own;
+    }
+
+    /// <summary>
+    /// The player and the nearest others who have a round, from above and below in turn, ranked among themselves: whoever plays the tour side
+    /// by side.
+    /// </summary>
+    public List<CCompetitionRankInfo> GetCompetitionPlayGroupList(bool excludeAIPlayer)
+    {
+        int own = m_sCompetitionRankInfoList.FindIndex(static entry => entry.myPlayer), count = m_sCompetitionRankInfoList.Count;
+        if (own < 0) return [];
+        int others = (Values?.TOUR_UPPER_INDEX_COUNT ?? 0) + (Values?.TOUR_LOWER_INDEX_COUNT ?? 0);
+        List<CCompetitionRankInfo> group =
+        [
+            m_sCompetitionRankInfoList[own].Copy(),
+            .. Enumerable.Range(1, count).SelectMany(distance => new[] { own - distance, own + distance })
+                .Where(place => place >= 0 && place < count).Select(place => m_sCompetitionRankInfoList[place])
+                .Where(entry => !entry.notPlayed && !(excludeAIPlayer && entry.AIPlayer)).Take(others).Select(static entry => entry.Copy()),
+        ];
+        SortRank(group);
+        return group;
     }
 
     /// <summary>Fewer strokes win, then more bird points. Equals share the better rank, and the ranks after it are left out.</summary>

@@ -30,15 +30,10 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
 
     public void SetCompetition(TOUR_INFO tour, long[] rivals) => (CompetitionInfo, competitionUniqueIdGroup) = (tour, rivals);
 
-    /// <summary>So soon that a round begun now may come too late.</summary>
-    public bool EndsSoon => TimeManager.Instance.GetRemainTime(CompetitionInfo.endTime).TotalMinutes < (CGlobalData.Instance.globalDataValue?.TOUR_WARNING_REMAIN_TIME ?? 0);
-
-    /// <summary>A tour waits to be begun, or an ended one to be paid.</summary>
-    public bool NotificationCompetition => IsEndCompetition();
+    /// <summary>A tour waits to be begun, or an ended one to be paid, and the player has come far enough for it.</summary>
+    public bool NotificationCompetition => IsEndCompetition() && UIWindowManager.Instance?.GetMenuOpenConditions(eMENU_MODE.TOUR_MODE) == true;
 
     public bool IsFirstStartCompetition() => CompetitionInfo.tourUniqueId == 0;
-
-    public bool IsEndCompetition() => TimeManager.Instance.IsTimePast(CompetitionInfo.endTime);
 
     public List<CCompetitionReward> GetCompetitionRewardList(eTOUR_GRADE grade, byte tier) =>
         m_sCompetitionRewardList.FindAll(row => row.grade == grade && row.tier == tier);
@@ -46,8 +41,10 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     public CCompetitionReward? GetCompetitionReward(eTOUR_GRADE grade, byte tier, int rank) =>
         m_sCompetitionRewardList.Find(row => row.grade == grade && row.tier == tier && rank >= row.minRank && rank <= row.maxRank);
 
-    public CCompetitionRule? GetCompetitionRule() =>
-        m_competitionRuleList.Find(row => row.grade == (eTOUR_GRADE)CompetitionInfo.grade && row.tier == CompetitionInfo.tier);
+    public CCompetitionRule? GetCompetitionRule() => GetCompetitionRule((eTOUR_GRADE)CompetitionInfo.grade, CompetitionInfo.tier);
+
+    public CCompetitionRule? GetCompetitionRule(eTOUR_GRADE grade, byte tier) =>
+        m_competitionRuleList.Find(row => row.grade == grade && row.tier == tier);
 
     public CCompetitionCourse? GetCompetitionCourse() => m_sCompetitionCourseList.Find(row => row.courseId == CompetitionInfo.courseId);
 
@@ -59,10 +56,14 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     /// <summary>Where a place leads if the tour ends with it.</summary>
     public eTIER_STATE GetTierChangeState(eTOUR_GRADE grade, byte tier, int myRank)
     {
-        if (m_competitionRuleList.Find(row => row.grade == grade && row.tier == tier) is not { } rule) return eTIER_STATE.NONE;
+        if (GetCompetitionRule(grade, tier) is not { } rule) return eTIER_STATE.NONE;
         if (myRank > rule.tierUpRank) return rule.tierDownRank != 0 && myRank >= rule.tierDownRank ? eTIER_STATE.DOWN : eTIER_STATE.NONE;
-        return MatchModeManager.Instance.mGradeRewardProgress >= rule.tierUpMatchProgress ? eTIER_STATE.UP : eTIER_STATE.UP_FAIL;
+        return CheckTierUpByMatchProgress(grade, tier) ? eTIER_STATE.UP : eTIER_STATE.UP_FAIL;
     }
+
+    /// <summary>Whether the player has come far enough in ranked matches to be led out of a tier by a good place.</summary>
+    public bool CheckTierUpByMatchProgress(eTOUR_GRADE grade, byte tier) =>
+        GetCompetitionRule(grade, tier) is { } rule && MatchModeManager.Instance.mGradeRewardProgress >= rule.tierUpMatchProgress;
 
     /// <summary>-1 for no limit.</summary>
     public int GetCompetitionRemainPlayCount() => GetCompetitionRule() switch
@@ -91,6 +92,9 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
         sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_TOUR_START, next);
         CNetwork.Instance.GAME_REQ_TOUR_START();
     }
+
+    /// <summary>The server lets the player play a round.</summary>
+    public void EnterRound(DBTIMESTAMP time, byte playCount) => (CompetitionInfo.lastTourPlayTime, CompetitionInfo.playCnt) = (time, playCount);
 
     /// <summary>Takes over a round that is better than the best so far: by strokes, then by bird points, then by fewer golfers.</summary>
     public void RefreshRoundResult(sGAME_ANS_SINGLE_GAME_RESULT result)

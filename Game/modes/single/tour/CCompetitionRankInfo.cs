@@ -24,4 +24,7 @@ public sealed class CCompetitionRankInfo : TOUR_RANK_INFO
     public bool notPlayed => HasNoScore && birdPoint == 0;
 
     public bool HasNoScore => tourScore > NoRound;
+
+    /// <summary>For another list, in which it has another rank.</summary>
+    public CCompetitionRankInfo Copy() => (CCompetitionRankInfo)MemberwiseClone();
 }

@@ -4,12 +4,19 @@ namespace Plumefrolic;
 public sealed class UICompetitionEndPopup : UICompetitionNotice
 {
     public Q4Text[] m_rankerNameList;
+    public Image[] m_rankerProfileImgList;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         IReadOnlyList<CCompetitionRankInfo> ranks = Tour.GetCompetitionRankList();
-        for (int i = 0; i < m_rankerNameList.Length; i++) m_rankerNameList[i].text = ranks.Count >= m_rankerNameList.Length ? ranks[i].teamName.Text() : "";
+        for (int i = 0; i < m_rankerNameList.Length; i++)
+        {
+            CCompetitionRankInfo? ranker = ranks.Count >= m_rankerNameList.Length ? ranks[i] : null;
+            m_rankerNameList[i].text = ranker?.teamName.Text() ?? "";
+            m_rankerProfileImgList[i].Object.Active = ranker is { charCnt: > 0 };
+            if (ranker is { charCnt: > 0 }) UICompetitionUtil.DrawGolfer(m_rankerProfileImgList[i], (eCHAR_TYPE)ranker.charDeck[0]);
+        }
     }
 
     protected override void GoOn(UICompetition menu) => menu.SetState(UICompetition.STATE.FINAL);

@@ -15,6 +15,9 @@ public sealed class UICompetitionFinal : Component
 
     public SceneObject m_uiTierUp;
     public Q4Text tierUpMessage;
+
+    /// <summary>What the player lacks for a higher tier, whatever the place.</summary>
+    public SceneObject tierUpTipMessage;
     public Image preGradeImg;
     public Image curGradeImg;
     public Q4Text preGradeText;
@@ -77,6 +80,7 @@ public sealed class UICompetitionFinal : Component
     {
         int climbed = (now.grade, -now.tier).CompareTo((before.grade, -before.tier));
         tierUpMessage.TextKey = climbed > 0 ? "TOUR_RESULT_PROMOTION" : climbed < 0 ? "TOUR_RESULT_DEMOTE" : "TOUR_RESULT_KEEPING";
+        tierUpTipMessage.Active = !Tour.CheckTierUpByMatchProgress((eTOUR_GRADE)before.grade, before.tier);
         UICompetitionUtil.DrawGrade(preGradeImg, (eTOUR_GRADE)before.grade);
         UICompetitionUtil.DrawGrade(curGradeImg, (eTOUR_GRADE)now.grade);
         preGradeText.text = UICompetitionUtil.GetGradeTierText(before);

@@ -27,13 +27,14 @@ public sealed class UICompetitionMain : Component
     int cur_minimapIdx;
     float untilNextSecond;
     bool m_bTimeOver;
+    bool ranksAreOpen;
 
     static CCompetitionManager Tour => CCompetitionManager.Instance;
 
     public void SetMain()
     {
         TOUR_INFO tour = Tour.CompetitionInfo;
-        m_bTimeOver = false;
+        (m_bTimeOver, ranksAreOpen) = (false, Tour.AreRanksOpen);
         UICompetitionUtil.DrawGrade(m_gradeImg, (eTOUR_GRADE)tour.grade);
         m_openText.text = UICompetitionUtil.GetGradeTierText(tour);
         ShowTime();
@@ -59,7 +60,7 @@ public sealed class UICompetitionMain : Component
         int own = 0;
         for (int i = 0; i < ranks.Count; i++)
         {
-            rows[i].SetUI(ranks[i]);
+            rows[i].SetUI(ranks[i], ranksAreOpen);
             if (ranks[i] is { myPlayer: true, notPlayed: false }) own = i;
         }
         StartRoutine(ScrollTo(own, ranks.Count));
@@ -120,7 +121,9 @@ public sealed class UICompetitionMain : Component
         int up = Tour.GetCompetitionRule()?.tierUpRank ?? 0;
         m_tierText.text = change switch
         {
+            _ when !ranksAreOpen => CTextData.GetTextFormat("TOUR_RANKS_CLOSED", Math.Ceiling(TimeManager.Instance.GetRemainTime(Tour.CompetitionRankingOpenTime).TotalMinutes)),
             eTIER_STATE.UP => CTextData.GetText("TOUR_RISES"),
+            eTIER_STATE.UP_FAIL => CTextData.GetText("TOUR_RESULT_KEEPING_GOLD_V"),
             eTIER_STATE.DOWN => CTextData.GetText("TOUR_FALLS"),
             _ => up > 0 ? CTextData.GetTextFormat("TOUR_STAYS", up) : "",
         };
@@ -131,6 +134,7 @@ public sealed class UICompetitionMain : Component
         if (m_bTimeOver || (untilNextSecond -= Clock.Delta) > 0f) return;
         untilNextSecond = 1f;
         ShowTime();
+        if (Tour.AreRanksOpen != ranksAreOpen) SetMain();
         if (!Tour.IsEndCompetition()) return;
         m_bTimeOver = Tour.m_bCompetitionEnd = true;
         UIWindowManager.Instance?.GetMenu<UICompetition>()?.SetState(UICompetition.STATE.END);

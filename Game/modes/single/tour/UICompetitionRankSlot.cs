@@ -7,20 +7,25 @@ public sealed class UICompetitionRankSlot : Component
     public Q4Text m_teamName;
     public Q4Text m_prize;
     public Lettering m_score;
+    public Image m_Face;
     public SceneObject m_mine;
     public SceneObject m_Climbed;
     public SceneObject m_Fell;
     public Q4Text m_RankChangeText;
 
-    public void SetUI(CCompetitionRankInfo entry)
+    /// <param name="isOpen">Whether the ranks can be seen yet.</param>
+    public void SetUI(CCompetitionRankInfo entry, bool isOpen = true)
     {
+        bool isRanked = isOpen && !entry.notPlayed;
         m_mine.Active = entry.myPlayer;
-        m_Climbed.Active = !entry.notPlayed && entry.rankChangeState == eRankChangeState.UP;
-        m_Fell.Active = !entry.notPlayed && entry.rankChangeState == eRankChangeState.DOWN;
+        m_Climbed.Active = isRanked && entry.rankChangeState == eRankChangeState.UP;
+        m_Fell.Active = isRanked && entry.rankChangeState == eRankChangeState.DOWN;
         m_RankChangeText.text = m_Climbed.Active || m_Fell.Active ? $"{entry.RankChangeAmount}" : "";
-        m_rank.Content = entry.notPlayed ? "-" : $"{entry.rank}";
+        m_rank.Content = isRanked ? $"{entry.rank}" : "-";
         m_teamName.text = entry.teamName.Text();
-        m_prize.text = $"{entry.prizeGold:N0}";
-        m_score.Content = entry.notPlayed ? "-" : UICompetitionUtil.GetScoreText(entry.tourScore);
+        m_Face.Object.Active = entry.charCnt > 0;
+        if (entry.charCnt > 0) UICompetitionUtil.DrawGolfer(m_Face, (eCHAR_TYPE)entry.charDeck[0]);
+        m_prize.text = isOpen ? $"{entry.prizeGold:N0}" : "-";
+        m_score.Content = isRanked ? UICompetitionUtil.GetScoreText(entry.tourScore) : "-";
     }
 }

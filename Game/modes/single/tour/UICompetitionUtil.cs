@@ -5,6 +5,9 @@ public static class UICompetitionUtil
 {
     public static void DrawGrade(Image image, eTOUR_GRADE grade) => UIUtil.ChangeSprite("Icons/", $"tour-{grade}", image);
 
+    public static void DrawGolfer(Image image, eCHAR_TYPE golfer) =>
+        UIUtil.ChangeSprite("Icons/", CharacterSlotManager.Instance.GetSlotInfo(golfer)?.icon ?? "golfer", image);
+
     public static string GetGradeTierText(eTOUR_GRADE grade, byte tier) => CTextData.GetTextFormat($"TOUR_GRADE_{grade}", tier);
 
     public static string GetGradeTierText(TOUR_INFO tour) => GetGradeTierText((eTOUR_GRADE)tour.grade, tour.tier);

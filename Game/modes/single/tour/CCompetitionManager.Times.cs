@@ -1,0 +1,22 @@
+namespace Q4;
+
+/// <content>When a tour runs, and from when on its ranks can be seen: with no round in it yet, nobody knows who is good.</content>
+public sealed partial class CCompetitionManager
+{
+    static TimeManager Time => TimeManager.Instance;
+    static CGlobalDataValue? Values => CGlobalData.Instance.globalDataValue;
+
+    /// <summary>So soon that a round begun now may come too late.</summary>
+    public bool EndsSoon => Time.GetRemainTime(CompetitionInfo.endTime).TotalMinutes < (Values?.TOUR_WARNING_REMAIN_TIME ?? 0);
+
+    public bool IsEndCompetition() => Time.IsTimePast(CompetitionInfo.endTime);
+
+    public DateTime LatestCompetitionStartTime => TimeManager.SetTime(CompetitionInfo.lastTourPlayTime);
+
+    /// <summary>Whether the player has played a round of any tour.</summary>
+    public bool PlayEver => LatestCompetitionStartTime != DateTime.MinValue && LatestCompetitionStartTime != TimeManager.INIT_SERVER_TIME_VALUE;
+
+    public DateTime CompetitionRankingOpenTime => TimeManager.SetTime(CompetitionInfo.startTime).AddMinutes(Values?.TOUR_RANKING_OPEN ?? 0);
+
+    public bool AreRanksOpen => PlayEver || Time.GetCurrentTime() >= CompetitionRankingOpenTime;
+}
