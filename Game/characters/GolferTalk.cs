@@ -1,17 +1,21 @@
 namespace Plumefrolic;
 
-/// <summary>Golfers have a word for the player: each time another of their own.</summary>
+/// <summary>Golfers have a word for the player: whoever listens longer hears another.</summary>
 public sealed class GolferTalk : Component
 {
     public Q4Text m_Line;
 
+    eCHAR_TYPE speaker = eCHAR_TYPE.NONE;
     int next;
 
     public void Say(eCHAR_TYPE golfer)
     {
+        if (golfer != speaker) (speaker, next) = (golfer, 0);
         IReadOnlyList<CharacterSampleVoiceData> lines = CharacterSkillManager.Instance.GetCharacterSampleVoiceDatas(golfer);
         Object.Active = false; // each line is shown as long as the first
         Object.Active = lines.Count > 0;
         if (lines.Count > 0) m_Line.TextKey = lines[next++ % lines.Count].kr_voice;
     }
+
+    public void GoOn() => Say(speaker);
 }

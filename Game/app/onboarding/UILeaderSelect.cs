@@ -18,7 +18,11 @@ public sealed class UILeaderSelect : UIMenuBase
         base.OnEnter(metadata);
         stage = LobbyStage.Open(Slots.m_leaderCharacter, besideCard: true);
         Object.GetAllBelow(characterTypeSetterList);
-        foreach (CharacterTypeSetter setter in characterTypeSetterList) setter.LeaderSelectCallback = ChangeLeader;
+        foreach (CharacterTypeSetter setter in characterTypeSetterList)
+        {
+            setter.Object.Active = Slots.GetSlotInfo(setter.charType) is not null;
+            setter.LeaderSelectCallback = ChangeLeader;
+        }
         ShowLeader(Slots.m_leaderCharacter);
     }
 

@@ -82,7 +82,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
             next();
             return;
         }
-        BeginNext(next);
+        BeginNext(next, static () => UIWindowManager.Instance?.GetPopup<UILobbyModeSelect>()?.OnClose());
     }
 
     /// <summary>Has the server pay the tour that has ended, and draw the next.</summary>
