@@ -14,6 +14,8 @@ sealed class SkyPainter(Daylight light)
     const float Lowest = SkyDome.Lowest;
     const float Highest = SkyDome.Highest;
 
+    const float RarestStar = 0.9993f;
+
     static readonly Vector3 White = new(1f, 1f, 0.95f);
 
     readonly Vector3[] picture = new Vector3[Width * Height];
@@ -38,7 +40,7 @@ sealed class SkyPainter(Daylight light)
         for (int column = 0; column < Width; column++)
         {
             Vector3 direction = Direction((column + 0.5f) / Width * 360f, elevation);
-            Vector3 color = AddSun(air, direction);
+            Vector3 color = AddSun(air + Star(column, row, elevation), direction);
             picture[row * Width + column] = Vector3.Lerp(color, Part(light.CloudLight), Veil(direction, elevation));
         }
     }
@@ -48,6 +50,22 @@ sealed class SkyPainter(Daylight light)
         (float sinAzimuth, float cosAzimuth) = MathF.SinCos(azimuth * MathF.PI / 180f);
         (float sinElevation, float cosElevation) = MathF.SinCos(elevation * MathF.PI / 180f);
         return new Vector3(sinAzimuth * cosElevation, sinElevation, cosAzimuth * cosElevation);
+    }
+
+    /// <summary>One in a few hundred places holds a star; near the horizon the haze hides them.</summary>
+    Vector3 Star(int column, int row, float elevation)
+    {
+        if (light.Stars <= 0f) return Vector3.Zero;
+        float here = 0f;
+        for (int x = -1; x <= 1; x++)
+            for (int y = -1; y <= 1; y++)
+            {
+                float chance = Noise.Hash((row + y) * Width + (column + x + Width) % Width, 31);
+                if (chance < RarestStar) continue;
+                float bright = (chance - RarestStar) / (1f - RarestStar);
+                here = MathF.Max(here, x == 0 && y == 0 ? 0.35f + 0.65f * bright : bright * bright * (x == 0 || y == 0 ? 0.45f : 0.2f));
+            }
+        return White * (here * light.Stars * Blending.Smooth(6f, 24f, elevation));
     }
 
     static Vector3 Part(Color color) => new(color.R, color.G, color.B);

@@ -14,6 +14,8 @@ sealed class ScreenPacker : IPacker
         ["screens"] = ScreenFiles.Templates,
         ["objects/course"] = PathData.TERRAIN_PREFAB_PATH,
         ["objects/round"] = PathData.PREFAB_REST_PATH,
+        ["objects/air/wind"] = PathData.EFFECT_PREFAB_WIND_PATH,
+        ["objects/air/dust"] = PathData.EFFECT_PREFAB_DUST_PATH,
         ["objects/balls"] = PathData.BALL_PATH,
     };
     const string PartsFile = "screens/parts.xml";

@@ -16,6 +16,7 @@ sealed class Surroundings
     static readonly int FogTowardsSun = ShaderValue.Number("fogTowardsSun");
     static readonly int RimColor = ShaderValue.Number("rimColor");
     static readonly int FogShape = ShaderValue.Number("fogShape");
+    static readonly int Air = ShaderValue.Number("air");
     static readonly int Time = ShaderValue.Number("time");
     static readonly int ShadowPicture = ShaderValue.Number("shadowPicture");
     static readonly int ToShadow = ShaderValue.Number("toShadow");
@@ -51,6 +52,7 @@ sealed class Surroundings
         program.Set(ToSun, light.ToSun);
         program.Set(Lit, light.Lit);
         program.Set(Shade, light.Shade);
+        program.Set(Air, light.Air.ToVector());
         program.Set(FogAway, light.FogAway.ToVector());
         program.Set(FogTowardsSun, light.FogTowardsSun.ToVector());
         program.Set(RimColor, Color.Lerp(light.FogTowardsSun, Color.White, 0.4f).ToVector());

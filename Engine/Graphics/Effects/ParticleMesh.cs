@@ -16,8 +16,10 @@ sealed class ParticleMesh
     {
         Reserve(system.Count);
         (Vector3 right, Vector3 up, Vector3 normal) = (view.Right, view.Up, -view.Forward);
+        Vector3 eye = view.Eye;
         if (system.Local)
         {
+            eye = system.Transform.InversePoint(eye);
             (right, up) = (system.Transform.InverseDirection(right), system.Transform.InverseDirection(up));
             normal = Vector3.Cross(up, right);
         }
@@ -30,7 +32,7 @@ sealed class ParticleMesh
             (float sin, float cos) = MathF.SinCos(particle.Rotation * MathF.PI / 180f);
             Vector3 across = (right * cos + up * sin) * half;
             Vector3 along = (up * cos - right * sin) * half;
-            if (system.VelocityScale > 0f) Stretch(particle.Velocity, system.VelocityScale, normal, half, ref across, ref along);
+            if (system.VelocityScale > 0f) Stretch(particle, system.VelocityScale, eye, half, ref across, ref along);
             foreach (Vector2 corner in Corners)
                 vertices[next++] = new Vertex(particle.Position + across * corner.X + along * corner.Y, normal,
                     (corner * new Vector2(1f, -1f) + Vector2.One) / 2f, color);
@@ -38,15 +40,17 @@ sealed class ParticleMesh
         Mesh.Changed(next, next / 4 * 6);
     }
 
-    /// <summary>Points the square along its flight, longer by the way it flies.</summary>
-    static void Stretch(Vector3 velocity, float seconds, Vector3 normal, float half, ref Vector3 across, ref Vector3 along)
+    /// <summary>Points the square along its flight, longer by the way it flies, with its broad side to the eye.</summary>
+    static void Stretch(in Particle particle, float seconds, Vector3 eye, float half, ref Vector3 across, ref Vector3 along)
     {
-        Vector3 flat = velocity - normal * Vector3.Dot(velocity, normal);
-        float speed = flat.Length();
+        float speed = particle.Velocity.Length();
         if (speed < 1e-4f) return;
-        Vector3 direction = flat / speed;
+        Vector3 direction = particle.Velocity / speed;
+        Vector3 aside = Vector3.Cross(direction, eye - particle.Position);
+        float length = aside.Length();
+        if (length < 1e-4f) return;
         along = direction * (half + speed * seconds / 2f);
-        across = Vector3.Cross(direction, normal) * half;
+        across = aside / length * half;
     }
 
     void Reserve(int count)

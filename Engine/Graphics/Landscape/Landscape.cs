@@ -40,10 +40,16 @@ public sealed class Landscape : Renderer
             (sky, maps, plants, tufts) = (null, null, [], null);
             if (data is null) return;
             maps = new LandscapeMaps(data);
-            if (Assets.Load<Texture>($"landscape/sky-{data.Light.Name}") is { } panorama) sky = new SkyDome(panorama);
+            ShowSky(data.Light);
             plants = Array.ConvertAll(data.Plants, group => new PlantCover(group, foliage));
             tufts = new TuftCover(data.Heights, data.Growth, grass);
         }
+    }
+
+    /// <summary>Hangs up the sky of a time of day: at first that of the landscape's own.</summary>
+    public void ShowSky(Daylight light)
+    {
+        if (Assets.Load<Texture>($"landscape/sky-{light.Name}") is { } panorama && panorama != sky?.Panorama) sky = new SkyDome(panorama);
     }
 
     internal LandscapeMaps? Maps => maps;

@@ -20,6 +20,8 @@ public sealed class SkyDome
 
     public SkyDome(Texture panorama) => material = new Material("Sky", panorama) { Order = 2400, WritesDepth = false, TwoSided = true };
 
+    public Texture? Panorama => material.Texture;
+
     static Mesh BuildMesh()
     {
         var builder = new MeshBuilder();

@@ -48,6 +48,12 @@ public sealed record Daylight
 
     public required Color WaterShallow { get; init; }
 
+    /// <summary>How brightly stars shine, from 0 to 1.</summary>
+    public float Stars { get; init; }
+
+    /// <summary>What the weather leaves of the painted sky.</summary>
+    public Color Air { get; init; } = Color.White;
+
     /// <summary>From the ground towards the sun.</summary>
     public Vector3 ToSun
     {
@@ -128,7 +134,51 @@ public sealed record Daylight
         WaterShallow = Color.Parse("E0B6A8"),
     };
 
-    public static readonly IReadOnlyList<Daylight> All = [Morning, Day, Evening];
+    /// <summary>The moon stands where the sun does by day. Land and fog are brighter than they look: the weather dims a night.</summary>
+    public static readonly Daylight Night = new()
+    {
+        Name = "night",
+        SunAzimuth = 58f,
+        SunHeight = 30f,
+        Lit = new Vector3(0.95f, 1.12f, 1.5f),
+        Shade = new Vector3(0.42f, 0.55f, 0.95f),
+        FogAway = Color.Parse("5E86D8"),
+        FogTowardsSun = Color.Parse("A9C2EE"),
+        FogStart = 50f,
+        FogLength = 480f,
+        FogMost = 0.88f,
+        Zenith = Color.Parse("16275C"),
+        MiddleSky = Color.Parse("2C4A86"),
+        Horizon = Color.Parse("5875A9"),
+        Glow = Color.Parse("C9D8F2"),
+        CloudLight = Color.Parse("A9B8DA"),
+        CloudMiddle = Color.Parse("7186B8"),
+        CloudShade = Color.Parse("43588F"),
+        WaterDeep = Color.Parse("2A64AE"),
+        WaterShallow = Color.Parse("7CC4E8"),
+        Stars = 1f,
+    };
+
+    public static readonly IReadOnlyList<Daylight> All = [Morning, Day, Evening, Night];
+
+    /// <summary>The same hour in other weather.</summary>
+    /// <param name="land">Tints the light that falls on things.</param>
+    /// <param name="air">Tints the sky and what lies before it.</param>
+    public Daylight Tinted(Color land, Color air)
+    {
+        var light = new Vector3(land.R, land.G, land.B);
+        return this with
+        {
+            Lit = Lit * light,
+            Shade = Shade * light,
+            FogAway = FogAway * air,
+            FogTowardsSun = FogTowardsSun * air,
+            MiddleSky = MiddleSky * air,
+            WaterDeep = WaterDeep * land,
+            WaterShallow = WaterShallow * land,
+            Air = air,
+        };
+    }
 
     public static Daylight Named(string name) =>
         All.FirstOrDefault(light => light.Name.Equals(name, StringComparison.OrdinalIgnoreCase))

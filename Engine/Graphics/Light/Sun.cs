@@ -12,6 +12,11 @@ public sealed class Sun : Component
     /// <summary>The light that holds now: that of the newest sun, else that which the landscape was made for.</summary>
     public static Daylight Current => Shining.Count > 0 ? Shining[^1].Light : Landscape.Current?.Data?.Light ?? Daylight.Day;
 
+    /// <summary>How dark the shadows are that fall on characters and things, from 0 to 1.</summary>
+    public float ShadeOnThings { get; set; } = 1f;
+
+    internal static float CurrentShadeOnThings => Shining.Count > 0 ? Shining[^1].ShadeOnThings : 1f;
+
     public Vector3 ToSun => Light.ToSun;
 
     protected override void OnEnabled() => Shining.Add(this);

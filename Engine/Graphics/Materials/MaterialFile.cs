@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public static class MaterialFile
 {
-    static readonly HashSet<string> Known = ["shader", "blend", "texture", "color", "order", "twoSided", "writesDepth", "outline"];
+    static readonly HashSet<string> Known = ["shader", "blend", "texture", "color", "order", "twoSided", "writesDepth", "outline", "repeats"];
 
     internal static Material Load(AssetFile file) =>
         Read(file.ReadText(), Path.GetFileNameWithoutExtension(file.Name), Assets.Load<Texture>);
@@ -31,6 +31,7 @@ public static class MaterialFile
         if ((int?)root.Attribute("order") is { } order) material.Order = order;
         if (root.Attribute("color") is { } color) material.Color = Color.Parse(color.Value);
         if (root.Attribute("texture") is { } texture) material.Texture = findTexture(texture.Value);
+        if (material.Texture is { } pattern && (bool?)root.Attribute("repeats") == true) pattern.Wrap = TextureWrap.Repeat;
         foreach (XElement value in root.Elements()) Set(material, value, findTexture);
         return material;
     }

@@ -3,10 +3,16 @@ out vec4 vertexColor;
 out vec2 texturePoint;
 
 uniform vec4 _MainTex_Area;
+#ifdef RAISED
+uniform vec3 eye;
+#endif
 
 void main() {
     vec3 worldPoint, worldNormal;
     place(position, normal, worldPoint, worldNormal);
+#ifdef RAISED
+    worldPoint = mix(worldPoint, eye, 0.03); // what lies on the ground stays before it where the ground is drawn coarsely
+#endif
     vertexColor = color;
     texturePoint = uv * _MainTex_Area.xy + _MainTex_Area.zw;
     gl_Position = toPicture * vec4(worldPoint, 1.0);

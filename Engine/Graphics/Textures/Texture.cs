@@ -31,7 +31,7 @@ public class Texture
 
     public Vector2 Size => new(Width, Height);
 
-    public TextureWrap Wrap { get; init; }
+    public TextureWrap Wrap { get; set; }
 
     /// <summary>Smaller copies for drawing from afar.</summary>
     public bool Mipmaps { get; init; }

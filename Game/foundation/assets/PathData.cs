@@ -86,6 +86,8 @@ public static class PathData
     public const string EFFECT_PREFAB_PATH = EFFECT_PATH + "PREFABS_BUNDLE/";
     public const string EFFECT_PREFAB_THEME_PATH = EFFECT_PREFAB_PATH + "EFF_THEME/";
     public const string EFFECT_PREFAB_CLUB_PATH = EFFECT_PREFAB_PATH + "EFF_CLUB_LEVEL/";
+    public const string EFFECT_PREFAB_WIND_PATH = EFFECT_PREFAB_PATH + "EFF_Envirment/EFF_E_Wind/";
+    public const string EFFECT_PREFAB_DUST_PATH = EFFECT_PREFAB_PATH + "EFF_Envirment/EFF_E_Dust/";
     public const string EFFECT_CLUB_PATH = EFFECT_PATH + "CLUB_EFFECT_BUNDLE/";
     public const string UI_ENCHANT_PREFAB = "UI_Enchant";
     public const string UI_EVOLUTION_PREFAB = "UI_Evolution";

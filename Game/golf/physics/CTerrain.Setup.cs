@@ -33,6 +33,9 @@ public sealed partial class CTerrain
         m_nPlayerWindChange = 0;
         SetPlayerWindChange(0);
         InitFlag();
+        LoadWindResource();
+        FindGuides();
+        SetWeather(mCurStage.GetWeatherType(GetHoleNumber()));
         if (mCurHole is { } hole) UIHoleInfo.Instance?.SetHole(hole);
         return true;
     }

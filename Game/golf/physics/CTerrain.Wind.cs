@@ -34,6 +34,7 @@ public sealed partial class CTerrain
         m_sCurWindDirection = CalcWindDirection(angle);
         foreach (HoleFlag flag in flags)
             if (flag != null) flag.SetWind(m_sCurWindDirection);
+        if (air != null) air.Face(m_sCurWindDirection, m_fCurWindSpeed);
     }
 
     public void SetPlayerWindChange(int change)

@@ -59,6 +59,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
         targetOnGreen = CTerrain.Instance.GetTerrainType(Target.PinPosition) == eTERRAIN_TYPE.GREEN;
         m_bPutting = IsTopView = golfer.IsPutting();
         m_fLookOffsetForward = m_fLookOffsetRight = 0f;
+        CTerrain.Instance.SetGuideEnable(true);
         Manager.ResetLift();
         Manager.SetFOV(CameraFOV);
         SetLerpTrace(resetPos: true, startLerpTime: 0f);
@@ -68,6 +69,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
     public override void OnExit(State? newState)
     {
         base.OnExit(newState);
+        CTerrain.Instance.SetGuideEnable(false);
         Manager.ResetLift();
         SoundManager.Instance?.PlayGameSE("SE_Play_UI_map_touch", 1f);
     }

@@ -172,6 +172,7 @@ public sealed partial class CPlayer
 
     void EnterShot()
     {
+        Terrain.TurnOffEnvironmentEffect();
         if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT;
         eIMPACT_ZONE zone = GetImpactZone();
         EndStagedSwing();

@@ -143,6 +143,7 @@ public sealed partial class CPlayer : CPlayerBase
         }
         m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
         m_CBall?.Refresh();
+        if (m_bMain) Terrain.Reset();
         ForgetSwing();
     }
 
@@ -172,7 +173,11 @@ public sealed partial class CPlayer : CPlayerBase
             ball.m_eBallExtraState = plugged ? BALLEXTRASTATE.BES_BUNKEREGG : BALLEXTRASTATE.BES_NONE;
             ball.Refresh();
         }
-        if (m_bMain) Terrain.SetTeePin(m_bIsTShot);
+        if (m_bMain)
+        {
+            Terrain.SetTeePin(m_bIsTShot);
+            Terrain.SetShadedPosition(pos);
+        }
         Stand();
     }
 

@@ -16,7 +16,6 @@ static class RoundObjects
         Make<CSimBall>();
         Make<CGreenPoints>();
         Make<CBallTrail>();
-        Make<WindPetals>();
         Make<CSwingTrail>();
         Make<Target>();
     }

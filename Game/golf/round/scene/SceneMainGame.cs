@@ -95,13 +95,14 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         CameraManager.Instance.UpdateTime(deltatime);
         CEffectManager.Instance?.UpdateTime(deltatime);
         CameraDirection.Instance?.UpdateTime(deltatime);
+        CTerrain.Instance.UpdateTime(deltatime);
     }
 
     protected override void SceneLateUpdateTime(float deltatime)
     {
         CPlayerManager.LateUpdateTime(deltatime);
         if (!CGauge.Instance.m_bGaugeRunState) CameraManager.Instance.LateUpdateTime(deltatime);
-        if (SoundManager.Instance is { } sounds && CameraManager.Instance.MainCamera is { } camera) sounds.Position = camera.Transform.Position;
+        CTerrain.Instance.LateUpdateTime();
     }
 
     void UpdateHoleClock(float deltatime)

@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Makes the ribbons that show players from above where a hole's fairway and its bounds end.</summary>
+sealed class GuidePacker : IPacker
+{
+    const double FairwayWidth = -2.6;
+    const double BoundsWidth = 6;
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        foreach (string file in sources.Files("courses", "hole-*.json"))
+        {
+            string scene = HolePacker.SceneOf(file);
+            yield return new PackJob($"guides {scene}", 1, [file], context =>
+            {
+                if (new HoleSource(context, file).Read() is not { } hole) return;
+                var ground = new HoleGround(hole);
+                Write(context, $"landscape/{scene}_Fairway_info.mesh", new OutlineRibbon(ground, ground.Fairway, FairwayWidth).Build());
+                Write(context, $"landscape/{scene}_OB_info.mesh", new OutlineRibbon(ground, (x, z) => ground.Bounds.Distance(x, z), BoundsWidth).Build());
+            });
+        }
+    }
+
+    static void Write(PackContext context, string packed, Mesh mesh)
+    {
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        MeshFile.Write(writer, mesh);
+        context.Write(packed, bytes.ToArray());
+    }
+}

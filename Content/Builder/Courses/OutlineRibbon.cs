@@ -1,0 +1,80 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// A ribbon on the ground along an outline, which is where a distance is zero. In its texture v runs from the outline to the ribbon's far
+/// side, and u along the ground, so that pieces need not know each other.
+/// </summary>
+/// <param name="width">Metres towards the outside, or the inside if negative.</param>
+sealed class OutlineRibbon(HoleGround ground, Func<double, double, double> distance, double width)
+{
+    const int Cell = 4;
+    const int Margin = 8;
+    const float AboveGround = 0.25f;
+
+    /// <summary>Metres that the pattern takes.</summary>
+    const double Pattern = 7;
+
+    readonly MeshBuilder mesh = new();
+
+    readonly record struct Corner(double X, double Z, double Distance);
+
+    public Mesh Build()
+    {
+        Box box = ground.Bounds.Box;
+        for (double x = box.MinX - Margin; x < box.MaxX + Margin; x += Cell)
+            for (double z = box.MinZ - Margin; z < box.MaxZ + Margin; z += Cell)
+            {
+                (Corner a, Corner b, Corner c, Corner d) = (At(x, z), At(x, z + Cell), At(x + Cell, z + Cell), At(x + Cell, z));
+                Cross(a, b, c);
+                Cross(a, c, d);
+            }
+        return mesh.Build();
+    }
+
+    Corner At(double x, double z) => new(x, z, distance(x, z));
+
+    /// <summary>Where the outline crosses a triangle, it cuts off the corner that is alone on its side.</summary>
+    void Cross(Corner a, Corner b, Corner c)
+    {
+        (bool insideA, bool insideB, bool insideC) = (a.Distance < 0, b.Distance < 0, c.Distance < 0);
+        if (insideA == insideB && insideB == insideC) return;
+        if (insideB == insideC) Add(Between(a, b), Between(a, c));
+        else if (insideA == insideC) Add(Between(b, c), Between(b, a));
+        else Add(Between(c, a), Between(c, b));
+    }
+
+    static (double X, double Z) Between(Corner from, Corner to)
+    {
+        double share = from.Distance / (from.Distance - to.Distance);
+        return (from.X + (to.X - from.X) * share, from.Z + (to.Z - from.Z) * share);
+    }
+
+    void Add((double X, double Z) from, (double X, double Z) to)
+    {
+        (double fromX, double fromZ) = Aside(from);
+        (double toX, double toZ) = Aside(to);
+        // Along the side on which the outline runs, the pattern must neither shrink nor turn round.
+        bool alongX = Math.Abs(to.X - from.X) > Math.Abs(to.Z - from.Z);
+        double U((double X, double Z) place) => (alongX ? place.X : place.Z) / Pattern;
+        mesh.Quad(Vertex(from.X, from.Z, U(from), 0), Vertex(to.X, to.Z, U(to), 0), Vertex(toX, toZ, U(to), 1), Vertex(fromX, fromZ, U(from), 1));
+    }
+
+    /// <summary>The far side of the ribbon: square to the outline.</summary>
+    (double X, double Z) Aside((double X, double Z) place)
+    {
+        const double Step = 0.5;
+        double dx = distance(place.X + Step, place.Z) - distance(place.X - Step, place.Z);
+        double dz = distance(place.X, place.Z + Step) - distance(place.X, place.Z - Step);
+        double length = Math.Max(Math.Sqrt(dx * dx + dz * dz), 1e-6);
+        return (place.X + dx / length * width, place.Z + dz / length * width);
+    }
+
+    int Vertex(double x, double z, double u, double v)
+    {
+        float height = MathF.Max((float)ground.Height(x, z), 0f) + AboveGround;
+        return mesh.Vertex(new Vector3((float)x, height, (float)z), Vector3.UnitY, Rgba.White, new Vector2((float)u, (float)v));
+    }
+}

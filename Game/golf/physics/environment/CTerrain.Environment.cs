@@ -1,0 +1,40 @@
+namespace Plumefrolic;
+
+/// <content>What drifts through the air of the hole.</content>
+public sealed partial class CTerrain
+{
+    CourseAir? air;
+
+    /// <summary>Makes it once for each scene, and turns it into the wind.</summary>
+    public void LoadWindResource()
+    {
+        if (air == null)
+        {
+            if (!Assets.Exists<Template>(PathData.EFFECT_PREFAB_WIND_PATH + "EFF_EnvirWindParticle_r001")) return;
+            air = new SceneObject("EFF_Environment").Add<CourseAir>();
+        }
+        air.Face(m_sCurWindDirection, m_fCurWindSpeed);
+    }
+
+    public SceneObject? GetWindEnvironment() => air != null ? air.Wind : null;
+
+    /// <summary>A golfer steps up to a new shot.</summary>
+    public void Reset()
+    {
+        if (air != null && CPlayerManager.CurPlayerInstance() is { } golfer) air.Begin(golfer);
+    }
+
+    public void TurnOffEnvironmentEffect()
+    {
+        if (air != null) air.Hide();
+    }
+
+    /// <summary>Once a frame, when golfers and cameras have moved.</summary>
+    public void LateUpdateTime()
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer || CameraManager.Instance.MainCamera is not { } camera) return;
+        if (air != null && !golfer.IsAfterShot()) air.Follow(camera.Transform, m_sCurWindDirection);
+        if (SoundManager.Instance is { } sounds) sounds.Position = camera.Transform.Position;
+        LightFace(golfer, camera);
+    }
+}

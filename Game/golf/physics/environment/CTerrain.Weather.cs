@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <content>The weather of the hole, which is the light in which everything is seen.</content>
+public sealed partial class CTerrain
+{
+    WEATHERTYPE m_eWeatherType;
+    Sun? m_pMainLight;
+
+    /// <summary>How much light the weather leaves to the golfers.</summary>
+    public float m_fWeatherLightRatio { get; private set; } = 1f;
+
+    public WEATHERTYPE GetWeatherType() => m_eWeatherType;
+
+    public void SetWeather(WEATHERTYPE weather)
+    {
+        m_eWeatherType = weather;
+        (Color land, Color sky) = (CEngine.Instance!.m_sTerrainColor[(int)weather], CEngine.Instance.m_sFogColor[(int)weather]);
+        m_fWeatherLightRatio = (land.R + land.G + land.B) / 3f;
+        if (Landscape.Current is not { Data.Light: var own } landscape) return;
+        if (m_pMainLight == null) m_pMainLight = new SceneObject("Light_main").Add<Sun>();
+        if (weather == WEATHERTYPE.NIGHT)
+        {
+            // The trees' shadows lie where the hole's own sun throws them.
+            Daylight night = Daylight.Night with { SunAzimuth = own.SunAzimuth, SunHeight = own.SunHeight };
+            m_pMainLight.Light = night.Tinted(land, sky) with { Air = Color.White };
+        }
+        else m_pMainLight.Light = own.Tinted(land, sky);
+        landscape.ShowSky(weather == WEATHERTYPE.NIGHT ? Daylight.Night : own);
+    }
+}

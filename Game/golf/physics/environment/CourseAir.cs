@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// What drifts through the air around a golfer at address: petals, streaks of wind, sand, cut grass. It shows where the wind blows and how
+/// hard. Each stance has something else of it.
+/// </summary>
+sealed class CourseAir : Component
+{
+    const float WindAhead = 16f;
+    const float DriftHeight = 3f;
+    const float FeatherChance = 0.33f;
+    const int BunkerSteps = 4;
+
+    /// <summary>Where sand is looked for, in degrees from the way to the aim.</summary>
+    static readonly float[] BunkerAngles = [0f, -30f, 30f, -60f, 60f];
+
+    /// <summary>The look of the air must not change what else is left to chance.</summary>
+    readonly RandomSource random = new(1);
+
+    Transform drift = null!;
+    Transform rotation = null!;
+    SceneObject feather = null!;
+    Transform wind = null!;
+    SceneObject big = null!;
+    SceneObject small = null!;
+    SceneObject green = null!;
+    SceneObject bunker = null!;
+    SceneObject grass = null!;
+
+    /// <summary>On a green the wind is placed once and stays.</summary>
+    bool windStays;
+
+    public SceneObject Wind => wind.Object;
+
+    protected override void OnCreated()
+    {
+        drift = Make(PathData.EFFECT_PREFAB_WIND_PATH + "EFF_EnvirWindParticle_r001", Transform).Transform;
+        rotation = drift.Find("Rotation")!;
+        feather = drift.Object.Child("EFF_FeatherMesh_01")!;
+        wind = new SceneObject("EFF_EnvironmentWind").Transform;
+        wind.SetParent(Transform);
+        big = Make(PathData.EFFECT_PREFAB_WIND_PATH + "EFF_EnvirWindBig_r001", wind);
+        small = Make(PathData.EFFECT_PREFAB_WIND_PATH + "EFF_EnvirWindSmall_r001", wind);
+        green = Make(PathData.EFFECT_PREFAB_WIND_PATH + "EFF_EnvirWindSmallGreen_r001", wind);
+        bunker = Make(PathData.EFFECT_PREFAB_DUST_PATH + "EFF_EnvirDustWind_r001", Transform);
+        grass = Make(PathData.EFFECT_PREFAB_DUST_PATH + "EFF_EnvirDustWind_r002", Transform);
+        Hide();
+    }
+
+    static SceneObject Make(string template, Transform parent) => Assets.Load<Template>(template)!.Make(parent);
+
+    /// <summary>Turns everything into the wind.</summary>
+    public void Face(Vector3 direction, float speed)
+    {
+        Quaternion turn = Turn.Look(direction);
+        (wind.Rotation, bunker.Transform.Rotation, grass.Transform.Rotation) = (turn, turn, turn);
+        wind.Object.Active = speed > 0f;
+    }
+
+    /// <summary>Begins anew for the stance of a golfer.</summary>
+    public void Begin(CPlayer golfer)
+    {
+        Hide();
+        Vector3 ball = golfer.m_sBallSourcePosition;
+        TERRAINGROUP ground = CTerrain.Instance.GetTerrainGroup(ball);
+        feather.Active = ShowOne(rotation) == 0 && random.Chance(FeatherChance);
+        rotation.LocalPosition = rotation.LocalPosition with { Y = ground == TERRAINGROUP.TG_GREEN ? 0f : DriftHeight };
+
+        bool putts = golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN;
+        (big.Active, small.Active, green.Active) = (!putts, !putts, putts);
+        ShowOne((putts ? green : big).Transform.Find("Particle System_Common")!);
+
+        if (FindSand(ball, Target.PinPosition) is { } sand)
+        {
+            bunker.Transform.Position = sand;
+            bunker.Active = true;
+        }
+        grass.Transform.Position = ball;
+        grass.Child("Particle System_A")!.Active = ground == TERRAINGROUP.TG_GREEN;
+        grass.Child("Particle System_B")!.Active = ground is TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH;
+    }
+
+    int ShowOne(Transform choices)
+    {
+        int chosen = random.Range(0, choices.ChildCount);
+        choices.Child(chosen).Object.Active = true;
+        return chosen;
+    }
+
+    static void HideAll(Transform choices)
+    {
+        foreach (Transform choice in choices.Children) choice.Object.Active = false;
+    }
+
+    /// <summary>The sand that the golfer sees next on the way to the aim, or a little beside it.</summary>
+    static Vector3? FindSand(Vector3 ball, Vector3 aim)
+    {
+        Vector3 ahead = BallMaths.UnitXZ(aim - ball);
+        float step = CEngine.Instance!.m_fBunkerEffectMaxDistTest / BunkerSteps;
+        if (step <= 0f) return null;
+        foreach (float angle in BunkerAngles)
+        {
+            Vector3 way = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, -angle));
+            for (int i = angle == 0f ? 0 : 1; i <= BunkerSteps; i++)
+            {
+                Vector3 place = ball + way * (i * step);
+                if (CTerrain.Instance.GetTerrainGroup(place) == TERRAINGROUP.TG_BUNKER) return CTerrain.Instance.GetBallPosition(place);
+            }
+        }
+        return null;
+    }
+
+    public void Hide()
+    {
+        HideAll(rotation);
+        HideAll(big.Transform.Find("Particle System_Common")!);
+        HideAll(green.Transform.Find("Particle System_Common")!);
+        HideAll(grass.Transform);
+        feather.Active = big.Active = small.Active = green.Active = bunker.Active = windStays = false;
+    }
+
+    /// <summary>Keeps the air before the eye.</summary>
+    public void Follow(Transform eye, Vector3 direction)
+    {
+        if (drift.Position != eye.Position)
+        {
+            drift.Position = eye.Position;
+            drift.LookAt(eye.Position + eye.Forward with { Y = 0f });
+        }
+        rotation.Rotation = Turn.Look(direction);
+        if (windStays) return;
+        wind.Position = eye.Position + eye.Forward * WindAhead;
+        windStays = green.Active;
+    }
+}
