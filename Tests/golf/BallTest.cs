@@ -55,11 +55,11 @@ public abstract class BallTest : WorldTest
             [At(from, -50f), At(from, 50f), At(to, 50f), At(from, -50f), At(to, 50f), At(to, -50f)]));
     }
 
-    /// <summary>Makes a hole of the ground: the cup at a place of the x axis, the tee 100 m before it.</summary>
-    protected static Vector3 DigCup(float x)
+    /// <summary>Makes a hole of the ground: cups at places of the x axis, the first one in play, the tee 100 m before it.</summary>
+    protected static Vector3 DigCup(params float[] places)
     {
-        HoleScenes.Fill(new HoleScene([], [new HoleScene.Marker("Teeposition/Original/T1", OnGround(x - 100f), 90f),
-            new HoleScene.Marker("Holeposition/Original/H1", OnGround(x), 0f)]));
+        HoleScenes.Fill(new HoleScene([], [new HoleScene.Marker("Teeposition/Original/T1", OnGround(places[0] - 100f), 90f),
+            .. places.Select((x, i) => new HoleScene.Marker($"Holeposition/Original/H{i + 1}", OnGround(x), 0f))]));
         return InitHole();
     }
 

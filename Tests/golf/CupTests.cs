@@ -70,6 +70,29 @@ public sealed class CupTests : BallTest
         Assert.InRange(Ball.m_fBallTraceTime, 0.5f, 10f);
     }
 
+    /// <summary>By the cup and how far beside its middle the ball comes, in cm: the second cup isn't listed, the third is twice as wide.</summary>
+    [Theory]
+    [InlineData(1, 0, true)]
+    [InlineData(2, 0, false)]
+    [InlineData(3, 0, true)]
+    [InlineData(3, 15, true)]
+    [InlineData(1, 15, false)]
+    public void A_rule_may_give_the_green_several_cups(int number, float aside, bool drops)
+    {
+        Lay("coll_GREEN");
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData
+        {
+            ruleType = eSPECIAL_RULE_CATEGORY.HOLE_COUNT, ruleInfoIndex = [1, 3], ruleInfoIndexString = "1,1|3,2|nonsense",
+        });
+        DigCup(CupX, CupX + 10f, CupX + 20f);
+        Vector3 cup = OnGround(CupX + (number - 1) * 10f);
+
+        PuttPast(cup, 1f, aside * 0.01f);
+
+        Assert.Equal(drops, IsIn(cup));
+        Assert.Equal(number == 2 ? 1 : number, CTerrain.Instance.GetNearestHoleNumber(cup with { X = cup.X - 1f }));
+    }
+
     static void PuttPast(Vector3 cup, float speed, float aside)
     {
         const float Before = 2f;

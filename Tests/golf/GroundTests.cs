@@ -148,4 +148,15 @@ public sealed class GroundTests : BallTest
         AssertNear(from, Ball.BallStoppedPosition, 0.01f);
         Assert.InRange(Ball.m_fBallTraceTime, 0f, 2f);
     }
+
+    /// <summary>By what stands between a golfer and the sun.</summary>
+    [Theory]
+    [InlineData("rock_1", true)]
+    [InlineData("tree_wall", false)]
+    [InlineData(null, false)]
+    public void Woods_let_the_sunlight_through(string? between, bool shaded)
+    {
+        if (between is not null) Stand(between, x: 5f, from: -1f, to: 50f);
+        Assert.Equal(shaded, CTerrain.Instance.IsShadePosition(Vector3.UnitY));
+    }
 }

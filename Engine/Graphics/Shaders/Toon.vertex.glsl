@@ -21,13 +21,16 @@ uniform vec4 _MainTex_Area;
 #endif
 
 #ifdef WAVING
-// Cloth that hangs from its left edge, where u is 0, and waves the more the farther from it.
+// Cloth that hangs from its left edge, where u is 0, and waves the more the farther from it. In weak wind it droops.
+uniform float windStrength, windPace;
+
 void wave(inout vec3 point, inout vec3 normal) {
-    const float Strength = 0.11;
-    float phase = time * 5.0 - uv.x * 7.0 + uv.y * 1.1;
-    point.z += Strength * uv.x * sin(phase);
-    point.y -= Strength * 0.55 * uv.x * uv.x * (1.0 + 0.3 * sin(phase * 0.7));
-    normal = normalize(vec3(-Strength * (sin(phase) - 7.0 * uv.x * cos(phase)) / 0.55, 0.15, 1.0));
+    float strength = 0.03 + 0.09 * windStrength, droop = 1.0 - windStrength;
+    float phase = time * 2.4 * windPace - uv.x * 7.0 + uv.y * 1.1;
+    point.x *= 1.0 - 0.6 * droop;
+    point.z += strength * uv.x * sin(phase);
+    point.y -= uv.x * (0.5 * droop + strength * 0.55 * uv.x * (1.0 + 0.3 * sin(phase * 0.7)));
+    normal = normalize(vec3(-strength * (sin(phase) - 7.0 * uv.x * cos(phase)) / 0.55, 0.15, 1.0));
 }
 #endif
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 
-
 namespace Plumefrolic;
 
 /// <content>The places that a hole's author has marked.</content>
@@ -36,8 +35,21 @@ public sealed partial class CTerrain
     public Vector3 GetExtraHolePos(int index) =>
         index >= 1 && index <= m_nExtraHolePosCount ? m_sExtraHolePos[index - 1] : m_sTShotPos;
 
-    /// <summary>What a shot first aims at: the bend of the hole from the tee, else the cup.</summary>
-    public Vector3 GetIPPos(bool teeShot) => teeShot && m_sIPPosTee != Vector3.Zero ? m_sIPPosTee : _holePos;
+    /// <summary>
+    /// What a shot first aims at: the bend of the hole from the tee, else the cup. Who can't reach it and still stands near the tee aims at
+    /// where the skill boxes lie.
+    /// </summary>
+    /// <param name="carry">How far the golfer hits, in metres.</param>
+    public Vector3 GetIPPos(CPlayer golfer, float carry, bool teeShot)
+    {
+        const float NearTee = 100f, LeastWay = 40f;
+        if (teeShot && m_sIPPosTee != Vector3.Zero) return m_sIPPosTee;
+        Vector3 ball = golfer.m_sBallSourcePosition;
+        float toCup = BallMaths.DistanceXZ(ball, _holePos);
+        if (carry >= toCup || !m_sSkillFieldEventPos.TryGetValue(golfer, out Vector3 box) || box == Vector3.Zero) return _holePos;
+        bool onTheWay = BallMaths.DistanceXZ(box, _holePos) < toCup && BallMaths.DistanceXZ(box, ball) > LeastWay;
+        return onTheWay && BallMaths.DistanceXZ(ball, m_sTShotPos) <= NearTee ? box : _holePos;
+    }
 
     /// <summary>The line that a computer golfer's trial shots follow.</summary>
     public Transform? GetSimulationLineRoot(int index)

@@ -33,7 +33,7 @@ public sealed partial class CTerrain
         m_fCurWindAngle = angle;
         m_sCurWindDirection = CalcWindDirection(angle);
         foreach (HoleFlag flag in flags)
-            if (flag != null) flag.SetWind(m_sCurWindDirection);
+            if (flag != null) flag.SetWind(m_sCurWindDirection, m_fCurWindSpeed);
         if (air != null) air.Face(m_sCurWindDirection, m_fCurWindSpeed);
     }
 

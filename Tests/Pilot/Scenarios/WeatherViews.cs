@@ -1,10 +1,10 @@
-using Engine;
+using System.Numerics;
 using NetMessage;
 using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>What surrounds a shot: the first hole in each weather, and its guides.</summary>
+/// <summary>What surrounds a shot: light, air, guides and cups.</summary>
 sealed class WeatherViews : Scenario
 {
     const uint FrontNine = 1010;
@@ -12,7 +12,9 @@ sealed class WeatherViews : Scenario
 
     public override string Name => "weather";
 
-    public override string Summary => "the first hole in each weather, from the tee and from above";
+    public override string Summary => "the first hole in each weather and wind, with its guides and with several cups";
+
+    static CPlayer Golfer => CPlayerManager.CurPlayerInstance()!;
 
     public override string Fly(GamePilot pilot)
     {
@@ -29,10 +31,44 @@ sealed class WeatherViews : Scenario
             pilot.Picture($"{weather}-above");
         }
         ShowWind(pilot);
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData
+        {
+            ruleType = eSPECIAL_RULE_CATEGORY.HOLE_COUNT, ruleInfoIndex = [1], ruleInfoIndexString = "1,1|2,2|3,3|4,1|5,1",
+        });
+        CTerrain.Instance.InitHole();
+        Golfer.SetPosition(CTerrain.Instance.GetBallPosition(CTerrain.Instance.GetHolePos() - new Vector3(0f, 0f, 24f)));
+        Golfer.Reset();
+        Golfer.SetState(PLAYERSTATE.PS_AIM);
+        pilot.Seconds(2f);
+        pilot.Picture("several-cups");
         Play(pilot, BackNine, 9);
         pilot.Seconds(3f);
         pilot.Picture("harbour-lights");
-        return "done";
+        return Cost(pilot);
+    }
+
+    /// <summary>What the air costs, in turns with and without it, since the machine may have other work.</summary>
+    static string Cost(GamePilot pilot)
+    {
+        const int Turns = 6, Frames = 15;
+        double with = 0, without = 0;
+        CTerrain.Instance.SetWind(8, 90);
+        for (int i = 0; i < Turns; i++)
+        {
+            CTerrain.Instance.Reset();
+            pilot.Seconds(1.5f);
+            with += Measure();
+            CTerrain.Instance.TurnOffEnvironmentEffect();
+            without += Measure();
+        }
+        return $"a frame takes {with:0.0} ms in strong wind, {without:0.0} ms without the air";
+
+        double Measure()
+        {
+            double start = pilot.RealSeconds;
+            pilot.DrawFrames(Frames);
+            return (pilot.RealSeconds - start) * 1000 / Frames / Turns;
+        }
     }
 
     /// <summary>Each stance has something else in the air.</summary>
@@ -52,7 +88,7 @@ sealed class WeatherViews : Scenario
     static void Play(GamePilot pilot, uint stage, byte hole)
     {
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, stage, hole);
-        pilot.Until("the hole is announced", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the hole is announced", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 }

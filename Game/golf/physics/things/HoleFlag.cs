@@ -35,8 +35,26 @@ public sealed class HoleFlag : Component
 
     public void SetCollider(bool enable) => pole.Enabled = enable;
 
-    /// <summary>Turns the cloth the way the wind blows.</summary>
-    public void SetWind(Vector3 direction) => m_sFlagAniObject.Transform.Rotation = Turn.Look(Vector3.Cross(direction, Vector3.UnitY));
+    /// <summary>Turns the cloth the way the wind blows, and lets it hang, wave or flutter.</summary>
+    public void SetWind(Vector3 direction, float speed)
+    {
+        m_sFlagAniObject.Transform.Rotation = Turn.Look(Vector3.Cross(direction, Vector3.UnitY));
+        (float strength, float pace) = speed switch
+        {
+            <= 0f => (0.1f, 1f),
+            <= 1f => (0.45f, 1f),
+            <= 2f => (0.55f, 1.5f),
+            <= 3f => (0.65f, 2f),
+            <= 4f => (0.8f, 2f),
+            <= 5f => (0.9f, 2.5f),
+            _ => (1f, 3f),
+        };
+        foreach (Material cloth in m_sFlagAniObject.Get<MeshRenderer>()!.OwnMaterials())
+        {
+            cloth.SetFloat("windStrength", strength);
+            cloth.SetFloat("windPace", pace);
+        }
+    }
 
     /// <summary>Moves towards the wanted sizes, frame by frame; all back at 1 takes effect at once.</summary>
     public void SetScale(float root, float flag, float poleWidth, float seconds)

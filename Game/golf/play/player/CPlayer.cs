@@ -127,7 +127,7 @@ public sealed partial class CPlayer : CPlayerBase
             CGauge.Instance.ResetGaugeShuttleCount();
             Hud?.UiGauge?.Reset();
         }
-        Vector3 aim = Terrain.GetIPPos(m_bIsTShot);
+        Vector3 aim = Terrain.GetIPPos(this, GetClubDist(ChooseProperClub(Terrain.GetHolePos())), m_bIsTShot);
         SetClub(ChooseProperClub(aim));
         if (m_bMain)
         {

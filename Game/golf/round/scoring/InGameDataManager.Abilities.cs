@@ -25,6 +25,10 @@ public sealed partial class InGameDataManager
         Recount();
     }
 
+    /// <summary>The most that somebody of the team brings; 0 if nobody does.</summary>
+    public float GetBestTeamAbility(eABILITY_EFFECT effect) => m_sTeamAbilityList.Values.SelectMany(static abilities => abilities)
+        .Where(ability => ability.m_eEffectList.Contains(effect)).Select(static ability => ability.GetValue()).DefaultIfEmpty().Max();
+
     /// <summary>What several golfers have counts once.</summary>
     void Recount()
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Plumefrolic;
 
 /// <summary>One thing that is different in a round.</summary>
@@ -13,6 +15,9 @@ public sealed partial class InGameSpecialRuleData
     /// <summary>What the rule is about, by the numbers of its category: skills, items, stats or <see cref="SPECIAL_RULE_WIND_UNIT"/>.</summary>
     public List<int> ruleInfoIndex = [];
 
+    /// <summary>The same as its author wrote it.</summary>
+    public string ruleInfoIndexString = "";
+
     /// <summary>How often it has counted in this round, for rules that grow or run out.</summary>
     public int Uses { get; set; }
 
@@ -25,5 +30,17 @@ public sealed partial class InGameSpecialRuleData
             if (item.type == itemType && (item.characterlimit == eCHAR_TYPE.ALL || item.characterlimit == character)) return id;
         }
         return null;
+    }
+
+    /// <summary>The cups of a green with several, and how much wider than usual each is: "1,1|3,2.5".</summary>
+    public IReadOnlyDictionary<int, float> GetHoleCupInfo()
+    {
+        var sizes = new Dictionary<int, float>();
+        if (ruleType != eSPECIAL_RULE_CATEGORY.HOLE_COUNT) return sizes;
+        foreach (string cup in ruleInfoIndexString.Split('|'))
+            if (cup.Split(',') is [var number, var size] && int.TryParse(number, out int parsed)
+                && float.TryParse(size, CultureInfo.InvariantCulture, out float ratio))
+                sizes[parsed] = ratio;
+        return sizes;
     }
 }

@@ -1,0 +1,145 @@
+using System.Numerics;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>Puts cups and flags onto the green. Special rules may give it several, and make them larger.</content>
+public sealed partial class CTerrain
+{
+    readonly List<HoleCup> cups = [];
+    readonly List<HoleFlag> flags = [];
+    Vector3 m_sHoleCenterPos;
+
+    /// <summary>From the tee to the cup, as the crow flies.</summary>
+    public float m_fHoleDistance { get; private set; }
+
+    /// <summary>The middle of all cups that the green could have.</summary>
+    public Vector3 GetHoleCenterPos() => m_sHoleCenterPos;
+
+    public bool CreateHoleCup()
+    {
+        m_sHolePosDic.Clear();
+        m_fHoleRadiusDic.Clear();
+        if (GetPositions("Holeposition") is not { } places) return MissCup();
+        m_nMultiHoleCount = places.ChildCount;
+        UseMultiHole = UseMultiHole && MeasureCups(places);
+        if (UseMultiHole) _holePos = m_sHolePosDic[mHoleCupNumber];
+        else if (places.Find($"H{mHoleCupNumber}") is { } marker) _holePos = Measure(marker);
+        else return MissCup();
+        m_fHoleHeightOut = _holePos.Y;
+        m_fHoleDistance = BallMaths.DistanceXZ(m_sTShotPos, _holePos);
+        m_sHoleCenterPos = GetMiddle(places);
+        HoleRatio = UseMultiHole ? 1f : GetHoleSize();
+        PlaceCups();
+        SetHoleCupPillar(true);
+        SetHoleCupCursor(false, eCLUB_TYPE.CT_MP);
+        return true;
+    }
+
+    bool MissCup()
+    {
+        Log.Error($"Hole Pos null[{mHoleCupNumber}]");
+        return false;
+    }
+
+    /// <summary>The height of the green on both sides of where the cup goes.</summary>
+    Vector3 Measure(Transform marker)
+    {
+        Vector3 place = marker.Position;
+        var aside = new Vector3(HOLE_RADIUS * HoleRatio + 0.02f, 0f, 0f);
+        return place with { Y = (GetTerrainHeight(place + aside) + GetTerrainHeight(place - aside)) * 0.5f };
+    }
+
+    /// <summary>A rule may list the cups that count, with their sizes. If the cup in play isn't among them, the first that is takes its place.</summary>
+    /// <returns>Whether the green has any of them.</returns>
+    bool MeasureCups(Transform places)
+    {
+        IReadOnlyDictionary<int, float> sizes = InGameSpecialRuleManager.Instance.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT)!.GetHoleCupInfo();
+        for (int number = 1; number <= m_nMultiHoleCount; number++)
+        {
+            if (places.Find($"H{number}") is not { } marker || sizes.Count > 0 && !sizes.ContainsKey(number)) continue;
+            Vector3 cup = m_sHolePosDic[number] = Measure(marker);
+            if (sizes.GetValueOrDefault(number) is > 0f and var size) m_fHoleRadiusDic[cup] = size;
+        }
+        if (m_sHolePosDic.Count == 0) return false;
+        if (!m_sHolePosDic.ContainsKey(mHoleCupNumber)) mHoleCupNumber = (byte)m_sHolePosDic.Keys.Min();
+        return true;
+    }
+
+    /// <summary>The largest that a special rule or somebody of the team gives.</summary>
+    static float GetHoleSize()
+    {
+        float rule = InGameSpecialRuleManager.Instance.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP)?.ruleInfoCount ?? 1f;
+        return MathF.Max(1f, MathF.Max(rule, InGameDataManager.Instance.GetBestTeamAbility(eABILITY_EFFECT.HOLECUPRADIUS)));
+    }
+
+    static Vector3 GetMiddle(Transform places)
+    {
+        Vector3 sum = Vector3.Zero;
+        float highest = float.MinValue;
+        foreach (Transform place in places.Children)
+        {
+            sum += place.Position;
+            highest = MathF.Max(highest, place.Position.Y);
+        }
+        return (sum / places.ChildCount) with { Y = highest };
+    }
+
+    void PlaceCups()
+    {
+        Vector3[] places = UseMultiHole ? [.. m_sHolePosDic.Values] : [_holePos];
+        Fit(cups, places.Length, "hole");
+        Fit(flags, places.Length, "pole");
+        for (int i = 0; i < cups.Count; i++)
+        {
+            cups[i].Transform.Position = places[i] + Vector3.UnitY * 0.01f;
+            cups[i].SetSize(GetHoleRadius(places[i]) / HOLE_RADIUS);
+        }
+        for (int i = 0; i < flags.Count; i++)
+        {
+            flags[i].Transform.Position = places[i];
+            flags[i].SetWind(m_sCurWindDirection, m_fCurWindSpeed);
+            flags[i].SetCollider(true);
+        }
+    }
+
+    /// <summary>Keeps as many things as are wanted, and makes those that lack.</summary>
+    static void Fit<T>(List<T> things, int count, string template) where T : Component
+    {
+        things.RemoveAll(static thing => thing == null);
+        foreach (T extra in things.Skip(count)) extra.Object.Destroy();
+        if (things.Count > count) things.RemoveRange(count, things.Count - count);
+        while (things.Count < count && MakeThing<T>(template) is { } made) things.Add(made);
+    }
+
+    public void SetHoleCupPillar(bool enable)
+    {
+        foreach (HoleCup cup in cups) cup.Pillar.Active = enable;
+    }
+
+    public void SetHoleCupCursor(bool enable, eCLUB_TYPE club)
+    {
+        foreach (HoleCup cup in cups) cup.SetCursor(enable, club);
+    }
+
+    public void SetFlagEnable(bool enable)
+    {
+        foreach (HoleFlag flag in flags) flag.Object.Active = enable;
+    }
+
+    public void SetFlagCollider(bool enable)
+    {
+        foreach (HoleFlag flag in flags) flag.SetCollider(enable);
+    }
+
+    public bool GetFlagColliderEnable() => flags is [{ ColliderEnabled: true }, ..];
+
+    /// <summary>How much wider than usual the pole is: an enlarged flag lets the ball through.</summary>
+    public float GetFlagScale() => flags is [var flag, ..] ? flag.PoleScale : 0f;
+
+    /// <summary>Asked every frame by the cameras, so that the flag can be seen from afar.</summary>
+    public void SetFlagScale(float root, float flag, float poleWidth)
+    {
+        foreach (HoleFlag shown in flags) shown.SetScale(root, flag, poleWidth, Clock.Delta);
+    }
+}
