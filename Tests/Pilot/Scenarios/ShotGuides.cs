@@ -26,17 +26,22 @@ sealed class ShotGuides : Scenario
         Vector3 back = Vector3.Normalize((terrain.m_sTShotPos - cup) with { Y = 0f });
         pilot.Seconds(3f);
         pilot.Picture("tee");
-        Q4.CameraManager.Instance.ChangeState("QuarterViewCamera");
-        pilot.Seconds(1.5f);
-        pilot.Picture("tee-from-above");
+        FromAbove(pilot, "tee-from-above");
 
         AimFrom(pilot, cup + back * 110f, "fairway");
+        FromAbove(pilot, "fairway-from-above");
         AimFrom(pilot, cup + back * 24f, "chip");
+        FromAbove(pilot, "chip-from-above");
         AimFrom(pilot, cup + back * 9f, "putt");
+        FromAbove(pilot, "putt-from-above");
+        return "done";
+    }
+
+    static void FromAbove(GamePilot pilot, string picture)
+    {
         Q4.CameraManager.Instance.ChangeState("QuarterViewCamera");
         pilot.Seconds(1.5f);
-        pilot.Picture("putt-from-above");
-        return "done";
+        pilot.Picture(picture);
     }
 
     static void AimFrom(GamePilot pilot, Vector3 place, string picture)

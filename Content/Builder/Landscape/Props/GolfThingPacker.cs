@@ -10,7 +10,7 @@ sealed class GolfThingPacker : IPacker
 
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>
     [
-        .. GolfThings.All.Select(thing => new PackJob($"thing {thing.Key}", 2, [], context =>
+        .. GolfThings.All.Select(thing => new PackJob($"thing {thing.Key}", 3, [], context =>
         {
             using var packed = new MemoryStream();
             using var writer = new BinaryWriter(packed);

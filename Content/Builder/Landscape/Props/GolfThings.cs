@@ -60,18 +60,21 @@ static class GolfThings
         return mesh.Build();
     }
 
-    /// <summary>A soft ring of a metre around the cup.</summary>
+    /// <summary>A golden ring of a metre around the cup, with a dark edge that stands out from any green.</summary>
     static Mesh Ring()
     {
-        const int Sides = 32;
+        const int Sides = 40;
+        Color edge = Color.Parse("1C2B2E");
+        ReadOnlySpan<(float Radius, Color Color)> rings =
+            [(0.72f, edge with { A = 0f }), (0.78f, edge with { A = 0.55f }), (0.8f, Gold), (0.94f, Gold), (0.96f, edge with { A = 0.55f }), (1.02f, edge with { A = 0f })];
         var mesh = new MeshBuilder();
-        foreach ((float radius, float strength) in (ReadOnlySpan<(float, float)>)[(0.84f, 0f), (0.94f, 0.75f), (1f, 0f)])
+        foreach ((float radius, Color color) in rings)
             for (int i = 0; i <= Sides; i++)
             {
                 (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Sides);
-                mesh.Vertex(new Vector3(cos * radius, 0.012f, sin * radius), Vector3.UnitY, Cream with { A = strength });
+                mesh.Vertex(new Vector3(cos * radius, 0.03f, sin * radius), Vector3.UnitY, color);
             }
-        mesh.Net(0, Sides + 1, 3);
+        mesh.Net(0, Sides + 1, rings.Length);
         return mesh.Build();
     }
 

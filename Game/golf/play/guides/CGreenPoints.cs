@@ -41,7 +41,7 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
     protected override void OnLateFrame()
     {
         look.Enabled = CameraManager.Instance.IsQuarterViewCam
-            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.IsPuttingGridOn();
+            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.IsGreenPointsOn();
         if (look.Enabled) Refresh(Vector3.Distance(CameraManager.Instance.m_sCurPos, CTerrain.Instance.GetHolePos()));
     }
 
@@ -50,7 +50,7 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
     {
         if (MathF.Abs(distance - builtFor) <= 1f) return;
         builtFor = distance;
-        float half = MathF.Min(distance * 0.01f + 0.3f, 2f) * 0.2f;
+        float half = MathF.Min(distance * 0.01f + 0.3f, 2f) * 0.25f;
         mesh.Clear();
         foreach ((Vector3 place, Rgba color) in dots)
             mesh.Add(place + new Vector3(0f, 0f, half), place + new Vector3(half, 0f, 0f), place - new Vector3(0f, 0f, half), place - new Vector3(half, 0f, 0f), color);

@@ -2,25 +2,47 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Lays a net over the green between ball and cup. Beads run down its slopes, the faster the steeper.</summary>
+/// <summary>
+/// Lays a net over the green on the way to the cup: red where it lies higher than the golfer, blue where lower. Drops run down its slopes, the
+/// faster the steeper.
+/// </summary>
 public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
 {
-    const float Cell = 1f;
-    const float AboveGround = 0.035f;
-    const int MostCells = 22;
+    const float AboveGround = 0.02f;
+    const float DropAboveGround = 0.05f;
 
-    /// <summary>For an approach the net lies around the cup: so many metres before it, and so long.</summary>
-    const float BeforeCup = 14f;
-    const int ApproachCells = 17;
-    const float LineWidth = 0.018f;
-    const float BeadSize = 0.07f;
+    /// <summary>Drops pass so many edges a second for every metre that an edge falls.</summary>
+    const float PUTTINGGRID_FLOWSPEED = 18f;
 
-    /// <summary>Flatter edges have no beads.</summary>
-    const float LeastDrop = 0.003f;
+    /// <summary>Seen from above, drops are larger.</summary>
+    const float FLOW_SCALE_ADDRESSVIEW = 1.1f;
+    const float FLOW_SCALE_QUARTERVIEW = 2f;
 
-    readonly List<(Vector3 From, Vector3 To)> edges = [];
+    /// <summary>As a share of their distance, so that far lines don't flicker.</summary>
+    const float LineWidth = 0.0028f;
+    const float ThinnestLine = 0.014f;
+
+    /// <summary>From this fall on, in metres, a drop is seen wholly.</summary>
+    const float PlainFall = 0.006f;
+
+    /// <summary>For an approach the net ends so many rows behind the cup.</summary>
+    const int RowsBehindCup = 4;
+
+    const float MostTint = 0.55f;
+
+    static readonly (int Rows, int Columns) Short = (8, 4), Medium = (18, 6), Long = (32, 8);
+    static readonly Color Level = Color.Parse("FFFBEF");
+
+    readonly Vector3[] knots = new Vector3[Long.Rows * Long.Columns];
+    readonly Color[] colors = new Color[Long.Rows * Long.Columns];
+    readonly float[] flowAcross = new float[Long.Rows * Long.Columns];
+    readonly float[] flowAhead = new float[Long.Rows * Long.Columns];
     readonly QuadMesh net = new("PuttingGrid");
     MeshRenderer look = null!;
+    int rows;
+    int columns;
+    Vector3 eye;
+    float dropSize;
 
     protected override void OnCreated()
     {
@@ -30,64 +52,79 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
         look.Enabled = false;
     }
 
-    public void Show(CPlayer golfer)
+    public void Enable(bool enable) => look.Enabled = enable && rows > 0;
+
+    /// <param name="clubtypebydistance">The putter that would reach the cup; it decides how long the net is.</param>
+    public void SetPuttingGridLine(eCLUB_TYPE clubtype, eCLUB_TYPE clubtypebydistance, Vector3 ballpos, Vector3 holepos)
     {
-        look.Enabled = golfer.IsPuttingGridOn();
-        if (!look.Enabled) return;
-        (Vector3 ball, Vector3 cup) = (golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos());
-        Vector3 ahead = BallMaths.UnitXZ(cup - ball);
-        if (golfer.IsPutting()) Build(ball - ahead * Cell, ahead, Math.Min((int)(CUtil.GetDistXZ(ball, cup) / Cell) + 4, MostCells));
-        else Build(cup - ahead * BeforeCup, ahead, ApproachCells);
+        Vector3 ahead = BallMaths.UnitXZ(holepos - ballpos);
+        bool approaches = clubtypebydistance <= eCLUB_TYPE.CT_LP && CUtil.GetClubGroup(clubtype) != eCLUB_GROUP.CG_PUTTER;
+        (rows, columns) = clubtypebydistance switch
+        {
+            eCLUB_TYPE.CT_SP => Short,
+            eCLUB_TYPE.CT_MP => Medium,
+            _ => approaches ? Medium : Long,
+        };
+        Vector3 reference = approaches ? holepos - ahead * (rows - RowsBehindCup) : ballpos + ahead;
+        float level = CTerrain.Instance.GetTerrainHeight(reference);
+        var side = new Vector3(-ahead.Z, 0f, ahead.X);
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+                Measure(row * columns + column, reference + ahead * (row - 0.5f) + side * (column - (columns - 1) * 0.5f), level, FadesAt(row, column));
+        Array.Clear(flowAcross);
+        Array.Clear(flowAhead);
     }
 
-    public void Hide() => look.Enabled = false;
+    /// <summary>The net has no hard border, except before the golfer's feet.</summary>
+    bool FadesAt(int row, int column) => row == rows - 1 || column == 0 || column == columns - 1;
 
-    void Build(Vector3 start, Vector3 ahead, int length)
+    void Measure(int knot, Vector3 place, float level, bool fades)
     {
-        var side = new Vector3(ahead.Z, 0f, -ahead.X);
-        int width = Math.Clamp(length / 2, 4, 8);
-        CTerrain terrain = CTerrain.Instance;
-        var knots = new Vector3[length + 1, width + 1];
-        for (int row = 0; row <= length; row++)
-            for (int column = 0; column <= width; column++)
-            {
-                Vector3 place = start + ahead * (row * Cell) + side * ((column - width / 2f) * Cell);
-                knots[row, column] = place with { Y = terrain.GetTerrainHeight(place) + AboveGround };
-            }
-        edges.Clear();
-        for (int row = 0; row <= length; row++)
-            for (int column = 0; column <= width; column++)
-            {
-                if (row < length) edges.Add(Downhill(knots[row, column], knots[row + 1, column]));
-                if (column < width) edges.Add(Downhill(knots[row, column], knots[row, column + 1]));
-            }
+        float height = CTerrain.Instance.GetTerrainHeight(place);
+        knots[knot] = place with { Y = height + AboveGround };
+        float scale = CEngine.Instance!.m_fPuttHeightScale;
+        Color tint = Color.Lerp(Level, CUtil.GetHeightColor(height, level, scale, 1f), MathF.Min(MathF.Abs(height - level) * scale, MostTint));
+        colors[knot] = tint.WithAlpha(fades ? 0f : 0.8f);
     }
-
-    static (Vector3, Vector3) Downhill(Vector3 a, Vector3 b) => a.Y >= b.Y ? (a, b) : (b, a);
 
     protected override void OnLateFrame()
     {
         if (!look.Enabled) return;
+        CameraManager view = CameraManager.Instance;
+        eye = view.m_sCurPos;
+        float size = MathF.Min(Vector3.Distance(CTerrain.Instance.GetHolePos(), eye) * 0.003f + 0.08f, 0.18f);
+        dropSize = size * (view.IsQuarterViewCam ? FLOW_SCALE_QUARTERVIEW : FLOW_SCALE_ADDRESSVIEW);
         net.Clear();
-        for (int i = 0; i < edges.Count; i++)
-        {
-            (Vector3 from, Vector3 to) = edges[i];
-            float drop = (from.Y - to.Y) / Cell;
-            Rgba color = SlopeColor(drop);
-            net.AddStrip(from, to, LineWidth, color with { A = 90 }, color with { A = 90 });
-            if (drop < LeastDrop) continue;
-            float share = Clock.Time * (0.15f + drop * 14f) % 1f;
-            Vector3 bead = Vector3.Lerp(from, to, share);
-            Vector3 half = Vector3.Normalize(to - from) * (BeadSize / 2f);
-            net.AddStrip(bead - half, bead + half, BeadSize, color, color);
-        }
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+            {
+                int knot = row * columns + column;
+                if (column < columns - 1) Draw(knot, knot + 1, ref flowAcross[knot]);
+                if (row < rows - 1) Draw(knot, knot + columns, ref flowAhead[knot]);
+            }
         net.Show();
     }
 
-    /// <summary>White where the green is level, over yellow to coral where it is steep.</summary>
-    static Rgba SlopeColor(float drop)
+    void Draw(int from, int to, ref float flow)
     {
-        float steep = Math.Clamp(drop / 0.06f, 0f, 1f);
-        return Color.Lerp(new Color(1f, 1f, 1f, 0.85f), new Color(1f, 0.45f, 0.3f, 0.95f), steep);
+        (Vector3 a, Vector3 b) = (knots[from], knots[to]);
+        net.AddStrip(a, b, MathF.Max(Vector3.Distance(eye, a) * LineWidth, ThinnestLine), colors[from], colors[to]);
+        float fall = a.Y - b.Y;
+        if (CPlayerManager.CurPlayerInstance()?.PlayerState == PLAYERSTATE.PS_AIM) flow += fall * PUTTINGGRID_FLOWSPEED * Clock.Delta;
+        flow -= MathF.Floor(flow);
+        float seen = MathF.Min(MathF.Abs(fall) / PlainFall, 1f) * (colors[from].A + (colors[to].A - colors[from].A) * flow);
+        if (seen > 0.01f) DrawDrop(Vector3.Lerp(a, b, flow), Vector3.Normalize(fall > 0f ? b - a : a - b), seen);
+    }
+
+    /// <summary>A head with a tail: even a still picture tells where it runs.</summary>
+    void DrawDrop(Vector3 place, Vector3 downhill, float alpha)
+    {
+        Vector3 center = place + Vector3.UnitY * DropAboveGround;
+        Vector3 side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, downhill)) * (dropSize * 0.3f);
+        Rgba head = Color.White.WithAlpha(alpha), tail = Color.White.WithAlpha(0f);
+        Vector3 tip = center + downhill * (dropSize * 0.5f);
+        net.Add(center - side, center + side, tip, tip, head);
+        Vector3 end = center - downhill * (dropSize * 1.8f);
+        net.Add(center - side, center + side, end, end, head, tail);
     }
 }

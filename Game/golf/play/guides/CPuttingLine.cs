@@ -4,7 +4,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// The aiming line of a putt: arrows that run over the green from the ball to the aim. Their colour says whether the putt is about as long as
-/// it should be; the harder it is hit, the faster they run.
+/// it should be; the harder it is hit, the faster they run. Who uses chalk also keeps the line as it was then, as a band.
 /// </summary>
 public sealed class CPuttingLine : SingletonMono<CPuttingLine>
 {
@@ -16,6 +16,12 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
     const float ArrowHalfWidth = 0.1f;
     const float ArrowLength = 0.13f;
     const float ArrowWeight = 0.09f;
+
+    /// <summary>From farther away than this, in metres, arrows are drawn larger.</summary>
+    const float PlainDistance = 7f;
+    const float LargestArrow = 2.2f;
+
+    const float GuideWidth = 0.14f;
 
     /// <summary>The golfer wants to see the ball, so the line begins a little before it.</summary>
     const float NearBall = 0.3f;
@@ -30,23 +36,33 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
 
     static readonly Color Fits = Color.Parse("8DF5DA");
     static readonly Color Off = Color.Parse("FF8E78");
+    static readonly Color Chalk = Color.Parse("FFFBEF");
 
     readonly List<Vector3> ground = [];
     readonly QuadMesh arrows = new("PuttingLine");
+    readonly QuadMesh guide = new("PuttingGuide");
     MeshRenderer look = null!;
+    MeshRenderer guideLook = null!;
+    bool m_bDrawGuide;
     Color tint;
     float speed;
     float scrolled;
+    float size;
 
     protected override void OnCreated()
     {
         m_DontDestroy = false;
         base.OnCreated();
+        guideLook = guide.ShowOn(Object);
         look = arrows.ShowOn(Object);
-        look.Enabled = false;
+        Enable(false);
     }
 
-    public void Enable(bool enable) => look.Enabled = enable;
+    public void Enable(bool enable)
+    {
+        look.Enabled = enable;
+        guideLook.Enabled = enable && m_bDrawGuide;
+    }
 
     /// <param name="distratio">How long the putt is, compared with what it takes to the cup.</param>
     public void SetPuttingLine(Vector3 ballpos, Vector3 targetpos, float distratio, bool isAutoPlaying)
@@ -72,11 +88,29 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
         }
     }
 
+    /// <summary>A new turn has no chalk line.</summary>
+    public void InitPuttingGuideLine() => guideLook.Enabled = m_bDrawGuide = false;
+
+    /// <summary>Keeps the present line in sight, whatever becomes of the aim.</summary>
+    public void SetPuttingGuideLine()
+    {
+        guide.Clear();
+        for (int i = 1; i < ground.Count; i++) guide.AddStrip(ground[i - 1], ground[i], GuideWidth, ChalkAt(i - 1), ChalkAt(i));
+        guide.Show();
+        m_bDrawGuide = true;
+        guideLook.Enabled = look.Enabled;
+    }
+
+    static Rgba ChalkAt(int step) => Chalk.WithAlpha(0.4f * FromBall(step * Step));
+
+    static float FromBall(float at) => Math.Clamp((at - NearBall) / NearBall, 0f, 1f);
+
     /// <summary>The arrows stand still while the player watches the gauge.</summary>
     protected override void OnLateFrame()
     {
-        if (!look.Enabled) return;
+        if (!look.Enabled || ground.Count < 2) return;
         if (CEngine.Instance?.IsGaugeRunState() != true) scrolled = (scrolled + speed * GapsPerSpeed * Clock.Delta) % 1f;
+        size = Math.Clamp(Vector3.Distance(CameraManager.Instance.m_sCurPos, ground[0]) / PlainDistance, 1f, LargestArrow);
         arrows.Clear();
         float length = (ground.Count - 1) * Step;
         for (float at = scrolled * ArrowGap; at < length; at += ArrowGap) AddArrow(at, length);
@@ -88,13 +122,12 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
         int index = Math.Min((int)(at / Step), ground.Count - 2);
         (Vector3 from, Vector3 to) = (ground[index], ground[index + 1]);
         if (Vector3.DistanceSquared(from, to) < 1e-6f) return;
-        Vector3 ahead = Vector3.Normalize(to - from);
-        Vector3 side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, ahead)) * ArrowHalfWidth;
+        Vector3 ahead = Vector3.Normalize(to - from) * size;
+        Vector3 side = Vector3.Cross(Vector3.UnitY, ahead) * ArrowHalfWidth;
         Vector3 tip = Vector3.Lerp(from, to, at / Step - index) + ahead * (ArrowLength / 2f);
         Vector3 wing = tip - ahead * ArrowLength;
         Vector3 weight = ahead * ArrowWeight;
-        float seen = Math.Clamp((at - NearBall) / NearBall, 0f, 1f) * Math.Clamp((length - at) / ArrowGap, 0f, 1f);
-        Rgba color = tint.WithAlpha(0.9f * seen);
+        Rgba color = tint.WithAlpha(0.9f * FromBall(at) * Math.Clamp((length - at) / ArrowGap, 0f, 1f));
         arrows.Add(tip, tip - weight, wing - weight + side, wing + side, color);
         arrows.Add(tip, tip - weight, wing - weight - side, wing - side, color);
     }

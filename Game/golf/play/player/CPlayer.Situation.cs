@@ -59,6 +59,23 @@ public sealed partial class CPlayer
         return m_fHoleDistXZ < farthest;
     }
 
+    /// <summary>Seen from above, the green is dotted by height where no net covers it.</summary>
+    public bool IsGreenPointsOn() => m_bMyPlayer && !IsPuttingGridOn();
+
+    /// <summary>The putter that would reach the cup.</summary>
+    eCLUB_TYPE GetPuttingGridType() =>
+        m_fHoleDistXZ <= GetClubDist(eCLUB_TYPE.CT_SP) ? eCLUB_TYPE.CT_SP
+        : m_fHoleDistXZ <= GetClubDist(eCLUB_TYPE.CT_MP) ? eCLUB_TYPE.CT_MP
+        : eCLUB_TYPE.CT_LP;
+
+    void ShowPuttingGrid()
+    {
+        if (CPuttingGridLine.Instance is not { } grid) return;
+        bool shown = IsPuttingGridOn();
+        if (shown) grid.SetPuttingGridLine(ChooseProperClub(Terrain.GetHolePos()), GetPuttingGridType(), m_sBallSourcePosition, Terrain.GetHolePos());
+        grid.Enable(shown);
+    }
+
     /// <summary>Announces a putt for a good score.</summary>
     void PuttingAddress()
     {

@@ -127,7 +127,7 @@ public sealed partial class CPlayer
         }
         SetStatInvokeAbility(impactcontrolonly: false);
         CSimBall.Instance?.StopSimulation();
-        CPuttingGridLine.Instance?.Show(this);
+        ShowPuttingGrid();
     }
 
     eCLUB_TYPE NearestAllowedClub()

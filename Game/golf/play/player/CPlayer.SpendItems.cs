@@ -23,6 +23,7 @@ public sealed partial class CPlayer
         if (item.type == eSPEND_TYPE.TEE) AimAsFarAsPossible();
         SetStatInvokeAbility(impactcontrolonly: false);
         CSimBall.Instance?.StopSimulation();
+        if (item.type == eSPEND_TYPE.PUTTINGGUIDE && m_bMyPlayer) CPuttingLine.Instance?.SetPuttingGuideLine();
         Hud?.RefreshClub(this);
     }
 

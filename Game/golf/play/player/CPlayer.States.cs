@@ -153,8 +153,9 @@ public sealed partial class CPlayer
             if (IsPutting()) PuttingAddress();
         }
         CGauge.Instance.Reset();
-        CPuttingGridLine.Instance?.Show(this);
+        ShowPuttingGrid();
         CPuttingLine.Instance?.Enable(m_bMyPlayer && IsPutting());
+        Terrain.SetHoleCupCursor(IsHoleGreen(), GetPuttingGridType());
     }
 
     /// <summary>The aim is the power; only the moment of the next press is left open for an instant.</summary>
@@ -195,8 +196,9 @@ public sealed partial class CPlayer
     void HideAim()
     {
         Target.Instance?.Enable(false, enablecursor: true);
-        CPuttingGridLine.Instance?.Hide();
+        CPuttingGridLine.Instance?.Enable(false);
         CPuttingLine.Instance?.Enable(false);
+        Terrain.SetHoleCupCursor(false, eCLUB_TYPE.CT_MP);
         CSimBall.Instance?.StopSimulation();
     }
 

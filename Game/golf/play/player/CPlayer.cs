@@ -126,6 +126,7 @@ public sealed partial class CPlayer : CPlayerBase
             CGauge.Instance.SetGaugeTerrainType();
             CGauge.Instance.ResetGaugeShuttleCount();
             Hud?.UiGauge?.Reset();
+            CPuttingLine.Instance?.InitPuttingGuideLine();
         }
         Vector3 aim = Terrain.GetIPPos(this, GetClubDist(ChooseProperClub(Terrain.GetHolePos())), m_bIsTShot);
         SetClub(ChooseProperClub(aim));
