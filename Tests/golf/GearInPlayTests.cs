@@ -61,6 +61,22 @@ public sealed class GearInPlayTests : GolferTest
     }
 
     [Fact]
+    public void Some_gear_plays_a_special_skill_on_its_own()
+    {
+        const int Glowworm = 410061;
+        AbilityData rocket = ItemManager.Instance.GetGearSetAbilityData(330040102)!;
+        rocket.effect = eABILITY_EFFECT.USEROCKETSHOT;
+        rocket.Init(ABILITY_SOURCE.GEAR_SET);
+        Wear(Glowworm, 7);
+        Vector3 aim = Target.PinPosition;
+        Swing(eIMPACT_ZONE.NICE);
+        Assert.True(Golfer.IsSkillUse(SKILL.ROCKETSHOT));
+        Assert.Equal(aim, Target.PinPosition);
+        WaitForRest();
+        Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+    }
+
+    [Fact]
     public void A_full_set_makes_more_of_a_tee()
     {
         Wear(Skylark, 7);

@@ -8,6 +8,14 @@ namespace Plumefrolic.Tests;
 public class GolferTests : GolferTest
 {
     [Fact]
+    public void A_stroke_is_kept_with_the_moves_that_led_to_it()
+    {
+        Swing();
+        Assert.Equal([PLAYERACTION.GAUGESTART, PLAYERACTION.SHOTINPUT],
+            RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList.Select(static action => (PLAYERACTION)action.PlayerActionData[0]));
+    }
+
+    [Fact]
     public void PlaysAHoleToItsEnd()
     {
         int strokes = 0;

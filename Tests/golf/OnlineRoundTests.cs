@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Numerics;
 using Interface;
 using NetMessage;
 using Plumefrolic.Pilot;
@@ -49,12 +50,42 @@ public sealed class OnlineRoundTests : IDisposable
 
     static void Say(AsyncSocketClass word) => CNetwork.Instance.PushBackRcvPacket(word, SESSION_TYPE.MULTI);
 
-    [Fact]
-    public void Whoever_is_through_with_the_hole_watches_the_others()
+    static void Do(CPlayerAction action) => Say(new sGAME_NOT_GAME_CONTROL_PLAY
+    {
+        controlPlayer = Rival, gameControlPlayData = CPlayerActionManager.GeneratePacket(action).gameControlPlayData,
+    });
+
+    void WatchRival()
     {
         Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, startTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() });
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+    }
+
+    [Fact]
+    public void The_others_are_seen_to_aim_and_to_stop_the_gauge()
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Vector3 aim = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.3f));
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEWMOVE, m_sVector = aim, m_fFloat = 60f });
+        pilot.Until("the aim has come over", () => CUtil.GetDistXZ(Target.PinPosition, aim) < 0.1f, 1f);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEW });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
+        pilot.Until("the gauge runs", () => CameraManager.Instance.IsFixedCam && rival.PlayerState == PLAYERSTATE.PS_ACCURACY, 1f);
+
+        float place = CGauge.GetBarGaugeImpactTime();
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.SHOTINPUT, m_eImpactZone = eIMPACT_ZONE.NICE, m_fFloat = place });
+        pilot.Until("it stops", static () => !CGauge.Instance.m_bGaugeRunState, 5f);
+        Assert.Equal((place, eIMPACT_ZONE.NICE), (CGauge.Instance.GetCursorTime(), CGauge.Instance.m_eImpactZone));
+        Assert.Equal(PLAYERSTATE.PS_ACCURACY, rival.PlayerState); // the shot itself comes by a message of its own
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void Whoever_is_through_with_the_hole_watches_the_others()
+    {
+        WatchRival();
         Assert.Equal(Rival, CPlayerManager.CurPlayerInstance()!.mVexaID);
         ((GameRuleMultiStroke)Room.CurGameRule!).ProcessAddress();
         Assert.True(CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM });

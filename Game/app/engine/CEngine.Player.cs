@@ -64,7 +64,7 @@ public sealed partial class CEngine
         }
         Settings.Current.Save();
         SingleRoundingSave.Instance.SaveChanges();
-        if (IsGaugeRunState()) CPlayerManager.CurPlayerInstance()?.CancelSwing();
+        if (IsGaugeRunState()) CPlayerManager.CurPlayerInstance()?.ShotCancelAction(observeshot: false);
     }
 
     protected override void OnQuit()

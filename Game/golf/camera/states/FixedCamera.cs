@@ -17,6 +17,8 @@ sealed class FixedCamera : CameraBaseState
 
     const float LeastPutt = 0.01f;
 
+    const float ObservedSecondsPerDegree = 0.2f;
+
     /// <summary>From farther away, in metres, the eye doesn't glide: the picture changes.</summary>
     const float SmallStep = 1f;
 
@@ -28,6 +30,8 @@ sealed class FixedCamera : CameraBaseState
     Vector3 lastLook;
     eCLUB_TYPE club;
     Vector3 aim;
+    bool dragged;
+    ObservedAim observed;
 
     public override void OnEnter(State? oldState)
     {
@@ -42,6 +46,12 @@ sealed class FixedCamera : CameraBaseState
         Manager.SetFOV(CameraDirection.FOVOf(golfer));
         club = golfer.m_eClubType;
         SetLerpTrace(startLerpTime: near ? 0f : 1f);
+    }
+
+    public override void OnExit(State? newState)
+    {
+        observed.Finish(ReferenceEquals(newState, this) ? null : Golfer);
+        base.OnExit(newState);
     }
 
     /// <summary>Glides from here to where the aim wants the eye.</summary>
@@ -59,6 +69,12 @@ sealed class FixedCamera : CameraBaseState
     public override void Update()
     {
         if (Golfer is not { } golfer) return;
+        if (observed.IsMoving)
+        {
+            observed.Move(golfer, Manager.m_fRuntime);
+            club = golfer.m_eClubType;
+            SetLerpTrace(startLerpTime: 1f);
+        }
         if (golfer.m_eClubType != club)
         {
             bool puts = CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER || golfer.IsPutting();
@@ -91,6 +107,7 @@ sealed class FixedCamera : CameraBaseState
     protected override void TouchDrag(Vector2 delta)
     {
         if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer || Target.Instance is not { } target) return;
+        dragged = true;
         Vector3 ball = golfer.m_sBallSourcePosition;
         Vector3 aim = target.GetRotatePos(GetRotateAngle(delta.X, golfer.IsPutting(), Manager.m_fRuntime));
         float distance = CUtil.GetDistXZ(ball, aim);
@@ -100,15 +117,26 @@ sealed class FixedCamera : CameraBaseState
         Glide(golfer, Manager.m_fRuntime);
     }
 
+    /// <summary>The others hear of a new aim once the finger lets it go.</summary>
+    protected override void TouchUp()
+    {
+        if (dragged && Golfer is { m_bMyPlayer: true } golfer) CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEWMOVE, Target.PinPosition);
+        dragged = false;
+    }
+
+    /// <summary>Moves the aim as somebody else has moved it.</summary>
+    public void ObserverDrag(Vector3 targetPos) => observed.Begin(targetPos, ObservedSecondsPerDegree);
+
     /// <summary>Cancels a swing that hasn't struck the ball; else opens the map.</summary>
     protected override void TouchClick(Vector2 position)
     {
         if (IsOnlyWatching || Golfer is not { m_bMyPlayer: true } golfer) return;
-        if (CGauge.Instance.m_bGaugeRunState) golfer.CancelSwing();
+        if (CGauge.Instance.m_bGaugeRunState) golfer.ShotCancelAction(observeshot: false);
         else if (golfer.IsAllowInput)
         {
             PullAimOntoCourse(golfer);
             Manager.ChangeState(nameof(QuarterViewCamera));
+            CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.QUARTERVIEW);
         }
     }
 

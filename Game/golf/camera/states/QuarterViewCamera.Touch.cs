@@ -63,8 +63,19 @@ sealed partial class QuarterViewCamera
 
     protected override void TouchClick(Vector2 position)
     {
-        if (!IsOnlyWatching && Golfer is { IsAllowInput: true }) Manager.ChangeState(nameof(FixedCamera));
+        if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer) return;
+        Manager.ChangeState(nameof(FixedCamera));
+        CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEW);
     }
 
-    protected override void TouchUp() => dragged = false;
+    /// <summary>The others hear of a new view once the fingers let it go.</summary>
+    protected override void TouchUp()
+    {
+        if (dragged && Golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer)
+        {
+            CPlayerActionManager.Instance.Send(golfer.mVexaID, IsTopView ? PLAYERACTION.TOPVIEWMOVE : PLAYERACTION.QUARTERVIEWMOVE,
+                Target.PinPosition, Vector3.Distance(lastEye, lastTarget), m_fLookOffsetForward, m_fLookOffsetRight);
+        }
+        dragged = false;
+    }
 }

@@ -68,6 +68,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
 
     public override void OnExit(State? newState)
     {
+        observed.Finish(ReferenceEquals(newState, this) ? null : Golfer);
         base.OnExit(newState);
         CTerrain.Instance.SetGuideEnable(false);
         Manager.ResetLift();
@@ -137,6 +138,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
     public override void Update()
     {
         if (Golfer is not { } golfer) return;
+        if (observed.IsMoving) FollowObserved(golfer, Manager.m_fRuntime);
         if (golfer.m_eClubType != club)
         {
             club = golfer.m_eClubType;

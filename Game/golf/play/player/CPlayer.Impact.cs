@@ -48,7 +48,9 @@ public sealed partial class CPlayer
         foreach (AbilityData ability in GetAllAbilities())
         {
             if (!ability.IsImpactInvokeAbility || ability.IsCrushAbility()) continue;
-            if (ability.IsImpactZoneConditionSatisfied(m_eCrushPrev) && SuitsSkill(ability)) m_sImpactAbilityList.Add(ability);
+            if (!ability.IsImpactZoneConditionSatisfied(m_eCrushPrev) || !SuitsSkill(ability)) continue;
+            if (ability.IsSpecialSkillGetAbility) PromiseSkill(ability);
+            else if (!ability.IsSpecialSkillUseAbility || UseSkillAtPress(ability)) m_sImpactAbilityList.Add(ability);
         }
     }
 
@@ -100,6 +102,7 @@ public sealed partial class CPlayer
         CGauge gauge = CGauge.Instance;
         if (step >= m_sCrushList.Count)
         {
+            if (!IsPlayedHere) return; // the shot comes by message
             gauge.ChangeCursorTime(m_sCrushList[^1], m_fCrushZoneRatio, gauge.m_bEarlyShot);
             StartShotDirection();
             return;

@@ -21,7 +21,9 @@ public sealed partial class CPlayer
     {
         if (!IsPlayedHere || m_playerPacketState is > PLAYERSTATE.PS_REPLAYSWING and not PLAYERSTATE.PS_COUNT) return;
         if (m_bMyPlayer) OnMyPlayerStartShotCallback?.Invoke();
-        CGauge.Instance.m_fImpactTime = CGauge.Instance.GetCursorTime();
+        CGauge gauge = CGauge.Instance;
+        gauge.m_fImpactTime = gauge.GetCursorTime();
+        if (m_bMyPlayer) Relay.Send(mVexaID, PLAYERACTION.SHOTINPUT, gauge.m_eImpactZone, gauge.m_fImpactTime);
         ChooseShotDirection();
         StartSwing();
         RunPhysics();

@@ -29,7 +29,7 @@ public sealed partial class CPlayer
             return;
         }
         RememberShot(shot);
-        if (m_bMain) StartObserveShot();
+        if (m_bMain) StartRoutine(ShotStartAction());
     }
 
     public void GAME_NOT_GAME_SHOT2(sGAME_NOT_GAME_SHOT2 msg)

@@ -9,29 +9,35 @@ public sealed partial class CPlayer
     /// <summary>Such a swing is always a little early or late, by so many seconds.</summary>
     const float TwoStageGap = 0.1f;
 
-    public void ShotButtonAction()
+    /// <param name="observeshot">The press was made elsewhere and is only shown here.</param>
+    public void ShotButtonAction(bool observeshot = false)
     {
-        if (Round?.IsStopUpdate() == true) return;
+        if (!m_bResourceLoaded || Round?.IsStopUpdate() == true) return;
         switch (PlayerState)
         {
             case PLAYERSTATE.PS_AIM:
-                BeginSwing();
+                BeginSwing(observeshot);
                 break;
             case PLAYERSTATE.PS_POWER when CGauge.Instance.m_fPowerPercent > 0f:
                 EndPower();
                 break;
-            case PLAYERSTATE.PS_ACCURACY:
+            case PLAYERSTATE.PS_ACCURACY when IsPlayedHere:
                 StopGauge();
+                break;
+            case PLAYERSTATE.PS_ACCURACY:
+                CGauge.Instance.SetGaugeRunState(false);
+                PlayPressSound(CGauge.Instance.m_eImpactZone);
                 break;
         }
     }
 
     /// <summary>From anywhere else the first press only leads back to the golfer.</summary>
-    void BeginSwing()
+    void BeginSwing(bool observeshot)
     {
         if (!CameraManager.Instance.IsFixedCam)
         {
             CameraManager.Instance.ChangeState(nameof(FixedCamera));
+            if (!observeshot) Tell(PLAYERACTION.FIXEDVIEW);
             return;
         }
         PlaySE("SE_Play_UI_Shot");
@@ -55,13 +61,21 @@ public sealed partial class CPlayer
 
     void StopGauge()
     {
-        if (!CGauge.Instance.IsGaugeShotAble()) return;
+        CGauge gauge = CGauge.Instance;
+        if (!gauge.IsGaugeShotAble()) return;
         SetImpactInvokeAbility();
         if (m_bMain) Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(INVOKEABILITYTYPE.IMPACT);
-        PlaySE(m_eCrushPrev < eIMPACT_ZONE.NORMAL ? "SE_Play_UI_Gage_Good" : "SE_Play_UI_Gage_Nomal");
-        if (m_bMain && m_sCrushList.Count > 0) SetState(PLAYERSTATE.PS_CRUSH);
-        else StartShotDirection();
+        PlayPressSound(m_eCrushPrev);
+        if (!m_bMain || m_sCrushList.Count == 0)
+        {
+            StartShotDirection();
+            return;
+        }
+        SetState(PLAYERSTATE.PS_CRUSH);
+        if (m_bMyPlayer && Engine.m_bUsePlayerCrushAction) Relay.Send(mVexaID, PLAYERACTION.CRUSH, m_sCrushList[^1], gauge.GetCursorTime());
     }
+
+    static void PlayPressSound(eIMPACT_ZONE zone) => PlaySE(zone < eIMPACT_ZONE.NORMAL ? "SE_Play_UI_Gage_Good" : "SE_Play_UI_Gage_Nomal");
 
     void StartShotDirection()
     {
@@ -70,10 +84,11 @@ public sealed partial class CPlayer
     }
 
     /// <summary>Back to the aim, as long as the ball hasn't been struck.</summary>
-    public void CancelSwing()
+    public void ShotCancelAction(bool observeshot)
     {
         if (PlayerState is not (PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY)) return;
         SetState(PLAYERSTATE.PS_AIM);
         CGauge.Instance.IncreaseGaugeShuttleCount();
+        if (!observeshot) Tell(PLAYERACTION.GAUGECANCEL);
     }
 }

@@ -62,12 +62,13 @@ public sealed partial class CPlayer
 
     /// <summary>Chooses a skill; another one of its kind gives way.</summary>
     /// <param name="observeshot">Somebody else's choice, which needn't be checked here.</param>
-    public void SetSkill(SKILL skill, bool observeshot)
+    /// <param name="skilluseability">The shot is aimed already: its aim, club and reach stay.</param>
+    public void SetSkill(SKILL skill, bool observeshot, bool skilluseability = false)
     {
         if (CSkillData.Instance.GetSkill(skill) is not { } info) return;
         if (!observeshot && (!IsSkillAblePlayer(skill) || !IsSkillAbleTerrain(skill) || IsSkillUse(skill))) return;
         m_eCurSkills[(int)info.m_eSkillType] = skill;
-        FollowSkills(changed: info.m_eSkillType);
+        FollowSkills(changed: info.m_eSkillType, skilluseability);
         if (!m_bMain || info.m_eSkillType != SKILLTYPE.SPECIAL) return;
         PlaySE(skill switch
         {
@@ -112,14 +113,14 @@ public sealed partial class CPlayer
     }
 
     /// <summary>Club, reach, aim and gauge take the new choice.</summary>
-    void FollowSkills(SKILLTYPE changed)
+    void FollowSkills(SKILLTYPE changed, bool keepsAim = false)
     {
         SetPlayerStat();
-        SetClubDist();
+        if (!keepsAim) SetClubDist();
         if (!DoSkillsAllow(m_eClubType)) SetClub(NearestAllowedClub());
         if (!m_bMain) return;
         SetPlayerWind();
-        if (changed == SKILLTYPE.SPECIAL)
+        if (changed == SKILLTYPE.SPECIAL && !keepsAim)
         {
             SetClub(ChooseProperClub(Terrain.GetHolePos()));
             if (Target.Instance is { } target) target.SetPosition(target.GetFullDistPosition(), refreshPlayerDirection: !Room.IsObserverMode, resetPin: true, forwardOnly: false);

@@ -36,24 +36,6 @@ public sealed partial class CPlayer
         if (HasRoomForSkill) GetSpecialSkill((SKILL)skills[RandomSource.Shared.Range(0, skills.Count)], thishole: false);
     }
 
-    bool HasRoomForSkill => GetNetPlayer() is { } participant && participant.GetSpecialSkillHaveCount() < m_nSpecialSkillSlotCount;
-
-    /// <summary>Gear may bring a special skill along. Several chances for the same one add up.</summary>
-    void TakeSkillByLuck()
-    {
-        if (!m_bMyPlayer || Room.IsNearPinGame || Room.IsGameTipMode || !HasRoomForSkill) return;
-        if (RuleOf(eSPECIAL_RULE_CATEGORY.GET) is not null) return;
-        float luck = RandomSource.Shared.Range(0f, 100f);
-        IGrouping<SKILL, AbilityData>? brought = GetAllAbilities()
-            .Where(ability => ability.IsSpecialSkillGetAbility && ability.IsShotInvokeAbility && IsInForce(ability))
-            .GroupBy(static ability => ability.m_eGetSkill)
-            .FirstOrDefault(chances => chances.Sum(static chance => chance.GetValue()) > luck);
-        if (brought is null) return;
-        SKILL? skill = brought.Key != SKILL.NONE ? brought.Key
-            : CSkillData.Instance.GetRandomSpecialSkill(Terrain.SkillsOfHole(), m_sSpecialSkillRateUpDic)?.m_eSkill;
-        if (skill is { } found) GetSpecialSkill(found, thishole: false);
-    }
-
     /// <summary>The round may allow nothing but one shape of shot.</summary>
     void ShapeByRule()
     {

@@ -97,6 +97,7 @@ public sealed partial class CPlayer
                 break;
             case PLAYERSTATE.PS_ACCURACY:
                 CGauge.Instance.SetGaugeRunState(true);
+                Tell(PLAYERACTION.GAUGESTART);
                 break;
             case PLAYERSTATE.PS_OBJECTAPPEAR:
                 HideAim();
@@ -168,7 +169,7 @@ public sealed partial class CPlayer
             return;
         }
         m_fPowerGaugeDelay = Engine.m_fPowerDelayMax > 0f ? RandomSource.Shared.Range(0f, Engine.m_fPowerDelayMax) : 0f;
-        if (m_fPowerGaugeDelay == 0f) ShotButtonAction();
+        if (m_fPowerGaugeDelay == 0f) ShotButtonAction(observeshot: !IsPlayedHere);
     }
 
     void EnterShot()

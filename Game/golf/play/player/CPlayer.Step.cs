@@ -62,7 +62,7 @@ public sealed partial class CPlayer
                 StartWaitingPlayer();
                 break;
             case PLAYERSTATE.PS_POWER when m_fPowerGaugeDelay > 0f && before > m_fPowerGaugeDelay:
-                ShotButtonAction();
+                ShotButtonAction(observeshot: !IsPlayedHere);
                 break;
             case PLAYERSTATE.PS_CINEMASWING:
                 UpdateCinemaSwing(runtime);

@@ -8,6 +8,9 @@ public sealed partial class InGameDataManager
 
     int totalIncrease;
 
+    /// <summary>The ability that gives whoever plays next for the player a special skill; 0 for none.</summary>
+    public long m_nNextTurnGetSpecialSkillAbilityIdx;
+
     /// <summary>The bonus on the round's whole sum, in percent.</summary>
     public int GetTotalBirdiePointIncreaseEffect() => totalIncrease;
 
@@ -15,6 +18,7 @@ public sealed partial class InGameDataManager
     public void ClearBirdiePointSetItemEffects()
     {
         m_sTeamAbilityList.Clear();
+        m_nNextTurnGetSpecialSkillAbilityIdx = 0;
         Recount();
     }
 

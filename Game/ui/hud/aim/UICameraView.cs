@@ -25,6 +25,8 @@ public sealed class UICameraView : UIGameBase
     public void ToggleCameraView()
     {
         CameraManager eye = CameraManager.Instance;
-        eye.ChangeState(eye.IsQuarterViewCam ? nameof(FixedCamera) : nameof(QuarterViewCamera));
+        bool back = eye.IsQuarterViewCam;
+        eye.ChangeState(back ? nameof(FixedCamera) : nameof(QuarterViewCamera));
+        if (Golfer is { m_bMyPlayer: true } golfer) CPlayerActionManager.Instance.Send(golfer.mVexaID, back ? PLAYERACTION.FIXEDVIEW : PLAYERACTION.QUARTERVIEW);
     }
 }

@@ -16,7 +16,7 @@ public sealed class UIAutoPlayControl : UIGameBase
         }
     }
 
-    void Refresh()
+    public void Refresh()
     {
         bool playing = Room.m_tMyPlayer.IsAutoPlaying;
         (m_sStart.Object.Active, m_sStop.Object.Active) = (!playing, playing);
@@ -28,9 +28,6 @@ public sealed class UIAutoPlayControl : UIGameBase
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
         bool play = !golfer.IsAutoPlaying;
         if (play && golfer.m_playerPacketState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SHOTCALCULATE) return;
-        Room.IsAutoPlayMode = play;
-        if (play) golfer.TakeBackSpendItems();
-        golfer.AutoPlayer.IsAutoPlaying = play;
-        Refresh();
+        CPlayerActionManager.Instance.SendNotAction(golfer.mVexaID, play ? PLAYERACTION.STARTAUTOPLAY : PLAYERACTION.STOPAUTOPLAY);
     }
 }

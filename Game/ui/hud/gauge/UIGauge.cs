@@ -36,7 +36,7 @@ public sealed class UIGauge : UIGameBase
         m_nGaugeType = gaugetype;
         m_sCurGauge = gaugetype >= 1 && gaugetype <= m_sGauges.Count ? m_sGauges[gaugetype - 1] : null;
         Show(true);
-        if (Golfer is { PlayerState: PLAYERSTATE.PS_ACCURACY } golfer) golfer.CancelSwing();
+        if (Golfer is { PlayerState: PLAYERSTATE.PS_ACCURACY } golfer) golfer.ShotCancelAction(observeshot: false);
     }
 
     /// <summary>All times are halves, in seconds; the offset is how far the slope moves the zones.</summary>

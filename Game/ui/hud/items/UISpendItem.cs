@@ -45,6 +45,7 @@ public sealed class UISpendItem : UIGameBase
         if (Golfer is not { m_bMyPlayer: true, IsAllowInput: true } golfer || golfer.IsSpendItemUse(item.type)) return;
         if (!IsFree) UseItemInGame(item);
         golfer.SetSpendItem(item);
+        CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);
         SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
         Announce(item);
         RefreshEnable();

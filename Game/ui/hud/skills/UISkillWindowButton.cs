@@ -53,13 +53,17 @@ public sealed class UISkillWindowButton : Component
         if (CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer || Panel is not { } panel) return;
         bool chosen = panel.IsChosen(this, golfer);
         if (golfer.IsSkillUse(m_eSkill)) golfer.CancelSkill(m_eSkill);
-        if (chosen) return;
-        if (SkillLimits.Refusal(golfer, m_eSkill) is { } refusal)
+        if (!chosen)
         {
-            UIWindowManager.Instance?.ShowInstancePopup(refusal);
-            return;
+            if (SkillLimits.Refusal(golfer, m_eSkill) is { } refusal)
+            {
+                UIWindowManager.Instance?.ShowInstancePopup(refusal);
+                return;
+            }
+            panel.SkillButton = this;
+            golfer.SetSkill(m_eSkill, observeshot: false);
         }
-        panel.SkillButton = this;
-        golfer.SetSkill(m_eSkill, observeshot: false);
+        PLAYERACTION kind = CSkillData.Instance.GetSkill(m_eSkill)?.m_eSkillType == SKILLTYPE.SPECIAL ? PLAYERACTION.SPECIALSKILL : PLAYERACTION.NORMALSKILL;
+        CPlayerActionManager.Instance.Send(golfer.mVexaID, kind, chosen ? SKILL.NONE : m_eSkill);
     }
 }

@@ -1,0 +1,33 @@
+namespace Q4;
+
+/// <content>While somebody else aims, the view goes where that player looks.</content>
+public sealed partial class CameraManager
+{
+    public void Follow(CPlayerAction action)
+    {
+        CSimBall.Instance?.StopSimulation();
+        switch (action.m_eAction)
+        {
+            case PLAYERACTION.FIXEDVIEW or PLAYERACTION.FIXEDVIEWMOVE:
+                if (!IsFixedCam) ChangeState(nameof(FixedCamera));
+                if (action.m_eAction == PLAYERACTION.FIXEDVIEWMOVE) (CurrentCam as FixedCamera)?.ObserverDrag(action.m_sVector);
+                break;
+            case PLAYERACTION.QUARTERVIEW when !IsQuarterViewCam:
+                ChangeState(nameof(QuarterViewCamera));
+                break;
+            default:
+                FollowOnMap(action);
+                break;
+        }
+    }
+
+    void FollowOnMap(CPlayerAction action)
+    {
+        if (!IsQuarterViewCam) ChangeState(nameof(QuarterViewCamera));
+        if (CurrentCam is not QuarterViewCamera map) return;
+        bool above = action.m_eAction is PLAYERACTION.TOPVIEW or PLAYERACTION.TOPVIEWMOVE;
+        if (map.IsTopView != above) map.ToggleTopviewState();
+        if (action.m_eAction is PLAYERACTION.QUARTERVIEWMOVE or PLAYERACTION.TOPVIEWMOVE)
+            map.ObserverDragAndPinch(action.m_sVector, action.m_fFloat, action.m_fFloat2, action.m_fFloat3);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>The aim that somebody else has moved, on its way to its new place: a jump would be hard to follow.</summary>
+struct ObservedAim
+{
+    const float Shortest = 0.1f;
+    const float Longest = 0.5f;
+
+    Vector3 from;
+    Vector3 to;
+    float duration;
+    float remaining;
+
+    public readonly bool IsMoving => remaining > 0f;
+
+    /// <param name="secondsPerDegree">A wide turn takes longer.</param>
+    public void Begin(Vector3 target, float secondsPerDegree)
+    {
+        Vector3 eye = CameraManager.Instance.m_sCurPos;
+        (from, to) = (Target.PinPosition, target);
+        remaining = duration = Math.Clamp(Turn.Angle(from - eye, to - eye) * secondsPerDegree, Shortest, Longest);
+    }
+
+    /// <returns>How far it has come, from 0 to 1.</returns>
+    public float Move(CPlayer golfer, float runtime)
+    {
+        remaining = MathF.Max(remaining - runtime, 0f);
+        float share = 1f - remaining / duration;
+        Vector3 point = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(from, to, share));
+        if (golfer.ChooseProperClub(point) is var proper && proper != golfer.m_eClubType) golfer.SetClub(proper);
+        Target.Instance?.SetPosition(point, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        return share;
+    }
+
+    /// <summary>The view goes elsewhere, so the aim must be in its place now. Without a golfer it stays where it is.</summary>
+    public void Finish(CPlayer? golfer)
+    {
+        if (IsMoving && golfer is { PlayerState: PLAYERSTATE.PS_AIM }) Move(golfer, float.MaxValue);
+        remaining = 0f;
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>Moves the map as somebody else moves it: the aim, the distance, and what is looked at beside the aim.</content>
+sealed partial class QuarterViewCamera
+{
+    const float ObservedSecondsPerDegree = 0.03f;
+
+    /// <summary>Distance from the aim, and the offsets of the look ahead and to the right.</summary>
+    Vector3 observedFrom;
+    Vector3 observedTo;
+    ObservedAim observed;
+
+    public void ObserverDragAndPinch(Vector3 targetPos, float distance, float forward, float right)
+    {
+        m_bCameraMoving = false;
+        observedFrom = new Vector3(Vector3.Distance(Manager.m_sCurPos, Target.PinPosition), m_fLookOffsetForward, m_fLookOffsetRight);
+        observedTo = new Vector3(distance, forward, right);
+        observed.Begin(targetPos, ObservedSecondsPerDegree);
+    }
+
+    void FollowObserved(CPlayer golfer, float runtime)
+    {
+        Vector3 now = Vector3.Lerp(observedFrom, observedTo, observed.Move(golfer, runtime));
+        (m_fLookOffsetForward, m_fLookOffsetRight) = (now.Y, now.Z);
+        club = golfer.m_eClubType;
+        lastEye = lastTarget - lastLook * now.X;
+        SetLerpTrace(resetPos: false, startLerpTime: 1f);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Plumefrolic;
+
+/// <content>Special skills that nobody has to find on the course: abilities bring them along, at the begin of a turn or by a press of the gauge.</content>
+public sealed partial class CPlayer
+{
+    bool HasRoomForSkill => GetNetPlayer() is { } participant && participant.GetSpecialSkillHaveCount() < m_nSpecialSkillSlotCount;
+
+    /// <summary>The round may allow only some uses.</summary>
+    bool MayUseSkill => RuleOf(eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL) is not { } limit
+        || GetNetPlayer() is { } participant && participant.mRoundingRecords.mSkillUseCount < limit.ruleInfoCount;
+
+    /// <summary>What the begin of a turn brings. The others hear of what the golfer has now.</summary>
+    void TakeSkillByLuck()
+    {
+        if (!m_bMyPlayer) return;
+        if (!Room.IsNearPinGame && !Room.IsGameTipMode && HasRoomForSkill && RuleOf(eSPECIAL_RULE_CATEGORY.GET) is null && FindBroughtSkill() is { } found)
+            GetSpecialSkill(found, thishole: false);
+        if (Room.IsMultiGame && GetNetPlayer() is { } participant)
+            Relay.Send(mVexaID, PLAYERACTION.HAVESPECIALSKILL, participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
+    }
+
+    /// <summary>What the last press has promised comes for certain; else luck decides. Several chances for the same skill add up.</summary>
+    SKILL? FindBroughtSkill()
+    {
+        InGameDataManager team = InGameDataManager.Instance;
+        AbilityData? promised = ItemManager.Instance.GetAbilityData(team.m_nNextTurnGetSpecialSkillAbilityIdx);
+        team.m_nNextTurnGetSpecialSkillAbilityIdx = 0;
+        if (promised is not null) return SkillOf(promised.m_eGetSkill);
+        float luck = RandomSource.Shared.Range(0f, 100f);
+        IGrouping<SKILL, AbilityData>? brought = GetAllAbilities()
+            .Where(ability => ability.IsSpecialSkillGetAbility && ability.IsShotInvokeAbility && IsInForce(ability))
+            .GroupBy(static ability => ability.m_eGetSkill)
+            .FirstOrDefault(chances => chances.Sum(static chance => chance.GetValue()) > luck - chances.Max(HelpFor));
+        return brought is null ? null : SkillOf(brought.Key);
+    }
+
+    /// <summary>An ability that names no skill brings one of those that the hole has.</summary>
+    SKILL? SkillOf(SKILL named) => named != SKILL.NONE ? named
+        : CSkillData.Instance.GetRandomSpecialSkill(Terrain.SkillsOfHole(), m_sSpecialSkillRateUpDic)?.m_eSkill;
+
+    /// <summary>Percent by which the golfer's own talents come more easily.</summary>
+    float HelpFor(AbilityData ability) => ability.m_eSource == ABILITY_SOURCE.CHARACTER_SKILL ? MathF.Max(GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) : 0f;
+
+    /// <summary>Plays a special skill with the shot that has just been aimed. Its aim and club stay.</summary>
+    bool UseSkillAtPress(AbilityData ability)
+    {
+        if (!HasRoomForSkill || !MayUseSkill || IsSkillTypeUse(SKILLTYPE.SPECIAL) || GetSpecialSkill(ability.m_eGetSkill, thishole: false) < 0) return false;
+        SetSkill(ability.m_eGetSkill, observeshot: false, skilluseability: true);
+        return IsSkillUse(ability.m_eGetSkill);
+    }
+
+    /// <summary>Luck at this press pays at the begin of the next turn.</summary>
+    void PromiseSkill(AbilityData ability)
+    {
+        if (RandomSource.Shared.Range(0f, 100f) - HelpFor(ability) < ability.GetValue())
+            InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx = ability.idx;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Collections;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>What players do before the ball is struck: the own one's moves are told, and others' golfers are seen to make theirs.</content>
+public sealed partial class CPlayer
+{
+    /// <summary>The view comes to rest before the gauge follows.</summary>
+    const float OBSERVE_GAUGE_DELAYTIME = 0.2f;
+
+    /// <summary>A press whose place the cursor never reaches holds the shot up no longer.</summary>
+    const float OBSERVE_SHOT_MAXDELAY = 0.5f;
+
+    static CPlayerActionManager Relay => CPlayerActionManager.Instance;
+
+    bool IsAimSeen => m_bMain && PlayerState == PLAYERSTATE.PS_AIM;
+
+    bool IsGaugeSeen => m_bMain && PlayerState == PLAYERSTATE.PS_ACCURACY;
+
+    void Tell(PLAYERACTION action)
+    {
+        if (m_bMyPlayer) Relay.Send(mVexaID, action);
+    }
+
+    public void GAME_NOT_GAME_CONTROL_PLAY(sGAME_NOT_GAME_CONTROL_PLAY msg)
+    {
+        CPlayerAction action = Relay.Receive(msg);
+        PLAYERACTION kind = action.m_eAction == PLAYERACTION.CRUSH && Room.IsMatchRule && NoServerOpponent ? PLAYERACTION.SHOTINPUT : action.m_eAction;
+        switch (kind)
+        {
+            case <= PLAYERACTION.TOPVIEWMOVE when IsAimSeen:
+                CameraManager.Instance.Follow(action);
+                break;
+            case PLAYERACTION.NORMALSKILL when PlayerState <= PLAYERSTATE.PS_AIM:
+                TakeObservedSkill(SKILLTYPE.NORMAL, action.m_eNormalSkill);
+                break;
+            case PLAYERACTION.SPECIALSKILL when PlayerState <= PLAYERSTATE.PS_AIM:
+                TakeObservedSkill(SKILLTYPE.SPECIAL, action.m_eSpecialSkill);
+                break;
+            case PLAYERACTION.ITEMUSE when IsAIPlayer() && PlayerState == PLAYERSTATE.PS_AIM:
+                SetSpendItem(ItemManager.Instance.GetItem(action.m_nInt).spendInfo);
+                break;
+            case PLAYERACTION.GAUGESTART when IsAimSeen:
+                StartRoutine(GaugeStartAction());
+                break;
+            case PLAYERACTION.GAUGECANCEL when IsGaugeSeen:
+                StartRoutine(GaugeCancelAction());
+                break;
+            case PLAYERACTION.CRUSH when IsGaugeSeen && Engine.m_bUsePlayerCrushAction:
+                StartRoutine(CrushAction(action.m_fFloat, action.m_eImpactZone));
+                break;
+            case PLAYERACTION.SHOTINPUT when IsGaugeSeen || m_bMain && PlayerState == PLAYERSTATE.PS_CRUSH:
+                StartRoutine(ShotInputAction(action.m_fFloat, action.m_eImpactZone));
+                break;
+            case PLAYERACTION.STARTAUTOPLAY or PLAYERACTION.STOPAUTOPLAY:
+                SetAutoPlay(kind == PLAYERACTION.STARTAUTOPLAY);
+                break;
+            case PLAYERACTION.RESERVEAUTOPLAY:
+                Room.IsAutoPlayMode = true;
+                break;
+            case PLAYERACTION.HAVESPECIALSKILL:
+                GetNetPlayer()?.GetSpecialSkill(action.m_eSpecialSkill, action.m_eSpecialSkill2, thishole: false);
+                break;
+        }
+    }
+
+    void TakeObservedSkill(SKILLTYPE type, SKILL skill)
+    {
+        if (skill is SKILL.NONE or SKILL.COUNT) CancelSkill(GetCurSkill(type));
+        else SetSkill(skill, observeshot: true);
+    }
+
+    IEnumerator GaugeStartAction()
+    {
+        yield return Wait.Seconds(OBSERVE_GAUGE_DELAYTIME);
+        if (IsAimSeen) ShotButtonAction(observeshot: true);
+    }
+
+    IEnumerator GaugeCancelAction()
+    {
+        yield return Wait.Seconds(OBSERVE_GAUGE_DELAYTIME);
+        if (IsGaugeSeen) ShotCancelAction(observeshot: true);
+    }
+
+    IEnumerator CrushAction(float cursortime, eIMPACT_ZONE impactzone)
+    {
+        while (IsCursorShortOf(cursortime)) yield return null;
+        if (!IsGaugeSeen) yield break;
+        m_sCrushList.Clear();
+        m_sCrushList.Add(impactzone);
+        CGauge.Instance.SetCursorTime(cursortime);
+        SetState(PLAYERSTATE.PS_CRUSH);
+    }
+
+    IEnumerator ShotInputAction(float cursortime, eIMPACT_ZONE impactzone)
+    {
+        while (IsCursorShortOf(cursortime)) yield return null;
+        if (!IsGaugeSeen && !(m_bMain && PlayerState == PLAYERSTATE.PS_CRUSH)) yield break;
+        CGauge gauge = CGauge.Instance;
+        gauge.SetCursorTime(cursortime);
+        (gauge.m_fImpactTime, gauge.m_eImpactZone) = (cursortime, impactzone);
+        ShotButtonAction(observeshot: true);
+    }
+
+    /// <summary>The shot itself arrives while the gauge is still seen to run.</summary>
+    IEnumerator ShotStartAction()
+    {
+        float latest = Clock.Time + OBSERVE_SHOT_MAXDELAY;
+        while (IsGaugeSeen && CGauge.Instance.m_bGaugeRunState && Clock.Time < latest) yield return null;
+        if (m_bMain) StartObserveShot();
+    }
+
+    /// <summary>Whether the gauge still runs towards the place where it was stopped. The last step doesn't go beyond it.</summary>
+    bool IsCursorShortOf(float cursortime)
+    {
+        CGauge gauge = CGauge.Instance;
+        float now = gauge.GetCursorTime();
+        return IsGaugeSeen && gauge.m_bGaugeRunState && gauge.m_bGaugeMoveRight && now > cursortime - (now - gauge.BeforeCursorTime);
+    }
+
+    void SetAutoPlay(bool play)
+    {
+        Room.IsAutoPlayMode = play;
+        if (play)
+        {
+            TurnStartTime = Now;
+            TakeBackSpendItems();
+        }
+        AutoPlayer.IsAutoPlaying = play;
+        if (!play) ShotCancelAction(observeshot: false);
+        else if (PlayerState == PLAYERSTATE.PS_AIM) SetState(PLAYERSTATE.PS_AIM);
+        if (PlayerState is PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_INIT) SingleRoundingSave.Instance.Save(immediate: false);
+        Hud?.GetGameUI<UIAutoPlayControl>()?.Refresh();
+    }
+}

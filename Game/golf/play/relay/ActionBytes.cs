@@ -1,0 +1,47 @@
+using System.Buffers.Binary;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Walks over the bytes of a <see cref="CPlayerAction"/> behind its kind. One walk serves both ways, so that they can't differ.</summary>
+ref struct ActionBytes(byte[] bytes, bool reads)
+{
+    int at = 1;
+
+    Span<byte> Next(int length) => bytes.AsSpan((at += length) - length, length);
+
+    public void Pass(ref float value)
+    {
+        Span<byte> place = Next(sizeof(float));
+        if (reads) value = BinaryPrimitives.ReadSingleLittleEndian(place);
+        else BinaryPrimitives.WriteSingleLittleEndian(place, value);
+    }
+
+    public void Pass(ref int value)
+    {
+        Span<byte> place = Next(sizeof(int));
+        if (reads) value = BinaryPrimitives.ReadInt32LittleEndian(place);
+        else BinaryPrimitives.WriteInt32LittleEndian(place, value);
+    }
+
+    public void Pass(ref Vector3 value)
+    {
+        Pass(ref value.X);
+        Pass(ref value.Y);
+        Pass(ref value.Z);
+    }
+
+    public void Pass(ref SKILL value)
+    {
+        Span<byte> place = Next(1);
+        if (reads) value = (SKILL)place[0];
+        else place[0] = (byte)value;
+    }
+
+    public void Pass(ref eIMPACT_ZONE value)
+    {
+        Span<byte> place = Next(1);
+        if (reads) value = (eIMPACT_ZONE)place[0];
+        else place[0] = (byte)value;
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Tells the others what the golfer's player does while it aims and swings, and keeps it for those who watch the round later.</summary>
+public sealed class CPlayerActionManager : Singleton<CPlayerActionManager>
+{
+    /// <summary>Serves every action on its way out and in; what a kind doesn't name stays as it was.</summary>
+    readonly CPlayerAction m_sAction = new();
+
+    public void Send(long id, PLAYERACTION action)
+    {
+        m_sAction.m_eAction = action;
+        Send(id);
+    }
+
+    public void Send(long id, PLAYERACTION action, Vector3 vector)
+    {
+        m_sAction.m_sVector = vector;
+        Send(id, action);
+    }
+
+    public void Send(long id, PLAYERACTION action, Vector3 vector, float distance, float forward, float right)
+    {
+        (m_sAction.m_fFloat, m_sAction.m_fFloat2, m_sAction.m_fFloat3) = (distance, forward, right);
+        Send(id, action, vector);
+    }
+
+    public void Send(long id, PLAYERACTION action, SKILL skill)
+    {
+        if (action == PLAYERACTION.NORMALSKILL) m_sAction.m_eNormalSkill = skill;
+        else m_sAction.m_eSpecialSkill = skill;
+        Send(id, action);
+    }
+
+    public void Send(long id, PLAYERACTION action, SKILL skill, SKILL skill2)
+    {
+        (m_sAction.m_eSpecialSkill, m_sAction.m_eSpecialSkill2) = (skill, skill2);
+        Send(id, action);
+    }
+
+    public void Send(long id, PLAYERACTION action, SKILL skill, SKILL skill2, int slot)
+    {
+        m_sAction.m_nInt = slot;
+        Send(id, action, skill, skill2);
+    }
+
+    public void Send(long id, PLAYERACTION action, int item)
+    {
+        m_sAction.m_nInt = item;
+        Send(id, action);
+    }
+
+    public void Send(long id, PLAYERACTION action, eIMPACT_ZONE zone, float cursorTime)
+    {
+        (m_sAction.m_eImpactZone, m_sAction.m_fFloat) = (zone, cursorTime);
+        Send(id, action);
+    }
+
+    void Send(long id)
+    {
+        if (CEngine.Instance?.m_bUsePlayerAction != true) return;
+        RoomManager room = RoomManager.Instance;
+        sGAME_REQ_GAME_CONTROL_PLAY packet = GeneratePacket(m_sAction);
+        if (room.IsMultiGame && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, IsAutoPlaying: false }) CNetwork.Instance.GAME_REQ_GAME_CONTROL_PLAY(packet);
+        room.GetPlayerByVexaID(id)?.mRoundingRecords.mRecords.AddPlayActionDataForReplay(packet.gameControlPlayData);
+    }
+
+    /// <summary>What only this device needs to know takes the same road as what the others do.</summary>
+    public void SendNotAction(long id, PLAYERACTION action)
+    {
+        m_sAction.m_eAction = action;
+        CNetwork.Instance.PingSend();
+        CNetwork.Instance.PushBackRcvPacket(
+            new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = id, gameControlPlayData = GeneratePacket(m_sAction).gameControlPlayData }, SESSION_TYPE.MULTI);
+    }
+
+    public static sGAME_REQ_GAME_CONTROL_PLAY GeneratePacket(CPlayerAction playerAction)
+    {
+        var packet = new sGAME_REQ_GAME_CONTROL_PLAY();
+        playerAction.WritePacketMessage(packet.gameControlPlayData);
+        return packet;
+    }
+
+    public CPlayerAction Receive(sGAME_NOT_GAME_CONTROL_PLAY msg)
+    {
+        m_sAction.ReadPacketMessage(msg);
+        return m_sAction;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Plumefrolic;
+
+/// <content>What players do while they aim, on its way to the others and back.</content>
+public sealed partial class CNetwork
+{
+    public void GAME_REQ_GAME_CONTROL_PLAY(sGAME_REQ_GAME_CONTROL_PLAY packet)
+    {
+        PingSend();
+        Send(packet);
+    }
+
+    /// <summary>The own moves come back as an echo: only what this device told itself counts again.</summary>
+    void OnGameNotGameControlPlay(sGAME_NOT_GAME_CONTROL_PLAY msg)
+    {
+        if (CPlayerManager.GetRoomPlayerByVexaID(msg.controlPlayer) is not { } golfer) return;
+        bool echo = golfer.m_bMyPlayer && Room.IsMultiGame;
+        if (echo) PingReceive();
+        bool counts = echo
+            ? golfer.IsAutoPlaying || (PLAYERACTION)msg.gameControlPlayData[0] is PLAYERACTION.STARTAUTOPLAY or PLAYERACTION.STOPAUTOPLAY
+            : CEngine.Instance!.m_bUsePlayerAction;
+        if (counts) golfer.GAME_NOT_GAME_CONTROL_PLAY(msg);
+        UIWindowManager.Instance?.InGame?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
+    }
+}
