@@ -5,10 +5,6 @@ public sealed partial class CPlayer
 {
     bool HasRoomForSkill => GetNetPlayer() is { } participant && participant.GetSpecialSkillHaveCount() < m_nSpecialSkillSlotCount;
 
-    /// <summary>The round may allow only some uses.</summary>
-    bool MayUseSkill => RuleOf(eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL) is not { } limit
-        || GetNetPlayer() is { } participant && participant.mRoundingRecords.mSkillUseCount < limit.ruleInfoCount;
-
     /// <summary>What the begin of a turn brings. The others hear of what the golfer has now.</summary>
     void TakeSkillByLuck()
     {
@@ -44,9 +40,11 @@ public sealed partial class CPlayer
     /// <summary>Plays a special skill with the shot that has just been aimed. Its aim and club stay.</summary>
     bool UseSkillAtPress(AbilityData ability)
     {
-        if (!HasRoomForSkill || !MayUseSkill || IsSkillTypeUse(SKILLTYPE.SPECIAL) || GetSpecialSkill(ability.m_eGetSkill, thishole: false) < 0) return false;
-        SetSkill(ability.m_eGetSkill, observeshot: false, skilluseability: true);
-        return IsSkillUse(ability.m_eGetSkill);
+        SKILL skill = ability.m_eGetSkill;
+        if (!HasRoomForSkill || IsSkillTypeUse(SKILLTYPE.SPECIAL) || SkillLimits.Refusal(this, skill) is not null) return false;
+        if (GetSpecialSkill(skill, thishole: false) < 0) return false;
+        SetSkill(skill, observeshot: false, skilluseability: true);
+        return IsSkillUse(skill);
     }
 
     /// <summary>Luck at this press pays at the begin of the next turn.</summary>
