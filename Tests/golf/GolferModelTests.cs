@@ -105,6 +105,19 @@ public sealed class GolferModelTests : WorldTest
         Assert.Empty(missing);
     }
 
+    /// <summary>The strike begins by the golfer's table, whatever the movement does.</summary>
+    [Fact]
+    public void Whoever_calls_a_skill_is_done_when_the_strike_begins()
+    {
+        float[] strikes = [CConst.SKILLCAST_TIME_D01[0], CConst.SKILLCAST_TIME_D02[0], CConst.SKILLCAST_TIME_D03[0], CConst.SKILLCAST_TIME_D04[0]];
+        for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D04; type++)
+        {
+            CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, type, OwnClothes, Vector3.Zero, Vector3.Zero, null, 0, eAnimatorType.IN_GAME);
+            Assert.True(golfer.PlayAnimation(PLAYERANIMATION.PA_SKILL01_SWING, crossfade: false));
+            Assert.Equal(strikes[(int)type], golfer.AnimationLength, 2);
+        }
+    }
+
     [Fact]
     public void In_the_lobby_a_golfer_looks_around_now_and_then()
     {

@@ -143,9 +143,6 @@ public sealed partial class CPlayer
         return nearest;
     }
 
-    /// <summary>The cast of a special skill is shown before the swing.</summary>
-    public bool IsUseSkillCastDirection() => IsSkillTypeUse(SKILLTYPE.SPECIAL);
-
     /// <summary>The thing that waits for the ball is shown before the swing.</summary>
     public bool IsUseObjectAppearDirection() => GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.BUBBLESHOT or SKILL.JELLYSHOT or SKILL.WORMHOLE;
 }

@@ -105,9 +105,7 @@ public sealed partial class CPlayer
                 break;
             case PLAYERSTATE.PS_SKILLCAST:
                 HideAim();
-                PlaySE($"SE_Skill_{mCharType}_start01");
-                CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLSHOT_PERFECTSHOT);
-                CameraManager.Instance.StartCeremony(CAMERA_CEREMONY.CEREMONY_SKILLCAST);
+                CastSkill();
                 break;
             case PLAYERSTATE.PS_REPLAYSWING:
                 HideAim();

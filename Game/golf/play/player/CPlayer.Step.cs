@@ -17,9 +17,6 @@ public sealed partial class CPlayer
     /// <summary>So long a golfer has aimed when its wings spread.</summary>
     const float WingTime = 1f;
 
-    /// <summary>So long the golfer calls a special skill.</summary>
-    const float SkillCastTime = 1f;
-
     /// <summary>Nobody waits longer than so many seconds for a picture that never comes.</summary>
     const float LongestStaging = 15f;
 
@@ -73,7 +70,7 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_CRUSH:
                 UpdateCrush(runtime, before);
                 break;
-            case PLAYERSTATE.PS_SKILLCAST when m_fPlayerStateTime > SkillCastTime:
+            case PLAYERSTATE.PS_SKILLCAST when m_fPlayerStateTime >= GetSkillCastCutTime():
                 SetState(PLAYERSTATE.PS_REPLAYSWING);
                 break;
             case PLAYERSTATE.PS_REPLAYSWING when IsImpactDue(runtime):

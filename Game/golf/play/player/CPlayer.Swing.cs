@@ -32,6 +32,7 @@ public sealed partial class CPlayer
     public float GetTopSwingTime()
     {
         if (IsConceding) return ConcedeTop;
+        if (IsUseSkillCastDirection()) return 0f;
         int group = (int)m_eClubGroup;
         return ANIMATION_TOPSWING_FRAME[group] / ANIMATION_TOPSWING_FRAMERATE[group] / Engine.m_fUpSwingAniSpeed;
     }
@@ -41,9 +42,14 @@ public sealed partial class CPlayer
     {
         if (IsConceding) return GetConcedeImpactTime();
         if (IsSwingStaged) return StagedSwing.StrikeOf(m_eShotDirection);
-        int group = (int)m_eClubGroup;
-        return GetTopSwingTime() + ANIMATION_TOPTOIMPACTSWING_FRAME[group] / ANIMATION_TOPTOIMPACTSWING_FRAMERATE[group] / Engine.m_fDownSwingAniSpeed;
+        return GetTopSwingTime() + TopToImpact / DownSwingSpeed;
     }
+
+    /// <summary>Seconds of the downswing's movement until the club meets the ball.</summary>
+    float TopToImpact => ANIMATION_TOPTOIMPACTSWING_FRAME[(int)m_eClubGroup] / ANIMATION_TOPTOIMPACTSWING_FRAMERATE[(int)m_eClubGroup];
+
+    /// <summary>With a special skill the golfer strikes faster than ever.</summary>
+    float DownSwingSpeed => IsUseSkillCastDirection() ? TopToImpact / (GetSkillCastImpactTime() - GetSkillCastCutTime()) : Engine.m_fDownSwingAniSpeed;
 
     public override bool PlayAnimation(PLAYERANIMATION ani, bool crossfade, bool replay = false, bool hastransition = false,
         float normalizedtime = 0f, bool skipvoice = false)
@@ -60,6 +66,7 @@ public sealed partial class CPlayer
 
     public void PlayUpSwingAnimation(bool crossFade)
     {
+        if (IsUseSkillCastDirection()) return; // the club is up already
         if (PlayAnimation(GetUpSwingAnimation(), crossFade, replay: true)) m_sPlayerAnimator!.Speed = Engine.m_fUpSwingAniSpeed;
     }
 
@@ -67,7 +74,7 @@ public sealed partial class CPlayer
     {
         m_bUpSwing = false;
         if (IsConceding) return;
-        if (PlayAnimation(GetDownSwingAnimation(), crossFade, replay: true)) m_sPlayerAnimator!.Speed = Engine.m_fDownSwingAniSpeed;
+        if (PlayAnimation(GetDownSwingAnimation(), crossFade || IsUseSkillCastDirection(), replay: true)) m_sPlayerAnimator!.Speed = DownSwingSpeed;
         if (m_bMain && !IsPutting() && GetImpactZone() <= eIMPACT_ZONE.NICE) CSwingTrail.Instance?.Begin(GetImpactZone());
     }
 

@@ -1,0 +1,32 @@
+using System.Collections.Immutable;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>
+/// A special skill is called before it is played, by each golfer in its own way. That ends at the top of the swing, so that the strike follows
+/// at once.
+/// </content>
+public sealed partial class CPlayer
+{
+    /// <summary>Seconds until the downswing begins, and until the ball is struck.</summary>
+    static readonly ImmutableArray<float>[] SkillCast =
+        [SKILLCAST_TIME_D01, SKILLCAST_TIME_D02, SKILLCAST_TIME_D03, SKILLCAST_TIME_D04, SKILLCAST_TIME_D05, SKILLCAST_TIME_D06];
+
+    /// <summary>The cast of a special skill is shown before the swing.</summary>
+    public bool IsUseSkillCastDirection() => IsSkillTypeUse(SKILLTYPE.SPECIAL);
+
+    public float GetSkillCastCutTime() => SkillCastTimes[0];
+
+    public float GetSkillCastImpactTime() => SkillCastTimes[1];
+
+    ImmutableArray<float> SkillCastTimes => SkillCast[Math.Clamp((int)mCharType, 0, SkillCast.Length - 1)];
+
+    void CastSkill()
+    {
+        PlayAnimation(PLAYERANIMATION.PA_SKILL01_SWING, crossfade: true, replay: true);
+        PlaySE($"SE_Skill_{mCharType}_start01");
+        CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLSHOT_PERFECTSHOT);
+        CameraManager.Instance.StartCeremony(CAMERA_CEREMONY.CEREMONY_SKILLCAST);
+    }
+}
