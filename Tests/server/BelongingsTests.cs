@@ -1,50 +1,29 @@
-using System.Net;
 using NetMessage;
-using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
 /// <summary>What a player owns is the server's word: paid once, worn by one golfer, and found again.</summary>
-public sealed class BelongingsTests : IAsyncLifetime
+public sealed class BelongingsTests : TeamTest
 {
     const int Coat = 520011, OtherGolfersCoat = 510011;
 
-    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
-    GameServer server = null!;
-    TestClient player = null!;
-
-    public async Task InitializeAsync()
-    {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"));
-        player = new TestClient(server.Web);
-        await player.Login();
-        await player.NameTeam("Larks");
-    }
-
-    public async Task DisposeAsync()
-    {
-        player.Dispose();
-        await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
-    }
-
     static eNETWORK_ERROR_MSG Reason(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
 
-    Task<sGAME_ANS_SHOP_BUY> BuyGear(byte slot, ushort amount = 1) => player.Ask<sGAME_ANS_SHOP_BUY>(new sGAME_REQ_SHOP_BUY
+    Task<sGAME_ANS_SHOP_BUY> BuyGear(byte slot, ushort amount = 1) => Player.Ask<sGAME_ANS_SHOP_BUY>(new sGAME_REQ_SHOP_BUY
     {
         shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.SPECIAL_SHOP, shopSlotId = slot, amount = amount,
     });
 
     async Task<List<GEARITEM>> Gear() =>
-        [.. (await player.Ask<sGAME_ANS_GEARS_INFO>(new sGAME_REQ_GEARS_INFO())).gearAllList.SelectMany(kind => kind)];
+        [.. (await Player.Ask<sGAME_ANS_GEARS_INFO>(new sGAME_REQ_GEARS_INFO())).gearAllList.SelectMany(kind => kind)];
 
-    Task<sGAME_ANS_EQUIP_GEAR> Equip(eCHAR_TYPE golfer, eGEAR_TYPE kind, long id, int set = 0) => player.Ask<sGAME_ANS_EQUIP_GEAR>(
+    Task<sGAME_ANS_EQUIP_GEAR> Equip(eCHAR_TYPE golfer, eGEAR_TYPE kind, long id, int set = 0) => Player.Ask<sGAME_ANS_EQUIP_GEAR>(
         new sGAME_REQ_EQUIP_GEAR { charSlot = (byte)golfer, gearType = (byte)kind, itemUniqueId = id, specialGearGroupId = set });
 
     [Fact]
     public async Task Gear_is_bought_worn_and_taken_apart()
     {
-        int gold = (await player.Login()).gameMoney;
+        int gold = (await Player.Login()).gameMoney;
         sGAME_ANS_SHOP_BUY bought = await BuyGear(1);
         ITEM_INFO wood = Assert.Single(Assert.Single(bought.rewardItem));
         Assert.Equal((gold - 600, true), (bought.remainMoney, wood.totalAbt[0] >= 40));
@@ -56,20 +35,20 @@ public sealed class BelongingsTests : IAsyncLifetime
 
         var both = new sGAME_REQ_GEAR_DESTROY();
         foreach (GEARITEM gear in owned) both.gearItems.Add(new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.WOOD, itemUniqueId = gear.itemUniqueId });
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM, Reason(await player.Ask<sGAME_ANS_GEAR_DESTROY>(both)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM, Reason(await Player.Ask<sGAME_ANS_GEAR_DESTROY>(both)));
         Assert.Equal(2, (await Gear()).Count);
 
         both.gearItems.RemoveAt(1);
-        var remains = await player.Ask<sGAME_ANS_GEAR_DESTROY>(both);
+        var remains = await Player.Ask<sGAME_ANS_GEAR_DESTROY>(both);
         Assert.Equal([(byte)eITEM_TYPE.GEAR_PIECE, (byte)eITEM_TYPE.GOLD], remains.rewardItems.Select(item => item.itemType));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM, Reason(await player.Ask<sGAME_ANS_GEAR_DESTROY>(both)));
-        Assert.Equal((1, gold - 600 + remains.rewardItems[1].itemCount), ((await Gear()).Count, (await player.Login()).gameMoney));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM, Reason(await Player.Ask<sGAME_ANS_GEAR_DESTROY>(both)));
+        Assert.Equal((1, gold - 600 + remains.rewardItems[1].itemCount), ((await Gear()).Count, (await Player.Login()).gameMoney));
     }
 
     [Fact]
     public async Task What_can_not_be_is_refused_and_costs_nothing()
     {
-        int gold = (await player.Login()).gameMoney;
+        int gold = (await Player.Login()).gameMoney;
         long wood = (await Gear())[0].itemUniqueId;
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_GOLD, Reason(await BuyGear(63)));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_GOLD, Reason(await BuyGear(1, 99)));
@@ -79,24 +58,24 @@ public sealed class BelongingsTests : IAsyncLifetime
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM, Reason(await Equip(eCHAR_TYPE.D01, eGEAR_TYPE.PUTTER, wood)));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE, Reason(await Equip(eCHAR_TYPE.D06, eGEAR_TYPE.WOOD, wood)));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_SAME_GROUP_GEAR, Reason(await Equip(eCHAR_TYPE.D01, eGEAR_TYPE.WOOD, wood, set: 3)));
-        Assert.Equal((gold, SIZE_DEFINE.NOT_EQUIP), ((await player.Login()).gameMoney, Assert.Single(await Gear()).equipCharSlot));
+        Assert.Equal((gold, SIZE_DEFINE.NOT_EQUIP), ((await Player.Login()).gameMoney, Assert.Single(await Gear()).equipCharSlot));
     }
 
     [Fact]
     public async Task Clothes_are_bought_once_and_fit_one_golfer()
     {
-        int gold = (await player.Login()).gameMoney;
+        int gold = (await Player.Login()).gameMoney;
         var request = new sGAME_REQ_COSTUME_BUY { costumeId = [Coat, OtherGolfersCoat] };
-        var bought = await player.Ask<sGAME_ANS_COSTUME_BUY>(request);
-        Assert.Equal(gold - bought.payment.Single().itemCount, (await player.Login()).gameMoney);
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE, Reason(await player.Ask<sGAME_ANS_COSTUME_BUY>(request)));
+        var bought = await Player.Ask<sGAME_ANS_COSTUME_BUY>(request);
+        Assert.Equal(gold - bought.payment.Single().itemCount, (await Player.Login()).gameMoney);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE, Reason(await Player.Ask<sGAME_ANS_COSTUME_BUY>(request)));
 
         var wear = new sGAME_REQ_COSTUME_EQUIP { equipCharSlot = (byte)eCHAR_TYPE.D02 };
         wear.equipCostumeUniqueId[0] = bought.costume[1].itemUniqueId;
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM, Reason(await player.Ask<sGAME_ANS_COSTUME_EQUIP>(wear)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM, Reason(await Player.Ask<sGAME_ANS_COSTUME_EQUIP>(wear)));
         wear.equipCostumeUniqueId[0] = bought.costume[0].itemUniqueId;
-        Assert.Equal(0, (await player.Ask<sGAME_ANS_COSTUME_EQUIP>(wear)).err);
-        var wardrobe = await player.Ask<sGAME_ANS_COSTUME_INFO>(new sGAME_REQ_COSTUME_INFO());
+        Assert.Equal(0, (await Player.Ask<sGAME_ANS_COSTUME_EQUIP>(wear)).err);
+        var wardrobe = await Player.Ask<sGAME_ANS_COSTUME_INFO>(new sGAME_REQ_COSTUME_INFO());
         Assert.Equal([(byte)eCHAR_TYPE.D02, SIZE_DEFINE.NOT_EQUIP], wardrobe.costumes.Select(costume => costume.costumeEquipCharSlot));
     }
 
@@ -104,23 +83,23 @@ public sealed class BelongingsTests : IAsyncLifetime
     public async Task A_caddie_walks_with_one_golfer_in_its_own_clothes()
     {
         const int StrawHat = 700111, RosetteCap = 700121, PaddlesHat = 700211;
-        await player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO());
-        var match = await player.Ask<sGAME_ANS_CADDIE_EQUIP>(new sGAME_REQ_CADDIE_EQUIP { caddieSlot = (byte)eCADDIE_TYPE.P01, equipCharSlot = 1 });
+        await Player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO());
+        var match = await Player.Ask<sGAME_ANS_CADDIE_EQUIP>(new sGAME_REQ_CADDIE_EQUIP { caddieSlot = (byte)eCADDIE_TYPE.P01, equipCharSlot = 1 });
         Assert.Equal((byte)eCADDIE_TYPE.P05, match.releaseCaddieSlot);
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CASH, Reason(await player.Ask<sGAME_ANS_CADDIE_CREATE>(
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CASH, Reason(await Player.Ask<sGAME_ANS_CADDIE_CREATE>(
             new sGAME_REQ_CADDIE_CREATE { slotIndex = (byte)eCADDIE_TYPE.P02, moneyType = (byte)eITEM_TYPE.CASH })));
 
         Task<sGAME_ANS_CADDIE_COSTUME_BUY> Buy(int id) =>
-            player.Ask<sGAME_ANS_CADDIE_COSTUME_BUY>(new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = [id] });
+            Player.Ask<sGAME_ANS_CADDIE_COSTUME_BUY>(new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = [id] });
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM, Reason(await Buy(PaddlesHat)));
         foreach (int hat in new[] { StrawHat, RosetteCap })
         {
             var wear = new sGAME_REQ_CADDIE_COSTUME_EQUIP { itemUniqueId = [(await Buy(hat)).caddieCostume[0].itemUniqueId, 0, 0] };
-            Assert.Equal(0, (await player.Ask<sGAME_ANS_CADDIE_COSTUME_EQUIP>(wear)).err);
+            Assert.Equal(0, (await Player.Ask<sGAME_ANS_CADDIE_COSTUME_EQUIP>(wear)).err);
         }
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE, Reason(await Buy(StrawHat)));
 
-        var caddies = await player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO());
+        var caddies = await Player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO());
         Assert.Equal([1, SIZE_DEFINE.NOT_EQUIP], new[] { eCADDIE_TYPE.P01, eCADDIE_TYPE.P05 }.Select(type => caddies.caddieInfo[(int)type].equipCharSlot));
         Assert.Equal([SIZE_DEFINE.NOT_EQUIP, (byte)eCADDIE_TYPE.P01], caddies.caddieCostumeInfo.Select(hat => hat.costumeEquipCaddieSlot));
     }
@@ -128,13 +107,13 @@ public sealed class BelongingsTests : IAsyncLifetime
     [Fact]
     public async Task A_caddie_grows_on_what_it_is_given_and_no_faster()
     {
-        long melons = (await player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO())).caddieFoodInfo.Single().itemUniqueId;
+        long melons = (await Player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO())).caddieFoodInfo.Single().itemUniqueId;
         async Task<eNETWORK_ERROR_MSG> Feed(int count) =>
-            Reason(await player.Ask<sGAME_ANS_CADDIE_LEVEL_UP>(new sGAME_REQ_CADDIE_LEVEL_UP { itemUniqueId = melons, itemCount = count }));
+            Reason(await Player.Ask<sGAME_ANS_CADDIE_LEVEL_UP>(new sGAME_REQ_CADDIE_LEVEL_UP { itemUniqueId = melons, itemCount = count }));
         async Task<eNETWORK_ERROR_MSG> Practise(params byte[] points) =>
-            Reason(await player.Ask<sGAME_ANS_CADDIE_STAT_UP>(new sGAME_REQ_CADDIE_STAT_UP { addStatPoint = points }));
+            Reason(await Player.Ask<sGAME_ANS_CADDIE_STAT_UP>(new sGAME_REQ_CADDIE_STAT_UP { addStatPoint = points }));
         async Task<eNETWORK_ERROR_MSG> PickUpTrick(byte slot) =>
-            Reason(await player.Ask<sGAME_ANS_CADDIE_SKILL_ACTIVATE>(new sGAME_REQ_CADDIE_SKILL_ACTIVATE { skillSlot = slot }));
+            Reason(await Player.Ask<sGAME_ANS_CADDIE_SKILL_ACTIVATE>(new sGAME_REQ_CADDIE_SKILL_ACTIVATE { skillSlot = slot }));
 
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEM, await Feed(4));
         Assert.Equal(default, await Feed(3));
@@ -145,7 +124,7 @@ public sealed class BelongingsTests : IAsyncLifetime
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_ACTIVATE_SKILL, await PickUpTrick(0));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_LEVEL, await PickUpTrick(1));
 
-        CADDIE_INFO nib = (await player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO())).caddieInfo[0];
+        CADDIE_INFO nib = (await Player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO())).caddieInfo[0];
         Assert.Equal((3, 1, "0 1 1 0 0"), (nib.level, nib.statPoint, string.Join(' ', nib.abt)));
     }
 }

@@ -1,48 +1,27 @@
-using System.Net;
 using NetMessage;
-using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
 /// <summary>Golfers learn by the server's word: for their own points, in order, and as often as a skill has levels.</summary>
-public sealed class TrainingTests : IAsyncLifetime
+public sealed class TrainingTests : TeamTest
 {
     const int FullTurn = 101, GrassSense = 105, YesFirst = 121, FerryBalance = 122, MeadowSide = 131, OvenDoor = 221;
 
-    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
-    GameServer server = null!;
-    TestClient player = null!;
-
-    public async Task InitializeAsync()
-    {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"));
-        player = new TestClient(server.Web);
-        await player.Login();
-        await player.NameTeam("Larks");
-    }
-
-    public async Task DisposeAsync()
-    {
-        player.Dispose();
-        await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
-    }
-
     static long IdOf(int group) => (35000L + group) * 10000 + 101;
 
-    Task<sGAME_ANS_CHAR_SKILL_UPGRADE> Learn(int group) => player.Ask<sGAME_ANS_CHAR_SKILL_UPGRADE>(
+    Task<sGAME_ANS_CHAR_SKILL_UPGRADE> Learn(int group) => Player.Ask<sGAME_ANS_CHAR_SKILL_UPGRADE>(
         new sGAME_REQ_CHAR_SKILL_UPGRADE { charIndex = (byte)eCHAR_TYPE.D01, groupId = group, abilityId = IdOf(group) });
 
     async Task<eNETWORK_ERROR_MSG> Refused(int group) => (eNETWORK_ERROR_MSG)(await Learn(group)).err;
 
-    Task<sGAME_ANS_CHARLIST_INFO> Team() => player.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO());
+    Task<sGAME_ANS_CHARLIST_INFO> Team() => Player.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO());
 
     async Task<CHARACTER_INFO> PlayUntilLevel(int level)
     {
         while ((await Team()).charInfos[0] is var golfer)
         {
             if (golfer.level >= level) return golfer;
-            await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(await player.StartRound()));
+            await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(await Player.StartRound()));
         }
         throw new InvalidOperationException();
     }
@@ -70,11 +49,11 @@ public sealed class TrainingTests : IAsyncLifetime
         CHARACTER_INFO golfer = await PlayUntilLevel(5);
         foreach (int skill in new[] { YesFirst, FullTurn, FullTurn, MeadowSide }) Assert.Equal(0, (await Learn(skill)).err);
         var reset = new sGAME_REQ_CHAR_SKILL_RESET { charIndex = (byte)eCHAR_TYPE.D01, resetType = eSKILL_RESET_TYPE.SKILL_TREE };
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET, (eNETWORK_ERROR_MSG)(await player.Ask<sGAME_ANS_CHAR_SKILL_RESET>(reset)).err);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET, (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CHAR_SKILL_RESET>(reset)).err);
 
         for (int level = 2; level <= 5; level++)
-            Assert.Equal(level, (await player.Ask<sGAME_ANS_LEVELUP_REWARD>(new sGAME_REQ_LEVELUP_REWARD())).rewardCnt);
-        var anew = await player.Ask<sGAME_ANS_CHAR_SKILL_RESET>(reset);
+            Assert.Equal(level, (await Player.Ask<sGAME_ANS_LEVELUP_REWARD>(new sGAME_REQ_LEVELUP_REWARD())).rewardCnt);
+        var anew = await Player.Ask<sGAME_ANS_CHAR_SKILL_RESET>(reset);
         Assert.Equal((golfer.skillPoint, golfer.naturePoint - 1, 0), (anew.remainSkillPoint, anew.remainNaturePoint, anew.remainTicket.itemCount));
         Assert.Equal([YesFirst, MeadowSide], (await Team()).charSkillInfos.Select(skill => skill.groupId));
     }
