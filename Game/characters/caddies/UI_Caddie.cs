@@ -80,7 +80,7 @@ public sealed class UI_Caddie : UIMenuBase
         {
             string question = CTextData.GetTextFormat("CADDIE_COSTUME_ASK", CTextData.GetText(costume.nameidx),
                 CUtil.GetMoneyCommaString(costume.buyCostumeCost));
-            UIWindowManager.Instance?.ShowMessagePopupWithClose(question, "CADDIE_COSTUME_BUY",
+            UIWindowManager.Instance?.ShowMessagePopupWithClose(question, CTextData.GetText("CADDIE_COSTUME_BUY"),
                 () => CNetwork.Instance.GAME_REQ_CADDIE_COSTUME_BUY([costume.idx]));
             return;
         }

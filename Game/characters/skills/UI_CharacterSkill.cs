@@ -70,7 +70,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
             return;
         }
         UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("GOLFER_SKILL_FORGET_ASK",
-            Golfers.GetUsedPoints(m_charType, points), price.costCount, tickets), "GOLFER_SKILL_FORGET",
+            Golfers.GetUsedPoints(m_charType, points), price.costCount, tickets), CTextData.GetText("GOLFER_SKILL_FORGET"),
             () => CNetwork.Instance.GAME_REQ_CHAR_SKILL_RESET(m_charType, type, eSKILL_RESET_TYPE_SUB.RESET));
     }
 }

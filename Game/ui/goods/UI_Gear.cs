@@ -86,7 +86,7 @@ public sealed class UI_Gear : UIMenuBase
         var gear = new GEAR_SIMPLE_INFO { gearType = ItemManager.GetServerGearType(chosen.Item.type),
             itemUniqueId = Bag.GetServerUniqueId(owned.server_idx) };
         UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("GOODS_TAKE_APART_ASK",
-            CTextData.GetText(chosen.Item.name)), "GOODS_TAKE_APART",
+            CTextData.GetText(chosen.Item.name)), CTextData.GetText("GOODS_TAKE_APART"),
             () => CNetwork.Instance.GAME_REQ_GEAR_DESTROY([gear]));
     }
 }

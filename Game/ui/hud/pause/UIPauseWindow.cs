@@ -84,7 +84,7 @@ public sealed partial class UIPauseWindow : UIPopupBase
             : singleGameMode == SINGLE_GAME_MODE_TRI && !TriModeManager.Instance.IsOpened() ? "TRI_SEASON_END_1"
             : null;
         if (closed is null) CNetwork.Instance.NetworkForceRestartProcessInGame();
-        else UIWindowManager.Instance?.ShowMessagePopup(closed, "800040", CNetwork.Instance.NetworkForceExitProcessInGame);
+        else UIWindowManager.Instance?.ShowMessagePopup(closed, onConfirmCallback: CNetwork.Instance.NetworkForceExitProcessInGame);
     }
 
     public void OnClickOption() => UIWindowManager.Instance?.ShowPopupOption(WindowType);
