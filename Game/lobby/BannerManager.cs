@@ -7,8 +7,33 @@ public sealed class BannerManager : Singleton<BannerManager>
 {
     readonly List<int> m_personalBannerList = [];
 
+    /// <summary>By the numbers under which they came.</summary>
+    public SortedDictionary<int, BannerData> BannerDic { get; } = [];
+
     /// <summary>Banners that only this player sees, by their numbers.</summary>
     public IReadOnlyList<int> PersonalBanners => m_personalBannerList;
+
+    /// <summary>Takes the place of all that were known. Pictures that don't come with the game are fetched.</summary>
+    public void SetBanners(IEnumerable<PromotionBannerInfo> infos)
+    {
+        BannerDic.Clear();
+        foreach (PromotionBannerInfo info in infos)
+        {
+            BannerData banner = info.ToBannerData();
+            banner.id = BannerDic.Count + 1;
+            BannerDic.Add(banner.id, banner);
+            banner.image = ResourceLoader.Load<Sprite>(PathData.IMAGE_LOBBY_BANNER_PATH + banner.imagePath);
+            if (banner.image is null) Vexa.Instance?.StartRoutine(CUtil.GetSpriteFromURL(banner.imagePath, picture => banner.image = picture));
+        }
+    }
+
+    /// <summary>What there is to show now. A banner for a menu that the player can't have stays away.</summary>
+    public List<BannerData> GetShown()
+    {
+        DateTime now = TimeManager.Instance.GetCurrentTime();
+        return [.. BannerDic.Values.Where(banner => banner.activeEvent && banner.startDayTime <= now && now < banner.endDayTime
+            && banner.image is not null && (banner.bannerType != eBANNER_TYPE.MENU || UIWindowManager.HasMenu(banner.Menu)))];
+    }
 
     public void SetPersonalBanners(JsonArray? numbers)
     {

@@ -1,15 +1,21 @@
 namespace vexa;
 
 /// <summary>A banner as the publisher's promotion service describes it.</summary>
-public sealed class PromotionBannerInfo
+public sealed record PromotionBannerInfo
 {
-    public int pid;
-    public string imageUrl = "";
-    public string linkUrl = "";
-    public string displayStartDate = "";
-    public string displayEndDate = "";
-    public string typeLink = "";
+    public int pid { get; init; }
+
+    /// <summary>A web address, or the name of a picture that comes with the game.</summary>
+    public string imageUrl { get; init; } = "";
+
+    public string linkUrl { get; init; } = "";
+
+    public string displayStartDate { get; init; } = "";
+
+    public string displayEndDate { get; init; } = "";
+
+    public string typeLink { get; init; } = "";
 
     /// <summary>For links into the game: JSON whose "api" reads like "open/MENU/gacha/event".</summary>
-    public string interworkData = "";
+    public string interworkData { get; init; } = "";
 }

@@ -56,6 +56,12 @@ public sealed partial class Vexa : SingletonMono<Vexa>
             (_, notices) => (m_AuthV4MaintenanceInfoList, m_bCheckingVexaMaintenance) = (notices, false));
     }
 
+    /// <summary>Fetches the banners of the lobby.</summary>
+    public static void InitVexaBannerData() => Promotion.getBannerInfo(static (result, banners) =>
+    {
+        if (result.isSuccess) BannerManager.Instance.SetBanners(banners);
+    });
+
     /// <summary>The platform itself tells players who are no longer welcome.</summary>
     public static void CheckBlackList() => AuthV4.checkBlacklist();
 

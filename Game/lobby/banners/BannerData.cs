@@ -3,6 +3,7 @@ namespace Q4;
 /// <summary>A banner of the lobby.</summary>
 public sealed class BannerData
 {
+    public int id;
     public int campaignId;
     public bool activeEvent;
     public eBANNER_TYPE bannerType = eBANNER_TYPE.NONE;
@@ -10,7 +11,15 @@ public sealed class BannerData
     /// <summary>A web address, or the menu or popup that opens, in capitals.</summary>
     public string url = "";
 
+    public eMENU_MODE Menu => Enum.TryParse(url.Split(',')[0], out eMENU_MODE menu) ? menu : eMENU_MODE.DEFAULT;
+
+    /// <summary>The tab at which the menu opens; empty for the first.</summary>
+    public string MenuTab => url.Split(',') is [_, var tab, ..] ? tab : "";
+
     public string imagePath = "";
     public DateTime startDayTime;
     public DateTime endDayTime;
+
+    /// <summary>Null until it has arrived.</summary>
+    public Sprite? image;
 }

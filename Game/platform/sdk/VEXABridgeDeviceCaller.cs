@@ -42,8 +42,18 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
     {
         "setup" => new JsonObject { ["isAutoSignIn"] = true, ["did"] = $"{PlatformAccount.LoadOrCreate().did}" },
         "signIn" or "showSignIn" => new JsonObject { ["playerInfo"] = SignedIn(PlatformAccount.LoadOrCreate()) },
+        "getBannerInfo" => new JsonObject
+        {
+            ["bannerInfoList"] = new JsonArray(Banner("TOUR", "TOUR_MODE"), Banner("BREAKFAST", "GACHA"), Banner("CADDIES", "CADDIE")),
+        },
         "signOut" or "getProfile" or "checkMaintenance" or "checkBlacklist" => [],
         _ => null,
+    };
+
+    /// <summary>The game's own banner for one of its menus.</summary>
+    static JsonObject Banner(string picture, string menu) => new()
+    {
+        ["imageUrl"] = picture, ["typeLink"] = "interwork", ["interworkData"] = $$"""{"api":"open/menu/{{menu}}"}""", ["displayEndDate"] = "12/31/9999",
     };
 
     static JsonObject SignedIn(PlatformAccount account) =>

@@ -6,6 +6,7 @@ public sealed class UIMainMenu : UIMenuBase
     public Image m_MatchGolfer;
     public UIHotTime[] m_HotTimes;
     public GolferTalk m_Talk;
+    public UIInfiniteBanner mUIBanner;
 
     LobbyStage? stage;
 
@@ -24,6 +25,7 @@ public sealed class UIMainMenu : UIMenuBase
         stage = LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
         ShowHotTimes();
         ShowMatchGolfer();
+        mUIBanner.Init();
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -54,7 +56,7 @@ public sealed class UIMainMenu : UIMenuBase
     public void OnClickTraining() => Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.TRAINING);
 
     /// <summary>Straight to the tour while it is the only competition.</summary>
-    public void OnClickTour()
+    public void OnClickCompetition()
     {
         if (UIWindowManager.HasMenu(eMENU_MODE.MINIGAME_MODE) || UIWindowManager.HasMenu(eMENU_MODE.TOUR_ENTRANCE))
             Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION);
@@ -63,9 +65,9 @@ public sealed class UIMainMenu : UIMenuBase
 
     public void OnClickMatchGolfer() => Windows.ShowCharacterSelectPopup(eDeckType.match);
 
-    public void OnClickGear() => Windows.EnterMenu(eMENU_MODE.GEAR);
+    public void OnClickGearManage() => Windows.EnterMenu(eMENU_MODE.GEAR);
 
-    public void OnClickShop() => Windows.EnterMenu(eMENU_MODE.GACHA);
+    public void OnClickShopBtn() => Windows.EnterMenu(eMENU_MODE.GACHA);
 
     public void OnClickShowCharacter() => Windows.EnterMenu(eMENU_MODE.CHARACTER);
 

@@ -14,8 +14,6 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     [Optional] public Func<string>? tooltipUpdateText;
 
-    [TextKey] public string tooltipTextKey = "";
-
     /// <summary>Nothing is told while it is off.</summary>
     public bool Interactable
     {
@@ -48,10 +46,10 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     protected override void OnFrame()
     {
-        if (rested is not { } time || opened is not null || !Interactable || tooltipUpdateText is null && tooltipTextKey == "") return;
+        if (rested is not { } time || opened is not null || tooltipUpdateText is null || !Interactable) return;
         rested = time + Clock.RealDelta;
         if (rested < Patience) return;
-        opened = UIMiniTooltip.Open(tooltipTextKey != "" ? CTextData.GetText(tooltipTextKey) : tooltipUpdateText!(), Rect);
+        opened = UIMiniTooltip.Open(tooltipUpdateText(), Rect);
         press?.Clickable = false;
     }
 

@@ -25,6 +25,9 @@ public static class UIUtil
         if (setnativesize) image.SetNativeSize();
     }
 
+    public static void ShowMoneyIcon(eITEM_TYPE money, Image image) =>
+        ChangeSprite(ManagedUpdateAssetsManager.Instance.GetFullFilePath(CUtil.GetRewardIconImageName(money, 0, 0)), image);
+
     public static void ChangeTexture(string path, string name, TextureImage? image, bool setnativesize = false)
     {
         if (path.Length > 0 && !string.IsNullOrEmpty(name)) ChangeTexture(path + name, image, setnativesize);

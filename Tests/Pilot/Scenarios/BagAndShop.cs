@@ -19,7 +19,7 @@ sealed class BagAndShop : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
         pilot.Picture("lobby");
-        Open(pilot, "OnClickShop", "UI_GACHA");
+        Open(pilot, "OnClickShopBtn", "UI_GACHA");
         pilot.Picture("shop");
         Buy(pilot, "KindIRON");
         Buy(pilot, "KindCLOTHES");
@@ -30,11 +30,15 @@ sealed class BagAndShop : Scenario
         pilot.Tap("OnClickBuy");
         pilot.Until("there is one more", () => Bag.GetTheNumberOfSpendItemCount() > helps);
         pilot.Picture("helps");
+        pilot.Tap("CoinButton");
+        pilot.Seconds(0.3f);
+        pilot.Picture("coins");
+        pilot.Press(Key.Back);
         pilot.Press(Key.Back);
         pilot.Until("the lobby is back", static () => SceneObject.Find("UI_MainMenu") is not null);
         pilot.Seconds(1f);
 
-        Open(pilot, "OnClickGear", "UI_Gear");
+        Open(pilot, "OnClickGearManage", "UI_Gear");
         pilot.Picture("bag");
         PutOn(pilot, "KindWOOD");
         pilot.Tap("OnClickLock");

@@ -24,7 +24,7 @@ sealed class TourRound : Scenario
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1f);
-        pilot.Tap("OnClickTour");
+        pilot.Tap("OnClickCompetition");
         WaitForRanks(pilot, "ranked-again");
         if (Belongings != found) throw new PilotFault($"{found} became {Belongings}.");
         return $"rank {rank} with {found.Score}, {found.Gold} gold";
@@ -45,7 +45,7 @@ sealed class TourRound : Scenario
     {
         pilot.Seconds(1f);
         pilot.Picture("lobby");
-        pilot.Tap("OnClickTour");
+        pilot.Tap("OnClickCompetition");
         pilot.Until("a tour begins", static () => UIWindowManager.Instance?.GetPopup<UICompetitionStartPopup>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("welcome");

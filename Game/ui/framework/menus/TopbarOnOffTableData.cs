@@ -7,6 +7,11 @@ public sealed class TopbarOnOffTableData
     [ExcelKey("TOP_TITLE")] public bool TOP_TITLE;
     [ExcelKey("TOP_GOLD")] public bool TOP_GOLD;
     [ExcelKey("TOP_CASH")] public bool TOP_CASH;
+    [ExcelKey("TOP_COIN")] public bool TOP_COIN;
+
+    /// <summary>The money that is counted there.</summary>
+    [ExcelKey("SHOW_ITEM_TYPE")] public eITEM_TYPE SHOW_ITEM_TYPE;
+
     [ExcelKey("TOP_GLOBALMENU")] public bool TOP_GLOBALMENU;
     [ExcelKey("TOP_BACK")] public bool TOP_BACK;
 
@@ -18,6 +23,7 @@ public sealed class TopbarOnOffTableData
         UI_TopBarItemControl.eTopbarItemType.TOP_TITLE => TOP_TITLE,
         UI_TopBarItemControl.eTopbarItemType.TOP_GOLD => TOP_GOLD,
         UI_TopBarItemControl.eTopbarItemType.TOP_CASH => TOP_CASH,
+        UI_TopBarItemControl.eTopbarItemType.TOP_COIN => TOP_COIN,
         UI_TopBarItemControl.eTopbarItemType.TOP_GLOBALMENU => TOP_GLOBALMENU,
         UI_TopBarItemControl.eTopbarItemType.TOP_BACK => TOP_BACK,
         _ => false,

@@ -20,12 +20,14 @@ public sealed class UIGlobalMenuItem : Component
     public void Show(GlobalMenuTableData menu)
     {
         menuMode = menu.menuMode;
+        Object.Name = $"To{menuMode}";
         Show(menu.iconName, menu.name);
     }
 
     public void Show(ePOPUP_TYPE popup, string icon, string name)
     {
         popupType = popup;
+        Object.Name = $"To{popup}";
         Show(icon, name);
     }
 

@@ -1,11 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>Counts one kind of money. Guests have none, so they don't see it.</summary>
-public sealed class UI_MoneySlot : UI_TopBarItem
+/// <summary>Counts one kind of money, and tells what it is good for. Guests have none, so they don't see it.</summary>
+public class UI_MoneySlot : UI_TopBarItem
 {
+    public eITEM_TYPE m_Money;
     public Q4Text m_Value;
+    public UIMiniTooltipLauncher m_Tooltip;
 
     public override bool IsActive { get => base.IsActive; set => base.IsActive = value && LoginData.Instance.teamName != ""; }
 
-    public override void SetValue(int value) => m_Value.text = CUtil.GetMoneyCommaString(value);
+    public override void SetBarMode(eMENU_MODE menuMode) => CUtil.SetMiniTooltipLauncher(m_Tooltip, m_Money, 0);
+
+    public void Refresh() => m_Value.text = CUtil.GetMoneyCommaString((int)CAccountLevelData.Instance.AccountInfo.GetMaxCheckMoney(m_Money));
 }

@@ -7,6 +7,7 @@ namespace Plumefrolic;
 public sealed class UI_TopBar : Component
 {
     public UIGlobalMenu m_GlobalMenu;
+    public UI_Topbar_MoneyPopup m_ContentsMoneyPopup;
 
     eMENU_MODE customBackButtonMenu = eMENU_MODE.DEFAULT;
     Metadata? customBackButtonMenuMetadata;
@@ -27,6 +28,7 @@ public sealed class UI_TopBar : Component
         Transform.MoveToFront();
         Object.Active = items.SetBarMode(barMode);
         m_GlobalMenu.Close(isAnimation: false);
+        m_ContentsMoneyPopup.Hide();
     }
 
     public void SetCustomBackButtonMenu(eMENU_MODE menu, Metadata? metadata) => (customBackButtonMenu, customBackButtonMenuMetadata) = (menu, metadata);
@@ -48,10 +50,13 @@ public sealed class UI_TopBar : Component
     /// <returns>Whether the key may do more.</returns>
     public bool OnTouchBackButton()
     {
-        if (!m_GlobalMenu.IsActive) return true;
-        m_GlobalMenu.Close();
+        if (m_ContentsMoneyPopup.Object.Active) m_ContentsMoneyPopup.Hide();
+        else if (m_GlobalMenu.IsActive) m_GlobalMenu.Close();
+        else return true;
         return false;
     }
+
+    public void OnClickCoin() => m_ContentsMoneyPopup.Object.Active = true;
 
     public void OnClickGlobalMenu() => m_GlobalMenu.IsActive = true;
 }

@@ -8,6 +8,4 @@ public class UI_TopBarItem : Component
     public virtual bool IsActive { get => Object.Active; set => Object.Active = value; }
 
     public virtual void SetBarMode(eMENU_MODE menuMode) { }
-
-    public virtual void SetValue(int value) { }
 }

@@ -50,14 +50,13 @@ public sealed class UI_TopBarItemControl : Component
             item.IsActive = bar.Shows(type);
             if (item.IsActive) item.SetBarMode(menuMode);
         }
+        RefreshMoney();
         return true;
     }
 
     void RefreshMoney()
     {
-        Refresh(eTopbarItemType.TOP_GOLD, eITEM_TYPE.GOLD);
-        Refresh(eTopbarItemType.TOP_CASH, eITEM_TYPE.CASH);
+        foreach (UI_TopBarItem item in topbarItemContainer.Values)
+            if (item is UI_MoneySlot slot) slot.Refresh();
     }
-
-    void Refresh(eTopbarItemType type, eITEM_TYPE money) => topbarItemContainer.GetValueOrDefault(type)?.SetValue((int)Account.GetMaxCheckMoney(money));
 }

@@ -1,0 +1,15 @@
+namespace Plumefrolic;
+
+/// <summary>Counts the kind of money that matters in the menu.</summary>
+public sealed class UI_MoneySlotChanger : UI_MoneySlot
+{
+    public Image m_Icon;
+
+    public override void SetBarMode(eMENU_MODE menuMode)
+    {
+        if (MenuTables.Instance.Topbars.Find(row => row.menuMode == menuMode) is not { } bar) return;
+        m_Money = bar.SHOW_ITEM_TYPE;
+        UIUtil.ShowMoneyIcon(m_Money, m_Icon);
+        base.SetBarMode(menuMode);
+    }
+}

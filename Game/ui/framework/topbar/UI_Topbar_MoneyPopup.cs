@@ -1,0 +1,19 @@
+namespace Plumefrolic;
+
+/// <summary>The small change: all money but gold and gems that the player has come by.</summary>
+public sealed class UI_Topbar_MoneyPopup : Component
+{
+    static readonly eITEM_TYPE[] Kinds =
+        [eITEM_TYPE.CUPIN_KEY, eITEM_TYPE.MILEAGE, eITEM_TYPE.TEAMRANKING_COIN, eITEM_TYPE.CLUB_COIN, eITEM_TYPE.FRIENDSHIP_POINT];
+
+    public UIRect m_List;
+
+    protected override void OnEnabled()
+    {
+        List<eITEM_TYPE> owned = [.. Kinds.Where(static kind => CAccountLevelData.Instance.AccountInfo.GetMaxCheckMoney(kind) > 0)];
+        List<UI_Topbar_MoneyItem> items = UIUtil.ResizeChildren<UI_Topbar_MoneyItem>(m_List, owned.Count);
+        for (int i = 0; i < owned.Count; i++) items[i].SetUI(owned[i]);
+    }
+
+    public void Hide() => Object.Active = false;
+}

@@ -1,0 +1,68 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+public sealed class LobbyTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
+
+    void LogIn()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+    }
+
+    void Until(eMENU_MODE menu)
+    {
+        pilot.Until($"{menu} is open", () => UIWindowManager.Instance!.CurrentMenu == menu);
+        pilot.Seconds(1f);
+    }
+
+    [Fact]
+    public void Any_menu_leads_to_any_other_and_back()
+    {
+        LogIn();
+        pilot.Tap("OnClickShopBtn");
+        Until(eMENU_MODE.GACHA);
+        pilot.Tap("GlobalMenuButton");
+        pilot.Seconds(0.5f);
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
+        Assert.Equal(eMENU_MODE.GACHA, UIWindowManager.Instance!.CurrentMenu);
+        pilot.Tap("GlobalMenuButton");
+        pilot.Seconds(0.5f);
+        pilot.Tap("ToGEAR");
+        Until(eMENU_MODE.GEAR);
+        pilot.Tap("Button - Back");
+        Until(eMENU_MODE.LOBBY);
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void Practice_begins_on_the_chosen_holes()
+    {
+        LogIn();
+        pilot.Tap("OnClickTraining");
+        pilot.Seconds(1f);
+        pilot.Tap("Course1011");
+        pilot.Until("the golfer aims", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Equal(1011u, CTerrain.Instance.mCurStage.mID);
+    }
+
+    [Fact]
+    public void Guests_are_offered_nothing_that_needs_a_team()
+    {
+        pilot.EnterLobby();
+        pilot.Tap("GlobalMenuButton");
+        pilot.Seconds(0.5f);
+        Assert.NotNull(SceneObject.Find("ToCHARACTER"));
+        foreach (string button in (string[])["ToGACHA", "OnClickShopBtn", "OnClickGearManage", "OnClickCompetition"])
+            Assert.Null(SceneObject.Find(button));
+    }
+}
