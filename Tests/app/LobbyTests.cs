@@ -45,6 +45,26 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_menu_may_be_told_what_its_opener_wants_to_hear_on_the_way_back()
+    {
+        LogIn();
+        pilot.Tap("OnClickShowCaddie");
+        Until(eMENU_MODE.CADDIE);
+        bool heard = false;
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.GEAR, new Metadata
+        {
+            { "backButtnConditionalMenu", new[] { eMENU_MODE.CADDIE } },
+            { "backButtnConditionalMetadata", new Metadata { { "ENTER_ANIMATION_FINISH_CALLBACK", (Action)(() => heard = true) } } },
+        });
+        Until(eMENU_MODE.GEAR);
+        pilot.Tap("Button - Back");
+        Until(eMENU_MODE.CADDIE);
+        Assert.True(heard);
+        pilot.Tap("Button - Back");
+        Until(eMENU_MODE.LOBBY);
+    }
+
+    [Fact]
     public void Practice_begins_on_the_chosen_holes()
     {
         LogIn();

@@ -59,7 +59,7 @@ public sealed class Leaf : Graphic
         {
             Borders stand = look.StandBorders;
             if (Stands.Get(look with { Line = 0f, Shine = null, Face = default, FaceBottom = null }) is { } base_)
-                painter.DrawSliced(frame, base_, stand, look.Reach, color, hollow: Face.A >= 1f);
+                painter.DrawSliced(frame, base_, stand, look.Reach, color, hollow: Face.A * Color.A * painter.Alpha >= 1f);
         }
         if (Sunk != 0f) frame = frame with { Corner = frame.Corner + frame.Down * MathF.Round(Sunk * frame.Scale) };
         if (Faces.Get(look with { Lip = 0f, Shadow = 0f, LipColor = default }) is { } face)

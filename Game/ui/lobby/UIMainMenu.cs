@@ -3,12 +3,15 @@ namespace Plumefrolic;
 /// <summary>The lobby: everything that a player can do starts here.</summary>
 public sealed class UIMainMenu : UIMenuBase
 {
+    const float Interval = 3f;
+
     public Image m_MatchGolfer;
     public UIHotTime[] m_HotTimes;
     public GolferTalk m_Talk;
     public UIInfiniteBanner mUIBanner;
 
     LobbyStage? stage;
+    float untilHotTimes;
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -42,8 +45,15 @@ public sealed class UIMainMenu : UIMenuBase
         UIUtil.ChangeSprite("Icons/", CharacterSlotManager.Instance.GetSlotInfo(golfer)?.icon ?? "golfer", m_MatchGolfer);
     }
 
+    protected override void OnFrame()
+    {
+        untilHotTimes -= Clock.RealDelta;
+        if (untilHotTimes <= 0f) ShowHotTimes();
+    }
+
     void ShowHotTimes()
     {
+        untilHotTimes = Interval;
         foreach (UIHotTime time in m_HotTimes) time.Refresh();
     }
 

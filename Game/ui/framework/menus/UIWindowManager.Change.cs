@@ -15,6 +15,7 @@ public sealed partial class UIWindowManager
     {
         if (CurrentMenuBase is { IsActive: true } current && current.MenuMode == menuType) return;
         Topbar?.ClearCustomBackButtonStack();
+        Topbar?.ClearConditionalBackButtonStack();
         if (CurrentMenuBase is { } old) old.PreChangeMenu(Ask);
         else Ask();
 

@@ -27,6 +27,9 @@ public sealed partial class UIWindowManager
     public eMENU_MODE UpperMenuMode =>
         CurrentMenuInfo is null ? eMENU_MODE.DEFAULT : MenuTables.Instance.Topbars.Find(row => row.menuMode == CurrentMenu)?.BACK_MENU ?? eMENU_MODE.DEFAULT;
 
+    /// <summary>The menu that the back button really leads to.</summary>
+    public eMENU_MODE MenuBehind => UpperMenuMode == eMENU_MODE.BEFORE_PAGE ? GetTargetMenu(CurrentMenu, PreviousMenuMode) : UpperMenuMode;
+
     public void PreviousMenu(Metadata? metadata) => ChangeMenu(PreviousMenuMode, metadata, isPrevious: true);
 
     public void UpperMenu(Metadata? previousMenuMetadata)
@@ -35,7 +38,7 @@ public sealed partial class UIWindowManager
         if (upper == eMENU_MODE.DEFAULT) return;
         if (upper == eMENU_MODE.BEFORE_PAGE)
         {
-            ChangeMenu(GetTargetMenu(CurrentMenu, PreviousMenuMode), previousMenuMetadata, isPrevious: true);
+            ChangeMenu(MenuBehind, previousMenuMetadata, isPrevious: true);
             return;
         }
         ChangeMenu(upper, previousMenuMetadata, isPrevious: true);

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The bar along the top of every menu outside of rounds. Its back button leads up a menu; whoever opened the menu may have named another way
-/// back, for one press.
+/// The bar along the top of every menu outside of rounds. Its back button leads up a menu. Whoever opened the menu may have named another
+/// way back, for one press, or parameters for the menus from which it was opened.
 /// </summary>
 public sealed class UI_TopBar : Component
 {
@@ -11,6 +11,8 @@ public sealed class UI_TopBar : Component
 
     eMENU_MODE customBackButtonMenu = eMENU_MODE.DEFAULT;
     Metadata? customBackButtonMenuMetadata;
+    IReadOnlyList<eMENU_MODE> conditionalBackButtonMenu = [];
+    Metadata? conditionalBackButtonMenuMetadata;
     UI_TopBarItemControl items;
 
     /// <summary>A screen has taken the back button over.</summary>
@@ -35,6 +37,12 @@ public sealed class UI_TopBar : Component
 
     public void ClearCustomBackButtonStack() => SetCustomBackButtonMenu(eMENU_MODE.DEFAULT, null);
 
+    /// <param name="menus">Only if the way back leads to one of these does it get the parameters.</param>
+    public void SetConditionalBackButtonMenu(IReadOnlyList<eMENU_MODE> menus, Metadata? metadata) =>
+        (conditionalBackButtonMenu, conditionalBackButtonMenuMetadata) = (menus, metadata);
+
+    public void ClearConditionalBackButtonStack() => SetConditionalBackButtonMenu([], null);
+
     public void BackButtonAction()
     {
         if (customBackButtonMenu != eMENU_MODE.DEFAULT)
@@ -42,6 +50,12 @@ public sealed class UI_TopBar : Component
             (eMENU_MODE menu, Metadata? metadata) = (customBackButtonMenu, customBackButtonMenuMetadata);
             ClearCustomBackButtonStack();
             Windows.ChangeMenu(menu, metadata);
+        }
+        else if (conditionalBackButtonMenu.Count > 0)
+        {
+            Metadata? metadata = conditionalBackButtonMenu.Contains(Windows.MenuBehind) ? conditionalBackButtonMenuMetadata : null;
+            ClearConditionalBackButtonStack();
+            Windows.UpperMenu(metadata);
         }
         else if (!BackButtonLock) Windows.UpperMenu(null);
     }

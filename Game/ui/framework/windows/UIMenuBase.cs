@@ -42,6 +42,8 @@ public abstract class UIMenuBase : UIWindowBase
         if (IsOnEnterShowTopbar) UIWindowManager.Instance?.ShowTopBar(this);
         if (metadata?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU) is eMENU_MODE back)
             UIWindowManager.Instance?.Topbar?.SetCustomBackButtonMenu(back, metadata.Get<Metadata>(RESERVED_WORD_BACK_BUTTON_MENU_METADATA));
+        else if (metadata?.Get<IReadOnlyList<eMENU_MODE>>(RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU) is { } menus)
+            UIWindowManager.Instance?.Topbar?.SetConditionalBackButtonMenu(menus, metadata.Get<Metadata>(RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA));
     }
 
     /// <summary>Another menu is asked for: the change goes on when this one lets it.</summary>
