@@ -24,6 +24,12 @@ sealed class LobbyStage : Component
 
     static readonly Vector3 Face = new(0.55f, 1.2f, 3.1f);
 
+    const float GolferHeight = 1.6f;
+    const float CaddieHeight = 0.7f;
+
+    /// <summary>Half of it, as a share of the height.</summary>
+    const float Breadth = 0.28f;
+
     /// <summary>How much of the way to the face the eye goes at most.</summary>
     const float Nearest = 0.5f;
 
@@ -37,6 +43,7 @@ sealed class LobbyStage : Component
     Transform tee;
     Camera eye;
     CPlayerOutGame? golfer;
+    CPet? caddie;
     eCHAR_TYPE shown;
     int[] worn;
     float nearness;
@@ -112,7 +119,7 @@ sealed class LobbyStage : Component
         (eCADDIE_TYPE, int, int, int) look = (type, Worn(eCADDIE_COSTUME.HEAD), Worn(eCADDIE_COSTUME.BODY), Worn(eCADDIE_COSTUME.BAG));
         if (look == caddieLook) return;
         caddieLook = look;
-        CPet caddie = CPetManager.GenerateOutGamePet(type, bigPet: true);
+        caddie = CPetManager.GenerateOutGamePet(type, bigPet: true);
         for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
             if (CCaddieData.Instance.GetCaddieCostume(part, Worn(part)) is { } costume)
                 caddie.SetFashion(part, costume.fashionid, costume.colorid);
@@ -128,6 +135,18 @@ sealed class LobbyStage : Component
         Vector3 place = tee.Point(stand);
         return (place, Turn.Look((tee.Point(Eye) - place) with { Y = 0f }));
     }
+
+    public bool IsGolferAt(Vector2 pixel) => StandsAt(Stand, GolferHeight, pixel);
+
+    public bool IsCaddieAt(Vector2 pixel) => caddie is not null && StandsAt(CaddieStand, CaddieHeight, pixel);
+
+    bool StandsAt(Vector3 stand, float height, Vector2 pixel)
+    {
+        Vector3 feet = eye.ScreenPoint(tee.Point(stand)), head = eye.ScreenPoint(tee.Point(stand with { Y = height }));
+        return pixel.Y > head.Y && pixel.Y < feet.Y && Math.Abs(pixel.X - feet.X) < Breadth * (feet.Y - head.Y);
+    }
+
+    public void GreetCaddie() => caddie?.PlayAnimation(PETANIMATION.PA_INGAME_IDLE04_TOUCH, forcePlayAni: true);
 
     public void Greet() => golfer?.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_TOUCH, crossfade: true, replay: true);
 }

@@ -1,12 +1,23 @@
 namespace Plumefrolic;
 
-/// <summary>Lets the player turn the golfer in front of a menu by dragging, and look closer with the wheel.</summary>
-public sealed class TouchMotion : Component, IDragBegin, IDrag, IScroll
+/// <summary>
+/// The player's hands on the scene behind a menu: dragging turns the golfer, the wheel looks closer, and whoever is touched reacts.
+/// </summary>
+public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, IScroll
 {
     const float DegreesPerUnit = 0.5f;
     const float ZoomPerWheelTurn = 0.2f;
 
     public bool m_bEnableZoom;
+
+    public UIEvent GolferTouched = new();
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (LobbyStage.Current is not { } stage) return;
+        if (stage.IsCaddieAt(pointer.Position)) stage.GreetCaddie();
+        else if (stage.IsGolferAt(pointer.Position)) GolferTouched.Raise();
+    }
 
     /// <summary>Who turns a golfer doesn't mean to greet it.</summary>
     public void OnDragBegin(PointerEvent pointer) => pointer.Clickable = false;

@@ -22,7 +22,8 @@ sealed class LobbyScreens : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
         pilot.Seconds(1f);
         pilot.Picture("lobby");
-        pilot.Tap("OnClickGolfer");
+        pilot.Tap(new Vector2(508f, 460f));
+        pilot.Tap(new Vector2(655f, 400f));
         pilot.Seconds(0.7f);
         pilot.Drag(new Vector2(640f, 300f), new Vector2(760f, 300f));
         pilot.Picture("greeting");
