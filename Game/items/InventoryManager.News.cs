@@ -6,26 +6,7 @@ public sealed partial class InventoryManager
     /// <summary>The open screen hears of what was bought, put on or taken apart.</summary>
     public Action? OnChanged { get; set; }
 
-    /// <summary>Hears at once how it is.</summary>
-    public Action<bool>? InventoryNotificationCallback
-    {
-        get;
-        set
-        {
-            field = value;
-            value?.Invoke(IsInventoryNotification);
-        }
-    }
-
-    public bool IsInventoryNotification
-    {
-        get;
-        set
-        {
-            field = value;
-            InventoryNotificationCallback?.Invoke(value);
-        }
-    }
+    public bool IsInventoryNotification { get; private set; }
 
     /// <summary>A bag that can take no more gear is news, too.</summary>
     public void CheckInventoryNotification() => IsInventoryNotification =

@@ -20,10 +20,10 @@ public sealed class BannerManager : Singleton<BannerManager>
         foreach (PromotionBannerInfo info in infos)
         {
             BannerData banner = info.ToBannerData();
-            banner.id = BannerDic.Count + 1;
-            BannerDic.Add(banner.id, banner);
+            BannerDic.Add(BannerDic.Count + 1, banner);
             banner.image = ResourceLoader.Load<Sprite>(PathData.IMAGE_LOBBY_BANNER_PATH + banner.imagePath);
-            if (banner.image is null) Vexa.Instance?.StartRoutine(CUtil.GetSpriteFromURL(banner.imagePath, picture => banner.image = picture));
+            if (banner.image is null)
+                Vexa.Instance?.StartRoutine(CUtil.GetSpriteFromURL(banner.imagePath, picture => banner.image = picture));
         }
     }
 

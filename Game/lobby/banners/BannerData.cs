@@ -3,7 +3,6 @@ namespace Q4;
 /// <summary>A banner of the lobby.</summary>
 public sealed class BannerData
 {
-    public int id;
     public int campaignId;
     public bool activeEvent;
     public eBANNER_TYPE bannerType = eBANNER_TYPE.NONE;

@@ -28,11 +28,15 @@ public sealed partial class UIPopupOption
     }
 
     /// <summary>Tells those who help players which server and which content they have.</summary>
-    public void OnClickVersionInfo() => UIWindowManager.Instance?.ShowInstancePopupText(
-        $"S:{WebDefine.cur_type} /// D:{AssetBundleManager.GetRevision(AssetBundleManager.DataPatchURL)} /// R:{AssetBundleManager.Revision} /// B:{AssetBundleManager.GetBuildRevision()}");
+    public void OnClickVersionInfo()
+    {
+        string tables = AssetBundleManager.GetRevision(AssetBundleManager.DataPatchURL);
+        UIWindowManager.Instance?.ShowInstancePopupText(
+            $"S:{WebDefine.cur_type} /// D:{tables} /// R:{AssetBundleManager.Revision} /// B:{AssetBundleManager.GetBuildRevision()}");
+    }
 
-    public void OnClickLogout() =>
-        UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "OPTION_LOGOUT", "LOGOUT_POPUP_DESC", "OPTION_LOGOUT", Logout, "820103", static () => { });
+    public void OnClickLogout() => UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "OPTION_LOGOUT", "LOGOUT_POPUP_DESC",
+        "OPTION_LOGOUT", Logout, "820103", static () => { });
 
     void Logout()
     {

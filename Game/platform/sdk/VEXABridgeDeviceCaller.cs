@@ -53,7 +53,8 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
     /// <summary>The game's own banner for one of its menus.</summary>
     static JsonObject Banner(string picture, string menu) => new()
     {
-        ["imageUrl"] = picture, ["typeLink"] = "interwork", ["interworkData"] = $$"""{"api":"open/menu/{{menu}}"}""", ["displayEndDate"] = "12/31/9999",
+        ["imageUrl"] = picture, ["displayEndDate"] = "12/31/9999",
+        ["typeLink"] = "interwork", ["interworkData"] = $$"""{"api":"open/menu/{{menu}}"}""",
     };
 
     static JsonObject SignedIn(PlatformAccount account) =>

@@ -45,7 +45,7 @@ public sealed class UIInfiniteBanner : Component, IDragBegin, IDrag, IDragEnd
         Arrange();
     }
 
-    void Turn(int pages) => (current, autoFlipTimer) = (current + pages, 0f);
+    void Turn(int steps) => (current, autoFlipTimer) = (current + steps, 0f);
 
     /// <summary>All that can't be seen is hidden, so only two are ever drawn.</summary>
     void Arrange()

@@ -84,6 +84,8 @@ sealed class LobbyScreens : Scenario
     /// <summary>When the modes pay more.</summary>
     sealed class Evening : TimeProvider
     {
-        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(2026, 5, 1, 19, 0, 0, TimeSpan.Zero) + TimeSpan.FromSeconds(Clock.RealTime);
+        static readonly DateTimeOffset Start = new(2026, 5, 1, 19, 0, 0, TimeSpan.Zero);
+
+        public override DateTimeOffset GetUtcNow() => Start + TimeSpan.FromSeconds(Clock.RealTime);
     }
 }

@@ -11,5 +11,6 @@ public class UI_MoneySlot : UI_TopBarItem
 
     public override void SetBarMode(eMENU_MODE menuMode) => CUtil.SetMiniTooltipLauncher(m_Tooltip, m_Money, 0);
 
-    public void Refresh() => m_Value.text = CUtil.GetMoneyCommaString((int)CAccountLevelData.Instance.AccountInfo.GetMaxCheckMoney(m_Money));
+    public void Refresh() =>
+        m_Value.text = CUtil.GetMoneyCommaString((int)CAccountLevelData.Instance.AccountInfo.GetMaxCheckMoney(m_Money));
 }

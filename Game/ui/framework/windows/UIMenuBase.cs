@@ -40,10 +40,15 @@ public abstract class UIMenuBase : UIWindowBase
         if (metadata?.Get<object>(RESERVED_WORD_IN_GAME_MENU) is bool inGame) IsInGameMenu = inGame;
         base.OnEnter(metadata);
         if (IsOnEnterShowTopbar) UIWindowManager.Instance?.ShowTopBar(this);
-        if (metadata?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU) is eMENU_MODE back)
-            UIWindowManager.Instance?.Topbar?.SetCustomBackButtonMenu(back, metadata.Get<Metadata>(RESERVED_WORD_BACK_BUTTON_MENU_METADATA));
-        else if (metadata?.Get<IReadOnlyList<eMENU_MODE>>(RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU) is { } menus)
-            UIWindowManager.Instance?.Topbar?.SetConditionalBackButtonMenu(menus, metadata.Get<Metadata>(RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA));
+        if (metadata is not null && UIWindowManager.Instance?.Topbar is { } bar) NameWayBack(bar, metadata);
+    }
+
+    static void NameWayBack(UI_TopBar bar, Metadata metadata)
+    {
+        if (metadata.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU) is eMENU_MODE back)
+            bar.SetCustomBackButtonMenu(back, metadata.Get<Metadata>(RESERVED_WORD_BACK_BUTTON_MENU_METADATA));
+        else if (metadata.Get<IReadOnlyList<eMENU_MODE>>(RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU) is { } menus)
+            bar.SetConditionalBackButtonMenu(menus, metadata.Get<Metadata>(RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA));
     }
 
     /// <summary>Another menu is asked for: the change goes on when this one lets it.</summary>
