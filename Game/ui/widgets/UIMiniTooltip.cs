@@ -3,18 +3,21 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>A bubble of text above an icon, or below it where there is no room. There is one for all icons.</summary>
-public sealed class UIMiniTooltip : Component
+public class UIMiniTooltip : Component
 {
     const float Gap = 8f;
     const float Margin = 12f;
 
     public Q4Text tooltipText;
 
-    public static UIMiniTooltip? Open(string text, UIRect target)
+    public static UIMiniTooltip? Open(string text, UIRect target) =>
+        Open<UIMiniTooltip>("UI_MiniTooltip", target, bubble => bubble.tooltipText.text = text);
+
+    protected static T? Open<T>(string template, UIRect target, Action<T> fill) where T : UIMiniTooltip
     {
         UIRect? layer = UIWindowManager.Instance?.GetRoot(UIWindowBase.EnumUIWindowType.miniPopup);
-        if (layer is null || CEngine.ShowPrefabUI(layer, "UI_MiniTooltip", PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIMiniTooltip>() is not { } bubble) return null;
-        bubble.tooltipText.text = text;
+        if (layer is null || CEngine.ShowPrefabUI(layer, template, PathData.UI_PREFAB_PATH, setactive: true)?.Get<T>() is not { } bubble) return null;
+        fill(bubble);
         Layouts.Rebuild(bubble.Object);
         bubble.SetLayout(target, layer);
         return bubble;

@@ -12,7 +12,12 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     public eCADDIE_TYPE caddieType = eCADDIE_TYPE.MAX;
 
-    [Optional] public Func<string>? tooltipUpdateText;
+    /// <summary>Finds the words when they are shown.</summary>
+    public Func<string>? tooltipUpdateText
+    {
+        get;
+        set => (field, m_sPowerGapDatas) = (value, null);
+    }
 
     /// <summary>Nothing is told while it is off.</summary>
     public bool Interactable
@@ -24,6 +29,8 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
             if (!value) CloseTooltip();
         }
     } = true;
+
+    IReadOnlyList<PowerGapData>? m_sPowerGapDatas;
 
     /// <summary>Seconds under the pointer; null while it is elsewhere.</summary>
     float? rested;
@@ -46,16 +53,20 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     protected override void OnFrame()
     {
-        if (rested is not { } time || opened is not null || tooltipUpdateText is null || !Interactable) return;
+        if (rested is not { } time || opened is not null || !Interactable) return;
         rested = time + Clock.RealDelta;
         if (rested < Patience) return;
-        opened = UIMiniTooltip.Open(tooltipUpdateText(), Rect);
-        press?.Clickable = false;
+        opened = m_sPowerGapDatas is { } gaps ? UIMiniTooltipPowerGapData.Open(gaps, Rect)
+            : tooltipUpdateText is { } text ? UIMiniTooltip.Open(text(), Rect) : null;
+        if (opened is not null) press?.Clickable = false;
     }
 
     /// <summary>Tells what the golfer gains from stats that keep up with the power.</summary>
-    public void SetPowerGapDatas(IReadOnlyList<PowerGapData> powergapdatas) => tooltipUpdateText = () =>
-        string.Join('\n', powergapdatas.SelectMany(static gap => gap.m_sPowerGapAbilityList).Select(static ability => $"{ability.GetNameStr()}: {ability.GetDescStr()}"));
+    public void SetPowerGapDatas(IReadOnlyList<PowerGapData> powergapdatas)
+    {
+        tooltipUpdateText = null;
+        m_sPowerGapDatas = powergapdatas;
+    }
 
     public void CloseTooltip()
     {
