@@ -12,6 +12,9 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     public eCADDIE_TYPE caddieType = eCADDIE_TYPE.MAX;
 
+    /// <summary>What a template has to say.</summary>
+    [TextKey] public string tooltipTextKey = "";
+
     /// <summary>Finds the words when they are shown.</summary>
     public Func<string>? tooltipUpdateText
     {
@@ -56,10 +59,15 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
         if (rested is not { } time || opened is not null || !Interactable) return;
         rested = time + Clock.RealDelta;
         if (rested < Patience) return;
-        opened = m_sPowerGapDatas is { } gaps ? UIMiniTooltipPowerGapData.Open(gaps, Rect)
-            : tooltipUpdateText is { } text ? UIMiniTooltip.Open(text(), Rect) : null;
+        opened = Open();
         if (opened is not null) press?.Clickable = false;
     }
+
+    UIMiniTooltip? Open() =>
+        m_sPowerGapDatas is { } gaps ? UIMiniTooltipPowerGapData.Open(gaps, Rect)
+        : tooltipUpdateText is { } text ? UIMiniTooltip.Open(text(), Rect)
+        : tooltipTextKey != "" ? UIMiniTooltip.Open(CTextData.GetText(tooltipTextKey), Rect)
+        : null;
 
     /// <summary>Tells what the golfer gains from stats that keep up with the power.</summary>
     public void SetPowerGapDatas(IReadOnlyList<PowerGapData> powergapdatas)
