@@ -7,6 +7,7 @@ namespace Engine;
 public sealed class Animator : Component
 {
     static readonly List<Animator> Playing = [];
+    static readonly List<Animator> Advancing = [];
 
     readonly Dictionary<string, AnimatorState> plain = new(StringComparer.Ordinal);
     readonly Dictionary<string, string> standIns = new(StringComparer.Ordinal);
@@ -21,10 +22,7 @@ public sealed class Animator : Component
 
     readonly record struct ClipEvent(string State, float Time, Action Call);
 
-    static Animator() => Loop.Animating += static () =>
-    {
-        for (int i = 0; i < Playing.Count; i++) Playing[i].Advance(Clock.Delta);
-    };
+    static Animator() => Loop.Animating += AdvanceAll;
 
     public Model? Model { get; private set; }
 
@@ -124,6 +122,24 @@ public sealed class Animator : Component
     protected override void OnEnabled() => Playing.Add(this);
 
     protected override void OnDisabled() => Playing.Remove(this);
+
+    /// <summary>Whoever hears of an event may hide this animator or others.</summary>
+    static void AdvanceAll()
+    {
+        Advancing.Clear();
+        Advancing.AddRange(Playing);
+        foreach (Animator animator in Advancing)
+        {
+            try
+            {
+                if (animator.Running) animator.Advance(Clock.Delta);
+            }
+            catch (Exception fault)
+            {
+                Guard.Report(animator, fault);
+            }
+        }
+    }
 
     void Advance(float seconds)
     {

@@ -33,7 +33,15 @@ public sealed class Routine
         if (Done) return false;
         if ((wait?.Point ?? WaitPoint.Frame) != point) return false;
         if (awaited is { Done: false }) return false;
-        return wait is null || wait.Over;
+        try
+        {
+            return wait is null || wait.Over;
+        }
+        catch (Exception fault)
+        {
+            Fail(fault);
+            return false;
+        }
     }
 
     /// <summary>Runs to the next wait.</summary>
@@ -72,8 +80,13 @@ public sealed class Routine
         }
         catch (Exception fault)
         {
-            Stop();
-            Guard.Report(Owner, fault);
+            Fail(fault);
         }
+    }
+
+    void Fail(Exception fault)
+    {
+        Stop();
+        Guard.Report(Owner, fault);
     }
 }

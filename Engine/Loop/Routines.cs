@@ -11,16 +11,19 @@ static class Routines
     public static Routine Start(Component owner, IEnumerator steps)
     {
         var routine = new Routine(owner, steps);
-        if (owner.Destroyed || !owner.Object.ActiveInScene)
+        if (!MayRun(owner))
         {
             Log.Warn($"{owner} is hidden and can't start a routine.");
             routine.Stop();
             return routine;
         }
         routine.Advance();
+        if (!MayRun(owner)) routine.Stop(); // its own first step hid the object
         if (!routine.Done) Running.Add(routine);
         return routine;
     }
+
+    static bool MayRun(Component owner) => !owner.Destroyed && owner.Object.ActiveInScene;
 
     public static void StopAll(Component owner)
     {
@@ -31,8 +34,8 @@ static class Routines
     public static void Resume(WaitPoint point)
     {
         // A routine that starts or begins to wait now has its turn at the next point, never twice in this one.
-        foreach (Routine routine in Running)
-            if (routine.Due(point)) Turn.Add(routine);
+        for (int i = 0; i < Running.Count; i++)
+            if (Running[i].Due(point)) Turn.Add(Running[i]);
         foreach (Routine routine in Turn)
             if (!routine.Done) routine.Advance();
         Turn.Clear();

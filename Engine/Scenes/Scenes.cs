@@ -69,10 +69,10 @@ public static class Scenes
             old.Unload();
             Unloaded?.Invoke(old);
         }
-        fill();
+        Guard.Run(load.Name, fill);
         if (load.OnTop) Active = before;
         load.Done = true;
-        Loaded?.Invoke(scene, load.OnTop);
+        Guard.Run(load.Name, () => Loaded?.Invoke(scene, load.OnTop));
     }
 
     /// <summary>What no source knows may be a template.</summary>

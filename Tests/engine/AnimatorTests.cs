@@ -148,4 +148,27 @@ public sealed class AnimatorTests : WorldTest
         Assert.Equal(1f, read.FindClip("wave")!.Tracks[0].Keys[1].Y);
         Assert.ThrowsAny<IOException>(() => ModelFile.Read(file[..^20]));
     }
+
+    [Fact]
+    public void An_event_may_hide_its_animator_and_the_others_go_on()
+    {
+        Animator first = Waver(), second = Waver();
+        first.Play("wave");
+        second.Play("wave");
+        first.AddEvent("wave", 0.25f, () => first.Object.Active = false);
+        Step(0.25f);
+        Assert.Equal(0.25f, second.NormalizedTime);
+    }
+
+    [Fact]
+    public void A_faulty_event_stops_no_other_animator()
+    {
+        Log.Strict = false;
+        Animator first = Waver(), second = Waver();
+        first.Play("wave");
+        second.Play("wave");
+        first.AddEvent("wave", 0.25f, () => throw new InvalidOperationException("a faulty event"));
+        Step(0.5f);
+        Assert.Equal((0.5f, 0.5f), (first.NormalizedTime, second.NormalizedTime));
+    }
 }

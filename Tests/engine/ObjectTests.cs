@@ -138,4 +138,44 @@ public sealed class ObjectTests : WorldTest
         Assert.True(SceneObject.Find("kept") == kept);
         Assert.Equal("Meadow", SceneObject.Find("flower")!.Scene.Name);
     }
+
+    [Fact]
+    public void A_routine_ends_with_its_own_fault_and_no_other_does()
+    {
+        Log.Strict = false;
+        Recorder owner = new SceneObject("holder").Add<Recorder>();
+        int frames = 0;
+
+        IEnumerator Faulty()
+        {
+            yield return Wait.Until(() => throw new InvalidOperationException("a faulty condition"));
+        }
+
+        IEnumerator Sound()
+        {
+            while (true)
+            {
+                frames++;
+                yield return null;
+            }
+        }
+
+        Routine faulty = owner.StartRoutine(Faulty()), sound = owner.StartRoutine(Sound());
+        Loop.Step(0.1f);
+        Assert.Equal((true, false, 2), (faulty.Done, sound.Done, frames));
+    }
+
+    [Fact]
+    public void A_routine_that_hides_its_own_object_goes_no_further()
+    {
+        var holder = new SceneObject("holder");
+
+        IEnumerator Hide()
+        {
+            holder.Active = false;
+            yield return null;
+        }
+
+        Assert.True(holder.Add<Recorder>().StartRoutine(Hide()).Done);
+    }
 }

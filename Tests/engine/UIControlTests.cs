@@ -142,4 +142,22 @@ public sealed class UIControlTests : UITest
         Drag(new Vector2(110, 110), new Vector2(232, 160));
         Assert.Equal(7f, slider.Value);
     }
+
+    [Fact]
+    public void A_button_whose_code_fails_is_no_end_of_the_game()
+    {
+        Log.Strict = false;
+        SceneObject button = Box("button", 0, 0, 100, 100);
+        button.Add<Leaf>();
+        button.Add<FaultyClick>();
+        button.Add<Button>().Clicked.Add(() => clicks++);
+        Tap(50, 50);
+        Tap(50, 50);
+        Assert.Equal(2, clicks);
+    }
+
+    sealed class FaultyClick : Component, IPointerClick
+    {
+        public void OnPointerClick(PointerEvent pointer) => throw new InvalidOperationException("a faulty click");
+    }
 }

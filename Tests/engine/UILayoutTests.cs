@@ -62,4 +62,15 @@ public sealed class UILayoutTests : UITest
         Assert.Equal(260f, Corner(foot).Y);
         Assert.Equal(40f, head.Rect.Size.Y);
     }
+
+    [Fact]
+    public void A_new_size_may_hide_other_layouts()
+    {
+        SceneObject[] columns = [.. Enumerable.Range(0, 3).Select(i => Box($"column {i}", 0, 0, 100, 300))];
+        foreach (SceneObject column in columns) column.Add<ColumnLayout>();
+        columns[2].Add<ContentFitter>().FitHeight = true;
+        columns[2].Rect.Resized += () => columns[0].Active = columns[1].Active = columns[2].Active = false;
+        Loop.Step(0.02f);
+        Assert.Equal(0f, columns[2].Rect.Size.Y);
+    }
 }

@@ -25,8 +25,8 @@ public static class Pointers
         if (ReferenceEquals(Selected, target)) return;
         SceneObject? before = Selected;
         Selected = target;
-        if (before != null) before.Get<ISelected>()?.OnDeselected();
-        if (target != null) target.Get<ISelected>()?.OnSelected();
+        if (before != null && before.Get<ISelected>() is { } left) Guard.Run(before, left.OnDeselected);
+        if (target != null && target.Get<ISelected>() is { } chosen) Guard.Run(target, chosen.OnSelected);
     }
 
     /// <summary>Whether a finger, or the mouse, is over a part of the UI that catches touches.</summary>
@@ -52,7 +52,7 @@ public static class Pointers
             Enter(Mouse);
             Mouse.Scroll = Input.Wheel;
             if (Input.Wheel != 0f && Above<IScroll>(Mouse.Target) is { } scrolled)
-                foreach (IScroll handler in Handlers<IScroll>(scrolled)) handler.OnScroll(Mouse);
+                Tell<IScroll>(scrolled, Mouse, static (handler, pointer) => handler.OnScroll(pointer));
         }
         else if (Down.Count == 0 && Entered.Count > 0)
         {
@@ -80,10 +80,10 @@ public static class Pointers
         Select(Above<ISelected>(pointer.Target));
         pointer.Pressed = Above<IPointerDown>(pointer.Target) ?? Above<IPointerClick>(pointer.Target);
         if (pointer.Pressed is { } pressed)
-            foreach (IPointerDown handler in Handlers<IPointerDown>(pressed)) handler.OnPointerDown(pointer);
+            Tell<IPointerDown>(pressed, pointer, static (handler, pointer) => handler.OnPointerDown(pointer));
         pointer.DragCandidate = Above<IDrag>(pointer.Target);
         if (pointer.DragCandidate is { } candidate)
-            foreach (IDragReady handler in Handlers<IDragReady>(candidate)) handler.OnDragReady(pointer);
+            Tell<IDragReady>(candidate, pointer, static (handler, pointer) => handler.OnDragReady(pointer));
     }
 
     static void Move(PointerEvent pointer, in Touch touch)
@@ -97,10 +97,10 @@ public static class Pointers
             (pointer.Dragging, pointer.Dragged) = (true, candidate);
             if (!ReferenceEquals(candidate, pointer.Pressed)) ReleasePress(pointer);
             pointer.Clickable = false;
-            foreach (IDragBegin handler in Handlers<IDragBegin>(candidate)) handler.OnDragBegin(pointer);
+            Tell<IDragBegin>(candidate, pointer, static (handler, pointer) => handler.OnDragBegin(pointer));
         }
         if (pointer.Dragging && pointer.Dragged is { Destroyed: false } dragged && pointer.Delta != Vector2.Zero)
-            foreach (IDrag handler in Handlers<IDrag>(dragged)) handler.OnDrag(pointer);
+            Tell<IDrag>(dragged, pointer, static (handler, pointer) => handler.OnDrag(pointer));
         if (!touch.Down) Release(pointer, touch.Phase == TouchPhase.Ended);
     }
 
@@ -112,9 +112,9 @@ public static class Pointers
             && ReferenceEquals(Above<IPointerClick>(pointer.Target), Above<IPointerClick>(pressed));
         ReleasePress(pointer);
         if (click && Above<IPointerClick>(pressed) is { } clicked)
-            foreach (IPointerClick handler in Handlers<IPointerClick>(clicked)) handler.OnPointerClick(pointer);
+            Tell<IPointerClick>(clicked, pointer, static (handler, pointer) => handler.OnPointerClick(pointer));
         if (pointer.Dragging && pointer.Dragged is { Destroyed: false } dragged)
-            foreach (IDragEnd handler in Handlers<IDragEnd>(dragged)) handler.OnDragEnd(pointer);
+            Tell<IDragEnd>(dragged, pointer, static (handler, pointer) => handler.OnDragEnd(pointer));
         (pointer.Dragging, pointer.Dragged, pointer.DragCandidate) = (false, null, null);
         pointer.Target = null;
         Enter(pointer);
@@ -126,7 +126,7 @@ public static class Pointers
         SceneObject? pressed = pointer.Pressed;
         pointer.Pressed = null;
         if (pressed == null) return;
-        foreach (IPointerUp handler in Handlers<IPointerUp>(pressed)) handler.OnPointerUp(pointer);
+        Tell<IPointerUp>(pressed, pointer, static (handler, pointer) => handler.OnPointerUp(pointer));
     }
 
     /// <summary>Tells the objects that the pointer has left, and those that it now lies on.</summary>
@@ -140,14 +140,14 @@ public static class Pointers
             if (Chain.Contains(left)) continue;
             Entered.RemoveAt(i);
             if (left == null) continue;
-            foreach (IPointerExit handler in Handlers<IPointerExit>(left)) handler.OnPointerExit(pointer);
+            Tell<IPointerExit>(left, pointer, static (handler, pointer) => handler.OnPointerExit(pointer));
         }
         for (int i = 0; i < Chain.Count; i++)
         {
             SceneObject entered = Chain[i];
             if (Entered.Contains(entered)) continue;
             Entered.Add(entered);
-            foreach (IPointerEnter handler in Handlers<IPointerEnter>(entered)) handler.OnPointerEnter(pointer);
+            Tell<IPointerEnter>(entered, pointer, static (handler, pointer) => handler.OnPointerEnter(pointer));
         }
     }
 
@@ -156,30 +156,32 @@ public static class Pointers
     {
         if (from == null) return null;
         for (Transform? node = from.Transform; node is not null; node = node.Parent)
-            if (Handlers<T>(node.Object).MoveNext()) return node.Object;
+            if (Hears<T>(node.Object)) return node.Object;
         return null;
     }
 
-    static HandlerList<T> Handlers<T>(SceneObject target) where T : class => new(target);
-
-    /// <summary>Walks over the running components of a kind without garbage; the handlers may add and remove components.</summary>
-    struct HandlerList<T>(SceneObject target) where T : class
+    static bool Hears<T>(SceneObject target) where T : class
     {
-        int next;
+        for (int i = 0; i < target.Components.Count; i++)
+            if (target.Components[i] is T && target.Components[i].Running) return true;
+        return false;
+    }
 
-        public T Current { get; private set; } = null!;
-
-        public readonly HandlerList<T> GetEnumerator() => this;
-
-        public bool MoveNext()
+    /// <summary>Tells all running components of a kind, which may add and remove some. The fault of one is no other's.</summary>
+    static void Tell<T>(SceneObject target, PointerEvent pointer, Action<T, PointerEvent> tell) where T : class
+    {
+        for (int i = 0; !target.Destroyed && i < target.Components.Count; i++)
         {
-            while (!target.Destroyed && next < target.Components.Count)
+            Component component = target.Components[i];
+            if (component is not T handler || !component.Running) continue;
+            try
             {
-                if (target.Components[next++] is not T handler || !((Component)(object)handler).Running) continue;
-                Current = handler;
-                return true;
+                tell(handler, pointer);
             }
-            return false;
+            catch (Exception fault)
+            {
+                Guard.Report(component, fault);
+            }
         }
     }
 

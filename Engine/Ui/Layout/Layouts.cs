@@ -22,7 +22,8 @@ public static class Layouts
         for (int pass = 0; pass < MostPasses; pass++)
         {
             bool changed = false;
-            for (int i = Running.Count - 1; i >= 0; i--) changed |= Running[i].Update();
+            for (int i = Running.Count - 1; i >= 0; i--)
+                if (i < Running.Count) changed |= Running[i].Update(); // what hears of a new size may hide others
             if (!changed) return;
         }
     }
