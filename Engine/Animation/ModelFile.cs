@@ -19,8 +19,8 @@ public static class ModelFile
         {
             writer.Write(bone.Name);
             writer.Write(bone.Parent);
-            Write(writer, [bone.Position, bone.Scale]);
-            Write(writer, [bone.Rotation]);
+            writer.WriteArray<Vector3>([bone.Position, bone.Scale]);
+            writer.WriteArray<Quaternion>([bone.Rotation]);
         }
         writer.Write(model.Meshes.Length);
         foreach (ModelMesh part in model.Meshes) Write(writer, part);
@@ -46,8 +46,8 @@ public static class ModelFile
         foreach (BlendShape shape in mesh.Shapes)
         {
             writer.Write(shape.Name);
-            Write(writer, shape.Moves);
-            Write(writer, shape.Turns);
+            writer.WriteArray<Vector3>(shape.Moves);
+            writer.WriteArray<Vector3>(shape.Turns);
         }
     }
 
@@ -67,7 +67,7 @@ public static class ModelFile
             writer.Write((byte)track.What);
             writer.Write(track.Bone);
             WriteCounted(writer, track.Times);
-            Write(writer, track.Keys);
+            writer.WriteArray<Vector4>(track.Keys);
         }
         writer.Write(clip.Shapes.Length);
         foreach (ShapeTrack track in clip.Shapes)
@@ -75,7 +75,7 @@ public static class ModelFile
             writer.Write(track.Mesh);
             writer.Write(track.Shape);
             WriteCounted(writer, track.Times);
-            Write(writer, track.Weights);
+            writer.WriteArray<float>(track.Weights);
         }
         writer.Write(clip.Marks.Length);
         foreach (MovementMark mark in clip.Marks)
@@ -89,10 +89,8 @@ public static class ModelFile
     static void WriteCounted<T>(BinaryWriter writer, T[] values) where T : unmanaged
     {
         writer.Write(values.Length);
-        Write(writer, values);
+        writer.WriteArray<T>(values);
     }
-
-    static void Write<T>(BinaryWriter writer, T[] values) where T : unmanaged => writer.Write(MemoryMarshal.AsBytes(values.AsSpan()));
 
     internal static Model Load(AssetFile file) => Read(file.ReadBytes());
 
@@ -110,8 +108,8 @@ public static class ModelFile
     static Bone ReadBone(BinaryReader reader)
     {
         (string name, int parent) = (reader.ReadString(), reader.ReadInt32());
-        Vector3[] places = Read<Vector3>(reader, 2);
-        return new Bone(name, parent, places[0], Read<Quaternion>(reader, 1)[0], places[1]);
+        Vector3[] places = reader.ReadArray<Vector3>(2);
+        return new Bone(name, parent, places[0], reader.ReadArray<Quaternion>(1)[0], places[1]);
     }
 
     static ModelMesh ReadMesh(BinaryReader reader)
@@ -121,7 +119,7 @@ public static class ModelFile
         if (reader.ReadBoolean()) mesh.Coarse = ReadShape(reader, name);
         mesh.BindPoses = ReadCounted<Matrix4x4>(reader);
         mesh.Shapes = ReadAll(reader, source =>
-            new BlendShape(source.ReadString(), Read<Vector3>(source, mesh.VertexCount), Read<Vector3>(source, mesh.VertexCount)));
+            new BlendShape(source.ReadString(), source.ReadArray<Vector3>(mesh.VertexCount), source.ReadArray<Vector3>(mesh.VertexCount)));
         return new ModelMesh(mesh, bone, paint);
     }
 
@@ -139,12 +137,12 @@ public static class ModelFile
         {
             (var what, int bone) = ((JointTrack.Kind)source.ReadByte(), source.ReadInt32());
             float[] times = ReadCounted<float>(source);
-            return new JointTrack(what, bone, times, Read<Vector4>(source, times.Length));
+            return new JointTrack(what, bone, times, source.ReadArray<Vector4>(times.Length));
         });
         ShapeTrack[] shapes = ReadAll(reader, source =>
         {
             (string mesh, string shape, float[] times) = (source.ReadString(), source.ReadString(), ReadCounted<float>(source));
-            return new ShapeTrack(mesh, shape, times, Read<float>(source, times.Length));
+            return new ShapeTrack(mesh, shape, times, source.ReadArray<float>(times.Length));
         });
         MovementMark[] marks = ReadAll(reader, source => new MovementMark(source.ReadSingle(), source.ReadString(), source.ReadInt32()));
         return new Movement(name, length, tracks, shapes, marks);
@@ -157,16 +155,7 @@ public static class ModelFile
         return all;
     }
 
-    static T[] ReadCounted<T>(BinaryReader reader) where T : unmanaged => Read<T>(reader, ReadCount(reader));
-
-    static T[] Read<T>(BinaryReader reader, int count) where T : unmanaged
-    {
-        long left = reader.BaseStream.Length - reader.BaseStream.Position;
-        if (count * (long)Marshal.SizeOf<T>() > left) throw new InvalidDataException("its model is cut short");
-        var values = new T[count];
-        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
-        return values;
-    }
+    static T[] ReadCounted<T>(BinaryReader reader) where T : unmanaged => reader.ReadArray<T>(reader.ReadInt32());
 
     static int ReadCount(BinaryReader reader)
     {

@@ -95,7 +95,7 @@ public static class Assets
         {
             return Kinds[type].Load(file);
         }
-        catch (Exception fault) when (fault is IOException or InvalidDataException or FormatException or System.Xml.XmlException)
+        catch (Exception fault) // a damaged file can break its loader in any way
         {
             Log.Error($"{file.Name} can't be used: {fault.Message}");
             return null;

@@ -12,7 +12,7 @@ public static class LandscapeFile
     {
         writer.Write(Mark);
         writer.Write(data.Light.Name);
-        writer.Write(MemoryMarshal.AsBytes<Area>([data.Map]));
+        writer.WriteArray<Area>([data.Map]);
         PixelFile.Write(writer, data.Lies.Width, data.Lies.Height, data.Lies.Pixels);
         PixelFile.Write(writer, data.Colors.Width, data.Colors.Height, data.Colors.Pixels);
         WriteHeights(writer, data.Heights);
@@ -37,7 +37,7 @@ public static class LandscapeFile
             writer.Write(group.FineUntil);
             writer.Write(group.MediumUntil);
             writer.Write(group.Plants.Length);
-            writer.Write(MemoryMarshal.AsBytes<Plant>(group.Plants));
+            writer.WriteArray<Plant>(group.Plants);
         }
     }
 
@@ -59,11 +59,11 @@ public static class LandscapeFile
         {
             Name = file.Name,
             Light = Daylight.Named(reader.ReadString()),
-            Map = ReadArray<Area>(reader, 1)[0],
+            Map = reader.ReadArray<Area>(1)[0],
             Lies = ReadMap(reader, "lies"),
             Colors = ReadMap(reader, "colors"),
             Heights = ReadHeights(reader),
-            Growth = new Growth(reader.ReadString().Split(' '), ReadArray<byte>(reader, reader.ReadInt32())),
+            Growth = new Growth(reader.ReadString().Split(' '), reader.ReadArray<byte>(reader.ReadInt32())),
             Ground = ReadGround(reader),
             Water = MeshFile.Read(reader, "water"),
             Things = ReadThings(reader),
@@ -82,7 +82,7 @@ public static class LandscapeFile
         var corner = new Vector2(reader.ReadSingle(), reader.ReadSingle());
         (float step, int columns) = (reader.ReadSingle(), reader.ReadInt32());
         return new HeightGrid(corner, step, columns,
-            Array.ConvertAll(ReadArray<Half>(reader, reader.ReadInt32()), height => (float)height));
+            Array.ConvertAll(reader.ReadArray<Half>(reader.ReadInt32()), height => (float)height));
     }
 
     static GroundChunk[] ReadGround(BinaryReader reader)
@@ -110,15 +110,7 @@ public static class LandscapeFile
         var groups = new PlantGroup[reader.ReadInt32()];
         for (int i = 0; i < groups.Length; i++)
             groups[i] = new PlantGroup(reader.ReadString(), reader.ReadSingle(), reader.ReadSingle(),
-                ReadArray<Plant>(reader, reader.ReadInt32()));
+                reader.ReadArray<Plant>(reader.ReadInt32()));
         return groups;
-    }
-
-    static T[] ReadArray<T>(BinaryReader reader, int count) where T : unmanaged
-    {
-        if (count < 0) throw new InvalidDataException("it is damaged");
-        var items = new T[count];
-        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(items.AsSpan()));
-        return items;
     }
 }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using System.Runtime.InteropServices;
-
 namespace Engine;
 
 /// <summary>
@@ -15,20 +12,15 @@ public static class MeshFile
         writer.Write(Mark);
         writer.Write(mesh.VertexCount);
         writer.Write(mesh.IndexCount);
-        writer.Write(MemoryMarshal.AsBytes(mesh.Vertices.AsSpan(0, mesh.VertexCount)));
-        writer.Write(MemoryMarshal.AsBytes(mesh.Indices.AsSpan(0, mesh.IndexCount)));
+        writer.WriteArray<Vertex>(mesh.Vertices.AsSpan(0, mesh.VertexCount));
+        writer.WriteArray<ushort>(mesh.Indices.AsSpan(0, mesh.IndexCount));
     }
 
     public static Mesh Read(BinaryReader reader, string name)
     {
         if (reader.ReadUInt32() != Mark) throw new InvalidDataException("it is no mesh");
         (int vertexCount, int indexCount) = (reader.ReadInt32(), reader.ReadInt32());
-        if (vertexCount is < 0 or > Mesh.MostVertices || indexCount < 0) throw new InvalidDataException("its mesh is damaged");
-        var vertices = new Vertex[vertexCount];
-        var indices = new ushort[indexCount];
-        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(vertices.AsSpan()));
-        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(indices.AsSpan()));
-        return new Mesh(name, vertices, indices);
+        return new Mesh(name, reader.ReadArray<Vertex>(vertexCount), reader.ReadArray<ushort>(indexCount));
     }
 
     internal static Mesh Load(AssetFile file)

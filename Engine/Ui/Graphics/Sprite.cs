@@ -12,6 +12,9 @@ namespace Engine;
 /// </summary>
 public sealed partial class Sprite
 {
+    /// <summary>A small file can unfold into gigabytes.</summary>
+    const int MostPixelsAcross = 4096;
+
     /// <summary>The fineness at which touches see a sprite.</summary>
     const int ShapeSize = 64;
 
@@ -42,7 +45,7 @@ public sealed partial class Sprite
     public static Sprite Load(AssetFile file)
     {
         string name = Path.GetFileNameWithoutExtension(file.Name);
-        return file.Name.EndsWith(".svg", StringComparison.OrdinalIgnoreCase) 
+        return file.Name.EndsWith(".svg", StringComparison.OrdinalIgnoreCase)
             ? FromSvg(name, file.ReadText())
             : FromImage(name, file.ReadBytes());
     }
@@ -52,6 +55,7 @@ public sealed partial class Sprite
     {
         using var data = SKData.CreateCopy(bytes);
         using SKCodec codec = SKCodec.Create(data) ?? throw new InvalidDataException("this is no picture");
+        if (Math.Max(codec.Info.Width, codec.Info.Height) > MostPixelsAcross) throw new InvalidDataException("this picture is too large");
         SKBitmap photograph = SKBitmap.Decode(codec) ?? throw new InvalidDataException("this picture is damaged");
         return new Sprite(name, null, photograph, new SKRect(0, 0, photograph.Width, photograph.Height));
     }
