@@ -17,8 +17,10 @@ public static class Layers
         }
     }
 
+    public static bool TryFind(string name, out int number) => Numbers.TryGetValue(name, out number);
+
     public static int Number(string name) =>
-        Numbers.TryGetValue(name, out int number) ? number : throw new ArgumentException($"Unknown layer '{name}'.");
+        TryFind(name, out int number) ? number : throw new ArgumentException($"Unknown layer '{name}'.");
 
     public static int Mask(params ReadOnlySpan<string> names)
     {

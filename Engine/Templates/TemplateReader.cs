@@ -32,7 +32,11 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
         node.Id = markup.Attributes.GetValueOrDefault("id");
         node.Tag = markup.Attributes.GetValueOrDefault("tag", "");
         node.Active = markup.Attributes.GetValueOrDefault("active") != "false";
-        if (markup.Attributes.TryGetValue("layer", out string? layer)) node.Layer = Layers.Number(layer);
+        if (markup.Attributes.TryGetValue("layer", out string? layer))
+        {
+            if (Layers.TryFind(layer, out int number)) node.Layer = number;
+            else Fault($"There is no layer '{layer}'.");
+        }
         foreach (string name in markup.Attributes.Keys)
             if (!NodeAttributes.Known.Contains(name)) Fault($"An object has no '{name}'.");
 

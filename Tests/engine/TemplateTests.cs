@@ -133,6 +133,7 @@ public sealed class TemplateTests : WorldTest
     [InlineData("<node><Board Title='#a' Rows='' Seal='#a' Pressed='Board.Pres(1)'/><label id='a' text=''/></node>", "Board.Pressed: Board has no method Pres for this argument.")]
     [InlineData("<node><label /></node>", "Part 'label' needs 'text' (parts.xml).")]
     [InlineData("<node><label text='' colour='sun' /></node>", "Part 'label' has no parameter 'colour'.")]
+    [InlineData("<node layer='Cellar' />", "There is no layer 'Cellar'.")]
     [InlineData("<node rect='1 2 3' />", "'rect' needs 4 numbers, not '1 2 3'.")]
     public void Faults_are_told_with_their_place(string xml, string message)
     {

@@ -24,6 +24,7 @@ sealed class ScreenPacker : IPacker
     {
         if (!File.Exists(sources.FullPath(PartsFile))) yield break;
         ComponentTypes.AddAssembly(typeof(GameLayers).Assembly);
+        GameLayers.Define();
         var parts = new Lazy<(PartLibrary Library, List<TemplateFault> Faults)>(() => ReadParts(sources));
         yield return new PackJob("screens: parts", 1, [PartsFile], context =>
         {
@@ -31,13 +32,14 @@ sealed class ScreenPacker : IPacker
             context.Write(ScreenFiles.Parts, context.ReadBytes(PartsFile));
         });
         List<string> texts = [.. TextSource.Files(sources)];
+        var keys = new Lazy<HashSet<string>>(() => TextSource.AllKeys(sources));
         foreach ((string folder, string target) in Folders)
             foreach (string file in sources.Files(folder, "*.xml"))
             {
                 if (file == PartsFile) continue;
                 string name = Path.GetFileNameWithoutExtension(file);
                 yield return new PackJob($"{folder} {name}", 1, [file, PartsFile, .. texts], context =>
-                    Pack(context, file, target + name + ".xml", parts.Value.Library, sources, texts));
+                    Pack(context, file, target + name + ".xml", parts.Value.Library, sources, keys.Value));
             }
     }
 
@@ -49,11 +51,10 @@ sealed class ScreenPacker : IPacker
         return (library, faults);
     }
 
-    static void Pack(PackContext context, string file, string target, PartLibrary parts, SourceFolder sources, List<string> texts)
+    static void Pack(PackContext context, string file, string target, PartLibrary parts, SourceFolder sources, HashSet<string> keys)
     {
         var faults = new List<TemplateFault>();
         Template template = Template.Read(file, context.ReadText(file), parts, faults);
-        HashSet<string> keys = [.. texts.SelectMany(text => new TextSource(text, context.ReadText(text)).Rows).Select(row => row.Cells[0])];
         foreach (TemplateName named in template.Names())
         {
             if (named.Asset is null && !keys.Contains(named.Text))
