@@ -1,7 +1,5 @@
 namespace Plumefrolic.Content;
 
-public sealed record PackResult(int Packed, int Current, IReadOnlyList<ContentError> Errors);
-
 /// <summary>Packs whatever changed since the last run, and checks the whole against the game's code.</summary>
 public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWriter log)
 {

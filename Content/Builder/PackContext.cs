@@ -24,6 +24,15 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
         outputs.Add(packed);
     }
 
+    /// <summary>The same for what writes itself.</summary>
+    public void Write(string packed, Action<BinaryWriter> write)
+    {
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        write(writer);
+        Write(packed, bytes.ToArray());
+    }
+
     /// <param name="file">Named as the sources are; "../" leads to the project's other folders.</param>
     public void Error(string file, int line, string message) =>
         errors.Add(new ContentError(file.StartsWith("../", StringComparison.Ordinal) ? file[3..] : "Content/" + file, line, message));

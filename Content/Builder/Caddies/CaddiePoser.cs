@@ -37,7 +37,7 @@ sealed class CaddiePoser
     {
         for (int bone = 0; bone < BoneCount; bone++)
         {
-            Vector4[] turned = [.. turns.Select(frame => new Vector4(frame[bone].X, frame[bone].Y, frame[bone].Z, frame[bone].W))];
+            Vector4[] turned = [.. turns.Select(frame => frame[bone].AsVector4())];
             if (turned.Any(key => key != new Vector4(0f, 0f, 0f, 1f)))
                 yield return new JointTrack(JointTrack.Kind.Turn, bone, times, turned);
             Vector4[] placed = [.. places.Select(frame => new Vector4(frame[bone], 0f))];

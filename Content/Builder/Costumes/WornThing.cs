@@ -54,11 +54,8 @@ static class WornThing
     static Movement Beat(string name, float length, Func<float, float> fold)
     {
         float[] times = [.. Enumerable.Range(0, (int)(length * FramesASecond) + 1).Select(frame => frame / FramesASecond)];
-        JointTrack Wing(int bone, float side) => new(JointTrack.Kind.Turn, bone, times, [.. times.Select(time =>
-        {
-            Quaternion turn = Turn.About(Vector3.UnitY, side * fold(time));
-            return new Vector4(turn.X, turn.Y, turn.Z, turn.W);
-        })]);
+        JointTrack Wing(int bone, float side) => new(JointTrack.Kind.Turn, bone, times,
+            [.. times.Select(time => Turn.About(Vector3.UnitY, side * fold(time)).AsVector4())]);
         return new Movement(name, length, [Wing(LeftWing, -1f), Wing(RightWing, 1f)], [], []);
     }
 }

@@ -74,13 +74,11 @@ sealed class GolferFrames(GolferBody body, int count)
             if (Angle(line[0], body.Bones[bone].Rotation) < 0.05f) return null;
             kept = [0];
         }
-        return Track(keys, JointTrack.Kind.Turn, bone, kept, frame => ToKey(Quaternion.Normalize(line[frame])));
+        return Track(keys, JointTrack.Kind.Turn, bone, kept, frame => Quaternion.Normalize(line[frame]).AsVector4());
     }
 
     static JointTrack Track(KeyThinner keys, JointTrack.Kind what, int bone, List<int> kept, Func<int, Vector4> value) =>
         new(what, bone, keys.TimesOf(kept), [.. kept.Select(value)]);
-
-    static Vector4 ToKey(Quaternion turn) => new(turn.X, turn.Y, turn.Z, turn.W);
 
     static float Angle(Quaternion a, Quaternion b) =>
         float.RadiansToDegrees(2f * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0f, 1f)));

@@ -7,12 +7,7 @@ sealed class NoisePacker : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>
     [
-        new PackJob("noise", 1, [], context =>
-        {
-            using var packed = new MemoryStream();
-            using var writer = new BinaryWriter(packed);
-            PixelFile.Write(writer, NoisePainter.Size, NoisePainter.Size, NoisePainter.Paint());
-            context.Write("landscape/noise.pixels", packed.ToArray());
-        }),
+        new PackJob("noise", 1, [], context => context.Write("landscape/noise.pixels",
+            file => PixelFile.Write(file, NoisePainter.Size, NoisePainter.Size, NoisePainter.Paint()))),
     ];
 }

@@ -9,10 +9,5 @@ sealed class PlantPacker : IPacker
         from shape in PlantShapes.All
         from level in Enumerable.Range(0, shape.Cells.Length)
         select new PackJob($"plant {shape.Name} {level}", 2, [], context =>
-        {
-            using var packed = new MemoryStream();
-            using var writer = new BinaryWriter(packed);
-            MeshFile.Write(writer, shape.Build(level));
-            context.Write($"landscape/{shape.Name}-{level}.mesh", packed.ToArray());
-        });
+            context.Write($"landscape/{shape.Name}-{level}.mesh", file => MeshFile.Write(file, shape.Build(level))));
 }

@@ -71,16 +71,8 @@ sealed class Planting(GroundPlan plan)
             {
                 Vector2 place = new Vector2(x, z) + new Vector2(random.Range(0f, 0.7f), random.Range(0f, 0.7f)) * Gap;
                 if (land.Outside(place) is < 5f or > SingleTreesUntil || !IsWood(place) || plan.Path(place) < 3f) continue;
-                Add(AnyKind(), place, random.Range(0.75f, 1.3f), depth: 0.2f);
+                Add(HolePlanting.Pick(plan.Wild.Of, random.Range(0f, 1f)), place, random.Range(0.75f, 1.3f), depth: 0.2f);
             }
-    }
-
-    string AnyKind()
-    {
-        double chance = random.Range(0f, 1f) * plan.Wild.Of.Values.Sum();
-        foreach ((string kind, double weight) in plan.Wild.Of)
-            if ((chance -= weight) <= 0) return kind;
-        return plan.Wild.Of.Keys.Last();
     }
 
     /// <summary>A place somewhere around the hole, about that far outside.</summary>

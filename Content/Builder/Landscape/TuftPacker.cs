@@ -8,10 +8,5 @@ sealed class TuftPacker : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>
         from shape in TuftShapes.All
         select new PackJob($"tuft {shape.Key}", 3, [], context =>
-        {
-            using var packed = new MemoryStream();
-            using var writer = new BinaryWriter(packed);
-            MeshFile.Write(writer, shape.Value());
-            context.Write($"landscape/tuft-{shape.Key}.mesh", packed.ToArray());
-        });
+            context.Write($"landscape/tuft-{shape.Key}.mesh", file => MeshFile.Write(file, shape.Value())));
 }

@@ -8,14 +8,12 @@ sealed class TextKeyCheck : IPacker
         List<string> texts = [.. TextSource.Files(sources)];
         List<string> tables = [.. sources.Files("tables", "*.csv")];
         List<string> code = [.. sources.Files("../Game", "*.cs")];
-        yield return new PackJob("text keys", 2, [.. texts, .. tables, .. code], context => Check(context, texts, tables, code));
+        yield return new PackJob("text keys", 2, [.. texts, .. tables, .. code], context => Check(context, TextSource.AllKeys(sources), tables, code));
     }
 
-    static void Check(PackContext context, List<string> texts, List<string> tables, List<string> code)
+    static void Check(PackContext context, HashSet<string> keys, List<string> tables, List<string> code)
     {
-        HashSet<string> keys = [""];
-        foreach (string file in texts)
-            keys.UnionWith(new TextSource(file, context.ReadText(file)).Rows.Select(row => row.Cells[0]));
+        keys.Add(""); // an empty cell names no text
         foreach (string file in tables) CheckTable(context, file, keys);
 
         List<string> sources = [.. code.Select(context.ReadText)];

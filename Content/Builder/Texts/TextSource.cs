@@ -24,4 +24,8 @@ sealed class TextSource
     public IReadOnlyList<CsvRow> Rows => rows;
 
     public static IEnumerable<string> Files(SourceFolder sources) => sources.Files("texts", "*.csv");
+
+    /// <summary>The keys of all categories.</summary>
+    public static HashSet<string> AllKeys(SourceFolder sources) =>
+        [.. Files(sources).SelectMany(file => new TextSource(file, System.IO.File.ReadAllText(sources.FullPath(file))).Rows).Select(row => row.Cells[0])];
 }

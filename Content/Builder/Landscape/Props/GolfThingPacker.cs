@@ -11,12 +11,7 @@ sealed class GolfThingPacker : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>
     [
         .. GolfThings.All.Select(thing => new PackJob($"thing {thing.Key}", 3, [], context =>
-        {
-            using var packed = new MemoryStream();
-            using var writer = new BinaryWriter(packed);
-            MeshFile.Write(writer, thing.Value());
-            context.Write($"Things/{thing.Key}.mesh", packed.ToArray());
-        })),
+            context.Write($"Things/{thing.Key}.mesh", file => MeshFile.Write(file, thing.Value())))),
         new PackJob("ball skin", 1, [], context =>
         {
             using SKBitmap skin = BallSkin.Paint();
