@@ -23,11 +23,8 @@ public sealed record JointTrack(JointTrack.Kind What, int Bone, float[] Times, V
         if (next == Times.Length || What == Kind.Size) return from;
         float share = (time - Times[next - 1]) / (Times[next] - Times[next - 1]);
         if (What == Kind.Move) return Vector4.Lerp(from, Keys[next], share);
-        Quaternion turn = Quaternion.Slerp(ToTurn(from), ToTurn(Keys[next]), share);
-        return new Vector4(turn.X, turn.Y, turn.Z, turn.W);
+        return Quaternion.Slerp(from.AsQuaternion(), Keys[next].AsQuaternion(), share).AsVector4();
     }
-
-    internal static Quaternion ToTurn(Vector4 key) => new(key.X, key.Y, key.Z, key.W);
 
     /// <summary>The index of the first key after a time.</summary>
     internal static int Next(float[] times, float time)

@@ -17,9 +17,9 @@ sealed class Pose(int joints)
         foreach (JointTrack track in clip.Tracks)
         {
             Vector4 key = track.At(time);
-            if (track.What == JointTrack.Kind.Turn) Rotations[track.Bone] = JointTrack.ToTurn(key);
-            else if (track.What == JointTrack.Kind.Move) Positions[track.Bone] = new Vector3(key.X, key.Y, key.Z);
-            else Scales[track.Bone] = new Vector3(key.X, key.Y, key.Z);
+            if (track.What == JointTrack.Kind.Turn) Rotations[track.Bone] = key.AsQuaternion();
+            else if (track.What == JointTrack.Kind.Move) Positions[track.Bone] = key.AsVector3();
+            else Scales[track.Bone] = key.AsVector3();
         }
     }
 

@@ -1,13 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// Everything that draws onto the screen, in order: the 3D cameras, then the UI, then tools. Without a window nobody calls them.
+/// Everything that draws onto the screen, in order: the 3D cameras, then the UI. Without a window nobody calls them.
 /// </summary>
 public static class Painters
 {
     public const int World = 0;
     public const int Ui = 100;
-    public const int Tools = 200;
 
     static readonly List<(int Order, Action Draw)> All = [(World, WorldPainter.Draw)];
 

@@ -2,15 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum TouchPhase
-{
-    Began,
-    Moved,
-    Resting,
-    Ended,
-    Cancelled,
-}
-
 /// <summary>A finger on the screen, or the mouse with its left button held, in pixels from the top left corner.</summary>
 public readonly record struct Touch(int Id, Vector2 Position, Vector2 Delta, TouchPhase Phase)
 {

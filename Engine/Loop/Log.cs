@@ -20,10 +20,3 @@ public static class Log
         else Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
     }
 }
-
-public enum LogLevel
-{
-    Info,
-    Warning,
-    Error,
-}

@@ -177,11 +177,10 @@ public sealed class SceneObject
     public void Destroy()
     {
         if (Destroyed) return;
-        bool alive = ActiveInScene;
         Transform.Detach();
         Scene.Drop(this);
         MarkDestroyed();
-        DestroyTree(alive);
+        DestroyTree();
     }
 
     void MarkDestroyed()
@@ -190,13 +189,9 @@ public sealed class SceneObject
         foreach (Transform child in Transform.Children) child.Object.MarkDestroyed();
     }
 
-    void DestroyTree(bool alive)
+    void DestroyTree()
     {
-        for (int i = Transform.ChildCount - 1; i >= 0; i--)
-        {
-            SceneObject child = Transform.Child(i).Object;
-            child.DestroyTree(alive && child.active);
-        }
+        for (int i = Transform.ChildCount - 1; i >= 0; i--) Transform.Child(i).Object.DestroyTree();
         for (int i = components.Count - 1; i >= 0; i--) components[i].Retire();
     }
 

@@ -10,7 +10,7 @@ static unsafe class Cover
     public static readonly Material Copy = new("Smooth");
     public static readonly Material Enlarge = new("Enlarge");
 
-    static readonly Material Mixed = new("Dissolve");
+    static readonly Material Dissolve = new("Enlarge");
 
     static readonly int Source = ShaderValue.Number("picture");
     static readonly int Before = ShaderValue.Number("before");
@@ -20,7 +20,11 @@ static unsafe class Cover
     /// <summary>One triangle that reaches beyond all corners, which lie at -1 and 1.</summary>
     static readonly Mesh Triangle = new("Cover", [Corner(-1f, -1f), Corner(3f, -1f), Corner(-1f, 3f)], [0, 1, 2]);
 
-    static Cover() => Copy.SetKeyword("COPY", true);
+    static Cover()
+    {
+        Copy.SetKeyword("COPY", true);
+        Dissolve.SetKeyword("DISSOLVE", true);
+    }
 
     static Vertex Corner(float x, float y) =>
         new(new Vector3(x, y, 0f), Vector3.UnitZ, new Vector2((x + 1f) / 2f, (1f - y) / 2f), Rgba.White);
@@ -37,7 +41,7 @@ static unsafe class Cover
     /// <param name="share">Of the second.</param>
     public static void Mix(uint source, uint before, float share, int width, int height)
     {
-        ShaderProgram program = Begin(Mixed, width, height);
+        ShaderProgram program = Begin(Dissolve, width, height);
         program.Set(Source, source);
         program.Set(Before, before);
         program.Set(Share, share);

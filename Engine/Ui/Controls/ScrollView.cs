@@ -72,9 +72,8 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
 
     protected override void OnCreated()
     {
-        Vector2 offset = Offset;
         Content.AnchorMin = Content.AnchorMax = new Vector2(0f, 1f);
-        Offset = offset with { X = 0f, Y = 0f };
+        Offset = Vector2.Zero;
         VerticalBar?.Changed.Add(value => NormalizedPosition = NormalizedPosition with { Y = 1f - value });
         HorizontalBar?.Changed.Add(value => NormalizedPosition = NormalizedPosition with { X = value });
     }
@@ -84,13 +83,12 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     protected override void OnLateFrame()
     {
         float time = Clock.RealDelta;
-        Vector2 offset = Offset, inside = Vector2.Clamp(offset, Vector2.Zero, Range);
         if (!dragging && time > 0f)
         {
-            offset += speed * time;
+            Vector2 offset = Offset + speed * time;
             speed *= MathF.Pow(Friction, time);
             if (speed.LengthSquared() < 100f) speed = Vector2.Zero;
-            inside = Vector2.Clamp(offset, Vector2.Zero, Range);
+            Vector2 inside = Vector2.Clamp(offset, Vector2.Zero, Range);
             if (offset != inside)
             {
                 speed = Vector2.Zero;

@@ -22,7 +22,6 @@ public sealed class UpdateCaller : SingletonMono<UpdateCaller>
     {
         var home = new SceneObject(nameof(UpdateCaller));
         var host = home.Add<UpdateCaller>();
-        host.m_DontDestroy = false;
         DontDestroyOnLoadManager.RemoveObject(home);
         return host;
     }

@@ -51,10 +51,10 @@ public sealed class LogManager : Singleton<LogManager>
         AddTimeLog(name);
         double frequency = Clock.Device.TimestampFrequency;
         for (int i = 1; i < timeLogList.Count; i++)
-            {
-                (string step, double time) = timeLogList[i];
-                Log.Info($"name : {step} ||  elapsed time : {(time - timeLogList[i - 1].Time) / frequency:0.000}");
-            }
+        {
+            (string step, double time) = timeLogList[i];
+            Log.Info($"name : {step} ||  elapsed time : {(time - timeLogList[i - 1].Time) / frequency:0.000}");
+        }
         Log.Info($"total time : {(timeLogList[^1].Time - timeLogList[0].Time) / frequency:0.000}");
         timeLogList.Clear();
     }
