@@ -3,9 +3,11 @@ using Plumefrolic;
 using Plumefrolic.Desktop;
 using Plumefrolic.Server;
 
-const string Usage = "Plumefrolic [--server ADDRESS]";
+const string Usage = "Plumefrolic [--server http://ADDRESS:PORT]";
 
-if (args is not ([] or ["--server", _]))
+Uri? web = null;
+if (args is not []
+    && !(args is ["--server", var address] && Uri.TryCreate(address, UriKind.Absolute, out web) && web.Scheme is "http" or "https"))
 {
     Console.Error.WriteLine(Usage);
     return 2;
@@ -20,7 +22,7 @@ void Play()
     using var window = new Window("Plumefrolic", 1138, 640);
     using var speakers = new AudioDevice();
     GameServer? server = null;
-    if (args is ["--server", var address]) WebDefine.InitAutoURL(address.EndsWith('/') ? address : address + "/");
+    if (web is not null) WebDefine.InitAutoURL(web.ToString());
     else server = GameProgram.StartServer(AppFolders.Data);
     GameProgram.Start(AppFolders.Data, AppScenes.Patch);
     window.Run();

@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Text.Json;
-using System.Xml;
 
 namespace AssetBundles;
 
@@ -28,8 +26,7 @@ static class DeliveryClient
         {
             read(transfer.GetAwaiter().GetResult());
         }
-        catch (Exception fault) when (fault is HttpRequestException or IOException or OperationCanceledException
-            or XmlException or JsonException or InvalidDataException)
+        catch (Exception fault) // no link and no file, however wrong, may keep the game from beginning
         {
             Log.Warn($"The delivery network: {fault.Message}");
             failed?.Invoke();

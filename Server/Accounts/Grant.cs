@@ -3,6 +3,8 @@ namespace Plumefrolic.Server;
 /// <summary>Everything that is ever paid to a player is paid here.</summary>
 static class Grant
 {
+    const int StampsPerPurchase = 1;
+
     /// <returns>The payments as the game shows them, each with what the player gained and not what he has now.</returns>
     public static List<ITEM_INFO> Pay(Account account, params IEnumerable<Payment> payments) =>
         [.. payments.Where(payment => payment.Count > 0).SelectMany(payment => Pay(account, payment))];
@@ -21,6 +23,14 @@ static class Grant
         else if (IsMoney(payment.Kind)) AddMoney(account, payment);
         else line.itemUniqueId = AddToPile(account, payment);
         return [line];
+    }
+
+    /// <summary>Stamps a purchase, whatever was bought.</summary>
+    /// <returns>How many stamps it brought.</returns>
+    public static int Stamp(Account account)
+    {
+        Pay(account, new Payment(eITEM_TYPE.MILEAGE, StampsPerPurchase));
+        return StampsPerPurchase;
     }
 
     static bool IsMoney(eITEM_TYPE kind) => kind is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD or eITEM_TYPE.CUPIN_KEY

@@ -3,7 +3,6 @@ namespace Plumefrolic.Server;
 /// <summary>Sells what the shop's table offers.</summary>
 sealed class Shop(Meals meals)
 {
-    const int StampsPerPurchase = 1;
     const int MostAtOnce = 99;
 
     readonly Dictionary<(byte Page, byte Category, byte Slot), TableRow> offers = TableRow.Read("SHOP_TABLE").ToDictionary(row =>
@@ -26,7 +25,7 @@ sealed class Shop(Meals meals)
         answer.payMoneyType = Enum.Parse<eITEM_TYPE>(offer.Text("IN_TYPE"));
         answer.remainMoney = Till.Take(account, answer.payMoneyType, offer.Int("IN_NCOUNT") * (long)request.amount);
         answer.rewardItem.Add(goods.Kind == eITEM_TYPE.BUFF ? [meals.Serve(account, goods)] : Grant.Pay(account, goods));
-        Grant.Pay(account, new Payment(eITEM_TYPE.MILEAGE, answer.gainMileage = StampsPerPurchase));
+        answer.gainMileage = Grant.Stamp(account);
         (answer.shopPage, answer.shopCategory, answer.shopSlotId) = (request.shopPage, request.shopCategory, request.shopSlotId);
     }
 

@@ -3,8 +3,6 @@ namespace Plumefrolic.Server;
 /// <summary>The golfers' clothes. Each is cut for one golfer, and one of each is enough.</summary>
 sealed class Wardrobe
 {
-    const int StampsPerPurchase = 1;
-
     public void List(Player player, sGAME_REQ_COSTUME_INFO request, sGAME_ANS_COSTUME_INFO answer) =>
         answer.costumes.AddRange(player.Account.All<COSTUME>());
 
@@ -24,7 +22,7 @@ sealed class Wardrobe
         }
         Till.Take(account, eITEM_TYPE.GOLD, price);
         answer.payment.Add(new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = (int)price });
-        Grant.Pay(account, new Payment(eITEM_TYPE.MILEAGE, answer.gainMileage = StampsPerPurchase));
+        answer.gainMileage = Grant.Stamp(account);
     }
 
     public void Equip(Player player, sGAME_REQ_COSTUME_EQUIP request, sGAME_ANS_COSTUME_EQUIP answer)

@@ -43,7 +43,7 @@ sealed class RoundPay
     /// <summary>Whether every hole was finished.</summary>
     public static bool IsWhole(SCOREINFO score) => Played(score).Count() == score.score.Length;
 
-    public static int GoldFor(int points) => points * GoldPerPoint;
+    public static int GoldFor(float points) => (int)(points * GoldPerPoint);
 
-    public static int ExpFor(int points) => Math.Min(points / PointsPerExp, ushort.MaxValue);
+    public static int ExpFor(float points) => (int)Math.Min(points / PointsPerExp, ushort.MaxValue);
 }

@@ -22,4 +22,6 @@ sealed class TableRow
     public string Text(string column) => cells[column];
 
     public int Int(string column) => int.Parse(cells[column], CultureInfo.InvariantCulture);
+
+    public float Float(string column) => float.Parse(cells[column], CultureInfo.InvariantCulture);
 }

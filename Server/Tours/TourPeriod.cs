@@ -4,9 +4,9 @@ namespace Plumefrolic.Server;
 /// <param name="Draw">Which rivals were drawn.</param>
 readonly record struct TourPeriod(DateTime Start, eTOUR_GRADE Grade, byte Tier, int Draw)
 {
-    public const int Draws = 1 << 12;
-
     const int GradeBits = 3, TierBits = 2, DrawBits = 12, RivalBits = 5;
+
+    const int Draws = 1 << DrawBits;
 
     static readonly DateTime FirstDay = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 

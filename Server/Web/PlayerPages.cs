@@ -41,13 +41,15 @@ sealed class PlayerPages(Store store, TimeProvider clock)
         return RecordJson.Write(record);
     }
 
-    /// <summary>By which a player with two accounts tells them apart. There is nothing to say of one who has yet to begin.</summary>
+    /// <summary>
+    /// By which a player with two accounts tells them apart. Whoever knows a player's key can ask, so the purse stays out of it. There is
+    /// nothing to say of one who has yet to begin.
+    /// </summary>
     string Summary(Account account) => account.Profile.TeamName == "" ? "{}" : RecordJson.Write(new
     {
         teamName = account.Profile.TeamName,
         matchGrade = eMATCH_GRADE.TRAINEE,
         matchLevel = 1,
-        cashMoney = account.Money(eITEM_TYPE.CASH) + account.Money(eITEM_TYPE.PAY_CASH),
         disconnectMs = (long)(clock.GetUtcNow().UtcDateTime - account.Profile.LastLogin).TotalMilliseconds,
     });
 

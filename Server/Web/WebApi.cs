@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json;
 
 namespace Plumefrolic.Server;
@@ -40,10 +41,10 @@ sealed class WebApi(Identities identities, Func<int> gamePort)
     }
 
     /// <summary>A game finds the socket where it has found the web API.</summary>
-    string Channel(HttpContext context) => RecordJson.Write(new
+    string Channel(HttpContext context)
     {
-        chId = "1",
-        domainName = context.Connection.LocalIpAddress!.MapToIPv4().ToString(),
-        port = gamePort().ToString(),
-    });
+        IPAddress here = context.Connection.LocalIpAddress!;
+        if (here.IsIPv4MappedToIPv6) here = here.MapToIPv4();
+        return RecordJson.Write(new { chId = "1", domainName = $"{here}", port = $"{gamePort()}" });
+    }
 }

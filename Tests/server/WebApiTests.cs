@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http.Json;
+using System.Net.Sockets;
 using System.Text;
 using System.Text.Json.Nodes;
 using NetMessage;
@@ -80,6 +81,26 @@ public sealed class WebApiTests : IAsyncLifetime
         Assert.Equal((1, driver.itemId, driver.totalAbt[0]),
             ((int)golfer["level"]!, (int)golfer["equipWoodItemId"]!, (short)golfer["equipWoodTotalAbt"]!["0"]!));
         Assert.Equal("{}", (await Get("charInfoRecord/Larks/1/5")).ToJsonString());
+    }
+
+    [Fact]
+    public async Task Nobody_learns_what_is_in_the_purse_of_another()
+    {
+        using var player = new TestClient(server.Web);
+        await player.Login();
+        await player.NameTeam("Larks");
+        JsonNode summary = await Get("getGuestInfo/1");
+        Assert.Equal("Larks", (string)summary["teamName"]!);
+        Assert.Null(summary["cashMoney"]);
+    }
+
+    [Fact]
+    public async Task Games_find_a_server_that_listens_by_ipv6()
+    {
+        if (!Socket.OSSupportsIPv6) return;
+        await using GameServer other = await GameServer.Start(new IPEndPoint(IPAddress.IPv6Loopback, 0), Path.Combine(folder, "others.db"));
+        using var player = new TestClient(other.Web);
+        Assert.Equal(0, (await player.Login()).err);
     }
 
     [Fact]

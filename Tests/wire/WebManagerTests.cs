@@ -84,6 +84,26 @@ public sealed class WebManagerTests : WorldTest
         Until(() => told[^1] == "later");
     }
 
+    [Fact]
+    public void A_faulty_handler_does_not_keep_later_requests_waiting()
+    {
+        Log.Strict = false;
+        bool failed = false;
+        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("broken")
+        {
+            bShowErrWnd = false,
+            onErrCallback = _ =>
+            {
+                failed = true;
+                throw new InvalidOperationException("a fault");
+            },
+        });
+        Until(() => failed);
+        List<string> told = [];
+        Ask("later", told);
+        Until(() => told.Count == 1);
+    }
+
     public static TheoryData<Action<WebManager>, string> Questions => new()
     {
         { web => web.GAME_REQ_GAMERECORD(7, "Jay", _ => { }), "GAMERECORD/Jay/7/" },

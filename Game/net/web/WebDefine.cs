@@ -17,6 +17,7 @@ public static class WebDefine
     /// <param name="announced">Empty for the built-in address.</param>
     public static void InitAutoURL(string announced)
     {
+        if (announced != "" && !announced.EndsWith('/')) announced += "/";
         URL_FROM_FTP = announced;
         (cur_type, CUR_URL) = announced == "" ? (WEB_SERVER_TYPE.ALPHA, URL_ALPHA) : (WEB_SERVER_TYPE.CUSTOM, announced);
     }

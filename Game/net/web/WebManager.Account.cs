@@ -49,6 +49,14 @@ public sealed partial class WebManager
         else ShowRefusal(answer);
     }
 
+    /// <summary>Tells why the server refused, and leaves the game. What isn't even a refusal comes from somebody else.</summary>
+    static void ShowRefusal(JsonNode? answer)
+    {
+        if (answer is JsonObject && answer["errString"] is JsonValue reason && reason.TryGetValue(out string? key))
+            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(key), onConfirmCallback: CEngine.Quit);
+        else UI_Login.Instance?.LoginFail();
+    }
+
     /// <summary>Without the server there is no login, but the game goes on.</summary>
     static void OnErrorVexaAuth(string text) => UI_Login.Instance?.LoginFail();
 

@@ -42,7 +42,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
             string text = transfer.IsCompletedSuccessfully ? transfer.Result : transfer.Exception?.InnerException?.Message ?? "";
             bool answered = transfer.IsCompletedSuccessfully && text != "";
             if (answered) Answer(packet, text);
-            else Fail(packet, text);
+            else Guard.Run(packet.Url, () => Fail(packet, text)); // or nobody would ever send those that come later
             if (!answered && !packet.bErrSkip) break;
             packetListForProcess.Dequeue();
         }
@@ -98,11 +98,4 @@ public sealed partial class WebManager : SingletonMono<WebManager>
     /// <summary>The code of a refusal; null if the answer is none.</summary>
     static int? ErrorOf(JsonNode? answer) =>
         answer is JsonObject && answer["errCode"] is JsonValue code && code.TryGetValue(out int number) ? number : null;
-
-    /// <summary>Tells why the server refused, and leaves the game.</summary>
-    static void ShowRefusal(JsonNode? answer)
-    {
-        if (answer is JsonObject && answer["errString"] is JsonValue reason && reason.TryGetValue(out string? key))
-            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(key), onConfirmCallback: Loop.RequestQuit);
-    }
 }

@@ -1,0 +1,61 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Engine;
+using Plumefrolic.Pilot;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Something on the way, such as a hotel's login page, answers every question in the servers' place.</summary>
+public sealed class StrangeNetworkTests : IDisposable
+{
+    const string WrongLinks = "<db><Data><URLs REV='rev1' ServerType='ALL_SERVER' Link='nowhere/'/></Data></db>";
+
+    readonly HttpListener network = new();
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose()
+    {
+        network.Close();
+        pilot.Dispose();
+    }
+
+    [Theory]
+    [InlineData("<html>Welcome to the Grand Hotel!")]
+    [InlineData("{}")]
+    [InlineData(WrongLinks)]
+    public void Whatever_answers_in_the_servers_place_the_game_begins(string answer)
+    {
+        WebDefine.InitAutoURL(Open(answer));
+        Newcomer.Open(pilot);
+        if (answer == WrongLinks)
+        {
+            pilot.Until("the player is asked whether to try again", static () => SceneObject.Find("PatchCancel") is not null);
+            pilot.Seconds(0.3f);
+            pilot.Tap("PatchCancel");
+        }
+        pilot.Until("there is no login", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
+        Assert.True(UI_Login.Instance!.m_btnLogin.Active);
+    }
+
+    string Open(string answer)
+    {
+        using var free = new TcpListener(IPAddress.Loopback, 0);
+        free.Start();
+        string address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}";
+        free.Stop();
+        network.Prefixes.Add(address + "/");
+        network.Start();
+        _ = Serve();
+        return address;
+
+        async Task Serve()
+        {
+            while (network.IsListening)
+            {
+                HttpListenerContext context = await network.GetContextAsync();
+                context.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: false);
+            }
+        }
+    }
+}
