@@ -44,6 +44,24 @@ public sealed class MatchTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Whoever waits stands at the own ball, but never in anybody's way.</summary>
+    [Fact]
+    public void The_rival_waits_in_sight()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        own.AutoPlayer.IsAutoPlaying = true;
+        pilot.Until("it aims again", () => own is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } && own.GetHoleShotCount() == 2, 60f);
+        own.AutoPlayer.IsAutoPlaying = false;
+        CPlayer rival = CPlayerManager.GetOtherRoomPlayer()!;
+        foreach ((float away, bool seen) in new[] { (15f, true), (25f, false), (5f, true), (0.5f, false) })
+        {
+            own.SetPosition(rival.m_sBallSourcePosition + System.Numerics.Vector3.UnitX * away);
+            pilot.Seconds(0.1f);
+            Assert.Equal(seen, rival.m_bShow);
+        }
+    }
+
     [Fact]
     public void Who_gives_up_has_lost_the_match()
     {

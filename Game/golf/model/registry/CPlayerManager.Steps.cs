@@ -39,6 +39,15 @@ public static partial class CPlayerManager
             if (Sets.GetAt(i).Value.GetActivePlayer() is { } player && (player.m_bMain || player.m_bShow)) player.LateUpdateTime(time);
     }
 
+    /// <summary>Whether another golfer that waits for its turn stands within so many metres.</summary>
+    public static bool IsAnyoneBeside(CPlayer golfer, float distance)
+    {
+        for (int i = 0; i < Sets.Count; i++)
+            if (Sets.GetAt(i).Value.GetActivePlayer() is { m_bMain: false } other && !ReferenceEquals(other, golfer)
+                && CUtil.GetDistXZ(other.Transform.Position, golfer.Transform.Position) < distance) return true;
+        return false;
+    }
+
     /// <summary>An event whose first parameter is a participant's key goes on to that golfer.</summary>
     static void OnEvent(string strID, MessageParam[] param)
     {

@@ -58,7 +58,7 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_SKILLCAST or PLAYERSTATE.PS_PUTTINTRO:
                 CameraManager.Instance.EndCeremony();
                 break;
-            case PLAYERSTATE.PS_SHOT:
+            case PLAYERSTATE.PS_CINEMASHOT or PLAYERSTATE.PS_SHOT:
                 m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
                 CSwingTrail.Instance?.End();
                 StopSkillLoopSound();
@@ -181,6 +181,7 @@ public sealed partial class CPlayer
         StartLook();
         HideAim();
         m_eAfterSwingAnimation = ChooseFinish(zone);
+        SpeakOfSwing();
         if (!IsPutting())
         {
             if (m_bIsTShot) Terrain.ShotTeePin(BallMaths.UnitXZ(m_sTargetPosition - m_sBallSourcePosition));

@@ -102,22 +102,10 @@ public sealed partial class CPlayer
 
     bool IsImpactDue(float runtime) => !m_bUpSwing && m_fSwingTime >= GetImpactTime() - runtime - ImpactLead || m_fPlayerStateTime > LongestStaging;
 
-    /// <summary>Golfers without the turn only follow what their messages said.</summary>
-    void UpdateOtherCharacters()
-    {
-        if (PlayerState == PLAYERSTATE.PS_INIT && m_nPlayerStateCount > 2) SetState(PLAYERSTATE.PS_STANDBY);
-        else if (PlayerState == PLAYERSTATE.PS_SHOT && m_CBall is { } ball)
-        {
-            bool ended = ball.SetBezierPosition(m_fPlayerStateTime);
-            ball.Refresh();
-            if (ended) BranchShotStopState();
-        }
-    }
-
     public void LateUpdateTime(float runtime)
     {
         if (m_bMain && PlayerState == PLAYERSTATE.PS_AIM) CGauge.Instance.SetSlope();
-        if (m_bMain) UpdateCaddie(runtime);
+        UpdateCaddie(runtime);
         if (m_bMain && PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT && GetClubHead(out Vector3 head, out Vector3 hand))
             CSwingTrail.Instance?.UpdateSwingTrail(head, hand);
         if (m_bMain && IsBallStruck && CameraManager.Instance.MainCamera is { } eye) m_CBall?.RefreshTrail(eye.Transform.Position);

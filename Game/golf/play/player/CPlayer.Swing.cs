@@ -159,7 +159,10 @@ public sealed partial class CPlayer
         }
         if (m_bHoleInSuccessDirection || !CPhysics.Instance.IsAboutToStop(CameraDirection.ImpactHoleInSuccessPreStart)) return;
         m_bHoleInSuccessDirection = true;
-        if (m_bShotResultIsHoleIn) Round?.StartImpactHoleInSuccess();
+        if (!m_bShotResultIsHoleIn) return;
+        Round?.StartImpactHoleInSuccess();
+        if (IsLongPutting() && m_eShotResultHoleScore <= eSCORE.SCORE_PAR && RandomSource.Shared.Chance(0.5f))
+            PlayAnimationVoice(PLAYERANIMATION.PA_PUTTERLONG_SUCCESS, -1f);
     }
 
     void UpdateHoleInCeremony()

@@ -16,7 +16,7 @@ public sealed partial class CPlayer
     {
         if (m_bUpSwingSoundPlayed) return;
         m_bUpSwingSoundPlayed = true;
-        if (m_eClubGroup <= eCLUB_GROUP.CG_IRON) PlaySE("SE_Club_Swing_back");
+        if (m_eClubGroup <= eCLUB_GROUP.CG_IRON && !IsUseSkillCastDirection()) PlaySE("SE_Club_Swing_back");
         if (GetImpactZone() == eIMPACT_ZONE.PERFECT && !IsPutting()) PlaySE("SE_Club_Impact_P_FX");
     }
 
@@ -37,15 +37,28 @@ public sealed partial class CPlayer
     {
         if (m_bShotSoundPlayed) return;
         m_bShotSoundPlayed = true;
+        if (IsSkillUse(SKILL.ROCKETSHOT))
+        {
+            PlaySE("SE_Skill_Rocket_Shot");
+            return;
+        }
         if (m_eBallTerrainGroup == TERRAINGROUP.TG_BUNKER)
         {
             PlaySE("SE_Play_BunkerFX");
             return;
         }
-        PlaySE(ImpactSound(m_eClubGroup, zone));
+        PlaySE(IsTappedIn ? "SE_Club_Impact_Foot" : ImpactSound(m_eClubGroup, zone));
+        if (IsSkillUse(SKILL.WINDBREAKER))
+        {
+            PlaySkillLoopSound();
+            return;
+        }
         if (m_eBallTerrainGroup is TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH) PlaySE("SE_Play_RoughFX");
         else if (zone <= eIMPACT_ZONE.GOOD && m_eClubGroup <= eCLUB_GROUP.CG_IRON) PlaySE($"SE_Club_Impact_Whoosh0{RandomSource.Shared.Range(1, 4)}");
     }
+
+    /// <summary>Given putts are tapped in with whatever is at hand, but for those who take even these seriously.</summary>
+    bool IsTappedIn => IsAutoPutting() && mCharType is not (eCHAR_TYPE.D03 or eCHAR_TYPE.D04);
 
     static string ImpactSound(eCLUB_GROUP group, eIMPACT_ZONE zone)
     {

@@ -87,6 +87,8 @@ public sealed partial class CPlayer : CPlayerBase
         }
         m_bMain = isMain;
         ShowPlayerObject(isMain);
+        nearbyOpacity = 0f;
+        FadeTo(1f, 0f);
         if (isMain)
         {
             CPhysics.Instance.SetPlayer(this);
@@ -113,8 +115,7 @@ public sealed partial class CPlayer : CPlayerBase
     /// <summary>Prepares the next shot from where the ball lies: club, aim, gauge, guides.</summary>
     public void Reset()
     {
-        m_eBallTerrainType = Terrain.GetTerrainType(m_sBallSourcePosition);
-        m_eBallTerrainGroup = CTerrain.GetTerrainGroupByTerrainType(m_eBallTerrainType);
+        ReadLie();
         ForgetImpact();
         ResetSkill();
         ResetSpendItem();
@@ -146,6 +147,12 @@ public sealed partial class CPlayer : CPlayerBase
         m_CBall?.Refresh();
         if (m_bMain) Terrain.Reset();
         ForgetSwing();
+    }
+
+    void ReadLie()
+    {
+        m_eBallTerrainType = Terrain.GetTerrainType(m_sBallSourcePosition);
+        m_eBallTerrainGroup = CTerrain.GetTerrainGroupByTerrainType(m_eBallTerrainType);
     }
 
     bool IsHoleGreen() => m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ < 50f;

@@ -1,0 +1,79 @@
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>
+/// Golfers without the turn follow what their messages said. Those that wait for it stand at their balls, and are seen from the own one if they
+/// are near, but not in its way.
+/// </content>
+public sealed partial class CPlayer
+{
+    // Metres from the own golfer: between the first and the last a golfer is seen, from the second on as solid as itself.
+    const float m_fshowMinDistance = 2f;
+    const float m_fshowAlphaDistance = 10f;
+    const float m_fshowMaxDistance = 20f;
+
+    const float Faint = 0.4f;
+    const float FadeSeconds = 0.5f;
+
+    /// <summary>What the golfer is fading to.</summary>
+    float nearbyOpacity;
+
+    void UpdateOtherCharacters()
+    {
+        switch (PlayerState)
+        {
+            case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2:
+                SetState(PLAYERSTATE.PS_STANDBY);
+                break;
+            case PLAYERSTATE.PS_SHOT when m_CBall is { } ball:
+                bool ended = ball.SetBezierPosition(m_fPlayerStateTime);
+                ball.Refresh();
+                if (ended) BranchShotStopState();
+                break;
+            case PLAYERSTATE.PS_SHOTEND when !m_bMyPlayer && (Room.IsMatchRule || Room.IsMultiStrokeRule) && !Terrain.IsExtraHole() && m_fPlayerStateTime > CAMERA_SHOTEND_TIME:
+                WalkToBall();
+                break;
+        }
+        ShowNearby(OpacityNearby());
+    }
+
+    void WalkToBall()
+    {
+        if (GetNetPlayer() is { } participant) SetPosition(participant.mRoundingRecords.GetLastPostion(out _));
+        ReadLie();
+        SetClub(ChooseProperClub(Terrain.GetHolePos()));
+        RefreshTargetDirection(Terrain.GetHolePos(), Terrain.GetHolePos());
+        SetState(PLAYERSTATE.PS_AIM);
+        PlayStandAnimation(crossfade: false);
+    }
+
+    /// <summary>On the green, and while one stroke decides, nobody else distracts.</summary>
+    float OpacityNearby()
+    {
+        if (m_bMyPlayer || PlayerState != PLAYERSTATE.PS_AIM || m_eBallTerrainType == eTERRAIN_TYPE.GREEN || Terrain.IsExtraHole()) return 0f;
+        if (CPlayerManager.MyPlayerInstance() is not { m_bMain: true } own || own.IsHoleOut()) return 0f;
+        float away = CUtil.GetDistXZ(Transform.Position, own.Transform.Position);
+        if (away is <= m_fshowMinDistance or >= m_fshowMaxDistance) return 0f;
+        return away < m_fshowAlphaDistance || CPlayerManager.IsAnyoneBeside(this, m_fshowAlphaDistance) ? Faint : 1f;
+    }
+
+    void ShowNearby(float opacity)
+    {
+        if (opacity == nearbyOpacity) return;
+        nearbyOpacity = opacity;
+        if (opacity > 0f && !m_bShow)
+        {
+            ShowPlayerObject(true);
+            FadeTo(0f, 0f);
+        }
+        if (opacity > 0f) FadeTo(opacity, FadeSeconds);
+        else ShowPlayerObject(false);
+    }
+
+    void FadeTo(float opacity, float seconds)
+    {
+        m_sPlayerShaderObject?.SetTransparency(opacity, seconds);
+        m_CPet?.SetPlayerTransparency(opacity, seconds);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Plumefrolic;
+
+/// <content>Of all golfers only the one with the turn speaks, and it lets its caddie finish.</content>
+public sealed partial class CPlayer
+{
+    public override void PlayAnimationVoice(PLAYERANIMATION ani, double petvoicetime)
+    {
+        if (!m_bMain || PlayerState is PLAYERSTATE.PS_INIT or PLAYERSTATE.PS_COUNT) return;
+        PLAYERANIMATION said = ani switch
+        {
+            PLAYERANIMATION.PA_PUTTERLONG_SUCCESS when IsShortPutting() => PLAYERANIMATION.PA_PUTTERSHORT_SUCCESS,
+            PLAYERANIMATION.PA_HOLE_HOLEINONE when GetCurHoleScore() == eSCORE.SCORE_ALBATROSS => PLAYERANIMATION.PA_HOLE_ALBATROSS,
+            _ => ani,
+        };
+        base.PlayAnimationVoice(said, m_CPet?.m_fAnimationVoiceTime ?? petvoicetime);
+    }
+
+    /// <summary>What the golfer says to its swing. A perfect one leaves the word to the finish.</summary>
+    void SpeakOfSwing()
+    {
+        if (IsPutting() || m_eShotDirection == SHOTDIRECTION.SD_NONE && m_eAfterSwingAnimation == PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT) return;
+        PlayAnimationVoice(m_eShotDirection switch
+        {
+            SHOTDIRECTION.SD_TRIPLESWING => PLAYERANIMATION.PA_DRIVER_SWING_PERFECT02,
+            SHOTDIRECTION.SD_STOPCAMERA => PLAYERANIMATION.PA_DRIVER_SWING_PERFECT,
+            _ => m_eClubGroup switch
+            {
+                eCLUB_GROUP.CG_IRON => PLAYERANIMATION.PA_IRON_SWING,
+                eCLUB_GROUP.CG_WEDGE => PLAYERANIMATION.PA_WEDGE_SWING,
+                _ => PLAYERANIMATION.PA_DRIVER_SWING,
+            },
+        }, -1f);
+    }
+}
