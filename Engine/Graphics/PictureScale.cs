@@ -28,6 +28,9 @@ public sealed class PictureScale
 
     public float Current => Math.Min(Steps[step], Most);
 
+    /// <summary>Whether the machine can't draw the world as often as the screen could show it.</summary>
+    public bool IsSlow => average > Quick;
+
     /// <param name="seconds">How long a frame took, without waiting for the next.</param>
     public void Report(float seconds)
     {

@@ -19,6 +19,12 @@ static class WorldPainter
     {
         Gpu.FreeDropped();
         DrawState.BeginWorld();
+        if (StillPicture.Take())
+        {
+            Show();
+            DrawState.EndWorld();
+            return;
+        }
         float scale = PictureScale.OfScreen.Current;
         if (Dissolve.TakeStart()) (picture, before) = (before, picture);
         picture.Resize((int)(Screen.Width * scale), (int)(Screen.Height * scale));

@@ -17,7 +17,9 @@ public sealed partial class CEngine
     public float m_fPetAngleTest = 118f;
     public float m_fUpSwingAniSpeed = 1f;
     public float m_fDownSwingAniSpeed = 1f;
-    public int m_nDrawingTypeOnGauge;
+
+    /// <summary>1 lets the world stand still while the gauge runs, where frames take long.</summary>
+    public int m_nDrawingTypeOnGauge = 1;
 
     // Aim and greens
     public float m_fMinTargetDist = 3f;

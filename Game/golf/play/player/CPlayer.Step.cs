@@ -61,6 +61,9 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_POWER when m_fPowerGaugeDelay > 0f && before > m_fPowerGaugeDelay:
                 ShotButtonAction(observeshot: !IsPlayedHere);
                 break;
+            case PLAYERSTATE.PS_ACCURACY:
+                HoldPicture();
+                break;
             case PLAYERSTATE.PS_CINEMASWING:
                 UpdateCinemaSwing(runtime);
                 break;

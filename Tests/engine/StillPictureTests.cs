@@ -1,0 +1,25 @@
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class StillPictureTests : WorldTest
+{
+    /// <summary>Steps over some frames of which only the last is drawn.</summary>
+    static bool IsOldPictureShown(bool held, int frames = 1)
+    {
+        for (int i = 0; i < frames; i++) Loop.Step(0.01f);
+        if (held) StillPicture.Hold();
+        return StillPicture.Take();
+    }
+
+    /// <summary>It ends by itself, and never shows what was seen before a pause.</summary>
+    [Fact]
+    public void Only_the_frame_before_may_be_shown_again()
+    {
+        IsOldPictureShown(held: false);
+        Assert.True(IsOldPictureShown(held: true));
+        Assert.False(IsOldPictureShown(held: false));
+        Assert.False(IsOldPictureShown(held: true, frames: 2));
+        Assert.True(IsOldPictureShown(held: true));
+    }
+}
