@@ -143,4 +143,21 @@ public sealed class CutOffMatchTests : IDisposable
         UntilTurn(own: true);
         Assert.Equal((playOff, true), (CTerrain.Instance.mCurHole.mID, CTerrain.Instance.IsExtraHole()));
     }
+
+    /// <summary>It is decided by one stroke each, and the own one was played before the break.</summary>
+    [Fact]
+    public void Nobody_strikes_twice_in_a_play_off()
+    {
+        CTerrain.Instance.mCurStage.StartExtraHole();
+        JumpTo(10, eRESULT.DRAW);
+        CTerrain terrain = CTerrain.Instance;
+        Records own = Room.m_tMyPlayer.mRoundingRecords.mRecords;
+        own.PushShotRecord(new ShotRecord { mHole = 10, mShotCount = 1, PreBallPos = terrain.m_sTShotPos, CurBallPos = terrain.GetHolePos() + System.Numerics.Vector3.UnitX });
+        own.IsSingleMatchShotCountCorrection = false;
+        SingleRoundingSave.Instance.Save(immediate: true);
+        Restart();
+        UntilTurn(own: false);
+        Assert.Equal(PLAYERSTATE.PS_COUNT, CPlayerManager.MyPlayerInstance()!.PlayerState);
+        pilot.Until("the match is decided", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is not null, 90f);
+    }
 }

@@ -118,6 +118,7 @@ public sealed partial class CPlayer
                 break;
             case PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR:
                 HideAim();
+                if (state == PLAYERSTATE.PS_SHOTEND && QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.BALL_STOP)) SetState(PLAYERSTATE.PS_GAMETIP_SHOTRESULT);
                 break;
             case PLAYERSTATE.PS_MINIGAME_SHOTRESULT:
                 EndNearPinGame();
@@ -155,6 +156,7 @@ public sealed partial class CPlayer
         ShowPuttingGrid();
         CPuttingLine.Instance?.Enable(m_bMyPlayer && IsPutting());
         Terrain.SetHoleCupCursor(IsHoleGreen(), GetPuttingGridType());
+        QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.ADDRESS);
     }
 
     /// <summary>The aim is the power; only the moment of the next press is left open for an instant.</summary>

@@ -49,6 +49,7 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2:
                 if (IsFirstShot()) SetState(PLAYERSTATE.PS_INTRO);
                 else StartHole();
+                if (HasPlayedItsPlayOff) SetState(PLAYERSTATE.PS_COUNT);
                 UIBackground.Instance?.EndScreenEffect();
                 Terrain.PlayWindSound();
                 break;
@@ -87,6 +88,9 @@ public sealed partial class CPlayer
                 break;
         }
     }
+
+    /// <summary>A play-off that goes on after a break may only wait for the other one's stroke.</summary>
+    bool HasPlayedItsPlayOff => m_bMyPlayer && Room.IsMatchRule && NoServerOpponent && Terrain.IsExtraHole() && GetHoleShotCount() > 1;
 
     /// <summary>The ball is seen where it lies; then the view swings to that of the next shot.</summary>
     void UpdateShotEnd(float before)
