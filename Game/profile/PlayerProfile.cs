@@ -1,10 +1,10 @@
 namespace Plumefrolic;
 
 /// <summary>Gathers what the own player does in a round. The result of the round takes it to the server.</summary>
-public sealed class PlayerProfile : Singleton<PlayerProfile>
+public sealed partial class PlayerProfile : Singleton<PlayerProfile>
 {
     internal const int Steps = 6;
-    const float DIVIDE_PUTT_VALUE = 2f;
+    internal const float DIVIDE_PUTT_VALUE = 2f;
     const float DIVIDE_CHIPIN_VALUE = 30f;
     const int NoHole = -1;
 

@@ -15,6 +15,9 @@ public sealed partial class UIWindowManager
     public UIPopupBase? ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE modeType) =>
         ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_LOBBY_MODESELECT", new Metadata { { "modeType", modeType } });
 
+    public UIPopupBase? ShowMyProfile(Profile profile) =>
+        ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PROFILE_MAIN", new Metadata { { "profile", profile } });
+
     public UIPopupBase? ShowPopupHotTimeInfoPopup() => ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_HotTimeInfoPopup");
 
     /// <summary>Lets the player choose who plays in a mode.</summary>

@@ -95,5 +95,11 @@ public sealed class UIMainMenu : UIMenuBase
 
     public void OnClickTeamActivity() => Windows.EnterMenu(eMENU_MODE.TEAM_ACTIVITY_MAIN);
 
+    /// <summary>Guests leave no records.</summary>
+    public void OnClickProfile()
+    {
+        if (LoginData.Instance.teamName != "") PlayerProfile.ReqPlayerData();
+    }
+
     public void OnClickOption() => Windows.ShowPopupOption();
 }

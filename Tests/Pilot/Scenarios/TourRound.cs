@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Q4;
 
@@ -24,6 +25,7 @@ sealed class TourRound : Scenario
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1f);
+        LookAtRecords(pilot);
         pilot.Tap("OnClickCompetition");
         WaitForRanks(pilot, "ranked-again");
         if (Belongings != found) throw new PilotFault($"{found} became {Belongings}.");
@@ -61,6 +63,17 @@ sealed class TourRound : Scenario
         pilot.Seconds(0.5f);
         pilot.Tap("StartCompetitionIngame");
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
+    }
+
+    static void LookAtRecords(GamePilot pilot)
+    {
+        pilot.Tap("OnClickProfile");
+        pilot.Until("the records are there", static () => UIWindowManager.Instance?.GetPopup<UI_Profile>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("records");
+        if (UIWindowManager.Instance!.GetPopup<UI_Profile>()!.m_LongestDrive.text == "-") throw new PilotFault("Nobody remembers the drives.");
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
     }
 
     static void WaitForRanks(GamePilot pilot, string picture)
