@@ -45,8 +45,6 @@ public static class ExtendClass
     /// <summary>Makes one participant equal to another, with nothing shared between them.</summary>
     public static void CopyTo(this JOIN_INFO src, JOIN_INFO dst) => PacketSerializer.Copy(src, dst);
 
-    public static DBTIMESTAMP DBTIMESTAMP(this DateTime time) => TimeManager.GetServerDBTimeStamp(time);
-
     /// <summary>A stamp that was never set, or is no date, counts as long past.</summary>
     public static DateTime DateTime(this DBTIMESTAMP time) =>
         TimeManager.SetTime(time) is var date && date != System.DateTime.MinValue ? date : Never;

@@ -36,7 +36,7 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players, Ho
         if (player.Account.Profile.Country != country && country.All(char.IsAsciiLetterLower))
             player.Account.Change<Profile>(profile => profile.Country = country);
         answer.securityKey = KeyOf(request.vexaKey);
-        answer.systemDate = clock.GetUtcNow().UtcDateTime.DBTIMESTAMP();
+        answer.systemDate = clock.Now.DBTIMESTAMP();
     }
 
     /// <summary>A game whose connection broke goes on where it was. It proves itself by the key that its login gave it.</summary>
@@ -54,7 +54,7 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players, Ho
         Account account = player.Account;
         if (request.securityKey != KeyOf(account.Key)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         if (account.All<Wallet>().Count == 0) Grant.Pay(account, Welcome);
-        account.Change<Profile>(known => (known.Language, known.LastLogin) = (request.languageCode, clock.GetUtcNow().UtcDateTime));
+        account.Change<Profile>(known => (known.Language, known.LastLogin) = (request.languageCode, clock.Now));
         Profile profile = account.Profile;
         answer.payCashMoney = account.Money(eITEM_TYPE.PAY_CASH);
         answer.cashMoney = account.Money(eITEM_TYPE.CASH) + answer.payCashMoney;
@@ -78,7 +78,7 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players, Ho
     }
 
     public void TellTime(Player player, sGAME_REQ_SERVER_TIME request, sGAME_ANS_SERVER_TIME answer) =>
-        answer.serverTime = clock.GetUtcNow().UtcDateTime.DBTIMESTAMP();
+        answer.serverTime = clock.Now.DBTIMESTAMP();
 
     public void ChooseLanguage(Player player, sGAME_REQ_SELECT_LANGUAGE_CODE request, sGAME_ANS_SELECT_LANGUAGE_CODE answer)
     {

@@ -26,7 +26,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, HotTimes hotTimes,
 
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) answer.playCount = tours.Enter(player.Account, start.charDeck.Count);
 
-        answer.playTime = clock.GetUtcNow().UtcDateTime.DBTIMESTAMP();
+        answer.playTime = clock.Now.DBTIMESTAMP();
         answer.singleGameInfo = Open(player.Account, start);
         answer.remainMoneyType = (byte)eITEM_TYPE.GOLD;
         answer.remainMoney = player.Account.Money(eITEM_TYPE.GOLD);

@@ -14,9 +14,7 @@ sealed class Tours(Levels levels, TimeProvider clock)
     static IEnumerable<TableRow> Of(IReadOnlyList<TableRow> table, TOUR_INFO tour) =>
         table.Where(row => row.Text("GRADE") == $"{(eTOUR_GRADE)tour.grade}" && row.Int("TIER") == tour.tier);
 
-    DateTime Now => clock.GetUtcNow().UtcDateTime;
-
-    bool HasEnded(TOUR_INFO tour) => Now >= tour.endTime.ToDateTime();
+    bool HasEnded(TOUR_INFO tour) => clock.Now >= tour.endTime.ToDateTime();
 
     public void Tell(Player player, sGAME_REQ_TOUR_INFO request, sGAME_ANS_TOUR_INFO answer) =>
         (answer.tourInfo, answer.tourUniqueIdGroup) = Standing(player.Account.The<TOUR_INFO>());
@@ -37,7 +35,7 @@ sealed class Tours(Levels levels, TimeProvider clock)
             Pay(player, last, rank, answer);
             (grade, tier) = NextTier(last, rank);
         }
-        var period = TourPeriod.Begin(Now, grade, tier);
+        var period = TourPeriod.Begin(clock.Now, grade, tier);
         var next = new TOUR_INFO
         {
             tourUniqueId = period.Id,
@@ -101,7 +99,7 @@ sealed class Tours(Levels levels, TimeProvider clock)
         if (team < course.Int("NEED_CHARACTER_MIN") || team > course.Int("NEED_CHARACTER_MAX"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         account.Change<TOUR_INFO>(entered =>
-            (entered.playCnt, entered.lastTourPlayTime) = ((byte)(entered.playCnt + 1), Now.DBTIMESTAMP()));
+            (entered.playCnt, entered.lastTourPlayTime) = ((byte)(entered.playCnt + 1), clock.Now.DBTIMESTAMP()));
         return account.The<TOUR_INFO>().playCnt;
     }
 

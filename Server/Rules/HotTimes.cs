@@ -12,18 +12,16 @@ sealed class HotTimes(TimeProvider clock)
         Enum.Parse<eTOTAL_GAME_MODE>(row.Text("MODE")), Enum.Parse<eBOOSTER_REWARD_TYPE>(row.Text("REWARD_TYPE")),
         row.Float("MULTIPLE_VALUE"), TimeOnly.Parse(row.Text("START_TIME")), TimeOnly.Parse(row.Text("END_TIME"))))];
 
-    DateTime Now => clock.GetUtcNow().UtcDateTime;
-
     /// <summary>1 for the usual pay.</summary>
     public float FactorOf(eSINGLE_GAME_MODE mode, eBOOSTER_REWARD_TYPE reward) => times.FirstOrDefault(time =>
-        (int)time.Mode == (int)mode && time.Reward == reward && time.Holds(TimeOnly.FromDateTime(Now)))?.Factor ?? 1f;
+        (int)time.Mode == (int)mode && time.Reward == reward && time.Holds(TimeOnly.FromDateTime(clock.Now)))?.Factor ?? 1f;
 
     public sGAME_NOT_HOTTIME_DATA Notice() => new()
     {
         hotTimeData = [.. times.Select(time => new HOTTIME_DATA
         {
             gameMode = (byte)time.Mode, rewardType = (byte)time.Reward, multiplyValue = time.Factor,
-            startTime = (Now.Date + time.Start.ToTimeSpan()).DBTIMESTAMP(), closeTime = (Now.Date + time.End.ToTimeSpan()).DBTIMESTAMP(),
+            startTime = (clock.Now.Date + time.Start.ToTimeSpan()).DBTIMESTAMP(), closeTime = (clock.Now.Date + time.End.ToTimeSpan()).DBTIMESTAMP(),
         })],
     };
 }

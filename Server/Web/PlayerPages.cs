@@ -50,7 +50,7 @@ sealed class PlayerPages(Store store, TimeProvider clock)
         teamName = account.Profile.TeamName,
         matchGrade = eMATCH_GRADE.TRAINEE,
         matchLevel = 1,
-        disconnectMs = (long)(clock.GetUtcNow().UtcDateTime - account.Profile.LastLogin).TotalMilliseconds,
+        disconnectMs = (long)(clock.Now - account.Profile.LastLogin).TotalMilliseconds,
     });
 
     /// <summary>Everybody begins in the lowest grade.</summary>

@@ -12,7 +12,7 @@ sealed class TourPages(TimeProvider clock)
     object Rival(long id)
     {
         (TourPeriod period, int number) = TourPeriod.OfRival(id);
-        var rival = TourRival.Of(period, number, clock.GetUtcNow().UtcDateTime);
+        var rival = TourRival.Of(period, number, clock.Now);
         return new
         {
             userVexaKey = $"{-1 - number}", // nobody's key, and yet another for each

@@ -44,12 +44,7 @@ public sealed partial class TimeManager : Singleton<TimeManager>
     }
 
     /// <summary>The date of a stamp; the earliest of all where it holds none.</summary>
-    public static DateTime SetTime(DBTIMESTAMP? timeStamp)
-    {
-        if (timeStamp is not { year: > 0 and <= 9999, month: > 0 and <= 12, hour: < 24, minute: < 60, second: < 60 } stamp
-            || stamp.day == 0 || stamp.day > DateTime.DaysInMonth(stamp.year, stamp.month)) return DateTime.MinValue;
-        return new DateTime(stamp.year, stamp.month, stamp.day, stamp.hour, stamp.minute, stamp.second);
-    }
+    public static DateTime SetTime(DBTIMESTAMP? timeStamp) => timeStamp?.ToDateTime() ?? DateTime.MinValue;
 
     public static DateTime SetTime(string text)
     {
@@ -58,15 +53,7 @@ public sealed partial class TimeManager : Singleton<TimeManager>
         return DateTime.MinValue;
     }
 
-    public static DBTIMESTAMP GetServerDBTimeStamp(DateTime time) => new()
-    {
-        year = (short)time.Year,
-        month = (ushort)time.Month,
-        day = (ushort)time.Day,
-        hour = (ushort)time.Hour,
-        minute = (ushort)time.Minute,
-        second = (ushort)time.Second,
-    };
+    public static DBTIMESTAMP GetServerDBTimeStamp(DateTime time) => time.DBTIMESTAMP();
 
     public static DBTIMESTAMP GetServerInitDBTimeStamp() => GetServerDBTimeStamp(INIT_SERVER_TIME_VALUE);
 

@@ -1,7 +1,7 @@
 namespace NetMessage;
 
 /// <summary>Dates as the wire writes them.</summary>
-public static class ExtendClass
+public static class TimeStamps
 {
     public static DBTIMESTAMP DBTIMESTAMP(this DateTime time) => new()
     {
@@ -16,8 +16,8 @@ public static class ExtendClass
     /// <summary>The earliest date for a stamp that is none.</summary>
     public static DateTime ToDateTime(this DBTIMESTAMP stamp)
     {
-        bool real = stamp.year is >= 1 and <= 9999 && stamp.month is >= 1 and <= 12 && stamp.day >= 1 && stamp.day <= DateTime.DaysInMonth(stamp.year, stamp.month)
-            && stamp.hour < 24 && stamp.minute < 60 && stamp.second < 60;
+        bool real = stamp is { year: >= 1 and <= 9999, month: >= 1 and <= 12, day: >= 1, hour: < 24, minute: < 60, second: < 60 }
+            && stamp.day <= DateTime.DaysInMonth(stamp.year, stamp.month);
         return real ? new DateTime(stamp.year, stamp.month, stamp.day, stamp.hour, stamp.minute, stamp.second) : DateTime.MinValue;
     }
 }
