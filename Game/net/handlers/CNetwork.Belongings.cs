@@ -5,6 +5,8 @@ public sealed partial class CNetwork
 {
     static InventoryManager Inventory => InventoryManager.Instance;
 
+    static CAccountLevelData.ACCOUNTINFO Purse => CAccountLevelData.Instance.AccountInfo;
+
     void OnGameAnsCharListInfo(sGAME_ANS_CHARLIST_INFO msg)
     {
         if (!AcceptOrLeave(msg) || msg.count == 0) return;

@@ -73,9 +73,8 @@ public sealed partial class CNetwork
     void OnGameAnsCaddieCreate(sGAME_ANS_CADDIE_CREATE msg)
     {
         if (!Accept(msg)) return;
-        CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
-        purse.SetMoney((eITEM_TYPE)msg.moneyType, (uint)msg.remainMoney);
-        purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
+        Purse.SetMoney((eITEM_TYPE)msg.moneyType, (uint)msg.remainMoney);
+        Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         Golfers.SetCaddieInfo(msg.caddieInfo);
         ShowCaddies();
     }
@@ -98,7 +97,7 @@ public sealed partial class CNetwork
     void OnGameAnsCaddieCostumeBuy(sGAME_ANS_CADDIE_COSTUME_BUY msg)
     {
         if (!Accept(msg)) return;
-        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, (uint)msg.remainCp);
+        Purse.SetMoney(eITEM_TYPE.GOLD, (uint)msg.remainCp);
         foreach (CADDIE_COSTUME costume in msg.caddieCostume) Inventory.SetServerCaddieCostumeInfo(costume, isNew: true);
         ShowCaddies();
     }

@@ -28,7 +28,7 @@ public sealed partial class CNetwork
 
     static void LetLead(eCHAR_TYPE leader)
     {
-        CharacterSlotManager.Instance.m_leaderCharacter = leader;
+        Golfers.m_leaderCharacter = leader;
         UIWindowManager.Instance?.GetMenu<UI_Character>()?.LeaderButtonStatus();
     }
 }

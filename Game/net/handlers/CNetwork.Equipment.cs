@@ -45,7 +45,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         var golfer = (eCHAR_TYPE)msg.charSlot;
         Inventory.EquipItem(KeyOf(msg.gearType, msg.itemUniqueId), golfer);
-        if (CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer) is { } slot) slot.specialGearGroupId = msg.specialGearGroupId;
+        if (Golfers.GetHaveCharacterSlot(golfer) is { } slot) slot.specialGearGroupId = msg.specialGearGroupId;
         Inventory.OnChanged?.Invoke();
     }
 
@@ -75,11 +75,10 @@ public sealed partial class CNetwork
     void OnGameAnsCostumeBuy(sGAME_ANS_COSTUME_BUY msg)
     {
         if (!Accept(msg)) return;
-        CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
         foreach (ITEM_INFO paid in msg.payment)
-            purse.SetMoney((eITEM_TYPE)paid.itemType, purse.GetMoneyByType((eITEM_TYPE)paid.itemType, -1) - (uint)paid.itemCount);
+            Purse.SetMoney((eITEM_TYPE)paid.itemType, Purse.GetMoneyByType((eITEM_TYPE)paid.itemType, -1) - (uint)paid.itemCount);
         foreach (COSTUME costume in msg.costume) Inventory.SetServerCostumeInfo(costume, isNew: true);
-        purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
+        Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         Inventory.OnChanged?.Invoke();
     }
 

@@ -17,7 +17,7 @@ public sealed partial class CNetwork
             TellRoundResult(bGiveup: true);
             return;
         }
-        List<eCHAR_TYPE> deck = CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.singlegame);
+        List<eCHAR_TYPE> deck = Golfers.GetCharacterDeck(eDeckType.singlegame);
         Room.m_tMyPlayer.SetTagTurnInfo(deck);
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
         sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_GAME_RESULT, () => networkInfoHelper.RequestInfos(

@@ -9,7 +9,7 @@ public sealed partial class CNetwork
         for (int slot = 0; slot < msg.isCharUpdate.Length; slot++)
         {
             if (!msg.isCharUpdate[slot]) continue;
-            (msg.charGainSkillPoint[slot], msg.charGainNaturePoint[slot]) = CharacterSlotManager.Instance.ApplyLevelFromServer((eCHAR_TYPE)slot,
+            (msg.charGainSkillPoint[slot], msg.charGainNaturePoint[slot]) = Golfers.ApplyLevelFromServer((eCHAR_TYPE)slot,
                 msg.charLevel[slot], msg.charExp[slot], msg.charGainSkillPoint[slot], msg.charGainNaturePoint[slot]);
             ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.LEVEL,
                 new Metadata { { "CharacterType", (eCHAR_TYPE)slot }, { "Level", msg.charLevel[slot] } });
@@ -47,5 +47,5 @@ public sealed partial class CNetwork
     }
 
     void OnGameNotMatchFirstUpTierReward(sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD msg) =>
-        CAccountLevelData.Instance.AccountInfo.AddMoney(eITEM_TYPE.GOLD, (uint)msg.rewardGold);
+        Purse.AddMoney(eITEM_TYPE.GOLD, (uint)msg.rewardGold);
 }

@@ -71,7 +71,7 @@ public sealed partial class CNetwork
         MailManager.Instance.IsReceiveNewMail = msg.isMail != 0;
         Login.nationalCode = msg.nationalCode.Text();
         StartQuestManager.Instance.mStartQuestState = msg.orbJourneyState;
-        CharacterSlotManager.Instance.m_leaderCharacter = msg.leaderCharIndex;
+        Golfers.m_leaderCharacter = msg.leaderCharIndex;
     }
 
     /// <summary>Goes on with the session that the login began.</summary>
@@ -111,9 +111,9 @@ public sealed partial class CNetwork
 
     void OnGameNotCreateChar(sGAME_NOT_CREATE_CHAR msg)
     {
-        foreach (GEARITEM gear in msg.defaultGear.Where(gear => gear.itemUniqueId > 0)) InventoryManager.Instance.SetServerGearItem(gear, isNew: true);
-        foreach (COSTUME costume in msg.defaultCostume.Where(costume => costume.itemUniqueId > 0)) InventoryManager.Instance.SetServerCostumeInfo(costume);
-        CharacterSlotManager.Instance.SetServerCreateCharInfo(msg.charInfo);
+        foreach (GEARITEM gear in msg.defaultGear.Where(gear => gear.itemUniqueId > 0)) Inventory.SetServerGearItem(gear, isNew: true);
+        foreach (COSTUME costume in msg.defaultCostume.Where(costume => costume.itemUniqueId > 0)) Inventory.SetServerCostumeInfo(costume);
+        Golfers.SetServerCreateCharInfo(msg.charInfo);
     }
 
     public void GAME_REQ_ACCOUNT_RESET() => Send(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });

@@ -13,9 +13,8 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         foreach (List<ITEM_INFO> rewards in msg.rewardItem) ItemManager.Instance.setServerRewardInfo(rewards);
-        CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
-        purse.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
-        purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
+        Purse.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
+        Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         Inventory.OnChanged?.Invoke();
     }
 }

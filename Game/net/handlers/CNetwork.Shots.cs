@@ -20,7 +20,7 @@ public sealed partial class CNetwork
     /// <summary>Tells how much is left of what the player has used.</summary>
     void OnGameNotSpendUse(sGAME_NOT_SPEND_USE msg)
     {
-        if (msg.spendUser == LoginData.Instance.playerID) msg.spendItem.ForEach(static item => Inventory.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
+        if (msg.spendUser == Login.playerID) msg.spendItem.ForEach(static item => Inventory.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
     }
 
     void OnGameNotFieldEventGet(sGAME_NOT_FIELD_EVENT_GET msg) => GolferOf(msg.uniqueId)?.GAME_NOT_FIELD_EVENT_GET((SKILL)msg.skillId);

@@ -23,7 +23,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         RoundSave.SetSingleGameStart(msg);
         if (msg.remainMoneyType != 0 && !RoundSave.IsContinue)
-            CAccountLevelData.Instance.AccountInfo.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
+            Purse.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
         CEngine engine = CEngine.Instance!;
         if (UIManager.Instance is { FadeInOut: { } fade } manager)
             fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, RoundFade, manager.OverlayCanvasTransform_15, Begin);
