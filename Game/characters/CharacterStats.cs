@@ -3,6 +3,7 @@ namespace Plumefrolic;
 /// <summary>What a golfer of a play deck brings to the tee: its own talent, its gear with the cards, and the help of its caddie.</summary>
 static class CharacterStats
 {
+    /// <summary>Stats are reckoned in tenths of what players read.</summary>
     public const int Point = 10;
 
     /// <summary>Power, control, impact, mental strength, putting. Ten make a displayed point.</summary>

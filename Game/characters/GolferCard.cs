@@ -12,8 +12,6 @@ public sealed class GolferCard : Component
     /// <summary>A stat, in whole points, that leaves its slider empty.</summary>
     const float LeastStat = 100f;
 
-    const int Point = 10;
-
     public Q4Text m_charName;
     public Q4Text m_charDescription;
 
@@ -29,7 +27,7 @@ public sealed class GolferCard : Component
         m_charName.TextKey = CharacterSlotManager.Instance.GetSlotInfo(type)?.name ?? "";
         m_charDescription.TextKey = CharacterSkillManager.Instance.GetCharacterData(type)?.story_textKey ?? "";
         int[] stats = CharacterSlotManager.Instance.GetCharacterStat(type);
-        for (int i = 0; i < stats.Length; i++) m_statTexts[i].text = $"{stats[i] / Point}";
+        for (int i = 0; i < stats.Length; i++) m_statTexts[i].text = $"{stats[i] / CharacterStats.Point}";
         m_overall.text = CTextData.GetTextFormat("GOLFER_OVERALL", CharacterSlotManager.Instance.GetCharacterOverall(type));
         sliding?.Stop();
         sliding = StartRoutine(MoveSliders(stats));
@@ -49,5 +47,5 @@ public sealed class GolferCard : Component
     }
 
     static float ShareOf(eABILITY_TYPE stat, int value) =>
-        ((float)value / Point - LeastStat) / (CharacterSlotManager.Instance.GetCharacterStatMaxValue(stat) - LeastStat);
+        ((float)value / CharacterStats.Point - LeastStat) / (CharacterSlotManager.Instance.GetCharacterStatMaxValue(stat) - LeastStat);
 }

@@ -3,8 +3,6 @@ namespace Q4;
 /// <content>What a golfer's things give, in tenths of a point and as abilities.</content>
 public sealed partial class InventoryManager
 {
-    const int Point = 10;
-
     /// <summary>The stats of gear with the card in it.</summary>
     public int[] GetGearItemAbility(ulong serverIndex) => GetHaveItem(serverIndex).GetTotalStat();
 
@@ -60,7 +58,7 @@ public sealed partial class InventoryManager
         foreach (AbilityData ability in abilities)
         {
             if (!ability.IsStatWriteAbility(statType)) continue;
-            int gain = float.IsFinite(ability.value) ? (int)ability.value * Point : 0;
+            int gain = float.IsFinite(ability.value) ? (int)ability.value * CharacterStats.Point : 0;
             foreach (eABILITY_EFFECT effect in ability.m_eEffectList)
                 for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
                     if (effect == eABILITY_EFFECT.ALLSTAT || effect == AbilityData.EffectOn(stat)) stats[(int)stat] += gain;

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>A golfer who can be chosen to play.</summary>
 public sealed class UI_PopupCharacterSelectSlot : Component
 {
-    const int Point = 10;
-
     public Q4Text charName;
     public Image illust;
     public SceneObject selectObject;
@@ -23,7 +21,7 @@ public sealed class UI_PopupCharacterSelectSlot : Component
         charName.TextKey = slot?.name ?? "";
         UIUtil.ChangeSprite("Icons/", slot?.icon ?? "golfer", illust);
         int[] stats = CharacterSlotManager.Instance.GetCharacterStat(golfer);
-        for (int i = 0; i < statText.Length; i++) statText[i].text = $"{stats[i] / Point}";
+        for (int i = 0; i < statText.Length; i++) statText[i].text = $"{stats[i] / CharacterStats.Point}";
     }
 
     public void ActiveSelect(bool active) => selectObject.Active = active;

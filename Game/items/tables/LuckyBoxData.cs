@@ -3,9 +3,6 @@ namespace Q4;
 /// <summary>One of the things that a prize box may draw from.</summary>
 public sealed class LuckyBoxData
 {
-    public static readonly LuckyBoxData NULL = new();
-
-
     /// <summary>The box.</summary>
     [ExcelKey("ID")] public int table_idx;
 

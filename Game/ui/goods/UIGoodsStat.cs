@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>A stat of something to wear, beside that of what is worn now.</summary>
 public sealed class UIGoodsStat : Component
 {
-    const int Point = 10;
-
     /// <summary>Fills the bar.</summary>
     const float Most = 350f;
 
@@ -18,8 +16,8 @@ public sealed class UIGoodsStat : Component
     {
         m_New.SetQuietly(Math.Clamp(value / Most, 0f, 1f));
         m_Kept.SetQuietly(Math.Clamp(Math.Min(value, worn) / Most, 0f, 1f));
-        m_Value.text = $"{value / Point}";
-        int gain = value / Point - worn / Point;
+        m_Value.text = $"{value / CharacterStats.Point}";
+        int gain = value / CharacterStats.Point - worn / CharacterStats.Point;
         m_Gain.text = gain == 0 ? "" : gain > 0 ? $"+{gain}" : $"\u2212{-gain}";
     }
 }

@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// </content>
 public sealed partial class CPlayer
 {
-    const int Point = 10;
-
     readonly List<AbilityData> m_sAbilityList = [];
 
     /// <summary>How each stat compares with power, and what that gives.</summary>
@@ -96,8 +94,8 @@ public sealed partial class CPlayer
 
     void ComparePower()
     {
-        int power = GetPlayerStat(eABILITY_TYPE.POWER) / Point;
+        int power = GetPlayerStat(eABILITY_TYPE.POWER) / CharacterStats.Point;
         for (eABILITY_TYPE stat = eABILITY_TYPE.CONTROL; m_bMyPlayer && stat < eABILITY_TYPE.MAX; stat++)
-            m_sPowerGapDatas[(int)stat] = ItemManager.Instance.GetPowerGapData(stat, GetPlayerStat(stat) / Point - power);
+            m_sPowerGapDatas[(int)stat] = ItemManager.Instance.GetPowerGapData(stat, GetPlayerStat(stat) / CharacterStats.Point - power);
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class CPlayer
         foreach (InGameSpecialRuleData rule in Rules.GetSpecialRules(category))
         {
             int amount = rule.CheckCondition(mCharType) * rule.ruleInfoCount;
-            sum += rule.unitType == SPECIAL_RULE_UNIT_TYPE.RATE ? Share(amount, value) : amount * Point;
+            sum += rule.unitType == SPECIAL_RULE_UNIT_TYPE.RATE ? Share(amount, value) : amount * CharacterStats.Point;
         }
         return sum;
     }
@@ -43,7 +43,7 @@ public sealed partial class CPlayer
     /// <summary>What such a rule adds each time.</summary>
     static int GrowingRule(eSPECIAL_RULE_CATEGORY category, int value) => RuleOf(category) switch
     {
-        { unitType: SPECIAL_RULE_UNIT_TYPE.COUNT } rule => rule.ruleInfoCount * Point,
+        { unitType: SPECIAL_RULE_UNIT_TYPE.COUNT } rule => rule.ruleInfoCount * CharacterStats.Point,
         { unitType: SPECIAL_RULE_UNIT_TYPE.RATE } rule => Share(rule.ruleInfoCount, value),
         _ => 0,
     };

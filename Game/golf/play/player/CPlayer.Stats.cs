@@ -50,7 +50,7 @@ public sealed partial class CPlayer
         return changed;
     }
 
-    int Bonus(eABILITY_EFFECT effect) => (int)(MathF.Max(GetAbility(effect), 0f) * Point);
+    int Bonus(eABILITY_EFFECT effect) => (int)(MathF.Max(GetAbility(effect), 0f) * CharacterStats.Point);
 
     void ShowAbilities()
     {

@@ -3,7 +3,6 @@ namespace Plumefrolic;
 /// <summary>The golfer's stats with all that works on this shot. Their colours tell how they keep up with the power.</summary>
 public sealed class UIIngameStat : UIGameBase
 {
-    const int Point = 10;
     const int Level = 2;
 
     [Optional] public Image? m_sFace;
@@ -22,7 +21,7 @@ public sealed class UIIngameStat : UIGameBase
         }
         for (int i = 0; i < m_sStatTexts.Count; i++)
         {
-            int points = stats[i] / Point;
+            int points = stats[i] / CharacterStats.Point;
             m_sStatTexts[i].text = $"{points}";
             m_sStatTexts[i].Color = CUtil.GetPowerGapColor(powergapdatas[i] == PowerGapData.NULL ? ReachLevel(points) : powergapdatas[i].powergaplevel);
         }
