@@ -23,7 +23,7 @@ public sealed partial class AssetBundleDownloader
     void ParseManageFileInfoXml(string text)
     {
         var info = ScriptInfo.Read(text, AssetBundleManager.GetBuildRevision());
-        if (info.WebServer != "") WebDefine.InitAutoURL(info.WebServer);
+        if (Uri.TryCreate(info.WebServer, UriKind.Absolute, out Uri? server)) WebDefine.InitAutoURL(server.ToString());
         dataLink = info.DataLink(WebDefine.cur_type) is { Length: > 0 } tables ? tables : DefaultLink;
         assetLink = info.AssetLink is { Length: > 0 } others ? others : DefaultLink;
     }

@@ -9,8 +9,6 @@ namespace Plumefrolic.Tests;
 /// <summary>Something on the way, such as a hotel's login page, answers every question in the servers' place.</summary>
 public sealed class StrangeNetworkTests : IDisposable
 {
-    const string WrongLinks = "<db><Data><URLs REV='rev1' ServerType='ALL_SERVER' Link='nowhere/'/></Data></db>";
-
     readonly HttpListener network = new();
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
 
@@ -23,12 +21,13 @@ public sealed class StrangeNetworkTests : IDisposable
     [Theory]
     [InlineData("<html>Welcome to the Grand Hotel!")]
     [InlineData("{}")]
-    [InlineData(WrongLinks)]
+    [InlineData("<db><WEB><URLs REV='rev1' SERVER='nowhere'/></WEB></db>")]
+    [InlineData("<db><Data><URLs REV='rev1' ServerType='ALL_SERVER' Link='nowhere/'/></Data></db>")]
     public void Whatever_answers_in_the_servers_place_the_game_begins(string answer)
     {
         WebDefine.InitAutoURL(Open(answer));
         Newcomer.Open(pilot);
-        if (answer == WrongLinks)
+        if (answer.StartsWith("<db>", StringComparison.Ordinal))
         {
             pilot.Until("the player is asked whether to try again", static () => SceneObject.Find("PatchCancel") is not null);
             pilot.Seconds(0.3f);
