@@ -72,9 +72,16 @@ sealed partial class SingleRounds(Levels levels, Tours tours, HotTimes hotTimes,
         bool open = IsOpen(account, key);
         if (result.isGiveUp) GiveUp(account, answer);
         else if (open) Pay(player, result, answer);
-        else if (account.The<PaidRound>() is { Key: not "" } paid && paid.Key == key) PacketSerializer.Read(answer, paid.Answer);
+        else if (account.The<PaidRound>() is { Key: not "" } paid && paid.Key == key) Repeat(player, paid, answer);
         else throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
         if (open) result.useSpendItem.ForEach(used => Grant.Take(account, eITEM_TYPE.SPEND, used.spendId, used.spendCnt));
+    }
+
+    /// <summary>With the answer, the game has missed how far its golfers have come.</summary>
+    static void Repeat(Player player, PaidRound paid, sGAME_ANS_SINGLE_GAME_RESULT answer)
+    {
+        PacketSerializer.Read(answer, paid.Answer);
+        if (answer.rewardExp > 0) Levels.Tell(player, answer.charDeck, answer.rewardExp);
     }
 
     /// <summary>Needs no key: whoever has lost it must still be able to begin anew.</summary>

@@ -19,28 +19,34 @@ sealed class Levels
     public void Train(Player player, IEnumerable<eCHAR_TYPE> deck, int exp)
     {
         if (exp == 0) return;
-        var notice = new sGAME_NOT_CHAR_LEVEL_UP();
-        foreach (eCHAR_TYPE golfer in deck)
-        {
-            int slot = (int)golfer;
-            player.Account.All<CHARACTER_INFO>().Change(slot, character => Train(character, exp));
-            CHARACTER_INFO trained = player.Account.All<CHARACTER_INFO>()[slot]!;
-            notice.isCharUpdate[slot] = true;
-            notice.charLevel[slot] = trained.level;
-            notice.charExp[slot] = trained.exp;
-            notice.charGainExp[slot] = exp;
-            notice.charGainSkillPoint[slot] = trained.skillPoint;
-            notice.charGainNaturePoint[slot] = trained.naturePoint;
-        }
-        player.Tell(notice);
-
+        foreach (eCHAR_TYPE golfer in deck) player.Account.All<CHARACTER_INFO>().Change((long)golfer, character => Train(character, exp));
         player.Account.Change<Profile>(team =>
         {
             team.Exp += exp;
             while (team.Level < teamLevels.Length && team.Exp > teamLevels[team.Level - 1]) team.Level++;
         });
+        Tell(player, deck, exp);
+    }
+
+    /// <summary>Tells how far golfers and team have come.</summary>
+    /// <param name="gain">The experience that has brought them there.</param>
+    public static void Tell(Player player, IEnumerable<eCHAR_TYPE> deck, int gain)
+    {
+        var notice = new sGAME_NOT_CHAR_LEVEL_UP();
+        foreach (eCHAR_TYPE golfer in deck)
+        {
+            int slot = (int)golfer;
+            CHARACTER_INFO trained = player.Account.All<CHARACTER_INFO>()[slot]!;
+            notice.isCharUpdate[slot] = true;
+            notice.charLevel[slot] = trained.level;
+            notice.charExp[slot] = trained.exp;
+            notice.charGainExp[slot] = gain;
+            notice.charGainSkillPoint[slot] = trained.skillPoint;
+            notice.charGainNaturePoint[slot] = trained.naturePoint;
+        }
+        player.Tell(notice);
         Profile profile = player.Account.Profile;
-        player.Tell(new sGAME_NOT_USER_LEVEL_UP { userLevel = profile.Level, userExp = profile.Exp, userGainExp = exp });
+        player.Tell(new sGAME_NOT_USER_LEVEL_UP { userLevel = profile.Level, userExp = profile.Exp, userGainExp = gain });
     }
 
     void Train(CHARACTER_INFO golfer, int exp)

@@ -79,6 +79,7 @@ public sealed class ServerTests : IAsyncLifetime
         int money = (await player.Login()).gameMoney;
         var second = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
         Assert.Equal(PacketSerializer.Serialize(first), PacketSerializer.Serialize(second));
+        Assert.Equal([first.rewardExp, first.rewardExp], player.Notices.OfType<sGAME_NOT_CHAR_LEVEL_UP>().Select(notice => notice.charExp[0]));
         Assert.Equal(money, (await player.Login()).gameMoney);
         Assert.Equal(owned.spendCnt - 3, (await FirstSpendItem()).spendCnt);
     }
