@@ -101,7 +101,4 @@ public sealed partial class ItemManager : Singleton<ItemManager>
     public Dictionary<ITEM_TYPE, List<ItemData>> GetCostumeItemByType(eCHAR_TYPE golfer) => itemScript.Values
         .Where(item => item.IsCostume() && item.characterlimit == golfer).GroupBy(item => item.type)
             .ToDictionary(part => part.Key, part => part.ToList());
-
-    /// <summary>All gear that can be bought.</summary>
-    public IEnumerable<ItemData> GetGearForSale() => itemScript.Values.Where(item => item.IsGear() && item.buyCan);
 }

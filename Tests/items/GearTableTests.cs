@@ -21,7 +21,7 @@ public sealed class GearTableTests : WorldTest
     [Fact]
     public void Every_piece_has_a_name_a_picture_and_a_future()
     {
-        List<ItemData> sold = [.. items.GetGearForSale()];
+        List<ItemData> sold = [.. BinaryParser.StartLoadData<ItemData>("GEAR_TABLE_data").Where(row => row.buyCan).Select(row => items.GetItem(row.table_idx))];
         Assert.Equal(63, sold.Count);
         Assert.All(sold, gear =>
         {
