@@ -25,10 +25,18 @@ if (listen.Port == 0 && !args.Any(argument => argument.EndsWith(":0", StringComp
 var stopped = new TaskCompletionSource();
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-await using GameServer server = await GameServer.Start(listen, data, contentFolder: content);
-Console.WriteLine($"Plumefrolic's server listens: {server.Web}");
-await stopped.Task;
-return 0;
+try
+{
+    await using GameServer server = await GameServer.Start(listen, data, contentFolder: content);
+    Console.WriteLine($"Plumefrolic's server listens: {server.Web}");
+    await stopped.Task;
+    return 0;
+}
+catch (IOException fault) // another server has the address or the file
+{
+    Console.Error.WriteLine(fault.Message);
+    return 1;
+}
 
 void Stop(PosixSignalContext signal)
 {

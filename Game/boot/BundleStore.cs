@@ -81,11 +81,21 @@ public sealed class BundleStore(string folder)
         return Convert.ToHexStringLower(digest.GetHashAndReset());
     }
 
-    /// <summary>Deletes what no bundle needs any more.</summary>
+    /// <summary>Deletes what no bundle needs any more. What is still open somewhere stays until the next time.</summary>
     public void Sweep(IEnumerable<AssetBundle> needed)
     {
         if (!Directory.Exists(folder)) return;
         HashSet<string> kept = [.. needed.SelectMany(static bundle => bundle.Files).Select(PathOf)];
-        foreach (string path in Directory.EnumerateFiles(folder).Where(path => !kept.Contains(path)).ToList()) File.Delete(path);
+        foreach (string path in Directory.EnumerateFiles(folder).Where(path => !kept.Contains(path)).ToList())
+        {
+            try
+            {
+                File.Delete(path);
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                Log.Warn(fault.Message);
+            }
+        }
     }
 }

@@ -31,13 +31,18 @@ sealed class Store : IDisposable
         INSERT INTO record VALUES ($1, $2, $3, $4) ON CONFLICT (player, kind, id) DO UPDATE SET content = excluded.content
         """;
 
+    readonly FileStream claim;
     readonly string connection;
     readonly SqliteConnection writer;
     readonly SemaphoreSlim writing = new(1);
 
+    /// <exception cref="IOException">
+    /// Another server has the file. Each keeps the accounts of its players in memory, so two would undo what the other one stores.
+    /// </exception>
     public Store(string file)
     {
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        claim = new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         connection = new SqliteConnectionStringBuilder { DataSource = file }.ToString();
         writer = Open();
         Execute(writer, Schema);
@@ -118,5 +123,6 @@ sealed class Store : IDisposable
         writer.Dispose();
         writing.Dispose();
         SqliteConnection.ClearPool(new SqliteConnection(connection));
+        claim.Dispose();
     }
 }

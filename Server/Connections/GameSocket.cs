@@ -26,6 +26,10 @@ sealed class GameSocket(RequestTable requests, Store store, OnlinePlayers player
         {
             // The game is gone.
         }
+        catch (Exception fault)
+        {
+            Console.Error.WriteLine($"The connection of player {player.Key}: {fault}");
+        }
         finally
         {
             players.Leave(player);

@@ -53,6 +53,10 @@ public sealed class ServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Two_servers_never_share_the_accounts_of_one_file() => await Assert.ThrowsAsync<IOException>(
+        () => GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock));
+
+    [Fact]
     public async Task Who_begins_anew_is_a_stranger_again_and_may_take_the_old_name()
     {
         await player.Login();
