@@ -48,7 +48,8 @@ public sealed class CharacterSlotData
 
     public IEnumerable<(ITEM_TYPE Type, int ItemId)> DefaultItems =>
     [
-        (ITEM_TYPE.CLOTHES, m_nDefaultBodyType), (ITEM_TYPE.HAIR, m_nDefaultHairType), (ITEM_TYPE.FACE, m_nDefaultGlassType), (ITEM_TYPE.BAG, m_nDefaultBackType),
+        (ITEM_TYPE.CLOTHES, m_nDefaultBodyType), (ITEM_TYPE.HAIR, m_nDefaultHairType), (ITEM_TYPE.FACE, m_nDefaultGlassType),
+        (ITEM_TYPE.BAG, m_nDefaultBackType),
         (ITEM_TYPE.WOOD, m_nDefaultWoodType), (ITEM_TYPE.IRON, m_nDefaultIronType), (ITEM_TYPE.WEDGE, m_nDefaultWedgeType),
         (ITEM_TYPE.PUTTER, m_nDefaultPutterType), (ITEM_TYPE.CLUB_COVER, m_nDefaultCoverType), (ITEM_TYPE.CLUB_BAG, m_nDefaultBagType),
         (ITEM_TYPE.GOLF_BALL, m_nDefaultBallType),
@@ -56,7 +57,8 @@ public sealed class CharacterSlotData
 
     /// <summary>The key of the special gear that stands in for a piece of the chosen set; 0 for none.</summary>
     public ulong SpecialGear_ServerIndex => specialGearGroupId == 0 ? 0 : InventoryManager.Instance.GetEquipItems(mCharType).Values
-        .FirstOrDefault(key => InventoryManager.Instance.GetHaveItem(key).itemInfo is { sortType: ITEM_SORT_TYPE.SPECIAL } item && item.IsGear());
+        .FirstOrDefault(key => InventoryManager.Instance.GetHaveItem(key).itemInfo is var item
+            && item.sortType == ITEM_SORT_TYPE.SPECIAL && item.IsGear());
 
     /// <summary>The player's own golfer, by the server's word.</summary>
     public CharacterSlotData Own(CHARACTER_INFO info)

@@ -18,7 +18,8 @@ sealed class PacketHandlers
         MethodInfo binder = typeof(PacketHandlers).GetMethod(nameof(Bind), BindingFlags.Static | BindingFlags.NonPublic)!;
         foreach (MethodInfo method in type.GetMethods(Any))
         {
-            if (method.GetParameters() is not [{ ParameterType: { IsAbstract: false } record }] || !record.IsSubclassOf(typeof(AsyncSocketClass))) continue;
+            if (method.GetParameters() is not [{ ParameterType: { IsAbstract: false } record }]
+                || !record.IsSubclassOf(typeof(AsyncSocketClass))) continue;
             MessageId id = MessageCatalog.IdOf(record);
             if (!method.Name.Equals("On" + id.ToString().Replace("_", ""), StringComparison.OrdinalIgnoreCase)) continue;
             handlers[id] = (Action<object, AsyncSocketClass>)binder.MakeGenericMethod(type, record).Invoke(null, [method])!;

@@ -27,7 +27,7 @@ public static class PacketSerializer
         return writer.Written.ToArray();
     }
 
-    /// <summary>Makes one record equal to another, with nothing shared between them. What classes above the record add stays as it is.</summary>
+    /// <summary>Makes one record equal to another, with nothing shared between them. What derived classes add stays as it is.</summary>
     public static void Copy<T>(T from, T to) where T : class
     {
         var writer = new WireWriter(new byte[SIZE_DEFINE.MAX_PACKET_SIZE]);

@@ -7,7 +7,8 @@ sealed partial class SingleRounds(Levels levels, Tours tours, HotTimes hotTimes,
 {
     readonly RoundPay pay = new();
 
-    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START request, sGAME_ANS_SINGLE_GAME_START answer) => Start(player, request.@params, answer);
+    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START request, sGAME_ANS_SINGLE_GAME_START answer) =>
+        Start(player, request.@params, answer);
 
     public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_EVENT request, sGAME_ANS_SINGLE_GAME_START answer) =>
         Start(player, request.singleGameStart, answer);
@@ -57,7 +58,8 @@ sealed partial class SingleRounds(Levels levels, Tours tours, HotTimes hotTimes,
 
     static bool IsOpen(Account account, string key) => key != "" && account.The<OpenRound>().Key == key;
 
-    public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT request, sGAME_ANS_SINGLE_GAME_RESULT answer) => Finish(player, request.@params, answer);
+    public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT request, sGAME_ANS_SINGLE_GAME_RESULT answer) =>
+        Finish(player, request.@params, answer);
 
     public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT_EVENT request, sGAME_ANS_SINGLE_GAME_RESULT answer) =>
         Finish(player, request.singleGameReslut, answer);

@@ -21,7 +21,8 @@ sealed class HotTimes(TimeProvider clock)
         hotTimeData = [.. times.Select(time => new HOTTIME_DATA
         {
             gameMode = (byte)time.Mode, rewardType = (byte)time.Reward, multiplyValue = time.Factor,
-            startTime = (clock.Now.Date + time.Start.ToTimeSpan()).DBTIMESTAMP(), closeTime = (clock.Now.Date + time.End.ToTimeSpan()).DBTIMESTAMP(),
+            startTime = (clock.Now.Date + time.Start.ToTimeSpan()).DBTIMESTAMP(),
+            closeTime = (clock.Now.Date + time.End.ToTimeSpan()).DBTIMESTAMP(),
         })],
     };
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Lets golfers and their team grow by experience. Each level that a golfer reaches holds a reward for the player to fetch.</summary>
+/// <summary>Lets golfers and their team grow by experience. Each level that a golfer reaches holds a reward for the player.</summary>
 sealed class Levels
 {
     /// <summary>What it takes to reach the level after this one, and what this one gave.</summary>

@@ -16,11 +16,12 @@ sealed class RoundPay
         ("green", score => score.greenCnt), ("edge", score => score.edgeCnt), ("chipin", score => score.chipinCnt),
         ("approach_1", score => score.approach1), ("approach_3", score => score.approach3), ("approach_5", score => score.approach5),
         ("approach_7", score => score.approach7), ("approach_10", score => score.approach10), ("approach_100", score => score.approach100),
-        ("putt_1", score => score.putt1), ("putt_3", score => score.putt3), ("putt_5", score => score.putt5), ("putt_7", score => score.putt7),
-        ("putt_10", score => score.putt10), ("putt_100", score => score.putt100), ("shuttle_1", score => score.shuttle1),
-        ("shuttle_2", score => score.shuttle2), ("par", score => score.score.Count(hole => hole == 0)),
-        ("birdie", score => score.score.Count(hole => hole == -1)), ("eagle", score => score.score.Count(hole => hole == -2)),
-        ("albatross", score => score.score.Count(hole => hole <= -3)), ("holeinone", score => score.holeInOne.Count(hole => hole)),
+        ("putt_1", score => score.putt1), ("putt_3", score => score.putt3), ("putt_5", score => score.putt5),
+        ("putt_7", score => score.putt7), ("putt_10", score => score.putt10), ("putt_100", score => score.putt100),
+        ("shuttle_1", score => score.shuttle1), ("shuttle_2", score => score.shuttle2),
+        ("par", score => score.score.Count(hole => hole == 0)), ("birdie", score => score.score.Count(hole => hole == -1)),
+        ("eagle", score => score.score.Count(hole => hole == -2)), ("albatross", score => score.score.Count(hole => hole <= -3)),
+        ("holeinone", score => score.holeInOne.Count(hole => hole)),
     ];
 
     readonly TableRow points = TableRow.Read("BIRDPOINT_TABLE")[0];
@@ -29,7 +30,8 @@ sealed class RoundPay
     public int PointsOf(SCOREINFO score)
     {
         int played = Played(score).Count();
-        bool possible = Played(score).All(hole => hole is >= BestScore and <= MostStrokes) && Kinds.All(kind => kind.Count(score) <= played * MostStrokes);
+        bool possible = Played(score).All(hole => hole is >= BestScore and <= MostStrokes)
+            && Kinds.All(kind => kind.Count(score) <= played * MostStrokes);
         if (!possible) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         return Kinds.Sum(kind => kind.Count(score) * points.Int(kind.Column));
     }

@@ -14,7 +14,8 @@ sealed class TableRow
     public static IReadOnlyList<TableRow> Read(string name)
     {
         using var file = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream(name)!);
-        string[][] lines = [.. file.ReadToEnd().ReplaceLineEndings("\n").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(','))];
+        string[] text = file.ReadToEnd().ReplaceLineEndings("\n").Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        string[][] lines = [.. text.Select(line => line.Split(','))];
         string[] columns = [.. lines[0].Select(title => title.Split(':')[0])];
         return [.. lines[1..].Select(line => new TableRow(columns.Zip(line)))];
     }

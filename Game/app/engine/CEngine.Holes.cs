@@ -27,7 +27,8 @@ public sealed partial class CEngine
     public bool IsRoundEnd() => m_bEndRound;
 
     /// <summary>The player of this device is stopping the gauge: nothing else may cost time now.</summary>
-    public bool IsGaugeRunState() => IsInGameState() && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } && CGauge.Instance.m_bGaugeRunState;
+    public bool IsGaugeRunState() =>
+        IsInGameState() && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } && CGauge.Instance.m_bGaugeRunState;
 
     public void StartHole() => m_bHoleStart = true;
 

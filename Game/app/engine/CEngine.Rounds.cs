@@ -30,14 +30,18 @@ public sealed partial class CEngine
 
     /// <summary>A practice round from a hole of a stage, with the practice deck and any cup.</summary>
     /// <param name="chartype">Without one, the leader of the player's golfers plays.</param>
-    public void StartGuestPlay(eCHAR_TYPE chartype, uint stageidx, byte startinghole, bool quickstartmode = false, eGAME_RULE rule = eGAME_RULE.STROKE)
+    public void StartGuestPlay(eCHAR_TYPE chartype, uint stageidx, byte startinghole, bool quickstartmode = false,
+        eGAME_RULE rule = eGAME_RULE.STROKE)
     {
         QuickStartMode = quickstartmode;
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
-        StartStage([chartype < eCHAR_TYPE.TYPE_COUNT ? chartype : CharacterSlotManager.Instance.m_leaderCharacter], stageidx, startinghole, rule);
+        eCHAR_TYPE golfer = chartype < eCHAR_TYPE.TYPE_COUNT ? chartype : CharacterSlotManager.Instance.m_leaderCharacter;
+        StartStage([golfer], stageidx, startinghole, rule);
     }
 
-    /// <summary>A round that the server has opened, in the mode that was asked for. Until there are acts, each stands for the stage of its number.</summary>
+    /// <summary>
+    /// A round that the server has opened, in the mode that was asked for. Until there are acts, each stands for the stage of its number.
+    /// </summary>
     public void StartActPlay(uint actId)
     {
         QuickStartMode = false;

@@ -44,7 +44,9 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         if (m_btnLogin.Active && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space))) OnclickRetryVexaLogin();
     }
 
-    /// <summary>Offers the login again. The first time, the platform signs the player in; after a lost session, the game connects by itself.</summary>
+    /// <summary>
+    /// Offers the login again. The first time, the platform signs the player in; after a lost session, the game connects by itself.
+    /// </summary>
     public void SetDeviceLoginUI()
     {
         ShowLoginButon();

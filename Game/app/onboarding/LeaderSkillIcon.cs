@@ -10,7 +10,7 @@ public sealed class LeaderSkillIcon : Component
     public void Show(eCHAR_TYPE golfer)
     {
         CharacterSkillManager skills = CharacterSkillManager.Instance;
-        CharacterSkillData? own = skills.GetDefaultSkills(golfer).Select(start => skills.GetSkillByCharGroup(start.skillGroup)).FirstOrDefault();
+        CharacterSkillData? own = skills.GetDefaultSkills(golfer) is [var first, ..] ? skills.GetSkillByCharGroup(first.skillGroup) : null;
         Object.Active = own is not null;
         if (own is null) return;
         UIUtil.ChangeSprite("Icons/", own.img_icon, image);

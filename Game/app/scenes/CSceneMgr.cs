@@ -91,5 +91,6 @@ public sealed class CSceneMgr : StateMgr
 
     void OnSceneUnloaded(Scene scene) => AddtiveSceneOf(scene)?.OnExit();
 
-    SceneAddtiveBase? AddtiveSceneOf(Scene scene) => m_AddtiveScene.Values.FirstOrDefault(addtive => addtive.SceneResourceName == scene.Name);
+    SceneAddtiveBase? AddtiveSceneOf(Scene scene) =>
+        m_AddtiveScene.Values.FirstOrDefault(addtive => addtive.SceneResourceName == scene.Name);
 }

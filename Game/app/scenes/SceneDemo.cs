@@ -8,7 +8,8 @@ public sealed class SceneDemo() : SceneBase("Demo")
         base.OnEnter(oldScene);
         UIBackground.Instance?.EndScreenEffect();
         Vexa.CheckBlackList();
-        if (oldScene is SceneLoading && AssetBundleRealTimeChecker.Instance.IsCDNCheck()) AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin();
+        AssetBundleRealTimeChecker content = AssetBundleRealTimeChecker.Instance;
+        if (oldScene is SceneLoading && content.IsCDNCheck()) content.CheckCDNAfterLogin();
         if (UIWindowManager.Instance is not { } windows) return;
         windows.CheckDisposableMenu();
         windows.ChangeMenu(windows.PreviousMenuMode, windows.mConditionalEnterMenuMetadata, isPrevious: true, enableFadeInOut: false);

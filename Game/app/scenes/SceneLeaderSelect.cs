@@ -13,7 +13,8 @@ public sealed class SceneLeaderSelect() : SceneBase("LeaderSelect")
 
     protected override void OnExit(SceneBase? newScene) => UIWindowManager.Instance?.ForceCloseAllMenu();
 
-    public override void onNetworkClose(SESSION_TYPE type, int sendFailedType) => UIWindowManager.Instance?.ShowReconnectPopup(SESSION_TYPE.GAME);
+    public override void onNetworkClose(SESSION_TYPE type, int sendFailedType) =>
+        UIWindowManager.Instance?.ShowReconnectPopup(SESSION_TYPE.GAME);
 
     /// <summary>A session that is back knows nothing of the player yet.</summary>
     public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)

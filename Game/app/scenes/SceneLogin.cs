@@ -1,5 +1,6 @@
 using System.Collections;
 using Q4.GAME;
+using static NetMessage.eSERVER_GAME_REQ;
 
 namespace Plumefrolic;
 
@@ -47,7 +48,8 @@ public sealed class SceneLogin : SceneBase
         UIBackground.Instance?.EndScreenEffect();
         if (Windows is null) return;
         if (UI_Login.Instance is { } shown) shown.Object.Active = false; // being shown again, it begins anew
-        CEngine.ShowPrefabUI(Windows.GetRoot(UIWindowBase.EnumUIWindowType.menu), nameof(UI_Login), PathData.UI_PREFAB_PATH, setactive: true);
+        UIRect menus = Windows.GetRoot(UIWindowBase.EnumUIWindowType.menu);
+        CEngine.ShowPrefabUI(menus, nameof(UI_Login), PathData.UI_PREFAB_PATH, setactive: true);
     }
 
     protected override void OnExit(SceneBase? newScene) => UI_Login.Instance?.Object.Destroy();
@@ -97,9 +99,10 @@ public sealed class SceneLogin : SceneBase
 
     static void GoOn(eSINGLEGAME_STATE openRound)
     {
+        CNetworkInfoHelper infos = CNetwork.Instance.networkInfoHelper;
         if (LoginData.Instance.teamName == "") CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneLeaderSelect));
-        else if (openRound == eSINGLEGAME_STATE.eSINGLE_STATE_NONE) CNetwork.Instance.networkInfoHelper.RequestLoginInfos(EnterLobby, eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
-        else CNetwork.Instance.networkInfoHelper.RequestLoginInfos(OfferOpenRound, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO, eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
+        else if (openRound == eSINGLEGAME_STATE.eSINGLE_STATE_NONE) infos.RequestLoginInfos(EnterLobby, GAME_REQ_TOUR_INFO);
+        else infos.RequestLoginInfos(OfferOpenRound, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO);
     }
 
     /// <summary>
@@ -109,13 +112,15 @@ public sealed class SceneLogin : SceneBase
     static void OfferOpenRound()
     {
         SingleRoundingSave save = SingleRoundingSave.Instance;
-        if (!save.Load(LoginData.Instance.playerID) || save.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && CCompetitionManager.Instance.IsEndCompetition())
+        if (!save.Load(LoginData.Instance.playerID)
+            || save.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && CCompetitionManager.Instance.IsEndCompetition())
         {
             GiveUpOpenRound();
             return;
         }
-        Windows?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.LOGIN_CONTINUE, save.LoadedMode, CNetwork.Instance.GAME_REQ_SINGLE_GAME_CONTINUE,
-            GiveUpOpenRound, Description: CTextData.GetTextFormat("ROUND_LEFT", save.LoadedHole));
+        Windows?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.LOGIN_CONTINUE, save.LoadedMode,
+            CNetwork.Instance.GAME_REQ_SINGLE_GAME_CONTINUE, GiveUpOpenRound,
+            Description: CTextData.GetTextFormat("ROUND_LEFT", save.LoadedHole));
     }
 
     void OnGameAnsSingleGameContinue(sGAME_ANS_SINGLE_GAME_CONTINUE msg)

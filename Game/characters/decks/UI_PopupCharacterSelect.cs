@@ -34,7 +34,9 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
         Refresh();
     }
 
-    /// <summary>A golfer who plays already steps back and leaves a gap, which the next one fills. Where one plays, the next one takes over.</summary>
+    /// <summary>
+    /// A golfer who plays already steps back and leaves a gap, which the next one fills. Where one plays, the next one takes over.
+    /// </summary>
     void Pick(eCHAR_TYPE golfer)
     {
         int place = order.IndexOf(golfer), free = order.IndexOf(eCHAR_TYPE.NONE);

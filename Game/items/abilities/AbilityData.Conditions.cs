@@ -10,7 +10,7 @@ public partial class AbilityData
         eTERRAIN_TYPE.SEMIROUGH_SKILL, eTERRAIN_TYPE.SEMIROUGHFLOAT_SKILL, eTERRAIN_TYPE.HEAVYROUGH_SKILL,
     ];
 
-    /// <summary>Most words name what they ask for: a mode, a kind of club, a course, a golfer, a lie, a skill or something in use.</summary>
+    /// <summary>Most words name what they ask for: a mode, a kind of club, a course, a golfer, a lie, a skill, something in use.</summary>
     void ReadCondition(string word)
     {
         eABILITY_CONDITION condition = XMLUtil.StringToEnum(word, eABILITY_CONDITION.NONE);
@@ -40,7 +40,8 @@ public partial class AbilityData
             case eABILITY_CONDITION.PERFECTSHOT:
                 m_eImpactZone = eIMPACT_ZONE.PERFECT;
                 break;
-            case eABILITY_CONDITION.MATCHLOSE or eABILITY_CONDITION.MATCHWIN or eABILITY_CONDITION.MATCHOVERTIME or eABILITY_CONDITION.HOLESTARTLAST:
+            case eABILITY_CONDITION.MATCHLOSE or eABILITY_CONDITION.MATCHWIN or eABILITY_CONDITION.MATCHOVERTIME
+                or eABILITY_CONDITION.HOLESTARTLAST:
                 IsHoleInvokeAbility = true;
                 break;
             case eABILITY_CONDITION.TEEOFF or eABILITY_CONDITION.HOLESTART or eABILITY_CONDITION.MOREBLACKHOLEFAIL:

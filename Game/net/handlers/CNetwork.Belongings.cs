@@ -23,7 +23,8 @@ public sealed partial class CNetwork
 
     void OnGameAnsGearScrollInfo(sGAME_ANS_GEAR_SCROLL_INFO msg)
     {
-        if (AcceptOrLeave(msg)) msg.gearScrollInfos.ForEach(static scroll => Inventory.SetServerGearScroll(scroll, isNew: false, isAdd: false));
+        if (AcceptOrLeave(msg))
+            msg.gearScrollInfos.ForEach(static scroll => Inventory.SetServerGearScroll(scroll, isNew: false, isAdd: false));
     }
 
     void OnGameAnsGearPieceInfo(sGAME_ANS_GEAR_PIECE_INFO msg)

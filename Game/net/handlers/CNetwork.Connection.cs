@@ -21,6 +21,7 @@ public sealed partial class CNetwork
     void OnGameNotDuplicate(sGAME_NOT_DUPLICATE msg)
     {
         DuplicateLogin = true;
-        UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("SYS_CONCURRENT_CONNECT"), onConfirmCallback: () => SceneLogin.FadeBack());
+        UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("SYS_CONCURRENT_CONNECT"),
+            onConfirmCallback: () => SceneLogin.FadeBack());
     }
 }

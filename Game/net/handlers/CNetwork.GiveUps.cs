@@ -21,7 +21,8 @@ public sealed partial class CNetwork
         Room.m_tMyPlayer.SetTagTurnInfo(deck);
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
         sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_GAME_RESULT, () => networkInfoHelper.RequestInfos(
-            [GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_SPEND_INFO, GAME_REQ_SINGLE_GAME_INFO], () => GAME_REQ_SINGLE_LEAGUE_GAME_START(deck)));
+            [GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_SPEND_INFO, GAME_REQ_SINGLE_GAME_INFO],
+            () => GAME_REQ_SINGLE_LEAGUE_GAME_START(deck)));
         SendRoundResult(bGiveup: true);
     }
 

@@ -37,7 +37,8 @@ public sealed partial class CNetwork
         if (RoundSave.IsContinue)
         {
             NetPlayer me = Room.m_tMyPlayer;
-            terrain.SetSkillFieldEventSetting(msg.fieldEventPos, msg.fieldEventRange, me.GetSkillFieldEventHole(), me.GetSkillFieldEventOffsetHole());
+            terrain.SetSkillFieldEventSetting(msg.fieldEventPos, msg.fieldEventRange, me.GetSkillFieldEventHole(),
+                me.GetSkillFieldEventOffsetHole());
             terrain.SetFieldItemSetting(msg.fieldItemPos, me.GetFieldItemHole(), me.GetFieldItemHolePos());
         }
         else

@@ -7,9 +7,11 @@ public sealed partial class CNetwork
 
     void OnGameNotPlayerClose(sGAME_NOT_PLAYER_CLOSE msg)
     {
-        if (Room.GetPlayerByVexaID(msg.closingUserVexaKey) is { } participant) participant.PlayerConnectingState = PlayerConnectState.DISCONNECTED;
+        if (Room.GetPlayerByVexaID(msg.closingUserVexaKey) is { } participant)
+            participant.PlayerConnectingState = PlayerConnectState.DISCONNECTED;
         MarksOf(msg.closingUserVexaKey)?.ShowDisconnectUI(show: true);
     }
 
-    void OnGameNotGamePlayerNetworkStatus(sGAME_NOT_GAME_PLAYER_NETWORK_STATUS msg) => MarksOf(msg.playerVexaKey)?.ShowConnectStateUI(poor: msg.networkStatus == 0);
+    void OnGameNotGamePlayerNetworkStatus(sGAME_NOT_GAME_PLAYER_NETWORK_STATUS msg) =>
+        MarksOf(msg.playerVexaKey)?.ShowConnectStateUI(poor: msg.networkStatus == 0);
 }

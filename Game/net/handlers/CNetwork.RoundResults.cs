@@ -54,7 +54,14 @@ public sealed partial class CNetwork
     static sGAME_REQ_SINGLE_GAME_RESULT_EVENT EventResult(SINGLE_GAME_RESULT_PACKET_PARAMS result)
     {
         EventModePlayingStage stage = EventModeManager.Instance.LocalStageData;
-        return new() { groupID = stage.groupID, eventID = stage.eventID, stage = stage.stageID, isCleared = IsCleared(result), singleGameReslut = result };
+        return new()
+        {
+            groupID = stage.groupID,
+            eventID = stage.eventID,
+            stage = stage.stageID,
+            isCleared = IsCleared(result),
+            singleGameReslut = result,
+        };
     }
 
     static sGAME_REQ_SINGLE_GAME_RESULT_TRI TriResult(SINGLE_GAME_RESULT_PACKET_PARAMS result)

@@ -3,9 +3,11 @@ namespace Plumefrolic;
 /// <content>Shots, on their way to the others and back.</content>
 public sealed partial class CNetwork
 {
-    public void GAME_REQ_GAME_SHOT1(SHOT_INFO1 shot, int ballIndex) => Send(new sGAME_REQ_GAME_SHOT1 { shotInfo = shot, ballIndex = ballIndex });
+    public void GAME_REQ_GAME_SHOT1(SHOT_INFO1 shot, int ballIndex) =>
+        Send(new sGAME_REQ_GAME_SHOT1 { shotInfo = shot, ballIndex = ballIndex });
 
-    public void GAME_REQ_GAME_SHOT2(SHOT_INFO_EX shot, int ballIndex) => Send(new sGAME_REQ_GAME_SHOT2 { shotInfo = shot, ballIndex = ballIndex });
+    public void GAME_REQ_GAME_SHOT2(SHOT_INFO_EX shot, int ballIndex) =>
+        Send(new sGAME_REQ_GAME_SHOT2 { shotInfo = shot, ballIndex = ballIndex });
 
     public void GAME_REQ_GAME_SHOT_MOTION() => Send(new sGAME_REQ_GAME_SHOT_MOTION());
 
@@ -20,7 +22,8 @@ public sealed partial class CNetwork
     /// <summary>Tells how much is left of what the player has used.</summary>
     void OnGameNotSpendUse(sGAME_NOT_SPEND_USE msg)
     {
-        if (msg.spendUser == Login.playerID) msg.spendItem.ForEach(static item => Inventory.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
+        if (msg.spendUser == Login.playerID)
+            msg.spendItem.ForEach(static item => Inventory.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
     }
 
     void OnGameNotFieldEventGet(sGAME_NOT_FIELD_EVENT_GET msg) => GolferOf(msg.uniqueId)?.GAME_NOT_FIELD_EVENT_GET((SKILL)msg.skillId);
