@@ -14,9 +14,11 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
 
     static SaveFile File => new(Path.Combine(AppFolders.Data, "account"));
 
+    /// <exception cref="IOException">There is an account, but it can't be read now. A new one must not take its place.</exception>
     public static PlatformAccount LoadOrCreate()
     {
         if (File.Read(Parse) is { } known) return known;
+        if (File.Exists) throw new IOException("Another program has the account's file.");
         var made = new PlatformAccount(Number(), RandomNumberGenerator.GetHexString(TokenLength), Number());
         File.Write(JsonSerializer.SerializeToUtf8Bytes(made));
         return made;
