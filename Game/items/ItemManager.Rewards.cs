@@ -50,7 +50,7 @@ public sealed partial class ItemManager
                 Purse.MyCouponList.Add(new COUPON_INFO
                 {
                     couponUniqueId = reward.itemUniqueId, couponId = reward.itemId, couponCount = reward.itemCount,
-                        endDate = reward.expirationTime,
+                    endDate = reward.expirationTime,
                 });
                 break;
             case eITEM_TYPE.EVENT_TICKET:
@@ -101,8 +101,7 @@ public sealed partial class ItemManager
                 CCostumeData.Instance.SetServerCostumePieceItemList(new ITEM_INFO
                 {
                     itemType = (byte)payment.itemType, itemUniqueId = payment.itemUniqueId, itemId = payment.itemId,
-                        itemCount = payment.itemCount,
-                    itemRank = (byte)GetItem(payment.itemId).rank,
+                    itemCount = payment.itemCount, itemRank = (byte)GetItem(payment.itemId).rank,
                 });
                 SetPile(payment.itemType, payment.itemUniqueId, payment.itemId, payment.itemCount, isReward: false);
                 break;
@@ -144,7 +143,7 @@ public sealed partial class ItemManager
     {
         itemUniqueId = reward.itemUniqueId, itemId = reward.itemId, itemRank = reward.itemRank, enchantCount = reward.enchantCount,
         totalAbt = reward.totalAbt, abtBonus = reward.abtBonus, equipCharSlot = reward.equipCharSlot,
-            fittingCharSlot = SIZE_DEFINE.NOT_EQUIP,
+        fittingCharSlot = SIZE_DEFINE.NOT_EQUIP,
     };
 
     static COSTUME CostumeOf(ITEM_INFO reward) => new()

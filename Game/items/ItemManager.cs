@@ -100,5 +100,5 @@ public sealed partial class ItemManager : Singleton<ItemManager>
     /// <summary>All costumes of a golfer, by their parts.</summary>
     public Dictionary<ITEM_TYPE, List<ItemData>> GetCostumeItemByType(eCHAR_TYPE golfer) => itemScript.Values
         .Where(item => item.IsCostume() && item.characterlimit == golfer).GroupBy(item => item.type)
-            .ToDictionary(part => part.Key, part => part.ToList());
+        .ToDictionary(part => part.Key, part => part.ToList());
 }

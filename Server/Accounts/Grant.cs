@@ -46,9 +46,9 @@ static class Grant
         account.All<GEARITEM>().Put(gear.itemUniqueId, gear);
         return new ITEM_INFO
         {
-            itemType = (byte)eITEM_TYPE.GEAR, subType = (byte)Goods.KindOf(gear), itemCount = 1, itemUniqueId = gear.itemUniqueId,
-                itemId = itemId,
-            itemRank = gear.itemRank, totalAbt = gear.totalAbt, abtBonus = gear.abtBonus, equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
+            itemType = (byte)eITEM_TYPE.GEAR, subType = (byte)Goods.KindOf(gear), itemCount = 1, itemId = itemId,
+            itemUniqueId = gear.itemUniqueId, itemRank = gear.itemRank, totalAbt = gear.totalAbt, abtBonus = gear.abtBonus,
+            equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
         };
     }
 

@@ -6,9 +6,9 @@ public sealed partial class CNetwork
     /// <param name="specialGearGroupId">The set that special gear shall count for.</param>
     public void GAME_REQ_EQUIP_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId, int specialGearGroupId = 0) =>
         Send(new sGAME_REQ_EQUIP_GEAR
-    {
-        charSlot = (byte)golfer, gearType = (byte)gearType, itemUniqueId = itemUniqueId, specialGearGroupId = specialGearGroupId,
-    });
+        {
+            charSlot = (byte)golfer, gearType = (byte)gearType, itemUniqueId = itemUniqueId, specialGearGroupId = specialGearGroupId,
+        });
 
     public void GAME_REQ_RELEASE_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId) =>
         Send(new sGAME_REQ_RELEASE_GEAR { charSlot = (byte)golfer, gearType = (byte)gearType, itemUniqueId = itemUniqueId });
