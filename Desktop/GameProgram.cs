@@ -31,19 +31,26 @@ public static class GameProgram
     }
 
     /// <summary>
-    /// Starts the game's own server on free ports of this machine and leads the game there. If it can't be had, the game goes on without.
+    /// Starts the game's own server on free ports of this machine and leads the game there. A second game on the machine joins the server
+    /// of the first. If none can be had, the game goes on without.
     /// </summary>
     /// <param name="content">What the server delivers, if not the game's own content.</param>
     public static GameServer? StartServer(string dataFolder, TimeProvider? clock = null, string? content = null)
     {
+        string data = Path.Combine(dataFolder, "server", "players.db"), address = Path.Combine(dataFolder, "server", "address");
         try
         {
-            string data = Path.Combine(dataFolder, "server", "players.db");
             var anyPort = new IPEndPoint(IPAddress.Loopback, 0);
             content ??= ContentFolders.Packed();
             GameServer server = Task.Run(() => GameServer.Start(anyPort, data, clock, content)).GetAwaiter().GetResult();
             WebDefine.InitAutoURL(server.Web.ToString());
+            File.WriteAllText(address, WebDefine.CUR_URL);
             return server;
+        }
+        catch (IOException) when (File.Exists(address))
+        {
+            WebDefine.InitAutoURL(File.ReadAllText(address));
+            return null;
         }
         catch (Exception fault)
         {

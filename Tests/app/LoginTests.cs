@@ -1,6 +1,7 @@
 using AssetBundles;
 using Engine;
 using NetMessage;
+using Plumefrolic.Desktop;
 using Plumefrolic.Pilot;
 using pv;
 using vexa;
@@ -41,6 +42,16 @@ public sealed class LoginTests : IDisposable
         pilot.Seconds(0.5f);
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
         pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true });
+    }
+
+    [Fact]
+    public void A_second_game_on_the_machine_joins_the_server_of_the_first()
+    {
+        pilot.StartServer();
+        string first = WebDefine.CUR_URL;
+        WebDefine.InitAutoURL("");
+        Assert.Null(GameProgram.StartServer(pilot.DataFolder));
+        Assert.Equal(first, WebDefine.CUR_URL);
     }
 
     [Fact]
