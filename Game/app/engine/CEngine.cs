@@ -13,10 +13,10 @@ public sealed partial class CEngine : SingletonMono<CEngine>
     {
         m_timeSinceCEngineCreation += Clock.Delta;
         NoticeSleep();
-        if (CSceneMgr.Instance.CurrentScene is { } scene)
+        if (CSceneMgr.Instance.CurrentScene is not null)
         {
             CNetwork.Instance.PreUpdateNetwork();
-            if (scene.IsEnableNetworkUpdate()) CNetwork.Instance.UpdateNetwork();
+            CNetwork.Instance.UpdateNetwork();
         }
         CSceneMgr.Instance.UpdateTime(Clock.SmoothDelta);
     }
