@@ -78,6 +78,9 @@ public sealed partial class CameraManager : StateMgr
 
     public bool IsCeremony => ceremony is not null;
 
+    /// <summary>Whether its camera has come to the end of its way.</summary>
+    public bool IsCeremonyOver => ceremony?.IsOver != false;
+
     public void StartCeremony(CAMERA_CEREMONY kind)
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;

@@ -33,6 +33,8 @@ sealed class CeremonyView
         camera = found?.Get<PresetCamera>();
     }
 
+    public bool IsOver => camera is null || time >= camera.End;
+
     /// <summary>The cameras of all ceremonies, to be made once for a hole.</summary>
     public static SceneObject MakeCameras() => Assets.Load<Template>(Cameras)?.Make() ?? new SceneObject("CeremonyCamera");
 

@@ -16,6 +16,9 @@ public sealed partial class CameraDirection
     /// <summary>Seconds between the ball in the cup and the golfer's joy.</summary>
     public const float ImpactHoleInSuccessSkipTime = 1.4f;
 
+    /// <summary>The same for a birdie or an eagle from off the green, over which the cup itself rejoices.</summary>
+    public const float ImpactChipInSuccessSkipTime = 2.2f;
+
     /// <summary>A ball that runs round the cup's edge is watched from close by, from this distance on.</summary>
     public const float ImpactHoleCupCameraStartDist = 3f;
 

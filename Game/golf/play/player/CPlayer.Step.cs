@@ -101,7 +101,8 @@ public sealed partial class CPlayer
             if (IsLookedAtEnd()) LookAtGolfer();
             else if (IsNextShotFromHere) CameraManager.Instance.ChangeState(nameof(ShotEndCamera));
         }
-        if (m_playerPacketState != PLAYERSTATE.PS_SHOTSTOP || m_fPlayerStateTime <= CAMERA_SHOTEND_TIME) return;
+        CameraManager eye = CameraManager.Instance;
+        if (m_playerPacketState != PLAYERSTATE.PS_SHOTSTOP || !(eye.IsCeremony ? eye.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME)) return;
         if (IsNearPinOver) SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
         else if (Room.IsMultiStrokeRule && !m_bMyPlayer) SetNextShot(isMulligan: false); // nobody says when a golfer that is watched goes on
         else GAME_REQ_GAME_SHOT_MOTION();

@@ -165,6 +165,11 @@ public sealed partial class CPlayer
             PlayAnimationVoice(PLAYERANIMATION.PA_PUTTERLONG_SUCCESS, -1f);
     }
 
+    /// <summary>After a good score from off the green the cup has more to show.</summary>
+    bool IsCupSeen => IsPutting() || !m_bShotResultIsHoleIn || m_eShotResultHoleScore > eSCORE.SCORE_BIRDIE
+        ? m_fPlayerStateTime >= CameraDirection.ImpactHoleInSuccessSkipTime
+        : m_fPlayerStateTime >= CameraDirection.ImpactChipInSuccessSkipTime && CameraManager.Instance.IsCeremonyOver;
+
     void UpdateHoleInCeremony()
     {
         if (m_fPlayerStateTime > LongestStaging)
@@ -175,7 +180,7 @@ public sealed partial class CPlayer
         {
             CameraDirection.Instance?.SetEventDuration(EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART, AnimationLength);
         }
-        else if (m_fPlayerStateTime >= CameraDirection.ImpactHoleInSuccessSkipTime)
+        else if (IsCupSeen)
         {
             m_bHoleInDirection = true;
             if (Round is { } round) round.StartHoleInDirection(dissolve: true);
