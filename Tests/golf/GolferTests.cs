@@ -8,6 +8,14 @@ namespace Plumefrolic.Tests;
 public class GolferTests : GolferTest
 {
     [Fact]
+    public void The_level_gauge_needs_one_press_and_is_always_nice()
+    {
+        UIWindowManager.Instance!.InGame!.UiGauge!.SetGaugeType(5);
+        Golfer.ShotButtonAction();
+        Assert.Equal((PLAYERSTATE.PS_REPLAYSWING, eIMPACT_ZONE.NICE), (Golfer.PlayerState, CGauge.Instance.m_eImpactZone));
+    }
+
+    [Fact]
     public void A_stroke_is_kept_with_the_moves_that_led_to_it()
     {
         Swing();

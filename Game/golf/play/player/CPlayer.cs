@@ -101,6 +101,10 @@ public sealed partial class CPlayer : CPlayerBase
         {
             GAME_REQ_GAME_SHOT_MOTION();
         }
+        else if (!m_bMyPlayer && m_bIsTShot && PlayerState <= PLAYERSTATE.PS_REPLAYSWING)
+        {
+            m_CBall?.SetActive(false);
+        }
     }
 
     void OpenShotRecord() => mCurShotRecord = GetNetPlayer()?.mRoundingRecords.CreateNextShotRecord(Terrain.GetHoleIndex(), (byte)Terrain.GetParNumber());

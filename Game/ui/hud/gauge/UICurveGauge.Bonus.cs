@@ -5,7 +5,7 @@ using NetMessage;
 namespace Plumefrolic;
 
 /// <content>Who stops the gauge the first or second time round earns bird points: the gauge says how many, and lets them rise when it is done.</content>
-public sealed partial class UICurveGauge
+public partial class UICurveGauge
 {
     /// <summary>Passes after which nothing is to be earned.</summary>
     const int QuickPasses = 2;

@@ -6,24 +6,24 @@ namespace Plumefrolic;
 /// The gauge of every round: a level piece with the zones, the better the taller, and to its left a bend up which the cursor runs out. While
 /// the golfer aims, the cursor waits in the perfect zone, and the first time out it starts from there.
 /// </summary>
-public sealed partial class UICurveGauge : UIGaugeBase
+public partial class UICurveGauge : UIGaugeBase
 {
     /// <summary>The level piece, as shares of the whole width.</summary>
     const float CURVE_LEFT = 0.66f;
     const float CURVE_SIZE = 0.32f;
-    const float BACKGROUND_WIDTH = 425f;
+    protected const float BACKGROUND_WIDTH = 425f;
 
     /// <summary>How high the cursor climbs on the bend and how far it leans, in degrees, every 50 percent.</summary>
     static readonly float[] Lift = [1f, 5f, 14f, 30f, 57f];
     static readonly float[] Tilt = [1f, 5f, 10f, 17f, 28f];
 
-    public UIRect m_sGood;
+    [Optional] public UIRect? m_sGood;
     public UIRect m_sNice;
     public UIRect m_sPerfect;
     public UIRect m_sCursor;
 
     /// <summary>Pale cursors where it was in the last frames, the oldest first: they let the eye follow it.</summary>
-    public List<UIRect> m_sGhosts = [];
+    [Optional] public List<UIRect> m_sGhosts = [];
 
     public SceneObject m_sBackgroundGlow;
 
@@ -34,12 +34,12 @@ public sealed partial class UICurveGauge : UIGaugeBase
     public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime, float nicehalftime, float goodhalftime, float normalhalftime)
     {
         float center = 0.5f - Share(gaugeoffsettime, gaugehalftime);
-        Place(m_sGood, center, Share(goodhalftime, gaugehalftime));
+        if (m_sGood is not null) Place(m_sGood, center, Share(goodhalftime, gaugehalftime));
         Place(m_sNice, center, Share(nicehalftime, gaugehalftime));
         Place(m_sPerfect, center, Share(perfecthalftime, gaugehalftime));
     }
 
-    static float Share(float time, float gaugehalftime) => Math.Clamp(time / (2f * gaugehalftime), -0.5f, 0.5f);
+    protected static float Share(float time, float gaugehalftime) => Math.Clamp(time / (2f * gaugehalftime), -0.5f, 0.5f);
 
     static void Place(UIRect zone, float center, float half)
     {
