@@ -152,7 +152,8 @@ public sealed class CutOffMatchTests : IDisposable
         JumpTo(10, eRESULT.DRAW);
         CTerrain terrain = CTerrain.Instance;
         Records own = Room.m_tMyPlayer.mRoundingRecords.mRecords;
-        own.PushShotRecord(new ShotRecord { mHole = 10, mShotCount = 1, PreBallPos = terrain.m_sTShotPos, CurBallPos = terrain.GetHolePos() + System.Numerics.Vector3.UnitX });
+        System.Numerics.Vector3 besideCup = terrain.GetHolePos() + System.Numerics.Vector3.UnitX;
+        own.PushShotRecord(new ShotRecord { mHole = 10, mShotCount = 1, PreBallPos = terrain.m_sTShotPos, CurBallPos = besideCup });
         own.IsSingleMatchShotCountCorrection = false;
         SingleRoundingSave.Instance.Save(immediate: true);
         Restart();

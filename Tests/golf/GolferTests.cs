@@ -19,8 +19,8 @@ public class GolferTests : GolferTest
     public void A_stroke_is_kept_with_the_moves_that_led_to_it()
     {
         Swing();
-        Assert.Equal([PLAYERACTION.GAUGESTART, PLAYERACTION.SHOTINPUT],
-            RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList.Select(static action => (PLAYERACTION)action.PlayerActionData[0]));
+        ReplayShotTimeline kept = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!;
+        Assert.Equal([PLAYERACTION.GAUGESTART, PLAYERACTION.SHOTINPUT], kept.PlayerActionDataList.Select(static action => (PLAYERACTION)action.PlayerActionData[0]));
     }
 
     [Fact]

@@ -120,7 +120,8 @@ sealed class FixedCamera : CameraBaseState
     /// <summary>The others hear of a new aim once the finger lets it go.</summary>
     protected override void TouchUp()
     {
-        if (dragged && Golfer is { m_bMyPlayer: true } golfer) CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEWMOVE, Target.PinPosition);
+        if (dragged && Golfer is { m_bMyPlayer: true } golfer)
+            CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEWMOVE, Target.PinPosition);
         dragged = false;
     }
 

@@ -3,8 +3,8 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <content>
-/// Golfers without the turn follow what their messages said. Those that wait for it stand at their balls, and are seen from the own one if they
-/// are near, but not in its way.
+/// Golfers without the turn follow what their messages said. Those that wait for it stand at their balls, and are seen from the own one
+/// if they are near, but not in its way.
 /// </content>
 public sealed partial class CPlayer
 {
@@ -31,12 +31,15 @@ public sealed partial class CPlayer
                 ball.Refresh();
                 if (ended) BranchShotStopState();
                 break;
-            case PLAYERSTATE.PS_SHOTEND when !m_bMyPlayer && (Room.IsMatchRule || Room.IsMultiStrokeRule) && !Terrain.IsExtraHole() && m_fPlayerStateTime > CAMERA_SHOTEND_TIME:
+            case PLAYERSTATE.PS_SHOTEND when m_fPlayerStateTime > CAMERA_SHOTEND_TIME && MayWalkAhead:
                 WalkToBall();
                 break;
         }
         ShowNearby(OpacityNearby());
     }
+
+    /// <summary>Whether the others go to their balls before their turns.</summary>
+    bool MayWalkAhead => !m_bMyPlayer && (Room.IsMatchRule || Room.IsMultiStrokeRule) && !Terrain.IsExtraHole();
 
     void WalkToBall()
     {

@@ -118,7 +118,8 @@ public sealed partial class CPlayer
                 break;
             case PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR:
                 HideAim();
-                if (state == PLAYERSTATE.PS_SHOTEND && QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.BALL_STOP)) SetState(PLAYERSTATE.PS_GAMETIP_SHOTRESULT);
+                if (state == PLAYERSTATE.PS_SHOTEND && QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.BALL_STOP))
+                    SetState(PLAYERSTATE.PS_GAMETIP_SHOTRESULT);
                 break;
             case PLAYERSTATE.PS_MINIGAME_SHOTRESULT:
                 EndNearPinGame();

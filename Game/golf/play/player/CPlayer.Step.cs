@@ -102,7 +102,8 @@ public sealed partial class CPlayer
             else if (IsNextShotFromHere) CameraManager.Instance.ChangeState(nameof(ShotEndCamera));
         }
         CameraManager eye = CameraManager.Instance;
-        if (m_playerPacketState != PLAYERSTATE.PS_SHOTSTOP || !(eye.IsCeremony ? eye.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME)) return;
+        bool seen = eye.IsCeremony ? eye.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME;
+        if (m_playerPacketState != PLAYERSTATE.PS_SHOTSTOP || !seen) return;
         if (IsNearPinOver) SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
         else if (Room.IsMultiStrokeRule && !m_bMyPlayer) SetNextShot(isMulligan: false); // nobody says when a golfer that is watched goes on
         else GAME_REQ_GAME_SHOT_MOTION();

@@ -49,7 +49,9 @@ public sealed partial class CPlayer
     float TopToImpact => ANIMATION_TOPTOIMPACTSWING_FRAME[(int)m_eClubGroup] / ANIMATION_TOPTOIMPACTSWING_FRAMERATE[(int)m_eClubGroup];
 
     /// <summary>With a special skill the golfer strikes faster than ever.</summary>
-    float DownSwingSpeed => IsUseSkillCastDirection() ? TopToImpact / (GetSkillCastImpactTime() - GetSkillCastCutTime()) : Engine.m_fDownSwingAniSpeed;
+    float DownSwingSpeed => IsUseSkillCastDirection()
+        ? TopToImpact / (GetSkillCastImpactTime() - GetSkillCastCutTime())
+        : Engine.m_fDownSwingAniSpeed;
 
     public override bool PlayAnimation(PLAYERANIMATION ani, bool crossfade, bool replay = false, bool hastransition = false,
         float normalizedtime = 0f, bool skipvoice = false)

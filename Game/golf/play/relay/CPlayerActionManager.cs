@@ -62,7 +62,8 @@ public sealed class CPlayerActionManager : Singleton<CPlayerActionManager>
         if (CEngine.Instance?.m_bUsePlayerAction != true) return;
         RoomManager room = RoomManager.Instance;
         sGAME_REQ_GAME_CONTROL_PLAY packet = GeneratePacket(m_sAction);
-        if (room.IsMultiGame && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, IsAutoPlaying: false }) CNetwork.Instance.GAME_REQ_GAME_CONTROL_PLAY(packet);
+        if (room.IsMultiGame && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, IsAutoPlaying: false })
+            CNetwork.Instance.GAME_REQ_GAME_CONTROL_PLAY(packet);
         room.GetPlayerByVexaID(id)?.mRoundingRecords.mRecords.AddPlayActionDataForReplay(packet.gameControlPlayData);
     }
 
@@ -71,8 +72,8 @@ public sealed class CPlayerActionManager : Singleton<CPlayerActionManager>
     {
         m_sAction.m_eAction = action;
         CNetwork.Instance.PingSend();
-        CNetwork.Instance.PushBackRcvPacket(
-            new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = id, gameControlPlayData = GeneratePacket(m_sAction).gameControlPlayData }, SESSION_TYPE.MULTI);
+        byte[] data = GeneratePacket(m_sAction).gameControlPlayData;
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = id, gameControlPlayData = data }, SESSION_TYPE.MULTI);
     }
 
     public static sGAME_REQ_GAME_CONTROL_PLAY GeneratePacket(CPlayerAction playerAction)
