@@ -46,4 +46,22 @@ public sealed class CameraTests : WorldTest
         late.Object.Active = false;
         Assert.Equal([early], Camera.All);
     }
+
+    [Fact]
+    public void Only_what_throws_a_shadow_into_the_picture_is_drawn_for_it()
+    {
+        Camera camera = Make(false);
+        camera.Transform.Euler = new Vector3(20f, 0f, 0f);
+        var picture = new View();
+        picture.Look(camera, 640);
+        var sun = new View();
+        Vector3 toSun = Vector3.Normalize(new Vector3(0f, 1f, -1f));
+        sun.LookFromSun(picture, toSun, camera.Transform.Position, 50f, 1024, ~0);
+
+        var inPicture = new Vector3(3f, 0f, 5f);
+        Assert.True(sun.Sees(new Sphere(inPicture, 0.1f)));
+        Assert.True(sun.Sees(new Sphere(inPicture + toSun * 30f, 0.1f)), "its shadow falls into the picture from behind the eye");
+        Assert.False(sun.Sees(new Sphere(inPicture - Vector3.UnitZ * 20f, 0.1f)), "its shadow falls behind the eye");
+        Assert.False(sun.Sees(new Sphere(inPicture + Vector3.UnitX * 20f, 0.1f)), "its shadow falls beside the picture");
+    }
 }

@@ -12,6 +12,7 @@ sealed class View
     Vector2 slope;
     Vector2 edge;
     float far;
+    View? watcher;
 
     public Pass Pass { get; private set; }
 
@@ -52,10 +53,11 @@ sealed class View
         Finish(camera.ViewMatrix * camera.ProjectionMatrix, camera.CullingMask);
     }
 
-    /// <summary>Looks along the sunlight at everything near a place that may throw a shadow onto it.</summary>
-    public void LookFromSun(Vector3 toSun, Vector3 center, float reach, int texels, int mask)
+    /// <summary>Looks along the sunlight at everything near a place that may throw a shadow into another view.</summary>
+    public void LookFromSun(View watcher, Vector3 toSun, Vector3 center, float reach, int texels, int mask)
     {
         const float Height = 150f;
+        this.watcher = watcher;
         Quaternion turn = Turn.Look(-toSun);
         (Pass, Eye, Forward) = (Pass.Shadow, center + toSun * Height, -toSun);
         (Right, Up) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn));
@@ -93,8 +95,25 @@ sealed class View
         float ahead = Vector3.Dot(way, Forward);
         if (ahead < -ball.Radius || ahead > far + ball.Radius) return false;
         return Inside(MathF.Abs(Vector3.Dot(way, Right)), ahead, slope.X, edge.X, ball.Radius)
-            && Inside(MathF.Abs(Vector3.Dot(way, Up)), ahead, slope.Y, edge.Y, ball.Radius);
+            && Inside(MathF.Abs(Vector3.Dot(way, Up)), ahead, slope.Y, edge.Y, ball.Radius)
+            && (watcher is null || watcher.SeesShadow(ball, Forward));
     }
+
+    /// <summary>Whether a ball may be in sight, or its shadow, which falls at most as deep as the water at height 0.</summary>
+    bool SeesShadow(in Sphere ball, Vector3 light)
+    {
+        Vector3 start = ball.Center - Eye;
+        Vector3 end = start + light * ((MathF.Max(ball.Center.Y, 0f) + ball.Radius) / MathF.Max(-light.Y, 0.1f));
+        (float first, float last) = (Vector3.Dot(start, Forward), Vector3.Dot(end, Forward));
+        return MathF.Max(first, last) > -ball.Radius
+            && Crosses(Vector3.Dot(start, Right), first, Vector3.Dot(end, Right), last, slope.X, edge.X, ball.Radius)
+            && Crosses(Vector3.Dot(start, Up), first, Vector3.Dot(end, Up), last, slope.Y, edge.Y, ball.Radius);
+    }
+
+    /// <summary>Whether a way leads through the room between two opposite sides, or may do so.</summary>
+    static bool Crosses(float aside, float ahead, float asideLater, float aheadLater, float slope, float edge, float radius) =>
+        (Inside(aside, ahead, slope, edge, radius) || Inside(asideLater, aheadLater, slope, edge, radius))
+        && (Inside(-aside, ahead, slope, edge, radius) || Inside(-asideLater, aheadLater, slope, edge, radius));
 
     static bool Inside(float aside, float ahead, float slope, float edge, float radius) =>
         aside - edge - ahead * slope < radius * MathF.Sqrt(1f + slope * slope);

@@ -18,6 +18,7 @@ sealed unsafe class SunShadow
     uint framebuffer;
 
     readonly View view = new();
+    readonly View watcher = new();
 
     /// <summary>From the world to the sun's picture, between -1 and 1.</summary>
     public Matrix4x4 ToPicture { get; private set; }
@@ -38,7 +39,8 @@ sealed unsafe class SunShadow
         Vector3 center = camera.Transform.Position + ahead * reach * 0.55f;
         Area = new Vector4(center.X, center.Z, reach, 0.03f);
         int texels = TexelsFor(reach);
-        view.LookFromSun(Sun.Current.ToSun, center, reach, texels, camera.CullingMask);
+        watcher.Look(camera, texels);
+        view.LookFromSun(watcher, Sun.Current.ToSun, center, reach, texels, camera.CullingMask);
         ToPicture = view.ToPicture * InCorner(texels / (float)MostTexels);
 
         Rlgl.EnableFramebuffer(framebuffer);

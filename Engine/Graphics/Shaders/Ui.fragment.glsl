@@ -1,18 +1,26 @@
-// A mask is a picture laid over the screen: it lets through what lies on it (mode 1) or what doesn't (mode -1).
+// A mask is a picture laid over the screen: it lets through what lies on it, or what lies outside.
 in vec2 texturePoint;
-in vec2 maskPoint;
 in vec4 tint;
 out vec4 pixel;
 
 uniform sampler2D picture;
+
+#ifdef MASKED
+in vec2 maskPoint;
+
 uniform sampler2D mask;
 uniform vec4 maskArea;
-uniform float maskMode;
+uniform float maskOutside;
+
+float through() {
+    vec2 inside = step(vec2(0.0), maskPoint) * step(maskPoint, vec2(1.0));
+    return abs(maskOutside - inside.x * inside.y * texture(mask, mix(maskArea.xy, maskArea.zw, maskPoint)).a);
+}
+#endif
 
 void main() {
     pixel = texture(picture, texturePoint) * tint;
-    if (maskMode == 0.0) return;
-    vec2 inside = step(vec2(0.0), maskPoint) * step(maskPoint, vec2(1.0));
-    float through = inside.x * inside.y * texture(mask, mix(maskArea.xy, maskArea.zw, maskPoint)).a;
-    pixel *= maskMode > 0.0 ? through : 1.0 - through;
+#ifdef MASKED
+    pixel *= through();
+#endif
 }

@@ -15,10 +15,11 @@ sealed unsafe class UIBatch
     static readonly int MaskX = ShaderValue.Number("maskX");
     static readonly int MaskY = ShaderValue.Number("maskY");
     static readonly int MaskArea = ShaderValue.Number("maskArea");
-    static readonly int MaskMode = ShaderValue.Number("maskMode");
+    static readonly int MaskOutside = ShaderValue.Number("maskOutside");
 
     readonly Corner[] corners = new Corner[Quads * 4];
-    readonly ShaderProgram program = Shaders.Get("Ui", [], ShaderForm.None);
+    readonly ShaderProgram plain = Shaders.Get("Ui", [], ShaderForm.None);
+    readonly ShaderProgram masked = Shaders.Get("Ui", ["MASKED"], ShaderForm.None);
     readonly uint array;
     readonly uint buffer;
     int count;
@@ -106,12 +107,13 @@ sealed unsafe class UIBatch
         if (count == 0) return;
         Calls++;
         Cut();
+        ShaderProgram program = clip.Mask is null ? plain : masked;
         program.Use();
         program.Set(ScreenSize, Screen.Size);
         program.Set(Picture, texture);
-        program.Set(MaskMode, clip.Mask is null ? 0f : clip.Outside ? -1f : 1f);
         if (clip.Mask is { } mask)
         {
+            program.Set(MaskOutside, clip.Outside ? 1f : 0f);
             program.Set(MaskX, clip.MaskX);
             program.Set(MaskY, clip.MaskY);
             program.Set(MaskArea, new Vector4(mask.U0, mask.V0, mask.U1, mask.V1));
