@@ -52,6 +52,22 @@ public sealed class PaidRoundTests : IDisposable
         Newcomer.ReturnToLobby(pilot);
     }
 
+    /// <summary>Strangers meet it as the play of an opponent.</summary>
+    [Fact]
+    public void A_played_hole_can_be_played_against()
+    {
+        Hole hole = CTerrain.Instance.mCurHole!;
+        int strokes = ScriptedGolfer.PlayHole(pilot, 1);
+        pilot.Until("the hole is written down", static () => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecord(1) is not null);
+        ReplayHoleData? given = null;
+        WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA((int)hole.mID, strokes - hole.mPar,
+            answer => given = ReplayJson.Read(Compression.Unzip(Convert.FromBase64String((string)answer!["playData"]!))), static _ => { });
+        pilot.Until("the web gives the hole", () => given is not null);
+        Assert.Equal(strokes, given!.ShotTimelineList.Count);
+        Assert.True(given.IsHoleDataValidation(hole.mPar, given.HoleRecord.mScore));
+        Assert.Equal(Golfer.mCharType, given.PlayerDeckInfo.DeckInfoList[0].charType);
+    }
+
     static CPlayer Golfer => CPlayerManager.MyPlayerInstance()!;
 
     void UntilAim(int hole, int shot) => pilot.Until($"the golfer aims on hole {hole}", () => CEngine.Instance!.m_nRoundingIndex == hole

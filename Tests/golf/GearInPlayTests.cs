@@ -47,6 +47,19 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Contains(Assert.Single(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills), CTerrain.Instance.SkillsOfHole());
     }
 
+    /// <summary>Who carries two skills may find a black hole beside the one in the box.</summary>
+    [Fact]
+    public void A_find_may_bring_a_black_hole_along()
+    {
+        const int Larkwing = 410101;
+        AbilityData luck = ItemManager.Instance.GetGearSetAbilityData(330080101)!;
+        (luck.condition, luck.value) = (eABILITY_CONDITION.GETFIELDITEM, 100f);
+        luck.m_eEffectList.AddRange([eABILITY_EFFECT.GETBLACKHOLE, eABILITY_EFFECT.ADDFIELDITEMSLOT]);
+        Wear(Larkwing, 3);
+        Assert.Equal(0, Golfer.GetSpecialSkill(SKILL.TORNADO, thishole: true));
+        Assert.Equal([SKILL.TORNADO, SKILL.BLACKHOLE], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+    }
+
     [Fact]
     public void Chalk_in_the_pocket_draws_the_line_of_a_putt()
     {
@@ -123,5 +136,14 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Equal(hungry + 100, Power());
         Eat(minutes: -1);
         Assert.Equal(hungry, Power());
+    }
+
+    [Fact]
+    public void An_unknown_ball_leaves_the_one_in_play()
+    {
+        CBall ball = Golfer.m_CBall!;
+        Assert.True(ball.LoadMesh(1) && ball.LoadTexture(4));
+        Assert.False(ball.LoadMesh(99) || ball.LoadTexture(99));
+        Assert.True(ball.IsSeen);
     }
 }

@@ -8,7 +8,7 @@ public class SkillStagingTests : GolferTest
 {
     static CPhysics Shot => CPhysics.Instance;
 
-    static bool IsBallSeen => Golfer.m_CBall!.Object.Get<MeshRenderer>()!.Enabled;
+    static bool IsBallSeen => Golfer.m_CBall!.IsSeen;
 
     [Theory]
     [InlineData(false)]

@@ -17,6 +17,7 @@ sealed class ScreenPacker : IPacker
         ["objects/air/wind"] = PathData.EFFECT_PREFAB_WIND_PATH,
         ["objects/air/dust"] = PathData.EFFECT_PREFAB_DUST_PATH,
         ["objects/balls"] = PathData.BALL_PATH,
+        ["objects/effects"] = PathData.EFFECT_PREFAB_PATH,
     };
     const string PartsFile = "screens/parts.xml";
 

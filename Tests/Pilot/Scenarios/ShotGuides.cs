@@ -34,6 +34,11 @@ sealed class ShotGuides : Scenario
         FromAbove(pilot, "chip-from-above");
         AimFrom(pilot, cup + back * 9f, "putt");
         FromAbove(pilot, "putt-from-above");
+        Q4.CameraManager.Instance.ChangeState("FixedCamera");
+        Golfer!.ShotButtonAction();
+        pilot.Until("the ball is nearly there", static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.IsAboutToStop(0.8f), 30f);
+        pilot.Picture("rolls");
+        AimFrom(pilot, cup + back * 4f, "short-putt");
         return "done";
     }
 

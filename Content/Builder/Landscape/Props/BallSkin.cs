@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Plumefrolic.Content;
 
-/// <summary>The map around a golf ball: dimples spread evenly like the seeds of a sunflower, and the club's feather.</summary>
+/// <summary>The map around a golf ball: dimples spread like the seeds of a sunflower, a band in the colours of its line, the feather.</summary>
 static class BallSkin
 {
     const int Width = 1024;
@@ -10,13 +10,48 @@ static class BallSkin
     const int Dimples = 240;
     const float GoldenAngle = 2.39996f;
 
-    public static SKBitmap Paint()
+    /// <summary>A ball must stand out from the grass, so only that much of a line's colour is on its body.</summary>
+    const float BodyTint = 0.12f;
+
+    static readonly SKColor Body = SKColor.Parse("FFFDF6");
+
+    /// <summary>The ball of no line at all.</summary>
+    public static SKBitmap Paint() => Paint(Body, static _ => { });
+
+    /// <param name="main">The broad colour of the line.</param>
+    public static SKBitmap Paint(SKColor main, SKColor trim) => Paint(Mix(Body, main, BodyTint), canvas =>
+    {
+        DrawBand(canvas, trim, 66f);
+        DrawBand(canvas, main, 46f);
+    });
+
+    static SKBitmap Paint(SKColor body, Action<SKCanvas> decorate)
     {
         var skin = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(skin);
-        canvas.Clear(SKColor.Parse("FFFDF6"));
-        using SKPaint edge = Fill("E3E0E6");
-        using SKPaint hollow = Fill("F7F4F2");
+        canvas.Clear(body);
+        decorate(canvas);
+        DrawDimples(canvas);
+        DrawFeather(canvas);
+        return skin;
+    }
+
+    static SKColor Mix(SKColor a, SKColor b, float share)
+    {
+        byte Part(byte from, byte to) => (byte)(from + (to - from) * share);
+        return new SKColor(Part(a.Red, b.Red), Part(a.Green, b.Green), Part(a.Blue, b.Blue));
+    }
+
+    static void DrawBand(SKCanvas canvas, SKColor color, float halfHeight)
+    {
+        using SKPaint paint = Fill(color);
+        canvas.DrawRect(0f, Height / 2f - halfHeight, Width, halfHeight * 2f, paint);
+    }
+
+    static void DrawDimples(SKCanvas canvas)
+    {
+        using SKPaint edge = Fill(new SKColor(58, 44, 82, 34));
+        using SKPaint hollow = Fill(new SKColor(255, 255, 255, 70));
         for (int i = 0; i < Dimples; i++)
         {
             float fromTop = MathF.Acos(1f - 2f * (i + 0.5f) / Dimples);
@@ -30,20 +65,18 @@ static class BallSkin
                 canvas.DrawOval(x + wrap, y + 2.6f, 11.5f * stretch, 11f, hollow);
             }
         }
-        DrawFeather(canvas);
-        return skin;
     }
 
-    static SKPaint Fill(string color) => new() { IsAntialias = true, Color = SKColor.Parse(color) };
+    static SKPaint Fill(SKColor color) => new() { IsAntialias = true, Color = color };
 
     static void DrawFeather(SKCanvas canvas)
     {
         using SKPath vane = SKPath.ParseSvgPathData("M0 0C-30-18-34-62 8-104C36-70 34-26 0 0Z");
-        using SKPaint coral = Fill("FF6B57");
-        using SKPaint quill = Fill("FFF8EA");
+        using SKPaint coral = Fill(SKColor.Parse("FF6B57"));
+        using SKPaint quill = Fill(SKColor.Parse("FFF8EA"));
         (quill.Style, quill.StrokeWidth, quill.StrokeCap) = (SKPaintStyle.Stroke, 5f, SKStrokeCap.Round);
         canvas.Save();
-        canvas.Translate(745f, 285f);
+        canvas.Translate(745f, 180f);
         canvas.RotateDegrees(24f);
         canvas.DrawPath(vane, coral);
         canvas.DrawLine(0f, 14f, 6f, -90f, quill);

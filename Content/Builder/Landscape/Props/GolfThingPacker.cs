@@ -3,20 +3,36 @@ using SkiaSharp;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Packs the things that every hole has, and the skin of the ball.</summary>
+/// <summary>Packs the things that every hole has, and the skins of the balls.</summary>
 sealed class GolfThingPacker : IPacker
 {
     public const string BallSkinName = "Things/ball";
+
+    const string GearLines = "gear/lines.csv";
 
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>
     [
         .. GolfThings.All.Select(thing => new PackJob($"thing {thing.Key}", 3, [], context =>
             context.Write($"Things/{thing.Key}.mesh", file => MeshFile.Write(file, thing.Value())))),
-        new PackJob("ball skin", 1, [], context =>
-        {
-            using SKBitmap skin = BallSkin.Paint();
-            using SKData packed = skin.Encode(SKEncodedImageFormat.Png, 100);
-            context.Write(BallSkinName + ".png", packed.AsSpan());
-        }),
+        new PackJob("ball skin", 3, [], context => Write(context, BallSkinName, BallSkin.Paint())),
+        .. sources.Files("gear", Path.GetFileName(GearLines)).Select(lines => new PackJob("ball skins", 2, [lines], PackLines)),
     ];
+
+    /// <summary>Numbered in the order of the lines, from 1: that is the colour of a ball in the gear table.</summary>
+    static void PackLines(PackContext context)
+    {
+        int number = 0;
+        foreach (CsvRow line in Csv.Read(context.ReadText(GearLines)).Skip(1))
+        {
+            SKBitmap skin = BallSkin.Paint(SKColor.Parse(line.Cells[1]), SKColor.Parse(line.Cells[2]));
+            Write(context, $"{PathData.BALL_PATH}Texture/ball_M01T{++number:00}", skin);
+        }
+    }
+
+    static void Write(PackContext context, string name, SKBitmap skin)
+    {
+        using (skin)
+        using (SKData packed = skin.Encode(SKEncodedImageFormat.Png, 100))
+            context.Write(name + ".png", packed.AsSpan());
+    }
 }

@@ -1,14 +1,20 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <content>A golfer may take the ball up.</content>
 public sealed partial class CBall
 {
+    /// <summary>On the course the ball is drawn larger than life, so that one can see it.</summary>
+    const float SizeInHand = 0.5f;
+
     Transform? hand;
 
     public void AttachToHand(Transform hand)
     {
         this.hand = hand;
         SetActive(true);
+        SetScale(SizeInHand);
         shadow.Enabled = false;
     }
 
@@ -17,8 +23,14 @@ public sealed partial class CBall
     {
         if (hand is null) return;
         hand = null;
+        SetScale(1f);
         EnableRender(true);
         Refresh();
+    }
+
+    void SetScale(float scale)
+    {
+        if (m_BallObject is not null) m_BallObject.Transform.LocalScale = new Vector3(scale);
     }
 
     protected override void OnLateFrame()

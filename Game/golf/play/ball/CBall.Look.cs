@@ -3,7 +3,7 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>The ball's shape, its shadow and the ribbon that it draws through the air.</content>
+/// <content>The ball's shadow, its glow and the ribbon that it draws through the air.</content>
 public sealed partial class CBall
 {
     /// <summary>As a share of the distance to the eye, so that the trail is as wide in the picture wherever the ball is.</summary>
@@ -18,7 +18,6 @@ public sealed partial class CBall
     const float GlowFade = 0.4f;
     const int AfterTrail = 3100;
 
-    MeshRenderer look = null!;
     ContactShadow shadow = null!;
     TrailRenderer trail = null!;
     Color trailColor;
@@ -30,17 +29,15 @@ public sealed partial class CBall
 
     void MakeLook()
     {
-        var builder = new MeshBuilder();
-        builder.Ball(Vector3.Zero, BALL_RADIUS, Rgba.White, 18);
-        look = Object.Add<MeshRenderer>();
-        look.Mesh = builder.Build("Ball");
-        look.Materials = [new Material("Toon") { Outline = 0.8f }];
         shadow = new SceneObject("BallShadowCircle").Add<ContactShadow>();
         shadow.Transform.SetParent(Transform, keepWorld: false);
         (shadow.Radius, shadow.Strength) = (BALL_RADIUS * 2.2f, 0.5f);
         trail = Object.Add<TrailRenderer>();
         trail.Enabled = false;
         glow = MakeGlow();
+        m_BallGrassRollEffect = MakeRoll("EFF_BallGrass_A");
+        m_BallGrassRollGreenEffect = MakeRoll("EFF_PUTT_BALL");
+        LoadMesh(1);
         EnableRender(false);
     }
 
@@ -60,9 +57,11 @@ public sealed partial class CBall
         return made;
     }
 
+    public bool IsSeen => look is { Enabled: true };
+
     public void EnableRender(bool enable)
     {
-        look.Enabled = enable && m_bActive;
+        if (look is not null) look.Enabled = enable && m_bActive;
         shadow.Enabled = enable && m_bActive;
     }
 
@@ -100,10 +99,6 @@ public sealed partial class CBall
         glow.Transform.LocalScale = new Vector3(distance * GlowSize * m_fBallGlowScaleRatio);
         glow.Transform.LookAt(2f * m_sPosition - eye);
     }
-
-    public void EnableGrassRollEffect(bool enable) { }
-
-    public void EnableGrassRollGreenEffect(bool enable) { }
 
     void PlaceShadow()
     {

@@ -82,7 +82,9 @@ public sealed partial class CBall : Component
         Transform.Position = m_sPosition;
         Vector3 ahead = BallMaths.UnitXZ(m_sLastMoveVec);
         var side = new Vector3(ahead.Z, 0f, -ahead.X);
-        Transform.Rotation = m_eBallState == BALLSTATE.BS_TEE ? Quaternion.Identity : Turn.About(side, m_fRenderSpinPitch) * Turn.About(ahead, m_fRenderSpinRoll);
+        if (m_BallObject is not null) m_BallObject.Transform.Rotation = m_eBallState == BALLSTATE.BS_TEE
+            ? Quaternion.Identity
+            : Turn.About(side, m_fRenderSpinPitch) * Turn.About(ahead, m_fRenderSpinRoll);
         PlaceShadow();
     }
 

@@ -7,7 +7,12 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
 {
     const float HALFTHICKNESS = 0.03f;
     const float AboveGround = 0.012f;
+    const float SHADEALPHA = 0.4f;
     const float FADEOUTTIME = 1f;
+
+    /// <summary>Of another one's ball each piece is seen so long, then goes.</summary>
+    const float OBSERVESHOWTIME = 1f;
+    const float OBSERVEFADETIME = 1f;
 
     /// <summary>The line must not hide the cup.</summary>
     const float CupFree = 0.2f;
@@ -15,12 +20,16 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
     static readonly Color Sand = Color.Parse("B98F4E").WithAlpha(0.55f);
     static readonly Color Dew = Color.Parse("F6FFE8").WithAlpha(0.35f);
 
-    readonly List<(Vector3 Place, float Alpha)> points = [];
+    /// <param name="Strength">How plain the line is there: hardly in the shade, not at all by the cup.</param>
+    readonly record struct TracePoint(Vector3 Place, float Strength, float Time);
+
+    readonly List<TracePoint> points = [];
     readonly QuadMesh mesh = new("BallTrail");
     MeshRenderer look = null!;
     Color color;
     int handled;
     float fade;
+    bool watched;
 
     protected override void OnCreated()
     {
@@ -45,28 +54,41 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
         CPhysics physics = CPhysics.Instance;
         int now = physics.GetCurTraceOffset();
         if (!look.Enabled || now <= handled) return;
+        handled = now;
+        watched = !golfer.m_bMyPlayer;
         bool sand = IsWithin(now, physics.m_nBunkerRollStartTraceOffset, physics.m_nBunkerRollEndTraceOffset);
         bool green = golfer.IsPutting() && IsWithin(now, physics.m_nGreenRollStartTraceOffset, physics.m_nGreenRollEndTraceOffset);
-        if (sand || green)
-        {
-            if (points.Count == 0) color = green ? Dew : Sand;
-            Vector3 ball = physics.m_sBallPosRecord[now];
-            float away = CUtil.GetDistXZ(ball, CTerrain.Instance.GetHolePos());
-            points.Add((ball with { Y = physics.m_fHeightRecord[now] + AboveGround }, Math.Clamp((away - CupFree) * 50f, 0f, 1f)));
-            Build(1f);
-        }
-        handled = now;
+        if (!sand && !green) return;
+        if (points.Count == 0) color = green ? Dew : Sand;
+        AddVertex(physics.m_sBallPosRecord[now] with { Y = physics.m_fHeightRecord[now] + AboveGround });
+        UpdateMesh();
     }
 
     static bool IsWithin(int sample, int start, int end) => start > 0 && sample >= start && (end == 0 || sample <= end);
 
-    void Build(float seen)
+    void AddVertex(Vector3 place)
+    {
+        CTerrain terrain = CTerrain.Instance;
+        float away = CUtil.GetDistXZ(place, terrain.GetHolePos());
+        float strength = Math.Clamp((away - CupFree) * 50f, 0f, 1f) * (terrain.IsShadePosition(place) ? SHADEALPHA : 1f);
+        points.Add(new TracePoint(place, strength, Clock.Time));
+    }
+
+    void UpdateMesh()
     {
         mesh.Clear();
-        for (int i = 1; i < points.Count; i++) mesh.AddStrip(points[i - 1].Place, points[i].Place, HALFTHICKNESS * 2f, At(i - 1), At(i));
+        for (int i = 1; i < points.Count; i++) mesh.AddStrip(points[i - 1].Place, points[i].Place, HALFTHICKNESS * 2f, ColorAt(i - 1), ColorAt(i));
         mesh.Show();
+    }
 
-        Rgba At(int point) => color.WithAlpha(color.A * seen * (point == 0 || point == points.Count - 1 ? 0f : points[point].Alpha));
+    /// <summary>The line begins and ends softly.</summary>
+    Rgba ColorAt(int index)
+    {
+        if (index == 0 || index == points.Count - 1) return color.WithAlpha(0f);
+        TracePoint point = points[index];
+        float seen = fade > 0f ? fade / FADEOUTTIME : 1f;
+        if (watched) seen *= Math.Clamp((point.Time + OBSERVESHOWTIME + OBSERVEFADETIME - Clock.Time) / OBSERVEFADETIME, 0f, 1f);
+        return color.WithAlpha(color.A * point.Strength * seen);
     }
 
     public void FadeOut()
@@ -76,9 +98,12 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
 
     protected override void OnLateFrame()
     {
-        if (fade <= 0f) return;
-        fade = MathF.Max(0f, fade - Clock.Delta);
-        Build(fade / FADEOUTTIME);
-        if (fade <= 0f) points.Clear();
+        if (points.Count == 0 || fade <= 0f && !watched) return;
+        if (fade > 0f)
+        {
+            fade -= Clock.Delta;
+            if (fade <= 0f) points.Clear();
+        }
+        UpdateMesh();
     }
 }

@@ -70,21 +70,24 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
         var side = new Vector3(-ahead.Z, 0f, ahead.X);
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
-                Measure(row * columns + column, reference + ahead * (row - 0.5f) + side * (column - (columns - 1) * 0.5f), level, FadesAt(row, column));
+            {
+                Vector3 place = reference + ahead * (row - 0.5f) + side * (column - (columns - 1) * 0.5f);
+                Measure(row * columns + column, place, level, StrengthAt(row, column));
+            }
         Array.Clear(flowAcross);
         Array.Clear(flowAhead);
     }
 
-    /// <summary>The net has no hard border, except before the golfer's feet.</summary>
-    bool FadesAt(int row, int column) => row == rows - 1 || column == 0 || column == columns - 1;
+    /// <summary>The net ends softly behind the cup and grows faint to its sides.</summary>
+    float StrengthAt(int row, int column) => row == rows - 1 ? 0f : column == 0 || column == columns - 1 ? 0.3f : 0.8f;
 
-    void Measure(int knot, Vector3 place, float level, bool fades)
+    void Measure(int knot, Vector3 place, float level, float strength)
     {
         float height = CTerrain.Instance.GetTerrainHeight(place);
         knots[knot] = place with { Y = height + AboveGround };
         float scale = CEngine.Instance!.m_fPuttHeightScale;
         Color tint = Color.Lerp(Level, CUtil.GetHeightColor(height, level, scale, 1f), MathF.Min(MathF.Abs(height - level) * scale, MostTint));
-        colors[knot] = tint.WithAlpha(fades ? 0f : 0.8f);
+        colors[knot] = tint.WithAlpha(strength);
     }
 
     protected override void OnLateFrame()

@@ -74,10 +74,15 @@ public sealed partial class CPlayer
     }
 
     float ValueOf(AbilityData ability, eABILITY_EFFECT effect, eCLUB_GROUP clubgroup) =>
-        ability.m_eEffectList.Contains(effect) && ability.IsClubGroupConditionSatisfied(clubgroup) && IsInForce(ability) ? ability.GetValue() : 0f;
+        TimesOf(ability, effect) is > 0f and var times && ability.IsClubGroupConditionSatisfied(clubgroup) && IsInForce(ability)
+            ? ability.GetValue() * times
+            : 0f;
 
-    /// <summary>What depends on the strike can't be in force at address, and what depends on the hole before never is.</summary>
-    bool IsInForce(AbilityData ability) => !ability.IsHoleInvokeAbility && (!ability.IsImpactInvokeAbility || m_sImpactAbilityList.Contains(ability))
+    /// <summary>What depends on the strike can't be in force at address.</summary>
+    bool IsInForce(AbilityData ability) => (!ability.IsHoleInvokeAbility || IsInvokedByHole(ability))
+        && (!ability.IsImpactInvokeAbility || CountsPerfectShots(ability) || m_sImpactAbilityList.Contains(ability))
+        && ability.IsSpecialSkillCountConditionSatisfied(GetNetPlayer()?.GetSpecialSkillHaveCount() ?? 0)
+        && ability.IsBlackHoleFailConditionSatisfied(GetHoleShotCount(), m_nGetBlackHoleFailShotCount)
         && ability.IsTerrainTypeConditionSatisfied(m_bIsTShot, m_eBallTerrainType)
         && ability.IsShotCountConditionSatisfied(m_bIsTShot ? 1 : 2)
         && ability.IsParConditionSatisfied((int)Terrain.GetParNumber())

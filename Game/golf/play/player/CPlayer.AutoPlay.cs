@@ -11,4 +11,15 @@ public sealed partial class CPlayer
 
     /// <summary>Whether this device finds out what becomes of the golfer's shots: those of the own one and, without a server, of the computer's.</summary>
     public bool IsPlayedHere => m_bMyPlayer || NoServerOpponent && IsAIPlayer();
+
+    /// <summary>Some abilities work only while the golfer plays alone.</summary>
+    public void FollowAutoPlay()
+    {
+        SetClubDist();
+        SetStatInvokeAbility(impactcontrolonly: false);
+    }
+
+    /// <summary>How far a shot may stray in metres. Without a player's eye, weak golfers stray farther.</summary>
+    float GetControlZone(CGauge gauge) =>
+        gauge.m_fControlZoneRadius * (IsAutoPlaying ? AutoSimulationManager.Instance.GetPowSection(GetPlayerStat(eABILITY_TYPE.POWER) * 0.1f) : 1f);
 }

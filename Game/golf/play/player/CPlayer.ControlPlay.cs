@@ -59,7 +59,7 @@ public sealed partial class CPlayer
             case PLAYERACTION.RESERVEAUTOPLAY:
                 Room.IsAutoPlayMode = true;
                 break;
-            case PLAYERACTION.HAVESPECIALSKILL:
+            case PLAYERACTION.HAVESPECIALSKILL or PLAYERACTION.GETSPECIALSKILL:
                 GetNetPlayer()?.GetSpecialSkill(action.m_eSpecialSkill, action.m_eSpecialSkill2, thishole: false);
                 break;
         }

@@ -15,7 +15,12 @@ public sealed partial class CPlayer
     bool m_bMulliganSkip;
     float m_fRestTime;
 
-    public float GetShotReplaySpeed() => IsPutting() ? SHOT_PUTT_SPEED : SHOT_FLYING_SPEED;
+    /// <summary>Who lets the golfer play alone may have it play faster.</summary>
+    public float GetShotReplaySpeed()
+    {
+        float speed = IsPutting() ? SHOT_PUTT_SPEED : SHOT_FLYING_SPEED;
+        return m_bMyPlayer && IsAutoPlaying ? speed * MathF.Max(GetAbility(eABILITY_EFFECT.AUTOPLAYSPEED), 1f) : speed;
+    }
 
     /// <summary>The trace is computed far ahead of what is seen; its end is told to the others while the ball still flies.</summary>
     void UpdateShotState(float runTime)
@@ -82,7 +87,8 @@ public sealed partial class CPlayer
             if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_FIELD_EVENT_GET(found.m_eSkill);
             participant.mRoundingRecords.IncreaseSpecialSkillGetCount();
             m_eLastTurnSpecialSkillGet = found.m_eSkill;
-            GetSpecialSkill(found.m_eSkill, thishole: true);
+            int slot = GetSpecialSkill(found.m_eSkill, thishole: true);
+            Relay.Send(mVexaID, PLAYERACTION.GETSPECIALSKILL, participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1), slot);
         }
         if (boxes.ItemGetTraceIndex > 0)
         {

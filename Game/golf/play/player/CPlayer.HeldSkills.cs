@@ -14,6 +14,9 @@ public sealed partial class CPlayer
     SKILL m_eLastTurnSpecialSkillUse = SKILL.COUNT;
     SKILL m_eLastTurnSpecialSkillGet = SKILL.COUNT;
 
+    /// <summary>The stroke after a find that brought no black hole; 0 for none.</summary>
+    int m_nGetBlackHoleFailShotCount;
+
     string m_sCurSkillLoopSound = "";
 
     /// <summary>How much likelier, in percent, the golfer finds certain special skills.</summary>
@@ -26,7 +29,7 @@ public sealed partial class CPlayer
     /// <returns>The slot, or -1 if there is no room for it.</returns>
     public int GetSpecialSkill(SKILL skill, bool thishole)
     {
-        if (GetNetPlayer() is not { } participant) return -1;
+        if (GetNetPlayer() is not { } participant || RuleOf(eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL) is not null) return -1;
         (SKILL first, SKILL second) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
         bool keeps = GetAbility(eABILITY_EFFECT.KEEPBLACKHOLE) > 0f;
         if (m_nSpecialSkillSlotCount < MostHeldSkills)
@@ -36,6 +39,11 @@ public sealed partial class CPlayer
             return 0;
         }
         if (keeps && first == SKILL.BLACKHOLE && second == SKILL.BLACKHOLE) return 0;
+        if (!(keeps && (first == SKILL.BLACKHOLE || second == SKILL.BLACKHOLE)) && ComesWithBlackHole())
+        {
+            participant.GetSpecialSkill(skill, SKILL.BLACKHOLE, thishole);
+            return 0;
+        }
         SKILL stays = second == SKILL.COUNT || keeps && first == SKILL.BLACKHOLE ? first : second;
         if (stays == SKILL.COUNT)
         {
@@ -44,6 +52,21 @@ public sealed partial class CPlayer
         }
         participant.GetSpecialSkill(stays, skill, thishole);
         return 1;
+    }
+
+    /// <summary>Some abilities let a find bring a black hole along. If it stays away, others help the next stroke.</summary>
+    bool ComesWithBlackHole()
+    {
+        float chance = 0f;
+        foreach (AbilityData ability in m_sAbilityList)
+        {
+            bool helps = ability.condition == eABILITY_CONDITION.GETFIELDITEM && ability.m_eEffectList.Contains(eABILITY_EFFECT.GETBLACKHOLE);
+            if (helps) chance += ability.GetValue();
+        }
+        if (chance <= 0f || !m_bMyPlayer || Room.IsGameTipMode) return false;
+        bool comes = RandomSource.Shared.Range(0f, 100f) - MathF.Max(GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) < chance;
+        m_nGetBlackHoleFailShotCount = comes ? 0 : GetHoleShotCount() + 1;
+        return comes;
     }
 
     /// <param name="normaluse">It has been played; false drops all.</param>

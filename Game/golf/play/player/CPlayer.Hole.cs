@@ -30,7 +30,8 @@ public sealed partial class CPlayer
 
     public void InitHole(Vector3 kCurPos, Vector3 kPrevPos)
     {
-        if (GetNetPlayer() is null) return;
+        if (GetNetPlayer() is not { } participant) return;
+        m_CBall?.SetBallAsInitHole(participant);
         m_bPacketBlock = mOrderTurn = false;
         OpenShotRecord();
         SetPosition(kCurPos);

@@ -127,7 +127,7 @@ public sealed partial class CPlayer
         eIMPACT_ZONE zone = gauge.m_eImpactZone;
         float ratio = gauge.m_fImpactZoneRatio;
         float perfect = gauge.m_fPerfectZoneRadius / aimed;
-        float half = MathF.Max(gauge.m_fControlZoneRadius * 0.5f / aimed, perfect * 0.5f);
+        float half = MathF.Max(GetControlZone(gauge) * 0.5f / aimed, perfect * 0.5f);
         float shortHalf = half * 0.64f;
         float carried = ((1f - ratio) * gauge.GetMaxDistPercent(zone) + ratio * gauge.GetMinDistPercent(zone)) * 0.01f;
         float widest = BallMaths.Atan(2f * (m_eClubType > eCLUB_TYPE.CT_9I ? shortHalf : half)) * R2D;

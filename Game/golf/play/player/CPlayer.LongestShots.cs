@@ -50,6 +50,15 @@ public sealed partial class CPlayer
         return true;
     }
 
+    /// <summary>Online the server pays the strokes, but only the devices compare the tee shots.</summary>
+    void TellLongestTeeShot(sGAME_NOT_GAME_SHOT2 msg)
+    {
+        bool told = false;
+        for (int i = 0; i < msg.birdPointCnt; i++) told |= msg.birdPoints[i].type == eSHOT_COMPENSATION.LONGEST_TEE_SHOT;
+        if (!told) Earn(msg, m_eShotResultLongestTeeShotPoint);
+        else if (m_eShotResultLongestTeeShotPoint == eSHOT_COMPENSATION.TYPE_MAX) m_bTeeShotChecked = true;
+    }
+
     /// <summary>The opponent has played the tee shot; 0 for one that doesn't count.</summary>
     public void SetLongestTeeShot(float otherplayerteeshotdist)
     {

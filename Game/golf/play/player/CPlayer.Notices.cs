@@ -6,6 +6,9 @@ namespace Plumefrolic;
 /// <content>What the server tells of this golfer, or the golfer itself where there is no server.</content>
 public sealed partial class CPlayer
 {
+    /// <summary>Nobody knows how many seconds another one had left: so many are taken for granted.</summary>
+    const float WatchedRemainTime = 10f;
+
     public void GAME_NOT_GAME_HOLE_PLAY(DBTIMESTAMP startTime)
     {
         m_playerPacketState = PLAYERSTATE.PS_TEEOFF;
@@ -28,6 +31,8 @@ public sealed partial class CPlayer
             if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: false, msg);
             return;
         }
+        m_PrevTurnRemainTime = shot.shotType == eSHOT_TYPE.TIMEOVER ? 0f : WatchedRemainTime;
+        if (m_bMain) CGauge.Instance.m_fPowerPercent = shot.gaugePowerPercent;
         RememberShot(shot);
         if (m_bMain) StartRoutine(ShotStartAction());
     }
@@ -38,6 +43,8 @@ public sealed partial class CPlayer
         m_playerPacketState = PLAYERSTATE.PS_SHOTINFO;
         if (!IsPlayedHere) FollowResult(msg.shotInfo);
         SetShotResultRecord(msg);
+        if (!m_bMyPlayer && m_nShotResultShotCount == 1 && !Room.IsMultiStrokeRule)
+            CPlayerManager.MyPlayerInstance()?.SetLongestTeeShot(m_fMyTeeShotDistance);
         if (NoServerOpponent) MakeBirdPoint(msg);
         SetShotRecord(msg);
         if (IsPlayedHere) SingleRoundingSave.Instance.Save(immediate: false);
@@ -79,7 +86,12 @@ public sealed partial class CPlayer
         PLAYERSTATE next = m_bMyPlayer ? PLAYERSTATE.PS_TIMEOVER : PLAYERSTATE.PS_AIM;
         SetState(next);
         m_playerPacketState = next;
-        if (m_bMyPlayer) UIWindowManager.Instance?.ShowInstancePopup("MATCHPLAY_TEXT_012");
+        if (m_bMyPlayer || IsObserved) UIWindowManager.Instance?.ShowInstancePopup("MATCHPLAY_TEXT_012");
+        if (!m_bMyPlayer)
+        {
+            ResetSkill();
+            ResetSpendItem();
+        }
         if (NoServerOpponent) MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(mVexaID)]);
     }
 

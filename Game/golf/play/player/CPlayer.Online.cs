@@ -13,10 +13,13 @@ public sealed partial class CPlayer
 
     bool TellsServer => m_bMyPlayer && !m_bPacketBlock;
 
+    /// <summary>The player only watches, and this one.</summary>
+    bool IsObserved => Room.IsObserverMode && mVexaID == Room.ObserverTargetPlayerVexaKey;
+
     void TellMotion()
     {
         var stroke = Room.CurGameRule as GameRuleMultiStroke;
-        if (!TellsServer)
+        if (!TellsServer && !IsObserved)
         {
             if (!m_bMyPlayer && m_bMain && IsHoleOut()) stroke?.GetObserverFirst(canShowingDisconnectedPlayer: true);
             return;

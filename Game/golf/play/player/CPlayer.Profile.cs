@@ -16,7 +16,8 @@ public sealed partial class CPlayer
         UpdateGameRecord(profile.MyProfileData.playerInfo);
         int hole = Terrain.GetHoleIndex();
         if (m_bShotResultIsChipInTry) profile.UpdateChipInData(m_fShotResultMoveDistXZ, m_bShotResultIsHoleIn, IsSkillUse());
-        if (m_bShotResultIsPuttinFirstTry) profile.UpdatePuttData(hole, m_fShotResultMoveDistXZ, m_bShotResultIsHoleIn, useGuide: false);
+        if (m_bShotResultIsPuttinFirstTry)
+            profile.UpdatePuttData(hole, m_fShotResultMoveDistXZ, m_bShotResultIsHoleIn, DoUsedPuttingGuide());
         if (m_bShotResultIsPutting) profile.cur_Hole_putt_Try++;
         if (Terrain.mCurHole is { } played) UpdateCourseRecord(profile.PlayCourse((int)played.mID), record, hole);
     }

@@ -23,6 +23,7 @@ public sealed partial class CPlayer
         record.mHoleOut = !Room.IsNearPinGame && (m_bShotResultIsHoleIn || m_bShotResultIsDoublePar);
         record.mShotCount = (byte)m_nShotResultShotCount;
         if (!Terrain.IsExtraHole()) record.mScore = (sbyte)(m_nShotResultShotCount - par);
+        if (Room.IsMultiGame && !Room.IsMultiStrokeRule) TellLongestTeeShot(msg);
         for (int i = 0; i < msg.birdPointCnt; i++) record.AddBirdPoint(msg.birdPoints[i].type, msg.birdPoints[i].point);
         if (m_bShotResultIsOnGreen) record.mDistanceToGreen = m_fShotResultRemainDistXZ;
         else if (m_bShotResultIsDoublePar && !record.mGreenOn) record.mDistanceToGreen = NeverOnGreen;

@@ -27,9 +27,17 @@ public sealed partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         SHOT_INFO1 shot = MakeCurrentShotInfo();
+        if (Room.IsMatchExtraGame) ShowOtherBalls();
         if (!Room.IsMultiGame) PushNotice(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = mVexaID, shotInfo = shot });
         else if (TellsServer) CNetwork.Instance.GAME_REQ_GAME_SHOT1(shot, 0);
         m_PrevTurnRemainTime = m_RemainTime;
+    }
+
+    /// <summary>The ball that lies nearest decides an extra hole.</summary>
+    void ShowOtherBalls()
+    {
+        foreach (CPlayer other in CPlayerManager.RoomPlayers())
+            if (!ReferenceEquals(other, this)) other.m_CBall?.SetActive(true);
     }
 
     SHOT_INFO1 MakeCurrentShotInfo()
@@ -84,6 +92,7 @@ public sealed partial class CPlayer
             shuttleCnt = (byte)(gauge.GetGaugeShuttleCount() + 1),
             skillInfo = ShotSkill(SKILLTYPE.NORMAL),
             skillInfo2 = ShotSkill(SKILLTYPE.SPECIAL),
+            puttingGuideUse = DoUsedPuttingGuide(),
         };
         FillSamples(info, physics);
         return info;

@@ -73,6 +73,7 @@ public sealed partial class CPlayer
         JudgeApproach(par);
         JudgeCup();
         JudgeTeeShot();
+        CountPerfectShots();
         m_eShotResultSkillGetPoint = m_eLastTurnSpecialSkillGet == SKILL.COUNT ? eSHOT_COMPENSATION.TYPE_MAX : eSHOT_COMPENSATION.FIELD_SKILL_GET;
         m_eShotResultSkillUsePoint = m_eLastTurnSpecialSkillUse == SKILL.COUNT ? eSHOT_COMPENSATION.TYPE_MAX : eSHOT_COMPENSATION.FIELD_SKILL_USE;
     }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed partial class CPlayer
 {
     /// <summary>How solid a golfer is who would hide the line of a putt.</summary>
-    const float PuttOpacity = 0.35f;
+    const float PuttOpacity = 0.24f;
 
     /// <summary>No golfer stands so many metres above or below the ball.</summary>
     const float IK_MAXHEIGHTDIFF = 0.7f;

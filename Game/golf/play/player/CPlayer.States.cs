@@ -179,8 +179,11 @@ public sealed partial class CPlayer
         if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT;
         eIMPACT_ZONE zone = GetImpactZone();
         EndStagedSwing();
-        PlayShotSound(zone);
-        PlayShotEffect();
+        if (!m_bShotTimeJump)
+        {
+            PlayShotSound(zone);
+            PlayShotEffect();
+        }
         StartLook();
         HideAim();
         m_eAfterSwingAnimation = ChooseFinish(zone);

@@ -26,7 +26,7 @@ public sealed partial class CPlayer
     {
         if (!m_bMain) return false;
         bool swings = PlayerState is >= PLAYERSTATE.PS_AIM and <= PLAYERSTATE.PS_REPLAYSWING;
-        return Room.IsObserverMode && mVexaID == Room.ObserverTargetPlayerVexaKey ? swings || PlayerState == PLAYERSTATE.PS_STANDBY
+        return IsObserved ? swings || PlayerState == PLAYERSTATE.PS_STANDBY
             : swings && m_playerPacketState != PLAYERSTATE.PS_STANDBY;
     }
 

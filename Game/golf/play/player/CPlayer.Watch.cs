@@ -10,6 +10,7 @@ public sealed partial class CPlayer
     const float LongestShot = 100f;
 
     CShotInfo m_CLastShotInfo = new();
+    bool m_bShotTimeJump;
 
     CShotInfo GetCurShotInfo() => IsPlayedHere ? CPhysics.Instance.m_CShotInfo : m_CLastShotInfo;
 
@@ -43,8 +44,9 @@ public sealed partial class CPlayer
         Target.Instance?.SetPosition(target, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
     }
 
-    /// <summary>Plays the remembered shot from its swing on.</summary>
-    void StartObserveShot()
+    /// <summary>Plays the remembered shot.</summary>
+    /// <param name="jumptime">It is on its way already: it is joined where the ball is by now, unless there is something to see first.</param>
+    void StartObserveShot(bool jumptime = false)
     {
         CShotInfo shot = m_CLastShotInfo;
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
@@ -53,7 +55,21 @@ public sealed partial class CPlayer
         if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos);
         CPhysics.Instance.StartPhysics(false, false, shot.m_eShotClubType, shot.m_eShotImpactZone, shot.m_eShotOriImpactZone, shot.m_eShotNormalSkill,
             shot.m_sShotTargetPos, shot.m_fShotYAngle, shot.m_fShotXZAngle, shot.m_fShotSpeed, shot.m_fShotTSpinAmount, shot.m_fShotSSpinAmount, shot.m_eShotSpecialSkill);
-        StartSwing();
+        float late = Clock.Time - shot.m_fShotImpactTime;
+        if (jumptime && late > 0f && !IsUseObjectAppearDirection() && !IsUseSkillCastDirection()) JoinFlight(late);
+        else StartSwing();
+    }
+
+    /// <summary>Nobody hears a strike that is past.</summary>
+    void JoinFlight(float late)
+    {
+        CameraDirection.Instance?.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
+        m_bShotTimeJump = true;
+        SetState(PLAYERSTATE.PS_SHOT);
+        m_bShotTimeJump = false;
+        CPhysics.Instance.UpdatePhysics(false, PHYSICS_UPDATERATIO * late);
+        CPhysics.Instance.ReplayPhysics(false, GetShotReplaySpeed() * late, false);
+        CameraDirection.Instance?.ShotSkip();
     }
 
     /// <summary>Strikes the ball again as it was struck before the round was cut off.</summary>
@@ -67,7 +83,7 @@ public sealed partial class CPlayer
     }
 
     /// <summary>
-    /// The view comes to somebody else's golfer, whatever it is doing: a shot that still flies is shown from its swing, one that is nearly over
+    /// The view comes to somebody else's golfer, whatever it is doing: a shot that still flies is joined on its way, one that is nearly over
     /// only where it ends.
     /// </summary>
     void JoinTurn()
@@ -77,7 +93,7 @@ public sealed partial class CPlayer
         bool shooting = PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND;
         if (shooting && shot.m_fShotStopTime - Clock.Time >= (Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME))
         {
-            StartObserveShot();
+            StartObserveShot(jumptime: true);
             return;
         }
         (SKILL normal, SKILL special) = (GetCurSkill(SKILLTYPE.NORMAL), GetCurSkill(SKILLTYPE.SPECIAL));

@@ -14,8 +14,8 @@ public sealed class CAutoPlayer : Component
     /// <summary>The gauge is stopped where it is if its cursor never comes to the chosen place.</summary>
     const float LongestSwing = 8f;
 
-    const float PuttWaver = 0.9f;
-    const float PuttShare = 0.06f;
+    const float PuttWaver = 1.8f;
+    const float PuttShare = 0.12f;
 
     // An opponent that always aims well would be no fun.
     const float ShotWaver = 1.2f;
@@ -34,8 +34,10 @@ public sealed class CAutoPlayer : Component
         {
             playing?.Stop();
             playing = null;
+            if (value) LeaveSpecialSkill();
             if (value && !RoomManager.Instance.IsObserverMode && Player.IsPlayedHere) playing = StartRoutine(AutoCoroutine());
             if (RoomManager.Instance.GetPlayerByVexaID(Player.mVexaID) is { } participant) participant.IsAutoPlaying = IsAutoPlaying;
+            Player.FollowAutoPlay();
         }
     }
 
@@ -52,8 +54,7 @@ public sealed class CAutoPlayer : Component
             search.Begin(Player);
             while (MayShoot && search.Step()) yield return null;
             if (!MayShoot) continue;
-            if (Player.IsPutting()) search.Waver(PuttWaver, PuttShare);
-            else if (!Player.m_bMyPlayer) search.Waver(ShotWaver, ShotShare);
+            Miss();
             Player.ShotButtonAction();
             eIMPACT_ZONE zone = ChooseZone();
             (float ratio, bool left) = (RandomSource.Shared.Range(0f, 1f), RandomSource.Shared.Chance(0.5f));
@@ -76,11 +77,24 @@ public sealed class CAutoPlayer : Component
         Player.ShotButtonAction();
     }
 
-    static eIMPACT_ZONE ChooseZone() => RandomSource.Shared.Range(0, 100) switch
+    /// <summary>A found skill is the player's to use, not to lose by a golfer that plays alone.</summary>
+    void LeaveSpecialSkill()
     {
-        < 20 => eIMPACT_ZONE.PERFECT,
-        < 65 => eIMPACT_ZONE.NICE,
-        < 94 => eIMPACT_ZONE.GOOD,
-        _ => eIMPACT_ZONE.NORMAL,
-    };
+        if (!AutoSimulationManager.Instance.SimulationTable.CapsuleItemUse && Player.IsSkillTypeUse(SKILLTYPE.SPECIAL))
+            Player.CancelSkill(Player.GetCurSkill(SKILLTYPE.SPECIAL));
+    }
+
+    /// <summary>The aim that was found is the best there is; nobody is that good each time.</summary>
+    void Miss()
+    {
+        if (!Player.IsPutting())
+        {
+            if (!Player.m_bMyPlayer) search.Waver(ShotWaver, ShotShare);
+        }
+        else if (!AutoSimulationManager.Instance.IsPuttingHoleIn(Player.m_fHoleDistXZ, Player)) search.Waver(PuttWaver, PuttShare);
+    }
+
+    eIMPACT_ZONE ChooseZone() => AutoSimulationManager.Instance.GetShotResult(
+        Player.m_eBallTerrainGroup, Player.GetPlayerStat(eABILITY_TYPE.IMPACT), CUtil.GetDistXZ(Player.GetBallPos(), Target.PinPosition),
+        Player.GetAbility(eABILITY_EFFECT.AUTOPERFECTSHOTRATE) * 0.01f, Player.GetAbility(eABILITY_EFFECT.AUTONICESHOTRATE) * 0.01f);
 }

@@ -60,7 +60,7 @@ public sealed partial class Records
         mlstShotRecords.Clear();
         if (!PushHoleRecord(last)) return false;
         last.mBirdPoint = birdPoint;
-        ClearReplay();
+        EndReplay(last);
         return true;
     }
 

@@ -4,6 +4,8 @@ namespace Q4.GAME;
 
 public sealed partial class Records
 {
+    const float WindMargin = 0.4f;
+
     [ProtoIgnoreMember] float m_addressStartTime = -1f;
 
     /// <summary>What the golfer did on the hole in play, stroke by stroke.</summary>
@@ -42,9 +44,18 @@ public sealed partial class Records
         if (LastShotTimeline is { } timeline) timeline.AcquiredkillType = skilltype;
     }
 
-    /// <summary>The next hole is recorded anew.</summary>
-    void ClearReplay()
+    /// <summary>Others may meet it there, too.</summary>
+    static bool IsUsualWeather => CTerrain.Instance.mCurStage.GetDifficulty(CTerrain.Instance.GetHoleIndex()) is not { } usual
+        || CTerrain.Instance.m_dDefaultWindSpeed <= usual.fWindSpeedMax + WindMargin;
+
+    bool IsFitForOthers => !IsAutoPlayShotData && !RoomManager.Instance.IsFriendlyMatchGame && IsUsualWeather
+        && !LoginData.Instance.teamName.StartsWith("GM", StringComparison.Ordinal);
+
+    /// <summary>Others may play against the hole; the next one is recorded anew.</summary>
+    void EndReplay(Record hole)
     {
+        if (ShotTimelineList.Count > 0 && IsFitForOthers && CTerrain.Instance.mCurHole is { } played)
+            ReplayDataManager.Instance.RequestUploadReplayHoleData(played, hole, RoomManager.Instance.m_GameRuleType);
         ShotTimelineList.Clear();
         m_isAutoPlayShotDataList.Clear();
     }

@@ -62,6 +62,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         if (!IsContinue && file.Exists) file.Delete();
     }
 
+    /// <summary>The conditions of the hole in play.</summary>
+    public sGAME_NOT_GAME_HOLE_LOADING HoleLoadingInfo => holeLoading;
+
     public void SetHoleLoadingInfo(sGAME_NOT_GAME_HOLE_LOADING loading) => holeLoading = loading;
 
     /// <summary>The hole's wind isn't the announced one any more.</summary>

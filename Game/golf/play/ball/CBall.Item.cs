@@ -1,0 +1,42 @@
+namespace Plumefrolic;
+
+/// <content>Which ball it is: golfers bring their own.</content>
+public sealed partial class CBall
+{
+    SceneObject? m_BallObject;
+    MeshRenderer? look;
+    int m_nBallMeshNumber = -1;
+    int m_nBallTextureNumber = -1;
+
+    /// <summary>Takes the look of the ball in the golfer's bag.</summary>
+    public void SetBallAsInitHole(NetPlayer player)
+    {
+        if (player.GetDeckInfo(player.CharType, player.IsFriendChar()) is not { } deck) return;
+        if (LoadMesh(deck.GetEquipResourceID()[ITEM_TYPE.GOLF_BALL])) LoadTexture(deck.GetEquipTextureID()[ITEM_TYPE.GOLF_BALL]);
+    }
+
+    /// <returns>False if there is no such model; the ball keeps the one it has.</returns>
+    public bool LoadMesh(int meshNumber)
+    {
+        meshNumber = Math.Max(meshNumber, 1);
+        if (meshNumber == m_nBallMeshNumber) return true;
+        if (CUtil.Instanciate(Transform, $"{PathData.BALL_PATH}BALL_M{meshNumber:00}") is not { } made) return false;
+        m_BallObject?.Destroy();
+        m_BallObject = made;
+        look = made.GetBelow<MeshRenderer>();
+        (m_nBallMeshNumber, m_nBallTextureNumber) = (meshNumber, -1);
+        EnableRender(m_bActive);
+        return true;
+    }
+
+    /// <returns>False if the model has no such skin; the ball keeps the one it has.</returns>
+    public bool LoadTexture(int textureNumber)
+    {
+        if (textureNumber == m_nBallTextureNumber) return true;
+        string path = $"{PathData.BALL_PATH}Texture/ball_M{m_nBallMeshNumber:00}T{textureNumber:00}";
+        if (look is null || ResourceLoader.Load<Texture>(path) is not { } skin) return false;
+        foreach (Material material in look.OwnMaterials()) material.Texture = skin;
+        m_nBallTextureNumber = textureNumber;
+        return true;
+    }
+}

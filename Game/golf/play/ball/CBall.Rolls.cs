@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+/// <content>What a rolling ball stirs up: blades of longer grass, and dew before the cup.</content>
+public sealed partial class CBall
+{
+    SceneObject? m_BallGrassRollEffect;
+    SceneObject? m_BallGrassRollGreenEffect;
+
+    SceneObject? MakeRoll(string name)
+    {
+        SceneObject? made = CUtil.Instanciate(Transform, PathData.EFFECT_PREFAB_PATH + name);
+        if (made is not null) made.Active = false;
+        return made;
+    }
+
+    public void EnableGrassRollEffect(bool enable) => ShowRoll(enable, green: false);
+
+    public void EnableGrassRollGreenEffect(bool enable) => ShowRoll(false, enable);
+
+    void ShowRoll(bool grass, bool green)
+    {
+        if (m_BallGrassRollEffect is not null) m_BallGrassRollEffect.Active = grass;
+        if (m_BallGrassRollGreenEffect is not null) m_BallGrassRollGreenEffect.Active = green;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Plumefrolic;
+
+/// <content>Abilities that grow: with time to spare, with perfect shots in a row, with the golfers of a side, with the last hole.</content>
+public sealed partial class CPlayer
+{
+    /// <summary>Perfect shots in a row; putts don't break it.</summary>
+    int m_nShotResultPerfectShotCounter;
+
+    void CountPerfectShots()
+    {
+        if (m_bShotResultIsPutting) return;
+        m_nShotResultPerfectShotCounter = m_eShotResultImpactZone == eIMPACT_ZONE.PERFECT ? m_nShotResultPerfectShotCounter + 1 : 0;
+    }
+
+    /// <summary>How often an ability's value counts for an effect; 0 for not at all.</summary>
+    float TimesOf(AbilityData ability, eABILITY_EFFECT effect)
+    {
+        List<eABILITY_EFFECT> effects = ability.m_eEffectList;
+        switch (effect)
+        {
+            case eABILITY_EFFECT.ALLSTAT when effects.Contains(eABILITY_EFFECT.TIMESTAT):
+                return MathF.Floor(m_PrevTurnRemainTime);
+            case eABILITY_EFFECT.ALLSTAT when effects.Contains(eABILITY_EFFECT.AUTOALLSTAT):
+                return IsAutoPlaying ? 1f : 0f;
+            case eABILITY_EFFECT.ALLSTAT when effects.Contains(eABILITY_EFFECT.TEAMALLSTAT):
+                return 1f;
+            case eABILITY_EFFECT.ALLSTAT or eABILITY_EFFECT.WINDINTENSITY when CountsPerfectShots(ability):
+                return effects.Contains(effect) ? m_nShotResultPerfectShotCounter : 0f;
+            case eABILITY_EFFECT.CONTROL when effects.Contains(eABILITY_EFFECT.MEMBERCONTROL):
+            case eABILITY_EFFECT.CONTROL or eABILITY_EFFECT.IMPACT when effects.Contains(eABILITY_EFFECT.TEAMMEMBERCONTROLIMPACT):
+                return CPlayerManager.MyPlayerCharCount();
+            case eABILITY_EFFECT.CONTROL or eABILITY_EFFECT.IMPACT when effects.Contains(eABILITY_EFFECT.TEAMCONTROLIMPACT):
+                return 1f;
+            default:
+                return effects.Contains(effect) ? 1f : 0f;
+        }
+    }
+
+    /// <summary>Whether it lives on the shots before this one, instead of on the press.</summary>
+    static bool CountsPerfectShots(AbilityData ability) => ability.condition == eABILITY_CONDITION.PERFECTSHOT
+        && (ability.m_eEffectList.Contains(eABILITY_EFFECT.ALLSTAT) || ability.m_eEffectList.Contains(eABILITY_EFFECT.WINDINTENSITY));
+
+    /// <summary>How the first hole of a match went works on the second; others wait for the ends of the round.</summary>
+    bool IsInvokedByHole(AbilityData ability)
+    {
+        List<eABILITY_CONDITION> conditions = ability.m_eConditionList;
+        if (Terrain.IsExtraHole()) return conditions.Contains(eABILITY_CONDITION.MATCHOVERTIME);
+        int hole = Engine.m_nRoundingIndex;
+        if ((hole == 1 || hole == Terrain.mCurStage.HoleCount) && conditions.Contains(eABILITY_CONDITION.HOLESTARTLAST)) return true;
+        if (hole != 2 || !Room.IsMatchRule) return false;
+        return GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleRecord(1)?.mHoleResult switch
+        {
+            eRESULT.WINNER => conditions.Contains(eABILITY_CONDITION.MATCHWIN),
+            eRESULT.LOSE => conditions.Contains(eABILITY_CONDITION.MATCHLOSE),
+            _ => false,
+        };
+    }
+}

@@ -1,0 +1,57 @@
+namespace Plumefrolic;
+
+/// <summary>How well golfers play whom nobody touches: the better their stats, the better they hit and putt.</summary>
+public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
+{
+    readonly Dictionary<TERRAINGROUP, AutoSimulationShotResultTable> m_AutoSimulationShotResultDic = [];
+    readonly Dictionary<uint, AutoSimulationFactorTable> m_AutoSimulationShotFactorTableDic = [];
+
+    public AutoSimulationTable SimulationTable { get; private set; } = new();
+
+    static List<T> Load<T>(string table) where T : new() => BinaryParser.StartLoadData<T>(table, autoArray: true);
+
+    AutoSimulationFactorTable? CurrentStageFactor => m_AutoSimulationShotFactorTableDic.GetValueOrDefault(CTerrain.Instance.mCurStage.mID);
+
+    public void Parse()
+    {
+        SimulationTable = Load<AutoSimulationTable>("AUTO_SIMULATION_TABLE_data").FirstOrDefault() ?? new();
+        foreach (var lie in Load<AutoSimulationShotResultTable>("AUTO_SIMULATION_SHOT_RESULT_TABLE_data"))
+            m_AutoSimulationShotResultDic.TryAdd(lie.TerrainType, lie);
+        foreach (var stage in Load<AutoSimulationFactorTable>("AUTO_SIMULATION_FACTOR_TABLE_data"))
+            m_AutoSimulationShotFactorTableDic.TryAdd(stage.Stage_ID, stage);
+    }
+
+    /// <summary>Into which zone the golfer hits a full shot.</summary>
+    /// <param name="impact">The golfer's stat.</param>
+    /// <param name="autoperfectshotrate">What abilities add, as a share; so for nice shots.</param>
+    public eIMPACT_ZONE GetShotResult(TERRAINGROUP terrainGroup, int impact, float targetDistance, float autoperfectshotrate, float autoniceshotrate)
+    {
+        if (!m_AutoSimulationShotResultDic.TryGetValue(terrainGroup, out AutoSimulationShotResultTable? lie)) return eIMPACT_ZONE.NICE;
+        float ease = impact * 0.1f - targetDistance;
+        if (CUtil.IsRandomRate(lie.GetPerfectRate(ease) * (1f + MathF.Max(autoperfectshotrate, 0f)), out _)) return eIMPACT_ZONE.PERFECT;
+        float nice = (1f - lie.GetGoodRate(ease)) * (1f + MathF.Max(autoniceshotrate, 0f));
+        return CUtil.IsRandomRate(1f - nice, out _) ? eIMPACT_ZONE.GOOD : eIMPACT_ZONE.NICE;
+    }
+
+    /// <summary>How much wider or narrower than usual the golfer's shots stray here, by tenths of its power.</summary>
+    public float GetPowSection(float power) =>
+        CurrentStageFactor is { } stage ? stage.pow_Section[SectionOf(SimulationTable.pow_Section, power)] : 1f;
+
+    public bool IsPuttingHoleIn(float targetDistXZ, CPlayer player)
+    {
+        float basic = CurrentStageFactor is { } stage
+            ? stage.Put_Section[SectionOf(SimulationTable.Put_Remain, targetDistXZ)]
+            : RandomSource.Shared.Range(0f, 1f);
+        float skill = player.GetPlayerStat(eABILITY_TYPE.PUTT) / 10 * SimulationTable.Putt_Stat_Factor;
+        float helped = (basic + skill) * (1f + player.GetAbility(eABILITY_EFFECT.AUTOPUTTRATE) * 0.01f);
+        return CUtil.IsRandomRate(Math.Clamp(helped, 0f, 1f), out _);
+    }
+
+    /// <summary>A value on a bound belongs to the section below it; the last section has none.</summary>
+    static int SectionOf<T>(T[] bounds, float value) where T : struct, IConvertible
+    {
+        int section = 0;
+        while (section < bounds.Length - 1 && bounds[section].ToSingle(null) < value) section++;
+        return section;
+    }
+}

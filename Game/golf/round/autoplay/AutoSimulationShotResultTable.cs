@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>How well a golfer who plays alone hits from a lie.</summary>
+public sealed class AutoSimulationShotResultTable
+{
+    [ExcelKey("TERRAINTYPE")] public TERRAINGROUP TerrainType;
+    [ExcelKey("IMPACT_PERFECT_BASIC")] public float Impact_Perfect_Basic;
+    [ExcelKey("IMPACT_PERFECT_A")] public float Impact_Perfect_A;
+    [ExcelKey("IMPACT_PERFECT_B")] public float Impact_Perfect_B;
+    [ExcelKey("IMPACT_PERFECT_C")] public float Impact_Perfect_C;
+    [ExcelKey("IMPACT_PERFECT_MAX")] public float Impact_Perfect_Max;
+    [ExcelKey("IMPACT_PERFECT_MIN")] public float Impact_Perfect_Min;
+    [ExcelKey("IMPACT_GOOD_BASIC")] public float Impact_Good_Basic;
+    [ExcelKey("IMPACT_GOOD_A")] public float Impact_Good_A;
+    [ExcelKey("IMPACT_GOOD_B")] public float Impact_Good_B;
+    [ExcelKey("IMPACT_GOOD_C")] public float Impact_Good_C;
+    [ExcelKey("IMPACT_GOOD_MAX")] public float Impact_Good_Max;
+    [ExcelKey("IMPACT_GOOD_MIN")] public float Impact_Good_Min;
+
+    /// <param name="ease">By how much the golfer's skill exceeds the shot's length.</param>
+    public float GetPerfectRate(float ease) =>
+        Curve(ease - Impact_Perfect_A, Impact_Perfect_B, Impact_Perfect_C, Impact_Perfect_Basic, Impact_Perfect_Min, Impact_Perfect_Max);
+
+    /// <summary>Of the shots that aren't perfect, those that aren't nice either.</summary>
+    public float GetGoodRate(float ease) =>
+        Curve(ease - Impact_Good_A, Impact_Good_B, Impact_Good_C, Impact_Good_Basic, Impact_Good_Min, Impact_Good_Max);
+
+    static float Curve(float x, float above, float below, float basic, float least, float most) =>
+        MathF.Max(MathF.Min(x * (x < 0f ? below : above) + basic, most), least);
+}

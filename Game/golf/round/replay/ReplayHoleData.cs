@@ -1,0 +1,55 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>A hole as somebody played it: under which conditions, with whom, and stroke by stroke. Others may play against it.</summary>
+public sealed class ReplayHoleData
+{
+    /// <summary>Whoever thinks longer than so many seconds about a shot is no opponent to wait for.</summary>
+    const float m_timeLimit = 40f;
+
+    const byte OrdinaryHole = 255;
+    const int MostOverPar = 2;
+
+    public uint HoleId { get; set; }
+
+    public sGAME_NOT_GAME_HOLE_LOADING HoleLoadingInfo { get; set; } = new();
+
+    /// <summary>Where an extra hole starts; 255 for any other.</summary>
+    public sGAME_NOT_EXTRA_TIME_HOLE_INFO ExtraTimeHoleInfo { get; set; } = new();
+
+    public ReplayPlayDeckInfo PlayerDeckInfo { get; set; } = new();
+
+    public List<BuffSimpleInfo> BuffInfoList { get; set; } = [];
+
+    public Record HoleRecord { get; set; } = new();
+
+    public List<ReplayShotTimeline> ShotTimelineList { get; set; } = [];
+
+    public eGAME_RULE GameRule { get; set; } = eGAME_RULE.MAX;
+
+    public bool IsExtraTimeHole => ExtraTimeHoleInfo is { extraTimeStartShotPos: not OrdinaryHole, startShotCnt: not OrdinaryHole };
+
+    public static sGAME_NOT_EXTRA_TIME_HOLE_INFO NoExtraTime => new() { extraTimeStartShotPos = OrdinaryHole, startShotCnt = OrdinaryHole };
+
+    /// <summary>Whether an opponent can play the hole like that: every stroke is known whole, and the last one ends the hole.</summary>
+    /// <param name="score">Strokes over par.</param>
+    public bool IsHoleDataValidation(byte par, sbyte score)
+    {
+        if (ShotTimelineList.Count == 0 || !ShotTimelineList.TrueForAll(IsWhole)) return false;
+        if (ShotTimelineList[0].PlayerShotData.ShotInfo1.skill2 is not (SKILL.NONE or SKILL.COUNT)) return false;
+        var end = (eTERRAIN_TYPE)ShotTimelineList[^1].PlayerShotData.ShotInfoEx.endAreaType;
+        return IsExtraTimeHole
+            ? ShotTimelineList.Count == 1 && !CTerrain.IsOBWaterTerrainType(end)
+            : ShotTimelineList.Count >= 2 && score <= MostOverPar && end == eTERRAIN_TYPE.HOLE && ShotTimelineList.Count - par == score;
+    }
+
+    static bool IsWhole(ReplayShotTimeline stroke)
+    {
+        ReplayPlayerShotData shot = stroke.PlayerShotData;
+        (SHOT_INFO1 struck, SHOT_INFO_EX flown) = (shot.ShotInfo1, shot.ShotInfoEx);
+        return stroke.PlayerActionDataList.Count > 0 && shot.Time < m_timeLimit && flown.shotType != eSHOT_TYPE.TIMEOVER
+            && (struck.ballposx, struck.ballposy, struck.ballposz, struck.balldstx, struck.balldsty, struck.balldstz) != default
+            && (flown.ballposx, flown.ballposy, flown.ballposz, flown.ballresultx, flown.ballresulty, flown.ballresultz) != default;
+    }
+}

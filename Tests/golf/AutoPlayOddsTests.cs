@@ -1,0 +1,29 @@
+using NetMessage;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class AutoPlayOddsTests : GolferTest
+{
+    const int Draws = 2000;
+
+    static AutoSimulationManager Odds => AutoSimulationManager.Instance;
+
+    static int Count(Func<bool> succeeds) => Enumerable.Range(0, Draws).Count(_ => succeeds());
+
+    static int Perfect(TERRAINGROUP lie, int impact, float distance, float helped = 0f) =>
+        Count(() => Odds.GetShotResult(lie, impact, distance, helped, 0f) == eIMPACT_ZONE.PERFECT);
+
+    /// <summary>What golfers are worth is seen when they play alone, too.</summary>
+    [Fact]
+    public void Skill_and_lie_decide_how_a_golfer_hits()
+    {
+        int usual = Perfect(TERRAINGROUP.TG_FAIRWAY, 1800, 150f);
+        Assert.True(Perfect(TERRAINGROUP.TG_FAIRWAY, 2600, 150f) > usual * 1.2f);
+        Assert.True(Perfect(TERRAINGROUP.TG_FAIRWAY, 1800, 150f, helped: 0.5f) > usual * 1.2f);
+        Assert.True(Perfect(TERRAINGROUP.TG_BUNKER, 1800, 150f) < usual * 0.8f);
+        Assert.True(Count(static () => Odds.IsPuttingHoleIn(1f, Golfer)) > Count(static () => Odds.IsPuttingHoleIn(10f, Golfer)) * 2);
+        Assert.True(Odds.GetPowSection(180f) > Odds.GetPowSection(181f), "a bound belongs to the section below it");
+    }
+}
