@@ -35,11 +35,13 @@ public sealed class GameServer : IAsyncDisposable
             var players = new OnlinePlayers();
             var levels = new Levels();
             var tours = new Tours(levels, clock);
+            var invitationals = new Invitationals(store, levels, clock);
             var hotTimes = new HotTimes(clock);
             var meals = new Meals(clock);
             var requests = new RequestTable(new Login(store, identities, players, hotTimes, clock), new Characters(levels),
                 new Skills(), new Caddies(), new CaddieSchool(), new Beginnings(store), new Belongings(), new Gears(), new Wardrobe(),
-                new Shop(meals), meals, tours, new SingleRounds(levels, tours, hotTimes, clock));
+                new Shop(meals), meals, tours, invitationals,
+                new SingleRounds(levels, tours, invitationals, hotTimes, clock));
             var socket = new GameSocket(requests, store, players);
             ListenOptions web = null!, games = null!;
 
@@ -56,6 +58,7 @@ public sealed class GameServer : IAsyncDisposable
             new WebApi(identities, () => games.IPEndPoint!.Port).Map(app);
             new PlayerPages(store, clock).Map(app);
             new TourPages(clock).Map(app);
+            new InvitationalPages(invitationals).Map(app);
             new ReplayPages(store).Map(app);
             if (contentFolder is not null) new DeliveryNetwork(contentFolder).Map(app);
             await app.StartAsync();

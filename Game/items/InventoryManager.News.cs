@@ -8,9 +8,15 @@ public sealed partial class InventoryManager
 
     public bool IsInventoryNotification { get; private set; }
 
+    public bool IsFullGearInventory() => GetGearItemCount() >= ItemManager.Instance.GearSlotCount;
+
+    /// <summary>Tells the player to make room, and leads there.</summary>
+    public static void ShowInventoryFullMessage() => UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("FULL_INVENTORY"),
+        CTextData.GetText("GO_GEAR"), static () => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GEAR));
+
     /// <summary>A bag that can take no more gear is news, too.</summary>
     public void CheckInventoryNotification() => IsInventoryNotification =
-        GetGearItemCount() >= ItemManager.Instance.GearSlotCount
+        IsFullGearInventory()
             || First(item => item.is_new && item.itemInfo.IsInventoryType()) is not null;
 
     public void RemoveNewMarkItem(ulong serverIndex)

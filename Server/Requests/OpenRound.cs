@@ -7,6 +7,7 @@ sealed class OpenRound
     public string Key { get; set; } = "";
 
     public int ActId { get; set; }
+    public DateTime Begun { get; set; }
 
     public eSINGLE_GAME_MODE Mode { get; set; }
 
@@ -14,6 +15,11 @@ sealed class OpenRound
     public long Tour { get; set; }
 
     public List<eCHAR_TYPE> Deck { get; set; } = [];
+
+    /// <summary>What the caddie wishes for in it; 0 for nothing.</summary>
+    public int CaddieMission { get; set; }
+
+    public int CaddieMissionRule { get; set; }
 
     /// <summary>What the next login says about it.</summary>
     public eSINGLEGAME_STATE State => Key == "" ? eSINGLEGAME_STATE.eSINGLE_STATE_NONE : Mode switch

@@ -3,9 +3,10 @@ using System.Security.Cryptography;
 namespace Plumefrolic.Server;
 
 /// <summary>Opens and pays the rounds that a player plays alone. Each is paid once, by the key that its start gave out.</summary>
-sealed partial class SingleRounds(Levels levels, Tours tours, HotTimes hotTimes, TimeProvider clock)
+sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invitationals, HotTimes hotTimes, TimeProvider clock)
 {
     readonly RoundPay pay = new();
+    readonly CaddieMissions caddieMissions = new();
 
     public void Start(Player player, sGAME_REQ_SINGLE_GAME_START request, sGAME_ANS_SINGLE_GAME_START answer) =>
         Start(player, request.@params, answer);
@@ -27,15 +28,22 @@ sealed partial class SingleRounds(Levels levels, Tours tours, HotTimes hotTimes,
 
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) answer.playCount = tours.Enter(player.Account, start.charDeck.Count);
 
+        if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
+        {
+            caddieMissions.Offer(answer);
+            answer.maxFieldBoxCount = FieldBoxes.Most;
+        }
+        if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
+            invitationals.Enter(player.Account, start.actId, start.charDeck);
         answer.playTime = clock.Now.DBTIMESTAMP();
-        answer.singleGameInfo = Open(player.Account, start);
+        answer.singleGameInfo = Open(player.Account, start, answer);
         answer.remainMoneyType = (byte)eITEM_TYPE.GOLD;
         answer.remainMoney = player.Account.Money(eITEM_TYPE.GOLD);
         answer.maxFreePuttingGuide.AddRange(new byte[SIZE_DEFINE.MAX_SINGLE_GAME_HOLE]);
         answer.gainFieldSkills.AddRange(new SKILL[SIZE_DEFINE.MAX_SINGLE_GAME_HOLE]);
     }
 
-    static SINGLEGAMEINFO Open(Account account, SINGLE_GAME_START_PACKET_PARAMS start)
+    static SINGLEGAMEINFO Open(Account account, SINGLE_GAME_START_PACKET_PARAMS start, sGAME_ANS_SINGLE_GAME_START answer)
     {
         string key = RandomNumberGenerator.GetHexString(SIZE_DEFINE.MAX_SINGLE_GAME_KEY_LEN);
         account.All<OpenRound>().Put(0, new OpenRound
@@ -44,7 +52,10 @@ sealed partial class SingleRounds(Levels levels, Tours tours, HotTimes hotTimes,
             ActId = start.actId,
             Mode = start.modeType,
             Tour = account.The<TOUR_INFO>().tourUniqueId,
+            Begun = answer.playTime.ToDateTime(),
             Deck = start.charDeck,
+            CaddieMission = answer.caddieMissionId,
+            CaddieMissionRule = answer.caddieMissionRuleId,
         });
         var info = new SINGLEGAMEINFO { actId = start.actId, modeType = start.modeType };
         info.singleGameKey.Put(key);
@@ -99,22 +110,34 @@ sealed partial class SingleRounds(Levels levels, Tours tours, HotTimes hotTimes,
         Account account = player.Account;
         OpenRound round = account.The<OpenRound>();
         int points = pay.PointsOf(result.singleGameResult.scoreInfo);
-        int exp = RoundPay.ExpFor(points * hotTimes.FactorOf(round.Mode, eBOOSTER_REWARD_TYPE.CHAR_EXP));
+        answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. caddieMissions.Applied(round, result.caddieMissionProgress)];
+        int exp = RoundPay.ExpFor(Multiply(points, answer.rewardApplyInfo, eBOOSTER_REWARD_TYPE.CHAR_EXP));
         answer.actId = round.ActId;
         answer.birdPoint = points;
         answer.totalScore = RoundPay.TotalScore(result.singleGameResult.scoreInfo);
         answer.rank = result.singleGameResult.rank;
         answer.charDeck = round.Deck;
         answer.charCnt = (byte)round.Deck.Count;
-        bool ranked = round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && round.Tour == account.The<TOUR_INFO>().tourUniqueId
-            && RoundPay.IsWhole(result.singleGameResult.scoreInfo);
-        if (ranked) tours.Finish(account, answer);
+        if (RoundPay.IsWhole(result.singleGameResult.scoreInfo)) Rank(account, round, answer);
         GolfRecords.Add(account, result, round.Deck);
         answer.rewardExp = (ushort)exp;
         answer.itemInfo = Grant.Pay(account, new Payment(eITEM_TYPE.GOLD,
-            RoundPay.GoldFor(points * hotTimes.FactorOf(round.Mode, eBOOSTER_REWARD_TYPE.GOLD))));
+            RoundPay.GoldFor(Multiply(points, answer.rewardApplyInfo, eBOOSTER_REWARD_TYPE.GOLD))));
+        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
+            answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);
         levels.Train(player, round.Deck, exp);
         account.All<OpenRound>().Remove(0);
         account.All<PaidRound>().Put(0, new PaidRound { Key = round.Key, Answer = PacketSerializer.Serialize(answer) });
     }
+
+    void Rank(Account account, OpenRound round, sGAME_ANS_SINGLE_GAME_RESULT result)
+    {
+        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
+            invitationals.Finish(account, round.ActId, round.Begun, result);
+        else if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && round.Tour == account.The<TOUR_INFO>().tourUniqueId)
+            tours.Finish(account, result);
+    }
+
+    static int Multiply(int points, List<REWARD_APPLY_INFO> applied, eBOOSTER_REWARD_TYPE reward) =>
+        (int)applied.Where(entry => entry.rewardType == reward).Aggregate((float)points, static (sum, entry) => sum * entry.multipleValue);
 }

@@ -12,9 +12,13 @@ sealed class HotTimes(TimeProvider clock)
         Enum.Parse<eTOTAL_GAME_MODE>(row.Text("MODE")), Enum.Parse<eBOOSTER_REWARD_TYPE>(row.Text("REWARD_TYPE")),
         row.Float("MULTIPLE_VALUE"), TimeOnly.Parse(row.Text("START_TIME")), TimeOnly.Parse(row.Text("END_TIME"))))];
 
-    /// <summary>1 for the usual pay.</summary>
-    public float FactorOf(eSINGLE_GAME_MODE mode, eBOOSTER_REWARD_TYPE reward) => times.FirstOrDefault(time =>
-        (int)time.Mode == (int)mode && time.Reward == reward && time.Holds(TimeOnly.FromDateTime(clock.Now)))?.Factor ?? 1f;
+    /// <summary>What a mode pays more of right now.</summary>
+    public IEnumerable<REWARD_APPLY_INFO> Applied(eSINGLE_GAME_MODE mode) => times
+        .Where(time => (int)time.Mode == (int)mode && time.Holds(TimeOnly.FromDateTime(clock.Now))).DistinctBy(time => time.Reward)
+        .Select(time => new REWARD_APPLY_INFO
+        {
+            applyType = eREWARD_APPLY_TYPE.HOTTIME, rewardType = time.Reward, multipleValue = time.Factor,
+        });
 
     public sGAME_NOT_HOTTIME_DATA Notice() => new()
     {

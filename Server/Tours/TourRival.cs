@@ -4,8 +4,6 @@ namespace Plumefrolic.Server;
 readonly record struct TourRival(string Name, eCHAR_TYPE Golfer, TourResult Result)
 {
     const float EarlyShare = 0.4f;
-    const int PointsForPar = 420;
-    const int PointsPerStroke = 22;
 
     /// <summary>The same rival always does the same.</summary>
     public static TourRival Of(TourPeriod period, int rival, DateTime now)
@@ -13,13 +11,10 @@ readonly record struct TourRival(string Name, eCHAR_TYPE Golfer, TourResult Resu
         var luck = new Random(HashCode(period.Id, rival));
         (string name, eCHAR_TYPE golfer) = HousePlayers.All[(period.Draw + rival * 2) % HousePlayers.All.Length];
         int steps = ((int)period.Grade - 1) * 3 + 3 - period.Tier;
-        float form = 5f - 0.7f * steps + (luck.NextSingle() + luck.NextSingle() - 1f) * 6f;
-        int score = (int)MathF.Round(form);
-        int points = PointsForPar - score * PointsPerStroke + luck.Next(-40, 41);
+        var result = TourResult.Drawn(luck, 5f - 0.7f * steps);
         float comes = Math.Max(0f, (luck.NextSingle() - EarlyShare) / (1f - EarlyShare));
         bool hasPlayed = now >= period.Start + (period.End - period.Start) * comes;
-        TourResult result = hasPlayed ? new TourResult(score, Math.Max(points, 0)) : new TourResult(SIZE_DEFINE.TOUR_DEFAULT_SCORE, 0);
-        return new TourRival(name, golfer, result);
+        return new TourRival(name, golfer, hasPlayed ? result : TourResult.None);
     }
 
     /// <summary>The runtime's own hashes differ from run to run.</summary>

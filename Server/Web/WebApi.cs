@@ -24,8 +24,6 @@ sealed class WebApi(Identities identities, Func<int> gamePort)
         app.MapGet("/getCh", Channel);
         app.MapGet("/CheckNewMail/{player}", () => "0");
         app.MapGet("/guestVexaChange/{**accounts}", () => """{"ret":0}"""); // each key keeps its own account: there is nothing to move
-        app.MapGet("/OpenInvitational/Rank/{**of}", () => """{"rankList":[]}""");
-        app.MapGet("/OpenInvitational/GetAIList/{**of}", () => """{"aiTargets":[]}""");
         app.MapPost("/singleMode/getTriModeFriendInfos", () => """{"friendStageInfos":[]}""");
         foreach (string path in EmptyLists) app.Map(path, () => "[]");
         foreach (string path in ClubPaths) app.Map(path, () => WebAnswer.Refuse(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_ID));

@@ -39,6 +39,21 @@ public sealed class CutOffMatchTests : IDisposable
     }
 
     [Fact]
+    public void The_box_on_the_hole_and_the_wish_of_the_caddie_are_the_same_again()
+    {
+        (System.Numerics.Vector3? Box, int? Wish) found = (Box, CaddieMissionManager.Instance.m_sCaddieMission?.id);
+        Assert.NotNull(found.Box);
+        ScriptedGolfer.Swing(pilot);
+        UntilTurn(own: false);
+        UntilTurn(own: true);
+        Restart();
+        UntilTurn(own: true);
+        Assert.Equal(found, (Box, CaddieMissionManager.Instance.m_sCaddieMission?.id));
+    }
+
+    static System.Numerics.Vector3? Box => SceneObject.Find("ITEM")?.Transform.Position;
+
+    [Fact]
     public void It_goes_on_with_the_same_opponent_and_with_whose_turn_it_was()
     {
         ScriptedGolfer.Swing(pilot);

@@ -70,6 +70,17 @@ public sealed class TourMenuTests : IDisposable
         () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot, 90f);
 
     [Fact]
+    public void Nobody_tees_off_with_a_full_bag()
+    {
+        for (int i = 0; i < Q4.ItemManager.Instance.GearSlotCount; i++)
+            Q4.InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410021 }, isNew: false);
+        pilot.Tap("StartCompetitionIngame");
+        pilot.Until("the player is told why", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);
+        Assert.True(Menu!.m_Main.btnStart.Interactable);
+        Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
+    }
+
+    [Fact]
     public void A_round_that_the_server_refuses_can_be_asked_for_again()
     {
         clock.Now += TimeSpan.FromDays(1);

@@ -108,6 +108,60 @@ public sealed class ServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_match_pays_for_boxes_and_for_what_the_caddie_wished()
+    {
+        clock.Now = new DateTimeOffset(clock.Now.Date, TimeSpan.Zero) + TimeSpan.FromHours(9);
+        await player.Login();
+        await player.NameTeam("Larks");
+        async Task<sGAME_ANS_SINGLE_GAME_RESULT> Play(int wishesDone, byte boxes)
+        {
+            sGAME_ANS_SINGLE_GAME_START match;
+            do match = await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH);
+            while (match.caddieMissionRuleId != 1); // the one for gold
+            sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(match);
+            (result.@params.caddieMissionProgress, result.@params.fieldBoxReward) = (wishesDone, boxes);
+            return await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
+        }
+        sGAME_ANS_SINGLE_GAME_RESULT usual = await Play(0, 3), better = await Play(2, byte.MaxValue);
+        Assert.Equal(2 * usual.itemInfo.Single().itemCount, better.itemInfo.Single().itemCount);
+        Assert.Equal((3, 9), (usual.fieldBoxRewards.Count, better.fieldBoxRewards.Count));
+    }
+
+    [Fact]
+    public async Task The_best_rounds_of_a_week_are_ranked_and_paid_once_before_the_next_week_begins()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        async Task<eNETWORK_ERROR_MSG> Play(int firstHole)
+        {
+            sGAME_ANS_SINGLE_GAME_START round = await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL);
+            sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(round);
+            result.@params.singleGameResult.scoreInfo.score[0] = firstHole;
+            return round.err != 0 ? Reason(round) : Reason(await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result));
+        }
+        async Task<OPENINVITATIONAL_INFO> Week() =>
+            (await player.Ask<sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT>(new sGAME_REQ_OPENINVITATIONAL_CHECK_COUNT())).info;
+        async Task<sGAME_ANS_OPENINVITATIONAL_REWARD> Claim() =>
+            await player.Ask<sGAME_ANS_OPENINVITATIONAL_REWARD>(new sGAME_REQ_OPENINVITATIONAL_REWARD());
+
+        foreach (int firstHole in (int[])[0, -2, 1]) Assert.Equal(0, (int)await Play(firstHole));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT, await Play(-4));
+        OPENINVITATIONAL_INFO played = await Week();
+        Assert.Equal((-2, 3), (played.roundInfos[0].score, played.roundInfos[0].playCount));
+        int rank = (await player.Ask<sGAME_ANS_OPENINVITATIONAL_MY_RANK>(new sGAME_REQ_OPENINVITATIONAL_MY_RANK())).rank;
+        Assert.InRange(rank, 1, 61);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_OPENINVITATIONAL_NO_REWARD_IN_SEASON, Reason(await Claim()));
+
+        clock.Now += TimeSpan.FromDays(7);
+        Assert.Equal(3, (await Week()).roundInfos[0].playCount);
+        int money = (await player.Login()).gameMoney;
+        int paid = (await Claim()).reward1.Single().Single().itemCount;
+        Assert.Equal((true, money + paid), (paid > 0, (await player.Login()).gameMoney));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_OPENINVITATIONAL_NO_REWARD_IN_SEASON, Reason(await Claim()));
+        Assert.Equal(0, (await Week()).roundInfos[0].playCount);
+    }
+
+    [Fact]
     public async Task A_second_breakfast_makes_the_first_one_last_longer()
     {
         const byte Breakfast = 7;

@@ -118,6 +118,9 @@ public sealed class WebManagerTests : WorldTest
         { web => web.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(eCADDIE_TYPE.P03, 4, 2, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, _ => { }),
             """teamRank/savePlayResult/{"userId":"ACE","vexaKey":42,"playCaddie":"P03","result":4,"seasonId":2,"playLP":1000,"playRank":7"""
             + ""","opponentUserId":"Jay","opponentVexaKey":5,"opponentLP":990,"opponentRank":8,"playRecord":""}""" },
+        { web => web.GAME_REQ_SAVE_REPLAY_DATA(7, "hat", [1, 2]),
+            """saveTourReplay/{"tourUniqueId":"7","userId":"42","equipItems":"hat","replayData":"AQI="}""" },
+        { web => web.GAME_REQ_PLAY_DECK_INFO([7, 8], _ => { }), """tourUserEquipItems/{"userId":"42","tourUniqueIds":["7","8"]}""" },
         { web => web.GAME_REQ_CHANGE_CLUB_MARK(5, 1, 2, _ => { }), """changeClubMark/{"clubUniqueId":"5","insideMark":1,"outsideMark":2}""" },
     };
 

@@ -49,6 +49,9 @@ public sealed partial class CEngine
         CCompetitionManager tour = CCompetitionManager.Instance;
         if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionCourse() is { } course)
             StartStage(tour.GetTeam(), actId, startinghole: 1, course.GAME_RULE);
+        else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL
+            && OpenInvitationalManager.Instance.GetCourse() is { } invited)
+            StartStage(OpenInvitationalManager.GetTeam(), actId, startinghole: 1, invited.GAME_RULE);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match), actId, startinghole: 1, eGAME_RULE.MATCH);
         else StartStage([CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1, eGAME_RULE.STROKE);
@@ -81,13 +84,29 @@ public sealed partial class CEngine
     {
         RoomManager room = RoomManager.Instance;
         NextHoleSceneLoading(isLobby: true);
-        CPlayerManager.DeleteInGamePlayerAll();
-        SceneObject.Find("Players")?.Destroy();
         UIWindowManager.Instance?.ForceCloseAllMenu();
         UIWindowManager.Instance?.SetMenuStackForGameMode(room.m_GameRuleType, room.NetworkType, room.SingleGameMode, room.MultiGameMode,
             room.IsGameTipMode, room.IsMultiFriendlyMatchGame, isEventModeLobby: false);
-        m_bInGameState = false;
         SingleRoundingSave.Instance.ForgetChanges();
+        CaddieMissionManager.Instance.Forget();
+        CTerrain.Instance.m_nFieldItemMaxCount = 0;
+        ClearRound(room);
+    }
+
+    /// <summary>Lets another round begin in the place of the running one.</summary>
+    public void MakeRoomForRound()
+    {
+        if (!m_bInGameState) return;
+        MessageQueue.SendEvent("GameRule/EXIT_HOLE");
+        UIWindowManager.Instance?.ForceCloseAllMenu();
+        ClearRound(RoomManager.Instance);
+    }
+
+    void ClearRound(RoomManager room)
+    {
+        CPlayerManager.DeleteInGamePlayerAll();
+        SceneObject.Find("Players")?.Destroy();
+        m_bInGameState = false;
         SetDragThreshold(false);
         StoryManager.Instance.mCurAct = Act.NULL.mID;
         MessageQueue.SendEvent("GameRule/END_GAME");

@@ -102,7 +102,7 @@ public sealed class SceneLogin : SceneBase
         CNetworkInfoHelper infos = CNetwork.Instance.networkInfoHelper;
         if (LoginData.Instance.teamName == "") CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneLeaderSelect));
         else if (openRound == eSINGLEGAME_STATE.eSINGLE_STATE_NONE) infos.RequestLoginInfos(EnterLobby, GAME_REQ_TOUR_INFO);
-        else infos.RequestLoginInfos(OfferOpenRound, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO);
+        else infos.RequestLoginInfos(OfferOpenRound, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO, GAME_REQ_OPENINVITATIONAL_INFO);
     }
 
     /// <summary>
@@ -112,8 +112,14 @@ public sealed class SceneLogin : SceneBase
     static void OfferOpenRound()
     {
         SingleRoundingSave save = SingleRoundingSave.Instance;
-        if (!save.Load(LoginData.Instance.playerID)
-            || save.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && CCompetitionManager.Instance.IsEndCompetition())
+        bool isKnown = save.Load(LoginData.Instance.playerID);
+        bool isTooLate = save.LoadedMode switch
+        {
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => CCompetitionManager.Instance.IsEndCompetition(),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => OpenInvitationalManager.Instance.IsOver,
+            _ => false,
+        };
+        if (!isKnown || isTooLate)
         {
             GiveUpOpenRound();
             return;
@@ -137,6 +143,8 @@ public sealed class SceneLogin : SceneBase
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg) => EnterLobby();
 
     void OnGameAnsSingleLeagueGameResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg) => EnterLobby();
+
+    void OnGameAnsTeamRankGameResult(sGAME_ANS_TEAM_RANK_GAME_RESULT msg) => EnterLobby();
 
     /// <summary>The login was refused: the player may try again.</summary>
     public void PopupError() => ShowLoginUI();

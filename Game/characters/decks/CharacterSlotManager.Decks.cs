@@ -3,9 +3,14 @@ namespace Plumefrolic;
 /// <content>How many golfers a mode wants, and who they are.</content>
 public sealed partial class CharacterSlotManager
 {
-    public (int Least, int Most) GetNeedCharacterCount(eDeckType deckType) =>
-        deckType == eDeckType.competition && CCompetitionManager.Instance.GetCompetitionCourse() is { } course
-            ? ((int)course.needCharacterMin, (int)course.needCharacterMax) : (1, 1);
+    public (int Least, int Most) GetNeedCharacterCount(eDeckType deckType) => deckType switch
+    {
+        eDeckType.competition when CCompetitionManager.Instance.GetCompetitionCourse() is { } course =>
+            ((int)course.needCharacterMin, (int)course.needCharacterMax),
+        eDeckType.openInvitation when OpenInvitationalManager.Instance.GetCourse() is { } course =>
+            ((int)course.needCharacterMin, (int)course.needCharacterMax),
+        _ => (1, 1),
+    };
 
     /// <summary>The chosen golfers if they still fit, else the leader and as many of the others as the mode wants.</summary>
     public List<eCHAR_TYPE> GetCharacterDeck(eDeckType deckType)

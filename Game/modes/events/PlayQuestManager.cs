@@ -8,7 +8,7 @@ public sealed class PlayQuestManager : Singleton<PlayQuestManager>
     public bool HasPlayQuest => CurrentPlayQuest != PlayQuestInfoData.NULL;
 
     /// <summary>Begins the task's round. False without a task.</summary>
-    public bool StartIngame(eSINGLE_GAME_MODE mode) => false;
+    public bool StartIngame(eSINGLE_GAME_MODE mode) => HasPlayQuest && CNetwork.Instance.StartPlayQuest(CurrentPlayQuest.questIndex, mode);
 
     /// <summary>Finds the task of a round that was cut off. False if this device doesn't know any.</summary>
     public bool LoadLocalData() => false;

@@ -7,6 +7,9 @@ public sealed class SingleModeData
 
     public List<SingleLeaguePlayer> Players { get; } = [];
 
+    /// <summary>How often the player has begun a game of the season.</summary>
+    public ushort GetTryCount(int gameIndex) => 0;
+
     /// <summary>The best score first.</summary>
     public IEnumerable<SingleLeaguePlayer> GetAllPlayerDataForLeaderBoard(int roundIndex) => Players.OrderBy(player => player.GetRoundTotalScore(roundIndex));
 }

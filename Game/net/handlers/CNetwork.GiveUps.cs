@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using static NetMessage.eSERVER_GAME_REQ;
 
 namespace Plumefrolic;
@@ -19,11 +20,24 @@ public sealed partial class CNetwork
         }
         List<eCHAR_TYPE> deck = Golfers.GetCharacterDeck(eDeckType.singlegame);
         Room.m_tMyPlayer.SetTagTurnInfo(deck);
+        PayNextTry();
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
         sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_GAME_RESULT, () => networkInfoHelper.RequestInfos(
             [GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_SPEND_INFO, GAME_REQ_SINGLE_GAME_INFO],
             () => GAME_REQ_SINGLE_LEAGUE_GAME_START(deck)));
         SendRoundResult(bGiveup: true);
+    }
+
+    /// <summary>The player sees the price at once; the server's answers put right what it takes.</summary>
+    static void PayNextTry()
+    {
+        SingleModeManager league = SingleModeManager.Instance;
+        if (league.GetCurrentSingleLeagueGame() is not { } game) return;
+        int tries = league.m_data.GetTryCount(game.game_index);
+        if (tries == 0) return;
+        CAccountLevelData.ACCOUNTINFO account = CAccountLevelData.Instance.AccountInfo;
+        long left = account.GetMoneyByType(game.charge_type, -1) - game.GetChargeCount(tries - game.free_play);
+        account.SetMoney(game.charge_type, (uint)Math.Max(left, 0));
     }
 
     void GAME_REQ_SINGLE_LEAGUE_GAME_START(List<eCHAR_TYPE> deck)
@@ -39,10 +53,36 @@ public sealed partial class CNetwork
         });
     }
 
+    /// <summary>The web server reckons what a team match costs in the season; the game server is told of it.</summary>
+    void GiveUpTeamMatch(sbyte[] key)
+    {
+        TeamMatchManager matches = TeamMatchManager.Instance;
+        WebManager.Instance.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(matches.m_supportCaddie, (int)eRESULT.FOURTH_, matches.m_seasonId,
+            new TeamMatchSide(Login.teamName, Login.playerID, 0, 0), new TeamMatchSide("", 0, 0, 0), playRecord: null, answer =>
+        {
+            if (Number("errCode") is not 0 and var error)
+                UIWindowManager.Instance?.ShowMessagePopup($"Web Error : {error}",
+                    onConfirmCallback: static () => SceneLogin.FadeBack(static () => Login.isAutoReConnect = true));
+            else
+                Send(new sGAME_REQ_TEAM_RANK_GAME_RESULT
+                {
+                    seasonId = Number("seasonId"), result = eRESULT.FOURTH_, playLP = Number("playLP"), playRank = Number("playRank"),
+                    singleGameKey = key,
+                });
+
+            int Number(string name) => int.TryParse($"{(answer as JsonObject)?[name]}", out int number) ? number : 0;
+        });
+    }
+
     /// <summary>Ends a round that was left unfinished in an earlier run.</summary>
     public void ReqSingleGameResultForGiveUp()
     {
         RoundSave.TellWhatWasSpent();
+        if (RoundSave.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING)
+        {
+            GiveUpTeamMatch(RoundSave.LoadedKey);
+            return;
+        }
         Send(RoundSave.LoadedMode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE =>

@@ -72,6 +72,7 @@ public sealed partial class CNetwork
         Login.nationalCode = msg.nationalCode.Text();
         StartQuestManager.Instance.mStartQuestState = msg.orbJourneyState;
         Golfers.m_leaderCharacter = msg.leaderCharIndex;
+        WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO();
     }
 
     /// <summary>Goes on with the session that the login began.</summary>

@@ -47,6 +47,7 @@ public sealed partial class CNetwork
             shotRecord = RoomManager.MakeShotRecordList(),
             useSpendItem = round.mSpendRecords.TotalSpendItem,
             roundBestInfos = SingleRoundingSave.GetRoundBestInfo(),
+            caddieMissionProgress = CaddieMissionManager.Instance.m_nCaddieMissionCount,
             fieldBoxReward = (byte)round.mFieldItemGetCount,
         };
     }

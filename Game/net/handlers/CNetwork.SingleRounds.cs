@@ -12,10 +12,60 @@ public sealed partial class CNetwork
     /// <param name="actID">The act or, without one, the stage.</param>
     public void GAME_REQ_SINGLE_GAME_START(int actID, IEnumerable<eCHAR_TYPE> charDeck, eSINGLE_GAME_MODE singleGameMode)
     {
-        Room.SingleGameMode = singleGameMode;
+        if (!HasRoomForPay()) return;
+        PrepareRound(singleGameMode);
+        Send(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. charDeck] } });
+    }
+
+    /// <summary>Asks for a round with a task of its own. False for the modes that have none.</summary>
+    public bool StartPlayQuest(int questIndex, eSINGLE_GAME_MODE mode)
+    {
+        var start = new SINGLE_GAME_START_PACKET_PARAMS
+        {
+            actId = questIndex, modeType = mode, charDeck = [CharacterSlotManager.Instance.m_leaderCharacter],
+        };
+        EventModePlayingStage fair = EventModeManager.Instance.LocalStageData;
+        TriModeLocalData? week = TriModeManager.Instance.LocalData;
+        LearningModeGameTable? lesson = LearningModeManager.Instance.m_CurrentGameTable;
+        AsyncSocketClass? request = mode switch
+        {
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => new sGAME_REQ_SINGLE_GAME_START_EVENT
+            {
+                groupID = fair.groupID, eventID = fair.eventID, stage = fair.stageID, singleGameStart = start,
+            },
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => new sGAME_REQ_SINGLE_GAME_START_TRI
+            {
+                seasonID = week?.weekID ?? 0, groupID = week?.currentGroupID ?? 0, stageID = week?.currentStageID ?? 0,
+                singleGameStart = start,
+            },
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => new sGAME_REQ_SINGLE_GAME_START_LEARNING
+            {
+                reqGroupId = lesson?.gameGroup ?? 0, reqLevel = lesson?.level ?? 0, singleGameStart = start,
+            },
+            _ => null,
+        };
+        if (request is null || !HasRoomForPay()) return false;
+        PrepareRound(mode);
+        Send(request);
+        return true;
+    }
+
+    /// <summary>A round may bring gear. With a full bag it doesn't begin, and whoever waits for that needn't any longer.</summary>
+    bool HasRoomForPay()
+    {
+        if (!Inventory.IsFullGearInventory()) return true;
+        MessageId start = eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START;
+        if (mSeqProcess.GetCurrentTrigger() is { Sequence: { } waiting } awaited && awaited.IsTrigger(start))
+            mSeqProcess.RemoveTriggerSequence(waiting, start, (ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_INVENTORY, "");
+        InventoryManager.ShowInventoryFullMessage();
+        return false;
+    }
+
+    static void PrepareRound(eSINGLE_GAME_MODE mode)
+    {
+        Room.SingleGameMode = mode;
         RoundSave.InitSaveData();
         PlayerProfile.Instance.ClearAllData();
-        Send(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. charDeck] } });
     }
 
     void OnGameAnsSingleGameStart(sGAME_ANS_SINGLE_GAME_START msg)
@@ -24,6 +74,9 @@ public sealed partial class CNetwork
         RoundSave.SetSingleGameStart(msg);
         if (msg.remainMoneyType != 0 && !RoundSave.IsContinue)
             Purse.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
+        CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.caddieMissionHoleIndex + 1, msg.caddieMissionRuleId,
+            RoundSave.Loaded?.mCaddieMissionCount ?? 0);
+        CTerrain.Instance.m_nFieldItemMaxCount = msg.maxFieldBoxCount;
         CEngine engine = CEngine.Instance!;
         if (UIManager.Instance is { FadeInOut: { } fade } manager)
             fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, RoundFade, manager.OverlayCanvasTransform_15, Begin);
@@ -31,6 +84,7 @@ public sealed partial class CNetwork
 
         void Begin()
         {
+            engine.MakeRoomForRound();
             if (RoundSave.Loaded is { } round) engine.ContinuePlay(round);
             else engine.StartActPlay(StageOf(msg));
             if (UIManager.Instance is { FadeInOut: { } cover } screen)
@@ -40,6 +94,9 @@ public sealed partial class CNetwork
 
     static uint StageOf(sGAME_ANS_SINGLE_GAME_START round)
     {
+        if (round.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
+            or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) return PlayQuestManager.Instance.CurrentPlayQuest.stageIndex;
+        if (round.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) return Invitational.GetPlayStage();
         if (round.singleGameInfo.modeType != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) return (uint)round.singleGameInfo.actId;
         Tour.EnterRound(round.playTime, round.playCount);
         return Tour.GetPlayingStageIndex();

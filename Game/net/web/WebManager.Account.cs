@@ -107,6 +107,12 @@ public sealed partial class WebManager
         onAnsCallback = static answer => BannerManager.Instance.SetPersonalBanners(answer as JsonArray),
     });
 
+    /// <summary>Asks what the player gets for the friends who came by an invitation.</summary>
+    public void GAME_REQ_GET_FRIEND_INVITE_REWARD(DelegateAnsPacket callback) => Ask("getFriendInviteReward", callback, body: new JsonObject
+    {
+        ["appid"] = BuildInfo.GetPackageName(), ["vexaKey"] = Login.playerID, ["languageCode"] = "EN",
+    });
+
     public void GAME_REQ_CHECK_NEW_MAIL() => ADDPackectProcess(new WebPacketProtocolClient(Path("CheckNewMail", Login.playerID))
     {
         Answered = static text => MailManager.Instance.IsReceiveNewMail |= int.TryParse(text.Trim('"'), out int count) && count > 0,

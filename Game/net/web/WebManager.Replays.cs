@@ -25,6 +25,32 @@ public sealed partial class WebManager
         DelegateAnsPacket answered, Action<int> finishCallback) =>
         FetchAll(targetList.Select(target => $"OpenInvitational/GetReplay/{Path(target, roundId, stageId)}"), answered, finishCallback);
 
+    /// <summary>Lets others play against a whole round of the invitational.</summary>
+    /// <param name="equipItems">What the golfers wore.</param>
+    public void GAME_REQ_OPEN_INVITATIONAL_SAVE_REPLAY_DATA(int roundId, int stageId, string equipItems, byte[] replayData) =>
+        SaveReplay("OpenInvitational/SaveReplay/", new JsonObject { ["roundId"] = roundId, ["stageId"] = stageId }, equipItems, replayData);
+
+    /// <summary>Lets others play against a whole round of a tour.</summary>
+    public void GAME_REQ_SAVE_REPLAY_DATA(long tourUniqueId, string equipItems, byte[] replayData) =>
+        SaveReplay("saveTourReplay/", new JsonObject { ["tourUniqueId"] = $"{tourUniqueId}" }, equipItems, replayData);
+
+    void SaveReplay(string path, JsonObject replay, string equipItems, byte[] replayData)
+    {
+        replay["userId"] = $"{Login.playerID}";
+        (replay["equipItems"], replay["replayData"]) = (equipItems, Convert.ToBase64String(replayData));
+        ADDPackectProcess(new WebPacketProtocolClient(path) { postJsonData = replay, bShowErrWnd = false, bErrSkip = true });
+    }
+
+    public void GAME_REQ_REPLAY_DATA(long userId, long tourUniqueId, DelegateAnsPacket answered) =>
+        Ask(Path("tourReplay", userId, tourUniqueId), answered);
+
+    /// <summary>Asks with whom the player went into some tours, and what they wore.</summary>
+    public void GAME_REQ_PLAY_DECK_INFO(IEnumerable<long> tourUniqueIds, DelegateAnsPacket answered)
+    {
+        JsonArray tours = [.. tourUniqueIds.Select(static id => (JsonNode)$"{id}")];
+        Ask("tourUserEquipItems/", answered, body: new JsonObject { ["userId"] = $"{Login.playerID}", ["tourUniqueIds"] = tours });
+    }
+
     /// <param name="opponents">The players and the tours in which they played.</param>
     public void GAME_REQ_REPLAY_AI_DATA(IReadOnlyCollection<(long VexaKey, long TourUniqueId)> opponents, DelegateAnsPacket answered,
         Action<int> onCompleteCallback) =>

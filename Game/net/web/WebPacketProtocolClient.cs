@@ -12,8 +12,10 @@ public sealed class WebPacketProtocolClient(string path)
     /// <summary>Takes what is known of a failure.</summary>
     public delegate void DelegateErrPacket(JsonNode? failure);
 
-    /// <summary>By the base address that holds when it is sent.</summary>
-    public string Url => WebDefine.CUR_URL + path;
+    /// <summary>Null for the one that holds when it is sent.</summary>
+    public string? Server { get; init; }
+
+    public string Url => (Server ?? WebDefine.CUR_URL) + path;
 
     /// <summary>Sent along if there is any; a request without it only asks.</summary>
     public JsonNode? postJsonData { get; init; }

@@ -13,7 +13,8 @@ sealed class MatchPlay : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.EnterLobby();
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
         pilot.Picture("lobby");
         pilot.Tap("MatchButton");
@@ -37,7 +38,9 @@ sealed class MatchPlay : Scenario
         pilot.Tap("OnClickNext");
         pilot.Seconds(8f);
         pilot.Picture("result");
-        return $"lead {lead}";
+        int boxes = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount;
+        CaddieMissionManager wishes = CaddieMissionManager.Instance;
+        return $"lead {lead}, {boxes} boxes, the caddie's wish {wishes.m_sCaddieMission?.mission} {wishes.m_nCaddieMissionCount} times";
     }
 
     static bool IsOver() => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is { m_ImgArrow.Active: true };

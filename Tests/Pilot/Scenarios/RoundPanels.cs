@@ -41,6 +41,10 @@ sealed class RoundPanels : Scenario
         playOff.InitAnimation(0f);
         playOff.OnClickTrackGuide();
         Show(pilot, "play-off", typeof(UIExtraTime));
+        CaddieMissionManager.Instance.SetCaddieMission(5, hole: 1, ruleId: 1);
+        Show(pilot, "caddie-wish", typeof(UI_InGameCaddieMission));
+        for (int shot = 0; shot < 2; shot++) CaddieMissionManager.Instance.IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, 5);
+        Show(pilot, "caddie-wish-done", typeof(UI_InGameCaddieMission));
         words.HideAllResultUI();
         words.ShowMinigameUI(2, 1.2346f, null);
         Show(pilot, "mini-game", typeof(UIMinigameDistanceInfo));

@@ -52,6 +52,12 @@ sealed class TourRound : Scenario
         pilot.Seconds(1f);
         pilot.Picture("welcome");
         WaitForRanks(pilot, "tour");
+        pilot.Tap("OnTouchLeagueInfo");
+        pilot.Until("all tiers are shown", static () => UIWindowManager.Instance?.GetPopup<UICompetitionLeagueInfoPopup>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Picture("tiers");
+        UIWindowManager.Instance!.GetPopup<UICompetitionLeagueInfoPopup>()!.OnClose();
+        pilot.Seconds(0.5f);
         eCHAR_TYPE leader = CharacterSlotManager.Instance.m_leaderCharacter;
         pilot.Tap("ChangeTeam");
         pilot.Until("the golfers can be chosen", static () => UIWindowManager.Instance?.GetPopup<UI_PopupCharacterSelect>() is not null);

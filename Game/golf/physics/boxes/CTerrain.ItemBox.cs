@@ -10,7 +10,7 @@ public sealed partial class CTerrain
     eFIELD_ITEM_POS m_eFieldItemHoleSave = eFIELD_ITEM_POS.MAX;
     Vector3 m_sFieldItemHoleSavePos;
 
-    /// <summary>Rounds without a server have item boxes up to this hole.</summary>
+    /// <summary>Rounds against the computer have item boxes up to this hole.</summary>
     public int m_nFieldItemMaxCount;
 
     int m_nCourseSkillSetting;
@@ -24,14 +24,17 @@ public sealed partial class CTerrain
     {
         if (FieldEventConferrerManager.Instance is not { } boxes || RoomManager.Instance.GetPlayerByVexaID(golfer.mVexaID) is not { } participant) return;
         boxes.SetActive(FieldEventConferrer.TYPE.ITEM, false);
-        eFIELD_ITEM_POS spot = !golfer.m_bMyPlayer || participant.IsAcquiredFieldItemInCurrentHole() || m_eFieldItemSetting == eFIELD_ITEM_POS.NONE
-            ? eFIELD_ITEM_POS.NONE
-            : m_eFieldItemHoleSave != eFIELD_ITEM_POS.MAX ? m_eFieldItemHoleSave : ChooseItemSpot(golfer);
         if (first) m_sFieldItemPos.Clear();
+        if (!golfer.m_bMyPlayer) return; // the others don't see it, and it waits for the own turn
+        bool saved = m_eFieldItemHoleSave != eFIELD_ITEM_POS.MAX;
+        bool none = participant.IsAcquiredFieldItemInCurrentHole() || m_eFieldItemSetting == eFIELD_ITEM_POS.NONE;
+        eFIELD_ITEM_POS spot = none ? eFIELD_ITEM_POS.NONE
+            : saved ? m_eFieldItemHoleSave : ChooseItemSpot(golfer);
         Vector3 place = m_sFieldItemHoleSavePos;
         if (spot != eFIELD_ITEM_POS.NONE)
         {
-            if (!m_sFieldItemPos.TryGetValue(golfer, out place)) m_sFieldItemPos[golfer] = place = DrawItemPlace(golfer, spot);
+            if (saved) m_sFieldItemPos[golfer] = place;
+            else if (!m_sFieldItemPos.TryGetValue(golfer, out place)) m_sFieldItemPos[golfer] = place = DrawItemPlace(golfer, spot);
             boxes.SetItem(place);
         }
         RoomManager.Instance.m_tMyPlayer.SetFieldItemHole(spot, place, m_nFieldItemMaxCount);

@@ -47,6 +47,7 @@ public sealed partial class CPlayer
             CPlayerManager.MyPlayerInstance()?.SetLongestTeeShot(m_fMyTeeShotDistance);
         if (NoServerOpponent) MakeBirdPoint(msg);
         SetShotRecord(msg);
+        CountForCaddie();
         if (IsPlayedHere) SingleRoundingSave.Instance.Save(immediate: false);
     }
 

@@ -32,4 +32,7 @@ public sealed class SingleRoundingData
 
     /// <summary>The strokes of every hole, as the result tells them.</summary>
     public List<List<SHOT_INFO_SINGLE_GAME>> mListHoleInfoSingleGame = [];
+
+    /// <summary>How often the caddie's wish has been done.</summary>
+    public int mCaddieMissionCount;
 }

@@ -96,6 +96,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         mSaveData.mDeckList = [.. Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType)];
         mSaveData.mMyProfileData = CUtil.DeepCopy(PlayerProfile.Instance.MyProfileData);
         mSaveData.mMinigameRecord = MinigameManager.Instance.GetDistanceRecordList();
+        mSaveData.mCaddieMissionCount = CaddieMissionManager.Instance.m_nCaddieMissionCount;
         mSaveData.mlstLastShot = lastShotInfo is null ? [] : [lastShotInfo];
         ExistSaveData = true;
         if (immediate) SaveChanges();

@@ -9,6 +9,10 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     List<CCompetitionReward> m_sCompetitionRewardList = [];
     List<CCompetitionCourse> m_sCompetitionCourseList = [];
     List<CCompetitionRule> m_competitionRuleList = [];
+    List<CCompetitionCourseInfo> m_competitionCourseInfoList = [];
+
+    /// <summary>All tiers, the lowest first.</summary>
+    public IReadOnlyList<CCompetitionCourseInfo> CourseInfoList => m_competitionCourseInfoList;
 
     /// <summary>The tour is over, and its end hasn't been shown yet.</summary>
     public bool m_bCompetitionEnd;
@@ -26,6 +30,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
         m_sCompetitionRewardList = BinaryParser.StartLoadData<CCompetitionReward>("TOUR_REWARD_TABLE_data");
         m_sCompetitionCourseList = BinaryParser.StartLoadData<CCompetitionCourse>("TOUR_COURSE_TABLE_data");
         m_competitionRuleList = BinaryParser.StartLoadData<CCompetitionRule>("TOUR_RULE_TABLE_data");
+        m_competitionCourseInfoList = BinaryParser.StartLoadData<CCompetitionCourseInfo>("TOUR_COURSE_INFO_TABLE_data");
     }
 
     public void SetCompetition(TOUR_INFO tour, long[] rivals) => (CompetitionInfo, competitionUniqueIdGroup) = (tour, rivals);

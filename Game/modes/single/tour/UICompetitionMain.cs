@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Plumefrolic;
 
 /// <summary>
@@ -63,16 +61,7 @@ public sealed class UICompetitionMain : Component
             rows[i].SetUI(ranks[i], ranksAreOpen);
             if (ranks[i] is { myPlayer: true, notPlayed: false }) own = i;
         }
-        StartRoutine(ScrollTo(own, ranks.Count));
-    }
-
-    /// <summary>The list knows its length only after its first layout.</summary>
-    IEnumerator ScrollTo(int row, int rows)
-    {
-        yield return Wait.FrameEnd;
-        float step = m_rankList.Content.Size.Y / Math.Max(rows, 1);
-        float offset = step * (row + 0.5f) - m_rankList.Rect.Size.Y / 2f;
-        m_rankList.Offset = m_rankList.Offset with { Y = Math.Clamp(offset, 0f, m_rankList.Range.Y) };
+        StartRoutine(UICompetitionUtil.ScrollTo(m_rankList, own, ranks.Count));
     }
 
     void ShowCourse()
@@ -109,6 +98,11 @@ public sealed class UICompetitionMain : Component
         List<UICompetitionGolfer> faces = UIUtil.ResizeChildren<UICompetitionGolfer>(Object.GetBelow<UICompetitionGolfer>(hidden: true)!.Transform.Parent!, team.Count);
         for (int i = 0; i < team.Count; i++) faces[i].SetUI(team[i]);
     }
+
+    /// <summary>Shows where the tours lead.</summary>
+    public void OnTouchLeagueInfo() => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UICompetitionLeagueInfoPopup));
+
+    public void OpenInvitational() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
 
     /// <summary>Lets the player choose who plays.</summary>
     public void ChangeTeam() => UIWindowManager.Instance?.ShowCharacterSelectPopup(eDeckType.competition);

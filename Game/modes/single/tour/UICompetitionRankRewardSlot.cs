@@ -7,10 +7,18 @@ public sealed class UICompetitionRankRewardSlot : Component
     public Q4Text rewardAmount;
     public Q4Text rewardExp;
 
-    public void SetUI(CCompetitionReward reward)
+    /// <summary>More places than a list has.</summary>
+    const int Everybody = 1000;
+
+    public void SetUI(CCompetitionReward reward) => SetUI(reward.minRank, reward.maxRank, reward.rewardStack, reward.rewardExp);
+
+    public void SetUI(OpenInvitationalReward reward) =>
+        SetUI((int)reward.minRank, (int)reward.maxRank, reward.rankingRewardCount1, reward.rankingRewardCount2);
+
+    void SetUI(int first, int last, uint amount, uint beside)
     {
-        textRank.text = reward.minRank == reward.maxRank ? $"{reward.minRank}" : $"{reward.minRank}~{reward.maxRank}";
-        rewardAmount.text = $"{reward.rewardStack:N0}";
-        rewardExp.text = $"{reward.rewardExp:N0}";
+        textRank.text = first == last ? $"{first}" : last > Everybody ? $"{first}+" : $"{first}~{last}";
+        rewardAmount.text = $"{amount:N0}";
+        rewardExp.text = $"{beside:N0}";
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Q4;
 
 /// <summary>How tours are shown: each grade has a crest and a name.</summary>
@@ -11,6 +13,15 @@ public static class UICompetitionUtil
     public static string GetGradeTierText(eTOUR_GRADE grade, byte tier) => CTextData.GetTextFormat($"TOUR_GRADE_{grade}", tier);
 
     public static string GetGradeTierText(TOUR_INFO tour) => GetGradeTierText((eTOUR_GRADE)tour.grade, tour.tier);
+
+    /// <summary>Brings a row to the middle of its list, which knows its length only after its first layout.</summary>
+    public static IEnumerator ScrollTo(ScrollView list, int row, int rows)
+    {
+        yield return Wait.FrameEnd;
+        float step = list.Content.Size.Y / Math.Max(rows, 1);
+        float offset = step * (row + 0.5f) - list.Rect.Size.Y / 2f;
+        list.Offset = list.Offset with { Y = Math.Clamp(offset, 0f, list.Range.Y) };
+    }
 
     /// <summary>Relative to par, as golfers say it.</summary>
     public static string GetScoreText(int score) => score == 0 ? "E" : $"{score:+0;-0}";

@@ -16,13 +16,17 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
     {
         m_Title.TextKey = "GENERAL_GUIDE";
         OnConfirmCallback = metadata?.Get<Action>("onConfirmCallback");
-        m_Message.text = metadata?.Get<object>("message")?.ToString() ?? "";
-        if (metadata?.Get<object>("buttonText")?.ToString() is { } button) m_OKButtonText.text = button;
+        m_Message.text = TextOf(metadata?.Get<object>("message"));
+        if (metadata?.Get<object>("buttonText") is { } button) m_OKButtonText.text = TextOf(button);
         else m_OKButtonText.TextKey = "800040";
         IsCloseButton = metadata?.Get<object>("isCloseButton") is true;
         m_BtnClose.Active = IsCloseButton;
         base.OnEnter(metadata);
     }
+
+    /// <summary>Some give the text, others its key.</summary>
+    static string TextOf(object? given) =>
+        given?.ToString() is not { } text ? "" : CTextData.HasTextKey(text) ? CTextData.GetText(text) : text;
 
     void OnClickConfirm()
     {

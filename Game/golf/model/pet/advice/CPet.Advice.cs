@@ -46,11 +46,18 @@ public sealed partial class CPet
         if (!EnableAdvice || m_CPlayer is not { m_bMyPlayer: true, m_bMain: true } golfer) return;
         Situation now = golfer.PlayerState switch
         {
-            PLAYERSTATE.PS_AIM when CameraManager.Instance.IsFixedCam => Situation.SHOT_ADDRESS,
+            PLAYERSTATE.PS_AIM when CameraManager.Instance.IsFixedCam => OfAddress(golfer),
             PLAYERSTATE.PS_SHOT => OfFlight(CPhysics.Instance),
             _ => Situation.NULL,
         };
         if (now != Situation.NULL) CheckAdvice(now);
+    }
+
+    /// <summary>On the first tee of its wish, the caddie tells of that before anything else.</summary>
+    Situation OfAddress(CPlayer golfer)
+    {
+        bool wishes = golfer.IsTShot() && golfer.GetHoleShotCount() <= 1 && CaddieMissionManager.Instance.IsCaddieMissionActive();
+        return wishes && !considered.Contains(Situation.SHOT_ADDRESS_MISSION) ? Situation.SHOT_ADDRESS_MISSION : Situation.SHOT_ADDRESS;
     }
 
     Situation OfFlight(CPhysics physics)

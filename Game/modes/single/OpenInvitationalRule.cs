@@ -1,7 +1,0 @@
-namespace Plumefrolic;
-
-/// <summary>How a group of the open invitational plays.</summary>
-public sealed class OpenInvitationalRule
-{
-    public byte spendCountLimitIndex;
-}

@@ -1,0 +1,86 @@
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The open invitational: each week two rounds on two courses, which may be tried a few times, against everybody. The best of both count
+/// together.
+/// </summary>
+public sealed class OpenInvitationalManager : Singleton<OpenInvitationalManager>
+{
+    List<OpenInvitationalRule> m_ruleList = [];
+    List<OpenInvitationalCourse> m_courseList = [];
+    List<OpenInvitationalReward> m_rewardList = [];
+
+    /// <summary>Which of its rounds is played, from 0.</summary>
+    public int PlayRoundIndex { get; set; }
+
+    /// <summary>Without a course until the server has told of it.</summary>
+    public OPENINVITATIONAL_INFO MainInfo { get; private set; } = new();
+
+    /// <summary>How often each round may still be played.</summary>
+    public IReadOnlyList<int> EnterableCounts { get; private set; } = [0, 0];
+
+    public int TotalPlayerCount { get; private set; }
+    public string LastWinnerTeamName { get; private set; } = "";
+
+    /// <summary>0 while the player has no round.</summary>
+    public int MyRank { get; private set; }
+
+    public IReadOnlyList<OpenInvitationalRankInfo> RankInfoList { get; private set; } = [];
+
+    public void Parse()
+    {
+        m_rewardList = BinaryParser.StartLoadData<OpenInvitationalReward>("TOUR_OPEN_INVITATIONAL_REWARD_TABLE_data");
+        m_courseList = BinaryParser.StartLoadData<OpenInvitationalCourse>("TOUR_OPEN_INVITATIONAL_COURSE_TABLE_data");
+        m_ruleList = BinaryParser.StartLoadData<OpenInvitationalRule>("TOUR_OPEN_INVITATIONAL_RULE_TABLE_data");
+    }
+
+    /// <summary>Whether a season of it runs.</summary>
+    public bool IsOpenInvitational() => MainInfo.courseId != 0 && !IsOver;
+
+    /// <summary>The player's place is fixed, and waits to be paid.</summary>
+    public bool IsOver => TimeManager.Instance.IsTimePast(MainInfo.nextSeasonEndTime);
+
+    public OpenInvitationalRule? GetRule() => m_ruleList.Find(row => row.groupId == MainInfo.groupId);
+
+    public OpenInvitationalCourse? GetCourse() => m_courseList.Find(row => row.courseId == MainInfo.courseId);
+
+    public uint GetPlayStage() => GetCourse()?.GetStage(PlayRoundIndex) ?? 0;
+
+    public List<OpenInvitationalReward> GetRewardList() => m_rewardList.FindAll(row => row.groupId == MainInfo.groupId);
+
+    public static List<eCHAR_TYPE> GetTeam() => CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.openInvitation);
+
+    public void OnGameAnsOpenInvitationalInfo(sGAME_ANS_OPENINVITATIONAL_INFO answer) => MainInfo = answer.info;
+
+    public void OnGameAnsOpenInvitationalCheckCount(sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT answer)
+    {
+        (MainInfo, EnterableCounts, TotalPlayerCount) = (answer.info, answer.enterableCount, answer.totalPlayerCount);
+        if (answer.lastSeasonWinner.userVexaKey != 0) LastWinnerTeamName = answer.lastSeasonWinner.teamName.Text();
+    }
+
+    public void OnGameAnsOpenInvitationalMyRank(sGAME_ANS_OPENINVITATIONAL_MY_RANK answer) => MyRank = answer.rank;
+
+    public void OnGameAnsOpenInvitationalReward(sGAME_ANS_OPENINVITATIONAL_REWARD answer)
+    {
+        MainInfo.lastRewardReceivedTime = answer.lastRewardReceivedTime;
+        foreach (List<ITEM_INFO> items in answer.reward1.Concat(answer.reward2)) ItemManager.Instance.setServerRewardInfo(items);
+    }
+
+    /// <summary>Asks who leads. Without an answer the list stays as it was.</summary>
+    public void RequestRanks(int count, Action done) =>
+        WebManager.Instance.GAME_REQ_OPEN_INVITATIONAL_RANK(MainInfo.nextSeasonStartTime, 1, count, answer =>
+        {
+            if (answer is JsonObject && answer["rankList"] is JsonArray list) OnWebAnsOpenInvitationalRankList(list);
+            done();
+        }, _ => done());
+
+    public void OnWebAnsOpenInvitationalRankList(JsonArray list)
+    {
+        List<OpenInvitationalRankInfo> ranks = [];
+        foreach (OpenInvitationalRankInfo entry in list.Select(OpenInvitationalRankInfo.Read).OfType<OpenInvitationalRankInfo>())
+            ranks.Add(entry with { rank = ranks.Count > 0 && ranks[^1].IsEqual(entry) ? ranks[^1].rank : ranks.Count + 1 });
+        RankInfoList = ranks;
+    }
+}

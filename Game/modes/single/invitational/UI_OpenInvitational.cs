@@ -1,0 +1,110 @@
+using static NetMessage.eSERVER_GAME_REQ;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The open invitational's menu: who leads, what the places bring, and the ways to the first tees of its two rounds. A week that is over is
+/// paid here before the next one begins.
+/// </summary>
+public sealed class UI_OpenInvitational : UIMenuBase
+{
+    /// <summary>Everybody may take part, but only the best are listed.</summary>
+    const int RowsShown = 100;
+
+    public SceneObject m_mainObj;
+    public Q4Text m_groupText;
+    public Q4Text m_scheduleText;
+    public Q4Text m_standingText;
+    public ScrollView m_rankList;
+    public UIRect m_rewardRows;
+    public UIRect m_golfers;
+    public UI_OpenInvitationalMainStartButton[] m_startButtons;
+
+    float untilNextSecond;
+
+    static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
+
+    static CNetworkInfoHelper Questions => CNetwork.Instance.networkInfoHelper;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        SoundManager.Instance?.PlayBGMForMenuAndCourse(nameof(eMENU_MODE.LOBBY), loop: true);
+        LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
+        m_mainObj.Active = false;
+        Ask();
+    }
+
+    void Ask() => Questions.RequestInfos([GAME_REQ_OPENINVITATIONAL_CHECK_COUNT, GAME_REQ_OPENINVITATIONAL_MY_RANK],
+        () => Invitational.RequestRanks(RowsShown, ShowWeek), new PacketErrorTrigger(static () => Windows.ChangeMenu(eMENU_MODE.LOBBY)));
+
+    void ShowWeek()
+    {
+        if (this == null) return;
+        if (Invitational.IsOver) Questions.RequestInfos([GAME_REQ_OPENINVITATIONAL_REWARD], TellPlace);
+        else ShowMain();
+    }
+
+    void TellPlace()
+    {
+        int place = Invitational.MyRank;
+        OpenInvitationalReward? reward = Invitational.GetRewardList().Find(row => place >= row.minRank && place <= row.maxRank);
+        Windows.ShowMessagePopup(CTextData.GetTextFormat("INVITATIONAL_OVER", place, reward?.rankingRewardCount1, reward?.rankingRewardCount2),
+            onConfirmCallback: Ask);
+    }
+
+    void ShowMain()
+    {
+        m_mainObj.Active = true;
+        m_groupText.TextKey = Invitational.GetRule()?.groupText ?? "";
+        m_standingText.text = Invitational.MyRank > 0
+            ? CTextData.GetTextFormat("INVITATIONAL_STANDING", Invitational.MyRank, Invitational.TotalPlayerCount)
+            : CTextData.GetTextFormat("INVITATIONAL_LAST_WINNER", Invitational.LastWinnerTeamName);
+        IReadOnlyList<OpenInvitationalRankInfo> ranks = Invitational.RankInfoList;
+        List<UI_OpenInvitationalRankSlot> rows = UIUtil.ResizeChildren<UI_OpenInvitationalRankSlot>(m_rankList.Content, ranks.Count);
+        int own = 0;
+        for (int i = 0; i < ranks.Count; i++)
+        {
+            rows[i].SetUI(ranks[i]);
+            if (ranks[i].IsMyPlayer) own = i;
+        }
+        StartRoutine(UICompetitionUtil.ScrollTo(m_rankList, own, ranks.Count));
+        List<OpenInvitationalReward> rewards = Invitational.GetRewardList();
+        List<UICompetitionRankRewardSlot> prizes = UIUtil.ResizeChildren<UICompetitionRankRewardSlot>(m_rewardRows, rewards.Count);
+        for (int i = 0; i < rewards.Count; i++) prizes[i].SetUI(rewards[i]);
+        for (int round = 0; round < m_startButtons.Length; round++) m_startButtons[round].SetUI(round);
+        ShowTeam();
+        ShowTime();
+    }
+
+    void ShowTime() => m_scheduleText.text =
+        TimeManager.Instance.GetRemainTimeString(Invitational.MainInfo.nextSeasonEndTime, eTIME_FORMAT.MODE_COMMON);
+
+    void ShowTeam()
+    {
+        List<eCHAR_TYPE> team = OpenInvitationalManager.GetTeam();
+        List<UICompetitionGolfer> faces = UIUtil.ResizeChildren<UICompetitionGolfer>(m_golfers, team.Count);
+        for (int i = 0; i < team.Count; i++) faces[i].SetUI(team[i]);
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        if (m_mainObj.Active) ShowTeam();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_mainObj.Active || (untilNextSecond -= Clock.Delta) > 0f) return;
+        untilNextSecond = 1f;
+        ShowTime();
+        if (!Invitational.IsOver) return;
+        m_mainObj.Active = false;
+        Ask();
+    }
+
+    /// <summary>Lets the player choose who plays.</summary>
+    public void OnTouchChangeCharacter() => Windows.ShowCharacterSelectPopup(eDeckType.openInvitation);
+}

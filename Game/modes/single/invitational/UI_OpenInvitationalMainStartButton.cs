@@ -1,0 +1,42 @@
+namespace Plumefrolic;
+
+/// <summary>One of the invitational's two rounds: where it is played, the player's best, and the way to its first tee.</summary>
+public sealed class UI_OpenInvitationalMainStartButton : Component
+{
+    public Q4Text m_roundStartText;
+    public Q4Text m_courseNameText;
+    public Lettering m_scoreText;
+    public Q4Text m_birdiePointText;
+    public Q4Text m_remainCountText;
+    public Q4Button m_startButton;
+
+    int m_roundIndex;
+
+    static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
+
+    public void SetUI(int round)
+    {
+        m_roundIndex = round;
+        OPENINVITATIONAL_ROUND_INFO best = Invitational.MainInfo.roundInfos[round];
+        bool isPlayed = best.score < SIZE_DEFINE.TOUR_DEFAULT_SCORE;
+        m_roundStartText.text = CTextData.GetTextFormat("INVITATIONAL_ROUND", round + 1);
+        m_courseNameText.TextKey = CStageData.Instance.GetStage(Invitational.GetCourse()?.GetStage(round) ?? 0)?.mName ?? "";
+        m_scoreText.Content = isPlayed ? UICompetitionUtil.GetScoreText(best.score) : "-";
+        m_birdiePointText.text = isPlayed ? CTextData.GetTextFormat("INVITATIONAL_POINTS", best.birdPoint)
+            : CTextData.GetText("INVITATIONAL_NO_ROUND");
+        m_remainCountText.text = CTextData.GetTextFormat("TOUR_ROUNDS_LEFT", Invitational.EnterableCounts[round]);
+        m_startButton.Interactable = Invitational.EnterableCounts[round] > 0;
+    }
+
+    /// <summary>A second press must not ask for a second round, unless the first was refused.</summary>
+    public void OnTouchStart()
+    {
+        m_startButton.Interactable = false;
+        Invitational.PlayRoundIndex = m_roundIndex;
+        CNetwork network = CNetwork.Instance;
+        using (TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(() => SetUI(m_roundIndex))))
+            sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START);
+        network.GAME_REQ_SINGLE_GAME_START(m_roundIndex, OpenInvitationalManager.GetTeam(),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL);
+    }
+}

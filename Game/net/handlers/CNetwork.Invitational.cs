@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <content>The open invitational. Whoever hasn't come far enough for it hears nothing of it.</content>
+public sealed partial class CNetwork
+{
+    static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
+
+    static bool AcceptInvited(Answer answer) => answer.err != (ushort)eNETWORK_ERROR_MSG.NERR_NOT_MATCHED_LEVEL_CONDITION && Accept(answer);
+
+    void OnGameAnsOpeninvitationalInfo(sGAME_ANS_OPENINVITATIONAL_INFO msg)
+    {
+        if (Accept(msg)) Invitational.OnGameAnsOpenInvitationalInfo(msg);
+    }
+
+    void OnGameAnsOpeninvitationalCheckCount(sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT msg)
+    {
+        if (AcceptInvited(msg)) Invitational.OnGameAnsOpenInvitationalCheckCount(msg);
+    }
+
+    void OnGameAnsOpeninvitationalMyRank(sGAME_ANS_OPENINVITATIONAL_MY_RANK msg)
+    {
+        if (AcceptInvited(msg)) Invitational.OnGameAnsOpenInvitationalMyRank(msg);
+    }
+
+    void OnGameAnsOpeninvitationalReward(sGAME_ANS_OPENINVITATIONAL_REWARD msg)
+    {
+        if (Accept(msg)) Invitational.OnGameAnsOpenInvitationalReward(msg);
+    }
+}

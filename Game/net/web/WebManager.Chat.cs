@@ -1,0 +1,112 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using static Plumefrolic.WebPacketProtocolClient;
+
+namespace Plumefrolic;
+
+/// <content>
+/// The chat: where it is, what was said there while the player was away, and what the game itself tells. Nobody notices if it fails.
+/// </content>
+public sealed partial class WebManager
+{
+    const int NoticeMode = 100;
+    const int AlarmDisplay = 3;
+    const int ClanDisplay = 2;
+
+    /// <summary>Stands behind the names of items that have no stats to look at.</summary>
+    const string PlainItem = "830001";
+
+    static ChatManager Chat => ChatManager.Instance;
+
+    void AskChat(string path, JsonNode? body = null, Action<JsonNode?>? answered = null, string? server = null) =>
+        ADDPackectProcess(new WebPacketProtocolClient(path)
+        {
+            Server = server, postJsonData = body, bShowErrWnd = false, bUIloadingHide = true,
+            onAnsCallback = answer => answered?.Invoke(answer),
+        });
+
+    public void GAME_REQ_CHAT_SERVER_INFO() => AskChat(Path("chatServerInfo", Login.playerID), answered: answer =>
+    {
+        if (Chat.SetServerInfo(answer)) GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT();
+    });
+
+    public void GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT() => AskHistory("show_user_whisper_last_count.php", [], Chat.SetUnreadWhispers);
+
+    /// <summary>Asks for what a friend has whispered.</summary>
+    public void GAME_REQ_CHAT_SHOW_WHISPER(long otherUserId, long beginTimestamp, int showType, int showCount) =>
+        AskHistory("show_user_whisper.php", new JsonObject
+        {
+            ["other_user_id_list"] = new JsonArray(new JsonObject
+            {
+                ["other_user_id"] = otherUserId, ["show_type"] = showType, ["begin_timestamp"] = beginTimestamp, ["show_count"] = showCount,
+            }),
+        }, Chat.AddWhispers);
+
+    public void GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(int showType, int showCount) => AskHistory("show_user_guild_chat.php", new JsonObject
+    {
+        ["guild_num"] = ClanManager.Instance.myClanUniqueId, ["show_count"] = showCount, ["show_type"] = showType,
+    }, Chat.AddClanTalk);
+
+    /// <summary>The history is kept on a server of its own.</summary>
+    void AskHistory(string path, JsonObject wanted, Action<JsonNode?> answered)
+    {
+        if (Chat.FRIEND_CHAT_URL == "") return;
+        (wanted["game_server_name"], wanted["channel_user_id"]) = (Chat.FRIEND_CHAT_NAME, Login.playerID);
+        wanted["login_key"] = Chat.LoginKey;
+        AskChat(path, wanted, answered, Chat.FRIEND_CHAT_URL);
+    }
+
+    /// <summary>Lets everybody know what the player has got or done.</summary>
+    /// <param name="value">The item or the stage.</param>
+    /// <param name="gear">The piece itself, for others to look at.</param>
+    public void GAME_REQ_CHAT_SERVER_NOTICE(eNOTICE_TYPE noticeType, int value, byte rank = 0, GEARITEM? gear = null, string getSource = "")
+    {
+        bool isItem = noticeType is >= eNOTICE_TYPE.GEAR_GET and <= eNOTICE_TYPE.GEAR_ENCHANT or >= eNOTICE_TYPE.GEAR_GET_PREMIUM_BOX;
+        JsonObject notice = Notice(noticeType, isItem ? AlarmDisplay : 0);
+        string name = CTextData.GetText(isItem ? ItemManager.Instance.GetItem(value).name : CStageData.Instance.GetStage((uint)value)?.mName);
+        (JsonArray words, JsonArray values) = ([Login.teamName, name], [$"{Login.playerID}", $"{value}"]);
+        if (gear is not null)
+        {
+            notice["enchant"] = gear.enchantCount;
+            (notice["fittingLevel"], notice["fittingChar"]) = (gear.fittingLevel, gear.fittingCharSlot);
+            (notice["abt"], notice["abtBonus"]) = (Numbers(gear.totalAbt), Numbers(gear.abtBonus));
+            (notice["abtEnchant"], notice["abtFitting"]) = (Numbers(gear.abtEnchant), Numbers(gear.abtFitting));
+            if (noticeType == eNOTICE_TYPE.GEAR_GET_LUCKYBOX) notice["getSource"] = getSource;
+        }
+        else if (isItem)
+        {
+            words.Add(PlainItem);
+            values.Add("0");
+        }
+        (notice["rank"], notice["notice_word"], notice["notice_value"]) = (rank, words, values);
+        AskChat("chatServerNotice/", notice);
+    }
+
+    /// <summary>Lets the club know of its members.</summary>
+    /// <param name="concerned">The first has done something, to the second if there is one.</param>
+    public void GAME_REQ_CHAT_CLAN_NOTICE(eNOTICE_TYPE noticeType, int value,
+        params IReadOnlyList<(long VexaKey, string Nickname)> concerned)
+    {
+        JsonObject notice = Notice(noticeType, ClanDisplay);
+        notice["guild_num"] = $"{ClanManager.Instance.myClanUniqueId}";
+        if (noticeType is eNOTICE_TYPE.CHANGE_JOIN_SCORE or eNOTICE_TYPE.CHANGE_JOIN_TYPE or eNOTICE_TYPE.SET_STAFF) notice["rank"] = value;
+        notice["notice_word"] = new JsonArray([.. concerned.Select(static member => (JsonNode)member.Nickname)]);
+        notice["notice_value"] = new JsonArray([.. concerned.Select(static member => (JsonNode)$"{member.VexaKey}")]);
+        AskChat("chatServerClubNotice/", notice);
+    }
+
+    static JsonObject Notice(eNOTICE_TYPE type, int display) => new()
+    {
+        ["lang_code"] = ChatManager.GetGMSLangCode(),
+        ["user_name"] = "",
+        ["user_uid"] = $"{Login.playerID}",
+        ["chat_type"] = 0,
+        ["timestamp"] = DateTime.UtcNow.ToString(CultureInfo.GetCultureInfo("en-US")),
+        ["msg"] = "",
+        ["chat_mode"] = NoticeMode,
+        ["display_mode"] = display,
+        ["notice_type"] = (int)type,
+    };
+
+    static JsonArray Numbers(short[] numbers) => [.. numbers.Select(static number => (JsonNode)number)];
+}

@@ -1,0 +1,158 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// The open invitational: each week two rounds, which may be tried a few times. The best of both count together, against everybody. When
+/// the week is over, the first question after it pays the place; then the player is in the next one.
+/// </summary>
+sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
+{
+    const string Players = """
+        SELECT event.player, event.content, profile.content FROM record event JOIN record profile ON profile.player = event.player
+        WHERE event.kind = 'OPENINVITATIONAL_INFO' AND profile.kind = 'Profile'
+        """;
+
+    readonly IReadOnlyList<TableRow> rules = TableRow.Read("TOUR_OPEN_INVITATIONAL_RULE_TABLE");
+    readonly IReadOnlyList<TableRow> courses = TableRow.Read("TOUR_OPEN_INVITATIONAL_COURSE_TABLE");
+    readonly IReadOnlyList<TableRow> rewards = TableRow.Read("TOUR_OPEN_INVITATIONAL_REWARD_TABLE");
+
+    static InvitationalSeason SeasonOf(OPENINVITATIONAL_INFO info) => new(info.nextSeasonStartTime.ToDateTime());
+
+    static IEnumerable<eCHAR_TYPE> TeamOf(OPENINVITATIONAL_INFO info) =>
+        info.charDeck.Where(static golfer => golfer != SIZE_DEFINE.NOT_EQUIP).Select(static golfer => (eCHAR_TYPE)golfer);
+
+    static int Plays(OPENINVITATIONAL_INFO info) => info.roundInfos.Sum(static round => round.playCount);
+
+    bool IsOwed(OPENINVITATIONAL_INFO info) => Plays(info) > 0 && clock.Now >= SeasonOf(info).End
+        && info.lastRewardReceivedTime.ToDateTime() < SeasonOf(info).End;
+
+    /// <summary>The player's week. It stays the last one until its place is paid.</summary>
+    OPENINVITATIONAL_INFO InfoOf(Account account)
+    {
+        OPENINVITATIONAL_INFO info = account.The<OPENINVITATIONAL_INFO>();
+        if (info.courseId != 0 && (clock.Now < SeasonOf(info).End || IsOwed(info))) return info;
+        var season = InvitationalSeason.At(clock.Now);
+        var grade = (eTOUR_GRADE)Math.Max(account.The<TOUR_INFO>().grade, (byte)eTOUR_GRADE.JUNIOR);
+        int group = rules.First(row => grade <= Enum.Parse<eTOUR_GRADE>(row.Text("MAX_GRADE"))).Int("GROUP");
+        var next = new OPENINVITATIONAL_INFO
+        {
+            groupId = group,
+            courseId = courses.First(row => row.Int("GROUP") == group).Int("COURSE_ID"),
+            lastRewardReceivedTime = info.lastRewardReceivedTime,
+            nextSeasonStartTime = season.Start.DBTIMESTAMP(),
+            nextSeasonEndTime = season.End.DBTIMESTAMP(),
+        };
+        Array.Fill(next.charDeck, SIZE_DEFINE.NOT_EQUIP);
+        foreach (OPENINVITATIONAL_ROUND_INFO round in next.roundInfos) round.score = SIZE_DEFINE.TOUR_DEFAULT_SCORE;
+        account.All<OPENINVITATIONAL_INFO>().Put(0, next);
+        return next;
+    }
+
+    int LimitOf(OPENINVITATIONAL_INFO info, int round) =>
+        rules.First(row => row.Int("GROUP") == info.groupId).Int($"PLAY_COUNT_STAGE{round + 1}");
+
+    public void Tell(Player player, sGAME_REQ_OPENINVITATIONAL_INFO request, sGAME_ANS_OPENINVITATIONAL_INFO answer) =>
+        answer.info = InfoOf(player.Account);
+
+    public void Count(Player player, sGAME_REQ_OPENINVITATIONAL_CHECK_COUNT request, sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT answer)
+    {
+        OPENINVITATIONAL_INFO info = answer.info = InfoOf(player.Account);
+        for (int round = 0; round < info.roundInfos.Length; round++)
+            answer.enterableCount[round] = LimitOf(info, round) - info.roundInfos[round].playCount;
+        InvitationalEntry[] before = Ranking(InvitationalSeason.At(SeasonOf(info).Start.AddDays(-1)));
+        answer.totalPlayerCount = Ranking(SeasonOf(info)).Length;
+        answer.lastSeasonWinner.userVexaKey = before[0].Player;
+        answer.lastSeasonWinner.teamName.Put(before[0].Name);
+        answer.lastSeasonWinnerCount = 1;
+    }
+
+    /// <summary>Whoever has played no round has no rank.</summary>
+    public void Rank(Player player, sGAME_REQ_OPENINVITATIONAL_MY_RANK request, sGAME_ANS_OPENINVITATIONAL_MY_RANK answer)
+    {
+        InvitationalEntry[] all = Ranking(SeasonOf(InfoOf(player.Account)));
+        answer.rank = 1 + Array.FindIndex(all, entry => entry.Player == player.Account.Key && entry.RoundsPlayed > 0);
+        answer.rankPercent = (int)Math.Ceiling(100f * answer.rank / all.Length);
+        answer.roundRank = [PlaceIn(static entry => entry.First), PlaceIn(static entry => entry.Second)];
+
+        int PlaceIn(Func<InvitationalEntry, TourResult> round)
+        {
+            InvitationalEntry own = all.FirstOrDefault(entry => entry.Player == player.Account.Key);
+            return own.Name is not null && round(own).IsPlayed ? 1 + all.Count(entry => round(entry).Beats(round(own))) : 0;
+        }
+    }
+
+    public void Pay(Player player, sGAME_REQ_OPENINVITATIONAL_REWARD request, sGAME_ANS_OPENINVITATIONAL_REWARD answer)
+    {
+        OPENINVITATIONAL_INFO info = InfoOf(player.Account);
+        if (!IsOwed(info)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_OPENINVITATIONAL_NO_REWARD_IN_SEASON);
+        int rank = 1 + Array.FindIndex(Ranking(SeasonOf(info)), entry => entry.Player == player.Account.Key);
+        TableRow row = rewards.First(row => row.Int("GROUP") == info.groupId && rank >= row.Int("RANK_MIN") && rank <= row.Int("RANK_MAX"));
+        answer.reward1 = PayFrom(player.Account, row, 1);
+        answer.reward2 = PayFrom(player.Account, row, 2);
+        answer.rewardExp = row.Int("RANKING_REWARD_EXP");
+        levels.Train(player, TeamOf(info), answer.rewardExp);
+        answer.lastRewardReceivedTime = clock.Now.DBTIMESTAMP();
+        player.Account.Change<OPENINVITATIONAL_INFO>(paid => paid.lastRewardReceivedTime = answer.lastRewardReceivedTime);
+    }
+
+    static List<List<ITEM_INFO>> PayFrom(Account account, TableRow row, int number)
+    {
+        var kind = Enum.Parse<eITEM_TYPE>(row.Text($"RANKING_REWARD_TYPE_{number}"));
+        return [Grant.Pay(account, new Payment(kind, row.Int($"RANKING_REWARD_COUNT_{number}"), row.Int($"RANKING_REWARD_ID_{number}")))];
+    }
+
+    /// <summary>Counts a round that begins, and remembers who plays.</summary>
+    public void Enter(Account account, int round, IReadOnlyList<eCHAR_TYPE> team)
+    {
+        OPENINVITATIONAL_INFO info = InfoOf(account);
+        if (round < 0 || round >= info.roundInfos.Length) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        TableRow course = courses.First(row => row.Int("COURSE_ID") == info.courseId);
+        if (team.Count < course.Int("NEED_CHARACTER_MIN") || team.Count > course.Int("NEED_CHARACTER_MAX"))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (clock.Now >= SeasonOf(info).End) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_FINISH);
+        if (info.roundInfos[round].playCount >= LimitOf(info, round)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT);
+        account.Change<OPENINVITATIONAL_INFO>(entered =>
+        {
+            entered.roundInfos[round].playCount++;
+            entered.roundInfos[round].lastPlayTime = clock.Now.DBTIMESTAMP();
+            for (int i = 0; i < team.Count; i++) entered.charDeck[i] = (byte)team[i];
+        });
+    }
+
+    /// <summary>Takes a round as the best if it is. One that ends after the week is too late.</summary>
+    public void Finish(Account account, int round, DateTime begun, sGAME_ANS_SINGLE_GAME_RESULT result)
+    {
+        OPENINVITATIONAL_INFO info = account.The<OPENINVITATIONAL_INFO>();
+        OPENINVITATIONAL_ROUND_INFO best = info.roundInfos[round];
+        if (clock.Now >= SeasonOf(info).End || begun < SeasonOf(info).Start) return;
+        if (!new TourResult(result.totalScore, result.birdPoint).Beats(new TourResult(best.score, best.birdPoint))) return;
+        account.Change<OPENINVITATIONAL_INFO>(changed => (changed.roundInfos[round].score, changed.roundInfos[round].birdPoint) =
+            ((short)result.totalScore, (ushort)Math.Min(result.birdPoint, ushort.MaxValue)));
+    }
+
+    /// <summary>Everybody who takes part in a week: more rounds first, then fewer strokes, then more bird points.</summary>
+    public InvitationalEntry[] Ranking(InvitationalSeason season) =>
+    [
+        .. Enumerable.Range(0, HousePlayers.All.Length).Select(number => InvitationalEntry.OfHouse(season, number, clock.Now))
+            .Concat(PlayersOf(season)).OrderByDescending(static entry => entry.RoundsPlayed)
+            .ThenBy(static entry => entry.Score).ThenByDescending(static entry => entry.BirdPoint),
+    ];
+
+    List<InvitationalEntry> PlayersOf(InvitationalSeason season)
+    {
+        using SqliteConnection database = store.Open();
+        using SqliteCommand select = Store.Command(database, Players);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var entries = new List<InvitationalEntry>();
+        while (rows.Read())
+        {
+            var info = RecordJson.Read<OPENINVITATIONAL_INFO>(rows.GetString(1));
+            if (SeasonOf(info) != season || Plays(info) == 0) continue;
+            TourResult[] rounds = [.. info.roundInfos.Select(static round => new TourResult(round.score, round.birdPoint))];
+            string name = RecordJson.Read<Profile>(rows.GetString(2)).TeamName;
+            entries.Add(new InvitationalEntry(rows.GetInt64(0), name, [.. TeamOf(info)], rounds[0], rounds[1]));
+        }
+        return entries;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Plumefrolic.Server;
+
+/// <summary>In some matches the caddie has a wish on one hole. Whoever does it is paid more at the end.</summary>
+sealed class CaddieMissions
+{
+    /// <summary>No match is decided before these holes are played.</summary>
+    const int SureHoles = 5;
+
+    readonly TableRow[] missions = [.. TableRow.Read("CADDIE_MISSION_LIST_TABLE").Where(static row => row.Int("USE") != 0)];
+    readonly IReadOnlyList<TableRow> rules = TableRow.Read("CADDIE_MISSION_RULE_TABLE");
+
+    /// <summary>Chooses a wish, or none.</summary>
+    public void Offer(sGAME_ANS_SINGLE_GAME_START answer)
+    {
+        if (rules.FirstOrDefault(static row => Random.Shared.Next(100) < row.Int("GET_RATE")) is not { } rule) return;
+        TableRow[] fitting = [.. missions.Where(row => row.Int("GROUP") == rule.Int("LIST_GROUP"))];
+        answer.caddieMissionId = fitting[Random.Shared.Next(fitting.Length)].Int("ID");
+        answer.caddieMissionRuleId = rule.Int("ID");
+        answer.caddieMissionHoleIndex = (byte)Random.Shared.Next(SureHoles);
+    }
+
+    /// <summary>What a fulfilled wish multiplies.</summary>
+    /// <param name="progress">How often the game says that it was done.</param>
+    public IEnumerable<REWARD_APPLY_INFO> Applied(OpenRound round, int progress) =>
+        from mission in missions where mission.Int("ID") == round.CaddieMission && progress >= mission.Int("COUNT")
+        from rule in rules where rule.Int("ID") == round.CaddieMissionRule
+        select new REWARD_APPLY_INFO
+        {
+            applyType = eREWARD_APPLY_TYPE.CADDIE_MISSION,
+            rewardType = Enum.Parse<eBOOSTER_REWARD_TYPE>(rule.Text("REWARD_TYPE")),
+            multipleValue = rule.Int("MULTIPLE_VALUE"),
+        };
+}

@@ -1,0 +1,25 @@
+namespace Plumefrolic.Server;
+
+/// <summary>How somebody stands in the open invitational.</summary>
+/// <param name="Player">Below 0 for house players.</param>
+/// <param name="Team">The golfers who play.</param>
+readonly record struct InvitationalEntry(long Player, string Name, IReadOnlyList<eCHAR_TYPE> Team, TourResult First, TourResult Second)
+{
+    const float HouseForm = 2f; // strokes over par
+
+    public int RoundsPlayed => (First.IsPlayed ? 1 : 0) + (Second.IsPlayed ? 1 : 0);
+    public int Score => (First.IsPlayed ? First.Score : 0) + (Second.IsPlayed ? Second.Score : 0);
+    public int BirdPoint => First.BirdPoint + Second.BirdPoint;
+
+    /// <summary>House players come in one after the other through the first days. The same one always does the same.</summary>
+    public static InvitationalEntry OfHouse(InvitationalSeason season, int number, DateTime now)
+    {
+        var luck = new Random(unchecked((int)(season.Start.Ticks / TimeSpan.TicksPerDay) * 61 + number));
+        (string name, eCHAR_TYPE golfer) = HousePlayers.All[number];
+        TimeSpan comes = (season.End - season.Start) * luck.NextSingle() / 2f;
+        TourResult[] rounds = [TourResult.Drawn(luck, HouseForm), TourResult.Drawn(luck, HouseForm)];
+        for (int round = 0; round < rounds.Length; round++)
+            if (now < season.Start + comes * (round + 1)) rounds[round] = TourResult.None;
+        return new InvitationalEntry(-1 - number, name, [golfer], rounds[0], rounds[1]);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Plumefrolic.Server;
+
+/// <summary>A week of the open invitational, from Monday on.</summary>
+readonly record struct InvitationalSeason(DateTime Start)
+{
+    const int Days = 7;
+
+    public DateTime End => Start.AddDays(Days);
+
+    public static InvitationalSeason At(DateTime time) => new(time.Date.AddDays(-(((int)time.DayOfWeek + Days - 1) % Days)));
+}

@@ -1,0 +1,69 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Rounds that players leave before the end: to begin them anew, to go on later, or not to see them again.</summary>
+public sealed class LeftRoundTests : IDisposable
+{
+    const int FrontNine = 1010;
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public LeftRoundTests()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    void UntilAim(int shot) => pilot.Until("the golfer aims", () => CEngine.Instance!.IsHoleStart()
+        && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot, 90f);
+
+    [Fact]
+    public void A_task_can_be_tried_again_at_once()
+    {
+        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData { questIndex = 3, stageIndex = FrontNine };
+        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING));
+        UntilAim(shot: 1);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        CNetwork.Instance.NetworkForceRestartProcessInGame();
+        UntilAim(shot: 1);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void An_invitational_round_that_was_cut_off_goes_on_and_counts()
+    {
+        pilot.Seconds(1f);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
+        pilot.Until("the invitational is open", static () => UIWindowManager.Instance?.GetMenu<UI_OpenInvitational>() is { m_mainObj.Active: true });
+        UIWindowManager.Instance.GetMenu<UI_OpenInvitational>()!.m_startButtons[1].OnTouchStart();
+        UntilAim(shot: 1);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(shot: 2);
+        Assert.Equal((1, 1011u), (OpenInvitationalManager.Instance.PlayRoundIndex, CTerrain.Instance.mCurStage.mID));
+    }
+
+    [Fact]
+    public void A_team_match_that_is_given_up_is_not_offered_again()
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING);
+        UntilAim(shot: 1);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        pilot.Kill();
+        Newcomer.GiveRoundUp(pilot);
+        pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+    }
+}

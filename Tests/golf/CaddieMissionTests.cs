@@ -1,0 +1,37 @@
+namespace Plumefrolic.Tests;
+
+public sealed class CaddieMissionTests : GolferTest
+{
+    const int TwoQuickShots = 5, PerfectShot = 6;
+
+    static CaddieMissionManager Wishes => CaddieMissionManager.Instance;
+
+    [Fact]
+    public void Only_what_the_caddie_wished_for_counts_and_only_on_its_hole()
+    {
+        Wishes.SetCaddieMission(TwoQuickShots, hole: 2, ruleId: 1);
+        Wishes.IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, 5);
+        Assert.Equal(0, Wishes.m_nCaddieMissionCount);
+
+        Wishes.SetCaddieMission(TwoQuickShots, hole: 1, ruleId: 1);
+        foreach ((eCADDIE_MISSION done, int value, int count) in ((eCADDIE_MISSION, int, int)[])
+            [
+                (eCADDIE_MISSION.PAR, 0, 0), (eCADDIE_MISSION.TIME, 13, 0), (eCADDIE_MISSION.TIME, 12, 1), (eCADDIE_MISSION.TIME, 3, 2),
+                (eCADDIE_MISSION.TIME, 3, 2),
+            ])
+        {
+            Wishes.IncreaseCaddieMissionCount(done, value);
+            Assert.Equal(count, Wishes.m_nCaddieMissionCount);
+        }
+    }
+
+    [Fact]
+    public void A_perfect_shot_fulfils_the_wish_for_one()
+    {
+        Wishes.SetCaddieMission(PerfectShot, hole: 1, ruleId: 1);
+        Pilot.Step(2);
+        Swing();
+        WaitForRest();
+        Assert.True(Wishes.IsCaddieMissionClear());
+    }
+}
