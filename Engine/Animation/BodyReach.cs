@@ -9,6 +9,7 @@ namespace Engine;
 public sealed class BodyReach
 {
     readonly Transform hips;
+    readonly Transform waist;
     readonly Transform spine;
     readonly Transform head;
     Vector3 lookTarget;
@@ -16,9 +17,11 @@ public sealed class BodyReach
     float lookBody;
     float lookHead;
     float lookClamp;
+    Vector3 bowAxis;
+    float bow;
 
-    BodyReach(Transform hips, Transform spine, Transform head, FootReach left, FootReach right) =>
-        (this.hips, this.spine, this.head, LeftFoot, RightFoot) = (hips, spine, head, left, right);
+    BodyReach(Transform hips, Transform waist, Transform spine, Transform head, FootReach left, FootReach right) =>
+        (this.hips, this.waist, this.spine, this.head, LeftFoot, RightFoot) = (hips, waist, spine, head, left, right);
 
     public FootReach LeftFoot { get; }
 
@@ -36,8 +39,8 @@ public sealed class BodyReach
                 ? new FootReach(thigh, Joint($"Bip01 {side} Knee"), calf, foot, model.HeightAtRest(foot.Object.Name))
                 : null;
 
-        if (Joint("Bip01") is not { } hips || Joint("Bip01 Spine2") is not { } spine || Joint("Bip01 Head") is not { } head) return null;
-        return Foot("L") is { } left && Foot("R") is { } right ? new BodyReach(hips, spine, head, left, right) : null;
+        if (Joint("Bip01") is not { } hips || Joint("Bip01 Spine1") is not { } waist || Joint("Bip01 Spine2") is not { } spine || Joint("Bip01 Head") is not { } head) return null;
+        return Foot("L") is { } left && Foot("R") is { } right ? new BodyReach(hips, waist, spine, head, left, right) : null;
     }
 
     /// <summary>Turns the face to a point, for this pose only.</summary>
@@ -47,9 +50,13 @@ public sealed class BodyReach
     public void LookAt(Vector3 target, float weight, float body, float head, float clamp) =>
         (lookTarget, lookWeight, lookBody, lookHead, lookClamp) = (target, weight, body, head, clamp);
 
+    /// <summary>Bends everything above the hips, for this pose only.</summary>
+    /// <param name="axis">What it turns about: the body's right for a bow.</param>
+    public void Bow(Vector3 axis, float degrees) => (bowAxis, bow) = (axis, degrees);
+
     internal void Begin()
     {
-        lookWeight = 0f;
+        lookWeight = bow = 0f;
         LeftFoot.Begin();
         RightFoot.Begin();
     }
@@ -58,6 +65,7 @@ public sealed class BodyReach
     {
         LeftFoot.End();
         RightFoot.End();
+        if (bow != 0f) waist.Rotation = Turn.About(bowAxis, bow) * waist.Rotation;
         if (lookWeight <= 0f) return;
         TurnToTarget(spine, lookWeight * lookBody);
         TurnToTarget(head, lookWeight * lookHead);

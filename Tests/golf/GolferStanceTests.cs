@@ -26,4 +26,24 @@ public sealed class GolferStanceTests : GolferTest
         LayBall(150f);
         Assert.False(Golfer.m_bMirrorState);
     }
+
+    /// <summary>Around the green of the first hole, which lies in a saucer.</summary>
+    [Fact]
+    public void The_club_reaches_balls_above_and_below_the_feet()
+    {
+        (float lowest, float highest) = (float.MaxValue, float.MinValue);
+        for (int angle = 0; angle < 360; angle += 30)
+        {
+            Vector3 away = Vector3.Transform(Vector3.UnitZ * 26f, Turn.About(Vector3.UnitY, angle));
+            Golfer.SetPosition(CTerrain.Instance.GetBallPosition(CTerrain.Instance.GetTerrainHeightPosition(Cup + away)));
+            Golfer.Reset();
+            Golfer.SetState(pv.PLAYERSTATE.PS_AIM);
+            Pilot.Step();
+            Vector3 head = Golfer.Object.GetAllBelow<Transform>().Find(static part => part.Object.Name.EndsWith("_HEAD_EFFDUMMY"))!.Position;
+            Assert.InRange(Vector3.Distance(head, Golfer.m_sBallSourcePosition), 0f, 0.13f);
+            float rise = Golfer.m_sBallSourcePosition.Y - Golfer.Transform.Position.Y;
+            (lowest, highest) = (MathF.Min(lowest, rise), MathF.Max(highest, rise));
+        }
+        Assert.True(highest - lowest > 0.1f, $"the balls lie between {lowest} and {highest} m");
+    }
 }

@@ -46,6 +46,7 @@ public sealed class CPlayerIK : Component
         SetFootIKTransform(body.LeftFoot);
         SetFootIKTransform(body.RightFoot);
         if (m_pPlayer is not { } player) return;
+        if (player.IsAtBall) body.Bow(player.Transform.Right, player.m_fTarWeistRot);
         body.LookAt(player.GetBallPos(), player.m_fLookIKRatio, player.m_fLookIKBodyRatio, player.m_fLookIKHeadRatio,
             player.m_fLookIKClampRatio);
     }

@@ -105,7 +105,7 @@ sealed class CourseAir : Component
             Vector3 way = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, -angle));
             for (int i = angle == 0f ? 0 : 1; i <= BunkerSteps; i++)
             {
-                Vector3 place = ball + way * (i * step);
+                Vector3 place = CTerrain.Instance.GetTerrainHeightPosition(ball + way * (i * step));
                 if (CTerrain.Instance.GetTerrainGroup(place) == TERRAINGROUP.TG_BUNKER) return CTerrain.Instance.GetBallPosition(place);
             }
         }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static pv.CConst;
 
 namespace Plumefrolic;
 
@@ -11,26 +12,63 @@ public sealed partial class CPlayer
     /// <summary>No golfer stands so many metres above or below the ball.</summary>
     const float IK_MAXHEIGHTDIFF = 0.7f;
 
+    const float WaistHeight = 0.62f;
+    const float HalfStance = 0.15f;
+
+    /// <summary>How much of a height the knees leave to the back.</summary>
+    const float KneeShare = 0.5f;
+    const float DeepestBow = 25f;
+
+    /// <summary>Degrees by which the golfer bows more than on level ground.</summary>
+    public float m_fTarWeistRot { get; private set; }
+
+    /// <summary>Whether the club must reach the ball.</summary>
+    public bool IsAtBall => PlayerState is >= PLAYERSTATE.PS_TEEOFF and <= PLAYERSTATE.PS_SHOTEND;
+
+    /// <summary>Neither side of the ball has room to stand.</summary>
+    bool m_bPlayerIKFail;
+
+    readonly record struct Footing(Vector3 Place, float Bow);
+
     /// <summary>Beside the ball, with the left shoulder towards the aim. If there is no room, the golfer plays left-handed.</summary>
     void Stand()
     {
         Vector3 ahead = BallMaths.UnitXZ(m_sTargetPosition - m_sBallSourcePosition);
         if (ahead == Vector3.Zero) return;
         Vector3 facing = new(ahead.Z, 0f, -ahead.X);
-        Vector3 place = FindPlace(ahead, facing);
-        bool lefthanded = IsBlocked(place, m_sLeftCollider) && !IsBlocked(FindPlace(ahead, -facing), m_sRightCollider);
-        if (lefthanded) (facing, place) = (-facing, FindPlace(ahead, -facing));
+        Footing footing = FindPlace(ahead, facing);
+        bool lefthanded = false;
+        m_bPlayerIKFail = IsBlocked(footing.Place, m_sLeftCollider);
+        if (m_bPlayerIKFail && FindPlace(ahead, -facing) is var other && !IsBlocked(other.Place, m_sRightCollider))
+            (footing, facing, lefthanded, m_bPlayerIKFail) = (other, -facing, true, false);
         if (lefthanded != m_bMirrorState) SetMirrorState(lefthanded);
         m_CPet?.SetMirrorState(lefthanded);
-        Transform.Position = place;
-        Transform.LookAt(place + facing);
+        (Transform.Position, m_fTarWeistRot) = footing;
+        Transform.LookAt(footing.Place + facing);
     }
 
-    Vector3 FindPlace(Vector3 ahead, Vector3 facing)
+    /// <summary>
+    /// Where the golfer reaches the ball. If it lies lower than the feet, the golfer steps nearer, bends its knees and bows; if it lies higher,
+    /// the golfer stands back and upright.
+    /// </summary>
+    Footing FindPlace(Vector3 ahead, Vector3 facing)
     {
         Vector3 ball = GolferStance.Instance.GetBall(mCharType, m_eClubGroup);
-        return Terrain.GetTerrainHeightPosition(m_sBallSourcePosition + ahead * ball.X - facing * ball.Z);
+        Vector3 beside = m_sBallSourcePosition + ahead * ball.X;
+        float ground = Terrain.GetTerrainHeight(m_sBallSourcePosition);
+        float above = LowerFoot(beside - facing * ball.Z, ahead) - ground;
+        if (above > 0f) above *= KneeShare;
+
+        float reach = MathF.Sqrt(ball.Z * ball.Z + WaistHeight * WaistHeight);
+        float usual = MathF.Acos(WaistHeight / reach) * R2D;
+        float needed = MathF.Acos(Math.Clamp((WaistHeight + above) / reach, -1f, 1f)) * R2D;
+        float bow = Math.Clamp(usual - needed, -DeepestBow, DeepestBow);
+        Vector3 place = beside - facing * (reach * MathF.Sin((usual - bow) * D2R));
+        return new Footing(place with { Y = ground + above }, bow);
     }
+
+    float LowerFoot(Vector3 place, Vector3 ahead) =>
+        MathF.Min(Terrain.GetTerrainHeight(place + ahead * HalfStance), Terrain.GetTerrainHeight(place - ahead * HalfStance));
 
     bool IsBlocked(Vector3 place, CPlayerCollider? collider)
     {
@@ -50,8 +88,9 @@ public sealed partial class CPlayer
     /// <summary>The view no longer goes through the golfer.</summary>
     public void MakeOpaque() => m_sPlayerShaderObject?.SetTransparency(1f);
 
-    /// <summary>A golfer never hides the way of a putt.</summary>
-    void RefreshOpacity() => m_sPlayerShaderObject?.SetTransparency(PlayerState == PLAYERSTATE.PS_AIM && IsPutting() ? PuttOpacity : 1f);
+    /// <summary>A golfer never hides the way of a putt, and one that stands in a tree or a rock doesn't hide that either.</summary>
+    void RefreshOpacity() => m_sPlayerShaderObject?.SetTransparency(
+        PlayerState == PLAYERSTATE.PS_AIM && IsPutting() ? PuttOpacity : m_bPlayerIKFail && !m_bIsTShot ? Engine.m_fCharTransAlpha : 1f);
 
     /// <summary>The caddie finds its place across from the golfer, and watches the ball when it is gone.</summary>
     void UpdateCaddie(float runtime)

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>How a golfer stands where the ground isn't level.</summary>
+sealed class SlopedLies : Scenario
+{
+    const uint FrontNine = 1010;
+
+    public override string Name => "slopes";
+
+    public override string Summary => "a golfer at balls above, below, before and behind its feet";
+
+    static CPlayer Golfer => CPlayerManager.CurPlayerInstance()!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.EnterLobby();
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CTerrain terrain = CTerrain.Instance;
+        Vector3 ahead = Vector3.Normalize((terrain.GetHolePos() - terrain.m_sTShotPos) with { Y = 0f });
+        var aside = new Vector3(ahead.Z, 0f, -ahead.X);
+        foreach ((string name, Vector3 falls) in (ReadOnlySpan<(string, Vector3)>)[("level", Vector3.Zero), ("above", -aside), ("below", aside), ("uphill", -ahead), ("downhill", ahead)])
+        {
+            Golfer.SetPosition(FindSlope(falls));
+            Golfer.Reset();
+            Golfer.SetState(PLAYERSTATE.PS_AIM);
+            pilot.Seconds(2f);
+            Transform eye = Q4.CameraManager.Instance.MainCamera!.Transform;
+            Q4.CameraManager.Instance.ChangeState("TempCamera");
+            foreach ((string side, Vector3 from) in (ReadOnlySpan<(string, Vector3)>)[("front", Golfer.Transform.Forward), ("behind", -ahead)])
+            {
+                eye.Position = Golfer.Transform.Position + from * 3.2f + Vector3.UnitY * 1.1f;
+                eye.LookAt(Golfer.Transform.Position + Vector3.UnitY * 0.6f);
+                pilot.Picture($"{name}-{side}");
+            }
+        }
+        return "done";
+    }
+
+    /// <summary>Where the ground of the hole falls most in a direction, or least at all.</summary>
+    static Vector3 FindSlope(Vector3 falls)
+    {
+        CTerrain terrain = CTerrain.Instance;
+        (Vector3 best, float most) = (default, float.MinValue);
+        for (int x = -40; x <= 40; x += 3)
+            for (int z = 40; z <= 300; z += 3)
+            {
+                Vector3 place = terrain.m_sTShotPos + new Vector3(x, 0f, z);
+                if (!terrain.GetTerrainInfo(place with { Y = 200f }, out float height, out Vector3 normal, out _, out TERRAINGROUP lie)) continue;
+                if (lie is not (TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_SEMIROUGH)) continue;
+                float fit = falls == Vector3.Zero ? normal.Y : Vector3.Dot(normal, falls);
+                if (fit > 0.35f && falls != Vector3.Zero || fit <= most) continue;
+                (best, most) = (place with { Y = height }, fit);
+            }
+        return terrain.GetBallPosition(best);
+    }
+}
