@@ -16,6 +16,7 @@ sealed class ScreenPacker : IPacker
         ["objects/round"] = PathData.PREFAB_REST_PATH,
         ["objects/air/wind"] = PathData.EFFECT_PREFAB_WIND_PATH,
         ["objects/air/dust"] = PathData.EFFECT_PREFAB_DUST_PATH,
+        ["objects/golfers"] = PathData.EFFECT_PREFAB_GOLFER_PATH,
         ["objects/balls"] = PathData.BALL_PATH,
         ["objects/effects"] = PathData.EFFECT_PREFAB_PATH,
     };

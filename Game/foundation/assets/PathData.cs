@@ -86,6 +86,7 @@ public static class PathData
     public const string EFFECT_PREFAB_PATH = EFFECT_PATH + "PREFABS_BUNDLE/";
     public const string EFFECT_PREFAB_THEME_PATH = EFFECT_PREFAB_PATH + "EFF_THEME/";
     public const string EFFECT_PREFAB_CLUB_PATH = EFFECT_PREFAB_PATH + "EFF_CLUB_LEVEL/";
+    public const string EFFECT_PREFAB_GOLFER_PATH = EFFECT_PREFAB_PATH + "EFF_Ch_ShopAppear/";
     public const string EFFECT_PREFAB_WIND_PATH = EFFECT_PREFAB_PATH + "EFF_Envirment/EFF_E_Wind/";
     public const string EFFECT_PREFAB_DUST_PATH = EFFECT_PREFAB_PATH + "EFF_Envirment/EFF_E_Dust/";
     public const string EFFECT_CLUB_PATH = EFFECT_PATH + "CLUB_EFFECT_BUNDLE/";

@@ -10,12 +10,22 @@ public sealed class CPlayerBackWing : Component
 
     Animator? m_sAnimator;
 
+    /// <summary>What the wings shake off stays behind when the golfer moves on.</summary>
+    SceneObject? m_sWorldEffect;
+
     protected override void OnCreated()
     {
         m_sAnimator = Object.Get<Animator>();
         if (m_sAnimator is null) return;
         if (ResourceLoader.Load<AnimatorController>(Controller) is { } controller) m_sAnimator.Controller = controller;
         Show(false);
+    }
+
+    protected override void OnDisabled() => HideWorldEffect();
+
+    protected override void OnDestroyed()
+    {
+        if (m_sWorldEffect != null) m_sWorldEffect.Destroy();
     }
 
     public static string GetAnimationName(PLAYERBACKWINGANIMATION ani) =>
@@ -27,15 +37,35 @@ public sealed class CPlayerBackWing : Component
 
     public void Show(bool show) => Object.Active = show;
 
-    public bool PlayAnimation(PLAYERBACKWINGANIMATION ani, bool crossfade) =>
-        m_sAnimator?.Play(GetAnimationName(ani), crossfade ? CrossFade : 0f) == true;
+    public bool PlayAnimation(PLAYERBACKWINGANIMATION ani, bool crossfade)
+    {
+        if (m_sAnimator is null) return false;
+        HideWorldEffect();
+        if (ani == PLAYERBACKWINGANIMATION.APPEAR) ShowWorldEffect();
+        return m_sAnimator.Play(GetAnimationName(ani), crossfade ? CrossFade : 0f);
+    }
+
+    void HideWorldEffect()
+    {
+        if (m_sWorldEffect != null) m_sWorldEffect.Active = false;
+    }
+
+    void ShowWorldEffect()
+    {
+        if (m_sWorldEffect == null) m_sWorldEffect = CUtil.Instanciate(null, PathData.EFFECT_PREFAB_GOLFER_PATH + "BackWing_WORLD_EFFECT");
+        if (m_sWorldEffect is not { } effect) return;
+        (effect.Name, effect.Layer) = (Object.Name + "_WORLD_EFFECT", Object.Layer);
+        (effect.Transform.Position, effect.Transform.Rotation) = (Transform.Position, Transform.Rotation);
+        effect.Active = true;
+    }
 
     /// <summary>Spreads folded wings.</summary>
-    public void Appear()
+    /// <returns>Whether they were folded.</returns>
+    public bool Appear()
     {
-        if (Object.Active) return;
+        if (Object.Active) return false;
         Show(true);
-        PlayAnimation(PLAYERBACKWINGANIMATION.APPEAR, crossfade: false);
+        return PlayAnimation(PLAYERBACKWINGANIMATION.APPEAR, crossfade: true);
     }
 
     public void PauseCurAnimation() => Pause(true);

@@ -40,6 +40,10 @@ public partial class CPlayerBase
     {
         if (ani == PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR && m_pShopAppearEffectA is { } appears && UIWindowManager.Instance?.CurrentMenu
             is eMENU_MODE.CHARACTER or eMENU_MODE.FITTINGROOM_CHARACTER or eMENU_MODE.PRIDE or eMENU_MODE.DEFAULT)
+        {
+            appears.Active = false; // begins anew
+            appears.Transform.Position = Transform.Position;
             appears.Active = true;
+        }
     }
 }

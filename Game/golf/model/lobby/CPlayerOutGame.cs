@@ -6,6 +6,9 @@ public sealed class CPlayerOutGame : CPlayerBase
     /// <summary>So long a movement has run when wings spread.</summary>
     const float WingTime = 1f;
 
+    /// <summary>In real seconds.</summary>
+    double m_fBackWingAppearTime = double.MinValue;
+
     public void SetActive(bool active) => Object.Active = active;
 
     public bool IsActive() => Object.Active;
@@ -23,6 +26,13 @@ public sealed class CPlayerOutGame : CPlayerBase
     protected override void OnFrame()
     {
         m_fCurAnimationPlayTime += Clock.Delta;
-        if (m_fCurAnimationPlayTime > WingTime) m_sBackWing?.Appear();
+        if (m_fCurAnimationPlayTime > WingTime && m_sBackWing?.Appear() == true) m_fBackWingAppearTime = Clock.RealTime;
+    }
+
+    /// <summary>Wings that were just spreading do so again next time.</summary>
+    protected override void OnDisabled()
+    {
+        if (Clock.RealTime - m_fBackWingAppearTime < WingTime) m_sBackWing?.Show(false);
+        base.OnDisabled();
     }
 }
