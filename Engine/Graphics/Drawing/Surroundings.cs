@@ -10,6 +10,8 @@ sealed class Surroundings
     static readonly int ToPicture = ShaderValue.Number("toPicture");
     static readonly int Eye = ShaderValue.Number("eye");
     static readonly int ToSun = ShaderValue.Number("toSun");
+    static readonly int ToClothes = ShaderValue.Number("toClothes");
+    static readonly int ToSkin = ShaderValue.Number("toSkin");
     static readonly int Lit = ShaderValue.Number("lit");
     static readonly int Shade = ShaderValue.Number("shade");
     static readonly int FogAway = ShaderValue.Number("fogAway");
@@ -50,6 +52,9 @@ sealed class Surroundings
         if (view.Pass == Pass.Shadow) return;
         program.Set(Eye, view.Eye);
         program.Set(ToSun, light.ToSun);
+        (Vector3 toClothes, Vector3 toSkin) = Sun.CurrentLamps;
+        program.Set(ToClothes, toClothes);
+        program.Set(ToSkin, toSkin);
         program.Set(Lit, light.Lit);
         program.Set(Shade, light.Shade);
         program.Set(Air, light.Air.ToVector());

@@ -55,14 +55,13 @@ public sealed record Daylight
     public Color Air { get; init; } = Color.White;
 
     /// <summary>From the ground towards the sun.</summary>
-    public Vector3 ToSun
+    public Vector3 ToSun => Towards(SunAzimuth, SunHeight);
+
+    public static Vector3 Towards(float azimuth, float height)
     {
-        get
-        {
-            (float sinAzimuth, float cosAzimuth) = MathF.SinCos(SunAzimuth * MathF.PI / 180f);
-            (float sinHeight, float cosHeight) = MathF.SinCos(SunHeight * MathF.PI / 180f);
-            return new Vector3(sinAzimuth * cosHeight, sinHeight, cosAzimuth * cosHeight);
-        }
+        (float sinAzimuth, float cosAzimuth) = MathF.SinCos(azimuth * MathF.PI / 180f);
+        (float sinHeight, float cosHeight) = MathF.SinCos(height * MathF.PI / 180f);
+        return new Vector3(sinAzimuth * cosHeight, sinHeight, cosAzimuth * cosHeight);
     }
 
     public static readonly Daylight Morning = new()

@@ -17,6 +17,20 @@ public sealed class Sun : Component
 
     internal static float CurrentShadeOnThings => Shining.Count > 0 ? Shining[^1].ShadeOnThings : 1f;
 
+    /// <summary>From where characters are lit, if not from the sun: their clothes, and their skin.</summary>
+    public Vector3? ToClothes { get; set; }
+
+    public Vector3? ToSkin { get; set; }
+
+    internal static (Vector3 ToClothes, Vector3 ToSkin) CurrentLamps
+    {
+        get
+        {
+            Vector3 toSun = Current.ToSun;
+            return Shining.Count > 0 ? (Shining[^1].ToClothes ?? toSun, Shining[^1].ToSkin ?? toSun) : (toSun, toSun);
+        }
+    }
+
     public Vector3 ToSun => Light.ToSun;
 
     protected override void OnEnabled() => Shining.Add(this);

@@ -13,6 +13,9 @@ uniform sampler2D _MainTex;
 uniform vec4 _Color;
 uniform vec4 rimColor;
 uniform float alpha, takesShadow;
+#ifdef SKINNED
+uniform vec3 toClothes, toSkin; // players want to see the face, wherever the sun stands
+#endif
 
 vec3 paint(vec3 color, vec3 normal) {
     vec3 toEye = normalize(eye - worldPoint);
@@ -20,7 +23,11 @@ vec3 paint(vec3 color, vec3 normal) {
 #ifdef WAVING
     normal = faceforward(normal, -toEye, normal);
 #endif
+#ifdef SKINNED
+    float sunlight = dot(normal, mix(toClothes, toSkin, skin));
+#else
     float sunlight = dot(normal, toSun);
+#endif
 #ifdef WAVING
     sunlight = max(sunlight, 0.08 + 0.5 * abs(sunlight)); // it shines through cloth
 #endif

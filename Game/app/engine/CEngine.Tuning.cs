@@ -11,6 +11,7 @@ public sealed partial class CEngine
     public bool m_bUseD05;
     public bool m_bUseD06;
     public float m_fCharTransAlpha = 0.3f;
+    public PlayerLighting m_PlayerLighting = new();
 
     /// <summary>Metres from the ball to the caddie, and the degrees by which it stands round from behind the ball.</summary>
     public float m_fPetDistTest = 1.3f;

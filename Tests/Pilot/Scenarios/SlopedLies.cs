@@ -5,7 +5,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>How a golfer stands where the ground isn't level.</summary>
+/// <summary>How a golfer stands where the ground isn't level, and how the light falls on the face.</summary>
 sealed class SlopedLies : Scenario
 {
     const uint FrontNine = 1010;
@@ -21,6 +21,8 @@ sealed class SlopedLies : Scenario
         pilot.EnterLobby();
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Seconds(2f);
+        ShowFaces(pilot);
         CTerrain terrain = CTerrain.Instance;
         Vector3 ahead = Vector3.Normalize((terrain.GetHolePos() - terrain.m_sTShotPos) with { Y = 0f });
         var aside = new Vector3(ahead.Z, 0f, -ahead.X);
@@ -40,6 +42,22 @@ sealed class SlopedLies : Scenario
             }
         }
         return "done";
+    }
+
+    /// <summary>From the front, with the sun on each side: players always want to see the face.</summary>
+    static void ShowFaces(GamePilot pilot)
+    {
+        Golfer.SetPosition(FindSlope(Vector3.Zero));
+        Q4.CameraManager.Instance.ChangeState("TempCamera");
+        Transform eye = Q4.CameraManager.Instance.MainCamera!.Transform;
+        for (int heading = 0; heading < 360; heading += 90)
+        {
+            Vector3 aim = Vector3.Transform(Vector3.UnitZ * 60f, Turn.About(Vector3.UnitY, heading));
+            Golfer.RefreshTargetDirection(Golfer.m_sBallSourcePosition + aim, Golfer.m_sBallSourcePosition + aim);
+            eye.Position = Golfer.Transform.Position + Golfer.Transform.Forward * 1.9f + Vector3.UnitY * 1.1f;
+            eye.LookAt(Golfer.Transform.Position + Vector3.UnitY * 0.85f);
+            pilot.Picture($"face-{heading}");
+        }
     }
 
     /// <summary>Where the ground of the hole falls most in a direction, or least at all.</summary>

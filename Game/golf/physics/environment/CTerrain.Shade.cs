@@ -23,17 +23,33 @@ public sealed partial class CTerrain
 
     public void SetShadedPosition(Vector3 pos) => m_bPlayerShaded = IsShadePosition(pos);
 
-    /// <summary>Seen from near, a golfer is brighter than the shade it stands in: players want to see the face.</summary>
+    /// <summary>
+    /// Players want to see the face: who is seen from the front is lit from there, wherever the sun stands, and who is seen from near is
+    /// brighter than the shade around.
+    /// </summary>
     void LightFace(CPlayer golfer, Camera camera)
     {
-        if (m_pMainLight == null) return;
-        float sunny = 0f;
-        if (m_bPlayerShaded && golfer.GetPlayerGlassTransform() is { } face)
-        {
-            float distance = Vector3.Distance(camera.Transform.Position, face.Position);
-            float view = distance * MathF.Tan(camera.FieldOfView * CConst.D2R / 2f);
-            sunny = (FarView - Math.Clamp(view, NearView, FarView)) / (FarView - NearView);
-        }
-        m_pMainLight.ShadeOnThings = BallMaths.Lerp(1f, LightestShade, sunny);
+        if (m_pMainLight == null || golfer.GetPlayerGlassTransform() is not { } face) return;
+        Vector3 toEye = camera.Transform.Position - face.Position;
+        float view = toEye.Length() * MathF.Tan(camera.FieldOfView * CConst.D2R / 2f);
+        float near = m_bPlayerShaded ? Blending.Smooth(FarView, NearView, view) : 0f;
+        float front = Blending.Smooth(0f, 0.5f, Vector3.Dot(BallMaths.UnitXZ(face.Forward), BallMaths.UnitXZ(toEye)));
+        PlayerLighting lighting = CEngine.Instance!.m_PlayerLighting;
+        m_pMainLight.ToClothes = TowardsEye(toEye, lighting.basicLightingAngleY, 0f, front);
+        m_pMainLight.ToSkin = TowardsEye(toEye, lighting.faceLightingAngleY, lighting.faceLightingAngleX, front);
+        float behind = front * Blending.Smooth(0.2f, -0.4f, Vector3.Dot(m_pMainLight.ToSun, BallMaths.UnitXZ(toEye)));
+        m_pMainLight.ShadeOnThings = BallMaths.Lerp(1f, LightestShade, MathF.Max(near, behind));
+    }
+
+    /// <summary>Brings the sunlight round to the side of the eye.</summary>
+    /// <param name="most">Degrees that it may stay aside.</param>
+    /// <param name="share">How much of all this shows.</param>
+    Vector3 TowardsEye(Vector3 toEye, float most, float higher, float share)
+    {
+        Daylight light = m_pMainLight!.Light;
+        float heading = MathF.Atan2(toEye.X, toEye.Z) * CConst.R2D;
+        float aside = Turn.Delta(heading, light.SunAzimuth);
+        float turn = (Math.Clamp(aside, -most, most) - aside) * share;
+        return Daylight.Towards(light.SunAzimuth + turn, light.SunHeight + higher * share);
     }
 }
