@@ -50,6 +50,23 @@ public sealed partial class CTerrain
 
     public Vector3 GetTerrainHeightPosition(Vector3 position) => position with { Y = GetTerrainHeight(position) };
 
+    /// <summary>Looks for a kind of ground in some directions, one after the other, each from near to far.</summary>
+    /// <param name="angles">Degrees from the way ahead.</param>
+    public Vector3? FindNear(TERRAINGROUP wanted, Vector3 from, Vector3 ahead, ReadOnlySpan<float> angles, float reach, int steps)
+    {
+        if (GetTerrainGroup(from) == wanted) return GetBallPosition(from);
+        foreach (float angle in angles)
+        {
+            Vector3 way = Vector3.Transform(UnitXZ(ahead), Turn.About(Up, -angle));
+            for (int i = 1; i <= steps; i++)
+            {
+                Vector3 place = GetTerrainHeightPosition(from + way * (i * reach / steps));
+                if (GetTerrainGroup(place) == wanted) return GetBallPosition(place);
+            }
+        }
+        return null;
+    }
+
     public Vector3 GetTerrainNormalFromBall(Vector3 position)
     {
         GetTerrainInfo(position, out _, out Vector3 normal, out _, out _);

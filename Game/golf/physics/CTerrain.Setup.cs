@@ -27,6 +27,7 @@ public sealed partial class CTerrain
         LoadWindResource();
         FindGuides();
         SetWeather(mCurStage.GetWeatherType(GetHoleNumber()));
+        StartAmbientSounds();
         if (mCurHole is { } hole) UIHoleInfo.Instance?.SetHole(hole);
         return true;
     }

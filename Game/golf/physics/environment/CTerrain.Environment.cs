@@ -4,6 +4,7 @@ namespace Plumefrolic;
 public sealed partial class CTerrain
 {
     CourseAir? air;
+    CourseSounds? m_sAmbientSounds;
 
     /// <summary>Makes it once for each scene, and turns it into the wind.</summary>
     public void LoadWindResource()
@@ -21,7 +22,16 @@ public sealed partial class CTerrain
     /// <summary>A golfer steps up to a new shot.</summary>
     public void Reset()
     {
-        if (air != null && CPlayerManager.CurPlayerInstance() is { } golfer) air.Begin(golfer);
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        if (air != null) air.Begin(golfer);
+        if (m_sAmbientSounds != null) m_sAmbientSounds.Begin(golfer.m_sBallSourcePosition);
+    }
+
+    void StartAmbientSounds()
+    {
+        if (SoundManager.Instance is null) return;
+        if (m_sAmbientSounds == null) m_sAmbientSounds = new SceneObject("AMBIENT_SOUND_ROOT").Add<CourseSounds>();
+        m_sAmbientSounds.Begin(m_eWeatherType, _holePos);
     }
 
     public void TurnOffEnvironmentEffect()

@@ -72,7 +72,8 @@ sealed class CourseAir : Component
         (big.Active, small.Active, green.Active) = (!putts, !putts, putts);
         ShowOne((putts ? green : big).Transform.Find("Particle System_Common")!);
 
-        if (FindSand(ball, Target.PinPosition) is { } sand)
+        float reach = CEngine.Instance!.m_fBunkerEffectMaxDistTest;
+        if (CTerrain.Instance.FindNear(TERRAINGROUP.TG_BUNKER, ball, Target.PinPosition - ball, BunkerAngles, reach, BunkerSteps) is { } sand)
         {
             bunker.Transform.Position = sand;
             bunker.Active = true;
@@ -92,24 +93,6 @@ sealed class CourseAir : Component
     static void HideAll(Transform choices)
     {
         foreach (Transform choice in choices.Children) choice.Object.Active = false;
-    }
-
-    /// <summary>The sand that the golfer sees next on the way to the aim, or a little beside it.</summary>
-    static Vector3? FindSand(Vector3 ball, Vector3 aim)
-    {
-        Vector3 ahead = BallMaths.UnitXZ(aim - ball);
-        float step = CEngine.Instance!.m_fBunkerEffectMaxDistTest / BunkerSteps;
-        if (step <= 0f) return null;
-        foreach (float angle in BunkerAngles)
-        {
-            Vector3 way = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, -angle));
-            for (int i = angle == 0f ? 0 : 1; i <= BunkerSteps; i++)
-            {
-                Vector3 place = CTerrain.Instance.GetTerrainHeightPosition(ball + way * (i * step));
-                if (CTerrain.Instance.GetTerrainGroup(place) == TERRAINGROUP.TG_BUNKER) return CTerrain.Instance.GetBallPosition(place);
-            }
-        }
-        return null;
     }
 
     public void Hide()

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>What is heard where nobody strikes a ball: birds by day, crickets by night, the nearest water, the flag.</summary>
+sealed class CourseSounds : Component
+{
+    const float ShoreReach = 9f;
+    const float FarthestShore = 60f;
+    const int ShoreSteps = 6;
+    const float FlagReach = 3f;
+    const float FlagVolume = 0.3f;
+
+    static readonly float[] AllAround = [0f, 45f, 90f, 135f, 180f, 225f, 270f, 315f];
+
+    AudioSource air = null!;
+    AudioSource shore = null!;
+    AudioSource flag = null!;
+    float volume = -1f;
+
+    protected override void OnCreated()
+    {
+        air = Make("Air", null, 0f);
+        shore = Make("Shore", "SE_ambient_shore", ShoreReach);
+        flag = Make("Flag", "SE_ambient_flag", FlagReach);
+    }
+
+    AudioSource Make(string name, string? clip, float reach)
+    {
+        var made = new SceneObject(name);
+        made.Transform.SetParent(Transform);
+        AudioSource source = made.Add<AudioSource>();
+        (source.Loop, source.Reach) = (true, reach);
+        if (clip is not null) Play(source, clip);
+        return source;
+    }
+
+    static void Play(AudioSource source, string clip)
+    {
+        source.Clip = SoundManager.Instance?.LoadAudioClip(SoundManager.EnumAudioType.se, clip);
+        source.Play();
+    }
+
+    public void Begin(WEATHERTYPE weather, Vector3 cup)
+    {
+        flag.Transform.Position = cup + Vector3.UnitY * 2f;
+        bool dark = weather is WEATHERTYPE.NIGHT or WEATHERTYPE.SUNSET;
+        if (weather == WEATHERTYPE.RAINY) air.Stop();
+        else Play(air, dark ? "SE_ambient_crickets" : "SE_ambient_birds");
+    }
+
+    /// <summary>Listens for water around a golfer that steps up.</summary>
+    public void Begin(Vector3 ball)
+    {
+        Vector3? water = CTerrain.Instance.FindNear(TERRAINGROUP.TG_WATERHAZARD, ball, Vector3.UnitZ, AllAround, FarthestShore, ShoreSteps);
+        if (water is { } place) shore.Transform.Position = place;
+        shore.Object.Active = water is not null;
+    }
+
+    protected override void OnFrame()
+    {
+        if (SoundManager.Instance is { } sounds && sounds.VolumeScaleFactorSE != volume) SetAmbientSoundVolume(sounds.VolumeScaleFactorSE);
+    }
+
+    /// <summary>These sounds are as loud as the player wants effects to be.</summary>
+    void SetAmbientSoundVolume(float factor)
+    {
+        volume = air.Volume = shore.Volume = factor;
+        flag.Volume = factor * FlagVolume;
+    }
+}
