@@ -18,6 +18,7 @@ sealed class Surroundings
     static readonly int FogTowardsSun = ShaderValue.Number("fogTowardsSun");
     static readonly int RimColor = ShaderValue.Number("rimColor");
     static readonly int FogShape = ShaderValue.Number("fogShape");
+    static readonly int Lamps = ShaderValue.Number("lamps");
     static readonly int Air = ShaderValue.Number("air");
     static readonly int Time = ShaderValue.Number("time");
     static readonly int ShadowPicture = ShaderValue.Number("shadowPicture");
@@ -57,6 +58,7 @@ sealed class Surroundings
         program.Set(ToSkin, toSkin);
         program.Set(Lit, light.Lit);
         program.Set(Shade, light.Shade);
+        program.Set(Lamps, light.Lamps);
         program.Set(Air, light.Air.ToVector());
         program.Set(FogAway, light.FogAway.ToVector());
         program.Set(FogTowardsSun, light.FogTowardsSun.ToVector());

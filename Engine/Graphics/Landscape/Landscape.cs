@@ -25,6 +25,7 @@ public sealed class Landscape : Renderer
     {
         farGround.SetKeyword("FAR", true);
         wildGround.SetKeyword("WILD", true);
+        things.SetKeyword("WINDOWS", true);
     }
 
     /// <summary>The landscape that is shown now; null in rooms.</summary>

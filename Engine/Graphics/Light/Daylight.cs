@@ -51,6 +51,9 @@ public sealed record Daylight
     /// <summary>How brightly stars shine, from 0 to 1.</summary>
     public float Stars { get; init; }
 
+    /// <summary>How brightly windows are lit, from 0 to 1.</summary>
+    public float Lamps { get; init; }
+
     /// <summary>What the weather leaves of the painted sky.</summary>
     public Color Air { get; init; } = Color.White;
 
@@ -131,6 +134,7 @@ public sealed record Daylight
         CloudShade = Color.Parse("9C8CC4"),
         WaterDeep = Color.Parse("3B6FA0"),
         WaterShallow = Color.Parse("E0B6A8"),
+        Lamps = 0.75f,
     };
 
     /// <summary>The moon stands where the sun does by day. Land and fog are brighter than they look: the weather dims a night.</summary>
@@ -156,6 +160,7 @@ public sealed record Daylight
         WaterDeep = Color.Parse("2A64AE"),
         WaterShallow = Color.Parse("7CC4E8"),
         Stars = 1f,
+        Lamps = 1f,
     };
 
     public static readonly IReadOnlyList<Daylight> All = [Morning, Day, Evening, Night];

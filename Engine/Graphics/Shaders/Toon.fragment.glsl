@@ -17,6 +17,17 @@ uniform float alpha, takesShadow;
 uniform vec3 toClothes, toSkin; // players want to see the face, wherever the sun stands
 #endif
 
+#ifdef WINDOWS
+uniform float lamps; // how many are lit
+const vec3 Glass = vec3(0.498, 0.776, 0.847), LampGlass = vec3(1.0, 0.914, 0.651);
+
+// Glass, which is known by its colour, shines when it grows dark.
+vec3 lampsIn(vec3 result, vec3 color) {
+    float glass = step(distance(color, Glass), 0.02) + step(distance(color, LampGlass), 0.02);
+    return mix(result, vec3(1.12, 0.86, 0.46), glass * lamps);
+}
+#endif
+
 vec3 paint(vec3 color, vec3 normal) {
     vec3 toEye = normalize(eye - worldPoint);
     float skin = 1.0 - vertexColor.a;
@@ -53,6 +64,9 @@ void main() {
     vec3 result = color * color * 0.42 + vec3(0.10, 0.03, 0.09);
 #else
     vec3 result = paint(color, normalize(worldNormal));
+#endif
+#ifdef WINDOWS
+    result = lampsIn(result, color);
 #endif
     float opacity = painted.a * _Color.a * alpha;
     pixel = vec4(grade(result * fog.a + fog.rgb) * opacity, opacity);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using NetMessage;
 using pv;
 
@@ -44,7 +45,26 @@ sealed class WeatherViews : Scenario
         Play(pilot, BackNine, 9);
         pilot.Seconds(3f);
         pilot.Picture("harbour-lights");
+        Golfer.SetPosition(CTerrain.Instance.GetBallPosition(CTerrain.Instance.GetHolePos() + new Vector3(0f, 0f, -7f)));
+        Golfer.Reset();
+        Golfer.SetState(PLAYERSTATE.PS_AIM);
+        pilot.Seconds(2f);
+        pilot.Picture("putt-by-night");
+        LookAround(pilot);
         return Cost(pilot);
+    }
+
+    /// <summary>Towards the clubhouse and the lighthouse.</summary>
+    static void LookAround(GamePilot pilot)
+    {
+        Q4.CameraManager.Instance.ChangeState("TempCamera");
+        Transform eye = Q4.CameraManager.Instance.MainCamera!.Transform;
+        eye.Position = new Vector3(-112f, 9f, 420f);
+        eye.LookAt(new Vector3(-140f, 5f, 460f));
+        pilot.Picture("clubhouse");
+        eye.Position = new Vector3(-100f, 12f, 440f);
+        eye.LookAt(new Vector3(-166f, 11f, 412f));
+        pilot.Picture("lighthouse");
     }
 
     /// <summary>What the air costs, in turns with and without it, since the machine may have other work.</summary>
