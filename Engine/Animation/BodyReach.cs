@@ -40,7 +40,8 @@ public sealed class BodyReach
                 : null;
 
         if (Joint("Bip01") is not { } hips || Joint("Bip01 Spine2") is not { } spine || Joint("Bip01 Head") is not { } head) return null;
-        return Foot("L") is { } left && Foot("R") is { } right ? new BodyReach(hips, Joint("Bip01 Spine1") ?? spine, spine, head, left, right) : null;
+        Transform waist = Joint("Bip01 Spine1") ?? spine;
+        return Foot("L") is { } left && Foot("R") is { } right ? new BodyReach(hips, waist, spine, head, left, right) : null;
     }
 
     /// <summary>Turns the face to a point, for this pose only.</summary>

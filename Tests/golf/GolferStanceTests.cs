@@ -39,7 +39,8 @@ public sealed class GolferStanceTests : GolferTest
             Golfer.Reset();
             Golfer.SetState(pv.PLAYERSTATE.PS_AIM);
             Pilot.Step();
-            Vector3 head = Golfer.Object.GetAllBelow<Transform>().Find(static part => part.Object.Name.EndsWith("_HEAD_EFFDUMMY"))!.Position;
+            List<Transform> parts = Golfer.Object.GetAllBelow<Transform>();
+            Vector3 head = parts.Find(static part => part.Object.Name.EndsWith("_HEAD_EFFDUMMY"))!.Position;
             Assert.InRange(Vector3.Distance(head, Golfer.m_sBallSourcePosition), 0f, 0.13f);
             float rise = Golfer.m_sBallSourcePosition.Y - Golfer.Transform.Position.Y;
             (lowest, highest) = (MathF.Min(lowest, rise), MathF.Max(highest, rise));

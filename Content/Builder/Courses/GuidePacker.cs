@@ -18,7 +18,8 @@ sealed class GuidePacker : IPacker
                 if (new HoleSource(context, file).Read() is not { } hole) return;
                 var ground = new HoleGround(hole);
                 Write(context, $"landscape/{scene}_Fairway_info.mesh", new OutlineRibbon(ground, ground.Fairway, FairwayWidth).Build());
-                Write(context, $"landscape/{scene}_OB_info.mesh", new OutlineRibbon(ground, (x, z) => ground.Bounds.Distance(x, z), BoundsWidth).Build());
+                double OutOfBounds(double x, double z) => ground.Bounds.Distance(x, z);
+                Write(context, $"landscape/{scene}_OB_info.mesh", new OutlineRibbon(ground, OutOfBounds, BoundsWidth).Build());
             });
         }
     }

@@ -59,7 +59,8 @@ sealed class OutlineRibbon(HoleGround ground, Func<double, double, double> dista
         // Along the side on which the outline runs, the pattern must neither shrink nor turn round.
         bool alongX = Math.Abs(to.X - from.X) > Math.Abs(to.Z - from.Z);
         double U((double X, double Z) place) => (alongX ? place.X : place.Z) / Pattern;
-        mesh.Quad(Vertex(from.X, from.Z, U(from), 0), Vertex(to.X, to.Z, U(to), 0), Vertex(toX, toZ, U(to), 1), Vertex(fromX, fromZ, U(from), 1));
+        mesh.Quad(Vertex(from.X, from.Z, U(from), 0), Vertex(to.X, to.Z, U(to), 0),
+            Vertex(toX, toZ, U(to), 1), Vertex(fromX, fromZ, U(from), 1));
     }
 
     /// <summary>The far side of the ribbon: square to the outline.</summary>

@@ -9,7 +9,8 @@ namespace Engine;
 /// </summary>
 public static class MaterialFile
 {
-    static readonly HashSet<string> Known = ["shader", "blend", "texture", "color", "order", "twoSided", "writesDepth", "outline", "repeats"];
+    static readonly HashSet<string> Known =
+        ["shader", "blend", "texture", "color", "order", "twoSided", "writesDepth", "outline", "repeats"];
 
     internal static Material Load(AssetFile file) =>
         Read(file.ReadText(), Path.GetFileNameWithoutExtension(file.Name), Assets.Load<Texture>);

@@ -50,11 +50,14 @@ public sealed partial class CTerrain
         return place with { Y = (GetTerrainHeight(place + aside) + GetTerrainHeight(place - aside)) * 0.5f };
     }
 
-    /// <summary>A rule may list the cups that count, with their sizes. If the cup in play isn't among them, the first that is takes its place.</summary>
+    /// <summary>
+    /// A rule may list the cups that count, with their sizes. If the cup in play isn't among them, the first that is takes its place.
+    /// </summary>
     /// <returns>Whether the green has any of them.</returns>
     bool MeasureCups(Transform places)
     {
-        IReadOnlyDictionary<int, float> sizes = InGameSpecialRuleManager.Instance.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT)!.GetHoleCupInfo();
+        InGameSpecialRuleData rule = InGameSpecialRuleManager.Instance.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT)!;
+        IReadOnlyDictionary<int, float> sizes = rule.GetHoleCupInfo();
         for (int number = 1; number <= m_nMultiHoleCount; number++)
         {
             if (places.Find($"H{number}") is not { } marker || sizes.Count > 0 && !sizes.ContainsKey(number)) continue;

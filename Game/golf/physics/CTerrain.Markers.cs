@@ -16,7 +16,11 @@ public sealed partial class CTerrain
 
     SceneObject? m_SimulationRoot;
 
-    static Transform? GetPositions(string root) => SceneObject.Find("/" + root)?.Child(POSITION_KEY_WORD)?.Transform;
+    static Transform? GetPositions(string root)
+    {
+        if (SceneObject.Find("/" + root) is not { } places) return null;
+        return (places.Child($"{StoryManager.Instance.CurActInstance.mID}") ?? places.Child(POSITION_KEY_WORD))?.Transform;
+    }
 
     /// <summary>The number of tees of the hole.</summary>
     public int CurHoleTShotPositionCount => GetPositions("Teeposition")?.ChildCount ?? 0;

@@ -26,7 +26,8 @@ sealed class SlopedLies : Scenario
         CTerrain terrain = CTerrain.Instance;
         Vector3 ahead = Vector3.Normalize((terrain.GetHolePos() - terrain.m_sTShotPos) with { Y = 0f });
         var aside = new Vector3(ahead.Z, 0f, -ahead.X);
-        foreach ((string name, Vector3 falls) in (ReadOnlySpan<(string, Vector3)>)[("level", Vector3.Zero), ("above", -aside), ("below", aside), ("uphill", -ahead), ("downhill", ahead)])
+        (string, Vector3)[] slopes = [("level", Vector3.Zero), ("above", -aside), ("below", aside), ("uphill", -ahead), ("downhill", ahead)];
+        foreach ((string name, Vector3 falls) in slopes)
         {
             Golfer.SetPosition(FindSlope(falls));
             Golfer.Reset();
@@ -34,7 +35,8 @@ sealed class SlopedLies : Scenario
             pilot.Seconds(2f);
             Transform eye = Q4.CameraManager.Instance.MainCamera!.Transform;
             Q4.CameraManager.Instance.ChangeState("TempCamera");
-            foreach ((string side, Vector3 from) in (ReadOnlySpan<(string, Vector3)>)[("front", Golfer.Transform.Forward), ("behind", -ahead)])
+            (string, Vector3)[] sides = [("front", Golfer.Transform.Forward), ("behind", -ahead)];
+            foreach ((string side, Vector3 from) in sides)
             {
                 eye.Position = Golfer.Transform.Position + from * 3.2f + Vector3.UnitY * 1.1f;
                 eye.LookAt(Golfer.Transform.Position + Vector3.UnitY * 0.6f);
@@ -69,7 +71,7 @@ sealed class SlopedLies : Scenario
             for (int z = 40; z <= 300; z += 3)
             {
                 Vector3 place = terrain.m_sTShotPos + new Vector3(x, 0f, z);
-                if (!terrain.GetTerrainInfo(place with { Y = 200f }, out float height, out Vector3 normal, out _, out TERRAINGROUP lie)) continue;
+                terrain.GetTerrainInfo(place with { Y = 200f }, out float height, out Vector3 normal, out _, out TERRAINGROUP lie);
                 if (lie is not (TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_SEMIROUGH)) continue;
                 float fit = falls == Vector3.Zero ? normal.Y : Vector3.Dot(normal, falls);
                 if (fit > 0.35f && falls != Vector3.Zero || fit <= most) continue;

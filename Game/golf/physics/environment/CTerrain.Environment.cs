@@ -31,7 +31,7 @@ public sealed partial class CTerrain
     {
         if (SoundManager.Instance is null) return;
         if (m_sAmbientSounds == null) m_sAmbientSounds = new SceneObject("AMBIENT_SOUND_ROOT").Add<CourseSounds>();
-        m_sAmbientSounds.Begin(m_eWeatherType, _holePos);
+        m_sAmbientSounds.Begin(GetWeatherType(), _holePos);
     }
 
     public void TurnOffEnvironmentEffect()

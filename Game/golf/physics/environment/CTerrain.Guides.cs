@@ -16,8 +16,8 @@ public sealed partial class CTerrain
 
     void FindGuides()
     {
-        m_sFairwayGuide = MakeGuide("_Fairway_info", "Effects/fairway_info");
-        m_sOBGuide = MakeGuide("_OB_info", "Effects/ob_info");
+        if (m_sFairwayGuide == null) m_sFairwayGuide = MakeGuide("_Fairway_info", "Effects/fairway_info");
+        if (m_sOBGuide == null) m_sOBGuide = MakeGuide("_OB_info", "Effects/ob_info");
         SetGuideEnable(false);
     }
 

@@ -6,16 +6,12 @@ public sealed partial class CTerrain
     WEATHERTYPE m_eWeatherType;
     Sun? m_pMainLight;
 
-    /// <summary>How much light the weather leaves to the golfers.</summary>
-    public float m_fWeatherLightRatio { get; private set; } = 1f;
-
     public WEATHERTYPE GetWeatherType() => m_eWeatherType;
 
     public void SetWeather(WEATHERTYPE weather)
     {
         m_eWeatherType = weather;
         (Color land, Color sky) = (CEngine.Instance!.m_sTerrainColor[(int)weather], CEngine.Instance.m_sFogColor[(int)weather]);
-        m_fWeatherLightRatio = (land.R + land.G + land.B) / 3f;
         if (Landscape.Current is not { Data.Light: var own } landscape) return;
         if (m_pMainLight == null) m_pMainLight = new SceneObject("Light_main").Add<Sun>();
         if (weather == WEATHERTYPE.NIGHT)

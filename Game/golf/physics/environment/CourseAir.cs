@@ -73,14 +73,14 @@ sealed class CourseAir : Component
         ShowOne((putts ? green : big).Transform.Find("Particle System_Common")!);
 
         float reach = CEngine.Instance!.m_fBunkerEffectMaxDistTest;
-        if (CTerrain.Instance.FindNear(TERRAINGROUP.TG_BUNKER, ball, Target.PinPosition - ball, BunkerAngles, reach, BunkerSteps) is { } sand)
-        {
-            bunker.Transform.Position = sand;
-            bunker.Active = true;
-        }
+        Vector3 ahead = Target.PinPosition - ball;
+        Vector3? sand = CTerrain.Instance.FindNear(TERRAINGROUP.TG_BUNKER, ball, ahead, BunkerAngles, reach, BunkerSteps);
+        if (sand is { } place) bunker.Transform.Position = place;
+        bunker.Active = sand is not null;
         grass.Transform.Position = ball;
         grass.Child("Particle System_A")!.Active = ground == TERRAINGROUP.TG_GREEN;
-        grass.Child("Particle System_B")!.Active = ground is TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH;
+        grass.Child("Particle System_B")!.Active =
+            ground is TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH;
     }
 
     int ShowOne(Transform choices)

@@ -11,6 +11,9 @@ sealed class CourseSounds : Component
     const float FlagReach = 3f;
     const float FlagVolume = 0.3f;
 
+    /// <summary>In such a wind the flag is as loud as it gets.</summary>
+    const float FlutterWind = 5f;
+
     static readonly float[] AllAround = [0f, 45f, 90f, 135f, 180f, 225f, 270f, 315f];
 
     AudioSource air = null!;
@@ -55,6 +58,7 @@ sealed class CourseSounds : Component
         Vector3? water = CTerrain.Instance.FindNear(TERRAINGROUP.TG_WATERHAZARD, ball, Vector3.UnitZ, AllAround, FarthestShore, ShoreSteps);
         if (water is { } place) shore.Transform.Position = place;
         shore.Object.Active = water is not null;
+        volume = -1f; // the wind may have changed
     }
 
     protected override void OnFrame()
@@ -66,6 +70,6 @@ sealed class CourseSounds : Component
     void SetAmbientSoundVolume(float factor)
     {
         volume = air.Volume = shore.Volume = factor;
-        flag.Volume = factor * FlagVolume;
+        flag.Volume = factor * FlagVolume * MathF.Min(CTerrain.Instance.m_fCurWindSpeed / FlutterWind, 1f);
     }
 }

@@ -48,8 +48,8 @@ public sealed partial class CPlayer
     }
 
     /// <summary>
-    /// Where the golfer reaches the ball. If it lies lower than the feet, the golfer steps nearer, bends its knees and bows; if it lies higher,
-    /// the golfer stands back and upright.
+    /// Where the golfer reaches the ball. If it lies lower than the feet, the golfer steps nearer, bends its knees and bows; if it lies
+    /// higher, the golfer stands back and upright.
     /// </summary>
     Footing FindPlace(Vector3 ahead, Vector3 facing)
     {
