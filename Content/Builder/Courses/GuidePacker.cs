@@ -24,11 +24,5 @@ sealed class GuidePacker : IPacker
         }
     }
 
-    static void Write(PackContext context, string packed, Mesh mesh)
-    {
-        using var bytes = new MemoryStream();
-        using var writer = new BinaryWriter(bytes);
-        MeshFile.Write(writer, mesh);
-        context.Write(packed, bytes.ToArray());
-    }
+    static void Write(PackContext context, string packed, Mesh mesh) => context.Write(packed, file => MeshFile.Write(file, mesh));
 }

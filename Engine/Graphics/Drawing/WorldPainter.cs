@@ -36,13 +36,16 @@ static class WorldPainter
             camera.Target?.Finish();
             onScreen |= camera.Target is null;
         }
-        if (onScreen) Show();
+        if (onScreen)
+        {
+            picture.Finish();
+            Show();
+        }
         DrawState.EndWorld();
     }
 
     static void Show()
     {
-        picture.Finish();
         Rlgl.DisableFramebuffer();
         if (Dissolve.Share is > 0f and var share) Cover.Mix(picture.Id, before.Id, share, Screen.Width, Screen.Height);
         else Cover.Draw(Cover.Enlarge, picture.Id, picture.Size, Screen.Width, Screen.Height);

@@ -13,6 +13,7 @@ public class Texture
     readonly GpuTexture gpu = new();
     byte[]? encoded;
     byte[]? pixels;
+    TextureWrap wrap;
 
     /// <summary>A texture from pixels, four bytes each. The array is kept: change it and call <see cref="Changed"/>.</summary>
     public Texture(string name, int width, int height, byte[] pixels) : this(name, width, height)
@@ -31,7 +32,16 @@ public class Texture
 
     public Vector2 Size => new(Width, Height);
 
-    public TextureWrap Wrap { get; set; }
+    public TextureWrap Wrap
+    {
+        get => wrap;
+        set
+        {
+            if (wrap == value) return;
+            wrap = value;
+            Changed(); // the card may hold the texture already
+        }
+    }
 
     /// <summary>Smaller copies for drawing from afar.</summary>
     public bool Mipmaps { get; init; }
