@@ -79,6 +79,17 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("it stops", static () => !CGauge.Instance.m_bGaugeRunState, 5f);
         Assert.Equal((place, eIMPACT_ZONE.NICE), (CGauge.Instance.GetCursorTime(), CGauge.Instance.m_eImpactZone));
         Assert.Equal(PLAYERSTATE.PS_ACCURACY, rival.PlayerState); // the shot itself comes by a message of its own
+        Vector3 tee = rival.m_sBallSourcePosition;
+        Say(new sGAME_NOT_GAME_SHOT1
+        {
+            shotPlayerVexaKey = Rival,
+            shotInfo = new SHOT_INFO1
+            {
+                clubType = eCLUB_TYPE.CT_1W, impactZone = eIMPACT_ZONE.NICE, ballspeed = 0.05f, Yangle = 15f,
+                ballposx = tee.X, ballposy = tee.Y, ballposz = tee.Z, balldstx = aim.X, balldsty = aim.Y, balldstz = aim.Z,
+            },
+        });
+        pilot.Until("the ball flies", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 5f);
         Assert.Empty(pilot.Errors);
     }
 
