@@ -179,6 +179,7 @@ public sealed partial class CPlayer
         if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT;
         eIMPACT_ZONE zone = GetImpactZone();
         EndStagedSwing();
+        Object.Get<ClubAfterimage>()?.StopAfterimage();
         if (!m_bShotTimeJump)
         {
             PlayShotSound(zone);
@@ -187,7 +188,7 @@ public sealed partial class CPlayer
         StartLook();
         HideAim();
         m_eAfterSwingAnimation = ChooseFinish(zone);
-        SpeakOfSwing();
+        if (!m_bShotTimeJump) SpeakOfSwing();
         if (!IsPutting())
         {
             if (m_bIsTShot) Terrain.ShotTeePin(BallMaths.UnitXZ(m_sTargetPosition - m_sBallSourcePosition));

@@ -77,6 +77,8 @@ public sealed partial class CPlayer
         m_bUpSwing = false;
         if (IsConceding) return;
         if (PlayAnimation(GetDownSwingAnimation(), crossFade || IsUseSkillCastDirection(), replay: true)) m_sPlayerAnimator!.Speed = DownSwingSpeed;
+        if (m_bMain && (IsUseSkillCastDirection() || IsSwingStaged) && GetClubObjects()[(int)m_eClubGroup] is { } club)
+            Object.GetOrAdd<ClubAfterimage>().StartAfterimage(club);
         if (m_bMain && !IsPutting() && GetImpactZone() <= eIMPACT_ZONE.NICE) CSwingTrail.Instance?.Begin(GetImpactZone());
     }
 

@@ -1,0 +1,64 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// The images that a club leaves behind while it moves faster than the eye can follow. <see cref="AfterImageInfo"/> says how they look.
+/// </summary>
+public sealed class ClubAfterimage : Component
+{
+    const float Shrunk = 0.95f;
+
+    readonly List<MeshRenderer> club = [];
+    (MeshRenderer Look, float Begin)[] images = [];
+    AfterImageInfo info;
+    int next;
+    bool leaves;
+
+    protected override void OnCreated()
+    {
+        info = Object.GetOrAdd<AfterImageInfo>();
+        images = new (MeshRenderer, float)[info.maxDrawCount];
+        Material look = Assets.Load<Material>("Effects/afterimage")!;
+        for (int i = 0; i < images.Length; i++)
+        {
+            MeshRenderer image = new SceneObject("afterImage").Add<MeshRenderer>();
+            (image.Materials, image.Enabled) = ([look.Copy()], false);
+            images[i].Look = image;
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach ((MeshRenderer look, _) in images) look.Object.Destroy();
+    }
+
+    public void StartAfterimage(SceneObject held)
+    {
+        club.Clear();
+        held.GetAllBelow(club);
+        leaves = info.isOn;
+    }
+
+    public void StopAfterimage() => leaves = false;
+
+    protected override void OnLateFrame()
+    {
+        for (int i = 0; leaves && i < club.Count; i++) Leave(club[i]);
+        foreach ((MeshRenderer look, float begin) in images)
+        {
+            if (!look.Enabled) continue;
+            float share = (Clock.Time - begin) / info.duration;
+            look.Enabled = share < 1f;
+            look.Materials[0].Color = Color.Lerp(info.startColor, info.endColor, share);
+        }
+    }
+
+    void Leave(MeshRenderer part)
+    {
+        MeshRenderer look = images[next].Look;
+        images[next].Begin = Clock.Time;
+        next = (next + 1) % images.Length;
+        (look.Mesh, look.Enabled) = (part.Mesh, true);
+        (look.Transform.Position, look.Transform.Rotation) = (part.Transform.Position, part.Transform.Rotation);
+        look.Transform.LocalScale = part.Transform.WorldScale * Shrunk;
+    }
+}
