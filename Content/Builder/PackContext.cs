@@ -19,8 +19,9 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
     {
         string path = Path.Combine(packedRoot, packed);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllBytes(path + ".new", bytes);
-        File.Move(path + ".new", path, overwrite: true);
+        string fresh = $"{path}.{Environment.ProcessId}.new";
+        File.WriteAllBytes(fresh, bytes);
+        File.Move(fresh, path, overwrite: true);
         outputs.Add(packed);
     }
 

@@ -68,8 +68,11 @@ sealed class PackLedger
     {
         abandoned.ExceptWith(Outputs);
         foreach (string output in abandoned) File.Delete(Path.Combine(packedRoot, output));
-        File.WriteAllText(path + ".new", JsonSerializer.Serialize(entries));
-        File.Move(path + ".new", path, overwrite: true);
+        string text = JsonSerializer.Serialize(entries);
+        if (File.Exists(path) && File.ReadAllText(path) == text) return;
+        string fresh = $"{path}.{Environment.ProcessId}.new"; // several games may start at once
+        File.WriteAllText(fresh, text);
+        File.Move(fresh, path, overwrite: true);
     }
 
     /// <summary>Sizes and times are enough here, and far quicker than reading every source at each start.</summary>
