@@ -8,6 +8,9 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
     const int HalfSide = 45;
     const float AboveGround = 0.04f;
 
+    /// <summary>Pure colours would outshine the course.</summary>
+    const float Softness = 0.35f;
+
     readonly List<(Vector3 Place, Rgba Color)> dots = [];
     readonly QuadMesh mesh = new("GreenPoints");
     MeshRenderer look = null!;
@@ -33,7 +36,8 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
             {
                 Vector3 place = terrain.GetTerrainHeightPosition(center + new Vector3(x, 0f, z));
                 if (!terrain.GetTerrainInfo(place, out float height, out _, out eTERRAIN_TYPE lie, out _) || lie != eTERRAIN_TYPE.GREEN) continue;
-                dots.Add((place with { Y = height + AboveGround }, CUtil.GetGreenPointHeightColor(height, level, CEngine.Instance!.m_fGreenHeightScale)));
+                Color tint = CUtil.GetGreenPointHeightColor(height, level, CEngine.Instance!.m_fGreenHeightScale);
+                dots.Add((place with { Y = height + AboveGround }, Color.Lerp(tint, Color.White, Softness)));
             }
         builtFor = 0f;
     }
