@@ -32,4 +32,13 @@ public sealed class AssetTests
         byte[] file = picture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
         Assert.Throws<InvalidDataException>(() => Sprite.FromImage("wide", file));
     }
+
+    [Fact]
+    public void A_texture_that_is_to_repeat_goes_to_the_graphics_card_anew()
+    {
+        var texture = new Texture("pattern", 1, 1, new byte[4]);
+        int sent = texture.Version;
+        texture.Wrap = TextureWrap.Repeat;
+        Assert.NotEqual(sent, texture.Version);
+    }
 }

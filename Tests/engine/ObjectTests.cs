@@ -178,4 +178,15 @@ public sealed class ObjectTests : WorldTest
 
         Assert.True(holder.Add<Recorder>().StartRoutine(Hide()).Done);
     }
+
+    [Fact]
+    public void A_scene_that_fails_to_fill_is_there_all_the_same()
+    {
+        Log.Strict = false;
+        Scenes.AddSource(name => name == "Bog" ? () => throw new InvalidOperationException("a faulty scene") : null);
+        SceneLoad load = Scenes.Load("Bog");
+        Loop.Step(0.1f);
+        Assert.True(load.Done);
+        Assert.Equal("Bog", Scenes.Active.Name);
+    }
 }
