@@ -10,17 +10,20 @@ public sealed partial class ItemManager
 
     static InventoryManager Bag => InventoryManager.Instance;
 
-    public void setServerRewardInfo(IEnumerable<ITEM_INFO> rewards, bool addmoneyreward = true)
+    public void setServerRewardInfo(IEnumerable<ITEM_INFO> rewards, bool addmoneyreward = true, bool isMoneyEffect = false)
     {
-        foreach (ITEM_INFO reward in rewards) setServerRewardInfo(reward, addmoneyreward);
+        foreach (ITEM_INFO reward in rewards) setServerRewardInfo(reward, addmoneyreward, isMoneyEffect);
     }
 
     /// <param name="addmoneyreward">The reward tells what is gained of money, not what there is now.</param>
-    public void setServerRewardInfo(ITEM_INFO reward, bool addmoneyreward = true)
+    /// <param name="isMoneyEffect">Gold and cash reach the purse later, when a screen shows them.</param>
+    public void setServerRewardInfo(ITEM_INFO reward, bool addmoneyreward = true, bool isMoneyEffect = false)
     {
         var kind = (eITEM_TYPE)reward.itemType;
         switch (kind)
         {
+            case eITEM_TYPE.GOLD or eITEM_TYPE.CASH when isMoneyEffect:
+                break;
             case eITEM_TYPE.GOLD when reward.subType == (byte)eITEM_TYPE.COSTUME:
                 RefundCostumes.Add(new RefundCostume(reward.itemId, reward.itemCount));
                 TakeMoney(kind, (uint)reward.itemCount, isGain: true);

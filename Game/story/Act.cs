@@ -9,4 +9,7 @@ public sealed class Act
     public uint mID;
     public bool bShowStory;
     public int spendCountLimitIndex;
+
+    /// <summary>What the player is asked to do in it.</summary>
+    public List<QuestData> mPlayerQuest = [];
 }

@@ -63,12 +63,15 @@ public static class Newcomer
         pilot.Until("the score card is shown", static () => SceneObject.Find("OnClickNext") is not null, 60f);
         pilot.Seconds(1f);
         pilot.Tap("OnClickNext");
-        pilot.Until("the pay is shown", static () => UIWindowManager.Instance?.InGame?.UiRoundResult is { uiRoundResultComplete.Active: true }, 60f);
+        UntilPaid(pilot);
         pilot.Seconds(1f);
         pilot.Picture("pay");
         pilot.Tap("NextButton");
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
     }
+
+    public static void UntilPaid(GamePilot pilot) => pilot.Until("the pay is shown",
+        static () => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true }, 60f);
 
     /// <summary>Starts the program. On a new device it asks first how old the player is.</summary>
     public static void Open(GamePilot pilot)

@@ -8,7 +8,7 @@ namespace Plumefrolic.Pilot;
 /// <summary>Single shots of a practice round on the first hole, from wherever a scenario wants them.</summary>
 public static class PlacedShot
 {
-    const uint FrontNine = 1010;
+    public const uint FrontNine = 1010;
 
     public static CPlayer Golfer => CPlayerManager.CurPlayerInstance()!;
 

@@ -144,7 +144,7 @@ public sealed class CutOffMatchTests : IDisposable
         }
         SingleRoundingSave.Instance.Save(immediate: true);
         Restart();
-        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is { m_ImgArrow.Active: true }, 60f);
+        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
         Assert.Equal(5, Room.SingleMatchLead);
     }
 
@@ -174,6 +174,6 @@ public sealed class CutOffMatchTests : IDisposable
         Restart();
         UntilTurn(own: false);
         Assert.Equal(PLAYERSTATE.PS_COUNT, CPlayerManager.MyPlayerInstance()!.PlayerState);
-        pilot.Until("the match is decided", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is not null, 90f);
+        pilot.Until("the match is decided", static () => UIWindowManager.Instance?.HoleResult is not null, 90f);
     }
 }

@@ -36,7 +36,7 @@ public sealed class PaidRoundTests : IDisposable
         pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UI_Reconnect>() is not null);
         pilot.Seconds(0.5f);
         pilot.Tap("UI_Reconnect/Reconnect");
-        pilot.Until("the pay is shown", static () => UIWindowManager.Instance?.InGame?.UiRoundResult is { uiRoundResultComplete.Active: true }, 60f);
+        Newcomer.UntilPaid(pilot);
         pilot.Tap("NextButton");
         UntilInLobby();
     }

@@ -83,7 +83,7 @@ public sealed class MatchJudgementTests : IDisposable
         pilot.Until("the play-off begins", static () => CTerrain.Instance.IsExtraHole() && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Equal(3, CTerrain.Instance.GetParNumber());
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
-        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is { m_ImgArrow.Active: true }, 300f);
+        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 300f);
         Assert.Equal(1, Math.Abs(Room.SingleMatchLead));
         Assert.All(Room.Players, static player => Assert.Equal((1, 0), (player.mRoundingRecords.mRecords.GetHoleRecord(10)!.mShotCount, player.mRoundingRecords.TotalScore)));
         Assert.Empty(pilot.Errors);

@@ -70,7 +70,7 @@ public sealed class MatchTests : IDisposable
         pilot.Tap("PauseButton");
         pilot.Seconds(0.5f);
         pilot.Tap("UIPopUpPauseWindow/OnClickLeave");
-        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is not null);
+        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.HoleResult is not null);
         Assert.Equal(eRESULT.LOSE, RoomManager.Instance.CurGameRule!.MakeGameResult().gameResult);
         pilot.Seconds(1f);
         pilot.Tap("OnClickNext");
@@ -94,6 +94,6 @@ public sealed class MatchTests : IDisposable
         CEngine.Instance!.LoadHole(5);
         pilot.Until("the fifth hole is there", static () => CEngine.Instance!.m_nRoundingIndex == 5 && CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true }, 60f);
         ((GameRuleMatch)room.CurGameRule!).EndHoleResultDirection([new MessageParam(null)]);
-        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is not null);
+        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.HoleResult is not null);
     }
 }

@@ -45,7 +45,7 @@ public sealed class TagRoundTests : IDisposable
         Start(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_HOLEINONE);
         int strokes = ScriptedGolfer.PlayHole(pilot, 1);
         Assert.True(strokes > 1);
-        pilot.Until("the round's card is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is { m_ImgArrow.Active: true }, 60f);
+        pilot.Until("the round's card is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
         Assert.Equal(1, CEngine.Instance!.m_nRoundingIndex);
         Assert.Equal(0, ((GameRuleHoleCut)RoomManager.Instance.CurGameRule!).GetSuccessHoleCount());
         Assert.Empty(pilot.Errors);

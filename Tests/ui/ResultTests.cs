@@ -34,10 +34,10 @@ public sealed class ResultTests : GolferTest
     [Fact]
     public void The_last_score_card_leads_to_the_lobby()
     {
-        UIHoleResult card = UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH)!;
+        var card = (UIHoleResult)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH)!;
         Pilot.Seconds(0.5f);
         Pilot.Tap("OnClickNext");
-        card.OnClickNext();
+        card.NextButton();
         Pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo, 60f);
         Pilot.Seconds(0.5f);
         Assert.True(UIWindowManager.Instance.CurrentMenuBase is UIMainMenu { IsActive: true });

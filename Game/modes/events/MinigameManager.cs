@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The near-pin game and its seasons. No season runs yet.</summary>
-public sealed class MinigameManager : Singleton<MinigameManager>
+public sealed partial class MinigameManager : Singleton<MinigameManager>
 {
     /// <summary>The balls of a round.</summary>
     public const int MINIGAME_TOTAL_SHOT_COUNT = 3;
@@ -9,9 +9,6 @@ public sealed class MinigameManager : Singleton<MinigameManager>
     const float NO_RECORD = -1f;
 
     readonly float[] m_remainDistanceAsShotNumber = [NO_RECORD, NO_RECORD, NO_RECORD];
-
-    /// <summary>By this the server knows the season that is played.</summary>
-    public int PeriodKey => 0;
 
     /// <summary>The day on which the current period ends, or null between seasons.</summary>
     public DateTime? GetPeriodEnd() => null;

@@ -8,4 +8,7 @@ public sealed class PlayQuestInfoData
 
     public int questIndex;
     public uint stageIndex;
+
+    /// <summary>What it costs to play.</summary>
+    public int ticketID;
 }

@@ -9,6 +9,12 @@ public sealed partial class MatchModeManager : Singleton<MatchModeManager>
     /// <summary>All that was ever reached towards the rewards of grades.</summary>
     public uint mGradeRewardProgress;
 
+    /// <summary>Who has given the running match up; null for nobody.</summary>
+    public long? giveUpPlayerVexaKey;
+
+    /// <summary>Keys of the cup-in box that the last match has brought.</summary>
+    public int m_nRewardCupinBoxKey;
+
     public readonly MatchRule mDefaultMatchRule = new();
 
     /// <summary>The grade of the running match: the lower one of both sides.</summary>
@@ -18,6 +24,14 @@ public sealed partial class MatchModeManager : Singleton<MatchModeManager>
     public MatchGradeData GetMatchGradeRule(eMATCH_GRADE grade) => CommonGrade;
 
     static readonly MatchGradeData CommonGrade = new();
+
+    /// <summary>How a side stands that leads by so many holes.</summary>
+    public static string GetLeadText(int holes) => holes switch
+    {
+        > 0 => holes + CTextData.GetText("MATCHPLAY_TEXT_033"),
+        < 0 => -holes + CTextData.GetText("MATCHPLAY_TEXT_034"),
+        _ => CTextData.GetText("MATCHPLAY_TEXT_035"),
+    };
 
     /// <summary>Whether the player has come far enough for a mode.</summary>
     public bool CheckModeOpenCondition(uint condition) => mGradeRewardProgress >= condition;

@@ -15,7 +15,7 @@ public sealed partial class CNetwork
                 new Metadata { { "CharacterType", (eCHAR_TYPE)slot }, { "Level", msg.charLevel[slot] } });
         }
         UIWindowManager.Instance?.GetMenu<UI_Character>()?.ChangeData();
-        UIWindowManager.Instance?.InGame?.UiRoundResult?.SetServerGameNotifyLevelUpData(msg);
+        RoundResult?.SetServerGameNotifyLevelUpData(msg);
     }
 
     public void GAME_REQ_LEVELUP_REWARD(eCHAR_TYPE golfer) => Send(new sGAME_REQ_LEVELUP_REWARD { charSlot = (byte)golfer });

@@ -110,9 +110,14 @@ public sealed partial class CNetwork
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
         CEngine.Instance?.EndRound();
-        if (msg is { err: 0, isGiveUp: false } && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
-            Tour.RefreshRoundResult(msg);
-        ItemManager.Instance.setServerRewardInfo(msg.itemInfo);
-        foreach (List<ITEM_INFO> box in msg.fieldBoxRewards) ItemManager.Instance.setServerRewardInfo(box);
+        if (msg is { err: 0, isGiveUp: false })
+        {
+            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) Tour.RefreshRoundResult(msg);
+            if (Room.IsNearPinGame) MinigameManager.Instance.TotalDistance = msg.totalScore / 1000f;
+        }
+        BoosterDataManager.Instance.SetRewardInfo(msg.rewardApplyInfo);
+        foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.itemInfo))
+            ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: RoundResult is not null);
+        RoundResult?.ReceiveRewardItemData(msg.itemInfo, msg.fieldBoxRewards);
     }
 }

@@ -5,10 +5,15 @@ namespace Plumefrolic;
 /// <summary>The windows of a round.</summary>
 public sealed partial class UIWindowManager
 {
-    /// <summary>The card that passes the time until the next hole must lie over the loading picture.</summary>
-    public UIHoleResult? ShowHoleResult(eHOLE_RESULT_MODE mode) => ShowPopup(PathData.UI_PREFAB_PATH, "UI_HoleResult", Bag(("eHOLE_RESULT_MODE", mode)),
+    /// <summary>
+    /// How the round stands, by strokes or by holes. The card that passes the time until the next hole must lie over the loading picture.
+    /// </summary>
+    public UIHoleResultBase? ShowHoleResult(eHOLE_RESULT_MODE mode) => ShowPopup(PathData.UI_PREFAB_PATH,
+        RoomManager.Instance.IsMatchRule ? "UI_HoleResult_MATCH" : "UI_HoleResult", Bag(("eHOLE_RESULT_MODE", mode)),
         mode == eHOLE_RESULT_MODE.HOLE_LOADING ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : UIWindowBase.EnumUIWindowType.inGamePopup,
-        blur: mode != eHOLE_RESULT_MODE.HOLE_LOADING) as UIHoleResult;
+        blur: mode != eHOLE_RESULT_MODE.HOLE_LOADING) as UIHoleResultBase;
+
+    public UIHoleResultBase? HoleResult => GetPopup<UIHoleResult>() ?? (UIHoleResultBase?)GetPopup<UIHoleResultMatch>();
 
     public UIPauseWindow? ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE pauseWindowType, eSINGLE_GAME_MODE singleGameMode,
         Action? continueAction = null, Action? giveUpAction = null, string continueButtonTextKey = "", string giveupButtonTextKey = "",

@@ -6,7 +6,7 @@ public sealed partial class UIInGame
     readonly List<SceneObject> placed = [];
 
     /// <summary>Waits for the end of the round.</summary>
-    public UIRoundResultSingle? UiRoundResult { get; private set; }
+    public UIRoundResultBase? UiRoundResultGroup { get; private set; }
 
     /// <summary>Where many play for the best score, each hole begins with how they stand.</summary>
     public static bool HasLeaderBoard => RoomManager.Instance is { IsSingleLeagueStrokeGame: true } or { IsMultiStrokeRule: true };
@@ -18,6 +18,8 @@ public sealed partial class UIInGame
         { m_GameRuleType: eGAME_RULE.STROKE_TEAM } => "UI_NameCardTeam",
         _ => "UI_NameCardSingle",
     };
+
+    static string UIResultPrefabName => RoomManager.Instance.IsMatchRule ? "UI_RoundResult_MATCH" : "UI_RoundResultSingle";
 
     void LoadGameUIs()
     {
@@ -31,7 +33,8 @@ public sealed partial class UIInGame
         Place(overlay, "UI_Ingame_Show");
         CurrentUINameCardGroup = Place(Rect, NameCards)?.Get<UINameCardGroupBase>();
         CurrentUINameCardGroup?.Init();
-        UiRoundResult = Place(menu, "UI_RoundResultSingle")?.Get<UIRoundResultSingle>();
+        if (RoomManager.Instance.IsMatchRule) Place(menu, "UI_HoleResultInfoMatch");
+        UiRoundResultGroup = Place(menu, UIResultPrefabName)?.Get<UIRoundResultBase>();
     }
 
     SceneObject? Place(UIRect parent, string name)

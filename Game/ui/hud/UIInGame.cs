@@ -60,7 +60,7 @@ public sealed partial class UIInGame : UIMenuBase
             if (uiGameBaseContainer.TryGetValue(part, out UIGameBase? found)) found.IsActive = active;
     }
 
-    void HideAll()
+    public void HideAll()
     {
         foreach (UIGameBase part in uiGameBaseContainer.Values) part.IsActive = false;
     }
@@ -90,7 +90,8 @@ public sealed partial class UIInGame : UIMenuBase
 
     public override bool OnTouchBackButton()
     {
-        if (GetGameUI<UIPauseButton>() is { IsActive: true } pause) pause.PauseButtonAction();
+        if (UiRoundResultGroup is { IsActive: true } result) result.SetTouchBackButtonProcess();
+        else if (GetGameUI<UIPauseButton>() is { IsActive: true } pause) pause.PauseButtonAction();
         return false;
     }
 }

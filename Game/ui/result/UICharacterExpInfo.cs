@@ -6,44 +6,62 @@ namespace Plumefrolic;
 public sealed class UICharacterExpInfo : Component
 {
     const string CardTemplate = "UIPlayerLevelUp";
-    const float BetweenCards = 0.25f;
 
     public Transform m_playerSlotsParents;
+    public float delayTimeCharacterSlotInCompetitionFinal = 0.25f;
 
-    /// <summary>After a round: the golfers that the server says have grown.</summary>
-    public IEnumerator SetUIIngame(UIRoundResultBase result)
+    /// <summary>After a round: all who played it, in their order. Some may have learned nothing.</summary>
+    public IEnumerator SetUIIngame(UIRoundResultBase result, float delaySlot)
     {
-        eCHAR_TYPE[] golfers = [.. Enumerable.Range(0, result.CharUpdate.Length).Where(slot => result.CharUpdate[slot]).Select(slot => (eCHAR_TYPE)slot)];
-        yield return Fill(golfers, (card, golfer) =>
+        RemoveCompetitionFinalObject();
+        IReadOnlyList<PLAY_DECK_INFO> team = RoomManager.Instance.m_tMyPlayer.GetPlayDeckInfo();
+        foreach (PLAY_DECK_INFO golfer in team)
         {
-            int slot = (int)golfer;
-            card.SetExpAsInGame(golfer, result.CharGainExp[slot], new GolferLevel(result.CharLevel[slot], result.CharExp[slot]), result.CharSkillPoint[slot]);
-        });
+            yield return Wait.Seconds(delaySlot);
+            if (MakeCard(golfer.charType, team.Count) is not { } card) continue;
+            int slot = (int)golfer.charType;
+            if (result.CharUpdate[slot])
+            {
+                var end = new GolferLevel(result.CharLevel[slot], result.CharExp[slot]);
+                card.SetExpAsInGame(result.CharGainExp[slot], ExtraRate(golfer.charType), end, result.CharGainGold[slot],
+                    result.CharSkillPoint[slot], result.CharNaturePoint[slot]);
+            }
+            else card.SetExpAsInGame(0, 0f, card.Now, 0, 0, 0);
+        }
     }
 
     /// <summary>After a tour: all that played it get the same.</summary>
     public IEnumerator SetUICompetitionFinal(IReadOnlyList<eCHAR_TYPE> golfers, int rewardExp)
     {
-        yield return Fill(golfers, (card, golfer) =>
-        {
-            if (CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer) is { } own)
-                card.SetExpAsInGame(golfer, rewardExp, new GolferLevel(own.level, (int)own.exp), skillPoints: 0);
-        });
-    }
-
-    IEnumerator Fill(IReadOnlyList<eCHAR_TYPE> golfers, Action<UIRoundResultBoardPlayer, eCHAR_TYPE> show)
-    {
-        for (int i = m_playerSlotsParents.ChildCount - 1; i >= 0; i--) m_playerSlotsParents.Child(i).Object.Destroy();
-        m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(golfers.Count));
-        Template? template = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + CardTemplate);
+        RemoveCompetitionFinalObject();
         foreach (eCHAR_TYPE golfer in golfers)
         {
-            if (template?.Make(m_playerSlotsParents).Get<UIRoundResultBoardPlayer>() is not { } card) yield break;
-            show(card, golfer);
-            SoundManager.Instance?.PlayGameSE("SE_Play_result_levelcha", 1f);
-            yield return Wait.Seconds(BetweenCards);
+            yield return Wait.Seconds(delayTimeCharacterSlotInCompetitionFinal);
+            if (MakeCard(golfer, golfers.Count) is { } card) card.SetExpAsCompetitionFinal(rewardExp);
         }
     }
+
+    void RemoveCompetitionFinalObject()
+    {
+        for (int i = m_playerSlotsParents.ChildCount - 1; i >= 0; i--) m_playerSlotsParents.Child(i).Object.Destroy();
+    }
+
+    /// <returns>Null for a golfer that isn't the player's own.</returns>
+    UIRoundResultBoardPlayer? MakeCard(eCHAR_TYPE golfer, int count)
+    {
+        if (!CharacterSlotManager.Instance.hasCharacterSlot(golfer)) return null;
+        m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(count));
+        Template? template = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + CardTemplate);
+        UIRoundResultBoardPlayer? card = template?.Make(m_playerSlotsParents).Get<UIRoundResultBoardPlayer>();
+        card?.InitExp(golfer);
+        SoundManager.Instance?.PlayGameSE("SE_Play_result_levelcha", 1f);
+        return card;
+    }
+
+    /// <summary>How many percent more a golfer learns by its gear and its team.</summary>
+    static float ExtraRate(eCHAR_TYPE golfer) =>
+        CPlayerManager.GetRoomPlayerByVexaID(RoomManager.Instance.m_tMyPlayer.userVexaKey, golfer, isFriendChar: false) is { } player
+            ? (int)player.GetAbility(eABILITY_EFFECT.EXP) + (int)player.GetAbility(eABILITY_EFFECT.TEAMEXP) : 0f;
 
     /// <summary>Many cards are smaller.</summary>
     public static float GetCharacterLocalScale(int count) => count switch

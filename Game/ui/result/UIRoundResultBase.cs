@@ -1,18 +1,23 @@
+using System.Collections;
 using NetMessage;
 
 namespace Plumefrolic;
 
 /// <summary>
 /// The screen that ends a round. It is made with the round's other parts and waits unseen; meanwhile it keeps what the server says about
-/// the golfers' growth, which may come before or after the round's result.
+/// the golfers' growth, which may come before or after the round's result. Then it waits for the golfer's gesture, unless a touch cuts it
+/// short.
 /// </summary>
 public abstract class UIRoundResultBase : UIGameBase
 {
     const int Characters = 6;
+    const float CeremonySeconds = 4.5f;
+    const float ShortWait = 0.5f;
 
-    public bool ReceivedLevelUpData { get; private set; }
+    public UICharacterExpInfo uiCharacterExpInfo;
+    public UIRoundResultComplete uiRoundResultComplete;
 
-    public bool ReceivedRewardData { get; set; }
+    Routine? startUIRoutine;
 
     /// <summary>By character; gains, not totals, but for level and experience.</summary>
     public bool[] CharUpdate { get; } = new bool[Characters];
@@ -29,14 +34,8 @@ public abstract class UIRoundResultBase : UIGameBase
 
     public int[] CharNaturePoint { get; } = new int[Characters];
 
-    /// <summary>Takes up what kind of round it was. Comes before <see cref="StartUI"/>.</summary>
-    public abstract void Init();
-
-    public virtual void StartUI() { }
-
-    public virtual void SetServerGameNotifyLevelUpData(sGAME_NOT_CHAR_LEVEL_UP msg)
+    public void SetServerGameNotifyLevelUpData(sGAME_NOT_CHAR_LEVEL_UP msg)
     {
-        ReceivedLevelUpData = true;
         msg.isCharUpdate.CopyTo(CharUpdate, 0);
         msg.charLevel.CopyTo(CharLevel, 0);
         msg.charExp.CopyTo(CharExp, 0);
@@ -45,4 +44,53 @@ public abstract class UIRoundResultBase : UIGameBase
         msg.charGainSkillPoint.CopyTo(CharSkillPoint, 0);
         msg.charGainNaturePoint.CopyTo(CharNaturePoint, 0);
     }
+
+    /// <summary>What the server pays for the round. It may come before or while the screen is seen.</summary>
+    public abstract void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards);
+
+    /// <summary>Takes up what kind of round it was. Comes before <see cref="StartUI"/>.</summary>
+    public abstract void Init();
+
+    public virtual void StartUI()
+    {
+        Hud?.HideAll();
+        Hud?.CurrentUINameCardGroup?.IsActive = false;
+        IsActive = true;
+        uiCharacterExpInfo.Object.Active = false;
+        uiRoundResultComplete.SetUI(false);
+        UIManager.Instance!.TouchOnPressCallback += OnClickSkipAnimation;
+        startUIRoutine = StartRoutine(Begin(Room.IsNearPinGame ? ShortWait : CeremonySeconds));
+    }
+
+    protected override void OnDisabled()
+    {
+        IgnoreTouches();
+        PayRest();
+    }
+
+    /// <summary>Whoever leaves before all money is shown gets it all the same.</summary>
+    protected abstract void PayRest();
+
+    void IgnoreTouches()
+    {
+        if (UIManager.Instance is { } manager) manager.TouchOnPressCallback -= OnClickSkipAnimation;
+    }
+
+    public void OnClickSkipAnimation()
+    {
+        startUIRoutine?.Stop();
+        startUIRoutine = StartRoutine(Begin(0f));
+    }
+
+    IEnumerator Begin(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        IgnoreTouches();
+        ShowResult();
+    }
+
+    protected abstract void ShowResult();
+
+    /// <summary>What the back key does once there is anything to see.</summary>
+    public abstract void SetTouchBackButtonProcess();
 }

@@ -5,42 +5,94 @@ namespace Plumefrolic;
 /// <summary>How much one golfer has learned: a bar that fills, level by level.</summary>
 public sealed class UIRoundResultBoardPlayer : Component
 {
-    const float SecondsToFill = 1.2f;
+    /// <summary>The level's number lies over the beginning of the bar.</summary>
+    const float HiddenShare = 0.3f;
 
     public Image m_Face;
     public Lettering m_Level;
     public Q4Text m_GainValue;
-    public ClipPlayer m_LevelUp;
+    public SceneObject m_LevelUp;
     public Slider m_LevelGaugeUI;
+    public Q4Text m_TextGainGold;
     public Q4Text m_TextSkillPoint;
+    public Q4Text m_TextNatureSkillPoint;
+    public ClipPlayer m_playerAnimation;
+    public SceneObject m_Marks;
 
+    CharacterSlotData? golfer;
+
+    /// <summary>How far the golfer is by the player's own books.</summary>
+    public GolferLevel Now => golfer is null ? default : new GolferLevel(golfer.level, (int)golfer.exp);
+
+    public void InitExp(eCHAR_TYPE charType)
+    {
+        golfer = CharacterSlotManager.Instance.GetHaveCharacterSlot(charType);
+        if (golfer is null) return;
+        UIUtil.ChangeSprite("Icons/", golfer.icon, m_Face);
+        m_Level.Content = $"{golfer.level}";
+        m_LevelUp.Active = false;
+        m_playerAnimation.Play("UI_ROUNDRESULT_NEW_CHARACTER_OPEN");
+    }
+
+    /// <param name="gainExp">With all extras.</param>
+    /// <param name="additionalExpRate">How many percent of it are extra.</param>
     /// <param name="end">Where the golfer stands now, with the gain.</param>
-    public void SetExpAsInGame(eCHAR_TYPE type, int gain, GolferLevel end, int skillPoints)
+    public void SetExpAsInGame(int gainExp, float additionalExpRate, GolferLevel end, int gainGold, int charSkillPoint,
+        int charNatureSkillPoint)
     {
-        if (CharacterSlotManager.Instance.GetSlotInfo(type) is { } golfer) UIUtil.ChangeSprite("Icons/", golfer.icon, m_Face);
-        m_GainValue.text = $"+{gain}";
-        m_TextSkillPoint.text = skillPoints > 0 ? CTextData.GetTextFormat("RESULT_SKILL_POINTS", skillPoints) : "";
-        StartRoutine(Fill(end.Add(-gain), gain));
+        (int own, int extra) = SplitExp(gainExp, additionalExpRate);
+        m_Marks.Active = gainExp > 0;
+        SetGainExpAndGoldText(own, extra, gainGold);
+        Show(m_TextSkillPoint, "RESULT_SKILL_POINTS", charSkillPoint);
+        Show(m_TextNatureSkillPoint, "RESULT_NATURE_POINTS", charNatureSkillPoint);
+        StartRoutine(FillGauge(end.Add(-gainExp), end));
     }
 
-    IEnumerator Fill(GolferLevel start, int gain)
+    public void SetExpAsCompetitionFinal(int gainExp) => SetExpAsInGame(gainExp, 0f, Now, 0, 0, 0);
+
+    /// <summary>What the golfer learned by itself, and what came on top of it.</summary>
+    public static (int Own, int Extra) SplitExp(int gain, float additionalExpRate)
     {
-        ShowLevel(start.Level);
-        int shown = start.Level;
-        for (float share = 0f; ; share = MathF.Min(share + Clock.Delta / SecondsToFill, 1f))
+        int own = (int)(gain / (additionalExpRate * 0.01f + 1f));
+        return (own, (int)(additionalExpRate * own / 100f));
+    }
+
+    void SetGainExpAndGoldText(int gain, int extra, int gold)
+    {
+        m_GainValue.text = gain <= 0 ? "" : extra < 1 ? $"+{gain}" : $"+{gain} +{extra}";
+        m_TextGainGold.text = gold > 0 ? $"+{gold}" : "";
+    }
+
+    static void Show(Q4Text label, string key, int points) => label.text = points > 0 ? CTextData.GetTextFormat(key, points) : "";
+
+    /// <summary>Each level takes the same time.</summary>
+    IEnumerator FillGauge(GolferLevel before, GolferLevel end)
+    {
+        float duration = CGlobalData.Instance.globalDataValue?.animationTimeLevelUpPlayerGauge ?? 1f;
+        int highest = CCharacterLevelData.Instance.GetCharacterMaxLevel();
+        float start = before.Progress;
+        m_Level.Content = $"{before.Level}";
+        for (int level = before.Level; level <= end.Level; level++, start = 0f)
         {
-            GolferLevel now = start.Add((int)(gain * share));
-            m_LevelGaugeUI.Value = now.Progress;
-            if (now.Level != shown)
+            if (level > before.Level) ActionLevelUp(level);
+            float goal = level == end.Level ? end.Progress : 1f;
+            for (float time = 0f; time < duration && level < highest; time += Clock.Delta)
             {
-                ShowLevel(shown = now.Level);
-                m_LevelUp.Play("BADGE_OPEN");
-                SoundManager.Instance?.PlayGameSE("SE_UI_Com_LevelUp", 1f);
+                SetGauge(start + (goal - start) * time / duration);
+                yield return null;
             }
-            if (share >= 1f) yield break;
-            yield return null;
+            SetGauge(goal);
         }
+        m_GainValue.Object.Active = before.Level < highest;
     }
 
-    void ShowLevel(int level) => m_Level.Content = $"LV {level}";
+    void SetGauge(float share) => m_LevelGaugeUI.Value = HiddenShare + (1f - HiddenShare) * share;
+
+    void ActionLevelUp(int level)
+    {
+        m_Level.Content = $"{level}";
+        m_LevelUp.Active = true;
+        m_playerAnimation.Play("UI_ROUNDRESULT_NEW_CHARACTER_LEVELUP");
+        SoundManager.Instance?.PlayGameSE("SE_UI_Com_LevelUp", 1f);
+    }
 }

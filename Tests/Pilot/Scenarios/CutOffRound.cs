@@ -39,7 +39,7 @@ sealed class CutOffRound : Scenario
 
         int holes = CTerrain.Instance.mCurStage.HoleCount;
         for (int hole = 2; hole <= holes; hole++) ScriptedGolfer.PlayHole(pilot, hole);
-        pilot.Until("the score card is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is not null, 60f);
+        pilot.Until("the score card is shown", static () => UIWindowManager.Instance?.HoleResult is not null, 60f);
         pilot.Quit();
         Newcomer.ReturnToRound(pilot);
         Newcomer.CollectPay(pilot);

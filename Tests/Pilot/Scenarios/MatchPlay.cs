@@ -43,7 +43,7 @@ sealed class MatchPlay : Scenario
         return $"lead {lead}, {boxes} boxes, the caddie's wish {wishes.m_sCaddieMission?.mission} {wishes.m_nCaddieMissionCount} times";
     }
 
-    static bool IsOver() => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is { m_ImgArrow.Active: true };
+    static bool IsOver() => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true };
 
     static string Describe() => CPlayerManager.CurPlayerInstance() is not { } golfer ? "the next hole loads"
         : $"hole {CEngine.Instance!.m_nRoundingIndex}, {golfer.m_sPlayerName}, stroke {golfer.GetHoleShotCount()}: {golfer.m_eClubType}, "

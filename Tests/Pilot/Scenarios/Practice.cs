@@ -33,7 +33,7 @@ sealed class Practice : Scenario
             pilot.Seconds(2f);
             pilot.Picture($"hole-{hole}-end");
         }
-        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UIHoleResult>() is not null, 60f);
+        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.HoleResult is not null, 60f);
         pilot.Seconds(1.5f);
         pilot.Picture("result");
         pilot.Tap("OnClickNext");

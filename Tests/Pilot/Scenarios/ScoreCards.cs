@@ -24,7 +24,7 @@ sealed class ScoreCards : Scenario
         Fill(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords);
         foreach (eHOLE_RESULT_MODE mode in (ReadOnlySpan<eHOLE_RESULT_MODE>)[eHOLE_RESULT_MODE.INGAME, eHOLE_RESULT_MODE.HOLE_LOADING, eHOLE_RESULT_MODE.ROUND_FINISH])
         {
-            UIHoleResult card = UIWindowManager.Instance!.ShowHoleResult(mode)!;
+            UIHoleResultBase card = UIWindowManager.Instance!.ShowHoleResult(mode)!;
             pilot.Seconds(1f);
             pilot.Picture($"{mode}");
             if (mode == eHOLE_RESULT_MODE.INGAME)

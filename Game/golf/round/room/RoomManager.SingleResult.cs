@@ -57,7 +57,7 @@ public sealed partial class RoomManager
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI =>
             (PlayQuestManager.Instance.CurrentPlayQuest.questIndex, InGameMissionManager.Instance.CheckComplete() ? 1 : 2),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => (0, 0),
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => (MinigameManager.Instance.PeriodKey, 0),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => (MinigameManager.Instance.m_minigameInfo.periodKey, 0),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => (0, OwnPlace),
         _ => ((int)StoryManager.Instance.mCurAct, OwnPlace),
     };

@@ -45,6 +45,7 @@ public sealed partial class GameRuleMatch
     public void SetSingleMatchGiveUp()
     {
         isEndedSingleMatch = IsSingleMatchGiveUp = true;
+        MatchModeManager.Instance.giveUpPlayerVexaKey = Local.userVexaKey;
         CNetwork.Instance.PushBackRcvPacket(Room.MakeHoleResultForSingleMatchGiveUp(), SESSION_TYPE.MULTI);
     }
 
@@ -111,6 +112,7 @@ public sealed partial class GameRuleMatch
     public override void EndHoleResultDirection(MessageParam[] parameters)
     {
         base.EndHoleResultDirection(parameters);
+        UIWindowManager.Instance?.InGame?.GetGameUI<UIHoleResultInfoMatch>()?.Init(CTerrain.Instance.IsExtraHole());
         if (Room.IsMultiGame) return;
         CStage stage = CTerrain.Instance.mCurStage;
         (int left, int lead) = (stage.HoleCount - Hole, Room.SingleMatchLead);

@@ -70,7 +70,7 @@ public abstract class GameRuleSingle : GameRuleBase
 
     protected override void OnInitHole(byte holeIndex)
     {
-        UIWindowManager.Instance?.GetPopup<UIHoleResult>()?.OnClose(isForceClose: true, isAnimationSkip: true);
+        UIWindowManager.Instance?.HoleResult?.OnClose(isForceClose: true, isAnimationSkip: true);
         base.OnInitHole(holeIndex);
     }
 

@@ -13,6 +13,7 @@ public abstract class GameRuleVersus : GameRuleSingle
     protected override void OnStartGame()
     {
         MatchRule rule = MatchModeManager.Instance.mDefaultMatchRule;
+        MatchModeManager.Instance.giveUpPlayerVexaKey = null;
         TimeManager.Instance.SHOT_PERIOD = TimeSpan.FromSeconds(rule.shotTime);
         TimeManager.Instance.SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(rule.penaltyTime);
         base.OnStartGame();

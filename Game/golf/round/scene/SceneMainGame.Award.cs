@@ -31,8 +31,6 @@ public sealed partial class SceneMainGame
     public void EndAwardDirection(MessageParam[] parameters)
     {
         Golfer?.SetState(PLAYERSTATE.PS_CEREMONYEND);
-        if (IsPaidRound && UIWindowManager.Instance?.InGame?.UiRoundResult is { } result)
-            result.StartUI(parameters[^1].m_ParamObject as sGAME_ANS_SINGLE_GAME_RESULT);
-        else MessageQueue.SendEvent("ToEndGame");
+        if (RoundResult is not { IsActive: true }) MessageQueue.SendEvent("ToEndGame");
     }
 }

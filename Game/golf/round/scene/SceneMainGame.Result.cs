@@ -13,6 +13,8 @@ public sealed partial class SceneMainGame
 
     static CNetwork Network => CNetwork.Instance;
 
+    static UIRoundResultBase? RoundResult => UIWindowManager.Instance?.InGame?.UiRoundResultGroup;
+
     static bool IsPaidRound =>
         !Room.IsReplayMode && Room.SingleGameMode is not (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_NONE);
 
@@ -29,7 +31,15 @@ public sealed partial class SceneMainGame
         resultUntold = false;
         if (msg.err != 0) UIWindowManager.Instance?.ShowMessagePopup(CNetwork.Make_PacketErrorMessage(msg.err), onConfirmCallback: Engine.EndGame);
         else if (msg.isGiveUp) LeaveRound();
-        else StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult()), new MessageParam(msg)]);
+        else EndPaidRound();
+    }
+
+    /// <summary>The result waits for the ceremony. Near-pin games have none.</summary>
+    void EndPaidRound()
+    {
+        if (!Room.IsNearPinGame || RoundResult is null) StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
+        RoundResult?.Init();
+        RoundResult?.StartUI();
     }
 
     /// <summary>Home, unless the player wants to try the same again.</summary>

@@ -30,12 +30,7 @@ public sealed class UINameCardMatch : UI_NameCardBase
     }
 
     /// <param name="result">Holes by which this side leads.</param>
-    public void SetCurMatchResult(int result) => mTotalScoreRed.text = mTotalScoreBlue.text = result switch
-    {
-        > 0 => result + CTextData.GetText("MATCHPLAY_TEXT_033"),
-        < 0 => -result + CTextData.GetText("MATCHPLAY_TEXT_034"),
-        _ => CTextData.GetText("MATCHPLAY_TEXT_035"),
-    };
+    public void SetCurMatchResult(int result) => mTotalScoreRed.text = mTotalScoreBlue.text = MatchModeManager.GetLeadText(result);
 
     /// <summary>Nothing is said before the stroke, nor of a ball that is lost.</summary>
     void SetRemainDistance(CPlayer golfer, NetPlayer player)

@@ -80,10 +80,7 @@ public sealed partial class UIPauseWindow : UIPopupBase
     /// <summary>A stage can't be played again once its time is over.</summary>
     void RestartGame()
     {
-        string? closed = singleGameMode == SINGLE_GAME_MODE_EVENT && !EventModeManager.Instance.IsOpened() ? "EVENT_MODE_MESSAGE_10"
-            : singleGameMode == SINGLE_GAME_MODE_TRI && !TriModeManager.Instance.IsOpened() ? "TRI_SEASON_END_1"
-            : null;
-        if (closed is null) CNetwork.Instance.NetworkForceRestartProcessInGame();
+        if (PlayQuestManager.Instance.GetClosedTextKey(singleGameMode) is not { } closed) CNetwork.Instance.NetworkForceRestartProcessInGame();
         else UIWindowManager.Instance?.ShowMessagePopup(closed, onConfirmCallback: CNetwork.Instance.NetworkForceExitProcessInGame);
     }
 

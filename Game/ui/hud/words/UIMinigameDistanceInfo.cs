@@ -40,7 +40,10 @@ public sealed class UIMinigameDistanceInfo : UIGameBase
         m_unit.text = units.GetDistanceUnitString();
     }
 
-    public static string FormatDistance(float distance) => (distance > 0f ? distance - HalfStep : distance).ToString("0.000", CultureInfo.InvariantCulture);
+    public static string FormatDistance(float distance) => CutOff(distance).ToString("0.000", CultureInfo.InvariantCulture);
+
+    /// <summary>The distance that is rounded to the decimals that it really has.</summary>
+    public static float CutOff(float distance) => distance > 0f ? distance - HalfStep : distance;
 
     IEnumerator Leave()
     {

@@ -5,6 +5,12 @@ namespace Plumefrolic;
 /// <summary>One thing that is different in a round.</summary>
 public sealed partial class InGameSpecialRuleData
 {
+    /// <summary>Players are told of it, by text keys and an icon.</summary>
+    public bool display = true;
+    public string ruleName = "";
+    public string ruleDescription = "";
+    public string ruleIconName = "";
+
     public eSPECIAL_RULE_CATEGORY ruleType;
     public eSPECIAL_RULE_TIMING timing;
 

@@ -5,6 +5,8 @@ public sealed class InGameSpecialRuleManager : Singleton<InGameSpecialRuleManage
 {
     readonly List<InGameSpecialRuleData> rules = [];
 
+    public IReadOnlyList<InGameSpecialRuleData> CurrentSpecialRuleInfos => rules;
+
     public void AddSetSpecialRule(InGameSpecialRuleData rule) => rules.Add(rule);
 
     public void ResetSpecialRule() => rules.Clear();

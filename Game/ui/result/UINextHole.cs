@@ -1,21 +1,19 @@
 namespace Plumefrolic;
 
-/// <content>What lies ahead, while it loads.</content>
-public sealed partial class UIHoleResult
+/// <summary>What lies ahead, while it loads.</summary>
+public sealed class UINextHole : Component
 {
     const string MapTemplate = "UI_MINIMAP";
 
-    public SceneObject m_NextHole;
     public UIRect m_Map;
     public Lettering m_NextHoleNumber;
     public Q4Text m_NextHoleText;
 
-    /// <summary>The rows of many players take the map's room.</summary>
-    void ShowNextHole(bool loads)
+    public void Show(bool loads)
     {
-        m_NextHole.Active = false;
-        if (!loads || Room.PlayerCount > 1 || CTerrain.Instance.mCurHole is not { } hole) return;
-        m_NextHole.Active = true;
+        Object.Active = false;
+        if (!loads || CTerrain.Instance.mCurHole is not { } hole) return;
+        Object.Active = true;
         CUnitManager units = CUnitManager.Instance;
         m_NextHoleNumber.Content = $"HOLE {hole.mHoleNumber}";
         m_NextHoleText.text = $"PAR {hole.mPar}, {units.GetDistanceString(hole.mDistance)}";

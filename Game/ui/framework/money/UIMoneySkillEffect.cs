@@ -1,0 +1,66 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Carries a gain from where it was earned to where it is counted: a handful of coins leaps out, hangs for a moment, and each brings its
+/// share.
+/// </summary>
+public sealed class UIMoneySkillEffect : Component
+{
+    const int MostCoins = 12;
+    const float Flight = 0.7f;
+    const float BetweenCoins = 0.05f;
+    const float Spread = 70f;
+
+    /// <summary>Up to which share of the way a coin leaps out.</summary>
+    const float Leap = 0.4f;
+
+    /// <summary>The pattern of what flies; it looks like the picture that it flies to.</summary>
+    public Image m_Coin;
+
+    /// <summary>Runs until the last coin has landed.</summary>
+    public IEnumerator Fly(UIRect start, UIRect target, int amount, Action<long> arrived)
+    {
+        m_Coin.Sprite = target.Object.Get<Image>()!.Sprite;
+        UIRect[] coins = [.. Enumerable.Range(0, Math.Min(amount, MostCoins)).Select(_ => m_Coin.Object.Copy(Transform).Rect)];
+        foreach (UIRect coin in coins) coin.Object.Active = true;
+        RandomSource random = RandomSource.Shared;
+        Vector2[] hangs = [.. coins.Select(_ => new Vector2(random.Range(-Spread, Spread), random.Range(0f, Spread)))];
+        Vector2 from = PlaceOf(start), to = PlaceOf(target);
+        int landed = 0;
+        for (float time = 0f; landed < coins.Length; time += Clock.Delta)
+        {
+            for (int i = landed; i < coins.Length; i++)
+            {
+                float share = Math.Clamp((time - i * BetweenCoins) / Flight, 0f, 1f);
+                coins[i].AnchoredPosition = PlaceAt(share, from, from + hangs[i], to);
+            }
+            while (landed < coins.Length && time - landed * BetweenCoins >= Flight)
+            {
+                coins[landed].Object.Destroy();
+                arrived(ShareOf(amount, landed++, coins.Length));
+                SoundManager.Instance?.PlayGameSE("SE_Play_UI_Result_Coin01", 1f);
+            }
+            yield return null;
+        }
+    }
+
+    static Vector2 PlaceAt(float share, Vector2 from, Vector2 hang, Vector2 to)
+    {
+        if (share < Leap) return Vector2.Lerp(from, hang, MathF.Sin(share / Leap * MathF.PI / 2f));
+        float rest = (share - Leap) / (1f - Leap);
+        return Vector2.Lerp(hang, to, rest * rest);
+    }
+
+    /// <summary>The shares add up to the whole.</summary>
+    static long ShareOf(int amount, int coin, int coins) => (long)amount * (coin + 1) / coins - (long)amount * coin / coins;
+
+    /// <summary>The middle of a part of any layer, from the middle of this one.</summary>
+    Vector2 PlaceOf(UIRect part)
+    {
+        Vector3 place = Rect.InversePoint(part.Point(new Vector3(part.Bounds.Center, 0f)));
+        return new Vector2(place.X, place.Y) - Rect.Bounds.Center;
+    }
+}

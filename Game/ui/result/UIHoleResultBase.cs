@@ -1,0 +1,96 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// How a round stands. The card lies over the way to the next hole, ends the round when the last one is played, and can be looked at in
+/// between.
+/// </summary>
+public abstract class UIHoleResultBase : UIPopupBase
+{
+    protected static readonly Color Good = Color.Parse("#7FE0F5");
+    protected static readonly Color Even = Color.Parse("#FFF0CF");
+    protected static readonly Color Poor = Color.Parse("#8FA3A6");
+
+    public Lettering m_Result;
+    public SceneObject m_LoadingGround;
+    public SceneObject m_ImgArrow;
+    public SceneObject m_CloseBoardBtn;
+    public UIBirdPointBoard m_BirdPointBoard;
+    public Q4Text m_BoardText;
+    public SceneObject m_ToggleBirdPoint;
+    public UINextHole m_NextHole;
+
+    bool leaves;
+
+    protected static RoomManager Room => RoomManager.Instance;
+
+    protected eHOLE_RESULT_MODE m_Mode { get; private set; } = eHOLE_RESULT_MODE.MAX;
+
+    /// <summary>There is nothing more to play.</summary>
+    protected bool IsEnd => m_Mode is eHOLE_RESULT_MODE.ROUND_FINISH or eHOLE_RESULT_MODE.ROUND_RESULT;
+
+    /// <summary>What the bird points share their place with, and the key of its name.</summary>
+    protected abstract (SceneObject Board, string Name) Card { get; }
+
+    static CStage Stage => CTerrain.Instance.mCurStage;
+
+    protected static string StageTitle => $"{CTextData.GetText(Stage.mName)} ({CEngine.Instance?.m_nRoundingIndex}/{Stage.HoleCount})";
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        EnableBackgroundClose = EnableBackButtonTouchClose = false;
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose();
+        base.OnEnter(metadata);
+        m_BirdPointBoard.Init(UIScoreBoard.Shown.mRoundingRecords, Stage);
+        Fill();
+        ShowBoard(points: false);
+        if (metadata?.Get<object>("eHOLE_RESULT_MODE") is eHOLE_RESULT_MODE mode) SetMode(mode);
+    }
+
+    protected abstract void Fill();
+
+    public virtual void SetMode(eHOLE_RESULT_MODE mode)
+    {
+        m_Mode = mode;
+        leaves = false;
+        bool looksUp = mode is eHOLE_RESULT_MODE.INGAME or eHOLE_RESULT_MODE.ROUND_RESULT;
+        EnableBackButtonTouchClose = looksUp || mode == eHOLE_RESULT_MODE.ROUND_FINISH;
+        m_CloseBoardBtn.Active = looksUp;
+        m_ImgArrow.Active = mode == eHOLE_RESULT_MODE.ROUND_FINISH;
+        m_LoadingGround.Active = mode == eHOLE_RESULT_MODE.HOLE_LOADING;
+        m_ToggleBirdPoint.Active = mode != eHOLE_RESULT_MODE.HOLE_LOADING;
+        if (mode == eHOLE_RESULT_MODE.ROUND_FINISH) SoundManager.Instance?.PlayBGMForMenuAndCourse("INGAME_RESULT", true);
+    }
+
+    /// <summary>How the round stands, or what earned the own bird points.</summary>
+    void ShowBoard(bool points)
+    {
+        m_BirdPointBoard.Object.Active = points;
+        Card.Board.Active = !points;
+        m_BoardText.TextKey = points ? Card.Name : "CARD_POINTS";
+    }
+
+    public void ToggleBoard() => ShowBoard(!m_BirdPointBoard.Object.Active);
+
+    /// <summary>The back key ends the round as the button does.</summary>
+    public override bool TouchBackButtonClose()
+    {
+        if (m_Mode != eHOLE_RESULT_MODE.ROUND_FINISH) return true;
+        NextButton();
+        return false;
+    }
+
+    public void ClosePopup() => OnClose();
+
+    public void NextButton()
+    {
+        if (leaves) return;
+        leaves = true;
+        (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.FinishRound();
+        OnClose();
+    }
+}

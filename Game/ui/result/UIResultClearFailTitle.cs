@@ -1,0 +1,32 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <summary>The large word that ends a round: praise by score, or whether the round's own task is fulfilled.</summary>
+public sealed class UIResultClearFailTitle : Component
+{
+    public Lettering m_PanelClear;
+    public Lettering m_PanelFailed;
+
+    public void SetUI(eSINGLE_GAME_MODE gameMode)
+    {
+        bool hasTask = gameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
+        bool clear = !hasTask || InGameMissionManager.Instance.CheckComplete();
+        int score = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.TotalScore;
+        m_PanelClear.Content = Written(hasTask ? "RESULT_STAGE_CLEAR" : TitleFor(score));
+        m_PanelFailed.Content = Written("RESULT_STAGE_FAILED");
+        m_PanelClear.Object.Active = clear;
+        m_PanelFailed.Object.Active = !clear;
+        Object.Active = true;
+    }
+
+    static string Written(string key) => CTextData.GetText(key).ToUpperInvariant();
+
+    static string TitleFor(int score) => score switch
+    {
+        <= -5 => "RESULT_BRILLIANT",
+        < 0 => "RESULT_GREAT",
+        <= 5 => "RESULT_GOOD",
+        _ => "RESULT_BRAVE",
+    };
+}

@@ -1,0 +1,15 @@
+namespace Plumefrolic;
+
+/// <summary>The missions that a round's task has set, and which of them are fulfilled.</summary>
+public sealed class UIResultPlayQuestMissionInfo : Component
+{
+    /// <summary>The main mission and the one beside it.</summary>
+    public UIResultPlayQuestMission[] m_PlayQuestMissionContition;
+
+    public void SetUI()
+    {
+        Object.Active = true;
+        List<InGameMissionBase> missions = InGameMissionManager.Instance.CurrentMissionList;
+        for (int i = 0; i < m_PlayQuestMissionContition.Length; i++) m_PlayQuestMissionContition[i].Show(missions.ElementAtOrDefault(i));
+    }
+}

@@ -1,0 +1,108 @@
+using System.Collections;
+using System.Globalization;
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The buttons at the end of a round: the card once more, the same round again, and the way out. Fairs that are played automatically begin
+/// anew by themselves after a moment.
+/// </summary>
+public sealed class UIRoundResultComplete : Component
+{
+    const float Fade = 0.3f;
+    const int SecondsToRestart = 5;
+
+    public SceneObject buttonShowLeaderBoard;
+    public SceneObject buttonRestartGame;
+    public SceneObject m_RestartIcon;
+    public Q4Text autoRestartRemainTimeText;
+
+    bool leaves;
+    Routine? restartRoutine;
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static PlayQuestManager Tasks => PlayQuestManager.Instance;
+
+    static UIWindowManager? Windows => UIWindowManager.Instance;
+
+    public void SetUI(bool active)
+    {
+        Object.Active = active;
+        bool restarts = CheckAutoRestart();
+        buttonShowLeaderBoard.Active = !Room.IsNearPinGame;
+        buttonRestartGame.Active = Room.IsSingleLeaguePlayQuest && (restarts || !InGameMissionManager.Instance.CheckComplete());
+        ShowCountdown(restarts);
+        if (active && restarts) restartRoutine = StartRoutine(CountDown());
+    }
+
+    static bool CheckAutoRestart() => Room.IsSingleGameEventMode && Room.IsAutoPlayMode && Tasks.HOLD_AUTO_RESTART
+        && EventModeTicketMgr.Instance.GetTicketCount(Tasks.CurrentPlayQuest.ticketID) > 0;
+
+    void ShowCountdown(bool counts)
+    {
+        m_RestartIcon.Active = !counts;
+        autoRestartRemainTimeText.Object.Active = counts;
+    }
+
+    IEnumerator CountDown()
+    {
+        for (int left = SecondsToRestart; left > 0; left--)
+        {
+            autoRestartRemainTimeText.text = string.Create(CultureInfo.InvariantCulture, $"{left}s");
+            yield return Wait.RealSeconds(1f);
+        }
+        restartRoutine = null;
+        ReStartGameButton();
+    }
+
+    public void NextButton() => Leave(static () => CEngine.Instance!.EndGame());
+
+    public void ChangeBoardButton() => Windows?.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_RESULT);
+
+    /// <summary>The first press only stops the countdown.</summary>
+    public void OnShowRestartPopup()
+    {
+        if (restartRoutine is not null)
+        {
+            restartRoutine.Stop();
+            restartRoutine = null;
+            ShowCountdown(false);
+            return;
+        }
+        Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.menuPopup, static box => box.OnClose(), box =>
+        {
+            box.OnClose();
+            ReStartGameButton();
+        }, message: "EVENT_MODE_MESSAGE_6", leftButtonText: "820103", rightButtonText: "EVENT_MODE_MESSAGE_7");
+    }
+
+    /// <summary>A stage can't be played again once its time is over.</summary>
+    public void ReStartGameButton()
+    {
+        if (Tasks.GetClosedTextKey(Room.SingleGameMode) is { } closed) Windows?.ShowMessagePopup(closed, onConfirmCallback: NextButton);
+        else Leave(static () =>
+        {
+            if (!Tasks.StartIngame(Room.SingleGameMode)) CEngine.Instance!.EndGame();
+        });
+    }
+
+    /// <summary>Once, whatever is pressed.</summary>
+    void Leave(Action go)
+    {
+        if (leaves) return;
+        leaves = true;
+        if (UIManager.Instance is not { FadeInOut: { } fade } manager)
+        {
+            go();
+            return;
+        }
+        fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, Fade, manager.OverlayCanvasTransform_15, () =>
+        {
+            Windows?.GetPopup<UI_MoneyAlarm>()?.OnClose();
+            go();
+            fade.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, Fade, manager.OverlayCanvasTransform_15);
+        });
+    }
+}

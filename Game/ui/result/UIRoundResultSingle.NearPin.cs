@@ -1,0 +1,46 @@
+using System.Collections;
+using static NetMessage.eSINGLE_GAME_MODE;
+
+namespace Plumefrolic;
+
+/// <content>Near-pin games count distances in place of strokes.</content>
+public sealed partial class UIRoundResultSingle
+{
+    const uint LastBadge = 5;
+
+    public SceneObject minigameResultTitle;
+    public SceneObject minigameResultContent;
+    public Q4Text[] minigameDistanceTextList;
+    public Lettering minigameTotalDistance;
+    public Q4Text m_minigameUnit;
+    public SceneObject minigameRankingAchieve;
+    public Q4Text minigameRankingAchieveText;
+
+    static MinigameManager NearPin => MinigameManager.Instance;
+
+    /// <summary>Between seasons there is nothing to ask for.</summary>
+    static IEnumerator RankDistances()
+    {
+        if (NearPin.m_minigameInfo.periodKey == 0) yield break;
+        bool answered = false;
+        NearPin.RequestRanks(() => answered = true);
+        for (float waited = 0f; !answered && waited < LongestWait; waited += Clock.Delta) yield return null;
+    }
+
+    void ShowDistances()
+    {
+        SoundManager.Instance?.PlayGameSE("SE_Play_UI_result_text", 1f);
+        minigameResultContent.Active = true;
+        string unit = CUnitManager.Instance.GetDistanceUnitString();
+        for (int shot = 0; shot < minigameDistanceTextList.Length; shot++)
+            minigameDistanceTextList[shot].text = $"{Written(NearPin.GetRemainDistanceListAsShotNumber(shot))} {unit}";
+        minigameTotalDistance.Content = Written(NearPin.TotalDistance);
+        m_minigameUnit.text = unit;
+        uint rank = NearPin.GetCurrentMyRank();
+        minigameRankingAchieve.Active = m_currentSingleGameMode != SINGLE_GAME_MODE_LEAGUE && rank is >= 1 and <= LastBadge
+            && NearPin.IsTop5(UIMinigameDistanceInfo.CutOff(NearPin.TotalDistance));
+        minigameRankingAchieveText.text = CTextData.GetTextFormat("MINIGAME_RESULT_RANKING", rank);
+    }
+
+    static string Written(float distance) => UIMinigameDistanceInfo.FormatDistance(CUnitManager.Instance.GetDistance(distance));
+}

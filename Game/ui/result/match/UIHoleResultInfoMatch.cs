@@ -1,0 +1,41 @@
+using System.Globalization;
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Under the word that says who has won the hole: how the match stands now, and in a play-off by how much the ball was nearer.
+/// </summary>
+public sealed class UIHoleResultInfoMatch : UIGameBase
+{
+    public Image mUserProfileImage;
+    public Q4Text mUserName;
+    public Lettering mScore;
+    public Q4Text mTextExtraTime;
+
+    static CPlayer? GolferOf(NetPlayer? player) => player is null ? null : CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey);
+
+    public void Init(bool isExtraTime)
+    {
+        NetPlayer own = Room.GetTargetPlayer() ?? Room.m_tMyPlayer;
+        UIUtil.ChangeSprite("Icons/", CharacterSlotManager.Instance.GetSlotInfo(own.CharType)?.icon ?? "", mUserProfileImage);
+        mUserName.text = own.ShownName;
+        mScore.Content = MatchModeManager.GetLeadText(own.mRoundingRecords.TotalMatchHoleRecord);
+        mTextExtraTime.text = isExtraTime ? ExtraTimeText(own) : "";
+        IsActive = true;
+    }
+
+    static string ExtraTimeText(NetPlayer own)
+    {
+        if (own.mRoundingRecords.mRecords.GetLastHoleRecord() is { mHoleOut: true }) return CTextData.GetText("MATCHPLAY_TEXT_043");
+        NetPlayer? other = Room.Players.FirstOrDefault(player => player != own);
+        if (own.IsPenaltyStroke || GolferOf(own) is not { } golfer || GolferOf(other) is not { } rival)
+            return CTextData.GetText("MATCHPLAY_TEXT_044");
+        CUnitManager units = CUnitManager.Instance;
+        float difference = Q4IngameImageText.FloatRounding(MathF.Abs(Rounded(golfer) - Rounded(rival)), 1);
+        string written = difference.ToString("0.0", CultureInfo.InvariantCulture);
+        return CTextData.GetTextFormat("MATCHPLAY_TEXT_045", written, units.GetDistanceUnitString());
+
+        float Rounded(CPlayer player) => Q4IngameImageText.FloatRounding(units.GetDistance(player.GetRemainDistance()), 1);
+    }
+}

@@ -1,0 +1,43 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <summary>The card of a match: who has won which hole.</summary>
+public sealed class UIHoleResultMatch : UIHoleResultBase
+{
+    public Q4Text mStageTitle;
+    public UILeaderBoardMatchPlayer mMyBoard;
+    public UILeaderBoardMatchPlayer mOtherBoard;
+    public UILeaderBoardMatchResult mGameResultBoard;
+    public SceneObject m_Card;
+
+    protected override (SceneObject, string) Card => (m_Card, "MATCH_LEAD");
+
+    protected override void Fill()
+    {
+        mStageTitle.text = StageTitle;
+        NetPlayer own = Room.IsObserverMode ? Room.GetTargetPlayer() ?? Room.m_tMyPlayer : Room.m_tMyPlayer;
+        if (Room.Players.FirstOrDefault(player => player != own && !player.IsObserverPlayer) is not { } other) return;
+        mMyBoard.SetPlayer(own);
+        mOtherBoard.SetPlayer(other);
+        mGameResultBoard.SetResult(own, other);
+    }
+
+    public override void SetMode(eHOLE_RESULT_MODE mode)
+    {
+        base.SetMode(mode);
+        m_NextHole.Show(mode == eHOLE_RESULT_MODE.HOLE_LOADING);
+        eRESULT? result = IsEnd ? Room.CurGameRule!.MakeGameResult().gameResult
+            : Room.m_tMyPlayer.mRoundingRecords.mRecords.GetLastHoleRecord()?.mHoleResult;
+        (m_Result.Content, m_Result.Bottom) = (result, IsEnd) switch
+        {
+            (eRESULT.WINNER, true) => ("MATCH WON!", Good),
+            (eRESULT.LOSE, true) => ("MATCH LOST", Poor),
+            (_, true) => ("ALL SQUARE", Even),
+            (eRESULT.WINNER, _) => ("HOLE WON!", Good),
+            (eRESULT.LOSE, _) => ("HOLE LOST", Poor),
+            (eRESULT.DRAW, _) => ("HALVED", Even),
+            _ => ("THE MATCH", Even),
+        };
+    }
+}

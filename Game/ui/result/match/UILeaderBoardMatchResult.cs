@@ -1,0 +1,23 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>The holes of a match, a column each.</summary>
+public sealed class UILeaderBoardMatchResult : Component
+{
+    public UILeaderBoardMatchResultSlot m_Slot;
+
+    public void SetResult(NetPlayer myPlayer, NetPlayer otherPlayer)
+    {
+        CStage stage = CTerrain.Instance.mCurStage;
+        (Records mine, Records theirs) = (myPlayer.mRoundingRecords.mRecords, otherPlayer.mRoundingRecords.mRecords);
+        int holes = Math.Max(stage.HoleCount, mine.GetHoleRecordCount());
+        List<UILeaderBoardMatchResultSlot> slots = UIUtil.ResizeChildren<UILeaderBoardMatchResultSlot>(m_Slot.Transform.Parent!, holes);
+        for (int i = 0; i < holes; i++)
+        {
+            UIScoreRow.SetColumn(slots[i].Rect, i, holes);
+            slots[i].SetHoleNumber(stage.GetHoleByIndex(i + 1)?.mHoleNumber);
+            slots[i].SetResultRecord(mine.GetHoleRecord((byte)(i + 1))?.mHoleResult, theirs.GetHoleRecord((byte)(i + 1))?.mHoleResult);
+        }
+    }
+}

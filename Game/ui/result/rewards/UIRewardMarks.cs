@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>Tells what multiplied a kind of reward in the last round: hot times, boosters, a caddie's mission.</summary>
+public sealed class UIRewardMarks : Component
+{
+    public eBOOSTER_REWARD_TYPE m_Reward;
+    public SceneObject mHotTimeObject;
+    public Q4Text mHotTimeMultiText;
+    public SceneObject mBoosterObject;
+    public Q4Text mBoosterMultiText;
+    public SceneObject mCaddieMissionObject;
+    public Q4Text mCaddieMissionMultiText;
+
+    protected override void OnEnabled()
+    {
+        Mark(eREWARD_APPLY_TYPE.HOTTIME, mHotTimeObject, mHotTimeMultiText);
+        Mark(eREWARD_APPLY_TYPE.BOOSTER, mBoosterObject, mBoosterMultiText);
+        Mark(eREWARD_APPLY_TYPE.CADDIE_MISSION, mCaddieMissionObject, mCaddieMissionMultiText);
+    }
+
+    void Mark(eREWARD_APPLY_TYPE applied, SceneObject mark, Q4Text rateText)
+    {
+        float? rate = BoosterDataManager.Instance.GetRate(applied, m_Reward);
+        mark.Active = rate is not null;
+        rateText.text = string.Create(CultureInfo.InvariantCulture, $"x{rate}");
+    }
+}

@@ -1,0 +1,14 @@
+namespace Plumefrolic;
+
+/// <summary>Keys of the cup-in box that a match has brought. Other rounds bring none.</summary>
+public sealed class UIRoundResultRewardCupinKey : Component
+{
+    public Lettering mTextRewardCupinKey;
+
+    public void Init()
+    {
+        int keys = MatchModeManager.Instance.m_nRewardCupinBoxKey;
+        Object.Active = keys > 0;
+        mTextRewardCupinKey.Content = $"+{keys}";
+    }
+}

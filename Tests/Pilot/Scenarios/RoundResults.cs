@@ -1,0 +1,169 @@
+using NetMessage;
+using Q4;
+using Q4.GAME;
+using pv;
+using static NetMessage.eSINGLE_GAME_MODE;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Shows how each kind of round ends, with rounds that were made up.</summary>
+sealed class RoundResults : Scenario
+{
+    const uint TrainingAct = 7001;
+
+    static readonly eCHAR_TYPE[] Team = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D04];
+
+    public override string Name => "results";
+
+    public override string Summary => "how tours, training rounds, fairs, matches and near-pin games end";
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static UIRoundResultSingle Result => (UIRoundResultSingle)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.EnterLobby();
+        foreach (eCHAR_TYPE golfer in Team)
+            CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)golfer, level = 9, exp = 60 });
+        Show(pilot, "tour", SINGLE_GAME_MODE_TOUR, static () =>
+        {
+            Room.m_tMyPlayer.SetTagTurnInfo(Team);
+            Learn();
+        });
+        Show(pilot, "training", SINGLE_GAME_MODE_TRAINING, SetQuests);
+        Show(pilot, "fair-won", SINGLE_GAME_MODE_EVENT, static () => SetTask(birdies: 3));
+        Show(pilot, "fair-lost", SINGLE_GAME_MODE_EVENT, static () => SetTask(birdies: 1));
+        Matches(pilot);
+        Show(pilot, "near-pin", SINGLE_GAME_MODE_MINIGAME, SetDistances);
+        return "seen";
+    }
+
+    static void Show(GamePilot pilot, string name, eSINGLE_GAME_MODE mode, Action prepare)
+    {
+        PlacedShot.StartRound(pilot);
+        Room.SingleGameMode = mode;
+        BoosterDataManager.Instance.SetRewardInfo(
+            [HotTime(eBOOSTER_REWARD_TYPE.GOLD, 2f), HotTime(eBOOSTER_REWARD_TYPE.CHAR_EXP, 1.5f)]);
+        prepare();
+        ShowEnd(pilot, name);
+    }
+
+    static void ShowEnd(GamePilot pilot, string name)
+    {
+        UIRoundResultBase result = UIWindowManager.Instance!.InGame!.UiRoundResultGroup!;
+        result.ReceiveRewardItemData([Item(eITEM_TYPE.GOLD, 1558)], []);
+        var scene = (SceneMainGame)CSceneMgr.Instance.CurrentScene!;
+        if (!Room.IsNearPinGame) scene.StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
+        result.Init();
+        result.StartUI();
+        pilot.Until("the way out is shown", () => result.uiRoundResultComplete.Object.Active);
+        pilot.Seconds(1.2f);
+        pilot.Picture($"{name}-1");
+        pilot.Seconds(3f);
+        pilot.Picture(name);
+        Room.SingleGameMode = SINGLE_GAME_MODE_PRACTICE;
+    }
+
+    /// <summary>A match that is won on the seventh hole: its card on all occasions, then its end.</summary>
+    static void Matches(GamePilot pilot)
+    {
+        if (CSceneMgr.Instance.CurrentScene is SceneMainGame) CEngine.Instance!.EndGame();
+        pilot.Wait("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, PlacedShot.FrontNine, 1, rule: eGAME_RULE.MATCH);
+        pilot.Wait("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Records mine = Room.m_tMyPlayer.mRoundingRecords.mRecords, theirs = Room.GetOtherPlayer()!.mRoundingRecords.mRecords;
+        eRESULT[] holes = [eRESULT.WINNER, eRESULT.DRAW, eRESULT.LOSE, eRESULT.WINNER, eRESULT.WINNER, eRESULT.DRAW, eRESULT.WINNER];
+        for (int i = 0; i < holes.Length; i++)
+        {
+            eRESULT other = holes[i] switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => eRESULT.DRAW };
+            mine.PushHoleRecord(new Record { mHole = (byte)(i + 1), mHoleResult = holes[i], mHoleOut = true });
+            theirs.PushHoleRecord(new Record { mHole = (byte)(i + 1), mHoleResult = other, mHoleOut = true });
+            mine.AddSingleMatchHoleResult(i + 1, holes[i]);
+            theirs.AddSingleMatchHoleResult(i + 1, other);
+        }
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.InGame!.HideAll();
+        windows.InGame.GetGameUI<UIIngameShow>()!.ShowImageTextMatchResult(eRESULT.WINNER, 0f, 1f);
+        windows.InGame.GetGameUI<UIHoleResultInfoMatch>()!.Init(isExtraTime: false);
+        pilot.Seconds(0.8f);
+        pilot.Picture("match-hole");
+        eHOLE_RESULT_MODE[] occasions = [eHOLE_RESULT_MODE.HOLE_LOADING, eHOLE_RESULT_MODE.INGAME, eHOLE_RESULT_MODE.ROUND_FINISH];
+        foreach (eHOLE_RESULT_MODE mode in occasions)
+        {
+            UIHoleResultBase card = windows.ShowHoleResult(mode)!;
+            pilot.Seconds(1f);
+            pilot.Picture($"match-{mode}");
+            card.OnClose();
+            pilot.Seconds(0.5f);
+        }
+        ShowEnd(pilot, "match");
+    }
+
+    static REWARD_APPLY_INFO HotTime(eBOOSTER_REWARD_TYPE reward, float rate) =>
+        new() { applyType = eREWARD_APPLY_TYPE.HOTTIME, rewardType = reward, multipleValue = rate };
+
+    static ITEM_INFO Item(eITEM_TYPE type, int count, int id = 0) => new() { itemType = (byte)type, itemCount = count, itemId = id };
+
+    /// <summary>The second golfer climbs two levels.</summary>
+    static void Learn()
+    {
+        var growth = new sGAME_NOT_CHAR_LEVEL_UP();
+        foreach (eCHAR_TYPE golfer in Team)
+        {
+            int slot = (int)golfer;
+            growth.isCharUpdate[slot] = true;
+            (growth.charLevel[slot], growth.charExp[slot]) = (slot == 1 ? 12 : 9, 60);
+            growth.charGainExp[slot] = slot == 1 ? 900 : 54;
+            if (slot != 1) continue;
+            (growth.charGainSkillPoint[slot], growth.charGainNaturePoint[slot], growth.charLevelUpGold[slot]) = (2, 1, 500);
+        }
+        Result.SetServerGameNotifyLevelUpData(growth);
+    }
+
+    static void SetQuests()
+    {
+        StoryManager.Instance.AddAct(new Act
+        {
+            mID = TrainingAct,
+            mPlayerQuest =
+            [
+                new QuestData { mID = 1, mDesc = "MISSION_FINISH", mClear = true, mClearConfirm = true },
+                new QuestData { mID = 2, mDesc = "MISSION_TWO_PUTTS", mClear = true, mClearConfirm = true },
+                new QuestData { mID = 3, mDesc = "MISSION_GREENS" },
+            ],
+        });
+        StoryManager.Instance.mCurAct = TrainingAct;
+        Result.ReceiveResultMissionInfoTraining(new sGAME_ANS_ACT_QUEST_COMPLETE { questId = 2 });
+    }
+
+    static void SetTask(int birdies)
+    {
+        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
+        List<InGameMissionBase> missions = InGameMissionManager.Instance.CurrentMissionList;
+        missions.Clear();
+        missions.Add(Mission("MISSION_UNDER_PAR", wanted: 2, done: 2));
+        missions.Add(Mission("MISSION_BIRDIES", wanted: 3, done: birdies));
+        InGameSpecialRuleManager.Instance.ResetSpecialRule();
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(Rule("RULE_STRONG_WIND", "wind-arrow"));
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(Rule("RULE_NO_SPIN", "spinback"));
+        ITEM_INFO[] rewards = [Item(eITEM_TYPE.GEAR_SCROLL, 2), Item(eITEM_TYPE.GOLD, 1200), Item(eITEM_TYPE.CASH, 15)];
+        Result.ReceiveRewardPlayQuest(rewards, teamActivityPoint: 0);
+    }
+
+    static InGameMissionBase Mission(string key, int wanted, int done) =>
+        new(new InGameMissionData { missionDescription = key, missionCount = wanted }) { missionProgressCount = done };
+
+    static InGameSpecialRuleData Rule(string key, string icon) =>
+        new() { ruleName = key, ruleIconName = icon, ruleDescription = $"{key}_DESC" };
+
+    static void SetDistances()
+    {
+        Room.m_GameRuleType = eGAME_RULE.NEARPIN;
+        MinigameManager game = MinigameManager.Instance;
+        float[] balls = [4.218f, 0.934f, 2.407f];
+        for (int i = 0; i < balls.Length; i++) game.SetRemainDistanceListAsShotNumber(i + 1, balls[i]);
+        game.TotalDistance = balls.Sum();
+        game.SetMinigameRankList([new MinigameRankInfo { bestScore = 5120 }, new MinigameRankInfo { bestScore = 7559, myPlayer = true }]);
+    }
+}

@@ -1,0 +1,75 @@
+using NetMessage;
+using Q4;
+using static NetMessage.eSINGLE_GAME_MODE;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The screens that end a round, with results that were made up.</summary>
+public sealed class RoundResultTests : GolferTest
+{
+    static UIRoundResultSingle Result => (UIRoundResultSingle)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!;
+
+    static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
+
+    static void Finish(eSINGLE_GAME_MODE mode)
+    {
+        RoomManager.Instance.SingleGameMode = mode;
+        Result.Init();
+        Result.StartUI();
+    }
+
+    void WaitForWayOut() => Pilot.Until("the way out is shown", static () => Result.uiRoundResultComplete.Object.Active);
+
+    static ITEM_INFO GoldOf(int count) => new() { itemType = (byte)eITEM_TYPE.GOLD, itemCount = count };
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Gold_is_paid_once_whether_the_player_watches_or_leaves(bool watches)
+    {
+        uint before = Gold;
+        Result.ReceiveRewardItemData([GoldOf(100)], [[GoldOf(20)]]);
+        Finish(SINGLE_GAME_MODE_TRAINING);
+        if (watches)
+        {
+            WaitForWayOut();
+            Pilot.Seconds(5f);
+            Assert.Equal(before + 120, Gold);
+        }
+        CEngine.Instance!.EndGame();
+        Pilot.Seconds(1f);
+        Assert.Equal(before + 120, Gold);
+    }
+
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(2, false)]
+    public void A_fair_pays_for_all_missions_and_else_explains_its_rules(int birdies, bool paid)
+    {
+        uint before = Gold;
+        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
+        var mission = new InGameMissionData { missionDescription = "MISSION_BIRDIES", missionCount = 3 };
+        InGameMissionManager.Instance.CurrentMissionList.Add(new InGameMissionBase(mission) { missionProgressCount = birdies });
+        var scrolls = new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR_SCROLL, itemCount = 2 };
+        if (paid) Result.ReceiveRewardPlayQuest([scrolls, GoldOf(50)], teamActivityPoint: 0);
+        Finish(SINGLE_GAME_MODE_EVENT);
+        WaitForWayOut();
+        Pilot.Seconds(2f);
+        Assert.Equal(before + (paid ? 50u : 0u), Gold);
+        Assert.Equal(paid, Result.uiResultRewardPanelInfo.Object.Active);
+        Assert.Equal(!paid, Result.uiResultPlayQuestSpecialRuleInfo.Object.Active);
+        Assert.Equal(!paid, Result.uiRoundResultComplete.buttonRestartGame.Active);
+    }
+
+    [Fact]
+    public void A_near_pin_game_between_seasons_ends_too()
+    {
+        RoomManager.Instance.m_GameRuleType = eGAME_RULE.NEARPIN;
+        MinigameManager.Instance.TotalDistance = 1.2347f;
+        Finish(SINGLE_GAME_MODE_MINIGAME);
+        WaitForWayOut();
+        float shown = CUnitManager.Instance.GetDistance(1.2347f);
+        Assert.Equal(UIMinigameDistanceInfo.FormatDistance(shown), Result.minigameTotalDistance.Content);
+        Assert.False(Result.minigameRankingAchieve.Active);
+    }
+}
