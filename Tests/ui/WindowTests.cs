@@ -26,6 +26,30 @@ public sealed class WindowTests : WidgetTest
         Assert.False(UIManager.Instance!.IsUITouchBlock);
     }
 
+    [Theory]
+    [InlineData("OnClickConfirm")]
+    [InlineData(null)]
+    public void An_answered_message_may_lead_to_another(string? button)
+    {
+        UIMessageBoxOK box = Windows.ShowMessagePopup("No answer.", onConfirmCallback: () => Windows.ShowMessagePopup("Still no answer."))!;
+        Run(0.3f);
+        if (button is null) Windows.TouchBackButtonClose(true);
+        else Tap(box.Object, button);
+        Run(0.3f);
+        Assert.Equal(("Still no answer.", true, 1f), (box.m_Message.text, box.IsActive, box.Alpha));
+    }
+
+    [Fact]
+    public void An_answered_question_may_lead_to_another()
+    {
+        UIPopupBase first = Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "Sell it?", "800040",
+            () => Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "Really?"))!;
+        Run(0.3f);
+        Tap(first.Object, "OnClickConfirm");
+        Run(0.3f);
+        Assert.Equal("Really?", Windows.GetPopup<UIMessageConfirmRejectPopup>()?.messageText.text);
+    }
+
     [Fact]
     public void A_close_callback_belongs_to_one_opening()
     {

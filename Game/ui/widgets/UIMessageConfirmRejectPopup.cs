@@ -43,12 +43,12 @@ public sealed class UIMessageConfirmRejectPopup : UIPopupBase
 
     void OnClickReject() => Answer(rejectAction);
 
-    /// <summary>The action is taken before the popup closes, so closing doesn't count as a no.</summary>
+    /// <summary>Closing doesn't count as a no once there is an answer. What follows from it may be another question.</summary>
     void Answer(Action? action)
     {
         (confirmAction, rejectAction) = (null, null);
-        action?.Invoke();
         base.OnClose();
+        action?.Invoke();
     }
 
     public override void OnClose() => Answer(rejectAction);

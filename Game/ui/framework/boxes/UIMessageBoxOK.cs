@@ -28,10 +28,12 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
     static string TextOf(object? given) =>
         given?.ToString() is not { } text ? "" : CTextData.HasTextKey(text) ? CTextData.GetText(text) : text;
 
+    /// <summary>Closes first: the callback may have something else to say, which takes this same box.</summary>
     void OnClickConfirm()
     {
-        OnConfirmCallback?.Invoke();
+        Action? confirmed = OnConfirmCallback;
         OnClose();
+        confirmed?.Invoke();
     }
 
     void OnClickClose() => OnClose();
@@ -39,7 +41,8 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
     /// <summary>The back key confirms, unless there is a button to close the box with.</summary>
     public override bool TouchBackButtonClose()
     {
-        if (!IsCloseButton) OnConfirmCallback?.Invoke();
-        return true;
+        if (IsCloseButton) return true;
+        OnClickConfirm();
+        return false;
     }
 }

@@ -60,7 +60,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
         SetParts(waiting: true, counting: false);
         yield return Wait.Seconds(UncountedSeconds);
         SetParts(waiting: true, counting: true);
-        bool login = CSceneMgr.Instance.CurrentScene?.ToString() is "SceneLogin" or "SceneLeaderSelect";
+        bool login = CSceneMgr.Instance.CurrentScene is SceneLogin or SceneLeaderSelect;
         for (int left = login ? LoginCountdown : Countdown; left >= 0; left--)
         {
             mText.text = left.ToString();
