@@ -29,6 +29,21 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal("2ND", Hud.UiShotButton!.m_sShotCount.Content);
     }
 
+    [Fact]
+    public void Keys_leave_the_round_alone_while_a_popup_asks()
+    {
+        Hud.GetGameUI<UIPauseButton>()!.PauseButtonAction();
+        Pilot.Seconds(0.5f);
+        Pilot.Press(Key.Space);
+        Pilot.Seconds(0.2f);
+        Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
+
+        UIWindowManager.Instance!.GetPopup<UIPauseWindow>()!.OnClickStay();
+        Pilot.Seconds(0.5f);
+        Pilot.Press(Key.Space);
+        UntilIn(PLAYERSTATE.PS_ACCURACY);
+    }
+
     [Theory]
     [InlineData(3, 3)]
     [InlineData(1, 0)]

@@ -9,7 +9,8 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     static readonly Color DefaultDark = Color.Parse("12303A").WithAlpha(0.65f);
 
     readonly Dictionary<UIWindowBase.EnumUIWindowType, UIRect> windowRootContainer = [];
-    readonly SortedDictionary<UIWindowBase.EnumUIWindowType, PopupInfo> popupInfoContainer = [];
+    /// <summary>The lowest layer first.</summary>
+    readonly OrderedDictionary<UIWindowBase.EnumUIWindowType, PopupInfo> popupInfoContainer = [];
     readonly List<MenuInfo> menuInfoList = [];
     UIGroup menuRootCanvasGroup;
 

@@ -16,6 +16,9 @@ public abstract class UIGameBase : Component
 
     protected static RoomManager Room => RoomManager.Instance;
 
+    /// <summary>While a popup is open, keys are for its question and not for the round behind it.</summary>
+    protected static bool HearsKeys => UIWindowManager.Instance is { ExistPopup: false };
+
     bool Stays => Object.Active && !leaves;
 
     /// <summary>Whether the part is on the screen to stay.</summary>

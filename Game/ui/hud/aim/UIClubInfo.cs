@@ -30,8 +30,8 @@ public sealed class UIClubInfo : UIGameBase
 
     protected override void OnFrame()
     {
-        if (Input.Pressed(Key.Up)) Change(longer: true);
-        else if (Input.Pressed(Key.Down)) Change(longer: false);
+        bool longer = Input.Pressed(Key.Up);
+        if ((longer || Input.Pressed(Key.Down)) && HearsKeys) Change(longer);
     }
 
     static void Change(bool longer)

@@ -54,7 +54,7 @@ public sealed class UIShotButton : UIGameBase
 
     protected override void OnFrame()
     {
-        if (Input.Pressed(Key.Space)) ShotButtonAction();
+        if (Input.Pressed(Key.Space) && HearsKeys) ShotButtonAction();
     }
 
     public void ShotButtonAction()
