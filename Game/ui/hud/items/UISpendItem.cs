@@ -19,7 +19,8 @@ public sealed class UISpendItem : UIGameBase
 
     public void RefreshEnable()
     {
-        foreach (UISpendItemButton button in m_sItemButtonList) button.Refresh(Golfer!);
+        if (Golfer is not { } golfer) return;
+        foreach (UISpendItemButton button in m_sItemButtonList) button.Refresh(golfer);
     }
 
     /// <summary>Practice and training cost nothing.</summary>

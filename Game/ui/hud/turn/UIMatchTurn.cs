@@ -15,7 +15,7 @@ public sealed class UIMatchTurn : UIGameBase
         Hide();
         IsActive = true;
         (isMyPlayer ? mMyPlayerTurn : mOtherPlayerTurn).Active = true;
-        (isMyPlayer ? mTextMyPlayer : mTextOtherPlayer).UpdateTextCallback = () => string.Format(CTextData.GetText("MATCHPLAY_TEXT_036"), name);
+        (isMyPlayer ? mTextMyPlayer : mTextOtherPlayer).UpdateTextCallback = () => CTextData.GetTextFormat("MATCHPLAY_TEXT_036", name);
     }
 
     public void Hide() => mMyPlayerTurn.Active = mOtherPlayerTurn.Active = false;

@@ -48,10 +48,11 @@ public sealed partial class UIIngameShow
         return type switch
         {
             >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100 =>
-                string.Format(CTextData.GetText("BIRDPOINT_APPROACH"), MathF.Ceiling(units.GetDistance(remainDistance)), unit),
+                CTextData.GetTextFormat("BIRDPOINT_APPROACH", MathF.Ceiling(units.GetDistance(remainDistance)), unit),
             >= eSHOT_COMPENSATION.PUTT_1 and <= eSHOT_COMPENSATION.PUTT_100 =>
-                string.Format(CTextData.GetText("BIRDPOINT_PUTTING"), MathF.Ceiling(units.GetDistance(hitDistance)), unit),
-            eSHOT_COMPENSATION.LONGEST_TEE_SHOT => string.Format(CTextData.GetText("LONG_POWER"), MathF.Ceiling(units.GetDistance(teeShotGapDistance)), unit),
+                CTextData.GetTextFormat("BIRDPOINT_PUTTING", MathF.Ceiling(units.GetDistance(hitDistance)), unit),
+            eSHOT_COMPENSATION.LONGEST_TEE_SHOT =>
+                CTextData.GetTextFormat("LONG_POWER", MathF.Ceiling(units.GetDistance(teeShotGapDistance)), unit),
             _ => CTextData.GetText(CConst.GPSHOTRESULTTEXT[(int)type]),
         };
     }
