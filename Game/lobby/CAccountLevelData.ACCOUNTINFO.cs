@@ -55,17 +55,17 @@ public sealed partial class CAccountLevelData
 
         public void SetMoney(eITEM_TYPE moneyType, uint value)
         {
-            bool known = balances.ContainsKey(PurseOf(moneyType));
-            if (known) balances[PurseOf(moneyType)] = value;
+            eITEM_TYPE purse = PurseOf(moneyType);
+            if (!balances.ContainsKey(purse)) return;
+            balances[purse] = value;
             paycash = Math.Min(paycash, balances[eITEM_TYPE.CASH]);
-            if (known) Tell(moneyType);
+            Tell(purse);
         }
 
         public void AddMoney(eITEM_TYPE moneyType, uint value)
         {
-            if (!balances.ContainsKey(PurseOf(moneyType))) return;
-            balances[PurseOf(moneyType)] = (uint)Math.Min((ulong)balances[PurseOf(moneyType)] + value, uint.MaxValue);
-            Tell(moneyType);
+            eITEM_TYPE purse = PurseOf(moneyType);
+            if (balances.TryGetValue(purse, out uint balance)) SetMoney(purse, (uint)Math.Min((ulong)balance + value, uint.MaxValue));
         }
 
         void Tell(eITEM_TYPE changed)

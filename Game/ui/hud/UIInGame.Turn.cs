@@ -45,7 +45,7 @@ public sealed partial class UIInGame
     /// <summary>The golfer stands at the ball: hole, cards and controls appear.</summary>
     public void ShowCourseEnterUI(bool observe)
     {
-        isCourseUIEnter = true;
+        IsCourseUIEnter = true;
         UIGameBaseActive(true, Course);
         CurrentUINameCardGroup?.IsActive = true;
         SetObserveMode(observe);

@@ -7,10 +7,9 @@ namespace Plumefrolic;
 public sealed partial class UIInGame : UIMenuBase
 {
     readonly OrderedDictionary<Type, UIGameBase> uiGameBaseContainer = [];
-    bool isCourseUIEnter;
 
     /// <summary>The golfer has come to the ball on this hole.</summary>
-    public bool IsCourseUIEnter { get => isCourseUIEnter; set => isCourseUIEnter = value; }
+    public bool IsCourseUIEnter { get; set; }
 
     public UIGauge? UiGauge => GetGameUI<UIGauge>();
 
@@ -73,7 +72,7 @@ public sealed partial class UIInGame : UIMenuBase
 
     public void OnInitFinish(byte holeIndex)
     {
-        isCourseUIEnter = false;
+        IsCourseUIEnter = false;
         foreach (UIGameBase part in uiGameBaseContainer.Values) part.OnInitFinish(holeIndex);
     }
 

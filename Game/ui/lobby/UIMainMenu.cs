@@ -39,11 +39,7 @@ public sealed class UIMainMenu : UIMenuBase
     }
 
     /// <summary>Matches may be somebody else's strength than the leader's.</summary>
-    void ShowMatchGolfer()
-    {
-        eCHAR_TYPE golfer = CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match)[0];
-        UIUtil.ChangeSprite("Icons/", CharacterSlotManager.Instance.GetSlotInfo(golfer)?.icon ?? "golfer", m_MatchGolfer);
-    }
+    void ShowMatchGolfer() => UIUtil.ShowGolferIcon(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match)[0], m_MatchGolfer);
 
     protected override void OnFrame()
     {

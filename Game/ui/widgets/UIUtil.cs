@@ -25,6 +25,9 @@ public static class UIUtil
         if (setnativesize) image.SetNativeSize();
     }
 
+    public static void ShowGolferIcon(eCHAR_TYPE golfer, Image image) =>
+        ChangeSprite("Icons/", CharacterSlotManager.Instance.GetSlotInfo(golfer)?.icon ?? "golfer", image);
+
     public static void ShowMoneyIcon(eITEM_TYPE money, Image image) =>
         ChangeSprite(ManagedUpdateAssetsManager.Instance.GetFullFilePath(CUtil.GetRewardIconImageName(money, 0, 0)), image);
 

@@ -82,12 +82,7 @@ public sealed class UI_OpenInvitational : UIMenuBase
     void ShowTime() => m_scheduleText.text =
         TimeManager.Instance.GetRemainTimeString(Invitational.MainInfo.nextSeasonEndTime, eTIME_FORMAT.MODE_COMMON);
 
-    void ShowTeam()
-    {
-        List<eCHAR_TYPE> team = OpenInvitationalManager.GetTeam();
-        List<UICompetitionGolfer> faces = UIUtil.ResizeChildren<UICompetitionGolfer>(m_golfers, team.Count);
-        for (int i = 0; i < team.Count; i++) faces[i].SetUI(team[i]);
-    }
+    void ShowTeam() => UICompetitionUtil.ShowTeam(m_golfers, OpenInvitationalManager.GetTeam());
 
     public override void RefreshRender(bool includeInactive)
     {

@@ -28,15 +28,10 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
         m_startButton.Interactable = Invitational.EnterableCounts[round] > 0;
     }
 
-    /// <summary>A second press must not ask for a second round, unless the first was refused.</summary>
     public void OnTouchStart()
     {
-        m_startButton.Interactable = false;
         Invitational.PlayRoundIndex = m_roundIndex;
-        CNetwork network = CNetwork.Instance;
-        using (TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(() => SetUI(m_roundIndex))))
-            sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START);
-        network.GAME_REQ_SINGLE_GAME_START(m_roundIndex, OpenInvitationalManager.GetTeam(),
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL);
+        UICompetitionUtil.StartRound(m_startButton, m_roundIndex, OpenInvitationalManager.GetTeam(),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL, refused: () => SetUI(m_roundIndex));
     }
 }

@@ -14,7 +14,7 @@ public sealed class UI_OpenInvitationalRankSlot : Component
     {
         m_mine.Active = entry.IsMyPlayer;
         m_rank.Content = entry.roundPlayCount > 0 ? $"{entry.rank}" : "-";
-        UICompetitionUtil.DrawGolfer(m_Face, entry.Golfer);
+        UIUtil.ShowGolferIcon(entry.Golfer, m_Face);
         m_teamName.text = entry.teamName;
         m_rounds.text = $"{ScoreOf(entry.firstRoundScore)} / {ScoreOf(entry.secondRoundScore)}";
         m_score.Content = entry.roundPlayCount > 0 ? UICompetitionUtil.GetScoreText(entry.totalScore) : "-";

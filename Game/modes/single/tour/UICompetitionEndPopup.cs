@@ -15,7 +15,7 @@ public sealed class UICompetitionEndPopup : UICompetitionNotice
             CCompetitionRankInfo? ranker = ranks.Count >= m_rankerNameList.Length ? ranks[i] : null;
             m_rankerNameList[i].text = ranker?.teamName.Text() ?? "";
             m_rankerProfileImgList[i].Object.Active = ranker is { charCnt: > 0 };
-            if (ranker is { charCnt: > 0 }) UICompetitionUtil.DrawGolfer(m_rankerProfileImgList[i], (eCHAR_TYPE)ranker.charDeck[0]);
+            if (ranker is { charCnt: > 0 }) UIUtil.ShowGolferIcon((eCHAR_TYPE)ranker.charDeck[0], m_rankerProfileImgList[i]);
         }
     }
 

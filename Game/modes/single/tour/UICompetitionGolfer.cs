@@ -5,5 +5,5 @@ public sealed class UICompetitionGolfer : Component
 {
     public Image m_Face;
 
-    public void SetUI(eCHAR_TYPE type) => UICompetitionUtil.DrawGolfer(m_Face, type);
+    public void SetUI(eCHAR_TYPE type) => UIUtil.ShowGolferIcon(type, m_Face);
 }

@@ -86,18 +86,15 @@ public sealed class UICompetitionMain : Component
     {
         cur_minimapIdx = index;
         if (stage.GetHoleByIndex(index + 1) is not { } hole) return;
-        m_HoleFacts.text = CTextData.GetTextFormat("TOUR_HOLE_FACTS", hole.mHoleNumber, hole.mPar, CUnitManager.Instance.GetDistanceString(hole.mDistance));
+        m_HoleFacts.text = CTextData.GetTextFormat("TOUR_HOLE_FACTS", hole.mHoleNumber, hole.mPar,
+            CUnitManager.Instance.GetDistanceString(hole.mDistance));
         if (CEngine.ShowPrefabUI(miniMapRoot, MapTemplate, PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIMinimapController>() is not { } map) return;
         map.Transform.LocalScale = new System.Numerics.Vector3(miniMapRoot.Size.X / map.Rect.Size.X);
         map.SetCourseInfo(hole.mMiniMapImg, hole.mSceneName[..3], hole.mHoleNumber, hole.mTee);
     }
 
-    public void ShowParticipateCharacter()
-    {
-        List<eCHAR_TYPE> team = Tour.GetTeam();
-        List<UICompetitionGolfer> faces = UIUtil.ResizeChildren<UICompetitionGolfer>(Object.GetBelow<UICompetitionGolfer>(hidden: true)!.Transform.Parent!, team.Count);
-        for (int i = 0; i < team.Count; i++) faces[i].SetUI(team[i]);
-    }
+    public void ShowParticipateCharacter() =>
+        UICompetitionUtil.ShowTeam(Object.GetBelow<UICompetitionGolfer>(hidden: true)!.Transform.Parent!, Tour.GetTeam());
 
     /// <summary>Shows where the tours lead.</summary>
     public void OnTouchLeagueInfo() => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UICompetitionLeagueInfoPopup));
@@ -115,7 +112,8 @@ public sealed class UICompetitionMain : Component
         int up = Tour.GetCompetitionRule()?.tierUpRank ?? 0;
         m_tierText.text = change switch
         {
-            _ when !ranksAreOpen => CTextData.GetTextFormat("TOUR_RANKS_CLOSED", Math.Ceiling(TimeManager.Instance.GetRemainTime(Tour.CompetitionRankingOpenTime).TotalMinutes)),
+            _ when !ranksAreOpen => CTextData.GetTextFormat("TOUR_RANKS_CLOSED",
+                Math.Ceiling(TimeManager.Instance.GetRemainTime(Tour.CompetitionRankingOpenTime).TotalMinutes)),
             eTIER_STATE.UP => CTextData.GetText("TOUR_RISES"),
             eTIER_STATE.UP_FAIL => CTextData.GetText("TOUR_RESULT_KEEPING_GOLD_V"),
             eTIER_STATE.DOWN => CTextData.GetText("TOUR_FALLS"),
@@ -134,12 +132,6 @@ public sealed class UICompetitionMain : Component
         UIWindowManager.Instance?.GetMenu<UICompetition>()?.SetState(UICompetition.STATE.END);
     }
 
-    /// <summary>A second press must not ask for a second round, unless the first was refused.</summary>
-    public void StartCompetitionIngame()
-    {
-        btnStart.Interactable = false;
-        using (TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(SetMain)))
-            sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START);
-        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(0, Tour.GetTeam(), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR);
-    }
+    public void StartCompetitionIngame() =>
+        UICompetitionUtil.StartRound(btnStart, index: 0, Tour.GetTeam(), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR, refused: SetMain);
 }

@@ -24,7 +24,7 @@ public sealed class UICompetitionRankSlot : Component
         m_rank.Content = isRanked ? $"{entry.rank}" : "-";
         m_teamName.text = entry.teamName.Text();
         m_Face.Object.Active = entry.charCnt > 0;
-        if (entry.charCnt > 0) UICompetitionUtil.DrawGolfer(m_Face, (eCHAR_TYPE)entry.charDeck[0]);
+        if (entry.charCnt > 0) UIUtil.ShowGolferIcon((eCHAR_TYPE)entry.charDeck[0], m_Face);
         m_prize.text = isOpen ? $"{entry.prizeGold:N0}" : "-";
         m_score.Content = isRanked ? UICompetitionUtil.GetScoreText(entry.tourScore) : "-";
     }

@@ -2,13 +2,10 @@ using System.Collections;
 
 namespace Q4;
 
-/// <summary>How tours are shown: each grade has a crest and a name.</summary>
+/// <summary>What the menus of all tours do alike.</summary>
 public static class UICompetitionUtil
 {
     public static void DrawGrade(Image image, eTOUR_GRADE grade) => UIUtil.ChangeSprite("Icons/", $"tour-{grade}", image);
-
-    public static void DrawGolfer(Image image, eCHAR_TYPE golfer) =>
-        UIUtil.ChangeSprite("Icons/", CharacterSlotManager.Instance.GetSlotInfo(golfer)?.icon ?? "golfer", image);
 
     public static string GetGradeTierText(eTOUR_GRADE grade, byte tier) => CTextData.GetTextFormat($"TOUR_GRADE_{grade}", tier);
 
@@ -21,6 +18,23 @@ public static class UICompetitionUtil
         float step = list.Content.Size.Y / Math.Max(rows, 1);
         float offset = step * (row + 0.5f) - list.Rect.Size.Y / 2f;
         list.Offset = list.Offset with { Y = Math.Clamp(offset, 0f, list.Range.Y) };
+    }
+
+    /// <summary>Shows who tees off, by copies of the row's first face.</summary>
+    public static void ShowTeam(Transform row, List<eCHAR_TYPE> team)
+    {
+        List<UICompetitionGolfer> faces = UIUtil.ResizeChildren<UICompetitionGolfer>(row, team.Count);
+        for (int i = 0; i < team.Count; i++) faces[i].SetUI(team[i]);
+    }
+
+    /// <summary>Asks the server for a round. A second press must not ask for a second one, unless the first was refused.</summary>
+    public static void StartRound(Q4Button pressed, int index, List<eCHAR_TYPE> team, eSINGLE_GAME_MODE mode, Action refused)
+    {
+        pressed.Interactable = false;
+        CNetwork network = CNetwork.Instance;
+        using (TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused)))
+            sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START);
+        network.GAME_REQ_SINGLE_GAME_START(index, team, mode);
     }
 
     /// <summary>Relative to par, as golfers say it.</summary>

@@ -14,7 +14,7 @@ public sealed class UIGolferTalk : UIGameBase
     public void Say(eCHAR_TYPE golfer, string line)
     {
         if (!CTextData.HasTextKey(line)) return;
-        UIUtil.ChangeSprite("Icons/", CharacterSlotManager.Instance.GetSlotInfo(golfer)?.icon ?? "golfer", m_Face);
+        UIUtil.ShowGolferIcon(golfer, m_Face);
         m_Line.TextKey = line;
         remaining = ShowSeconds;
         IsActive = true;
