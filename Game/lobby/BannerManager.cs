@@ -39,6 +39,7 @@ public sealed class BannerManager : Singleton<BannerManager>
     {
         m_personalBannerList.Clear();
         foreach (JsonNode? entry in numbers ?? [])
-            if (entry is JsonValue value && value.TryGetValue(out int number) && !m_personalBannerList.Contains(number)) m_personalBannerList.Add(number);
+            if (entry is JsonValue value && value.TryGetValue(out int number) && !m_personalBannerList.Contains(number))
+                m_personalBannerList.Add(number);
     }
 }

@@ -13,7 +13,8 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
 
     protected override void OnInstance()
     {
-        foreach (CAccountLevel row in BinaryParser.StartLoadData<CAccountLevel>("ACCOUNT_TABLE_data")) m_CDicAccountLevelData.TryAdd(row.level, row);
+        foreach (CAccountLevel row in BinaryParser.StartLoadData<CAccountLevel>("ACCOUNT_TABLE_data"))
+            m_CDicAccountLevelData.TryAdd(row.level, row);
     }
 
     public CAccountLevel? GetAccountLevel(uint level) => m_CDicAccountLevelData.GetValueOrDefault(level);
@@ -59,7 +60,8 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
 
     public void SetAccountInfoAsServerLevelUp(sGAME_NOT_USER_LEVEL_UP notice)
     {
-        m_accountInfoBeforeLevelUp = new AccountInfoBeforeLevelUp(AccountInfo.PlayerAccountLevel, AccountInfo.PlayerAccountExp, (uint)notice.userGainExp);
+        m_accountInfoBeforeLevelUp = new AccountInfoBeforeLevelUp(AccountInfo.PlayerAccountLevel, AccountInfo.PlayerAccountExp,
+            (uint)notice.userGainExp);
         (AccountInfo.PlayerAccountLevel, AccountInfo.PlayerAccountExp) = ((uint)notice.userLevel, (uint)notice.userExp);
     }
 }

@@ -11,5 +11,6 @@ public sealed class SingleModeData
     public ushort GetTryCount(int gameIndex) => 0;
 
     /// <summary>The best score first.</summary>
-    public IEnumerable<SingleLeaguePlayer> GetAllPlayerDataForLeaderBoard(int roundIndex) => Players.OrderBy(player => player.GetRoundTotalScore(roundIndex));
+    public IEnumerable<SingleLeaguePlayer> GetAllPlayerDataForLeaderBoard(int roundIndex) =>
+        Players.OrderBy(player => player.GetRoundTotalScore(roundIndex));
 }

@@ -17,8 +17,9 @@ public sealed partial class UIWindowManager
     /// <summary>Keeps the player from touching anything until an answer has come; a long wait shows.</summary>
     public void ShowWaitPopup()
     {
-        UIWaitBox? box = UIWaitBox.Instance;
-        box ??= CEngine.ShowPrefabUI(GetRoot(UIWindowBase.EnumUIWindowType.waitPopup), nameof(UIWaitBox), PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIWaitBox>();
+        UIRect root = GetRoot(UIWindowBase.EnumUIWindowType.waitPopup);
+        UIWaitBox? box = UIWaitBox.Instance
+            ?? CEngine.ShowPrefabUI(root, nameof(UIWaitBox), PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIWaitBox>();
         box?.Show(true);
     }
 

@@ -6,8 +6,8 @@ public sealed partial class UIInGame
     static readonly Type[] Course = [typeof(UIInGameHoleInfo), typeof(UIBirdPoint), typeof(UIAutoPlayControl), typeof(UIRemainTime),
         typeof(UI_InGameCaddieMission), typeof(UIObserverInfo), typeof(UIInGameCharacterSequanceInfo)];
     static readonly Type[] Controls = [typeof(UIShotButton), typeof(UIClubInfo), typeof(UIGauge)];
-    static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView), typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan),
-        typeof(UISpendItem), typeof(UIIngameStat), typeof(UIIngameAbility)];
+    static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView),
+        typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan), typeof(UISpendItem), typeof(UIIngameStat), typeof(UIIngameAbility)];
     static readonly Type[] Swing = [typeof(UIShotButton), typeof(UIGauge)];
     static readonly Type[] Flight = [typeof(UIShotSkipButton), typeof(UIDistanceInfo), typeof(UIPlayerTurn)];
 
@@ -75,7 +75,8 @@ public sealed partial class UIInGame
         RoomManager room = RoomManager.Instance;
         if (!golfer.m_bMyPlayer || !room.IsShowBirdPoint || room.GetPlayerByVexaID(golfer.mVexaID)?.mRoundingRecords is not { } records) return;
         if (records.mRecords.GetLastShotRecord() is { } last)
-            words.ShowBirdPoint(BirdPointType.BOUND, last.GetBirdPointList(), records.TotalBirdPoint, left, golfer.m_fShotResultMoveDistXZ, golfer.m_fShotResultTeeShotGapDist);
+            words.ShowBirdPoint(BirdPointType.BOUND, last.GetBirdPointList(), records.TotalBirdPoint, left,
+                golfer.m_fShotResultMoveDistXZ, golfer.m_fShotResultTeeShotGapDist);
     }
 
     public void RefreshClub(CPlayer golfer)

@@ -22,7 +22,8 @@ public sealed partial class CCompetitionManager
     {
         uniqueID = CompetitionInfo.tourUniqueId,
         dataSavedTime = Time.GetCurrentTime(),
-        rankInfoList = [.. m_sCompetitionRankInfoList.Select(entry => new LocalDataRankInfo { userVexaKey = entry.userVexaKey, rank = entry.rank, myPlayer = entry.myPlayer })],
+        rankInfoList = [.. m_sCompetitionRankInfoList.Select(static entry =>
+            new LocalDataRankInfo { userVexaKey = entry.userVexaKey, rank = entry.rank, myPlayer = entry.myPlayer })],
     }.Save(SnapshotOf(kind));
 
     /// <summary>Tells each entry how far it has moved, and remembers the ranks when it is time.</summary>
@@ -36,7 +37,8 @@ public sealed partial class CCompetitionManager
         foreach (CCompetitionRankInfo entry in m_sCompetitionRankInfoList) Compare(entry, older);
     }
 
-    static bool IsOld(LocalDataRankInfoContainer remembered) => Time.GetPastTime(remembered.dataSavedTime).TotalMinutes > (Values?.singleRankingRenewalMinutes ?? 0);
+    static bool IsOld(LocalDataRankInfoContainer remembered) =>
+        Time.GetPastTime(remembered.dataSavedTime).TotalMinutes > (Values?.singleRankingRenewalMinutes ?? 0);
 
     static void Compare(CCompetitionRankInfo entry, LocalDataRankInfoContainer? remembered)
     {

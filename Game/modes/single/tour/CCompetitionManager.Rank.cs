@@ -111,7 +111,8 @@ public sealed partial class CCompetitionManager
         for (int i = 0; i < sorted.Length; i++)
         {
             CCompetitionRankInfo entry = sorted[i];
-            bool sharesWithLast = i > 0 && !entry.HasNoScore && sorted[i - 1].tourScore == entry.tourScore && sorted[i - 1].birdPoint == entry.birdPoint;
+            bool sharesWithLast = i > 0 && !entry.HasNoScore
+                && (sorted[i - 1].tourScore, sorted[i - 1].birdPoint) == (entry.tourScore, entry.birdPoint);
             entry.rank = entry.HasNoScore ? LastRank : sharesWithLast ? sorted[i - 1].rank : i + 1;
             entry.tie = sharesWithLast;
             if (sharesWithLast) sorted[i - 1].tie = true;

@@ -47,7 +47,8 @@ public sealed class UICompetitionMain : Component
         ShowTierChange();
     }
 
-    void ShowTime() => m_remainTime.text = TimeManager.GetRemainTimeStringForCompetitionCount(TimeManager.Instance.GetRemainTime(Tour.CompetitionInfo.endTime));
+    void ShowTime() => m_remainTime.text =
+        TimeManager.GetRemainTimeStringForCompetitionCount(TimeManager.Instance.GetRemainTime(Tour.CompetitionInfo.endTime));
 
     /// <summary>The whole list, scrolled to the player's place. Whoever has none yet sees the top.</summary>
     void ShowRanks()
@@ -88,7 +89,8 @@ public sealed class UICompetitionMain : Component
         if (stage.GetHoleByIndex(index + 1) is not { } hole) return;
         m_HoleFacts.text = CTextData.GetTextFormat("TOUR_HOLE_FACTS", hole.mHoleNumber, hole.mPar,
             CUnitManager.Instance.GetDistanceString(hole.mDistance));
-        if (CEngine.ShowPrefabUI(miniMapRoot, MapTemplate, PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIMinimapController>() is not { } map) return;
+        SceneObject? placed = CEngine.ShowPrefabUI(miniMapRoot, MapTemplate, PathData.UI_PREFAB_PATH, setactive: true);
+        if (placed?.Get<UIMinimapController>() is not { } map) return;
         map.Transform.LocalScale = new System.Numerics.Vector3(miniMapRoot.Size.X / map.Rect.Size.X);
         map.SetCourseInfo(hole.mMiniMapImg, hole.mSceneName[..3], hole.mHoleNumber, hole.mTee);
     }
@@ -97,7 +99,8 @@ public sealed class UICompetitionMain : Component
         UICompetitionUtil.ShowTeam(Object.GetBelow<UICompetitionGolfer>(hidden: true)!.Transform.Parent!, Tour.GetTeam());
 
     /// <summary>Shows where the tours lead.</summary>
-    public void OnTouchLeagueInfo() => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UICompetitionLeagueInfoPopup));
+    public void OnTouchLeagueInfo() =>
+        UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UICompetitionLeagueInfoPopup));
 
     public void OpenInvitational() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
 
@@ -108,7 +111,8 @@ public sealed class UICompetitionMain : Component
     {
         TOUR_INFO tour = Tour.CompetitionInfo;
         CCompetitionRankInfo? own = Tour.GetCompetitionMyRankInfo();
-        eTIER_STATE change = own is { notPlayed: false } ? Tour.GetTierChangeState((eTOUR_GRADE)tour.grade, tour.tier, own.rank) : eTIER_STATE.NONE;
+        eTIER_STATE change = own is { notPlayed: false }
+            ? Tour.GetTierChangeState((eTOUR_GRADE)tour.grade, tour.tier, own.rank) : eTIER_STATE.NONE;
         int up = Tour.GetCompetitionRule()?.tierUpRank ?? 0;
         m_tierText.text = change switch
         {

@@ -21,7 +21,8 @@ public sealed partial class UIWindowManager
 
         void Ask() => MessageQueue.SendEvent("ChangeMenu", new MessageParam[]
         {
-            new(menuType), new(metadata), new(isPrevious), new(enableFadeInOut), new(isFadeInputBlock), new(fadeInOutDuration), new(isShortCut), new(shortcutTab),
+            new(menuType), new(metadata), new(isPrevious), new(enableFadeInOut), new(isFadeInputBlock), new(fadeInOutDuration), new(isShortCut),
+            new(shortcutTab),
         });
     }
 
@@ -47,7 +48,8 @@ public sealed partial class UIWindowManager
         fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, seconds, over, () =>
         {
             Load();
-            fade.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, seconds, over, () => CurrentMenuBase?.FinishMenuFadeOut(), isInputBlock: blocks);
+            fade.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, seconds, over, () => CurrentMenuBase?.FinishMenuFadeOut(),
+                isInputBlock: blocks);
         }, isInputBlock: blocks);
 
         void Load()
@@ -61,7 +63,7 @@ public sealed partial class UIWindowManager
     void LoadMenu(eMENU_MODE menuMode, Metadata metadata, bool isPrevious)
     {
         if (!MenuTemplates.Exists(menuMode)) menuMode = eMENU_MODE.LOBBY;
-        bool inGame = metadata.ContainsKey(UIWindowBase.RESERVED_WORD_IN_GAME_MENU) && metadata[UIWindowBase.RESERVED_WORD_IN_GAME_MENU] is true;
+        bool inGame = metadata.Get<object>(UIWindowBase.RESERVED_WORD_IN_GAME_MENU) is true;
         if (!inGame)
         {
             if (menuMode == eMENU_MODE.LOBBY) menuStack.Clear();

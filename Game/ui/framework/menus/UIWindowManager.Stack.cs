@@ -25,7 +25,8 @@ public sealed partial class UIWindowManager
 
     /// <summary>Where the back button leads; DEFAULT for nowhere.</summary>
     public eMENU_MODE UpperMenuMode =>
-        CurrentMenuInfo is null ? eMENU_MODE.DEFAULT : MenuTables.Instance.Topbars.Find(row => row.menuMode == CurrentMenu)?.BACK_MENU ?? eMENU_MODE.DEFAULT;
+        CurrentMenuInfo is null ? eMENU_MODE.DEFAULT
+            : MenuTables.Instance.Topbars.Find(row => row.menuMode == CurrentMenu)?.BACK_MENU ?? eMENU_MODE.DEFAULT;
 
     /// <summary>The menu that the back button really leads to.</summary>
     public eMENU_MODE MenuBehind => UpperMenuMode == eMENU_MODE.BEFORE_PAGE ? GetTargetMenu(CurrentMenu, PreviousMenuMode) : UpperMenuMode;

@@ -9,7 +9,8 @@ public sealed partial class UIWindowManager
 
     public void ShowTopBar(UIMenuBase menu)
     {
-        if (topbar == null) topbar = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Topbar")?.Make(GetRoot(UIWindowBase.EnumUIWindowType.menu)).Get<UI_TopBar>();
+        UIRect root = GetRoot(UIWindowBase.EnumUIWindowType.menu);
+        if (topbar == null) topbar = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Topbar")?.Make(root).Get<UI_TopBar>();
         topbar?.Show(menu.MenuMode, menu.Object.Rect);
     }
 }

@@ -25,7 +25,8 @@ public sealed class UIIngameAbility : UIGameBase
         {
             AddPowerGapDataSlot(golfer.PowerGapDatas);
             AddCostumeBookDataSlot(golfer);
-            foreach ((GearSetItemData set, List<AbilityData> reached) in InventoryManager.Instance.GetGearSetAbility(golfer.mCharType, originStat: false).BySet)
+            var sets = InventoryManager.Instance.GetGearSetAbility(golfer.mCharType, originStat: false).BySet;
+            foreach ((GearSetItemData set, List<AbilityData> reached) in sets)
                 AddGearSetItemDataSlot(set, [.. reached.Where(golfer.IsAbilityShown)]);
             AddCaddieSkillDataSlot(golfer);
         }

@@ -22,7 +22,8 @@ public sealed class UIIngameAbilitySlot : Component
         Fill(abilities[0], "ABILITY_COSTUME", abilities.Select(static ability => ability.GetDescStr()), abilities.Count);
 
     public void SetGearSetItemData(GearSetItemData set, IReadOnlyList<AbilityData> shown) =>
-        Fill(shown[0], set.name, set.GetTotalAbilityList().Select(ability => string.Format(shown.Contains(ability) ? "{0}" : Grey, ability.GetDescStr())), shown.Count);
+        Fill(shown[0], set.name, set.GetTotalAbilityList()
+            .Select(ability => string.Format(shown.Contains(ability) ? "{0}" : Grey, ability.GetDescStr())), shown.Count);
 
     /// <summary>Skills that the caddie hasn't learned yet say when it will.</summary>
     public void SetCaddieSkillAbilityList(CCaddie caddie, IReadOnlyList<AbilityData> skills)

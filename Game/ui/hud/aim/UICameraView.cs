@@ -27,6 +27,7 @@ public sealed class UICameraView : UIGameBase
         CameraManager eye = CameraManager.Instance;
         bool back = eye.IsQuarterViewCam;
         eye.ChangeState(back ? nameof(FixedCamera) : nameof(QuarterViewCamera));
-        if (Golfer is { m_bMyPlayer: true } golfer) CPlayerActionManager.Instance.Send(golfer.mVexaID, back ? PLAYERACTION.FIXEDVIEW : PLAYERACTION.QUARTERVIEW);
+        if (Golfer is { m_bMyPlayer: true } golfer)
+            CPlayerActionManager.Instance.Send(golfer.mVexaID, back ? PLAYERACTION.FIXEDVIEW : PLAYERACTION.QUARTERVIEW);
     }
 }

@@ -11,9 +11,11 @@ public sealed class UICenterGauge2 : UICurveGauge
     const float Left = 0.05f;
     const float Size = 0.9f;
 
-    public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime, float nicehalftime, float goodhalftime, float normalhalftime)
+    public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime,
+        float nicehalftime, float goodhalftime, float normalhalftime)
     {
-        (float nice, float perfect, float offset) = (Share(nicehalftime, gaugehalftime), Share(perfecthalftime, gaugehalftime), Share(gaugeoffsettime, gaugehalftime));
+        float nice = Share(nicehalftime, gaugehalftime), perfect = Share(perfecthalftime, gaugehalftime);
+        float offset = Share(gaugeoffsettime, gaugehalftime);
         Span(m_sNice, 0.5f - nice, 0.5f + nice);
         Span(m_sPerfect, MathF.Max(0.5f - offset - perfect, 0.5f - nice), MathF.Min(0.5f - offset + perfect, 0.5f + nice));
     }

@@ -26,8 +26,8 @@ public partial class UICurveGauge
         get
         {
             RoomManager room = RoomManager.Instance;
-            if (room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH || room.IsFriendlyMatchGame || room.IsBuiltInTutorialMode || room.IsGameTipMode || room.IsNearPinGame
-                || CEngine.Instance!.m_nTestUIRemoveForMovie > 0)
+            if (room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH || room.IsFriendlyMatchGame || room.IsBuiltInTutorialMode
+                || room.IsGameTipMode || room.IsNearPinGame || CEngine.Instance!.m_nTestUIRemoveForMovie > 0)
                 return false;
             return room.IsMultiGame || room.IsMatchRule || room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         }

@@ -31,7 +31,8 @@ public partial class UICurveGauge : UIGaugeBase
     bool m_bIsPlayingEffect;
 
     /// <summary>The good zone bounds all that is drawn; what lies outside is a poor shot.</summary>
-    public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime, float nicehalftime, float goodhalftime, float normalhalftime)
+    public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime,
+        float nicehalftime, float goodhalftime, float normalhalftime)
     {
         float center = 0.5f - Share(gaugeoffsettime, gaugehalftime);
         if (m_sGood is not null) Place(m_sGood, center, Share(goodhalftime, gaugehalftime));

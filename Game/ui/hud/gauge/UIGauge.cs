@@ -40,7 +40,8 @@ public sealed class UIGauge : UIGameBase
     }
 
     /// <summary>All times are halves, in seconds; the offset is how far the slope moves the zones.</summary>
-    public void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime, float nicehalftime, float goodhalftime, float normalhalftime)
+    public void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime,
+        float nicehalftime, float goodhalftime, float normalhalftime)
     {
         if (m_nGaugeType == -1) SetGaugeType(1);
         m_sCurGauge?.SetImpactTime(gaugehalftime, gaugeoffsettime, perfecthalftime, nicehalftime, goodhalftime, normalhalftime);
@@ -67,7 +68,8 @@ public sealed class UIGauge : UIGameBase
     {
         CGauge gauge = CGauge.Instance;
         SetImpactTime(gauge.GetCenterGaugeHalfTime(), gauge.GetCenterGaugeOffsetTime(), gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT),
-            gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NICE), gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.GOOD), gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NORMAL));
+            gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NICE), gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.GOOD),
+            gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NORMAL));
         float wanted = Golfer?.PlayerState > PLAYERSTATE.PS_AIM ? SwingScale : AimScale;
         float step = (SwingScale - AimScale) * Clock.Delta / GrowSeconds;
         scale += Math.Clamp(wanted - scale, -step, step);

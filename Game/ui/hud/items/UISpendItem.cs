@@ -56,7 +56,8 @@ public sealed class UISpendItem : UIGameBase
     static void UseItemInGame(SpendItemData item)
     {
         InventoryManager inventory = InventoryManager.Instance;
-        bool free = FreeUses(item) > 0 || item.type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
+        bool free = FreeUses(item) > 0 || item.type == eSPEND_TYPE.PUTTINGGUIDE
+            && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
         ServerItemData? pile = inventory.GetHaveItemToScriptIdx(item.table_idx, ITEM_TYPE.USE);
         if (pile is null && !free) return;
         long id = pile is null ? SpendItemRecords.NoPile : inventory.GetServerUniqueId(pile.server_idx);

@@ -9,5 +9,6 @@ public sealed class UIPauseButton : UIGameBase
         set => base.IsActive = value && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode;
     }
 
-    public void PauseButtonAction() => UIWindowManager.Instance?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode);
+    public void PauseButtonAction() =>
+        UIWindowManager.Instance?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode);
 }

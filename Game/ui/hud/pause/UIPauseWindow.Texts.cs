@@ -28,7 +28,8 @@ public sealed partial class UIPauseWindow
 
     static bool MustStay => Room.IsMultiStrokeRule && !Room.IsObserverMode;
 
-    static string KeyOr(Metadata? metadata, string name, [TextKey] string usual) => metadata?.Get<string>(name) is { Length: > 0 } given ? given : usual;
+    static string KeyOr(Metadata? metadata, string name, [TextKey] string usual) =>
+        metadata?.Get<string>(name) is { Length: > 0 } given ? given : usual;
 
     /// <summary>What the unfinished round is called.</summary>
     [return: TextKey]

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>The seconds that are left of the turn, where turns end by themselves, with a ring that runs round once a second. The last ones tick.</summary>
+/// <summary>
+/// The seconds that are left of the turn, where turns end by themselves, with a ring that runs round once a second. The last ones tick.
+/// </summary>
 public sealed class UIRemainTime : UIGameBase
 {
     const int mLastCount = 10;
@@ -49,6 +51,7 @@ public sealed class UIRemainTime : UIGameBase
     void Tell(int seconds)
     {
         mTime.Content = mLastTime.Content = seconds.ToString("00");
-        if (seconds < mLastCount) SoundManager.Instance?.PlayGameSE(seconds < mLastCount / 2 ? "SE_Play_fallbacktime02" : "SE_Play_fallbacktime01", 1f);
+        if (seconds >= mLastCount) return;
+        SoundManager.Instance?.PlayGameSE(seconds < mLastCount / 2 ? "SE_Play_fallbacktime02" : "SE_Play_fallbacktime01", 1f);
     }
 }

@@ -28,7 +28,8 @@ public sealed class UISkillWindowButton : Component
     public void SetSkill(SKILL skill)
     {
         m_eSkill = skill;
-        if (m_sSkillIcon is { } icon && CSkillData.Instance.GetSkill(skill) is { } info) UIUtil.ChangeSprite(PathData.IMAGE_INGAME_PATH, info.m_skillIcon, icon);
+        if (m_sSkillIcon is { } icon && CSkillData.Instance.GetSkill(skill) is { } info)
+            UIUtil.ChangeSprite(PathData.IMAGE_INGAME_PATH, info.m_skillIcon, icon);
     }
 
     /// <summary>A slot for found skills shows only while it holds one.</summary>
@@ -63,7 +64,8 @@ public sealed class UISkillWindowButton : Component
             panel.SkillButton = this;
             golfer.SetSkill(m_eSkill, observeshot: false);
         }
-        PLAYERACTION kind = CSkillData.Instance.GetSkill(m_eSkill)?.m_eSkillType == SKILLTYPE.SPECIAL ? PLAYERACTION.SPECIALSKILL : PLAYERACTION.NORMALSKILL;
+        PLAYERACTION kind = CSkillData.Instance.GetSkill(m_eSkill)?.m_eSkillType == SKILLTYPE.SPECIAL
+            ? PLAYERACTION.SPECIALSKILL : PLAYERACTION.NORMALSKILL;
         CPlayerActionManager.Instance.Send(golfer.mVexaID, kind, chosen ? SKILL.NONE : m_eSkill);
     }
 }

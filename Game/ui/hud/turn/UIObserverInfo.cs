@@ -2,7 +2,9 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Names the golfer that is watched: the other side of a match, or the one of a recorded round, which can be left for another hole.</summary>
+/// <summary>
+/// Names the golfer that is watched: the other side of a match, or the one of a recorded round, which can be left for another hole.
+/// </summary>
 public sealed class UIObserverInfo : UIGameBase
 {
     const float DISABLED_BUTTON_DURATION = 1.5f;

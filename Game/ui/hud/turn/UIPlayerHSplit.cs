@@ -19,5 +19,6 @@ public sealed class UIPlayerHSplit : UIGameBase
         }
     }
 
-    public static void ShowCutIn(eCHAR_TYPE golfer, Image image) => UIUtil.ChangeSprite(PathData.IMAGE_NEW_INGAME_PATH, $"IMG_CUTIN_{golfer}", image);
+    public static void ShowCutIn(eCHAR_TYPE golfer, Image image) =>
+        UIUtil.ChangeSprite(PathData.IMAGE_NEW_INGAME_PATH, $"IMG_CUTIN_{golfer}", image);
 }

@@ -13,7 +13,8 @@ public sealed class UITeamScore : Component
 
     public void SetTextTeamWinningPoint(int ally, int enemy) => Write(ally, enemy, allyTeamWinningPoint, enemyTeamWinningPoint);
 
-    static void Write(int ally, int enemy, Lettering allyLabel, Lettering enemyLabel) => (allyLabel.Content, enemyLabel.Content) = ($"{ally}", $"{enemy}");
+    static void Write(int ally, int enemy, Lettering allyLabel, Lettering enemyLabel) =>
+        (allyLabel.Content, enemyLabel.Content) = ($"{ally}", $"{enemy}");
 
     public void SetTextCurrentHole(int hole) => currentHole.Content = $"{hole}H";
 }

@@ -6,7 +6,8 @@ namespace Plumefrolic;
 /// <content>Which word suits a shot or a score, and which sound goes with it.</content>
 public sealed partial class UIIngameShow
 {
-    public static eImageTextType GetShotResultName(eTERRAIN_TYPE terrainType, bool incredibleShot, bool amazingShot, bool niceApproach, bool niceOn, bool onGreen)
+    public static eImageTextType GetShotResultName(eTERRAIN_TYPE terrainType, bool incredibleShot, bool amazingShot,
+        bool niceApproach, bool niceOn, bool onGreen)
     {
         if (CTerrain.IsOBTerrainType(terrainType)) return OB;
         if (incredibleShot) return INCREDIBLE_SHOT;

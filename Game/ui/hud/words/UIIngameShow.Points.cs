@@ -20,7 +20,8 @@ public sealed partial class UIIngameShow
     Routine? pointsShown;
 
     /// <param name="type">Only the points of the strike itself, or only those of where the ball came to rest.</param>
-    public void ShowBirdPoint(BirdPointType type, IReadOnlyList<CGamePoint> gamePointList, float totalPoint, float remainDistance, float hitDistance, float teeShotGapDistance)
+    public void ShowBirdPoint(BirdPointType type, IReadOnlyList<CGamePoint> gamePointList, float totalPoint,
+        float remainDistance, float hitDistance, float teeShotGapDistance)
     {
         pointsShown?.Stop();
         pointsShown = StartRoutine(ShowFor(objShotPointList, 0f));

@@ -10,7 +10,8 @@ public sealed partial class UIIngameShow : UIGameBase
 
     static readonly eImageTextType[] gameTipPassResultTextList =
     [
-        eImageTextType.NICE_SHOT, eImageTextType.GOOD_SHOT, eImageTextType.PERFECT_SHOT, eImageTextType.MISS_SHOT, eImageTextType.SUCCESS, eImageTextType.FAIL,
+        eImageTextType.NICE_SHOT, eImageTextType.GOOD_SHOT, eImageTextType.PERFECT_SHOT, eImageTextType.MISS_SHOT,
+        eImageTextType.SUCCESS, eImageTextType.FAIL,
     ];
 
     public Transform imageTextRoot;
@@ -43,8 +44,10 @@ public sealed partial class UIIngameShow : UIGameBase
     public void ShowImageTextShotJudgement(int resultType, float delay, float speed) =>
         ShowImageText(eShowResultType.SHOT_JUDGEMENT, (eImageTextType)resultType, delay, speed);
 
-    public void ShowImageTextShotResult(eTERRAIN_TYPE terrainType, bool incredibleShot, bool amazingShot, bool niceApproach, bool niceOn, bool onGreen, float delay, float speed) =>
-        ShowImageText(eShowResultType.SHOT_RESULT, GetShotResultName(terrainType, incredibleShot, amazingShot, niceApproach, niceOn, onGreen), delay, speed);
+    public void ShowImageTextShotResult(eTERRAIN_TYPE terrainType, bool incredibleShot, bool amazingShot,
+        bool niceApproach, bool niceOn, bool onGreen, float delay, float speed) =>
+        ShowImageText(eShowResultType.SHOT_RESULT,
+            GetShotResultName(terrainType, incredibleShot, amazingShot, niceApproach, niceOn, onGreen), delay, speed);
 
     public void ShowImageTextHoleResult(eSCORE score, bool chipIn, bool doublePar, float delay, float speed) =>
         ShowImageText(eShowResultType.HOLE_RESULT, GetHoleResultImageTextType(score, chipIn, doublePar), delay, speed);
@@ -59,11 +62,14 @@ public sealed partial class UIIngameShow : UIGameBase
         _ => eImageTextType.MAX,
     }, delay, speed);
 
-    public void ShowImageTextDormieHole(float delay, float speed) => ShowImageText(eShowResultType.DORMIE_HOLE, eImageTextType.DORMIEHOLE, delay, speed);
+    public void ShowImageTextDormieHole(float delay, float speed) =>
+        ShowImageText(eShowResultType.DORMIE_HOLE, eImageTextType.DORMIEHOLE, delay, speed);
 
-    public void ShowImageTextFinishingHole(float delay, float speed) => ShowImageText(eShowResultType.FINISHING_HOLE, eImageTextType.FINISHING_HOLE, delay, speed);
+    public void ShowImageTextFinishingHole(float delay, float speed) =>
+        ShowImageText(eShowResultType.FINISHING_HOLE, eImageTextType.FINISHING_HOLE, delay, speed);
 
-    public void ShowImageTextTeeOff(float delay, float speed) => ShowImageText(eShowResultType.TEE_OFF, eImageTextType.TEE_OFF, delay, speed);
+    public void ShowImageTextTeeOff(float delay, float speed) =>
+        ShowImageText(eShowResultType.TEE_OFF, eImageTextType.TEE_OFF, delay, speed);
 
     public void ShowImageTextPuttingAddress(int puttingType, float delay, float speed) =>
         ShowImageText(eShowResultType.PUTTING_ADDRESS, (eImageTextType)puttingType, delay, speed);
