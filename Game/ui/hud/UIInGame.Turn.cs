@@ -7,7 +7,8 @@ public sealed partial class UIInGame
         typeof(UI_InGameCaddieMission), typeof(UIObserverInfo), typeof(UIInGameCharacterSequanceInfo)];
     static readonly Type[] Controls = [typeof(UIShotButton), typeof(UIClubInfo), typeof(UIGauge)];
     static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView),
-        typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan), typeof(UISpendItem), typeof(UIIngameStat), typeof(UIIngameAbility)];
+        typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan), typeof(UISpendItem),
+        typeof(UIIngameStat), typeof(UIIngameAbility)];
     static readonly Type[] Swing = [typeof(UIShotButton), typeof(UIGauge)];
     static readonly Type[] Flight = [typeof(UIShotSkipButton), typeof(UIDistanceInfo), typeof(UIPlayerTurn)];
 

@@ -21,8 +21,8 @@ public sealed partial class UIWindowManager
 
         void Ask() => MessageQueue.SendEvent("ChangeMenu", new MessageParam[]
         {
-            new(menuType), new(metadata), new(isPrevious), new(enableFadeInOut), new(isFadeInputBlock), new(fadeInOutDuration), new(isShortCut),
-            new(shortcutTab),
+            new(menuType), new(metadata), new(isPrevious), new(enableFadeInOut), new(isFadeInputBlock), new(fadeInOutDuration),
+            new(isShortCut), new(shortcutTab),
         });
     }
 
