@@ -70,6 +70,7 @@ public sealed partial class UIInGame
     {
         if (golfer.m_bShotResultIsTimeOut || GetGameUI<UIIngameShow>() is not { } words) return;
         float left = golfer.m_fShotResultRemainDistXZ;
+        words.HideImageText(eShowResultType.SHOT_JUDGEMENT); // a skipped flight may end before it
         words.ShowImageTextShotResult(golfer.ShotResultNextTerrainType, golfer.m_bShotResultIsIncredibleShot, golfer.m_bShotResultIsAmazingShot,
             golfer.m_bShotResultIsNiceApproach, golfer.m_bShotResultIsNiceOn, golfer.m_bShotResultIsOnGreen, 0f, 1f);
         words.ShowRemainDistance(left, 0f);
