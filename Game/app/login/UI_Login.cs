@@ -41,7 +41,8 @@ public sealed class UI_Login : SingletonMono<UI_Login>
 
     protected override void OnFrame()
     {
-        if (m_btnLogin.Active && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space))) OnclickRetryVexaLogin();
+        if (!Input.Pressed(Key.Enter) && !Input.Pressed(Key.Space)) return;
+        if (m_btnLogin.Active && UIWindowManager.Instance?.ExistPopup != true) OnclickRetryVexaLogin();
     }
 
     /// <summary>

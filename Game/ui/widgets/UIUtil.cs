@@ -84,6 +84,14 @@ public static class UIUtil
         for (int i = 0; i < objects.Length; i++) objects[i].Active = i == Math.Clamp(index, 0, objects.Length - 1);
     }
 
+    /// <summary>Keeps a button from asking the server twice: it stays off until the answer changes its screen, or refuses.</summary>
+    public static void AskOnce(Q4Button pressed, eSERVER_GAME_ANS answer, Action refused)
+    {
+        pressed.Interactable = false;
+        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
+        sequence?.PushWaitTrigger(answer);
+    }
+
     /// <summary>Where a point of the world lies on a canvas, from its middle.</summary>
     public static Vector2 WorldToCanvas(UIRect canvas, Camera? camera, Vector3 worldPosition)
     {

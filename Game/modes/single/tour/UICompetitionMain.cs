@@ -136,6 +136,9 @@ public sealed class UICompetitionMain : Component
         UIWindowManager.Instance?.GetMenu<UICompetition>()?.SetState(UICompetition.STATE.END);
     }
 
-    public void StartCompetitionIngame() =>
-        UICompetitionUtil.StartRound(btnStart, index: 0, Tour.GetTeam(), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR, refused: SetMain);
+    public void StartCompetitionIngame()
+    {
+        UIUtil.AskOnce(btnStart, eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START, refused: SetMain);
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(0, Tour.GetTeam(), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR);
+    }
 }

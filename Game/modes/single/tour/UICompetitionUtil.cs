@@ -27,16 +27,6 @@ public static class UICompetitionUtil
         for (int i = 0; i < team.Count; i++) faces[i].SetUI(team[i]);
     }
 
-    /// <summary>Asks the server for a round. A second press must not ask for a second one, unless the first was refused.</summary>
-    public static void StartRound(Q4Button pressed, int index, List<eCHAR_TYPE> team, eSINGLE_GAME_MODE mode, Action refused)
-    {
-        pressed.Interactable = false;
-        CNetwork network = CNetwork.Instance;
-        using (TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused)))
-            sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START);
-        network.GAME_REQ_SINGLE_GAME_START(index, team, mode);
-    }
-
     /// <summary>Relative to par, as golfers say it.</summary>
     public static string GetScoreText(int score) => score == 0 ? "E" : $"{score:+0;-0}";
 }
