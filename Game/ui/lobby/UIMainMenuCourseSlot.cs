@@ -23,10 +23,15 @@ public sealed class UIMainMenuCourseSlot : Component
     {
         CharacterSlotManager golfers = CharacterSlotManager.Instance;
         List<eCHAR_TYPE> team = m_Match ? golfers.GetCharacterDeck(eDeckType.match) : [golfers.m_leaderCharacter];
-        if (CNetwork.Instance.IsConnectToGameServer())
-            CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, team,
-                m_Match ? eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH : eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
-        else CEngine.Instance?.StartGuestPlay(team[0], m_CourseIndex, (byte)StartHoleNumber,
-            rule: m_Match ? eGAME_RULE.MATCH : eGAME_RULE.STROKE);
+        if (!CNetwork.Instance.IsConnectToGameServer())
+        {
+            CEngine.Instance?.StartGuestPlay(team[0], m_CourseIndex, (byte)StartHoleNumber,
+                rule: m_Match ? eGAME_RULE.MATCH : eGAME_RULE.STROKE);
+            return;
+        }
+        Q4Button pressed = Object.Get<Q4Button>()!;
+        UIUtil.AskOnce(pressed, eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START, refused: () => pressed.Interactable = true);
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, team,
+            m_Match ? eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH : eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
     }
 }
