@@ -79,6 +79,7 @@ sealed class BagAndShop : Scenario
         int owned = Bag.GetHaveItemDic().Count;
         pilot.Tap("OnClickBuy");
         pilot.Until("it is bought", () => Bag.GetHaveItemDic().Count > owned);
+        pilot.Until("touches count again", static () => !UIManager.Instance!.IsAllTouchBlock);
     }
 
     static void PutOn(GamePilot pilot, string kind)
