@@ -17,7 +17,10 @@ public sealed class Window : IInputDevice, IDisposable
 
     static readonly FramePace Pace = new();
 
+    readonly MissedClicks missedClicks = new();
+
     Vector2 lastMouse;
+    bool clickEnds;
     bool away;
 
     /// <summary>Null while the program runs without a picture.</summary>
@@ -104,12 +107,15 @@ public sealed class Window : IInputDevice, IDisposable
         Vector2 mouse = Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI();
         state.Hover = mouse;
         state.Wheel = Raylib.GetMouseWheelMove();
+        bool begins = Raylib.IsMouseButtonPressed(MouseButton.Left) && !clickEnds, down = Raylib.IsMouseButtonDown(MouseButton.Left);
+        bool missed = missedClicks.Find(begins, mayClick: Raylib.IsCursorOnScreen() && !down && !clickEnds);
         TouchPhase? phase =
-            Raylib.IsMouseButtonPressed(MouseButton.Left) ? TouchPhase.Began
-            : Raylib.IsMouseButtonReleased(MouseButton.Left) ? TouchPhase.Ended
-            : !Raylib.IsMouseButtonDown(MouseButton.Left) ? null
+            begins || missed ? TouchPhase.Began
+            : clickEnds || Raylib.IsMouseButtonReleased(MouseButton.Left) ? TouchPhase.Ended
+            : !down ? null
             : mouse == lastMouse ? TouchPhase.Resting
             : TouchPhase.Moved;
+        clickEnds = missed;
         if (phase is { } now) state.Touches.Add(new Touch(0, mouse, now == TouchPhase.Began ? Vector2.Zero : mouse - lastMouse, now));
         lastMouse = mouse;
 
@@ -128,6 +134,7 @@ public sealed class Window : IInputDevice, IDisposable
         Loop.Presenting -= Present;
         if (ReferenceEquals(Input.Device, this)) Input.Device = null;
         Current = null;
+        missedClicks.Dispose();
         Raylib.CloseWindow();
     }
 }

@@ -12,6 +12,7 @@ public sealed class UIPopupTeamNameSetting : UIPopupBase
     {
         base.OnEnter(metadata);
         inputField.Limit = CHARACTER_LIMIT;
+        Pointers.Select(inputField.Object);
     }
 
     void OnClickConfirm()

@@ -1,0 +1,118 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Finds clicks that began and ended between two looks at the mouse, as taps on a touchpad can: raylib only tells how the button stands
+/// when it looks. On X11 the display itself keeps them; elsewhere none are found.
+/// </summary>
+sealed unsafe partial class MissedClicks : IDisposable
+{
+    const int GenericEvent = 35, RawButtonPress = 15, AllMasterDevices = 1, LeftButton = 1;
+
+    readonly nint display;
+    readonly int extension;
+
+    /// <summary>Presses that the display told of and raylib didn't. It may be the other way round for a moment.</summary>
+    int untold;
+
+    public MissedClicks()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            nint opened = XOpenDisplay(null);
+            if (opened == 0) return;
+            display = opened;
+            if (XQueryExtension(opened, "XInputExtension", out extension, out _, out _) == 0) return;
+            (int major, int minor) = (2, 1);
+            byte* wanted = stackalloc byte[4];
+            wanted[RawButtonPress / 8] = 1 << RawButtonPress % 8;
+            var mask = new EventMask { Device = AllMasterDevices, Length = 4, Bits = wanted };
+            if (XIQueryVersion(opened, ref major, ref minor) == 0) XISelectEvents(opened, XDefaultRootWindow(opened), &mask, 1);
+            XFlush(opened);
+        }
+        catch (DllNotFoundException)
+        {
+            // No X11, no missed clicks to be found.
+        }
+    }
+
+    public void Dispose()
+    {
+        if (display != 0) XCloseDisplay(display);
+    }
+
+    /// <summary>To be asked once a frame. A click counts as missed when raylib hasn't told of it a frame later.</summary>
+    /// <param name="told">Raylib has just told of a press.</param>
+    /// <param name="mayClick">The pointer is in the window, and the button is up.</param>
+    public bool Find(bool told, bool mayClick)
+    {
+        if (display == 0) return false;
+        bool waited = untold > 0;
+        untold = Math.Max(untold + CountPresses() - (told ? 1 : 0), -1);
+        if (!waited || untold <= 0) return false;
+        untold = 0;
+        return mayClick;
+    }
+
+    int CountPresses()
+    {
+        int presses = 0;
+        while (XPending(display) > 0)
+        {
+            Event next;
+            XNextEvent(display, &next);
+            if (next.Type != GenericEvent || next.Extension != extension || XGetEventData(display, &next) == 0) continue;
+            if (next.Kind == RawButtonPress && next.Data->Button == LeftButton) presses++;
+            XFreeEventData(display, &next);
+        }
+        return presses;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct EventMask
+    {
+        public int Device;
+        public int Length;
+        public byte* Bits;
+    }
+
+    [StructLayout(LayoutKind.Explicit, Size = 192)]
+    struct Event
+    {
+        [FieldOffset(0)] public int Type;
+        [FieldOffset(32)] public int Extension;
+        [FieldOffset(36)] public int Kind;
+        [FieldOffset(48)] public RawEvent* Data;
+    }
+
+    [StructLayout(LayoutKind.Explicit)]
+    struct RawEvent
+    {
+        [FieldOffset(56)] public int Button;
+    }
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)] private static partial nint XOpenDisplay(string? name);
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int XQueryExtension(nint display, string name, out int opcode, out int firstEvent, out int firstError);
+
+    [LibraryImport("libX11.so.6")] private static partial int XCloseDisplay(nint display);
+
+    [LibraryImport("libX11.so.6")] private static partial nint XDefaultRootWindow(nint display);
+
+    [LibraryImport("libX11.so.6")] private static partial int XFlush(nint display);
+
+    [LibraryImport("libX11.so.6")] private static partial int XPending(nint display);
+
+    [LibraryImport("libX11.so.6")] private static partial int XNextEvent(nint display, Event* next);
+
+    [LibraryImport("libX11.so.6")] private static partial int XGetEventData(nint display, Event* cookie);
+
+    [LibraryImport("libX11.so.6")] private static partial void XFreeEventData(nint display, Event* cookie);
+
+    [LibraryImport("libXi.so.6")] private static partial int XIQueryVersion(nint display, ref int major, ref int minor);
+
+    [LibraryImport("libXi.so.6")] private static partial int XISelectEvents(nint display, nint window, EventMask* masks, int count);
+}
