@@ -29,7 +29,7 @@ public sealed class UIHoleResult : UIHoleResultBase
     {
         RoundingRecord records = Room.m_tMyPlayer.mRoundingRecords;
         int score = IsEnd ? records.TotalScore : records.mRecords.GetLastHoleRecord()?.mScore ?? 0;
-        m_ResultScore.Content = score == 0 ? "E" : score.ToString("+0;-0");
+        m_ResultScore.Content = CUtil.GetParText(score);
         m_Result.Content = IsEnd ? "ROUND DONE!" : HoleWord(records.mRecords.GetLastHoleRecord());
         m_Result.Bottom = score < 0 ? Good : score == 0 ? Even : Poor;
     }

@@ -42,7 +42,7 @@ public sealed class UIScoreRow : Component
         int score = player.mRoundingRecords.TotalScore;
         m_Rank?.Content = $"{rank}";
         m_Name?.text = player.ShownName;
-        m_Score?.Content = score == 0 ? "E" : score.ToString("+0;-0");
+        m_Score?.Content = CUtil.GetParText(score);
         m_Score?.Color = score < 0 ? UnderPar : score == 0 ? Level : OverPar;
     }
 }

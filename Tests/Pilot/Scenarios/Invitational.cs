@@ -32,7 +32,7 @@ sealed class Invitational : Scenario
         Newcomer.ReturnToLobby(pilot);
         Enter(pilot, "again");
         if (Event.MainInfo.roundInfos[1].score != score) throw new PilotFault("The round is lost.");
-        return $"rank {rank} with {UICompetitionUtil.GetScoreText(score)}";
+        return $"rank {rank} with {CUtil.GetParText(score)}";
     }
 
     static void Enter(GamePilot pilot, string picture)

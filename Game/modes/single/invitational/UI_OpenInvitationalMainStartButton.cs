@@ -21,7 +21,7 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
         bool isPlayed = best.score < SIZE_DEFINE.TOUR_DEFAULT_SCORE;
         m_roundStartText.text = CTextData.GetTextFormat("INVITATIONAL_ROUND", round + 1);
         m_courseNameText.TextKey = CStageData.Instance.GetStage(Invitational.GetCourse()?.GetStage(round) ?? 0)?.mName ?? "";
-        m_scoreText.Content = isPlayed ? UICompetitionUtil.GetScoreText(best.score) : "-";
+        m_scoreText.Content = isPlayed ? CUtil.GetParText(best.score) : "-";
         m_birdiePointText.text = isPlayed ? CTextData.GetTextFormat("INVITATIONAL_POINTS", best.birdPoint)
             : CTextData.GetText("INVITATIONAL_NO_ROUND");
         m_remainCountText.text = CTextData.GetTextFormat("TOUR_ROUNDS_LEFT", Invitational.EnterableCounts[round]);

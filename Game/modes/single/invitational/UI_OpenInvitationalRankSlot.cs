@@ -17,8 +17,8 @@ public sealed class UI_OpenInvitationalRankSlot : Component
         UIUtil.ShowGolferIcon(entry.Golfer, m_Face);
         m_teamName.text = entry.teamName;
         m_rounds.text = $"{ScoreOf(entry.firstRoundScore)} / {ScoreOf(entry.secondRoundScore)}";
-        m_score.Content = entry.roundPlayCount > 0 ? UICompetitionUtil.GetScoreText(entry.totalScore) : "-";
+        m_score.Content = entry.roundPlayCount > 0 ? CUtil.GetParText(entry.totalScore) : "-";
     }
 
-    static string ScoreOf(int score) => score < SIZE_DEFINE.TOUR_DEFAULT_SCORE ? UICompetitionUtil.GetScoreText(score) : "-";
+    static string ScoreOf(int score) => score < SIZE_DEFINE.TOUR_DEFAULT_SCORE ? CUtil.GetParText(score) : "-";
 }

@@ -55,7 +55,7 @@ public sealed class UICompetitionFinal : Component
         if (!played) return;
         trophyObject.Active = own!.rank == 1;
         resultRankText.Content = $"{own.rank}";
-        resultScoreText.text = CTextData.GetTextFormat("TOUR_SCORE", UICompetitionUtil.GetScoreText(own.tourScore), own.birdPoint);
+        resultScoreText.text = CTextData.GetTextFormat("TOUR_SCORE", CUtil.GetParText(own.tourScore), own.birdPoint);
         totalGoldText.Content = totalExpText.Content = "-";
     }
 

@@ -26,6 +26,6 @@ public sealed class UICompetitionRankSlot : Component
         m_Face.Object.Active = entry.charCnt > 0;
         if (entry.charCnt > 0) UIUtil.ShowGolferIcon((eCHAR_TYPE)entry.charDeck[0], m_Face);
         m_prize.text = isOpen ? $"{entry.prizeGold:N0}" : "-";
-        m_score.Content = isRanked ? UICompetitionUtil.GetScoreText(entry.tourScore) : "-";
+        m_score.Content = isRanked ? CUtil.GetParText(entry.tourScore) : "-";
     }
 }

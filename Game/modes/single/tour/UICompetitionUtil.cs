@@ -26,7 +26,4 @@ public static class UICompetitionUtil
         List<UICompetitionGolfer> faces = UIUtil.ResizeChildren<UICompetitionGolfer>(row, team.Count);
         for (int i = 0; i < team.Count; i++) faces[i].SetUI(team[i]);
     }
-
-    /// <summary>Relative to par, as golfers say it.</summary>
-    public static string GetScoreText(int score) => score == 0 ? "E" : $"{score:+0;-0}";
 }
