@@ -87,7 +87,12 @@ public sealed class CSceneMgr : StateMgr
         if (m_AddtiveScene.GetValueOrDefault(sceneName) is { IsLoadedComplete: true } scene) Scenes.Unload(scene.SceneResourceName);
     }
 
-    void OnSceneLoaded(Scene scene, bool onTop) => AddtiveSceneOf(scene)?.OnEnter();
+    /// <summary>A program that is killed has lost no settings but those of its last scene.</summary>
+    void OnSceneLoaded(Scene scene, bool onTop)
+    {
+        Settings.Current.Save();
+        AddtiveSceneOf(scene)?.OnEnter();
+    }
 
     void OnSceneUnloaded(Scene scene) => AddtiveSceneOf(scene)?.OnExit();
 
