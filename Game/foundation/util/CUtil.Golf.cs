@@ -13,9 +13,6 @@ public static partial class CUtil
         return difference is >= -3 and <= 10 ? eSCORE.SCORE_PAR + difference : eSCORE.SCORE_NONE;
     }
 
-    /// <summary>A place in an order, or a stroke: 1st, 2nd, 3rd, 4th.</summary>
-    public static string GetOrdinal(int number) => number + (number % 100 / 10 == 1 ? "th" : (number % 10) switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" });
-
     /// <summary>A score against par, as golfers say it: E, -2, +3.</summary>
     public static string GetParText(int score) => score == 0 ? "E" : $"{score:+0;-0}";
 

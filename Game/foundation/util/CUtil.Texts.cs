@@ -91,6 +91,7 @@ public static partial class CUtil
 
     public static string GetTerrainGroupText(TERRAINGROUP group) => CTextData.GetText(TerrainKey(group));
 
+    /// <summary>A place in an order, or a stroke: 1st, 2nd, 3rd.</summary>
     public static string GetOrdinalNumber(int number) => number is >= 1 and <= 10 ? CTextData.GetText($"ORDER_{number}") : $"{number}";
 
     /// <summary>Drops needless zeros from the decimals of a statistic: "12.50%" is "12.5%", "3.00m" is "3m".</summary>

@@ -74,7 +74,7 @@ public sealed class UIShotButton : UIGameBase
 
     public void EnableButton(bool enable) => UIManager.Instance?.BlockInteractableQ4Button(m_sButton.Object, enable);
 
-    public void SetShotCount(int shotcount) => m_sShotCount.Content = CUtil.GetOrdinal(shotcount).ToUpperInvariant();
+    public void SetShotCount(int shotcount) => m_sShotCount.Content = CUtil.GetOrdinalNumber(shotcount).ToUpperInvariant();
 
     /// <summary>From the tee a ball loses nothing, so there is no range to show.</summary>
     public void SetTerrainType(eTERRAIN_TYPE tType)

@@ -15,7 +15,7 @@ public sealed class UIPlayerTurn : UIGameBase
         set
         {
             base.IsActive = value;
-            if (value) m_ShotCount.text = CUtil.GetOrdinal(ShotCount);
+            if (value) m_ShotCount.text = CUtil.GetOrdinalNumber(ShotCount);
         }
     }
 }

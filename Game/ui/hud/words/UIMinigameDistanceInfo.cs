@@ -30,7 +30,7 @@ public sealed class UIMinigameDistanceInfo : UIGameBase
 
     public void SetShotCountUI(int shotCount)
     {
-        if (shotCount is >= 1 and <= Shots) m_shotCountText.text = CUtil.GetOrdinal(shotCount);
+        if (shotCount is >= 1 and <= Shots) m_shotCountText.text = CUtil.GetOrdinalNumber(shotCount);
     }
 
     public void SetRemainDistanceUI(float remainDistance)
