@@ -13,6 +13,14 @@ readonly record struct TreeForm(float Radius, float CrownMiddle, float CrownHalf
             "pine" => (5.8f, 5.5f),
             "umbrella" => (7.4f, 1.7f),
             "bush" => (0.6f, 0.7f),
+            "linden" => (5.5f, 2.8f),
+            "fir" => (5.8f, 5.5f),
+            "larch" => (6.6f, 6.2f),
+            "willow" => (4.8f, 3.6f),
+            "topiary" => (2.9f, 2.3f),
+            "moonbell" => (4.5f, 1.1f),
+            "bamboo" => (5.6f, 4.6f),
+            "gorse" => (0.8f, 0.9f),
             _ => throw new InvalidDataException($"unknown tree '{kind}'"),
         };
         return new TreeForm((float)TreeKind.All[kind].Crown, middle, half);
