@@ -64,7 +64,7 @@ public sealed partial class CPhysics
         m_bPhysicsStart = true;
         ClearTrace();
         ClearShotEvents();
-        ClearSkillTimes();
+        track = default;
         if (Has(SKILL.WORMHOLE)) PlaceWormHoles();
 
         m_fMinHoleDistXZ = float.MaxValue;

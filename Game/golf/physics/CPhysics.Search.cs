@@ -113,7 +113,7 @@ public sealed partial class CPhysics
         m_eCurBallExtraState = BALLEXTRASTATE.BES_NONE;
         m_nBallTerrainBoundCount = m_nBallObjectBoundCount = 0;
         m_fCurSimulationTime = 0f;
-        ClearSkillTimes();
+        track = default;
         while (m_eCurBallState != BALLSTATE.BS_STOP && m_fCurSimulationTime < LongestFlatRun) DoMove(isSimulate: true, isFlat: true);
         return LengthXZ(m_sCurBallPos);
     }
