@@ -24,7 +24,6 @@ public sealed class UIMainMenu : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        SoundManager.Instance?.PlayBGMForMenuAndCourse(nameof(eMENU_MODE.LOBBY), loop: true);
         stage = LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
         ShowHotTimes();
         ShowMatchGolfer();

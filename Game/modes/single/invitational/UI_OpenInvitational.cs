@@ -31,7 +31,6 @@ public sealed class UI_OpenInvitational : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        SoundManager.Instance?.PlayBGMForMenuAndCourse(nameof(eMENU_MODE.LOBBY), loop: true);
         LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
         m_mainObj.Active = false;
         Ask();

@@ -28,7 +28,6 @@ public sealed class UICompetition : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        SoundManager.Instance?.PlayBGMForMenuAndCourse(nameof(eMENU_MODE.LOBBY), loop: true);
         LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
         bool first = metadata?.Get<object>("isFirstCompetition") is true;
         LookAtRanks(first ? STATE.START : Tour.m_bCompetitionEnd ? STATE.END : STATE.MAIN);
