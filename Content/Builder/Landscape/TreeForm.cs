@@ -21,6 +21,8 @@ readonly record struct TreeForm(float Radius, float CrownMiddle, float CrownHalf
             "moonbell" => (4.5f, 1.1f),
             "bamboo" => (5.6f, 4.6f),
             "gorse" => (0.8f, 0.9f),
+            "maple" => (9.6f, 2.8f),
+            "berry" => (3.2f, 1.6f),
             _ => throw new InvalidDataException($"unknown tree '{kind}'"),
         };
         return new TreeForm((float)TreeKind.All[kind].Crown, middle, half);
