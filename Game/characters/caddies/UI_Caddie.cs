@@ -26,7 +26,7 @@ public sealed class UI_Caddie : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        golfer = metadata?.Get<object>("charType") is eCHAR_TYPE type ? type : Golfers.m_leaderCharacter;
+        golfer = metadata.Get("charType", Golfers.m_leaderCharacter);
         stage = LobbyStage.Open(golfer, besideCard: true);
         eCADDIE_TYPE match = Golfers.GetCaddieMatch(golfer);
         shown = match < eCADDIE_TYPE.MAX ? match : eCADDIE_TYPE.P01;

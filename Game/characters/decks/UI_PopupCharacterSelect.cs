@@ -22,7 +22,7 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        deckType = metadata?.Get<object>(nameof(eDeckType)) is eDeckType type ? type : eDeckType.practice;
+        deckType = metadata.Get(nameof(eDeckType), eDeckType.practice);
         (least, most) = Golfers.GetNeedCharacterCount(deckType);
         m_textParticipateRequestNotify.text = CTextData.GetTextFormat("MEMBER_CHANGE04", least == most ? $"{most}" : $"{least}~{most}");
         List<eCHAR_TYPE> owned = [.. Enum.GetValues<eCHAR_TYPE>()

@@ -24,7 +24,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_charType = metadata?.Get<object>("characterIndex") is eCHAR_TYPE golfer ? golfer : Golfers.m_leaderCharacter;
+        m_charType = metadata.Get("characterIndex", Golfers.m_leaderCharacter);
         Refresh();
     }
 

@@ -12,7 +12,7 @@ public sealed class UILobbyModeSelect : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        eLOBBY_GAMEMODE gameMode = metadata?.Get<object>("modeType") is eLOBBY_GAMEMODE mode ? mode : eLOBBY_GAMEMODE.TRAINING;
+        eLOBBY_GAMEMODE gameMode = metadata.Get("modeType", eLOBBY_GAMEMODE.TRAINING);
         for (int i = 0; i < modeRoot.Length; i++) modeRoot[i].Active = i == (int)gameMode;
         m_Title.TextKey = gameMode switch
         {

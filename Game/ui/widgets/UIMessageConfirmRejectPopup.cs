@@ -19,12 +19,12 @@ public sealed class UIMessageConfirmRejectPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         if (metadata is null) return;
-        titleText.TextKey = metadata.Get<string>("titleTextKey") ?? "";
-        string message = metadata.Get<string>("messageTextKey") ?? "";
+        titleText.TextKey = metadata.Get("titleTextKey", "");
+        string message = metadata.Get("messageTextKey", "");
         if (CTextData.HasTextKey(message)) messageText.TextKey = message;
         else messageText.text = message;
-        SetInfo(metadata, metadata.Get<string>("OKButtonMsgTextKey") ?? "", metadata.Get<Action>("confirmAction"),
-            metadata.Get<string>("CancelButtonMsgTextKey") ?? "", metadata.Get<Action>("rejectAction"));
+        SetInfo(metadata, metadata.Get("OKButtonMsgTextKey", ""), metadata.Get<Action>("confirmAction"),
+            metadata.Get("CancelButtonMsgTextKey", ""), metadata.Get<Action>("rejectAction"));
     }
 
     public void SetInfo(Metadata metadata, string OKButtonMsgTextKey, Action? confirm, string CancelButtonMsgTextKey, Action? reject)

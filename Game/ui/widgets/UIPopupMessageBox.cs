@@ -13,8 +13,8 @@ public sealed class UIPopupMessageBox : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_title.text = metadata?.Get<string>(RESERVED_WORD_TITLE) ?? "";
-        m_message.text = metadata?.Get<string>(RESERVED_WORD_MESSAGE) ?? "";
+        m_title.text = metadata.Get(RESERVED_WORD_TITLE, "");
+        m_message.text = metadata.Get(RESERVED_WORD_MESSAGE, "");
         OnClickConfirmCallback = metadata?.Get<Action<UIPopupBase>>(RESERVED_WORD_CONFIRM_CALLBACK);
         m_isInvokeCallback = false;
     }

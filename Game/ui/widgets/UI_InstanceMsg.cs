@@ -33,8 +33,8 @@ public sealed class UI_InstanceMsg : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         SetText(metadata?.Get<object>("text")?.ToString() ?? "");
-        SetAutoCloseTime(metadata?.Get<object>("closetime") is float time ? time : 0f);
-        SetTopAlign(metadata?.Get<object>("isTopAlign") is true);
+        SetAutoCloseTime(metadata.Get("closetime", 0f));
+        SetTopAlign(metadata.Get("isTopAlign", false));
         m_fTime = 0f;
         m_Text.Color = m_Text.Color.WithAlpha(1f);
         base.OnEnter(metadata);

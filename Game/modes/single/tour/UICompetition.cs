@@ -29,7 +29,7 @@ public sealed class UICompetition : UIMenuBase
     {
         base.OnEnter(metadata);
         LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
-        bool first = metadata?.Get<object>("isFirstCompetition") is true;
+        bool first = metadata.Get("isFirstCompetition", false);
         LookAtRanks(first ? STATE.START : Tour.m_bCompetitionEnd ? STATE.END : STATE.MAIN);
     }
 

@@ -19,7 +19,7 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
         m_Message.text = TextOf(metadata?.Get<object>("message"));
         if (metadata?.Get<object>("buttonText") is { } button) m_OKButtonText.text = TextOf(button);
         else m_OKButtonText.TextKey = "800040";
-        IsCloseButton = metadata?.Get<object>("isCloseButton") is true;
+        IsCloseButton = metadata.Get("isCloseButton", false);
         m_BtnClose.Active = IsCloseButton;
         base.OnEnter(metadata);
     }

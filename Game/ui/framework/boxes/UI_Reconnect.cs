@@ -16,7 +16,7 @@ public sealed class UI_Reconnect : UISystemPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         UIWindowManager.Instance?.RemoveWaitPopup();
-        if (metadata?.Get<object>("SESSION_TYPE") is SESSION_TYPE type) sessionType = type;
+        sessionType = metadata.Get("SESSION_TYPE", sessionType);
         m_titleText.TextKey = "GENERAL_GUIDE";
         m_descText.TextKey = "NERR_NETWORK_NOANSWER";
         base.OnEnter(metadata);

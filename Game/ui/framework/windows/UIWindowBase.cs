@@ -80,7 +80,7 @@ public abstract partial class UIWindowBase : Component
             OnEnterAnimationFinishCallback(metadata);
             return;
         }
-        bool skip = metadata?.Get<object>(RESERVED_WORD_OPEN_ANIMATION_SKIP) is true;
+        bool skip = metadata.Get(RESERVED_WORD_OPEN_ANIMATION_SKIP, false);
         AnimationPlayer.PlayAnimation(AnimationStatePlayer.ePlayState.OPEN, skip, () => OnEnterAnimationFinishCallback(metadata));
     }
 

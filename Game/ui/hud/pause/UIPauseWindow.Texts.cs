@@ -19,7 +19,7 @@ public sealed partial class UIPauseWindow
         if (!AsksForUnfinished) m_Title.TextKey = "PAUSE_TITLE";
         else if (RoundKey() is { } round) m_Title.text = CTextData.GetTextFormat("CONTINUE_1", CTextData.GetText(round));
         else m_Title.TextKey = "PAUSE_UNFINISHED_TITLE";
-        string description = metadata?.Get<string>("Description_Text") ?? "";
+        string description = metadata.Get("Description_Text", "");
         if (description.Length > 0) giveUpWarningDescription.text = description;
         else giveUpWarningDescription.TextKey = WarningKey();
         mStayText.TextKey = KeyOr(metadata, "Continue_Continue_Button_Text", "PAUSE_STAY");

@@ -42,14 +42,14 @@ public sealed partial class UIPauseWindow : UIPopupBase
     {
         base.OnEnter(metadata);
         m_ActionTaken = false;
-        if (metadata?.Get<object>("pauseWindowType") is PAUSEWINDOWTYPE type) pauseWindowType = type;
-        if (metadata?.Get<object>("singleGameMode") is eSINGLE_GAME_MODE mode) singleGameMode = mode;
+        pauseWindowType = metadata.Get("pauseWindowType", pauseWindowType);
+        singleGameMode = metadata.Get("singleGameMode", singleGameMode);
         continueAction = metadata?.Get<Action>("continueAction");
         giveUpAction = metadata?.Get<Action>("giveUpAction");
         restartAction = metadata?.Get<Action>("restartAction") ?? RestartGame;
         bool mustAnswer = AsksForUnfinished && pauseWindowType is PAUSEWINDOWTYPE.LOGIN_CONTINUE or PAUSEWINDOWTYPE.LOGIN_SINGLELEAGUEGIVEUP;
-        EnableBackgroundClose = !mustAnswer && metadata?.Get<object>("Enable_Background_Close") is not false;
-        EnableBackButtonTouchClose = !mustAnswer && metadata?.Get<object>("Enable_BackButton_Close") is not false;
+        EnableBackgroundClose = !mustAnswer && metadata.Get("Enable_Background_Close", true);
+        EnableBackButtonTouchClose = !mustAnswer && metadata.Get("Enable_BackButton_Close", true);
         mRestartButtons.Active = !AsksForUnfinished && singleGameMode is SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI;
         SetGameLeftText(metadata);
     }
