@@ -13,9 +13,10 @@ public sealed class GameServer : IAsyncDisposable
 {
     readonly WebApplication app;
     readonly Store store;
+    readonly OnlinePlayers players;
 
-    GameServer(WebApplication app, Store store, IPEndPoint web, IPEndPoint games) =>
-        (this.app, this.store, Web, Games) = (app, store, new Uri($"http://{web}/"), games);
+    GameServer(WebApplication app, Store store, OnlinePlayers players, IPEndPoint web, IPEndPoint games) =>
+        (this.app, this.store, this.players, Web, Games) = (app, store, players, new Uri($"http://{web}/"), games);
 
     /// <summary>The one address that a game must know.</summary>
     public Uri Web { get; }
@@ -29,21 +30,14 @@ public sealed class GameServer : IAsyncDisposable
     {
         clock ??= TimeProvider.System;
         var store = new Store(dataFile);
+        var players = new OnlinePlayers(clock);
         try
         {
-            var identities = new Identities(store);
-            var players = new OnlinePlayers();
-            var levels = new Levels();
-            var tours = new Tours(levels, clock);
-            var invitationals = new Invitationals(store, levels, clock);
-            var hotTimes = new HotTimes(clock);
-            var meals = new Meals(clock);
-            var requests = new RequestTable(new Login(store, identities, players, hotTimes, clock), new Characters(levels),
-                new Skills(), new Caddies(), new CaddieSchool(), new Beginnings(store), new Belongings(), new Gears(), new Wardrobe(),
-                new Shop(meals), meals, tours, invitationals,
-                new SingleRounds(levels, tours, invitationals, hotTimes, clock));
-            var socket = new GameSocket(requests, store, players);
+            var accounts = new Accounts(store, players);
             ListenOptions web = null!, games = null!;
+            object[] features = Features.Make(store, accounts, players, clock, () => games.IPEndPoint!.Port);
+            accounts.Counters = [.. features.OfType<IDeedCounter>()];
+            var socket = new GameSocket(new RequestTable(features), accounts, players, clock);
 
             WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
             builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, HostedLifetime>();
@@ -55,19 +49,16 @@ public sealed class GameServer : IAsyncDisposable
                 kestrel.Listen(listen, options => web = options);
                 kestrel.Listen(listen.Address, listen.Port == 0 ? 0 : listen.Port + 1, options => (games = options).Run(socket.Serve));
             });
-            builder.Services.AddSingleton<IMemoryPoolFactory<byte>, FreshBuffers>(); // in place of Kestrel's own
+            builder.Services.AddSingleton<IMemoryPoolFactory<byte>, SharedBuffers>(); // in place of Kestrel's own
             WebApplication app = builder.Build();
-            new WebApi(identities, () => games.IPEndPoint!.Port).Map(app);
-            new PlayerPages(store, clock).Map(app);
-            new TourPages(clock).Map(app);
-            new InvitationalPages(invitationals).Map(app);
-            new ReplayPages(store).Map(app);
+            foreach (IWebPages pages in features.OfType<IWebPages>()) pages.Map(app);
             if (contentFolder is not null) new DeliveryNetwork(contentFolder).Map(app);
             await app.StartAsync();
-            return new GameServer(app, store, web.IPEndPoint!, games.IPEndPoint!);
+            return new GameServer(app, store, players, web.IPEndPoint!, games.IPEndPoint!);
         }
         catch
         {
+            players.Dispose();
             store.Dispose();
             throw;
         }
@@ -77,6 +68,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         await app.StopAsync();
         await app.DisposeAsync();
+        players.Dispose();
         store.Dispose();
     }
 

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Plumefrolic.Server;
 
 /// <summary>
@@ -8,6 +10,7 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
 {
     readonly ILookup<string, StoredRecord> stored = stored.ToLookup(record => record.Kind);
     readonly Dictionary<Type, IShelf> shelves = [];
+    readonly List<Action<SqliteConnection>> others = [];
 
     public long Key => key;
 
@@ -39,7 +42,25 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
 
     public int Money(eITEM_TYPE kind) => The<Wallet>().Amounts.GetValueOrDefault(kind);
 
+    /// <summary>Changes tables that belong to nobody alone, in the same transaction as the account.</summary>
+    public void Also(Action<SqliteConnection> change) => others.Add(change);
+
+    public bool HasChanges
+    {
+        get
+        {
+            foreach (IShelf shelf in shelves.Values)
+                if (shelf.HasChanges) return true;
+            return others.Count > 0;
+        }
+    }
+
     public IReadOnlyList<StoredRecord> TakeChanges() => [.. shelves.Values.SelectMany(shelf => shelf.TakeChanges())];
 
-    public bool HasChanges => shelves.Values.Any(shelf => shelf.HasChanges);
+    public IReadOnlyList<Action<SqliteConnection>> TakeOthers()
+    {
+        Action<SqliteConnection>[] taken = [.. others];
+        others.Clear();
+        return taken;
+    }
 }

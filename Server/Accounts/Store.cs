@@ -20,9 +20,6 @@ sealed class Store : IDisposable
             WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS discarded (player INTEGER, kind TEXT, id INTEGER, content TEXT NOT NULL, PRIMARY KEY (player, kind, id))
             WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS replay (id INTEGER PRIMARY KEY, hole INTEGER, score INTEGER, cup INTEGER, power INTEGER,
-            content TEXT NOT NULL);
-        CREATE INDEX IF NOT EXISTS hole ON replay (hole, score, cup);
         CREATE UNIQUE INDEX IF NOT EXISTS team ON record (lower(json_extract(content, '$.TeamName')))
             WHERE kind = 'Profile' AND json_extract(content, '$.TeamName') <> '';
         """;
@@ -88,6 +85,9 @@ sealed class Store : IDisposable
         }
     }
 
+    /// <summary>Makes tables that belong to no single player, if they aren't there yet. Whoever uses them says so when the server starts.</summary>
+    public void Create(string tables) => Execute(writer, tables);
+
     /// <summary>For reading only. It never waits for those who write.</summary>
     public SqliteConnection Open()
     {
@@ -114,9 +114,10 @@ sealed class Store : IDisposable
             await Write(database =>
             {
                 foreach (StoredRecord record in account.TakeChanges()) Save(database, account.Key, record);
+                foreach (Action<SqliteConnection> change in account.TakeOthers()) change(database);
             });
         }
-        catch (SqliteException fault) when (fault.SqliteExtendedErrorCode == UniqueBroken)
+        catch (SqliteException fault) when (fault.SqliteExtendedErrorCode == UniqueBroken && fault.Message.Contains("'team'"))
         {
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_EXIST_TEAM_NAME);
         }

@@ -3,16 +3,40 @@ using System.Collections.Concurrent;
 namespace Plumefrolic.Server;
 
 /// <summary>Who plays right now. An account plays in one place at a time.</summary>
-sealed class OnlinePlayers
+sealed class OnlinePlayers : IDisposable
 {
+    /// <summary>Games leave one connection before they begin the next.</summary>
+    static readonly TimeSpan BetweenConnections = TimeSpan.FromSeconds(15);
+
+    static readonly TimeSpan BetweenChecks = TimeSpan.FromSeconds(1);
+
+    readonly TimeProvider clock;
     readonly ConcurrentDictionary<long, Player> players = [];
+    readonly ConcurrentDictionary<long, long> left = [];
+    readonly ConcurrentDictionary<Line, Player> lines = [];
+    readonly ITimer checking;
+
+    public OnlinePlayers(TimeProvider clock)
+    {
+        this.clock = clock;
+        checking = clock.CreateTimer(_ => Check(), null, BetweenChecks, BetweenChecks);
+    }
+
+    /// <summary>Somebody's connection has ended.</summary>
+    public event Action<Player>? Left;
+
+    public void Meet(Line line, Player player) => lines[line] = player;
 
     /// <summary>Takes the account's place. Whoever sits there is told and sent away, and the place is free a moment later.</summary>
     public bool Enter(long key, Player player)
     {
         Player present = players.GetOrAdd(key, player);
-        if (present == player) player.Key = key;
-        else _ = present.SendAway(new sGAME_NOT_DUPLICATE());
+        if (present == player) Sit(key, player);
+        else if (present.Line is { } other)
+        {
+            other.Send(new sGAME_NOT_DUPLICATE());
+            other.HangUp();
+        }
         return present == player;
     }
 
@@ -21,15 +45,41 @@ sealed class OnlinePlayers
     {
         while (players.GetOrAdd(key, player) is var other && other != player)
         {
-            other.HangUp();
-            await other.Gone;
+            other.Line!.HangUp();
+            await other.Line.Gone;
         }
-        player.Key = key;
+        Sit(key, player);
     }
 
-    public void Leave(Player player)
+    static void Sit(long key, Player player)
     {
-        if (player.Key is { } key) players.TryRemove(new KeyValuePair<long, Player>(key, player));
-        player.HasGone();
+        player.Key = key;
+        player.Line!.IsKnown = true;
     }
+
+    public void Leave(Line line)
+    {
+        if (!lines.TryRemove(line, out Player? player)) return;
+        if (player.Key is { } key && players.TryRemove(new KeyValuePair<long, Player>(key, player))) left[key] = clock.GetTimestamp();
+        Left?.Invoke(player);
+    }
+
+    /// <summary>The player at the other end of a connection; null for who is away or moves from one connection to the next.</summary>
+    public Player? Find(long key) => players.GetValueOrDefault(key);
+
+    /// <summary>Whoever has just left counts as present for a moment: games that meet others change their connection.</summary>
+    public bool IsOnline(long key) =>
+        players.ContainsKey(key) || left.TryGetValue(key, out long since) && clock.GetElapsedTime(since) < BetweenConnections;
+
+    /// <summary>Says something to whoever is there to hear it.</summary>
+    public void Tell(long key, AsyncSocketClass notice) => Find(key)?.Line?.Send(notice);
+
+    void Check()
+    {
+        foreach ((Line line, _) in lines) line.Check();
+        foreach ((long key, long since) in left)
+            if (clock.GetElapsedTime(since) >= BetweenConnections) left.TryRemove(new KeyValuePair<long, long>(key, since));
+    }
+
+    public void Dispose() => checking.Dispose();
 }

@@ -1,19 +1,14 @@
-using System.Buffers;
-using Microsoft.AspNetCore.Connections;
-
 namespace Plumefrolic.Server;
 
-/// <summary>A game at the other end of a connection, and the account that it plays once it has logged in.</summary>
-sealed class Player(ConnectionContext connection)
+/// <summary>Who plays: an account, and the line to its game.</summary>
+/// <param name="line">Null for somebody who is away while others change the account.</param>
+sealed class Player(Line? line)
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(1);
-
-    [ThreadStatic] static FrameWriter? frames;
-
-    readonly SemaphoreSlim sending = new(1);
-    readonly TaskCompletionSource gone = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly List<AsyncSocketClass> notices = [];
+    readonly List<Deed> deeds = [];
+    readonly List<Action> errands = [];
     Account? account;
+    bool hasAnswered;
 
     /// <summary>Whose place the player has taken; null before the login.</summary>
     public long? Key { get; set; }
@@ -25,57 +20,59 @@ sealed class Player(ConnectionContext connection)
         set => account = value;
     }
 
-    /// <summary>Is over when the connection has ended and all that it did is stored.</summary>
-    public Task Gone => gone.Task;
+    /// <summary>Held while something happens to the account.</summary>
+    public SemaphoreSlim? Turn { get; set; }
 
-    public bool IsLeaving { get; private set; }
+    public bool HasAccount => account is not null;
 
-    public void HasGone() => gone.TrySetResult();
+    public Line? Line => line;
 
-    /// <summary>Goes out before the answer, when all that the request changed is stored.</summary>
+    /// <summary>Goes out after the answer, when all that the request changed is stored.</summary>
     public void Tell(AsyncSocketClass notice) => notices.Add(notice);
 
-    public void ForgetNotices() => notices.Clear();
+    /// <summary>Does something when the request is stored and answered, such as to tell others.</summary>
+    public void Afterwards(Action errand) => errands.Add(errand);
 
-    public async Task Answer(Answer answer)
+    /// <summary>Says what the player has done, for all that counts such deeds. It is stored together with what the request changes.</summary>
+    public void Did(eMISSION_TYPE kind, eMISSION_SUBTYPE way, int count = 1)
     {
-        notices.Add(answer);
-        await Send(notices);
+        if (count > 0) deeds.Add(new Deed(kind, way, count));
+    }
+
+    /// <summary>Lets every counter hear what the player did. One may be the reason of another deed.</summary>
+    public void CountDeeds(IReadOnlyList<IDeedCounter> counters)
+    {
+        for (int i = 0; i < deeds.Count; i++)
+            foreach (IDeedCounter counter in counters) counter.Count(this, deeds[i]);
+        deeds.Clear();
+    }
+
+    /// <summary>
+    /// Lets the answer out before its time, so that it comes before what others say from now on. Only for requests that change nothing in
+    /// the account.
+    /// </summary>
+    public void Answer(Answer answer)
+    {
+        hasAnswered = true;
+        line?.Send(answer);
+    }
+
+    /// <summary>Ends a request: the answer, if it isn't out yet, and what there is to say after it.</summary>
+    public void Finish(Answer? answer)
+    {
+        if (answer is not null && !hasAnswered) line?.Send(answer);
+        foreach (AsyncSocketClass notice in notices) line?.Send(notice);
         notices.Clear();
+        hasAnswered = false;
+        foreach (Action errand in errands) errand();
+        errands.Clear();
     }
 
-    async Task Send(IReadOnlyList<AsyncSocketClass> messages)
+    /// <summary>The request is refused: nothing of it has happened.</summary>
+    public void Forget()
     {
-        await sending.WaitAsync();
-        try
-        {
-            foreach (AsyncSocketClass message in messages) Write(message);
-            await connection.Transport.Output.FlushAsync();
-        }
-        finally
-        {
-            sending.Release();
-        }
-    }
-
-    void Write(AsyncSocketClass message)
-    {
-        frames ??= new FrameWriter(fromClient: false, 0);
-        connection.Transport.Output.Write(frames.Plain(message).Span);
-    }
-
-    /// <summary>Whoever no longer listens leaves without a word.</summary>
-    public async Task SendAway(AsyncSocketClass reason)
-    {
-        await Task.WhenAny(Send([reason]), Task.Delay(Patience));
-        HangUp();
-    }
-
-    /// <summary>Takes no more requests. The one in hand is finished.</summary>
-    public void HangUp()
-    {
-        IsLeaving = true;
-        connection.Transport.Input.CancelPendingRead();
-        connection.Transport.Output.CancelPendingFlush();
+        notices.Clear();
+        deeds.Clear();
+        errands.Clear();
     }
 }

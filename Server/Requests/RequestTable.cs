@@ -4,30 +4,44 @@ using System.Reflection;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Finds who answers a request. Any method "(Player, request, answer)" of a given object fills in the default answer to its request; a
-/// request without one gets the default. A method may also be asynchronous.
+/// Finds who takes a request. Any method "(Player, request, answer)" of a given object fills in the default answer to its request, and a
+/// method "(Player, request)" takes one that nobody answers. What has no method gets the default answer. A method may also be asynchronous.
 /// </summary>
 sealed class RequestTable
 {
-    delegate Task Answering(Player player, AsyncSocketClass request, Answer answer);
+    delegate Task Answering(Player player, AsyncSocketClass request, Answer? answer);
 
-    readonly FrozenDictionary<Type, Answering> methods;
+    readonly FrozenDictionary<MessageId, Answering> methods;
 
-    public RequestTable(params object[] features) => methods = features
+    public RequestTable(params IEnumerable<object> features) => methods = features
         .SelectMany(feature => feature.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
-            .Where(method => method.GetParameters() is [{ ParameterType: var player }, _, _] && player == typeof(Player))
-            .Select(method => (Request: method.GetParameters()[1].ParameterType, Answering: Bind(feature, method))))
+            .Where(static method => method.GetParameters() is [{ ParameterType: var player }, { ParameterType: var request }, ..]
+                && player == typeof(Player) && request.IsSubclassOf(typeof(AsyncSocketClass)))
+            .Select(method => (Request: MessageCatalog.IdOf(method.GetParameters()[1].ParameterType), Answering: Bind(feature, method))))
         .ToFrozenDictionary(entry => entry.Request, entry => entry.Answering);
 
-    public Task Fill(Player player, AsyncSocketClass request, Answer answer) =>
-        methods.TryGetValue(request.GetType(), out Answering? method) ? method(player, request, answer) : Task.CompletedTask;
+    /// <summary>Whether anything comes of a request.</summary>
+    public bool Takes(MessageId id) => methods.ContainsKey(id) || MessageCatalog.AnswerTo(id) is not null;
+
+    public Task Fill(Player player, MessageId id, AsyncSocketClass request, Answer? answer) =>
+        methods.TryGetValue(id, out Answering? method) ? method(player, request, answer) : Task.CompletedTask;
 
     static Answering Bind(object feature, MethodInfo method)
     {
         Type[] types = [.. method.GetParameters()[1..].Select(parameter => parameter.ParameterType)];
-        string binder = method.ReturnType == typeof(void) ? nameof(Now) : nameof(Later);
+        string binder = types.Length == 1 ? nameof(Unanswered) : method.ReturnType == typeof(void) ? nameof(Now) : nameof(Later);
         return (Answering)typeof(RequestTable).GetMethod(binder, BindingFlags.Static | BindingFlags.NonPublic)!
             .MakeGenericMethod(types).Invoke(null, [feature, method])!;
+    }
+
+    static Answering Unanswered<TRequest>(object feature, MethodInfo method) where TRequest : AsyncSocketClass
+    {
+        var take = method.CreateDelegate<Action<Player, TRequest>>(feature);
+        return (player, request, _) =>
+        {
+            take(player, (TRequest)request);
+            return Task.CompletedTask;
+        };
     }
 
     static Answering Now<TRequest, TAnswer>(object feature, MethodInfo method) where TRequest : AsyncSocketClass where TAnswer : Answer
@@ -35,7 +49,7 @@ sealed class RequestTable
         var fill = method.CreateDelegate<Action<Player, TRequest, TAnswer>>(feature);
         return (player, request, answer) =>
         {
-            fill(player, (TRequest)request, (TAnswer)answer);
+            fill(player, (TRequest)request, (TAnswer)answer!);
             return Task.CompletedTask;
         };
     }
@@ -43,6 +57,6 @@ sealed class RequestTable
     static Answering Later<TRequest, TAnswer>(object feature, MethodInfo method) where TRequest : AsyncSocketClass where TAnswer : Answer
     {
         var fill = method.CreateDelegate<Func<Player, TRequest, TAnswer, Task>>(feature);
-        return (player, request, answer) => fill(player, (TRequest)request, (TAnswer)answer);
+        return (player, request, answer) => fill(player, (TRequest)request, (TAnswer)answer!);
     }
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Plumefrolic.Server;
 
 /// <summary>Tells who leads in the open invitational. Nobody's rounds are kept to be played against yet.</summary>
-sealed class InvitationalPages(Invitationals invitationals)
+sealed class InvitationalPages(Invitationals invitationals) : IWebPages
 {
     public void Map(WebApplication app)
     {

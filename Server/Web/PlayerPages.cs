@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Plumefrolic.Server;
 
 /// <summary>What anybody may know of a player: the golf records, and how each golfer is equipped.</summary>
-sealed class PlayerPages(Store store, TimeProvider clock)
+sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
 {
     const int MostAtOnce = 100;
 

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Plumefrolic.Server;
 
 /// <summary>Tells how the players of a tour stand, by their numbers in it.</summary>
-sealed class TourPages(TimeProvider clock)
+sealed class TourPages(TimeProvider clock) : IWebPages
 {
     public void Map(WebApplication app) => app.MapPost("/tourInfo", (HttpRequest request) => WebAnswer.To(request, Rivals));
 

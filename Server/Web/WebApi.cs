@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Plumefrolic.Server;
 
 /// <summary>The web API: checks who a player is, says where the game socket is, and answers whatever isn't kept yet as empty.</summary>
-sealed class WebApi(Identities identities, Func<int> gamePort)
+sealed class WebApi(Identities identities, Func<int> gamePort) : IWebPages
 {
     /// <summary>Nobody is on these lists, as long as there are no ranked matches, mini-game seasons, clubs and invitationals.</summary>
     static readonly string[] EmptyLists =

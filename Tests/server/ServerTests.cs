@@ -42,7 +42,7 @@ public sealed class ServerTests : IAsyncLifetime
         sGAME_ANS_SINGLE_GAME_RESULT paid = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(await player.StartRound()));
         ITEM_INFO gold = Assert.Single(paid.itemInfo);
         Assert.True(gold.itemCount > 0);
-        Assert.Equal(paid.rewardExp, player.Notices.OfType<sGAME_NOT_CHAR_LEVEL_UP>().Single().charGainExp[0]);
+        Assert.Equal(paid.rewardExp, (await player.Hear<sGAME_NOT_CHAR_LEVEL_UP>()).charGainExp[0]);
 
         await Restart();
         sGAME_ANS_LOGIN_USER again = await player.Login();
@@ -91,10 +91,11 @@ public sealed class ServerTests : IAsyncLifetime
         result.@params.useSpendItem.Add(new SPEND_ITEM { spendId = owned.spendId, spendCnt = 3 });
 
         var first = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
+        Assert.Equal(first.rewardExp, (await player.Hear<sGAME_NOT_CHAR_LEVEL_UP>()).charExp[0]);
         int money = (await player.Login()).gameMoney;
         var second = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
         Assert.Equal(PacketSerializer.Serialize(first), PacketSerializer.Serialize(second));
-        Assert.Equal([first.rewardExp, first.rewardExp], player.Notices.OfType<sGAME_NOT_CHAR_LEVEL_UP>().Select(notice => notice.charExp[0]));
+        Assert.Equal(first.rewardExp, (await player.Hear<sGAME_NOT_CHAR_LEVEL_UP>()).charExp[0]);
         Assert.Equal(money, (await player.Login()).gameMoney);
         Assert.Equal(owned.spendCnt - 3, (await FirstSpendItem()).spendCnt);
     }
@@ -106,7 +107,7 @@ public sealed class ServerTests : IAsyncLifetime
     {
         await player.Login();
         await player.NameTeam("Larks");
-        HOTTIME_DATA hot = player.Notices.OfType<sGAME_NOT_HOTTIME_DATA>().Last().hotTimeData
+        HOTTIME_DATA hot = (await player.Hear<sGAME_NOT_HOTTIME_DATA>()).hotTimeData
             .First(time => time is { gameMode: (byte)eTOTAL_GAME_MODE.TRAINING, rewardType: (byte)eBOOSTER_REWARD_TYPE.GOLD });
         async Task<int> GoldAt(int hour, int minute)
         {
@@ -350,7 +351,7 @@ public sealed class ServerTests : IAsyncLifetime
         using var second = new TestClient(server.Web);
         await second.Connect();
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID, Reason(await second.Enter()));
-        Assert.IsType<sGAME_NOT_DUPLICATE>(await player.Next());
+        await player.Hear<sGAME_NOT_DUPLICATE>();
         await Assert.ThrowsAsync<IOException>(player.Next);
         Assert.Equal(0, (await second.Login()).err);
     }

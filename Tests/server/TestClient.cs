@@ -18,7 +18,7 @@ sealed class TestClient(Uri web, long player = 1, string token = "token") : IDis
     Socket? socket;
     int filled;
 
-    /// <summary>What the server said without being asked.</summary>
+    /// <summary>What the server said without being asked, as far as nobody has waited for it.</summary>
     public List<AsyncSocketClass> Notices { get; } = [];
 
     public uint SecurityKey { get; private set; }
@@ -113,6 +113,15 @@ sealed class TestClient(Uri web, long player = 1, string token = "token") : IDis
         }
     }
 
+    /// <summary>Waits for a notice. It may have come already.</summary>
+    public async Task<T> Hear<T>() where T : AsyncSocketClass
+    {
+        while (Notices.OfType<T>().FirstOrDefault() is null) Notices.Add(await Next());
+        T notice = Notices.OfType<T>().First();
+        Notices.Remove(notice);
+        return notice;
+    }
+
     public async Task Send(AsyncSocketClass request) => await Send(writer.Secured(request));
 
     public async Task Send(ReadOnlyMemory<byte> bytes) => await socket!.SendAsync(bytes);
@@ -122,7 +131,12 @@ sealed class TestClient(Uri web, long player = 1, string token = "token") : IDis
     {
         while (true)
         {
-            if (Cut() is { } message) return message;
+            if (Cut() is { } message)
+            {
+                if (message is not sGAME_NOT_KEEPALIVE) return message;
+                await Send(new sGAME_REQ_KEEPALIVE());
+                continue;
+            }
             int count = await socket!.ReceiveAsync(buffer.AsMemory(filled)).AsTask().WaitAsync(TimeSpan.FromSeconds(30));
             if (count == 0) throw new IOException("The server has hung up.");
             filled += count;

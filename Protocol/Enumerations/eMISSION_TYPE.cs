@@ -1,6 +1,6 @@
-namespace Plumefrolic;
+namespace NetMessage;
 
-/// <summary>What a daily mission counts.</summary>
+/// <summary>What a mission counts, and what players do that may count.</summary>
 public enum eMISSION_TYPE : byte
 {
     TOUR = 0,

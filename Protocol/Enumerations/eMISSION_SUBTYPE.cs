@@ -1,4 +1,4 @@
-namespace Plumefrolic;
+namespace NetMessage;
 
 /// <summary>What a mission counts of its kind.</summary>
 public enum eMISSION_SUBTYPE : byte

@@ -1,0 +1,84 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// Lets only one thing at a time happen to an account, whoever does it. All of it is stored, with the deeds that it counts for, or nothing.
+/// </summary>
+sealed class Accounts(Store store, OnlinePlayers players)
+{
+    const int Turns = 256;
+
+    /// <summary>Accounts share them, as long as it takes.</summary>
+    readonly SemaphoreSlim[] turns = [.. Enumerable.Range(0, Turns).Select(static _ => new SemaphoreSlim(1))];
+
+    public IReadOnlyList<IDeedCounter> Counters { get; set; } = [];
+
+    SemaphoreSlim TurnOf(long key) => turns[(uint)key % Turns];
+
+    /// <summary>Waits until nobody else changes the player's account. Before the login there is none.</summary>
+    public Task Begin(Player player) => player.Key is { } key ? Begin(player, key) : Task.CompletedTask;
+
+    async Task Begin(Player player, long key)
+    {
+        SemaphoreSlim turn = TurnOf(key);
+        await turn.WaitAsync();
+        player.Turn = turn;
+    }
+
+    public static void End(Player player)
+    {
+        player.Turn?.Release();
+        player.Turn = null;
+    }
+
+    /// <summary>Gives an account to the player who has just proved that it is his.</summary>
+    public async Task Open(Player player, long key)
+    {
+        await Begin(player, key);
+        player.Account = store.Load(key);
+    }
+
+    /// <summary>Stores what has been done. Only then may anybody hear of it.</summary>
+    public ValueTask Settle(Player player)
+    {
+        player.CountDeeds(Counters);
+        return player.Account.HasChanges ? new ValueTask(store.Save(player.Account)) : ValueTask.CompletedTask;
+    }
+
+    /// <summary>Drops what is half done.</summary>
+    /// <returns>Why it could not be done.</returns>
+    public eNETWORK_ERROR_MSG Undo(Player player, string what, Exception fault)
+    {
+        player.Forget();
+        if (player is { HasAccount: true, Key: { } key }) player.Account = store.Load(key);
+        if (fault is Refusal refusal) return refusal.Reason;
+        Console.Error.WriteLine($"{what} of player {player.Key}: {fault}");
+        return fault is SqliteException ? eNETWORK_ERROR_MSG.NERR_DBPROC : eNETWORK_ERROR_MSG.NERR_INVALID_DATA;
+    }
+
+    /// <summary>
+    /// Does something to somebody else's account, whether he plays right now or not. It waits for his turn, so no request may wait for it:
+    /// <see cref="Player.Afterwards"/> is the time.
+    /// </summary>
+    public async Task Visit(long key, Action<Player> visit)
+    {
+        SemaphoreSlim turn = TurnOf(key);
+        await turn.WaitAsync();
+        Player player = players.Find(key) is { HasAccount: true } present ? present : new Player(null) { Key = key, Account = store.Load(key) };
+        try
+        {
+            visit(player);
+            await Settle(player);
+            player.Finish(null);
+        }
+        catch (Exception fault)
+        {
+            Undo(player, "A visit", fault);
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using System.Net;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Connections.Features;
+
+namespace Plumefrolic.Server;
+
+/// <summary>The connection to one game.</summary>
+sealed class Line : IDisposable
+{
+    /// <summary>A game that loads hears nothing and says nothing, and a machine may sleep for a moment.</summary>
+    static readonly TimeSpan UsualPatience = TimeSpan.FromMinutes(2);
+
+    static readonly TimeSpan StrangerPatience = TimeSpan.FromSeconds(20);
+
+    static readonly TimeSpan BetweenSigns = TimeSpan.FromSeconds(5);
+
+    [ThreadStatic] static FrameWriter? frames;
+
+    readonly ConnectionContext connection;
+    readonly TimeProvider clock;
+    readonly Outbox outbox;
+    readonly TaskCompletionSource gone = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly CancellationTokenRegistration stopping;
+    long heard, asked;
+
+    public Line(ConnectionContext connection, TimeProvider clock)
+    {
+        (this.connection, this.clock) = (connection, clock);
+        outbox = new Outbox(connection.Features.Get<IConnectionSocketFeature>()!.Socket, clock);
+        heard = asked = clock.GetTimestamp();
+        stopping = connection.Features.Get<IConnectionLifetimeNotificationFeature>()!.ConnectionClosedRequested.Register(HangUp);
+    }
+
+    public IPAddress Address => ((IPEndPoint)connection.RemoteEndPoint!).Address;
+
+    /// <summary>Where the game has found the server.</summary>
+    public IPEndPoint Here => (IPEndPoint)connection.LocalEndPoint!;
+
+    /// <summary>Somebody has logged in on it.</summary>
+    public bool IsKnown { get; set; }
+
+    /// <summary>How long the game may say nothing. Whoever keeps others waiting has less time.</summary>
+    public TimeSpan Patience { get; set; } = UsualPatience;
+
+    public void BePatientAsUsual() => Patience = UsualPatience;
+
+    /// <summary>Is over when the connection has ended and all that it did is stored.</summary>
+    public Task Gone => gone.Task;
+
+    public bool IsLeaving { get; private set; }
+
+    /// <summary>The game has given a sign of life. What a stranger says is none: games log in at once.</summary>
+    public void Heard()
+    {
+        if (IsKnown) Volatile.Write(ref heard, clock.GetTimestamp());
+    }
+
+    public void Send(AsyncSocketClass message)
+    {
+        frames ??= new FrameWriter(fromClient: false, 0);
+        if (!outbox.Write(frames.Plain(message).Span)) HangUp();
+    }
+
+    /// <summary>Asks for a sign of life now and then, and ends the connection with a game that gives none.</summary>
+    public void Check()
+    {
+        TimeSpan silence = clock.GetElapsedTime(Volatile.Read(ref heard));
+        if (outbox.IsStuck || silence > (IsKnown ? Patience : StrangerPatience)) HangUp();
+        if (!IsKnown || clock.GetElapsedTime(asked) < BetweenSigns) return;
+        asked = clock.GetTimestamp();
+        Send(new sGAME_NOT_KEEPALIVE());
+    }
+
+    /// <summary>Takes no more requests. The one in hand is finished.</summary>
+    public void HangUp()
+    {
+        IsLeaving = true;
+        connection.Transport.Input.CancelPendingRead();
+    }
+
+    public void Dispose()
+    {
+        stopping.Dispose();
+        gone.TrySetResult();
+    }
+}

@@ -1,0 +1,47 @@
+using System.Buffers;
+using Microsoft.AspNetCore.Connections;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// Buffers of connections, used again and again. Only a few wait for their next use: what the largest crowd needed goes with the crowd.
+/// </summary>
+sealed class SharedBuffers : MemoryPool<byte>, IMemoryPoolFactory<byte>
+{
+    const int UsualSize = 4096;
+    const int Kept = 64;
+
+    readonly Lock taking = new();
+    readonly Buffer[] waiting = new Buffer[Kept];
+    int count;
+
+    public override int MaxBufferSize => Array.MaxLength;
+
+    public override IMemoryOwner<byte> Rent(int minBufferSize = -1)
+    {
+        if (minBufferSize > UsualSize) return new Buffer(this, minBufferSize);
+        lock (taking)
+            if (count > 0) return waiting[--count];
+        return new Buffer(this, UsualSize);
+    }
+
+    void Return(Buffer buffer)
+    {
+        if (buffer.Memory.Length != UsualSize) return;
+        lock (taking)
+            if (count < Kept) waiting[count++] = buffer;
+    }
+
+    public MemoryPool<byte> Create(MemoryPoolOptions? options = null) => this;
+
+    protected override void Dispose(bool disposing)
+    {
+    }
+
+    sealed class Buffer(SharedBuffers pool, int size) : IMemoryOwner<byte>
+    {
+        public Memory<byte> Memory { get; } = GC.AllocateUninitializedArray<byte>(size);
+
+        public void Dispose() => pool.Return(this);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// Everything that answers games, counts deeds or has web pages. A new feature is a line in the list: what it does shows by its methods
+/// (<see cref="RequestTable"/>), by <see cref="IDeedCounter"/> and by <see cref="IWebPages"/>.
+/// </summary>
+static class Features
+{
+    public static object[] Make(Store store, Accounts accounts, OnlinePlayers players, TimeProvider clock, Func<int> gamePort)
+    {
+        var identities = new Identities(store);
+        var levels = new Levels();
+        var hotTimes = new HotTimes(clock);
+        var meals = new Meals(clock);
+        var tours = new Tours(levels, clock);
+        var invitationals = new Invitationals(store, levels, clock);
+        return
+        [
+            new WebApi(identities, gamePort),
+            new Login(store, accounts, identities, players, hotTimes, clock),
+            new Characters(levels),
+            new Skills(),
+            new Caddies(),
+            new CaddieSchool(),
+            new Beginnings(store),
+            new Belongings(),
+            new Gears(),
+            new Wardrobe(),
+            new Shop(meals),
+            meals,
+            tours,
+            invitationals,
+            new SingleRounds(levels, tours, invitationals, hotTimes, clock),
+            new PlayerPages(store, clock),
+            new TourPages(clock),
+            new InvitationalPages(invitationals),
+            new ReplayPages(store),
+        ];
+    }
+}
