@@ -1,9 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Net;
 using Engine;
 using Plumefrolic.Content;
-using Plumefrolic.Server;
 
 namespace Plumefrolic.Desktop;
 
@@ -28,35 +26,6 @@ public static class GameProgram
         new ContentBuilder(ContentFolders.Sources(), ContentFolders.Packed(), log).Build();
         Assets.Open(ContentFolders.Packed());
         Template.OpenParts("Screens/parts.xml");
-    }
-
-    /// <summary>
-    /// Starts the game's own server on free ports of this machine and leads the game there. A second game on the machine joins the server
-    /// of the first. If none can be had, the game goes on without.
-    /// </summary>
-    /// <param name="content">What the server delivers, if not the game's own content.</param>
-    public static GameServer? StartServer(string dataFolder, TimeProvider? clock = null, string? content = null)
-    {
-        string data = Path.Combine(dataFolder, "server", "players.db"), address = Path.Combine(dataFolder, "server", "address");
-        try
-        {
-            var anyPort = new IPEndPoint(IPAddress.Loopback, 0);
-            content ??= ContentFolders.Packed();
-            GameServer server = Task.Run(() => GameServer.Start(anyPort, data, clock, content)).GetAwaiter().GetResult();
-            WebDefine.InitAutoURL(server.Web.ToString());
-            File.WriteAllText(address, WebDefine.CUR_URL);
-            return server;
-        }
-        catch (IOException) when (File.Exists(address))
-        {
-            WebDefine.InitAutoURL(File.ReadAllText(address));
-            return null;
-        }
-        catch (Exception fault)
-        {
-            Log.Warn($"There is no server: {fault.Message}");
-            return null;
-        }
     }
 
     /// <summary>Runs the program anew, and stays for as long as that takes: whoever started this one waits for it.</summary>

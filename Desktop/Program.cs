@@ -1,7 +1,6 @@
 using Engine;
 using Plumefrolic;
 using Plumefrolic.Desktop;
-using Plumefrolic.Server;
 
 const string Usage = "Plumefrolic [--server http://ADDRESS:PORT]";
 
@@ -21,11 +20,9 @@ void Play()
     GameProgram.OpenContent(Console.Out);
     using var window = new Window("Plumefrolic", 1138, 640);
     using var speakers = new AudioDevice();
-    GameServer? server = null;
+    using HomeServer? server = web is null ? new HomeServer(Path.Combine(AppFolders.Data, "server")) : null;
     if (web is not null) WebDefine.InitAutoURL(web.ToString());
-    else server = GameProgram.StartServer(AppFolders.Data);
     GameProgram.Start(AppFolders.Data, AppScenes.Patch);
     window.Run();
     Settings.Current.Save();
-    server?.DisposeAsync().AsTask().Wait();
 }

@@ -89,6 +89,12 @@ public class ServerBenchmarks
             var account = new Dictionary<string, object> { ["player_id"] = player, ["did"] = 1, ["Authorization"] = "token" };
             (await http.PostAsJsonAsync(new Uri(web, "vexaAuth"), account)).EnsureSuccessStatusCode();
             await Ask(new sGAME_REQ_LOGIN_AUTH { vexaKey = player, dId = 1 });
+            var session = new sGAME_ANS_LOGIN_AUTH();
+            new FrameReader(fromClient: false).Read(buffer, out _, out _, out ReadOnlySpan<byte> record);
+            PacketSerializer.Read(session, record);
+            await Ask(new sGAME_REQ_LOGIN_USER { securityKey = session.securityKey }); // and gets something to ask for
+            await Task.Delay(100); // a notice follows
+            if (socket.Available > 0) socket.Receive(buffer);
         }
 
         /// <summary>Small answers come in one piece.</summary>

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Plumefrolic.Desktop;
-using Plumefrolic.Server;
 
 namespace Plumefrolic.Pilot;
 
@@ -20,7 +19,7 @@ public sealed class GamePilot : IDisposable
     readonly Window? window;
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly List<string> errors = [];
-    GameServer? server;
+    HomeServer? server;
     int pictures;
     float nextFilmed;
 
@@ -65,7 +64,12 @@ public sealed class GamePilot : IDisposable
 
     /// <summary>The game will log in; without this it plays alone.</summary>
     /// <param name="content">What the server delivers, if not the game's own content.</param>
-    public void StartServer(TimeProvider? clock = null, string? content = null) => server = GameProgram.StartServer(DataFolder, clock, content);
+    /// <param name="folder">Where the server keeps its accounts, if other games use them too.</param>
+    public void StartServer(TimeProvider? clock = null, string? content = null, string? folder = null) =>
+        server = new HomeServer(folder ?? Path.Combine(DataFolder, "server"), clock, content);
+
+    /// <summary>Whether this game runs the server that it plays on.</summary>
+    public bool HasOwnServer => server is { IsOwn: true };
 
     void OnLog(LogLevel level, string text)
     {
@@ -177,8 +181,8 @@ public sealed class GamePilot : IDisposable
     {
         Log.Written -= OnLog;
         Forget();
+        server?.Dispose();
         WebDefine.InitAutoURL("");
-        server?.DisposeAsync().AsTask().Wait();
         Input.Device = null;
         window?.Dispose();
         Directory.Delete(DataFolder, recursive: true);

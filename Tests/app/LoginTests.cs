@@ -50,8 +50,8 @@ public sealed class LoginTests : IDisposable
         pilot.StartServer();
         string first = WebDefine.CUR_URL;
         WebDefine.InitAutoURL("");
-        Assert.Null(GameProgram.StartServer(pilot.DataFolder));
-        Assert.Equal(first, WebDefine.CUR_URL);
+        using var second = new HomeServer(Path.Combine(pilot.DataFolder, "server"));
+        Assert.Equal((false, first), (second.IsOwn, WebDefine.CUR_URL));
     }
 
     [Fact]

@@ -356,13 +356,17 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Equal(0, (await second.Login()).err);
     }
 
-    [Fact]
-    public async Task A_game_whose_connection_broke_goes_on_at_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_game_whose_connection_broke_goes_on_at_once(bool atAnotherServer)
     {
         await player.Login();
+        uint session = player.SecurityKey;
+        if (atAnotherServer) await Restart();
         using var back = new TestClient(server.Web);
         await back.Connect();
-        Assert.Equal(0, (await back.Ask<sGAME_ANS_RECONNECT>(new sGAME_REQ_RECONNECT { vexaKey = 1, securityKey = player.SecurityKey })).err);
+        Assert.Equal(0, (await back.Ask<sGAME_ANS_RECONNECT>(new sGAME_REQ_RECONNECT { vexaKey = 1, securityKey = session })).err);
         Assert.Equal(0, (await back.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO())).err);
     }
 

@@ -65,7 +65,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         if (!Vexa.Instance!.m_bIsFirstLoading) Vexa.Instance.CheckAutoLogin();
         if (!Login.isAutoReConnect) return;
         Login.isAutoReConnect = false;
-        WebManager.Instance.GAME_REQ_GET_CHANNEL();
+        Connect();
     }
 
     /// <summary>The login button.</summary>
@@ -88,6 +88,11 @@ public sealed class UI_Login : SingletonMono<UI_Login>
             ShowLoginButon();
             return;
         }
+        Connect();
+    }
+
+    void Connect()
+    {
         SetTouchBlock(true);
         HideLoginButon();
         WebManager.Instance.GAME_REQ_GET_CHANNEL();

@@ -18,9 +18,9 @@ public sealed class SceneDemo() : SceneBase("Demo")
 
     protected override void OnExit(SceneBase? newScene) => UIWindowManager.Instance?.ForceCloseAllMenu();
 
-    /// <summary>Without the server there is no lobby: the login scene finds it again.</summary>
-    public override void onNetworkClose(Interface.SESSION_TYPE type, int sendFailedType)
+    /// <summary>Without the server there is no lobby: the login scene finds it again, and leads back by itself.</summary>
+    public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
     {
-        if (!CNetwork.Instance.DuplicateLogin) SceneLogin.FadeBack();
+        if (!CNetwork.Instance.DuplicateLogin) SceneLogin.FadeBack(static () => LoginData.Instance.isAutoReConnect = true);
     }
 }

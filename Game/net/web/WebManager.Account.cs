@@ -82,14 +82,18 @@ public sealed partial class WebManager
         {
             GAME_REQ_VEXA_AUTH(Login.playerID, Login.did, Login.m_strSessionKey);
         }
-        else if (ErrorOf(answer) == TryAgain && ++channelTries < MostChannelTries)
-        {
-            StartRoutine(AskChannelLater());
-        }
-        else
+        else if (ErrorOf(answer) != TryAgain || !AskChannelAgain())
         {
             ShowRefusal(answer);
         }
+    }
+
+    /// <returns>False if it has been asked often enough.</returns>
+    bool AskChannelAgain()
+    {
+        if (++channelTries >= MostChannelTries) return false;
+        StartRoutine(AskChannelLater());
+        return true;
     }
 
     IEnumerator AskChannelLater()
@@ -98,7 +102,11 @@ public sealed partial class WebManager
         AskChannel();
     }
 
-    static void OnErrorGetChannel(string text) => UI_Login.Instance?.LoginFail();
+    /// <summary>The player has been let in, so the server was there a moment ago: it may be about to come back.</summary>
+    void OnErrorGetChannel(string text)
+    {
+        if (!AskChannelAgain()) UI_Login.Instance?.LoginFail();
+    }
 
     /// <summary>Asks for the banners that are meant for this player alone.</summary>
     public void GAME_REQ_GET_TARGET_EVENT() => ADDPackectProcess(new WebPacketProtocolClient(Path("getTargetEvent", Login.playerID))

@@ -1,0 +1,15 @@
+using System.Net;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Where the web API and the game socket listen. Port 0 stands for any free one.</summary>
+public sealed record ServerAddress(IPEndPoint Web, IPEndPoint Games)
+{
+    /// <summary>Games usually connect to the next port.</summary>
+    public static implicit operator ServerAddress(IPEndPoint web) => new(web, new IPEndPoint(web.Address, web.Port == 0 ? 0 : web.Port + 1));
+
+    /// <summary>Two free ports of this machine, for its own games.</summary>
+    public static ServerAddress Local => new IPEndPoint(IPAddress.Loopback, 0);
+
+    public Uri Url => new($"http://{Web}/");
+}

@@ -1,0 +1,24 @@
+using NetMessage;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Brings the server for other games on the machine, until its input ends. HOST_FOLDER is where the accounts are.</summary>
+sealed class HostGame : Scenario
+{
+    public override string Name => "host";
+
+    public override string Summary => "a game whose server others join, until its input ends";
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer(folder: Environment.GetEnvironmentVariable("HOST_FOLDER"));
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Hosts");
+        Task<int> input = Task.Run(Console.In.Read);
+        while (!input.IsCompleted)
+        {
+            pilot.Step();
+            Thread.Sleep(10);
+        }
+        return "has left";
+    }
+}
