@@ -72,7 +72,7 @@ static class Grant
         return pile.Id;
     }
 
-    static Pile? Find(Account account, eITEM_TYPE kind, int itemId) =>
+    public static Pile? Find(Account account, eITEM_TYPE kind, int itemId) =>
         account.All<Pile>().FirstOrDefault(pile => pile.Kind == kind && pile.ItemId == itemId);
 
     /// <summary>Takes what has been used up, at most all.</summary>

@@ -23,7 +23,7 @@ static class Till
     /// <exception cref="Refusal">The player has fewer.</exception>
     public static Pile Take(Account account, Payment price)
     {
-        Pile? pile = account.All<Pile>().FirstOrDefault(pile => pile.Kind == price.Kind && pile.ItemId == price.ItemId);
+        Pile? pile = Grant.Find(account, price.Kind, price.ItemId);
         if (pile is null || pile.Count < price.Count)
             throw new Refusal(price.Kind == eITEM_TYPE.TICKET ? eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET
                 : eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEM);

@@ -19,6 +19,6 @@ sealed class Belongings
         answer.gearScrollInfos = Piles(player, eITEM_TYPE.GEAR_SCROLL,
             pile => new GEAR_SCROLL_INFO { scrollUniqueID = pile.Id, scrollID = pile.ItemId, scrollCount = pile.Count });
 
-    static List<T> Piles<T>(Player player, eITEM_TYPE kind, Func<Pile, T> tell) =>
+    public static List<T> Piles<T>(Player player, eITEM_TYPE kind, Func<Pile, T> tell) =>
         [.. player.Account.All<Pile>().Where(pile => pile.Kind == kind && pile.Count > 0).Select(tell)];
 }

@@ -21,8 +21,8 @@ sealed class Caddies
             answer.caddieInfo[slot] = caddies[slot]
                 ?? new CADDIE_INFO { slotIndex = SIZE_DEFINE.NOT_EQUIP, equipCharSlot = SIZE_DEFINE.NOT_EQUIP };
         answer.caddieCostumeInfo.AddRange(player.Account.All<CADDIE_COSTUME>());
-        answer.caddieFoodInfo.AddRange(player.Account.All<Pile>().Where(pile => pile.Kind == eITEM_TYPE.CADDIE_FOOD && pile.Count > 0)
-            .Select(pile => new CADDIE_FOOD { itemUniqueId = pile.Id, itemId = pile.ItemId, itemCnt = pile.Count }));
+        answer.caddieFoodInfo = Belongings.Piles(player, eITEM_TYPE.CADDIE_FOOD,
+            static pile => new CADDIE_FOOD { itemUniqueId = pile.Id, itemId = pile.ItemId, itemCnt = pile.Count });
     }
 
     static CADDIE_INFO Join(Account account, eCADDIE_TYPE type, byte golfer)

@@ -8,7 +8,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
 {
-    const string Players = """
+    const string AllPlayers = """
         SELECT event.player, event.content, profile.content FROM record event JOIN record profile ON profile.player = event.player
         WHERE event.kind = 'OPENINVITATIONAL_INFO' AND profile.kind = 'Profile'
         """;
@@ -61,10 +61,11 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         OPENINVITATIONAL_INFO info = answer.info = InfoOf(player.Account);
         for (int round = 0; round < info.roundInfos.Length; round++)
             answer.enterableCount[round] = LimitOf(info, round) - info.roundInfos[round].playCount;
-        InvitationalEntry[] before = Ranking(InvitationalSeason.At(SeasonOf(info).Start.AddDays(-1)));
-        answer.totalPlayerCount = Ranking(SeasonOf(info)).Length;
-        answer.lastSeasonWinner.userVexaKey = before[0].Player;
-        answer.lastSeasonWinner.teamName.Put(before[0].Name);
+        ILookup<InvitationalSeason, InvitationalEntry> players = Players();
+        InvitationalEntry winner = Rank(InvitationalSeason.At(SeasonOf(info).Start.AddDays(-1)), players).First();
+        answer.totalPlayerCount = HousePlayers.All.Length + players[SeasonOf(info)].Count();
+        answer.lastSeasonWinner.userVexaKey = winner.Player;
+        answer.lastSeasonWinner.teamName.Put(winner.Name);
         answer.lastSeasonWinnerCount = 1;
     }
 
@@ -133,27 +134,28 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
     }
 
     /// <summary>Everybody who takes part in a week: more rounds first, then fewer strokes, then more bird points.</summary>
-    public InvitationalEntry[] Ranking(InvitationalSeason season) =>
-    [
-        .. Enumerable.Range(0, HousePlayers.All.Length).Select(number => InvitationalEntry.OfHouse(season, number, clock.Now))
-            .Concat(PlayersOf(season)).OrderByDescending(static entry => entry.RoundsPlayed)
-            .ThenBy(static entry => entry.Score).ThenByDescending(static entry => entry.BirdPoint),
-    ];
+    public InvitationalEntry[] Ranking(InvitationalSeason season) => [.. Rank(season, Players())];
 
-    List<InvitationalEntry> PlayersOf(InvitationalSeason season)
+    IEnumerable<InvitationalEntry> Rank(InvitationalSeason season, ILookup<InvitationalSeason, InvitationalEntry> players) =>
+        Enumerable.Range(0, HousePlayers.All.Length).Select(number => InvitationalEntry.OfHouse(season, number, clock.Now))
+            .Concat(players[season]).OrderByDescending(static entry => entry.RoundsPlayed)
+            .ThenBy(static entry => entry.Score).ThenByDescending(static entry => entry.BirdPoint);
+
+    /// <summary>All players who have played, by the last week in which they did.</summary>
+    ILookup<InvitationalSeason, InvitationalEntry> Players()
     {
         using SqliteConnection database = store.Open();
-        using SqliteCommand select = Store.Command(database, Players);
+        using SqliteCommand select = Store.Command(database, AllPlayers);
         using SqliteDataReader rows = select.ExecuteReader();
-        var entries = new List<InvitationalEntry>();
+        var entries = new List<(InvitationalSeason Season, InvitationalEntry Entry)>();
         while (rows.Read())
         {
             var info = RecordJson.Read<OPENINVITATIONAL_INFO>(rows.GetString(1));
-            if (SeasonOf(info) != season || Plays(info) == 0) continue;
+            if (Plays(info) == 0) continue;
             TourResult[] rounds = [.. info.roundInfos.Select(static round => new TourResult(round.score, round.birdPoint))];
             string name = RecordJson.Read<Profile>(rows.GetString(2)).TeamName;
-            entries.Add(new InvitationalEntry(rows.GetInt64(0), name, [.. TeamOf(info)], rounds[0], rounds[1]));
+            entries.Add((SeasonOf(info), new InvitationalEntry(rows.GetInt64(0), name, [.. TeamOf(info)], rounds[0], rounds[1])));
         }
-        return entries;
+        return entries.ToLookup(static entry => entry.Season, static entry => entry.Entry);
     }
 }

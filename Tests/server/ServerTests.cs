@@ -205,7 +205,7 @@ public sealed class ServerTests : IAsyncLifetime
     [InlineData("another player's round", eNETWORK_ERROR_MSG.NERR_INVALID_KEY)]
     [InlineData("no round at all", eNETWORK_ERROR_MSG.NERR_INVALID_KEY)]
     [InlineData("a hole in -100", eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE)]
-    [InlineData("65535 nice shots", eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE)]
+    [InlineData("more good shots than strokes", eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE)]
     public async Task Results_that_can_not_be_are_refused_and_leave_the_round_open(string fault, eNETWORK_ERROR_MSG reason)
     {
         await player.Login();
@@ -218,7 +218,7 @@ public sealed class ServerTests : IAsyncLifetime
         if (fault == "another player's round") result.singleGameKey = (await other.StartRound()).singleGameInfo.singleGameKey;
         if (fault == "no round at all") result.singleGameKey = new sbyte[64];
         if (fault == "a hole in -100") result.singleGameResult.scoreInfo.score[4] = -100;
-        if (fault == "65535 nice shots") result.singleGameResult.scoreInfo.niceShotCnt = ushort.MaxValue;
+        if (fault == "more good shots than strokes") result.singleGameResult.scoreInfo.perfectShotCnt = 40;
 
         int money = (await player.Login()).gameMoney;
         Assert.Equal(reason, Reason(await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(wrong)));
