@@ -14,11 +14,14 @@ static class Features
         var meals = new Meals(clock);
         var tours = new Tours(levels, clock);
         var invitationals = new Invitationals(store, levels, clock);
+        var login = new Login(store, accounts, identities, players, hotTimes, clock);
+        var rooms = new Rooms(players, clock);
+        var channels = new Channels(login);
         return
         [
             new WebApi(identities, gamePort),
-            new Login(store, accounts, identities, players, hotTimes, clock),
-            new Characters(levels),
+            login,
+            new Characters(levels, rooms),
             new Skills(),
             new Caddies(),
             new CaddieSchool(),
@@ -31,6 +34,10 @@ static class Features
             tours,
             invitationals,
             new SingleRounds(levels, tours, invitationals, hotTimes, clock),
+            channels,
+            rooms,
+            new RoundMoves(rooms, clock),
+            new Invitations(rooms, channels, players, clock),
             new PlayerPages(store, clock),
             new TourPages(clock),
             new InvitationalPages(invitationals),

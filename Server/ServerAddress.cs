@@ -11,5 +11,8 @@ public sealed record ServerAddress(IPEndPoint Web, IPEndPoint Games)
     /// <summary>Two free ports of this machine, for its own games.</summary>
     public static ServerAddress Local => new IPEndPoint(IPAddress.Loopback, 0);
 
+    /// <summary>How games write an address. They compare it letter by letter, and connect again if it differs.</summary>
+    public static string NameOf(IPAddress address) => $"{(address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address)}";
+
     public Uri Url => new($"http://{Web}/");
 }

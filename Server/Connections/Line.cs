@@ -55,11 +55,15 @@ sealed class Line : IDisposable
         if (IsKnown) Volatile.Write(ref heard, clock.GetTimestamp());
     }
 
-    public void Send(AsyncSocketClass message)
+    public void Send(AsyncSocketClass message) => Send(Frame(message));
+
+    public void Send(ReadOnlySpan<byte> frame)
     {
-        frames ??= new FrameWriter(fromClient: false, 0);
-        if (!outbox.Write(frames.Plain(message).Span)) HangUp();
+        if (!outbox.Write(frame)) HangUp();
     }
+
+    /// <summary>A message for any number of lines. It is good until this thread makes the next.</summary>
+    public static ReadOnlySpan<byte> Frame(AsyncSocketClass message) => (frames ??= new FrameWriter(fromClient: false, 0)).Plain(message).Span;
 
     /// <summary>Asks for a sign of life now and then, and ends the connection with a game that gives none.</summary>
     public void Check()

@@ -74,6 +74,12 @@ sealed class OnlinePlayers : IDisposable
     /// <summary>Says something to whoever is there to hear it.</summary>
     public void Tell(long key, AsyncSocketClass notice) => Find(key)?.Line?.Send(notice);
 
+    public void Tell(IEnumerable<long> keys, AsyncSocketClass notice)
+    {
+        ReadOnlySpan<byte> frame = Line.Frame(notice);
+        foreach (long key in keys) Find(key)?.Line?.Send(frame);
+    }
+
     void Check()
     {
         foreach ((Line line, _) in lines) line.Check();

@@ -4,8 +4,10 @@ namespace Plumefrolic.Server;
 sealed class Belongings
 {
     public void Spends(Player player, sGAME_REQ_SPEND_INFO request, sGAME_ANS_SPEND_INFO answer) =>
-        answer.spendInfos = Piles(player, eITEM_TYPE.SPEND,
-            pile => new SPEND_ITEM { itemUniqueId = pile.Id, spendId = pile.ItemId, spendCnt = pile.Count });
+        answer.spendInfos = SpendsOf(player);
+
+    public static List<SPEND_ITEM> SpendsOf(Player player) => Piles(player, eITEM_TYPE.SPEND,
+        static pile => new SPEND_ITEM { itemUniqueId = pile.Id, spendId = pile.ItemId, spendCnt = pile.Count });
 
     public void Tickets(Player player, sGAME_REQ_TICKET_INFO request, sGAME_ANS_TICKET_INFO answer) =>
         answer.ticketInfos = Piles(player, eITEM_TYPE.TICKET,

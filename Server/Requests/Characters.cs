@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>The player's team: its name, its golfers and who leads them.</summary>
-sealed class Characters(Levels levels)
+sealed class Characters(Levels levels, Rooms rooms)
 {
     const int ShortestName = 2;
 
@@ -65,6 +65,7 @@ sealed class Characters(Levels levels)
         for (int i = 0; i < request.charDeck.Count; i++) deck.deckInfo[i] = (byte)request.charDeck[i];
         player.Account.All<CHAR_DECK_PACKET>().Put((long)deck.deckType, deck);
         (answer.deckType, answer.charDeck) = (request.deckType, request.charDeck);
+        if (request.deckType == eCHAR_DECK_TYPE.FRIENDLY_MATCH) player.Afterwards(() => rooms.ChangeDeck(player.Account));
     }
 
     /// <summary>A deck holds golfers of the player, each at most once.</summary>

@@ -41,9 +41,13 @@ static class Goods
             equipCharSlot = SIZE_DEFINE.NOT_EQUIP, fittingCharSlot = SIZE_DEFINE.NOT_EQUIP,
         };
         gear.abtBonus[row.Int("ENCHANT_STAT_INDEX")] = (short)Random.Shared.Next(row.Int("BONUS_MIN"), row.Int("BONUS_MAX") + 1);
-        for (int i = 0; i < Stats.Length; i++) gear.totalAbt[i] = (short)(row.Int(Stats[i]) + gear.abtBonus[i]);
+        short[] usual = StatsOf(itemId);
+        for (int i = 0; i < usual.Length; i++) gear.totalAbt[i] = (short)(usual[i] + gear.abtBonus[i]);
         return gear;
     }
+
+    /// <summary>What a kind of gear has before anybody has made it better.</summary>
+    public static short[] StatsOf(int itemId) => [.. Stats.Select(stat => (short)Gear(itemId).Int(stat))];
 
     public static COSTUME MakeCostume(long id, int itemId)
     {

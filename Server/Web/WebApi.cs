@@ -1,4 +1,3 @@
-using System.Net;
 using System.Text.Json;
 
 namespace Plumefrolic.Server;
@@ -41,8 +40,7 @@ sealed class WebApi(Identities identities, Func<int> gamePort) : IWebPages
     /// <summary>A game finds the socket where it has found the web API.</summary>
     string Channel(HttpContext context)
     {
-        IPAddress here = context.Connection.LocalIpAddress!;
-        if (here.IsIPv4MappedToIPv6) here = here.MapToIPv4();
-        return RecordJson.Write(new { chId = "1", domainName = $"{here}", port = $"{gamePort()}" });
+        string here = ServerAddress.NameOf(context.Connection.LocalIpAddress!);
+        return RecordJson.Write(new { chId = "1", domainName = here, port = $"{gamePort()}" });
     }
 }

@@ -21,6 +21,8 @@ sealed class TestClient(Uri web, long player = 1, string token = "token") : IDis
     /// <summary>What the server said without being asked, as far as nobody has waited for it.</summary>
     public List<AsyncSocketClass> Notices { get; } = [];
 
+    public long Key => player;
+
     public uint SecurityKey { get; private set; }
 
     public async Task<string> Authenticate(long device = 7)
@@ -114,10 +116,10 @@ sealed class TestClient(Uri web, long player = 1, string token = "token") : IDis
     }
 
     /// <summary>Waits for a notice. It may have come already.</summary>
-    public async Task<T> Hear<T>() where T : AsyncSocketClass
+    public async Task<T> Hear<T>(Func<T, bool>? which = null) where T : AsyncSocketClass
     {
-        while (Notices.OfType<T>().FirstOrDefault() is null) Notices.Add(await Next());
-        T notice = Notices.OfType<T>().First();
+        T? notice;
+        while ((notice = Notices.OfType<T>().FirstOrDefault(which ?? (static _ => true))) is null) Notices.Add(await Next());
         Notices.Remove(notice);
         return notice;
     }

@@ -1,0 +1,28 @@
+using System.Collections.Concurrent;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Leads games to where players meet. It is this very server, but they change their connection for it.</summary>
+sealed class Channels(Login login)
+{
+    readonly ConcurrentDictionary<long, eCHANNEL_TYPE> bound = [];
+
+    /// <summary>Some come without having asked for the way, as guests do.</summary>
+    public void Expect(long key, eCHANNEL_TYPE channel) => bound[key] = channel;
+
+    public void Move(Player player, sGAME_REQ_MULTIPLAY_CHANNEL_MOVE request, sGAME_ANS_MULTIPLAY_CHANNEL_MOVE answer)
+    {
+        if (!Enum.IsDefined(request.chType)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        Expect(player.Account.Key, request.chType);
+        answer.chType = request.chType;
+        answer.domainName.Put(ServerAddress.NameOf(player.Line!.Here.Address));
+        answer.port = (ushort)player.Line.Here.Port;
+    }
+
+    /// <summary>A game that has come may ask again.</summary>
+    public async Task Enter(Player player, sGAME_REQ_MULTIPLAY_CHANNEL_ENTER request, sGAME_ANS_MULTIPLAY_CHANNEL_ENTER answer)
+    {
+        if (player.Key != request.vexaKey) await login.Return(player, request.vexaKey, request.securityKey);
+        answer.chType = bound.GetValueOrDefault(request.vexaKey);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Plumefrolic.Server;
+
+/// <summary>What others must know of a player to see and reckon his golfer: taken from what he owns, never from what his game says.</summary>
+static class GolferCard
+{
+    /// <summary>What a golfer plays with who has nothing better, in the order of <see cref="eGEAR_TYPE"/>.</summary>
+    static readonly string[] OwnGear = ["WOOD", "IRON", "WEDGE", "PUTTER", "COVER", "BAG", "BALL"];
+
+    static readonly Dictionary<string, TableRow> Golfers = TableRow.Read("CHARACTER_SLOT_TABLE").ToDictionary(static row => row.Text("IDX"));
+
+    public static JOIN_INFO Of(Account account)
+    {
+        var card = new JOIN_INFO { userVexaKey = account.Key, deckInfos = [DeckOf(account)], grade = eMATCH_GRADE.TRAINEE };
+        card.teamName.Put(account.Profile.TeamName);
+        return card;
+    }
+
+    /// <summary>The first golfer of the deck for friendly rounds; the leader, if none was chosen.</summary>
+    public static PLAY_DECK_INFO DeckOf(Account account)
+    {
+        byte golfer = account.All<CHAR_DECK_PACKET>()[(long)eCHAR_DECK_TYPE.FRIENDLY_MATCH]?.deckInfo[0] ?? (byte)account.Profile.Leader;
+        CHARACTER_INFO character = account.All<CHARACTER_INFO>()[golfer] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE);
+        var deck = new PLAY_DECK_INFO
+        {
+            charType = (eCHAR_TYPE)golfer, level = character.level, costumeBookLevel = character.costumeBookLevel,
+            specialGearGroupId = character.specialGearGroupId,
+        };
+        ILookup<eGEAR_TYPE, GEARITEM> worn = account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer).ToLookup(Goods.KindOf);
+        for (int kind = 0; kind < OwnGear.Length; kind++) Wear(deck, (eGEAR_TYPE)kind, worn[(eGEAR_TYPE)kind].FirstOrDefault());
+        foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
+            (deck.costume[costume.costumeType], deck.costumeRank[costume.costumeType]) = (costume.costumeId, costume.costumeRank);
+        int place = 0;
+        foreach (CHARACTER_SKILL_INFO skill in account.All<CHARACTER_SKILL_INFO>().Where(skill => skill.charIndex == golfer).Take(deck.charSkill.Length))
+            deck.charSkill[place++] = skill;
+        AddCaddie(deck, account, golfer);
+        return deck;
+    }
+
+    static void Wear(PLAY_DECK_INFO deck, eGEAR_TYPE kind, GEARITEM? gear)
+    {
+        deck.eqGearsInfo[(int)kind] = new PLAY_DECK_EQUIP_GEAR_INFO { gearType = kind, itemId = gear?.itemId ?? 0, enchantCount = gear?.enchantCount ?? 0 };
+        short[] stats = gear?.totalAbt ?? Goods.StatsOf(Golfers[$"{deck.charType}"].Int($"DEFAULT_GEAR_{OwnGear[(int)kind]}_IDX"));
+        for (int stat = 0; stat < stats.Length; stat++) deck.eqGearTotalAbt[stat] += stats[stat];
+    }
+
+    static void AddCaddie(PLAY_DECK_INFO deck, Account account, byte golfer)
+    {
+        deck.caddie = eCADDIE_TYPE.NONE;
+        if (account.All<CADDIE_INFO>().FirstOrDefault(caddie => caddie.equipCharSlot == golfer) is not { } caddie) return;
+        (deck.caddie, deck.caddieAbt, deck.caddieSkill) = ((eCADDIE_TYPE)caddie.slotIndex, caddie.abt, caddie.skill);
+        foreach (CADDIE_COSTUME costume in account.All<CADDIE_COSTUME>().Where(costume => costume.costumeEquipCaddieSlot == caddie.slotIndex))
+            deck.caddieCostume[costume.costumeType] = costume.costumeId;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Plumefrolic.Server;
+
+/// <summary>One player on one hole: his ball, and how far its stroke has come.</summary>
+sealed class HolePlay
+{
+    /// <summary>Penalties included.</summary>
+    public int Strokes { get; set; }
+
+    public StrokePhase Phase { get; set; }
+
+    /// <summary>The ball is in the cup.</summary>
+    public bool IsIn { get; set; }
+
+    /// <summary>Has played the hole to its end, whether the ball is in or not.</summary>
+    public bool IsThrough { get; set; }
+
+    /// <summary>His game has loaded the hole.</summary>
+    public bool IsLoaded { get; set; }
+
+    /// <summary>His time ran out. He has less for the next stroke.</summary>
+    public bool WasLate { get; set; }
+
+    /// <summary>From the ball to the cup, in metres; endless before the first stroke and for a lost ball.</summary>
+    public float Left { get; set; } = float.PositiveInfinity;
+
+    /// <summary>What stands on the card: a ball that isn't in costs a stroke.</summary>
+    public int Count => IsIn ? Strokes : Strokes + 1;
+}

@@ -1,0 +1,86 @@
+using System.Collections.Concurrent;
+
+namespace Plumefrolic.Server;
+
+/// <summary>One player asks another to a round. Who is asked answers soon, and then waits for the host to make his room.</summary>
+sealed class Invitations(Rooms rooms, Channels channels, OnlinePlayers players, TimeProvider clock)
+{
+    sealed record Invitation(long Host, long Guest, eMULTI_GAME_MODE Mode)
+    {
+        public bool IsAccepted { get; set; }
+
+        public ITimer? Timer { get; set; }
+    }
+
+    static readonly TimeSpan TimeToAnswer = TimeSpan.FromSeconds(15), TimeToMakeRoom = TimeSpan.FromSeconds(20);
+
+    /// <summary>By their hosts: each asks one at a time.</summary>
+    readonly ConcurrentDictionary<long, Invitation> open = [];
+
+    /// <summary>Of two that cross, the later one is refused.</summary>
+    public void Invite(Player player, sGAME_REQ_FRIENDLY_MODE_INVITE request, sGAME_ANS_FRIENDLY_MODE_INVITE answer)
+    {
+        long host = player.Account.Key, guest = request.friendVexakey;
+        bool isBusy = rooms.RoomOf(guest) is not null || open.TryGetValue(guest, out Invitation? crossing) && crossing.Guest == host;
+        if (guest == host || isBusy || !players.IsOnline(guest)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
+        Withdraw(host);
+        var invitation = new Invitation(host, guest, request.gameMode);
+        open[host] = invitation;
+        Limit(invitation, TimeToAnswer);
+        answer.friendVexakey = guest;
+        player.Afterwards(() => players.Tell(guest, new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = host, gameMode = request.gameMode }));
+    }
+
+    void Limit(Invitation invitation, TimeSpan time)
+    {
+        invitation.Timer?.Dispose();
+        invitation.Timer = clock.CreateTimer(_ =>
+        {
+            if (open.TryGetValue(invitation.Host, out Invitation? current) && current == invitation) Withdraw(invitation.Host);
+        }, null, time, Timeout.InfiniteTimeSpan);
+    }
+
+    void Withdraw(long host)
+    {
+        if (Take(host) is { } old) players.Tell(old.Guest, new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = host });
+    }
+
+    Invitation? Take(long host)
+    {
+        if (!open.TryRemove(host, out Invitation? taken)) return null;
+        taken.Timer?.Dispose();
+        return taken;
+    }
+
+    public void Cancel(Player player, sGAME_REQ_FRIENDLY_MODE_INVITE_CANCEL request, sGAME_ANS_FRIENDLY_MODE_INVITE_CANCEL answer) =>
+        player.Afterwards(() => Withdraw(player.Account.Key));
+
+    public void Accept(Player player, sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT request, sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT answer)
+    {
+        long host = request.friendVexakey, guest = player.Account.Key;
+        if (!open.TryGetValue(host, out Invitation? invitation) || invitation.Guest != guest || !players.IsOnline(host))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
+        answer.isAccept = invitation.IsAccepted = request.isAccept;
+        if (request.isAccept) Limit(invitation, TimeToMakeRoom);
+        else Take(host);
+        player.Afterwards(() => players.Tell(host, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = guest, isAccept = request.isAccept }));
+    }
+
+    /// <summary>The host is in his room: whoever has accepted is led there.</summary>
+    public void Lead(Player player, sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE request, sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE answer)
+    {
+        long host = player.Account.Key, guest = request.friendVexakey;
+        if (rooms.RoomOf(host) is not { } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+        room.Do(() => room.Invite(guest));
+        if (!open.TryGetValue(host, out Invitation? invitation) || invitation is not { IsAccepted: true } || invitation.Guest != guest) return;
+        Take(host);
+        if (players.Find(guest)?.Line is not { } line) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
+        channels.Expect(guest, room.IsMatch ? eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE : eCHANNEL_TYPE.FRIENDLY_MODE);
+        var notice = new sGAME_NOT_FRIENDLY_MODE_ROOM_INVITE
+        {
+            friendVexakey = host, multiPlayServPort = (ushort)line.Here.Port, multiPlayRoomIdx = (ushort)room.Index,
+        };
+        notice.multiPlayDomainName.Put(ServerAddress.NameOf(line.Here.Address));
+        player.Afterwards(() => line.Send(notice));
+    }
+}

@@ -1,0 +1,94 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Two play hole by hole, in turns from the tee on. If they are level at the end, one stroke on a short hole decides.</summary>
+sealed class MatchRound : Round
+{
+    static readonly TimeSpan TurnTime = TimeSpan.FromSeconds(40), LateTurnTime = TimeSpan.FromSeconds(10);
+
+    /// <summary>A gauge that runs may end.</summary>
+    static readonly TimeSpan GaugeTime = TimeSpan.FromSeconds(10);
+
+    static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(2), LongestAbsence = TimeSpan.FromMinutes(2);
+
+    readonly Member owner, guest;
+    Member first;
+    Member? turn;
+
+    /// <summary>Holes that the owner has won more than the guest.</summary>
+    int lead;
+
+    public MatchRound(Room room) : base(room, hasPlayOff: true) => (owner, guest, first) = (room.Members[0], room.Members[1], room.Members[0]);
+
+    protected override Member First => first;
+
+    bool IsPlayOff => Current == Regular.Length;
+
+    Member OtherThan(Member member) => member == owner ? guest : owner;
+
+    protected override bool Plays(Member member) => member == turn && base.Plays(member);
+
+    /// <summary>The first player himself gets no turn: it would cut his tee shot short.</summary>
+    protected override void BeginHole()
+    {
+        Room.TellAll(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first.Key, startTime = Room.Now.DBTIMESTAMP() });
+        Room.TellOthers(first, BeginTurn(first));
+    }
+
+    sGAME_NOT_GAME_NEXT_PLAYER BeginTurn(Member next)
+    {
+        turn = next;
+        TimeSpan time = next.IsAway ? AwayTurnTime : GaugeTime + (next.Hole.WasLate ? LateTurnTime : TurnTime);
+        next.Clock.Set(time, () => RunOutOfTime(next));
+        return new() { nextShotPlayerVexaKey = next.Key, shotStartTime = Room.Now.DBTIMESTAMP(), isOrderTurn = true, isTurnStart = true };
+    }
+
+    protected override void GoOn(Member last)
+    {
+        turn = null;
+        Member other = OtherThan(last);
+        if (IsPlayOff ? other.Hole.Strokes > 0 : IsDecided()) Decide();
+        else Room.TellAll(BeginTurn(other.Hole.IsThrough ? last : other));
+    }
+
+    bool IsDecided()
+    {
+        (HolePlay a, HolePlay b) = (owner.Hole, guest.Hole);
+        return a.IsThrough && b.IsThrough || a.IsThrough && b.Strokes >= a.Count || b.IsThrough && a.Strokes >= b.Count;
+    }
+
+    void Decide()
+    {
+        int ahead = IsPlayOff ? guest.Hole.Left.CompareTo(owner.Hole.Left) : guest.Hole.Count.CompareTo(owner.Hole.Count);
+        EndHole(member => ResultOf(member, ahead), counts: !IsPlayOff);
+        lead += ahead;
+        if (ahead != 0) first = ahead > 0 ? owner : guest;
+        int left = Regular.Length - 1 - Current;
+        if (IsPlayOff || Math.Abs(lead) > left) End();
+        else
+        {
+            if (left == 0) Room.TellAll(new sGAME_NOT_EXTRA_TIME_HOLE_INFO());
+            LoadHole(Current + 1);
+        }
+    }
+
+    eRESULT ResultOf(Member member, int ahead) =>
+        ahead == 0 ? eRESULT.DRAW : ahead > 0 == (member == owner) ? eRESULT.WINNER : eRESULT.LOSE;
+
+    void End() => Finish(member => ResultOf(member, lead));
+
+    /// <summary>His turns pass until he has been away too long.</summary>
+    protected override void Miss(Member member)
+    {
+        Clock.Set(LongestAbsence, () => GiveUp(member));
+        if (turn == member && member.Hole.Phase == StrokePhase.Aiming) member.Clock.Set(AwayTurnTime, () => RunOutOfTime(member));
+    }
+
+    public override void GiveUp(Member member)
+    {
+        if (IsOver) return;
+        Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
+        lead = member == owner ? -Regular.Length : Regular.Length;
+        EndHole(player => ResultOf(player, lead));
+        End();
+    }
+}

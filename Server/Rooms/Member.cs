@@ -1,0 +1,30 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Somebody in a room. He is known by his account: his connection may change.</summary>
+sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, RoomClock clock)
+{
+    public long Key => info.userVexaKey;
+
+    /// <summary>As the others see him.</summary>
+    public JOIN_INFO Info => info;
+
+    /// <summary>What he may use up in a round, as far as the room allows it.</summary>
+    public List<SPEND_ITEM> Things => things;
+
+    /// <summary>Until when his next step must come.</summary>
+    public RoomClock Clock => clock;
+
+    public bool IsReady { get; set; }
+
+    /// <summary>The round goes on without him, and he hears nothing of it.</summary>
+    public bool IsAway { get; set; }
+
+    /// <summary>How he does on the hole that is played.</summary>
+    public HolePlay Hole { get; set; } = new();
+
+    /// <summary>When he last sent an emoticon: one a second is enough.</summary>
+    public long LastSmile { get; set; } = long.MinValue / 2;
+
+    /// <summary>The strokes on all holes of the round.</summary>
+    public int Total { get; set; }
+}

@@ -1,0 +1,236 @@
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// Some players who play together. Whatever happens in a room happens one after the other, and everybody hears of it in that order: first
+/// the answer to who asked, then all notices.
+/// </summary>
+sealed class Room
+{
+    const int MostTogether = 4;
+
+    static readonly TimeSpan Idle = TimeSpan.FromMinutes(30), TimeAfterMatch = TimeSpan.FromSeconds(60);
+
+    /// <summary>Whoever keeps others waiting has less time to give a sign of life.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
+
+    readonly Lock turn = new();
+    readonly OnlinePlayers players;
+    readonly TimeProvider time;
+    readonly List<(Member? To, Member? Except, AsyncSocketClass Notice)> said = [];
+    readonly List<Member> members = [];
+    readonly HashSet<long> guests = [];
+    readonly RoomClock idle;
+    int lastIndex;
+
+    public Room(int index, eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings, OnlinePlayers players, TimeProvider time)
+    {
+        (Index, Mode, Settings, this.players, this.time) = (index, mode, settings, players, time);
+        (Created, idle) = (time.Now, MakeClock());
+    }
+
+    /// <summary>Somebody is no longer in the room.</summary>
+    public event Action<Member>? Left;
+
+    public int Index { get; }
+
+    public eMULTI_GAME_MODE Mode { get; }
+
+    public DateTime Created { get; }
+
+    public sGAME_NOT_ROOM_SETTING Settings { get; private set; }
+
+    /// <summary>Null while the room waits.</summary>
+    public Round? Round { get; private set; }
+
+    public IReadOnlyList<Member> Members => members;
+
+    /// <summary>Who made the room; after him, who has been there longest.</summary>
+    public Member? Owner => members.Count > 0 ? members[0] : null;
+
+    public bool IsMatch => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
+
+    int Places => IsMatch ? 2 : MostTogether;
+
+    public DateTime Now => time.Now;
+
+    public RoomClock MakeClock() => new(this, time);
+
+    /// <summary>Lets something happen, and then tells it.</summary>
+    /// <param name="answer">Sends the answer to who asked for it.</param>
+    /// <exception cref="Refusal">It may not happen, and nothing has.</exception>
+    public void Do(Action happen, Action? answer = null)
+    {
+        lock (turn)
+        {
+            try
+            {
+                happen();
+                answer?.Invoke();
+                foreach ((Member? to, Member? except, AsyncSocketClass notice) in said) Send(to, except, notice);
+            }
+            finally
+            {
+                said.Clear();
+            }
+        }
+    }
+
+    void Send(Member? to, Member? except, AsyncSocketClass notice)
+    {
+        if (to is not null) players.Tell(to.Key, notice);
+        else players.Tell(members.Where(member => member != except && !member.IsAway).Select(static member => member.Key), notice);
+    }
+
+    public void Tell(Member member, AsyncSocketClass notice) => said.Add((member, null, notice));
+
+    public void TellAll(AsyncSocketClass notice) => said.Add((null, null, notice));
+
+    public void TellOthers(Member member, AsyncSocketClass notice) => said.Add((null, member, notice));
+
+    public Member? Find(long key) => members.Find(member => member.Key == key);
+
+    void Require(bool allowed, eNETWORK_ERROR_MSG otherwise)
+    {
+        if (Round is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+        if (!allowed) throw new Refusal(otherwise);
+        idle.Set(Idle, () => Break(eNETWORK_ERROR_MSG.NERR_ROOM_TIME_OVER));
+    }
+
+    /// <summary>A match is for whom its owner has asked.</summary>
+    public void Invite(long guest) => guests.Add(guest);
+
+    /// <param name="things">What the player may use up.</param>
+    public Member Join(JOIN_INFO info, List<SPEND_ITEM> things)
+    {
+        if (Round is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE);
+        Require(members.Count < Places, eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
+        Require(!IsMatch || members.Count == 0 || guests.Contains(info.userVexaKey), eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM);
+        info.playerIndex = (byte)lastIndex++;
+        info.team = !IsMatch ? eSLOT_TEAM.NON_SLOT : members.Count == 0 ? eSLOT_TEAM.RED_SLOT : eSLOT_TEAM.BLUE_SLOT;
+        info.roomMaster = members.Count == 0;
+        var member = new Member(info, things, MakeClock());
+        members.Add(member);
+        Expect(member, soon: true);
+        if (member == Owner) return member;
+        foreach (Member present in members) Tell(member, new sGAME_NOT_ROOM_JOIN { joinInfo = present.Info });
+        Tell(member, Settings);
+        foreach (Member ready in members.Where(static present => present.IsReady)) Tell(member, new sGAME_NOT_ROOM_READY { readyPlayer = ready.Key });
+        TellOthers(member, new sGAME_NOT_ROOM_JOIN { joinInfo = info });
+        return member;
+    }
+
+    /// <summary>In a match both say that they are ready. In other rooms the owner starts when all others have.</summary>
+    public void Ready(Member member)
+    {
+        bool starts = !IsMatch && member == Owner;
+        Require(!starts || members.TrueForAll(other => other == member || other.IsReady), eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+        member.IsReady = true;
+        if (!starts) TellAll(new sGAME_NOT_ROOM_READY { readyPlayer = member.Key });
+        if (starts || IsMatch && members.Count == Places && members.TrueForAll(static other => other.IsReady)) Start();
+    }
+
+    public void Unready(Member member)
+    {
+        Require(true, default);
+        member.IsReady = false;
+        TellAll(new sGAME_NOT_ROOM_UNREADY { unreadyPlayer = member.Key });
+    }
+
+    /// <summary>What somebody has agreed to stays as it is. Several players are asked by the start itself.</summary>
+    public void Change(Member member, sGAME_NOT_ROOM_SETTING settings)
+    {
+        Require(member == Owner, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER);
+        Require(!IsMatch || !members.Exists(other => other != member && other.IsReady), eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING);
+        Settings = settings;
+        TellAll(settings);
+    }
+
+    public void Kick(Member member, long key)
+    {
+        Require(member == Owner, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER);
+        Require(Find(key) is { } target && target != member, eNETWORK_ERROR_MSG.NERR_NOT_ABLE_TO_KICK);
+        Member kicked = Find(key)!;
+        var notice = new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = key };
+        Tell(kicked, notice);
+        TellOthers(kicked, notice);
+        Remove(kicked);
+    }
+
+    public void ChangeDeck(Member member, PLAY_DECK_INFO deck)
+    {
+        member.Info.deckInfos = [deck];
+        if (Round is null) TellOthers(member, new sGAME_NOT_ROOM_DECK_CHANGE { deckChangePlayer = member.Key, deckInfos = [deck] });
+    }
+
+    /// <summary>Somebody wants to go. From a round of several he only goes away: he stays on its card.</summary>
+    public void Leave(Member member)
+    {
+        if (Round is { IsOver: false } round)
+        {
+            round.GiveUp(member);
+            Left?.Invoke(member);
+            if (!round.IsOver) return;
+        }
+        if (!members.Contains(member)) return;
+        Remove(member);
+        if (Owner is { } owner) TellAll(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = member.Key, masterVexaKey = owner.Key });
+    }
+
+    /// <summary>Somebody's connection has ended.</summary>
+    public void Lose(Member member)
+    {
+        if (Round is { IsOver: false } round) round.Lose(member);
+        else Leave(member);
+    }
+
+    public void Remove(Member member)
+    {
+        members.Remove(member);
+        Owner?.Info.roomMaster = true;
+        Expect(member, soon: false);
+        Left?.Invoke(member);
+        if (members.Count > 0) return;
+        idle.Stop();
+        Round?.Stop();
+    }
+
+    void Start()
+    {
+        idle.Stop();
+        Round = IsMatch ? new MatchRound(this) : new StrokeRound(this);
+        Round.Begin();
+    }
+
+    /// <param name="soon">Others wait for him.</param>
+    public void Expect(Member member, bool soon)
+    {
+        if (players.Find(member.Key)?.Line is not { } line) return;
+        if (soon) line.Patience = Patience;
+        else line.BePatientAsUsual();
+    }
+
+    /// <summary>
+    /// The result is told. Who went away is no longer in the room. After a match the others go as well; several players come back to it.
+    /// </summary>
+    public void FinishRound()
+    {
+        foreach (Member member in members.Where(static member => member.IsAway).ToList()) Leave(member);
+        foreach (Member member in members)
+        {
+            member.IsReady = false;
+            Expect(member, soon: false);
+        }
+        if (IsMatch && members.Count > 0) idle.Set(TimeAfterMatch, () => members.ToList().ForEach(Remove));
+        if (!IsMatch) Round = null;
+    }
+
+    /// <summary>Everybody must leave a waiting room.</summary>
+    public void Break(eNETWORK_ERROR_MSG reason)
+    {
+        foreach (Member member in members.ToList())
+        {
+            Tell(member, new sGAME_NOT_WAIT_ROOM_BREAK { err = (ushort)reason });
+            Remove(member);
+        }
+    }
+}

@@ -1,0 +1,61 @@
+namespace Plumefrolic.Server;
+
+/// <summary>What a room plays. The settings are kept in the words in which its members hear of them.</summary>
+static class RoomSettings
+{
+    const int MostHoles = 8; // a ninth place is the play-off's
+
+    static readonly int MostRules = TableRow.Read("FRIENDLY_MATCH_MULTI_RULE_TABLE")[0].Int("MAX_SPECIAL_RULE");
+
+    static readonly ILookup<int, SPECIAL_RULE_INFO> Rules = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE").ToLookup(static row => row.Int("indexID"),
+        static row => new SPECIAL_RULE_INFO
+        {
+            groupID = row.Int("groupID"),
+            groupSubID = row.Int("indexID"),
+            category = Enum.Parse<eSPECIAL_RULE_CATEGORY>(row.Text("ruleType")),
+            subCategory = Enum.TryParse(row.Text("ruleInfoIndexString"), out eSPECIAL_RULE_SUB_CATEGORY kind) ? kind : eSPECIAL_RULE_SUB_CATEGORY.NONE,
+            count = row.Int("ruleInfoCount"),
+        });
+
+    static readonly Dictionary<string, TableRow> Boxes = TableRow.Read("FIELDEVENT_POS").ToDictionary(static row => row.Text("ID"));
+
+    /// <exception cref="Refusal">There is nothing of that kind to play.</exception>
+    public static sGAME_NOT_ROOM_SETTING Check(sGAME_NOT_ROOM_SETTING wish)
+    {
+        if (!Stages.Has(wish.stageId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_COURSEINDEX);
+        bool possible = wish.playHoleCnt is > 0 and <= MostHoles && Enum.IsDefined(wish.windVelocity) && Enum.IsDefined(wish.holeCup)
+            && wish.specialRules.Count <= MostRules && wish.specialRules.TrueForAll(Rules.Contains);
+        return possible ? wish : throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING);
+    }
+
+    public static List<SPECIAL_RULE_INFO> SpecialRules(this sGAME_NOT_ROOM_SETTING settings) => [.. settings.specialRules.SelectMany(rule => Rules[rule])];
+
+    /// <summary>Wind, cup and the place of the skill box, the same for everybody.</summary>
+    public static sGAME_NOT_GAME_HOLE_LOADING Draw(this sGAME_NOT_ROOM_SETTING settings, Stages.Hole hole)
+    {
+        (float calm, float strong) = settings.windVelocity switch
+        {
+            eWIND_VELOCITY.SLOW => (0f, 2f),
+            eWIND_VELOCITY.NORMAL => (2f, 4f),
+            eWIND_VELOCITY.FAST => (4f, 7f),
+            _ => (0f, 0f),
+        };
+        (int easiest, int hardest) = settings.holeCup switch
+        {
+            eHOLE_CUP_DIFFICULTY.EASY => (1, 2),
+            eHOLE_CUP_DIFFICULTY.NORMAL => (3, 4),
+            eHOLE_CUP_DIFFICULTY.HARD => (5, 6),
+            _ => (1, 6),
+        };
+        TableRow? box = settings.appearFieldSkill ? Boxes.GetValueOrDefault(hole.Scene) : null;
+        return new sGAME_NOT_GAME_HOLE_LOADING
+        {
+            envWindPower = MathF.Round(calm + Random.Shared.NextSingle() * (strong - calm), 1),
+            envWindDirection = (short)Random.Shared.Next(360),
+            envHolecupIndex = (byte)Random.Shared.Next(easiest, hardest + 1),
+            fieldEventPos = (byte)(box is null ? 0 : Random.Shared.Next(1, box.Int("POS_COUNT") + 1)),
+            fieldEventRange = (short)(box is null ? 0 : Random.Shared.Next(box.Int("MIN_RANGE"), box.Int("MAX_RANGE") + 1)),
+            fieldItemPos = eFIELD_ITEM_POS.NONE,
+        };
+    }
+}

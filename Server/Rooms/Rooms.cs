@@ -1,0 +1,154 @@
+using System.Collections.Concurrent;
+
+namespace Plumefrolic.Server;
+
+/// <summary>The rooms in which players meet, until their last member has left. What happens in a round takes <see cref="RoundMoves"/>.</summary>
+sealed class Rooms
+{
+    readonly OnlinePlayers players;
+    readonly TimeProvider clock;
+    readonly ConcurrentDictionary<int, Room> rooms = [];
+    readonly ConcurrentDictionary<long, Room> places = [];
+    int lastIndex;
+
+    public Rooms(OnlinePlayers players, TimeProvider clock)
+    {
+        (this.players, this.clock) = (players, clock);
+        players.Left += Lose;
+    }
+
+    public Room? RoomOf(long key) => places.GetValueOrDefault(key);
+
+    public void Create(Player player, sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH request, sGAME_ANS_ROOM_CREATE answer) =>
+        Create(player, answer, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, new sGAME_NOT_ROOM_SETTING
+        {
+            stageId = request.stageId, randCourse = request.isRandCourse, windVelocity = request.windVelocity, holeCup = request.holeCup,
+            playHoleCnt = request.playHoleCnt, possibleUseSpendItem = request.possibleUseSpendItem, appearFieldSkill = request.appearFieldSkill,
+        });
+
+    public void Create(Player player, sGAME_REQ_ROOM_CREATE_FRIENDLY request, sGAME_ANS_ROOM_CREATE answer) =>
+        Create(player, answer, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, new sGAME_NOT_ROOM_SETTING
+        {
+            stageId = request.stageId, randCourse = request.isRandCourse, windVelocity = request.windVelocity, holeCup = request.holeCup,
+            playHoleCnt = request.playHoleCnt, possibleUseSpendItem = request.possibleUseSpendItem, appearFieldSkill = request.appearFieldSkill,
+            specialRules = request.specialRules,
+        });
+
+    void Create(Player player, sGAME_ANS_ROOM_CREATE answer, eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings)
+    {
+        RoomSettings.Check(settings);
+        Enter(player, Open(mode, settings), (room, member) =>
+        {
+            (answer.index, answer.roomCreateTime, answer.team) = ((short)room.Index, room.Created.DBTIMESTAMP(), member.Info.team);
+            player.Answer(answer);
+        });
+    }
+
+    Room Open(eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings)
+    {
+        while (true)
+        {
+            int index = 1 + (int)((uint)Interlocked.Increment(ref lastIndex) % short.MaxValue); // 0 stands for no room
+            var room = new Room(index, mode, settings, players, clock);
+            if (!rooms.TryAdd(index, room)) continue;
+            room.Left += member =>
+            {
+                places.TryRemove(new KeyValuePair<long, Room>(member.Key, room));
+                if (room.Members.Count == 0) rooms.TryRemove(new KeyValuePair<int, Room>(index, room));
+            };
+            return room;
+        }
+    }
+
+    public void Join(Player player, sGAME_REQ_ROOM_JOIN request, sGAME_ANS_ROOM_JOIN answer)
+    {
+        if (!rooms.TryGetValue(request.roomIndex, out Room? wanted)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+        Enter(player, wanted, (room, member) =>
+        {
+            (answer.index, answer.roomCreateTime) = ((short)room.Index, room.Created.DBTIMESTAMP());
+            (answer.playerIndex, answer.team) = (member.Info.playerIndex, member.Info.team);
+            player.Answer(answer);
+        });
+    }
+
+    /// <summary>Whoever is away from a round and begins something else has given it up.</summary>
+    void Enter(Player player, Room room, Action<Room, Member> answer)
+    {
+        long key = player.Account.Key;
+        if (RoomOf(key) is { } before) before.Do(() =>
+        {
+            if (before.Find(key) is { IsAway: false }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+            if (before.Find(key) is { } away) before.Leave(away);
+        });
+        JOIN_INFO card = GolferCard.Of(player.Account);
+        List<SPEND_ITEM> things = Belongings.SpendsOf(player);
+        Member member = null!;
+        room.Do(() =>
+        {
+            member = room.Join(card, things);
+            places[key] = room;
+        }, () => answer(room, member));
+    }
+
+    /// <summary>Lets a member do something in his room. He is answered before anybody hears of it.</summary>
+    void Do(Player player, Answer answer, eNETWORK_ERROR_MSG otherwise, Action<Room, Member> act)
+    {
+        if (RoomOf(player.Account.Key) is not { } room) throw new Refusal(otherwise);
+        room.Do(() => act(room, room.Find(player.Account.Key) ?? throw new Refusal(otherwise)), () => player.Answer(answer));
+    }
+
+    public void Ready(Player player, sGAME_REQ_ROOM_READY request, sGAME_ANS_ROOM_READY answer) =>
+        Do(player, answer, eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE, static (room, member) => room.Ready(member));
+
+    /// <summary>The owner's other way to say that he is ready.</summary>
+    public void Start(Player player, sGAME_REQ_ROOM_START request, sGAME_ANS_ROOM_START answer) =>
+        Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, static (room, member) =>
+        {
+            if (member != room.Owner) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER);
+            room.Ready(member);
+        });
+
+    public void Unready(Player player, sGAME_REQ_ROOM_UNREADY request, sGAME_ANS_ROOM_UNREADY answer) =>
+        Do(player, answer, eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE, static (room, member) => room.Unready(member));
+
+    public void Change(Player player, sGAME_REQ_ROOM_SETTING request, sGAME_ANS_ROOM_SETTING answer)
+    {
+        sGAME_NOT_ROOM_SETTING settings = RoomSettings.Check(new sGAME_NOT_ROOM_SETTING
+        {
+            stageId = request.stageId, randCourse = request.isRandCourse, windVelocity = request.windVelocity, holeCup = request.holeCup,
+            playHoleCnt = request.playHoleCnt, possibleUseSpendItem = request.possibleUseSpendItem, appearFieldSkill = request.appearFieldSkill,
+            specialRules = request.specialRules,
+        });
+        Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, (room, member) => room.Change(member, settings));
+    }
+
+    public void Kick(Player player, sGAME_REQ_ROOM_KICK request, sGAME_ANS_ROOM_KICK answer) =>
+        Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, (room, member) => room.Kick(member, request.targetUserVexaKey));
+
+    /// <summary>Nobody is kept from leaving.</summary>
+    public void Leave(Player player, sGAME_REQ_ROOM_LEAVE request, sGAME_ANS_ROOM_LEAVE answer)
+    {
+        if (RoomOf(player.Account.Key) is not null) Do(player, answer, default, static (room, member) => room.Leave(member));
+    }
+
+    /// <summary>There is no watching yet.</summary>
+    public void Watch(Player player, sGAME_REQ_JOIN_ROOM_OBSERVER request, sGAME_ANS_JOIN_ROOM_OBSERVER answer) =>
+        throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+
+    /// <summary>Others see at once whom a member brings.</summary>
+    public void ChangeDeck(Account account)
+    {
+        if (RoomOf(account.Key) is { } room && GolferCard.DeckOf(account) is var deck) room.Do(() =>
+        {
+            if (room.Find(account.Key) is { } member) room.ChangeDeck(member, deck);
+        });
+    }
+
+    void Lose(Player player)
+    {
+        if (player.Key is { } key && RoomOf(key) is { } room) room.Do(() =>
+        {
+            if (room.Find(key) is { IsAway: false } member) room.Lose(member);
+        });
+    }
+}

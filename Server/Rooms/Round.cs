@@ -1,0 +1,231 @@
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// A round of several players. Their games decide where a ball lies; the round says who plays, counts, and waits for nobody too long. What
+/// comes too late or out of turn changes nothing.
+/// </summary>
+abstract class Round
+{
+    protected const int PenaltyForTime = 2;
+
+    /// <summary>From the moment in which the first one could play.</summary>
+    static readonly TimeSpan WaitForLoading = TimeSpan.FromSeconds(25);
+
+    static readonly TimeSpan LongestLoading = TimeSpan.FromSeconds(60);
+
+    /// <summary>From the strike until the game knows the flight, and after the flight until its player has seen it.</summary>
+    static readonly TimeSpan WaitForGame = TimeSpan.FromSeconds(12);
+
+    static readonly TimeSpan LongestFlight = TimeSpan.FromSeconds(60);
+
+    readonly RoomClock opening, loading;
+    readonly Stages.Hole[] holes;
+    bool isOpen;
+
+    protected Round(Room room, bool hasPlayOff)
+    {
+        (Room, opening, loading, Clock) = (room, room.MakeClock(), room.MakeClock(), room.MakeClock());
+        Regular = Stages.Draw(room.Settings.stageId, room.Settings.playHoleCnt);
+        holes = hasPlayOff ? [.. Regular, Stages.DrawPlayOff(Regular)] : Regular;
+    }
+
+    protected Room Room { get; }
+
+    protected RoomClock Clock { get; }
+
+    protected Stages.Hole[] Regular { get; }
+
+    protected int Current { get; private set; }
+
+    protected int Par => holes[Current].Par;
+
+    /// <summary>The result is told, and nobody plays any more.</summary>
+    public bool IsOver { get; private set; }
+
+    /// <summary>Those who still play.</summary>
+    protected IEnumerable<Member> Present => Room.Members.Where(static member => !member.IsAway);
+
+    public void Begin()
+    {
+        foreach (Member member in Room.Members) member.Total = 0;
+        foreach (Member member in Room.Members) Room.TellAll(new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
+        var start = new sGAME_NOT_ROOM_START { stageId = Room.Settings.stageId, playHoleCnt = (byte)Regular.Length };
+        for (int i = 0; i < holes.Length; i++) start.courseHoleIds[i] = holes[i].Id;
+        Room.TellAll(start);
+        if (Room.Settings.SpecialRules() is { Count: > 0 } rules) Room.TellAll(new sGAME_ANS_ROOM_SPECIAL_INFO { ack = (byte)eACK_CODE.ACK_OK, userSpecialRuleInfos = rules });
+        if (Room.Settings.possibleUseSpendItem) Room.TellAll(TellThings());
+        LoadHole(0);
+    }
+
+    sGAME_NOT_ROOM_JOINER_SPEND_ITEMS TellThings()
+    {
+        var notice = new sGAME_NOT_ROOM_JOINER_SPEND_ITEMS();
+        for (int index = 0; index <= Room.Members.Max(static member => member.Info.playerIndex); index++)
+            notice.spendInfos.Add(Room.Members.FirstOrDefault(member => member.Info.playerIndex == index)?.Things ?? []);
+        return notice;
+    }
+
+    protected abstract Member First { get; }
+
+    protected void LoadHole(int index)
+    {
+        (Current, isOpen) = (index, false);
+        foreach (Member member in Room.Members)
+        {
+            member.Hole = new HolePlay();
+            Room.Expect(member, soon: false); // a game that loads hears nothing
+        }
+        sGAME_NOT_GAME_HOLE_LOADING hole = Room.Settings.Draw(holes[index]);
+        (hole.holeArrayIndex, hole.firstShotUserVexaKey) = ((byte)index, First.Key);
+        Room.TellAll(hole);
+        loading.Set(LongestLoading, () =>
+        {
+            foreach (Member member in Present.Where(static member => !member.Hole.IsLoaded).ToList()) Lose(member);
+        });
+    }
+
+    public void Load(Member member, sbyte percent) => Room.TellAll(new sGAME_NOT_GAME_LOADING { userVexaKey = member.Key, percent = percent });
+
+    /// <summary>A game has its hole. It opens when all have theirs, and doesn't wait for the slowest for ever: they find their way in.</summary>
+    public void Loaded(Member member)
+    {
+        if (!isOpen && !Present.Any(static other => other.Hole.IsLoaded)) opening.Set(WaitForLoading, Open);
+        member.Hole.IsLoaded = true;
+        Room.Expect(member, soon: true);
+        OpenIfLoaded();
+    }
+
+    void OpenIfLoaded()
+    {
+        if (!isOpen && !IsOver && Present.All(static member => member.Hole.IsLoaded)) Open();
+    }
+
+    void Open()
+    {
+        opening.Stop();
+        isOpen = true;
+        BeginHole();
+    }
+
+    protected abstract void BeginHole();
+
+    protected bool IsPlaying => isOpen && !IsOver;
+
+    /// <summary>Whether it is for this player to do anything with his ball.</summary>
+    protected virtual bool Plays(Member member) => IsPlaying && !member.Hole.IsThrough;
+
+    public void Aim(Member member, byte[] move)
+    {
+        if (Plays(member)) Room.TellAll(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = member.Key, gameControlPlayData = move });
+    }
+
+    public void Strike(Member member, SHOT_INFO1 shot, int ball)
+    {
+        if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming) return;
+        member.Hole.Phase = StrokePhase.Struck;
+        Room.TellAll(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = ball });
+        member.Clock.Set(WaitForGame, () => RunOutOfTime(member));
+    }
+
+    public void Land(Member member, SHOT_INFO_EX shot, int ball)
+    {
+        HolePlay play = member.Hole;
+        if (!Plays(member) || play.Phase != StrokePhase.Struck) return;
+        (play.Phase, play.WasLate) = (StrokePhase.Flying, false);
+        play.Strokes++;
+        var lie = (eTERRAIN_TYPE)shot.endAreaType;
+        play.IsIn = lie == eTERRAIN_TYPE.HOLE;
+        play.Left = play.IsIn ? 0f : lie is eTERRAIN_TYPE.WATERHAZARD or >= eTERRAIN_TYPE.FAIRWAY_OB ? float.PositiveInfinity : shot.remainDistance;
+        Room.TellAll(new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = member.Key, shotInfo = shot, shotCnt = (byte)Math.Min(play.Strokes, byte.MaxValue), ballIndex = ball });
+        double flight = Math.Clamp(shot.lshotbeziertime[^1], 0, LongestFlight.TotalMilliseconds);
+        member.Clock.Set(TimeSpan.FromMilliseconds(flight) + WaitForGame, () => Rest(member));
+    }
+
+    /// <summary>The player has seen his ball come to rest.</summary>
+    public void Rest(Member member)
+    {
+        if (!Plays(member) || member.Hole.Phase != StrokePhase.Flying) return;
+        EndStroke(member);
+    }
+
+    public void RunOutOfTime(Member member)
+    {
+        if (!Plays(member) || member.Hole.Phase == StrokePhase.Flying) return;
+        (member.Hole.Strokes, member.Hole.WasLate) = (member.Hole.Strokes + PenaltyForTime, true);
+        Room.TellAll(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = member.Key });
+        EndStroke(member);
+    }
+
+    /// <summary>Nobody plays more than twice the par of a hole.</summary>
+    void EndStroke(Member member)
+    {
+        HolePlay play = member.Hole;
+        member.Clock.Stop();
+        play.Phase = StrokePhase.Aiming;
+        play.IsThrough = play.IsIn;
+        if (!play.IsIn && play.Strokes >= 2 * Par) TakeOut(member);
+        GoOn(member);
+    }
+
+    protected void TakeOut(Member member)
+    {
+        member.Clock.Stop();
+        member.Hole.IsThrough = true;
+        Room.TellAll(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = member.Key });
+    }
+
+    /// <summary>A stroke or a turn has ended.</summary>
+    protected abstract void GoOn(Member last);
+
+    /// <summary>Tells what the hole came to.</summary>
+    protected void EndHole(Func<Member, eRESULT> result, bool counts = true)
+    {
+        isOpen = false;
+        var notice = new sGAME_NOT_GAME_HOLE_RESULT { count = (byte)Room.Members.Count };
+        for (int i = 0; i < Room.Members.Count; i++)
+        {
+            Member member = Room.Members[i];
+            member.Clock.Stop();
+            notice.data[i].playerVexaKey = member.Key;
+            notice.data[i].holeResult = result(member);
+            notice.data[i].shot = (byte)Math.Min(counts ? member.Hole.Count : member.Hole.Strokes, byte.MaxValue);
+            notice.data[i].score = (sbyte)(counts ? Math.Min(member.Hole.Count - Par, sbyte.MaxValue) : 0);
+            if (counts) member.Total += member.Hole.Count;
+        }
+        Room.TellAll(notice);
+    }
+
+    /// <summary>The round is over: everybody hears how he did.</summary>
+    protected void Finish(Func<Member, eRESULT> result)
+    {
+        Stop();
+        IsOver = true;
+        foreach (Member member in Present) Room.Tell(member, new sGAME_NOT_GAME_RESULT { gameResult = result(member), playHoleCnt = (byte)Regular.Length });
+        Room.FinishRound();
+    }
+
+    /// <summary>Somebody's game is gone. The others don't wait for it.</summary>
+    public void Lose(Member member)
+    {
+        if (member.IsAway || IsOver) return;
+        Room.TellOthers(member, new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = member.Key });
+        member.IsAway = true;
+        if (!Present.Any())
+        {
+            Finish(static _ => eRESULT.NOTPLAY);
+            return;
+        }
+        Miss(member);
+        OpenIfLoaded();
+    }
+
+    protected abstract void Miss(Member member);
+
+    /// <summary>Somebody wants no more.</summary>
+    public virtual void GiveUp(Member member) => Lose(member);
+
+    public void Stop()
+    {
+        foreach (RoomClock clock in (RoomClock[])[opening, loading, Clock, .. Room.Members.Select(static member => member.Clock)]) clock.Stop();
+    }
+}

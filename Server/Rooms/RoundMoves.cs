@@ -1,0 +1,80 @@
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// What games say in a round of several players. Nobody is refused: what comes too late or out of turn is answered well and changes
+/// nothing, for an error would stop a game that is only slow.
+/// </summary>
+sealed class RoundMoves(Rooms rooms, TimeProvider clock)
+{
+    static readonly TimeSpan BetweenEmoticons = TimeSpan.FromSeconds(1);
+
+    /// <param name="answer">Null for a move that nobody answers.</param>
+    void Play(Player player, Answer? answer, Action<Room, Round, Member> move)
+    {
+        long key = player.Account.Key;
+        if (rooms.RoomOf(key) is not { } room) return;
+        room.Do(() =>
+        {
+            if (room is { Round: { IsOver: false } round } && room.Find(key) is { IsAway: false } member) move(room, round, member);
+        }, () =>
+        {
+            if (answer is not null) player.Answer(answer);
+        });
+    }
+
+    public void Load(Player player, sGAME_REQ_GAME_LOADING request, sGAME_ANS_GAME_LOADING answer) =>
+        Play(player, answer, (_, round, member) => round.Load(member, request.percent));
+
+    public void Begin(Player player, sGAME_REQ_GAME_HOLE_PLAY request, sGAME_ANS_GAME_HOLE_PLAY answer) =>
+        Play(player, answer, static (_, round, member) => round.Loaded(member));
+
+    public void Aim(Player player, sGAME_REQ_GAME_CONTROL_PLAY request, sGAME_ANS_GAME_CONTROL_PLAY answer) =>
+        Play(player, answer, (_, round, member) => round.Aim(member, request.gameControlPlayData));
+
+    public void Strike(Player player, sGAME_REQ_GAME_SHOT1 request) =>
+        Play(player, null, (_, round, member) => round.Strike(member, request.shotInfo, request.ballIndex));
+
+    public void Land(Player player, sGAME_REQ_GAME_SHOT2 request, sGAME_ANS_GAME_SHOT2 answer) =>
+        Play(player, answer, (_, round, member) => round.Land(member, request.shotInfo, request.ballIndex));
+
+    public void Rest(Player player, sGAME_REQ_GAME_SHOT_MOTION request, sGAME_ANS_GAME_SHOT_MOTION answer) =>
+        Play(player, answer, static (_, round, member) => round.Rest(member));
+
+    public void RunOutOfTime(Player player, sGAME_REQ_GAME_SHOT_TIMEOVER request, sGAME_ANS_GAME_SHOT_TIMEOVER answer) =>
+        Play(player, answer, static (_, round, member) => round.RunOutOfTime(member));
+
+    public void GiveUp(Player player, sGAME_REQ_GAME_DROP_OUT request, sGAME_ANS_GAME_DROP_OUT answer) =>
+        Play(player, answer, static (_, round, member) => round.GiveUp(member));
+
+    public void Find(Player player, sGAME_REQ_FIELD_EVENT_GET request, sGAME_ANS_FIELD_EVENT_GET answer) =>
+        Play(player, answer, (room, _, member) => room.TellAll(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = member.Key, skillId = request.skillId }));
+
+    public void TellLine(Player player, sGAME_REQ_GAME_PLAYER_NETWORK_STATUS request, sGAME_ANS_GAME_PLAYER_NETWORK_STATUS answer) =>
+        Play(player, answer, (room, _, member) => room.TellOthers(member,
+            new sGAME_NOT_GAME_PLAYER_NETWORK_STATUS { playerVexaKey = member.Key, networkStatus = request.networkStatus }));
+
+    /// <summary>Things are the player's own, and are used up.</summary>
+    public void Use(Player player, sGAME_REQ_SPEND_USE request, sGAME_ANS_SPEND_USE answer)
+    {
+        Account account = player.Account;
+        if (rooms.RoomOf(account.Key) is not { Settings.possibleUseSpendItem: true } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+        if (account.All<Pile>()[request.itemUniqueId] is not { Kind: eITEM_TYPE.SPEND } pile) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+        Till.Take(account, new Payment(pile.Kind, 1, pile.ItemId));
+        var notice = new sGAME_NOT_SPEND_USE { spendUser = account.Key };
+        notice.spendItem.Add(new SPEND_ITEM { itemUniqueId = pile.Id, spendId = pile.ItemId, spendCnt = pile.Count });
+        player.Afterwards(() => room.Do(() => room.TellAll(notice)));
+    }
+
+    /// <summary>In a waiting room as well as in a round.</summary>
+    public void Smile(Player player, sGAME_REQ_GAME_ROOM_EMOTICON request, sGAME_ANS_GAME_ROOM_EMOTICON answer)
+    {
+        long key = player.Account.Key;
+        if (rooms.RoomOf(key) is not { } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+        room.Do(() =>
+        {
+            if (room.Find(key) is not { IsAway: false } member || clock.GetElapsedTime(member.LastSmile) < BetweenEmoticons) return;
+            member.LastSmile = clock.GetTimestamp();
+            room.TellAll(new sGAME_NOT_GAME_ROOM_EMOTICON { emoticonSendPlayer = key, emoticonId = request.emoticonId });
+        }, () => player.Answer(answer));
+    }
+}

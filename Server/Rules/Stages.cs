@@ -1,0 +1,34 @@
+namespace Plumefrolic.Server;
+
+/// <summary>The holes of each stage, as the tables that the game shares have them.</summary>
+static class Stages
+{
+    const int MostHoles = 18;
+
+    /// <param name="Tee">Which of its tees.</param>
+    public sealed record Hole(int Id, string Scene, int Tee, int Par);
+
+    static readonly Dictionary<int, Hole> Holes = TableRow.Read("COURSE_TABLE").ToDictionary(static row => row.Int("ID"),
+        static row => new Hole(row.Int("ID"), row.Text("SCENE"), row.Int("TEE"), row.Int("PAR")));
+
+    static readonly Dictionary<int, Hole[]> All = TableRow.Read("STAGE_TABLE").DistinctBy(static row => row.Int("ID"))
+        .ToDictionary(static row => row.Int("ID"), static row => Enumerable.Range(1, MostHoles)
+            .Where(place => row.Int($"DIF_{place}") > 0 && Holes.ContainsKey(row.Int($"COURSE_{place}")))
+            .Select(place => Holes[row.Int($"COURSE_{place}")]).ToArray());
+
+    public static bool Has(int stage) => All.TryGetValue(stage, out Hole[]? holes) && holes.Length > 0;
+
+    /// <summary>Some holes of a stage, drawn at random but in their order.</summary>
+    public static Hole[] Draw(int stage, int count) =>
+        [.. All[stage].Index().OrderBy(static _ => Random.Shared.Next()).Take(count).OrderBy(static hole => hole.Index).Select(static hole => hole.Item)];
+
+    /// <summary>A short hole of the same course and tee, that decides when all others have not.</summary>
+    public static Hole DrawPlayOff(Hole[] played)
+    {
+        Hole last = played[^1];
+        Hole[] fitting = [.. Holes.Values.Where(hole => hole.Par == 3 && hole.Tee == last.Tee && hole.Scene[..3] == last.Scene[..3])];
+        Hole[] fresh = [.. fitting.Except(played)];
+        Hole[] wanted = fresh.Length > 0 ? fresh : fitting.Length > 0 ? fitting : played;
+        return wanted[Random.Shared.Next(wanted.Length)];
+    }
+}

@@ -1,0 +1,293 @@
+using System.Net;
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+public sealed class RoomTests : IAsyncLifetime
+{
+    const int Stage = 10101;
+
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
+    readonly ManualClock clock = new();
+    readonly TestClient[] games = new TestClient[4];
+    GameServer server = null!;
+
+    TestClient Host => games[0];
+
+    TestClient Guest => games[1];
+
+    public async Task InitializeAsync()
+    {
+        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
+        for (int i = 0; i < games.Length; i++)
+        {
+            games[i] = new TestClient(server.Web, i + 1, $"token {i}");
+            await games[i].Login();
+            await games[i].NameTeam($"Team {i}");
+        }
+    }
+
+    public async Task DisposeAsync()
+    {
+        foreach (TestClient game in games) game.Dispose();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static eNETWORK_ERROR_MSG Reason(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
+
+    async Task<ushort> MakeMatch(byte holes = 1)
+    {
+        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = holes });
+        Assert.Equal(0, made.err);
+        await Host.Ask<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE>(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = 2 });
+        return (ushort)made.index;
+    }
+
+    async Task<ushort> MakeRoom(int guests, byte holes = 1)
+    {
+        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = holes });
+        foreach (TestClient guest in games.Skip(1).Take(guests)) Assert.Equal(0, (await Join(guest, (ushort)made.index)).err);
+        return (ushort)made.index;
+    }
+
+    static Task<sGAME_ANS_ROOM_JOIN> Join(TestClient game, ushort room) => game.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = room });
+
+    static Task<sGAME_ANS_ROOM_READY> Ready(TestClient game) => game.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
+
+    /// <summary>Both games load the hole; returns who begins.</summary>
+    static async Task<long> Load(params TestClient[] games)
+    {
+        foreach (TestClient game in games)
+        {
+            await game.Hear<sGAME_NOT_GAME_HOLE_LOADING>();
+            await game.Ask<sGAME_ANS_GAME_LOADING>(new sGAME_REQ_GAME_LOADING { percent = 100 });
+            await game.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
+        }
+        long first = 0;
+        foreach (TestClient game in games) first = (await game.Hear<sGAME_NOT_GAME_HOLE_PLAY>()).firstShotPlayerVexaKey;
+        return first;
+    }
+
+    /// <summary>A whole stroke, as far as the server counts it.</summary>
+    static async Task<int> Play(TestClient game, eTERRAIN_TYPE lie = eTERRAIN_TYPE.FAIRWAY)
+    {
+        await game.Send(new sGAME_REQ_GAME_SHOT1());
+        await game.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)lie } });
+        int strokes = (await game.Hear<sGAME_NOT_GAME_SHOT2>(shot => shot.shotPlayerVexaKey == game.Key)).shotCnt;
+        await game.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
+        return strokes;
+    }
+
+    async Task StartMatch(byte holes = 1)
+    {
+        await Join(Guest, await MakeMatch(holes));
+        await Ready(Host);
+        await Ready(Guest);
+    }
+
+    [Fact]
+    public async Task Two_meet_get_ready_and_hear_the_same_start()
+    {
+        ushort room = await MakeMatch();
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM, Reason(await Join(games[2], room)));
+        await Ready(Host);
+        await Host.Hear<sGAME_NOT_ROOM_READY>();
+        Assert.Equal(0, (await Join(Guest, room)).err);
+        foreach (long member in (long[])[1, 2]) Assert.Equal(member, (await Guest.Hear<sGAME_NOT_ROOM_JOIN>()).joinInfo.userVexaKey);
+        Assert.Equal(1, (await Guest.Hear<sGAME_NOT_ROOM_READY>()).readyPlayer);
+        JOIN_INFO seen = (await Host.Hear<sGAME_NOT_ROOM_JOIN>()).joinInfo;
+        Assert.Equal((2, "Team 1", eCHAR_TYPE.D02, eSLOT_TEAM.BLUE_SLOT), (seen.userVexaKey, seen.teamName.Text(), seen.deckInfos[0].charType, seen.team));
+
+        await Ready(Guest);
+        sGAME_NOT_ROOM_START[] starts = [await Host.Hear<sGAME_NOT_ROOM_START>(), await Guest.Hear<sGAME_NOT_ROOM_START>()];
+        Assert.Equal((Stage, 1), (starts[0].stageId, starts[0].playHoleCnt));
+        Assert.Equal(starts[0].courseHoleIds, starts[1].courseHoleIds);
+        sGAME_NOT_GAME_HOLE_LOADING[] holes = [await Host.Hear<sGAME_NOT_GAME_HOLE_LOADING>(), await Guest.Hear<sGAME_NOT_GAME_HOLE_LOADING>()];
+        Assert.Equal(PacketSerializer.Serialize(holes[0]), PacketSerializer.Serialize(holes[1]));
+    }
+
+    [Fact]
+    public async Task A_match_goes_in_turns_to_its_result_and_what_comes_out_of_turn_changes_nothing()
+    {
+        await StartMatch(holes: 2);
+        Assert.Equal(1, await Load(Host, Guest));
+        Assert.Equal(1, (await Guest.Hear<sGAME_NOT_GAME_NEXT_PLAYER>()).nextShotPlayerVexaKey);
+        await Guest.Send(new sGAME_REQ_GAME_SHOT1());
+        Assert.Equal(0, (await Guest.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2())).err);
+        for (int stroke = 1; stroke <= 2; stroke++)
+        {
+            Assert.Equal(stroke, await Play(Host, stroke == 2 ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.GREEN));
+            await Guest.Hear<sGAME_NOT_GAME_NEXT_PLAYER>(turn => turn.nextShotPlayerVexaKey == 2);
+            Assert.Equal(stroke, await Play(Guest));
+        }
+        sGAME_NOT_GAME_HOLE_RESULT hole = await Guest.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+        Assert.Equal([(1, eRESULT.WINNER, 2), (2, eRESULT.LOSE, 3)], hole.data.Take(hole.count).Select(entry => (entry.playerVexaKey, entry.holeResult, (int)entry.shot)));
+
+        Assert.Equal(1, await Load(Host, Guest)); // the winner begins
+        await Play(Host, eTERRAIN_TYPE.HOLE);
+        await Play(Guest, eTERRAIN_TYPE.HOLE);
+        Assert.Equal(eRESULT.LOSE, (await Guest.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
+        Assert.Equal(eRESULT.WINNER, (await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
+    }
+
+    [Fact]
+    public async Task A_level_match_ends_with_one_stroke_each_on_a_short_hole()
+    {
+        await StartMatch();
+        await Load(Host, Guest);
+        await Play(Host, eTERRAIN_TYPE.HOLE);
+        await Play(Guest, eTERRAIN_TYPE.HOLE);
+        await Guest.Hear<sGAME_NOT_EXTRA_TIME_HOLE_INFO>();
+        await Load(Host, Guest);
+        foreach (TestClient game in (TestClient[])[Host, Guest])
+        {
+            await game.Send(new sGAME_REQ_GAME_SHOT1());
+            await game.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = 3, remainDistance = game == Host ? 4f : 2f } });
+            await game.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
+        }
+        Assert.Equal(eRESULT.WINNER, (await Guest.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
+    }
+
+    /// <summary>Nobody waits longer than this for the guest, whatever his game fails to do.</summary>
+    [Theory]
+    [InlineData("load the hole", 25)]
+    [InlineData("strike", 50)]
+    [InlineData("tell the flight", 12)]
+    [InlineData("see the ball stop", 12)]
+    public async Task Whoever_keeps_the_other_waiting_loses_his_turn(string failure, int seconds)
+    {
+        await StartMatch();
+        if (failure == "load the hole")
+        {
+            await Host.Hear<sGAME_NOT_GAME_HOLE_LOADING>();
+            await Host.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
+            await Wait<sGAME_NOT_GAME_HOLE_PLAY>(seconds);
+            return;
+        }
+        await Load(Host, Guest);
+        await Play(Host);
+        await Guest.Hear<sGAME_NOT_GAME_NEXT_PLAYER>();
+        Assert.Equal(2, (await Host.Hear<sGAME_NOT_GAME_NEXT_PLAYER>()).nextShotPlayerVexaKey);
+        if (failure != "strike") await Guest.Send(new sGAME_REQ_GAME_SHOT1());
+        if (failure == "see the ball stop") await Guest.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2());
+        else await Guest.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
+        Assert.Equal(1, (await Wait<sGAME_NOT_GAME_NEXT_PLAYER>(seconds)).nextShotPlayerVexaKey);
+    }
+
+    /// <summary>Lets time pass while both games give signs of life. What is awaited comes with the last second, not before.</summary>
+    async Task<T> Wait<T>(int seconds) where T : AsyncSocketClass
+    {
+        for (int passed = 0; passed < seconds; passed++)
+        {
+            foreach (TestClient game in games) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
+            Assert.Empty(Host.Notices.OfType<T>());
+            clock.Pass(TimeSpan.FromSeconds(1));
+        }
+        return await Host.Hear<T>();
+    }
+
+    [Theory]
+    [InlineData("leaves")]
+    [InlineData("is cut off")]
+    [InlineData("gives up")]
+    public async Task Whoever_goes_from_a_match_loses_it(string way)
+    {
+        await StartMatch();
+        await Load(Host, Guest);
+        if (way == "leaves") await Guest.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        if (way == "gives up") await Guest.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        if (way == "is cut off")
+        {
+            Guest.Dispose();
+            await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+            await Play(Host);
+            clock.Pass(TimeSpan.FromSeconds(2)); // his turn passes
+            Assert.Equal(2, (await Host.Hear<sGAME_NOT_GAME_SHOT_TIMEOVER>()).timeOverPlayerVexaKey);
+            await Play(Host, eTERRAIN_TYPE.HOLE);
+        }
+        Assert.Equal(eRESULT.WINNER, (await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
+    }
+
+    [Fact]
+    public async Task The_oldest_member_follows_an_owner_who_leaves_and_only_he_may_change_the_room()
+    {
+        ushort room = await MakeRoom(guests: 2);
+        await Host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        Assert.Equal((1, 2), await games[2].Hear<sGAME_NOT_ROOM_LEAVE>() is var left ? (left.leaveUserVexaKey, left.masterVexaKey) : default);
+        var wish = new sGAME_REQ_ROOM_SETTING { stageId = Stage, playHoleCnt = 3 };
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, Reason(await games[2].Ask<sGAME_ANS_ROOM_SETTING>(wish)));
+        Assert.Equal(0, (await Guest.Ask<sGAME_ANS_ROOM_SETTING>(wish)).err);
+        Assert.Equal(0, (await Guest.Ask<sGAME_ANS_ROOM_KICK>(new sGAME_REQ_ROOM_KICK { targetUserVexaKey = 3 })).err);
+        Assert.Equal(3, (await games[2].Hear<sGAME_NOT_ROOM_KICK>()).leaveUserVexaKey);
+        Guest.Dispose();
+        for (int i = 0; i < 100 && Reason(await Join(Host, room)) != eNETWORK_ERROR_MSG.NERR_INVALID_ROOM; i++)
+        {
+            await Host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+            await Task.Delay(20);
+        }
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM, Reason(await Join(Host, room)));
+    }
+
+    [Fact]
+    public async Task Several_play_at_once_the_clock_ends_the_hole_and_all_find_their_room_again()
+    {
+        await MakeRoom(guests: 2);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE, Reason(await Ready(Host)));
+        await Ready(Guest);
+        await Ready(games[2]);
+        Assert.Equal(0, (await Ready(Host)).err);
+        await Load(games[..3]);
+        Assert.Equal((1, 1, 1), (await Play(Guest), await Play(Host), await Play(games[2], eTERRAIN_TYPE.HOLE)));
+        Assert.Equal(2, await Play(Guest, eTERRAIN_TYPE.HOLE));
+        for (int i = 0; i < 20 && !Host.Notices.OfType<sGAME_NOT_GAME_HOLE_RESULT>().Any(); i++)
+        {
+            clock.Pass(TimeSpan.FromSeconds(9));
+            foreach (TestClient game in games[..3]) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
+        }
+        sGAME_NOT_GAME_HOLE_RESULT hole = await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+        Assert.Equal([(1, eRESULT.LOSE, 2), (2, eRESULT.LOSE, 2), (3, eRESULT.WINNER, 1)],
+            hole.data.Take(hole.count).Select(entry => (entry.playerVexaKey, entry.holeResult, (int)entry.shot)));
+        clock.Pass(TimeSpan.FromSeconds(3));
+        Assert.Equal(eRESULT.WINNER, (await games[2].Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
+        Assert.Equal(0, (await Ready(Guest)).err);
+        Assert.Equal(2, (await Host.Hear<sGAME_NOT_ROOM_READY>()).readyPlayer);
+    }
+
+    [Fact]
+    public async Task A_game_that_never_reads_delays_nobody_and_is_cut_off()
+    {
+        await MakeRoom(guests: 2);
+        for (int i = 0; i < 1000 && !Host.Notices.OfType<sGAME_NOT_ROOM_LEAVE>().Any(); i++) // a connection takes some megabytes
+        {
+            for (int wish = 0; wish < 1000; wish++) await Host.Send(new sGAME_REQ_ROOM_SETTING { stageId = Stage, playHoleCnt = 1 });
+            foreach (TestClient reader in (TestClient[])[Host, games[2]])
+            {
+                await reader.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
+                reader.Notices.RemoveAll(static notice => notice is not sGAME_NOT_ROOM_LEAVE);
+            }
+        }
+        Assert.Equal(2, (await games[2].Hear<sGAME_NOT_ROOM_LEAVE>()).leaveUserVexaKey);
+    }
+
+    [Fact]
+    public async Task An_invited_guest_is_led_to_the_room_although_the_host_moves_to_make_it()
+    {
+        var asked = await Host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = 2 });
+        Assert.Equal(0, asked.err);
+        Assert.Equal(1, (await Guest.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE>()).friendVexakey);
+        Assert.NotEqual(0, (await Guest.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = 1 })).err);
+        await Guest.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT>(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = 1, isAccept = true });
+        Assert.True((await Host.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT>()).isAccept);
+
+        var way = await Host.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE });
+        Assert.Equal(("127.0.0.1", server.Games.Port), (way.domainName.Text(), way.port));
+        await Host.Connect();
+        var there = await Host.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = 1, securityKey = Host.SecurityKey });
+        Assert.Equal((0, eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE), (there.err, there.chType));
+        ushort room = await MakeMatch();
+        Assert.Equal(room, (await Guest.Hear<sGAME_NOT_FRIENDLY_MODE_ROOM_INVITE>()).multiPlayRoomIdx);
+        Assert.Equal(0, (await Join(Guest, room)).err);
+    }
+}
