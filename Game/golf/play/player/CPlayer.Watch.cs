@@ -12,7 +12,9 @@ public sealed partial class CPlayer
     CShotInfo m_CLastShotInfo = new();
     bool m_bShotTimeJump;
 
-    CShotInfo GetCurShotInfo() => IsPlayedHere ? CPhysics.Instance.m_CShotInfo : m_CLastShotInfo;
+    /// <summary>Whether enough is left of the remembered shot's flight to bring the view there.</summary>
+    bool IsShotWorthWatching =>
+        m_CLastShotInfo.m_fShotStopTime - Clock.Time >= (Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME);
 
     void RememberShot(SHOT_INFO1 shot)
     {
@@ -94,7 +96,7 @@ public sealed partial class CPlayer
         m_CBall?.SetActive(true);
         CShotInfo shot = m_CLastShotInfo;
         bool shooting = PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND;
-        if (shooting && shot.m_fShotStopTime - Clock.Time >= (Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME))
+        if (shooting && IsShotWorthWatching)
         {
             StartObserveShot(jumptime: true);
             return;
