@@ -54,7 +54,7 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
         switch (TypeOf(effect))
         {
             case INGAMEEFFECTTYPE.IGET_BALLSHOT:
-                Vector3 ahead = CameraDirection.AimDirection(golfer);
+                Vector3 ahead = ShotCamera.AimDirection(golfer);
                 shown.TurnTo(MathF.Atan2(ahead.X, ahead.Z) * CConst.R2D);
                 shown.SetDivot(DivotDepth(golfer.m_eClubGroup, golfer.GetImpactZone()));
                 break;

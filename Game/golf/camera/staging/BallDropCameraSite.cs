@@ -22,6 +22,9 @@ sealed record BallDropCameraSite(int TeeWeight, int Weight, BALLDROPCAMERAXZPIVO
     /// <summary>For a ball that comes down from the castle.</summary>
     public const int SkyCastle = 13;
 
+    /// <summary>One of the two from which most shots are watched.</summary>
+    public bool IsUsual => ReferenceEquals(this, All[Long]) || ReferenceEquals(this, All[Short]);
+
     public static readonly BallDropCameraSite[] All =
     [
         new(10, 10, BALLDROPCAMERAXZPIVOT.BOUND, 65f, 18f, 3f, 6f, BALLDROPCAMERASTARTCHASEPIVOT.BOUNDTIME, 0.6f),

@@ -1,8 +1,10 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>
 /// Stages a shot or a ceremony: a timeline of events, of which some wait until the golfer says how long a movement takes. At its events the
-/// golfer swings and the round goes on. During a shot it also leads the eye, from the strike to the ball at rest.
+/// golfer swings and the round goes on. A shot has a <see cref="ShotCamera"/> besides.
 /// </summary>
 public sealed partial class CameraDirection : SingletonMono<CameraDirection>
 {
@@ -16,22 +18,28 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     EVENTTYPE m_eEndEvent;
     float m_fCurTime;
     float m_fSkipTime;
-    float m_fRunTime;
     bool m_bFirstFrame;
     int m_nCurScreenEffectIndex;
+    ShotCamera? shot;
 
     public DIRECTIONTYPE m_eCurCameraDirectionType { get; private set; } = DIRECTIONTYPE.NONE;
 
-    public IMPACTCAMERASET GetImpactCameraSet() => m_eImpactCameraSet;
+    /// <summary>All cameras that are prepared for shots, if the game has any.</summary>
+    internal SceneObject? Presets { get; private set; }
 
-    internal IMPACTCAMERAPHASE GetImpactCameraPhase() => m_eImpactCameraPhase;
+    public IMPACTCAMERASET GetImpactCameraSet() => shot?.Set ?? IMPACTCAMERASET.NONE;
+
+    internal IMPACTCAMERAPHASE GetImpactCameraPhase() => shot?.Phase ?? IMPACTCAMERAPHASE.INIT;
+
+    /// <summary>Whether the eye is led by a prepared camera now.</summary>
+    public bool IsPresetShown => shot?.Prepared is { IsShown: true };
 
     /// <summary>The last event that happened.</summary>
     public EVENTTYPE CurEvent { get; private set; }
 
     public bool IsPlayingCameraDirection => m_eCurCameraDirectionType != DIRECTIONTYPE.NONE;
 
-    static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
+    internal static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
@@ -41,10 +49,28 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     {
         m_DontDestroy = false;
         base.OnCreated();
-        MakePresets();
+        const string Cameras = PathData.PREFAB_REST_PATH + "ImpactCamera";
+        if (Assets.Exists<Template>(Cameras)) Presets = Assets.Load<Template>(Cameras)?.Make(Transform);
     }
 
     public void StartCameraDirection(DIRECTIONTYPE type, MessageParam[] parameters)
+    {
+        Begin(type, parameters);
+        if (type == DIRECTIONTYPE.IMPACT && Golfer is { } golfer) shot = new ShotCamera(this, golfer, takeover: null);
+    }
+
+    /// <summary>Where a course takes the ball over, the staging begins anew, with the second strike.</summary>
+    public void StartImpactCameraCourseSkillDirection(COURSE course, Vector3 curballpos, Vector3 targetpos, float curphysicstime)
+    {
+        EndCameraDirection();
+        Begin(DIRECTIONTYPE.IMPACT, []);
+        var stand = new CameraStand(curballpos, BallMaths.UnitXZ(targetpos - curballpos));
+        if (Golfer is { } golfer) shot = new ShotCamera(this, golfer, new CourseTakeover(course, curphysicstime, stand));
+        SetEventDuration(EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART, 0f);
+        SetEventDuration(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, 0f);
+    }
+
+    void Begin(DIRECTIONTYPE type, MessageParam[] parameters)
     {
         m_eCurCameraDirectionType = type;
         mCurDirectionParam = parameters;
@@ -61,7 +87,6 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         for (EVENTTYPE step = m_eStartEvent; step <= m_eEndEvent; step++)
             if (!WaitsForMovement(step)) m_sEventDurationDictionary[step] = 0f;
         (m_fCurTime, m_fSkipTime, m_bFirstFrame, m_nCurScreenEffectIndex) = (0f, 0f, true, 0);
-        if (type == DIRECTIONTYPE.IMPACT) SetImpactCameraType();
         MakeEventTime();
     }
 
@@ -71,19 +96,24 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         Eye.EndCeremony();
         if (!IsPlayingCameraDirection) return;
         m_eCurCameraDirectionType = DIRECTIONTYPE.NONE;
-        m_eImpactCameraSet = IMPACTCAMERASET.NONE;
-        m_eCourseSkillDirection = COURSE.MAX;
-        EndPreset();
+        shot?.End();
+        shot = null;
         mCurDirectionParam = [];
         Eye.EndScreenSplit();
         Eye.ResetShake();
     }
 
     /// <summary>A story swings its golfer itself, and a course's skill has none.</summary>
-    bool LeadsSwing => !IsCourseSkillStaged && Golfer?.IsCinemaState() != true;
+    bool LeadsSwing => shot?.Takeover is null && Golfer?.IsCinemaState() != true;
 
     /// <summary>The staging goes on from a later moment.</summary>
     public void SkipTime(float time) => m_fSkipTime = time;
+
+    /// <summary>The ball has jumped ahead: the eye is there at once.</summary>
+    public void ShotSkip()
+    {
+        if (Golfer is { } golfer) shot?.Skip(golfer);
+    }
 
     static bool WaitsForMovement(EVENTTYPE type) => type is EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART or EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART
         or EVENTTYPE.IMPACT_IMPACTANIMATIONSTART or EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART or EVENTTYPE.HOLERESULT_CEREMONYANIMATIONSTART
@@ -110,13 +140,15 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         }
     }
 
+    /// <summary>Whether an event comes within so many seconds, or has come.</summary>
+    internal bool IsNear(EVENTTYPE type, float seconds) => m_sEventTimeDictionary.TryGetValue(type, out float time) && m_fCurTime > time - seconds;
+
     public void UpdateTime(float deltatime)
     {
         if (!IsPlayingCameraDirection) return;
-        m_fRunTime = deltatime;
         m_fCurTime += m_fSkipTime + (m_bFirstFrame ? 0f : deltatime);
         (m_fSkipTime, m_bFirstFrame) = (0f, false);
-        if (CurEvent is >= EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART and <= EVENTTYPE.IMPACT_IMPACTANIMATIONSTART) UpdateImpactCamera();
+        if (CurEvent > EVENTTYPE.IMPACT_DIRECTIONSTART && Golfer is { } golfer) shot?.Step(golfer, deltatime);
         RunEvents();
         RunScreenEffects();
     }
@@ -138,14 +170,14 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         {
             case EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART:
                 if (LeadsSwing) Round?.StartImpactUpSwing(crossFade: true);
-                SetImpactCameraPhase(IMPACTCAMERAPHASE.INIT);
+                if (Golfer is { } golfer) shot?.Begin(golfer);
                 break;
             case EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART:
                 if (LeadsSwing) Round?.StartImpactDownSwing(crossFade: false);
                 break;
             case EVENTTYPE.IMPACT_IMPACTANIMATIONSTART:
                 SetEventDuration(type, LongestShot);
-                if (ShakesAtImpact) Shake(1);
+                if (Golfer is { } striker && shot?.ShakesAtImpact(striker) == true) Shake(1);
                 break;
             case EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART:
                 MessageQueue.SendEvent("GameRule/StartHoleInCeremony");

@@ -1,0 +1,6 @@
+namespace Plumefrolic;
+
+/// <summary>The picture draws nearer while a ball is watched.</summary>
+/// <param name="To">The field of view that it comes to, in degrees.</param>
+/// <param name="Spring">How fast.</param>
+readonly record struct Zoom(float To, float Spring);
