@@ -28,7 +28,7 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
 
     void InitHole()
     {
-        if (!Assets.Exists<Template>(TemplateName) || Assets.Load<Template>(TemplateName) is not { } template)
+        if (ResourceLoader.LoadPrefab(TemplateName) is not { } template)
         {
             Log.Error("InGameEffect Main Null");
             return;

@@ -11,21 +11,22 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>A shot's staging has no end of its own: the golfer ends it.</summary>
     const float LongestShot = 100f;
 
+    /// <summary>A run of events, the pauses before some of them, and what happens to the picture meanwhile.</summary>
+    readonly record struct Timetable(EVENTTYPE Start, EVENTTYPE End, EventTimeOffset[] Pauses, EventScreenEffect[] Effects);
+
     readonly Dictionary<EVENTTYPE, float> m_sEventDurationDictionary = [];
     readonly Dictionary<EVENTTYPE, float> m_sEventTimeDictionary = [];
     MessageParam[] mCurDirectionParam = [];
-    EVENTTYPE m_eStartEvent;
-    EVENTTYPE m_eEndEvent;
+    Timetable timetable;
     float m_fCurTime;
     float m_fSkipTime;
     bool m_bFirstFrame;
-    int m_nCurScreenEffectIndex;
     ShotCamera? shot;
 
     public DIRECTIONTYPE m_eCurCameraDirectionType { get; private set; } = DIRECTIONTYPE.NONE;
 
-    /// <summary>All cameras that are prepared for shots, if the game has any.</summary>
-    internal SceneObject? Presets { get; private set; }
+    /// <summary>The cameras that are prepared for shots, by their kind.</summary>
+    internal SceneObject? ImpactCamera => Object.Child(nameof(ImpactCamera));
 
     public IMPACTCAMERASET GetImpactCameraSet() => shot?.Set ?? IMPACTCAMERASET.NONE;
 
@@ -36,6 +37,9 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
 
     /// <summary>The last event that happened.</summary>
     public EVENTTYPE CurEvent { get; private set; }
+
+    /// <summary>The names over the balls would lie over a golfer's joy.</summary>
+    public bool IsEnableBallName => m_eCurCameraDirectionType is not (DIRECTIONTYPE.HOLEIN or DIRECTIONTYPE.AWARD);
 
     public bool IsPlayingCameraDirection => m_eCurCameraDirectionType != DIRECTIONTYPE.NONE;
 
@@ -49,8 +53,13 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     {
         m_DontDestroy = false;
         base.OnCreated();
-        const string Cameras = PathData.PREFAB_REST_PATH + "ImpactCamera";
-        if (Assets.Exists<Template>(Cameras)) Presets = Assets.Load<Template>(Cameras)?.Make(Transform);
+    }
+
+    /// <summary>Makes the one of a hole, as the game's content has it.</summary>
+    public static void Make()
+    {
+        if (ResourceLoader.LoadPrefab(PathData.PREFAB_REST_PATH + nameof(CameraDirection)) is { } prepared) prepared.Make();
+        else new SceneObject(nameof(CameraDirection)).Add<CameraDirection>();
     }
 
     public void StartCameraDirection(DIRECTIONTYPE type, MessageParam[] parameters)
@@ -70,21 +79,25 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         SetEventDuration(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, 0f);
     }
 
+    Timetable TimetableOf(DIRECTIONTYPE type) => type switch
+    {
+        DIRECTIONTYPE.IMPACT => new(EVENTTYPE.IMPACT_DIRECTIONSTART, EVENTTYPE.IMPACT_DIRECTIONEND, ImpactTimeOffset, ImpactScreenEffect),
+        DIRECTIONTYPE.HOLEIN => new(EVENTTYPE.HOLEIN_DIRECTIONSTART, EVENTTYPE.HOLEIN_DIRECTIONEND, HoleInTimeOffset, HoleInScreenEffect),
+        DIRECTIONTYPE.HOLERESULT =>
+            new(EVENTTYPE.HOLERESULT_DIRECTIONSTART, EVENTTYPE.HOLERESULT_DIRECTIONEND, HoleResultTimeOffset, HoleResultScreenEffect),
+        DIRECTIONTYPE.AWARD_PODIUM =>
+            new(EVENTTYPE.AWARD_PODIUM_DIRECTIONSTART, EVENTTYPE.AWARD_PODIUM_DIRECTIONEND, AwardPodiumTimeOffset, AwardPodiumScreenEffect),
+        _ => new(EVENTTYPE.AWARD_DIRECTIONSTART, EVENTTYPE.AWARD_DIRECTIONEND, AwardTimeOffset, AwardScreenEffect),
+    };
+
     void Begin(DIRECTIONTYPE type, MessageParam[] parameters)
     {
         m_eCurCameraDirectionType = type;
         mCurDirectionParam = parameters;
         m_sEventDurationDictionary.Clear();
-        (m_eStartEvent, m_eEndEvent) = type switch
-        {
-            DIRECTIONTYPE.IMPACT => (EVENTTYPE.IMPACT_DIRECTIONSTART, EVENTTYPE.IMPACT_DIRECTIONEND),
-            DIRECTIONTYPE.HOLEIN => (EVENTTYPE.HOLEIN_DIRECTIONSTART, EVENTTYPE.HOLEIN_DIRECTIONEND),
-            DIRECTIONTYPE.HOLERESULT => (EVENTTYPE.HOLERESULT_DIRECTIONSTART, EVENTTYPE.HOLERESULT_DIRECTIONEND),
-            DIRECTIONTYPE.AWARD_PODIUM => (EVENTTYPE.AWARD_PODIUM_DIRECTIONSTART, EVENTTYPE.AWARD_PODIUM_DIRECTIONEND),
-            _ => (EVENTTYPE.AWARD_DIRECTIONSTART, EVENTTYPE.AWARD_DIRECTIONEND),
-        };
-        CurEvent = m_eStartEvent;
-        for (EVENTTYPE step = m_eStartEvent; step <= m_eEndEvent; step++)
+        timetable = TimetableOf(type);
+        CurEvent = timetable.Start;
+        for (EVENTTYPE step = timetable.Start; step <= timetable.End; step++)
             if (!WaitsForMovement(step)) m_sEventDurationDictionary[step] = 0f;
         (m_fCurTime, m_fSkipTime, m_bFirstFrame, m_nCurScreenEffectIndex) = (0f, 0f, true, 0);
         MakeEventTime();
@@ -99,6 +112,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         shot?.End();
         shot = null;
         mCurDirectionParam = [];
+        MotionBlur.Enabled = false;
         Eye.EndScreenSplit();
         Eye.ResetShake();
     }
@@ -132,8 +146,10 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     {
         m_sEventTimeDictionary.Clear();
         float time = 0f;
-        for (EVENTTYPE step = m_eStartEvent; step <= m_eEndEvent; step++)
+        for (EVENTTYPE step = timetable.Start; step <= timetable.End; step++)
         {
+            foreach (EventTimeOffset pause in timetable.Pauses)
+                if (pause.Event == step && step != timetable.Start) time += pause.TimeOffset;
             m_sEventTimeDictionary[step] = time;
             if (!m_sEventDurationDictionary.TryGetValue(step, out float duration)) return;
             time += duration;
@@ -156,7 +172,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     void RunEvents()
     {
         DIRECTIONTYPE running = m_eCurCameraDirectionType;
-        while (m_eCurCameraDirectionType == running && CurEvent < m_eEndEvent
+        while (m_eCurCameraDirectionType == running && CurEvent < timetable.End
             && m_sEventTimeDictionary.TryGetValue(CurEvent + 1, out float time) && m_fCurTime >= time)
         {
             CurEvent++;
@@ -210,14 +226,5 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     {
         EndCameraDirection();
         MessageQueue.SendEvent(rule, parameters);
-    }
-
-    /// <summary>The word for the strike comes a moment after it, when the ball is on its way.</summary>
-    void RunScreenEffects()
-    {
-        if (m_nCurScreenEffectIndex > 0 || !LeadsSwing || CurEvent != EVENTTYPE.IMPACT_IMPACTANIMATIONSTART) return;
-        if (m_fCurTime < m_sEventTimeDictionary[CurEvent] + ImpactResultTextTime) return;
-        m_nCurScreenEffectIndex++;
-        if (Golfer is { } golfer && !golfer.IsPutting()) Round?.StartImpactResultText(golfer.GetImpactZone());
     }
 }

@@ -6,7 +6,7 @@ static class RoundObjects
     public static void Make()
     {
         CameraManager.MakeMainCamera();
-        Make<CameraDirection>();
+        CameraDirection.Make();
         Make<CEffectManager>();
         Make<CPuttingGridLine>();
         Make<CPuttingLine>();

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>The eye falls from the sky beside the ball, and waits for it on the ground in the end.</summary>
-sealed class CastleFallView(ShotCamera shot) : ShotView(shot)
+sealed class CastleFallView : ShotView
 {
     /// <summary>Seconds before the ball comes down at which the eye waits for it on the ground.</summary>
     const float Landing = 2f;
@@ -13,18 +13,22 @@ sealed class CastleFallView(ShotCamera shot) : ShotView(shot)
 
     bool falls;
 
+    public CastleFallView(ShotCamera shot, in BallSight ball) : base(shot)
+    {
+        shot.Cut();
+        Fall(ball, Left(ball));
+    }
+
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.FLY;
 
     public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
     {
         Shot.StepZoom(ball, seconds);
-        CPhysics physics = CPhysics.Instance;
-        float left = physics.m_fCourseSkillStopTime - ball.Time;
-        if (left > Landing) Fall(ball, left);
+        if (Left(ball) is > Landing and var left) Fall(ball, left);
         else if (falls)
         {
-            falls = false;
-            Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+            falls = MotionBlur.Enabled = false;
+            Shot.Cut();
             Shot.MoveBesideFlight(golfer, ball);
             ShotCamera.LookAtPos(Shot.Look.Target(golfer, ball));
         }
@@ -32,9 +36,11 @@ sealed class CastleFallView(ShotCamera shot) : ShotView(shot)
         return this;
     }
 
+    static float Left(in BallSight ball) => CPhysics.Instance.m_fCourseSkillStopTime - ball.Time;
+
     void Fall(in BallSight ball, float left)
     {
-        falls = true;
+        falls = MotionBlur.Enabled = true;
         foreach (float gust in Gusts)
             if (ball.Passes(CPhysics.Instance.m_fCourseSkillStopTime - gust)) Shot.Staging.Shake(7);
         Vector3 way = BallMaths.Unit(CPhysics.Instance.m_sSkyCastleTargetPos - ball.Place);

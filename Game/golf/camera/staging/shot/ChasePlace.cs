@@ -6,7 +6,7 @@ namespace Plumefrolic;
 readonly record struct ChasePlace(float Tan, float Distance)
 {
     /// <summary>Metres behind a ball that has flown far; a boomerang is watched from near by.</summary>
-    static float AfterFlight => CPhysics.Instance.m_eSpecialSkill == SKILL.BURSTBACKSPIN ? 4f : 6f;
+    static float AfterFlight => CPhysics.Instance.m_eSpecialSkill == SKILL.BURSTBACKSPIN ? 4f : 10f;
 
     public static (EyeSpring, ChasePlace) For(IMPACTCAMERASET set, Vector3 ball)
     {

@@ -24,17 +24,20 @@ sealed class ChaseView : ShotView
     {
         Shot.StepZoom(ball, seconds);
         bool putt = Shot.Type == IMPACTCAMERATYPE.PUTT;
+        Vector3 hole = CTerrain.Instance.GetHolePos();
+        if (putt && CUtil.GetDistXZ(Eye.m_sCurPos, hole) < CUtil.GetDistXZ(golfer.m_sBallSourcePosition, hole)) golfer.MakeOpaque();
         ref EyeSpring spring = ref Shot.Spring;
         if (putt && ball.IsSettling) spring.Place = MathF.Max(spring.Place - seconds * 0.015f, 0.005f);
-        if (Shot.Site is { IsUsual: true })
+        if (Shot.IsUsualSite)
         {
             if (ball.Time > ball.BounceTime - 4f) spring.Place = MathF.Min(spring.Place + seconds * 0.01f, 0.1f);
             if (ball.HasBounced && ball.Before <= ball.BounceTime) Shot.Staging.Shake(6);
         }
         toEye = CUtil.SpringDamp(toEye, toRest, spring.Place, 0f, seconds);
-        Vector3 place = ball.Place + toEye;
-        if (putt && Shot.Set != IMPACTCAMERASET.PUTT_A07 && !ball.IsSettling) ShotCamera.MovePos(place);
-        else ShotCamera.MovePos(CUtil.SpringDamp(Eye.m_sCurPos, place, spring.Place, 0f, seconds));
+        bool waits = Shot.Set == IMPACTCAMERASET.PUTT_A02 && ball.KnowsEnd; // where the ball will rest
+        Vector3 place = (waits ? CPhysics.Instance.BallStoppedPosition : ball.Place) + toEye;
+        if (putt && Shot.Set != IMPACTCAMERASET.PUTT_A07 && !waits && !ball.IsSettling) ShotCamera.MovePos(place);
+        else Shot.SpringPos(place, seconds);
         Vector3 look = Shot.Look.Target(golfer, ball);
         if (Shot.Set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_B01 && !ball.IsSettling) ShotCamera.LookAtPos(look);
         else Shot.SpringLook(look, ball, seconds);

@@ -11,16 +11,20 @@ sealed class CupWatch(IMPACTCAMERASET set)
     /// <summary>The golfer's regret is looked at only if the ball has no more than so many seconds to roll.</summary>
     const float LastRoll = 1f;
 
+    /// <summary>Seconds for which a picture is shown at least before the cup is.</summary>
+    const double ShortestPicture = 2d;
+
     bool decided;
 
-    public void Step(CPlayer golfer, in BallSight ball)
+    public void Step(CPlayer golfer, ShotCamera shot, in BallSight ball)
     {
         if (decided || !ball.KnowsEnd) return;
         CPhysics physics = CPhysics.Instance;
         Vector3 hole = CTerrain.Instance.GetHolePos();
         float toHole = CUtil.GetDistXZ(ball.Place, hole);
         float fromStart = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, hole);
-        if (toHole > 1f && toHole < CameraDirection.ImpactHoleCupCameraStartDist && (physics.m_bHoleEdgeRollEvent || physics.m_bHoleEdgeStopEvent)
+        bool inCup = physics.BallStoppedTerrainType == eTERRAIN_TYPE.HOLE;
+        if (toHole > 1f && toHole < CameraDirection.ImpactHoleCupCameraStartDist && shot.SinceCut > ShortestPicture && (physics.m_bHoleEdgeRollEvent || physics.m_bHoleEdgeStopEvent)
             && Vector3.Distance(CameraManager.Instance.m_sCurPos, hole) > 3f && set != IMPACTCAMERASET.PUTT_A07)
         {
             decided = true;
@@ -30,14 +34,16 @@ sealed class CupWatch(IMPACTCAMERASET set)
         {
             decided = true;
         }
-        else if (physics.BallStoppedTerrainType != eTERRAIN_TYPE.HOLE && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > fromStart)
+        else if (!inCup && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > fromStart)
         {
             decided = true;
             bool near = CUtil.GetDistXZ(physics.BallStoppedPosition, hole) > fromStart || fromStart < 0.6f || physics.m_fMinHoleDistXZ < NearMiss;
-            if (physics.m_fMinHoleDistXZ < NearMiss) golfer.m_CPet?.CheckAdvice(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL);
             if (golfer.IsPutting() && near) Regret(golfer, ball);
             CameraManager.Instance.EndScreenSplit();
         }
+        if (!decided) return;
+        if (golfer.IsPutting()) golfer.MakeOpaque();
+        if (!inCup && physics.m_fMinHoleDistXZ < NearMiss) golfer.m_CPet?.CheckAdvice(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL);
     }
 
     /// <summary>A putt that would have made a fine score hurts most.</summary>

@@ -8,6 +8,9 @@ static class FlightPlace
     /// <summary>Where the eye is sought when something hides the ball: on the other side of its way, or so many metres higher.</summary>
     static readonly (float Side, float Higher)[] Evasions = [(1f, 0f), (-1f, 0f), (1f, 6f), (-1f, 6f), (1f, 14f)];
 
+    /// <summary>Metres that the eye keeps from the ground where a ball flies low.</summary>
+    const float LeastAbove = 2f;
+
     /// <summary>Where an approach or a putt is watched from: degrees and metres from its pivot, and metres above the ground.</summary>
     static (float Angle, float Distance, float Above) PlaceOf(IMPACTCAMERASET set, float toHole) => set switch
     {
@@ -24,19 +27,25 @@ static class FlightPlace
     public static Vector3 Find(ShotCamera shot, CPlayer golfer, in BallSight ball)
     {
         CTerrain terrain = CTerrain.Instance;
+        CPhysics physics = CPhysics.Instance;
         Vector3 start = golfer.m_sBallSourcePosition;
         Vector3 hole = terrain.GetHolePos();
         (float angle, float distance, float above) = PlaceOf(shot.Set, CUtil.GetDistXZ(start, hole));
-        if (shot.Site is { } site) (angle, distance, above) = (site.Angle, site.Distance, RandomSource.Shared.Range(site.Lowest, site.Highest));
+        if (shot.Site is { } site) (angle, distance) = (site.XzAngle, site.XzDistance);
         if (shot.Set != IMPACTCAMERASET.PUTT_B01 && shot.Takeover is null && RandomSource.Shared.Range(0, 2) == 1) angle = -angle;
+        (BALLDROPCAMERAYPIVOT from, above) = shot.Site?.DrawHeight(RandomSource.Shared) ?? (BALLDROPCAMERAYPIVOT.GROUND, above);
         Vector3 pivot = PivotOf(shot, start, hole, ball);
         Vector3 place = default;
         foreach ((float side, float higher) in Evasions)
         {
             place = pivot + Vector3.Transform(ShotCamera.AimDirection(golfer), Turn.About(Vector3.UnitY, -angle * side)) * distance;
             float ground = terrain.GetTerrainHeight(place);
-            bool flies = shot.Site is { Pivot: not BALLDROPCAMERAXZPIVOT.BOUND };
-            place.Y = higher + (flies ? MathF.Max(pivot.Y + above, ground + 2f) : ground + above);
+            place.Y = higher + from switch
+            {
+                BALLDROPCAMERAYPIVOT.BALL => MathF.Max(ball.Place.Y + above, ground + LeastAbove),
+                BALLDROPCAMERAYPIVOT.HIGHEST => MathF.Max(physics.m_sBallPosRecord[physics.m_nHighestPointIndex].Y + above, ground + LeastAbove),
+                _ => ground + above,
+            };
             if (shot.Type == IMPACTCAMERATYPE.PUTT || SeesFall(place)) break;
         }
         return place;
@@ -58,10 +67,11 @@ static class FlightPlace
         if (shot.Set == IMPACTCAMERASET.PUTT_A04) return (start + hole) * 0.5f;
         if (shot.Set == IMPACTCAMERASET.PUTT_B01) return start;
         bool pastTop = physics.m_nHighestPointIndex < physics.GetCurTraceOffset();
-        return shot.Site?.Pivot switch
+        return shot.Site?.XzPivot switch
         {
             BALLDROPCAMERAXZPIVOT.BALL => ball.Place,
             BALLDROPCAMERAXZPIVOT.HIGHEST => pastTop ? ball.Place : physics.m_sBallPosRecord[physics.m_nHighestPointIndex],
+            _ when physics.m_sCourseSkillStartPos != Vector3.Zero => physics.m_sCourseSkillStartPos,
             _ => physics.GetFirstTerrainBoundPos(),
         };
     }

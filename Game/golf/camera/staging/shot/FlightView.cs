@@ -5,6 +5,9 @@ namespace Plumefrolic;
 /// <summary>The ball's fall, watched from one place beside its way until the eye follows it.</summary>
 sealed class FlightView : ShotView
 {
+    /// <summary>Metres by which the eye beside the cup draws back before a putt.</summary>
+    const float DrawBack = 0.2f;
+
     /// <summary>Seconds for which a ball may be out of sight.</summary>
     const float LongestHidden = 0.3f;
 
@@ -12,20 +15,22 @@ sealed class FlightView : ShotView
 
     readonly BALLDROPCAMERASTARTCHASEPIVOT chaseRule = BALLDROPCAMERASTARTCHASEPIVOT.DOT;
     readonly float chaseValue = 0.7f;
+    readonly Vector3 start;
     float hidden;
 
     public FlightView(ShotCamera shot, CPlayer golfer, in BallSight ball) : base(shot)
     {
         IMPACTCAMERASET set = shot.Set;
         if (shot.Type == IMPACTCAMERATYPE.APPROACH && set != IMPACTCAMERASET.APPROACH_A03) Eye.SetFOV(CameraDirection.ImpactApproachFlyFOV);
-        if (set == IMPACTCAMERASET.PUTT_A04) shot.StartZoom(new Zoom(20f, 0.01f), from: 30f);
+        if (set == IMPACTCAMERASET.PUTT_A04) shot.StartZoom(new Zoom(20f, 0.01f, AfterStrike: true), from: 30f);
         else if (set == IMPACTCAMERASET.PUTT_B01) shot.StartZoom(new Zoom(30f, 0.003f), from: 35f);
         if (set is IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08) return; // these go on from where they are
-        if (shot.Site is { } site) (chaseRule, chaseValue) = (site.ChaseRule, site.ChaseValue);
-        Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        shot.Cut();
         shot.MoveBesideFlight(golfer, ball);
+        if (shot.Site is { } site) (chaseRule, chaseValue) = (site.StartChasePivot, site.StartChaseValue);
         golfer.MakeOpaque();
         ShotCamera.LookAtPos(shot.Look.Target(golfer, ball));
+        start = Eye.m_sCurPos;
     }
 
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.FLY;
@@ -34,7 +39,8 @@ sealed class FlightView : ShotView
     {
         Shot.StepZoom(ball, seconds);
         PassTheTop(ball);
-        if (Shot.Set != IMPACTCAMERASET.PUTT_B01)
+        if (Shot.Set == IMPACTCAMERASET.PUTT_A02) Shot.SpringPos(start + BallMaths.Unit(start - golfer.m_sBallSourcePosition) * DrawBack, seconds);
+        if (Shot.Set != IMPACTCAMERASET.PUTT_B01 && (golfer.IsBallStruck || Shot.Set != IMPACTCAMERASET.PUTT_A04))
         {
             Vector3 look = Shot.Look.Target(golfer, ball);
             bool springs = Shot.Type != IMPACTCAMERATYPE.PUTT || ball.IsSettling
@@ -48,7 +54,7 @@ sealed class FlightView : ShotView
     /// <summary>An eye that waits at the highest point hears the ball rush by, and trembles.</summary>
     void PassTheTop(in BallSight ball)
     {
-        if (Shot.Site?.Pivot != BALLDROPCAMERAXZPIVOT.HIGHEST) return;
+        if (Shot.Site?.XzPivot != BALLDROPCAMERAXZPIVOT.HIGHEST) return;
         float top = CPhysics.Instance.m_nHighestPointIndex * CConst.S_UNIT_SEC;
         if (ball.Passes(top - 1f)) SoundManager.Instance?.PlayGameSE(CamWhooshes[RandomSource.Shared.Range(0, CamWhooshes.Length)], 1f);
         if (ball.Passes(top + 0.05f)) Shot.Staging.Shake(2);
@@ -74,10 +80,12 @@ sealed class FlightView : ShotView
                 return CUtil.GetDistXZ(start, ball.Place) > CUtil.GetDistXZ(start, CTerrain.Instance.GetHolePos()) || away < Shot.Chase.Distance;
             case IMPACTCAMERASET.APPROACH_B01:
                 return ball.Time > ball.BounceTime - 0.2f;
+            case IMPACTCAMERASET.APPROACH_B02:
+                return ball.IsEnding(0.5f);
             case IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08:
                 return true;
             default:
-                return ball.HasBounced && ball.IsEnding(3f);
+                return ball.HasLanded && ball.IsEnding(3f);
         }
     }
 

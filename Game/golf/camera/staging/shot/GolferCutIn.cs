@@ -6,7 +6,7 @@ sealed class GolferCutIn(bool wanted)
     /// <summary>Seconds of a putt after which the golfer is cut in.</summary>
     const float CutInTime = 1f;
 
-    const float NearView = 30f;
+    const float NearView = 18f;
 
     /// <summary>How slowly the ball goes back to its place when the golfer is gone.</summary>
     const float Farewell = 0.004f;

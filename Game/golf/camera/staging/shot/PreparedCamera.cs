@@ -55,12 +55,12 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     /// <summary>Whether its first moment has come.</summary>
     public bool IsDue(CPlayer golfer, in BallSight ball) => StagedTime(golfer, ball) >= camera.Start;
 
-    public void Begin(CPlayer golfer, in BallSight ball)
+    public void Begin(CPlayer golfer, ShotCamera shot, in BallSight ball)
     {
         IsShown = true;
         golfer.MakeOpaque();
         CameraManager.Instance.SeeCaddies(false); // they would stand before the eye
-        Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        shot.Cut();
         Show(golfer, ball);
     }
 

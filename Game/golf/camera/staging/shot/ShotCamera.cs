@@ -11,14 +11,16 @@ sealed class ShotCamera
     readonly GolferCutIn cutIn;
     readonly CupWatch cup;
     ShotView view;
+    EyeSpring spring;
     float time;
+    double lastCut;
 
     public ShotCamera(CameraDirection staging, CPlayer golfer, CourseTakeover? takeover)
     {
         (Staging, Takeover) = (staging, takeover);
         (Set, bool cutsIn) = ChooseSet(golfer, takeover);
         Type = ShotCameraChoice.TypeOf(Set);
-        Prepared = PreparedCamera.Find(staging.Presets, Set, golfer, takeover);
+        Prepared = PreparedCamera.Find(staging.ImpactCamera, Set, golfer, takeover);
         cutIn = new GolferCutIn(cutsIn);
         cup = new CupWatch(Set);
         Look = new ShotLook(Set, cutIn);
@@ -42,12 +44,19 @@ sealed class ShotCamera
     public ShotLook Look { get; }
 
     /// <summary>The place from which the fall is watched, once it is chosen.</summary>
-    public BallDropCameraSite? Site { get; set; }
+    public BALLDROPCAMERASITE SiteName { get; private set; } = BALLDROPCAMERASITE.COUNT;
+
+    public BallDropCameraSite? Site => (int)SiteName < Staging.ImpactBallDropCameraSite.Length ? Staging.ImpactBallDropCameraSite[(int)SiteName] : null;
+
+    /// <summary>Whether it is one of the two from which most shots are watched.</summary>
+    public bool IsUsualSite => SiteName is BALLDROPCAMERASITE.SITE_11 or BALLDROPCAMERASITE.SITE_12;
 
     public ref EyeSpring Spring => ref spring;
-    EyeSpring spring;
 
-    public ChasePlace Chase { get; set; }
+    public ChasePlace Chase { get; private set; }
+
+    /// <summary>Real seconds since the picture last changed at once.</summary>
+    public double SinceCut => Clock.RealTime - lastCut;
 
     public Zoom? Zoom { get; private set; }
 
@@ -77,7 +86,7 @@ sealed class ShotCamera
     {
         BallSight ball = Watch(golfer);
         cutIn.Step(golfer, this, ball);
-        cup.Step(golfer, ball);
+        cup.Step(golfer, this, ball);
         MovePos(Eye.m_sCurPos); // the ground may have lifted the eye off its place
         view = view.Step(golfer, ball, seconds);
         time = ball.Time;
@@ -90,6 +99,16 @@ sealed class ShotCamera
         return ball;
     }
 
+    /// <summary>The picture is about to change at once.</summary>
+    /// <param name="dissolve">The last one fades into it.</param>
+    public void Cut(bool dissolve = true)
+    {
+        lastCut = Clock.RealTime;
+        if (dissolve) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+    }
+
+    public void ChooseSite(CPlayer golfer) => SiteName = SiteChoice.Choose(this, golfer);
+
     /// <summary>The ball has jumped ahead: the eye is there at once.</summary>
     public void Skip(CPlayer golfer)
     {
@@ -97,7 +116,7 @@ sealed class ShotCamera
         if (view.Phase < IMPACTCAMERAPHASE.FLY) view = BeginFlight(golfer, ball);
         CEngine engine = CEngine.Instance!;
         if (CUtil.GetDistXZ(Eye.m_sCurPos, ball.Place) <= engine.m_fShotSkipCameraDist) return;
-        Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        Cut();
         Vector3 place = ball.Place + BallMaths.UnitXZ(Eye.m_sCurPos - ball.Place) * engine.m_fShotSkipCameraDist;
         MovePos(place with { Y = CTerrain.Instance.GetTerrainHeight(place) + engine.m_fShotSkipCameraHeight });
         LookAtPos(ball.Place);
@@ -110,7 +129,7 @@ sealed class ShotCamera
         Eye.SetFOV(CameraDirection.FOVOf(golfer));
         Look.WatchFlight();
         spring.Level = Set is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A08 ? 4 : 5;
-        return Takeover?.Course == COURSE.SKYCASTLE ? new CastleFallView(this) : new FlightView(this, golfer, ball);
+        return Takeover?.Course == COURSE.SKYCASTLE ? new CastleFallView(this, ball) : new FlightView(this, golfer, ball);
     }
 
     public void End() => Prepared?.End();
@@ -125,6 +144,8 @@ sealed class ShotCamera
     {
         if (!Eye.IsCeremony) Eye.LookAtPos(point);
     }
+
+    public void SpringPos(Vector3 target, float seconds) => MovePos(CUtil.SpringDamp(Eye.m_sCurPos, target, spring.Place, 0f, seconds));
 
     /// <summary>Turns the eye towards a point as fast as its spring lets it.</summary>
     public void SpringLook(Vector3 target, in BallSight ball, float seconds)
@@ -145,7 +166,7 @@ sealed class ShotCamera
 
     public void StepZoom(in BallSight ball, float seconds)
     {
-        if (Zoom is not { } zoom || Eye.MainCamera is not { } camera) return;
+        if (Zoom is not { } zoom || Eye.MainCamera is not { } camera || zoom.AfterStrike && ball.Time <= 0f) return;
         if (ball.IsSettling) Zoom = zoom = zoom with { Spring = MathF.Max(zoom.Spring - seconds * 0.0015f, 0.0005f) };
         Eye.SetFOV(CUtil.SpringDamp(camera.FieldOfView, zoom.To, zoom.Spring, seconds));
     }
@@ -153,8 +174,9 @@ sealed class ShotCamera
     /// <summary>Waits for the ball beside its way.</summary>
     public void MoveBesideFlight(CPlayer golfer, in BallSight ball)
     {
-        if (ReferenceEquals(Site, BallDropCameraSite.All[BallDropCameraSite.Top])) (Look.Highest, Look.Lowest, spring.Level, spring.Place) = (7f, 0f, 6, 0.07f);
-        if (Site is { IsUsual: true }) (Look.Lowest, spring.Place, Chase) = (-5f, 0.01f, Chase with { Tan = 0.4f });
+        if (Site?.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST && CPhysics.Instance.m_nHighestPointIndex == 0) SiteName = BALLDROPCAMERASITE.COUNT; // nobody knows yet where that is
+        if (SiteName == BALLDROPCAMERASITE.SITE_3) (Look.Highest, Look.Lowest, spring.Level, spring.Place) = (7f, 0f, 6, 0.07f);
+        if (IsUsualSite) (Look.Highest, Look.Lowest, spring.Place, Chase) = (20f, -5f, 0.01f, Chase with { Tan = 0.4f });
         MovePos(FlightPlace.Find(this, golfer, ball));
     }
 }

@@ -8,37 +8,46 @@ static class SiteChoice
     /// <summary>In how many of a hundred shots the usual places serve.</summary>
     const int UsualPercent = 90;
 
-    public static BallDropCameraSite? Choose(ShotCamera shot, CPlayer golfer)
+    public static BALLDROPCAMERASITE Choose(ShotCamera shot, CPlayer golfer)
     {
-        if (NamedSite(shot, golfer) is { } named) return named;
-        if (shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT) return null;
-        RandomSource random = RandomSource.Shared;
-        if (random.Range(0, 100) < UsualPercent)
-            return BallDropCameraSite.All[golfer.GetHitDist() > LongHit ? BallDropCameraSite.Long : BallDropCameraSite.Short];
-        bool high = golfer.IsTShot() && golfer.GetImpactZone() <= eIMPACT_ZONE.GOOD;
+        BALLDROPCAMERASITE named = NamedSite(shot, golfer);
+        if (named != BALLDROPCAMERASITE.COUNT || shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT) return named;
+        if (RandomSource.Shared.Range(0, 100) < UsualPercent)
+            return golfer.GetHitDist() > LongHit ? BALLDROPCAMERASITE.SITE_11 : BALLDROPCAMERASITE.SITE_12;
+        bool high = golfer.IsTShot() && !golfer.IsCinemaState() && shot.Prepared?.RidesOnBall != true && golfer.GetImpactZone() <= eIMPACT_ZONE.GOOD;
+        return Draw(shot.Staging.ImpactBallDropCameraSite, golfer.IsTShot(), high, shot.Set == IMPACTCAMERASET.SKILL_D01_A01, RandomSource.Shared);
+    }
+
+    /// <summary>Draws one by their weights.</summary>
+    /// <param name="high">Places at the top of the flight take part.</param>
+    /// <param name="rode">The eye rode on the ball, which one place suits best.</param>
+    internal static BALLDROPCAMERASITE Draw(BallDropCameraSite[] sites, bool tee, bool high, bool rode, RandomSource random)
+    {
         int total = 0;
-        foreach (BallDropCameraSite site in BallDropCameraSite.All) total += Weight(site);
-        int drawn = total > 0 ? random.Range(0, total) : 0;
-        foreach (BallDropCameraSite site in BallDropCameraSite.All)
-            if ((drawn -= Weight(site)) < 0) return site;
-        return null;
+        foreach (BallDropCameraSite site in sites) total += Weight(site);
+        if (total == 0) return BALLDROPCAMERASITE.COUNT;
+        int drawn = random.Range(0, total);
+        if (rode && drawn < total / 2) return BALLDROPCAMERASITE.SITE_4;
+        for (int i = 0; i < sites.Length; i++)
+            if ((drawn -= Weight(sites[i])) < 0) return (BALLDROPCAMERASITE)i;
+        return BALLDROPCAMERASITE.COUNT;
 
         int Weight(BallDropCameraSite site) =>
-            site.Pivot == BALLDROPCAMERAXZPIVOT.HIGHEST && !high ? 0 : golfer.IsTShot() ? site.TeeWeight : site.Weight;
+            site.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST && !high ? 0 : tee ? site.SiteProbabilityTeeShot : site.SiteProbabilityNormalShot;
     }
 
     /// <summary>A course's skill, a test, a scripted shot or a skill may say from where the ball is watched.</summary>
-    static BallDropCameraSite? NamedSite(ShotCamera shot, CPlayer golfer)
+    static BALLDROPCAMERASITE NamedSite(ShotCamera shot, CPlayer golfer)
     {
         int site = shot.Takeover?.Course switch
         {
-            COURSE.SKYCASTLE => BallDropCameraSite.SkyCastle,
-            COURSE.LIONHILL => BallDropCameraSite.Long,
+            COURSE.SKYCASTLE => (int)BALLDROPCAMERASITE.SITE_13,
+            COURSE.LIONHILL => (int)BALLDROPCAMERASITE.SITE_11,
             _ when CEngine.Instance!.m_nBallDropCameraSelect is >= 0 and var selected => selected,
             _ when golfer.GetCinemaImpactBallDropCameraSite() is >= 0 and var scripted => scripted,
             _ when shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT => -1,
             _ => SeenShot.SkillOf(golfer)?.m_nBallDropCamera ?? -1,
         };
-        return site >= 0 && site < BallDropCameraSite.All.Length ? BallDropCameraSite.All[site] : null;
+        return site is >= 0 and < (int)BALLDROPCAMERASITE.COUNT ? (BALLDROPCAMERASITE)site : BALLDROPCAMERASITE.COUNT;
     }
 }

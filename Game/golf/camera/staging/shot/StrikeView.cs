@@ -11,6 +11,9 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
     /// <summary>Seconds of the flight after which an eye that rides on the ball is in full flight.</summary>
     const float BallCameraCheer = 1.4f;
 
+    /// <summary>Metres after which a putt is seen without its golfer in the way.</summary>
+    const float FarPutt = 6f;
+
     /// <summary>The number of the shake with which the lion roars.</summary>
     const int Roar = 8;
 
@@ -35,6 +38,7 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
             Shot.Look.Aside = aside.Middle;
             if (aside.Met) Shot.SpringLook(Shot.Look.Target(golfer, ball, LeastPitch(seconds)), ball, seconds);
         }
+        if (Shot.Set == IMPACTCAMERASET.PUTT_A01 && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > FarPutt) golfer.MakeOpaque();
         return over ? Shot.BeginFlight(golfer, ball) : this;
     }
 
@@ -44,8 +48,8 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
         return Shot.Set switch
         {
             IMPACTCAMERASET.NORMAL_B03 or IMPACTCAMERASET.NORMAL_B05 => now,
-            _ when Shot.Type == IMPACTCAMERATYPE.NORMAL => now + 10f * seconds,
-            IMPACTCAMERASET.APPROACH_A01 => 0f,
+            IMPACTCAMERASET.NORMAL_A01 or IMPACTCAMERASET.NORMAL_E02 => now + 10f * seconds,
+            IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_B01 => 0f,
             _ => null,
         };
     }
@@ -65,7 +69,7 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
             IMPACTCAMERASET.APPROACH_B02 => ball.BounceTime.Value - skills.TORNADO_ROTATETIME - 1f,
             _ when Shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT => Never,
             _ when CPhysics.Instance.m_eSpecialSkill == SKILL.ROCKETSHOT => skills.ROCKETSHOT_RISETIME + 0.5f * skills.ROCKETSHOT_FALLDELAYTIME,
-            _ when Shot.Site?.Pivot == BALLDROPCAMERAXZPIVOT.HIGHEST => 1f,
+            _ when Shot.Site?.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST => 1f,
             IMPACTCAMERASET.NORMAL_A01 => 3.1f,
             IMPACTCAMERASET.NORMAL_B03 or IMPACTCAMERASET.NORMAL_B05 => 2.8f,
             _ => 2f,

@@ -3,15 +3,17 @@ namespace Plumefrolic;
 /// <summary>The end of the swing, up to the strike.</summary>
 sealed class SwingView : ShotView
 {
+    readonly AsideBounds aside;
+
     public SwingView(ShotCamera shot, CPlayer golfer, in BallSight ball) : base(shot)
     {
-        (shot.Look.Highest, shot.Look.Lowest) = (12f, ball.Above);
-        shot.Site = SiteChoice.Choose(shot, golfer);
-        shot.Prepared?.Begin(golfer, ball);
-        aside = new AsideBounds(ball.Aside, shot.Set == IMPACTCAMERASET.NORMAL_B03 && !golfer.IsSkillUse(SKILL.ROCKETSHOT) ? 10f : 0f);
+        if (shot.Set is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08) golfer.MakeOpaque();
+        (shot.Look.Highest, shot.Look.Lowest) = (16f, ball.Above);
+        float wanted = shot.Set == IMPACTCAMERASET.NORMAL_B03 && !golfer.IsSkillUse(SKILL.ROCKETSHOT) ? 10f : 0f;
+        aside = new AsideBounds(shot.Set == IMPACTCAMERASET.NORMAL_B05 ? wanted : ball.Aside, wanted);
+        shot.ChooseSite(golfer);
+        shot.Prepared?.Begin(golfer, shot, ball);
     }
-
-    readonly AsideBounds aside;
 
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.CUT;
 
