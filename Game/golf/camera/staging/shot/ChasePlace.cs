@@ -5,8 +5,8 @@ namespace Plumefrolic;
 /// <summary>From where the eye follows a ball in the end: metres away, and how high for each of them.</summary>
 readonly record struct ChasePlace(float Tan, float Distance)
 {
-    /// <summary>Metres behind a ball that has flown far; a boomerang is watched from near by.</summary>
-    static float AfterFlight => CPhysics.Instance.m_eSpecialSkill == SKILL.BURSTBACKSPIN ? 4f : 10f;
+    /// <summary>Metres behind a ball that has flown far: from farther away one hardly sees it. A boomerang is watched from nearer by.</summary>
+    static float AfterFlight => CPhysics.Instance.m_eSpecialSkill == SKILL.BURSTBACKSPIN ? 4f : 6f;
 
     public static (EyeSpring, ChasePlace) For(IMPACTCAMERASET set, Vector3 ball)
     {
