@@ -35,6 +35,17 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>Whether the eye is led by a prepared camera now.</summary>
     public bool IsPresetShown => shot?.Prepared is { IsShown: true };
 
+    /// <summary>How fast the shot is shown, with all its effects.</summary>
+    public float ShotReplaySpeed
+    {
+        get;
+        set
+        {
+            field = value;
+            EffectDirector.Instance?.ChangeSpeed(value);
+        }
+    } = 1f;
+
     /// <summary>The last event that happened.</summary>
     public EVENTTYPE CurEvent { get; private set; }
 
@@ -113,8 +124,18 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         shot = null;
         mCurDirectionParam = [];
         MotionBlur.Enabled = false;
+        EffectTriggerImpact.ClearImpactEffect(Transform);
+        ShotReplaySpeed = 1f;
         Eye.EndScreenSplit();
         Eye.ResetShake();
+    }
+
+    /// <summary>What the lie, the blow and the skill of a strike show. Where a course takes the ball over, it has effects of its own.</summary>
+    void PlayImpactEffect(EFFECT_START_TYPE start)
+    {
+        if (shot is not { Takeover: null }) return;
+        EffectTriggerImpact.ClearImpactEffect(Transform);
+        EffectTriggerImpact.Instance?.PlayImpactEffect(Transform, start);
     }
 
     /// <summary>A story swings its golfer itself, and a course's skill has none.</summary>
@@ -187,6 +208,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
             case EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART:
                 if (LeadsSwing) Round?.StartImpactUpSwing(crossFade: true);
                 if (Golfer is { } golfer) shot?.Begin(golfer);
+                PlayImpactEffect(EFFECT_START_TYPE.UPSWING);
                 break;
             case EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART:
                 if (LeadsSwing) Round?.StartImpactDownSwing(crossFade: false);
@@ -194,6 +216,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
             case EVENTTYPE.IMPACT_IMPACTANIMATIONSTART:
                 SetEventDuration(type, LongestShot);
                 if (Golfer is { } striker && shot?.ShakesAtImpact(striker) == true) Shake(1);
+                PlayImpactEffect(EFFECT_START_TYPE.IMPACT);
                 break;
             case EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART:
                 MessageQueue.SendEvent("GameRule/StartHoleInCeremony");

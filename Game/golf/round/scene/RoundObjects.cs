@@ -12,7 +12,7 @@ static class RoundObjects
         Make<CPuttingLine>();
         Make<FieldEventConferrerManager>();
         Make<SkillThings>();
-        Make<EffectTriggerImpact>();
+        EffectDirector.Make();
         Make<CSimBall>();
         Make<CGreenPoints>();
         Make<CBallTrail>();
