@@ -37,7 +37,7 @@ public sealed class UI_OpenInvitational : UIMenuBase
     }
 
     void Ask() => Questions.RequestInfos([GAME_REQ_OPENINVITATIONAL_CHECK_COUNT, GAME_REQ_OPENINVITATIONAL_MY_RANK],
-        () => Invitational.RequestRanks(RowsShown, ShowWeek), new PacketErrorTrigger(static () => Windows.ChangeMenu(eMENU_MODE.LOBBY)));
+        () => Invitational.RequestRanks(1, RowsShown, ShowWeek), new PacketErrorTrigger(static () => Windows.ChangeMenu(eMENU_MODE.LOBBY)));
 
     void ShowWeek()
     {
