@@ -1,0 +1,38 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Fills the widgets of a screen that nobody else fills, so that they look as they will.</summary>
+static class SampleData
+{
+    const int Rows = 1000;
+
+    public static void Fill(SceneObject screen)
+    {
+        foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>()) Fill(list);
+    }
+
+    static void Fill(InfinityScrollView list)
+    {
+        if (list.MaxIndex >= 0) return;
+        switch (list.m_CellTemplates[0].Get<InfinityCell>())
+        {
+            case InfinityCell<OpenInvitationalRankInfo>:
+                list.Show([.. Enumerable.Range(1, Rows).Select(Player)], static entry => entry.rank == 700);
+                break;
+        }
+    }
+
+    static OpenInvitationalRankInfo Player(int rank) =>
+        new(rank, $"Team {rank}", -rank % 9, rank % 5, 2, rank * 3, (eCHAR_TYPE)(rank % 4 + 1)) { rank = rank };
+
+    /// <summary>Moves all lists of a screen a little further.</summary>
+    public static void Scroll(SceneObject screen)
+    {
+        foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>())
+            list.Scroll.Offset += list.m_ScrollDirection == InfinityScrollView.ScrollDirection.Vertical ? new Vector2(0f, 21f) : new Vector2(21f, 0f);
+    }
+}
