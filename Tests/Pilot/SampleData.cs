@@ -13,7 +13,17 @@ static class SampleData
     public static void Fill(SceneObject screen)
     {
         foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>()) Fill(list);
+        foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
     }
+
+    static readonly ITEM_INFO[] Rewards =
+    [
+        Reward(eITEM_TYPE.GOLD, 0, 2400), Reward(eITEM_TYPE.CASH, 0, 20), Reward(eITEM_TYPE.SPEND, 12, 3),
+        Reward(eITEM_TYPE.GEAR, 410037, 1), Reward(eITEM_TYPE.COSTUME, 510062, 1), Reward(eITEM_TYPE.CADDIE, 3, 1),
+        Reward(eITEM_TYPE.FRIENDSHIP_POINT, 0, 0),
+    ];
+
+    static ITEM_INFO Reward(eITEM_TYPE type, int id, int count) => new() { itemType = (byte)type, itemId = id, itemCount = count };
 
     static void Fill(InfinityScrollView list)
     {

@@ -20,7 +20,7 @@ static class TemplateShow
     {
         options = options with { Window = true, Pictures = options.Pictures ?? "pictures" };
         using var pilot = new GamePilot(options, Console.WriteLine);
-        CTextData.Instance.Parse();
+        DataLoadManager.Instance.LoadData();
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
         UIRect root = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
         SceneObject ground = SceneObject.WithRect("Backdrop", root);
