@@ -12,6 +12,8 @@ static class SampleData
 
     public static void Fill(SceneObject screen)
     {
+        TickerModel.Instance.SetNode("Mail_Shop_Tab", true);
+        TickerModel.Instance.SetNode("Campus_Cafe", eTickerType.YELLOW);
         foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>()) Fill(list);
         foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
     }
