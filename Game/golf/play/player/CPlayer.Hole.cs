@@ -34,6 +34,7 @@ public sealed partial class CPlayer
         m_CBall?.SetBallAsInitHole(participant);
         m_bPacketBlock = mOrderTurn = false;
         OpenShotRecord();
+        RefreshAbility();
         SetPosition(kCurPos);
         m_sBallPrevPosition = kPrevPos;
         (Result, teeShots) = (ShotResult.None, new TeeShots());
@@ -75,6 +76,7 @@ public sealed partial class CPlayer
         if (IsFirstShot()) TakeSkillByRule(holeBegins: true);
         Reset();
         TakeSkillByLuck();
+        ShapeByRule();
         if (Room.IsMultiGame || Room.IsMatchRule && !IsFirstShot()) SetState(PLAYERSTATE.PS_STANDBY);
         else StartTeeOff();
     }

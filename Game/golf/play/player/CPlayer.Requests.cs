@@ -150,6 +150,7 @@ public sealed partial class CPlayer
     public void GAME_REQ_GAME_SHOT_MOTION()
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTEND;
+        if (!Room.IsMultiGame && PlayerState == PLAYERSTATE.PS_HOLEOUT && QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.HOLE_OUT)) return;
         if (Room.IsMultiGame)
         {
             TellMotion();
@@ -165,7 +166,7 @@ public sealed partial class CPlayer
     }
 
     /// <summary>After a shot the golfer itself comes next; after the last one, the hole's result.</summary>
-    void SingleGameNonMatchPushNextPlayer()
+    public void SingleGameNonMatchPushNextPlayer()
     {
         if (PlayerState == PLAYERSTATE.PS_HOLEOUT)
         {
