@@ -8,7 +8,14 @@ public sealed partial class CPlayer
     /// <summary>Metres to the green for somebody who never saw it.</summary>
     const float NeverOnGreen = 30f;
 
-    public byte GetHoleShotCount() => GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleShotCount(Terrain.GetHoleIndex()) ?? (byte)Terrain.GetParNumber();
+    /// <summary>The strokes of the hole, or the number of the one to be played next.</summary>
+    public byte GetHoleShotCount() => GetNetPlayer() is not { mRoundingRecords.mRecords: var records } ? (byte)Terrain.GetParNumber()
+        : Room.IsNearPinGame ? records.GetHoleShotCountIgnoreHoleOut(Terrain.GetHoleIndex())
+        : Party?.GetHoleShotCount(m_nShotBallIndex, Terrain.GetHoleIndex()) ?? records.GetHoleShotCount(Terrain.GetHoleIndex());
+
+    /// <summary>How many strokes of the hole have been played.</summary>
+    public int GetShotRecordCount() => GetNetPlayer() is not { mRoundingRecords.mRecords: var records } ? Terrain.GetParNumber()
+        : Party?.GetShotRecordCount(m_nShotBallIndex) ?? records.GetShotRecordCount();
 
     public eSCORE GetCurHoleScore() => CUtil.GetScore(GetHoleShotCount(), Terrain.GetParNumber());
 
@@ -20,8 +27,8 @@ public sealed partial class CPlayer
         (record.mRemainTime, record.mBallIndex) = (msg.remainTime, msg.ballIndex);
         (record.PreBallPos, record.CurBallPos) = (shot.Start, shot.Stop);
         record.mHoleOut = !Room.IsNearPinGame && (shot.IsHoleIn || shot.IsDoublePar);
-        record.mShotCount = (byte)shot.Count;
-        if (!Terrain.IsExtraHole()) record.mScore = (sbyte)(shot.Count - shot.Par);
+        record.mShotCount = msg.shotCnt;
+        if (!Terrain.IsExtraHole()) record.mScore = (sbyte)(msg.shotCnt - shot.Par);
         for (int i = 0; i < msg.birdPointCnt; i++) record.AddBirdPoint(msg.birdPoints[i].type, msg.birdPoints[i].point);
         if (shot.IsOnGreen) record.mDistanceToGreen = shot.Left;
         else if (shot.IsDoublePar && !record.mGreenOn) record.mDistanceToGreen = NeverOnGreen;
@@ -82,7 +89,16 @@ public sealed partial class CPlayer
         Records records = participant.mRoundingRecords.mRecords;
         records.IsSingleMatchShotCountCorrection = false;
         records.PushShotRecord(record);
+        Party?.PushShotRecord(record.mBallIndex, OfBall(record, Result));
         participant.mRoundingRecords.mSpendRecords.FlushSpendItem();
         OpenShotRecord();
+    }
+
+    /// <summary>The same stroke as the party counts it: by ball, not by golfer.</summary>
+    static ShotRecord OfBall(ShotRecord record, ShotResult shot)
+    {
+        ShotRecord copy = record.Copy(new ShotRecord());
+        (copy.mShotCount, copy.mScore) = ((byte)shot.Count, (sbyte)(shot.Count - shot.Par));
+        return copy;
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class CPlayer
         SHOT_INFO1 shot = MakeCurrentShotInfo();
         if (Room.IsMatchExtraGame) ShowOtherBalls();
         if (!Room.IsMultiGame) PushNotice(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = mVexaID, shotInfo = shot });
-        else if (TellsServer) CNetwork.Instance.GAME_REQ_GAME_SHOT1(shot, 0);
+        else if (TellsServer) CNetwork.Instance.GAME_REQ_GAME_SHOT1(shot, m_nShotBallIndex);
         m_PrevTurnRemainTime = m_RemainTime;
     }
 
@@ -66,7 +66,7 @@ public sealed partial class CPlayer
         m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
         SHOT_INFO_EX shot = MakeCurrentShotExInfo();
         if (!Room.IsMultiGame) PushNotice(MakeGameNotGameShot2(shot));
-        else if (TellsServer) CNetwork.Instance.GAME_REQ_GAME_SHOT2(shot, 0);
+        else if (TellsServer) CNetwork.Instance.GAME_REQ_GAME_SHOT2(shot, m_nShotBallIndex);
     }
 
     SHOT_INFO_EX MakeCurrentShotExInfo()
@@ -117,6 +117,8 @@ public sealed partial class CPlayer
         shotPlayerVexaKey = mVexaID,
         shotInfo = shotInfo,
         shotCnt = (byte)Math.Min(mCurShotRecord?.mShotCount ?? 1, Terrain.GetParNumber() * 2 + 1),
+        ballIndex = m_nShotBallIndex,
+        ballShotCount = GetHoleShotCount(),
     };
 
     /// <summary>Time has run out: the ball lies where it lay, and the stroke counts twice.</summary>
@@ -126,7 +128,9 @@ public sealed partial class CPlayer
         return new sGAME_NOT_GAME_SHOT2
         {
             shotPlayerVexaKey = mVexaID,
-            shotCnt = (byte)(GetHoleShotCount() + 1),
+            shotCnt = (byte)((Party is null ? GetHoleShotCount() : mCurShotRecord?.mShotCount ?? 0) + 1),
+            ballIndex = m_nShotBallIndex,
+            ballShotCount = GetHoleShotCount(),
             shotInfo = new SHOT_INFO_EX
             {
                 shotType = eSHOT_TYPE.TIMEOVER,
@@ -146,6 +150,7 @@ public sealed partial class CPlayer
     public void GAME_REQ_GAME_SHOT_MOTION()
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTEND;
+        if (!Room.IsMultiGame && PlayerState == PLAYERSTATE.PS_HOLEOUT && QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.HOLE_OUT)) return;
         if (Room.IsMultiGame)
         {
             TellMotion();
@@ -161,7 +166,7 @@ public sealed partial class CPlayer
     }
 
     /// <summary>After a shot the golfer itself comes next; after the last one, the hole's result.</summary>
-    void SingleGameNonMatchPushNextPlayer()
+    public void SingleGameNonMatchPushNextPlayer()
     {
         if (PlayerState == PLAYERSTATE.PS_HOLEOUT)
         {

@@ -36,7 +36,7 @@ public sealed partial class CPlayer
             Notice = msg,
             Record = record,
             Par = Terrain.GetParNumber(),
-            Count = msg.shotCnt,
+            Count = Party is null ? msg.shotCnt : msg.ballShotCount,
             Zone = timeOut ? eIMPACT_ZONE.MAX : GetImpactZone(),
             IsPutting = IsPutting(),
             IsTeeShot = m_bIsTShot,

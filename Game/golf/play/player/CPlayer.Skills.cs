@@ -25,8 +25,11 @@ public sealed partial class CPlayer
     public bool IsSkillAblePlayer(SKILL skill)
     {
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE) return true;
-        if (CSkillData.Instance.GetSkill(skill) is { m_eSkillType: SKILLTYPE.NORMAL }) return m_sNormalSkillList.Contains(skill);
-        return GetNetPlayer()?.mRoundingRecords.mSpecialSkills.Contains(skill) == true;
+        if (CSkillData.Instance.GetSkill(skill) is not { m_eSkillType: SKILLTYPE.NORMAL })
+            return GetNetPlayer()?.mRoundingRecords.mSpecialSkills.Contains(skill) == true;
+        if (!m_bMyPlayer || RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only) return m_sNormalSkillList.Contains(skill);
+        return only.ruleInfoIndex.Contains((int)skill)
+            || skill == SKILL.HIGHSHOT && GetAbility(eABILITY_EFFECT.HIGHSHOTENABLE) > 0f && m_sNormalSkillList.Contains(skill);
     }
 
     public bool IsSkillAbleTerrain(SKILL skill) => IsSkillAbleTerrain(skill, m_bIsTShot ? eTERRAIN_TYPE.TSHOT : m_eBallTerrainType);
@@ -107,7 +110,7 @@ public sealed partial class CPlayer
 
     public void CancelSkill(SKILL cancelskill)
     {
-        if (!IsSkillUse(cancelskill)) return;
+        if (!IsSkillUse(cancelskill) || IsShapeForced && cancelskill is >= SKILL.DRAWSHOT and <= SKILL.LOWSHOT) return;
         SKILLTYPE type = GetCurSkill(SKILLTYPE.NORMAL) == cancelskill ? SKILLTYPE.NORMAL : SKILLTYPE.SPECIAL;
         m_eCurSkills[(int)type] = SKILL.COUNT;
         FollowSkills(changed: type);

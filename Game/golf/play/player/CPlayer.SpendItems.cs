@@ -33,7 +33,7 @@ public sealed partial class CPlayer
         if (!m_bMyPlayer || !IsPutting() || ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE) is not { } chalk) return;
         float chance = 0f;
         foreach (AbilityData ability in GetAllAbilities())
-            if (ability.m_eEffectList.Contains(eABILITY_EFFECT.PUTTINGGUIDECHANCE)) chance += ability.GetValue();
+            if (ability.m_eEffectList.Contains(eABILITY_EFFECT.PUTTINGGUIDECHANCE)) chance += Worth(ability);
         if (chance <= 0f || RandomSource.Shared.Range(0f, 100f) >= chance) return;
         SetSpendItem(chalk);
         UISpendItem.Announce(chalk);

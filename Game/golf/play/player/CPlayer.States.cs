@@ -74,6 +74,12 @@ public sealed partial class CPlayer
                 HideAim();
                 CameraManager.Instance.Restart(nameof(InitCamera));
                 break;
+            case PLAYERSTATE.PS_TAG:
+                MakeOpaque();
+                HideAllClubs();
+                RefreshClubHand(eCLUB_GROUP.CG_DRIVER, lefthand: true);
+                m_CPet?.SetActive(false);
+                break;
             case PLAYERSTATE.PS_PUTTINTRO:
                 HideAim();
                 PlayDirectingAnimation(PLAYERANIMATION.PA_PUTTER_STAND_APPEAR, crossFade: false);

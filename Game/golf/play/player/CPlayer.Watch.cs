@@ -13,8 +13,12 @@ public sealed partial class CPlayer
     bool m_bShotTimeJump;
 
     /// <summary>Whether enough is left of the remembered shot's flight to bring the view there.</summary>
-    bool IsShotWorthWatching =>
-        m_CLastShotInfo.m_fShotStopTime - Clock.Time >= (Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME);
+    bool IsShotWorthWatching => IsFlyingFor(Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME);
+
+    /// <summary>The same for the members of a party, of whom there are more to look at.</summary>
+    public bool IsEnableObserveByShotTime() => IsFlyingFor(OBSERVER_SWITCH_MATCH_SKIP_TIME);
+
+    bool IsFlyingFor(float seconds) => m_CLastShotInfo.m_fShotStopTime - Clock.Time >= seconds;
 
     void RememberShot(SHOT_INFO1 shot)
     {

@@ -11,6 +11,7 @@ static class ShotListeners
         static () => InGameSpecialRuleManager.Instance,
         static () => MinigameManager.Instance,
         static () => QuestManager.Instance,
+        static () => ChatManager.Instance,
     ];
 
     public static void OnAddress(CPlayer golfer)
