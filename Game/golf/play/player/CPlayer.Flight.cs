@@ -100,17 +100,17 @@ public sealed partial class CPlayer
 
     void BranchShotStopState()
     {
+        if (m_bMyPlayer) ShotListeners.OnRest(this, Result);
         if (Room.IsNearPinGame)
         {
-            NoteNearPinShot();
             SetState(PLAYERSTATE.PS_SHOTEND);
         }
-        else if (m_bShotResultIsHoleIn)
+        else if (Result.IsHoleIn)
         {
             m_fHoleInTime = Clock.RealTime;
             SetState(PLAYERSTATE.PS_HOLEIN);
         }
-        else if (m_bShotResultIsDoublePar)
+        else if (Result.IsDoublePar)
         {
             SetState(PLAYERSTATE.PS_DOUBLEPAR);
         }

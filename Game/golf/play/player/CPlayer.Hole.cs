@@ -36,7 +36,7 @@ public sealed partial class CPlayer
         OpenShotRecord();
         SetPosition(kCurPos);
         m_sBallPrevPosition = kPrevPos;
-        ResetLongestShot();
+        (Result, teeShots) = (ShotResult.None, new TeeShots());
         Reset();
         SetState(PLAYERSTATE.PS_INIT);
         m_playerPacketState = PLAYERSTATE.PS_STANDBY;
@@ -148,7 +148,6 @@ public sealed partial class CPlayer
         if (m_bMain) CameraDirection.Instance?.EndCameraDirection();
         if (mCurShotRecord is null) OpenShotRecord();
         SetPosition(Room.IsNearPinGame ? Terrain.m_sTShotPos : participant.mRoundingRecords.GetLastPostion(out _));
-        CheckLongestShot();
         CTerrain.HideHelpObject(GetHoleShotCount());
         Reset();
         TakeSkillByLuck();
@@ -179,6 +178,6 @@ public sealed partial class CPlayer
     {
         m_CBall?.SetActive(false);
         StopAllRoutines();
-        if (GetNetPlayer()?.MakeHoleResult() == true) CheckLongestShot();
+        GetNetPlayer()?.MakeHoleResult();
     }
 }

@@ -60,7 +60,7 @@ public sealed partial class CPlayer
     }
 
     /// <summary>Whether the golfer sees the whole line of a putt.</summary>
-    bool DoUsedPuttingGuide() => Buffs.GetBuffEffectValue(eBUFF_TYPE.GUIDE_LINE) > 0;
+    public bool DoUsedPuttingGuide() => Buffs.GetBuffEffectValue(eBUFF_TYPE.GUIDE_LINE) > 0;
 
     /// <summary>Whether the golfer sees where the aimed ball will rest.</summary>
     public bool DoUsedDropZoneGuide() => Buffs.GetBuffEffectValue(eBUFF_TYPE.DROPZONE_GUIDE) > 0;

@@ -44,7 +44,7 @@ public sealed partial class CPlayer
             Enter(state, left);
             if (PlayerState == state) Hud?.RefreshPlayerState(this);
         }
-        if (state is PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR && GetNetPlayer()?.MakeHoleResult() == true) CheckLongestShot();
+        if (state is PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR) GetNetPlayer()?.MakeHoleResult();
         if (state == PLAYERSTATE.PS_HOLEOUT) SetHoleOut();
     }
 
@@ -122,7 +122,8 @@ public sealed partial class CPlayer
                     SetState(PLAYERSTATE.PS_GAMETIP_SHOTRESULT);
                 break;
             case PLAYERSTATE.PS_MINIGAME_SHOTRESULT:
-                EndNearPinGame();
+                GetNetPlayer()?.MakeHoleResult();
+                Round?.FinishRound();
                 break;
             case PLAYERSTATE.PS_CEREMONY:
                 HideAim();
@@ -157,7 +158,7 @@ public sealed partial class CPlayer
         ShowPuttingGrid();
         CPuttingLine.Instance?.Enable(m_bMyPlayer && IsPutting());
         Terrain.SetHoleCupCursor(IsHoleGreen(), GetPuttingGridType());
-        QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.ADDRESS);
+        if (m_bMyPlayer) ShotListeners.OnAddress(this);
     }
 
     /// <summary>The aim is the power; only the moment of the next press is left open for an instant.</summary>

@@ -21,11 +21,4 @@ public static class SkillLimits
             || Rules.GetSpecialRule(LIMITED_USE_FIELD_SKILL, (int)skill) is { } limit && limit.Uses >= limit.ruleInfoCount;
         return refused ? "FIELDSKILL_LIMIT_NOTICE" : null;
     }
-
-    /// <summary>Counts the skills of a stroke.</summary>
-    public static void Count(SKILL normal, SKILL special)
-    {
-        if (normal != SKILL.COUNT && Rules.GetSpecialRule(LIMIT_SPIN_SHOT) is { } spins) spins.Uses++;
-        if (special != SKILL.COUNT && Rules.GetSpecialRule(LIMITED_USE_FIELD_SKILL, (int)special) is { } limit) limit.Uses++;
-    }
 }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The special rules under which the running round is played. Only some modes have any.</summary>
-public sealed class InGameSpecialRuleManager : Singleton<InGameSpecialRuleManager>
+public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRuleManager>
 {
     readonly List<InGameSpecialRuleData> rules = [];
 
