@@ -3,8 +3,8 @@ using Q4.effect;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Packs the tables that give movements and strikes their effects, and refuses rows that name no value or no maker.</summary>
-sealed class EffectTablePacker : IPacker
+/// <summary>Refuses rows of the tables that give movements and strikes their effects, if they name no value or no maker.</summary>
+sealed class EffectTableCheck : IPacker
 {
     static readonly Dictionary<string, (string Trigger, Dictionary<string, Type> Lists)> Tables = new()
     {
@@ -25,11 +25,7 @@ sealed class EffectTablePacker : IPacker
         {
             string file = $"tables/{name}.xml";
             if (!File.Exists(sources.FullPath(file))) continue;
-            yield return new PackJob("effects: " + name, 1, [file, EffectSource.File], context =>
-            {
-                Check(context, file, name);
-                context.Write($"{EffectTables.Folder}{name}.xml", context.ReadBytes(file));
-            });
+            yield return new PackJob("effects: " + name, 1, [file, EffectSource.File], context => Check(context, file, name));
         }
     }
 
