@@ -1,25 +1,20 @@
 namespace Plumefrolic;
 
 /// <summary>The lobby.</summary>
-public sealed class SceneDemo() : SceneBase("Demo")
+public sealed partial class SceneDemo() : SceneBase("Demo")
 {
     protected override void OnEnter(SceneBase oldScene)
     {
         base.OnEnter(oldScene);
+        UIBackground.Instance?.EndScreenEffect();
         Vexa.CheckBlackList();
         AssetBundleRealTimeChecker content = AssetBundleRealTimeChecker.Instance;
         if (oldScene is SceneLoading && content.IsCDNCheck()) content.CheckCDNAfterLogin();
         if (UIWindowManager.Instance is not { } windows) return;
         windows.CheckDisposableMenu();
-        windows.PreviousMenu(windows.mConditionalEnterMenuMetadata);
+        windows.ChangeMenu(windows.PreviousMenuMode, windows.mConditionalEnterMenuMetadata, isPrevious: true, enableFadeInOut: false);
         windows.mConditionalEnterMenuMetadata = null;
     }
 
     protected override void OnExit(SceneBase? newScene) => UIWindowManager.Instance?.ForceCloseAllMenu();
-
-    /// <summary>Without the server there is no lobby: the login scene finds it again, and leads back by itself.</summary>
-    public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
-    {
-        if (!CNetwork.Instance.DuplicateLogin) SceneLogin.FadeBack(static () => LoginData.Instance.isAutoReConnect = true);
-    }
 }

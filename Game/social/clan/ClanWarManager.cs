@@ -8,8 +8,18 @@ public sealed class ClanWarManager : Singleton<ClanWarManager>
     /// <summary>Seconds that a player has for each stroke of a hole's par.</summary>
     public int ShotTime => 30;
 
+    /// <summary>The room that the player is in; 0 for none.</summary>
+    public ushort m_nJoinRoomIndex;
+
     /// <summary>Leaves the server on which clans meet.</summary>
-    public void ReturnToGameServer() => CNetwork.Instance.ConnectServer(Interface.SESSION_TYPE.GAME);
+    public void ReturnToGameServer()
+    {
+        LeaveRoom();
+        RoomManager.Instance.Reset();
+        CNetwork.Instance.ReturnToGameServer();
+    }
+
+    public void LeaveRoom() => m_nJoinRoomIndex = 0;
 
     public void CreateRoom() { }
 

@@ -21,6 +21,14 @@ public sealed partial class RoomManager
 
     public Action<long>? RoomUnreadyAction { get; set; }
 
+    public Action<long>? RoomPlayerLeftAction { get; set; }
+
+    /// <summary>The round begins: nobody leaves the room by its screen any more.</summary>
+    public Action? RoomStartAction { get; set; }
+
+    /// <summary>Anything is different: the open room draws itself anew.</summary>
+    public Action? RoomChangedAction { get; set; }
+
     public void SetMaster(long uid)
     {
         if (GetPlayerByVexaID(mRoomMasterID) is { } old) old.PlayerState = ePlayerRoomState.WAITING;

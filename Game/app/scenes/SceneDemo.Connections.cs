@@ -1,0 +1,79 @@
+using static NetMessage.eSERVER_GAME_ANS;
+
+namespace Plumefrolic;
+
+/// <content>The lobby's connections: to the server of its games, and to the one on which players meet.</content>
+public sealed partial class SceneDemo
+{
+    const int MostTries = 4;
+    const string TryingAgain = "MULTI_CHANNEL_ENTER_RETRY";
+
+    int mMultiEnterRetry;
+
+    static CNetwork Network => CNetwork.Instance;
+
+    static FriendlyMatchManager Friendly => FriendlyMatchManager.Instance;
+
+    /// <summary>Without the server there is no lobby: the login scene finds it again, and leads back by itself.</summary>
+    public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
+    {
+        if (!Network.DuplicateLogin) SceneLogin.FadeBack(static () => LoginData.Instance.isAutoReConnect = true);
+    }
+
+    public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
+    {
+        mMultiEnterRetry = 0;
+        if (!bSuccess) UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("NERR_NETWORK_NOANSWER"), onConfirmCallback: SceneLogin.Enter);
+        else if (type == SESSION_TYPE.GAME) Prove(GAME_ANS_RECONNECT, Network.GAME_REQ_RECONNECT);
+        else if (type == SESSION_TYPE.MULTI) Prove(GAME_ANS_MULTIPLAY_CHANNEL_ENTER, Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER);
+    }
+
+    /// <summary>Until the server knows the player, nothing else counts.</summary>
+    static void Prove(eSERVER_GAME_ANS answer, Action request)
+    {
+        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence();
+        sequence?.PushWaitTrigger(answer);
+        request();
+    }
+
+    /// <summary>The player has come to where others are, for a reason that he had before he left.</summary>
+    void OnGameAnsMultiplayChannelEnter(sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg)
+    {
+        UIManager.Instance?.RemoveInputBlock(TryingAgain);
+        if (msg.err != 0)
+        {
+            EnterAgain();
+            return;
+        }
+        mMultiEnterRetry = 0;
+        if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Network.GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(Friendly.FriendlyMatchOption);
+        else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Network.GAME_REQ_ROOM_JOIN(Friendly.JoinRoomIndex);
+        else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Friendly.CreateMultiRoom();
+        else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.JoinMultiRoom();
+        else if (msg.chType == eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE) UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE);
+        else if (msg.chType == eCHANNEL_TYPE.CLUB_MODE) EnterClanWar();
+    }
+
+    static void EnterClanWar()
+    {
+        ClanWarManager war = ClanWarManager.Instance;
+        if (war.mClanWarMatchState == eCLANWAR_MATCH_STATE.RECEIVE) Prove(GAME_ANS_ROOM_JOIN, () => Network.GAME_REQ_ROOM_JOIN_CLUB_WAR(war.m_nJoinRoomIndex));
+        else if (UIWindowManager.Instance is { CurrentMenu: not eMENU_MODE.CLAN_WAR_ROOM } windows) windows.ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
+        else if (war.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST) war.CreateRoom();
+    }
+
+    /// <summary>A server that has just let the player go may not know it yet.</summary>
+    void EnterAgain()
+    {
+        if (++mMultiEnterRetry < MostTries)
+        {
+            UIManager.Instance?.AddInputBlock(TryingAgain);
+            using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence();
+            sequence?.PushWaitTrigger(GAME_ANS_MULTIPLAY_CHANNEL_ENTER);
+            Network.mSeqProcess.FireTrigger(Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER, CGlobalData.Instance.GetChangeServerDelay());
+            return;
+        }
+        Network.DisconnetServer();
+        UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("NERR_MANY_USERS_MATCH"), onConfirmCallback: static () => SceneLogin.FadeBack());
+    }
+}

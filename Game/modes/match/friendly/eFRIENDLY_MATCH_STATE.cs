@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>How far the player is with a room of friends.</summary>
+public enum eFRIENDLY_MATCH_STATE
+{
+    NONE,
+    FRIEND_INVITE,
+    CHAT_INVITE,
+    CLAN_INVITE,
+
+    /// <summary>Asked for a room, and will be its host.</summary>
+    REQUEST,
+
+    RECEIVE_READY,
+
+    /// <summary>Has accepted, and comes as a guest.</summary>
+    RECEIVE,
+
+    PLAY,
+    OBSERVER,
+    NULL,
+}

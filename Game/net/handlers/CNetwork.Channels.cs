@@ -1,0 +1,44 @@
+using static NetMessage.eCLIENT_INTERFACE_NOT;
+
+namespace Plumefrolic;
+
+/// <content>The way to where players meet, and back. The game has one connection, and changes it for that.</content>
+public sealed partial class CNetwork
+{
+    public eCHANNEL_TYPE ChannelType { get; private set; }
+
+    public void GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE type) => Send(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE { chType = type });
+
+    void OnGameAnsMultiplayChannelMove(sGAME_ANS_MULTIPLAY_CHANNEL_MOVE msg)
+    {
+        if (!Accept(msg)) return;
+        ChannelType = msg.chType;
+        (string host, int port) = (msg.domainName.Text(), msg.port);
+        ChangeServer(() => ConnectServerDNS(host, port, SESSION_TYPE.MULTI));
+    }
+
+    /// <summary>Nothing happens on the server of the lobby's games if the player is there already.</summary>
+    public void ReturnToGameServer()
+    {
+        if (IsConnect(SESSION_TYPE.MULTI)) ChangeServer(() => ConnectServer(SESSION_TYPE.GAME));
+    }
+
+    /// <summary>Leaves a server, which needs a moment to let the player go, and waits until the next one has taken him.</summary>
+    void ChangeServer(Action connect)
+    {
+        DisconnetServer();
+        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
+        mSeqProcess.FireTrigger(connect, CGlobalData.Instance.GetChangeServerDelay());
+        sequence?.PushWaitTrigger(INTERFACE_NOT_CONNECT_SUCCESS);
+    }
+
+    public void GAME_REQ_MULTIPLAY_CHANNEL_ENTER()
+    {
+        var request = new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = Login.playerID, securityKey = Login.securityKey };
+        request.teamName.Put(Login.teamName);
+        Send(request);
+    }
+
+    /// <summary>The scene goes on.</summary>
+    void OnGameAnsMultiplayChannelEnter(sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg) { }
+}
