@@ -34,6 +34,11 @@ sealed class RoundPanels : Scenario
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: false, "Bartholomew Greenfield");
         Show(pilot, "other-turn", typeof(UIWaitingPlayer));
         UIIngameShow words = Hud.GetGameUI<UIIngameShow>()!;
+        words.ShowImageTextShotResult(eTERRAIN_TYPE.WATERHAZARD, false, false, false, false, false, 0f, 1f);
+        words.ShowLostBall();
+        pilot.Seconds(0.5f);
+        pilot.Picture("lost-ball");
+        words.HideAllResultUI();
         words.ShowTimePoint(7);
         words.ShowRemainDistance(12.5f, 0f);
         UIExtraTime playOff = Hud.GetGameUI<UIExtraTime>()!;
