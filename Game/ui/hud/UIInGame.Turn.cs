@@ -50,6 +50,7 @@ public sealed partial class UIInGame
         UIGameBaseActive(true, Course);
         CurrentUINameCardGroup?.IsActive = true;
         SetObserveMode(observe);
+        ShowMissions();
     }
 
     /// <param name="observe">Somebody else's golfer has the turn.</param>
