@@ -62,6 +62,22 @@ public sealed class MatchTests : IDisposable
         }
     }
 
+    /// <summary>Nobody loses strokes behind a window that seems to be a pause.</summary>
+    [Fact]
+    public void The_clock_runs_on_in_front_of_the_pause_question_and_ends_it()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Seconds(0.5f);
+        pilot.Tap("PauseButton");
+        pilot.Seconds(0.5f);
+        UIPauseWindow window = UIWindowManager.Instance!.GetPopup<UIPauseWindow>()!;
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        Assert.True(window.mClock.ActiveInScene);
+        Assert.Contains($"{(int)own.m_RemainTime}", window.mClockText.text);
+        own.TurnStartTime = Q4.TimeManager.Instance.GetCurrentTime().AddSeconds(-60).DBTIMESTAMP();
+        pilot.Until("the window leaves", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is null, 5f);
+    }
+
     [Fact]
     public void Who_gives_up_has_lost_the_match()
     {

@@ -29,6 +29,7 @@ public sealed class OnlineRoundTests : IDisposable
             Thread.Sleep(5); // sockets keep their own time
             return CNetwork.Instance.IsConnectToGameServer();
         });
+        pilot.Step(); // the lobby hears of it, not the round
         Assert.True(CTerrain.Instance.StartStage(1010, 1));
         Room.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01]);
         Room.AddMyPlayer();
@@ -100,6 +101,27 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(Rival, CPlayerManager.CurPlayerInstance()!.mVexaID);
         ((GameRuleMultiStroke)Room.CurGameRule!).ProcessAddress();
         Assert.True(CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM });
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void The_servers_result_ends_the_round()
+    {
+        WatchRival();
+        sGAME_NOT_GAME_HOLE_RESULT._DATA Entry(long key, byte shot, eRESULT result) =>
+            new() { playerVexaKey = key, shot = shot, score = (sbyte)(shot - CTerrain.Instance.GetParNumber()), holeResult = result };
+        Say(new sGAME_NOT_GAME_HOLE_RESULT
+        {
+            count = 2, data = [Entry(Room.m_tMyPlayer.userVexaKey, 5, eRESULT.LOSE), Entry(Rival, 4, eRESULT.WINNER)],
+        });
+        Say(new sGAME_NOT_GAME_RESULT { gameResult = eRESULT.LOSE, playHoleCnt = 1 });
+        pilot.Until("the card is shown", static () => UIWindowManager.Instance!.HoleResult is { m_ImgArrow.Active: true }, 10f);
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnClickNext");
+        pilot.Until("the result is shown", static () => UIWindowManager.Instance!.InGame?.UiRoundResultGroup is UIRoundResultMatch { m_ImgLose.ActiveInScene: true }, 20f);
+        pilot.Seconds(0.5f);
+        pilot.Tap("NextButton");
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
         Assert.Empty(pilot.Errors);
     }
 

@@ -98,4 +98,11 @@ public sealed class HudTests : WidgetTest
     [InlineData(0, 0, new int[0])]
     public void The_leader_board_lists_who_is_around_the_own_place(int rank, int count, int[] places) =>
         Assert.Equal(places, UIHoleStartLeaderBoard.Around(rank, count));
+
+    [Theory]
+    [InlineData(120f, 10, "120 (+12)")]
+    [InlineData(120f, 0, "120")]
+    [InlineData(5f, 10, "5")]
+    public void The_total_says_what_gear_adds_to_it(float points, int effect, string shown) =>
+        Assert.Equal(shown, UIBirdPointBoard.TotalText(points, effect));
 }

@@ -29,6 +29,8 @@ public sealed class ResultTests : GolferTest
             .Sum(static entry => entry.Count * CGamePoint.GetGamePointValue(entry.Kind));
         Assert.True(explained > 0f);
         Assert.Equal(round.TotalBirdPoint, explained);
+        Assert.Equal(round.mRecords.GetHoleRecord(1)!.BirdPoint,
+            InGameDataManager.GetDetailedMyBirdpointRecords(round, CTerrain.Instance.mCurStage).Sum(static entry => entry.Points[0]));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 using pv;
@@ -43,6 +44,24 @@ public sealed class RoundScreenTests : GolferTest
         Pilot.Press(Key.Space);
         UntilIn(PLAYERSTATE.PS_ACCURACY);
     }
+
+    [Fact]
+    public void On_the_map_the_aim_goes_with_the_finger_and_stops_at_the_ball()
+    {
+        Pilot.Tap("CameraButton");
+        Pilot.Seconds(1f);
+        Vector3 ahead = Aim;
+        Vector2 middle = new(Screen.Width / 2f, Screen.Height / 2f);
+        Pilot.Drag(middle, middle + new Vector2(0f, 60f));
+        Vector3 nearer = Aim;
+        Assert.InRange(nearer.Length(), 10f, ahead.Length() - 10f);
+        Pilot.Drag(middle, middle - new Vector2(0f, 40f));
+        Assert.True(Aim.Length() > nearer.Length() + 5f);
+        for (int i = 0; i < 6; i++) Pilot.Drag(middle, middle + new Vector2(0f, 250f));
+        Assert.True(Vector3.Dot(Aim, ahead) > 0f, $"{Aim}");
+    }
+
+    static Vector3 Aim => (Target.PinPosition - Golfer.m_sBallSourcePosition) with { Y = 0f };
 
     [Theory]
     [InlineData(3, 3)]

@@ -12,6 +12,11 @@ public sealed partial class MatchModeManager : Singleton<MatchModeManager>
     /// <summary>Who has given the running match up; null for nobody.</summary>
     public long? giveUpPlayerVexaKey;
 
+    /// <summary>How the server says that the shared round has ended; null until then.</summary>
+    public sGAME_NOT_GAME_RESULT? mResultInfo { get; private set; }
+
+    public void SetServerResultData(sGAME_NOT_GAME_RESULT? result) => mResultInfo = result;
+
     /// <summary>Keys of the cup-in box that the last match has brought.</summary>
     public int m_nRewardCupinBoxKey;
 

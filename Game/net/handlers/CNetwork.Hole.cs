@@ -97,4 +97,12 @@ public sealed partial class CNetwork
 
     /// <summary>The scene shows the result.</summary>
     void OnGameNotGameHoleResult(sGAME_NOT_GAME_HOLE_RESULT msg) { }
+
+    /// <summary>A shared round is over. The scene shows how it ended; a hole in one brings something at once.</summary>
+    void OnGameNotGameResult(sGAME_NOT_GAME_RESULT msg)
+    {
+        MatchModeManager.Instance.SetServerResultData(msg);
+        if (!Room.IsMultiGame || Room.m_GameRuleType != eGAME_RULE.MATCH) return;
+        foreach (List<ITEM_INFO> rewards in msg.holeInOneRewards) ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: false);
+    }
 }

@@ -19,7 +19,9 @@ public sealed partial class UIInGame
         _ => "UI_NameCardSingle",
     };
 
-    static string UIResultPrefabName => RoomManager.Instance.IsMatchRule ? "UI_RoundResult_MATCH" : "UI_RoundResultSingle";
+    static string UIResultPrefabName =>
+        RoomManager.Instance is { IsMatchRule: true } or { IsClanWarMatchMode: true } or { IsMultiFriendlyMatchGame: true }
+            ? "UI_RoundResult_MATCH" : "UI_RoundResultSingle";
 
     void LoadGameUIs()
     {

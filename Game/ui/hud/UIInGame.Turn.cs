@@ -50,6 +50,7 @@ public sealed partial class UIInGame
         UIGameBaseActive(true, Course);
         CurrentUINameCardGroup?.IsActive = true;
         SetObserveMode(observe);
+        ShowMissions();
     }
 
     /// <param name="observe">Somebody else's golfer has the turn.</param>
@@ -73,7 +74,8 @@ public sealed partial class UIInGame
         words.HideImageText(eShowResultType.SHOT_JUDGEMENT); // a skipped flight may end before it
         words.ShowImageTextShotResult(golfer.ShotResultNextTerrainType, golfer.m_bShotResultIsIncredibleShot, golfer.m_bShotResultIsAmazingShot,
             golfer.m_bShotResultIsNiceApproach, golfer.m_bShotResultIsNiceOn, golfer.m_bShotResultIsOnGreen, 0f, 1f);
-        words.ShowRemainDistance(left, 0f);
+        if (CTerrain.IsOBWaterTerrainType(golfer.ShotResultNextTerrainType)) words.ShowLostBall();
+        else words.ShowRemainDistance(left, 0f);
         RoomManager room = RoomManager.Instance;
         if (!golfer.m_bMyPlayer || !room.IsShowBirdPoint || room.GetPlayerByVexaID(golfer.mVexaID)?.mRoundingRecords is not { } records) return;
         if (records.mRecords.GetLastShotRecord() is { } last)

@@ -3,30 +3,99 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>What earned the round's bird points, each kind of good shot with its number and what it came to.</summary>
+/// <summary>
+/// The round's bird points: what each hole earned, and below that what for. Where many play, each kind of good shot shows how often it
+/// came; else on which holes.
+/// </summary>
 public sealed class UIBirdPointBoard : Component
 {
-    const float Frame = 36f;
-    const float RowHeight = 38f;
+    const float HeadHeight = 128f;
+    const float Frame = 12f;
+    const float MostBelow = 140f;
+    const float HoleRowHeight = 26f;
+    const float CountRowHeight = 34f;
     const int Columns = 3;
 
+    public UIScoreRow m_HoleNo;
+    public UIScoreRow m_ParNo;
+    public UIScoreRow m_TotalBirdPointInfo;
+    public UIHoleResutBirdpointSlot m_HoleSlot;
     public UIHoleResutBirdpointSingleSlot m_SlotPrefab;
+    public SceneObject m_ByHole;
+    public SceneObject m_ByCount;
     public SceneObject m_NothingYet;
+
+    static bool ShowsCounts => RoomManager.Instance is { IsSingleLeagueGame: true } or { IsMultiStrokeRule: true };
 
     public void Init(RoundingRecord round, CStage stage)
     {
+        ShowHoles(round.mRecords.HoleRecordsList, stage);
+        int rows = ShowsCounts ? ShowCounts(round, stage) : ShowKinds(round, stage);
+        (m_ByHole.Active, m_ByCount.Active, m_NothingYet.Active) = (rows > 0 && !ShowsCounts, rows > 0 && ShowsCounts, rows == 0);
+        float below = ShowsCounts ? (rows + Columns - 1) / Columns * CountRowHeight : rows * HoleRowHeight;
+        Rect.SizeDelta = Rect.SizeDelta with { Y = HeadHeight + Math.Clamp(below, HoleRowHeight, MostBelow) + Frame };
+    }
+
+    void ShowHoles(IReadOnlyList<Record> played, CStage stage)
+    {
+        int holes = Math.Max(stage.HoleCount, played.Count);
+        foreach (UIScoreRow row in (ReadOnlySpan<UIScoreRow>)[m_HoleNo, m_ParNo, m_TotalBirdPointInfo]) row.Resize(holes);
+        for (int i = 0; i < holes; i++)
+        {
+            Hole? hole = stage.GetHoleByIndex(i + 1);
+            m_HoleNo.Cells[i].Write(hole is null ? "+" : $"{hole.mHoleNumber}");
+            m_ParNo.Cells[i].Write($"{hole?.mPar}");
+            m_TotalBirdPointInfo.Cells[i].Write(i < played.Count ? played[i].BirdPoint.ToString(CultureInfo.InvariantCulture) : "·");
+        }
+        m_HoleNo.Total = CTextData.GetText("CARD_TOTAL");
+        m_ParNo.Total = $"{played.Sum(static hole => hole.mPar)}";
+        m_TotalBirdPointInfo.Total = TotalText(played.Sum(static hole => hole.BirdPoint), InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect());
+    }
+
+    /// <param name="effect">What the golfers' gear adds to the whole, in percent.</param>
+    public static string TotalText(float total, int effect)
+    {
+        int bonus = (int)(total * effect * 0.01f);
+        string sum = total.ToString(CultureInfo.InvariantCulture);
+        return bonus > 0 ? $"{sum} (+{bonus})" : sum;
+    }
+
+    int ShowCounts(RoundingRecord round, CStage stage)
+    {
         List<(eSHOT_COMPENSATION Kind, int Count)> earned = InGameDataManager.GetDetailedMyBirdpointCountRecords(round, stage);
         earned.RemoveAll(static entry => entry.Count == 0 || CGamePoint.GetGamePointValue(entry.Kind) == 0f);
-        int bonus = InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect();
-        if (bonus > 0 && earned.Count > 0) earned.Add((eSHOT_COMPENSATION.BIRDPOINT_ABILITY, 1));
-        m_NothingYet.Active = earned.Count == 0;
-        Rect.SizeDelta = Rect.SizeDelta with { Y = Frame + RowHeight * Math.Max((earned.Count + Columns - 1) / Columns, 1) };
         List<UIHoleResutBirdpointSingleSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSingleSlot>(m_SlotPrefab.Transform.Parent!, earned.Count);
         for (int i = 0; i < earned.Count; i++)
         {
             (eSHOT_COMPENSATION kind, int count) = earned[i];
-            float points = kind == eSHOT_COMPENSATION.BIRDPOINT_ABILITY ? (int)round.TotalBirdPoint * bonus / 100 : count * CGamePoint.GetGamePointValue(kind);
-            rows[i].SetUI(CConst.GPSHOTRESULTTEXT[(int)kind], count, points);
+            rows[i].SetUI(CConst.GPSHOTRESULTTEXT[(int)kind], count, count * CGamePoint.GetGamePointValue(kind));
         }
+        return earned.Count;
+    }
+
+    int ShowKinds(RoundingRecord round, CStage stage)
+    {
+        var earned = new OrderedDictionary<string, List<float>>();
+        foreach ((eSHOT_COMPENSATION kind, List<float> points) in InGameDataManager.GetDetailedMyBirdpointRecords(round, stage))
+        {
+            if (points.Sum() <= 0f) continue;
+            if (!earned.TryAdd(NameOf(kind), points)) Add(earned[NameOf(kind)], points);
+        }
+        List<UIHoleResutBirdpointSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSlot>(m_HoleSlot.Transform.Parent!, earned.Count);
+        for (int i = 0; i < earned.Count; i++) rows[i].SetUI(earned.GetAt(i).Key, earned.GetAt(i).Value, m_HoleNo.Cells.Count);
+        return earned.Count;
+    }
+
+    /// <summary>How near an approach came, or how long a putt was, makes no row of its own.</summary>
+    static string NameOf(eSHOT_COMPENSATION kind) => kind switch
+    {
+        >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100 => CTextData.GetTextFormat("BIRDPOINT_APPROACH", "", "").Trim(),
+        >= eSHOT_COMPENSATION.PUTT_1 and <= eSHOT_COMPENSATION.PUTT_100 => CTextData.GetTextFormat("BIRDPOINT_PUTTING", "", "").Trim(),
+        _ => CTextData.GetText(CConst.GPSHOTRESULTTEXT[(int)kind]),
+    };
+
+    static void Add(List<float> sums, List<float> points)
+    {
+        for (int i = 0; i < sums.Count; i++) sums[i] += points[i];
     }
 }

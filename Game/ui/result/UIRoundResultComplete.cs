@@ -57,7 +57,12 @@ public sealed class UIRoundResultComplete : Component
         ReStartGameButton();
     }
 
-    public void NextButton() => Leave(static () => CEngine.Instance!.EndGame());
+    /// <summary>Whoever has shared a room leaves it, too.</summary>
+    public void NextButton() => Leave(static () =>
+    {
+        if (Room.IsMultiGame) MessageQueue.SendEvent("LeaveRoom");
+        CEngine.Instance!.EndGame();
+    });
 
     public void ChangeBoardButton() => Windows?.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_RESULT);
 

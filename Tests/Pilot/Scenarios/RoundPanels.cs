@@ -34,6 +34,11 @@ sealed class RoundPanels : Scenario
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: false, "Bartholomew Greenfield");
         Show(pilot, "other-turn", typeof(UIWaitingPlayer));
         UIIngameShow words = Hud.GetGameUI<UIIngameShow>()!;
+        words.ShowImageTextShotResult(eTERRAIN_TYPE.WATERHAZARD, false, false, false, false, false, 0f, 1f);
+        words.ShowLostBall();
+        pilot.Seconds(0.5f);
+        pilot.Picture("lost-ball");
+        words.HideAllResultUI();
         words.ShowTimePoint(7);
         words.ShowRemainDistance(12.5f, 0f);
         UIExtraTime playOff = Hud.GetGameUI<UIExtraTime>()!;
@@ -45,6 +50,7 @@ sealed class RoundPanels : Scenario
         Show(pilot, "caddie-wish", typeof(UI_InGameCaddieMission));
         for (int shot = 0; shot < 2; shot++) CaddieMissionManager.Instance.IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, 5);
         Show(pilot, "caddie-wish-done", typeof(UI_InGameCaddieMission));
+        Missions(pilot);
         words.HideAllResultUI();
         words.ShowMinigameUI(2, 1.2346f, null);
         Show(pilot, "mini-game", typeof(UIMinigameDistanceInfo));
@@ -75,6 +81,32 @@ sealed class RoundPanels : Scenario
         Q4.CameraManager.Instance.StartScreenSplit();
         pilot.Seconds(0.6f);
         pilot.Picture("long-putt");
+    }
+
+    static void Missions(GamePilot pilot)
+    {
+        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
+        InGameMissionManager.Instance.CurrentMissionList.AddRange([
+            new InGameMissionBase(new InGameMissionData { missionDescription = "TASK_FINISH_3_OVER_PAR_OR_BETTER" }),
+            new InGameMissionBase(new InGameMissionData { missionDescription = "TASK_MAKE_A_BIRDIE", missionType = INGAME_MISSION_TYPE.SCORE, missionCount = 3 }) { isShowClear = true, missionProgressCount = 1 },
+        ]);
+        UIIngamePlayQuestMissionInfo missions = Hud.GetGameUI<UIIngamePlayQuestMissionInfo>()!;
+        missions.OnInitHole(1);
+        missions.IsActive = true;
+        missions.ShowPanel(isShow: true, isSkip: true, playSE: false, finishAction: null);
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleName = "RULE_20", ruleDescription = "RULE_20_DESC", ruleIconName = "wind-arrow" });
+        (Room.NetworkType, Room.m_GameRuleType, Room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB);
+        missions.SetRule();
+        UIIngameSpecialRuleInfo rules = Hud.GetGameUI<UIIngameSpecialRuleInfo>()!;
+        rules.Init();
+        rules.IsActive = true;
+        rules.OnClickShowPanel();
+        pilot.Seconds(0.8f);
+        pilot.Picture("missions");
+        rules.IsActive = false;
+        (Room.NetworkType, Room.m_GameRuleType, Room.MultiGameMode) = (eNETWORK_TYPE.SINGLE, eGAME_RULE.SINGLE_STROKE, 0);
+        missions.IsActive = false;
+        InGameMissionManager.Instance.CurrentMissionList.Clear();
     }
 
     static void LeaderBoard(GamePilot pilot)

@@ -30,6 +30,7 @@ sealed class ShotGuides : Scenario
 
         AimFrom(pilot, cup + back * 110f, "fairway");
         FromAbove(pilot, "fairway-from-above");
+        AimFrom(pilot, Bunker(cup), "bunker");
         AimFrom(pilot, cup + back * 24f, "chip");
         FromAbove(pilot, "chip-from-above");
         AimFrom(pilot, cup + back * 9f, "putt");
@@ -39,7 +40,22 @@ sealed class ShotGuides : Scenario
         pilot.Until("the ball is nearly there", static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.IsAboutToStop(0.8f), 30f);
         pilot.Picture("rolls");
         AimFrom(pilot, cup + back * 4f, "short-putt");
+        AimFrom(pilot, cup + back * 1.5f, "tap-in");
         return "done";
+    }
+
+    /// <summary>The sand nearest to the cup.</summary>
+    static Vector3 Bunker(Vector3 cup)
+    {
+        const int Directions = 32;
+        for (float away = 5f; away < 150f; away++)
+            for (int i = 0; i < Directions; i++)
+            {
+                (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Directions);
+                Vector3 place = cup + new Vector3(cos, 0f, sin) * away;
+                if (CTerrain.Instance.GetTerrainType(place) == eTERRAIN_TYPE.BUNKER) return place;
+            }
+        throw new PilotFault("There is no bunker on this hole.");
     }
 
     static void FromAbove(GamePilot pilot, string picture)

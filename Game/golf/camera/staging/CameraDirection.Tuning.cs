@@ -43,9 +43,9 @@ public sealed partial class CameraDirection
     public const float AddressNormalRight = 0.75f;
     public const float AddressNormalAngle = -6f;
 
-    public const float AddressPutt5DistRatioHole = 0.46f;
-    public const float AddressPutt5HeightRatioHole = 0.24f;
-    public const float AddressPutt5Angle = -14f;
+    public const float AddressPutt5DistRatioHole = 0.4f;
+    public const float AddressPutt5HeightRatioHole = 0.36f;
+    public const float AddressPutt5Angle = -27f;
     public const float AddressPutt8DistRatioHole = 0.4f;
     public const float AddressPutt8HeightRatioHole = 0.2f;
     public const float AddressPutt8Angle = -12f;

@@ -18,7 +18,8 @@ sealed partial class QuarterViewCamera
         if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer) return;
         dragged = true;
         Vector2 pin = CUtil.GetScreenPosition(Target.PinPosition);
-        if (!Manager.ToGroundPoint(new Vector2(pin.X - delta.X, pin.Y - delta.Y), out Vector3 ground)) return;
+        if (!Manager.ToGroundPoint(new Vector2(pin.X - delta.X, pin.Y + delta.Y), out Vector3 ground)) return;
+        ground = BeforeBall(golfer.m_sBallSourcePosition, ground);
         if (golfer.ChooseProperClub(ground) is var proper && proper != golfer.m_eClubType) golfer.SetClub(proper);
         club = golfer.m_eClubType;
         Target.Instance?.SetPosition(ground, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
@@ -28,6 +29,13 @@ sealed partial class QuarterViewCamera
             SetLerpTrace(resetPos: false, startLerpTime: 1f);
         }
         Glide(Manager.m_fRuntime);
+    }
+
+    /// <summary>Who drags the aim too far back doesn't want to turn round: it stops at the ball.</summary>
+    static Vector3 BeforeBall(Vector3 ball, Vector3 aim)
+    {
+        Vector3 ahead = BallMaths.UnitXZ(Target.PinPosition - ball);
+        return Vector3.Dot(aim - ball, ahead) > 0f ? aim : ball + ahead;
     }
 
     protected override void TouchDrag2(Vector2 delta, Vector2 delta2)

@@ -10,6 +10,18 @@ public class InGameMissionBase(InGameMissionData missionInfo)
     /// <summary>A count, or a share in percent.</summary>
     public int missionProgressCount;
 
+    /// <summary>Metres, of missions about distances.</summary>
+    public float missionAccumulateCount;
+
+    /// <summary>Its end may be told before the round is over: nothing can change it any more.</summary>
+    public bool isShowClear;
+    public bool isShowFail;
+
+    /// <summary>In percent.</summary>
+    public virtual float GetRate() => missionProgressCount;
+
+    public virtual bool IsFail() => false;
+
     /// <summary>Of shares, only all and nothing can be fulfilled.</summary>
     public virtual bool IsComplete() => missionInfo switch
     {

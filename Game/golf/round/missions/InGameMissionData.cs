@@ -16,6 +16,9 @@ public sealed class InGameMissionData
     [ExcelKey("MISSION_NAME")] public string missionDescription = "";
     [ExcelKey("POPUP_MISSION_NAME")] public string popupMissionNameText = "";
 
+    public INGAME_MISSION_SUB_CONDITION_TYPE conditionCheckType =>
+        missionCount > 0 ? INGAME_MISSION_SUB_CONDITION_TYPE.COUNT : INGAME_MISSION_SUB_CONDITION_TYPE.RATE;
+
     public string GetDescription(bool isOneLine) =>
         CTextData.GetTextFormat(isOneLine && popupMissionNameText != "" ? popupMissionNameText : missionDescription, missionCount);
 }

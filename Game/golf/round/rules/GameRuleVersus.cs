@@ -14,6 +14,7 @@ public abstract class GameRuleVersus : GameRuleSingle
     {
         MatchRule rule = MatchModeManager.Instance.mDefaultMatchRule;
         MatchModeManager.Instance.giveUpPlayerVexaKey = null;
+        MatchModeManager.Instance.SetServerResultData(null);
         TimeManager.Instance.SHOT_PERIOD = TimeSpan.FromSeconds(rule.shotTime);
         TimeManager.Instance.SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(rule.penaltyTime);
         base.OnStartGame();
@@ -69,9 +70,10 @@ public abstract class GameRuleVersus : GameRuleSingle
         if (parameters[0].m_ParamObject is sGAME_NOT_GAME_HOLE_RESULT result) Room.MakeHoleResult(result);
     }
 
-    /// <summary>Who has won more holes. Level isn't won.</summary>
+    /// <summary>What the server has said; before that, who has won more holes. Level isn't won.</summary>
     public override sGAME_NOT_GAME_RESULT MakeGameResult()
     {
+        if (Room.IsMultiGame && MatchModeManager.Instance.mResultInfo is { } told) return told;
         if (Room.Players.LastOrDefault(static player => player != Local) is not { } other) return base.MakeGameResult();
         (Records mine, Records theirs) = (Local.mRoundingRecords.mRecords, other.mRoundingRecords.mRecords);
         int lead = 0;

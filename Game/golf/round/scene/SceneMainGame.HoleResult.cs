@@ -76,6 +76,11 @@ public sealed partial class SceneMainGame
     /// <summary>What the result's "next" leads to.</summary>
     public void FinishRound()
     {
+        if (Room.IsMultiGame)
+        {
+            EndSharedRound();
+            return;
+        }
         if (IsPaidRound)
         {
             TellResult();

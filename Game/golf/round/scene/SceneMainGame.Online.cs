@@ -16,7 +16,7 @@ public sealed partial class SceneMainGame
     /// <summary>After every change of the network the server hears from this device, before it gives the player up.</summary>
     void CheckNetwork()
     {
-        if (!Room.IsMultiGame || (m_fNetworkCheckTime += Clock.RealDelta) <= BetweenChecks) return;
+        if (!Room.IsMultiGame || IsSharedRoundOver || (m_fNetworkCheckTime += Clock.RealDelta) <= BetweenChecks) return;
         m_fNetworkCheckTime = 0f;
         if (Clock.RealTime - Math.Max(Network.LastHeardTime, CSceneMgr.Instance.StartLoadingTime) > LongestSilence)
         {

@@ -53,7 +53,7 @@ public sealed partial class SceneMainGame
     public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
     {
         Q4.GAME.SingleRoundingSave.Instance.SaveChanges();
-        if (Room.IsMultiGame) LoseOnlineRound();
+        if (Room.IsMultiGame && !IsSharedRoundOver) LoseOnlineRound();
         else if (resultUntold) UIWindowManager.Instance?.ShowReconnectPopup(type);
     }
 

@@ -36,10 +36,24 @@ public sealed partial class InGameDataManager : Singleton<InGameDataManager>
         }
         return counts;
 
-        int OnHoles(eSHOT_COMPENSATION kind)
+        int OnHoles(eSHOT_COMPENSATION kind) => round.mRecords.HoleRecordsList.Select((hole, i) => CountOn(hole, kind, stage.IsExtraHole(i + 1))).Sum();
+    }
+
+    /// <summary>Scores of a play-off earn nothing.</summary>
+    static int CountOn(Record hole, eSHOT_COMPENSATION kind, bool playOff) =>
+        playOff && kind is >= eSHOT_COMPENSATION.PAR and <= eSHOT_COMPENSATION.HOLEINONE ? 0 : hole.GetRecordValueAsEnum(kind);
+
+    /// <summary>What each kind of thing has earned on each hole. Those that are counted by the round stand on its first one.</summary>
+    public static List<(eSHOT_COMPENSATION Kind, List<float> Points)> GetDetailedMyBirdpointRecords(RoundingRecord round, CStage stage)
+    {
+        IReadOnlyList<Record> holes = round.mRecords.HoleRecordsList;
+        return [.. GetDetailedMyBirdpointCountRecords(round, stage).Select(entry => (entry.Kind, PointsOf(entry.Kind, entry.Count)))];
+
+        List<float> PointsOf(eSHOT_COMPENSATION kind, int count)
         {
-            bool isScore = kind is >= eSHOT_COMPENSATION.PAR and <= eSHOT_COMPENSATION.HOLEINONE;
-            return round.mRecords.HoleRecordsList.Where((_, hole) => !isScore || !stage.IsExtraHole(hole + 1)).Sum(hole => hole.GetRecordValueAsEnum(kind));
+            float worth = CGamePoint.GetGamePointValue(kind);
+            bool ofRound = kind is eSHOT_COMPENSATION.LONGEST_TEE_SHOT or eSHOT_COMPENSATION.FIELD_SKILL_GET or eSHOT_COMPENSATION.FIELD_SKILL_USE;
+            return [.. holes.Select((hole, i) => worth * (!ofRound ? CountOn(hole, kind, stage.IsExtraHole(i + 1)) : i == 0 ? count : 0))];
         }
     }
 

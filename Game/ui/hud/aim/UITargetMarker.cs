@@ -9,7 +9,10 @@ public sealed class UITargetMarker : UIGameBase
     public const float Near = 100f;
 
     const float AboveAim = 70f;
-    const float AbovePutt = 96f;
+
+    /// <summary>Beside the line of a putt, which must stay free.</summary>
+    static readonly Vector2 BesidePutt = new(104f, -40f);
+
     const float WarningPause = 3f;
 
     public UIRect m_sTargetCursorTransform;
@@ -17,6 +20,7 @@ public sealed class UITargetMarker : UIGameBase
     public SceneObject m_sHeight;
     public Image m_imgTargetHeightArrow;
     public Q4IngameImageText m_imgTextTargetHeightDiff;
+    public Q4Text m_sHeightWord;
     public Image m_sTargetOB;
 
     double m_fTargetOBSoundPlayTime;
@@ -26,10 +30,11 @@ public sealed class UITargetMarker : UIGameBase
         if (Golfer is not { } golfer || Target.Instance is not { } target) return;
         Vector3 pin = Target.PinPosition;
         bool putts = golfer.IsPutting();
-        m_sTargetCursorTransform.Object.Active = WorldMarker.Place(m_sTargetCursorTransform, pin, putts ? AbovePutt : AboveAim);
+        m_sTargetCursorTransform.Object.Active = WorldMarker.Place(m_sTargetCursorTransform, pin, putts ? BesidePutt : new Vector2(0f, AboveAim));
         float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, pin);
         m_imgTextTargetDist.SetFloat(distance, distance < Near ? 1 : 0);
-        WorldMarker.ShowHeight(m_sHeight, m_imgTargetHeightArrow, m_imgTextTargetHeightDiff, putts ? 0f : pin.Y - golfer.m_sBallSourcePosition.Y);
+        new HeightMark(m_sHeight, m_imgTargetHeightArrow, m_imgTextTargetHeightDiff, m_sHeightWord)
+            .Show(putts ? 0f : pin.Y - golfer.m_sBallSourcePosition.Y);
         Warn(!putts && CTerrain.IsOBTerrainType(target.PinTerrainType));
     }
 

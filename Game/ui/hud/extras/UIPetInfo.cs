@@ -80,7 +80,7 @@ public sealed class UIPetInfo : UIGameBase
         if (IsShowPopup()) FilmCaddie();
         if (!IsShowTalk() || Golfer?.m_CPet is not { } caddie) return;
         m_sTalkBalloon.Active = CameraManager.Instance.IsFixedCam
-            && WorldMarker.Place(m_sTalkArea, caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight, AboveHead);
+            && WorldMarker.Place(m_sTalkArea, caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight, new Vector2(0f, AboveHead));
     }
 
     /// <summary>The picture shows the caddie alone, from the front.</summary>

@@ -42,10 +42,11 @@ public partial class UICurveGauge : UIGaugeBase
 
     protected static float Share(float time, float gaugehalftime) => Math.Clamp(time / (2f * gaugehalftime), -0.5f, 0.5f);
 
+    /// <summary>A wide zone, as in a bunker, ends where the gauge does.</summary>
     static void Place(UIRect zone, float center, float half)
     {
-        zone.AnchorMin = zone.AnchorMin with { X = CURVE_LEFT + (center - half) * CURVE_SIZE };
-        zone.AnchorMax = zone.AnchorMax with { X = CURVE_LEFT + (center + half) * CURVE_SIZE };
+        zone.AnchorMin = zone.AnchorMin with { X = CURVE_LEFT + Math.Clamp(center - half, 0f, 1f) * CURVE_SIZE };
+        zone.AnchorMax = zone.AnchorMax with { X = CURVE_LEFT + Math.Clamp(center + half, 0f, 1f) * CURVE_SIZE };
     }
 
     public override void SetCursorPercent(float percent)

@@ -30,7 +30,7 @@ public sealed class UISpendItemButton : Component
         m_sButton.Interactable = !used;
         group.Alpha = used ? Used : 1f;
         m_sCountPlate.Active = !UISpendItem.IsFree;
-        m_sItemCount.text = $"{count}";
+        m_sItemCount.text = $"x{count}";
     }
 
     bool Helps(CPlayer golfer) => m_eSpendType switch

@@ -16,7 +16,7 @@ public sealed partial class UIPauseWindow
             mLeaveText.TextKey = pauseWindowType == PAUSEWINDOWTYPE.LOGIN_SINGLELEAGUEGIVEUP ? "PATCH_SINGLEMODE_DATA_FAIL_03" : "BUTTON_TEXT_02";
             return;
         }
-        if (!AsksForUnfinished) m_Title.TextKey = "PAUSE_TITLE";
+        if (!AsksForUnfinished) m_Title.TextKey = Room.IsMatchRule ? "PAUSE_MATCH_TITLE" : "PAUSE_TITLE";
         else if (RoundKey() is { } round) m_Title.text = CTextData.GetTextFormat("CONTINUE_1", CTextData.GetText(round));
         else m_Title.TextKey = "PAUSE_UNFINISHED_TITLE";
         string description = metadata.Get("Description_Text", "");

@@ -6,11 +6,12 @@ namespace Plumefrolic;
 /// <content>What a shot earned in bird points and time, and how far it still is to the cup.</content>
 public sealed partial class UIIngameShow
 {
-    const float Stay = 2.6f;
+    const float Stay = 3.4f;
     const float BetweenRows = 0.12f;
 
     public SceneObject objRemainDistance;
     public Q4IngameImageText imgTextRemainDistance;
+    public SceneObject objLostBall;
     public SceneObject objShotPointList;
     public List<UIShotPoint> uiShotPointList = [];
     public UITimePoint m_uiTimePoint;
@@ -90,9 +91,16 @@ public sealed partial class UIIngameShow
         shown.Active = false;
     }
 
+    /// <summary>What a ball in the water or out of bounds costs, and where play goes on.</summary>
+    public void ShowLostBall()
+    {
+        distanceShown?.Stop();
+        distanceShown = StartRoutine(ShowFor(objLostBall, 0f));
+    }
+
     void HideShotResult()
     {
-        objRemainDistance.Active = objShotPointList.Active = false;
+        objRemainDistance.Active = objLostBall.Active = objShotPointList.Active = false;
         m_uiTimePoint.Show(isActive: false, 0);
         m_uiMinigameDistanceInfo.IsActive = false;
         foreach (UIShotPoint row in uiShotPointList) row.IsActive = false;

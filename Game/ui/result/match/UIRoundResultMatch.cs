@@ -1,4 +1,5 @@
 using NetMessage;
+using Q4.GAME;
 
 namespace Plumefrolic;
 
@@ -9,6 +10,7 @@ public sealed class UIRoundResultMatch : UIRoundResultBase
     public SceneObject m_ImgWin;
     public SceneObject m_ImgLose;
     public SceneObject m_ImgDraw;
+    public Q4Text m_RoundScoreName;
     public Lettering m_RoundScoreText;
     public UIResultRewardPanelInfo m_RewardRoot;
 
@@ -36,12 +38,16 @@ public sealed class UIRoundResultMatch : UIRoundResultBase
         m_ImgLose.Active = m_Result == eRESULT.LOSE;
         m_ImgDraw.Active = !m_ImgWin.Active && !m_ImgLose.Active;
         if (!m_ImgDraw.Active) SoundManager.Instance?.PlayGameSE(m_ImgWin.Active ? "SE_Play_Result_Win" : "SE_Play_Result_Lose", 1f);
-        m_RoundScoreText.Content = MatchModeManager.GetLeadText(Room.m_tMyPlayer.mRoundingRecords.TotalMatchHoleRecord);
+        ShowScore(Room.m_tMyPlayer.mRoundingRecords);
         m_RoundResultBoard.Active = uiCharacterExpInfo.Object.Active = true;
         m_RewardRoot.SetUI();
         uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUIIngame(this, delaySlot: 0f));
         uiRoundResultComplete.SetUI(true);
     }
+
+    void ShowScore(RoundingRecord round) => (m_RoundScoreName.TextKey, m_RoundScoreText.Content) = Room.IsMatchRule
+        ? ("MATCH_LEAD", MatchModeManager.GetLeadText(round.TotalMatchHoleRecord))
+        : ("HUD_SCORE", CUtil.GetParText(round.TotalScore));
 
     /// <summary>Before the result is known, there is nothing to leave.</summary>
     public override void SetTouchBackButtonProcess()

@@ -64,6 +64,7 @@ public sealed partial class CPet
     {
         if (commented.Contains(Situation.BALL_RESULT_CUPIN_FAIL)) return Situation.NULL;
         if (m_fPetStateTime < CarryTime) return Situation.NULL;
+        if (IsLost(physics)) return physics.IsAboutToStop(LastMoment) ? Situation.BALL_RESULT : Situation.NULL;
         if (!considered.Contains(Situation.SHOT_RESULT_CARRY)) return Situation.SHOT_RESULT_CARRY;
         if (physics.IsAboutToStop(LastMoment)) return Situation.BALL_RESULT;
         if (physics.IsAfterFirstTerrainBound() && physics.GetCurBallPos().Y - physics.GetCurTerrainHeight() < OverGround)
@@ -73,6 +74,9 @@ public sealed partial class CPet
         bool carried = physics.m_fCourseSkillStartTime > 0f;
         return physics.IsAfterFirstObjectBound() && !carried ? Situation.SHOT_OBJECT_COLLISION : Situation.NULL;
     }
+
+    /// <summary>However well it was struck, nobody wants to hear so about a ball that goes into the water or out of bounds.</summary>
+    static bool IsLost(CPhysics physics) => CTerrain.IsOBWaterTerrainType(physics.m_CShotInfo.m_eShotStopTerrainType);
 
     /// <summary>Says something if there is something to say.</summary>
     public bool CheckAdvice(Situation situation)

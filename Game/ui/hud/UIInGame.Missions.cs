@@ -1,0 +1,42 @@
+using static NetMessage.eSINGLE_GAME_MODE;
+
+namespace Plumefrolic;
+
+/// <content>What the round asks of the player besides a good score.</content>
+public sealed partial class UIInGame
+{
+    public SceneObject m_MissionSide;
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static bool HasQuests => Room.SingleGameMode is SINGLE_GAME_MODE_TRAINING or SINGLE_GAME_MODE_STORY;
+
+    void ShowMissions()
+    {
+        if (CEngine.Instance!.m_nTestUIRemoveForMovie > 0) return;
+        m_MissionSide.Active = HasQuests && StoryManager.Instance.CurActInstance.mPlayerQuest.Count > 0;
+        if (m_MissionSide.Active) GetGameUI<UI_InGameQuestInfo>()?.IsActive = true;
+        bool hasTask = PlayQuestManager.Instance.HasPlayQuest || Room.IsSingleGameLearningMode;
+        GetGameUI<UIIngameSpecialRuleInfo>()?.IsActive = !hasTask;
+        if (GetGameUI<UIIngamePlayQuestMissionInfo>() is { } missions) CheckPlayQuestMissionState(missions, hasTask);
+    }
+
+    /// <summary>On the first hole the player reads what there is to do.</summary>
+    static void CheckPlayQuestMissionState(UIIngamePlayQuestMissionInfo missions, bool hasTask)
+    {
+        bool wasShown = missions.IsActive;
+        missions.IsActive = hasTask;
+        if (!missions.IsActive) return;
+        if (Room.IsSingleGameLearningMode) ShowLesson(missions);
+        if (!wasShown && CEngine.Instance!.m_nRoundingIndex == 1) missions.ShowPanel(isShow: true, isSkip: true, playSE: false, finishAction: null);
+    }
+
+    static void ShowLesson(UIIngamePlayQuestMissionInfo missions)
+    {
+        if (Room.CurGameRule is GameRuleHoleCut cut)
+            missions.SetMissionText(CTextData.GetText("LEARNING_MODE_023"), new UIIngamePlayQuestMissionInfo.MissionInfoData(CTextData.GetTextFormat("LEARNING_MODE_024", CUtil.GetScoreText(cut.CheckScore)), ""));
+        else
+            missions.SetMissionText(CTextData.GetText("LEARNING_MODE_032"), new UIIngamePlayQuestMissionInfo.MissionInfoData(CTextData.GetText("LEARNING_MODE_033"), ""));
+        missions.SetRule();
+    }
+}

@@ -1,0 +1,43 @@
+using static Q4.AnimationStatePlayer;
+
+namespace Plumefrolic;
+
+/// <summary>A panel of the round's screen whose head always shows, and whose body players open and close by it.</summary>
+public abstract class UIDrawer : UIGameBase
+{
+    public SceneObject m_panelOpenIcon;
+    public SceneObject m_panelCloseIcon;
+    public AnimationStatePlayer m_Body;
+
+    protected bool isShowPanel { get; private set; }
+
+    /// <param name="isSkip">At once, without its movement.</param>
+    /// <param name="finishAction">Runs when the panel has come to rest.</param>
+    public void ShowPanel(bool isShow, bool isSkip, bool playSE, Action? finishAction)
+    {
+        isShowPanel = isShow;
+        (m_panelOpenIcon.Active, m_panelCloseIcon.Active) = (!isShow, isShow);
+        if (playSE) SoundManager.Instance?.PlayGameSE(isShow ? "SE_UI_side_menu01" : "SE_UI_side_menu02", 1f);
+        if (isShow) m_Body.Object.Active = true;
+        if (isSkip || m_Body.PlayAnimation(isShow ? ePlayState.OPEN : ePlayState.CLOSE, finishCallback: Rest) is null) Rest();
+
+        void Rest()
+        {
+            m_Body.Object.Active = isShowPanel;
+            finishAction?.Invoke();
+        }
+    }
+
+    public void CloseEnd(Action? finishAction) => ShowPanel(isShow: false, isSkip: true, playSE: false, finishAction);
+
+    public virtual void OnClickShowPanel() => ShowPanel(!isShowPanel, isSkip: false, playSE: true, finishAction: null);
+
+    /// <summary>Shows an icon for each special rule that players are told of.</summary>
+    /// <param name="icon">The icons are copies of it.</param>
+    protected static void ShowRules(SceneObject icon)
+    {
+        InGameSpecialRuleData[] shown = [.. InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos.Where(static rule => rule.display)];
+        List<UI_PlayQuestSpecialRuleIcon> icons = UIUtil.CreateGameObject<UI_PlayQuestSpecialRuleIcon>(icon, shown.Length);
+        for (int i = 0; i < icons.Count; i++) icons[i].SetData(shown[i]);
+    }
+}

@@ -1,0 +1,116 @@
+using System.Globalization;
+using static NetMessage.eSINGLE_GAME_MODE;
+using static Plumefrolic.INGAME_MISSION_SUB_CONDITION_TYPE;
+
+namespace Plumefrolic;
+
+/// <summary>The task of the round: its missions, how far they are, and the special rules under which it is played.</summary>
+public sealed class UIIngamePlayQuestMissionInfo : UIDrawer
+{
+    public Q4Text m_MissionTitle;
+
+    /// <summary>The main mission and the one beside it.</summary>
+    public UIMissionLine[] m_Lines;
+    public SceneObject m_ClearFlag;
+    public SceneObject m_FailFlag;
+    public SceneObject m_SuccessEffect;
+    public SceneObject m_RuleIcon;
+
+    IReadOnlyList<InGameMissionBase> missions = [];
+
+    /// <summary>A lesson's line, which counts nothing.</summary>
+    public readonly record struct MissionInfoData(string MissionText, string MissionProgress);
+
+    public bool Initialized { get; private set; }
+
+    /// <summary>A round without a task has no use for it.</summary>
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set
+        {
+            if (!Initialized) return;
+            bool hasTask = missions.Count > 0 || Room.SingleGameMode == SINGLE_GAME_MODE_LEARNING;
+            if (missions.Count > 0) OnRefresh();
+            if (!value || !hasTask) CloseEnd(null);
+            base.IsActive = value && hasTask;
+        }
+    }
+
+    public override void OnInitHole(byte holeIndex) => Init();
+
+    public void Init()
+    {
+        missions = PlayQuestManager.Instance.HasPlayQuest ? [.. InGameMissionManager.Instance.CurrentMissionList.Take(m_Lines.Length)] : [];
+        Initialized = true;
+        foreach (UIMissionLine line in m_Lines) line.Object.Active = false;
+        m_ClearFlag.Active = m_FailFlag.Active = m_SuccessEffect.Active = false;
+        CloseEnd(null);
+        if (missions.Count == 0) return;
+        m_MissionTitle.TextKey = "HUD_TASK";
+        OnRefresh();
+        SetRule();
+    }
+
+    /// <summary>A shot may have changed how the missions stand.</summary>
+    public void OnRefresh()
+    {
+        if (missions.Count == 0) return;
+        m_FailFlag.Active = missions.Any(static mission => mission.isShowFail && mission.IsFail());
+        if (!m_FailFlag.Active && missions.All(static mission => mission.isShowClear)) m_ClearFlag.Active = InGameMissionManager.Instance.CheckComplete();
+        SetData();
+    }
+
+    public void SetData()
+    {
+        bool isNew = false;
+        for (int i = 0; i < missions.Count; i++)
+        {
+            InGameMissionBase mission = missions[i];
+            bool? isClear = mission.isShowClear && mission.IsComplete() ? true : mission.isShowFail && mission.IsFail() ? false : null;
+            isNew |= m_Lines[i].Show(mission.missionInfo.GetDescription(isOneLine: false), CheckShowConditionInfo(mission) ? GetProgressText(mission) : "", isClear);
+        }
+        if (isNew && !isShowPanel) m_SuccessEffect.Active = true;
+    }
+
+    public void SetRule() => ShowRules(m_RuleIcon);
+
+    public override void OnClickShowPanel()
+    {
+        base.OnClickShowPanel();
+        m_SuccessEffect.Active = false;
+    }
+
+    /// <summary>Fixed texts, for lessons.</summary>
+    public void SetMissionText(string missionTitleText, params ReadOnlySpan<MissionInfoData> missionInfoDatas)
+    {
+        m_MissionTitle.text = missionTitleText;
+        for (int i = 0; i < m_Lines.Length; i++)
+        {
+            m_Lines[i].Object.Active = false;
+            if (i < missionInfoDatas.Length && missionInfoDatas[i].MissionText != "")
+                m_Lines[i].Show(missionInfoDatas[i].MissionText, missionInfoDatas[i].MissionProgress, isClear: null);
+        }
+    }
+
+    public static string GetProgressText(InGameMissionBase mission)
+    {
+        InGameMissionData info = mission.missionInfo;
+        string unit = CUnitManager.Instance.GetDistanceUnitString();
+        return info.missionType switch
+        {
+            INGAME_MISSION_TYPE.SHOT_AVERAGE =>
+                Share(mission.missionProgressCount < 1 ? 0f : mission.missionAccumulateCount / mission.missionProgressCount, info.missionCount, unit),
+            INGAME_MISSION_TYPE.RUNDIST => Share(mission.missionAccumulateCount, info.missionCount, unit),
+            _ when info.conditionCheckType == RATE => Share(mission.GetRate(), info.missionRate, "%"),
+            _ => $"{mission.missionProgressCount}/{info.missionCount}",
+        };
+    }
+
+    static string Share(float now, float wanted, string unit) => string.Create(CultureInfo.InvariantCulture, $"{now:0.0}{unit}/{wanted:0.0}{unit}");
+
+    /// <summary>Where all or nothing counts, numbers on the way say nothing.</summary>
+    public static bool CheckShowConditionInfo(InGameMissionBase mission) =>
+        mission.missionInfo.missionType == INGAME_MISSION_TYPE.SHOT_AVERAGE || mission.isShowClear
+        || mission.missionInfo is { conditionCheckType: RATE, missionRate: >= 1 and <= 99 };
+}

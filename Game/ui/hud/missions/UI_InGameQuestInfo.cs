@@ -1,0 +1,37 @@
+namespace Plumefrolic;
+
+/// <summary>What the running act of the story, or a training round, asks of the player.</summary>
+public sealed class UI_InGameQuestInfo : UIDrawer
+{
+    public UIMissionLine[] textMission;
+
+    static Act CurAct => StoryManager.Instance.CurActInstance;
+
+    /// <summary>Its place in the screen is shown and hidden; the list only keeps itself up to date.</summary>
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set
+        {
+            if (value) UpdateQuestResult();
+        }
+    }
+
+    public void UpdateQuestResult()
+    {
+        for (int i = 0; i < textMission.Length; i++)
+        {
+            textMission[i].Object.Active = i < CurAct.mPlayerQuest.Count;
+            if (i < CurAct.mPlayerQuest.Count)
+                textMission[i].Show(CurAct.mPlayerQuest[i].QuestDescription, "", CurAct.mPlayerQuest[i].mClearConfirm ? true : null);
+        }
+    }
+
+    public void ShowMissionPanel(bool isOn)
+    {
+        UpdateQuestResult();
+        ShowPanel(isOn, isSkip: false, playSE: true, finishAction: null);
+    }
+
+    public override void OnClickShowPanel() => ShowMissionPanel(!isShowPanel);
+}
