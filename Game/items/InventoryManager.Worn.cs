@@ -57,7 +57,9 @@ public sealed partial class InventoryManager
 
     public ItemData GetEquipServerItem(eCHAR_TYPE golfer, ITEM_TYPE type) => GetWorn(golfer, type).itemInfo;
 
-    public byte GetEquipItemEnchantCount(eCHAR_TYPE golfer, ITEM_TYPE type) => (byte)GetWorn(golfer, type).enchant_count;
+    /// <summary>Gear that a rule of the round lends is as it was made.</summary>
+    public byte GetEquipItemEnchantCount(eCHAR_TYPE golfer, ITEM_TYPE type) =>
+        RuleItem(golfer, type) is null ? (byte)GetWorn(golfer, type).enchant_count : (byte)0;
 
     /// <summary>What a rule of the round makes everybody wear counts first. 0 for the golfer's own.</summary>
     public int GetEquipItemTableID(eCHAR_TYPE golfer, ITEM_TYPE type) => RuleItem(golfer, type) ?? GetWorn(golfer, type).table_idx;

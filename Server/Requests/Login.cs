@@ -7,7 +7,7 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players, Ho
 {
     public const byte UsualGearSlots = 1; // a row of the table of gear slots
 
-    const int FirstGear = 410021; // a smooth, plain driver
+    const int FirstGear = 410031; // a Sandpiper driver, better than what golfers bring along
 
     const int HoneyMelon = 470001;
 

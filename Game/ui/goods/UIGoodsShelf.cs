@@ -11,7 +11,7 @@ public sealed class UIGoodsShelf : Component
     readonly List<UIGoodsKind> kinds = [];
     Func<eCHAR_TYPE, ITEM_TYPE, IEnumerable<ShelfItem>> source;
     Action changed;
-    ITEM_TYPE kind = ITEM_TYPE.WOOD;
+    ITEM_TYPE kind;
 
     public eCHAR_TYPE Golfer { get; private set; }
 
@@ -20,9 +20,9 @@ public sealed class UIGoodsShelf : Component
 
     /// <param name="items">What there is for a golfer of a kind.</param>
     /// <param name="onChanged">Another thing is chosen, or the same one is different now.</param>
-    public void Open(Func<eCHAR_TYPE, ITEM_TYPE, IEnumerable<ShelfItem>> items, Action onChanged)
+    public void Open(Func<eCHAR_TYPE, ITEM_TYPE, IEnumerable<ShelfItem>> items, Action onChanged, ITEM_TYPE firstKind = ITEM_TYPE.WOOD)
     {
-        (source, changed, Golfer) = (items, onChanged, CharacterSlotManager.Instance.m_leaderCharacter);
+        (source, changed, Golfer, kind) = (items, onChanged, CharacterSlotManager.Instance.m_leaderCharacter, firstKind);
         Object.GetAllBelow(golfers);
         Object.GetAllBelow(kinds);
         foreach (CharacterTypeSetter pick in golfers)

@@ -67,12 +67,18 @@ public static partial class CPlayerManager
         return made;
     }
 
+    /// <summary>Clubs that were improved glow.</summary>
     static IEnumerable<ClubObject> ClubsOf(PLAY_DECK_INFO deck)
     {
+        ItemManager items = ItemManager.Instance;
         Dictionary<ITEM_TYPE, short> models = deck.GetEquipResourceID();
         Dictionary<ITEM_TYPE, short> colors = deck.GetEquipTextureID();
         for (ITEM_TYPE club = ITEM_TYPE.WOOD; club <= ITEM_TYPE.PUTTER; club++)
-            yield return new ClubObject((eCLUB_GROUP)club, models[club], colors[club]);
+        {
+            PLAY_DECK_EQUIP_GEAR_INFO gear = deck.eqGearsInfo[club - ITEM_TYPE.WOOD];
+            int glow = items.GetEffectLevel((int)items.GetItem(gear.itemId).rank, gear.enchantCount);
+            yield return new ClubObject((eCLUB_GROUP)club, models[club], colors[club], items.GetEffectType(models[club]), glow);
+        }
     }
 
     /// <summary>What lets a model fade, stand on slopes and throw its soft shadow.</summary>
