@@ -47,6 +47,20 @@ public static partial class CPlayerManager
         return golfer;
     }
 
+    /// <summary>A golfer of a match that is only reckoned: it has stats and a ball, and nobody sees it.</summary>
+    public static CPlayerTeamMatch GenerateTeamMatchInGamePlayer(NetPlayer player)
+    {
+        SceneObject stage = FindStage(player.userVexaKey);
+        eCHAR_TYPE type = GetModelType(player.CharType);
+        CPlayerTeamMatch golfer = Below(Below(stage, $"{type}"), "PlayerInGame").Add<CPlayerTeamMatch>();
+        (golfer.mCharType, golfer.m_bMyPlayer) = (type, player is NetPlayerMy);
+        (golfer.mVexaID, golfer.m_sPlayerName) = (player.userVexaKey, player.ShownName);
+        Add(golfer, isFriend: false);
+        golfer.SetAbility();
+        golfer.m_CBall = stage.GetAllBelow<CBall>(hidden: true).FirstOrDefault() ?? MakeBall(golfer, stage);
+        return golfer;
+    }
+
     static SceneObject? FindStages() => SceneObject.Find("/" + StagesName);
 
     static SceneObject FindStage(long vexaKey)
