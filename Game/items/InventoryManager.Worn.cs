@@ -89,6 +89,16 @@ public sealed partial class InventoryManager
 
     public short GetEquipHairColorID(eCHAR_TYPE golfer) => GetSeen(golfer, ITEM_TYPE.HAIR).HairColorID;
 
+    /// <summary>How somebody else's golfer is dressed: four items, or the golfer's own clothes where there are none.</summary>
+    public (int[] Resources, int[] Colors, int HairColor) GetCharacterCostumeID(eCHAR_TYPE golfer, ReadOnlySpan<int> costumes)
+    {
+        var worn = new ItemData[costumes.Length];
+        for (int part = 0; part < worn.Length; part++)
+            worn[part] = ItemManager.Instance.Find(costumes[part]) ?? GetDefault(golfer, ITEM_TYPE.CLOTHES + part);
+        return ([.. worn.Select(static item => (int)item.ResourceID)], [.. worn.Select(static item => (int)item.ColorID)],
+            worn[(int)eCOSTUME_TYPE.HAIR].HairColorID);
+    }
+
     /// <summary>Whether a golfer wears special gear in another place already: one piece is the most.</summary>
     public bool IsSpecialItemEquip(ItemData itemData, eCHAR_TYPE golfer, ITEM_TYPE equipType) => itemData.sortType == ITEM_SORT_TYPE.SPECIAL
         && GetEquipItems(golfer).Any(worn => worn.Key != equipType && GetHaveItem(worn.Value).itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL);
