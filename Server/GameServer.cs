@@ -38,9 +38,10 @@ public sealed class GameServer : IAsyncDisposable
             var invitationals = new Invitationals(store, levels, clock);
             var hotTimes = new HotTimes(clock);
             var meals = new Meals(clock);
+            var mails = new Mailbox(clock);
             var requests = new RequestTable(new Login(store, identities, players, hotTimes, clock), new Characters(levels),
-                new Skills(), new Caddies(), new CaddieSchool(), new Beginnings(store), new Belongings(), new Gears(), new Wardrobe(),
-                new Shop(meals), meals, tours, invitationals,
+                new Skills(), new Caddies(), new CaddieSchool(), new CaddieRanks(), new Beginnings(store), new Belongings(), new Gears(), new Wardrobe(),
+                new Shop(meals), meals, mails, new Workshop(mails, clock), new Campus(), tours, invitationals,
                 new SingleRounds(levels, tours, invitationals, hotTimes, clock));
             var socket = new GameSocket(requests, store, players);
             ListenOptions web = null!, games = null!;

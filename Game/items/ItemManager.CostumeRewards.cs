@@ -25,12 +25,12 @@ public sealed partial class ItemManager
 
     void AddEmoticons()
     {
-        foreach (ItemData item in StartLoadData<ItemData>("EMOTICON_TABLE_data"))
-        {
-            if (EmoticonManager.Instance.GetEmoticon(item.table_idx) is not { mId: > 0 } emoticon) continue;
-            item.name = emoticon.type == eEMOTICON_TYPE.IMAGE ? emoticon.chatText : emoticon.text;
-            AddItem(item, ITEM_TYPE.EMOTICON);
-        }
+        foreach (EmoticonData emoticon in EmoticonManager.Instance.All)
+            AddItem(new ItemData
+            {
+                table_idx = emoticon.mId, name = emoticon.type == eEMOTICON_TYPE.IMAGE ? emoticon.chatText : emoticon.text,
+                path = emoticon.Picture, characterlimit = emoticon.charType,
+            }, ITEM_TYPE.EMOTICON);
     }
 
     public int GetCostumeRewardCard(int rank) => costumeRewardStatCard.GetValueOrDefault(rank);

@@ -74,6 +74,7 @@ sealed class Login(Store store, Identities identities, OnlinePlayers players, Ho
         answer.userExp = profile.Exp;
         answer.teamName.Put(profile.TeamName);
         answer.nationalCode.Put(profile.Country);
+        answer.isMail = account.All<MAIL_INFO>().Count > 0 ? (byte)1 : (byte)0;
         answer.isSingleGame = account.The<OpenRound>().State;
         answer.tutorialCompleteStep = profile.TutorialStep;
         answer.orbJourneyState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;

@@ -10,6 +10,9 @@ public sealed class EmoticonData
     /// <summary>The picture's name.</summary>
     [ExcelKey("ANI")] public string aniPath = "";
 
+    /// <summary>Words look like whoever says them.</summary>
+    public string Picture => aniPath != "" ? aniPath : $"golfer-{charType}";
+
     /// <summary>What stands for it in a line of chat.</summary>
     [ExcelKey("CHAT_TEXT")] public string chatText = "";
 

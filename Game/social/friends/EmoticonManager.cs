@@ -10,6 +10,8 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
     protected override void OnInstance() => emoticons = BinaryParser.StartLoadData<EmoticonData>("EMOTICON_TABLE_data")
         .DistinctBy(static row => row.mId).ToDictionary(static row => row.mId);
 
+    public IEnumerable<EmoticonData> All => emoticons.Values;
+
     public EmoticonData? GetEmoticon(int id) => emoticons.GetValueOrDefault(id);
 
     public bool HasPlayerEmoticon(int id) => owned.Contains(id);
