@@ -38,6 +38,9 @@ public sealed class UI_Gear : UIMenuBase
         _ => Bag.GetSortedHaveGearList(kind),
     };
 
+    /// <summary>Shows the things of all golfers together.</summary>
+    public void OnClickAll() => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_Bag), null);
+
     /// <summary>Each touch puts the gear in another order.</summary>
     public void OnClickSort()
     {
