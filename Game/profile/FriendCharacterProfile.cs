@@ -2,7 +2,9 @@ using Q4;
 
 namespace Plumefrolic;
 
-/// <summary>One golfer of another player, as the server's pages tell it. Abilities are power, control, impact, mental strength and putting, in tenths.</summary>
+/// <summary>
+/// One golfer of another player, as the server's pages tell it. Abilities are power, control, impact, mental strength and putting, in tenths.
+/// </summary>
 public sealed partial class FriendCharacterProfile
 {
     public eCHAR_TYPE charType = eCHAR_TYPE.D01;

@@ -31,7 +31,10 @@ public sealed class ReckonedGolferTests : BallTest
     {
         CPlayerTeamMatch golfer = Join(new NetPlayer { userVexaKey = 7 });
         int[] born = new FriendCharacterProfile().GetTotalAbility(withSetItemEffect: false);
-        golfer.SetFriendCharacterProfile(new FriendCharacterProfile { equipWoodTotalAbt = [50, 0, 0, 0, 0], equipWoodSkillCard = [0, 5, 0, 0, 0, 0, 0], otherAbt = [0, 0, 1, 0, 0] });
+        golfer.SetFriendCharacterProfile(new FriendCharacterProfile
+        {
+            equipWoodTotalAbt = [50, 0, 0, 0, 0], equipWoodSkillCard = [0, 5, 0, 0, 0, 0, 0], otherAbt = [0, 0, 1, 0, 0],
+        });
         golfer.SetBuffAbility([2, 0, 1, 0, 3]);
         golfer.SetPlayerStat();
         int[] help = [70, 5, 11, 0, 30];

@@ -37,5 +37,7 @@ public sealed class CraftRuleTests
     [InlineData(eDateTimeUnit.MONTH, "2025-11-30", "2026-11-30", 0)]
     [InlineData(null, "2020-01-01", "2026-11-30", 1)]
     public void A_count_begins_anew_with_its_cycle(eDateTimeUnit? cycle, string last, string now, int count) =>
-        Assert.Equal(count, new CraftLimit(1, cycle).CountNow(1, DateTime.Parse(last, CultureInfo.InvariantCulture), DateTime.Parse(now, CultureInfo.InvariantCulture)));
+        Assert.Equal(count, new CraftLimit(1, cycle).CountNow(1, Date(last), Date(now)));
+
+    static DateTime Date(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
 }

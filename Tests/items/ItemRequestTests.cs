@@ -1,4 +1,3 @@
-using System.Globalization;
 using Microsoft.Data.Sqlite;
 using NetMessage;
 using Plumefrolic.Pilot;
@@ -26,14 +25,18 @@ public sealed class ItemRequestTests : IDisposable
     static CNetwork Network => CNetwork.Instance;
 
     /// <summary>The server's numbers of all that the player owns of a kind, in the order in which it came.</summary>
-    static long[] Ids(int item) => [.. Bag.GetHaveItemDic().Values.Where(owned => owned.table_idx == item).Select(owned => Bag.GetServerUniqueId(owned.server_idx)).Order()];
+    static long[] Ids(int item) => [.. Bag.GetHaveItemDic().Values.Where(owned => owned.table_idx == item)
+        .Select(static owned => Bag.GetServerUniqueId(owned.server_idx)).Order()];
 
     static long Id(int item, int which = 0) => Ids(item)[which];
 
     static sGAME_REQ_SHOP_BUY Buy(int item, ushort amount = 1)
     {
         CCashShopItemData offer = CCashShop.Instance.GetShopItemFromRewardTableId(item)!;
-        return new sGAME_REQ_SHOP_BUY { shopPage = (byte)offer.m_itemPage, shopCategory = (byte)offer.m_itemCategory, shopSlotId = offer.m_slotID, amount = amount };
+        return new sGAME_REQ_SHOP_BUY
+        {
+            shopPage = (byte)offer.m_itemPage, shopCategory = (byte)offer.m_itemCategory, shopSlotId = offer.m_slotID, amount = amount,
+        };
     }
 
     static sGAME_REQ_EQUIP_GEAR Wear(eCHAR_TYPE golfer, long gear) => new() { charSlot = (byte)golfer, gearType = (byte)eGEAR_TYPE.WOOD, itemUniqueId = gear };
@@ -53,8 +56,11 @@ public sealed class ItemRequestTests : IDisposable
         })],
     };
 
-    static sGAME_REQ_READ_MAIL Read(byte choice) =>
-        new() { readMails = [new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = MailManager.Instance.Mails.FirstOrDefault()?.mailUniqueId ?? 1, selectNum = choice }] };
+    static sGAME_REQ_READ_MAIL Read(byte choice)
+    {
+        long letter = MailManager.Instance.Mails.FirstOrDefault()?.mailUniqueId ?? 1;
+        return new sGAME_REQ_READ_MAIL { readMails = [new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = letter, selectNum = choice }] };
+    }
 
     /// <summary>One story: what is asked, and how it ends. The first wood is worn, the second locked, the others lie in the bag.</summary>
     static readonly (string What, Func<AsyncSocketClass> Request, eNETWORK_ERROR_MSG Answer)[] Story =
@@ -79,7 +85,8 @@ public sealed class ItemRequestTests : IDisposable
         ("buy them again", static () => new sGAME_REQ_COSTUME_BUY { costumeId = [WhiteJersey] }, NERR_BUY_REPURCHASE),
         ("wear somebody else's", static () => Dress(eCHAR_TYPE.D01, Id(OtherGolfersCoat)), NERR_UNABLE_EQUIP_ITEM),
         ("wear them", static () => Dress(eCHAR_TYPE.D01, Id(WhiteJersey)), NERR_NONE),
-        ("take off what isn't there", static () => new sGAME_REQ_COSTUME_RELEASE { releaseCostumeUniqueId = [Id(WhiteJersey), 99999, 0, 0] }, NERR_NOTHING_ITEM),
+        ("take off what isn't there", static () => new sGAME_REQ_COSTUME_RELEASE { releaseCostumeUniqueId = [Id(WhiteJersey), 99999, 0, 0] },
+            NERR_NOTHING_ITEM),
 
         ("make something of worn gear", static () => Make(BetterGear, 1, Id(Sandpiper), Id(Sandpiper, 2)), NERR_EQUIPPED_ITEM),
         ("of locked gear", static () => Make(BetterGear, 1, Id(Sandpiper, 1), Id(Sandpiper, 2)), NERR_ITEM_LOCKED),
@@ -152,8 +159,8 @@ public sealed class ItemRequestTests : IDisposable
         if (request is sGAME_REQ_ITEM_LOCK wanted) Network.GAME_REQ_ITEM_LOCK(wanted.type, wanted.itemUniqueID, wanted.isLock != 0); // it remembers what
         else Network.Send(request);
         pilot.Wait("the server answers", () => answer is not null);
-        foreach (UIWindowBase.EnumUIWindowType layer in (UIWindowBase.EnumUIWindowType[])[UIWindowBase.EnumUIWindowType.systemPopup, UIWindowBase.EnumUIWindowType.menuPopup])
-            UIWindowManager.Instance!.GetPopupInfo(layer).CloseAll(isForceDestroy: true, isAnimationSkip: true);
+        UIWindowManager.Instance!.GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).CloseAll(isForceDestroy: true, isAnimationSkip: true);
+        UIWindowManager.Instance.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).CloseAll(isForceDestroy: true, isAnimationSkip: true);
         return answer!.Value;
     }
 
@@ -164,8 +171,11 @@ public sealed class ItemRequestTests : IDisposable
         Bag.InitHaveItem();
         Network.ForgetInformation();
         Network.GAME_REQ_LOGIN_USER();
-        Network.networkInfoHelper.RequestInfos([GAME_REQ_CHARLIST_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_GEAR_SCROLL_INFO, GAME_REQ_SPEND_INFO,
-            GAME_REQ_TICKET_INFO, GAME_REQ_COSTUME_INFO, GAME_REQ_CADDIE_INFO, GAME_REQ_WORKSHOP_INFO, GAME_REQ_CAMPUS_INFO, GAME_REQ_OPEN_MAIL], () => told = true);
+        Network.networkInfoHelper.RequestInfos(
+            [
+                GAME_REQ_CHARLIST_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_GEAR_SCROLL_INFO, GAME_REQ_SPEND_INFO,
+                GAME_REQ_TICKET_INFO, GAME_REQ_COSTUME_INFO, GAME_REQ_CADDIE_INFO, GAME_REQ_WORKSHOP_INFO, GAME_REQ_CAMPUS_INFO, GAME_REQ_OPEN_MAIL,
+            ], () => told = true);
         pilot.Wait("the server tells all", () => told);
     }
 
@@ -174,13 +184,12 @@ public sealed class ItemRequestTests : IDisposable
     {
         eITEM_TYPE[] money = [eITEM_TYPE.GOLD, eITEM_TYPE.CASH, eITEM_TYPE.MILEAGE, eITEM_TYPE.CUPIN_KEY];
         IEnumerable<string> purse = money.Select(static kind => $"{kind} {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(kind, -1)}");
-        IEnumerable<string> things = Bag.GetHaveItemDic().Values.OrderBy(static item => item.server_idx).Select(static item => string.Create(CultureInfo.InvariantCulture,
-            $"{item.server_idx} {item.table_idx} x{item.Count} rank {item.rank} worn {item.equip_char_slot} {item.equip_caddie_slot} locked {item.is_lock} {string.Join(' ', item.gear_abt)}"));
-        IEnumerable<string> caddies = Enumerable.Range(0, (int)eCADDIE_TYPE.MAX).Select(static type => CharacterSlotManager.Instance.GetCaddieInfo((eCADDIE_TYPE)type))
-            .OfType<CADDIE_INFO>().Select(RecordText);
+        IEnumerable<string> things = Bag.GetHaveItemDic().Values.OrderBy(static item => item.server_idx).Select(static item =>
+            $"{item.server_idx} {item.table_idx} x{item.Count} rank {item.rank} worn {item.equip_char_slot} {item.equip_caddie_slot} "
+            + $"locked {item.is_lock} {string.Join(' ', item.gear_abt)}");
+        IEnumerable<string> caddies = Enumerable.Range(0, (int)eCADDIE_TYPE.MAX)
+            .Select(static type => CharacterSlotManager.Instance.GetCaddieInfo((eCADDIE_TYPE)type)).OfType<CADDIE_INFO>().Select(RecordJson.Write);
         return string.Join('\n', [.. purse, .. things, .. caddies, $"points {TeamActivityManager.Instance.CurrentTeamActivityPoint}",
             .. MailManager.Instance.Mails.Select(static mail => $"letter {mail.mailUniqueId}")]);
     }
-
-    static string RecordText(CADDIE_INFO caddie) => Server.RecordJson.Write(caddie);
 }
