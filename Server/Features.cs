@@ -15,6 +15,7 @@ static class Features
         var tours = new Tours(levels, clock);
         var invitationals = new Invitationals(store, levels, clock);
         var login = new Login(store, accounts, identities, players, hotTimes, clock);
+        var mails = new Mailbox(clock);
         var rooms = new Rooms(players, clock);
         var channels = new Channels(login);
         return
@@ -25,12 +26,16 @@ static class Features
             new Skills(),
             new Caddies(),
             new CaddieSchool(),
+            new CaddieRanks(),
             new Beginnings(store),
             new Belongings(),
             new Gears(),
             new Wardrobe(),
             new Shop(meals),
             meals,
+            mails,
+            new Workshop(mails, clock),
+            new Campus(),
             tours,
             invitationals,
             new SingleRounds(levels, tours, invitationals, hotTimes, clock),

@@ -57,11 +57,13 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     }
 
     /// <summary>The stats of a golfer of the player with everything that works for it, in tenths of a point.</summary>
-    public int[] GetCharacterStat(eCHAR_TYPE type)
+    public int[] GetCharacterStat(eCHAR_TYPE type, bool withCaddie = true)
     {
-        int[] stats = CharacterStats.Of(MakeDeckInfo(type));
-        int[] abilities = InventoryManager.GetAbilityStat(InventoryManager.Instance.GetEquipAbility(type, eShowStatType.ALL),
-            eShowStatType.ALL);
+        PLAY_DECK_INFO deck = MakeDeckInfo(type);
+        if (!withCaddie) deck.caddie = eCADDIE_TYPE.MAX;
+        int[] stats = CharacterStats.Of(deck);
+        int[] abilities = InventoryManager.GetAbilityStat(InventoryManager.Instance.GetEquipAbility(type, eShowStatType.ALL,
+            skipStatType: withCaddie ? eShowStatType.NONE : eShowStatType.CADDIE), eShowStatType.ALL);
         for (int i = 0; i < stats.Length; i++)
             stats[i] += abilities[i] + PCIBuffManager.Instance.GetServerBuffValueByType((eABILITY_TYPE)i) * CharacterStats.Point;
         return stats;

@@ -42,7 +42,8 @@ public sealed partial class InventoryManager
     {
         CharacterSlotManager golfers = CharacterSlotManager.Instance;
         List<AbilityData> abilities = [];
-        if (Counts(eShowStatType.GEAR)) abilities.AddRange(GetGearSetAbility(golfer, originStat).Abilities);
+        if (Counts(eShowStatType.GEAR) && InGameSpecialRuleManager.Instance.GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_GEAR_SET) is null)
+            abilities.AddRange(GetGearSetAbility(golfer, originStat).Abilities);
         if (Counts(eShowStatType.CADDIE)) abilities.AddRange(golfers.GetCaddieAbilityList(golfers.GetCaddieMatch(golfer)));
         if (Counts(eShowStatType.CHARACTER)) abilities.AddRange(golfers.GetCharacterAbilityList(golfer));
         if (Counts(eShowStatType.COSTUME)) abilities.AddRange(CCostumeData.Instance.GetCostumeAbilityList(golfer, originStat));

@@ -57,7 +57,9 @@ public sealed partial class InventoryManager
 
     public ItemData GetEquipServerItem(eCHAR_TYPE golfer, ITEM_TYPE type) => GetWorn(golfer, type).itemInfo;
 
-    public byte GetEquipItemEnchantCount(eCHAR_TYPE golfer, ITEM_TYPE type) => (byte)GetWorn(golfer, type).enchant_count;
+    /// <summary>Gear that a rule of the round lends is as it was made.</summary>
+    public byte GetEquipItemEnchantCount(eCHAR_TYPE golfer, ITEM_TYPE type) =>
+        RuleItem(golfer, type) is null ? (byte)GetWorn(golfer, type).enchant_count : (byte)0;
 
     /// <summary>What a rule of the round makes everybody wear counts first. 0 for the golfer's own.</summary>
     public int GetEquipItemTableID(eCHAR_TYPE golfer, ITEM_TYPE type) => RuleItem(golfer, type) ?? GetWorn(golfer, type).table_idx;
@@ -86,6 +88,16 @@ public sealed partial class InventoryManager
     public short GetEquipColorID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetSeen(golfer, type).ColorID;
 
     public short GetEquipHairColorID(eCHAR_TYPE golfer) => GetSeen(golfer, ITEM_TYPE.HAIR).HairColorID;
+
+    /// <summary>How somebody else's golfer is dressed: four items, or the golfer's own clothes where there are none.</summary>
+    public (int[] Resources, int[] Colors, int HairColor) GetCharacterCostumeID(eCHAR_TYPE golfer, ReadOnlySpan<int> costumes)
+    {
+        var worn = new ItemData[costumes.Length];
+        for (int part = 0; part < worn.Length; part++)
+            worn[part] = ItemManager.Instance.Find(costumes[part]) ?? GetDefault(golfer, ITEM_TYPE.CLOTHES + part);
+        return ([.. worn.Select(static item => (int)item.ResourceID)], [.. worn.Select(static item => (int)item.ColorID)],
+            worn[(int)eCOSTUME_TYPE.HAIR].HairColorID);
+    }
 
     /// <summary>Whether a golfer wears special gear in another place already: one piece is the most.</summary>
     public bool IsSpecialItemEquip(ItemData itemData, eCHAR_TYPE golfer, ITEM_TYPE equipType) => itemData.sortType == ITEM_SORT_TYPE.SPECIAL

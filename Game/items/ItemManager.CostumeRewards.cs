@@ -2,7 +2,7 @@ using static Q4.BinaryParser;
 
 namespace Q4;
 
-/// <content>What comes of costumes, and the wheel that draws them.</content>
+/// <content>What comes of costumes, the wheel that draws them, and what golfers have to say.</content>
 public sealed partial class ItemManager
 {
     readonly Dictionary<int, int> costumeRewardStatCard = [];
@@ -15,11 +15,22 @@ public sealed partial class ItemManager
         foreach (CostumeStatCardReward row in StartLoadData<CostumeStatCardReward>("COSTUME_RETURN_CARD_data"))
             costumeRewardStatCard.TryAdd(row.rank, row.returnCardCnt);
         AddItems("COSTUME_PIECE_TABLE_data", ITEM_TYPE.COSTUME_PIECE);
+        AddEmoticons();
         List<CostumeSlotMachineData> machines = StartLoadData<CostumeSlotMachineData>("COSTUME_SLOT_MACHINE_TABLE_data");
         costumeSlotMachineScript.AddRows(machines, machine => machine.charType);
         costumeSlotMachineIdScript.AddRows(machines, machine => machine.slotMachineId);
         foreach (CostumeSlotMachineRewardData row in StartLoadData<CostumeSlotMachineRewardData>("COSTUME_SLOT_MACHINE_REWARD_data"))
             if (costumeSlotMachineRewardScript.ListOf(row.groupId) is var group && !group.Contains(row.costumeId)) group.Add(row.costumeId);
+    }
+
+    void AddEmoticons()
+    {
+        foreach (EmoticonData emoticon in EmoticonManager.Instance.All)
+            AddItem(new ItemData
+            {
+                table_idx = emoticon.mId, name = emoticon.type == eEMOTICON_TYPE.IMAGE ? emoticon.chatText : emoticon.text,
+                path = emoticon.Picture, characterlimit = emoticon.charType,
+            }, ITEM_TYPE.EMOTICON);
     }
 
     public int GetCostumeRewardCard(int rank) => costumeRewardStatCard.GetValueOrDefault(rank);

@@ -24,6 +24,9 @@ public sealed partial class ItemManager
         {
             case eITEM_TYPE.GOLD or eITEM_TYPE.CASH when isMoneyEffect:
                 break;
+            case eITEM_TYPE.PAY_CASH when isMoneyEffect:
+                Purse.AddPayCash((uint)reward.itemCount);
+                break;
             case eITEM_TYPE.GOLD when reward.subType == (byte)eITEM_TYPE.COSTUME:
                 RefundCostumes.Add(new RefundCostume(reward.itemId, reward.itemCount));
                 TakeMoney(kind, (uint)reward.itemCount, isGain: true);
@@ -59,6 +62,9 @@ public sealed partial class ItemManager
             case eITEM_TYPE.EVENT_TICKET:
                 EventModeTicketMgr.Instance.AddTicketCount(reward.itemId, reward.itemCount);
                 break;
+            case eITEM_TYPE.EMOTICON:
+                EmoticonManager.Instance.AddPlayerEmoticon(reward.itemId);
+                break;
             case eITEM_TYPE.COSTUME_PIECE:
                 CCostumeData.Instance.AddServerCostumePieceItemList(reward);
                 SetPile(kind, reward.itemUniqueId, reward.itemId, reward.itemCount, isReward: true);
@@ -90,6 +96,9 @@ public sealed partial class ItemManager
     {
         switch (payment.itemType)
         {
+            case eITEM_TYPE.EVENT_TICKET:
+                EventModeTicketMgr.Instance.SetTicketCount(payment.itemId, payment.itemCount);
+                break;
             case var money when IsMoneyType(money):
                 Purse.SetMoney(money, (uint)payment.itemCount);
                 break;

@@ -66,6 +66,9 @@ public sealed partial class ItemManager : Singleton<ItemManager>
         return ItemData.NULL;
     }
 
+    /// <summary>Null if there is no such item, and nobody is told.</summary>
+    public ItemData? Find(int tableIndex) => itemScript.GetValueOrDefault(tableIndex);
+
     static void TellMissing(long id)
     {
         if (id > 0 && UIWindowManager.Instance is { CurrentMenu: eMENU_MODE.GEAR } windows)

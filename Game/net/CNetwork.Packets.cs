@@ -168,6 +168,7 @@ public sealed partial class CNetwork
     {
         foreach (CPacketWrapper packet in mlstRcvPacket) packet.GiveBack();
         mlstRcvPacket.Clear();
+        locksAsked.Clear();
         networkInfoHelper.Clear();
         mSeqProcess.Clear();
     }

@@ -1,14 +1,25 @@
 namespace Plumefrolic;
 
-/// <summary>What the packages of the shop hold. There are none yet.</summary>
+/// <summary>What the packages of the shop hold, and what the owner of a box may choose from.</summary>
 public sealed class CPackageShop : Singleton<CPackageShop>
 {
+    readonly Dictionary<int, List<CPackageShopData>> m_packageTypeItemDic = [];
+    readonly Dictionary<int, List<SelectPackageData>> m_selectPackageDataContainer = [];
+
+    protected override void OnInstance()
+    {
+        foreach (CPackageShopData item in BinaryParser.StartLoadData<CPackageShopData>("PACKAGE_TABLE_data"))
+            m_packageTypeItemDic.ListOf(item.m_bagID).Add(item);
+        foreach (SelectPackageData choice in BinaryParser.StartLoadData<SelectPackageData>("SELECT_PACKAGE_TABLE_data"))
+            m_selectPackageDataContainer.ListOf((int)choice.m_id).Add(choice);
+    }
+
     /// <summary>The daily rewards of a package, or null if it has none.</summary>
     public List<CPeriodPackageShopData>? GetPeriodPackageReward(int shopId) => null;
 
     /// <summary>What a package holds, or null if there is no such package.</summary>
-    public List<CPackageShopData>? GetItemsById(int shopId) => null;
+    public List<CPackageShopData>? GetItemsById(int shopId) => m_packageTypeItemDic.GetValueOrDefault(shopId);
 
     /// <summary>What a package lets the player choose from, or null if there is no such package.</summary>
-    public List<SelectPackageData>? GetSelectPackageItemsById(int shopId) => null;
+    public List<SelectPackageData>? GetSelectPackageItemsById(int shopId) => m_selectPackageDataContainer.GetValueOrDefault(shopId);
 }

@@ -3,7 +3,13 @@ namespace Plumefrolic;
 /// <summary>A thing in a package.</summary>
 public sealed class CPackageShopData
 {
-    public string m_title = "";
-    public string m_desc = "";
-    public string m_iconImg = "";
+    [ExcelKey("ID")] public int m_bagID;
+    [ExcelKey("TYPE")] public eITEM_TYPE m_rewardType;
+    [ExcelKey("REWARD_ID")] public int m_rewardItemID;
+    [ExcelKey("NCOUNT")] public int m_itemCount;
+    [ExcelKey("ITEM_TITLE")] public string m_title = "";
+    [ExcelKey("ITEM_DESC")] public string m_desc = "";
+    [ExcelKey("ITEM_IMG")] public string m_iconImg = "";
+    [ExcelKey("ITEM_IMG_2")] public string m_iconImgOptional = "";
+    [ExcelKey("SELECT_ID")] public int m_selectPackageIndex;
 }

@@ -3,7 +3,18 @@ namespace Plumefrolic;
 /// <summary>A thing that a package offers beside others; the player takes one of them.</summary>
 public sealed class SelectPackageData
 {
-    public string m_popup_title = "";
-    public string m_tooltip_desc = "";
-    public string m_tooltip_icon = "";
+    [ExcelKey("ID")] public uint m_id;
+
+    /// <summary>Names the choice to the server, from 1.</summary>
+    [ExcelKey("SELECT_ID")] public int m_selectId;
+    [ExcelKey("TYPE")] public eITEM_TYPE m_itemType;
+    [ExcelKey("REWARD_ID")] public int m_rewardId;
+    [ExcelKey("NCOUNT")] public int m_rewardCount;
+    [ExcelKey("ITEM_TITLE")] public string m_titleKey = "";
+    [ExcelKey("ITEM_IMG")] public string m_itemImage = "";
+    [ExcelKey("SELECT_TYPE")] public SELECT_TYPE m_uiType;
+    [ExcelKey("POPUP_TITLE")] public string m_popup_title = "";
+    [ExcelKey("POPUP_DESC")] public string m_popup_desc = "";
+    [ExcelKey("TOOLTIP_DESC")] public string m_tooltip_desc = "";
+    [ExcelKey("TOOLTIP_ICON")] public string m_tooltip_icon = "";
 }

@@ -20,7 +20,7 @@ static class Grant
         };
         if (payment.Kind == eITEM_TYPE.GEAR) return [.. Enumerable.Range(0, payment.Count).Select(_ => AddGear(account, payment.ItemId))];
         if (payment.Kind == eITEM_TYPE.COSTUME) AddCostume(account, payment, line);
-        else if (IsMoney(payment.Kind)) AddMoney(account, payment);
+        else if (Wallet.Holds(payment.Kind)) AddMoney(account, payment);
         else line.itemUniqueId = AddToPile(account, payment);
         return [line];
     }
@@ -32,9 +32,6 @@ static class Grant
         Pay(account, new Payment(eITEM_TYPE.MILEAGE, StampsPerPurchase));
         return StampsPerPurchase;
     }
-
-    static bool IsMoney(eITEM_TYPE kind) => kind is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD or eITEM_TYPE.CUPIN_KEY
-        or eITEM_TYPE.CLUB_COIN or eITEM_TYPE.MILEAGE or eITEM_TYPE.TEAMRANKING_COIN or eITEM_TYPE.FRIENDSHIP_POINT;
 
     static void AddMoney(Account account, Payment payment) =>
         account.Change<Wallet>(wallet =>

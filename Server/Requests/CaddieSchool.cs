@@ -62,9 +62,48 @@ sealed class CaddieSchool
             TableRow row = Goods.Caddie(caddie.slotIndex);
             if (caddie.skill[request.skillSlot] != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_ACTIVATE_SKILL);
             if (caddie.level < row.Int($"SKILL_{request.skillSlot + 1}_LV")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_LEVEL);
-            long[] open = [.. tricks[row.Int($"SKILL_{request.skillSlot + 1}")].Except(caddie.skill)];
-            caddie.skill[request.skillSlot] = answer.abilityId = open[Random.Shared.Next(open.Length)];
+            caddie.skill[request.skillSlot] = answer.abilityId = Draw(row, request.skillSlot, caddie.skill);
         });
         (answer.caddieSlot, answer.skillSlot) = (request.caddieSlot, request.skillSlot);
+    }
+
+    /// <summary>All points can be given anew.</summary>
+    public void ForgetPractice(Player player, sGAME_REQ_CADDIE_STAT_RESET request, sGAME_ANS_CADDIE_STAT_RESET answer)
+    {
+        Of(player).Change(request.caddieSlot, caddie =>
+        {
+            int points = caddie.abt.Sum(stat => stat);
+            if (points == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+            TableRow row = Goods.Caddie(caddie.slotIndex);
+            answer.resetPaymentType = Enum.Parse<eITEM_TYPE>(row.Text("STAT_RESET_IN_TYPE"));
+            answer.remainResetPaymentCount = Till.Take(player.Account, answer.resetPaymentType, row.Int("STAT_RESET_IN_NCOUNT"));
+            caddie.abt = new byte[caddie.abt.Length];
+            answer.resetCaddieStatPoint = caddie.statPoint += (byte)points;
+        });
+        answer.caddieSlot = request.caddieSlot;
+    }
+
+    /// <summary>The caddie picks up other tricks in place of all that it knows.</summary>
+    public void SwapTricks(Player player, sGAME_REQ_CADDIE_SKILL_RESET request, sGAME_ANS_CADDIE_SKILL_RESET answer)
+    {
+        Of(player).Change(request.caddieSlot, caddie =>
+        {
+            if (caddie.skill.All(trick => trick == 0)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+            TableRow row = Goods.Caddie(caddie.slotIndex);
+            var price = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("SKILL_RESET_IN_TYPE")), row.Int("SKILL_RESET_IN_NCOUNT"), row.Int("SKILL_RESET_ID"));
+            (answer.resetPaymentType, answer.resetPaymentTypeID) = (price.Kind, price.ItemId);
+            answer.remainResetPaymentCount = Till.Take(player.Account, price).Count;
+            var swapped = new long[SkillSlots];
+            for (int slot = 0; slot < SkillSlots; slot++)
+                if (caddie.skill[slot] != 0) swapped[slot] = Draw(row, slot, [caddie.skill[slot], .. swapped]);
+            answer.abilityIds = caddie.skill = swapped;
+        });
+        answer.caddieSlot = request.caddieSlot;
+    }
+
+    long Draw(TableRow caddie, int slot, long[] known)
+    {
+        long[] open = [.. tricks[caddie.Int($"SKILL_{slot + 1}")].Except(known)];
+        return open[Random.Shared.Next(open.Length)];
     }
 }

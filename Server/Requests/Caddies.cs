@@ -10,7 +10,7 @@ sealed class Caddies
         (eCHAR_TYPE.D04, eCADDIE_TYPE.P07),
     ];
 
-    readonly Dictionary<int, TableRow> costumes = TableRow.Read("CADDIE_COSTUME_TABLE").ToDictionary(row => row.Int("ID"));
+    static readonly Dictionary<int, TableRow> Costumes = TableRow.Read("CADDIE_COSTUME_TABLE").ToDictionary(row => row.Int("ID"));
 
     public void List(Player player, sGAME_REQ_CADDIE_INFO request, sGAME_ANS_CADDIE_INFO answer)
     {
@@ -68,20 +68,26 @@ sealed class Caddies
         Shelf<CADDIE_COSTUME> wardrobe = player.Account.All<CADDIE_COSTUME>();
         foreach (int id in request.caddieCostumeId)
         {
-            if (!costumes.TryGetValue(id, out TableRow? row) || row.Int("BUY_ACTIVE") == 0)
+            if (!Costumes.TryGetValue(id, out TableRow? row) || row.Int("BUY_ACTIVE") == 0)
                 throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ITEM_ID);
             if (player.Account.All<CADDIE_INFO>()[(int)WearerOf(row)] is null)
                 throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
             if (wardrobe.Any(owned => owned.costumeId == id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
             answer.remainCp = Till.Take(player.Account, eITEM_TYPE.GOLD, row.Int("BUY_CP"));
-            var costume = new CADDIE_COSTUME
-            {
-                itemUniqueId = player.Account.NextId(), costumeId = id, costumeType = (byte)Enum.Parse<eCADDIE_COSTUME>(row.Text("TYPE")),
-                costumeRank = (byte)row.Int("RANK"), costumeEquipCaddieSlot = SIZE_DEFINE.NOT_EQUIP,
-            };
-            wardrobe.Put(costume.itemUniqueId, costume);
-            answer.caddieCostume.Add(costume);
+            answer.caddieCostume.Add(GiveCostume(player.Account, id));
         }
+    }
+
+    public static CADDIE_COSTUME GiveCostume(Account account, int id)
+    {
+        TableRow row = Costumes[id];
+        var costume = new CADDIE_COSTUME
+        {
+            itemUniqueId = account.NextId(), costumeId = id, costumeType = (byte)Enum.Parse<eCADDIE_COSTUME>(row.Text("TYPE")),
+            costumeRank = (byte)row.Int("RANK"), costumeEquipCaddieSlot = SIZE_DEFINE.NOT_EQUIP,
+        };
+        account.All<CADDIE_COSTUME>().Put(costume.itemUniqueId, costume);
+        return costume;
     }
 
     static eCADDIE_TYPE WearerOf(TableRow costume) => Enum.Parse<eCADDIE_TYPE>(costume.Text("CADDIE_LIMIT"));
@@ -93,7 +99,7 @@ sealed class Caddies
         {
             wardrobe.Change(id, costume =>
             {
-                if ((byte)WearerOf(costumes[costume.costumeId]) != request.caddieSlot)
+                if ((byte)WearerOf(Costumes[costume.costumeId]) != request.caddieSlot)
                     throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
                 costume.costumeEquipCaddieSlot = request.caddieSlot;
             });

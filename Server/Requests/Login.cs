@@ -7,7 +7,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
 {
     public const byte UsualGearSlots = 1; // a row of the table of gear slots
 
-    const int FirstGear = 410021; // a smooth, plain driver
+    const int FirstGear = 410031; // a Sandpiper driver, better than what golfers bring along
 
     const int HoneyMelon = 470001;
 
@@ -71,6 +71,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         answer.userExp = profile.Exp;
         answer.teamName.Put(profile.TeamName);
         answer.nationalCode.Put(profile.Country);
+        answer.isMail = account.All<MAIL_INFO>().Count > 0 ? (byte)1 : (byte)0;
         answer.isSingleGame = account.The<OpenRound>().State;
         answer.tutorialCompleteStep = profile.TutorialStep;
         answer.orbJourneyState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;

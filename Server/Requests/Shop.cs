@@ -8,9 +8,6 @@ sealed class Shop(Meals meals)
     readonly Dictionary<(byte Page, byte Category, byte Slot), TableRow> offers = TableRow.Read("SHOP_TABLE").ToDictionary(row =>
         ((byte)Enum.Parse<eSHOP_PAGE>(row.Text("PAGE")), (byte)Enum.Parse<eSHOP_CATEGORY>(row.Text("CATEGORY_1")), (byte)row.Int("SLOT")));
 
-    readonly Dictionary<int, int> gearSlots = TableRow.Read("GEAR_SLOT_TABLE")
-        .ToDictionary(row => row.Int("ID"), row => row.Int("GEAR_SLOT"));
-
     public void Buy(Player player, sGAME_REQ_SHOP_BUY request, sGAME_ANS_SHOP_BUY answer)
     {
         Account account = player.Account;
@@ -19,16 +16,12 @@ sealed class Shop(Meals meals)
         if (request.amount is 0 or > MostAtOnce) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AMOUNT_BUY_FAIL);
         var goods = new Payment(Enum.Parse<eITEM_TYPE>(offer.Text("OUT_TYPE")), offer.Int("OUT_NCOUNT") * request.amount,
             offer.Int("OUT_TYPE_ID"));
-        if (goods.Kind == eITEM_TYPE.GEAR && FreeGear(account) + goods.Count > gearSlots[Login.UsualGearSlots])
-            throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_INVENTORY);
 
         answer.payMoneyType = Enum.Parse<eITEM_TYPE>(offer.Text("IN_TYPE"));
         answer.remainMoney = Till.Take(account, answer.payMoneyType, offer.Int("IN_NCOUNT") * (long)request.amount);
         answer.rewardItem.Add(goods.Kind == eITEM_TYPE.BUFF ? [meals.Serve(account, goods)] : Grant.Pay(account, goods));
+        if (goods.Kind == eITEM_TYPE.GEAR) GearRoom.Require(account);
         answer.gainMileage = Grant.Stamp(account);
         (answer.shopPage, answer.shopCategory, answer.shopSlotId) = (request.shopPage, request.shopCategory, request.shopSlotId);
     }
-
-    /// <summary>Gear that somebody wears needs no room.</summary>
-    static int FreeGear(Account account) => account.All<GEARITEM>().Count(gear => gear.equipCharSlot == SIZE_DEFINE.NOT_EQUIP);
 }

@@ -126,6 +126,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);
         levels.Train(player, round.Deck, exp);
+        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) CaddieRanks.Count(player, round.Deck, eTOTAL_GAME_MODE.TOUR, "PLAY");
         account.All<OpenRound>().Remove(0);
         account.All<PaidRound>().Put(0, new PaidRound { Key = round.Key, Answer = PacketSerializer.Serialize(answer) });
     }

@@ -6,6 +6,11 @@ static class Goods
     static readonly Dictionary<int, TableRow> Gears = TableRow.Read("GEAR_TABLE").ToDictionary(row => row.Int("ID"));
     static readonly Dictionary<int, TableRow> Costumes = TableRow.Read("COSTUME_TABLE").ToDictionary(row => row.Int("ID"));
 
+    static readonly Dictionary<int, TableRow> Cards = TableRow.Read("SKILL_CARD_TABLE").ToDictionary(row => row.Int("ID"));
+
+    static readonly Dictionary<(int Index, int Level), float> CardLevels = TableRow.Read("SKILL_CARD_ENCHANT_STAT")
+        .ToDictionary(row => (row.Int("ENCHANT_STAT_INDEX"), row.Int("LV")), row => row.Float("STAT_VALUE"));
+
     static readonly Dictionary<eCADDIE_TYPE, TableRow> Caddies = TableRow.Read("CADDIE_TABLE")
         .ToDictionary(row => Enum.Parse<eCADDIE_TYPE>(row.Text("ID")));
 
@@ -48,6 +53,9 @@ static class Goods
 
     /// <summary>What a kind of gear has before anybody has made it better.</summary>
     public static short[] StatsOf(int itemId) => [.. Stats.Select(stat => (short)Gear(itemId).Int(stat))];
+
+    /// <summary>What a card adds to the gear that it is in, in tenths of a point.</summary>
+    public static int StatOf(SKILL_CARD card) => (int)CardLevels.GetValueOrDefault((Find(Cards, card.itemId).Int("ENCHANT_STAT_INDEX"), card.itemLevel));
 
     public static COSTUME MakeCostume(long id, int itemId)
     {

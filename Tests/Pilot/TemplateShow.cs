@@ -73,6 +73,7 @@ static class TemplateShow
         { "rejectAction", (Action)(static () => { }) },
         { "closetime", 9f },
         { "isTopAlign", true },
+        { "selectPackageId", 495001 },
     };
 
     /// <summary>A course on a bright day: what most screens have behind them.</summary>

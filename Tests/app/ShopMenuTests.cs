@@ -21,7 +21,7 @@ public sealed class ShopMenuTests : IDisposable
         pilot.Seconds(1f);
         UI_GachaMode shop = UIWindowManager.Instance!.GetMenu<UI_GachaMode>()!;
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 1_000_000); // the server knows better
-        shop.m_Shelf.m_List.Content.Object.GetAllBelow<UIGoodsCard>()[^1].OnClickCard();
+        shop.m_Shelf.m_List.Object.GetAllBelow<UIGoodsCard>()[^1].OnClickCard();
 
         pilot.Tap("OnClickBuy");
         pilot.Until("the server refuses", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);

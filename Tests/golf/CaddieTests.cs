@@ -28,13 +28,14 @@ public sealed class CaddieTests : GolferTest
     [Fact]
     public void The_caddie_comments_a_situation_once_and_repeats_nothing_before_all_was_said()
     {
-        IReadOnlyList<CCaddieAdvice> lines = CCaddieData.Instance.GetCaddieAdviceList(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL)!;
+        const eCADDIE_ADVICE_SITUATION Bump = eCADDIE_ADVICE_SITUATION.SHOT_OBJECT_COLLISION;
+        IReadOnlyList<CCaddieAdvice> lines = CCaddieData.Instance.GetCaddieAdviceList(Bump)!;
         HashSet<string> said = [];
         foreach (CCaddieAdvice _ in lines)
         {
             Caddie.SetState(PETSTATE.PS_SHOT);
-            Assert.True(Caddie.CheckAdvice(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL));
-            Assert.False(Caddie.CheckAdvice(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL));
+            Assert.True(Caddie.CheckAdvice(Bump));
+            Assert.False(Caddie.CheckAdvice(Bump));
             UIPetInfo talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIPetInfo>()!;
             Assert.True(talk.IsShowPopup());
             said.Add(talk.m_sPopupText.text);

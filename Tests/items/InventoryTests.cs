@@ -92,6 +92,33 @@ public sealed class InventoryTests : WorldTest
     }
 
     [Fact]
+    public void Gear_lies_in_the_order_that_the_player_likes()
+    {
+        ulong weak = Own(1, Wood, 250), strong = Own(2, OtherWood, 300), putter = Own(3, Putter, 900), alike = Own(4, Wood, 250);
+        (bag.GetHaveItem(weak).rank, bag.GetHaveItem(alike).rank) = (4, 4);
+        Assert.Equal([strong, weak, alike, putter], bag.GetSortedHaveGearList().Select(gear => gear.server_idx));
+        InventoryManager.SortType = eGEAR_SORT.RANK;
+        Assert.Equal([weak, alike, strong], bag.GetSortedHaveGearList(ITEM_TYPE.WOOD).Select(gear => gear.server_idx));
+        InventoryManager.IsSortDescending = false;
+        Assert.Equal([putter, strong, alike, weak], bag.GetSortedHaveGearList().Select(gear => gear.server_idx));
+    }
+
+    /// <summary>200 pieces fill the bag, but what golfers wear needs no room.</summary>
+    [Theory]
+    [InlineData(eITEM_TYPE.GEAR, 200, 0, eITEM_TYPE.GEAR)]
+    [InlineData(eITEM_TYPE.GEAR, 199, 0, eITEM_TYPE.NONE)]
+    [InlineData(eITEM_TYPE.COSTUME, 200, 0, eITEM_TYPE.NONE)]
+    [InlineData(eITEM_TYPE.GOLD, 0, 999_999_000, eITEM_TYPE.NONE)]
+    [InlineData(eITEM_TYPE.PAY_CASH, 0, 1_000_000_000, eITEM_TYPE.CASH)]
+    public void What_there_is_no_room_for_is_told_before_it_comes(eITEM_TYPE what, int gears, int money, eITEM_TYPE full)
+    {
+        for (int i = 0; i < gears; i++) Own(i + 1, Wood);
+        Own(1000, Putter, wearer: (byte)eCHAR_TYPE.D01);
+        bool isFull = bag.IsFullWarningItemRecv(0, what, money, out eITEM_TYPE maxType);
+        Assert.Equal(full, isFull ? maxType : eITEM_TYPE.NONE);
+    }
+
+    [Fact]
     public void Nothing_is_left_for_the_next_player()
     {
         Own(1, Wood, wearer: (byte)eCHAR_TYPE.D01);

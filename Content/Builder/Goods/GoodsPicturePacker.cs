@@ -12,7 +12,7 @@ sealed class GoodsPicturePacker : IPacker
     static readonly string[] Folders = ["gear", "clothes"];
 
     public IEnumerable<PackJob> Plan(SourceFolder sources) => Folders.SelectMany(folder => sources.Files(folder, "*.svg")
-        .Select(file => new PackJob(file, 1, [file, $"{folder}/lines.csv"], context => Pack(context, folder, file))));
+        .Select(file => new PackJob(file, 1, [file, GoodsLine.FileOf(folder)], context => Pack(context, folder, file))));
 
     /// <summary>Whether there is a drawing for such a picture.</summary>
     public static bool Has(SourceFolder sources, string picture) =>
@@ -21,14 +21,12 @@ sealed class GoodsPicturePacker : IPacker
 
     static void Pack(PackContext context, string folder, string file)
     {
-        string drawing = context.ReadText(file), lines = $"{folder}/lines.csv";
-        foreach (CsvRow line in Csv.Read(context.ReadText(lines)).Skip(1))
+        string drawing = context.ReadText(file);
+        foreach (GoodsLine line in GoodsLine.Read(context, folder))
         {
-            if (line.Cells is not [var name, var main, var trim])
-                throw new FormatException($"Line {line.Line} of {lines} must name two colours.");
-            string picture = drawing.Replace("\"main\"", $"\"{main}\"").Replace("\"trim\"", $"\"{trim}\"");
+            string picture = drawing.Replace("\"main\"", $"\"{line.Main}\"").Replace("\"trim\"", $"\"{line.Trim}\"");
             Sprite.FromSvg(file, picture);
-            context.Write($"{ScreenFiles.Icons}{folder}-{name}-{Path.GetFileName(file)}", Encoding.UTF8.GetBytes(picture));
+            context.Write($"{ScreenFiles.Icons}{folder}-{line.Name}-{Path.GetFileName(file)}", Encoding.UTF8.GetBytes(picture));
         }
     }
 }

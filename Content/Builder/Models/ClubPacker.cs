@@ -2,18 +2,41 @@ using Engine;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Packs sets of clubs, "CLUB_M01.glb", with a node for each club.</summary>
+/// <summary>
+/// Packs the clubs. "CLUB_M01.glb" has a node for each club, in the colours of the first line of gear. Heads and grips get those of every
+/// other line, so that golfers are seen to play with what is in their bags.
+/// </summary>
 sealed class ClubPacker : IPacker
 {
-    const string Prefix = "CLUB_";
+    const string File = "characters/CLUB_M01.glb";
+    const string Own = "CLUB_M01";
+    const string Gear = "gear";
+
+    static readonly Rgba Head = (Rgba)Color.Parse("17A6A2");
+    static readonly Rgba Grip = (Rgba)Color.Parse("3A3F66");
 
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>
-        sources.Files("characters", Prefix + "*.glb").Select(file => new PackJob(file, 8, [file], context => Pack(context, file)));
+        sources.Files("characters", Path.GetFileName(File)).Select(file => new PackJob(file, 10, [file, GoodsLine.FileOf(Gear)], Pack));
 
-    static void Pack(PackContext context, string file)
+    static void Pack(PackContext context)
     {
-        string name = Path.GetFileNameWithoutExtension(file);
-        Model set = new GltfReader(context.ReadBytes(file), name).Read();
-        ModelOutput.Write(context, string.Format(PathData.CLUB_PATH, name[Prefix.Length..]) + name, set, set.Meshes, []);
+        Model set = new GltfReader(context.ReadBytes(File), Own).Read();
+        foreach ((int index, GoodsLine line) in GoodsLine.Read(context, Gear).Index())
+        {
+            string number = $"M{index + 1:00}", name = "CLUB_" + number;
+            Bone[] bones = [.. set.Bones.Select(bone => bone with { Name = bone.Name.Replace(Own, name) })];
+            ModelMesh[] clubs = index == 0 ? set.Meshes
+                : [.. set.Meshes.Select(club => club with { Mesh = Dye(club.Mesh, club.Mesh.Name.Replace(Own, name), line) })];
+            ModelOutput.Write(context, string.Format(PathData.CLUB_PATH, number) + name, new Model(name, bones, clubs, [], set.Picture), clubs, []);
+        }
+    }
+
+    static Mesh Dye(Mesh club, string name, GoodsLine line)
+    {
+        (Rgba main, Rgba trim) = ((Rgba)Color.Parse(line.Main), (Rgba)Color.Parse(line.Trim));
+        Vertex[] vertices = [.. club.Vertices];
+        foreach (ref Vertex vertex in vertices.AsSpan())
+            vertex.Color = vertex.Color == Head ? main : vertex.Color == Grip ? trim : vertex.Color;
+        return new Mesh(name, vertices, club.Indices);
     }
 }

@@ -12,18 +12,24 @@ public sealed class UIPopupTeamNameSetting : UIPopupBase
     {
         base.OnEnter(metadata);
         inputField.Limit = CHARACTER_LIMIT;
-        Pointers.Select(inputField.Object);
+        AskAgain();
     }
+
+    /// <summary>Lets the player write at once.</summary>
+    public void AskAgain() => Pointers.Select(inputField.Object);
 
     void OnClickConfirm()
     {
         string name = CUtil.FilterEmoji(inputField.Content, true);
         inputField.Content = name;
         if (CUtil.NameValidateChecker(name, LeastLetters, CHARACTER_LIMIT, out bool isValidLength, out bool isValidPattern, out _, null))
+        {
             CNetwork.Instance.GAME_REQ_CREATE_TEAM_NAME(name, CharacterSlotManager.Instance.m_leaderCharacter);
-        else
-            UIWindowManager.Instance?.ShowInstancePopup(!isValidLength ? "EARLYPHASE_GENERATE_TEAMNAME_LIMIT"
-                : !isValidPattern ? "EARLYPHASE_GENERATE_TEAMNAME_PROHIBITION" : "EARLYPHASE_GENERATE_TEAMNAME_NGWORD");
+            return;
+        }
+        UIWindowManager.Instance?.ShowInstancePopup(!isValidLength ? "EARLYPHASE_GENERATE_TEAMNAME_LIMIT"
+            : !isValidPattern ? "EARLYPHASE_GENERATE_TEAMNAME_PROHIBITION" : "EARLYPHASE_GENERATE_TEAMNAME_NGWORD");
+        AskAgain();
     }
 
     void OnClickClose() => OnClose();

@@ -13,6 +13,7 @@ public static partial class CUtil
     /// <summary>The key of a reward's name.</summary>
     public static string GetRewardText(eITEM_TYPE type, int rewardId) =>
         ItemManager.IsMoneyType(type) ? MoneyName(type)
+        : type == eITEM_TYPE.SELECT_PACKAGE ? CPackageShop.Instance.GetSelectPackageItemsById(rewardId)?.LastOrDefault()?.m_popup_title ?? ""
         : type == eITEM_TYPE.CADDIE ? CCaddieData.Instance.GetCaddie((eCADDIE_TYPE)rewardId)?.name ?? ""
         : ItemManager.Instance.GetItem(rewardId).name;
 

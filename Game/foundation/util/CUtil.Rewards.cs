@@ -28,7 +28,7 @@ public static partial class CUtil
             eITEM_TYPE.CADDIE => CaddieIcon((eCADDIE_TYPE)itemindex),
             eITEM_TYPE.GRADEUP => "ICON_PACKAGE_NEW_02",
             eITEM_TYPE.BIRDIE_PASS => "ICON_BIRDIEPASS",
-            eITEM_TYPE.EMOTICON => EmoticonManager.Instance.GetEmoticon(itemindex)?.aniPath ?? "",
+            eITEM_TYPE.EMOTICON => EmoticonManager.Instance.GetEmoticon(itemindex)?.Picture ?? "",
             eITEM_TYPE.CLUB_COIN => "ICON_CLUB_COIN",
             eITEM_TYPE.MILEAGE => "TOP_ICON_MILEAGE_SHOP",
             eITEM_TYPE.TEAMRANKING_COIN => "ICON_TEAMMATCH_COIN",

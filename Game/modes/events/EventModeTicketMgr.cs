@@ -7,7 +7,9 @@ public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
 
     public int GetTicketCount(int ticketId) => counts.GetValueOrDefault(ticketId);
 
-    public void AddTicketCount(int ticketId, int count) => counts[ticketId] = GetTicketCount(ticketId) + count;
+    public void SetTicketCount(int ticketId, int count) => counts[ticketId] = count;
+
+    public void AddTicketCount(int ticketId, int count) => SetTicketCount(ticketId, GetTicketCount(ticketId) + count);
 
     /// <summary>The ticket of the chosen fair; null while none is chosen.</summary>
     public EventModeTicketTable? TicketInfo { get; private set; }

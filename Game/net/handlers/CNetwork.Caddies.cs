@@ -34,6 +34,48 @@ public sealed partial class CNetwork
     public void GAME_REQ_CADDIE_SKILL_ACTIVATE(eCADDIE_TYPE caddie, int slot) =>
         Send(new sGAME_REQ_CADDIE_SKILL_ACTIVATE { caddieSlot = (byte)caddie, skillSlot = (byte)slot });
 
+    public void GAME_REQ_CADDIE_STAT_RESET(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_STAT_RESET { caddieSlot = (byte)caddie });
+
+    public void GAME_REQ_CADDIE_SKILL_RESET(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_SKILL_RESET { caddieSlot = (byte)caddie });
+
+    public void GAME_REQ_CADDIE_EVOLUTION(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_EVOLUTION { caddieSlot = (byte)caddie });
+
+    void OnGameAnsCaddieStatReset(sGAME_ANS_CADDIE_STAT_RESET msg)
+    {
+        if (!Accept(msg)) return;
+        Purse.SetMoney(msg.resetPaymentType, (uint)msg.remainResetPaymentCount);
+        Change(msg.caddieSlot, caddie => (caddie.abt, caddie.statPoint) = (new byte[caddie.abt.Length], msg.resetCaddieStatPoint));
+        ShowCaddies();
+    }
+
+    void OnGameAnsCaddieSkillReset(sGAME_ANS_CADDIE_SKILL_RESET msg)
+    {
+        if (!Accept(msg)) return;
+        if (ItemManager.IsMoneyType(msg.resetPaymentType)) Purse.SetMoney(msg.resetPaymentType, (uint)msg.remainResetPaymentCount);
+        else if (Inventory.GetHaveItemTicket(msg.resetPaymentTypeID) is { } ticket) Inventory.SetCount(ticket.server_idx, msg.remainResetPaymentCount);
+        Change(msg.caddieSlot, caddie => caddie.skill = msg.abilityIds);
+        ShowCaddies();
+    }
+
+    void OnGameAnsCaddieEvolution(sGAME_ANS_CADDIE_EVOLUTION msg)
+    {
+        if (!Accept(msg)) return;
+        Change(msg.caddieSlot, caddie =>
+        {
+            caddie.rank = msg.caddieRank;
+            Array.Clear(caddie.evolutionMissionCount);
+        });
+        foreach (CADDIE_COSTUME costume in msg.caddieCostumeList) Inventory.SetServerCaddieCostumeInfo(costume, isNew: true);
+        ShowCaddies();
+    }
+
+    /// <summary>A mission without a number is the first.</summary>
+    void OnGameNotCaddieEvolutionMissionProgress(sGAME_NOT_CADDIE_EVOLUTION_MISSION_PROGRESS msg) => Change(msg.caddieSlot, caddie =>
+    {
+        int mission = Math.Max((int)msg.caddieMissionId, 1) - 1;
+        if (mission < caddie.evolutionMissionCount.Length) caddie.evolutionMissionCount[mission] = msg.caddieMissionProgress;
+    });
+
     void OnGameAnsCaddieLevelUp(sGAME_ANS_CADDIE_LEVEL_UP msg)
     {
         if (!Accept(msg)) return;

@@ -13,17 +13,15 @@ public sealed partial class CNetwork
     public void GAME_REQ_RELEASE_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId) =>
         Send(new sGAME_REQ_RELEASE_GEAR { charSlot = (byte)golfer, gearType = (byte)gearType, itemUniqueId = itemUniqueId });
 
-    /// <summary>The answer doesn't say what it is about.</summary>
-    (ulong ServerIndex, byte IsLock) lockAsked;
+    /// <summary>Answers don't say what they are about, but they come in the order of their requests.</summary>
+    readonly Queue<(ulong ServerIndex, byte IsLock)> locksAsked = [];
 
     /// <summary>What is locked can't be taken apart.</summary>
     public void GAME_REQ_ITEM_LOCK(eGEAR_TYPE gearType, long itemUniqueId, bool isLock)
     {
-        lockAsked = (KeyOf((byte)gearType, itemUniqueId), isLock ? (byte)1 : (byte)0);
-        Send(new sGAME_REQ_ITEM_LOCK
-        {
-            itemType = (byte)eITEM_TYPE.GEAR, type = gearType, itemUniqueID = itemUniqueId, isLock = lockAsked.IsLock,
-        });
+        byte wanted = isLock ? (byte)1 : (byte)0;
+        locksAsked.Enqueue((KeyOf((byte)gearType, itemUniqueId), wanted));
+        Send(new sGAME_REQ_ITEM_LOCK { itemType = (byte)eITEM_TYPE.GEAR, type = gearType, itemUniqueID = itemUniqueId, isLock = wanted });
     }
 
     public void GAME_REQ_GEAR_DESTROY(List<GEAR_SIMPLE_INFO> gearItems) => Send(new sGAME_REQ_GEAR_DESTROY { gearItems = gearItems });
@@ -58,8 +56,8 @@ public sealed partial class CNetwork
 
     void OnGameAnsItemLock(sGAME_ANS_ITEM_LOCK msg)
     {
-        if (!Accept(msg)) return;
-        if (Inventory.GetHaveItem(lockAsked.ServerIndex) is var gear && gear != ServerItemData.NULL) gear.is_lock = lockAsked.IsLock;
+        if (!locksAsked.TryDequeue(out (ulong ServerIndex, byte IsLock) asked) || !Accept(msg)) return;
+        if (Inventory.GetHaveItem(asked.ServerIndex) is var gear && gear != ServerItemData.NULL) gear.is_lock = asked.IsLock;
         Inventory.OnChanged?.Invoke();
     }
 

@@ -104,6 +104,7 @@ public sealed partial class CNetwork
         if (msg.err != 0)
         {
             UIWindowManager.Instance?.ShowInstancePopupText(Make_PacketErrorMessage(msg.err));
+            UIWindowManager.Instance?.GetPopup<UIPopupTeamNameSetting>()?.AskAgain();
             return;
         }
         Login.SetTeamName(msg.teamName);

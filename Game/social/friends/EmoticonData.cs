@@ -1,8 +1,21 @@
 namespace Q4;
 
-/// <summary>A little picture that players show each other.</summary>
+/// <summary>A picture that players show each other, or a bubble with a few words.</summary>
 public sealed class EmoticonData
 {
+    [ExcelKey("ID")] public int mId;
+    [ExcelKey("TYPE")] public eEMOTICON_TYPE type;
+    [ExcelKey("CHARACTER_LIMIT")] public eCHAR_TYPE charType = eCHAR_TYPE.ALL;
+
     /// <summary>The picture's name.</summary>
-    public string aniPath = "";
+    [ExcelKey("ANI")] public string aniPath = "";
+
+    /// <summary>Words look like whoever says them.</summary>
+    public string Picture => aniPath != "" ? aniPath : $"golfer-{charType}";
+
+    /// <summary>What stands for it in a line of chat.</summary>
+    [ExcelKey("CHAT_TEXT")] public string chatText = "";
+
+    /// <summary>The words in its bubble.</summary>
+    [ExcelKey("TEXT")] public string text = "";
 }

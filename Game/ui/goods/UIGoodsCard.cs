@@ -1,10 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>A card with one thing to wear.</summary>
-public sealed class UIGoodsCard : Component
+/// <summary>One thing in a <see cref="UIGoodsList"/>: for sale or in the bag.</summary>
+public sealed class UIGoodsCard : InfinityCell<ShelfItem>
 {
-    /// <summary>One frame for each rank.</summary>
-    public SceneObject[] m_Frames;
+    public UIRankFrame m_Frame;
     public Image m_Art;
     public SceneObject[] m_Stars;
     public SceneObject m_PriceRow;
@@ -13,27 +12,35 @@ public sealed class UIGoodsCard : Component
     public SceneObject m_Chosen;
     public SceneObject m_New;
 
-    ShelfItem? item;
-    Action<ShelfItem>? picked;
+    ShelfItem item;
 
-    public void Show(ShelfItem shown, bool chosen, Action<ShelfItem> onPicked)
+    UIGoodsList List => ScrollView.Object.Get<UIGoodsList>()!;
+
+    protected override void Show(ShelfItem entry)
     {
-        (item, picked) = (shown, onPicked);
-        UIUtil.ShowOnly(m_Frames, shown.Rank - 1);
-        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < shown.Rank;
-        UIUtil.ChangeSprite("Icons/", shown.Item.path, m_Art);
-        bool sold = shown.Price > 0 && (shown.Owned is null || shown.Item.IsInventorySpendType());
+        item = entry;
+        m_Frame.Show(entry.Rank);
+        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < entry.Rank;
+        UIUtil.ChangeSprite("Icons/", entry.Item.path, m_Art);
+        bool sold = entry.Price > 0 && (entry.Owned is null || entry.Item.IsInventorySpendType());
         m_PriceRow.Active = sold;
-        m_Price.text = sold ? CUtil.GetMoneyCommaString(shown.Price) : "";
-        m_Note.text = sold || shown.Owned is null ? "" : NoteOn(shown, shown.Owned);
-        m_Chosen.Active = chosen;
-        m_New.Active = shown.Owned?.is_new == true;
+        m_Price.text = sold ? CUtil.GetMoneyCommaString(entry.Price) : "";
+        m_Note.text = sold ? "" : NoteOn(entry);
+        ShowMarks();
     }
 
-    static string NoteOn(ShelfItem shown, ServerItemData owned) =>
-        CharacterSlotManager.Instance.GetSlotInfo(shown.Wearer) is { } wearer ? CTextData.GetText(wearer.name)
-            : shown.Item.IsInventorySpendType() ? $"x{owned.Count}"
-            : shown.Price > 0 ? CTextData.GetText("GOODS_OWNED") : "";
+    public void ShowMarks()
+    {
+        m_Chosen.Active = item == List.Chosen;
+        m_New.Active = item.Owned?.is_new == true;
+    }
 
-    public void OnClickCard() => picked?.Invoke(item!);
+    /// <summary>Who wears it; else how much there is of it, or how strong it is.</summary>
+    static string NoteOn(ShelfItem shown) =>
+        CharacterSlotManager.Instance.GetSlotInfo(shown.Wearer) is { } wearer ? CTextData.GetText(wearer.name)
+            : shown.Owned is { } pile && (shown.Item.IsInventorySpendType() || shown.Item.type == ITEM_TYPE.MATERIAL) ? $"x{pile.Count}"
+            : shown.Price > 0 ? CTextData.GetText("GOODS_OWNED")
+            : shown.Item.IsGear() ? $"{shown.Stats.Sum() / (float)CharacterStats.Point:0.#}" : "";
+
+    public void OnClickCard() => List.Choose(item);
 }

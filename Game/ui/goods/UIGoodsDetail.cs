@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>All about one thing to wear: what it gives, alone and with others of its line.</summary>
 public sealed class UIGoodsDetail : Component
 {
-    public SceneObject[] m_Grounds;
+    public UIRankFrame m_Frame;
     public Image m_Art;
     public Q4Text m_Rank;
     public Q4Text m_Name;
@@ -12,7 +12,7 @@ public sealed class UIGoodsDetail : Component
 
     public void Show(ShelfItem shown, eCHAR_TYPE golfer)
     {
-        UIUtil.ShowOnly(m_Grounds, shown.Rank - 1);
+        m_Frame.Show(shown.Rank);
         UIUtil.ChangeSprite("Icons/", shown.Item.path, m_Art);
         m_Rank.TextKey = $"RANK_{shown.Rank}";
         m_Name.TextKey = shown.Item.name;

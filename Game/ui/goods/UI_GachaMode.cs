@@ -10,7 +10,8 @@ public sealed class UI_GachaMode : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_Shelf.Open(ForSale, ShowButtons);
+        bool wantsHelp = metadata.Get("menuTab", "") == nameof(GACHA_MENU_PANEL.SPENDBUFF);
+        m_Shelf.Open(ForSale, ShowButtons, wantsHelp ? ITEM_TYPE.USE : ITEM_TYPE.WOOD);
     }
 
     static IEnumerable<ShelfItem> ForSale(eCHAR_TYPE golfer, ITEM_TYPE kind) => kind == ITEM_TYPE.CLOTHES
@@ -31,9 +32,18 @@ public sealed class UI_GachaMode : UIMenuBase
         m_Buy.Interactable = m_Shelf.Chosen is { } chosen && (!chosen.Item.IsCostume() || chosen.Owned is null);
     }
 
+    /// <summary>Several golfers may need the same club, but nobody buys a second one unasked.</summary>
     public void OnClickBuy()
     {
         if (m_Shelf.Chosen is not { } chosen) return;
+        if (chosen is not { Owned: not null, Item: var gear } || !gear.IsGear()) Buy(chosen);
+        else UIWindowManager.Instance?.ShowMessagePopupWithClose(
+            CTextData.GetTextFormat("GOODS_BUY_AGAIN_ASK", CTextData.GetText(gear.name), CUtil.GetMoneyCommaString(chosen.Price)),
+            CTextData.GetText("GOODS_BUY"), () => Buy(chosen));
+    }
+
+    void Buy(ShelfItem chosen)
+    {
         if (!CAccountLevelData.Instance.IsBuyCost(eITEM_TYPE.GOLD, (uint)chosen.Price, out _))
         {
             UIWindowManager.Instance?.ShowInstancePopup("NERR_NOT_ENOUGH_GOLD");

@@ -9,6 +9,7 @@ public sealed class UI_Gear : UIMenuBase
     public Q4Button m_TakeApart;
     public Q4Button m_Lock;
     public SceneObject m_Locked;
+    public SceneObject m_Sort;
 
     static InventoryManager Bag => InventoryManager.Instance;
 
@@ -20,27 +21,45 @@ public sealed class UI_Gear : UIMenuBase
     {
         base.OnEnter(metadata);
         m_Lock.Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = static () => CTextData.GetText("GOODS_LOCK");
-        m_Shelf.Open(Owned, ShowButtons);
+        m_Shelf.Open(Owned, ShowButtons, metadata.Get("ITEM_TYPE", ITEM_TYPE.WOOD));
     }
 
-    static IEnumerable<ShelfItem> Owned(eCHAR_TYPE golfer, ITEM_TYPE kind) => Bag.GetHaveItemDic().Values
-        .Where(owned => IsOfKind(owned.itemInfo, golfer, kind)).OrderBy(owned => owned.equip_char_slot != (byte)golfer)
-        .ThenByDescending(owned => owned.rank).ThenByDescending(owned => owned.GetOverallStat()).ThenBy(owned => owned.server_idx)
-        .Select(owned => new ShelfItem(owned.itemInfo, owned.GetTotalStat(), owned));
+    /// <summary>What the golfer has on comes first.</summary>
+    static IEnumerable<ShelfItem> Owned(eCHAR_TYPE golfer, ITEM_TYPE kind) => ListOf(golfer, kind)
+        .OrderBy(owned => owned.equip_char_slot != (byte)golfer).Select(owned => new ShelfItem(owned.itemInfo, owned.GetTotalStat(), owned));
 
     /// <summary>All clothes of a golfer hang side by side, and so lies all that comes in piles.</summary>
-    static bool IsOfKind(ItemData item, eCHAR_TYPE golfer, ITEM_TYPE kind) => kind switch
+    static IEnumerable<ServerItemData> ListOf(eCHAR_TYPE golfer, ITEM_TYPE kind) => kind switch
     {
-        ITEM_TYPE.CLOTHES => item.IsCharacterCostume() && item.characterlimit == golfer,
-        ITEM_TYPE.USE => item.IsInventorySpendType(),
-        _ => item.type == kind,
+        ITEM_TYPE.CLOTHES => Bag.GetHaveItemDic().Values.Where(owned => owned.itemInfo.IsCharacterCostume() && owned.itemInfo.characterlimit == golfer)
+            .OrderByDescending(static owned => owned.rank).ThenBy(static owned => owned.server_idx),
+        ITEM_TYPE.USE => Bag.GetHaveItemDic().Values.Where(static owned => owned.itemInfo.IsInventorySpendType())
+            .OrderByDescending(static owned => owned.rank).ThenBy(static owned => owned.table_idx),
+        _ => Bag.GetSortedHaveGearList(kind),
     };
+
+    /// <summary>Shows the things of all golfers together.</summary>
+    public void OnClickAll() => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_Bag), null);
+
+    /// <summary>Each touch puts the gear in another order.</summary>
+    public void OnClickSort()
+    {
+        (InventoryManager.SortType, InventoryManager.IsSortDescending) = (InventoryManager.SortType, InventoryManager.IsSortDescending) switch
+        {
+            (eGEAR_SORT.RANK, true) => (eGEAR_SORT.PERFORMANCE, false),
+            (_, false) => (eGEAR_SORT.PERFORMANCE, true),
+            _ => (eGEAR_SORT.RANK, true),
+        };
+        UIWindowManager.Instance?.ShowInstancePopup(!InventoryManager.IsSortDescending ? "GOODS_SORT_WEAK"
+            : InventoryManager.SortType == eGEAR_SORT.RANK ? "GOODS_SORT_RANK" : "GOODS_SORT_STRONG");
+        m_Shelf.Refresh();
+    }
 
     void ShowButtons()
     {
         m_Equip.Object.Active = Chosen?.Item.IsInventorySpendType() != true;
         m_EquipText.TextKey = IsWornHere ? "GOODS_TAKE_OFF" : "GOODS_PUT_ON";
-        m_TakeApart.Object.Active = m_Lock.Object.Active = Chosen?.Item.IsGear() == true;
+        m_Sort.Active = m_TakeApart.Object.Active = m_Lock.Object.Active = Chosen?.Item.IsGear() == true;
         m_Locked.Active = Chosen is { Owned.is_lock: not 0 };
         m_TakeApart.Interactable = Chosen is { Owned: { is_lock: 0, equip_char_slot: ServerItemData.NOBODY } };
     }

@@ -24,6 +24,16 @@ sealed class LobbyStage : Component
 
     static readonly Vector3 Face = new(0.55f, 1.2f, 3.1f);
 
+    const float UsualView = 40f;
+
+    /// <summary>Who keeps a shop stands at the right of it, behind the counter. They are all small.</summary>
+    static readonly Vector3 EyeInShop = new(0f, 0.55f, 1.6f);
+
+    const float AcrossShop = 0.64f;
+    const float AwayInShop = 1.5f;
+    const float SightInShop = 0.42f;
+    const float ViewInShop = 36f;
+
     const float GolferHeight = 1.6f;
     const float CaddieHeight = 0.7f;
 
@@ -49,24 +59,42 @@ sealed class LobbyStage : Component
     float nearness;
     (eCADDIE_TYPE, int Head, int Body, int Bag)? caddieLook;
 
-    /// <summary>All menus of a scene share the stage, which is too much work to build for each.</summary>
     /// <param name="besideCard">The right of the screen belongs to a card about the golfer.</param>
     public static LobbyStage Open(eCHAR_TYPE golfer, bool besideCard)
+    {
+        LobbyStage stage = Enter(golfer);
+        if (stage.shown != golfer || !stage.worn.SequenceEqual(CharacterSlotManager.Instance.MakeDeckInfo(golfer).costume)) stage.Show(golfer);
+        stage.golfer!.SetActive(true);
+        stage.ShowCaddie(CharacterSlotManager.Instance.GetCaddieMatch(golfer));
+        stage.golfer.Transform.Rotation = stage.At(Stand).Turn;
+        stage.eye.FieldOfView = UsualView;
+        stage.Zoom(-stage.nearness);
+        stage.eye.Transform.LookAt(stage.tee.Point(besideCard ? SightBesideCard : Sight));
+        return stage;
+    }
+
+    /// <summary>The player's golfers wait outside while somebody else serves.</summary>
+    public static void OpenShop(eCADDIE_TYPE keeper)
+    {
+        LobbyStage stage = Enter(CharacterSlotManager.Instance.m_leaderCharacter);
+        stage.golfer!.SetActive(false);
+        stage.ShowCaddie(keeper);
+        stage.eye.FieldOfView = ViewInShop;
+        stage.eye.Transform.Position = stage.tee.Point(EyeInShop);
+        stage.eye.Transform.LookAt(stage.tee.Point(EyeInShop + new Vector3(0f, SightInShop - EyeInShop.Y, AwayInShop)));
+        float side = AcrossShop * AwayInShop * MathF.Tan(ViewInShop * MathF.PI / 360f) * stage.eye.Aspect;
+        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = stage.At(new Vector3(side, 0f, EyeInShop.Z + AwayInShop), EyeInShop);
+    }
+
+    /// <summary>All menus of a scene share the stage, which is too much work to build for each.</summary>
+    static LobbyStage Enter(eCHAR_TYPE golfer)
     {
         if (current == null)
         {
             current = new SceneObject(nameof(LobbyStage)).Add<LobbyStage>();
             current.Build(golfer);
         }
-        else if (current!.shown != golfer || !current.worn.SequenceEqual(CharacterSlotManager.Instance.MakeDeckInfo(golfer).costume))
-        {
-            current.Show(golfer);
-        }
-        current!.ShowCaddie(CharacterSlotManager.Instance.GetCaddieMatch(golfer));
-        current.golfer!.Transform.Rotation = current.At(Stand).Turn;
-        current.Zoom(-current.nearness);
-        current.eye.Transform.LookAt(current.tee.Point(besideCard ? SightBesideCard : Sight));
-        return current;
+        return current!;
     }
 
     /// <summary>Nobody needs to see it while a picture of it lies in front.</summary>
@@ -93,7 +121,7 @@ sealed class LobbyStage : Component
         Show(leader);
 
         eye = Object.Add<Camera>();
-        eye.FieldOfView = 40f;
+        eye.FieldOfView = UsualView;
         eye.Transform.Position = tee.Point(Eye);
     }
 
@@ -117,23 +145,27 @@ sealed class LobbyStage : Component
     public void ShowCaddie(eCADDIE_TYPE type)
     {
         (eCADDIE_TYPE, int, int, int) look = (type, Worn(eCADDIE_COSTUME.HEAD), Worn(eCADDIE_COSTUME.BODY), Worn(eCADDIE_COSTUME.BAG));
-        if (look == caddieLook) return;
+        if (look != caddieLook) MakeCaddie(type);
         caddieLook = look;
-        caddie = CPetManager.GenerateOutGamePet(type, bigPet: true);
-        for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
-            if (CCaddieData.Instance.GetCaddieCostume(part, Worn(part)) is { } costume)
-                caddie.SetFashion(part, costume.fashionid, costume.colorid);
-        (caddie.Transform.Position, caddie.Transform.Rotation) = At(CaddieStand);
-        caddie.SetState(PETSTATE.PS_SHOP);
+        (caddie!.Transform.Position, caddie.Transform.Rotation) = At(CaddieStand);
 
         int Worn(eCADDIE_COSTUME part) => InventoryManager.Instance.GetCaddieCostumeEquipTableID(type, part);
     }
 
+    void MakeCaddie(eCADDIE_TYPE type)
+    {
+        caddie = CPetManager.GenerateOutGamePet(type, bigPet: true);
+        for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
+            if (CCaddieData.Instance.GetCaddieCostume(part, InventoryManager.Instance.GetCaddieCostumeEquipTableID(type, part)) is { } costume)
+                caddie.SetFashion(part, costume.fashionid, costume.colorid);
+        caddie.SetState(PETSTATE.PS_SHOP);
+    }
+
     /// <summary>A place on the tee, and the way from there to the eye.</summary>
-    (Vector3 Place, Quaternion Turn) At(Vector3 stand)
+    (Vector3 Place, Quaternion Turn) At(Vector3 stand, Vector3? from = null)
     {
         Vector3 place = tee.Point(stand);
-        return (place, Turn.Look((tee.Point(Eye) - place) with { Y = 0f }));
+        return (place, Turn.Look((tee.Point(from ?? Eye) - place) with { Y = 0f }));
     }
 
     public bool IsGolferAt(Vector2 pixel) => StandsAt(Stand, GolferHeight, pixel);

@@ -6,7 +6,7 @@ public sealed class UITabs : Component
     public Toggle[] m_Tabs = [];
 
     /// <summary>One for each tab, or none at all.</summary>
-    public SceneObject[] m_Panels = [];
+    [Optional] public SceneObject[] m_Panels = [];
 
     /// <summary>Passes the number of the tab that the player has chosen.</summary>
     public UIEvent<int> Chosen = new();

@@ -50,6 +50,13 @@ sealed class BagAndShop : Scenario
         pilot.Tap("KindUSE");
         pilot.Seconds(0.3f);
         pilot.Picture("piles");
+        pilot.Tap("OnClickAll");
+        pilot.Seconds(1f);
+        pilot.Tap("AllClothes");
+        pilot.Seconds(0.3f);
+        pilot.Picture("everything");
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
         pilot.Press(Key.Back);
         pilot.Until("the lobby is back", static () => SceneObject.Find("UI_MainMenu") is not null);
         pilot.Seconds(1.5f);

@@ -39,7 +39,7 @@ sealed class Golfers : Scenario
             foreach ((PLAYERANIMATION movement, float share, eCLUB_GROUP club) in Moments)
             {
                 foreach (CPlayerOutGame golfer in golfers) Pose(golfer, movement, share, club, mirrored);
-                pilot.Step(2);
+                pilot.Seconds(0.1f);
                 pilot.Picture(movement + (mirrored ? "-left" : ""));
             }
         return $"{Moments.Length} moments, right- and left-handed";
@@ -48,7 +48,9 @@ sealed class Golfers : Scenario
     static CPlayerOutGame Stand(eCHAR_TYPE type, Vector3 place, Vector3 ahead)
     {
         CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, type, [0, 0, 0, 0], place, Vector3.Zero, null, 0);
-        golfer.LoadClubs([new ClubObject(eCLUB_GROUP.CG_WOODS), new ClubObject(eCLUB_GROUP.CG_PUTTER)]);
+        int line = 3 + 2 * (int)type;
+        golfer.LoadClubs([new ClubObject(eCLUB_GROUP.CG_WOODS, line, clubeffecttype: Q4.CLUB_EFFECT_TYPE.fire + (int)type % 3, effectlevel: 4),
+            new ClubObject(eCLUB_GROUP.CG_PUTTER, line)]);
         golfer.Transform.LookAt(place + ahead);
         golfer.Object.Add<ContactShadow>();
         return golfer;

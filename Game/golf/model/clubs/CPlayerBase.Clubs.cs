@@ -8,6 +8,7 @@ public partial class CPlayerBase
     readonly HeldClub?[] clubs = new HeldClub?[(int)eCLUB_GROUP.CG_COUNT];
     SceneObject? m_sClubObject;
     bool m_pClubLeftHand = true;
+    bool simpleClubEffects;
 
     /// <summary>Where the effects of a swing begin.</summary>
     public Transform? m_pClubHead { get; private set; }
@@ -75,12 +76,19 @@ public partial class CPlayerBase
     /// <summary>The clubs' models, one for each <see cref="eCLUB_GROUP"/>.</summary>
     public SceneObject?[] GetClubObjects() => [.. Enumerable.Range(0, clubs.Length).Select(group => ClubOf((eCLUB_GROUP)group))];
 
-    /// <summary>Effects of a golfer who fades are hidden, as are all if the player doesn't want them.</summary>
+    /// <param name="simpleview">For a golfer whose turn it isn't.</param>
     public void RefreshClubEffect(bool simpleview, float transparency)
+    {
+        simpleClubEffects = simpleview;
+        RefreshClubEffect(transparency);
+    }
+
+    /// <summary>Effects of a golfer who fades are hidden, as are all if the player doesn't want them.</summary>
+    public void RefreshClubEffect(float transparency)
     {
         bool shown = GameOptionManager.Instance.ClubEffectShowType == CLUBEFFECTSHOWTYPE.ON && transparency == 1f;
         for (eCLUB_GROUP group = eCLUB_GROUP.CG_WOODS; group <= eCLUB_GROUP.CG_WEDGE; group++)
-            clubs[(int)group]?.ShowEffects(shown, simpleview);
+            clubs[(int)group]?.ShowEffects(shown, simpleClubEffects);
     }
 
     /// <summary>Where head and grip of the club in the hands are. False without a club.</summary>

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Fades a golfer or caddie, so that nobody stands before what the player needs to see.</summary>
 public sealed class CPlayerShader : Component
 {
-    /// <summary>Particles don't fade: they go as soon as their wearer does.</summary>
+    /// <summary>Particles don't fade: what wings shed goes as soon as their wearer does.</summary>
     const float LeastForParticles = 0.9f;
 
     readonly List<MeshRenderer> renderers = [];
@@ -22,8 +22,9 @@ public sealed class CPlayerShader : Component
         fade = null;
         if (transparency == m_fTransparency) return;
         particles.Clear();
-        Object.GetAllBelow(particles, hidden: true);
+        Object.GetBelow<CPlayerBackWing>(hidden: true)?.Object.GetAllBelow(particles, hidden: true);
         foreach (ParticleSystem system in particles) system.Object.Active = transparency >= LeastForParticles;
+        Object.GetAbove<CPlayerBase>()?.RefreshClubEffect(transparency);
         if (duration > 0f && Running) fade = StartRoutine(Fade(m_fTransparency, transparency, duration));
         else Apply(transparency);
     }

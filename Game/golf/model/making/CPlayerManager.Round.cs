@@ -47,6 +47,20 @@ public static partial class CPlayerManager
         return golfer;
     }
 
+    /// <summary>A golfer of a match that is only reckoned: it has stats and a ball, and nobody sees it.</summary>
+    public static CPlayerTeamMatch GenerateTeamMatchInGamePlayer(NetPlayer player)
+    {
+        SceneObject stage = FindStage(player.userVexaKey);
+        eCHAR_TYPE type = GetModelType(player.CharType);
+        CPlayerTeamMatch golfer = Below(Below(stage, $"{type}"), "PlayerInGame").Add<CPlayerTeamMatch>();
+        (golfer.mCharType, golfer.m_bMyPlayer) = (type, player is NetPlayerMy);
+        (golfer.mVexaID, golfer.m_sPlayerName) = (player.userVexaKey, player.ShownName);
+        Add(golfer, isFriend: false);
+        golfer.SetAbility();
+        golfer.m_CBall = stage.GetAllBelow<CBall>(hidden: true).FirstOrDefault() ?? MakeBall(golfer, stage);
+        return golfer;
+    }
+
     static SceneObject? FindStages() => SceneObject.Find("/" + StagesName);
 
     static SceneObject FindStage(long vexaKey)
@@ -67,12 +81,18 @@ public static partial class CPlayerManager
         return made;
     }
 
+    /// <summary>Clubs that were improved glow.</summary>
     static IEnumerable<ClubObject> ClubsOf(PLAY_DECK_INFO deck)
     {
+        ItemManager items = ItemManager.Instance;
         Dictionary<ITEM_TYPE, short> models = deck.GetEquipResourceID();
         Dictionary<ITEM_TYPE, short> colors = deck.GetEquipTextureID();
         for (ITEM_TYPE club = ITEM_TYPE.WOOD; club <= ITEM_TYPE.PUTTER; club++)
-            yield return new ClubObject((eCLUB_GROUP)club, models[club], colors[club]);
+        {
+            PLAY_DECK_EQUIP_GEAR_INFO gear = deck.eqGearsInfo[club - ITEM_TYPE.WOOD];
+            int glow = items.GetEffectLevel((int)items.GetItem(gear.itemId).rank, gear.enchantCount);
+            yield return new ClubObject((eCLUB_GROUP)club, models[club], colors[club], items.GetEffectType(models[club]), glow);
+        }
     }
 
     /// <summary>What lets a model fade, stand on slopes and throw its soft shadow.</summary>

@@ -39,6 +39,7 @@ public sealed partial class CPet
             return;
         }
         if (m_sPetAnimator is not { } animator || ani == m_eCurAnimation && !forcePlayAni) return;
+        HideEffect(m_eCurAnimation);
         (m_eCurAnimation, m_fCurAnimationPlayTime) = (ani, 0f);
         animator.Play(GetAnimationName(ani), crossfadetime);
         m_pFacialAnimationHelper?.AnimationChangeCallback();
@@ -46,12 +47,16 @@ public sealed partial class CPet
         if (m_CPlayer is { m_bMain: true }) EffectTriggerCaddie.Instance?.PlayCaddieEffect(ani, m_ePetType);
         m_fNextAnimationTime = m_CPlayer is not null ? RandomSource.Shared.Range(5f, 10f) : RandomSource.Shared.Range(15f, 20f);
         if (ani is PETANIMATION.PA_INGAME_STAND or PETANIMATION.PA_SHOP_STAND) m_fIdleStartTime = Clock.RealTime;
+        ShowEffect(ani);
         if (!skipvoice) Speak(ani);
     }
 
     /// <summary>Lets something else happen whenever a movement is asked for.</summary>
     public void AddBlockAnimation(PETANIMATION ani, Action blockAction) =>
         blockAnimationContainer[ani] = blockAnimationContainer.TryGetValue(ani, out Action? known) ? known + blockAction : blockAction;
+
+    /// <summary>In a first lesson nobody may fall asleep.</summary>
+    void StayAwake() => blockAnimationContainer[PETANIMATION.PA_INGAME_IDLE03_SLEEP_READY] = () => m_fIdleStartTime = Clock.RealTime;
 
     void Speak(PETANIMATION ani)
     {

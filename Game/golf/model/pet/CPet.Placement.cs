@@ -14,6 +14,9 @@ public sealed partial class CPet
 
     const float MostHeadTurn = 85f;
     const float MostHeightDifference = 1f;
+
+    /// <summary>How broadly it stands: on a slope the feet would sink in.</summary>
+    const float Feet = 0.1f;
     const float EyesUp = 0.3f;
 
     Vector3 m_sLookTargetPos;
@@ -32,6 +35,8 @@ public sealed partial class CPet
         Vector3 back = BallMaths.UnitXZ(ballpos - targetpos);
         Vector3 place = ballpos + new Vector3(back.X * cos - back.Z * sin, 0f, back.X * sin + back.Z * cos) * engine.m_fPetDistTest;
         CTerrain.Instance.GetTerrainInfo(place + Vector3.UnitY * 10f, out float height, out Vector3 normal, out _, out TERRAINGROUP ground);
+        float upright = MathF.Max(normal.Y, pv.CConst.MAX_BOUND_NORMAL);
+        height += Feet * MathF.Sqrt(1f - upright * upright) / upright;
         bool misplaced = MathF.Abs(height - playerpos.Y) > MostHeightDifference;
         place.Y = misplaced ? playerpos.Y : height;
         Transform.Position = place;

@@ -67,6 +67,8 @@ public sealed partial class CPet : Component
         (m_sPetObject, m_sPetAnimator, m_sPetHeadTransform, m_pFacialAnimationHelper) = (null, null, null, null);
         Array.Clear(fashions);
         m_eCurAnimation = PETANIMATION.PA_COUNT;
+        effects.Clear();
+        if (RoomManager.Instance.IsBuiltInTutorialMode) StayAwake();
         string path = string.Format(PathData.PET_PATH, type) + $"Model_pre/{type}BASE";
         if (type >= eCADDIE_TYPE.MAX || ResourceLoader.Load<Model>(path) is not { } model) return;
         m_sPetObject = model.Make(Transform);
@@ -79,6 +81,7 @@ public sealed partial class CPet : Component
         m_pFacialAnimationHelper = AnimateFace(m_sPetObject);
         m_sPetShaderObject = m_sPetObject.Add<CPlayerShader>();
         LoadClone(model);
+        LoadEffect(m_sPetObject);
         CPlayerManager.SetLayerRecursively(Transform, Layers.Number("Pet"));
     }
 

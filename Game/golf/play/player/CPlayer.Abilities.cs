@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// What gear, the cards in it, clothes and the caddie add to a shot. What they write into the golfer's stats counts there; the rest is
 /// asked for here, by what it works on.
 /// </content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     readonly List<AbilityData> ownAbilities = [];
 

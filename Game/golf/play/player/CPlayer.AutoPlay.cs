@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>Golfers that nobody touches.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     CAutoPlayer? m_AutoPlayer;
 

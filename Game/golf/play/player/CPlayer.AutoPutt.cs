@@ -4,7 +4,7 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <content>Putts so short that nobody misses them: the golfer plays them without being asked.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>A little beyond the cup, so that the ball doesn't die on its lip.</summary>
     const float PastCup = 0.1f;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>Special skills that nobody has to find: abilities bring them along, at the begin of a turn or by a press of the gauge.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     bool HasRoomForSkill => GetNetPlayer() is { } participant && participant.GetSpecialSkillHaveCount() < m_nSpecialSkillSlotCount;
 

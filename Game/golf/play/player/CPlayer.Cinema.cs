@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>
 /// Scenes of a story: the golfer goes where it is told, gestures, and strikes balls that don't count. Afterwards the round is as it was.
 /// </content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     bool m_bCinemaState;
     CinemaShot? cinemaShot;

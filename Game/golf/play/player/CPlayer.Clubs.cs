@@ -4,7 +4,7 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <content>The fourteen clubs of the bag: which may be played, how far each reaches, and which fits.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     readonly float[] m_fClubDist = new float[(int)eCLUB_TYPE.CT_MAX];
 

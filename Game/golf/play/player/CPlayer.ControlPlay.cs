@@ -4,7 +4,7 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <content>What players do before the ball is struck: the own one's moves are told, and others' golfers are seen to make theirs.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>The view comes to rest before the gauge follows.</summary>
     const float OBSERVE_GAUGE_DELAYTIME = 0.2f;

@@ -4,7 +4,7 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <content>Watches the ball on its way, and decides what comes when it rests.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>A box is opened at least so many seconds of the shot before its end.</summary>
     const float BoxTime = 2f;

@@ -3,7 +3,7 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <content>Things to use up that cost nothing, or nothing after all.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>How often the golfer may still use a thing for nothing: special rules and abilities give some away.</summary>
     /// <param name="timing">By which allowance; with none, all count together.</param>

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>Abilities that grow: with time to spare, with perfect shots in a row, with the golfers of a side, with the last hole.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>Perfect shots in a row; putts don't break it.</summary>
     int m_nShotResultPerfectShotCounter;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>The special skills that the golfer has found on its way and not yet used.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     const int MostHeldSkills = 2;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <content>How the golfer comes to a hole, takes its turns and leaves.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     const float LeastIntroducedPutt = 4f;
 

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>What abilities make of the press that stops the gauge: they may lift it into a better zone, step by step.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>Seconds before the first step, and that each takes.</summary>
     const float CrushDelay = 0.3f;

@@ -4,7 +4,7 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <content>Turns aim and gauge into the ball's launch.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     const float LeastPuttTarget = 0.6f;
 

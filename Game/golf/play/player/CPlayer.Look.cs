@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>How the golfer is seen, and what it looks at.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     public CPlayerShader? m_sPlayerShaderObject;
     public CPlayerIK? m_sPlayerIKObject;

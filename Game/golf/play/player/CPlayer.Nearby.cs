@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// Golfers without the turn follow what their messages said. Those that wait for it stand at their balls, and are seen from the own one
 /// if they are near, but not in its way.
 /// </content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     // Metres from the own golfer: between the first and the last a golfer is seen, from the second on as solid as itself.
     const float m_fshowMinDistance = 2f;

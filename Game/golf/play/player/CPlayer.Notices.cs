@@ -4,7 +4,7 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <content>What the server tells of this golfer, or the golfer itself where there is no server.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>Nobody knows how many seconds another one had left: so many are taken for granted.</summary>
     const float WatchedRemainTime = 10f;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>Online the server gives the turns. Between its messages the view goes where there is something to see.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>The hole is over: whatever the golfer still does is nobody's business.</summary>
     bool m_bPacketBlock;

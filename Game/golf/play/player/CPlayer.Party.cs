@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>In a switch match the golfers of a party take turns on its balls.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>Which of the party's balls the golfer plays.</summary>
     public int m_nShotBallIndex { get; set; }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>While somebody talks to the player, the golfer's time stands still.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     bool m_bTutorialPauseState;
 

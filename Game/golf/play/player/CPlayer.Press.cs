@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>What a press of the shot button does: it begins the swing, and stops the gauge.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>The number of the gauge view that needs no second press: how well the ball is hit is left to luck.</summary>
     const int TwoStageGauge = 5;

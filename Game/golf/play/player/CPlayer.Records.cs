@@ -3,7 +3,7 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <content>Writes shots into the participant's round.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>Metres to the green for somebody who never saw it.</summary>
     const float NeverOnGreen = 30f;

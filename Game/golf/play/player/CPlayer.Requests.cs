@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>
 /// What the golfer tells the server. Without one the golfer answers itself, with the same notices, so that all rounds take the same road.
 /// </content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     static void PushNotice(AsyncSocketClass record) => CNetwork.Instance.PushBackRcvPacket(record, Interface.SESSION_TYPE.MULTI);
 

@@ -4,7 +4,7 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <content>Judges the golfer's shots.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     TeeShots teeShots = new();
 

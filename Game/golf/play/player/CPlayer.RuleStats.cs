@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>What a round's special rules add to the golfer's stats, its things in use and its luck.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     const int MostSpinShots = 5;
 

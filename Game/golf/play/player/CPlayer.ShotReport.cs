@@ -4,7 +4,7 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <content>What the server hears of every stroke when the round is over.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     void FlushHoleInfoList(sGAME_NOT_GAME_SHOT2 msg)
     {

@@ -4,7 +4,7 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <content>What kind of shot lies ahead.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     const float LeastPuttAim = 1f;
 

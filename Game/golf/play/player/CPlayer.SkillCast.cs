@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// A special skill is called before it is played, by each golfer in its own way. That ends at the top of the swing, so that the strike follows
 /// at once.
 /// </content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>Seconds until the downswing begins, and until the ball is struck.</summary>
     static readonly ImmutableArray<float>[] SkillCast =

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>The skills chosen for the next shot: one that shapes it, and one of the special ones found on the course.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>By kind; <see cref="SKILL.COUNT"/> for none.</summary>
     readonly SKILL[] m_eCurSkills = [SKILL.COUNT, SKILL.COUNT];

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>What special rules and luck do to the own golfer's turns: wind, presents, and shots of one shape only.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     static InGameSpecialRuleData? RuleOf(eSPECIAL_RULE_CATEGORY category) => InGameSpecialRuleManager.Instance.GetSpecialRule(category);
 

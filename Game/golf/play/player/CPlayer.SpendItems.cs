@@ -3,7 +3,7 @@ using Q4;
 namespace Plumefrolic;
 
 /// <content>Things that are used up to make one shot easier.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     readonly List<eSPEND_TYPE> m_eCurSpendItemList = [];
 

@@ -4,7 +4,7 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <content>Now and then a tee shot is told at more length: time stands still before it, or the golfer is seen after it.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>Balls that don't count fly so fast, in metres per second.</summary>
     const float FeintSpeed = 50f;

@@ -4,7 +4,7 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <content>Where the golfer stands, and how much of the body is seen.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>How solid a golfer is who would hide the line of a putt.</summary>
     const float PuttOpacity = 0.24f;

@@ -3,7 +3,7 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <content>The golfer's state, and what begins and ends with it.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     float m_fPlayerStateTime;
     int m_nPlayerStateCount;

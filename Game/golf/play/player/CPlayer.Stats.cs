@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>Power, control, impact, mental strength and putting. Ten make a displayed point.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     const int LeastSkill = 1500;
     const int PointsPerMetre = 10;
@@ -13,7 +13,7 @@ public sealed partial class CPlayer
     int[]? m_nPlayerStatOverwrite;
 
     /// <summary>What the participant's character brings. Opponents have at least a beginner's stats.</summary>
-    void SetPlayerStat()
+    public virtual void SetPlayerStat()
     {
         int[]? deck = m_bMyPlayer && !m_bFriendChar
             ? CharacterSlotManager.Instance.GetCharacterStat(mCharType) : GetNetPlayer()?.GetPlayerStat(mCharType, m_bFriendChar);
@@ -25,6 +25,8 @@ public sealed partial class CPlayer
         }
         ComparePower();
     }
+
+    protected void SetPlayerStat(eABILITY_TYPE stat, int value) => m_nPlayerStat[(int)stat] = value;
 
     public int GetPlayerStat(eABILITY_TYPE stat) => (m_nPlayerStatOverwrite ?? m_nPlayerStat)[(int)stat];
 

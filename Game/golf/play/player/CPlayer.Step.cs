@@ -4,7 +4,7 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <content>What the golfer does each frame.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>A slow first frame must not skip the begin of a timed stage.</summary>
     const float LongestStageFrame = 0.03f;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <content>Where frames take long, the world stands still while the gauge runs: nobody can stop a cursor that jumps.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     const float Unmoved = 0.001f;
 

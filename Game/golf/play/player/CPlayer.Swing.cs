@@ -3,7 +3,7 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <content>The golfer's movements from address to finish, and the clock that the shot hangs on.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     float m_fSwingTime;
     float m_fNextAnimationTime;

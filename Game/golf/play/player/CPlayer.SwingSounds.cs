@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>What a swing sounds like. Each of its sounds plays once a shot.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>The club's whoosh is loudest after so many seconds: then it must meet the ball.</summary>
     const float WhooshLead = 0.1f;

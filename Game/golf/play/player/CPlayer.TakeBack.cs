@@ -3,7 +3,7 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <content>Strokes that are taken back, by the player or by a lesson.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>Seconds in which a missed lesson sinks in.</summary>
     const float RetryDelay = 2f;

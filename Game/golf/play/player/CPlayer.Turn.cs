@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>The clock of a turn, where several play. In a match whoever lets it run out loses the stroke.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     DBTIMESTAMP mTurnStartTime = new();
     float m_PrevTurnRemainTime;

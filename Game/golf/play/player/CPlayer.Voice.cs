@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>Of all golfers only the one with the turn speaks, and it lets its caddie finish.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     public override void PlayAnimationVoice(PLAYERANIMATION ani, double petvoicetime)
     {

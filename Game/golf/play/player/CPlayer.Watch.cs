@@ -4,7 +4,7 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <content>Shows shots that were struck elsewhere: by another player, by the computer, or before the round was interrupted.</content>
-public sealed partial class CPlayer
+public partial class CPlayer
 {
     /// <summary>The shot can't last longer, in seconds; its real end comes with the next notice.</summary>
     const float LongestShot = 100f;

@@ -8,10 +8,10 @@ namespace Plumefrolic;
 /// A golfer in a round. Of all golfers one is the main one: it has the turn, and cameras and HUD follow it. The player's own golfer may be
 /// that one or not.
 /// </summary>
-public sealed partial class CPlayer : CPlayerBase
+public partial class CPlayer : CPlayerBase
 {
     const float TeeHeight = 0.0435f;
-    const float OnTee = 0.01f;
+    protected const float OnTee = 0.01f;
 
     /// <summary>Of a bunker's ball that much of its height must be seen, else it is plugged.</summary>
     const float PluggedShare = 0.2f;
@@ -45,7 +45,7 @@ public sealed partial class CPlayer : CPlayerBase
     /// <summary>Over the ground, from the ball to the cup.</summary>
     public float m_fHoleDistXZ;
 
-    bool m_bIsTShot;
+    protected bool m_bIsTShot;
 
     // The aim
 
@@ -65,7 +65,7 @@ public sealed partial class CPlayer : CPlayerBase
 
     static bool NoServerOpponent => !Room.IsMultiGame;
 
-    NetPlayer? GetNetPlayer() => Room.GetPlayerByVexaID(mVexaID);
+    protected NetPlayer? GetNetPlayer() => Room.GetPlayerByVexaID(mVexaID);
 
     /// <summary>Whether the server plays for this golfer.</summary>
     public bool IsAIPlayer() => GetNetPlayer()?.aiPlayer == true;
@@ -174,15 +174,13 @@ public sealed partial class CPlayer : CPlayerBase
         if (m_bIsTShot) pos.Y = Terrain.m_sTShotPos.Y + TeeHeight;
         m_sBallSourcePosition = pos;
         if (m_bMain) CPhysics.Instance.SetPosition(pos, replayshot: false);
-        Terrain.GetTerrainInfo(pos, out float ground, out _, out _, out TERRAINGROUP group);
         m_fHoleDistXZ = CUtil.GetDistXZ(pos, Terrain.GetHolePos());
         if (m_CBall is { } ball)
         {
             ball.m_sSourcePosition = pos;
             ball.SetPosition(pos);
             ball.SetState(BALLSTATE.BS_STOP);
-            bool plugged = group == TERRAINGROUP.TG_BUNKER && pos.Y - ground < BALL_RADIUS * 2f * PluggedShare;
-            ball.m_eBallExtraState = plugged ? BALLEXTRASTATE.BES_BUNKEREGG : BALLEXTRASTATE.BES_NONE;
+            ball.m_eBallExtraState = IsPlugged(pos) ? BALLEXTRASTATE.BES_BUNKEREGG : BALLEXTRASTATE.BES_NONE;
             ball.Refresh();
         }
         if (m_bMain)
@@ -191,6 +189,12 @@ public sealed partial class CPlayer : CPlayerBase
             Terrain.SetShadedPosition(pos);
         }
         Stand();
+    }
+
+    protected static bool IsPlugged(Vector3 pos)
+    {
+        Terrain.GetTerrainInfo(pos, out float ground, out _, out _, out TERRAINGROUP group);
+        return group == TERRAINGROUP.TG_BUNKER && pos.Y - ground < BALL_RADIUS * 2f * PluggedShare;
     }
 
     /// <summary>At the end of every hole.</summary>

@@ -9,7 +9,9 @@ public sealed partial class CCompetitionManager
     /// <summary>So soon that a round begun now may come too late.</summary>
     public bool EndsSoon => Time.GetRemainTime(CompetitionInfo.endTime).TotalMinutes < (Values?.TOUR_WARNING_REMAIN_TIME ?? 0);
 
-    public bool IsEndCompetition() => Time.IsTimePast(CompetitionInfo.endTime);
+    /// <summary>One that begins on a later day was made by a clock that went wrong: the server takes it for over, too.</summary>
+    public bool IsEndCompetition() =>
+        Time.IsTimePast(CompetitionInfo.endTime) || Time.GetRemainTime(CompetitionInfo.startTime) > TimeSpan.FromDays(1);
 
     public DateTime LatestCompetitionStartTime => TimeManager.SetTime(CompetitionInfo.lastTourPlayTime);
 

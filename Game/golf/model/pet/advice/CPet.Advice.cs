@@ -4,12 +4,13 @@ namespace Plumefrolic;
 
 /// <content>
 /// What the caddie says to the player's own shots: while the golfer aims, when the ball is on its way, when it rolls, and how it ends. It
-/// comments each situation once, leaves pauses, and says nothing again before everything else that would fit was said, too.
+/// comments each situation once, talks to a golfer who aims only now and then, and says nothing again before everything else that would fit
+/// was said, too.
 /// </content>
 public sealed partial class CPet
 {
     const double MINTIME_ADVICE_CHECK = 1.0;
-    const double MINTIME_ADVICE_PLAY = 6.0;
+    const double MINTIME_ADVICE_PLAY = 5.0;
 
     /// <summary>The strike itself speaks first.</summary>
     const float CarryTime = 1.6f;
@@ -20,6 +21,7 @@ public sealed partial class CPet
     readonly HashSet<Situation> commented = [];
     readonly HashSet<Situation> considered = [];
     readonly HashSet<CCaddieAdvice> said = [];
+    readonly HashSet<CCaddieAdvice> saidNow = [];
     readonly List<CCaddieAdvice> fitting = [];
     double m_fPetAdviceLastPlayedTime;
     double lastAddressCheck;
@@ -39,6 +41,8 @@ public sealed partial class CPet
     {
         commented.Clear();
         considered.Clear();
+        saidNow.Clear();
+        m_fPetAdviceLastPlayedTime = lastAddressCheck = 0;
     }
 
     void UpdateAdvice()
@@ -46,7 +50,7 @@ public sealed partial class CPet
         if (!EnableAdvice || m_CPlayer is not { m_bMyPlayer: true, m_bMain: true } golfer) return;
         Situation now = golfer.PlayerState switch
         {
-            PLAYERSTATE.PS_AIM when CameraManager.Instance.IsFixedCam => OfAddress(golfer),
+            PLAYERSTATE.PS_AIM when CameraManager.Instance.IsFixedCam && !CGauge.Instance.m_bGaugeRunState => OfAddress(golfer),
             PLAYERSTATE.PS_SHOT => OfFlight(CPhysics.Instance),
             _ => Situation.NULL,
         };
@@ -66,7 +70,7 @@ public sealed partial class CPet
         if (m_fPetStateTime < CarryTime) return Situation.NULL;
         if (IsLost(physics)) return physics.IsAboutToStop(LastMoment) ? Situation.BALL_RESULT : Situation.NULL;
         if (!considered.Contains(Situation.SHOT_RESULT_CARRY)) return Situation.SHOT_RESULT_CARRY;
-        if (physics.IsAboutToStop(LastMoment)) return Situation.BALL_RESULT;
+        if (physics.IsAboutToStop(LastMoment)) return considered.Contains(Situation.BALL_RESULT) ? Situation.NULL : Situation.BALL_RESULT;
         if (physics.IsAfterFirstTerrainBound() && physics.GetCurBallPos().Y - physics.GetCurTerrainHeight() < OverGround)
             return !considered.Contains(Situation.BALL_RESULT_CUPIN_FAIL) ? Situation.SHOT_RESULT_RUN
                 : !commented.Contains(Situation.SHOT_RESULT_RUNOUT) ? Situation.SHOT_RESULT_RUNOUT
@@ -103,14 +107,17 @@ public sealed partial class CPet
         _ => false,
     };
 
-    /// <summary>Only the cup is worth an interruption.</summary>
+    /// <summary>Only who has cheered the ball on is sorry when it misses the cup.</summary>
     bool IsDue(Situation situation)
     {
-        if (situation is Situation.HOLE_RESULT or Situation.BALL_RESULT_CUPIN_FAIL) return !commented.Contains(situation);
-        double now = Clock.RealTime;
-        if (now - m_fPetAdviceLastPlayedTime < MINTIME_ADVICE_PLAY) return false;
+        if (situation == Situation.BALL_RESULT_CUPIN_FAIL && !commented.Contains(Situation.SHOT_RESULT_RUN))
+        {
+            considered.Add(situation);
+            return false;
+        }
         if (situation != Situation.SHOT_ADDRESS) return !commented.Contains(situation);
-        if (now - lastAddressCheck < MINTIME_ADVICE_CHECK) return false;
+        double now = Clock.RealTime;
+        if (now - lastAddressCheck < MINTIME_ADVICE_CHECK || now - m_fPetAdviceLastPlayedTime < MINTIME_ADVICE_PLAY) return false;
         lastAddressCheck = now;
         return true;
     }
@@ -121,7 +128,7 @@ public sealed partial class CPet
         fitting.Clear();
         IReadOnlyList<CCaddieAdvice> lines = CCaddieData.Instance.GetCaddieAdviceList(situation) ?? [];
         for (int i = 0; i < lines.Count; i++)
-            if (facts.Allow(lines[i]) || IsLesson(lines[i])) fitting.Add(lines[i]);
+            if (!saidNow.Contains(lines[i]) && (facts.Allow(lines[i]) || IsLesson(lines[i]))) fitting.Add(lines[i]);
         if (fitting.Count == 0) return false;
         if (said.IsSupersetOf(fitting)) said.ExceptWith(fitting);
         fitting.RemoveAll(said.Contains);
@@ -138,6 +145,7 @@ public sealed partial class CPet
         m_fPetAdviceLastPlayedTime = Clock.RealTime;
         commented.Add(line.situation);
         said.Add(line);
+        saidNow.Add(line);
         bool aims = line.situation is Situation.SHOT_ADDRESS or Situation.SHOT_ADDRESS_MISSION;
         SetAimSubState(AIMSUBSTATE.ADVICE);
         if (line.animation != PETANIMATION.PA_COUNT) Play(line.animation);

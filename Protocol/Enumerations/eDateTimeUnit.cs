@@ -1,4 +1,4 @@
-namespace Q4;
+namespace NetMessage;
 
 public enum eDateTimeUnit
 {

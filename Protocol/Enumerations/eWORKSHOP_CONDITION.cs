@@ -1,4 +1,4 @@
-namespace Plumefrolic;
+namespace NetMessage;
 
 /// <summary>What a recipe asks of the piece that goes into it.</summary>
 public enum eWORKSHOP_CONDITION : byte

@@ -1,0 +1,39 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Packs what improved clubs leave in the air: a file for each kind of glow, in which "{4 8 14 22}" stands for a number at each of the four
+/// levels. The game looks for the glow of one kind of club.
+/// </summary>
+sealed partial class ClubGlowPacker : IPacker
+{
+    const string Folder = "objects/clubs";
+    const int Levels = 4;
+
+    /// <summary>Drivers and woods, irons, wedges. Putters don't glow.</summary>
+    const string Clubs = "DIK";
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources) =>
+        sources.Files(Folder, "*.xml").Select(file => new PackJob(file, 1, [file], context => Pack(context, file)));
+
+    static void Pack(PackContext context, string file)
+    {
+        string text = context.ReadText(file);
+        for (int level = 0; level < Levels; level++)
+        {
+            string glow = ByLevel().Replace(text, numbers => numbers.Groups[1].Value.Split(' ')[level]);
+            var faults = new List<TemplateFault>();
+            Template.Read(file, glow, new PartLibrary(), faults);
+            foreach (TemplateFault fault in faults) context.Error(fault.File, fault.Line, fault.Message);
+            foreach (char club in Clubs)
+                context.Write($"{PathData.EFFECT_PREFAB_CLUB_PATH}EFF_{Path.GetFileNameWithoutExtension(file)}_type_H_{club}_{level + 1:00}.xml",
+                    Encoding.UTF8.GetBytes(glow));
+        }
+    }
+
+    [GeneratedRegex(@"\{([-0-9. ]+)\}")]
+    private static partial Regex ByLevel();
+}

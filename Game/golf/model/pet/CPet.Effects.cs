@@ -1,0 +1,66 @@
+using System.Collections;
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic;
+
+/// <content>What is seen around a caddie that does something: dust, petals, a dream.</content>
+public sealed partial class CPet
+{
+    const string Folder = PathData.EFFECT_PREFAB_PATH + "EFF_CaddySleep/";
+    const string HandBone = "Bip001 L Hand";
+
+    /// <summary>Petals fly on for a while when the caddie has stopped.</summary>
+    const float TOUCHEFFECTTIME = 2.1f;
+
+    /// <summary>What the model itself carries has no bone.</summary>
+    static readonly (string Name, string Bone, PETANIMATION[] Movements)[] Effects =
+    [
+        ("EFF_CaddyDust_01", "", [PETANIMATION.PA_SHOP_IDLE01]),
+        ("EFF_CaddieLevelup_01", "", [PETANIMATION.PA_SHOP_IDLE04_LVUP]),
+        ("EFF_Caddy_IDEL_B", HandBone, [PETANIMATION.PA_INGAME_IDLE04_TOUCH]),
+        ("EFF_CaddySleep_R001", HeadBone, [PETANIMATION.PA_SHOP_IDLE03_SLEEP01, PETANIMATION.PA_INGAME_IDLE03_SLEEP01]),
+        ("EFF_CaddySleepB_R002", HeadBone, [PETANIMATION.PA_SHOP_IDLE03_SLEEP02, PETANIMATION.PA_INGAME_IDLE03_SLEEP02]),
+        ("EFF_CaddyIdel04_R001", HeadBone, [PETANIMATION.PA_SHOP_IDLE02]),
+    ];
+
+    readonly Dictionary<PETANIMATION, SceneObject> effects = [];
+    Routine? petals;
+
+    /// <summary>They hang on the model, and go with it. Only the chick, which has sisters, trembles so hard that it raises dust.</summary>
+    void LoadEffect(SceneObject model)
+    {
+        effects.Clear();
+        foreach ((string name, string bone, PETANIMATION[] movements) in Effects)
+        {
+            if (movements[0] == PETANIMATION.PA_SHOP_IDLE01 && m_ePetType != WithSisters) continue;
+            Transform? carrier = bone == "" ? model.Transform : model.Transform.FindDeep(bone);
+            if (carrier is null || CUtil.Instanciate(carrier, Folder + name) is not { } effect) continue;
+            effect.Active = false;
+            foreach (PETANIMATION ani in movements) effects[ani] = effect;
+        }
+    }
+
+    void HideEffect(PETANIMATION ani)
+    {
+        if (ani != PETANIMATION.PA_INGAME_IDLE04_TOUCH && effects.TryGetValue(ani, out SceneObject? effect)) effect.Active = false;
+    }
+
+    /// <summary>Begins anew. Nothing is seen around a caddie that is seen through.</summary>
+    void ShowEffect(PETANIMATION ani)
+    {
+        if (m_fPetTransparency != 1f || !effects.TryGetValue(ani, out SceneObject? effect)) return;
+        effect.Active = false;
+        effect.Active = true;
+        if (ani != PETANIMATION.PA_INGAME_IDLE04_TOUCH || !Running) return;
+        petals?.Stop();
+        petals = StartRoutine(TouchEffectOff(effect));
+    }
+
+    static IEnumerator TouchEffectOff(SceneObject effect)
+    {
+        yield return Wait.Seconds(TOUCHEFFECTTIME);
+        effect.Active = false;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <summary>The golfer of a team match. Such matches are reckoned shot by shot from what the golfers can do, so there is nothing to see.</summary>
+public sealed class CPlayerTeamMatch : CPlayer
+{
+    readonly int[] m_BuffAbility = new int[(int)eABILITY_TYPE.MAX];
+
+    /// <summary>Whose golfer it is, if it isn't the player's own.</summary>
+    FriendCharacterProfile? m_CharacterProfile;
+
+    /// <param name="buffAbility">In whole points, one for each stat; empty changes nothing.</param>
+    public void SetBuffAbility(ReadOnlySpan<int> buffAbility)
+    {
+        for (int i = 0; i < buffAbility.Length; i++) m_BuffAbility[i] = buffAbility[i] * CharacterStats.Point;
+    }
+
+    public void SetFriendCharacterProfile(FriendCharacterProfile profile) => m_CharacterProfile = profile;
+
+    /// <summary>Lays the ball somewhere, unseen.</summary>
+    public void SetBallPosition(Vector3 pos, Vector3 tshotpos)
+    {
+        m_bIsTShot = CUtil.GetDistXZ(pos, tshotpos) <= OnTee;
+        if (m_CBall is not { } ball) return;
+        ball.m_sSourcePosition = pos;
+        ball.SetPosition(pos);
+        ball.SetState(BALLSTATE.BS_STOP);
+        ball.m_eBallExtraState = IsPlugged(pos) ? BALLEXTRASTATE.BES_BUNKEREGG : BALLEXTRASTATE.BES_NONE;
+        ball.EnableRender(false);
+    }
+
+    /// <summary>The caddies help their teams, not their golfers.</summary>
+    public override void SetPlayerStat()
+    {
+        int[]? stats = !m_bMyPlayer ? m_CharacterProfile?.GetTotalAbility(withSetItemEffect: false)
+            : GetNetPlayer() is { } participant && participant.IsFriendChar() ? participant.GetPlayerStat(mCharType, isFriendChar: true)
+            : CharacterSlotManager.Instance.GetCharacterStat(mCharType, withCaddie: false);
+        if (stats is null) return;
+        for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
+            SetPlayerStat(stat, stats[(int)stat] + m_BuffAbility[(int)stat]);
+    }
+}

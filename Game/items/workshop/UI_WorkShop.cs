@@ -1,0 +1,99 @@
+namespace Plumefrolic;
+
+/// <summary>The workshop, where Spade makes new things of old ones.</summary>
+public sealed class UI_WorkShop : UIMenuBase
+{
+    /// <summary>Spade looks like his cousin.</summary>
+    const eCADDIE_TYPE Keeper = eCADDIE_TYPE.P12;
+
+    /// <summary>The end of a fair is only told when it is near.</summary>
+    static readonly TimeSpan ToldBefore = TimeSpan.FromDays(30);
+
+    static readonly eWORKSHOP_CATEGORY[] Shelves =
+        [eWORKSHOP_CATEGORY.GEAR, eWORKSHOP_CATEGORY.COSTUME, eWORKSHOP_CATEGORY.ETC, eWORKSHOP_CATEGORY.EVENT];
+
+    public UITabs m_Tabs;
+    public SceneObject m_EventMakeTab;
+    public SceneObject m_EventChip;
+    public Q4Text m_EventMakeLeftTime;
+    public Q4Text m_npcTalkText;
+    public UI_WorkShopMaking m_MakingPanel;
+    public UI_WorkShopMaterial m_MaterialPanel;
+    public Q4Text m_Points;
+    public Q4Text m_PointsMost;
+
+    eWORKSHOP_CATEGORY mCurrentCategory;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        LobbyStage.OpenShop(Keeper);
+        ShowEvent();
+        ShowPoints();
+        (m_MakingPanel.Picked, m_MakingPanel.Turned) = (OnClickMakingItem, Browse);
+        m_Tabs.Current = 0;
+        m_MakingPanel.Open(Shelves[0]);
+        Say(eWORKSHOP_CATEGORY.NONE, eWORKSHOP_STATE.ENTER);
+        OfferChoice();
+    }
+
+    /// <summary>What Spade makes isn't always settled: some of it waits for the player's choice.</summary>
+    static void OfferChoice()
+    {
+        if (MailManager.Instance.Mails.FirstOrDefault(static mail => mail.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE) is { } mail)
+            UIWindowManager.Instance?.ShowSelectBoxGearPopup(mail);
+    }
+
+    void ShowEvent()
+    {
+        DateTime now = TimeManager.Instance.GetCurrentTime();
+        CEventInfo? fair = EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.WORKSHOP);
+        m_EventMakeTab.Active = fair is not null;
+        TimeSpan left = (fair?.endDate ?? now) - now;
+        m_EventChip.Active = left < ToldBefore;
+        m_EventMakeLeftTime.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
+    }
+
+    void ShowPoints()
+    {
+        TeamActivityManager campus = TeamActivityManager.Instance;
+        m_Points.text = $"{campus.CurrentTeamActivityPoint}";
+        m_PointsMost.text = CTextData.GetTextFormat("WORKSHOP_POINTS_OF", campus.PointData.m_chargeMax * campus.PointData.m_maxBoxCount);
+    }
+
+    void Say(eWORKSHOP_CATEGORY category, eWORKSHOP_STATE state) => m_npcTalkText.TextKey = WorkShopManager.Instance.GetNpcTalk(category, state);
+
+    public void OnClickShelf(int tab) => m_MakingPanel.Open(Shelves[tab]);
+
+    /// <summary>The player looks at another shelf.</summary>
+    void Browse(eWORKSHOP_CATEGORY category)
+    {
+        mCurrentCategory = category;
+        OnClickCloseMaterial();
+    }
+
+    public void OnClickMakingItem(WorkShopData recipe)
+    {
+        m_MakingPanel.Object.Active = false;
+        m_MaterialPanel.Object.Active = true;
+        m_MaterialPanel.Init(recipe);
+        Say(mCurrentCategory, eWORKSHOP_STATE.MAKING);
+    }
+
+    public void OnClickCloseMaterial()
+    {
+        m_MakingPanel.Object.Active = true;
+        m_MaterialPanel.Object.Active = false;
+        Say(mCurrentCategory, eWORKSHOP_STATE.ENTER);
+    }
+
+    /// <param name="made">Null if it waits in a letter.</param>
+    public void CompleteMaking(ITEM_INFO? made)
+    {
+        m_MakingPanel.Refresh();
+        OnClickCloseMaterial();
+        ShowPoints();
+        if (made is null) OfferChoice();
+        else UIWindowManager.Instance?.ShowPopupWorkShopResult(made);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Plumefrolic;
+
+/// <summary>Lets the player pick a piece for a slot of a recipe.</summary>
+public sealed class UI_WorkShopConditionMaterialSelectPopop : UIPopupBase
+{
+    public Q4Text m_Conditions;
+    public UIGoodsList m_List;
+    public Q4Button m_OKButton;
+
+    CraftChoice? choice;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        choice = metadata?.Get<CraftChoice>(nameof(CraftChoice));
+        m_List.OnChosen = ShowButton;
+        if (choice is not null)
+        {
+            WorkShopManager workshop = WorkShopManager.Instance;
+            m_Conditions.text = string.Join('\n', workshop.GetConditionMaterial(choice.GroupId, choice.ConditionId).Select(static row => row.GetDescStr()));
+            m_List.Show([.. workshop.GetWorkshopConditionMaterialList(choice.GroupId, choice.ConditionId, choice.Others)
+                .OrderBy(static piece => piece.GetOverallStat())
+                .Select(static piece => new ShelfItem(piece.itemInfo, piece.GetTotalStat(), piece))], chosen: null, resetPosition: true);
+        }
+        ShowButton();
+    }
+
+    void ShowButton() => m_OKButton.Interactable = m_List.Chosen is not null;
+
+    public void OnClickOK()
+    {
+        choice?.Chosen(m_List.Chosen!.Owned!.server_idx);
+        OnClose();
+    }
+}

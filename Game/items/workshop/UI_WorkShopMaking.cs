@@ -1,0 +1,46 @@
+namespace Plumefrolic;
+
+/// <summary>All that the workshop makes of one kind. Clothes are made for one golfer at a time.</summary>
+public sealed class UI_WorkShopMaking : Component
+{
+    public ScrollView m_List;
+    public SceneObject m_Golfers;
+
+    eWORKSHOP_CATEGORY category;
+
+    public Action<WorkShopData> Picked { get; set; }
+
+    public Action<eWORKSHOP_CATEGORY> Turned { get; set; }
+
+    /// <summary>There is no workbench for the others.</summary>
+    static eWORKSHOP_CATEGORY OfClothesFor(eCHAR_TYPE golfer) => golfer switch
+    {
+        <= eCHAR_TYPE.D04 => eWORKSHOP_CATEGORY.COSTUME_D01 + (byte)golfer,
+        eCHAR_TYPE.D06 => eWORKSHOP_CATEGORY.COSTUME_D06,
+        _ => eWORKSHOP_CATEGORY.COSTUME_D01,
+    };
+
+    /// <param name="shelf">COSTUME stands for the clothes of the golfer who leads the team.</param>
+    public void Open(eWORKSHOP_CATEGORY shelf)
+    {
+        category = shelf == eWORKSHOP_CATEGORY.COSTUME ? OfClothesFor(CharacterSlotManager.Instance.m_leaderCharacter) : shelf;
+        m_List.Offset = default;
+        Refresh();
+        Turned(category);
+    }
+
+    /// <summary>What has been made is counted.</summary>
+    public void Refresh()
+    {
+        m_Golfers.Active = category is >= eWORKSHOP_CATEGORY.COSTUME and <= eWORKSHOP_CATEGORY.COSTUME_D06;
+        foreach (CharacterTypeSetter face in m_Golfers.GetAllBelow<CharacterTypeSetter>())
+        {
+            face.Object.Active = CharacterSlotManager.Instance.hasCharacterSlotFormal(face.charType);
+            face.IsActive = OfClothesFor(face.charType) == category;
+            face.LeaderSelectCallback = golfer => Open(OfClothesFor(golfer));
+        }
+        List<IGrouping<int, WorkShopData>> groups = [.. WorkShopManager.Instance.GetWorkShopMakingGroup(category)];
+        List<UI_WorkShopMakingGroup> rows = UIUtil.ResizeChildren<UI_WorkShopMakingGroup>(m_List.Content, groups.Count);
+        for (int i = 0; i < groups.Count; i++) rows[i].Init([.. groups[i]], Picked);
+    }
+}

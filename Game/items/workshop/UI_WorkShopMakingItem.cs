@@ -1,0 +1,26 @@
+namespace Plumefrolic;
+
+/// <summary>A recipe on the shelf: what it makes, and how often that has been done.</summary>
+public sealed class UI_WorkShopMakingItem : Component
+{
+    public UI_RewardItem m_Result;
+    public UIRankFrame m_Frame;
+    public SceneObject m_TimeLimit;
+    public Q4Text m_LimitCountText;
+    public SceneObject m_ImgCheck;
+
+    WorkShopData mCurrentData;
+    Action<WorkShopData> picked;
+
+    public void Init(WorkShopData recipe, Action<WorkShopData> onPicked)
+    {
+        (mCurrentData, picked) = (recipe, onPicked);
+        m_Result.SetReward(recipe.resultType, recipe.resultId, recipe.resultCount > 1 ? recipe.resultCount : 0);
+        m_Frame.Show(recipe.Rank);
+        m_TimeLimit.Active = recipe.Limit.Exists;
+        m_LimitCountText.text = $"{recipe.MadeNow} / {recipe.accountLimit}";
+        m_ImgCheck.Active = recipe.IsUsedUp;
+    }
+
+    public void OnClick() => picked(mCurrentData);
+}

@@ -1,0 +1,95 @@
+namespace Plumefrolic;
+
+/// <summary>One recipe: what comes out, what goes in, and whether that is there.</summary>
+public sealed class UI_WorkShopMaterial : Component
+{
+    public UIRankFrame m_Ground;
+    public Image mResultItemIcon;
+    public Q4Text mResultItemName;
+    public SceneObject[] m_Stars;
+    public Q4Text mResultItemCount;
+    public SceneObject m_TimeLimit;
+    public Q4Text m_LimitText;
+    public Q4Text mBonusItemCount;
+    public SceneObject m_Odds;
+    public UIRect m_Slots;
+    public UIRect m_Needs;
+    public Q4Text m_Missing;
+    public Q4Button m_BtnMake;
+    public SceneObject m_Cost;
+    public Image m_CostIcon;
+    public Q4Text m_CostText;
+    public Color m_Enough;
+    public Color m_Short;
+
+    readonly List<UI_WorkShopMaterialItem> slots = [];
+    WorkShopData recipe;
+    List<WorkShopCommonMaterialData> materials = [];
+
+    /// <summary>What the player has put into the slots, by its keys.</summary>
+    public IEnumerable<ulong> Chosen => slots.Where(static slot => slot.ServerIndex != 0).Select(static slot => slot.ServerIndex);
+
+    public void Init(WorkShopData shown)
+    {
+        recipe = shown;
+        ShowResult();
+        List<IGrouping<int, WorkShopConditionMaterialData>> wanted = [.. WorkShopManager.Instance.GetConditionMaterial(recipe.conditionMatGroupId)];
+        slots.Clear();
+        slots.AddRange(UIUtil.ResizeChildren<UI_WorkShopMaterialItem>(m_Slots, wanted.Count).Take(wanted.Count));
+        for (int i = 0; i < slots.Count; i++) slots[i].Init(wanted[i]);
+        m_Slots.Object.Active = slots.Count > 0;
+
+        materials = [.. WorkShopManager.Instance.GetCommonMaterial(recipe.commonMatGroupId)];
+        WorkShopCommonMaterialData[] things = [.. materials.Where(static need => !ItemManager.IsMoneyType(need.matType))];
+        List<UI_WorkShopNeed> needs = UIUtil.ResizeChildren<UI_WorkShopNeed>(m_Needs, things.Length);
+        for (int i = 0; i < things.Length; i++) needs[i].Init(things[i]);
+        ShowCost(materials.Find(static need => ItemManager.IsMoneyType(need.matType)));
+        CheckAvailable();
+    }
+
+    void ShowResult()
+    {
+        m_Ground.Show(recipe.Rank);
+        UIUtil.ShowItemIcon(recipe.resultType, recipe.resultId, mResultItemIcon);
+        mResultItemName.text = CUtil.GetItemName(recipe.resultType, recipe.resultId);
+        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < recipe.Rank;
+        mResultItemCount.text = recipe.resultCount > 1 ? $"x{recipe.resultCount}" : "";
+        m_Odds.Active = recipe.resultType == eITEM_TYPE.LUCKYBOX;
+        m_TimeLimit.Active = recipe.Limit.Exists;
+        m_LimitText.text = CTextData.GetTextFormat($"WORKSHOP_LIMIT_{recipe.Limit.Cycle}", recipe.MadeNow, recipe.accountLimit);
+        mBonusItemCount.text = CTextData.GetTextFormat("WORKSHOP_POINTS", recipe.tpCount);
+    }
+
+    /// <summary>Money stands on the button.</summary>
+    void ShowCost(WorkShopCommonMaterialData? money)
+    {
+        m_Cost.Active = money is not null;
+        if (money is null) return;
+        UIUtil.ShowItemIcon(money.matType, money.matId, m_CostIcon);
+        m_CostText.text = CUtil.GetMoneyCommaString(money.matCount);
+        m_CostText.Color = money.IsThere ? m_Enough : m_Short;
+    }
+
+    public void CheckAvailable()
+    {
+        int missing = slots.Count(static slot => slot.ServerIndex == 0) + materials.Count(static need => !need.IsThere);
+        m_BtnMake.Interactable = missing == 0;
+        m_Missing.text = missing == 0 ? "" : missing == 1 ? CTextData.GetText("WORKSHOP_MISSING_1") : CTextData.GetTextFormat("WORKSHOP_MISSING", missing);
+    }
+
+    /// <summary>Tells what may be in the box. Things that are equally likely share a line.</summary>
+    public void OnClickPercentageInfo() => UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n', CLuckyBag.Instance.GetChances(recipe.resultId)
+        .GroupBy(static chance => MathF.Round(chance.Percent, 1)).OrderByDescending(static alike => alike.Key)
+        .Select(static alike => CTextData.GetTextFormat("WORKSHOP_ODDS_OF", alike.Count(), alike.Key))));
+
+    public void OnClickMake()
+    {
+        if (recipe.IsUsedUp)
+        {
+            UIWindowManager.Instance?.ShowInstancePopup("WORKSHOP_MESSAGE_2");
+            return;
+        }
+        UIUtil.AskOnce(m_BtnMake, eSERVER_GAME_REQ.GAME_REQ_WORKSHOP_CRAFTING, CheckAvailable);
+        CNetwork.Instance.GAME_REQ_WORKSHOP_CRAFTING(recipe.id, [.. slots.Select(static slot => slot.Info)]);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Plumefrolic;
+
+/// <summary>A slot of a recipe into which the player puts a piece.</summary>
+public sealed class UI_WorkShopMaterialItem : Component
+{
+    public SceneObject m_Asking;
+    public UI_RewardItem mMatItem;
+    public Q4Text m_Condition;
+    public Q4Text mMatItemName;
+
+    int groupId, conditionId;
+
+    /// <summary>0 for an empty slot.</summary>
+    public ulong ServerIndex { get; private set; }
+
+    public WORKSHOP_CONDITION_ITEM_INFO Info
+    {
+        get
+        {
+            ServerItemData piece = InventoryManager.Instance.GetHaveItem(ServerIndex);
+            return new WORKSHOP_CONDITION_ITEM_INFO
+            {
+                conditionGroupID = groupId, conditionSubGroupID = conditionId,
+                iteminfo = new ITEM_SIMPLE_INFO
+                {
+                    itemUniqueId = InventoryManager.Instance.GetServerUniqueId(ServerIndex), itemId = piece.table_idx, itemCount = piece.Count,
+                    gearType = piece.itemInfo.IsGear() ? ItemManager.GetServerGearType(piece.itemInfo.type) : eGEAR_TYPE.WOOD,
+                },
+            };
+        }
+    }
+
+    /// <summary>Empties the slot.</summary>
+    public void Init(IGrouping<int, WorkShopConditionMaterialData> slot)
+    {
+        (groupId, conditionId) = (slot.First().matGroupId, slot.Key);
+        m_Condition.text = string.Join(", ", slot.Select(static row => row.GetDescStr()).Distinct());
+        SetConditionMaterial(0);
+    }
+
+    public void SetConditionMaterial(ulong serverIndex)
+    {
+        ServerIndex = serverIndex;
+        ServerItemData piece = InventoryManager.Instance.GetHaveItem(serverIndex);
+        m_Asking.Active = serverIndex == 0;
+        mMatItem.Object.Active = serverIndex != 0;
+        mMatItemName.TextKey = serverIndex == 0 ? "WORKSHOP_TEXT_6" : piece.itemInfo.name;
+        if (serverIndex != 0) mMatItem.SetReward(piece.itemInfo.IsGear() ? eITEM_TYPE.GEAR : eITEM_TYPE.COSTUME, piece.table_idx, 1);
+    }
+
+    public void OnClick()
+    {
+        List<ulong> others = [.. Object.GetAbove<UI_WorkShopMaterial>()!.Chosen];
+        others.Remove(ServerIndex);
+        UIWindowManager.Instance?.ShowPopupWorkShopConditionMaterialSelect(new CraftChoice(groupId, conditionId, others, SetChosen));
+    }
+
+    void SetChosen(ulong serverIndex)
+    {
+        SetConditionMaterial(serverIndex);
+        Object.GetAbove<UI_WorkShopMaterial>()!.CheckAvailable();
+    }
+}

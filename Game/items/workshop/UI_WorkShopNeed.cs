@@ -1,0 +1,24 @@
+namespace Plumefrolic;
+
+/// <summary>Something that a recipe uses up, and how much of it there is.</summary>
+public sealed class UI_WorkShopNeed : Component
+{
+    public Image m_Icon;
+    public Q4Text m_Name;
+    public Q4Text m_Owned;
+    public Q4Text m_Needed;
+    public Color m_Enough;
+    public Color m_Short;
+
+    UIMiniTooltipLauncher Tooltip => field ??= Object.Get<UIMiniTooltipLauncher>()!;
+
+    public void Init(WorkShopCommonMaterialData need)
+    {
+        UIUtil.ShowItemIcon(need.matType, need.matId, m_Icon);
+        m_Name.text = CUtil.GetItemName(need.matType, need.matId);
+        m_Owned.text = CUtil.GetMoneyCommaString(need.Owned);
+        m_Owned.Color = need.IsThere ? m_Enough : m_Short;
+        m_Needed.text = $"/ {CUtil.GetMoneyCommaString(need.matCount)}";
+        CUtil.SetMiniTooltipLauncher(Tooltip, need.matType, need.matId);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Q4;
+
+/// <summary>So much money, or so many of a thing, that a recipe uses up.</summary>
+public sealed class WorkShopCommonMaterialData
+{
+    [ExcelKey("IN_ITEM_GROUP_ID")] public int matGroupId;
+    [ExcelKey("INDEX")] public int index;
+    [ExcelKey("IN_TYPE")] public eITEM_TYPE matType;
+    [ExcelKey("IN_TYPE_ID")] public int matId;
+    [ExcelKey("IN_NCOUNT")] public int matCount;
+
+    public long Owned => matType == eITEM_TYPE.EVENT_TICKET ? EventModeTicketMgr.Instance.GetTicketCount(matId)
+        : ItemManager.IsMoneyType(matType) ? CAccountLevelData.Instance.AccountInfo.GetMoneyByType(matType, -1)
+        : InventoryManager.Instance.GetHaveMatItemCount(matId);
+
+    public bool IsThere => Owned >= matCount;
+}

@@ -1,0 +1,57 @@
+using Q4;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// One golfer of another player, as the server's pages tell it. Abilities are power, control, impact, mental strength and putting, in tenths.
+/// </summary>
+public sealed partial class FriendCharacterProfile
+{
+    public eCHAR_TYPE charType = eCHAR_TYPE.D01;
+    public int level;
+
+    // What is worn: the item and its rank.
+
+    public int[] equipCostumeClothes = new int[2], equipCostumeHair = new int[2], equipCostumeFace = new int[2], equipCostumeBag = new int[2];
+
+    /// <summary>The set that the player's special gear counts for.</summary>
+    public int specialGearGroupId;
+
+    public int[] otherAbt = new int[(int)eABILITY_TYPE.MAX];
+
+    public int[] GetTotalAbility(bool withSetItemEffect)
+    {
+        var total = (int[])otherAbt.Clone();
+        foreach ((_, int[] gear, int[] card) in Gears)
+            for (int i = 0; i < total.Length; i++) total[i] += gear[i] + card[i];
+        if (CharacterSkillManager.Instance.GetCharacterData(charType) is { } born)
+            Add([born.default_power, born.default_control, born.default_impact, born.default_mental, born.default_putt], CharacterStats.Point);
+        if (withSetItemEffect) Add(InventoryManager.GetAbilityStat(GearSetBonuses.Of(charType, GetSetPieces()).Abilities, eShowStatType.ALL));
+        Add(InventoryManager.GetAbilityStat(GetCostumeAbilityList(), eShowStatType.ALL));
+        return total;
+
+        void Add(int[] stats, int times = 1)
+        {
+            for (int i = 0; i < total.Length; i++) total[i] += stats[i] * times;
+        }
+    }
+
+    List<SetItemSubData> GetSetPieces()
+    {
+        List<SetItemSubData> pieces = [];
+        foreach ((int id, _, _) in Gears)
+        {
+            ItemData item = ItemManager.Instance.GetItem(id);
+            if (item.GetOtherSetGroupId(specialGearGroupId) is > 0 and var group) pieces.Add(new SetItemSubData(group, item.gearInfo.setSubGroupID));
+        }
+        return pieces;
+    }
+
+    /// <summary>What the ranks of the costume's four parts give together, if anything.</summary>
+    public IReadOnlyList<AbilityData> GetCostumeAbilityList()
+    {
+        int[] ranks = [equipCostumeClothes[1], equipCostumeHair[1], equipCostumeFace[1], equipCostumeBag[1]];
+        if (ranks.Any(static rank => rank is < 0 or > byte.MaxValue)) return [];
+        return CCostumeData.Instance.GetCurrentCostumeSetLevelInfo([.. ranks.Select(static rank => (byte)rank)]) is { } set ? [set] : [];
+    }
+}

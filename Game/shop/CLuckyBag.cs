@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>What may come out of lucky boxes, by their bags and the groups in these.</summary>
+public sealed class CLuckyBag : Singleton<CLuckyBag>
+{
+    readonly Dictionary<(int Bag, int Group), List<CLuckeyBagData>> m_luckeyBagTypeItemDic = [];
+
+    protected override void OnInstance()
+    {
+        foreach (CLuckeyBagData item in BinaryParser.StartLoadData<CLuckeyBagData>("LUCKYBAG_TABLE_data"))
+            m_luckeyBagTypeItemDic.ListOf((item.m_bagID, item.m_groupID)).Add(item);
+    }
+
+    public IReadOnlyList<CLuckeyBagData>? GetItemsByBagGroupId(int bagId, int groupId) =>
+        m_luckeyBagTypeItemDic.GetValueOrDefault((bagId, groupId));
+
+    /// <summary>How likely each thing is to be in a box, in percent.</summary>
+    public IEnumerable<(CLuckeyBagData Content, float Percent)> GetChances(int boxId)
+    {
+        IReadOnlyList<LuckyBoxData> groups = ItemManager.Instance.GetLuckyBoxDataList(boxId) ?? [];
+        float all = groups.Sum(static group => group.reward_rate);
+        foreach (LuckyBoxData group in groups)
+        {
+            IReadOnlyList<CLuckeyBagData> contents = GetItemsByBagGroupId(group.luckyNumber, group.group) ?? [];
+            float sum = contents.Sum(static content => content.m_itemCost);
+            foreach (CLuckeyBagData content in contents) yield return (content, 100f * group.reward_rate / all * content.m_itemCost / sum);
+        }
+    }
+}

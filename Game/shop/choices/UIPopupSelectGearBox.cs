@@ -1,0 +1,44 @@
+namespace Plumefrolic;
+
+/// <summary>Several things in a box, of which the player takes one. Until then, the box waits in its letter.</summary>
+public sealed class UIPopupSelectGearBox : UIPopupBase
+{
+    public Q4Text m_Title;
+    public Q4Text m_Info;
+    public UIGoodsList m_List;
+    public UIGoodsDetail m_Detail;
+    public SceneObject m_Hint;
+    public Q4Button m_receiveBtn;
+
+    MAIL_INFO? mail;
+    List<SelectPackageData> choices = [];
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        mail = metadata?.Get<MAIL_INFO>("mail_info");
+        choices = CPackageShop.Instance.GetSelectPackageItemsById(metadata.Get("selectPackageId", 0)) ?? [];
+        if (choices is [var first, ..]) (m_Title.TextKey, m_Info.TextKey) = (first.m_popup_title, first.m_popup_desc);
+        m_List.OnChosen = ShowChosen;
+        m_List.Show([.. choices.Select(static choice => ItemManager.Instance.GetItem(choice.m_rewardId))
+            .Select(static item => new ShelfItem(item, item.gearInfo.GetStats(), null))], chosen: null, resetPosition: true);
+        ShowChosen();
+    }
+
+    void ShowChosen()
+    {
+        m_Detail.Object.Active = m_List.Chosen is not null;
+        m_Hint.Active = m_List.Chosen is null;
+        if (m_List.Chosen is { } chosen) m_Detail.Show(chosen, CharacterSlotManager.Instance.m_leaderCharacter);
+        m_receiveBtn.Interactable = m_List.Chosen is not null;
+    }
+
+    public void OnClickReceive()
+    {
+        SelectPackageData pick = choices.Find(choice => choice.m_rewardId == m_List.Chosen!.Item.table_idx)!;
+        OnClose();
+        if (mail is null || InventoryManager.Instance.IsFullWarningByItemIDX(pick.m_rewardId, pick.m_itemType)) return;
+        CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_GRADEUP_PACKAGE_INFO, eSERVER_GAME_REQ.GAME_REQ_PERIOD_PACKAGE_INFO],
+            () => CNetwork.Instance.GAME_REQ_READ_MAIL(mail.mailUniqueId, (byte)pick.m_selectId));
+    }
+}

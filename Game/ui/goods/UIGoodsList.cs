@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>Things side by side, however many there are. The player chooses one of them.</summary>
+public sealed class UIGoodsList : Component
+{
+    public SceneObject m_Empty;
+
+    InfinityScrollView View => field ??= Object.Get<InfinityScrollView>()!;
+
+    /// <summary>Null until there is something to choose.</summary>
+    public ShelfItem? Chosen { get; private set; }
+
+    public Action? OnChosen { get; set; }
+
+    /// <param name="resetPosition">Else the list stays where it was.</param>
+    public void Show(IReadOnlyList<ShelfItem> items, ShelfItem? chosen, bool resetPosition)
+    {
+        Chosen = chosen;
+        View.Show(items, resetPosition: resetPosition);
+        m_Empty.Active = items.Count == 0;
+    }
+
+    public void Choose(ShelfItem item)
+    {
+        Chosen = item;
+        foreach (InfinityCell cell in View.DrawObject.Values) ((UIGoodsCard)cell).ShowMarks();
+        OnChosen?.Invoke();
+    }
+}

@@ -1,0 +1,56 @@
+namespace Plumefrolic;
+
+/// <summary>Everything that the player owns, whoever it is for. A kind of which there is nothing has no tab.</summary>
+public sealed class UI_Bag : UIPopupBase
+{
+    static readonly eBAG_TOGGLE[] Kinds =
+        [eBAG_TOGGLE.EQUIP, eBAG_TOGGLE.COSTUMES, eBAG_TOGGLE.SPEND_ITEMS, eBAG_TOGGLE.COSTUME_MATERIALS, eBAG_TOGGLE.CADDIE_PIECES];
+
+    public UITabs m_Tabs;
+    public UIGoodsList m_List;
+    public UIGoodsDetail m_Detail;
+
+    ILookup<eBAG_TOGGLE, ShelfItem> things;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        things = InventoryManager.Instance.GetHaveItemDic().Values.OrderByDescending(static owned => owned.rank).ThenBy(static owned => owned.table_idx)
+            .Select(static owned => new ShelfItem(owned.itemInfo, owned.GetTotalStat(), owned))
+            .Concat(InventoryManager.Instance.GetHaveMaterialsDic().Select(static material => Show(material.Key, material.Value)).OfType<ShelfItem>())
+            .ToLookup(static thing => GetToggleTypeByItemType(thing.Item));
+        for (int i = 0; i < Kinds.Length; i++) m_Tabs.m_Tabs[i].Object.Active = things.Contains(Kinds[i]);
+        m_List.OnChosen = ShowChosen;
+        int first = Math.Max(0, Array.FindIndex(Kinds, things.Contains));
+        m_Tabs.Current = first;
+        OnClickTab(first);
+    }
+
+    static eBAG_TOGGLE GetToggleTypeByItemType(ItemData item) => item.type switch
+    {
+        _ when item.IsGear() => eBAG_TOGGLE.EQUIP,
+        _ when item.IsCostume() => eBAG_TOGGLE.COSTUMES,
+        _ when item.IsCaddiePiece() => eBAG_TOGGLE.CADDIE_PIECES,
+        ITEM_TYPE.MATERIAL => eBAG_TOGGLE.COSTUME_MATERIALS,
+        _ when item.IsInventoryType() => eBAG_TOGGLE.SPEND_ITEMS,
+        >= ITEM_TYPE.EXP_CHARA and <= ITEM_TYPE.EXP_TEAM => eBAG_TOGGLE.SPEND_ITEMS,
+        _ => eBAG_TOGGLE.MAX,
+    };
+
+    /// <summary>Materials are no items of their own.</summary>
+    static ShelfItem? Show(int material, int count) => MaterialManager.Instance.GetMaterialInfo(material) is not { } row ? null
+        : new ShelfItem(new ItemData { table_idx = material, name = row.name, path = row.iconimage, type = ITEM_TYPE.MATERIAL }, [],
+            new ServerItemData { table_idx = material, Count = count });
+
+    public void OnClickTab(int tab)
+    {
+        m_List.Show([.. things[Kinds[tab]]], things[Kinds[tab]].FirstOrDefault(), resetPosition: true);
+        ShowChosen();
+    }
+
+    void ShowChosen()
+    {
+        m_Detail.Object.Active = m_List.Chosen is not null;
+        if (m_List.Chosen is { } chosen) m_Detail.Show(chosen, CharacterSlotManager.Instance.m_leaderCharacter);
+    }
+}

@@ -1,0 +1,126 @@
+using System.Globalization;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Makes new things of old ones. All that a recipe takes is taken, or nothing.</summary>
+sealed class Workshop(Mailbox mails, TimeProvider clock)
+{
+    readonly Dictionary<long, TableRow> recipes = TableRow.Read("WORKSHOP_TABLE").ToDictionary(row => (long)row.Int("ID"));
+
+    readonly ILookup<(int Group, int Slot), CraftDemand> slots = TableRow.Read("WORKSHOP_CONDITION_MATERIAL_TABLE").ToLookup(
+        row => (row.Int("IN_CM_GROUP_ID"), row.Int("ID")),
+        row => new CraftDemand(row.Int("INDEX"), Enum.Parse<eITEM_TYPE>(row.Text("TYPE")),
+            Enum.Parse<eWORKSHOP_CONDITION>(row.Text("CONDITION")), row.Int("VALUE")));
+
+    readonly ILookup<int, Payment> prices = TableRow.Read("WORKSHOP_IN_ITEM_TABLE").ToLookup(row => row.Int("IN_ITEM_GROUP_ID"),
+        row => new Payment(Enum.Parse<eITEM_TYPE>(row.Text("IN_TYPE")), row.Int("IN_NCOUNT"), row.Int("IN_TYPE_ID")));
+
+    readonly Dictionary<int, eDateTimeUnit> cycles = TableRow.Read("TIME_RESET_TABLE")
+        .ToDictionary(row => row.Int("ID"), row => Enum.Parse<eDateTimeUnit>(row.Text("CYCLE")));
+
+    public void TellMade(Player player, sGAME_REQ_WORKSHOP_INFO request, sGAME_ANS_WORKSHOP_INFO answer) =>
+        answer.limitInfos.AddRange(player.Account.All<WORKSHOP_LIMIT_INFO>());
+
+    public void Make(Player player, sGAME_REQ_WORKSHOP_CRAFTING request, sGAME_ANS_WORKSHOP_CRAFTING answer)
+    {
+        Account account = player.Account;
+        if (!recipes.TryGetValue(request.reqWorkShopID, out TableRow? recipe)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_WRONG_GROUP_ID);
+        if (!IsOffered(recipe)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_LIMITED_SALE);
+        answer.info = Count(account, recipe);
+        TakePieces(account, recipe.Int("IN_CM_GROUP_ID"), request.conditionMaterials, answer);
+        answer.paymentItems.AddRange(prices[recipe.Int("IN_ITEM_GROUP_ID")].Select(price => Take(account, price)));
+
+        var result = new Payment(Enum.Parse<eITEM_TYPE>(recipe.Text("OUT_TYPE")), recipe.Int("OUT_NCOUNT"), recipe.Int("OUT_TYPE_ID"));
+        if (result.Kind == eITEM_TYPE.LUCKYBOX) result = LuckyBoxes.Open(result.ItemId);
+        if (result.Kind == eITEM_TYPE.SELECT_PACKAGE) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_SELECT_PACKAGE, result);
+        else answer.craftingReward.Add(Grant.Pay(account, result));
+        if (result.Kind == eITEM_TYPE.GEAR) GearRoom.Require(account);
+        answer.currentTeamPoint = Campus.AddPoints(account, recipe.Int("TP_NCOUNT"));
+    }
+
+    bool IsOffered(TableRow recipe)
+    {
+        return DayOf("START_DAY", DateTime.MinValue) <= clock.Now && clock.Now < DayOf("END_DAY", DateTime.MaxValue);
+
+        DateTime DayOf(string column, DateTime missing) =>
+            DateTime.TryParse(recipe.Text(column), CultureInfo.InvariantCulture, out DateTime day) ? day : missing;
+    }
+
+    /// <summary>Counts the craft that is about to happen.</summary>
+    WORKSHOP_LIMIT_INFO Count(Account account, TableRow recipe)
+    {
+        int id = recipe.Int("ID");
+        WORKSHOP_LIMIT_INFO made = account.All<WORKSHOP_LIMIT_INFO>()[id] ?? new WORKSHOP_LIMIT_INFO { workShopTableID = id };
+        var limit = new CraftLimit(recipe.Int("ACCOUNT_LIMIT"), cycles.TryGetValue(recipe.Int("TIME_RESET"), out eDateTimeUnit cycle) ? cycle : null);
+        int count = limit.CountNow(made.currentCraftingCnt, made.lastCraftingDate.ToDateTime(), clock.Now);
+        if (limit.Exists && count >= limit.Most) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_ACCOUNT_LIMIT_OVER);
+        (made.currentCraftingCnt, made.lastCraftingDate) = (count + 1, clock.Now.DBTIMESTAMP());
+        account.All<WORKSHOP_LIMIT_INFO>().Put(id, made);
+        return made;
+    }
+
+    /// <summary>Every slot of the recipe wants one piece.</summary>
+    void TakePieces(Account account, int group, List<WORKSHOP_CONDITION_ITEM_INFO> pieces, sGAME_ANS_WORKSHOP_CRAFTING answer)
+    {
+        (int, int)[] wanted = [.. slots.Select(slot => slot.Key).Where(slot => slot.Group == group).Order()];
+        if (!pieces.Select(piece => (piece.conditionGroupID, piece.conditionSubGroupID)).Order().SequenceEqual(wanted))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_MATERIAL_COUNT_NOT_ENOUGH);
+        foreach (WORKSHOP_CONDITION_ITEM_INFO piece in pieces)
+        {
+            CraftDemand[] demands = [.. slots[(piece.conditionGroupID, piece.conditionSubGroupID)]];
+            long id = piece.iteminfo.itemUniqueId;
+            if (account.All<GEARITEM>()[id] is { } gear) answer.paymentItems.Add(TakeGear(account, gear, demands, answer.skillCardUniqueIds));
+            else if (account.All<COSTUME>()[id] is { costumeCount: > 0 } costume) answer.paymentItems.Add(TakeCostume(account, costume, demands));
+            else throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+        }
+    }
+
+    /// <param name="freed">The card in the gear stays with the player.</param>
+    static ITEM_SIMPLE_INFO TakeGear(Account account, GEARITEM gear, CraftDemand[] demands, List<long> freed)
+    {
+        if (gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
+        if (gear.isLock != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
+        SKILL_CARD? card = account.All<SKILL_CARD>().FirstOrDefault(card => card.equipGearUniqueId == gear.itemUniqueId);
+        Require(demands, new CraftPiece(eITEM_TYPE.GEAR, gear.itemId, gear.itemRank, (int)Goods.KindOf(gear))
+        {
+            Stats = gear.totalAbt, Overall = gear.totalAbt.Sum(stat => stat) + (card is null ? 0 : Goods.StatOf(card)),
+            Enchant = gear.enchantCount, Fitting = gear.fittingLevel,
+        });
+        account.All<GEARITEM>().Remove(gear.itemUniqueId);
+        if (card is not null)
+        {
+            account.All<SKILL_CARD>().Change(card.itemUniqueId, taken => taken.equipGearUniqueId = 0);
+            freed.Add(card.itemUniqueId);
+        }
+        return new ITEM_SIMPLE_INFO { itemType = eITEM_TYPE.GEAR, gearType = Goods.KindOf(gear), itemUniqueId = gear.itemUniqueId, itemId = gear.itemId };
+    }
+
+    static ITEM_SIMPLE_INFO TakeCostume(Account account, COSTUME costume, CraftDemand[] demands)
+    {
+        if (costume.isLock) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
+        if (costume.costumeCount == 1 && costume.costumeEquipCharSlot != SIZE_DEFINE.NOT_EQUIP)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
+        Require(demands, new CraftPiece(eITEM_TYPE.COSTUME, costume.costumeId, costume.costumeRank, costume.costumeType)
+        {
+            Golfer = Enum.Parse<eCHAR_TYPE>(Goods.Costume(costume.costumeId).Text("CHARACTER_LIMIT")),
+        });
+        account.All<COSTUME>().Change(costume.itemUniqueId, taken => taken.costumeCount--);
+        return new ITEM_SIMPLE_INFO
+        {
+            itemType = eITEM_TYPE.COSTUME, itemUniqueId = costume.itemUniqueId, itemId = costume.costumeId, itemCount = costume.costumeCount,
+        };
+    }
+
+    static void Require(CraftDemand[] demands, CraftPiece piece)
+    {
+        if (!CraftDemand.AreMet(demands, piece)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_NOT_MEET_CONDIITION);
+    }
+
+    /// <returns>What is left.</returns>
+    static ITEM_SIMPLE_INFO Take(Account account, Payment price)
+    {
+        if (Wallet.Holds(price.Kind)) return new ITEM_SIMPLE_INFO { itemType = price.Kind, itemCount = Till.Take(account, price.Kind, price.Count) };
+        Pile pile = Till.Take(account, price);
+        return new ITEM_SIMPLE_INFO { itemType = pile.Kind, itemUniqueId = pile.Id, itemId = pile.ItemId, itemCount = pile.Count };
+    }
+}

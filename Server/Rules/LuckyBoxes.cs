@@ -1,0 +1,24 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Draws what is in a box: first a group of prizes, then one of them, each as likely as the tables say.</summary>
+static class LuckyBoxes
+{
+    static readonly ILookup<int, TableRow> Boxes = TableRow.Read("LUCKYBOX_TABLE").ToLookup(row => row.Int("ID"));
+
+    static readonly ILookup<(int, int), TableRow> Prizes = TableRow.Read("LUCKYBAG_TABLE").ToLookup(row => (row.Int("NUMBER"), row.Int("GROUP")));
+
+    /// <exception cref="Refusal">There is no such box.</exception>
+    public static Payment Open(int boxId)
+    {
+        if (!Boxes.Contains(boxId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ITEM_ID);
+        TableRow group = Draw([.. Boxes[boxId]]);
+        TableRow prize = Draw([.. Prizes[(group.Int("NUMBER"), group.Int("GROUP"))]]);
+        return new Payment(Enum.Parse<eITEM_TYPE>(prize.Text("TYPE")), prize.Int("NCOUNT"), prize.Int("REWARD_ID"));
+    }
+
+    static TableRow Draw(TableRow[] rows)
+    {
+        float luck = Random.Shared.NextSingle() * rows.Sum(row => row.Float("REWARD_RATE"));
+        return Array.Find(rows, row => (luck -= row.Float("REWARD_RATE")) < 0f) ?? rows[^1];
+    }
+}

@@ -1,0 +1,50 @@
+using BenchmarkDotNet.Attributes;
+using Engine;
+using NetMessage;
+using Plumefrolic.Desktop;
+using Q4;
+
+namespace Plumefrolic.Benchmarks;
+
+/// <summary>A bag with two thousand things: reading it after the login, sorting it, and opening a shelf of it. All of it must fit into a frame.</summary>
+[ShortRunJob, MemoryDiagnoser]
+public class BagBenchmarks
+{
+    const int Things = 2000;
+
+    static readonly int[] Kinds = [410031, 410041, 410051, 410071, 410032, 410033, 410034];
+
+    UI_Gear bag = null!;
+
+    [GlobalSetup]
+    public void Fill()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        Screen.Report(1280, 720);
+        DataLoadManager.Instance.LoadData();
+        ReadAfterLogin();
+        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
+        bag = (UI_Gear)UIWindowManager.Instance!.Show(PathData.UI_PREFAB_PATH, "UI_Gear", null, UIWindowBase.EnumUIWindowType.menu)!;
+        Loop.Step(0.03f);
+    }
+
+    [Benchmark]
+    public bool ReadAfterLogin()
+    {
+        InventoryManager.Instance.InitHaveItem();
+        for (int i = 0; i < Things; i++)
+            InventoryManager.Instance.SetServerGearItem(new GEARITEM
+            {
+                itemUniqueId = i + 1, itemId = Kinds[i % Kinds.Length], itemRank = (byte)(i % 5 + 1), equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
+                totalAbt = [(short)(i * 7919 % 300), (short)(i % 50), 0, 0, 0],
+            }, isNew: false);
+        return InventoryManager.Instance.IsInventoryNotification;
+    }
+
+    [Benchmark]
+    public int SortAll() => InventoryManager.Instance.GetSortedHaveGearList().Count;
+
+    /// <summary>What a touch on a kind, a golfer or the order does.</summary>
+    [Benchmark]
+    public void ShowShelf() => bag.m_Shelf.Refresh();
+}

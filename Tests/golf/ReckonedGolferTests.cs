@@ -1,0 +1,55 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using Plumefrolic.Desktop;
+using pv;
+using Xunit;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Golfers of matches that nobody sees.</summary>
+public sealed class ReckonedGolferTests : BallTest
+{
+    public ReckonedGolferTests() => GameProgram.OpenContent(TextWriter.Null);
+
+    public override void Dispose()
+    {
+        CPlayerManager.DeleteInGamePlayerAll();
+        base.Dispose();
+        Assets.Clear();
+    }
+
+    static CPlayerTeamMatch Join(NetPlayer player)
+    {
+        player.SetDeckInfos([new PLAY_DECK_INFO { charType = eCHAR_TYPE.D01 }]);
+        RoomManager.Instance.AddPlayer(player);
+        return CPlayerManager.GenerateTeamMatchInGamePlayer(player);
+    }
+
+    [Fact]
+    public void A_friends_golfer_plays_with_its_gear_its_card_and_the_help_it_gets_for_the_match()
+    {
+        CPlayerTeamMatch golfer = Join(new NetPlayer { userVexaKey = 7 });
+        int[] born = new FriendCharacterProfile().GetTotalAbility(withSetItemEffect: false);
+        golfer.SetFriendCharacterProfile(new FriendCharacterProfile
+        {
+            equipWoodTotalAbt = [50, 0, 0, 0, 0], equipWoodSkillCard = [0, 5, 0, 0, 0, 0, 0], otherAbt = [0, 0, 1, 0, 0],
+        });
+        golfer.SetBuffAbility([2, 0, 1, 0, 3]);
+        golfer.SetPlayerStat();
+        int[] help = [70, 5, 11, 0, 30];
+        Assert.Equal(born.Zip(help, static (own, more) => own + more), Enumerable.Range(0, 5).Select(stat => golfer.GetPlayerStat((eABILITY_TYPE)stat)));
+    }
+
+    [Fact]
+    public void Its_unseen_ball_lies_on_the_tee_in_sand_or_on_grass()
+    {
+        Lay("coll_BUNKER", toX: 60f);
+        Lay("coll_FAIRWAY", fromX: 60f);
+        CPlayerTeamMatch golfer = Join(new NetPlayer { userVexaKey = 7 });
+        golfer.SetBallPosition(new Vector3(20f, 0.001f, 0f), new Vector3(20f, 3f, 0f));
+        Assert.Equal((true, BALLEXTRASTATE.BES_BUNKEREGG, false), (golfer.IsTShot(), golfer.GetBallExtraState(), golfer.m_CBall!.IsSeen));
+        golfer.SetBallPosition(new Vector3(80f, 0.001f, 0f), new Vector3(80.02f, 0f, 0f));
+        Assert.Equal((false, BALLEXTRASTATE.BES_NONE), (golfer.IsTShot(), golfer.GetBallExtraState()));
+    }
+}

@@ -1,0 +1,195 @@
+using Microsoft.Data.Sqlite;
+using NetMessage;
+using Plumefrolic.Pilot;
+using Plumefrolic.Server;
+using Q4;
+using static NetMessage.eNETWORK_ERROR_MSG;
+using static NetMessage.eSERVER_GAME_REQ;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>
+/// Whatever a player asks for with his things: the game and its server have the same of them afterwards, and what is refused changes nothing.
+/// </summary>
+public sealed class ItemRequestTests : IDisposable
+{
+    const int Sandpiper = 410031, Riverstone = 410021, Melon = 470001, WhiteJersey = 510011, OtherGolfersCoat = 520011, PaddlesHat = 700211;
+    const int BetterGear = 1, WildfeatherOfTheMonth = 4;
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    static CNetwork Network => CNetwork.Instance;
+
+    /// <summary>The server's numbers of all that the player owns of a kind, in the order in which it came.</summary>
+    static long[] Ids(int item) => [.. Bag.GetHaveItemDic().Values.Where(owned => owned.table_idx == item)
+        .Select(static owned => Bag.GetServerUniqueId(owned.server_idx)).Order()];
+
+    static long Id(int item, int which = 0) => Ids(item)[which];
+
+    static sGAME_REQ_SHOP_BUY Buy(int item, ushort amount = 1)
+    {
+        CCashShopItemData offer = CCashShop.Instance.GetShopItemFromRewardTableId(item)!;
+        return new sGAME_REQ_SHOP_BUY
+        {
+            shopPage = (byte)offer.m_itemPage, shopCategory = (byte)offer.m_itemCategory, shopSlotId = offer.m_slotID, amount = amount,
+        };
+    }
+
+    static sGAME_REQ_EQUIP_GEAR Wear(eCHAR_TYPE golfer, long gear) => new() { charSlot = (byte)golfer, gearType = (byte)eGEAR_TYPE.WOOD, itemUniqueId = gear };
+
+    static sGAME_REQ_GEAR_DESTROY TakeApart(params long[] gears) =>
+        new() { gearItems = [.. gears.Select(static gear => new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.WOOD, itemUniqueId = gear })] };
+
+    static sGAME_REQ_COSTUME_EQUIP Dress(eCHAR_TYPE golfer, long clothes) => new() { equipCharSlot = (byte)golfer, equipCostumeUniqueId = [clothes, 0, 0, 0] };
+
+    /// <summary>Puts pieces into the slots of a recipe, as far as they go.</summary>
+    static sGAME_REQ_WORKSHOP_CRAFTING Make(int recipe, int group, params long[] pieces) => new()
+    {
+        reqWorkShopID = recipe,
+        conditionMaterials = [.. pieces.Select((piece, i) => new WORKSHOP_CONDITION_ITEM_INFO
+        {
+            conditionGroupID = group, conditionSubGroupID = i + 1, iteminfo = new ITEM_SIMPLE_INFO { itemUniqueId = piece },
+        })],
+    };
+
+    static sGAME_REQ_READ_MAIL Read(byte choice)
+    {
+        long letter = MailManager.Instance.Mails.FirstOrDefault()?.mailUniqueId ?? 1;
+        return new sGAME_REQ_READ_MAIL { readMails = [new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = letter, selectNum = choice }] };
+    }
+
+    /// <summary>One story: what is asked, and how it ends. The first wood is worn, the second locked, the others lie in the bag.</summary>
+    static readonly (string What, Func<AsyncSocketClass> Request, eNETWORK_ERROR_MSG Answer)[] Story =
+    [
+        ("put on", static () => Wear(eCHAR_TYPE.D01, Id(Sandpiper)), NERR_NONE),
+        ("lock", static () => new sGAME_REQ_ITEM_LOCK { itemType = (byte)eITEM_TYPE.GEAR, itemUniqueID = Id(Sandpiper, 1), isLock = 1 }, NERR_NONE),
+        ("put on for one without such a golfer", static () => Wear(eCHAR_TYPE.D06, Id(Sandpiper, 2)), NERR_INVALID_DECK_CHAR_TYPE),
+        ("put on what isn't there", static () => Wear(eCHAR_TYPE.D01, 99999), NERR_NOTHING_ITEM),
+        ("take it from the wrong golfer", static () => new sGAME_REQ_RELEASE_GEAR { charSlot = 2, itemUniqueId = Id(Sandpiper) }, NERR_NOT_EQUIP_ITEM),
+        ("a second golfer puts the same on", static () => Wear(eCHAR_TYPE.D02, Id(Sandpiper)), NERR_NONE),
+        ("take apart what is worn", static () => TakeApart(Id(Sandpiper, 2), Id(Sandpiper)), NERR_EQUIPPED_ITEM),
+        ("take apart what is locked", static () => TakeApart(Id(Sandpiper, 2), Id(Sandpiper, 1)), NERR_ITEM_LOCKED),
+        ("take the same apart twice", static () => TakeApart(Id(Sandpiper, 2), Id(Sandpiper, 2)), NERR_NOTHING_ITEM),
+
+        ("buy for a full bag", static () => Buy(Riverstone), NERR_ALREADY_FULL_INVENTORY),
+        ("take apart", static () => TakeApart([.. Ids(Riverstone)[..20]]), NERR_NONE),
+        ("buy more than there is gold for", static () => Buy(410091, 99), NERR_NOT_ENOUGH_GOLD),
+        ("buy none of it", static () => Buy(Riverstone, 0), NERR_AMOUNT_BUY_FAIL),
+        ("buy", static () => Buy(Riverstone), NERR_NONE),
+
+        ("buy clothes", static () => new sGAME_REQ_COSTUME_BUY { costumeId = [WhiteJersey, OtherGolfersCoat] }, NERR_NONE),
+        ("buy them again", static () => new sGAME_REQ_COSTUME_BUY { costumeId = [WhiteJersey] }, NERR_BUY_REPURCHASE),
+        ("wear somebody else's", static () => Dress(eCHAR_TYPE.D01, Id(OtherGolfersCoat)), NERR_UNABLE_EQUIP_ITEM),
+        ("wear them", static () => Dress(eCHAR_TYPE.D01, Id(WhiteJersey)), NERR_NONE),
+        ("take off what isn't there", static () => new sGAME_REQ_COSTUME_RELEASE { releaseCostumeUniqueId = [Id(WhiteJersey), 99999, 0, 0] },
+            NERR_NOTHING_ITEM),
+
+        ("make something of worn gear", static () => Make(BetterGear, 1, Id(Sandpiper), Id(Sandpiper, 2)), NERR_EQUIPPED_ITEM),
+        ("of locked gear", static () => Make(BetterGear, 1, Id(Sandpiper, 1), Id(Sandpiper, 2)), NERR_ITEM_LOCKED),
+        ("of the same piece twice", static () => Make(BetterGear, 1, Id(Sandpiper, 2), Id(Sandpiper, 2)), NERR_NOTHING_ITEM),
+        ("of something else", static () => Make(BetterGear, 1, Id(Sandpiper, 2), Id(Riverstone)), NERR_WORKSHOP_NOT_MEET_CONDIITION),
+        ("of too little", static () => Make(BetterGear, 1, Id(Sandpiper, 2)), NERR_WORKSHOP_MATERIAL_COUNT_NOT_ENOUGH),
+        ("of what it takes", static () => Make(BetterGear, 1, Id(Sandpiper, 2), Id(Sandpiper, 3)), NERR_NONE),
+        ("make a box to choose from", static () => Make(WildfeatherOfTheMonth, 2, Id(410051), Id(410052)), NERR_NONE),
+        ("make another this month", static () => Make(WildfeatherOfTheMonth, 2, Id(410053), Id(410054)), NERR_WORKSHOP_ACCOUNT_LIMIT_OVER),
+        ("choose what isn't in it", static () => Read(200), NERR_BAD_PACKET_PARAM_VALUE),
+        ("choose", static () => Read(1), NERR_NONE),
+        ("choose again", static () => Read(1), NERR_NOTHING_ITEM),
+
+        ("feed a caddie more than there is", static () => new sGAME_REQ_CADDIE_LEVEL_UP { itemUniqueId = Id(Melon), itemCount = 9999 }, NERR_NOT_ENOUGH_ITEM),
+        ("feed it", static () => new sGAME_REQ_CADDIE_LEVEL_UP { itemUniqueId = Id(Melon), itemCount = 3 }, NERR_NONE),
+        ("practise", static () => new sGAME_REQ_CADDIE_STAT_UP { addStatPoint = [0, 1, 0, 0, 0] }, NERR_NONE),
+        ("practise what it isn't good at", static () => new sGAME_REQ_CADDIE_STAT_UP { addStatPoint = [1, 0, 0, 0, 0] }, NERR_BAD_PACKET_PARAM_VALUE),
+        ("forget the practice", static () => new sGAME_REQ_CADDIE_STAT_RESET(), NERR_NONE),
+        ("forget it again", static () => new sGAME_REQ_CADDIE_STAT_RESET(), NERR_BAD_PACKET_PARAM_VALUE),
+        ("pick up a trick", static () => new sGAME_REQ_CADDIE_SKILL_ACTIVATE(), NERR_NONE),
+        ("pick up another there", static () => new sGAME_REQ_CADDIE_SKILL_ACTIVATE(), NERR_ALREADY_ACTIVATE_SKILL),
+        ("swap tricks without a ticket", static () => new sGAME_REQ_CADDIE_SKILL_RESET(), NERR_NOT_ENOUGH_TICKET),
+        ("rise in rank too early", static () => new sGAME_REQ_CADDIE_EVOLUTION(), NERR_NOT_ENOUGH_LEVEL),
+        ("buy a hat for a caddie who isn't there", static () => new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = [PaddlesHat] }, NERR_UNABLE_EQUIP_ITEM),
+        ("invite a caddie twice", static () => new sGAME_REQ_CADDIE_CREATE { slotIndex = 0, moneyType = (byte)eITEM_TYPE.CASH }, NERR_BUY_REPURCHASE),
+    ];
+
+    [Fact]
+    public void Game_and_server_agree_on_all_things_after_every_request()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        long player = LoginData.Instance.playerID;
+        pilot.Quit();
+        Fill(player);
+        Newcomer.ReturnToLobby(pilot);
+
+        foreach ((string what, Func<AsyncSocketClass> request, eNETWORK_ERROR_MSG expected) in Story)
+        {
+            string before = TellAll();
+            Assert.Equal((what, expected), (what, Ask(request())));
+            string after = TellAll();
+            if (expected != NERR_NONE) Assert.Equal($"{what}\n{before}", $"{what}\n{after}");
+            AskAnew();
+            Assert.Equal($"{what}\n{TellAll()}", $"{what}\n{after}");
+        }
+    }
+
+    /// <summary>Makes the player rich overnight, with a bag that takes no more.</summary>
+    void Fill(long player)
+    {
+        using var database = new SqliteConnection($"Data Source={Path.Combine(pilot.DataFolder, "server", "players.db")}");
+        database.Open();
+        var account = new Account(player, []);
+        account.Change<Server.Profile>(static profile => (profile.TeamName, profile.LastId) = ("Larks", 1000));
+        Grant.Pay(account, new Payment(eITEM_TYPE.GOLD, 100_000), new Payment(eITEM_TYPE.GEAR, 3, Sandpiper), new Payment(eITEM_TYPE.GEAR, 1, 410051),
+            new Payment(eITEM_TYPE.GEAR, 1, 410052), new Payment(eITEM_TYPE.GEAR, 1, 410053), new Payment(eITEM_TYPE.GEAR, 1, 410054),
+            new Payment(eITEM_TYPE.GEAR, 193, Riverstone), new Payment(eITEM_TYPE.GEAR_SCROLL, 9, 420008), new Payment(eITEM_TYPE.GEAR_PIECE, 100, 430001));
+        foreach (StoredRecord record in account.TakeChanges())
+            Store.Execute(database, "REPLACE INTO record VALUES ($1, $2, $3, $4)", player, record.Kind, record.Id, record.Content!);
+    }
+
+    eNETWORK_ERROR_MSG Ask(AsyncSocketClass request)
+    {
+        eNETWORK_ERROR_MSG? answer = null;
+        var refused = new PacketErrorTrigger();
+        refused = new PacketErrorTrigger(() => answer = (eNETWORK_ERROR_MSG)refused.ErrorCode);
+        using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence(refused)!)
+            sequence.PushBackTrigger(MessageCatalog.AnswerTo(MessageCatalog.IdOf(request))!.Value, () => answer = NERR_NONE);
+        if (request is sGAME_REQ_ITEM_LOCK wanted) Network.GAME_REQ_ITEM_LOCK(wanted.type, wanted.itemUniqueID, wanted.isLock != 0); // it remembers what
+        else Network.Send(request);
+        pilot.Wait("the server answers", () => answer is not null);
+        UIWindowManager.Instance!.GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).CloseAll(isForceDestroy: true, isAnimationSkip: true);
+        UIWindowManager.Instance.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).CloseAll(isForceDestroy: true, isAnimationSkip: true);
+        return answer!.Value;
+    }
+
+    /// <summary>Forgets all, and lets the server tell it again.</summary>
+    void AskAnew()
+    {
+        bool told = false;
+        Bag.InitHaveItem();
+        Network.ForgetInformation();
+        Network.GAME_REQ_LOGIN_USER();
+        Network.networkInfoHelper.RequestInfos(
+            [
+                GAME_REQ_CHARLIST_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_GEAR_SCROLL_INFO, GAME_REQ_SPEND_INFO,
+                GAME_REQ_TICKET_INFO, GAME_REQ_COSTUME_INFO, GAME_REQ_CADDIE_INFO, GAME_REQ_WORKSHOP_INFO, GAME_REQ_CAMPUS_INFO, GAME_REQ_OPEN_MAIL,
+            ], () => told = true);
+        pilot.Wait("the server tells all", () => told);
+    }
+
+    /// <summary>Purse, piles, what is worn by whom, caddies and letters, as the game knows them.</summary>
+    static string TellAll()
+    {
+        eITEM_TYPE[] money = [eITEM_TYPE.GOLD, eITEM_TYPE.CASH, eITEM_TYPE.MILEAGE, eITEM_TYPE.CUPIN_KEY];
+        IEnumerable<string> purse = money.Select(static kind => $"{kind} {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(kind, -1)}");
+        IEnumerable<string> things = Bag.GetHaveItemDic().Values.OrderBy(static item => item.server_idx).Select(static item =>
+            $"{item.server_idx} {item.table_idx} x{item.Count} rank {item.rank} worn {item.equip_char_slot} {item.equip_caddie_slot} "
+            + $"locked {item.is_lock} {string.Join(' ', item.gear_abt)}");
+        IEnumerable<string> caddies = Enumerable.Range(0, (int)eCADDIE_TYPE.MAX)
+            .Select(static type => CharacterSlotManager.Instance.GetCaddieInfo((eCADDIE_TYPE)type)).OfType<CADDIE_INFO>().Select(RecordJson.Write);
+        return string.Join('\n', [.. purse, .. things, .. caddies, $"points {TeamActivityManager.Instance.CurrentTeamActivityPoint}",
+            .. MailManager.Instance.Mails.Select(static mail => $"letter {mail.mailUniqueId}")]);
+    }
+}
