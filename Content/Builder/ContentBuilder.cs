@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Plumefrolic.Content;
 
 /// <summary>Packs whatever changed since the last run, and checks the whole against the game's code.</summary>
@@ -18,7 +20,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
 
         var errors = new List<ContentError>();
         int done = 0;
-        Parallel.ForEach(stale, item =>
+        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), item => // one at a time: some take long
         {
             PackContext context = Run(item.Job, sources);
             lock (ledger)
