@@ -29,6 +29,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
                 if (context.Errors.Count == 0) ledger.Remember(item.Job, item.Stamp, context.Outputs);
                 else ledger.Forget(item.Job);
                 log.WriteLine($"[{++done}/{stale.Count}] {item.Job.Name}");
+                foreach (ContentError note in context.Notes) log.WriteLine($"    {note}");
             }
         });
         if (stale.Count > 0 || ledger.Abandons || !BundleList.Exists(packedRoot)) BundleList.Write(packedRoot, ledger.Outputs);
