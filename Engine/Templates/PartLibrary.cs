@@ -120,7 +120,8 @@ public sealed partial class PartLibrary
         {
             if (!value.Contains('{') && !value.Contains('#')) return value;
             bool leaveOut = false;
-            string own = Reference().Replace(value, match => ids.Contains(match.Groups["id"].Value) ? $"{match.Value}@{number}" : match.Value);
+            string own = Reference().Replace(value,
+                match => ids.Contains(match.Groups["id"].Value) ? $"{match.Value}@{number}" : match.Value);
             string filled = Parameter().Replace(own, match =>
             {
                 string name = match.Groups["name"].Value;

@@ -7,7 +7,8 @@ sealed class TuftPacker : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>
     [
-        new PackJob("tufts", 1, [CoursePalette.Shared], context => Write(context, CoursePalette.ReadShared(context)["grass"], kind => kind)),
+        .. sources.Files("courses", Path.GetFileName(CoursePalette.Shared)).Select(file => new PackJob("tufts", 1, [file], context =>
+            Write(context, CoursePalette.ReadShared(context)["grass"], kind => kind))),
         .. sources.Files("courses", "course.json").Select(file => new PackJob($"tufts of {file}", 1, [file, CoursePalette.Shared], context =>
         {
             var palette = new CoursePalette(context, file);

@@ -25,6 +25,8 @@ sealed partial class TableReaders
         sources.Files(folder, "*.cs").Where(file => !file.EndsWith("/LoadSteps.cs", StringComparison.Ordinal))
             .Select(file => File.ReadAllText(sources.FullPath(file)));
 
+    public bool IsReadByServer(string table) => server.Contains($"TableRow.Read(\"{table}\")", StringComparison.Ordinal);
+
     /// <summary>The columns that nobody would miss; none if it isn't plain who reads the table.</summary>
     public IEnumerable<string> Unread(string table, IEnumerable<string> columns)
     {
