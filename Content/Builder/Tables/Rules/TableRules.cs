@@ -22,10 +22,15 @@ static class TableRules
         Refers("MATCH_AI_SCORE_TABLE", "LP_SECTION_*", "MATCH_AI_BASE_SCORE_TABLE", "INDEX"),
         Refers("SINGLE_LEAGUE_AI", "COURSE_*", "SINGLE_LEAGUE_AI_BASE_SCORE_TABLE", "INDEX"),
         Refers("AUTO_PLAY_SCORE_TABLE", "COURSE_*", "AUTO_PLAY_BASE_SCORE_TABLE", "INDEX"),
+        Refers("STAGE_TABLE", "COURSE_IMG", "LOADING_TABLE", "mapID"),
+        Refers("STAGE_TABLE", "COURSE_IMG", "SOUND_TABLE"),
         StageRules.CheckStages,
 
         // Practice, tour and story
+        Unique("ACT_TABLE", "ID"),
         Unique("TRAINING_COURSE_OPEN_TABLE", "GROUP"),
+        Refers("TRAINING_COURSE_OPEN_TABLE", "GROUP", "ACT_TABLE", "GROUP"),
+        Refers("QUEST_ACT_TABLE", "ACT", "ACT_TABLE"),
         Refers("ACT_TABLE", "STAGE_LINK", "STAGE_TABLE"),
         Refers("ACT_TABLE", "CHAPTER", "CHAPTER_TABLE"),
         Refers("ACT_TABLE", "ACT_REWARD", "REWARD_ACT_TABLE", "GROUP"),
