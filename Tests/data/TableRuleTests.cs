@@ -33,6 +33,7 @@ public sealed class TableRuleTests
     [InlineData("CLUB_WAR_GAME_RANK_TABLE", "99", "98", 3, "RANK_MAX ends at 98, not 99.")]
     [InlineData("FRIEND_SLOT_TABLE", "\n2,", "\n3,", 3, "id is 3, not 2.")]
     [InlineData("FRIEND_SLOT_TABLE", "40", "30", 3, "friendMax 30 isn't more than 30.")]
+    [InlineData("FRIEND_SLOT_TABLE", "friendMax", "friendsMax", 1, "there is no column 'friendMax'.")]
     [InlineData("STAGE_TABLE", "\n1002", "\n1001", 3, "ID 1001 is there already.")]
     [InlineData("STAGE_TABLE", "1010101,0", "1010109,0", 3, "COURSE_1: COURSE_TABLE has no 1010109.")]
     [InlineData("STAGE_TABLE", "1001,2", "1001,3", 2, "TOTALHOLE is 3, but 2 holes are named.")]

@@ -6,7 +6,8 @@ sealed class TableRuleCheck : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         string[] files = [.. sources.Files("tables", "*.csv")];
-        yield return new PackJob("table rules", 1, files, context =>
+        IEnumerable<string> rules = sources.Files("Builder/Tables/Rules", "*.cs");
+        yield return new PackJob("table rules", 1, [.. files, .. rules], context =>
         {
             var tables = new TableBook(context, files);
             foreach (TableRule rule in TableRules.All) rule(tables);

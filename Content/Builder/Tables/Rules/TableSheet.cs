@@ -4,16 +4,17 @@ namespace Plumefrolic.Content;
 sealed class TableSheet
 {
     readonly Dictionary<string, (int Place, string Type)> columns = [];
+    readonly PackContext? context;
 
     /// <summary>A table that isn't there has neither columns nor rows, so that no rule finds anything to say.</summary>
     public TableSheet(string name) => (Name, Rows) = (name, []);
 
     public TableSheet(string file, List<CsvRow> rows, PackContext context)
     {
-        (Name, File) = (Path.GetFileNameWithoutExtension(file), file);
+        (Name, File, this.context) = (Path.GetFileNameWithoutExtension(file), file, context);
         string[][] titles = [.. rows.Take(1).SelectMany(row => row.Cells).Select(title => title.Split(':'))];
         for (int i = 0; i < titles.Length; i++) columns.TryAdd(titles[i][0], (i, titles[i][^1]));
-        Rows = [.. rows.Skip(1).Select(row => new TableLine(this, row, context))];
+        Rows = [.. rows.Skip(1).Select(row => new TableLine(this, row))];
     }
 
     public string Name { get; }
@@ -26,7 +27,15 @@ sealed class TableSheet
 
     public bool Has(string column) => columns.ContainsKey(column);
 
-    public int PlaceOf(string column) => columns[column].Place;
+    /// <summary>A column that rules need and the table lacks is a fault, and empty in every row.</summary>
+    public string Cell(CsvRow row, string column)
+    {
+        if (columns.TryGetValue(column, out (int Place, string) known)) return row.Cells.ElementAtOrDefault(known.Place) ?? "";
+        Tell(1, $"there is no column '{column}'.");
+        return "";
+    }
+
+    public void Tell(int line, string fault) => context?.Error(File, line, fault);
 
     public string TypeOf(string column) => columns[column].Type;
 
