@@ -5,6 +5,9 @@ sealed class StoryNames
 {
     public const string Songs = "tables/SOUND_TABLE.csv";
 
+    /// <summary>Letters that fit into a speech bubble.</summary>
+    public const int LongestLine = 80;
+
     const string Caddies = "caddies/moves.txt";
 
     static readonly string[] Golfers = ["characters/moves/lobby.txt", "characters/moves/results.txt"];
@@ -25,8 +28,6 @@ sealed class StoryNames
 
     public Dictionary<string, string> Texts { get; }
 
-    /// <summary>Letters that fit into a speech bubble.</summary>
-    public const int LongestLine = 80;
 
     static IEnumerable<string> Clips(string moves) =>
         moves.Split('\n').Where(line => line.StartsWith("clip ", StringComparison.Ordinal)).Select(line => line.Split(' ')[1].Trim());
