@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Plumefrolic.Content;
 
 /// <summary>Packs whatever changed since the last run, and checks the whole against the game's code.</summary>
@@ -18,7 +20,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
 
         var errors = new List<ContentError>();
         int done = 0;
-        Parallel.ForEach(stale, item =>
+        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), item => // one at a time: some take long
         {
             PackContext context = Run(item.Job, sources);
             lock (ledger)
@@ -27,6 +29,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
                 if (context.Errors.Count == 0) ledger.Remember(item.Job, item.Stamp, context.Outputs);
                 else ledger.Forget(item.Job);
                 log.WriteLine($"[{++done}/{stale.Count}] {item.Job.Name}");
+                foreach (ContentError note in context.Notes) log.WriteLine($"    {note}");
             }
         });
         if (stale.Count > 0 || ledger.Abandons || !BundleList.Exists(packedRoot)) BundleList.Write(packedRoot, ledger.Outputs);

@@ -5,10 +5,14 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
 {
     readonly List<string> outputs = [];
     readonly List<ContentError> errors = [];
+    readonly List<ContentError> notes = [];
 
     public IReadOnlyList<string> Outputs => outputs;
 
     public IReadOnlyList<ContentError> Errors => errors;
+
+    /// <summary>What an author may want to know although nothing is broken.</summary>
+    public IReadOnlyList<ContentError> Notes => notes;
 
     public string ReadText(string source) => File.ReadAllText(sources.FullPath(source));
 
@@ -35,6 +39,10 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
     }
 
     /// <param name="file">Named as the sources are; "../" leads to the project's other folders.</param>
-    public void Error(string file, int line, string message) =>
-        errors.Add(new ContentError(file.StartsWith("../", StringComparison.Ordinal) ? file[3..] : "Content/" + file, line, message));
+    public void Error(string file, int line, string message) => errors.Add(At(file, line, message));
+
+    public void Note(string file, int line, string message) => notes.Add(At(file, line, message));
+
+    static ContentError At(string file, int line, string message) =>
+        new(file.StartsWith("../", StringComparison.Ordinal) ? file[3..] : "Content/" + file, line, message);
 }

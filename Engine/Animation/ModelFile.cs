@@ -41,7 +41,7 @@ public static class ModelFile
         WriteShape(writer, mesh);
         writer.Write(mesh.Coarse is not null);
         if (mesh.Coarse is not null) WriteShape(writer, mesh.Coarse);
-        WriteCounted(writer, mesh.BindPoses);
+        writer.WriteCounted(mesh.BindPoses);
         writer.Write(mesh.Shapes.Length);
         foreach (BlendShape shape in mesh.Shapes)
         {
@@ -54,7 +54,7 @@ public static class ModelFile
     static void WriteShape(BinaryWriter writer, Mesh mesh)
     {
         MeshFile.Write(writer, mesh);
-        WriteCounted(writer, mesh.Skin);
+        writer.WriteCounted(mesh.Skin);
     }
 
     static void Write(BinaryWriter writer, Movement clip)
@@ -66,7 +66,7 @@ public static class ModelFile
         {
             writer.Write((byte)track.What);
             writer.Write(track.Bone);
-            WriteCounted(writer, track.Times);
+            writer.WriteCounted(track.Times);
             writer.WriteArray<Vector4>(track.Keys);
         }
         writer.Write(clip.Shapes.Length);
@@ -74,7 +74,7 @@ public static class ModelFile
         {
             writer.Write(track.Mesh);
             writer.Write(track.Shape);
-            WriteCounted(writer, track.Times);
+            writer.WriteCounted(track.Times);
             writer.WriteArray<float>(track.Weights);
         }
         writer.Write(clip.Marks.Length);
@@ -84,12 +84,6 @@ public static class ModelFile
             writer.Write(mark.Name);
             writer.Write(mark.Value);
         }
-    }
-
-    static void WriteCounted<T>(BinaryWriter writer, T[] values) where T : unmanaged
-    {
-        writer.Write(values.Length);
-        writer.WriteArray<T>(values);
     }
 
     internal static Model Load(AssetFile file) => Read(file.ReadBytes());
@@ -102,7 +96,7 @@ public static class ModelFile
         Bone[] bones = ReadAll(reader, ReadBone);
         ModelMesh[] meshes = ReadAll(reader, ReadMesh);
         Movement[] clips = ReadAll(reader, ReadClip);
-        return new Model(name, bones, meshes, clips, ReadCounted<byte>(reader));
+        return new Model(name, bones, meshes, clips, reader.ReadCounted<byte>());
     }
 
     static Bone ReadBone(BinaryReader reader)
@@ -117,7 +111,7 @@ public static class ModelFile
         (string name, int bone, var paint) = (reader.ReadString(), reader.ReadInt32(), (MeshPaint)reader.ReadByte());
         Mesh mesh = ReadShape(reader, name);
         if (reader.ReadBoolean()) mesh.Coarse = ReadShape(reader, name);
-        mesh.BindPoses = ReadCounted<Matrix4x4>(reader);
+        mesh.BindPoses = reader.ReadCounted<Matrix4x4>();
         mesh.Shapes = ReadAll(reader, source =>
             new BlendShape(source.ReadString(), source.ReadArray<Vector3>(mesh.VertexCount), source.ReadArray<Vector3>(mesh.VertexCount)));
         return new ModelMesh(mesh, bone, paint);
@@ -126,7 +120,7 @@ public static class ModelFile
     static Mesh ReadShape(BinaryReader reader, string name)
     {
         Mesh mesh = MeshFile.Read(reader, name);
-        mesh.Skin = ReadCounted<VertexSkin>(reader);
+        mesh.Skin = reader.ReadCounted<VertexSkin>();
         return mesh;
     }
 
@@ -136,12 +130,12 @@ public static class ModelFile
         JointTrack[] tracks = ReadAll(reader, source =>
         {
             (var what, int bone) = ((JointTrack.Kind)source.ReadByte(), source.ReadInt32());
-            float[] times = ReadCounted<float>(source);
+            float[] times = source.ReadCounted<float>();
             return new JointTrack(what, bone, times, source.ReadArray<Vector4>(times.Length));
         });
         ShapeTrack[] shapes = ReadAll(reader, source =>
         {
-            (string mesh, string shape, float[] times) = (source.ReadString(), source.ReadString(), ReadCounted<float>(source));
+            (string mesh, string shape, float[] times) = (source.ReadString(), source.ReadString(), source.ReadCounted<float>());
             return new ShapeTrack(mesh, shape, times, source.ReadArray<float>(times.Length));
         });
         MovementMark[] marks = ReadAll(reader, source => new MovementMark(source.ReadSingle(), source.ReadString(), source.ReadInt32()));
@@ -154,8 +148,6 @@ public static class ModelFile
         for (int i = 0; i < all.Length; i++) all[i] = read(reader);
         return all;
     }
-
-    static T[] ReadCounted<T>(BinaryReader reader) where T : unmanaged => reader.ReadArray<T>(reader.ReadInt32());
 
     static int ReadCount(BinaryReader reader)
     {

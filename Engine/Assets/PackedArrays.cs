@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>Arrays in packed files: the very bytes that they have in memory.</summary>
-static class PackedArrays
+public static class PackedArrays
 {
     public static void WriteArray<T>(this BinaryWriter writer, ReadOnlySpan<T> values) where T : unmanaged =>
         writer.Write(MemoryMarshal.AsBytes(values));
@@ -18,4 +18,13 @@ static class PackedArrays
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
         return values;
     }
+
+    /// <summary>The same with its length before it.</summary>
+    public static void WriteCounted<T>(this BinaryWriter writer, T[] values) where T : unmanaged
+    {
+        writer.Write(values.Length);
+        writer.WriteArray<T>(values);
+    }
+
+    public static T[] ReadCounted<T>(this BinaryReader reader) where T : unmanaged => reader.ReadArray<T>(reader.ReadInt32());
 }

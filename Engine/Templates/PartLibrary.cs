@@ -86,6 +86,9 @@ public sealed partial class PartLibrary
     [GeneratedRegex(@"\{(?<name>[\w-]+)(?<missing>\?|\|[^}]*)?\}")]
     private static partial Regex Parameter();
 
+    [GeneratedRegex(@"#(?<id>[\w-]+)(?![\w@-])")]
+    private static partial Regex Reference();
+
     /// <summary>One use of a part: fills the parameters in and keeps the ids of this copy apart from those of others.</summary>
     sealed class Filling(Markup use, HashSet<string> ids, int number, List<TemplateFault> faults)
     {
@@ -117,7 +120,9 @@ public sealed partial class PartLibrary
         {
             if (!value.Contains('{') && !value.Contains('#')) return value;
             bool leaveOut = false;
-            string filled = Parameter().Replace(value, match =>
+            string own = Reference().Replace(value,
+                match => ids.Contains(match.Groups["id"].Value) ? $"{match.Value}@{number}" : match.Value);
+            string filled = Parameter().Replace(own, match =>
             {
                 string name = match.Groups["name"].Value;
                 string missing = match.Groups["missing"].Value;
@@ -127,11 +132,7 @@ public sealed partial class PartLibrary
                 else if (missing == "") faults.Add(new TemplateFault(use.File, use.Line, $"Part '{use.Tag}' needs '{name}' ({source.File})."));
                 return missing.TrimStart('|', '?');
             });
-            if (leaveOut) return null;
-            foreach (string id in ids)
-                if (filled.StartsWith("#" + id, StringComparison.Ordinal) && (filled.Length == id.Length + 1 || filled[id.Length + 1] is '.' or ' ' or ':'))
-                    return $"#{id}@{number}{filled[(id.Length + 1)..]}";
-            return filled;
+            return leaveOut ? null : filled;
         }
     }
 }

@@ -23,6 +23,9 @@ public sealed class GamePilot : IDisposable
     int pictures;
     float nextFilmed;
 
+    /// <summary>The hole or course that the command line names; empty for none.</summary>
+    public string Hole => options.Hole;
+
     public GamePilot(PilotOptions options, Action<string> say)
     {
         (this.options, this.say) = (options, say);

@@ -42,6 +42,12 @@ public sealed class TemplateTests : WorldTest
             <node size="100 20"><Label Text="{text}" Color="{color|sun}" /></node>
           </part>
           <part name="framed"><node rect="10 20 200 100"><node id="frame" /><slot /></node></part>
+          <part name="pair">
+            <node id="pair">
+              <Board Title="#one" Rows="#one #two {third}" Seal="#pair" Pressed="Board.Press(1); #pair:Board.Press(2)" />
+              <label id="one" text="1" /><label id="two" text="2" />
+            </node>
+          </part>
         </parts>
         """;
 
@@ -92,6 +98,19 @@ public sealed class TemplateTests : WorldTest
         Assert.Equal([2f, 3f], board.Lines.Select(line => line.Width));
         Assert.Equal(2, board.Presses);
         Assert.Equal(3, made.GetAllBelow<Board>()[1].Presses);
+    }
+
+    [Fact]
+    public void All_references_in_a_part_stay_within_its_copy_and_those_given_to_it_lead_outside()
+    {
+        SceneObject made = Make("""<node><label id="two" text="outside" /><pair third="#two" /><pair third="#two" /></node>""");
+        foreach (Board board in made.GetAllBelow<Board>())
+        {
+            board.Pressed.Raise();
+            Assert.Equal(["1", "2", "outside"], board.Rows.Select(row => row.Text));
+            Assert.Equal(3, board.Presses);
+            Assert.Same(board.Object, board.Seal);
+        }
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Plumefrolic.Content;
 sealed class Band
 {
     /// <summary>Farther away than this, the distance to the box around the line is near enough.</summary>
-    const double Far = 45;
+    public const double Far = 45;
 
     readonly Box box;
     readonly PieceMap map;
@@ -32,10 +32,11 @@ sealed class Band
     }
 
     /// <summary>Metres to the edge, negative inside.</summary>
-    public double Distance(double x, double z)
+    /// <param name="least">Whatever lies farther away than this needs no exact distance: something else is nearer.</param>
+    public double Distance(double x, double z, double least = double.MaxValue)
     {
         double outside = box.Distance(x, z);
-        if (outside > Far) return outside;
+        if (outside > Math.Min(Far, least)) return outside;
         double nearest = double.MaxValue;
         foreach (int piece in map.Near(x, z)) nearest = Math.Min(nearest, ToPiece(x, z, piece));
         return nearest;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Plumefrolic.Content;
 
@@ -12,7 +13,10 @@ sealed class ColliderMesh
     public void Triangle(Vector3 a, Vector3 b, Vector3 c)
     {
         (int i, int j, int k) = (Place(a), Place(b), Place(c));
-        if (i != j && j != k && k != i) triangles.AddRange([i, j, k]);
+        if (i == j || j == k || k == i) return;
+        triangles.Add(i);
+        triangles.Add(j);
+        triangles.Add(k);
     }
 
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
@@ -54,10 +58,10 @@ sealed class ColliderMesh
 
     int Place(Vector3 corner)
     {
-        if (places.TryGetValue(corner, out int place)) return place;
-        places[corner] = corners.Count;
+        ref int place = ref CollectionsMarshal.GetValueRefOrAddDefault(places, corner, out bool known);
+        if (known) return place;
         corners.Add(corner);
-        return corners.Count - 1;
+        return place = corners.Count - 1;
     }
 
     public HoleScene.Collider Finish(string name, string layer) => new(name, layer, [.. corners], [.. triangles]);

@@ -3,20 +3,21 @@ namespace Plumefrolic.Content;
 /// <summary>A closed curve around a green, a lake, a bunker or the whole hole.</summary>
 sealed class Outline
 {
-    /// <summary>Farther away than this, the distance to the box around the curve is near enough.</summary>
-    const double Far = 45;
     const double RowHeight = 4;
 
+    readonly double far;
     readonly PieceMap map;
 
     /// <summary>The pieces that reach into each row of the map.</summary>
     readonly int[][] rows;
 
-    public Outline(Spot[] points, double step = 4)
+    /// <param name="far">Farther away than this, the distance to the box around the curve is near enough.</param>
+    public Outline(Spot[] points, double step = 4, double far = Band.Far)
     {
+        this.far = far;
         Points = Curve.Through([.. points.Select(point => new Spot(point.X, point.Z))], closed: true, step);
         Box = Box.Around(Points, 0);
-        map = new PieceMap(Box.Around(Points, Far), Points.Length, (x, z, piece) => Math.Sqrt(ToPiece(x, z, piece)), steepness: 1);
+        map = new PieceMap(Box.Around(Points, Band.Far), Points.Length, (x, z, piece) => Math.Sqrt(ToPiece(x, z, piece)), steepness: 1);
         rows = new int[(int)((Box.MaxZ - Box.MinZ) / RowHeight) + 1][];
         for (int row = 0; row < rows.Length; row++)
         {
@@ -36,10 +37,11 @@ sealed class Outline
     double ToPiece(double x, double z, int piece) => Nearest.To(x, z, Start(piece), Points[piece]).Squared;
 
     /// <summary>Metres to the curve, negative inside.</summary>
-    public double Distance(double x, double z, double far = Far)
+    /// <param name="least">Whatever lies farther away than this needs no exact distance: something else is nearer.</param>
+    public double Distance(double x, double z, double least = double.MaxValue)
     {
         double outside = Box.Distance(x, z);
-        if (outside > far) return outside;
+        if (outside > Math.Min(far, least)) return outside;
         double nearest = double.MaxValue;
         foreach (int piece in map.Near(x, z)) nearest = Math.Min(nearest, ToPiece(x, z, piece));
         return outside == 0 && IsInside(x, z) ? -Math.Sqrt(nearest) : Math.Sqrt(nearest);

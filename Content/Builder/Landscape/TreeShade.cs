@@ -22,10 +22,10 @@ sealed class TreeShade
         float steepness = toSun.Y / new Vector2(toSun.X, toSun.Z).Length();
         foreach ((string kind, Vector2 place, float size) in trees)
         {
-            TreeForm form = TreeForm.Of(kind);
-            float radius = form.Radius * size;
-            float length = MathF.Sqrt(radius * radius + MathF.Pow(form.CrownHalfHeight * size / steepness, 2f));
-            Splat(shadow, place - away * (form.CrownMiddle * size / steepness), away, length, radius, softness: 0.16f, strength: 1f);
+            TreeKind form = TreeKind.All[kind];
+            float radius = (float)form.Crown * size;
+            float length = MathF.Sqrt(radius * radius + MathF.Pow(form.Half * size / steepness, 2f));
+            Splat(shadow, place - away * (form.Middle * size / steepness), away, length, radius, softness: 0.16f, strength: 1f);
             Splat(dimness, place, away, radius * 1.3f, radius * 1.3f, softness: 0.7f, strength: 0.75f);
         }
     }

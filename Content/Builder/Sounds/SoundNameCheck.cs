@@ -11,7 +11,7 @@ sealed partial class SoundNameCheck : IPacker
         List<string> users =
         [
             .. sources.Files("../Game", "*.cs"), .. sources.Files("screens", "*.xml"),
-            .. sources.Files("objects", "*.xml"), .. sources.Files("tables", "*.csv"),
+            .. sources.Files("objects", "*.xml"), .. sources.Files("tables", "*.csv"), .. sources.Files(StoryPacker.Folder, "*.txt"),
         ];
         yield return new PackJob("sound names", 1, [Recipes.Source, .. users], context => Check(context, users));
     }

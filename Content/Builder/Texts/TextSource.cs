@@ -25,7 +25,11 @@ sealed class TextSource
 
     public static IEnumerable<string> Files(SourceFolder sources) => sources.Files("texts", "*.csv");
 
+    /// <summary>The English texts of all categories by their keys.</summary>
+    public static Dictionary<string, string> AllEnglish(SourceFolder sources) =>
+        Files(sources).SelectMany(file => new TextSource(file, System.IO.File.ReadAllText(sources.FullPath(file))).Rows)
+            .DistinctBy(row => row.Cells[0]).ToDictionary(row => row.Cells[0], row => row.Cells.ElementAtOrDefault(1) ?? "");
+
     /// <summary>The keys of all categories.</summary>
-    public static HashSet<string> AllKeys(SourceFolder sources) =>
-        [.. Files(sources).SelectMany(file => new TextSource(file, System.IO.File.ReadAllText(sources.FullPath(file))).Rows).Select(row => row.Cells[0])];
+    public static HashSet<string> AllKeys(SourceFolder sources) => [.. AllEnglish(sources).Keys];
 }

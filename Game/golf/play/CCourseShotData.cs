@@ -1,5 +1,6 @@
 namespace Plumefrolic;
 
+/// <summary>What each lie takes from a stroke. How balls bounce and roll on it, <see cref="CCourseTraceData"/> knows.</summary>
 public sealed class CCourseShotData : Singleton<CCourseShotData>
 {
     readonly Dictionary<eTERRAIN_TYPE, CCourseShot> m_sCourseShotDictionary = [];

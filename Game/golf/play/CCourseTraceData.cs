@@ -1,5 +1,8 @@
 namespace Plumefrolic;
 
+/// <summary>
+/// How balls bounce and roll on each lie: bounces and friction. What a lie takes from a stroke, <see cref="CCourseShotData"/> knows.
+/// </summary>
 public sealed class CCourseTraceData : Singleton<CCourseTraceData>
 {
     /// <summary>By the number of the lie: the ball asks at every step.</summary>

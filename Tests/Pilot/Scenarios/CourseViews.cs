@@ -11,12 +11,14 @@ sealed class CourseViews : Scenario
 
     public override string Name => "course";
 
-    public override string Summary => "pictures of all holes: from the tee, and as a postcard";
+    public override string Summary => "pictures of all holes, or of those of C05: from the tee, and as a postcard";
 
     public override string Fly(GamePilot pilot)
     {
         var sources = new SourceFolder(ContentFolders.Sources());
-        string[] files = [.. sources.Files("courses", "hole-*.json")];
+        string[] files = [.. sources.Files("courses", "hole-*.json")
+            .Where(file => HolePacker.SceneOf(file).StartsWith(pilot.Hole, StringComparison.Ordinal))];
+        if (files.Length == 0) throw new PilotFault($"There is no course or hole '{pilot.Hole}'.");
         foreach (string file in files)
         {
             HoleFile hole = HoleFile.Parse(File.ReadAllText(sources.FullPath(file)));

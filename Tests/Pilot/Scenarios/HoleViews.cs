@@ -6,7 +6,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>The four views by which the look of the world is judged, on the first hole.</summary>
+/// <summary>The four views by which the look of the world is judged.</summary>
 sealed class HoleViews : Scenario
 {
     const int WarmUp = 15;
@@ -17,11 +17,11 @@ sealed class HoleViews : Scenario
 
     public override string Name => "hole";
 
-    public override string Summary => "pictures of the first hole: tee, approach, green, portrait";
+    public override string Summary => "pictures of the first hole, or of C05H03: tee, approach, green, portrait";
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.Start("C01H01");
+        pilot.Start(pilot.Hole == "" ? "C01H01" : pilot.Hole);
         Camera camera = new SceneObject("View").Add<Camera>();
         Transform tee = Marker("Teeposition", "T1");
         Transform cup = Marker("Holeposition", "H1");

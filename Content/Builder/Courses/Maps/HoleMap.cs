@@ -31,7 +31,8 @@ static class HoleMap
             canvas.Line(leaf, "#FFF6E6", 12 / canvas.Frame.Scale);
         }
         skia.Flush();
-        using SKData png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        using SKPixmap pixels = bitmap.PeekPixels()!;
+        using SKData png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 3))!; // twice as fast as usual
         return png.ToArray();
     }
 }

@@ -18,9 +18,11 @@ public sealed class UIBackground : SingletonMono<UIBackground>
         bool toCourse = sceneName.Length > 0;
         LOADING_STATE state = toCourse ? LOADING_STATE.ENTER_INGAME : LOADING_STATE.EXIT_INGAME;
         CLoadingUIData data = CLoadingUIData.Instance;
+        LoadingUIData map = data.GetLoadingUIData(toCourse ? sceneName[..3] : "LOBBY");
+        shown.GetBelow<LoadingPicture>()?.Show(map);
         TipData advice = data.GetTipDataAsRandomByLevel(state);
         tip.SetActiveUI(state);
-        tip.SetLoadingUI(data.GetLoadingUIData(toCourse ? sceneName[..3] : "LOBBY"));
+        tip.SetLoadingUI(map);
         tip.SetTipContents(data.GetPrefabData(advice.prefab_id));
         tip.SetTipUI(advice, showsIcon: true);
     }

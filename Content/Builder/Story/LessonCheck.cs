@@ -1,0 +1,97 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Proves that lessons and guides end: each step leads to one that exists, every way comes to a last step, and the texts, buttons and
+/// marks that steps name are there.
+/// </summary>
+sealed partial class LessonCheck : IPacker
+{
+    const string Marks = "tables/TUTORIAL_MARKER_TABLE.csv", Stages = "tables/STAGE_TABLE.csv", Holes = "tables/COURSE_TABLE.csv";
+
+    /// <summary>In NEXT_ID: no further step, and the one in the next row.</summary>
+    const string End = "0", NextRow = "1";
+
+    /// <summary>Whatever is smaller is a measure, not the number of a step.</summary>
+    const int LeastStep = 10000;
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        string[] lessons = [.. sources.Files("tables", "TUTORIAL_*.csv").Where(file => Lesson().IsMatch(file))];
+        if (lessons.Length == 0) yield break;
+        string[] screens = [.. sources.Files("screens", "*.xml")];
+        yield return new PackJob("lessons", 1, [.. lessons, Marks, Stages, Holes, .. screens, .. TextSource.Files(sources)], context =>
+        {
+            HashSet<string> texts = TextSource.AllKeys(sources);
+            HashSet<string> buttons = [.. screens.SelectMany(file => ObjectName().Matches(context.ReadText(file))).Select(name => name.Groups[1].Value)];
+            var tables = new TableBook(context, [.. lessons, Marks, Stages, Holes]);
+            foreach (string file in lessons)
+            {
+                TableSheet steps = tables[Path.GetFileNameWithoutExtension(file)];
+                CheckWays(steps);
+                HashSet<string> marks = MarksOf(tables, steps.Name);
+                foreach (TableLine step in steps.Rows) CheckNames(step, texts, buttons, marks);
+            }
+        });
+    }
+
+    /// <summary>What lies on the hole of the lesson: those of TUTORIAL_9001_TABLE are on the hole of stage 9001.</summary>
+    static HashSet<string> MarksOf(TableBook tables, string lesson)
+    {
+        string stage = lesson.Split('_')[1];
+        string? hole = tables["STAGE_TABLE"].Rows.FirstOrDefault(row => row["ID"] == stage)?["COURSE_1"];
+        string? scene = tables["COURSE_TABLE"].Rows.FirstOrDefault(row => row["ID"] == hole)?["SCENE"];
+        return [.. tables["TUTORIAL_MARKER_TABLE"].Rows.Where(row => row["SCENE"] == scene).Select(row => row["NAME"])];
+    }
+
+    /// <summary>Steps that name others, in NEXT_ID or among their values, lead there. Nobody gets to a step that none names.</summary>
+    static void CheckWays(TableSheet steps)
+    {
+        Dictionary<string, int> places = steps.Rows.Select((row, i) => (row, i)).DistinctBy(step => step.row["ID"])
+            .ToDictionary(step => step.row["ID"], step => step.i);
+        var reached = new HashSet<int>();
+        for (int i = 0; i < steps.Rows.Count; i++)
+        {
+            TableLine step = steps.Rows[i];
+            if (step["TYPE"] == nameof(eQUEST_TYPE.START_TUTORIAL)) reached.Add(i);
+            string next = step["NEXT_ID"];
+            bool goesOn = next == NextRow && i + 1 < steps.Rows.Count && steps.Rows[i + 1]["TYPE"] != nameof(eQUEST_TYPE.START_TUTORIAL);
+            step.Need(next != NextRow || goesOn, "the way ends here, but NEXT_ID says that the next row follows.");
+            if (goesOn) reached.Add(i + 1);
+            IEnumerable<string> others = step["VALUE"].Split(',').Where(value => int.TryParse(value, CultureInfo.InvariantCulture, out int id) && id >= LeastStep);
+            foreach (string id in others.Concat(next is End or NextRow ? [] : [next]))
+            {
+                step.Need(places.TryGetValue(id, out int place), $"there is no step {id}.");
+                reached.Add(place);
+            }
+        }
+        for (int i = 0; i < steps.Rows.Count; i++) steps.Rows[i].Need(reached.Contains(i), "no step leads here.");
+    }
+
+    static void CheckNames(TableLine step, HashSet<string> texts, HashSet<string> buttons, HashSet<string> marks)
+    {
+        string[] values = step["VALUE"].Split(',');
+        switch (Enum.Parse<eQUEST_TYPE>(step["TYPE"]))
+        {
+            case eQUEST_TYPE.TUTORIAL_MESSAGE or eQUEST_TYPE.SET_GAME_TIP_DATA:
+                step.Need(texts.Contains(values[^1]), $"there is no text '{values[^1]}'.");
+                break;
+            case eQUEST_TYPE.BUTTON_ENABLE or eQUEST_TYPE.BUTTON_DISABLE or eQUEST_TYPE.WAIT_BUTTON_TOUCH or eQUEST_TYPE.WAIT_BUTTON_DOWN:
+                step.Need(buttons.Contains(values[0]), $"no screen has a button '{values[0]}'.");
+                break;
+            case eQUEST_TYPE.SHOW_OBJECT or eQUEST_TYPE.HIDE_OBJECT or eQUEST_TYPE.SET_POSITION or eQUEST_TYPE.ATTACH_TARGET_OBJECT
+                or eQUEST_TYPE.COLLISION_DETECTION_TARGET_OBJECT or eQUEST_TYPE.COLLISION_BALL_OBJECT or eQUEST_TYPE.COLLISION_BALL_OBJECT2
+                or eQUEST_TYPE.SHOW_OBJECT_GUIDE_OF_TARGET:
+                step.Need(marks.Contains(values[0]), $"there is no '{values[0]}' on the lesson's hole.");
+                break;
+        }
+    }
+
+    [GeneratedRegex(@"TUTORIAL_(\d+_TABLE|INGAME_TABLE_MENU|INFORMATION_TABLE)\.csv$")]
+    private static partial Regex Lesson();
+
+    [GeneratedRegex("name=\"(\\w+)\"")]
+    private static partial Regex ObjectName();
+}

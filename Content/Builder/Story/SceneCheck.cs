@@ -1,0 +1,55 @@
+using System.Text.RegularExpressions;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Goes through a scene as its audience does: whoever does something stands there, and whatever is named exists.</summary>
+/// <param name="said">The lines of all scenes before this one.</param>
+sealed partial class SceneCheck(PackContext context, string file, StoryNames known, HashSet<string> said)
+{
+    readonly Dictionary<char, string> stage = [];
+
+    public void Check()
+    {
+        string[] lines = context.ReadText(file).Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string line = lines[i].Trim();
+            if (line is "" or ['#', ..]) continue;
+            try
+            {
+                if (FaultOf(StoryStep.Parse(line)) is { } fault) context.Error(file, i + 1, fault);
+            }
+            catch (FormatException fault)
+            {
+                context.Error(file, i + 1, fault.Message + ".");
+            }
+        }
+    }
+
+    string? FaultOf(StoryStep step)
+    {
+        (string who, string what) = (step.Who, step.What);
+        if (who != "")
+        {
+            if (!Place().IsMatch(who)) return $"'{who}' is nobody's place: it is written as D01_L or P06_R.";
+            if (step.Deed == StoryDeed.Enter) stage[who[^1]] = who;
+            else if (stage.GetValueOrDefault(who[^1]) != who) return $"{who} isn't there.";
+            if (step.Deed == StoryDeed.Leave) stage.Remove(who[^1]);
+        }
+        return step.Deed switch
+        {
+            StoryDeed.Say when !known.Texts.ContainsKey(what) => $"there is no text '{what}'.",
+            StoryDeed.Say when known.Texts[what].Length > StoryNames.LongestLine => $"'{what}' is longer than {StoryNames.LongestLine} letters.",
+            StoryDeed.Say when !said.Add(what) => $"'{what}' has been said already.",
+            StoryDeed.Enter or StoryDeed.Face when !known.HasFace(who[..3], what) => $"{who[..3]} has no face '{what}'.",
+            StoryDeed.Move when !known.HasMovement(who, what) => $"{who[..3]} has no movement '{what}'.",
+            StoryDeed.Bg when !known.HasPicture(what) => $"there is no picture of '{what}'.",
+            StoryDeed.Music when !known.HasSong(what) => $"there is no music for '{what}'.",
+            StoryDeed.Next when !known.HasScene(what) => $"there is no scene '{what}'.",
+            _ => null,
+        };
+    }
+
+    [GeneratedRegex("^[DP][0-9]{2}_[LR]$")]
+    private static partial Regex Place();
+}

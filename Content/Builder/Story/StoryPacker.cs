@@ -1,0 +1,53 @@
+namespace Plumefrolic.Content;
+
+/// <summary>Packs the scenes of the story, and checks them together: each line is said once, and somebody plays each scene.</summary>
+sealed class StoryPacker : IPacker
+{
+    public const string Folder = "story/scenes";
+
+    /// <summary>The tables that name scenes, and the columns in which they do.</summary>
+    static readonly (string Table, string Column)[] Players =
+    [
+        ("ACT_TABLE", "START_TALK_LINK"), ("ACT_TABLE", "END_TALK_LINK"), ("COMPULSORY_EVENT", "EVENT_LINK"),
+        ("INGAME_TALK_TABLE", "ANN_SHEET"), ("TUTORIAL_INGAME_TABLE_MENU", "VALUE"),
+    ];
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        string[] scenes = [.. sources.Files(Folder, "*.txt")];
+        if (scenes.Length == 0) yield break;
+        string[] tables = [.. Players.Select(player => $"tables/{player.Table}.csv").Append(StoryNames.Songs).Distinct()];
+        yield return new PackJob("story scenes", 1, [.. scenes, .. tables, .. TextSource.Files(sources), .. StoryNames.Movements], context =>
+        {
+            var known = new StoryNames(context, sources);
+            var said = new HashSet<string>();
+            foreach (string file in scenes)
+            {
+                new SceneCheck(context, file, known, said).Check();
+                context.Write(StoryScene.PackedName(Path.GetFileNameWithoutExtension(file)), context.ReadBytes(file));
+            }
+            if (context.Errors.Count == 0) CheckPlayers(context, scenes, tables);
+        });
+    }
+
+    static void CheckPlayers(PackContext context, string[] files, string[] tables)
+    {
+        Dictionary<string, StoryScene> scenes = files.ToDictionary(
+            file => Path.GetFileNameWithoutExtension(file), file => StoryScene.Parse(context.ReadText(file)));
+        var played = new HashSet<string>(scenes.Values.SelectMany(scene => scene.Pages).SelectMany(page => page)
+            .Where(step => step.Deed == StoryDeed.Next).Select(step => step.What));
+        var book = new TableBook(context, tables);
+        foreach ((string table, string column) in Players)
+            foreach (TableLine row in book[table].Rows)
+            {
+                string name = row[column].Split(',')[0];
+                if (name is "" or "NULL" || column == "VALUE" && row["TYPE"] != nameof(eQUEST_TYPE.VIDEO_PLAY)) continue;
+                played.Add(name);
+                row.Need(scenes.ContainsKey(name), $"{column}: there is no scene '{name}'.");
+                if (row.Sheet.Has("ANN_INDEX") && scenes.TryGetValue(name, out StoryScene? scene))
+                    row.Need(row.Number("ANN_INDEX") < scene.Pages.Count, $"{name} has only {scene.Pages.Count} pages.");
+            }
+        foreach (string file in files)
+            if (!played.Contains(Path.GetFileNameWithoutExtension(file))) context.Error(file, 1, "no table and no other scene leads here.");
+    }
+}

@@ -1,0 +1,42 @@
+namespace Plumefrolic.Content;
+
+/// <summary>In which table the things of each kind are, and which kinds are only counted.</summary>
+static class ItemKinds
+{
+    public static readonly IReadOnlyDictionary<string, string> Tables = new Dictionary<string, string>
+    {
+        [nameof(eITEM_TYPE.GEAR)] = "GEAR_TABLE",
+        [nameof(eITEM_TYPE.COSTUME)] = "COSTUME_TABLE",
+        [nameof(eITEM_TYPE.CADDIE_COSTUME)] = "CADDIE_COSTUME_TABLE",
+        [nameof(eITEM_TYPE.GEAR_PIECE)] = "GEAR_GEARPIECE_TABLE",
+        [nameof(eITEM_TYPE.GEAR_SCROLL)] = "GEAR_SCROLL_TABLE",
+        [nameof(eITEM_TYPE.SKILL_CARD)] = "SKILL_CARD_TABLE",
+        [nameof(eITEM_TYPE.SPEND)] = "SPEND_ITEM_TABLE",
+        [nameof(eITEM_TYPE.LUCKYBOX)] = "LUCKYBOX_TABLE",
+        [nameof(eITEM_TYPE.BUFF)] = "BUFF_TABLE",
+        [nameof(eITEM_TYPE.TICKET)] = "TICKET_TABLE",
+        [nameof(eITEM_TYPE.CADDIE_FOOD)] = "CADDIE_FOOD_TABLE",
+        [nameof(eITEM_TYPE.COSTUME_PIECE)] = "COSTUME_PIECE_TABLE",
+        [nameof(eITEM_TYPE.SELECT_PACKAGE)] = "SELECT_PACKAGE_TABLE",
+        [nameof(eITEM_TYPE.PACKAGE)] = "PACKAGE_TABLE",
+        [nameof(eITEM_TYPE.GRADEUP)] = "PACKAGE_GRADEUP_TABLE",
+        [nameof(eITEM_TYPE.PERIOD)] = "PACKAGE_PERIOD_TABLE",
+        [nameof(eITEM_TYPE.EVENT_TICKET)] = "EVENT_MODE_TICKET_TABLE",
+        [nameof(eITEM_TYPE.EMOTICON)] = "EMOTICON_TABLE",
+        [nameof(eITEM_TYPE.COUPON)] = "COUPON_TABLE",
+    };
+
+    /// <summary>Columns whose number stands under another name than theirs with ID in place of TYPE.</summary>
+    static readonly Dictionary<string, string> Numbers = new()
+    {
+        ["TYPE"] = "REWARD_ID", ["m_itemType"] = "m_rewardId", ["needType"] = "needTableIndex",
+    };
+
+    /// <summary>The column that says which thing it is, beside one that says of which kind; null if there is none.</summary>
+    public static string? NumberBeside(TableSheet table, string kind)
+    {
+        string[] names = Numbers.TryGetValue(kind, out string? own) ? [own]
+            : [kind.Replace("TYPE", "ID"), kind.Replace("TYPE", "TYPE_ID"), kind.Replace("Type", "ID")];
+        return Array.Find(names, name => name != kind && table.Has(name));
+    }
+}

@@ -1,0 +1,43 @@
+namespace Plumefrolic.Content;
+
+/// <summary>Whatever a row gives or takes exists, and every thing has a number of its own.</summary>
+static class ItemRules
+{
+    /// <summary>Entries to fairs count from 1, and nothing looks for them among other things.</summary>
+    const string OwnNumbers = nameof(eITEM_TYPE.EVENT_TICKET);
+
+    /// <summary>Bags and saved accounts know things by their numbers alone.</summary>
+    public static void CheckNumbers(TableBook tables)
+    {
+        var owners = new Dictionary<string, string>();
+        foreach ((string kind, string table) in ItemKinds.Tables.Where(item => item.Key != OwnNumbers))
+            foreach (TableLine row in tables[table].Rows)
+            {
+                string number = row["ID"];
+                bool own = owners.TryAdd(number, table) || owners[number] == table;
+                row.Need(own, $"{number} is the number of something in {owners[number]} already.");
+            }
+    }
+
+    public static void CheckNames(TableBook tables)
+    {
+        Dictionary<string, HashSet<string>> known = ItemKinds.Tables.Where(item => tables[item.Value].Rows.Count > 0)
+            .ToDictionary(item => item.Key, item => tables[item.Value].Values("ID"));
+        foreach (TableSheet table in tables.All)
+            foreach (string kind in table.Columns.Where(column => table.TypeOf(column) == nameof(eITEM_TYPE)))
+                if (ItemKinds.NumberBeside(table, kind) is { } number)
+                    foreach (TableLine row in table.Rows)
+                        if (known.TryGetValue(row[kind], out HashSet<string>? things))
+                            row.Need(things.Contains(row[number]), $"{number}: {ItemKinds.Tables[row[kind]]} has no {row[number]}.");
+    }
+
+    /// <summary>What clothes, cards, caddies and skills do is found by its number, whatever has it.</summary>
+    public static void CheckAbilities(TableBook tables)
+    {
+        const string Number = "ABILITY_ID";
+        var owners = new Dictionary<string, string>();
+        foreach (TableSheet table in tables.All.Where(table => table.Has(Number)))
+            foreach (TableLine row in table.Rows)
+                row.Need(owners.TryAdd(row[Number], table.Name), $"{Number} {row[Number]} is in {owners[row[Number]]} already.");
+    }
+}

@@ -1,0 +1,49 @@
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Whatever a stage is used for, somebody may have it played by itself, or meet house players there: each stage has all that this takes.
+/// </summary>
+static class StageRules
+{
+    /// <summary>House players of the league are numbered from 0 to this.</summary>
+    const int LastLeaguePlayer = 255;
+
+    public static void CheckStages(TableBook tables)
+    {
+        TableSheet stages = tables["STAGE_TABLE"], simulated = tables["AUTO_SIMULATION_FACTOR_TABLE"], rivals = tables["MATCH_AI_SCORE_TABLE"];
+        ILookup<string, TableLine> league = tables["SINGLE_LEAGUE_AI"].Rows.ToLookup(row => row["STAGE_ID"]);
+        ILookup<string, TableLine> autoPlay = tables["AUTO_PLAY_SCORE_TABLE"].Rows.ToLookup(row => row["STAGE_ID"]);
+        int sections = tables["AUTO_PLAY_TABLE"].Named("POW_SECTION_*").Length;
+        HashSet<string> skipped = Known(simulated, "STAGE_ID"), met = Known(rivals, "COURSE");
+        string[] holes = stages.Named("COURSE_*"), winds = stages.Named("DIF_*");
+        foreach (TableLine stage in stages.Rows)
+        {
+            int count = holes.Count(hole => stage.Number(hole) > 0);
+            stage.Need(stage.Number("TOTALHOLE") == count, $"TOTALHOLE is {stage["TOTALHOLE"]}, but {count} holes are named.");
+            stage.Need(winds.Count(wind => stage.Number(wind) > 0) == count, "Each hole needs its wind.");
+            string id = stage["ID"];
+            stage.Need(simulated.Rows.Count == 0 || skipped.Contains(id), $"{simulated.Name} lacks stage {id}: nobody can skip its rounds.");
+            int played = autoPlay[id].Count();
+            stage.Need(sections == 0 || played == sections, $"AUTO_PLAY_SCORE_TABLE has {played} rows for stage {id}, not {sections}.");
+            if (league.Count > 0) CheckLeague(stage, [.. league[id]], count);
+            if (rivals.Rows.Count == 0) continue;
+            foreach (string hole in holes.Take(count))
+                stage.Need(met.Contains(stage[hole]), $"{rivals.Name} lacks hole {stage[hole]}: rivals have no score there.");
+        }
+    }
+
+    static HashSet<string> Known(TableSheet table, string column) => table.Rows.Count > 0 ? table.Values(column) : [];
+
+    static void CheckLeague(TableLine stage, TableLine[] players, int holes)
+    {
+        double next = 0;
+        foreach (TableLine row in players)
+        {
+            row.Need(row.Number("AI_INDEX_MIN") == next, $"AI_INDEX_MIN is {row["AI_INDEX_MIN"]}, not {next}.");
+            next = row.Number("AI_INDEX_MAX") + 1;
+            bool complete = row.Sheet.Named("COURSE_*").Take(holes).All(hole => row.Number(hole) > 0);
+            row.Need(complete, $"The stage has {holes} holes, and each needs a score.");
+        }
+        stage.Need(next > LastLeaguePlayer, $"SINGLE_LEAGUE_AI has no scores for stage {stage["ID"]} from player {next} on.");
+    }
+}

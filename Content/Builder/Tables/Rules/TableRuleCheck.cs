@@ -1,0 +1,16 @@
+namespace Plumefrolic.Content;
+
+/// <summary>Refuses tables that contradict themselves or each other.</summary>
+sealed class TableRuleCheck : IPacker
+{
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        string[] files = [.. sources.Files("tables", "*.csv")];
+        IEnumerable<string> rules = sources.Files("Builder/Tables/Rules", "*.cs");
+        yield return new PackJob("table rules", 1, [.. files, .. rules], context =>
+        {
+            var tables = new TableBook(context, files);
+            foreach (TableRule rule in TableRules.All) rule(tables);
+        });
+    }
+}

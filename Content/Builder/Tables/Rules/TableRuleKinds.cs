@@ -1,0 +1,88 @@
+using System.Globalization;
+
+namespace Plumefrolic.Content;
+
+/// <summary>What many tables have in common. A rule for a table that isn't there says nothing.</summary>
+static class TableRuleKinds
+{
+    /// <summary>No two rows have the same in these columns.</summary>
+    public static TableRule Unique(string table, params string[] columns) => tables =>
+    {
+        foreach (IReadOnlyList<TableLine> same in tables[table].GroupedBy(columns))
+            foreach (TableLine row in same.Skip(1))
+                row.Need(false, $"{string.Join(", ", columns.Select(column => $"{column} {row[column]}"))} is there already.");
+    };
+
+    /// <summary>What the rows of a group have in this column adds up to 100.</summary>
+    public static TableRule Odds(string table, string column, params string[] by) => tables =>
+    {
+        foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
+            NeedHundred(group[0], group.Sum(row => row.Number(column)), $"{column} of {Of(group[0], by)}");
+    };
+
+    /// <summary>The numbered columns of each row add up to 100.</summary>
+    public static TableRule OddsAcross(string table, string columns) => tables =>
+    {
+        string[] all = tables[table].Named(columns);
+        foreach (TableLine row in tables[table].Rows) NeedHundred(row, all.Sum(row.Number), columns);
+    };
+
+    static void NeedHundred(TableLine row, double sum, string what) =>
+        row.Need(Math.Abs(sum - 100) < 1e-6, $"{what} adds up to {Text(sum)}, not 100.");
+
+    /// <summary>Each row begins where the one before it ends, or one later.</summary>
+    public static TableRule Ranges(
+        string table, string low, string high, double? from = null, double? to = null, params string[] by) => tables =>
+    {
+        foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
+        {
+            group[0].Need(from is null || group[0].Number(low) <= from, $"{low} begins at {group[0][low]}, not {Text(from)}.");
+            group[^1].Need(to is null || group[^1].Number(high) >= to, $"{high} ends at {group[^1][high]}, not {Text(to)}.");
+            foreach ((TableLine before, TableLine row) in group.Zip(group.Skip(1)))
+                row.Need(row.Number(low) - before.Number(high) is 0 or 1,
+                    $"{low} {row[low]} leaves a gap after {high} {before[high]}, or overlaps it.");
+        }
+    };
+
+    /// <summary>The rows of a group count 1, 2, 3.</summary>
+    public static TableRule Numbered(string table, string column, params string[] by) => tables =>
+    {
+        foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
+            for (int i = 0; i < group.Count; i++)
+                group[i].Need(group[i].Number(column) == i + 1, $"{column} is {group[i][column]}, not {i + 1}.");
+    };
+
+    /// <summary>Each row of a group has more than the one before it.</summary>
+    public static TableRule Rising(string table, string column, params string[] by) => tables =>
+    {
+        foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
+            foreach ((TableLine before, TableLine row) in group.Zip(group.Skip(1)))
+                row.Need(row.Number(column) > before.Number(column), $"{column} {row[column]} isn't more than {before[column]}.");
+    };
+
+    /// <summary>Each group has so many rows.</summary>
+    public static TableRule Rows(string table, int count, params string[] by) => tables =>
+    {
+        foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
+            group[0].Need(group.Count == count, $"{Of(group[0], by)} has {group.Count} rows, not {count}.");
+    };
+
+    /// <summary>
+    /// Whatever stands in a column is the number of a row in another table; 0 and an empty cell are none. A cell may hold several.
+    /// </summary>
+    /// <param name="columns">"STAGE_*" for numbered ones.</param>
+    public static TableRule Refers(string table, string columns, string target, string number = "ID") => tables =>
+    {
+        if (tables[target].Rows.Count == 0) return;
+        HashSet<string> known = tables[target].Values(number);
+        foreach (string column in tables[table].Named(columns))
+            foreach (TableLine row in tables[table].Rows)
+                foreach (string name in row[column].Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                    row.Need(name == "0" || known.Contains(name), $"{column}: {target} has no {name}.");
+    };
+
+    static string Of(TableLine row, string[] by) =>
+        by.Length == 0 ? row.Sheet.Name : string.Join(", ", by.Select(column => $"{column} {row[column]}"));
+
+    static string Text(double? number) => $"{number?.ToString("0.######", CultureInfo.InvariantCulture)}";
+}

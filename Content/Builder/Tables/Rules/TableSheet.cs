@@ -1,0 +1,57 @@
+namespace Plumefrolic.Content;
+
+/// <summary>A table as rules look at it: its rows in their order, and its columns by name.</summary>
+sealed class TableSheet
+{
+    readonly Dictionary<string, (int Place, string Type)> columns = [];
+    readonly PackContext? context;
+
+    /// <summary>A table that isn't there has neither columns nor rows, so that no rule finds anything to say.</summary>
+    public TableSheet(string name) => (Name, Rows) = (name, []);
+
+    public TableSheet(string file, List<CsvRow> rows, PackContext context)
+    {
+        (Name, File, this.context) = (Path.GetFileNameWithoutExtension(file), file, context);
+        string[][] titles = [.. rows.Take(1).SelectMany(row => row.Cells).Select(title => title.Split(':'))];
+        for (int i = 0; i < titles.Length; i++) columns.TryAdd(titles[i][0], (i, titles[i][^1]));
+        Rows = [.. rows.Skip(1).Select(row => new TableLine(this, row))];
+    }
+
+    public string Name { get; }
+
+    public string File { get; } = "";
+
+    public IReadOnlyList<TableLine> Rows { get; }
+
+    public IEnumerable<string> Columns => columns.Keys;
+
+    public bool Has(string column) => columns.ContainsKey(column);
+
+    /// <summary>A column that rules need and the table lacks is a fault, and empty in every row.</summary>
+    public string Cell(CsvRow row, string column)
+    {
+        if (columns.TryGetValue(column, out (int Place, string) known)) return row.Cells.ElementAtOrDefault(known.Place) ?? "";
+        Tell(1, $"there is no column '{column}'.");
+        return "";
+    }
+
+    public void Tell(int line, string fault) => context?.Error(File, line, fault);
+
+    public string TypeOf(string column) => columns[column].Type;
+
+    /// <summary>The columns of that name. "COURSE_*" stands for COURSE_1, COURSE_2 and so on, "*_REWARD" for all that end so.</summary>
+    public string[] Named(string name)
+    {
+        if (name.StartsWith('*')) return [.. Columns.Where(column => column.EndsWith(name[1..], StringComparison.Ordinal))];
+        if (!name.EndsWith('*')) return Has(name) ? [name] : [];
+        string start = name[..^1];
+        return [.. Columns.Where(column =>
+            column.StartsWith(start, StringComparison.Ordinal) && int.TryParse(column.AsSpan(start.Length), out _))];
+    }
+
+    /// <summary>The rows that share what they have in some columns, or all rows if none is named.</summary>
+    public IEnumerable<IReadOnlyList<TableLine>> GroupedBy(string[] names) =>
+        Rows.GroupBy(row => string.Join(' ', names.Select(name => row[name]))).Select(group => group.ToList());
+
+    public HashSet<string> Values(string column) => [.. Rows.Select(row => row[column])];
+}

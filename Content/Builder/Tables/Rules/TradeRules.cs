@@ -1,0 +1,51 @@
+using static Plumefrolic.Content.Trade;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Gold never becomes more gold, and whatever exists can be got somewhere.</summary>
+static class TradeRules
+{
+    /// <summary>No chain of trades is longer.</summary>
+    const int LongestChain = 60;
+
+    /// <summary>At least a tenth is lost on the way, so that luck can't make up for it.</summary>
+    const double MostBack = 0.9;
+
+    /// <summary>Everything is worth the most gold that any chain of trades can make of it.</summary>
+    public static void CheckGold(TableBook tables)
+    {
+        Trade[] trades = [.. new Trades(tables).All()];
+        var worth = new Dictionary<Thing, double> { [Thing.Gold] = 1 };
+        double Worth(IReadOnlyDictionary<Thing, double> pile) => pile.Sum(part => part.Value * worth.GetValueOrDefault(part.Key));
+
+        for (int step = 0; step < LongestChain; step++)
+            foreach (Trade trade in trades)
+            {
+                double gain = Worth(trade.Result) - Worth(trade.Cost);
+                if (gain <= 0) continue;
+                foreach ((Thing thing, double count) in trade.Cost)
+                    if (thing != Thing.Gold) worth[thing] = Math.Max(worth.GetValueOrDefault(thing), worth.GetValueOrDefault(thing) + gain / count);
+            }
+        foreach (Trade trade in trades.Where(trade => trade.Cost.Count == 1 && trade.Cost.ContainsKey(Thing.Gold)))
+            trade.Row.Need(Worth(trade.Result) < MostBack * Worth(trade.Cost),
+                $"{Worth(trade.Cost):0} gold can become {Worth(trade.Result):0} gold by buying, opening, taking apart and selling.");
+    }
+
+    /// <summary>Some other table names it. Gear, clothes and stickers are left out: their own tables say how they are got.</summary>
+    public static void CheckSources(TableBook tables)
+    {
+        string[] kinds =
+        [
+            "LUCKYBOX_TABLE", "SELECT_PACKAGE_TABLE", "TICKET_TABLE", "PACKAGE_TABLE", "PACKAGE_GRADEUP_TABLE", "PACKAGE_PERIOD_TABLE",
+            "GEAR_SCROLL_TABLE", "BUFF_TABLE", "SPEND_ITEM_TABLE", "COSTUME_PIECE_TABLE", "GEAR_GEARPIECE_TABLE", "CADDIE_FOOD_TABLE",
+        ];
+        Dictionary<string, TableLine> lost = kinds.SelectMany(kind => tables[kind].Rows).DistinctBy(row => row["ID"])
+            .ToDictionary(row => row["ID"]);
+        foreach (TableSheet table in tables.All)
+            foreach (TableLine row in table.Rows)
+                foreach (string column in table.Columns)
+                    foreach (string number in row[column].Split(' '))
+                        if (lost.TryGetValue(number, out TableLine? thing) && thing.Sheet != table) lost.Remove(number);
+        foreach ((string number, TableLine row) in lost) row.Need(false, $"No other table names {number}: nobody can get it.");
+    }
+}

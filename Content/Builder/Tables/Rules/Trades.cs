@@ -1,0 +1,92 @@
+using static Plumefrolic.Content.Trade;
+
+namespace Plumefrolic.Content;
+
+/// <summary>All trades that the tables allow without end: selling, taking apart, opening, choosing, buying, making.</summary>
+sealed class Trades(TableBook tables)
+{
+    static readonly string[] Sold =
+        [nameof(eITEM_TYPE.GEAR), nameof(eITEM_TYPE.COSTUME), nameof(eITEM_TYPE.SKILL_CARD), nameof(eITEM_TYPE.GEAR_SCROLL)];
+
+    public IEnumerable<Trade> All() => [.. Selling(), .. TakingApart(), .. Opening(), .. Choosing(), .. Buying(), .. Making(), .. Joining()];
+
+    static Dictionary<Thing, double> One(string kind, TableLine row) => new() { [new Thing(kind, row["ID"])] = 1 };
+
+    static Dictionary<Thing, double> Pile(params IEnumerable<(Thing Thing, double Count)> things) =>
+        things.Where(part => part.Count > 0).GroupBy(part => part.Thing).ToDictionary(same => same.Key, same => same.Sum(part => part.Count));
+
+    static string RankOf(TableLine row) => $"{(int)Enum.Parse<eITEM_RANK>(row["RANK"])}";
+
+    IEnumerable<Trade> Selling()
+    {
+        Dictionary<(string, string), double> prices = tables["ITEM_SELL_PRICE_TABLE"].Rows
+            .ToDictionary(row => (row["TYPE"], row["RANK"]), row => row.Number("RETURN_PRICE_1"));
+        foreach (string kind in Sold)
+            foreach (TableLine row in tables[ItemKinds.Tables[kind]].Rows)
+            {
+                double price = prices.GetValueOrDefault((kind, RankOf(row)));
+                if (row.Sheet.Has("SELL_COUNT")) price = Math.Max(price, row.Number("SELL_COUNT"));
+                yield return new Trade(row, One(kind, row), Pile((Thing.Gold, price)));
+            }
+    }
+
+    IEnumerable<Trade> TakingApart()
+    {
+        Dictionary<(string, string), TableLine> remains = tables["GEAR_DESTROY_TABLE"].Rows.Where(row => row["ENCHANT_LEVEL"] == "0")
+            .ToDictionary(row => (row["TYPE"], row["RANK"]));
+        foreach (TableLine gear in tables["GEAR_TABLE"].Rows)
+            if (remains.TryGetValue((gear["TYPE"], RankOf(gear)), out TableLine? row))
+                yield return new Trade(row, One(nameof(eITEM_TYPE.GEAR), gear), Pile(((int[])[1, 2]).Select(i =>
+                    (Thing.In(row, $"RETURN_TYPE{i}", $"RETURN_ID{i}"), row.Number($"RETURN_COUNT{i}")))));
+    }
+
+    /// <summary>What a box holds on average.</summary>
+    IEnumerable<Trade> Opening()
+    {
+        ILookup<(string, string), TableLine> bags = tables["LUCKYBAG_TABLE"].Rows.ToLookup(row => (row["NUMBER"], row["GROUP"]));
+        foreach (IGrouping<string, TableLine> box in tables["LUCKYBOX_TABLE"].Rows.GroupBy(row => row["ID"]))
+            yield return new Trade(box.First(), One(nameof(eITEM_TYPE.LUCKYBOX), box.First()), Pile(
+                from row in box
+                from thing in bags[(row["NUMBER"], row["GROUP"])]
+                let chance = row.Number("REWARD_RATE") / 100 * thing.Number("REWARD_RATE") / 100
+                select (Thing.In(thing, "TYPE", "REWARD_ID"), chance * thing.Number("NCOUNT"))));
+    }
+
+    IEnumerable<Trade> Choosing() => tables["SELECT_PACKAGE_TABLE"].Rows.Select(row =>
+        new Trade(row, One(nameof(eITEM_TYPE.SELECT_PACKAGE), row), Pile((Thing.In(row, "TYPE", "REWARD_ID"), row.Number("NCOUNT")))));
+
+    /// <summary>Offers that end, or that everybody may take only so often, can't go round in circles. Each purchase leaves a stamp.</summary>
+    IEnumerable<Trade> Buying()
+    {
+        TableSheet offers = tables["SHOP_TABLE"];
+        foreach (TableLine row in offers.Rows.Where(row => row.Number("ACCOUNT_LIMIT") == 0 && row.Number("SALE_CONTROL") == 0))
+            yield return new Trade(row, Pile((Thing.In(row, "IN_TYPE", "IN_TYPE_ID"), row.Number("IN_NCOUNT"))),
+                Pile((Thing.In(row, "OUT_TYPE", "OUT_TYPE_ID"), row.Number("OUT_NCOUNT")), (new Thing(nameof(eITEM_TYPE.MILEAGE), ""), 1)));
+        foreach (TableLine row in tables["SHOP_PAYMENT_REF_TABLE"].Rows)
+            if (offers.Rows.FirstOrDefault(offer => offer["TICKET_REF"] == row["ID"]) is { } offer)
+                yield return new Trade(row, Pile((Thing.In(row, "IN_TYPE", "IN_TYPE_ID"), row.Number("IN_NCOUNT"))),
+                    Pile((Thing.In(offer, "OUT_TYPE", "OUT_TYPE_ID"), row.Number("OUT_NCOUNT"))));
+    }
+
+    IEnumerable<Trade> Making()
+    {
+        ILookup<string, TableLine> goods = tables["WORKSHOP_IN_ITEM_TABLE"].Rows.ToLookup(row => row["IN_ITEM_GROUP_ID"]);
+        ILookup<string, TableLine> gear = tables["WORKSHOP_CONDITION_MATERIAL_TABLE"].Rows.ToLookup(row => row["IN_CM_GROUP_ID"]);
+        ILookup<string, TableLine> ofRank = tables["GEAR_TABLE"].Rows.ToLookup(RankOf);
+        foreach (TableLine row in tables["WORKSHOP_TABLE"].Rows.Where(row => row.Number("ACCOUNT_LIMIT") == 0))
+            yield return new Trade(row,
+                Pile(
+                [
+                    .. goods[row["IN_ITEM_GROUP_ID"]].Select(part => (Thing.In(part, "IN_TYPE", "IN_TYPE_ID"), part.Number("IN_NCOUNT"))),
+                    .. gear[row["IN_CM_GROUP_ID"]].Select(piece => (Cheapest(piece["VALUE"]), 1.0)),
+                ]),
+                Pile((Thing.In(row, "OUT_TYPE", "OUT_TYPE_ID"), row.Number("OUT_NCOUNT"))));
+
+        Thing Cheapest(string rank) => new(nameof(eITEM_TYPE.GEAR), ofRank[rank].First()["ID"]);
+    }
+
+    IEnumerable<Trade> Joining() => tables["GEAR_GEARPIECE_EXCHANGE"].Rows.Select(row => new Trade(row,
+        Pile((new Thing(row["COST_TYPE"], ""), row.Number("COST_COUNT")),
+            (new Thing(nameof(eITEM_TYPE.GEAR_PIECE), row["MATERIAL_ID"]), row.Number("MATERIAL_COUNT"))),
+        One(nameof(eITEM_TYPE.GEAR_PIECE), row)));
+}

@@ -1,0 +1,49 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Knows from the game's code which records read which table: <c>StartLoadData&lt;CCaddie&gt;("CADDIE_TABLE_data")</c>.</summary>
+sealed partial class TableReaders
+{
+    static readonly ILookup<string, Type> Types = typeof(PathData).Assembly.GetTypes().ToLookup(type => type.Name);
+
+    /// <summary>The names of records by table; an empty one where a call doesn't say it.</summary>
+    readonly ILookup<string, string> records;
+
+    /// <summary>The server names columns, not records.</summary>
+    readonly string server;
+
+    public TableReaders(SourceFolder sources)
+    {
+        records = Read(sources, "../Game").SelectMany(code => Call().Matches(code))
+            .ToLookup(call => call.Groups["table"].Value.ToUpperInvariant(), call => call.Groups["record"].Value);
+        server = string.Concat(Read(sources, "../Server"));
+    }
+
+    static IEnumerable<string> Read(SourceFolder sources, string folder) =>
+        sources.Files(folder, "*.cs").Where(file => !file.EndsWith("/LoadSteps.cs", StringComparison.Ordinal))
+            .Select(file => File.ReadAllText(sources.FullPath(file)));
+
+    public bool IsReadByServer(string table) => server.Contains($"TableRow.Read(\"{table}\")", StringComparison.Ordinal);
+
+    /// <summary>The columns that nobody would miss; none if it isn't plain who reads the table.</summary>
+    public IEnumerable<string> Unread(string table, IEnumerable<string> columns)
+    {
+        List<Type>[] readers = [.. records[table.ToUpperInvariant()].Select(record => Types[record].ToList())];
+        if (readers.Length == 0 || !Array.TrueForAll(readers, found => found.Count == 1)) return [];
+        HashSet<string> named =
+        [
+            .. readers.SelectMany(found => found[0].GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+                .SelectMany(field => field.GetCustomAttributes<ExcelKeyAttribute>()).SelectMany(key => key.Columns),
+        ];
+        return columns.Where(column => !named.Contains(column) && !named.Contains(NumberAtEnd().Replace(column, ""))
+            && !server.Contains($"\"{column}\"", StringComparison.Ordinal));
+    }
+
+    [GeneratedRegex(@"((StartLoadData|Load)<(?<record>\w+)>|\w+>?)\(""(?<table>\w+)_data""", RegexOptions.IgnoreCase)]
+    private static partial Regex Call();
+
+    [GeneratedRegex(@"_\d+$")]
+    private static partial Regex NumberAtEnd();
+}

@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>What can happen in a scene of the story.</summary>
+public enum StoryDeed
+{
+    /// <summary>Somebody says a text; with nobody it is told.</summary>
+    Say,
+
+    /// <summary>A hole's postcard or a course's loading picture lies behind everybody.</summary>
+    Bg,
+
+    /// <summary>Somebody comes in, in place of whoever stood on that side.</summary>
+    Enter,
+    Face,
+    Move,
+    Leave,
+    Sound,
+    Music,
+
+    /// <summary>Another scene follows at once.</summary>
+    Next,
+}

@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>A scene of the story: pages, each with what happens until a click turns it.</summary>
+public sealed record StoryScene(IReadOnlyList<IReadOnlyList<StoryStep>> Pages)
+{
+    public static string PackedName(string label) => $"{PathData.DRAMA_PATH}Scenes/{label}.txt";
+
+    /// <summary>The scene that tables call so; null if there is none.</summary>
+    public static StoryScene? Load(string label) => Assets.File(PackedName(label)) is { } file ? Parse(file.ReadText()) : null;
+
+    /// <exception cref="FormatException">A line can't be read.</exception>
+    public static StoryScene Parse(string text)
+    {
+        var pages = new List<List<StoryStep>>();
+        bool turned = true;
+        foreach (string line in text.Split('\n').Select(static line => line.Trim()))
+        {
+            if (line.StartsWith('#')) continue;
+            if (line.Length > 0)
+            {
+                if (turned) pages.Add([]);
+                pages[^1].Add(StoryStep.Parse(line));
+            }
+            turned = line.Length == 0;
+        }
+        return new StoryScene(pages);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Plumefrolic.Tests;
+
+/// <summary>Authors make each kind of mistake once, and are told where.</summary>
+public sealed class TableRuleTests
+{
+    const string Bags = "NUMBER:int,GROUP:int,TYPE:eITEM_TYPE,REWARD_ID:int,NCOUNT:int,REWARD_RATE:float";
+    const string Boxes = "ID:int,NUMBER:int,GROUP:int,REWARD_RATE:float";
+    const string Offers = "ID:int,PAGE:int,CATEGORY_1:int,SLOT:int,TICKET_REF:int,IN_TYPE:eITEM_TYPE,IN_TYPE_ID:int,IN_NCOUNT:int,"
+        + "OUT_TYPE:eITEM_TYPE,OUT_TYPE_ID:int,OUT_NCOUNT:int,ACCOUNT_LIMIT:int,SALE_CONTROL:int,TIME_RESET:int";
+
+    static readonly Dictionary<string, string> Sound = new()
+    {
+        ["COURSE_TABLE"] = "ID:uint\n1010101\n1010201",
+        ["STAGE_TABLE"] = "ID:uint,TOTALHOLE:byte,DIF_1:uint,DIF_2:uint,COURSE_1:uint,COURSE_2:uint\n1001,2,1,2,1010101,1010201\n1002,1,1,0,1010101,0",
+        ["AUTO_SIMULATION_FACTOR_TABLE"] = "STAGE_ID:uint\n1001\n1002",
+        ["MATCH_AI_SCORE_TABLE"] = "COURSE:uint\n1010101\n1010201",
+        ["SINGLE_LEAGUE_AI"] = "STAGE_ID:uint,AI_INDEX_MIN:int,AI_INDEX_MAX:int,COURSE_1:int,COURSE_2:int\n1001,0,9,1,1\n1001,10,255,2,2\n1002,0,255,1,0",
+        ["TICKET_TABLE"] = "ID:int\n460001",
+        ["LUCKYBOX_TABLE"] = $"{Boxes}\n490001,1,1,100",
+        ["LUCKYBAG_TABLE"] = $"{Bags}\n1,1,GOLD,0,50,60\n1,1,TICKET,460001,1,40",
+        ["SHOP_TABLE"] = $"{Offers}\n1,1,1,1,0,GOLD,0,100,LUCKYBOX,490001,1,0,0,0",
+        ["CLUB_WAR_GAME_RANK_TABLE"] = "RANK_MIN:int,RANK_MAX:int\n1,3\n4,99",
+        ["FRIEND_SLOT_TABLE"] = "id:int,friendMax:int\n1,30\n2,40",
+    };
+
+    [Theory]
+    [InlineData("LUCKYBAG_TABLE", "460001,1,40", "460001,1,30", 2, "REWARD_RATE of NUMBER 1, GROUP 1 adds up to 90, not 100.")]
+    [InlineData("LUCKYBAG_TABLE", "TICKET,460001", "TICKET,460009", 3, "REWARD_ID: TICKET_TABLE has no 460009.")]
+    [InlineData("LUCKYBAG_TABLE", "GOLD,0,50", "GOLD,0,5000", 2, "100 gold can become 3000 gold by buying, opening, taking apart and selling.", "SHOP_TABLE")]
+    [InlineData("LUCKYBAG_TABLE", "TICKET,460001", "GOLD,0", 2, "No other table names 460001: nobody can get it.", "TICKET_TABLE")]
+    [InlineData("LUCKYBOX_TABLE", "490001", "460001", 2, "460001 is the number of something in LUCKYBOX_TABLE already.", "TICKET_TABLE")]
+    [InlineData("CLUB_WAR_GAME_RANK_TABLE", "\n4,", "\n5,", 3, "RANK_MIN 5 leaves a gap after RANK_MAX 3, or overlaps it.")]
+    [InlineData("CLUB_WAR_GAME_RANK_TABLE", "99", "98", 3, "RANK_MAX ends at 98, not 99.")]
+    [InlineData("FRIEND_SLOT_TABLE", "\n2,", "\n3,", 3, "id is 3, not 2.")]
+    [InlineData("FRIEND_SLOT_TABLE", "40", "30", 3, "friendMax 30 isn't more than 30.")]
+    [InlineData("FRIEND_SLOT_TABLE", "friendMax", "friendsMax", 1, "there is no column 'friendMax'.")]
+    [InlineData("STAGE_TABLE", "\n1002", "\n1001", 3, "ID 1001 is there already.")]
+    [InlineData("STAGE_TABLE", "1010101,0", "1010109,0", 3, "COURSE_1: COURSE_TABLE has no 1010109.")]
+    [InlineData("STAGE_TABLE", "1001,2", "1001,3", 2, "TOTALHOLE is 3, but 2 holes are named.")]
+    [InlineData("AUTO_SIMULATION_FACTOR_TABLE", "\n1002", "", 3, "AUTO_SIMULATION_FACTOR_TABLE lacks stage 1002: nobody can skip its rounds.", "STAGE_TABLE")]
+    [InlineData("MATCH_AI_SCORE_TABLE", "\n1010201", "", 2, "MATCH_AI_SCORE_TABLE lacks hole 1010201: rivals have no score there.", "STAGE_TABLE")]
+    [InlineData("SINGLE_LEAGUE_AI", "10,255", "10,200", 2, "SINGLE_LEAGUE_AI has no scores for stage 1001 from player 201 on.", "STAGE_TABLE")]
+    public void A_fault_in_a_table_is_told_at_its_line(string table, string part, string replacement, int line, string fault, string? toldOf = null)
+    {
+        Assert.Contains(part, Sound[table]);
+        IReadOnlyList<string> errors = Check(new(Sound) { [table] = Sound[table].Replace(part, replacement) });
+        Assert.Contains($"Content/tables/{toldOf ?? table}.csv({line}): {fault}", errors);
+    }
+
+    [Fact]
+    public void Sound_tables_pass() => Assert.Empty(Check(Sound));
+
+    static IReadOnlyList<string> Check(Dictionary<string, string> tables)
+    {
+        using var content = new PackedContent([.. tables.Select(table => ($"tables/{table.Key}.csv", table.Value))]);
+        return content.Errors;
+    }
+}
