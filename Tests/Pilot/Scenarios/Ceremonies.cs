@@ -21,6 +21,7 @@ sealed class Ceremonies : Scenario
             for (int wasted = 1; wasted < strokes; wasted++)
             {
                 PlacedShot.Lay(60f);
+                Target.Instance!.RotateTarget(20f); // straight at the pin, one might drop
                 PlacedShot.Strike(pilot);
             }
             PlacedShot.Lay(2f);
