@@ -15,6 +15,7 @@ static class RoundObjects
         Make<EffectTriggerImpact>();
         Make<CSimBall>();
         Make<CGreenPoints>();
+        Make<CGuideLine>();
         Make<CBallTrail>();
         Make<CSwingTrail>();
         Make<Target>();
