@@ -21,6 +21,7 @@ public sealed class UIMainMenuCourseSlot : Component
 
     public void CourseButtonAction()
     {
+        if (!UIWindowManager.Instance!.MayPlay(m_CourseIndex)) return;
         CharacterSlotManager golfers = CharacterSlotManager.Instance;
         List<eCHAR_TYPE> team = m_Match ? golfers.GetCharacterDeck(eDeckType.match) : [golfers.m_leaderCharacter];
         if (!CNetwork.Instance.IsConnectToGameServer())

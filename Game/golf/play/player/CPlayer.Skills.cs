@@ -73,6 +73,7 @@ public sealed partial class CPlayer
         m_eCurSkills[(int)info.m_eSkillType] = skill;
         FollowSkills(changed: info.m_eSkillType, skilluseability);
         if (!m_bMain || info.m_eSkillType != SKILLTYPE.SPECIAL) return;
+        ShowCast(skill);
         PlaySE(skill switch
         {
             SKILL.TORNADO => "SE_Skill_TornadoShot",
@@ -83,6 +84,21 @@ public sealed partial class CPlayer
         PlaySkillLoopSound();
         if (skill is SKILL.TORNADO or SKILL.BLACKHOLE) ShowHole();
     }
+
+    void ShowCast(SKILL skill)
+    {
+        EndCast();
+        float scale = skill switch
+        {
+            SKILL.TORNADO => 1f + GetAbility(eABILITY_EFFECT.TORNADORADIUS) * 0.01f,
+            SKILL.BLACKHOLE => SkillSetting.Instance.BLACKHOLE_SCALE * (1f + GetAbility(eABILITY_EFFECT.BLACKHOLERADIUS) * 0.01f),
+            _ => 1f,
+        };
+        EffectTriggerSkillCast.Instance?.PlayCastCommonEffect();
+        EffectTriggerSkillCast.Instance?.PlayCastEffect(skill, mCharType, scale);
+    }
+
+    static void EndCast() => EffectDirector.Instance?.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.SKILL_CAST);
 
     /// <summary>What these skills do happens at the cup.</summary>
     static void ShowHole()
@@ -98,13 +114,17 @@ public sealed partial class CPlayer
         SKILLTYPE type = GetCurSkill(SKILLTYPE.NORMAL) == cancelskill ? SKILLTYPE.NORMAL : SKILLTYPE.SPECIAL;
         m_eCurSkills[(int)type] = SKILL.COUNT;
         FollowSkills(changed: type);
-        if (m_bMain && type == SKILLTYPE.SPECIAL) StopSkillLoopSound();
+        if (!m_bMain || type != SKILLTYPE.SPECIAL) return;
+        EndCast();
+        StopSkillLoopSound();
     }
 
     public void ResetSkill()
     {
         Array.Fill(m_eCurSkills, SKILL.COUNT);
-        if (m_bMain) StopSkillLoopSound();
+        if (!m_bMain) return;
+        EndCast();
+        StopSkillLoopSound();
     }
 
     /// <summary>Shows what another golfer plays with.</summary>
