@@ -155,7 +155,6 @@ public sealed partial class CPlayer
         Reset();
         TakeSkillByLuck();
         TakeSkillByRule(holeBegins: false);
-        SeeLineByLuck();
         ChangeWindByRule();
         ShapeByRule();
         StartTurn();
