@@ -60,17 +60,26 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Equal([SKILL.TORNADO, SKILL.BLACKHOLE], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
+    /// <summary>A second line costs nothing, and there is no third.</summary>
     [Fact]
-    public void Chalk_in_the_pocket_draws_the_line_of_a_putt()
+    public void With_luck_chalk_draws_two_lines()
     {
         const int Glowworm = 410061;
-        const long Chalk = 330040102;
+        const long Luck = 330040102;
         Wear(Glowworm, 7);
-        ItemManager.Instance.GetGearSetAbilityData(Chalk)!.value = 100f;
-        Vector3 lie = CTerrain.Instance.GetTerrainHeightPosition(Cup + Vector3.UnitX * 3f) + Vector3.UnitY * pv.CConst.BALL_RADIUS;
-        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = 1, CurBallPos = lie });
-        Golfer.NextShot();
-        Assert.True(Golfer.IsSpendItemUse(eSPEND_TYPE.PUTTINGGUIDE));
+        ItemManager.Instance.GetGearSetAbilityData(Luck)!.value = 100f;
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+        SpendItemData chalk = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE)!;
+        InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = chalk.table_idx, spendCnt = 10 }, isNew: false, isAdd: false);
+        LayBall(3f);
+        foreach (bool done in (bool[])[false, true])
+        {
+            UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.UseSpendItem(chalk);
+            Pilot.Seconds(0.1f);
+            Assert.Equal((9, done), (InventoryManager.Instance.GetHaveItemCountToScriptIdx(chalk.table_idx), Golfer.IsSpendItemUse(chalk.type)));
+        }
+        Golfer.Reset();
+        Assert.False(Golfer.DoUsedPuttingGuide());
     }
 
     [Fact]

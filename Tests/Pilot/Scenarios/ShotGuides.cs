@@ -30,6 +30,9 @@ sealed class ShotGuides : Scenario
 
         AimFrom(pilot, cup + back * 110f, "fairway");
         FromAbove(pilot, "fairway-from-above");
+        CGuideLine.Instance!.DrawMesh(Golfer!.m_sBallSourcePosition, cup);
+        FromAbove(pilot, "guide-line");
+        CGuideLine.Instance!.ClearMesh();
         AimFrom(pilot, Bunker(cup), "bunker");
         AimFrom(pilot, cup + back * 24f, "chip");
         FromAbove(pilot, "chip-from-above");

@@ -38,6 +38,9 @@ public sealed class Target : Component
     /// <summary>Hears every new aim point.</summary>
     public Action<Vector3>? TargetPositionCallback { get; set; }
 
+    /// <summary>Hears where the aimed ball would first touch the ground.</summary>
+    public Action<Vector3>? BFirstBoundCallback { get; set; }
+
     protected override void OnCreated()
     {
         instance = this;
@@ -119,8 +122,15 @@ public sealed class Target : Component
     /// <param name="prevPos">Where it was just before.</param>
     public void EnableFirstBound(bool enable, Vector3 boundPos, Vector3 prevPos)
     {
-        if (enable) landing?.Show(boundPos, BallMaths.UnitXZ(boundPos - prevPos));
-        else landing?.Hide();
+        if (enable)
+        {
+            landing?.Show(boundPos, BallMaths.UnitXZ(boundPos - prevPos));
+            BFirstBoundCallback?.Invoke(boundPos);
+        }
+        else
+        {
+            landing?.Hide();
+        }
     }
 
     /// <summary>Shows where the ball would come to rest.</summary>

@@ -115,4 +115,13 @@ public sealed partial class CGauge
         if (CPlayerManager.CurPlayerInstance() is { } golfer)
             m_fMiniPuttingGuideRatio = GetPuttMiniPuttingGuideRatioFactor(GetPuttStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.PUTT)) * 100f);
     }
+
+    /// <summary>The gauge of the small game that shortens a download: the same for everybody, without a golfer or a lie.</summary>
+    public void SetPatchMiniGame()
+    {
+        Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
+        (zones[eIMPACT_ZONE.PERFECT], zones[eIMPACT_ZONE.NICE], zones[eIMPACT_ZONE.GOOD]) = (0.05f, 0.2f, 0.4f);
+        (zones[eIMPACT_ZONE.NORMAL], zones[eIMPACT_ZONE.MISS]) = (0.45f, 0.5f);
+        (m_fCenterGaugeHalfTime, m_fCenterGaugeSpeed) = (0.5f, 1.1f);
+    }
 }

@@ -49,6 +49,9 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
     float scrolled;
     float size;
 
+    /// <summary>Hears every new line: where the ball lies, and where it is aimed.</summary>
+    public Action<Vector3, Vector3>? PuttingGuideLineInfoCallback { get; set; }
+
     protected override void OnCreated()
     {
         m_DontDestroy = false;
@@ -70,6 +73,7 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
         tint = isAutoPlaying ? Color.White : distratio is >= 0.9f and < 1.1f ? Fits : Off;
         speed = UV_ANIMATION_SPEED_MIN + (UV_ANIMATION_SPEED_MAX - UV_ANIMATION_SPEED_MIN) * Math.Clamp(distratio, UV_DIST_RATIO_MIN, UV_DIST_RATIO_MAX);
         Measure(ballpos, targetpos);
+        PuttingGuideLineInfoCallback?.Invoke(ballpos, targetpos);
     }
 
     void Measure(Vector3 ball, Vector3 aim)

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// aim at once; a light runs along the way from the ball to the landing. With the right help it also shows the run to where the ball will
 /// rest.
 /// </summary>
-public sealed class CSimBall : SingletonMono<CSimBall>
+public sealed partial class CSimBall : SingletonMono<CSimBall>
 {
     /// <summary>The light runs so much faster than the ball, then rests before it starts anew.</summary>
     const float RunSpeed = 10f;

@@ -155,7 +155,6 @@ public partial class CPlayer
         Reset();
         TakeSkillByLuck();
         TakeSkillByRule(holeBegins: false);
-        SeeLineByLuck();
         ChangeWindByRule();
         ShapeByRule();
         StartTurn();

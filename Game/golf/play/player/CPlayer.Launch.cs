@@ -52,7 +52,7 @@ public partial class CPlayer
         if (!IsPutting()) launch = launch with { XZAngle = launch.XZAngle + sideways };
         if (!IsPutting() && gauge.m_eImpactZone == eIMPACT_ZONE.MISS) launch = MissedShot.Spoil(launch, gauge.m_bEarlyShot, m_eClubGroup);
         Strike strike = StrikeWith(launch, Destination(m_sTargetPinPosition, distance / aimed));
-        CPhysics.Instance.StartPhysics(strike with { Zone = gauge.m_eImpactZone, Pressed = m_eCrushPrev });
+        CPhysics.Instance.StartPhysics(strike with { Zone = gauge.m_eImpactZone, Pressed = IsAutoPlaying || IsAutoPutting() ? gauge.m_eImpactZone : m_eCrushPrev });
     }
 
     /// <summary>Sends a trial's ball off as a perfect press would, without any luck.</summary>

@@ -12,6 +12,7 @@ public partial class CPlayer
     public ShotResult Result { get; private set; } = ShotResult.None;
 
     public bool m_bShotResultIsHoleIn => Result.IsHoleIn;
+    public bool m_bIsOBWater => Result.IsLost;
     public bool m_bShotResultIsDoublePar => Result.IsDoublePar;
     public bool m_bShotResultIsTimeOut => Result.IsTimeOut;
     public bool m_bShotResultIsChipIn => Result.IsChipIn;

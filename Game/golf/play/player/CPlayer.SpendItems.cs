@@ -9,15 +9,20 @@ public partial class CPlayer
 
     static BuffManager Buffs => BuffManager.Instance;
 
-    /// <summary>Whether the present shot has its help already.</summary>
-    public bool IsSpendItemUse(eSPEND_TYPE type) => m_eCurSpendItemList.Contains(type);
+    /// <summary>There is chalk left for another line.</summary>
+    static bool IsChalkLeft => Buffs.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
+
+    /// <summary>Whether the present shot has all the help that it may have.</summary>
+    public bool IsSpendItemUse(eSPEND_TYPE type) =>
+        m_eCurSpendItemList.Count(used => used == type) > (type == eSPEND_TYPE.PUTTINGGUIDE && IsChalkLeft ? 1 : 0);
 
     public void SetSpendItem(SpendItemData item)
     {
         if (IsSpendItemUse(item.type)) return;
+        bool again = m_eCurSpendItemList.Contains(item.type);
         m_eCurSpendItemList.Add(item.type);
         if (!m_bMain) return;
-        Buffs.AddBuffEffect(BuffManager.GetBuffTypeAsSpendItem(item.type), eBUFF_SOURCE_TYPE.USEITEM, (int)item.itemValue);
+        if (!again) Buffs.AddBuffEffect(BuffManager.GetBuffTypeAsSpendItem(item.type), eBUFF_SOURCE_TYPE.USEITEM, (int)item.itemValue);
         SetPlayerWind();
         SetClubDist();
         if (item.type == eSPEND_TYPE.TEE) AimAsFarAsPossible();
@@ -27,16 +32,12 @@ public partial class CPlayer
         Hud?.RefreshClub(this);
     }
 
-    /// <summary>Some have a piece of chalk in their pocket now and then, and see a putt's line without using any up.</summary>
-    void SeeLineByLuck()
+    /// <summary>With luck, the chalk that has just been used draws a second line for nothing.</summary>
+    public void KeepChalkByLuck()
     {
-        if (!m_bMyPlayer || !IsPutting() || ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE) is not { } chalk) return;
-        float chance = 0f;
-        foreach (AbilityData ability in GetAllAbilities())
-            if (ability.m_eEffectList.Contains(eABILITY_EFFECT.PUTTINGGUIDECHANCE)) chance += Worth(ability);
-        if (chance <= 0f || RandomSource.Shared.Range(0f, 100f) >= chance) return;
-        SetSpendItem(chalk);
-        UISpendItem.Announce(chalk);
+        if (!m_bMain || IsChalkLeft || RandomSource.Shared.Range(0f, 100f) >= GetAbility(eABILITY_EFFECT.PUTTINGGUIDECHANCE)) return;
+        Buffs.AddBuffEffect(eBUFF_TYPE.REUSE_PUTTGUIDE, eBUFF_SOURCE_TYPE.USEITEM, 1);
+        UIWindowManager.Instance?.ShowInstancePopup("SPEND_CHALK_LEFT");
     }
 
     /// <summary>The next shot begins without them.</summary>

@@ -18,6 +18,11 @@ public partial class CPlayer
 
     public float GetStateTime() => m_fPlayerStateTime;
 
+    public bool IsBeforeShot() => PlayerState < PLAYERSTATE.PS_SHOT;
+
+    /// <summary>The others' cards count a stroke once its ball is seen at rest.</summary>
+    public bool IsSkipShotCountUpdate => PlayerState is PLAYERSTATE.PS_CINEMASWING or >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND;
+
     public bool IsAfterShot() => PlayerState is >= PLAYERSTATE.PS_SHOT and not PLAYERSTATE.PS_COUNT;
 
     /// <summary>Whether touches on the course aim.</summary>

@@ -97,8 +97,7 @@ public partial class CPlayer
     {
         if (before <= BallRestTime && m_fPlayerStateTime > BallRestTime)
         {
-            CameraDirection.Instance?.EndCameraDirection();
-            if (!ShotEndLook.TryShow(this, Result) && !Result.IsLost) CameraManager.Instance.ChangeState(nameof(ShotEndCamera));
+            if (!ShotEndLook.TryShow(this, Result)) ShotEndLook.TurnToNextShot(Result);
         }
         CameraManager eye = CameraManager.Instance;
         bool seen = eye.IsCeremony ? eye.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME;

@@ -106,12 +106,15 @@ public partial class CPlayer
             return;
         }
         (SKILL normal, SKILL special) = (GetCurSkill(SKILLTYPE.NORMAL), GetCurSkill(SKILLTYPE.SPECIAL));
+        SpendItemData[] help = [.. m_eCurSpendItemList.Select(ItemManager.Instance.GetSpendItem).OfType<SpendItemData>()];
         bool holedOut = IsHoleOut();
         SetPosition(shooting && !CTerrain.IsOBWaterTerrainType(shot.m_eShotStopTerrainType) ? shot.m_sShotStopPos : m_sBallSourcePosition);
         Reset();
         if (holedOut) return;
         SetState(PLAYERSTATE.PS_AIM);
         if (m_playerPacketState <= PLAYERSTATE.PS_TEEOFF) m_playerPacketState = PLAYERSTATE.PS_AIM;
-        if (!shooting) SetObserveSkill(normal, special);
+        if (shooting) return;
+        SetObserveSkill(normal, special);
+        foreach (SpendItemData item in help) SetSpendItem(item);
     }
 }

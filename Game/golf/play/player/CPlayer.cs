@@ -65,7 +65,7 @@ public partial class CPlayer : CPlayerBase
 
     static bool NoServerOpponent => !Room.IsMultiGame;
 
-    protected NetPlayer? GetNetPlayer() => Room.GetPlayerByVexaID(mVexaID);
+    public NetPlayer? GetNetPlayer() => Room.GetPlayerByVexaID(mVexaID);
 
     /// <summary>Whether the server plays for this golfer.</summary>
     public bool IsAIPlayer() => GetNetPlayer()?.aiPlayer == true;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>Now and then the golfer is seen once the ball rests, while the next shot is prepared: it costs no time.</summary>
@@ -6,6 +8,11 @@ static class ShotEndLook
     /// <summary>A ball on the green deserves the look itself, unless it came to rest within this share of the shot from the cup.</summary>
     const float CloseShare = 0.02f;
 
+    const float FarthestTurn = 11f;
+
+    /// <summary>What is so near to the left or right edge isn't really seen.</summary>
+    const float PictureEdge = 0.05f;
+
     /// <returns>Whether the golfer is looked at.</returns>
     public static bool TryShow(CPlayer golfer, ShotResult shot)
     {
@@ -13,10 +20,27 @@ static class ShotEndLook
         if (!shot.IsTeeShot && shot.IsOnGreen && shot.Left >= golfer.GetHitDist() * CloseShare) return false;
         PLAYERANIMATION gesture = ChooseGesture(golfer.m_eClubGroup, shot);
         if (RandomSource.Shared.Range(0, 100) >= CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent || !golfer.HasAnimation(gesture)) return false;
+        CameraDirection.Instance?.EndCameraDirection();
         UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()?.HideAllResultUI();
         golfer.PlayDirectingAnimation(gesture, crossFade: false);
         CameraManager.Instance.StartCeremony(CAMERA_CEREMONY.CEREMONY_SHOTEND);
         return true;
+    }
+
+    /// <summary>An eye near the ball that doesn't see the cup swings round to it. Any other keeps its view until the next shot.</summary>
+    public static void TurnToNextShot(ShotResult shot)
+    {
+        CameraManager eye = CameraManager.Instance;
+        if (shot.IsLost || shot.To == eTERRAIN_TYPE.GREEN || CUtil.GetDistXZ(eye.m_sCurPos, shot.Stop) > FarthestTurn || SeesCup(eye)) return;
+        CameraDirection.Instance?.EndCameraDirection();
+        eye.ChangeState(nameof(ShotEndCamera));
+    }
+
+    static bool SeesCup(CameraManager eye)
+    {
+        Vector3 cup = CTerrain.Instance.GetHolePos();
+        return Vector3.Dot((cup - eye.m_sCurPos) with { Y = 0f }, eye.m_sCurLookVector) > 0f
+            && eye.MainCamera?.ViewportPoint(cup).X is > PictureEdge and < 1f - PictureEdge;
     }
 
     static PLAYERANIMATION ChooseGesture(eCLUB_GROUP club, ShotResult shot)

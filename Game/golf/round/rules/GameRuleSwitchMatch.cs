@@ -47,5 +47,5 @@ public sealed class GameRuleSwitchMatch : GameRuleVersus
         .Select(static member => CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey))
         .OfType<CPlayer>()
         .Where(golfer => !golfer.m_bMyPlayer && !party.HoleOutList.Contains(golfer.m_nShotBallIndex) && golfer.PlayerState <= PLAYERSTATE.PS_SHOTSTOP
-            && (golfer.PlayerState < PLAYERSTATE.PS_SHOT || golfer.IsEnableObserveByShotTime()));
+            && (golfer.IsBeforeShot() || golfer.IsEnableObserveByShotTime()));
 }

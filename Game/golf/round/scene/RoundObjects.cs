@@ -15,6 +15,7 @@ static class RoundObjects
         EffectDirector.Make();
         Make<CSimBall>();
         Make<CGreenPoints>();
+        Make<CGuideLine>();
         Make<CBallTrail>();
         Make<CSwingTrail>();
         Make<Target>();

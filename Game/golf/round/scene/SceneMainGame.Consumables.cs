@@ -32,7 +32,9 @@ public sealed partial class SceneMainGame
         if (data.type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE && Target.Instance is { } target)
             (spent.mTargetPos, spent.mTargetMaxPos) = (Target.PinPosition, target.GetFullDistPosition());
         bool again = data.type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
-        if (!again) spent.SpendItem(item, TimingOfFreeUse(data));
+        if (again) return;
+        spent.SpendItem(item, TimingOfFreeUse(data));
+        if (data.type == eSPEND_TYPE.PUTTINGGUIDE && !Room.IsMultiGame) CPlayerManager.MyPlayerInstance()?.KeepChalkByLuck();
     }
 
     /// <summary>What a hole gives for nothing is used first.</summary>

@@ -36,7 +36,7 @@ public sealed class UINameCardMatch : UI_NameCardBase
     void SetRemainDistance(CPlayer golfer, NetPlayer player)
     {
         bool holeOut = player.mRoundingRecords.mRecords.IsHoleOut(CTerrain.Instance.GetHoleIndex());
-        bool struck = golfer.GetHoleShotCount() > 1 && !player.IsPenaltyStroke && !CTerrain.IsOBWaterTerrainType(golfer.m_eBallTerrainType);
+        bool struck = golfer.GetHoleShotCount() > 1 && !player.IsPenaltyStroke && !golfer.m_bIsOBWater;
         m_sCurBirdPoint.text = holeOut ? "" : struck ? Distance(golfer.GetRemainDistance()) : "-";
     }
 

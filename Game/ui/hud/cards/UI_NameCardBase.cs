@@ -39,8 +39,7 @@ public abstract class UI_NameCardBase : Component
 
     /// <summary>Reads the golfer's records. The count stands still while the ball flies.</summary>
     /// <returns>Whether anything is new.</returns>
-    public bool Refresh() => Participant is { } player
-        && Golfer?.PlayerState is not (>= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND) && Refresh(player);
+    public bool Refresh() => Participant is { } player && Golfer is not { IsSkipShotCountUpdate: true } && Refresh(player);
 
     protected abstract bool Refresh(NetPlayer player);
 

@@ -25,6 +25,11 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
         IsActive = true;
     }
 
+    /// <summary>A ball that is lost or was never played counts from where it lay.</summary>
+    static float DistanceLeft(CPlayer golfer) => golfer.GetNetPlayer() is { IsPenaltyStroke: true } || golfer.m_bIsOBWater || golfer.IsBeforeShot()
+        ? golfer.m_fHoleDistXZ
+        : golfer.GetRemainDistance();
+
     static string ExtraTimeText(NetPlayer own)
     {
         if (own.mRoundingRecords.mRecords.GetLastHoleRecord() is { mHoleOut: true }) return CTextData.GetText("MATCHPLAY_TEXT_043");
@@ -36,6 +41,6 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
         string written = difference.ToString("0.0", CultureInfo.InvariantCulture);
         return CTextData.GetTextFormat("MATCHPLAY_TEXT_045", written, units.GetDistanceUnitString());
 
-        float Rounded(CPlayer player) => Q4IngameImageText.FloatRounding(units.GetDistance(player.GetRemainDistance()), 1);
+        float Rounded(CPlayer player) => Q4IngameImageText.FloatRounding(units.GetDistance(DistanceLeft(player)), 1);
     }
 }

@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A curve from one place of the course to another, for whoever explains a shot.</summary>
+public sealed class CGuideLine : SingletonMono<CGuideLine>
+{
+    const float HalfWidth = 0.25f;
+
+    static readonly Color Ribbon = Color.Parse("FF7A62").WithAlpha(0.8f);
+
+    readonly QuadMesh mesh = new("GuideLine");
+
+    protected override void OnCreated()
+    {
+        m_DontDestroy = false;
+        base.OnCreated();
+        mesh.ShowOn(Object);
+        ClearMesh();
+    }
+
+    public void DrawMesh(Vector3 startPos, Vector3 endPos)
+    {
+        List<Vector3> curve = CShotInfo.GenerateBezierPositionRendering(startPos, endPos, out _);
+        mesh.Clear();
+        for (int i = 1; i < curve.Count; i++) mesh.AddStrip(curve[i - 1], curve[i], HalfWidth * 2f, Ribbon, Ribbon);
+        mesh.Show();
+    }
+
+    public void ClearMesh()
+    {
+        mesh.Clear();
+        mesh.Show();
+    }
+}
