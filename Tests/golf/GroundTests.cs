@@ -50,6 +50,19 @@ public sealed class GroundTests : BallTest
         Assert.InRange(Ball.BallStoppedPosition.X - from.X, least, most);
     }
 
+    /// <summary>Nobody wants to watch a ball that creeps down a bank.</summary>
+    [Theory]
+    [InlineData("coll_HEAVYROUGH", 30)]
+    [InlineData("coll_BUNKER", 25)]
+    public void On_a_steep_bank_the_ball_soon_lies_still(string lie, float slope)
+    {
+        Lay(lie, fromX: 0f, toX: 200f, slope: slope);
+
+        Send(OnGround(60f), speed: 12f, angle: 50f);
+
+        Assert.InRange(Ball.m_fBallTraceTime, 1f, 8f);
+    }
+
     [Theory]
     [InlineData(55, true)]
     [InlineData(12, false)]
