@@ -89,8 +89,9 @@ public sealed class GroundTests : BallTest
 
             Assert.True(Ball.m_bWaterHazardIn);
             Assert.True(CTerrain.IsWaterTerrainType(Ball.BallStoppedTerrainType));
-            Assert.InRange(Ball.m_sBallPosRecord[Ball.m_nWaterHazardInTraceOffset].X, 59.5f, 110f);
-            Assert.True(CTerrain.IsWaterTerrainType(Ball.BallStoppedTerrainType));
+            Vector3 splash = Ball.m_sBallPosRecord[Ball.m_nWaterHazardInTraceOffset];
+            Assert.InRange(splash.X, 59.5f, 110f);
+            Assert.Equal(-0.3f, splash.Y, 0.2f);
             Assert.InRange(Ball.m_fBallTraceTime, 0.2f, 10f);
         }
     }
