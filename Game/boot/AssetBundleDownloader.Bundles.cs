@@ -31,13 +31,10 @@ public sealed partial class AssetBundleDownloader
     {
         List<string> missing = [.. MissingBundles()];
         List<string> playable = [.. playableDownloadList.Intersect(missing)];
-        IEnumerable<string> courses = RestCourseDownloadInfoContainer.Values.SelectMany(static course => course.Rest).Intersect(missing);
         playableCount = playable.Count;
         downBundleNameList.Clear();
-        downBundleNameList.AddRange(playable.Union(courses).Union(missing));
+        downBundleNameList.AddRange(playable.Union(courseDownloadList.Intersect(missing)).Union(missing));
         (currentDownloadedBytes, totalDownloadBytes) = (0, GetBundleSize(downBundleNameList));
-        foreach (string here in AssetBundleManager.AllAssetFiles.Select(static bundle => bundle.Name).Except(missing))
-            CheckDownloadedCourse(here);
     }
 
     /// <summary>Fetches the list. After a failure the next pass goes on with what is still missing.</summary>
@@ -51,7 +48,6 @@ public sealed partial class AssetBundleDownloader
             yield return Load(name);
             if (isDownloadError) yield break;
             currentDownloadedBytes += AssetBundleManager.GetBundleSize(name);
-            CheckDownloadedCourse(name);
         }
     }
 
@@ -64,13 +60,5 @@ public sealed partial class AssetBundleDownloader
             yield return null;
         }
         isDownloadError = AssetBundleManager.IsErrorMessage(name);
-    }
-
-    void CheckDownloadedCourse(string bundleName)
-    {
-        string course = CUtil.GetCourseMatchName(bundleName);
-        if (IsAllCached || RestCourseDownloadInfoContainer.GetValueOrDefault(course) is not { } info || !info.Remove(bundleName)) return;
-        AssetBundleManager.DownloadedCompleteCourseItem(course);
-        if (info.Rest.Count == 0) AssetBundleManager.AddDownloadedCompleteCourse(course);
     }
 }

@@ -1,18 +1,16 @@
 using System.Collections;
-using System.Globalization;
 using System.Text.Json;
-using System.Xml;
-using System.Xml.Linq;
 
 namespace Plumefrolic;
 
 /// <content>The small files that steer a patch.</content>
 public sealed partial class AssetBundleDownloader
 {
-    /// <summary>By course, in the order in which they are fetched.</summary>
-    readonly Dictionary<string, CourseDownloadInfo> RestCourseDownloadInfoContainer = [];
-
     readonly List<string> playableDownloadList = [];
+
+    /// <summary>The bundles of all courses, in the order in which they are fetched.</summary>
+    readonly List<string> courseDownloadList = [];
+
     HashSet<string> ignored = [];
 
     /// <summary>What can't be had or read fails the pass.</summary>
@@ -28,16 +26,6 @@ public sealed partial class AssetBundleDownloader
         assetLink = info.AssetLink is { Length: > 0 } others ? others : DefaultLink;
     }
 
-    static void ParseResourceFileInfoXml(string text)
-    {
-        AssetBundleManager.ClearBundleSize();
-        using var reader = XmlReader.Create(new StringReader(text));
-        foreach (XElement item in XDocument.Load(reader).Elements("db").Elements("Asset").Elements("Item"))
-            if ((string?)item.Attribute("FileName") is { Length: > 0 } name
-                && ulong.TryParse((string?)item.Attribute("FileSize"), NumberStyles.None, CultureInfo.InvariantCulture, out ulong size))
-                AssetBundleManager.AddBundleSize(name, size);
-    }
-
     /// <summary>An empty text is an empty list.</summary>
     static Dictionary<string, T> ImportPreDownloadingServerData<T>(string text) =>
         text == "" ? [] : JsonSerializer.Deserialize<Dictionary<string, T>>(text) ?? throw new InvalidDataException("There is no list.");
@@ -50,9 +38,8 @@ public sealed partial class AssetBundleDownloader
 
     void ParseManageFileInfoCourseDownloadInfo(string text)
     {
-        RestCourseDownloadInfoContainer.Clear();
-        foreach ((string course, List<string> bundles) in ImportPreDownloadingServerData<List<string>>(text))
-            RestCourseDownloadInfoContainer[course] = new CourseDownloadInfo(bundles);
+        courseDownloadList.Clear();
+        courseDownloadList.AddRange(ImportPreDownloadingServerData<List<string>>(text).Values.SelectMany(static bundles => bundles));
     }
 
     void ParseManageFileInfoDownloadIgnoreAssetBundleInfo(string text) => ignored = [.. ImportPreDownloadingServerData<string>(text).Keys];

@@ -67,12 +67,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
             yield return WaitForNetwork();
             while (Vexa.Instance is not { m_bIsInit: true }) yield return null;
             NoticeNewPackage();
-            yield return Fetch(DeliveryClient.GetText(ScriptInfoUrl), ParseManageFileInfoXml);
-            if (!isDownloadError)
-            {
-                yield return InspectionManager.Instance.DownloadActionInfo();
-                yield return UpdateUntilDone();
-            }
+            yield return UpdateUntilDone();
         }
         isOver = true;
         if (isPlaying) Object.Destroy();
@@ -113,6 +108,8 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     /// <summary>The tables first, then everything else. What has arrived before a failure stays.</summary>
     IEnumerator UpdateContent()
     {
+        if (assetLink == "") yield return FindServers();
+        if (isDownloadError) yield break;
         yield return UpdateTables();
         if (isDownloadError) yield break;
         AssetBundleManager.SetDevelopmentAssetBundleServerDirty(false, assetLink);
@@ -121,11 +118,21 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         if (!isDownloadError) yield return CheckCachedAssetBundle();
         if (isDownloadError) yield break;
         if (!isPlaying) yield return DownloadConfirm();
-        if (!isPlaying && !IsAllCached && downBundleNameList.Count > 0) NextScene();
+        if (!isPlaying && !IsAllCached && downBundleNameList.Count > 0)
+        {
+            AssetBundleManager.Await(downBundleNameList);
+            NextScene();
+        }
         yield return Downloading();
         if (isDownloadError) yield break;
         Step = eDownloadStep.allAssetBundleCachingComplete;
         AssetBundleManager.DeleteUnused();
+    }
+
+    IEnumerator FindServers()
+    {
+        yield return Fetch(DeliveryClient.GetText(ScriptInfoUrl), ParseManageFileInfoXml);
+        if (!isDownloadError) yield return InspectionManager.Instance.DownloadActionInfo();
     }
 
     /// <summary>The texts are among the tables.</summary>
@@ -147,7 +154,6 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     IEnumerator FetchLists()
     {
         yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPlaces.IgnoreList)), ParseManageFileInfoDownloadIgnoreAssetBundleInfo);
-        yield return Fetch(DeliveryClient.GetText(AssetBundleManager.BaseDownloadingURL + DeliveryPlaces.Sizes), ParseResourceFileInfoXml);
         if (IsAllCached || isDownloadError) yield break;
         yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPlaces.PlayableList)), ParseManageFileInfoPreDownload);
         yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPlaces.CourseList)), ParseManageFileInfoCourseDownloadInfo);

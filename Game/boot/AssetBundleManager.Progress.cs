@@ -1,45 +1,38 @@
 namespace AssetBundles;
 
-/// <content>How much is here already: the sizes, the step that the device has reached, and the courses that are complete.</content>
+/// <content>How much is here already: the step that the device has reached, and the courses that are complete.</content>
 public sealed partial class AssetBundleManager
 {
     const string downloadStepKey = "downloadStepKey";
 
-    static readonly Dictionary<string, ulong> bundleSizeDictionary = [];
+    /// <summary>What arrives while the player plays, and then takes the place of what the game has now.</summary>
+    static readonly HashSet<string> awaited = [];
 
-    /// <summary>Hears of each course whose bundles have all arrived.</summary>
+    /// <summary>Hears of each course whose new bundles have all arrived.</summary>
     public static event Action<string>? OnDownloadedCompleteCourse;
-
-    /// <summary>Hears of each bundle that a course was waiting for.</summary>
-    public static event Action<string>? OnDownloadedCompleteCourseItem;
-
-    public static event Action<eDownloadStep>? OnChangedAssetBundleDownloadStep;
 
     public static eDownloadStep AssetBundleDownloadStep
     {
         get => Enum.TryParse(Settings.Current.GetString(downloadStepKey), out eDownloadStep step) ? step : eDownloadStep.none;
-        set
-        {
-            Settings.Current.Set(downloadStepKey, value.ToString());
-            OnChangedAssetBundleDownloadStep?.Invoke(value);
-        }
+        set => Settings.Current.Set(downloadStepKey, value.ToString());
     }
 
-    public static void ClearBundleSize() => bundleSizeDictionary.Clear();
+    public static ulong GetBundleSize(string name) => (ulong)(known.GetValueOrDefault(name)?.Size ?? 0);
 
-    public static void AddBundleSize(string name, ulong size) => bundleSizeDictionary.TryAdd(name, size);
+    /// <summary>The game begins before these have come.</summary>
+    public static void Await(IEnumerable<string> bundles) => awaited.UnionWith(bundles);
 
-    public static ulong GetBundleSize(string name) => bundleSizeDictionary.GetValueOrDefault(name);
-
-    public static void DownloadedCompleteCourseItem(string course) => OnDownloadedCompleteCourseItem?.Invoke(course);
-
-    public static void AddDownloadedCompleteCourse(string course) => OnDownloadedCompleteCourse?.Invoke(course);
-
-    /// <summary>Whether a course is here in its newest version. All came with the game, so it is unless there is a newer one.</summary>
+    /// <summary>Whether a course stays as it is. One whose new bundles are still on their way would change under the player's feet.</summary>
     public static bool IsDownloadedCompleteCourse(string course)
     {
-        foreach (AssetBundle bundle in AllAssetFiles)
-            if (CUtil.GetCourseMatchName(bundle.Name) == course.ToLowerInvariant() && !IsLoadedAssetBundle(bundle.Name)) return false;
+        foreach (string name in awaited)
+            if (CUtil.GetCourseMatchName(name).Equals(course, StringComparison.OrdinalIgnoreCase)) return false;
         return true;
+    }
+
+    static void Arrive(string bundle)
+    {
+        if (!awaited.Remove(bundle) || CUtil.GetCourseMatchName(bundle) is not { Length: > 0 } course) return;
+        if (IsDownloadedCompleteCourse(course)) OnDownloadedCompleteCourse?.Invoke(course);
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class AssetBundleManager : Component
         m_DownloadingWWWs.Clear();
         m_DownloadingErrors.Clear();
         m_LoadedAssetBundles.Clear();
-        bundleSizeDictionary.Clear();
+        awaited.Clear();
         AssetBundleManifestObject = new([]);
     }
 
@@ -96,5 +96,6 @@ public sealed partial class AssetBundleManager : Component
         }
         Assets.Replace(store.FilesOf(bundle));
         m_LoadedAssetBundles[bundle.Name] = bundle.Hash;
+        Arrive(bundle.Name);
     }
 }

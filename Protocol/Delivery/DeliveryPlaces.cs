@@ -9,6 +9,8 @@ public static class DeliveryPlaces
     public const string PatchInfo = "PatchInfo/";
     public const string Bundles = "AssetBundles/";
     public const string ScriptInfo = "ScriptInfo.xml";
+
+    /// <summary>Older games of this revision read the bundles' sizes here, which the manifest holds too.</summary>
     public const string Sizes = "ResourcePatchInfo.xml";
     public const string PlayableList = "pre_downloading.json.txt";
     public const string CourseList = "course_download_info.json.txt";

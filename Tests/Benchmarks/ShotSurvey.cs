@@ -88,8 +88,9 @@ static class ShotSurvey
         ShotLaunch launch = ball.RunSimulate(club, wanted, reach, normalskill: CSkillData.Instance.GetSkill(normal),
             specialskill: CSkillData.Instance.GetSkill(special));
         var zone = (eIMPACT_ZONE)random.Range(0, (int)eIMPACT_ZONE.MAX);
-        ball.StartPhysics(trial, false, club, zone, zone, normal, target, launch.YAngle, launch.XZAngle + random.Range(-8f, 8f), launch.Speed,
-            launch.TopSpin, launch.SideSpin + random.Range(-300f, 300f), special);
+        launch = launch with { XZAngle = launch.XZAngle + random.Range(-8f, 8f), SideSpin = launch.SideSpin + random.Range(-300f, 300f) };
+        ball.StartPhysics(new Strike(club, launch, target) { Zone = zone, Pressed = zone, Shape = normal, Special = special },
+            trial ? ShotPurpose.TRIAL : ShotPurpose.PLAY);
         ball.UpdatePhysics(trial, 100f);
         return $"{club} {normal} {special} from {ball.m_eSourceTType} to {ball.BallStoppedTerrainType} {ball.BallStoppedPosition:0.00}";
     }

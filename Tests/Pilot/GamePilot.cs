@@ -42,6 +42,10 @@ public sealed class GamePilot : IDisposable
     /// <summary>Everything that the game logged as an error. A scenario that ends with any has failed.</summary>
     public IReadOnlyList<string> Errors => errors;
 
+    /// <summary>Whether one of the lobby's menus is open and can be touched.</summary>
+    public static bool IsInLobby => CSceneMgr.Instance.CurrentScene is SceneDemo
+        && UIWindowManager.Instance?.CurrentMenuBase is not null && !UIManager.Instance!.IsUITouchBlock;
+
     /// <summary>Leaves nothing of the game that ran before.</summary>
     static void Forget()
     {
@@ -83,9 +87,7 @@ public sealed class GamePilot : IDisposable
     public void EnterLobby()
     {
         Start("Title");
-        Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
-        Step(2);
-        Wait("its buttons can be touched", static () => !UIManager.Instance!.IsUITouchBlock);
+        Until("the lobby is open", static () => GamePilot.IsInLobby);
     }
 
     public void Say(string text) => say($"{Clock.Time,8:0.00}  {text}");

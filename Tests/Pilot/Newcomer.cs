@@ -63,15 +63,25 @@ public static class Newcomer
         pilot.Until("the score card is shown", static () => SceneObject.Find("OnClickNext") is not null, 60f);
         pilot.Seconds(1f);
         pilot.Tap("OnClickNext");
+        pilot.Wait("the result is shown", static () => IsPaid || HasNewPlace, 60f);
+        if (HasNewPlace)
+        {
+            pilot.Seconds(1.6f);
+            pilot.Picture("place");
+        }
         UntilPaid(pilot);
         pilot.Seconds(1f);
         pilot.Picture("pay");
         pilot.Tap("NextButton");
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
     }
 
-    public static void UntilPaid(GamePilot pilot) => pilot.Until("the pay is shown",
-        static () => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true }, 60f);
+    public static void UntilPaid(GamePilot pilot) => pilot.Until("the pay is shown", static () => IsPaid, 60f);
+
+    static bool IsPaid => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true };
+
+    /// <summary>Two rows of a rank list change places.</summary>
+    static bool HasNewPlace => SceneObject.Find("Mine") is not null;
 
     /// <summary>Starts the program. On a new device it asks first how old the player is.</summary>
     public static void Open(GamePilot pilot)
@@ -94,5 +104,5 @@ public static class Newcomer
     }
 
     static void WaitForLobby(GamePilot pilot) =>
-        pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true });
+        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
 }

@@ -16,7 +16,7 @@ public static class PlacedShot
     public static void StartRound(GamePilot pilot)
     {
         if (CSceneMgr.Instance.CurrentScene is SceneMainGame) CEngine.Instance!.EndGame();
-        pilot.Wait("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        pilot.Wait("the lobby is open", static () => GamePilot.IsInLobby);
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         pilot.Wait("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }

@@ -14,13 +14,13 @@ static class TemplateShow
     const float Settled = 1f;
 
     /// <summary>How many frames are measured. A screen at rest should leave no garbage.</summary>
-    const int Frames = 30;
+    const int Frames = 90;
 
     public static int Run(string name, PilotOptions options)
     {
         options = options with { Window = true, Pictures = options.Pictures ?? "pictures" };
         using var pilot = new GamePilot(options, Console.WriteLine);
-        CTextData.Instance.Parse();
+        DataLoadManager.Instance.LoadData();
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
         UIRect root = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
         SceneObject ground = SceneObject.WithRect("Backdrop", root);
@@ -38,16 +38,27 @@ static class TemplateShow
             shown.Destroy();
             UIWindowBase.EnumUIWindowType layer =
                 window is UIMenuBase ? UIWindowBase.EnumUIWindowType.menu : UIWindowBase.EnumUIWindowType.menuPopup;
-            UIWindowManager.Instance.Show(PathData.UI_PREFAB_PATH, name, Sample(), layer);
+            shown = UIWindowManager.Instance.Show(PathData.UI_PREFAB_PATH, name, Sample(), layer)!.Object;
         }
+        SampleData.Fill(shown);
         pilot.Seconds(Settled);
         pilot.Picture(name);
+        Measure(pilot, "at rest", static () => { });
+        if (shown.GetBelow<InfinityScrollView>() is not null) Measure(pilot, "while its lists scroll", () => SampleData.Scroll(shown));
+        return pilot.Errors.Count == 0 ? 0 : 1;
+    }
+
+    static void Measure(GamePilot pilot, string when, Action everyFrame)
+    {
         long before = GC.GetAllocatedBytesForCurrentThread();
         var watch = Stopwatch.StartNew();
-        pilot.Step(Frames);
+        for (int i = 0; i < Frames; i++)
+        {
+            everyFrame();
+            pilot.DrawFrames(1);
+        }
         long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
-        pilot.Say($"{UIStage.DrawCalls} draw calls, {watch.Elapsed.TotalMilliseconds / Frames:0.0} ms and {bytes} bytes a frame");
-        return pilot.Errors.Count == 0 ? 0 : 1;
+        pilot.Say($"{when}: {UIStage.DrawCalls} draw calls, {watch.Elapsed.TotalMilliseconds / Frames:0.0} ms and {bytes} bytes a frame");
     }
 
     static Metadata Sample() => new()

@@ -36,7 +36,7 @@ public sealed class AccountLinkTests : IDisposable
         pilot.Seconds(0.5f);
         pilot.Tap("LinkGOOGLE");
         pilot.Until("the login begins anew", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true });
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby);
         Assert.Equal((player, false), (LoginData.Instance.playerID, LoginData.Instance.isGuestLogin));
         Assert.Empty(pilot.Errors);
     }

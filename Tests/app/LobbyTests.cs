@@ -76,6 +76,35 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_way_back_for_one_press_leaves_the_one_behind_it()
+    {
+        LogIn();
+        pilot.Tap("OnClickShopBtn");
+        Until(eMENU_MODE.GACHA);
+        UI_TopBar bar = UIWindowManager.Instance!.Topbar!;
+        bar.SetCustomBackButtonMenu(eMENU_MODE.CADDIE, null);
+        bool heard = false;
+        bar.SetConditionalBackButtonMenu([eMENU_MODE.GACHA], new Metadata { { "closeCallback", (Action)(() => heard = true) } });
+        pilot.Tap("Button - Back");
+        Until(eMENU_MODE.CADDIE);
+        pilot.Tap("Button - Back");
+        Until(eMENU_MODE.GACHA);
+        Assert.False(heard);
+        pilot.Tap("Button - Back");
+        Until(eMENU_MODE.LOBBY);
+        Assert.True(heard);
+    }
+
+    [Fact]
+    public void The_tip_on_the_way_into_the_lobby_can_be_read()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        Assert.InRange(Clock.RealTime - CSceneMgr.Instance.StartLoadingTime, 2.0, 3.0);
+        Assert.Null(SceneObject.Find("UI_Loading"));
+    }
+
+    [Fact]
     public void Practice_begins_on_the_chosen_holes()
     {
         LogIn();

@@ -73,6 +73,9 @@ public sealed class LoginTests : IDisposable
     {
         WebDefine.InitAutoURL("http://127.0.0.1:1/");
         Newcomer.Open(pilot);
+        pilot.Until("the player is asked whether to try again", static () => SceneObject.Find("PatchCancel") is not null);
+        pilot.Seconds(0.3f);
+        pilot.Tap("PatchCancel");
         pilot.Until("nobody answers", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
         pilot.Seconds(0.5f);
         pilot.Tap("Guest");

@@ -24,6 +24,6 @@ public sealed class PaidMatchTests : IDisposable
         Newcomer.UntilPaid(pilot);
         Assert.True(((UIRoundResultMatch)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!).m_ImgWin.Active);
         pilot.Tap("NextButton");
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
     }
 }

@@ -26,7 +26,7 @@ public sealed class PaidRoundTests : IDisposable
 
     static SceneMainGame Scene => (SceneMainGame)CSceneMgr.Instance.CurrentScene!;
 
-    void UntilInLobby() => pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+    void UntilInLobby() => pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
 
     [Fact]
     public void A_result_that_finds_no_server_is_told_again()

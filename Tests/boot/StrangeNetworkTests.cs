@@ -28,12 +28,9 @@ public sealed class StrangeNetworkTests : IDisposable
     {
         WebDefine.InitAutoURL(Open(answer));
         Newcomer.Open(pilot);
-        if (answer.StartsWith("<db>", StringComparison.Ordinal))
-        {
-            pilot.Until("the player is asked whether to try again", static () => SceneObject.Find("PatchCancel") is not null);
-            pilot.Seconds(0.3f);
-            pilot.Tap("PatchCancel");
-        }
+        pilot.Until("the player is asked whether to try again", static () => SceneObject.Find("PatchCancel") is not null);
+        pilot.Seconds(0.3f);
+        pilot.Tap("PatchCancel");
         pilot.Until("there is no login", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
         Assert.True(UI_Login.Instance!.m_btnLogin.Active);
     }

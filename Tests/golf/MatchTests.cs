@@ -74,7 +74,7 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(eRESULT.LOSE, RoomManager.Instance.CurGameRule!.MakeGameResult().gameResult);
         pilot.Seconds(1f);
         pilot.Tap("OnClickNext");
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         Assert.Empty(pilot.Errors);
     }
 

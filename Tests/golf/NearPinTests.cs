@@ -1,4 +1,5 @@
 using System.Numerics;
+using Plumefrolic.Pilot;
 using pv;
 
 namespace Plumefrolic.Tests;
@@ -19,7 +20,7 @@ public sealed class NearPinTests : GolferTest
             Assert.InRange(game.GetRemainDistanceListAsShotNumber(shot), 20f, 250f);
             Pilot.Until("it goes on", static () => Golfer.PlayerState is PLAYERSTATE.PS_AIM or > PLAYERSTATE.PS_SHOTEND, 10f);
         }
-        Pilot.Until("the round is over", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
         Assert.Empty(Pilot.Errors);
     }
 }

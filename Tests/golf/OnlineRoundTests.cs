@@ -105,13 +105,13 @@ public sealed class OnlineRoundTests : IDisposable
 
     [Fact]
     public void A_hole_that_is_never_opened_leads_home() =>
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 150f);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 150f);
 
     [Fact]
     public void A_lost_connection_leads_home()
     {
         CEngine.LeaveMissedRound(); // the machine has slept through it
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         Assert.Empty(pilot.Errors);
     }
 }

@@ -33,7 +33,7 @@ public sealed class RoundOrderTests : IDisposable
         int second = ScriptedGolfer.PlayHole(pilot, 2);
         pilot.Until("the third hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 3 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CEngine.Instance.EndGame();
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         string[] steps =
         [
             "START_GAME", .. Begin(1), "TeeOff", .. Play(first), .. Begin(2), .. Play(second), .. Begin(3),

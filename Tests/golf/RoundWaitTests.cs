@@ -24,7 +24,7 @@ public sealed class RoundWaitTests : IDisposable
     {
         pilot.Until("the golfer is made", static () => CPlayerManager.MyPlayerInstance() is not null, 60f);
         CPlayerManager.MyPlayerInstance()!.m_CBall = null;
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         Assert.Contains("golfer never loaded", Assert.Single(pilot.Errors));
     }
 

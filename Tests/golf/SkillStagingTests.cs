@@ -44,8 +44,7 @@ public class SkillStagingTests : GolferTest
     {
         Vector3 from = Golfer.m_sBallSourcePosition;
         Flood(from.Y + 5f, fromZ: from.Z + 10f);
-        Shot.StartPhysics(false, false, eCLUB_TYPE.CT_7I, eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT, SKILL.COUNT, from + Vector3.UnitZ, 50f, 0f, 0.03f,
-            -3000f, 0f, SKILL.COUNT);
+        Shot.StartPhysics(new Strike(eCLUB_TYPE.CT_7I, new ShotLaunch(0f, 50f, 0f, 0.03f, -3000f, 0f), from + Vector3.UnitZ));
         Shot.UpdatePhysics(false, 100f);
         Assert.True(Shot.m_bWaterHazardIn);
 

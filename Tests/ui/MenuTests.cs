@@ -1,3 +1,4 @@
+using AssetBundles;
 using Engine;
 using NetMessage;
 using Q4;
@@ -38,9 +39,31 @@ public sealed class MenuTests : WidgetTest
         Assert.Same(round, Windows.CurrentMenuBase);
     }
 
-    static UIMenuBase Open(eMENU_MODE menu)
+    [Fact]
+    public void A_menu_that_must_go_tells_whoever_waits_for_it()
     {
-        Windows.RunMenuChange([new(menu), new(null), new(false), new(false)]);
+        bool told = false;
+        Open(eMENU_MODE.LOBBY, new Metadata { { "closeCallback", (Action)(() => told = true) } });
+        Windows.ForceCloseAllMenu();
+        Assert.True(told);
+        Assert.Null(Windows.CurrentMenuBase);
+        Assert.Null(Windows.Topbar);
+    }
+
+    /// <summary>New grass would take the place of the old under the player's feet.</summary>
+    [Fact]
+    public void Nobody_plays_on_a_course_that_is_still_on_its_way()
+    {
+        AssetBundleManager.Await(["c01h01", "c01h02", "icons"]);
+        Assert.False(Windows.MayPlay(1010));
+        Assert.False(Windows.GetMenuOpenConditions(eMENU_MODE.TOUR_MODE));
+        Assert.True(Windows.MayPlay(1020));
+        Assert.True(Windows.GetMenuOpenConditions(eMENU_MODE.GEAR));
+    }
+
+    static UIMenuBase Open(eMENU_MODE menu, Metadata? bag = null)
+    {
+        Windows.RunMenuChange([new(menu), new(bag), new(false), new(false)]);
         return Windows.CurrentMenuBase!;
     }
 }

@@ -38,7 +38,7 @@ public sealed class ResultTests : GolferTest
         Pilot.Seconds(0.5f);
         Pilot.Tap("OnClickNext");
         card.NextButton();
-        Pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo, 60f);
+        Pilot.Until("the lobby is open", static () => GamePilot.IsInLobby, 60f);
         Pilot.Seconds(0.5f);
         Assert.True(UIWindowManager.Instance.CurrentMenuBase is UIMainMenu { IsActive: true });
         Assert.Empty(Pilot.Errors);

@@ -19,4 +19,7 @@ public sealed partial class CEngine
         if (!setactive) placed.Active = false;
         return placed;
     }
+
+    /// <summary>What rows of rewards are made of.</summary>
+    public static Template? GetRewardUIButton() => ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_RewardButton");
 }

@@ -32,7 +32,10 @@ public sealed class CSceneMgr : StateMgr
     public float minLoadingTime { get; } = 2f;
 
     /// <summary>When the loading screen came up, in real seconds since the start.</summary>
-    public double StartLoadingTime { get; set; }
+    public double StartLoadingTime { get; set; } = double.NegativeInfinity;
+
+    /// <summary>How long the loading screen still has to stay, so that its tip can be read.</summary>
+    public float LoadingTimeLeft => MathF.Max(0f, minLoadingTime - (float)(Clock.RealTime - StartLoadingTime));
 
     public SceneBase? CurrentScene => GetState() as SceneBase;
 

@@ -9,7 +9,7 @@ public sealed class ManagedUpdateAssetsManager : Singleton<ManagedUpdateAssetsMa
         PathData.IMAGE_GEAR_ICON_PATH, PathData.IMAGE_COSTUME_ICON_PATH, PathData.IMAGE_ICON_PACKAGE_PATH, PathData.IMAGE_ICON_ITEM_PATH,
         PathData.IMAGE_ICON_MONEY_PATH, PathData.IMAGE_CHAR_IMG_PATH, PathData.IMAGE_COMMON_SLOT_PATH, PathData.IMAGE_EMOTICON_SPRITE_PATH,
         PathData.IMAGE_COMMON_CHAR_CAD_SELECT_BUNDLE, PathData.IMAGE_ABILITY_ICON_PATH, PathData.IMAGE_NEWSFEED_CHA_COSTUME_PATH,
-        PathData.IMAGE_COMMON_TOP_GLOBAL_PATH, PathData.IMAGE_TRAINING_PATH, PathData.IMAGE_SINGLE_GAME_PATH,
+        PathData.IMAGE_COMMON_TOP_GLOBAL_PATH, PathData.IMAGE_TRAINING_PATH, PathData.IMAGE_SINGLE_GAME_PATH, "Icons/",
     ];
 
     readonly Dictionary<string, string> assetsPathContainer = new(StringComparer.OrdinalIgnoreCase);

@@ -32,13 +32,12 @@ public sealed partial class CPhysics
         m_bPhysicsStart = true;
     }
 
-    /// <summary>Launches a shot from where the ball lies. Speeds are metres per millisecond, angles degrees, spins rpm.</summary>
-    /// <param name="isSimulate">A trial: the golfer's ball stays as it is.</param>
-    /// <param name="simballSimulate">A preview, whose wind and objects the settings can switch off.</param>
-    public void StartPhysics(bool isSimulate, bool simballSimulate, eCLUB_TYPE clubtype, eIMPACT_ZONE impactzone, eIMPACT_ZONE oriimpactzone,
-        SKILL normalskill, Vector3 targetpos, float yangle, float xzangle, float speed, float tspinamount, float sspinamount,
-        SKILL specialskill)
+    /// <summary>Launches a shot from where the ball lies.</summary>
+    public void StartPhysics(in Strike strike, ShotPurpose purpose = ShotPurpose.PLAY)
     {
+        (eCLUB_TYPE clubtype, (_, float yangle, float xzangle, float speed, float tspinamount, float sspinamount), Vector3 targetpos) = strike;
+        (eIMPACT_ZONE impactzone, eIMPACT_ZONE oriimpactzone, SKILL normalskill, SKILL specialskill) = (strike.Zone, strike.Pressed, strike.Shape, strike.Special);
+        (bool isSimulate, bool simballSimulate) = (purpose != ShotPurpose.PLAY, purpose == ShotPurpose.PREVIEW);
         Vector3 velocity = GetVelocityByDirection(m_sSourcePos, targetpos, yangle, xzangle, speed);
         ball = new BallNow
         {

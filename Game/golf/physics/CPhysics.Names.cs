@@ -56,4 +56,8 @@ public sealed partial class CPhysics
     public float m_fCourseSkillStartTime => track.m_fCourseSkillStartTime;
     public float m_fCourseSkillStopTime => track.m_fCourseSkillStopTime;
     public Vector3 m_sSkyCastleTargetPos => track.m_sSkyCastleTargetPos;
+    public float m_fJellyUpBoundTime => track.m_fJellyUpBoundTime;
+
+    /// <summary>Where a course takes the ball over; zero if it doesn't.</summary>
+    public Vector3 m_sCourseSkillStartPos => track.m_sCourseSkillStartPos;
 }

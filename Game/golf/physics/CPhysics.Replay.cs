@@ -97,7 +97,7 @@ public sealed partial class CPhysics
     void ShowRipple(Vector3 place, int skips)
     {
         Vector3 surface = m_pTerrain.GetTerrainHeightPosition(place) + BallMaths.Up * 0.1f;
-        Effects?.Play("ONESHOT/DUCK_AND_DRAKE", surface, scale: MathF.Max(1.2f - 0.15f * skips, 0.75f));
+        EffectTriggerOneshot.Instance?.PlayOneShot(ONESHOT_TYPE.DUCK_AND_DRAKE, surface, Quaternion.Identity, MathF.Max(1.2f - 0.15f * skips, 0.75f));
     }
 
     void PlayCupEdgeSound(int before)

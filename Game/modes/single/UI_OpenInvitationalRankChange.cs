@@ -1,13 +1,75 @@
+using System.Collections;
+
 namespace Plumefrolic;
 
-/// <summary>After a round of the open invitational: whom the player has overtaken. Without a season there is nobody.</summary>
+/// <summary>After a round of the open invitational: the player's new place, beside whoever was overtaken or is still ahead.</summary>
 public sealed class UI_OpenInvitationalRankChange : Component
 {
-    public void ShowUI() => CloseAndNextStep();
+    /// <summary>Places to both sides of the player's that are asked for.</summary>
+    const int RANK_RANGE_COUNT = 2;
 
+    const float BeforeMove = 0.7f;
+    const float ToRead = 2f;
+
+    public UI_OpenInvitationalRankSlot m_MyRow;
+    public UI_OpenInvitationalRankSlot m_OtherRow;
+    public ClipPlayer m_changeAnimation;
+
+    bool isDue;
+
+    static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
+
+    public void ShowUI()
+    {
+        isDue = true;
+        int before = Invitational.MyRank;
+        CNetwork network = CNetwork.Instance;
+        if (!network.IsConnectToGameServer()) CloseAndNextStep();
+        else network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK], () => AskNeighbours(before),
+            new PacketErrorTrigger(CloseAndNextStep));
+    }
+
+    void AskNeighbours(int before)
+    {
+        int rank = Invitational.MyRank;
+        if (rank <= 0) CloseAndNextStep();
+        else Invitational.RequestRanks(Math.Max(rank - RANK_RANGE_COUNT, 0), rank + RANK_RANGE_COUNT, () => Show(before, rank));
+    }
+
+    void Show(int before, int rank)
+    {
+        if (this == null || !isDue) return;
+        bool climbed = before == 0 || rank < before;
+        IReadOnlyList<OpenInvitationalRankInfo> ranks = Invitational.RankInfoList;
+        OpenInvitationalRankInfo? own = ranks.FirstOrDefault(static entry => entry.IsMyPlayer);
+        OpenInvitationalRankInfo? other = climbed ? ranks.FirstOrDefault(entry => entry.rank > rank) : ranks.LastOrDefault(entry => entry.rank < rank);
+        if (own is null || other is null)
+        {
+            CloseAndNextStep();
+            return;
+        }
+        Object.Active = true;
+        m_MyRow.SetUI(own);
+        m_OtherRow.SetUI(other);
+        StartRoutine(Change(before, own));
+    }
+
+    IEnumerator Change(int before, OpenInvitationalRankInfo own)
+    {
+        m_MyRow.m_rank.Content = before > 0 ? $"{before}" : "-";
+        m_changeAnimation.Play(before == 0 || own.rank < before ? "UI_TourRankChange_UP_IN" : "UI_TourRankChange_DOWN_IN");
+        yield return Wait.Seconds(BeforeMove);
+        SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);
+        m_MyRow.m_rank.Content = $"{own.rank}";
+        yield return Wait.Seconds(ToRead);
+        CloseAndNextStep();
+    }
+
+    /// <summary>Whoever has read it, or doesn't want to wait for it, goes on at once.</summary>
     public void CloseAndNextStep()
     {
-        Object.Active = false;
+        if (this == null || !isDue) return;
+        isDue = Object.Active = false;
         Object.GetAbove<UIRoundResultSingle>()!.SetUIState(UIRoundResultSingle.UIState.TITLE_CLEAR_FAIL, 0f);
     }
 }

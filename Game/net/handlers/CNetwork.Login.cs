@@ -66,6 +66,7 @@ public sealed partial class CNetwork
         DuplicateLogin = false;
         Vexa.SendSingularEvent(eSINGULAR_EVENT.VEXA_NU);
         Vexa.InitVexaBannerData();
+        TickerModel.Instance.InitLogin();
         CAccountLevelData.Instance.SetAccountInfoAsServerLogIn(msg);
         ItemManager.Instance.SetGearSlotInfo(msg.gearSlotTableId);
         MailManager.Instance.IsReceiveNewMail = msg.isMail != 0;

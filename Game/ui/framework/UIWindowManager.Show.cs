@@ -128,6 +128,7 @@ public sealed partial class UIWindowManager
         CloseMenuDependentPopups(isForceDestroy);
         if (menuInfoList.Find(info => ReferenceEquals(info.window, menu)) is not { } info) return;
         menu.OnExit();
+        TakeTopBarFrom(menu);
         if (menu.IsHideWhenClosing && !isForceDestroy)
         {
             menu.IsActive = false;
@@ -153,7 +154,8 @@ public sealed partial class UIWindowManager
     public void ForceCloseAllMenu()
     {
         menuStack.Clear();
-        while (menuInfoList.Count > 0) CloseMenu(menuInfoList[^1].window, isForceDestroy: true);
+        foreach (MenuInfo info in menuInfoList.ToArray().Reverse()) info.window.OnClose(isForceClose: true, isAnimationSkip: false);
+        DestroyTopbar();
     }
 
     public void CloseMenuDependentPopups(bool isForceDestroy)

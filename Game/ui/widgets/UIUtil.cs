@@ -28,8 +28,15 @@ public static class UIUtil
     public static void ShowGolferIcon(eCHAR_TYPE golfer, Image image) =>
         ChangeSprite("Icons/", CharacterSlotManager.Instance.GetSlotInfo(golfer)?.icon ?? "golfer", image);
 
-    public static void ShowMoneyIcon(eITEM_TYPE money, Image image) =>
-        ChangeSprite(ManagedUpdateAssetsManager.Instance.GetFullFilePath(CUtil.GetRewardIconImageName(money, 0, 0)), image);
+    public static void ShowItemIcon(eITEM_TYPE type, int id, Image image) => ShowPicture(CUtil.GetRewardIconImageName(type, id, 0), image);
+
+    /// <summary>Finds a picture by its name alone, in whatever folder it lies. One that is missing looks like any reward.</summary>
+    public static void ShowPicture(string name, Image image)
+    {
+        ManagedUpdateAssetsManager pictures = ManagedUpdateAssetsManager.Instance;
+        string path = pictures.GetFullFilePath(name);
+        ChangeSprite(path != "" ? path : pictures.GetFullFilePath("ICON_REWARD"), image);
+    }
 
     public static void ChangeTexture(string path, string name, TextureImage? image, bool setnativesize = false)
     {
@@ -85,11 +92,12 @@ public static class UIUtil
     }
 
     /// <summary>Keeps a button from asking the server twice: it stays off until the answer changes its screen, or refuses.</summary>
-    public static void AskOnce(Q4Button pressed, eSERVER_GAME_ANS answer, Action refused)
+    /// <param name="request">To be sent right after this.</param>
+    public static void AskOnce(Q4Button pressed, eSERVER_GAME_REQ request, Action refused)
     {
         pressed.Interactable = false;
         using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
-        sequence?.PushWaitTrigger(answer);
+        sequence?.PushWaitTrigger(MessageCatalog.AnswerTo(request)!.Value);
     }
 
     /// <summary>Where a point of the world lies on a canvas, from its middle.</summary>

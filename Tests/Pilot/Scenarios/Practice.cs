@@ -10,7 +10,7 @@ sealed class Practice : Scenario
     public override string Fly(GamePilot pilot)
     {
         pilot.Start("Title");
-        pilot.Until("the title is there", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        pilot.Until("the title is there", static () => GamePilot.IsInLobby);
         pilot.Seconds(1f);
         pilot.Picture("title");
         pilot.Press(Engine.Key.Enter);
@@ -37,7 +37,7 @@ sealed class Practice : Scenario
         pilot.Seconds(1.5f);
         pilot.Picture("result");
         pilot.Tap("OnClickNext");
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         pilot.Seconds(1f);
         pilot.Picture("lobby-again");
         return $"{strokes} strokes on {holes} holes";

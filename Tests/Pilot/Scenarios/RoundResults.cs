@@ -69,7 +69,7 @@ sealed class RoundResults : Scenario
     static void Matches(GamePilot pilot)
     {
         if (CSceneMgr.Instance.CurrentScene is SceneMainGame) CEngine.Instance!.EndGame();
-        pilot.Wait("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        pilot.Wait("the lobby is open", static () => GamePilot.IsInLobby);
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, PlacedShot.FrontNine, 1, rule: eGAME_RULE.MATCH);
         pilot.Wait("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Records mine = Room.m_tMyPlayer.mRoundingRecords.mRecords, theirs = Room.GetOtherPlayer()!.mRoundingRecords.mRecords;

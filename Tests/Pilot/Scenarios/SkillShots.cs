@@ -24,7 +24,7 @@ sealed class SkillShots : Scenario
     public override string Fly(GamePilot pilot)
     {
         pilot.Start("Title");
-        pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
         var left = new List<string>();
         foreach (SKILL skill in Skills) left.Add($"{skill} {PlayAlone(pilot, skill, $"{skill}"):0.0} m");
         foreach (COURSE course in Courses) left.Add($"{course} {PlayAlone(pilot, SKILL.COUNT, $"{course}", () => PlacedShot.LendSkill(course)):0.0} m");
@@ -38,7 +38,7 @@ sealed class SkillShots : Scenario
         prepare?.Invoke();
         float left = Play(pilot, skill, name);
         CEngine.Instance.EndGame();
-        pilot.Until("the lobby is open", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
         return left;
     }
 

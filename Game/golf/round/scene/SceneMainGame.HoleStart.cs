@@ -25,7 +25,7 @@ public sealed partial class SceneMainGame
         CGreenPoints.Instance?.InitHole();
 
         CSceneMgr scenes = CSceneMgr.Instance;
-        while (Clock.RealTime - scenes.StartLoadingTime < scenes.minLoadingTime) yield return null;
+        while (scenes.LoadingTimeLeft > 0f) yield return null;
 
         byte hole = Engine.m_nRoundingIndex;
         MessageQueue.SendEvent("GameRule/INIT_HOLE", [new MessageParam(hole)]);

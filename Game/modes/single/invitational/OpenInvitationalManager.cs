@@ -68,19 +68,19 @@ public sealed class OpenInvitationalManager : Singleton<OpenInvitationalManager>
         foreach (List<ITEM_INFO> items in answer.reward1.Concat(answer.reward2)) ItemManager.Instance.setServerRewardInfo(items);
     }
 
-    /// <summary>Asks who leads. Without an answer the list stays as it was.</summary>
-    public void RequestRanks(int count, Action done) =>
-        WebManager.Instance.GAME_REQ_OPEN_INVITATIONAL_RANK(MainInfo.nextSeasonStartTime, 1, count, answer =>
+    /// <summary>Asks who stands from one place to another. Without an answer the list stays as it was.</summary>
+    public void RequestRanks(int first, int last, Action done) =>
+        WebManager.Instance.GAME_REQ_OPEN_INVITATIONAL_RANK(MainInfo.nextSeasonStartTime, first, last, answer =>
         {
-            if (answer is JsonObject && answer["rankList"] is JsonArray list) OnWebAnsOpenInvitationalRankList(list);
+            if (answer is JsonObject && answer["rankList"] is JsonArray list) OnWebAnsOpenInvitationalRankList(list, Math.Max(first, 1));
             done();
         }, _ => done());
 
-    public void OnWebAnsOpenInvitationalRankList(JsonArray list)
+    public void OnWebAnsOpenInvitationalRankList(JsonArray list, int first)
     {
         List<OpenInvitationalRankInfo> ranks = [];
         foreach (OpenInvitationalRankInfo entry in list.Select(OpenInvitationalRankInfo.Read).OfType<OpenInvitationalRankInfo>())
-            ranks.Add(entry with { rank = ranks.Count > 0 && ranks[^1].IsEqual(entry) ? ranks[^1].rank : ranks.Count + 1 });
+            ranks.Add(entry with { rank = ranks.Count > 0 && ranks[^1].IsEqual(entry) ? ranks[^1].rank : ranks.Count + first });
         RankInfoList = ranks;
     }
 }

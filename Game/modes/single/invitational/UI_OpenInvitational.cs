@@ -15,7 +15,7 @@ public sealed class UI_OpenInvitational : UIMenuBase
     public Q4Text m_groupText;
     public Q4Text m_scheduleText;
     public Q4Text m_standingText;
-    public ScrollView m_rankList;
+    public InfinityScrollView m_rankList;
     public UIRect m_rewardRows;
     public UIRect m_golfers;
     public UI_OpenInvitationalMainStartButton[] m_startButtons;
@@ -37,7 +37,7 @@ public sealed class UI_OpenInvitational : UIMenuBase
     }
 
     void Ask() => Questions.RequestInfos([GAME_REQ_OPENINVITATIONAL_CHECK_COUNT, GAME_REQ_OPENINVITATIONAL_MY_RANK],
-        () => Invitational.RequestRanks(RowsShown, ShowWeek), new PacketErrorTrigger(static () => Windows.ChangeMenu(eMENU_MODE.LOBBY)));
+        () => Invitational.RequestRanks(1, RowsShown, ShowWeek), new PacketErrorTrigger(static () => Windows.ChangeMenu(eMENU_MODE.LOBBY)));
 
     void ShowWeek()
     {
@@ -61,15 +61,7 @@ public sealed class UI_OpenInvitational : UIMenuBase
         m_standingText.text = Invitational.MyRank > 0
             ? CTextData.GetTextFormat("INVITATIONAL_STANDING", Invitational.MyRank, Invitational.TotalPlayerCount)
             : CTextData.GetTextFormat("INVITATIONAL_LAST_WINNER", Invitational.LastWinnerTeamName);
-        IReadOnlyList<OpenInvitationalRankInfo> ranks = Invitational.RankInfoList;
-        List<UI_OpenInvitationalRankSlot> rows = UIUtil.ResizeChildren<UI_OpenInvitationalRankSlot>(m_rankList.Content, ranks.Count);
-        int own = 0;
-        for (int i = 0; i < ranks.Count; i++)
-        {
-            rows[i].SetUI(ranks[i]);
-            if (ranks[i].IsMyPlayer) own = i;
-        }
-        StartRoutine(UICompetitionUtil.ScrollTo(m_rankList, own, ranks.Count));
+        m_rankList.Show(Invitational.RankInfoList, static entry => entry.IsMyPlayer);
         List<OpenInvitationalReward> rewards = Invitational.GetRewardList();
         List<UICompetitionRankRewardSlot> prizes = UIUtil.ResizeChildren<UICompetitionRankRewardSlot>(m_rewardRows, rewards.Count);
         for (int i = 0; i < rewards.Count; i++) prizes[i].SetUI(rewards[i]);

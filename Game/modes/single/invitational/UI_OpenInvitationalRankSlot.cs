@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>One line of the invitational's rank list.</summary>
-public sealed class UI_OpenInvitationalRankSlot : Component
+public sealed class UI_OpenInvitationalRankSlot : InfinityCell<OpenInvitationalRankInfo>
 {
     public Lettering m_rank;
     public Image m_Face;
@@ -9,6 +9,8 @@ public sealed class UI_OpenInvitationalRankSlot : Component
     public Q4Text m_rounds;
     public Lettering m_score;
     public SceneObject m_mine;
+
+    protected override void Show(OpenInvitationalRankInfo entry) => SetUI(entry);
 
     public void SetUI(OpenInvitationalRankInfo entry)
     {

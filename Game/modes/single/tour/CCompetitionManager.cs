@@ -79,7 +79,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     };
 
     /// <summary>Sees that there is a tour to show, then goes on.</summary>
-    public void PacketProcess(Action next)
+    public void PacketProcess(Action next, Action refused)
     {
         if (!IsFirstStartCompetition())
         {
@@ -87,7 +87,11 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
             next();
             return;
         }
-        BeginNext(next, static () => UIWindowManager.Instance?.GetPopup<UILobbyModeSelect>()?.OnClose());
+        BeginNext(next, () =>
+        {
+            UIWindowManager.Instance?.GetPopup<UILobbyModeSelect>()?.OnClose();
+            refused();
+        });
     }
 
     /// <summary>Has the server pay the tour that has ended, and draw the next.</summary>

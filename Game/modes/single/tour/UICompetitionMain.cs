@@ -11,7 +11,7 @@ public sealed class UICompetitionMain : Component
     public Image m_gradeImg;
     public Q4Text m_openText;
     public Q4Text m_remainTime;
-    public ScrollView m_rankList;
+    public InfinityScrollView m_rankList;
     public UIRect miniMapRoot;
     public Q4Text textCourseName;
     public Q4Text m_CourseFacts;
@@ -54,15 +54,7 @@ public sealed class UICompetitionMain : Component
     void ShowRanks()
     {
         Tour.SetRankChangeLocalData();
-        IReadOnlyList<CCompetitionRankInfo> ranks = Tour.GetCompetitionRankList();
-        List<UICompetitionRankSlot> rows = UIUtil.ResizeChildren<UICompetitionRankSlot>(m_rankList.Content, ranks.Count);
-        int own = 0;
-        for (int i = 0; i < ranks.Count; i++)
-        {
-            rows[i].SetUI(ranks[i], ranksAreOpen);
-            if (ranks[i] is { myPlayer: true, notPlayed: false }) own = i;
-        }
-        StartRoutine(UICompetitionUtil.ScrollTo(m_rankList, own, ranks.Count));
+        m_rankList.Show(Tour.GetCompetitionRankList(), static entry => entry is { myPlayer: true, notPlayed: false });
     }
 
     void ShowCourse()
@@ -138,7 +130,8 @@ public sealed class UICompetitionMain : Component
 
     public void StartCompetitionIngame()
     {
-        UIUtil.AskOnce(btnStart, eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START, refused: SetMain);
+        if (!UIWindowManager.Instance!.MayPlay(Tour.GetPlayingStageIndex())) return;
+        UIUtil.AskOnce(btnStart, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: SetMain);
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(0, Tour.GetTeam(), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR);
     }
 }

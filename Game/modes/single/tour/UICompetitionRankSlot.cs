@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>One line of the tour's rank list.</summary>
-public sealed class UICompetitionRankSlot : Component
+public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
 {
     public Lettering m_rank;
     public Q4Text m_teamName;
@@ -12,6 +12,8 @@ public sealed class UICompetitionRankSlot : Component
     public SceneObject m_Climbed;
     public SceneObject m_Fell;
     public Q4Text m_RankChangeText;
+
+    protected override void Show(CCompetitionRankInfo entry) => SetUI(entry, CCompetitionManager.Instance.AreRanksOpen);
 
     /// <param name="isOpen">Whether the ranks can be seen yet.</param>
     public void SetUI(CCompetitionRankInfo entry, bool isOpen = true)

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Q4;
 
 /// <summary>What the menus of all tours do alike.</summary>
@@ -10,15 +8,6 @@ public static class UICompetitionUtil
     public static string GetGradeTierText(eTOUR_GRADE grade, byte tier) => CTextData.GetTextFormat($"TOUR_GRADE_{grade}", tier);
 
     public static string GetGradeTierText(TOUR_INFO tour) => GetGradeTierText((eTOUR_GRADE)tour.grade, tour.tier);
-
-    /// <summary>Brings a row to the middle of its list, which knows its length only after its first layout.</summary>
-    public static IEnumerator ScrollTo(ScrollView list, int row, int rows)
-    {
-        yield return Wait.FrameEnd;
-        float step = list.Content.Size.Y / Math.Max(rows, 1);
-        float offset = step * (row + 0.5f) - list.Rect.Size.Y / 2f;
-        list.Offset = list.Offset with { Y = Math.Clamp(offset, 0f, list.Range.Y) };
-    }
 
     /// <summary>Shows who tees off, by copies of the row's first face.</summary>
     public static void ShowTeam(Transform row, List<eCHAR_TYPE> team)

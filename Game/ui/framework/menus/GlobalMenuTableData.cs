@@ -16,6 +16,9 @@ public sealed class GlobalMenuTableData
 
     [ExcelKey("iconName")] public string iconName = "";
 
+    /// <summary>Where its badge looks for news; empty for a menu without any.</summary>
+    [ExcelKey("ticker")] public string ticker = "";
+
     /// <summary>A text key.</summary>
     [ExcelKey("name")] public string name = "";
 }

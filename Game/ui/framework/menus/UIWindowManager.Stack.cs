@@ -36,14 +36,7 @@ public sealed partial class UIWindowManager
     public void UpperMenu(Metadata? previousMenuMetadata)
     {
         eMENU_MODE upper = UpperMenuMode;
-        if (upper == eMENU_MODE.DEFAULT) return;
-        if (upper == eMENU_MODE.BEFORE_PAGE)
-        {
-            ChangeMenu(MenuBehind, previousMenuMetadata, isPrevious: true);
-            return;
-        }
-        ChangeMenu(upper, previousMenuMetadata, isPrevious: true);
-        menuStack.TryPop(out _);
+        if (upper != eMENU_MODE.DEFAULT) ChangeMenu(MenuBehind, previousMenuMetadata, isPrevious: true);
     }
 
     static eMENU_MODE GetTargetMenu(eMENU_MODE curMenu, eMENU_MODE previousMenu) =>

@@ -9,6 +9,7 @@ public sealed class UIGlobalMenuItem : Component
     /// <summary>Shown while the player is there already.</summary>
     public SceneObject selectedObjectEffect;
     public SceneObject iconLock;
+    public TickerView m_News;
 
     eMENU_MODE menuMode = eMENU_MODE.DEFAULT;
     ePOPUP_TYPE popupType = ePOPUP_TYPE.DEFAULT;
@@ -21,6 +22,7 @@ public sealed class UIGlobalMenuItem : Component
     {
         menuMode = menu.menuMode;
         Object.Name = $"To{menuMode}";
+        m_News.Path = menu.ticker;
         Show(menu.iconName, menu.name);
     }
 

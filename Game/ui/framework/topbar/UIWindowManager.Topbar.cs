@@ -13,4 +13,18 @@ public sealed partial class UIWindowManager
         if (topbar == null) topbar = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Topbar")?.Make(root).Get<UI_TopBar>();
         topbar?.Show(menu.MenuMode, menu.Object.Rect);
     }
+
+    /// <summary>The bar hangs in the menu that shows it, but outlives it.</summary>
+    void TakeTopBarFrom(UIWindowBase menu)
+    {
+        if (Topbar is not { } bar || !ReferenceEquals(bar.Transform.Parent, menu.Transform)) return;
+        bar.Object.Active = false;
+        bar.Transform.SetParent(GetRoot(UIWindowBase.EnumUIWindowType.menu), keepWorld: false);
+    }
+
+    void DestroyTopbar()
+    {
+        Topbar?.Object.Destroy();
+        topbar = null;
+    }
 }

@@ -9,7 +9,7 @@ public sealed class UI_MoneySlotChanger : UI_MoneySlot
     {
         if (MenuTables.Instance.Topbars.Find(row => row.menuMode == menuMode) is not { } bar) return;
         m_Money = bar.SHOW_ITEM_TYPE;
-        UIUtil.ShowMoneyIcon(m_Money, m_Icon);
+        UIUtil.ShowItemIcon(m_Money, 0, m_Icon);
         base.SetBarMode(menuMode);
     }
 }

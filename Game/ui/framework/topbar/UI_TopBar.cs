@@ -49,7 +49,7 @@ public sealed class UI_TopBar : Component
         {
             (eMENU_MODE menu, Metadata? metadata) = (customBackButtonMenu, customBackButtonMenuMetadata);
             ClearCustomBackButtonStack();
-            Windows.ChangeMenu(menu, metadata);
+            Windows.ChangeMenu(menu, metadata, isChangeFromCustomBackButtonMenu: true);
         }
         else if (conditionalBackButtonMenu.Count > 0)
         {

@@ -10,7 +10,7 @@ public sealed class UI_Topbar_MoneyItem : Component
 
     public void SetUI(eITEM_TYPE money)
     {
-        UIUtil.ShowMoneyIcon(money, m_ImgMoneyIcon);
+        UIUtil.ShowItemIcon(money, 0, m_ImgMoneyIcon);
         m_textMoneyName.text = CUtil.GetItemName(money, 0);
         m_textMoneyInfo.text = CUtil.GetItemDesc(money, 0);
         m_textMoneyCount.text = CUtil.GetMoneyCommaString((int)CAccountLevelData.Instance.AccountInfo.GetMaxCheckMoney(money));

@@ -11,8 +11,7 @@ public sealed class UIResultRewardInfo : Component
     /// <param name="isMarked">Of several rewards of a kind, one tells what multiplied them.</param>
     public void Init(eITEM_TYPE itemType, int itemCount, int itemID, bool isMarked)
     {
-        string icon = CUtil.GetRewardIconImageName(itemType, itemID, format: 0);
-        UIUtil.ChangeSprite(CUtil.GetPathDataAsRewardType(icon), icon, m_itemIcon);
+        UIUtil.ShowItemIcon(itemType, itemID, m_itemIcon);
         m_itemCountText.text = CUtil.GetMoneyCommaString(itemCount);
         m_Marks.m_Reward = isMarked ? (eBOOSTER_REWARD_TYPE)itemType : eBOOSTER_REWARD_TYPE.NONE;
         CUtil.SetMiniTooltipLauncher(m_Tooltip, itemType, itemID);

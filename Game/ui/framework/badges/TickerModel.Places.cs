@@ -1,0 +1,150 @@
+namespace Plumefrolic;
+
+/// <content>All places that may have a badge, each below the one that leads to it.</content>
+public sealed partial class TickerModel
+{
+    /// <summary>What isn't told but asked for, as long as its feature doesn't tell by itself.</summary>
+    static readonly (string Key, Func<bool> IsNew)[] Questions =
+    [
+        ("Character", static () => CharacterSlotManager.Instance.IsCharacterNotification),
+        ("Caddie", static () => CharacterSlotManager.Instance.IsCaddieNotification),
+        ("Gear", static () => InventoryManager.Instance.IsInventoryNotification),
+        ("TourMode", static () => CCompetitionManager.Instance.NotificationCompetition),
+    ];
+
+    /// <summary>In the list below, a name in braces stands for all of these.</summary>
+    static readonly Dictionary<string, string[]> Kinds = new()
+    {
+        ["{golfer}"] = [.. Enumerable.Range(0, (int)eCHAR_TYPE.D06 + 1).Select(static golfer => $"{(eCHAR_TYPE)golfer}")],
+        ["{caddie}"] = [.. Enumerable.Range(0, (int)eCADDIE_TYPE.MAX).Select(static caddie => $"{(eCADDIE_TYPE)caddie}")],
+        ["{part}"] = ["FT_BODY", "FT_HAIR", "FT_GLASS", "FT_BACK"],
+    };
+
+    const string Places = """
+        None
+        GlobalMenu
+          GameStart
+            MatchMode
+              MatchCoinBox
+              MatchProgress
+            SingleMode
+            TourMode
+            TeamMatchMode
+              TeamMatchProgress
+            FriendlyMatchMode
+          CostumeShop
+            Costume_SlotMachine_Tab
+          Shop
+            Shop_GearBox
+              Shop_GearBox_Gold
+              Shop_GearBox_RotationGearBox
+            Shop_OneDay
+          Caddie
+            {caddie}
+              {caddie}_Evolution
+              {caddie}_Stat
+              {caddie}_Skill
+              {caddie}_Costume
+              {caddie}_Food
+              {caddie}_Matching
+          Character
+            {golfer}
+              {golfer}_Levelup
+              {golfer}_Skill
+              {golfer}_Nature
+              {golfer}_Emoticon
+                {golfer}_Emoticon_Image
+                  {golfer}_Emoticon_Image_Unlock
+                  {golfer}_Emoticon_Image_New
+                {golfer}_Emoticon_Text
+                  {golfer}_Emoticon_Text_Unlock
+                  {golfer}_Emoticon_Text_New
+          Gear
+            Inventory_Club_Tab
+            Inventory_Wood_Tab
+            Inventory_Iron_Tab
+            Inventory_Wedge_Tab
+            Inventory_Putter_Tab
+            Inventory_Bag_Tab
+            Inventory_Ball_Tab
+            Inventory_Cover_Tab
+            Inventory_Spend_Tab
+          Community
+            Friend
+              Friend_List_Tab
+              Friend_Accept_Tab
+            Club
+              Club_Mission_Tab
+                Club_Mission_Reward
+              Club_War_GameReward
+              Club_War_SeasonReward
+          Mission
+            Mission_Daily_Tab
+            Mission_Weekly_Tab
+            Mission_Game_Tab
+            Mission_Event_Tab
+            Mission_Care_Tab
+        Costume
+          Costume_Book
+          Costume_Book_RewardAll
+          Costume_New_Checker
+          {golfer}_Costume
+            {golfer}_{part}
+        Profile
+        Mail
+          Mail_Shop_Tab
+          Mail_Content_Tab
+          Mail_Friendship_Tab
+        Banner
+        Progress
+        BirdiePass
+        StartQuest
+          StartQuest_Dice
+          StartQuest_Bingo
+          ContinueLogin_Reward
+        ContinueLogin
+        EventPopup
+          TapEventDailyCell
+          TapDailyCell
+          TapBirdieStempCell
+        Campus
+          Campus_Teacher_Room
+          Campus_Cafe
+          Campus_School
+          Campus_Dome
+          Campus_Lesson
+          Campus_Course_Practice
+          Campus_Photo
+            Album
+          Campus_Learning
+            Learning
+          Campus_Workshop
+        Chat
+        eventMode
+        """;
+
+    void Grow(string parent, string[] places)
+    {
+        for (int i = 0; i < places.Length;)
+        {
+            int end = i + 1;
+            while (end < places.Length && places[end].StartsWith("  ", StringComparison.Ordinal)) end++;
+            string[] below = [.. places[(i + 1)..end].Select(static place => place[2..])];
+            Grow(parent, places[i], below);
+            i = end;
+        }
+    }
+
+    void Grow(string parent, string place, string[] below)
+    {
+        foreach ((string kind, string[] names) in Kinds)
+        {
+            if (!place.Contains(kind)) continue;
+            foreach (string name in names)
+                Grow(parent, place.Replace(kind, name), [.. below.Select(line => line.Replace(kind, name))]);
+            return;
+        }
+        AddChild(parent, place);
+        Grow(place, below);
+    }
+}

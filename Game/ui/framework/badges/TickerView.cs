@@ -1,0 +1,56 @@
+namespace Plumefrolic;
+
+/// <summary>The dot on a button, while there is anything new behind it.</summary>
+public sealed class TickerView : Component
+{
+    /// <summary>How often to look for what nobody tells.</summary>
+    const float Interval = 1f;
+
+    static readonly Color Red = Color.Parse("DF4526"), Yellow = Color.Parse("FFC736");
+
+    /// <summary>The place behind the button.</summary>
+    public string Path = "";
+
+    /// <summary>More places to which the button leads.</summary>
+    public string[] SubPaths = [];
+
+    public Leaf m_Dot;
+
+    /// <summary>Shown while an event runs there.</summary>
+    [Optional] public SceneObject? m_Event;
+
+    float left;
+
+    static TickerModel News => TickerModel.Instance;
+
+    public void SetPath(string path)
+    {
+        Path = path;
+        Refresh();
+    }
+
+    protected override void OnEnabled()
+    {
+        News.Changed += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDisabled() => News.Changed -= Refresh;
+
+    protected override void OnFrame()
+    {
+        left -= Clock.RealDelta;
+        if (left <= 0f) Refresh();
+    }
+
+    void Refresh()
+    {
+        left = Interval;
+        eTickerType state = Path == "" ? eTickerType.NONE : News.GetNode(Path);
+        foreach (string more in SubPaths)
+            if (state != eTickerType.YELLOW && News.GetNode(more) is not eTickerType.NONE and var other) state = other;
+        m_Dot.Object.Active = state != eTickerType.NONE;
+        m_Dot.Face = state == eTickerType.YELLOW ? Yellow : Red;
+        m_Event?.Active = Path != "" && News.HasEvent(Path);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Plumefrolic;
+
+/// <summary>Tabs, of which one is always chosen, and the panels that they open.</summary>
+public sealed class UITabs : Component
+{
+    public Toggle[] m_Tabs = [];
+
+    /// <summary>One for each tab, or none at all.</summary>
+    public SceneObject[] m_Panels = [];
+
+    /// <summary>Passes the number of the tab that the player has chosen.</summary>
+    public UIEvent<int> Chosen = new();
+
+    /// <summary>Choosing by code tells nobody.</summary>
+    public int Current
+    {
+        get => Math.Max(0, Array.FindIndex(m_Tabs, static tab => tab.IsOn));
+        set
+        {
+            m_Tabs[value].SetQuietly(true);
+            ShowPanel(value);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        ToggleGroup group = Object.GetOrAdd<ToggleGroup>();
+        for (int i = 0; i < m_Tabs.Length; i++)
+        {
+            int number = i;
+            m_Tabs[i].Group = group;
+            m_Tabs[i].Changed.Add(isOn =>
+            {
+                if (isOn) Choose(number);
+            });
+        }
+        Current = Current;
+    }
+
+    void Choose(int tab)
+    {
+        ShowPanel(tab);
+        Chosen.Raise(tab);
+    }
+
+    void ShowPanel(int tab)
+    {
+        if (m_Panels.Length > 0) UIUtil.ShowOnly(m_Panels, tab);
+    }
+}

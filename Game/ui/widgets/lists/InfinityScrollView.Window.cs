@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>The entries that can be seen, and their rows.</content>
+public sealed partial class InfinityScrollView
+{
+    /// <summary>Rows keep the order of their entries, for lists in which they overlap.</summary>
+    public bool mbSortSilbing;
+
+    /// <summary>Shown while there is more before what can be seen.</summary>
+    [Optional] public SceneObject? m_LeftOrUpBtn;
+
+    [Optional] public SceneObject? m_RightOrDownBtn;
+
+    readonly Dictionary<int, InfinityCell> drawn = [];
+    readonly Dictionary<SceneObject, Stack<InfinityCell>> idle = [];
+
+    /// <summary>Rows that have just lost their entry. Most get another at once, so they aren't hidden before.</summary>
+    readonly List<InfinityCell> spare = [];
+
+    readonly List<int> leaving = [];
+
+    public IReadOnlyDictionary<int, InfinityCell> DrawObject => drawn;
+
+    /// <summary>The row of the current entry, if it can be seen.</summary>
+    public T? GetCurIdxComponent<T>() where T : class => drawn.GetValueOrDefault(CurIndex)?.Object.Get<T>();
+
+    void UpdateWindow()
+    {
+        float from = Along(Scrolled) - Lead, seen = Along(Rect.Size);
+        int lines = Math.Max(m_ColumOrRow, 1);
+        int first = FirstReaching(from), end = Math.Min(FirstReaching(from + seen) + lines, cells.Count);
+        first = Math.Max(0, Math.Min(first, end - drawn.Count)); // as many rows as before: none must be hidden and shown again
+
+        foreach (int index in drawn.Keys)
+            if (index < first || index >= end) leaving.Add(index);
+        foreach (int index in leaving)
+        {
+            LetGo(drawn[index]);
+            drawn.Remove(index);
+        }
+        leaving.Clear();
+        for (int index = first; index < end; index++)
+            if (!drawn.ContainsKey(index)) Draw(index);
+        HideSpare();
+
+        if (mbSortSilbing)
+            for (int index = first; index < end; index++) drawn[index].Transform.MoveToFront();
+        foreach (InfinityCell cell in drawn.Values) cell.OnNormalize((Along(cells[cell.Index].Place) - from) / seen, m_ScrollPadding);
+        bool isLonger = Along(Scroll.Range) > 0f;
+        m_LeftOrUpBtn?.Active = isLonger && from > 0f;
+        m_RightOrDownBtn?.Active = isLonger && from + seen < Along(extent);
+    }
+
+    /// <summary>The first entry that reaches as far as this.</summary>
+    int FirstReaching(float distance)
+    {
+        (int low, int high) = (0, cells.Count);
+        while (low < high)
+        {
+            int middle = (low + high) / 2;
+            if (cells[middle].Far >= distance) high = middle;
+            else low = middle + 1;
+        }
+        return low;
+    }
+
+    void Draw(int index)
+    {
+        CellView entry = cells[index];
+        InfinityCell cell = Spawn(entry.Template);
+        (cell.Index, cell.ScrollView, cell.Object.Name) = (index, this, NameOf(index));
+        drawn[index] = cell;
+
+        UIRect row = cell.Rect;
+        row.AnchorMin = row.AnchorMax = row.Pivot = new Vector2(FromRight ? 1f : 0f, FromBelow ? 0f : 1f);
+        if (row.Size != entry.Size) row.Resize(entry.Size);
+        Vector2 place = entry.Place + (Upright ? new Vector2(0f, Lead) : new Vector2(Lead, 0f));
+        row.AnchoredPosition = new Vector2(FromRight ? -place.X : place.X, FromBelow ? place.Y : -place.Y);
+        cell.SetData(entry.Datas);
+        cell.Object.Active = true;
+    }
+
+    InfinityCell Spawn(SceneObject template)
+    {
+        if (idle.TryGetValue(template, out Stack<InfinityCell>? rows) && rows.TryPop(out InfinityCell? known)) return known;
+        SceneObject row = template.Copy(Scroll.Content);
+        row.Transform.LocalScale = Vector3.One;
+        return row.Get<InfinityCell>() ?? throw new InvalidOperationException($"{template.Path} is no row: it has no {nameof(InfinityCell)}.");
+    }
+
+    void LetGo(InfinityCell cell)
+    {
+        SceneObject template = cells[cell.Index].Template;
+        if (!idle.TryGetValue(template, out Stack<InfinityCell>? rows)) idle[template] = rows = [];
+        rows.Push(cell);
+        spare.Add(cell);
+        cell.Index = -1;
+    }
+
+    void HideSpare()
+    {
+        foreach (InfinityCell cell in spare)
+            if (cell.Index < 0) cell.Object.Active = false;
+        spare.Clear();
+    }
+
+    static readonly List<string> Names = [];
+
+    static string NameOf(int index)
+    {
+        while (Names.Count <= index) Names.Add($"Cell_{Names.Count}");
+        return Names[index];
+    }
+}

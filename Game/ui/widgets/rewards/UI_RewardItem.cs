@@ -1,0 +1,131 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Shows anything that a player can get. Told only what and how many, it finds the picture, the rank, the name and the words for whoever
+/// rests on it.
+/// </summary>
+public class UI_RewardItem : Component
+{
+    /// <summary>Fewer pieces of this go without a number: one is what everybody expects.</summary>
+    const int LeastPieces = 3;
+
+    public Image m_ItemIcon;
+    public Q4Text m_Count;
+    [Optional] public Q4Text? m_ItemNameTxt;
+
+    /// <summary>Clothes show their rank in stars too.</summary>
+    [Optional] public SceneObject[]? m_Stars;
+
+    /// <summary>How strong gear is.</summary>
+    [Optional] public Q4Text? m_GearOverallTxt;
+
+    /// <summary>Glows behind money.</summary>
+    [Optional] public SceneObject? m_EffMoney;
+
+    /// <summary>Lies over what has been taken already.</summary>
+    [Optional] public SceneObject? receivedMark;
+
+    /// <summary>Amounts of money are written like those of things, with an x.</summary>
+    public bool isCountText;
+
+    public eITEM_TYPE ItemType { get; private set; } = eITEM_TYPE.GEAR;
+
+    public int ItemIdx { get; private set; }
+
+    public string ItemName { get; private set; } = "";
+
+    /// <summary>What the server said of it; null for what stands only in a table.</summary>
+    public ITEM_INFO? ServerInfo { get; private set; }
+
+    UIRankFrame Frame => field ??= Object.Get<UIRankFrame>()!;
+
+    /// <summary>Tells what the reward is; screens may give it other words.</summary>
+    public UIMiniTooltipLauncher Tooltip => field ??= Object.Get<UIMiniTooltipLauncher>()!;
+
+    public void SetReward(ITEM_INFO info, bool bShowItemName = true)
+    {
+        ServerInfo = info;
+        Show((eITEM_TYPE)info.itemType, info.itemId, info.itemCount, bShowItemName);
+    }
+
+    public void SetReward(eITEM_TYPE rewardType, int itemId, int count, bool bShowItemName = true)
+    {
+        ServerInfo = null;
+        Show(rewardType, itemId, count, bShowItemName);
+    }
+
+    void Show(eITEM_TYPE type, int id, int count, bool showsName)
+    {
+        (ItemType, ItemIdx, ItemName) = (type, id, CUtil.GetItemName(type, id));
+        UIUtil.ShowItemIcon(type, id, m_ItemIcon);
+        ItemData item = ItemManager.Instance.GetItem(id);
+        int rank = HasRank(type) ? (int)item.rank : 0;
+        Frame.Show(rank);
+        for (int i = 0; i < m_Stars?.Length; i++) m_Stars[i].Active = IsClothing(type) && i < rank;
+        ShowCount(CountOf(type, count));
+        m_ItemNameTxt?.text = showsName ? ItemName : "";
+        ShowStrength(type == eITEM_TYPE.GEAR ? ServerInfo?.totalAbt.Sum(static stat => stat) ?? item.gearInfo.GetTotalStat() : 0);
+        m_EffMoney?.Active = type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD;
+        CUtil.SetMiniTooltipLauncher(Tooltip, type, id);
+    }
+
+    static bool IsClothing(eITEM_TYPE type) => type is eITEM_TYPE.COSTUME or eITEM_TYPE.CADDIE_COSTUME;
+
+    static bool HasRank(eITEM_TYPE type) =>
+        IsClothing(type) || type is eITEM_TYPE.GEAR or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.SKILL_CARD;
+
+    string CountOf(eITEM_TYPE type, int count) => type switch
+    {
+        _ when ItemManager.IsMoneyType(type) => (isCountText ? "x" : "") + CUtil.GetMoneyCommaString(count),
+        eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME when count < LeastPieces => "",
+        eITEM_TYPE.CADDIE or eITEM_TYPE.CADDIE_COSTUME or eITEM_TYPE.BUFF or eITEM_TYPE.BIRDIE_PASS or eITEM_TYPE.EMOTICON => "",
+        _ => count > 0 ? $"x{count}" : "",
+    };
+
+    void ShowCount(string text)
+    {
+        m_Count.text = text;
+        m_Count.Object.Active = text != "";
+    }
+
+    /// <param name="stat">In tenths of a point.</param>
+    void ShowStrength(int stat)
+    {
+        if (m_GearOverallTxt is not { } label) return;
+        label.Object.Active = stat > 0;
+        label.text = $"{stat / 10f:0.#}";
+        label.Color = CUtil.GetGearOverallEffectColor(stat);
+    }
+
+    public void SetRewardNotItem(NotItemRewardInfo info)
+    {
+        (ServerInfo, ItemName) = (null, info.Name);
+        UIUtil.ShowPicture(info.ImageName, m_ItemIcon);
+        Frame.Show(rank: 0);
+        ShowCount($"{info.Count}");
+        ChangeTextDirty(info.Name);
+        ShowStrength(0);
+        Tooltip.tooltipUpdateText = () => info.Description;
+    }
+
+    /// <summary>Another picture than the table has.</summary>
+    public void ChangeIconDirty(string iconName) => UIUtil.ShowPicture(iconName, m_ItemIcon);
+
+    /// <param name="item_count">Empty to keep the number.</param>
+    public void ChangeTextDirty(string title, string item_count = "")
+    {
+        m_ItemNameTxt?.text = title;
+        if (item_count != "") ShowCount("x" + item_count);
+    }
+
+    public void SetReceived(bool received) => receivedMark?.Active = received;
+
+    public virtual void Hide() => Object.Active = false;
+
+    /// <summary>Fills a row with rewards, as copies of its first one.</summary>
+    public static void ShowAll(Transform row, IReadOnlyList<ITEM_INFO> rewards)
+    {
+        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(row, rewards.Count);
+        for (int i = 0; i < rewards.Count; i++) icons[i].SetReward(rewards[i]);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Fills the widgets of a screen that nobody else fills, so that they look as they will.</summary>
+static class SampleData
+{
+    const int Rows = 1000;
+
+    public static void Fill(SceneObject screen)
+    {
+        TickerModel.Instance.SetNode("Mail_Shop_Tab", true);
+        TickerModel.Instance.SetNode("Campus_Cafe", eTickerType.YELLOW);
+        foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>()) Fill(list);
+        foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
+    }
+
+    static readonly ITEM_INFO[] Rewards =
+    [
+        Reward(eITEM_TYPE.GOLD, 0, 2400), Reward(eITEM_TYPE.CASH, 0, 20), Reward(eITEM_TYPE.SPEND, 12, 3),
+        Reward(eITEM_TYPE.GEAR, 410037, 1), Reward(eITEM_TYPE.COSTUME, 510062, 1), Reward(eITEM_TYPE.CADDIE, 3, 1),
+        Reward(eITEM_TYPE.FRIENDSHIP_POINT, 0, 0),
+    ];
+
+    static ITEM_INFO Reward(eITEM_TYPE type, int id, int count) => new() { itemType = (byte)type, itemId = id, itemCount = count };
+
+    static void Fill(InfinityScrollView list)
+    {
+        if (list.MaxIndex >= 0) return;
+        switch (list.m_CellTemplates[0].Get<InfinityCell>())
+        {
+            case InfinityCell<OpenInvitationalRankInfo>:
+                list.Show([.. Enumerable.Range(1, Rows).Select(Player)], static entry => entry.rank == 700);
+                break;
+        }
+    }
+
+    static OpenInvitationalRankInfo Player(int rank) =>
+        new(rank, $"Team {rank}", -rank % 9, rank % 5, 2, rank * 3, (eCHAR_TYPE)(rank % 4 + 1)) { rank = rank };
+
+    /// <summary>Moves all lists of a screen a little further.</summary>
+    public static void Scroll(SceneObject screen)
+    {
+        foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>())
+            list.Scroll.Offset += list.m_ScrollDirection == InfinityScrollView.ScrollDirection.Vertical ? new Vector2(0f, 21f) : new Vector2(21f, 0f);
+    }
+}

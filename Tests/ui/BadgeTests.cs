@@ -1,0 +1,42 @@
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class BadgeTests : WidgetTest
+{
+    static TickerModel News => TickerModel.Instance;
+
+    [Theory]
+    [InlineData("Inventory_Club_Tab", "Gear GlobalMenu", "Mail")]
+    [InlineData("mail_shop_tab", "Mail", "Profile")]
+    [InlineData("D03_Emoticon_Text_New", "D03_Emoticon D03 Character GlobalMenu", "D02 D03_Skill")]
+    [InlineData("P12_Food", "P12 Caddie", "P11")]
+    [InlineData("D01_FT_HAIR", "D01_Costume Costume", "D02_Costume")]
+    public void What_is_new_shows_on_the_whole_way_there(string place, string way, string elsewhere)
+    {
+        News.SetNode(place, true);
+        Assert.All(way.Split(' '), static key => Assert.Equal(eTickerType.RED, News.GetNode(key)));
+        Assert.All(elsewhere.Split(' '), static key => Assert.Equal(eTickerType.NONE, News.GetNode(key)));
+        News.InitLogin();
+        Assert.Equal(eTickerType.NONE, News.GetNode(place));
+    }
+
+    [Fact]
+    public void A_badge_follows_its_places()
+    {
+        TickerView badge = Make("""<ticker path="Gear"><TickerView SubPaths="Mail" /></ticker>""").Get<TickerView>()!;
+        Assert.False(badge.m_Dot.Object.Active);
+        News.SetNode("Mail_Shop_Tab", true);
+        Assert.True(badge.m_Dot.Object.Active);
+        Color red = badge.m_Dot.Face;
+        News.SetNode("Gear", eTickerType.YELLOW);
+        Assert.NotEqual(red, badge.m_Dot.Face);
+        News.SetNodeChildren("Mail", false);
+        News.SetNode("Gear", false);
+        Assert.False(badge.m_Dot.Object.Active);
+        News.AddChild("Learning", "Learning_3");
+        News.SetNode("Learning_3", true);
+        badge.SetPath("Campus");
+        Assert.True(badge.m_Dot.Object.Active);
+    }
+}

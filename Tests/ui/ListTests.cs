@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A list that is 200 high, with a thousand rows of 40.</summary>
+public sealed class ListTests : WidgetTest
+{
+    const string Rows = """<node field="m_CellTemplates" size="150 40"><Leaf HitTarget="true" /><TestRow /></node>""";
+
+    static readonly string[] Entries = [.. Enumerable.Range(0, 1000).Select(static number => $"Entry {number}")];
+
+    static ListTests() => ComponentTypes.AddAssembly(typeof(TestRow).Assembly);
+
+    InfinityScrollView Open(string settings, string rows = Rows) => Make($"""
+        <node rect="100 100 300 200"><ScrollView Content="#content" /><InfinityScrollView {settings} /><node id="content" />{rows}</node>
+        """).Get<InfinityScrollView>()!;
+
+    static string Seen(InfinityScrollView list) => string.Join(" ", list.DrawObject.Values
+        .Where(cell => cell.Object.ActiveInScene && list.Rect.Bounds.Contains(Middle(cell, list))).Select(static cell => cell.Index).Order());
+
+    static Vector2 Middle(InfinityCell cell, InfinityScrollView list)
+    {
+        Vector3 place = list.Rect.InversePoint(cell.Rect.Point(new Vector3(cell.Rect.Bounds.Center, 0f)));
+        return new Vector2(place.X, place.Y);
+    }
+
+    [Theory]
+    [InlineData("", "0 1 2 3 4", "498 499 500 501 502")]
+    [InlineData("m_StartAnchor='LowerRight'", "0 1 2 3 4", "498 499 500 501 502")]
+    [InlineData("m_ColumOrRow='2' m_padding='0 25'", "0 1 2 3 4 5", "498 499 500 501 502 503")]
+    [InlineData("m_Snapping='SNAPPING'", "0 1 2", "498 499 500 501 502")]
+    public void Only_what_can_be_seen_has_rows(string settings, string first, string middle)
+    {
+        InfinityScrollView list = Open(settings);
+        list.Show(Entries);
+        Run(0.1f);
+        Assert.Equal(first, Seen(list));
+        list.MoveIndex(500, lerp: true);
+        Run(3f);
+        Assert.Equal(middle, Seen(list));
+        Assert.Equal("Entry 500", list.GetCurIdxComponent<TestRow>()!.Text);
+        Assert.InRange(list.Scroll.Content.ChildCount, 1, 14);
+    }
+
+    [Fact]
+    public void A_list_that_becomes_shorter_stays_where_it_still_reaches()
+    {
+        InfinityScrollView list = Open("");
+        list.Show(Entries, static entry => entry == "Entry 900");
+        Run(0.1f);
+        Assert.Contains("900", Seen(list));
+        list.Show(Entries[..50], resetPosition: false);
+        Run(0.1f);
+        Assert.Equal("45 46 47 48 49", Seen(list));
+        list.Show(Entries[..2], resetPosition: false);
+        Run(0.1f);
+        Assert.Equal("0 1", Seen(list));
+        list.Show(Array.Empty<string>());
+        Assert.Equal("", Seen(list));
+    }
+
+    [Theory]
+    [InlineData(5f, 3)]
+    [InlineData(15f, 4)]
+    [InlineData(-15f, 2)]
+    [InlineData(85f, 5)]
+    public void A_list_that_snaps_has_always_one_entry_in_the_middle(float up, int entry)
+    {
+        InfinityScrollView list = Open("m_Snapping='SNAPPING' SnapingPow='12'");
+        list.Show(Entries);
+        list.MoveIndex(3, lerp: false);
+        Run(0.1f);
+        Drag(new Vector2(200f, 200f), new Vector2(200f, 200f - up));
+        Run(2f);
+        Assert.Equal(entry, list.CurIndex);
+        Assert.Equal(0f, Middle(list.DrawObject[entry], list).Y - list.Rect.Bounds.Center.Y, 1f);
+    }
+
+    [Fact]
+    public void Scrolling_leaves_no_garbage()
+    {
+        InfinityScrollView list = Open("");
+        list.Show(Entries);
+        Scroll(600f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Scroll(30000f);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Contains("765", Seen(list));
+
+        void Scroll(float way)
+        {
+            for (float moved = 0f; moved < way; moved += 30f)
+            {
+                list.Scroll.Offset += new Vector2(0f, 30f);
+                Loop.Step(0.02f);
+            }
+        }
+    }
+}
+
+public sealed class TestRow : InfinityCell<string>
+{
+    public string Text { get; private set; } = "";
+
+    protected override void Show(string entry) => Text = entry;
+}
