@@ -20,7 +20,7 @@ static class ShotSurvey
     const int ShotsOnHole = 50;
 
     /// <summary>Nobody should have to watch a ball that needs longer for its last metre, in seconds.</summary>
-    const float Patience = 6f;
+    const float Patience = 8f;
 
     static readonly SKILL[] Specials = [.. Enum.GetValues<SKILL>().Where(static skill => skill is >= SKILL.DUCKDRAKE and <= SKILL.TORNADO)];
 

@@ -50,6 +50,19 @@ public sealed class GroundTests : BallTest
         Assert.InRange(Ball.BallStoppedPosition.X - from.X, least, most);
     }
 
+    /// <summary>Nobody wants to watch a ball that creeps down a bank.</summary>
+    [Theory]
+    [InlineData("coll_HEAVYROUGH", 30)]
+    [InlineData("coll_BUNKER", 25)]
+    public void On_a_steep_bank_the_ball_soon_lies_still(string lie, float slope)
+    {
+        Lay(lie, fromX: 0f, toX: 200f, slope: slope);
+
+        Send(OnGround(60f), speed: 12f, angle: 50f);
+
+        Assert.InRange(Ball.m_fBallTraceTime, 1f, 8f);
+    }
+
     [Theory]
     [InlineData(55, true)]
     [InlineData(12, false)]
@@ -76,8 +89,9 @@ public sealed class GroundTests : BallTest
 
             Assert.True(Ball.m_bWaterHazardIn);
             Assert.True(CTerrain.IsWaterTerrainType(Ball.BallStoppedTerrainType));
-            Assert.InRange(Ball.m_sBallPosRecord[Ball.m_nWaterHazardInTraceOffset].X, 59.5f, 110f);
-            Assert.True(CTerrain.IsWaterTerrainType(Ball.BallStoppedTerrainType));
+            Vector3 splash = Ball.m_sBallPosRecord[Ball.m_nWaterHazardInTraceOffset];
+            Assert.InRange(splash.X, 59.5f, 110f);
+            Assert.Equal(-0.3f, splash.Y, 0.2f);
             Assert.InRange(Ball.m_fBallTraceTime, 0.2f, 10f);
         }
     }

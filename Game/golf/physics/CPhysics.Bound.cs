@@ -24,7 +24,7 @@ public sealed partial class CPhysics
         if (sinks)
         {
             if (events.m_bWaterHazardIn) return;
-            SinkInWater();
+            events.m_bWaterHazardIn = true;
         }
         else
         {
@@ -69,12 +69,6 @@ public sealed partial class CPhysics
         if (!explodes) return;
         ball.Velocity = ball.Acceleration = Vector3.Zero;
         SetSound("SE_Skill_Rocket_Shot_explosion", 1f);
-    }
-
-    void SinkInWater()
-    {
-        events.m_bWaterHazardIn = true;
-        events.m_nWaterHazardInTraceOffset = marks.m_nBallTraceOffset;
     }
 
     Vector3 Rebound(Vector3 velocity, Vector3 n, eTERRAIN_TYPE ttype, bool cupWall)

@@ -53,8 +53,10 @@ public sealed partial class CPhysics
         ball.Velocity = velocity + acceleration * (term * move.Fraction);
         ball.Spin *= timesec * move.Fraction > T_UNIT_GREEN_SEC ? ROLL_SPIN_CHANGE : ROLL_SPIN_CHANGE_GREEN;
         ball.Place = move.To with { Y = LieOn(ground, move.To.Y, group, takesOff) };
+        // What only lifts the ball doesn't count: on a steep slope the friction alone would keep it creeping.
+        bool still = Length(ball.Velocity) < MAX_STOP_VELOCITY && LengthXZ(acceleration) < MAX_STOP_ACCELLATION;
         if (takesOff) ball.State = BALLSTATE.BS_FLY;
-        else if (Length(ball.Velocity) < MAX_STOP_VELOCITY && Length(acceleration) < MAX_STOP_ACCELLATION) Rest(area, ground, term);
+        else if (still) Rest(area, ground, term);
 
         TurnRollingBall(move.Length, term);
         if (!isFlat) RecordRollSpans(ground);

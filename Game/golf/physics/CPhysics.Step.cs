@@ -76,7 +76,7 @@ public sealed partial class CPhysics
 
     void LoseBall()
     {
-        if (!events.m_bWaterHazardIn) SinkInWater();
+        events.m_bWaterHazardIn = true;
         ball.Velocity = ball.Acceleration = Vector3.Zero;
         ball.State = BALLSTATE.BS_STOP;
     }

@@ -35,7 +35,9 @@ public sealed partial class CPhysics
 
     void Record(bool isSimulate, float step)
     {
-        if (!AppendSamples(step))
+        bool full = !AppendSamples(step);
+        if (events is { m_bWaterHazardIn: true, m_nWaterHazardInTraceOffset: 0 }) events.m_nWaterHazardInTraceOffset = marks.m_nBallTraceOffset;
+        if (full)
         {
             ball.State = BALLSTATE.BS_STOP;
             return;
