@@ -5,6 +5,9 @@ public static class PictureEffects
 {
     public static bool SmoothEdges { get; set; } = true;
 
+    /// <summary>What lies far before or behind the thing that a camera looks at is blurred; see <see cref="Camera.Focus"/>.</summary>
+    public static bool DepthOfField { get; set; }
+
     /// <summary>Without its mirror, water shows the sky's colour.</summary>
     public static bool WaterMirrors { get; set; } = true;
 }

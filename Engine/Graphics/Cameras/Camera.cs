@@ -49,6 +49,9 @@ public sealed class Camera : Component
 
     public float Far { get; set; } = 4000f;
 
+    /// <summary>Metres to what is sharp; 0 if everything is.</summary>
+    public float Focus { get; set; }
+
     /// <summary>Whether things near the camera throw sharp shadows.</summary>
     public bool Shadows { get; set; } = true;
 

@@ -12,11 +12,14 @@ static unsafe class Cover
 
     static readonly Material Dissolve = new("Enlarge");
     static readonly Material Trace = new("Smooth");
+    static readonly Material Focused = new("Focus");
 
     static readonly int Source = ShaderValue.Number("picture");
     static readonly int Before = ShaderValue.Number("before");
     static readonly int Share = ShaderValue.Number("share");
     static readonly int PixelSize = ShaderValue.Number("pixelSize");
+    static readonly int Depth = ShaderValue.Number("depth");
+    static readonly int Lens = ShaderValue.Number("lens");
 
     /// <summary>One triangle that reaches beyond all corners, which lie at -1 and 1.</summary>
     static readonly Mesh Triangle = new("Cover", [Corner(-1f, -1f), Corner(3f, -1f), Corner(-1f, 3f)], [0, 1, 2]);
@@ -52,6 +55,17 @@ static unsafe class Cover
         program.Set(Source, source);
         program.Set(Before, before);
         program.Set(Share, share);
+        End();
+    }
+
+    /// <param name="lens">Metres to the nearest and farthest things that could be drawn, and to what is sharp.</param>
+    public static void Focus(uint source, uint depth, Vector3 lens, int width, int height)
+    {
+        ShaderProgram program = Begin(Focused, width, height);
+        program.Set(Source, source);
+        program.Set(Depth, depth);
+        program.Set(Lens, lens);
+        program.Set(PixelSize, Vector2.One / new Vector2(width, height));
         End();
     }
 

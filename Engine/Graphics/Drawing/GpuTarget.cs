@@ -15,6 +15,9 @@ sealed unsafe class GpuTarget(bool hasDepth)
 
     public uint Framebuffer { get; private set; }
 
+    /// <summary>How far away everything in the picture is, if that was kept.</summary>
+    public uint Depth { get; private set; }
+
     public GpuTarget Fetch(RenderTexture texture)
     {
         if (generation != Gpu.Generation || (width, height) != (texture.Width, texture.Height)) Create(texture);
@@ -31,8 +34,8 @@ sealed unsafe class GpuTarget(bool hasDepth)
         GpuTexture.SetWrap(Texture, TextureWrap.Edge);
         Rlgl.FramebufferAttach(Framebuffer, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         if (!hasDepth) return;
-        uint depth = Rlgl.LoadTextureDepth(width, height, true);
-        Rlgl.FramebufferAttach(Framebuffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        Depth = Rlgl.LoadTextureDepth(width, height, false);
+        Rlgl.FramebufferAttach(Framebuffer, Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
     }
 
     public void Drop()
@@ -40,6 +43,6 @@ sealed unsafe class GpuTarget(bool hasDepth)
         // The card's own bookkeeping frees the depth buffer together with its framebuffer.
         Gpu.Drop(generation, Gpu.FreeFramebuffer, Framebuffer);
         Gpu.Drop(generation, Gpu.FreeTexture, Texture);
-        (Framebuffer, Texture, width, height) = (0, 0, 0, 0);
+        (Framebuffer, Texture, Depth, width, height) = (0, 0, 0, 0, 0);
     }
 }

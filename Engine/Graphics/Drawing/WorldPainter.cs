@@ -14,6 +14,7 @@ static class WorldPainter
 
     static RenderTexture picture = new("World", 1138, 640);
     static RenderTexture before = new("WorldBefore", 1138, 640);
+    static RenderTexture focused = new("WorldFocused", 1138, 640);
     static readonly RenderTexture trace = new("WorldTrace", 1138, 640);
     static bool traced;
 
@@ -30,17 +31,22 @@ static class WorldPainter
         float scale = PictureScale.OfScreen.Current;
         if (Dissolve.TakeStart()) (picture, before) = (before, picture);
         picture.Resize((int)(Screen.Width * scale), (int)(Screen.Height * scale));
-        bool onScreen = false;
+        Camera? onScreen = null;
         for (int i = 0; i < Camera.All.Count; i++)
         {
             Camera camera = Camera.All[i];
             Draw(camera, camera.Target ?? picture);
             camera.Target?.Finish();
-            onScreen |= camera.Target is null;
+            if (camera.Target is null) onScreen = camera;
         }
-        if (onScreen)
+        if (onScreen is not null)
         {
             picture.Finish();
+            if (PictureEffects.DepthOfField && onScreen.Focus > 0f)
+            {
+                focused.TakeFocused(picture, onScreen);
+                (picture, focused) = (focused, picture);
+            }
             LeaveTrace();
             Show();
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 
 namespace Engine;
@@ -53,6 +54,14 @@ public sealed class RenderTexture : Texture
         Resize(other.Width, other.Height);
         Rlgl.EnableFramebuffer(smooth.Fetch(this).Framebuffer);
         Cover.Draw(Cover.Copy, other.Id, other.Size, Width, Height);
+    }
+
+    /// <summary>Shows another texture's picture, blurred where it is out of a camera's focus.</summary>
+    internal void TakeFocused(RenderTexture other, Camera camera)
+    {
+        Resize(other.Width, other.Height);
+        Rlgl.EnableFramebuffer(smooth.Fetch(this).Framebuffer);
+        Cover.Focus(other.Id, other.drawn.Fetch(other).Depth, new Vector3(camera.Near, camera.Far, camera.Focus), Width, Height);
     }
 
     /// <summary>Lets a share of another texture's picture be seen in this one.</summary>

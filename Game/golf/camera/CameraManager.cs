@@ -74,6 +74,12 @@ public sealed partial class CameraManager : StateMgr
 
     public Camera? MainCamera => MainCam is null ? null : eye ??= mainCamera!.GetBelow<Camera>(hidden: true);
 
+    /// <summary>The camera that is in front: a staged scene has its own.</summary>
+    public Camera? TopCamera => CinematicCameraManager.Instance?.TopCamera ?? MainCamera;
+
+    /// <summary>Nobody draws the round while something else hides it.</summary>
+    public void ShowMainCam(bool show) => MainCamera?.Enabled = show;
+
     public CameraShake? MainCameraShake => MainCam?.Get<CameraShake>();
 
     public bool IsCeremony => ceremony is not null;

@@ -23,6 +23,13 @@ public sealed partial class GameOptionManager
         set => SetBoolean("enableFaxx", value);
     }
 
+    /// <summary>What lies far behind a golfer of the lobby is blurred.</summary>
+    public bool EnableDof
+    {
+        get => GetBoolean("enableDof", m_currentGameOptionPresetData.m_isFieldEffect);
+        set => SetBoolean("enableDof", value);
+    }
+
     /// <summary>Water mirrors what stands around it.</summary>
     public bool EnableWaterEffect
     {
@@ -69,6 +76,7 @@ public sealed partial class GameOptionManager
     {
         ResolutionManager.Apply();
         PictureEffects.SmoothEdges = EnableFaxx;
+        PictureEffects.DepthOfField = EnableDof;
         PictureEffects.WaterMirrors = EnableWaterEffect;
         Window.TargetFrameRate = EnableMaxFrameRate ? FullFrameRate : HalfFrameRate;
     }

@@ -6,6 +6,7 @@ public sealed class GameOptionPresetData
     [ExcelKey("ID")] public string m_id = "";
     [ExcelKey("RESOLUTION")] public int m_resolution;
     [ExcelKey("FXAA")] public bool m_isFxaaEffect = true;
+    [ExcelKey("FIELD")] public bool m_isFieldEffect;
     [ExcelKey("WATER")] public bool m_isWaterEffect = true;
     [ExcelKey("MAX_FRAME_RATE")] public bool m_isMaxFrameRate = true;
 }

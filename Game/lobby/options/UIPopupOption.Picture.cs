@@ -10,6 +10,8 @@ public sealed partial class UIPopupOption
     public Q4Toggle toggleFrameRate30;
     public Q4Toggle toggleFaxxOn;
     public Q4Toggle toggleFaxxOff;
+    public Q4Toggle toggleDofOn;
+    public Q4Toggle toggleDofOff;
     public Q4Toggle toggleWaterEffectOn;
     public Q4Toggle toggleWaterEffectOff;
     public Q4Toggle toggleEnableUnitMeterOn;
@@ -21,6 +23,7 @@ public sealed partial class UIPopupOption
         for (int level = 0; level < levels.Length; level++) levels[level].SetQuietly(level == Options.ResolutionLevel);
         Show(toggleFrameRate60, toggleFrameRate30, Options.EnableMaxFrameRate);
         Show(toggleFaxxOn, toggleFaxxOff, Options.EnableFaxx);
+        Show(toggleDofOn, toggleDofOff, Options.EnableDof);
         Show(toggleWaterEffectOn, toggleWaterEffectOff, Options.EnableWaterEffect);
         Show(toggleEnableUnitMeterOn, toggleEnableUnitMeterOff, Options.EnableUnitMeter);
     }
@@ -51,6 +54,12 @@ public sealed partial class UIPopupOption
     public void OnClickFaxxOn(bool isOn)
     {
         Options.EnableFaxx = isOn;
+        Options.ApplyPicture();
+    }
+
+    public void OnClickDofOn(bool isOn)
+    {
+        Options.EnableDof = isOn;
         Options.ApplyPicture();
     }
 

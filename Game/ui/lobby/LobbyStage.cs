@@ -112,6 +112,7 @@ sealed class LobbyStage : Component
     {
         nearness = Math.Clamp(nearness + change, 0f, 1f);
         eye.Transform.Position = tee.Point(Vector3.Lerp(Eye, Face, nearness * Nearest));
+        eye.Focus = Vector3.Distance(eye.Transform.Position, tee.Point(Stand));
     }
 
     void Build(eCHAR_TYPE leader)

@@ -57,7 +57,7 @@ public abstract class CameraBaseState : State
     protected virtual void TouchUp() { }
 
     /// <summary>Between two directions, along the shorter arc.</summary>
-    protected static Vector3 Arc(Vector3 from, Vector3 to, float share)
+    internal static Vector3 Arc(Vector3 from, Vector3 to, float share)
     {
         (float length, float other) = (from.Length(), to.Length());
         if (length < 1e-5f || other < 1e-5f) return Vector3.Lerp(from, to, share);

@@ -42,10 +42,19 @@ sealed partial class QuarterViewCamera
     {
         if (IsOnlyWatching) return;
         dragged = true;
+        if (!LeadsOverCourse(delta)) return;
         float distance = Vector3.Distance(lastEye, lastTarget) * CEngine.Instance!.m_fTwoTouchSpeed;
         m_fLookOffsetForward -= delta.Y * distance;
         m_fLookOffsetRight -= delta.X * distance;
         BoomCamera(0f, Manager.m_fRuntime);
+    }
+
+    /// <summary>Whether there is still course at the edge of the picture from which the map comes in.</summary>
+    bool LeadsOverCourse(Vector2 delta)
+    {
+        Vector2 half = Screen.Size / 2f;
+        float reach = MathF.Min(half.X / MathF.Max(MathF.Abs(delta.X), 0.01f), half.Y / MathF.Max(MathF.Abs(delta.Y), 0.01f));
+        return delta == Vector2.Zero || Manager.ToGroundPoint(half + delta * reach, out _);
     }
 
     protected override void TouchPinch(float delta)

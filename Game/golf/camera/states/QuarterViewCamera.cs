@@ -30,6 +30,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
     bool targetOnGreen;
     eCLUB_TYPE sizedFor;
     eCLUB_TYPE club;
+    (SKILL, SKILL) skills;
 
     /// <summary>The view changes as a whole: pitch and flag follow the glide.</summary>
     bool m_bCameraMoving;
@@ -59,6 +60,9 @@ sealed partial class QuarterViewCamera : CameraBaseState
         targetOnGreen = CTerrain.Instance.GetTerrainType(Target.PinPosition) == eTERRAIN_TYPE.GREEN;
         m_bPutting = IsTopView = golfer.IsPutting();
         m_fLookOffsetForward = m_fLookOffsetRight = 0f;
+        skills = SkillsOf(golfer);
+        if (ReferenceEquals(oldState, this) && !m_bPutting) // the whole way from the ball to the aim is in the middle
+            m_fLookOffsetForward = -0.5f * CUtil.GetDistXZ(golfer.GetBallPos(), Target.PinPosition);
         CTerrain.Instance.SetGuideEnable(true);
         Manager.ResetLift();
         Manager.SetFOV(CameraFOV);
@@ -74,6 +78,9 @@ sealed partial class QuarterViewCamera : CameraBaseState
         Manager.ResetLift();
         SoundManager.Instance?.PlayGameSE("SE_Play_UI_map_touch", 1f);
     }
+
+    /// <summary>A skill may change how far a shot goes, and so what is worth seeing.</summary>
+    static (SKILL, SKILL) SkillsOf(CPlayer golfer) => (golfer.GetCurSkill(SKILLTYPE.NORMAL), golfer.GetCurSkill(SKILLTYPE.SPECIAL));
 
     public void ToggleTopviewState()
     {
@@ -139,14 +146,12 @@ sealed partial class QuarterViewCamera : CameraBaseState
     {
         if (Golfer is not { } golfer) return;
         if (observed.IsMoving) FollowObserved(golfer, Manager.m_fRuntime);
-        if (golfer.m_eClubType != club)
+        bool otherClub = golfer.m_eClubType != club;
+        if (otherClub || SkillsOf(golfer) != skills)
         {
-            club = golfer.m_eClubType;
-            if (!dragged)
-            {
-                (targetOnGreen, sizedFor, m_bCameraMoving) = (false, club, false);
-                SetLerpTrace(resetPos: golfer.m_bMyPlayer, startLerpTime: 0.5f);
-            }
+            (club, skills, m_bCameraMoving) = (golfer.m_eClubType, SkillsOf(golfer), false);
+            if (otherClub && !dragged) (targetOnGreen, sizedFor) = (false, club);
+            if (!dragged) SetLerpTrace(resetPos: golfer.m_bMyPlayer, startLerpTime: 0.5f);
         }
         Glide(Manager.m_fRuntime);
     }

@@ -1,0 +1,32 @@
+// Blurs what lies before or behind the things that are sharp, and lets those not shine into the blur.
+out vec4 pixel;
+
+uniform sampler2D picture;
+uniform sampler2D depth;
+uniform vec2 pixelSize;
+uniform vec3 lens;
+
+const float WIDEST = 0.0075;
+const int TAPS = 16;
+
+// How blurred a place is, from 0 to 1: nothing near the sharp distance, all that is twice as far or farther.
+float blurAt(vec2 place) {
+    float metres = lens.x * lens.y / (lens.y - texture(depth, place).r * (lens.y - lens.x));
+    return clamp((abs(metres - lens.z) / metres - 0.25) * 2.0, 0.0, 1.0);
+}
+
+void main() {
+    vec2 place = gl_FragCoord.xy * pixelSize;
+    float blur = blurAt(place);
+    vec4 sum = texture(picture, place);
+    float weight = 1.0;
+    vec2 reach = vec2(pixelSize.x / pixelSize.y, 1.0) * WIDEST * blur;
+    for (int i = 1; i <= TAPS && blur > 0.0; i++) {
+        float angle = float(i) * 2.39996;
+        vec2 tap = place + vec2(cos(angle), sin(angle)) * sqrt(float(i) / float(TAPS)) * reach;
+        float share = blurAt(tap);
+        sum += texture(picture, tap) * share;
+        weight += share;
+    }
+    pixel = sum / weight;
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>The camera of one picture of a staged scene: it moves as its keys tell, measured from its parent, and says when it has ended.</summary>
+public sealed class CinematicCamera : Component
+{
+    const float LeastAbove = 0.12f;
+
+    CinematicCutData cut = new();
+    UIPopupBase? caption;
+    PresetCamera? way;
+    Camera? eye;
+    float time;
+    bool divided;
+
+    /// <summary>Whether it still moves.</summary>
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Whether the next picture should come beside this one now; true only once.</summary>
+    public bool IsDividing
+    {
+        get
+        {
+            if (divided || cut.type != eCinemaCutType.DIVISION_CAMERA || time < Length - cut.time) return false;
+            return divided = true;
+        }
+    }
+
+    float Length => MathF.Max(way?.End ?? 0f, 0.1f);
+
+    protected override void OnCreated() => (way, eye) = (Object.Get<PresetCamera>(), Object.GetBelow<Camera>(hidden: true));
+
+    public void StartAnimation(CinematicCutData row)
+    {
+        (cut, time, divided, IsPlaying) = (row, 0f, false, true);
+        if (cut.cineScope) caption = UIWindowManager.Instance?.ShowCinema(cut.textTableId, Length);
+        if (cut.startScreenEffect == SCREENEFFECTTYPE.FADEIN && CameraDirection.Round is not null) SceneMainGame.StartScreenFadeIn();
+        Move();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!IsPlaying) return;
+        time += Clock.Delta;
+        Move();
+        if (time < Length) return;
+        IsPlaying = false;
+        if (!cut.hideAfterFinish || CameraDirection.Round is not { } round) return;
+        if (cut.endScreenEffect == SCREENEFFECTTYPE.FADEOUT) round.StartScreenFadeOut();
+        else if (cut.endScreenEffect == SCREENEFFECTTYPE.DISSOLVE) SceneMainGame.StartScreenDissolve();
+    }
+
+    void Move()
+    {
+        if (way is null || Transform.Parent is not { } stage) return;
+        PresetView view = way.At(time);
+        Vector3 place = stage.Point(view.Place);
+        place.Y = MathF.Max(place.Y, CTerrain.Instance.GetTerrainHeight(place) + LeastAbove);
+        Vector3 look = stage.Point(view.Look);
+        if (view.Ball > 0f && CPlayerManager.CurPlayerInstance() is { } golfer) look = Vector3.Lerp(look, golfer.GetBallPos(), view.Ball);
+        Transform.Position = place;
+        Transform.LookAt(look);
+        eye?.FieldOfView = view.FieldOfView;
+    }
+
+    protected override void OnDisabled()
+    {
+        IsPlaying = false;
+        if (caption is { Destroyed: false } shown) shown.OnClose(isForceClose: true, isAnimationSkip: true);
+        caption = null;
+    }
+}

@@ -1,0 +1,233 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Plays the staged scenes of the story over the round: one picture after the other, each with a camera of its own, and with the golfer
+/// wherever a picture needs it. Afterwards the round is as it was.
+/// </summary>
+public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManager>
+{
+    /// <summary>Cameras of a scene draw over those of the round.</summary>
+    const int DepthAbove = 10;
+
+    const string CustomRoot = "Custom_Cam";
+
+    readonly Dictionary<string, SceneObject> cutCameraAnimations = [];
+    SceneObject? cameraRoot;
+    Routine? playing;
+    bool isSkip;
+
+    /// <summary>The pictures are there.</summary>
+    public event Action? Loaded;
+
+    /// <summary>The scene is over, or was skipped.</summary>
+    public event Action? Ended;
+
+    public bool IsPlaying { get; private set; }
+
+    static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
+
+    public static CinematicCameraManager Make() => Instance ?? new SceneObject(nameof(CinematicCameraManager)).Add<CinematicCameraManager>();
+
+    /// <summary>The camera that is in front now, if a scene has one.</summary>
+    public Camera? TopCamera
+    {
+        get
+        {
+            foreach (SceneObject cut in cutCameraAnimations.Values)
+                if (cut.GetBelow<Camera>() is { Running: true } camera) return camera;
+            return null;
+        }
+    }
+
+    /// <summary>Loads a picture and all that follow it by themselves.</summary>
+    public void LoadResources(int chapter, int scene, int cut)
+    {
+        Forget();
+        cameraRoot = new SceneObject($"Chapter{chapter:00}_Scene{scene:00}");
+        StartRoutine(Load(chapter, scene, cut));
+    }
+
+    IEnumerator Load(int chapter, int scene, int cut)
+    {
+        yield return null;
+        while (CinematicManager.Instance.GetCut(chapter, scene, cut++) is { } row)
+        {
+            if (row.Camera != "") Prepare(chapter, row.Camera);
+            foreach (string child in row.Children) Prepare(chapter, child);
+            if (!row.autoPlayNext) break;
+            yield return null;
+        }
+        Loaded?.Invoke();
+    }
+
+    void Prepare(int chapter, string name)
+    {
+        if (cutCameraAnimations.ContainsKey(name)) return;
+        string path = PathData.CUTSCENE_ROOT_PATH + string.Format(PathData.CUTSCENE_PATH, $"Chapter{chapter:00}", name);
+        if (ResourceLoader.LoadPrefab(path) is not { } template)
+        {
+            Log.Error("Load Fail: " + name);
+            return;
+        }
+        SceneObject made = template.Make(cameraRoot!.Transform);
+        made.Active = false;
+        foreach (Camera camera in made.GetAllBelow<Camera>(hidden: true))
+        {
+            camera.Depth += DepthAbove;
+            camera.CullingMask &= ~Layers.Mask("Drama");
+        }
+        cutCameraAnimations[name] = made;
+    }
+
+    /// <summary>Plays from a picture on, to the first that no other follows by itself.</summary>
+    public void StartCut(int chapter, int scene, int cut)
+    {
+        playing?.Stop();
+        (IsPlaying, isSkip) = (true, false);
+        ShowHud(false);
+        Golfer?.CinemaState(true);
+        playing = StartRoutine(Play(chapter, scene, cut));
+    }
+
+    /// <summary>The scene ends with the present picture.</summary>
+    public void OnSkip() => isSkip = true;
+
+    IEnumerator Play(int chapter, int scene, int cut)
+    {
+        CinematicCamera? beside = null;
+        while (CinematicManager.Instance.GetCut(chapter, scene, cut++) is { } row)
+        {
+            if (beside is null) HideAll();
+            CinematicCamera? camera = Show(row);
+            if (beside is not null && camera is not null) StartRoutine(Divide(beside.Object, camera.Object));
+            beside = null;
+            if (camera is null)
+            {
+                if (row.delay_time > 0f) yield return Wait.Seconds(row.delay_time);
+                PlayGolfer(row);
+                yield return row.type == eCinemaCutType.NULL ? null : Wait.Seconds(MathF.Max(row.time, 1f));
+            }
+            else
+            {
+                PlayGolfer(row);
+                while (camera.IsPlaying && !camera.IsDividing) yield return null;
+                if (camera.IsPlaying) beside = camera;
+            }
+            if (!row.autoPlayNext || isSkip) break;
+        }
+        while (beside is { IsPlaying: true }) yield return null;
+        End();
+    }
+
+    /// <returns>The picture's camera, on its way. Null if the round's own camera shows it.</returns>
+    CinematicCamera? Show(CinematicCutData row)
+    {
+        foreach (string child in row.Children)
+            if (cutCameraAnimations.TryGetValue(child, out SceneObject? beside)) beside.Active = true;
+        if (row.useCeremonyCam != CAMERA_CEREMONY.CEREMONY_COUNT) CameraManager.Instance.StartCeremony(row.useCeremonyCam);
+        if (!cutCameraAnimations.TryGetValue(row.Camera, out SceneObject? stage)) return null;
+        stage.Active = true;
+        if (row.type == eCinemaCutType.PLAYER_CAMERA && Golfer is { } golfer)
+            (stage.Transform.Position, stage.Transform.Rotation) = (golfer.Transform.Position, golfer.Transform.Rotation);
+        else stage.Get<CutSceneRoot>()?.AdjustDir();
+        if (stage.GetBelow<Camera>() is not { } eye) return null;
+        eye.Viewport = new Area(0f, 0f, 1f, 1f);
+        CameraManager.Instance.ShowMainCam(false);
+        CinematicCamera camera = eye.Object.GetOrAdd<CinematicCamera>();
+        camera.StartAnimation(row);
+        return camera;
+    }
+
+    static void PlayGolfer(CinematicCutData row)
+    {
+        if (Golfer is not { } golfer) return;
+        if (row.effectPrefab == "RESET") golfer.CinemaReset();
+        golfer.MakeOpaque();
+        golfer.CinemaClub(row.type != eCinemaCutType.PLAYER_CAMERA || row.showClub, golfer.m_eClubType);
+        if (row.type is eCinemaCutType.CAMERA or eCinemaCutType.PLAYER_CAMERA) golfer.CinemaPlay(row.animation);
+        if (row.shotDataID > 0) PlayShotAnimation(row.shotDataID);
+    }
+
+    public static void PlayShotAnimation(int id)
+    {
+        if (Golfer is not { } golfer || CinematicManager.Instance.GetShot(id) is not { } shot) return;
+        if (shot.position != Vector3.Zero && shot.target != Vector3.Zero) golfer.CinemaMove(shot.position, shot.target, GameMove: false);
+        golfer.CinemaShot(shot.ToShot());
+    }
+
+    /// <summary>The second picture pushes the first one aside, until each has half.</summary>
+    static IEnumerator Divide(SceneObject first, SceneObject second)
+    {
+        (Camera left, Camera right) = (second.GetBelow<Camera>()!, first.GetBelow<Camera>()!);
+        for (float width = 1f; ; width = MathF.Max(0.5f, width - Clock.Delta))
+        {
+            right.Viewport = new Area(1f - width, 0f, width, 1f);
+            left.Viewport = new Area(0f, 0f, MathF.Max(1f - width, 0.01f), 1f);
+            if (width <= 0.5f) yield break;
+            yield return null;
+        }
+    }
+
+    void HideAll()
+    {
+        foreach (SceneObject cut in cutCameraAnimations.Values) cut.Active = false;
+        CameraManager.Instance.ShowMainCam(true);
+    }
+
+    void End()
+    {
+        Leave();
+        if (Golfer is { } golfer)
+        {
+            golfer.CinemaReset();
+            golfer.CinemaState(false);
+            golfer.MakeOpaque();
+        }
+        Ended?.Invoke();
+    }
+
+    /// <summary>Ends whatever runs, because the story itself has ended.</summary>
+    public void EndAnimationDirty()
+    {
+        StopAllRoutines();
+        Leave();
+        if (Golfer is { PlayerState: <= PLAYERSTATE.PS_HOLEIN } golfer) golfer.CinemaStateOff();
+    }
+
+    static void ShowHud(bool shown)
+    {
+        if (UIWindowManager.Instance?.InGame is { } hud) hud.Alpha = shown ? 1f : 0f;
+    }
+
+    void Leave()
+    {
+        IsPlaying = false;
+        ShowHud(true);
+        HideAll();
+        Forget();
+        if (CameraDirection.Round is not null) SceneMainGame.StartScreenFadeIn();
+    }
+
+    void Forget()
+    {
+        cutCameraAnimations.Clear();
+        cameraRoot?.Destroy();
+        cameraRoot = null;
+    }
+
+    /// <summary>A camera that the story places freely.</summary>
+    /// <param name="rotation">Degrees.</param>
+    public void LoadCustomCamResource(Vector3 position, Vector3 rotation)
+    {
+        SceneObject root = SceneObject.Find(CustomRoot) ?? new SceneObject(CustomRoot);
+        string path = PathData.CUTSCENE_ROOT_PATH + string.Format(PathData.BUNDLE_CAM_PATH, "CustomCam");
+        SceneObject? camera = root.Transform.ChildCount > 0 ? root.Transform.Child(0).Object : ResourceLoader.LoadPrefab(path)?.Make(root.Transform);
+        if (camera is null) return;
+        (camera.Transform.LocalPosition, camera.Transform.LocalEuler) = (position, rotation);
+    }
+
+    public void OffCustomCam() => SceneObject.Find(CustomRoot)?.Destroy();
+}

@@ -1,0 +1,41 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A camera of a cut-scene. All of them share one place, so that the next goes on from where the last one stood.</summary>
+public abstract class CutSceneCamera : Component
+{
+    protected static Vector3 m_kCurPosition;
+
+    /// <summary>The target that the scene's root names.</summary>
+    protected SceneObject? m_Target { get; private set; }
+
+    /// <summary>The frame in which it is shown.</summary>
+    protected bool IsFirstLateUpdate { get; private set; }
+
+    protected static Vector3 FullDistance => Target.Instance?.GetFullDistPosition() ?? Vector3.Zero;
+
+    /// <summary>The next scene begins from here.</summary>
+    public static void StartFrom(Vector3 place) => m_kCurPosition = place;
+
+    protected override void OnEnabled()
+    {
+        IsFirstLateUpdate = true;
+        m_Target = Transform.Parent?.Object.Get<CutSceneRoot>()?.FindTarget();
+        StartRoutine(EndFirstFrame());
+    }
+
+    IEnumerator EndFirstFrame()
+    {
+        yield return Wait.FrameEnd;
+        IsFirstLateUpdate = false;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (IsFirstLateUpdate) FirstLateUpdate();
+    }
+
+    protected virtual void FirstLateUpdate() { }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Glides from where the last camera was to a view from behind its target, and then lets the round go on.</summary>
+public sealed class CutSceneIdleCamera : CutSceneCamera
+{
+    /// <summary>How far behind the target and how high above it the way ends.</summary>
+    public Vector2 m_Offset;
+
+    /// <summary>Seconds that it takes, about.</summary>
+    public float m_SmoothTime = 2f;
+
+    Vector3 from;
+    Vector3 to;
+    float progress;
+    float velocity;
+    bool sent;
+
+    protected override void FirstLateUpdate()
+    {
+        if (m_Target is not { } target) return;
+        Vector3 place = target.Transform.Position;
+        (from, to) = ((m_kCurPosition - place) with { Y = 0f }, (place - FullDistance) with { Y = 0f });
+        (progress, velocity, sent) = (0f, 0f, false);
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (m_Target is { } target) Glide(target.Transform.Position);
+        Transform.Position = m_kCurPosition;
+    }
+
+    void Glide(Vector3 target)
+    {
+        progress = Damping.Toward(progress, 1f, ref velocity, m_SmoothTime, Clock.Delta);
+        Vector3 direction = CameraBaseState.Arc(BallMaths.Unit(from), BallMaths.Unit(to), progress);
+        float distance = m_Offset.X + (from.Length() - m_Offset.X) * (1f - progress);
+        m_kCurPosition = target + BallMaths.Unit(direction) * distance + Vector3.UnitY * (m_Offset.Y * progress);
+        if (sent || progress < 0.99f) return;
+        sent = true;
+        MessageQueue.SendEvent("CutSceneRoot/TriggerHide");
+        MessageQueue.SendEvent("CPlayerManager/NextShot");
+    }
+}

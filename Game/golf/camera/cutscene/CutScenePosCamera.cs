@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Stands at an offset from something of the round. The first thing that is named counts.</summary>
+public sealed class CutScenePosCamera : CutSceneCamera
+{
+    const float AboveEverything = 1000f;
+
+    public Vector3 m_Offset;
+
+    /// <summary>How far from the ball to the end of its aim, from 0 to 1.</summary>
+    public float m_DistanceRate;
+
+    public bool m_FromBall;
+    public bool m_FromPlayer;
+    public bool m_FromZero;
+    public bool m_FromFullDistance;
+    public bool m_FromCamera;
+
+    /// <summary>The offset's height counts from the ground there.</summary>
+    public bool m_FromGround;
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        Vector3 offset = Vector3.Zero;
+        if (m_Target is { } target)
+        {
+            float angle = Turn.Angle(FullDistance - target.Transform.Position, Transform.Forward);
+            offset = Vector3.Transform(m_Offset, Turn.About(Vector3.UnitY, angle));
+        }
+        m_kCurPosition = Base(offset);
+        if (m_FromGround && RayWorld.Current.Cast(m_kCurPosition with { Y = AboveEverything }, -Vector3.UnitY, float.MaxValue, Layers.Mask("Default"), out RayHit ground))
+            m_kCurPosition = ground.Point + Vector3.UnitY * offset.Y;
+        Transform.Position = m_kCurPosition;
+    }
+
+    Vector3 Base(Vector3 offset)
+    {
+        if (m_FromBall || m_FromPlayer) return m_Target is { } target ? target.Transform.Position + offset : m_kCurPosition;
+        if (m_FromZero) return offset;
+        if (m_FromFullDistance && CPlayerManager.CurPlayerInstance() is { } golfer)
+            return Vector3.Lerp(golfer.m_sBallSourcePosition, FullDistance, m_DistanceRate) + offset;
+        return m_FromCamera ? Transform.Position : m_kCurPosition;
+    }
+}

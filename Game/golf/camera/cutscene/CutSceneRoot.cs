@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Holds the cameras of a cut-scene, knows whom they film, and can turn them all down the line of play.</summary>
+public sealed class CutSceneRoot : Component
+{
+    public bool m_TargetBall;
+    public bool m_TargetPlayer;
+    public bool m_TargetPet;
+
+    Quaternion m_kOrigin;
+
+    protected override void OnCreated() => m_kOrigin = Transform.Rotation;
+
+    protected override void OnEnabled() => MessageQueue.RegisterHandler(nameof(CutSceneRoot), this);
+
+    protected override void OnDisabled() => MessageQueue.UnRegisterHandler(nameof(CutSceneRoot), this);
+
+    public SceneObject? FindTarget()
+    {
+        CPlayer? golfer = CPlayerManager.CurPlayerInstance();
+        return m_TargetBall ? golfer?.m_CBall?.Object : m_TargetPlayer ? golfer?.Object : m_TargetPet ? golfer?.m_CPet?.Object : null;
+    }
+
+    public void AdjustDir()
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        Transform.Position = golfer.m_sBallSourcePosition;
+        Transform.Rotation = m_kOrigin * Turn.Look(ShotCamera.AimDirection(golfer));
+    }
+
+    /// <summary>"Active" shows or hides the whole scene; any other event is a moment of its movement.</summary>
+    public bool OnEvent(string id, MessageParam[] param)
+    {
+        if (id != "Active") Object.Get<Animator>()?.Values.Fire(id);
+        else if (param is [{ m_ParamText: { } text }, ..] && bool.TryParse(text, out bool shown)) Object.Active = shown;
+        return true;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Lets things that stand between an eye and what it films fade, and brings them back when they are out of the way.</summary>
+sealed class SightClearer
+{
+    const float Faint = 0.1f;
+    const float FadeSeconds = 2f;
+
+    readonly Dictionary<MeshRenderer, (float Alpha, int Seen)> faded = [];
+    readonly List<MeshRenderer> looks = [];
+    readonly List<MeshRenderer> known = [];
+    int frame;
+
+    public void Clear(Vector3 eye, Vector3 target)
+    {
+        frame++;
+        Vector3 way = target - eye;
+        float left = way.Length(), passed = 0f;
+        while (left - passed > 0.1f && RayWorld.Current.Cast(eye + Vector3.Normalize(way) * passed, way, left - passed, Layers.Mask("Object"), out RayHit hit))
+        {
+            if (hit.Collider.Object is { } thing) Note(thing); // the landscape itself has none
+            passed += hit.Distance + 0.05f;
+        }
+        known.Clear();
+        known.AddRange(faded.Keys);
+        foreach (MeshRenderer look in known) Fade(look);
+    }
+
+    void Note(SceneObject thing)
+    {
+        looks.Clear();
+        thing.GetAllBelow(looks);
+        foreach (MeshRenderer look in looks) faded[look] = (faded.TryGetValue(look, out (float Alpha, int) before) ? before.Alpha : look.Alpha, frame);
+    }
+
+    void Fade(MeshRenderer look)
+    {
+        (float alpha, int seen) = faded[look];
+        float step = Clock.Delta * (1f - Faint) / FadeSeconds;
+        alpha = seen == frame ? Faint : MathF.Min(1f, alpha + step); // what comes into the way is gone at once
+        if (!look.Destroyed) look.Alpha = alpha;
+        if (alpha >= 1f || look.Destroyed) faded.Remove(look);
+        else faded[look] = (alpha, seen);
+    }
+
+    public void Restore()
+    {
+        foreach (MeshRenderer look in faded.Keys)
+            if (!look.Destroyed) look.Alpha = 1f;
+        faded.Clear();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Plumefrolic;
+
+/// <summary>One picture of a staged scene.</summary>
+public sealed class CinematicCutData
+{
+    [ExcelKey("ID")] public int id;
+    [ExcelKey("CHAPTER")] public int chapter;
+    [ExcelKey("SCENE")] public int scene;
+    [ExcelKey("CUT")] public int cut;
+
+    /// <summary>The shot that the golfer plays; 0 for none.</summary>
+    [ExcelKey("SHOT_DATA")] public int shotDataID;
+
+    /// <summary>Seconds: of a picture without a camera how long it lasts, of a divided one how long before its end the next one comes.</summary>
+    [ExcelKey("TIME")] public float time;
+    [ExcelKey("START_DELAY")] public float delay_time;
+
+    /// <summary>"RESET" puts the golfer back to where the scene began.</summary>
+    [ExcelKey("EFFECT")] public string effectPrefab = "";
+
+    /// <summary>More templates that are shown with it, with blanks between them.</summary>
+    [ExcelKey("CHILD")] public string childPrefab = "";
+    [ExcelKey("TEXT"), TextKey] public string textTableId = "";
+    [ExcelKey("CAMERA")] public string cameraPrefab = "";
+    [ExcelKey("TYPE")] public eCinemaCutType type;
+    [ExcelKey("ANIMATION")] public PLAYERANIMATION animation;
+    [ExcelKey("FINISH_HIDE")] public bool hideAfterFinish;
+    [ExcelKey("CINE_SCOPE")] public bool cineScope;
+    [ExcelKey("CEREMONY_CAM")] public CAMERA_CEREMONY useCeremonyCam = CAMERA_CEREMONY.CEREMONY_COUNT;
+    [ExcelKey("AUTO_PLAY_NEXT")] public bool autoPlayNext;
+    [ExcelKey("SHOW_CLUB")] public bool showClub;
+    [ExcelKey("STARTEFFECT")] public SCREENEFFECTTYPE startScreenEffect;
+    [ExcelKey("ENDEFFECT")] public SCREENEFFECTTYPE endScreenEffect;
+
+    /// <summary>The camera's template without the blanks that tables may have.</summary>
+    public string Camera => cameraPrefab == "NULL" ? "" : cameraPrefab.Replace(" ", "");
+
+    public string[] Children => childPrefab == "NULL" ? [] : childPrefab.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+}

@@ -1,0 +1,44 @@
+namespace Plumefrolic;
+
+/// <summary>The dark bands of a staged scene, with its words between them.</summary>
+public sealed class UI_InstanceCinema : UIPopupBase
+{
+    const float UsualTime = 2.5f;
+
+    public Q4Text m_Text;
+
+    float AutoCloseTime = UsualTime;
+    bool m_autoClose = true;
+    float m_fTime;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        (isHideWhenClosing, enableBackButtonTouchClose, enableBackgroundClose) = (true, false, false);
+        if (AnimationPlayer is { } player) player.IsAnimationPlayingTouchBlock = false;
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        if (metadata?.ContainsKey("closetime") == true) SetAutoCloseTime(metadata.Get("closetime", 0f));
+        m_Text.text = metadata.Get("text", "");
+        m_fTime = 0f;
+        base.OnEnter(metadata);
+    }
+
+    /// <param name="autoclosetime">Seconds; without a positive number it stays until it is closed.</param>
+    public void SetAutoCloseTime(float autoclosetime) =>
+        (m_autoClose, AutoCloseTime) = (autoclosetime > 0f, autoclosetime > 0f ? autoclosetime : UsualTime);
+
+    protected override void OnFrame()
+    {
+        m_fTime += Clock.Delta;
+        if (m_autoClose && m_fTime >= AutoCloseTime) OnClose();
+    }
+
+    public override void OnExit()
+    {
+        StopAllRoutines();
+        base.OnExit();
+    }
+}

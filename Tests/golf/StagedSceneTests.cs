@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+public class StagedSceneTests : GolferTest
+{
+    /// <summary>The pictures follow each other, a golfer strikes its ball among them, and the round goes on as if nothing had been.</summary>
+    [Theory]
+    [InlineData(false, 14f)]
+    [InlineData(true, 2f)]
+    public void ASceneLeavesTheRoundAsItWas(bool skips, float least)
+    {
+        Vector3 tee = Golfer.GetBallPos();
+        int strokes = Golfer.GetHoleShotCount();
+        CinematicCameraManager scene = CinematicCameraManager.Make();
+        int ended = 0;
+        scene.Loaded += static () => CinematicManager.Instance.StartCinematic(1, 1, 1);
+        scene.Ended += () => ended++;
+        CinematicManager.Instance.LoadCinematic(1, 1, 1);
+        Pilot.Until("the scene has begun", () => scene.TopCamera is not null, 3f);
+        Assert.False(Q4.CameraManager.Instance.MainCamera!.Running);
+        float begin = Clock.Time;
+        if (skips) scene.OnSkip();
+        Pilot.Until("the scene is over", () => ended > 0, 60f);
+        Assert.InRange(Clock.Time - begin, least, 30f);
+        Pilot.Step();
+        Assert.Equal((1, PLAYERSTATE.PS_AIM, tee, strokes), (ended, Golfer.PlayerState, Golfer.GetBallPos(), Golfer.GetHoleShotCount()));
+        Assert.Same(Q4.CameraManager.Instance.MainCamera, Q4.CameraManager.Instance.TopCamera);
+        Swing();
+        WaitForRest();
+        Assert.Equal(strokes + 1, Golfer.GetHoleShotCount());
+        Assert.Empty(Pilot.Errors);
+    }
+
+    /// <summary>A cut-scene's cameras go on from each other: the idle one ends behind its target, then lets the round go on, once.</summary>
+    [Fact]
+    public void TheIdleCameraEndsBehindItsTarget()
+    {
+        var root = new SceneObject("scene") { Active = false };
+        root.Add<CutSceneRoot>().m_TargetPlayer = true;
+        var holder = new SceneObject("camera");
+        holder.Transform.SetParent(root.Transform);
+        CutSceneIdleCamera camera = holder.Add<CutSceneIdleCamera>();
+        (camera.m_Offset, camera.m_SmoothTime) = (new Vector2(4f, 2f), 0.5f);
+        CutSceneCamera.StartFrom(Golfer.Transform.Position + new Vector3(10f, 1f, 10f));
+        root.Active = true;
+        Pilot.Seconds(3f);
+        Vector3 ahead = Target.Instance!.GetFullDistPosition() - Golfer.Transform.Position;
+        Vector3 away = holder.Transform.Position - Golfer.Transform.Position;
+        Assert.InRange(CUtil.GetDistXZ(away, default), 3.9f, 4.1f);
+        Assert.True(Turn.Angle(away with { Y = 0f }, -ahead with { Y = 0f }) < 2f);
+        Assert.InRange(away.Y, 1.95f, 2.05f);
+    }
+}
