@@ -15,6 +15,7 @@ static class SampleData
         TickerModel.Instance.SetNode("Mail_Shop_Tab", true);
         TickerModel.Instance.SetNode("Campus_Cafe", eTickerType.YELLOW);
         foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>()) Fill(list);
+        foreach (CoverView ring in screen.GetAllBelow<CoverView>()) ring.Show([.. Enumerable.Range(1, 8).Select(Player)]);
         foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
     }
 
@@ -33,7 +34,8 @@ static class SampleData
         switch (list.m_CellTemplates[0].Get<InfinityCell>())
         {
             case InfinityCell<OpenInvitationalRankInfo>:
-                list.Show([.. Enumerable.Range(1, Rows).Select(Player)], static entry => entry.rank == 700);
+                bool snaps = list.m_Snapping == InfinityScrollView.eSnappingType.SNAPPING;
+                list.Show([.. Enumerable.Range(1, snaps ? 7 : Rows).Select(Player)], entry => entry.rank == (snaps ? 3 : 700));
                 break;
         }
     }
