@@ -5,4 +5,5 @@ global using NetMessage;
 global using Plumefrolic;
 global using pv;
 global using Q4;
+global using Q4.effect;
 global using vexa;

@@ -54,6 +54,9 @@ public sealed class Animator : Component
     /// <summary>Seconds that the current state's clip takes.</summary>
     public float Length => clip?.Length ?? 0f;
 
+    /// <summary>Whether the current state goes round.</summary>
+    public bool Loops => state is { Loops: true };
+
     /// <summary>Seconds into the current state's clip. One that has run out stays at its end.</summary>
     public float Time { get; private set; }
 

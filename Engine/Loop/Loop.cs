@@ -108,6 +108,7 @@ public static class Loop
         Fresh.Clear();
         Clock.Reset();
         Dissolve.Reset();
+        MotionBlur.Enabled = false;
         QuitRequested = false;
     }
 }

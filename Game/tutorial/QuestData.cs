@@ -4,6 +4,7 @@ namespace Plumefrolic;
 public sealed class QuestData
 {
     public int mID;
+    public eQUEST_TYPE mType;
 
     /// <summary>A text key.</summary>
     public string mDesc = "";

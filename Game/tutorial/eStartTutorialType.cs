@@ -4,5 +4,7 @@ namespace Plumefrolic;
 public enum eStartTutorialType
 {
     ADDRESS = 0,
+    GAME_TIP_HOLE_IN = 1,
     BALL_STOP = 2,
+    HOLE_OUT = 3,
 }

@@ -35,8 +35,7 @@ public class BallBenchmarks
     [Benchmark]
     public float Drive()
     {
-        ball.StartPhysics(true, false, eCLUB_TYPE.CT_1W, eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT, SKILL.COUNT, aim, drive.YAngle, drive.XZAngle,
-            drive.Speed, drive.TopSpin, drive.SideSpin, SKILL.COUNT);
+        ball.StartPhysics(new Strike(eCLUB_TYPE.CT_1W, drive, aim), ShotPurpose.TRIAL);
         ball.UpdatePhysics(true, 100f);
         return ball.BallStoppedPosition.Z;
     }

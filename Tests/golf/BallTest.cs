@@ -98,8 +98,7 @@ public abstract class BallTest : WorldTest
     protected static void Play(CPhysics ball, eCLUB_TYPE club, ShotLaunch launch, Vector3 target, SKILL special = SKILL.COUNT)
     {
         bool trial = !ReferenceEquals(ball, CPhysics.Instance);
-        ball.StartPhysics(trial, false, club, eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT, SKILL.COUNT, target, launch.YAngle, launch.XZAngle,
-            launch.Speed, launch.TopSpin, launch.SideSpin, special);
+        ball.StartPhysics(new Strike(club, launch, target) { Special = special }, trial ? ShotPurpose.TRIAL : ShotPurpose.PLAY);
         ball.UpdatePhysics(trial, 100f);
         Assert.True(ball.m_bBallTraceEnd);
     }

@@ -62,4 +62,28 @@ public class GaugeTests : GolferTest
         Assert.Equal(Middle + 5f * Gauge.GetCenterGaugeHalfTime(), farthest, 0.2f);
         Assert.Equal(1, Gauge.GetGaugeShuttleCount());
     }
+
+    /// <summary>More power has its price, and a skill for the rough makes its lie almost a fairway.</summary>
+    [Fact]
+    public void Skills_are_paid_for_on_the_gauge()
+    {
+        (float nice, float step) = (Gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NICE), Step());
+        Golfer.SetSkill(SKILL.OVERSWINGSHOT, observeshot: false);
+        Assert.True(Gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NICE) < nice);
+        Assert.Equal(step * 1.15f, Step(), 1e-4f);
+
+        (Golfer.m_eBallTerrainGroup, Golfer.m_eBallTerrainType) = (pv.TERRAINGROUP.TG_HEAVYROUGH, eTERRAIN_TYPE.HEAVYROUGH);
+        Golfer.ResetSkill();
+        Golfer.SetPosition(Cup);
+        Gauge.SetGaugeTerrainType();
+        float carried = Gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT);
+        Golfer.SetSkill(SKILL.ROUGHSHOT, observeshot: true);
+        Assert.InRange(Gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT), carried + 10f, 100f);
+
+        static float Step()
+        {
+            Gauge.ResetGaugeTime();
+            return Gauge.UpdateGaugeTime(0.1f, test: true) - Gauge.GetCursorTime();
+        }
+    }
 }

@@ -40,6 +40,20 @@ public class GolferTests : GolferTest
     }
 
     [Fact]
+    public void A_stroke_taken_back_never_was()
+    {
+        Vector3 tee = Golfer.m_sBallSourcePosition;
+        foreach (Action takeBack in (Action[])[Golfer.PlayMulligan, Golfer.PlayRetry])
+        {
+            Swing();
+            WaitForRest();
+            Assert.Equal(2, Golfer.GetHoleShotCount());
+            takeBack();
+            Assert.Equal((1, tee, true), (Golfer.GetHoleShotCount(), Golfer.m_sBallSourcePosition, Golfer.IsTShot()));
+        }
+    }
+
+    [Fact]
     public void APerfectShotLandsWhereThePreviewSaid()
     {
         Pilot.Step(2);

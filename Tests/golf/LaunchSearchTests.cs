@@ -60,7 +60,7 @@ public sealed class LaunchSearchTests : BallTest
         CPhysics shown = CPhysics.Instance;
         shown.SetPosition(OnGround(0f), false);
         ShotLaunch launch = shown.RunSimulate(eCLUB_TYPE.CT_1W, 200f, 200f);
-        shown.StartPhysics(false, false, eCLUB_TYPE.CT_1W, 0, 0, SKILL.COUNT, new Vector3(200f, 0f, 0f), launch.YAngle, 0f, launch.Speed, launch.TopSpin, 0f, SKILL.COUNT);
+        shown.StartPhysics(new Strike(eCLUB_TYPE.CT_1W, launch, new Vector3(200f, 0f, 0f)));
         shown.UpdatePhysics(false, 2f);
         Vector3 before = shown.m_sCurBallPos;
 

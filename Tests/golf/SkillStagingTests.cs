@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 using pv;
@@ -37,12 +38,26 @@ public class SkillStagingTests : GolferTest
 
     /// <summary>A skipped flight ends some seconds before the splash.</summary>
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(1000, true)]
-    public void OnlyASunkenBallIsUnseenAfterASkip(int splash, bool seen)
+    [InlineData(-0.2f, true)]
+    [InlineData(0.01f, false)]
+    public void OnlyASunkenBallIsUnseenAfterASkip(float sinceSplash, bool seen)
     {
-        (Shot.m_bWaterHazardIn, Shot.m_nWaterHazardInTraceOffset, Shot.m_bPhysicsStart) = (true, splash, true);
-        Shot.ReplayPhysics(isSimulate: false, 0.1f, stopAtTerrainBound: false);
+        Vector3 from = Golfer.m_sBallSourcePosition;
+        Flood(from.Y + 5f, fromZ: from.Z + 10f);
+        Shot.StartPhysics(new Strike(eCLUB_TYPE.CT_7I, new ShotLaunch(0f, 50f, 0f, 0.03f, -3000f, 0f), from + Vector3.UnitZ));
+        Shot.UpdatePhysics(false, 100f);
+        Assert.True(Shot.m_bWaterHazardIn);
+
+        Shot.ReplayPhysics(isSimulate: false, Shot.m_nWaterHazardInTraceOffset * CConst.S_UNIT_SEC + sinceSplash, stopAtTerrainBound: false);
+
         Assert.Equal(seen, IsBallSeen);
+    }
+
+    static void Flood(float height, float fromZ)
+    {
+        Vector3 At(float x, float z) => new(x, height, fromZ + z);
+        var water = new SceneObject("coll_WATER") { Active = false };
+        water.Add<MeshCollider>().Corners = [At(-200f, 0f), At(-200f, 200f), At(200f, 200f), At(-200f, 0f), At(200f, 200f), At(200f, 0f)];
+        water.Active = true;
     }
 }

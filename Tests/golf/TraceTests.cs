@@ -18,9 +18,9 @@ public sealed class TraceTests : BallTest
         foreach (CPhysics physics in (CPhysics[])[Ball, shown]) physics.SetPosition(tee, false);
         ShotLaunch launch = Ball.RunSimulate(eCLUB_TYPE.CT_1W, 210f, 210f);
 
-        Strike(Ball, isSimulate: true);
+        Send(Ball, ShotPurpose.TRIAL);
         Ball.UpdatePhysics(true, 100f);
-        Strike(shown, isSimulate: false);
+        Send(shown, ShotPurpose.PLAY);
         for (int frame = 0; !shown.m_bBallTraceEnd; frame++)
         {
             shown.UpdatePhysics(false, frame % 3 * 0.35f + 0.01f);
@@ -32,8 +32,8 @@ public sealed class TraceTests : BallTest
         Assert.Equal(Ball.m_eTerrainTypeRecord, shown.m_eTerrainTypeRecord);
         Assert.InRange(shown.BallStoppedPosition.Z, 150f, 260f);
 
-        void Strike(CPhysics physics, bool isSimulate) => physics.StartPhysics(isSimulate, false, eCLUB_TYPE.CT_1W, eIMPACT_ZONE.PERFECT,
-            eIMPACT_ZONE.PERFECT, SKILL.COUNT, new Vector3(0f, 0f, 200f), launch.YAngle, 1f, launch.Speed, launch.TopSpin, 150f, SKILL.COUNT);
+        void Send(CPhysics physics, ShotPurpose purpose) =>
+            physics.StartPhysics(new Strike(eCLUB_TYPE.CT_1W, launch with { XZAngle = 1f, SideSpin = 150f }, new Vector3(0f, 0f, 200f)), purpose);
     }
 
     /// <summary>Recorded rounds rely on it: a flight never changes by a bit, on any build or system.</summary>

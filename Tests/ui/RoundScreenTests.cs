@@ -67,7 +67,7 @@ public sealed class RoundScreenTests : GolferTest
         InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
         rules.AddSetSpecialRule(new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT, ruleInfoCount = 1 });
         Assert.Null(SkillLimits.Refusal(Golfer, SKILL.DRAWSHOT));
-        SkillLimits.Count(SKILL.DRAWSHOT, SKILL.COUNT);
+        InGameSpecialRuleManager.Instance.CountSkills(SKILL.DRAWSHOT, SKILL.COUNT);
         Assert.Equal("SPINSHOT_LIMIT_NOTICE", SkillLimits.Refusal(Golfer, SKILL.DRAWSHOT));
         Assert.Null(SkillLimits.Refusal(Golfer, SKILL.TORNADO));
         rules.ResetSpecialRule();

@@ -11,6 +11,7 @@ static unsafe class Cover
     public static readonly Material Enlarge = new("Enlarge");
 
     static readonly Material Dissolve = new("Enlarge");
+    static readonly Material Trace = new("Smooth");
 
     static readonly int Source = ShaderValue.Number("picture");
     static readonly int Before = ShaderValue.Number("before");
@@ -24,6 +25,7 @@ static unsafe class Cover
     {
         Copy.SetKeyword("COPY", true);
         Dissolve.SetKeyword("DISSOLVE", true);
+        Trace.SetKeyword("TRACE", true);
     }
 
     static Vertex Corner(float x, float y) =>
@@ -37,11 +39,16 @@ static unsafe class Cover
         End();
     }
 
-    /// <summary>Draws two pictures into one.</summary>
+    /// <summary>Draws two pictures into one, on the screen.</summary>
     /// <param name="share">Of the second.</param>
-    public static void Mix(uint source, uint before, float share, int width, int height)
+    public static void Mix(uint source, uint before, float share, int width, int height) => Mix(Dissolve, source, before, share, width, height);
+
+    /// <summary>The same for pictures of one size, into a third one.</summary>
+    public static void Blur(uint source, uint before, float share, int width, int height) => Mix(Trace, source, before, share, width, height);
+
+    static void Mix(Material way, uint source, uint before, float share, int width, int height)
     {
-        ShaderProgram program = Begin(Dissolve, width, height);
+        ShaderProgram program = Begin(way, width, height);
         program.Set(Source, source);
         program.Set(Before, before);
         program.Set(Share, share);

@@ -14,6 +14,8 @@ static class WorldPainter
 
     static RenderTexture picture = new("World", 1138, 640);
     static RenderTexture before = new("WorldBefore", 1138, 640);
+    static readonly RenderTexture trace = new("WorldTrace", 1138, 640);
+    static bool traced;
 
     public static void Draw()
     {
@@ -39,9 +41,18 @@ static class WorldPainter
         if (onScreen)
         {
             picture.Finish();
+            LeaveTrace();
             Show();
         }
         DrawState.EndWorld();
+    }
+
+    /// <summary>Mixes what was last seen into the picture, and keeps that for the next one.</summary>
+    static void LeaveTrace()
+    {
+        if (traced && MotionBlur.Enabled && trace.Size == picture.Size) picture.Mix(trace, MotionBlur.Share);
+        traced = MotionBlur.Enabled;
+        if (traced) trace.Take(picture);
     }
 
     static void Show()

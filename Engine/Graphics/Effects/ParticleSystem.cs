@@ -54,6 +54,9 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Seconds of its own flight by which a particle is drawn longer.</summary>
     public float VelocityScale { get; set; }
 
+    /// <summary>How fast its time goes.</summary>
+    [Live] public float Speed { get; set; } = 1f;
+
     public bool Playing { get; private set; }
 
     /// <summary>How many particles live.</summary>
@@ -117,8 +120,8 @@ public sealed class ParticleSystem : Renderer
 
     protected override void OnFrame()
     {
-        Move(Clock.Delta);
-        if (Playing) EmitFor(Clock.Delta);
+        Move(Clock.Delta * Speed);
+        if (Playing) EmitFor(Clock.Delta * Speed);
     }
 
     void EmitFor(float seconds)

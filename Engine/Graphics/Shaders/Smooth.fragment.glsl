@@ -1,8 +1,11 @@
-// Finds edges by the brightness of the four corners around a pixel and blurs along them, never across. COPY leaves the edges as they are.
+// Finds edges by the brightness of the four corners around a pixel and blurs along them, never across. COPY leaves the edges as they are;
+// TRACE does too, and lets an older picture of the same size shine through.
 out vec4 pixel;
 
 uniform sampler2D picture;
 uniform vec2 pixelSize;
+uniform sampler2D before;
+uniform float share;
 
 // Where nothing was drawn, the edge counts like one against black.
 float brightness(vec4 color) {
@@ -20,7 +23,9 @@ vec4 along(vec2 way) {
 void main() {
     vec4 middle = neighbour(0, 0);
     pixel = middle;
-#ifndef COPY
+#ifdef TRACE
+    pixel = mix(middle, texelFetch(before, ivec2(gl_FragCoord.xy), 0), share);
+#elif !defined(COPY)
     float a = brightness(neighbour(-1, -1)), b = brightness(neighbour(1, -1));
     float c = brightness(neighbour(-1, 1)), d = brightness(neighbour(1, 1));
     float here = brightness(middle);

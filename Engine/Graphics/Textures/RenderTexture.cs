@@ -46,4 +46,21 @@ public sealed class RenderTexture : Texture
         Rlgl.EnableFramebuffer(smooth.Fetch(this).Framebuffer);
         Cover.Draw(PictureEffects.SmoothEdges ? Cover.Smooth : Cover.Copy, source, Size, Width, Height);
     }
+
+    /// <summary>Shows another texture's picture.</summary>
+    internal void Take(RenderTexture other)
+    {
+        Resize(other.Width, other.Height);
+        Rlgl.EnableFramebuffer(smooth.Fetch(this).Framebuffer);
+        Cover.Draw(Cover.Copy, other.Id, other.Size, Width, Height);
+    }
+
+    /// <summary>Lets a share of another texture's picture be seen in this one.</summary>
+    internal void Mix(RenderTexture other, float share)
+    {
+        Rlgl.EnableFramebuffer(drawn.Fetch(this).Framebuffer);
+        Cover.Blur(smooth.Fetch(this).Texture, other.Id, share, Width, Height);
+        Rlgl.EnableFramebuffer(smooth.Fetch(this).Framebuffer);
+        Cover.Draw(Cover.Copy, drawn.Fetch(this).Texture, Size, Width, Height);
+    }
 }

@@ -7,11 +7,20 @@ public sealed class CameraShake : Component
 {
     const float SwingsPerSecond = 12f;
 
+    /// <summary>How it shakes if nobody says anything else; see <see cref="Shake(Vector3, float, float, int, float)"/>.</summary>
+    public Vector3 Axes = Vector3.One;
+    public float Distance = 0.01f;
+    public float Degrees = 0.01f;
+    public int Swings = 5;
+    public float Strength = 0.4f;
+
     Vector3 seed;
     Vector3 amount;
     float rotation;
     float left;
     float strength;
+
+    public void Shake() => Shake(Axes, Distance, Degrees, Swings, Strength);
 
     /// <param name="distance">Metres, along each of the axes.</param>
     /// <param name="degrees">How far it turns.</param>

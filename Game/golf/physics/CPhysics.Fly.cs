@@ -15,10 +15,10 @@ public sealed partial class CPhysics
         float term = timesec * 1000f;
         Vector3 acceleration = GetFlyAcceleration(isFlat, term, out float drag);
         if (control == BallControl.Straight) acceleration = Vector3.Zero;
-        Vector3 way = m_sCurBallVelocity * term + acceleration * (0.5f * term * term);
+        Vector3 way = ball.Velocity * term + acceleration * (0.5f * term * term);
         if (Skims(Now(isSimulate))) (way, acceleration) = (SkimGround(way, isFlat), Vector3.Zero);
-        Vector3 velocity = m_sCurBallVelocity;
-        var move = new BallMove(m_sCurBallPos, way);
+        Vector3 velocity = ball.Velocity;
+        var move = new BallMove(ball.Place, way);
 
         Ground ground;
         BallContact<eTERRAIN_TYPE> landing;
@@ -36,32 +36,31 @@ public sealed partial class CPhysics
             if (thing.Found) landing = default;
         }
 
-        Vector3 cup = m_pTerrain.GetHolePos(m_sCurBallPos);
+        Vector3 cup = m_pTerrain.GetHolePos(ball.Place);
         float floor = m_pTerrain.GetHoleHeightIn(cup) + BALL_RADIUS;
-        bool atCupFloor = !m_bHoleBottomCollide && ground.Group == TERRAINGROUP.TG_HOLE && move.To.Y < floor;
+        bool atCupFloor = !events.m_bHoleBottomCollide && ground.Group == TERRAINGROUP.TG_HOLE && move.To.Y < floor;
 
-        if (m_bWaterHazardIn) (m_sCurBallVelocity, m_sCurBallAccel) = (Vector3.Zero, Vector3.Zero);
-        else (m_sCurBallVelocity, m_sCurBallAccel) = (velocity + acceleration * (term * move.Fraction), acceleration);
-        m_fCurBallRenderSpinPitch -= 6f * Length(m_sCurBallSpin) * term;
-        m_sCurBallSpin *= 1f - drag * FLY_SPIN_REDUCE;
-        m_sCurBallPos = move.To with { Y = StayAbove(ground, move.To.Y, floor) };
-        m_sCurNormal = ground.Normal;
+        if (events.m_bWaterHazardIn) (ball.Velocity, ball.Acceleration) = (Vector3.Zero, Vector3.Zero);
+        else (ball.Velocity, ball.Acceleration) = (velocity + acceleration * (term * move.Fraction), acceleration);
+        ball.SpinPitch -= 6f * Length(ball.Spin) * term;
+        ball.Spin *= 1f - drag * FLY_SPIN_REDUCE;
+        ball.Place = move.To with { Y = StayAbove(ground, move.To.Y, floor) };
 
         if (landing.Found) DoTerrainBound(isSimulate, isFlat, landing.Normal, landing.Kind);
         else if (atCupFloor) DoTerrainBound(isSimulate, isFlat, Up, eTERRAIN_TYPE.HOLE);
-        if ((atCupFloor || m_bWaterHazardIn || m_bBunkerEggIn) && Length(m_sCurBallVelocity) < MAX_STOP_VELOCITY)
-            m_eCurBallState = BALLSTATE.BS_STOP;
+        if ((atCupFloor || events.m_bWaterHazardIn || events.m_bBunkerEggIn) && Length(ball.Velocity) < MAX_STOP_VELOCITY)
+            ball.State = BALLSTATE.BS_STOP;
         if (thing.Found) DoObjectBound(isSimulate, thing.Normal, thing.Kind);
         return timesec * move.Fraction;
     }
 
     Vector3 GetFlyAcceleration(bool isFlat, float term, out float drag)
     {
-        Vector3 velocity = m_sCurBallVelocity;
+        Vector3 velocity = ball.Velocity;
         float speed = Length(velocity);
         Vector3 heading = Unit(velocity);
-        float spin = Length(m_sCurBallSpin);
-        Vector3 axis = Unit(m_sCurBallSpin);
+        float spin = Length(ball.Spin);
+        Vector3 axis = Unit(ball.Spin);
 
         bool windy = !isFlat && !m_bIgnoreWind;
         Vector3 wind = windy ? m_pTerrain.m_sCurWindDirection * (m_pTerrain.m_fCurWindSpeed * GetSkillWindEffect()) : Vector3.Zero;
@@ -73,7 +72,7 @@ public sealed partial class CPhysics
         float temperature = isFlat ? DEFAULT_TEMPERATURE : m_fTemperature;
         float air = speed * speed * (295f / (temperature + 273f)) * BALL_SURFACE / (2f * BALL_WEIGHT);
         float alignment = 1f - MathF.Abs(Dot(heading, axis));
-        Vector3 acceleration = (Unit(Cross(velocity, m_sCurBallSpin)) * (lift * air) - heading * (drag * air)) * alignment;
+        Vector3 acceleration = (Unit(Cross(velocity, ball.Spin)) * (lift * air) - heading * (drag * air)) * alignment;
 
         if (windy) acceleration += GetSidePush(wind, velocity, term);
         if (!Weightless) acceleration.Y -= GRAVITY_ACCELLATION;
@@ -83,7 +82,7 @@ public sealed partial class CPhysics
     /// <summary>The wind across the flight pushes the ball aside, less so near the ground.</summary>
     Vector3 GetSidePush(Vector3 wind, Vector3 velocity, float term)
     {
-        float height = m_sCurBallPos.Y - m_fCurHeight;
+        float height = ball.Place.Y - ball.Ground.Height;
         float strength = height < 5f ? 0.5f : MathF.Min(height * 0.1f, 1f);
         Vector3 aside = Cross(UnitXZ(velocity), Up);
         return aside * (Dot(wind, aside) * strength * term * FLY_WIND_ACCELEFFECT * 0.05f);
@@ -99,19 +98,19 @@ public sealed partial class CPhysics
     /// <summary>The level ground of a flat run.</summary>
     BallContact<eTERRAIN_TYPE> MeetPlane(ref BallMove move, out Ground ground)
     {
-        ground = new Ground(0f, m_sCurNormal, m_eCurTType, m_eCurTGroup, m_eCurHoleArea);
-        if (move.To.Y >= ground.TouchHeight || Dot(m_sCurBallVelocity, ground.Normal) >= 0f) return default;
+        ground = ball.Ground;
+        if (move.To.Y >= ground.TouchHeight || Dot(ball.Velocity, ground.Normal) >= 0f) return default;
         move.Cut(Math.Clamp((move.From.Y - BALL_RADIUS) / (move.From.Y - move.To.Y), 0.01f, 1f));
         return new BallContact<eTERRAIN_TYPE>(ground.Normal, ground.Type);
     }
 
     BallContact<eTERRAIN_TYPE> MeetGround(ref BallMove move, out Ground ground)
     {
-        if (MeetsSurface(ref move, m_sCurBallVelocity, rolling: false, out BallContact<eTERRAIN_TYPE> surface, out ground)) return surface;
+        if (MeetsSurface(ref move, ball.Velocity, rolling: false, out BallContact<eTERRAIN_TYPE> surface, out ground)) return surface;
 
         ground = ProbeGround(move.To);
         bool below = move.To.Y <= ground.Height && ground.Type != eTERRAIN_TYPE.HOLE;
-        if (move.To.Y >= ground.TouchHeight || below || Dot(m_sCurBallVelocity, ground.Normal) >= 0f) return default;
+        if (move.To.Y >= ground.TouchHeight || below || Dot(ball.Velocity, ground.Normal) >= 0f) return default;
         var landing = new BallContact<eTERRAIN_TYPE>(ground.Normal, ground.Type);
         if (ground.Type == eTERRAIN_TYPE.HOLE) return landing;
         move.Cut(move.FractionAt(move.Length));
@@ -164,18 +163,11 @@ public sealed partial class CPhysics
         return new BallContact<OBJECTTYPE>(hit.Normal, kind);
     }
 
-    Ground ProbeGround(Vector3 position)
-    {
-        GetTerrainInfo(position, m_eCurBallState, out float height, out Vector3 normal, out eTERRAIN_TYPE ttype, out TERRAINGROUP tgroup,
-            out HOLEAREA area);
-        return new Ground(height, normal, ttype, tgroup, area);
-    }
-
     float StayAbove(in Ground ground, float height, float cupFloor) => ground.Group switch
     {
         TERRAINGROUP.TG_HOLE => MathF.Max(height, cupFloor),
         TERRAINGROUP.TG_WATERHAZARD => height,
-        _ when m_eCurBallExtraState != BALLEXTRASTATE.BES_NONE || height >= ground.TouchHeight => height,
+        _ when ball.ExtraState != BALLEXTRASTATE.BES_NONE || height >= ground.TouchHeight => height,
         _ => ground.Lift(height),
     };
 }

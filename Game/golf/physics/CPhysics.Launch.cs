@@ -7,29 +7,22 @@ namespace Plumefrolic;
 /// <content>Placing the ball and sending it off.</content>
 public sealed partial class CPhysics
 {
-    /// <summary>Puts the ball to rest where the next shot starts. A replay keeps the trace of the last one.</summary>
+    /// <summary>Puts the ball to rest where the next shot starts. A replay keeps what is known of the last one.</summary>
     public void SetPosition(Vector3 pos, bool replayshot)
     {
-        m_sSourcePos = m_sCurBallPos = pos;
-        m_eCurBallState = BALLSTATE.BS_STOP;
-        m_sCurBallVelocity = Vector3.Zero;
-        m_fCurHoleDistXZ = DistanceXZ(m_sHolepos, pos);
-        m_eSourceTType = m_eCurTType = m_pTerrain.GetTerrainType(pos);
-        m_eSourceTGroup = m_eCurTGroup = CTerrain.GetTerrainGroupByTerrainType(m_eSourceTType);
-        m_fCurBallRenderSpinPitch = 0f;
-        if (!replayshot)
-        {
-            ProbeGround();
-            int end = m_nBallTraceOffset;
-            m_nBallTraceOffset = 0;
-            WriteSample();
-            m_nBallTraceOffset = end;
-        }
+        m_sSourcePos = pos;
+        m_eSourceTType = m_pTerrain.GetTerrainType(pos);
+        m_eSourceTGroup = CTerrain.GetTerrainGroupByTerrainType(m_eSourceTType);
+        ball = new BallNow { Place = pos, State = BALLSTATE.BS_STOP };
         m_fCurTime = m_fCurSimulationTime = 0f;
         RewindReplay();
         m_bPhysicsStart = false;
+        if (replayshot) return;
+
         m_bBallTraceEnd = false;
-        ClearShotEvents();
+        events = new ShotEvents();
+        ProbeGround();
+        WriteSample(0);
     }
 
     /// <summary>Shows the last shot again from its start.</summary>
@@ -39,19 +32,20 @@ public sealed partial class CPhysics
         m_bPhysicsStart = true;
     }
 
-    /// <summary>Launches a shot from where the ball lies. Speeds are metres per millisecond, angles degrees, spins rpm.</summary>
-    /// <param name="isSimulate">A trial: the golfer's ball stays as it is.</param>
-    /// <param name="simballSimulate">A preview, whose wind and objects the settings can switch off.</param>
-    public void StartPhysics(bool isSimulate, bool simballSimulate, eCLUB_TYPE clubtype, eIMPACT_ZONE impactzone, eIMPACT_ZONE oriimpactzone,
-        SKILL normalskill, Vector3 targetpos, float yangle, float xzangle, float speed, float tspinamount, float sspinamount,
-        SKILL specialskill)
+    /// <summary>Launches a shot from where the ball lies.</summary>
+    public void StartPhysics(in Strike strike, ShotPurpose purpose = ShotPurpose.PLAY)
     {
-        m_sCurBallPos = m_sSourcePos;
-        m_sCurBallVelocity = GetVelocityByDirection(m_sSourcePos, targetpos, yangle, xzangle, speed);
-        m_sCurBallAccel = Vector3.Zero;
-        m_sCurBallSpin = MakeSpin(tspinamount, sspinamount, m_sCurBallVelocity);
-        m_eCurBallState = GetLaunchState(clubtype);
-        m_eCurBallExtraState = BALLEXTRASTATE.BES_NONE;
+        (eCLUB_TYPE clubtype, (_, float yangle, float xzangle, float speed, float tspinamount, float sspinamount), Vector3 targetpos) = strike;
+        (eIMPACT_ZONE impactzone, eIMPACT_ZONE oriimpactzone, SKILL normalskill, SKILL specialskill) = (strike.Zone, strike.Pressed, strike.Shape, strike.Special);
+        (bool isSimulate, bool simballSimulate) = (purpose != ShotPurpose.PLAY, purpose == ShotPurpose.PREVIEW);
+        Vector3 velocity = GetVelocityByDirection(m_sSourcePos, targetpos, yangle, xzangle, speed);
+        ball = new BallNow
+        {
+            Place = m_sSourcePos,
+            Velocity = velocity,
+            Spin = MakeSpin(tspinamount, sspinamount, velocity),
+            State = GetLaunchState(clubtype),
+        };
         m_sTargetPos = targetpos;
         m_eImpactZone = impactzone;
         if (specialskill == SKILL.ROCKETSHOT && impactzone == eIMPACT_ZONE.MISS) specialskill = SKILL.NONE;
@@ -62,16 +56,12 @@ public sealed partial class CPhysics
         m_fCurTime = m_fCurSimulationTime = m_fBallTraceTime = m_fRemainTerm = 0f;
         RewindReplay();
         m_bPhysicsStart = true;
-        ClearTrace();
-        ClearShotEvents();
-        track = default;
+        m_bBallTraceEnd = false;
+        (events, marks, track) = (new ShotEvents { m_fCurHoleEdgeGravityEffect = Engine.m_fHoleOuterEdgeGravityEffectTest }, default, default);
         if (Has(SKILL.WORMHOLE)) PlaceWormHoles();
-
-        m_fMinHoleDistXZ = float.MaxValue;
         ProbeGround();
-        WriteSample();
-        m_fCurHoleEdgeGravityEffect = Engine.m_fHoleOuterEdgeGravityEffectTest;
-        if (!isSimulate) m_pBall?.StartInitialStatus(m_sCurBallVelocity, m_sCurBallSpin, m_eCurBallState);
+        WriteSample(0);
+        if (!isSimulate) m_pBall?.StartInitialStatus(ball.Velocity, ball.Spin, ball.State);
 
         m_CShotInfo = new CShotInfo
         {
@@ -81,7 +71,7 @@ public sealed partial class CPhysics
             m_bShotSkillUse = m_bIsSkillUse,
             m_eShotNormalSkill = normalskill,
             m_eShotSpecialSkill = specialskill,
-            m_eShotStartTerrainType = m_eCurTType,
+            m_eShotStartTerrainType = ball.Ground.Type,
             m_eShotStopTerrainType = eTERRAIN_TYPE.UNKNOWN,
             m_fShotSpeed = isSimulate ? 0f : speed,
             m_fShotYAngle = isSimulate ? 0f : yangle,
@@ -95,29 +85,6 @@ public sealed partial class CPhysics
 
     static BALLSTATE GetLaunchState(eCLUB_TYPE club) =>
         CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER ? BALLSTATE.BS_ROLL : BALLSTATE.BS_FLY;
-
-    void ClearTrace()
-    {
-        m_bBallTraceEnd = false;
-        m_nBallTraceOffset = m_nBallSoundCount = m_nBallTerrainBoundCount = m_nBallObjectBoundCount = 0;
-        m_nBallHoleBottomBoundCount = m_nBallOBThroughCount = m_nBallWaterThroughCount = 0;
-        m_nHighestPointIndex = 0;
-        m_fHighestHeight = m_fHighestDist = 0f;
-    }
-
-    void ClearShotEvents()
-    {
-        m_nLastTreeLeafBoundTraceOffset = -1;
-        m_nTreeLeafBoundCount = m_nFlagPoleBoundCount = 0;
-        m_IsOnlyBoundTreeLeaf = OBJECTTYPE.OT_COUNT;
-        m_bWaterHazardIn = m_bBunkerEggIn = m_bHoleBottomCollide = false;
-        m_nWaterHazardInTraceOffset = 0;
-        m_bHoleEdgeRollEvent = m_bHoleEdgeStopEvent = m_bHoleEdgeStopHoleIn = tipsIntoCup = false;
-        m_sHoleEdgeStopPos = Vector3.Zero;
-        m_nHoleEdgeStopTraceOffset = m_nHoleEdgeRollStartTraceOffset = m_nHoleEdgeRollEndTraceOffset = 0;
-        m_nBunkerRollStartTraceOffset = m_nBunkerRollEndTraceOffset = m_nGreenRollStartTraceOffset = m_nGreenRollEndTraceOffset = 0;
-        m_bBunkerRollCompleted = m_bGreenRollCompleted = false;
-    }
 
     /// <summary>The launch velocity: from the aim line turned by the side angle, raised by the launch angle.</summary>
     public static Vector3 GetVelocityByDirection(Vector3 sourcepos, Vector3 targetpos, float yangle, float xzangle, float speed)

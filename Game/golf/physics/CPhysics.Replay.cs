@@ -40,7 +40,7 @@ public sealed partial class CPhysics
             m_bReplayEnd = true;
             m_fCurReplayTime = m_fBallTraceTime;
         }
-        m_nCurReplayOffset = Math.Min(m_nBallTraceOffset, (int)(m_fCurReplayTime / S_UNIT_SEC));
+        m_nCurReplayOffset = Math.Min(marks.m_nBallTraceOffset, (int)(m_fCurReplayTime / S_UNIT_SEC));
         if (isSimulate) return m_bReplayEnd;
 
         if (IsBallSunk) m_pBall?.EnableRender(false);
@@ -58,11 +58,11 @@ public sealed partial class CPhysics
         return true;
     }
 
-    bool IsBallSunk => m_bWaterHazardIn && m_nCurReplayOffset >= m_nWaterHazardInTraceOffset;
+    bool IsBallSunk => events.m_bWaterHazardIn && m_nCurReplayOffset >= events.m_nWaterHazardInTraceOffset;
 
     void StopAtBound()
     {
-        for (int i = m_nBallTerrainBoundCount; i > m_nCurTerrainBoundCount; i--)
+        for (int i = marks.m_nBallTerrainBoundCount; i > m_nCurTerrainBoundCount; i--)
         {
             int bound = m_nBallTerrainBoundIndexRecord[i - 1];
             if (bound > m_nCurReplayOffset) continue;
@@ -81,7 +81,7 @@ public sealed partial class CPhysics
 
     void PlayNextSound()
     {
-        if (m_nCurReplaySound >= m_nBallSoundCount || m_nCurReplayOffset < m_nBallSoundIndexRecord[m_nCurReplaySound]) return;
+        if (m_nCurReplaySound >= marks.m_nBallSoundCount || m_nCurReplayOffset < m_nBallSoundIndexRecord[m_nCurReplaySound]) return;
         int record = m_nCurReplaySound++;
         Vector3 place = m_sBallPosRecord[m_nBallSoundIndexRecord[record]];
         SoundManager.Instance?.PlayBallSE(m_eBallSoundClipRecord[record], m_fBallSoundVolumeRecord[record], place);
@@ -89,7 +89,7 @@ public sealed partial class CPhysics
         INGAMEEFFECT effect = m_eBallEffectRecord[record];
         if (effect == INGAMEEFFECT.IGE_BLACK_HOLE) Effects?.Play("SKILL/BLACKHOLE_TRAIL", place);
         else if (effect == INGAMEEFFECT.IGE_BALLBOUND_WATER) ShowRipple(place, record);
-        if (effect == INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A && m_nTreeLeafBoundCount > 1) effect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_B;
+        if (effect == INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A && events.m_nTreeLeafBoundCount > 1) effect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_B;
         if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect, place);
     }
 
@@ -97,14 +97,14 @@ public sealed partial class CPhysics
     void ShowRipple(Vector3 place, int skips)
     {
         Vector3 surface = m_pTerrain.GetTerrainHeightPosition(place) + BallMaths.Up * 0.1f;
-        Effects?.Play("ONESHOT/DUCK_AND_DRAKE", surface, scale: MathF.Max(1.2f - 0.15f * skips, 0.75f));
+        EffectTriggerOneshot.Instance?.PlayOneShot(ONESHOT_TYPE.DUCK_AND_DRAKE, surface, Quaternion.Identity, MathF.Max(1.2f - 0.15f * skips, 0.75f));
     }
 
     void PlayCupEdgeSound(int before)
     {
-        int start = m_nHoleEdgeRollStartTraceOffset;
-        if (start == 0 || m_nHoleEdgeRollEndTraceOffset == 0 || before >= start || m_nCurReplayOffset < start) return;
-        float length = S_UNIT_SEC * (m_nBallTraceOffset - start);
+        int start = events.m_nHoleEdgeRollStartTraceOffset;
+        if (start == 0 || events.m_nHoleEdgeRollEndTraceOffset == 0 || before >= start || m_nCurReplayOffset < start) return;
+        float length = S_UNIT_SEC * (marks.m_nBallTraceOffset - start);
         if (length > 1.5f) SoundManager.Instance?.PlayGameSE("SE_Play_HoleCup_Wheel", 1f);
         else if (length > 0.75f) SoundManager.Instance?.PlayGameSE("SE_Play_HoleCup_Wheel02", 1f);
     }
@@ -132,7 +132,7 @@ public sealed partial class CPhysics
         bool intoGrass = from == TERRAINGROUP.TG_FAIRWAY && to is TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH
             || from == TERRAINGROUP.TG_GREEN && to is TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_EDGE;
         if (intoGrass) m_pBall.EnableGrassRollEffect(true);
-        else if (m_fCurHoleDistXZ < CBall.GREEN_EFFECT_HOLEDIST && IsAboutToStop(CBall.GREEN_EFFECT_TIME)) m_pBall.EnableGrassRollGreenEffect(true);
+        else if (ball.ToCup < CBall.GREEN_EFFECT_HOLEDIST && IsAboutToStop(CBall.GREEN_EFFECT_TIME)) m_pBall.EnableGrassRollGreenEffect(true);
     }
 
     // What is shown now
@@ -141,20 +141,20 @@ public sealed partial class CPhysics
 
     public int GetCurTraceOffset() => m_nCurReplayOffset;
 
-    public Vector3 GetCurBallPos() => m_bPhysicsStart ? m_sBallPosRecord[m_nCurReplayOffset] : m_sCurBallPos;
+    public Vector3 GetCurBallPos() => m_bPhysicsStart ? m_sBallPosRecord[m_nCurReplayOffset] : ball.Place;
 
-    public Vector3 GetCurBallVector() => IsMoving ? m_sBallPosRecord[m_nCurReplayOffset] - m_sBallPosRecord[m_nCurReplayOffset - 1] : m_sCurBallVelocity;
+    public Vector3 GetCurBallVector() => IsMoving ? m_sBallPosRecord[m_nCurReplayOffset] - m_sBallPosRecord[m_nCurReplayOffset - 1] : ball.Velocity;
 
     /// <summary>Metres per second.</summary>
-    public float GetCurBallSpeed() => IsMoving ? GetCurBallVector().Length() / S_UNIT_SEC : m_sCurBallVelocity.Length() * 1000f;
+    public float GetCurBallSpeed() => IsMoving ? GetCurBallVector().Length() / S_UNIT_SEC : ball.Velocity.Length() * 1000f;
 
     bool IsMoving => m_bPhysicsStart && m_nCurReplayOffset > 0;
 
-    public Vector3 GetCurTerrainNormal() => m_bPhysicsStart ? m_sNormalRecord[m_nCurReplayOffset] : m_sCurNormal;
+    public Vector3 GetCurTerrainNormal() => m_bPhysicsStart ? m_sNormalRecord[m_nCurReplayOffset] : ball.Ground.Normal;
 
-    public float GetCurTerrainHeight() => m_bPhysicsStart ? m_fHeightRecord[m_nCurReplayOffset] : m_fCurHeight;
+    public float GetCurTerrainHeight() => m_bPhysicsStart ? m_fHeightRecord[m_nCurReplayOffset] : ball.Ground.Height;
 
-    public eTERRAIN_TYPE GetCurTerrainType() => m_bPhysicsStart ? m_eTerrainTypeRecord[m_nCurReplayOffset] : m_eCurTType;
+    public eTERRAIN_TYPE GetCurTerrainType() => m_bPhysicsStart ? m_eTerrainTypeRecord[m_nCurReplayOffset] : ball.Ground.Type;
 
     public TERRAINGROUP GetCurTerrainGroup() => CTerrain.GetTerrainGroupByTerrainType(GetCurTerrainType());
 
@@ -167,12 +167,12 @@ public sealed partial class CPhysics
     /// <summary>Whether the ball comes to rest within so many seconds.</summary>
     public bool IsAboutToStop(float pretime) => m_bBallTraceEnd && m_fCurReplayTime >= m_fBallTraceTime - MathF.Max(pretime, 0f);
 
-    public bool IsAfterFirstTerrainBound() => m_nBallTerrainBoundCount > 0 && m_nCurReplayOffset >= m_nBallTerrainBoundIndexRecord[0];
+    public bool IsAfterFirstTerrainBound() => marks.m_nBallTerrainBoundCount > 0 && m_nCurReplayOffset >= m_nBallTerrainBoundIndexRecord[0];
 
-    public bool IsAfterFirstObjectBound() => m_nBallObjectBoundCount > 0 && m_nCurReplayOffset >= m_nBallObjectBoundIndexRecord[0];
+    public bool IsAfterFirstObjectBound() => marks.m_nBallObjectBoundCount > 0 && m_nCurReplayOffset >= m_nBallObjectBoundIndexRecord[0];
 
     /// <summary>Where the ball first touched the ground; where it stopped if it never bounced.</summary>
-    public Vector3 GetFirstTerrainBoundPos() => m_sBallPosRecord[m_nBallTerrainBoundCount > 0 ? m_nBallTerrainBoundIndexRecord[0] : m_nBallTraceOffset];
+    public Vector3 GetFirstTerrainBoundPos() => m_sBallPosRecord[marks.m_nBallTerrainBoundCount > 0 ? m_nBallTerrainBoundIndexRecord[0] : marks.m_nBallTraceOffset];
 
-    public float GetFirstTerrainBoundTime() => m_nBallTerrainBoundCount > 0 ? S_UNIT_SEC * m_nBallTerrainBoundIndexRecord[0] : 0f;
+    public float GetFirstTerrainBoundTime() => marks.m_nBallTerrainBoundCount > 0 ? S_UNIT_SEC * m_nBallTerrainBoundIndexRecord[0] : 0f;
 }

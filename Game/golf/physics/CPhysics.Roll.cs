@@ -14,14 +14,12 @@ public sealed partial class CPhysics
     const float TipSpeed = 0.0003f;
     const float LongestLipRoll = 5f;
 
-    bool tipsIntoCup;
-
     float DoRoll(bool isSimulate, bool isFlat, float timesec)
     {
         float term = timesec * 1000f;
-        HOLEAREA area = m_eCurHoleArea;
-        TERRAINGROUP group = m_eCurTGroup;
-        Vector3 velocity = m_sCurBallVelocity - m_sCurNormal * Dot(m_sCurBallVelocity, m_sCurNormal);
+        HOLEAREA area = ball.Ground.Area;
+        TERRAINGROUP group = ball.Ground.Group;
+        Vector3 velocity = ball.Velocity - ball.Ground.Normal * Dot(ball.Velocity, ball.Ground.Normal);
         float now = Now(isSimulate);
         Vector3 acceleration = GetFriction(velocity, term) + GetSlopePull(isSimulate);
         if (!isFlat && FallsToBlackHole(now, ref velocity)) acceleration = new Vector3(0f, acceleration.Y, 0f);
@@ -29,9 +27,9 @@ public sealed partial class CPhysics
         if (!isFlat)
         {
             if (Engine.m_bUseHoleEdgePhysics) acceleration = PullAtCupEdge(area, velocity, acceleration, term);
-            if (TipsOverLip(area)) (velocity, acceleration) = (UnitXZ(m_pTerrain.GetHolePos(m_sCurBallPos) - m_sCurBallPos) * TipSpeed, Vector3.Zero);
+            if (TipsOverLip(area)) (velocity, acceleration) = (UnitXZ(m_pTerrain.GetHolePos(ball.Place) - ball.Place) * TipSpeed, Vector3.Zero);
         }
-        var move = new BallMove(m_sCurBallPos, velocity * term + acceleration * (0.5f * term * term));
+        var move = new BallMove(ball.Place, velocity * term + acceleration * (0.5f * term * term));
 
         bool takesOff = false;
         BallContact<eTERRAIN_TYPE> bound = default;
@@ -39,7 +37,7 @@ public sealed partial class CPhysics
         Ground ground;
         if (isFlat)
         {
-            ground = new Ground(0f, m_sCurNormal, m_eCurTType, group, area);
+            ground = ball.Ground;
         }
         else
         {
@@ -51,13 +49,12 @@ public sealed partial class CPhysics
             if (WaitsToRollBack(now)) return timesec;
         }
 
-        m_sCurBallAccel = acceleration;
-        m_sCurBallVelocity = velocity + acceleration * (term * move.Fraction);
-        m_sCurBallSpin *= timesec * move.Fraction > T_UNIT_GREEN_SEC ? ROLL_SPIN_CHANGE : ROLL_SPIN_CHANGE_GREEN;
-        m_sCurBallPos = move.To with { Y = LieOn(ground, move.To.Y, group, takesOff) };
-        m_sCurNormal = ground.Normal;
-        if (takesOff) m_eCurBallState = BALLSTATE.BS_FLY;
-        else if (Length(m_sCurBallVelocity) < MAX_STOP_VELOCITY && Length(acceleration) < MAX_STOP_ACCELLATION) Rest(area, ground, term);
+        ball.Acceleration = acceleration;
+        ball.Velocity = velocity + acceleration * (term * move.Fraction);
+        ball.Spin *= timesec * move.Fraction > T_UNIT_GREEN_SEC ? ROLL_SPIN_CHANGE : ROLL_SPIN_CHANGE_GREEN;
+        ball.Place = move.To with { Y = LieOn(ground, move.To.Y, group, takesOff) };
+        if (takesOff) ball.State = BALLSTATE.BS_FLY;
+        else if (Length(ball.Velocity) < MAX_STOP_VELOCITY && Length(acceleration) < MAX_STOP_ACCELLATION) Rest(area, ground, term);
 
         TurnRollingBall(move.Length, term);
         if (!isFlat) RecordRollSpans(ground);
@@ -73,8 +70,8 @@ public sealed partial class CPhysics
         if (speed <= 0f) return Vector3.Zero;
         float level = LengthXZ(velocity);
         float ratio = level / speed;
-        float factor = CCourseTraceData.Instance.GetCourseShotAtTerrainType(m_eCurTType).fFrictionFactor;
-        if (RollsBack && m_eCurHoleArea < HOLEAREA.HOLEAREA_ARROUND) factor *= Skills.BURSTBACKSPIN_ROLLFRICTIONEFFECT;
+        float factor = CCourseTraceData.Instance.GetCourseShotAtTerrainType(ball.Ground.Type).fFrictionFactor;
+        if (RollsBack && ball.Ground.Area < HOLEAREA.HOLEAREA_ARROUND) factor *= Skills.BURSTBACKSPIN_ROLLFRICTIONEFFECT;
         float friction = ratio * factor * GRAVITY_ACCELLATION * ROLL_FRICTION_EFFECT;
         Vector3 back = UnitXZ(velocity) * -MathF.Min(ratio * friction, level / term);
         return back with { Y = -velocity.Y / speed * friction };
@@ -82,9 +79,9 @@ public sealed partial class CPhysics
 
     Vector3 GetSlopePull(bool isSimulate)
     {
-        Vector3 n = m_sCurNormal;
+        Vector3 n = ball.Ground.Normal;
         if (n.Y >= 1f) return Vector3.Zero;
-        float effect = m_eCurTGroup switch
+        float effect = ball.Ground.Group switch
         {
             TERRAINGROUP.TG_GREEN => ROLL_GRAVITY_EFFECT_ON_GREEN,
             TERRAINGROUP.TG_SLIDE => ROLL_GRAVITY_EFFECT_ON_SLIDE,
@@ -98,33 +95,33 @@ public sealed partial class CPhysics
 
     Vector3 GetSpinPull()
     {
-        Vector3 axis = Unit(m_sCurBallSpin);
-        float upright = Dot(m_sCurNormal, axis);
-        return Cross(m_sCurNormal, axis) * (Length(m_sCurBallSpin) * (1f - upright * upright) * ROLL_SPIN_EFFECT);
+        Vector3 axis = Unit(ball.Spin);
+        float upright = Dot(ball.Ground.Normal, axis);
+        return Cross(ball.Ground.Normal, axis) * (Length(ball.Spin) * (1f - upright * upright) * ROLL_SPIN_EFFECT);
     }
 
     /// <summary>The lip draws a ball into the cup, and one that came to rest beside it may still tip over.</summary>
     Vector3 PullAtCupEdge(HOLEAREA area, Vector3 velocity, Vector3 acceleration, float term)
     {
         if (area is not (HOLEAREA.HOLEAREA_OUTEREDGE or HOLEAREA.HOLEAREA_ARROUND)) return acceleration;
-        Vector3 toCup = Unit(m_pTerrain.GetHolePos(m_sCurBallPos) - m_sCurBallPos) with { Y = 0f };
-        float pull = GRAVITY_ACCELLATION * m_fCurHoleDistXZ;
+        Vector3 toCup = Unit(m_pTerrain.GetHolePos(ball.Place) - ball.Place) with { Y = 0f };
+        float pull = GRAVITY_ACCELLATION * ball.ToCup;
         if (area == HOLEAREA.HOLEAREA_OUTEREDGE)
         {
-            if (m_bHoleEdgeStopEvent) return acceleration;
-            m_bHoleEdgeRollEvent = S_UNIT_SEC * (m_nBallTraceOffset - m_nHoleEdgeRollStartTraceOffset) > 0.07f;
-            pull *= m_fCurHoleEdgeGravityEffect;
+            if (events.m_bHoleEdgeStopEvent) return acceleration;
+            events.m_bHoleEdgeRollEvent = S_UNIT_SEC * (marks.m_nBallTraceOffset - events.m_nHoleEdgeRollStartTraceOffset) > 0.07f;
+            pull *= events.m_fCurHoleEdgeGravityEffect;
             ChangeCupEdgePull(Length(velocity), term);
             return acceleration + (toCup * pull) with { Y = -pull };
         }
-        if (!m_bHoleEdgeStopHoleIn) return acceleration;
+        if (!events.m_bHoleEdgeStopHoleIn) return acceleration;
         return IsWaitingAtCupEdge(term) ? acceleration * Engine.m_fHoleEdgeStopAccEffect : toCup * (pull * Engine.m_fHoleEdgeStopHoleInAccEffect);
     }
 
     bool TipsOverLip(HOLEAREA area)
     {
         if (area is not (HOLEAREA.HOLEAREA_EDGE or HOLEAREA.HOLEAREA_OUTEREDGE)) return false;
-        return tipsIntoCup |= S_UNIT_SEC * (m_nBallTraceOffset - m_nHoleEdgeRollStartTraceOffset) > LongestLipRoll;
+        return events.TipsIntoCup |= S_UNIT_SEC * (marks.m_nBallTraceOffset - events.m_nHoleEdgeRollStartTraceOffset) > LongestLipRoll;
     }
 
     /// <summary>The pull grows or fades along the lip. Which of them is drawn from the ball's height, so that it is the same for all.</summary>
@@ -133,17 +130,17 @@ public sealed partial class CPhysics
         float start = Engine.m_fHoleOuterEdgeGravityEffectTest;
         float change = term * start * Engine.m_fHoleOuterEdgeGravityChangeTest;
         bool slow = speed * 3600f < Engine.m_fHoleOuterEdgeGravityMaxSpeedTest;
-        bool grows = m_fCurHoleEdgeGravityEffect > start ||
-            slow && m_fCurHoleEdgeGravityEffect == start && DrawFromHeight() >= Engine.m_fHoleOuterEdgeGravityPivotTest;
-        m_fCurHoleEdgeGravityEffect = grows
-            ? MathF.Min(m_fCurHoleEdgeGravityEffect + change, start * 2f)
-            : MathF.Max(m_fCurHoleEdgeGravityEffect - change, 0f);
+        bool grows = events.m_fCurHoleEdgeGravityEffect > start ||
+            slow && events.m_fCurHoleEdgeGravityEffect == start && DrawFromHeight() >= Engine.m_fHoleOuterEdgeGravityPivotTest;
+        events.m_fCurHoleEdgeGravityEffect = grows
+            ? MathF.Min(events.m_fCurHoleEdgeGravityEffect + change, start * 2f)
+            : MathF.Max(events.m_fCurHoleEdgeGravityEffect - change, 0f);
     }
 
-    float DrawFromHeight() => Fraction(m_sCurBallPos.Y * 1000f) * 10f;
+    float DrawFromHeight() => Fraction(ball.Place.Y * 1000f) * 10f;
 
     bool IsWaitingAtCupEdge(float term) =>
-        term * 0.001f * (m_nBallTraceOffset - m_nHoleEdgeStopTraceOffset) <= Engine.m_fHoleEdgeStopTime;
+        term * 0.001f * (marks.m_nBallTraceOffset - events.m_nHoleEdgeStopTraceOffset) <= Engine.m_fHoleEdgeStopTime;
 
     /// <summary>Follows the ground to the end of the move: the ball rolls on, takes off or bounces.</summary>
     BallContact<eTERRAIN_TYPE> RollOnGround(ref BallMove move, Vector3 velocity, out Ground ground, out bool takesOff)
@@ -167,8 +164,8 @@ public sealed partial class CPhysics
                 return bound;
             }
         }
-        takesOff = !m_bHoleBottomCollide && (m_fCurHeight - ground.Height > StepDown || away > 0f && ground.IsWall ||
-            away > MIN_BOUND_VELOCITY && Angle(m_sCurNormal, ground.Normal) > MIN_BOUND_DEGREE);
+        takesOff = !events.m_bHoleBottomCollide && (ball.Ground.Height - ground.Height > StepDown || away > 0f && ground.IsWall ||
+            away > MIN_BOUND_VELOCITY && Angle(ball.Ground.Normal, ground.Normal) > MIN_BOUND_DEGREE);
         return default;
     }
 
@@ -177,12 +174,12 @@ public sealed partial class CPhysics
         bool atEdge = ground.Area is HOLEAREA.HOLEAREA_EDGE or HOLEAREA.HOLEAREA_OUTEREDGE;
         if (from == TERRAINGROUP.TG_HOLE)
         {
-            float floor = m_pTerrain.GetHoleHeightIn(m_pTerrain.GetHolePos(m_sCurBallPos)) + BALL_RADIUS;
+            float floor = m_pTerrain.GetHoleHeightIn(m_pTerrain.GetHolePos(ball.Place)) + BALL_RADIUS;
             if (height < floor) return floor;
             if (ground.Normal.Y <= MAX_BOUND_NORMAL) return height;
             return atEdge ? ground.Height + BALL_RADIUS : ground.TouchHeight;
         }
-        if (takesOff || from == TERRAINGROUP.TG_WATERHAZARD || m_eCurBallExtraState != BALLEXTRASTATE.BES_NONE) return height;
+        if (takesOff || from == TERRAINGROUP.TG_WATERHAZARD || ball.ExtraState != BALLEXTRASTATE.BES_NONE) return height;
         return atEdge ? ground.Height + BALL_RADIUS : ground.Lift(height);
     }
 
@@ -191,45 +188,45 @@ public sealed partial class CPhysics
     {
         if (Engine.m_bUseHoleEdgePhysics && area == HOLEAREA.HOLEAREA_ARROUND)
         {
-            if (!m_bHoleEdgeStopEvent) WaitAtCupEdge();
-            else if (!m_bHoleEdgeStopHoleIn && !IsWaitingAtCupEdge(term)) m_eCurBallState = BALLSTATE.BS_STOP;
+            if (!events.m_bHoleEdgeStopEvent) WaitAtCupEdge();
+            else if (!events.m_bHoleEdgeStopHoleIn && !IsWaitingAtCupEdge(term)) ball.State = BALLSTATE.BS_STOP;
             return;
         }
         if (ground.Normal.Y <= MIN_STOP_NORMAL) return;
-        Vector3 cup = m_pTerrain.GetHolePos(m_sCurBallPos);
-        bool outside = DistanceXZ(m_sCurBallPos, cup) > m_pTerrain.GetHoleRadius(cup);
-        if (outside || m_sCurBallPos.Y < m_pTerrain.GetHoleHeightIn(cup) + 2f * BALL_RADIUS) m_eCurBallState = BALLSTATE.BS_STOP;
-        else tipsIntoCup = true;
+        Vector3 cup = m_pTerrain.GetHolePos(ball.Place);
+        bool outside = DistanceXZ(ball.Place, cup) > m_pTerrain.GetHoleRadius(cup);
+        if (outside || ball.Place.Y < m_pTerrain.GetHoleHeightIn(cup) + 2f * BALL_RADIUS) ball.State = BALLSTATE.BS_STOP;
+        else events.TipsIntoCup = true;
     }
 
     void WaitAtCupEdge()
     {
-        m_bHoleEdgeStopEvent = true;
-        m_bHoleEdgeStopHoleIn = DrawFromHeight() > Engine.m_fHoleEdgeStopHoleInPivot;
-        m_sHoleEdgeStopPos = m_sCurBallPos;
-        m_bHoleEdgeRollEvent = false;
-        m_nHoleEdgeStopTraceOffset = m_nBallTraceOffset;
+        events.m_bHoleEdgeStopEvent = true;
+        events.m_bHoleEdgeStopHoleIn = DrawFromHeight() > Engine.m_fHoleEdgeStopHoleInPivot;
+        events.m_sHoleEdgeStopPos = ball.Place;
+        events.m_bHoleEdgeRollEvent = false;
+        events.m_nHoleEdgeStopTraceOffset = marks.m_nBallTraceOffset;
     }
 
     void TurnRollingBall(float distance, float term)
     {
-        float spin = Length(m_sCurBallSpin);
-        if (m_bHoleEdgeStopHoleIn) m_fCurBallRenderSpinPitch += 0.2f;
-        else if (spin > 1f) m_fCurBallRenderSpinPitch -= 6f * spin * term;
-        else m_fCurBallRenderSpinPitch += distance * 180f / PI / BALL_RADIUS;
+        float spin = Length(ball.Spin);
+        if (events.m_bHoleEdgeStopHoleIn) ball.SpinPitch += 0.2f;
+        else if (spin > 1f) ball.SpinPitch -= 6f * spin * term;
+        else ball.SpinPitch += distance * 180f / PI / BALL_RADIUS;
     }
 
     /// <summary>Notes from where to where the ball rolls through sand, over the green and along the lip.</summary>
     void RecordRollSpans(in Ground ground)
     {
-        RecordSpan(ground.Group == TERRAINGROUP.TG_BUNKER, ref m_nBunkerRollStartTraceOffset, ref m_nBunkerRollEndTraceOffset,
-            ref m_bBunkerRollCompleted);
+        RecordSpan(ground.Group == TERRAINGROUP.TG_BUNKER, ref events.m_nBunkerRollStartTraceOffset, ref events.m_nBunkerRollEndTraceOffset,
+            ref events.m_bBunkerRollCompleted);
         if (ground.Group != TERRAINGROUP.TG_HOLE)
-            RecordSpan(ground.Group == TERRAINGROUP.TG_GREEN, ref m_nGreenRollStartTraceOffset, ref m_nGreenRollEndTraceOffset,
-                ref m_bGreenRollCompleted);
+            RecordSpan(ground.Group == TERRAINGROUP.TG_GREEN, ref events.m_nGreenRollStartTraceOffset, ref events.m_nGreenRollEndTraceOffset,
+                ref events.m_bGreenRollCompleted);
         if (ground.Area != HOLEAREA.HOLEAREA_OUTEREDGE) return;
-        if (m_nHoleEdgeRollStartTraceOffset == 0) m_nHoleEdgeRollStartTraceOffset = m_nBallTraceOffset;
-        else m_nHoleEdgeRollEndTraceOffset = m_nBallTraceOffset;
+        if (events.m_nHoleEdgeRollStartTraceOffset == 0) events.m_nHoleEdgeRollStartTraceOffset = marks.m_nBallTraceOffset;
+        else events.m_nHoleEdgeRollEndTraceOffset = marks.m_nBallTraceOffset;
     }
 
     void RecordSpan(bool inside, ref int start, ref int end, ref bool completed)
@@ -240,7 +237,7 @@ public sealed partial class CPhysics
             return;
         }
         if (completed) (start, end, completed) = (0, 0, false);
-        if (start == 0) start = m_nBallTraceOffset;
-        else end = m_nBallTraceOffset;
+        if (start == 0) start = marks.m_nBallTraceOffset;
+        else end = marks.m_nBallTraceOffset;
     }
 }

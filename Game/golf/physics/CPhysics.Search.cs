@@ -63,7 +63,7 @@ public sealed partial class CPhysics
             bool exhausted = high - low < SearchTolerance || dist < destdist && maxSpeed - trial < SearchTolerance;
             if (found || exhausted)
             {
-                float drift = m_sCurBallPos.X == 0f ? 0f : -R2D * Atan(m_sCurBallPos.Z / m_sCurBallPos.X);
+                float drift = ball.Place.X == 0f ? 0f : -R2D * Atan(ball.Place.Z / ball.Place.X);
                 return new ShotLaunch(dist, angle, drift, (found ? trial : bestSpeed) * KmhToMetresPerMs, top, side);
             }
             if (dist < destdist) low = trial;
@@ -100,21 +100,18 @@ public sealed partial class CPhysics
     /// <summary>Plays a whole shot on level ground and measures how far it goes.</summary>
     float RunFlat(BALLSTATE launch, eTERRAIN_TYPE ground, float speed, float angle, float top, float side)
     {
-        m_eCurTType = ground;
-        m_eCurTGroup = CTerrain.GetTerrainGroupByTerrainType(ground);
-        m_sCurNormal = Up;
-        m_fCurHeight = 0f;
-        m_eCurHoleArea = HOLEAREA.HOLEAREA_NOTHOLEAREA;
-        m_sCurBallPos = new Vector3(0f, BALL_RADIUS, 0f);
-        m_sCurBallVelocity = new Vector3(speed * Cos(angle * D2R), speed * Sin(angle * D2R), 0f);
-        m_sCurBallAccel = Vector3.Zero;
-        m_sCurBallSpin = MakeSpin(top, side, m_sCurBallVelocity);
-        m_eCurBallState = launch;
-        m_eCurBallExtraState = BALLEXTRASTATE.BES_NONE;
-        m_nBallTerrainBoundCount = m_nBallObjectBoundCount = 0;
+        var velocity = new Vector3(speed * Cos(angle * D2R), speed * Sin(angle * D2R), 0f);
+        ball = new BallNow
+        {
+            Place = new Vector3(0f, BALL_RADIUS, 0f),
+            Velocity = velocity,
+            Spin = MakeSpin(top, side, velocity),
+            State = launch,
+            Ground = new Ground(0f, Up, ground, CTerrain.GetTerrainGroupByTerrainType(ground), HOLEAREA.HOLEAREA_NOTHOLEAREA),
+        };
+        (events, marks, track) = (new ShotEvents(), default, default);
         m_fCurSimulationTime = 0f;
-        track = default;
-        while (m_eCurBallState != BALLSTATE.BS_STOP && m_fCurSimulationTime < LongestFlatRun) DoMove(isSimulate: true, isFlat: true);
-        return LengthXZ(m_sCurBallPos);
+        while (ball.State != BALLSTATE.BS_STOP && m_fCurSimulationTime < LongestFlatRun) DoMove(isSimulate: true, isFlat: true);
+        return LengthXZ(ball.Place);
     }
 }

@@ -13,8 +13,6 @@ public sealed partial class CPhysics
     /// <summary>A ball with no ground under it that has fallen so far below the last is lost, as if in water.</summary>
     const float LostDepth = 10f;
 
-    float lastGround;
-
     /// <summary>Carries the shot on for some seconds of its own time.</summary>
     public void UpdatePhysics(bool isSimulate, float term)
     {
@@ -25,22 +23,22 @@ public sealed partial class CPhysics
         {
             last = DoMove(isSimulate, isFlat: false);
             sum += last;
-            if (m_eCurBallState < BALLSTATE.BS_FLY) break;
+            if (ball.State < BALLSTATE.BS_FLY) break;
         }
         m_fRemainTerm = budget - (sum - last);
-        m_bBallTraceEnd = m_eCurBallState < BALLSTATE.BS_FLY;
+        m_bBallTraceEnd = ball.State < BALLSTATE.BS_FLY;
     }
 
     /// <summary>One step. Returns the seconds that it took: a contact ends it early.</summary>
     public float DoMove(bool isSimulate, bool isFlat)
     {
-        bool fine = m_eCurBallState == BALLSTATE.BS_ROLL || !isFlat && m_fCurHoleDistXZ < NearCup;
+        bool fine = ball.State == BALLSTATE.BS_ROLL || !isFlat && ball.ToCup < NearCup;
         float step = fine ? T_UNIT_GREEN_SEC : T_UNIT_SEC;
         if (isSimulate) m_fCurSimulationTime += step;
         else m_fCurTime += step;
-        ClearStepEvents();
+        moment = new StepEvents();
 
-        step = m_eCurBallState switch
+        step = ball.State switch
         {
             BALLSTATE.BS_FLY => DoFly(isSimulate, isFlat, step),
             BALLSTATE.BS_ROLL => DoRoll(isSimulate, isFlat, step),
@@ -48,7 +46,7 @@ public sealed partial class CPhysics
         };
         if (isFlat)
         {
-            if (m_bCurBallTerrainBound) m_nBallTerrainBoundCount++;
+            if (moment.TerrainBound) marks.m_nBallTerrainBoundCount++;
             return step;
         }
 
@@ -58,30 +56,29 @@ public sealed partial class CPhysics
         return step;
     }
 
-    void ClearStepEvents()
-    {
-        m_bCurBallTerrainBound = m_bCurBallObjectBound = m_bCurBallHoleBottomBound = false;
-        m_eCurBallObjectBoundType = OBJECTTYPE.OT_COUNT;
-        m_eCurBallSoundClip = "";
-        m_fCurBallSoundVolume = 1f;
-        m_eCurBallEffect = INGAMEEFFECT.IGE_COUNT;
-    }
-
     void ProbeGround()
     {
-        bool grounded = GetTerrainInfo(m_sCurBallPos, m_eCurBallState, out m_fCurHeight, out m_sCurNormal, out m_eCurTType, out m_eCurTGroup,
-            out m_eCurHoleArea);
-        if (grounded) lastGround = m_fCurHeight;
-        else if (m_sCurBallPos.Y < lastGround - LostDepth) LoseBall();
-        m_fCurHoleDistXZ = DistanceXZ(m_sCurBallPos, m_pTerrain.GetHolePos(m_sCurBallPos));
-        m_fMinHoleDistXZ = MathF.Min(m_fMinHoleDistXZ, m_fCurHoleDistXZ);
+        ball.Ground = ProbeGround(ball.Place, out bool exists);
+        if (exists) events.LastGround = ball.Ground.Height;
+        else if (ball.Place.Y < events.LastGround - LostDepth) LoseBall();
+        ball.ToCup = DistanceXZ(ball.Place, m_pTerrain.GetHolePos(ball.Place));
+        events.m_fMinHoleDistXZ = MathF.Min(events.m_fMinHoleDistXZ, ball.ToCup);
+    }
+
+    Ground ProbeGround(Vector3 place) => ProbeGround(place, out _);
+
+    Ground ProbeGround(Vector3 place, out bool exists)
+    {
+        exists = GetTerrainInfo(place, ball.State, out float height, out Vector3 normal, out eTERRAIN_TYPE ttype, out TERRAINGROUP tgroup,
+            out HOLEAREA area);
+        return new Ground(height, normal, ttype, tgroup, area);
     }
 
     void LoseBall()
     {
-        if (!m_bWaterHazardIn) SinkInWater();
-        m_sCurBallVelocity = m_sCurBallAccel = Vector3.Zero;
-        m_eCurBallState = BALLSTATE.BS_STOP;
+        if (!events.m_bWaterHazardIn) SinkInWater();
+        ball.Velocity = ball.Acceleration = Vector3.Zero;
+        ball.State = BALLSTATE.BS_STOP;
     }
 
     /// <summary>The ground under a ball. Near a cup the cup's own shape takes its place.</summary>

@@ -21,51 +21,37 @@ public sealed partial class CPhysics
     public readonly float[] m_fBallSoundVolumeRecord = new float[BALL_BOUND_TRACE_LENGTH];
     public readonly INGAMEEFFECT[] m_eBallEffectRecord = new INGAMEEFFECT[BALL_BOUND_TRACE_LENGTH];
 
-    /// <summary>The index of the last sample.</summary>
-    public int m_nBallTraceOffset;
-
     /// <summary>The trace is complete: the ball rests.</summary>
-    public bool m_bBallTraceEnd;
+    public bool m_bBallTraceEnd { get; private set; }
 
-    public float m_fBallTraceTime;
-    public int m_nBallTerrainBoundCount;
-    public int m_nBallObjectBoundCount;
-    public int m_nBallSoundCount;
-    public int m_nBallHoleBottomBoundCount;
-    public int m_nBallHoleBottomBoundIndexRecord;
-    public int m_nBallOBThroughCount;
-    public int m_nBallOBThroughIndexRecord;
-    public int m_nBallWaterThroughCount;
-    public int m_nBallWaterThroughIndexRecord;
-    public int m_nHighestPointIndex;
-    public float m_fHighestHeight;
-    public float m_fHighestDist;
+    /// <summary>In seconds.</summary>
+    public float m_fBallTraceTime { get; private set; }
 
     public Vector3 BallStartedPosition => m_bBallTraceEnd ? m_sBallPosRecord[0] : CTerrain.INVALID_POSITION;
 
-    public Vector3 BallStoppedPosition => m_bBallTraceEnd ? m_sBallPosRecord[m_nBallTraceOffset] : CTerrain.INVALID_POSITION;
+    public Vector3 BallStoppedPosition => m_bBallTraceEnd ? m_sBallPosRecord[marks.m_nBallTraceOffset] : CTerrain.INVALID_POSITION;
 
-    public eTERRAIN_TYPE BallStoppedTerrainType => m_bBallTraceEnd ? m_eTerrainTypeRecord[m_nBallTraceOffset] : eTERRAIN_TYPE.COUNT;
+    public eTERRAIN_TYPE BallStoppedTerrainType => m_bBallTraceEnd ? m_eTerrainTypeRecord[marks.m_nBallTraceOffset] : eTERRAIN_TYPE.COUNT;
 
     void Record(bool isSimulate, float step)
     {
         if (!AppendSamples(step))
         {
-            m_eCurBallState = BALLSTATE.BS_STOP;
+            ball.State = BALLSTATE.BS_STOP;
             return;
         }
         RecordHighest();
-        if (m_eCurBallSoundClip.Length > 0) AppendSound(m_nBallTraceOffset, m_eCurBallSoundClip, m_fCurBallSoundVolume, m_eCurBallEffect);
-        if (m_bCurBallTerrainBound) AppendTerrainBound();
-        if (m_bCurBallObjectBound) AppendObjectBound();
-        if (m_nBallOBThroughCount == 0 && CTerrain.IsOBTerrainType(m_eCurTType))
-            (m_nBallOBThroughCount, m_nBallOBThroughIndexRecord) = (1, m_nBallTraceOffset);
-        if (m_nBallWaterThroughCount == 0 && CTerrain.IsWaterTerrainType(m_eCurTType))
-            (m_nBallWaterThroughCount, m_nBallWaterThroughIndexRecord) = (1, m_nBallTraceOffset);
-        if (m_nHighestPointIndex == 0 && m_sBallPosRecord[m_nBallTraceOffset].Y < m_sBallPosRecord[m_nBallTraceOffset - 1].Y)
-            m_nHighestPointIndex = m_nBallTraceOffset - 1;
+        if (moment.Sound.Length > 0) AppendSound(marks.m_nBallTraceOffset, moment.Sound, moment.Volume, moment.Effect);
+        if (moment.TerrainBound) AppendTerrainBound();
+        if (moment.ObjectBound) AppendObjectBound();
+        if (marks.m_nBallOBThroughCount == 0 && CTerrain.IsOBTerrainType(ball.Ground.Type))
+            (marks.m_nBallOBThroughCount, marks.m_nBallOBThroughIndexRecord) = (1, marks.m_nBallTraceOffset);
+        if (marks.m_nBallWaterThroughCount == 0 && CTerrain.IsWaterTerrainType(ball.Ground.Type))
+            (marks.m_nBallWaterThroughCount, marks.m_nBallWaterThroughIndexRecord) = (1, marks.m_nBallTraceOffset);
+        if (marks.m_nHighestPointIndex == 0 && m_sBallPosRecord[marks.m_nBallTraceOffset].Y < m_sBallPosRecord[marks.m_nBallTraceOffset - 1].Y)
+            marks.m_nHighestPointIndex = marks.m_nBallTraceOffset - 1;
 
-        float time = S_UNIT_SEC * m_nBallTraceOffset;
+        float time = S_UNIT_SEC * marks.m_nBallTraceOffset;
         m_fBallTraceTime = time;
         if (isSimulate) m_fCurSimulationTime = time;
         else m_fCurTime = time;
@@ -75,71 +61,71 @@ public sealed partial class CPhysics
     bool AppendSamples(float step)
     {
         int count = step > S_UNIT_SEC ? (int)(step / S_UNIT_SEC) : 1;
-        int from = m_nBallTraceOffset;
+        int from = marks.m_nBallTraceOffset;
         if (from + count >= BALL_TRACE_LENGTH) return false;
         for (int i = 1; i < count; i++)
         {
             float ratio = i / (float)count;
             int at = from + i;
-            m_sBallPosRecord[at] = m_sBallPosRecord[from] + (m_sCurBallPos - m_sBallPosRecord[from]) * ratio;
-            m_sNormalRecord[at] = m_sNormalRecord[from] + (m_sCurNormal - m_sNormalRecord[from]) * ratio;
-            m_fHeightRecord[at] = Lerp(m_fHeightRecord[from], m_fCurHeight, ratio);
-            m_eTerrainTypeRecord[at] = m_eCurTType;
-            m_fBallRenderSpinPitchRecord[at] = Lerp(m_fBallRenderSpinPitchRecord[from], m_fCurBallRenderSpinPitch, ratio);
+            m_sBallPosRecord[at] = m_sBallPosRecord[from] + (ball.Place - m_sBallPosRecord[from]) * ratio;
+            m_sNormalRecord[at] = m_sNormalRecord[from] + (ball.Ground.Normal - m_sNormalRecord[from]) * ratio;
+            m_fHeightRecord[at] = Lerp(m_fHeightRecord[from], ball.Ground.Height, ratio);
+            m_eTerrainTypeRecord[at] = ball.Ground.Type;
+            m_fBallRenderSpinPitchRecord[at] = Lerp(m_fBallRenderSpinPitchRecord[from], ball.SpinPitch, ratio);
         }
-        m_nBallTraceOffset = from + count;
-        WriteSample();
+        marks.m_nBallTraceOffset = from + count;
+        WriteSample(marks.m_nBallTraceOffset);
         return true;
     }
 
-    void WriteSample()
+    void WriteSample(int at)
     {
-        m_sBallPosRecord[m_nBallTraceOffset] = m_sCurBallPos;
-        m_sNormalRecord[m_nBallTraceOffset] = m_sCurNormal;
-        m_fHeightRecord[m_nBallTraceOffset] = m_fCurHeight;
-        m_eTerrainTypeRecord[m_nBallTraceOffset] = m_eCurTType;
-        m_fBallRenderSpinPitchRecord[m_nBallTraceOffset] = m_fCurBallRenderSpinPitch;
+        m_sBallPosRecord[at] = ball.Place;
+        m_sNormalRecord[at] = ball.Ground.Normal;
+        m_fHeightRecord[at] = ball.Ground.Height;
+        m_eTerrainTypeRecord[at] = ball.Ground.Type;
+        m_fBallRenderSpinPitchRecord[at] = ball.SpinPitch;
     }
 
     void RecordHighest()
     {
-        float gain = m_sCurBallPos.Y - m_sBallPosRecord[0].Y;
-        if (gain <= m_fHighestHeight) return;
-        m_fHighestHeight = gain;
-        m_fHighestDist = DistanceXZ(m_sCurBallPos, m_sBallPosRecord[0]);
+        float gain = ball.Place.Y - m_sBallPosRecord[0].Y;
+        if (gain <= marks.m_fHighestHeight) return;
+        marks.m_fHighestHeight = gain;
+        marks.m_fHighestDist = DistanceXZ(ball.Place, m_sBallPosRecord[0]);
     }
 
     /// <summary>A sound or effect that finds no room is left out; the shot goes on.</summary>
     void AppendSound(int traceOffset, string clip, float volume, INGAMEEFFECT effect)
     {
-        if (m_nBallSoundCount == BALL_BOUND_TRACE_LENGTH - 1) return;
-        m_nBallSoundIndexRecord[m_nBallSoundCount] = traceOffset;
-        m_eBallSoundClipRecord[m_nBallSoundCount] = clip;
-        m_fBallSoundVolumeRecord[m_nBallSoundCount] = volume;
-        m_eBallEffectRecord[m_nBallSoundCount] = effect;
-        m_nBallSoundCount++;
+        if (marks.m_nBallSoundCount == BALL_BOUND_TRACE_LENGTH - 1) return;
+        m_nBallSoundIndexRecord[marks.m_nBallSoundCount] = traceOffset;
+        m_eBallSoundClipRecord[marks.m_nBallSoundCount] = clip;
+        m_fBallSoundVolumeRecord[marks.m_nBallSoundCount] = volume;
+        m_eBallEffectRecord[marks.m_nBallSoundCount] = effect;
+        marks.m_nBallSoundCount++;
     }
 
     void AppendTerrainBound()
     {
-        if (m_nBallTerrainBoundCount == BALL_BOUND_TRACE_LENGTH - 1)
+        if (marks.m_nBallTerrainBoundCount == BALL_BOUND_TRACE_LENGTH - 1)
         {
-            m_eCurBallState = BALLSTATE.BS_STOP;
+            ball.State = BALLSTATE.BS_STOP;
             return;
         }
-        m_nBallTerrainBoundIndexRecord[m_nBallTerrainBoundCount++] = m_nBallTraceOffset;
-        if (m_bCurBallHoleBottomBound && m_nBallHoleBottomBoundCount == 0)
-            (m_nBallHoleBottomBoundCount, m_nBallHoleBottomBoundIndexRecord) = (1, m_nBallTraceOffset);
+        m_nBallTerrainBoundIndexRecord[marks.m_nBallTerrainBoundCount++] = marks.m_nBallTraceOffset;
+        if (moment.HoleBottomBound && marks.m_nBallHoleBottomBoundCount == 0)
+            (marks.m_nBallHoleBottomBoundCount, marks.m_nBallHoleBottomBoundIndexRecord) = (1, marks.m_nBallTraceOffset);
     }
 
     void AppendObjectBound()
     {
-        if (m_nBallObjectBoundCount == BALL_BOUND_TRACE_LENGTH - 1)
+        if (marks.m_nBallObjectBoundCount == BALL_BOUND_TRACE_LENGTH - 1)
         {
-            m_eCurBallState = BALLSTATE.BS_STOP;
+            ball.State = BALLSTATE.BS_STOP;
             return;
         }
-        m_nBallObjectBoundIndexRecord[m_nBallObjectBoundCount] = m_nBallTraceOffset;
-        m_eBallObjectBoundTypeRecord[m_nBallObjectBoundCount++] = m_eCurBallObjectBoundType;
+        m_nBallObjectBoundIndexRecord[marks.m_nBallObjectBoundCount] = marks.m_nBallTraceOffset;
+        m_eBallObjectBoundTypeRecord[marks.m_nBallObjectBoundCount++] = moment.ObjectBoundType;
     }
 }

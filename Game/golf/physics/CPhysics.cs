@@ -42,60 +42,13 @@ public sealed partial class CPhysics : Singleton<CPhysics>
     public COURSE m_eCourse = COURSE.MAX;
     bool m_bCourseSkill;
 
-    // The ball now
+    // One run: each of these begins anew with it
 
-    public Vector3 m_sCurBallPos;
-    public Vector3 m_sCurBallVelocity;
-    public Vector3 m_sCurBallAccel;
-    public Vector3 m_sCurBallSpin;
-    public BALLSTATE m_eCurBallState = BALLSTATE.BS_STOP;
-    public BALLEXTRASTATE m_eCurBallExtraState;
-    public float m_fCurBallRenderSpinPitch;
-
-    // The ground under it
-
-    public Vector3 m_sCurNormal;
-    public float m_fCurHeight;
-    public eTERRAIN_TYPE m_eCurTType;
-    public TERRAINGROUP m_eCurTGroup;
-    public HOLEAREA m_eCurHoleArea = HOLEAREA.HOLEAREA_COUNT;
-    public float m_fCurHoleDistXZ;
-    public float m_fMinHoleDistXZ;
-
-    // What happened in the current step
-
-    public bool m_bCurBallTerrainBound;
-    public bool m_bCurBallObjectBound;
-    public OBJECTTYPE m_eCurBallObjectBoundType = OBJECTTYPE.OT_COUNT;
-    public bool m_bCurBallHoleBottomBound;
-    public string m_eCurBallSoundClip = "";
-    public float m_fCurBallSoundVolume = 1f;
-    public INGAMEEFFECT m_eCurBallEffect = INGAMEEFFECT.IGE_COUNT;
-
-    // What the shot has been through
-
-    public int m_nLastTreeLeafBoundTraceOffset;
-    public int m_nTreeLeafBoundCount;
-    public int m_nFlagPoleBoundCount;
-    public OBJECTTYPE m_IsOnlyBoundTreeLeaf = OBJECTTYPE.OT_COUNT;
-    public bool m_bHoleBottomCollide;
-    public bool m_bWaterHazardIn;
-    public int m_nWaterHazardInTraceOffset;
-    public bool m_bBunkerEggIn;
-    public bool m_bHoleEdgeRollEvent;
-    public int m_nHoleEdgeRollStartTraceOffset;
-    public int m_nHoleEdgeRollEndTraceOffset;
-    public bool m_bHoleEdgeStopEvent;
-    public bool m_bHoleEdgeStopHoleIn;
-    public Vector3 m_sHoleEdgeStopPos;
-    public int m_nHoleEdgeStopTraceOffset;
-    public float m_fCurHoleEdgeGravityEffect;
-    public int m_nBunkerRollStartTraceOffset;
-    public int m_nBunkerRollEndTraceOffset;
-    public bool m_bBunkerRollCompleted;
-    public int m_nGreenRollStartTraceOffset;
-    public int m_nGreenRollEndTraceOffset;
-    public bool m_bGreenRollCompleted;
+    BallNow ball = new() { State = BALLSTATE.BS_STOP };
+    StepEvents moment = new();
+    ShotEvents events = new();
+    TraceMarks marks;
+    SkillTrack track;
 
     // Clocks, in seconds
 

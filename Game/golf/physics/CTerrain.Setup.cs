@@ -48,11 +48,7 @@ public sealed partial class CTerrain
         return true;
     }
 
-    static T? MakeThing<T>(string name) where T : Component
-    {
-        string path = PathData.TERRAIN_PREFAB_PATH + name;
-        return Assets.Exists<Template>(path) ? Assets.Load<Template>(path)!.Make().Get<T>() : null;
-    }
+    static T? MakeThing<T>(string name) where T : Component => ResourceLoader.LoadPrefab(PathData.TERRAIN_PREFAB_PATH + name)?.Make().Get<T>();
 
     public void SetTeePin(bool visible) => m_sTeePin?.Reset(m_sTShotPos, visible);
 

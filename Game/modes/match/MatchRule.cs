@@ -11,4 +11,7 @@ public sealed class MatchRule
 
     /// <summary>The limits on consumables that hold on an extra hole.</summary>
     public int suddenDeathSpendLimit;
+
+    /// <summary>No special skills on an extra hole.</summary>
+    public bool suddenDeathSkillLimit;
 }

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Plumefrolic;
 
 /// <summary>What players tell each other. The web server says where they meet; as long as it doesn't, nobody says anything.</summary>
-public sealed class ChatManager : Singleton<ChatManager>
+public sealed partial class ChatManager : Singleton<ChatManager>
 {
     /// <summary>Where the host of the history is one for tests, it has no certificate.</summary>
     const string TestHost = "test";

@@ -41,12 +41,12 @@ public sealed class UI_GachaMode : UIMenuBase
         }
         if (chosen.Item.IsCostume())
         {
-            UIUtil.AskOnce(m_Buy, eSERVER_GAME_ANS.GAME_ANS_COSTUME_BUY, ShowButtons);
+            UIUtil.AskOnce(m_Buy, eSERVER_GAME_REQ.GAME_REQ_COSTUME_BUY, ShowButtons);
             CNetwork.Instance.GAME_REQ_COSTUME_BUY([chosen.Item.table_idx]);
         }
         else if (CCashShop.Instance.GetShopItemFromRewardTableId(chosen.Item.table_idx) is { } offer)
         {
-            UIUtil.AskOnce(m_Buy, eSERVER_GAME_ANS.GAME_ANS_SHOP_BUY, ShowButtons);
+            UIUtil.AskOnce(m_Buy, eSERVER_GAME_REQ.GAME_REQ_SHOP_BUY, ShowButtons);
             CNetwork.Instance.GAME_REQ_SHOP_BUY(offer, 1);
         }
     }

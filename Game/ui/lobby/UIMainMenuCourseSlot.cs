@@ -31,7 +31,7 @@ public sealed class UIMainMenuCourseSlot : Component
             return;
         }
         Q4Button pressed = Object.Get<Q4Button>()!;
-        UIUtil.AskOnce(pressed, eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START, refused: () => pressed.Interactable = true);
+        UIUtil.AskOnce(pressed, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: () => pressed.Interactable = true);
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, team,
             m_Match ? eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH : eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
     }

@@ -92,11 +92,12 @@ public static class UIUtil
     }
 
     /// <summary>Keeps a button from asking the server twice: it stays off until the answer changes its screen, or refuses.</summary>
-    public static void AskOnce(Q4Button pressed, eSERVER_GAME_ANS answer, Action refused)
+    /// <param name="request">To be sent right after this.</param>
+    public static void AskOnce(Q4Button pressed, eSERVER_GAME_REQ request, Action refused)
     {
         pressed.Interactable = false;
         using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
-        sequence?.PushWaitTrigger(answer);
+        sequence?.PushWaitTrigger(MessageCatalog.AnswerTo(request)!.Value);
     }
 
     /// <summary>Where a point of the world lies on a canvas, from its middle.</summary>

@@ -6,6 +6,7 @@ namespace Plumefrolic.Pilot;
 sealed class Ceremonies : Scenario
 {
     const int MostStrokes = 6;
+    const float BesideTheGreen = 30f;
 
     public override string Name => "ceremonies";
 
@@ -21,6 +22,7 @@ sealed class Ceremonies : Scenario
             for (int wasted = 1; wasted < strokes; wasted++)
             {
                 PlacedShot.Lay(60f);
+                Target.Instance!.RotateTarget(BesideTheGreen); // towards the flag, now and then one would drop
                 PlacedShot.Strike(pilot);
             }
             PlacedShot.Lay(2f);

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// On one hole of a match, the caddie may have a wish. The server chooses it and pays more for it; here it is only counted how often the
 /// golfer has done it.
 /// </summary>
-public sealed class CaddieMissionManager : Singleton<CaddieMissionManager>
+public sealed partial class CaddieMissionManager : Singleton<CaddieMissionManager>
 {
     List<CaddieMission> missions = [];
     List<CaddieMissionRule> rules = [];

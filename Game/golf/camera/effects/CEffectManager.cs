@@ -28,7 +28,7 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
 
     void InitHole()
     {
-        if (!Assets.Exists<Template>(TemplateName) || Assets.Load<Template>(TemplateName) is not { } template)
+        if (ResourceLoader.LoadPrefab(TemplateName) is not { } template)
         {
             Log.Error("InGameEffect Main Null");
             return;
@@ -54,7 +54,7 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
         switch (TypeOf(effect))
         {
             case INGAMEEFFECTTYPE.IGET_BALLSHOT:
-                Vector3 ahead = CameraDirection.AimDirection(golfer);
+                Vector3 ahead = ShotCamera.AimDirection(golfer);
                 shown.TurnTo(MathF.Atan2(ahead.X, ahead.Z) * CConst.R2D);
                 shown.SetDivot(DivotDepth(golfer.m_eClubGroup, golfer.GetImpactZone()));
                 break;

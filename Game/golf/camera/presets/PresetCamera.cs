@@ -30,7 +30,7 @@ public sealed class PresetCamera : Component
         (CameraKey from, CameraKey to) = (Keys[next - 1], Keys[next]);
         float length = to.Time - from.Time;
         float share = (time - from.Time) / length;
-        float eased = share * share * (3f - 2f * share);
+        float eased = Blending.Smooth(0f, 1f, share);
         Vector3 place = Bend(from.Place, PaceAt(next - 1) * length, to.Place, PaceAt(next) * length, share);
         return new PresetView(place, Vector3.Lerp(from.Look, to.Look, eased), float.Lerp(from.Ball, to.Ball, eased),
             float.Lerp(from.FieldOfView, to.FieldOfView, eased));

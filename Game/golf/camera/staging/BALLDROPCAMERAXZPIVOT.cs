@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>What a place beside the ball's way is measured from: its first bounce, the ball now, or the top of its flight.</summary>
-enum BALLDROPCAMERAXZPIVOT
+public enum BALLDROPCAMERAXZPIVOT
 {
     BOUND = 0,
     BALL = 1,

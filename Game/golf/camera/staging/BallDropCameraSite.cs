@@ -1,42 +1,72 @@
 namespace Plumefrolic;
 
 /// <summary>A place beside the ball's way from which its fall is watched.</summary>
-/// <param name="TeeWeight">How often it is chosen on tee shots, beside the others.</param>
-/// <param name="Weight">The same on other shots.</param>
-/// <param name="Pivot">What it is measured from.</param>
-/// <param name="Angle">Degrees from the aim direction: 0 lies beyond the pivot, 180 before it.</param>
-/// <param name="Distance">Metres from the pivot.</param>
-/// <param name="Lowest">Metres above the ground at a bounce, else above its pivot.</param>
-/// <param name="Highest">The same, at most.</param>
-/// <param name="ChaseRule">What makes the eye follow the ball from there.</param>
-/// <param name="ChaseValue">The rule's value.</param>
-sealed record BallDropCameraSite(int TeeWeight, int Weight, BALLDROPCAMERAXZPIVOT Pivot, float Angle, float Distance, float Lowest, float Highest,
-    BALLDROPCAMERASTARTCHASEPIVOT ChaseRule, float ChaseValue)
+[TemplateRecord]
+public sealed class BallDropCameraSite
 {
-    /// <summary>At the top of the flight, where the ball rushes by.</summary>
-    public const int Top = 3;
+    /// <summary>How often it is chosen, beside the others.</summary>
+    public int SiteProbabilityTeeShot;
+    public int SiteProbabilityNormalShot;
 
-    /// <summary>For carries of more than 110 metres, and for shorter ones.</summary>
-    public const int Long = 11, Short = 12;
+    /// <summary>What it is measured from.</summary>
+    public BALLDROPCAMERAXZPIVOT XzPivot;
+
+    /// <summary>Degrees from the aim direction: 0 lies beyond the pivot, 180 before it.</summary>
+    public float XzAngle;
+
+    /// <summary>Metres from the pivot.</summary>
+    public float XzDistance;
+
+    /// <summary>The eye is low or high there; this is how often either is chosen.</summary>
+    public int YLowProbability = 1;
+    public BALLDROPCAMERAYPIVOT YLowPivot;
+
+    /// <summary>Metres above that pivot.</summary>
+    public float YLowHeightFrom;
+    public float YLowHeightTo;
+
+    public int YHighProbability;
+    public BALLDROPCAMERAYPIVOT YHighPivot;
+    public float YHighHeightFrom;
+    public float YHighHeightTo;
+
+    /// <summary>What makes the eye follow the ball from there.</summary>
+    public BALLDROPCAMERASTARTCHASEPIVOT StartChasePivot;
+    public float StartChaseValue;
+
+    /// <summary>Draws what the height is measured from, and the metres above that.</summary>
+    internal (BALLDROPCAMERAYPIVOT Pivot, float Above) DrawHeight(RandomSource random) =>
+        random.Range(0, YLowProbability + YHighProbability) < YLowProbability
+            ? (YLowPivot, random.Range(YLowHeightFrom, YLowHeightTo))
+            : (YHighPivot, random.Range(YHighHeightFrom, YHighHeightTo));
+}
+
+/// <summary>The places beside the ball's way, by number. Some have a use of their own.</summary>
+public enum BALLDROPCAMERASITE
+{
+    SITE_0 = 0,
+    SITE_1 = 1,
+    SITE_2 = 2,
+
+    /// <summary>At the top of the flight, where the ball rushes by.</summary>
+    SITE_3 = 3,
+
+    /// <summary>For an eye that rode on the ball.</summary>
+    SITE_4 = 4,
+    SITE_5 = 5,
+    SITE_6 = 6,
+    SITE_7 = 7,
+    SITE_8 = 8,
+    SITE_9 = 9,
+    SITE_10 = 10,
+
+    /// <summary>For most shots of more than 110 metres, and for shorter ones.</summary>
+    SITE_11 = 11,
+    SITE_12 = 12,
 
     /// <summary>For a ball that comes down from the castle.</summary>
-    public const int SkyCastle = 13;
+    SITE_13 = 13,
 
-    public static readonly BallDropCameraSite[] All =
-    [
-        new(10, 10, BALLDROPCAMERAXZPIVOT.BOUND, 65f, 18f, 3f, 6f, BALLDROPCAMERASTARTCHASEPIVOT.BOUNDTIME, 0.6f),
-        new(10, 10, BALLDROPCAMERAXZPIVOT.BOUND, 30f, 26f, 4f, 8f, BALLDROPCAMERASTARTCHASEPIVOT.APPROACH, 9f),
-        new(10, 10, BALLDROPCAMERAXZPIVOT.BOUND, 50f, 20f, 4f, 7f, BALLDROPCAMERASTARTCHASEPIVOT.DOT, 0.6f),
-        new(20, 0, BALLDROPCAMERAXZPIVOT.HIGHEST, 172f, 14f, 0f, 2f, BALLDROPCAMERASTARTCHASEPIVOT.AWAYDIST, 16f),
-        new(0, 5, BALLDROPCAMERAXZPIVOT.BALL, 165f, 8f, 1f, 2f, BALLDROPCAMERASTARTCHASEPIVOT.AWAYDIST, 9f),
-        new(5, 5, BALLDROPCAMERAXZPIVOT.BOUND, 40f, 16f, 2f, 4f, BALLDROPCAMERASTARTCHASEPIVOT.AWAYDIST, 14f),
-        new(5, 5, BALLDROPCAMERAXZPIVOT.BOUND, 20f, 30f, 9f, 14f, BALLDROPCAMERASTARTCHASEPIVOT.DOT, 0.7f),
-        new(5, 5, BALLDROPCAMERAXZPIVOT.BOUND, 15f, 34f, 10f, 14f, BALLDROPCAMERASTARTCHASEPIVOT.APPROACH, 12f),
-        new(5, 5, BALLDROPCAMERAXZPIVOT.BOUND, 70f, 26f, 8f, 12f, BALLDROPCAMERASTARTCHASEPIVOT.BOUNDTIME, 0.8f),
-        new(5, 0, BALLDROPCAMERAXZPIVOT.BALL, 175f, 16f, 3f, 5f, BALLDROPCAMERASTARTCHASEPIVOT.AWAYDIST, 17f),
-        new(0, 5, BALLDROPCAMERAXZPIVOT.BOUND, 45f, 14f, 3f, 5f, BALLDROPCAMERASTARTCHASEPIVOT.APPROACH, 7f),
-        new(0, 0, BALLDROPCAMERAXZPIVOT.BALL, 174f, 12f, 2f, 4f, BALLDROPCAMERASTARTCHASEPIVOT.AWAYDIST, 13f),
-        new(0, 0, BALLDROPCAMERAXZPIVOT.BALL, 172f, 9f, 1f, 2.5f, BALLDROPCAMERASTARTCHASEPIVOT.AWAYDIST, 10f),
-        new(0, 0, BALLDROPCAMERAXZPIVOT.BALL, 160f, 12f, 3f, 5f, BALLDROPCAMERASTARTCHASEPIVOT.BOUNDTIME, 0f),
-    ];
+    /// <summary>None.</summary>
+    COUNT = 14,
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Plumefrolic;
@@ -27,7 +28,20 @@ public sealed partial class CameraDirection
     /// <summary>Real seconds since the start.</summary>
     public double GetLastShakeTime() => m_fLastShakeTime;
 
-    public void Shake(int type)
+    /// <param name="delay">Seconds until then.</param>
+    public void Shake(int type, float delay = 0f)
+    {
+        if (delay > 0f) StartRoutine(ShakeLater(type, delay));
+        else ShakeNow(type);
+    }
+
+    IEnumerator ShakeLater(int type, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        ShakeNow(type);
+    }
+
+    void ShakeNow(int type)
     {
         if (type is < 1 or > Roar || Eye.MainCameraShake is not { } shake) return;
         SkillSetting skills = SkillSetting.Instance;

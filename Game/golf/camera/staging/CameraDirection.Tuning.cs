@@ -3,6 +3,22 @@ namespace Plumefrolic;
 /// <content>How the round is seen: metres, degrees and seconds that were found by looking.</content>
 public sealed partial class CameraDirection
 {
+    /// <summary>One for each <see cref="BALLDROPCAMERASITE"/>.</summary>
+    public BallDropCameraSite[] ImpactBallDropCameraSite = [];
+
+    // Pauses before events, and what happens to the picture then
+
+    public EventTimeOffset[] ImpactTimeOffset = [];
+    public EventScreenEffect[] ImpactScreenEffect = [];
+    public EventTimeOffset[] HoleInTimeOffset = [];
+    public EventScreenEffect[] HoleInScreenEffect = [];
+    public EventTimeOffset[] HoleResultTimeOffset = [];
+    public EventScreenEffect[] HoleResultScreenEffect = [];
+    public EventTimeOffset[] AwardTimeOffset = [];
+    public EventScreenEffect[] AwardScreenEffect = [];
+    public EventTimeOffset[] AwardPodiumTimeOffset = [];
+    public EventScreenEffect[] AwardPodiumScreenEffect = [];
+
     public const float CameraFOV = 46f;
     public const float PuttFOV = 50f;
     public const float ImpactApproachFlyFOV = 38f;
@@ -21,8 +37,6 @@ public sealed partial class CameraDirection
 
     /// <summary>A ball that runs round the cup's edge is watched from close by, from this distance on.</summary>
     public const float ImpactHoleCupCameraStartDist = 3f;
-
-    public const float ImpactResultTextTime = 0.25f;
 
     public const float AddressNormalDist = 3.75f;
     public const float AddressNormalHeight = 1.75f;

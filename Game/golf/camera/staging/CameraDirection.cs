@@ -1,37 +1,60 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>
 /// Stages a shot or a ceremony: a timeline of events, of which some wait until the golfer says how long a movement takes. At its events the
-/// golfer swings and the round goes on. During a shot it also leads the eye, from the strike to the ball at rest.
+/// golfer swings and the round goes on. A shot has a <see cref="ShotCamera"/> besides.
 /// </summary>
 public sealed partial class CameraDirection : SingletonMono<CameraDirection>
 {
     /// <summary>A shot's staging has no end of its own: the golfer ends it.</summary>
     const float LongestShot = 100f;
 
+    /// <summary>A run of events, the pauses before some of them, and what happens to the picture meanwhile.</summary>
+    readonly record struct Timetable(EVENTTYPE Start, EVENTTYPE End, EventTimeOffset[] Pauses, EventScreenEffect[] Effects);
+
     readonly Dictionary<EVENTTYPE, float> m_sEventDurationDictionary = [];
     readonly Dictionary<EVENTTYPE, float> m_sEventTimeDictionary = [];
     MessageParam[] mCurDirectionParam = [];
-    EVENTTYPE m_eStartEvent;
-    EVENTTYPE m_eEndEvent;
+    Timetable timetable;
     float m_fCurTime;
     float m_fSkipTime;
-    float m_fRunTime;
     bool m_bFirstFrame;
-    int m_nCurScreenEffectIndex;
+    ShotCamera? shot;
 
     public DIRECTIONTYPE m_eCurCameraDirectionType { get; private set; } = DIRECTIONTYPE.NONE;
 
-    public IMPACTCAMERASET GetImpactCameraSet() => m_eImpactCameraSet;
+    /// <summary>The cameras that are prepared for shots, by their kind.</summary>
+    internal SceneObject? ImpactCamera => Object.Child(nameof(ImpactCamera));
 
-    internal IMPACTCAMERAPHASE GetImpactCameraPhase() => m_eImpactCameraPhase;
+    public IMPACTCAMERASET GetImpactCameraSet() => shot?.Set ?? IMPACTCAMERASET.NONE;
+
+    internal IMPACTCAMERAPHASE GetImpactCameraPhase() => shot?.Phase ?? IMPACTCAMERAPHASE.INIT;
+
+    /// <summary>Whether the eye is led by a prepared camera now.</summary>
+    public bool IsPresetShown => shot?.Prepared is { IsShown: true };
+
+    /// <summary>How fast the shot is shown, with all its effects.</summary>
+    public float ShotReplaySpeed
+    {
+        get;
+        set
+        {
+            field = value;
+            EffectDirector.Instance?.ChangeSpeed(value);
+        }
+    } = 1f;
 
     /// <summary>The last event that happened.</summary>
     public EVENTTYPE CurEvent { get; private set; }
 
+    /// <summary>The names over the balls would lie over a golfer's joy.</summary>
+    public bool IsEnableBallName => m_eCurCameraDirectionType is not (DIRECTIONTYPE.HOLEIN or DIRECTIONTYPE.AWARD);
+
     public bool IsPlayingCameraDirection => m_eCurCameraDirectionType != DIRECTIONTYPE.NONE;
 
-    static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
+    internal static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
@@ -41,27 +64,53 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     {
         m_DontDestroy = false;
         base.OnCreated();
-        MakePresets();
+    }
+
+    /// <summary>Makes the one of a hole, as the game's content has it.</summary>
+    public static void Make()
+    {
+        if (ResourceLoader.LoadPrefab(PathData.PREFAB_REST_PATH + nameof(CameraDirection)) is { } prepared) prepared.Make();
+        else new SceneObject(nameof(CameraDirection)).Add<CameraDirection>();
     }
 
     public void StartCameraDirection(DIRECTIONTYPE type, MessageParam[] parameters)
     {
+        Begin(type, parameters);
+        if (type == DIRECTIONTYPE.IMPACT && Golfer is { } golfer) shot = new ShotCamera(this, golfer, takeover: null);
+    }
+
+    /// <summary>Where a course takes the ball over, the staging begins anew, with the second strike.</summary>
+    public void StartImpactCameraCourseSkillDirection(COURSE course, Vector3 curballpos, Vector3 targetpos, float curphysicstime)
+    {
+        EndCameraDirection();
+        Begin(DIRECTIONTYPE.IMPACT, []);
+        var stand = new CameraStand(curballpos, BallMaths.UnitXZ(targetpos - curballpos));
+        if (Golfer is { } golfer) shot = new ShotCamera(this, golfer, new CourseTakeover(course, curphysicstime, stand));
+        SetEventDuration(EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART, 0f);
+        SetEventDuration(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, 0f);
+    }
+
+    Timetable TimetableOf(DIRECTIONTYPE type) => type switch
+    {
+        DIRECTIONTYPE.IMPACT => new(EVENTTYPE.IMPACT_DIRECTIONSTART, EVENTTYPE.IMPACT_DIRECTIONEND, ImpactTimeOffset, ImpactScreenEffect),
+        DIRECTIONTYPE.HOLEIN => new(EVENTTYPE.HOLEIN_DIRECTIONSTART, EVENTTYPE.HOLEIN_DIRECTIONEND, HoleInTimeOffset, HoleInScreenEffect),
+        DIRECTIONTYPE.HOLERESULT =>
+            new(EVENTTYPE.HOLERESULT_DIRECTIONSTART, EVENTTYPE.HOLERESULT_DIRECTIONEND, HoleResultTimeOffset, HoleResultScreenEffect),
+        DIRECTIONTYPE.AWARD_PODIUM =>
+            new(EVENTTYPE.AWARD_PODIUM_DIRECTIONSTART, EVENTTYPE.AWARD_PODIUM_DIRECTIONEND, AwardPodiumTimeOffset, AwardPodiumScreenEffect),
+        _ => new(EVENTTYPE.AWARD_DIRECTIONSTART, EVENTTYPE.AWARD_DIRECTIONEND, AwardTimeOffset, AwardScreenEffect),
+    };
+
+    void Begin(DIRECTIONTYPE type, MessageParam[] parameters)
+    {
         m_eCurCameraDirectionType = type;
         mCurDirectionParam = parameters;
         m_sEventDurationDictionary.Clear();
-        (m_eStartEvent, m_eEndEvent) = type switch
-        {
-            DIRECTIONTYPE.IMPACT => (EVENTTYPE.IMPACT_DIRECTIONSTART, EVENTTYPE.IMPACT_DIRECTIONEND),
-            DIRECTIONTYPE.HOLEIN => (EVENTTYPE.HOLEIN_DIRECTIONSTART, EVENTTYPE.HOLEIN_DIRECTIONEND),
-            DIRECTIONTYPE.HOLERESULT => (EVENTTYPE.HOLERESULT_DIRECTIONSTART, EVENTTYPE.HOLERESULT_DIRECTIONEND),
-            DIRECTIONTYPE.AWARD_PODIUM => (EVENTTYPE.AWARD_PODIUM_DIRECTIONSTART, EVENTTYPE.AWARD_PODIUM_DIRECTIONEND),
-            _ => (EVENTTYPE.AWARD_DIRECTIONSTART, EVENTTYPE.AWARD_DIRECTIONEND),
-        };
-        CurEvent = m_eStartEvent;
-        for (EVENTTYPE step = m_eStartEvent; step <= m_eEndEvent; step++)
+        timetable = TimetableOf(type);
+        CurEvent = timetable.Start;
+        for (EVENTTYPE step = timetable.Start; step <= timetable.End; step++)
             if (!WaitsForMovement(step)) m_sEventDurationDictionary[step] = 0f;
         (m_fCurTime, m_fSkipTime, m_bFirstFrame, m_nCurScreenEffectIndex) = (0f, 0f, true, 0);
-        if (type == DIRECTIONTYPE.IMPACT) SetImpactCameraType();
         MakeEventTime();
     }
 
@@ -71,19 +120,35 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         Eye.EndCeremony();
         if (!IsPlayingCameraDirection) return;
         m_eCurCameraDirectionType = DIRECTIONTYPE.NONE;
-        m_eImpactCameraSet = IMPACTCAMERASET.NONE;
-        m_eCourseSkillDirection = COURSE.MAX;
-        EndPreset();
+        shot?.End();
+        shot = null;
         mCurDirectionParam = [];
+        MotionBlur.Enabled = false;
+        EffectTriggerImpact.ClearImpactEffect(Transform);
+        ShotReplaySpeed = 1f;
         Eye.EndScreenSplit();
         Eye.ResetShake();
     }
 
+    /// <summary>What the lie, the blow and the skill of a strike show. Where a course takes the ball over, it has effects of its own.</summary>
+    void PlayImpactEffect(EFFECT_START_TYPE start)
+    {
+        if (shot is not { Takeover: null }) return;
+        EffectTriggerImpact.ClearImpactEffect(Transform);
+        EffectTriggerImpact.Instance?.PlayImpactEffect(Transform, start);
+    }
+
     /// <summary>A story swings its golfer itself, and a course's skill has none.</summary>
-    bool LeadsSwing => !IsCourseSkillStaged && Golfer?.IsCinemaState() != true;
+    bool LeadsSwing => shot?.Takeover is null && Golfer?.IsCinemaState() != true;
 
     /// <summary>The staging goes on from a later moment.</summary>
     public void SkipTime(float time) => m_fSkipTime = time;
+
+    /// <summary>The ball has jumped ahead: the eye is there at once.</summary>
+    public void ShotSkip()
+    {
+        if (Golfer is { } golfer) shot?.Skip(golfer);
+    }
 
     static bool WaitsForMovement(EVENTTYPE type) => type is EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART or EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART
         or EVENTTYPE.IMPACT_IMPACTANIMATIONSTART or EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART or EVENTTYPE.HOLERESULT_CEREMONYANIMATIONSTART
@@ -102,21 +167,25 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     {
         m_sEventTimeDictionary.Clear();
         float time = 0f;
-        for (EVENTTYPE step = m_eStartEvent; step <= m_eEndEvent; step++)
+        for (EVENTTYPE step = timetable.Start; step <= timetable.End; step++)
         {
+            foreach (EventTimeOffset pause in timetable.Pauses)
+                if (pause.Event == step && step != timetable.Start) time += pause.TimeOffset;
             m_sEventTimeDictionary[step] = time;
             if (!m_sEventDurationDictionary.TryGetValue(step, out float duration)) return;
             time += duration;
         }
     }
 
+    /// <summary>Whether an event comes within so many seconds, or has come.</summary>
+    internal bool IsNear(EVENTTYPE type, float seconds) => m_sEventTimeDictionary.TryGetValue(type, out float time) && m_fCurTime > time - seconds;
+
     public void UpdateTime(float deltatime)
     {
         if (!IsPlayingCameraDirection) return;
-        m_fRunTime = deltatime;
         m_fCurTime += m_fSkipTime + (m_bFirstFrame ? 0f : deltatime);
         (m_fSkipTime, m_bFirstFrame) = (0f, false);
-        if (CurEvent is >= EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART and <= EVENTTYPE.IMPACT_IMPACTANIMATIONSTART) UpdateImpactCamera();
+        if (CurEvent > EVENTTYPE.IMPACT_DIRECTIONSTART && Golfer is { } golfer) shot?.Step(golfer, deltatime);
         RunEvents();
         RunScreenEffects();
     }
@@ -124,7 +193,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     void RunEvents()
     {
         DIRECTIONTYPE running = m_eCurCameraDirectionType;
-        while (m_eCurCameraDirectionType == running && CurEvent < m_eEndEvent
+        while (m_eCurCameraDirectionType == running && CurEvent < timetable.End
             && m_sEventTimeDictionary.TryGetValue(CurEvent + 1, out float time) && m_fCurTime >= time)
         {
             CurEvent++;
@@ -138,14 +207,16 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         {
             case EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART:
                 if (LeadsSwing) Round?.StartImpactUpSwing(crossFade: true);
-                SetImpactCameraPhase(IMPACTCAMERAPHASE.INIT);
+                if (Golfer is { } golfer) shot?.Begin(golfer);
+                PlayImpactEffect(EFFECT_START_TYPE.UPSWING);
                 break;
             case EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART:
                 if (LeadsSwing) Round?.StartImpactDownSwing(crossFade: false);
                 break;
             case EVENTTYPE.IMPACT_IMPACTANIMATIONSTART:
                 SetEventDuration(type, LongestShot);
-                if (ShakesAtImpact) Shake(1);
+                if (Golfer is { } striker && shot?.ShakesAtImpact(striker) == true) Shake(1);
+                PlayImpactEffect(EFFECT_START_TYPE.IMPACT);
                 break;
             case EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART:
                 MessageQueue.SendEvent("GameRule/StartHoleInCeremony");
@@ -178,14 +249,5 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     {
         EndCameraDirection();
         MessageQueue.SendEvent(rule, parameters);
-    }
-
-    /// <summary>The word for the strike comes a moment after it, when the ball is on its way.</summary>
-    void RunScreenEffects()
-    {
-        if (m_nCurScreenEffectIndex > 0 || !LeadsSwing || CurEvent != EVENTTYPE.IMPACT_IMPACTANIMATIONSTART) return;
-        if (m_fCurTime < m_sEventTimeDictionary[CurEvent] + ImpactResultTextTime) return;
-        m_nCurScreenEffectIndex++;
-        if (Golfer is { } golfer && !golfer.IsPutting()) Round?.StartImpactResultText(golfer.GetImpactZone());
     }
 }

@@ -60,8 +60,7 @@ sealed class IntroCamera : CameraBaseState
 
     void FlyOver(float share)
     {
-        share = Math.Clamp(share, 0f, 1f);
-        share = share * share * (3f - 2f * share);
+        share = Blending.Smooth(0f, 1f, share);
         CTerrain terrain = CTerrain.Instance;
         Vector3 cup = terrain.GetHolePos();
         Vector3 end = CameraManager.GetStartPosition();

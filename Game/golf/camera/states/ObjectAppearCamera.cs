@@ -52,8 +52,7 @@ sealed class ObjectAppearCamera : CameraBaseState
         Vector3 thing = jelly ? shot.m_sJellyPosition : shot.m_sBubblePosition;
         EffectTriggerImpact.Instance?.Play(jelly ? "SKILL/JELLYSHOT_START" : "SKILL/BUBBLESHOT_START", thing);
         Vector3 ahead = BallMaths.UnitXZ(thing - golfer.m_sBallSourcePosition);
-        (float sin, float cos) = MathF.SinCos(Times.BUBBLESHOT_CAMERAANGLE * CConst.D2R);
-        var away = new Vector3(ahead.X * cos - ahead.Z * sin, 0f, ahead.Z * cos + ahead.X * sin);
+        Vector3 away = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, -Times.BUBBLESHOT_CAMERAANGLE));
         Manager.MovePos(thing + away * Times.BUBBLESHOT_CAMERADIST + Vector3.UnitY * Times.BUBBLESHOT_CAMERAHEIGHT);
         Manager.LookAtPos(thing + Vector3.UnitY);
     }

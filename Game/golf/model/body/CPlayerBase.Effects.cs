@@ -36,6 +36,9 @@ public partial class CPlayerBase
             if (effect is not null) effect.Active = false;
     }
 
+    /// <summary>Only one golfer has effects at a time: the one whose turn it is, or the lobby's.</summary>
+    bool IsSeenAlone => ReferenceEquals(this, (CPlayerBase?)CPlayerManager.CurPlayerInstance() ?? CPlayerManager.PlayerOutGameInstance());
+
     public void PlayEffect(PLAYERANIMATION ani)
     {
         if (ani == PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR && m_pShopAppearEffectA is { } appears && UIWindowManager.Instance?.CurrentMenu

@@ -54,6 +54,9 @@ public partial class CPlayerBase
 
     SceneObject? ClubOf(eCLUB_GROUP group) => clubs[(int)(group == eCLUB_GROUP.CG_DRIVER ? eCLUB_GROUP.CG_WOODS : group)]?.Model;
 
+    /// <summary>How great the glow of the wood is; 0 for none.</summary>
+    public int GetClubEffectLevel() => clubs[(int)eCLUB_GROUP.CG_WOODS]?.Look.effectlevel ?? 0;
+
     /// <summary>The number of the wood's model; 0 without one.</summary>
     public int GetClubMeshType() => clubs[(int)eCLUB_GROUP.CG_WOODS]?.Look.clubmeshtype ?? 0;
 

@@ -43,6 +43,7 @@ public sealed partial class CPet
         animator.Play(GetAnimationName(ani), crossfadetime);
         m_pFacialAnimationHelper?.AnimationChangeCallback();
         MoveClones(ani);
+        if (m_CPlayer is { m_bMain: true }) EffectTriggerCaddie.Instance?.PlayCaddieEffect(ani, m_ePetType);
         m_fNextAnimationTime = m_CPlayer is not null ? RandomSource.Shared.Range(5f, 10f) : RandomSource.Shared.Range(15f, 20f);
         if (ani is PETANIMATION.PA_INGAME_STAND or PETANIMATION.PA_SHOP_STAND) m_fIdleStartTime = Clock.RealTime;
         if (!skipvoice) Speak(ani);

@@ -14,13 +14,13 @@ public sealed partial class CPhysics
     bool HangsBeforeDive(float now)
     {
         if (!Weightless || now < Skills.ROCKETSHOT_RISETIME || now >= Skills.ROCKETSHOT_RISETIME + Skills.ROCKETSHOT_FALLDELAYTIME) return false;
-        if (m_sCurBallVelocity.Y < 0f) return true;
-        Vector3 ahead = UnitXZ(m_sCurBallVelocity);
-        float speed = Length(m_sCurBallVelocity) * Skills.ROCKETSHOT_FALLSPEEDRATIO;
+        if (ball.Velocity.Y < 0f) return true;
+        Vector3 ahead = UnitXZ(ball.Velocity);
+        float speed = Length(ball.Velocity) * Skills.ROCKETSHOT_FALLSPEEDRATIO;
         float dive = Skills.ROCKETSHOT_FALLYANGLE * D2R;
-        m_sCurBallVelocity = (ahead * Cos(dive) + Up * Sin(dive)) * speed;
-        m_sCurBallAccel = Vector3.Zero;
-        m_sCurBallSpin *= Skills.ROCKETSHOT_FALLBACKSPINRATIO;
+        ball.Velocity = (ahead * Cos(dive) + Up * Sin(dive)) * speed;
+        ball.Acceleration = Vector3.Zero;
+        ball.Spin *= Skills.ROCKETSHOT_FALLBACKSPINRATIO;
         return true;
     }
 
@@ -32,9 +32,9 @@ public sealed partial class CPhysics
         float level = LengthXZ(way);
         float turn = Skills.EAGLEHUNTER_FLYMAXJUMPANGLE;
         float heading = Asin(Math.Clamp(way.Y / MathF.Max(Length(way), 1e-5f), -1f, 1f)) * R2D;
-        float wanted = (isFlat ? 0f : ProbeGround(m_sCurBallPos + way).Height) + Skills.EAGLEHUNTER_FLYHEIGHT - m_sCurBallPos.Y;
+        float wanted = (isFlat ? 0f : ProbeGround(ball.Place + way).Height) + Skills.EAGLEHUNTER_FLYHEIGHT - ball.Place.Y;
         way.Y = Math.Clamp(wanted, level * Slope(MathF.Max(heading - turn, -SteepestSkim)), level * Slope(MathF.Min(heading + turn, SteepestSkim)));
-        m_sCurBallVelocity = Unit(way) * Length(m_sCurBallVelocity);
+        ball.Velocity = Unit(way) * Length(ball.Velocity);
         return way;
 
         static float Slope(float degrees) => Sin(degrees * D2R) / Cos(degrees * D2R);

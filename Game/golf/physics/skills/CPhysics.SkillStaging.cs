@@ -74,7 +74,7 @@ public sealed partial class CPhysics
         Effects?.Play(effect, place);
     }
 
-    bool ComesFirstObjectBound => m_nBallObjectBoundCount > 0 && Comes(S_UNIT_SEC * m_nBallObjectBoundIndexRecord[0]);
+    bool ComesFirstObjectBound => marks.m_nBallObjectBoundCount > 0 && Comes(S_UNIT_SEC * m_nBallObjectBoundIndexRecord[0]);
 
     void StageSwallow()
     {

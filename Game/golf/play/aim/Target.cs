@@ -149,7 +149,7 @@ public sealed class Target : Component
         if (golfer.PlayerState != PLAYERSTATE.PS_AIM || !golfer.IsShowSimBallSimulation || CSimBall.Instance is not { } preview || preview.IsEnable()) return;
         float share = CGauge.Instance.m_fMiniPuttingGuideRatio;
         if (golfer.IsPutting()) share += MathF.Max(golfer.GetAbility(eABILITY_EFFECT.SHORTPUTTINGGUIDE), 0f) * 0.01f;
-        if (Q4.BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.GUIDE_LINE) > 0) share = float.PositiveInfinity;
+        if (golfer.DoUsedPuttingGuide()) share = float.PositiveInfinity;
         if (!golfer.IsPutting() || share > 0f) preview.StartSimulation(pin, golfer.m_fHoleDistXZ * share);
     }
 }

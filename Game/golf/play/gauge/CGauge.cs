@@ -127,6 +127,7 @@ public sealed partial class CGauge : Singleton<CGauge>
         if (!m_bGaugeRunState || !BGaugePerfectStop || BeforeCursorTime <= time || time >= center) return;
         m_fCursorTime = center;
         m_bGaugeRunState = false;
+        QuestManager.Instance.Advance(eQUEST_TYPE.WAIT_PERFECT_ZONE_STOP);
     }
 
     public float GetCursorTime() => m_fCursorTime;

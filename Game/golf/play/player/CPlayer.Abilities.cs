@@ -6,7 +6,13 @@ namespace Plumefrolic;
 /// </content>
 public sealed partial class CPlayer
 {
+    readonly List<AbilityData> ownAbilities = [];
+
+    /// <summary>All that works on the present hole, the team's help included.</summary>
     readonly List<AbilityData> m_sAbilityList = [];
+
+    /// <summary>The greater values of the golfer's own skills, by their group.</summary>
+    readonly Dictionary<int, float> raisedSkills = [];
 
     /// <summary>How each stat compares with power, and what that gives.</summary>
     readonly PowerGapData[] m_sPowerGapDatas = [.. Enumerable.Repeat(PowerGapData.NULL, (int)eABILITY_TYPE.MAX)];
@@ -22,25 +28,52 @@ public sealed partial class CPlayer
         ? m_sImpactAbilityList
         : m_sAbilityList.Where(ability => !ability.IsPassiveAbility() && !ability.IsImpactInvokeAbility && IsInForce(ability));
 
-    /// <summary>Takes all that works for the golfer in this round. Others' golfers bring no more than their stats.</summary>
+    /// <summary>Takes all that the golfer brings along. Others' golfers bring no more than their stats.</summary>
     public void SetAbility()
+    {
+        ownAbilities.Clear();
+        if (!Room.IsBuiltInTutorialMode) ownAbilities.AddRange((m_bMyPlayer && !m_bFriendChar ? GetOwnAbilities() : GetDeckAbilities()).Where(IsMeantHere));
+        foreach (AbilityData ability in ownAbilities)
+            if (ability.m_eEffectList.Contains(eABILITY_EFFECT.SPECIALRULEBAN)) Rules.RemoveSetSpecialRule([.. ability.target_id.Split([',', '|']).Select(static id => XMLUtil.TryParse<int>(id))]);
+        if (m_bMyPlayer) InGameDataManager.Instance.SetTeamAbility(this, ownAbilities);
+        RefreshAbility();
+    }
+
+    /// <summary>Puts together what works on this hole: what helps a whole team counts once, whoever of it brings it.</summary>
+    void RefreshAbility()
     {
         m_sAbilityList.Clear();
         m_sNormalSkillList.Clear();
         m_sSpecialSkillRateUpDic.Clear();
-        if (Room.IsBuiltInTutorialMode) return;
-        m_sAbilityList.AddRange((m_bMyPlayer && !m_bFriendChar ? GetOwnAbilities() : GetDeckAbilities()).Where(IsMeantHere));
+        if (m_bMyPlayer) m_sAbilityList.AddRange(InGameDataManager.Instance.TeamAbilities);
+        m_sAbilityList.AddRange(ownAbilities.Where(ability => !m_bMyPlayer || !ability.IsTeamAbility()));
+        RaiseSkills();
         foreach (AbilityData ability in m_sAbilityList)
         {
             SKILL skill = ability.m_eGetSkill;
             if (ability.IsNormalSkillGetAbility && !m_sNormalSkillList.Contains(skill)) m_sNormalSkillList.Add(skill);
-            if (ability.IsSpecialSkillRateAbility)
-                m_sSpecialSkillRateUpDic[skill] = m_sSpecialSkillRateUpDic.GetValueOrDefault(skill) + ability.GetValue();
+            if (ability.IsSpecialSkillRateAbility) m_sSpecialSkillRateUpDic[skill] = m_sSpecialSkillRateUpDic.GetValueOrDefault(skill) + Worth(ability);
         }
-        bool carriesTwo = m_sAbilityList.Exists(static ability => ability.m_eEffectList.Contains(eABILITY_EFFECT.ADDFIELDITEMSLOT));
+        bool carriesTwo = !Room.IsNearPinGame && !Room.IsGameTipMode
+            && m_sAbilityList.Exists(static ability => ability.m_eEffectList.Contains(eABILITY_EFFECT.ADDFIELDITEMSLOT));
         m_nSpecialSkillSlotCount = carriesTwo ? MostHeldSkills : 1;
-        if (m_bMyPlayer) InGameDataManager.Instance.SetTeamAbility(this, m_sAbilityList);
     }
+
+    /// <summary>Some abilities make what a golfer can do by itself stronger; the best of them counts.</summary>
+    void RaiseSkills()
+    {
+        raisedSkills.Clear();
+        IReadOnlyList<CharacterSkillDefaultData> own = CharacterSkillManager.Instance.GetDefaultSkills(mCharType);
+        foreach (AbilityData ability in m_sAbilityList)
+        {
+            if (ability.CharacterSkillUp is not { } up || up.Golfer != mCharType || up.Main >= own.Count) continue;
+            int group = own[up.Main].skillGroup;
+            raisedSkills[group] = MathF.Max(raisedSkills.GetValueOrDefault(group), ability.GetValue());
+        }
+    }
+
+    float Worth(AbilityData ability) =>
+        ability is CharacterSkillData skill && raisedSkills.TryGetValue(skill.group_idx, out float raised) ? raised : ability.GetValue();
 
     /// <summary>What the stats of the player's golfers already hold isn't counted again.</summary>
     IEnumerable<AbilityData> GetOwnAbilities() => InventoryManager.Instance.GetEquipAbility(mCharType, eShowStatType.ALL)
@@ -75,7 +108,7 @@ public sealed partial class CPlayer
 
     float ValueOf(AbilityData ability, eABILITY_EFFECT effect, eCLUB_GROUP clubgroup) =>
         TimesOf(ability, effect) is > 0f and var times && ability.IsClubGroupConditionSatisfied(clubgroup) && IsInForce(ability)
-            ? ability.GetValue() * times
+            ? Worth(ability) * times
             : 0f;
 
     /// <summary>What depends on the strike can't be in force at address.</summary>

@@ -26,7 +26,7 @@ public sealed partial class CPlayer
         IGrouping<SKILL, AbilityData>? brought = GetAllAbilities()
             .Where(ability => ability.IsSpecialSkillGetAbility && ability.IsShotInvokeAbility && IsInForce(ability))
             .GroupBy(static ability => ability.m_eGetSkill)
-            .FirstOrDefault(chances => chances.Sum(static chance => chance.GetValue()) > luck - chances.Max(HelpFor));
+            .FirstOrDefault(chances => chances.Sum(Worth) > luck - chances.Max(HelpFor));
         return brought is null ? null : SkillOf(brought.Key);
     }
 
@@ -50,7 +50,7 @@ public sealed partial class CPlayer
     /// <summary>Luck at this press pays at the begin of the next turn.</summary>
     void PromiseSkill(AbilityData ability)
     {
-        if (RandomSource.Shared.Range(0f, 100f) - HelpFor(ability) < ability.GetValue())
+        if (RandomSource.Shared.Range(0f, 100f) - HelpFor(ability) < Worth(ability))
             InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx = ability.idx;
     }
 }

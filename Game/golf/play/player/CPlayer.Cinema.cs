@@ -106,8 +106,8 @@ public sealed partial class CPlayer
         CinemaState(!shot.GameShot);
         CameraDirection.Instance?.EndCameraDirection();
         TakeBallBack();
-        CPhysics.Instance.StartPhysics(isSimulate: false, simballSimulate: false, m_eClubType, shot.ImpactZone, shot.ImpactZone, SKILL.NONE,
-            m_sTargetPinPosition, shot.YAngle, shot.XZAngle, shot.ShotSpeed, shot.TopSpin, shot.SideSpin, SKILL.NONE);
+        var launch = new ShotLaunch(0f, shot.YAngle, shot.XZAngle, shot.ShotSpeed, shot.TopSpin, shot.SideSpin);
+        CPhysics.Instance.StartPhysics(new Strike(m_eClubType, launch, m_sTargetPinPosition) { Zone = shot.ImpactZone, Pressed = shot.ImpactZone });
         CGauge.Instance.m_eImpactZone = shot.ImpactZone;
         m_eCinemaImpactCameraSet = shot.ShotCameraSet;
         if (shot.GameShot)

@@ -12,7 +12,6 @@ public sealed partial class CPlayer
     bool m_bHoleInSuccessDirection;
     bool m_bHoleInDirection;
     double m_fHoleInTime;
-    bool m_bMulliganSkip;
     float m_fRestTime;
 
     /// <summary>Who lets the golfer play alone may have it play faster.</summary>
@@ -100,17 +99,21 @@ public sealed partial class CPlayer
 
     void BranchShotStopState()
     {
+        if (m_bMyPlayer) ShotListeners.OnRest(this, Result);
         if (Room.IsNearPinGame)
         {
-            NoteNearPinShot();
             SetState(PLAYERSTATE.PS_SHOTEND);
         }
-        else if (m_bShotResultIsHoleIn)
+        else if (Result.IsHoleIn && Room.IsGameTipMode && QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.GAME_TIP_HOLE_IN))
+        {
+            SetState(PLAYERSTATE.PS_GAMETIP_HOLEIN);
+        }
+        else if (Result.IsHoleIn)
         {
             m_fHoleInTime = Clock.RealTime;
             SetState(PLAYERSTATE.PS_HOLEIN);
         }
-        else if (m_bShotResultIsDoublePar)
+        else if (Result.IsDoublePar)
         {
             SetState(PLAYERSTATE.PS_DOUBLEPAR);
         }
@@ -139,17 +142,5 @@ public sealed partial class CPlayer
         if (skip <= 0f) return;
         physics.ReplayPhysics(false, skip, false);
         CameraDirection.Instance?.ShotSkip();
-    }
-
-    /// <summary>Takes the last stroke back. Where rounds count, no more than one may be taken back at a time.</summary>
-    public void PlayMulligan()
-    {
-        if (!Room.IsMulliganAble || GetNetPlayer() is not { } participant || PlayerState != PLAYERSTATE.PS_AIM) return;
-        if (Room.IsSingleGameTrainingMode && m_bMulliganSkip) return;
-        m_bMulliganSkip = true;
-        TakeBackSpecialSkills();
-        participant.mRoundingRecords.mRecords.PopShotRecord();
-        OpenShotRecord();
-        SetNextShot(isMulligan: true);
     }
 }

@@ -6,10 +6,10 @@ public sealed partial class CPlayer
     /// <summary>Perfect shots in a row; putts don't break it.</summary>
     int m_nShotResultPerfectShotCounter;
 
-    void CountPerfectShots()
+    void CountPerfectShots(ShotResult shot)
     {
-        if (m_bShotResultIsPutting) return;
-        m_nShotResultPerfectShotCounter = m_eShotResultImpactZone == eIMPACT_ZONE.PERFECT ? m_nShotResultPerfectShotCounter + 1 : 0;
+        if (shot.IsPutting) return;
+        m_nShotResultPerfectShotCounter = shot.Zone == eIMPACT_ZONE.PERFECT ? m_nShotResultPerfectShotCounter + 1 : 0;
     }
 
     /// <summary>How often an ability's value counts for an effect; 0 for not at all.</summary>

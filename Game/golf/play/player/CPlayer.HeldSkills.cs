@@ -29,7 +29,7 @@ public sealed partial class CPlayer
     /// <returns>The slot, or -1 if there is no room for it.</returns>
     public int GetSpecialSkill(SKILL skill, bool thishole)
     {
-        if (GetNetPlayer() is not { } participant || RuleOf(eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL) is not null) return -1;
+        if (GetNetPlayer() is not { } participant || Rules.IsBanFieldSkill(skill)) return -1;
         (SKILL first, SKILL second) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
         bool keeps = GetAbility(eABILITY_EFFECT.KEEPBLACKHOLE) > 0f;
         if (m_nSpecialSkillSlotCount < MostHeldSkills)
@@ -39,7 +39,7 @@ public sealed partial class CPlayer
             return 0;
         }
         if (keeps && first == SKILL.BLACKHOLE && second == SKILL.BLACKHOLE) return 0;
-        if (!(keeps && (first == SKILL.BLACKHOLE || second == SKILL.BLACKHOLE)) && ComesWithBlackHole())
+        if (ComesWithBlackHole(hasRoom: !(keeps && (first == SKILL.BLACKHOLE || second == SKILL.BLACKHOLE))))
         {
             participant.GetSpecialSkill(skill, SKILL.BLACKHOLE, thishole);
             return 0;
@@ -55,16 +55,16 @@ public sealed partial class CPlayer
     }
 
     /// <summary>Some abilities let a find bring a black hole along. If it stays away, others help the next stroke.</summary>
-    bool ComesWithBlackHole()
+    bool ComesWithBlackHole(bool hasRoom)
     {
         float chance = 0f;
         foreach (AbilityData ability in m_sAbilityList)
         {
             bool helps = ability.condition == eABILITY_CONDITION.GETFIELDITEM && ability.m_eEffectList.Contains(eABILITY_EFFECT.GETBLACKHOLE);
-            if (helps) chance += ability.GetValue();
+            if (helps) chance += Worth(ability);
         }
         if (chance <= 0f || !m_bMyPlayer || Room.IsGameTipMode) return false;
-        bool comes = RandomSource.Shared.Range(0f, 100f) - MathF.Max(GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) < chance;
+        bool comes = RandomSource.Shared.Range(0f, 100f) - MathF.Max(GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) < chance && hasRoom;
         m_nGetBlackHoleFailShotCount = comes ? 0 : GetHoleShotCount() + 1;
         return comes;
     }

@@ -34,9 +34,10 @@ public sealed partial class CPlayer
         m_CBall?.SetBallAsInitHole(participant);
         m_bPacketBlock = mOrderTurn = false;
         OpenShotRecord();
+        RefreshAbility();
         SetPosition(kCurPos);
         m_sBallPrevPosition = kPrevPos;
-        ResetLongestShot();
+        (Result, teeShots) = (ShotResult.None, new TeeShots());
         Reset();
         SetState(PLAYERSTATE.PS_INIT);
         m_playerPacketState = PLAYERSTATE.PS_STANDBY;
@@ -59,7 +60,7 @@ public sealed partial class CPlayer
     public bool IsFirstShot() => !IsHoleOut() && GetNetPlayer() is { } participant && participant.mRoundingRecords.mRecords.GetLastShotRecord() is null;
 
     public bool IsHoleOut() => PlayerState is >= PLAYERSTATE.PS_HOLEIN and not PLAYERSTATE.PS_COUNT
-        || GetNetPlayer() is { } participant && participant.mRoundingRecords.mRecords.IsHoleOut(Terrain.GetHoleIndex());
+        || (Party?.HoleOutList.Contains(m_nShotBallIndex) ?? GetNetPlayer()?.mRoundingRecords.mRecords.IsHoleOut(Terrain.GetHoleIndex()) == true);
 
     void StartHole()
     {
@@ -75,6 +76,7 @@ public sealed partial class CPlayer
         if (IsFirstShot()) TakeSkillByRule(holeBegins: true);
         Reset();
         TakeSkillByLuck();
+        ShapeByRule();
         if (Room.IsMultiGame || Room.IsMatchRule && !IsFirstShot()) SetState(PLAYERSTATE.PS_STANDBY);
         else StartTeeOff();
     }
@@ -147,8 +149,8 @@ public sealed partial class CPlayer
         if (GetNetPlayer() is not { } participant || IsHoleOut()) return;
         if (m_bMain) CameraDirection.Instance?.EndCameraDirection();
         if (mCurShotRecord is null) OpenShotRecord();
-        SetPosition(Room.IsNearPinGame ? Terrain.m_sTShotPos : participant.mRoundingRecords.GetLastPostion(out _));
-        CheckLongestShot();
+        SetPosition(Room.IsNearPinGame ? Terrain.m_sTShotPos
+            : Party?.GetNextPosition(m_nShotBallIndex, out _) ?? participant.mRoundingRecords.GetLastPostion(out _));
         CTerrain.HideHelpObject(GetHoleShotCount());
         Reset();
         TakeSkillByLuck();
@@ -179,6 +181,6 @@ public sealed partial class CPlayer
     {
         m_CBall?.SetActive(false);
         StopAllRoutines();
-        if (GetNetPlayer()?.MakeHoleResult() == true) CheckLongestShot();
+        GetNetPlayer()?.MakeHoleResult();
     }
 }

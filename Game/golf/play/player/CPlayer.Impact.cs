@@ -82,7 +82,7 @@ public sealed partial class CPlayer
         {
             if (ability.m_eCrushImpactZone != zone || !SuitsSkill(ability)) continue;
             if (chance <= drawn) helper = ability;
-            chance += ability.GetValue() * CountFor(ability);
+            chance += Worth(ability) * CountFor(ability);
         }
         return chance;
     }

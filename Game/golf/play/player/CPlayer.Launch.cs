@@ -51,7 +51,8 @@ public sealed partial class CPlayer
         ShotLaunch launch = FindLaunch(CPhysics.Instance, distance);
         if (!IsPutting()) launch = launch with { XZAngle = launch.XZAngle + sideways };
         if (!IsPutting() && gauge.m_eImpactZone == eIMPACT_ZONE.MISS) launch = MissedShot.Spoil(launch, gauge.m_bEarlyShot, m_eClubGroup);
-        Launch(CPhysics.Instance, launch, gauge.m_eImpactZone, m_eCrushPrev, Destination(m_sTargetPinPosition, distance / aimed), isPreview: false);
+        Strike strike = StrikeWith(launch, Destination(m_sTargetPinPosition, distance / aimed));
+        CPhysics.Instance.StartPhysics(strike with { Zone = gauge.m_eImpactZone, Pressed = m_eCrushPrev });
     }
 
     /// <summary>Sends a trial's ball off as a perfect press would, without any luck.</summary>
@@ -65,7 +66,7 @@ public sealed partial class CPlayer
             ? MathF.Min(MathF.Max(reach * (Target.Instance?.m_fPinRatio ?? 1f), LeastPuttTarget), reach)
             : away * gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
         ShapeShot(distance);
-        Launch(simulator, FindLaunch(simulator, distance), eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT, Destination(target, away > 0f ? distance / away : 1f), isPreview: true);
+        simulator.StartPhysics(StrikeWith(FindLaunch(simulator, distance), Destination(target, away > 0f ? distance / away : 1f)), ShotPurpose.PREVIEW);
     }
 
     /// <summary>Collects how the chosen skills and abilities turn the ball and raise its way.</summary>
@@ -115,10 +116,8 @@ public sealed partial class CPlayer
     Vector3 Destination(Vector3 target, float share) =>
         IsSkillUse(SKILL.WORMHOLE) ? Vector3.Lerp(m_sBallSourcePosition, target, share) : target;
 
-    /// <param name="pressed">The zone before anything lifted the press out of it.</param>
-    void Launch(CPhysics simulator, ShotLaunch launch, eIMPACT_ZONE zone, eIMPACT_ZONE pressed, Vector3 target, bool isPreview) =>
-        simulator.StartPhysics(isPreview, isPreview, m_eClubType, zone, pressed, GetCurSkill(SKILLTYPE.NORMAL), target,
-            launch.YAngle, launch.XZAngle, launch.Speed, launch.TopSpin, launch.SideSpin, GetCurSkill(SKILLTYPE.SPECIAL));
+    Strike StrikeWith(ShotLaunch launch, Vector3 target) =>
+        new(m_eClubType, launch, target) { Shape = GetCurSkill(SKILLTYPE.NORMAL), Special = GetCurSkill(SKILLTYPE.SPECIAL) };
 
     /// <summary>How far a press off the middle sends the ball, and how many degrees aside.</summary>
     (float Distance, float Angle) Stray(float aimed, CGauge gauge)

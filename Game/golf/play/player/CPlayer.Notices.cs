@@ -42,13 +42,22 @@ public sealed partial class CPlayer
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = false;
         m_playerPacketState = PLAYERSTATE.PS_SHOTINFO;
         if (!IsPlayedHere) FollowResult(msg.shotInfo);
-        SetShotResultRecord(msg);
-        if (!m_bMyPlayer && m_nShotResultShotCount == 1 && !Room.IsMultiStrokeRule)
-            CPlayerManager.MyPlayerInstance()?.SetLongestTeeShot(m_fMyTeeShotDistance);
-        if (NoServerOpponent) MakeBirdPoint(msg);
-        SetShotRecord(msg);
-        CountForCaddie();
+        if (mCurShotRecord is not { } record) return;
+        Result = Judge(msg, record);
+        CountPerfectShots(Result);
+        if (!m_bMyPlayer && Result.Count == 1 && !Room.IsMultiStrokeRule) CPlayerManager.MyPlayerInstance()?.SetLongestTeeShot(teeShots.Own);
+        if (NoServerOpponent) BirdPoints.Pay(Result);
+        else if (!Room.IsMultiStrokeRule) PayTeeShot(Result);
+        WriteShot(Result);
+        if (m_bMyPlayer) ShotListeners.OnShot(this, Result);
         if (IsPlayedHere) SingleRoundingSave.Instance.Save(immediate: false);
+    }
+
+    /// <summary>Online the server pays the strokes, but only the devices compare the tee shots.</summary>
+    void PayTeeShot(ShotResult shot)
+    {
+        if (BirdPoints.IsPaid(shot.Notice, eSHOT_COMPENSATION.LONGEST_TEE_SHOT)) teeShots.Forget();
+        else if (shot.TeeShotLead > 0f) BirdPoints.Add(shot.Notice, eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
     }
 
     /// <summary>Now it is known where the other's ball comes to rest. A golfer that isn't shown lets it fly there by a few points.</summary>
@@ -77,12 +86,11 @@ public sealed partial class CPlayer
     public void GAME_NOT_GAME_SHOT_TIMEOVER()
     {
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = true;
-        CPhysics.Instance.m_CShotInfo.m_sShotStopPos = m_sBallSourcePosition;
-        CPhysics.Instance.m_CShotInfo.m_eShotStopTerrainType = m_eBallTerrainType;
-        sGAME_NOT_GAME_SHOT2 lost = MakeGameNotGameShot2(MakeCurrentShotExInfo(eSHOT_TYPE.TIMEOVER));
-        lost.shotCnt = (byte)(GetHoleShotCount() + 1);
-        SetShotResultRecord(lost);
-        SetShotRecord(lost);
+        if (mCurShotRecord is { } record)
+        {
+            Result = Judge(MakeLostStroke(), record);
+            WriteShot(Result);
+        }
         SingleRoundingSave.Instance.Save(immediate: true);
         PLAYERSTATE next = m_bMyPlayer ? PLAYERSTATE.PS_TIMEOVER : PLAYERSTATE.PS_AIM;
         SetState(next);
@@ -98,12 +106,13 @@ public sealed partial class CPlayer
 
     public void GAME_NOT_GAME_SHOT_DOUBLEPAR()
     {
-        m_bShotResultIsDoublePar = true;
+        Result = Result with { IsDoublePar = true };
         SetState(PLAYERSTATE.PS_DOUBLEPAR);
     }
 
     public void GAME_NOT_GAME_NEXT_PLAYER(sGAME_NOT_GAME_NEXT_PLAYER msg)
     {
+        if (Room.CurGameRule is GameRuleSwitchMatch && !TakePartyTurn(msg)) return;
         mOrderTurn = msg.isOrderTurn;
         bool change = msg.isTurnStart || !m_bMain && (msg.isOrderTurn || Room.IsMultiStrokeRule || CheckChangePlayer());
         if (change && msg is { isOrderTurn: true, isTurnStart: true } && Room.IsMatchRule) Hud?.GetGameUI<UIMatchTurn>()?.Show(m_bMyPlayer, m_sPlayerName);
@@ -126,8 +135,7 @@ public sealed partial class CPlayer
     bool CheckChangePlayer() => PlayerState switch
     {
         < PLAYERSTATE.PS_REPLAYSWING => !Room.IsMatchChipIn(mVexaID),
-        < PLAYERSTATE.PS_SHOTEND => m_CLastShotInfo.m_fShotStopTime - Clock.Time
-            >= (Terrain.IsExtraHole() ? CConst.OBSERVER_EXTRATIME_SHOT_SKIP_TIME : CConst.OBSERVER_SHOT_SKIP_TIME),
+        < PLAYERSTATE.PS_SHOTEND => IsShotWorthWatching,
         PLAYERSTATE.PS_HOLEOUT => m_fPlayerStateTime <= CConst.OBSERVER_CEREMONY_SKIP_TIME && IsLastThrough(),
         _ => false,
     };

@@ -18,25 +18,35 @@ public sealed partial class CPlayer
 
     void TellMotion()
     {
-        var stroke = Room.CurGameRule as GameRuleMultiStroke;
         if (!TellsServer && !IsObserved)
         {
-            if (!m_bMyPlayer && m_bMain && IsHoleOut()) stroke?.GetObserverFirst(canShowingDisconnectedPlayer: true);
+            LookElsewhere();
             return;
         }
         CNetwork.Instance.GAME_REQ_GAME_SHOT_MOTION();
-        if (stroke is null)
+        switch (Room.CurGameRule)
         {
-            if (!mOrderTurn && FindNextToWatch() is { } next) PushWatch(next, Now);
+            case GameRuleMultiStroke stroke when IsHoleOut():
+                stroke.GetObserverFirst(canShowingDisconnectedPlayer: true);
+                break;
+            case GameRuleMultiStroke:
+                SetNextShot(isMulligan: false);
+                break;
+            case GameRuleSwitchMatch parties when !mOrderTurn:
+                parties.ProcessObserve(isMyParty: true, target: 0);
+                break;
+            case not GameRuleSwitchMatch when !mOrderTurn && FindNextToWatch() is { } next:
+                PushWatch(next, Now);
+                break;
         }
-        else if (IsHoleOut())
-        {
-            stroke.GetObserverFirst(canShowingDisconnectedPlayer: true);
-        }
-        else
-        {
-            SetNextShot(isMulligan: false);
-        }
+    }
+
+    /// <summary>Somebody else's golfer that was watched is through.</summary>
+    void LookElsewhere()
+    {
+        if (m_bMyPlayer || !m_bMain || !IsHoleOut()) return;
+        if (Room.CurGameRule is GameRuleMultiStroke stroke) stroke.GetObserverFirst(canShowingDisconnectedPlayer: true);
+        else if (Room.CurGameRule is GameRuleSwitchMatch parties) parties.ProcessObserve(Room.GetParty(isMyParty: true)?.IsPartyMember(mVexaID) == true, target: 0);
     }
 
     /// <summary>Whom a match shows after the own shot, until the server says whose turn it is.</summary>
@@ -62,6 +72,7 @@ public sealed partial class CPlayer
     {
         if (!TellsServer || IsAIPlayer() || Room.IsObserverMode) return;
         CNetwork.Instance.GAME_REQ_GAME_SHOT_TIMEOVER();
+        if (Party is not null) return;
         foreach (CPlayer other in CPlayerManager.RoomPlayers())
             if (!other.m_bMyPlayer && other.IsHoleOut() && other.GetHoleShotCount() <= GetHoleShotCount()) PushWatch(other, TurnStartTime);
     }

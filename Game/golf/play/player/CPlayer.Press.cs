@@ -50,6 +50,7 @@ public sealed partial class CPlayer
         bool lucky = !IsPutting() && Hud?.UiGauge?.GetGaugeType() == TwoStageGauge;
         if (!IsPutting() && !lucky)
         {
+            QuestManager.Instance.Advance(eQUEST_TYPE.WAIT_START_SWING);
             SetState(PLAYERSTATE.PS_ACCURACY);
             return;
         }

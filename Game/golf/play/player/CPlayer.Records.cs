@@ -8,73 +8,71 @@ public sealed partial class CPlayer
     /// <summary>Metres to the green for somebody who never saw it.</summary>
     const float NeverOnGreen = 30f;
 
-    public byte GetHoleShotCount() => GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleShotCount(Terrain.GetHoleIndex()) ?? (byte)Terrain.GetParNumber();
+    /// <summary>The strokes of the hole, or the number of the one to be played next.</summary>
+    public byte GetHoleShotCount() => GetNetPlayer() is not { mRoundingRecords.mRecords: var records } ? (byte)Terrain.GetParNumber()
+        : Room.IsNearPinGame ? records.GetHoleShotCountIgnoreHoleOut(Terrain.GetHoleIndex())
+        : Party?.GetHoleShotCount(m_nShotBallIndex, Terrain.GetHoleIndex()) ?? records.GetHoleShotCount(Terrain.GetHoleIndex());
+
+    /// <summary>How many strokes of the hole have been played.</summary>
+    public int GetShotRecordCount() => GetNetPlayer() is not { mRoundingRecords.mRecords: var records } ? Terrain.GetParNumber()
+        : Party?.GetShotRecordCount(m_nShotBallIndex) ?? records.GetShotRecordCount();
 
     public eSCORE GetCurHoleScore() => CUtil.GetScore(GetHoleShotCount(), Terrain.GetParNumber());
 
     public sbyte GetTotalScore() => GetNetPlayer()?.mRoundingRecords.TotalScore ?? 0;
 
-    void SetShotRecord(sGAME_NOT_GAME_SHOT2 msg)
+    void WriteShot(ShotResult shot)
     {
-        if (mCurShotRecord is not { } record) return;
-        int par = Terrain.GetParNumber();
+        (ShotRecord record, sGAME_NOT_GAME_SHOT2 msg) = (shot.Record, shot.Notice);
         (record.mRemainTime, record.mBallIndex) = (msg.remainTime, msg.ballIndex);
-        (record.PreBallPos, record.CurBallPos) = (m_sShotResultStartPos, m_sShotResultStopPos);
-        record.mHoleOut = !Room.IsNearPinGame && (m_bShotResultIsHoleIn || m_bShotResultIsDoublePar);
-        record.mShotCount = (byte)m_nShotResultShotCount;
-        if (!Terrain.IsExtraHole()) record.mScore = (sbyte)(m_nShotResultShotCount - par);
-        if (Room.IsMultiGame && !Room.IsMultiStrokeRule) TellLongestTeeShot(msg);
+        (record.PreBallPos, record.CurBallPos) = (shot.Start, shot.Stop);
+        record.mHoleOut = !Room.IsNearPinGame && (shot.IsHoleIn || shot.IsDoublePar);
+        record.mShotCount = msg.shotCnt;
+        if (!Terrain.IsExtraHole()) record.mScore = (sbyte)(msg.shotCnt - shot.Par);
         for (int i = 0; i < msg.birdPointCnt; i++) record.AddBirdPoint(msg.birdPoints[i].type, msg.birdPoints[i].point);
-        if (m_bShotResultIsOnGreen) record.mDistanceToGreen = m_fShotResultRemainDistXZ;
-        else if (m_bShotResultIsDoublePar && !record.mGreenOn) record.mDistanceToGreen = NeverOnGreen;
-        if (!m_bShotResultIsDoublePar)
-        {
-            CountShot(record, par);
-            UpdateProfile(record);
-        }
+        if (shot.IsOnGreen) record.mDistanceToGreen = shot.Left;
+        else if (shot.IsDoublePar && !record.mGreenOn) record.mDistanceToGreen = NeverOnGreen;
+        if (!shot.IsDoublePar && !shot.IsTimeOut) CountShot(record, shot);
         PushShotRecord();
         FlushHoleInfoList(msg);
     }
 
-    void CountShot(ShotRecord record, int par)
+    static void CountShot(ShotRecord record, ShotResult shot)
     {
-        bool green = m_eShotResultNextTerrainType == eTERRAIN_TYPE.GREEN || m_bShotResultIsHoleIn;
-        record.mChipIn = m_bShotResultIsChipIn;
-        if (par > 3 && m_nShotResultShotCount == 1 && (m_bShotResultIsGoodArea || m_bShotResultIsHoleIn)) record.mFairwayOn = true;
-        if (!record.mGreenOn && green) (record.mGreenOn, record.mParOn) = (true, m_nShotResultShotCount < par - 1);
-        CountStrike(record);
-        CountLie(record, m_eShotResultNextTerrainType);
-        record.Count(m_eShotResultApproachPoint);
-        if (!m_bShotResultIsHoleIn) return;
+        record.mChipIn = shot.IsChipIn;
+        if (shot.Par > 3 && shot.Count == 1 && (shot.IsGoodArea || shot.IsHoleIn)) record.mFairwayOn = true;
+        if (!record.mGreenOn && (shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn)) (record.mGreenOn, record.mParOn) = (true, shot.Count < shot.Par - 1);
+        CountStrike(record, shot);
+        CountLie(record, shot);
+        record.Count(shot.Approach);
+        if (!shot.IsHoleIn) return;
         record.mholeInCnt++;
-        record.mPigPoint = (ushort)m_fShotResultMoveDistXZ;
-        record.mHoleInOne = m_nShotResultShotCount == 1;
-        record.mIsPutting = m_bShotResultIsPutting;
-        if (m_bShotResultIsChipIn) record.mChipInCnt++;
-        record.Count(m_eShotResultPuttPoint);
+        record.mPigPoint = (ushort)shot.Moved;
+        record.mHoleInOne = shot.Count == 1;
+        record.mIsPutting = shot.IsPutting;
+        if (shot.IsChipIn) record.mChipInCnt++;
+        record.Count(shot.Putt);
     }
 
-    void CountStrike(ShotRecord record)
+    static void CountStrike(ShotRecord record, ShotResult shot)
     {
-        if (m_bMyPlayer && IsSkillTypeUse(SKILLTYPE.NORMAL) && RuleOf(eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT) is { } rule) rule.Uses++;
-        if (m_bMyPlayer) SkillLimits.Count(GetCurSkill(SKILLTYPE.NORMAL), GetCurSkill(SKILLTYPE.SPECIAL));
-        if (m_bShotResultIsPutting)
+        if (shot.IsPutting)
         {
             record.mPuttingCount++;
             return;
         }
-        if (m_eShotResultImpactZone == eIMPACT_ZONE.PERFECT) record.mPerfectCount++;
-        else if (m_eShotResultImpactZone == eIMPACT_ZONE.NICE) record.mNiceCount++;
-        else if (m_eShotResultImpactZone == eIMPACT_ZONE.GOOD) record.mGoodCount++;
-        record.Count(SwiftnessOfGauge());
+        if (shot.Zone == eIMPACT_ZONE.PERFECT) record.mPerfectCount++;
+        else if (shot.Zone == eIMPACT_ZONE.NICE) record.mNiceCount++;
+        else if (shot.Zone == eIMPACT_ZONE.GOOD) record.mGoodCount++;
+        record.Count(shot.Swiftness);
     }
 
-    void CountLie(ShotRecord record, eTERRAIN_TYPE lie)
+    static void CountLie(ShotRecord record, ShotResult shot)
     {
-        if (m_bShotResultIsOnGreen) record.mGreenOnCnt++;
-        if (CTerrain.IsOBWaterTerrainType(lie)) record.mWaterOBCnt++;
-        if (CTerrain.IsOBTerrainType(lie)) record.mOBCnt++;
-        switch (lie)
+        if (shot.IsOnGreen) record.mGreenOnCnt++;
+        if (shot.IsLost) record.mWaterOBCnt++;
+        if (CTerrain.IsOBTerrainType(shot.To)) record.mOBCnt++;
+        switch (shot.To)
         {
             case eTERRAIN_TYPE.FAIRWAY: record.mFairwayOnCnt++; break;
             case eTERRAIN_TYPE.EDGE: record.mEdge++; break;
@@ -91,7 +89,16 @@ public sealed partial class CPlayer
         Records records = participant.mRoundingRecords.mRecords;
         records.IsSingleMatchShotCountCorrection = false;
         records.PushShotRecord(record);
+        Party?.PushShotRecord(record.mBallIndex, OfBall(record, Result));
         participant.mRoundingRecords.mSpendRecords.FlushSpendItem();
         OpenShotRecord();
+    }
+
+    /// <summary>The same stroke as the party counts it: by ball, not by golfer.</summary>
+    static ShotRecord OfBall(ShotRecord record, ShotResult shot)
+    {
+        ShotRecord copy = record.Copy(new ShotRecord());
+        (copy.mShotCount, copy.mScore) = ((byte)shot.Count, (sbyte)(shot.Count - shot.Par));
+        return copy;
     }
 }

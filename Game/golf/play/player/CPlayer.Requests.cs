@@ -29,7 +29,7 @@ public sealed partial class CPlayer
         SHOT_INFO1 shot = MakeCurrentShotInfo();
         if (Room.IsMatchExtraGame) ShowOtherBalls();
         if (!Room.IsMultiGame) PushNotice(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = mVexaID, shotInfo = shot });
-        else if (TellsServer) CNetwork.Instance.GAME_REQ_GAME_SHOT1(shot, 0);
+        else if (TellsServer) CNetwork.Instance.GAME_REQ_GAME_SHOT1(shot, m_nShotBallIndex);
         m_PrevTurnRemainTime = m_RemainTime;
     }
 
@@ -64,12 +64,12 @@ public sealed partial class CPlayer
     void GAME_REQ_GAME_SHOT2()
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
-        SHOT_INFO_EX shot = MakeCurrentShotExInfo(eSHOT_TYPE.NORMAL);
+        SHOT_INFO_EX shot = MakeCurrentShotExInfo();
         if (!Room.IsMultiGame) PushNotice(MakeGameNotGameShot2(shot));
-        else if (TellsServer) CNetwork.Instance.GAME_REQ_GAME_SHOT2(shot, 0);
+        else if (TellsServer) CNetwork.Instance.GAME_REQ_GAME_SHOT2(shot, m_nShotBallIndex);
     }
 
-    SHOT_INFO_EX MakeCurrentShotExInfo(eSHOT_TYPE type)
+    SHOT_INFO_EX MakeCurrentShotExInfo()
     {
         CPhysics physics = CPhysics.Instance;
         CShotInfo shot = physics.m_CShotInfo;
@@ -77,7 +77,7 @@ public sealed partial class CPlayer
         CGauge gauge = CGauge.Instance;
         var info = new SHOT_INFO_EX
         {
-            shotType = type,
+            shotType = eSHOT_TYPE.NORMAL,
             ballposx = start.X, ballposy = start.Y, ballposz = start.Z,
             ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
             ballDroppedPosX = landed.X, ballDroppedPosY = landed.Y, ballDroppedPosZ = landed.Z,
@@ -117,12 +117,40 @@ public sealed partial class CPlayer
         shotPlayerVexaKey = mVexaID,
         shotInfo = shotInfo,
         shotCnt = (byte)Math.Min(mCurShotRecord?.mShotCount ?? 1, Terrain.GetParNumber() * 2 + 1),
+        ballIndex = m_nShotBallIndex,
+        ballShotCount = GetHoleShotCount(),
     };
+
+    /// <summary>Time has run out: the ball lies where it lay, and the stroke counts twice.</summary>
+    sGAME_NOT_GAME_SHOT2 MakeLostStroke()
+    {
+        Vector3 ball = m_sBallSourcePosition;
+        return new sGAME_NOT_GAME_SHOT2
+        {
+            shotPlayerVexaKey = mVexaID,
+            shotCnt = (byte)((Party is null ? GetHoleShotCount() : mCurShotRecord?.mShotCount ?? 0) + 1),
+            ballIndex = m_nShotBallIndex,
+            ballShotCount = GetHoleShotCount(),
+            shotInfo = new SHOT_INFO_EX
+            {
+                shotType = eSHOT_TYPE.TIMEOVER,
+                ballposx = ball.X, ballposy = ball.Y, ballposz = ball.Z,
+                ballresultx = ball.X, ballresulty = ball.Y, ballresultz = ball.Z,
+                ballDroppedPosX = ball.X, ballDroppedPosY = ball.Y, ballDroppedPosZ = ball.Z,
+                remainDistance = CUtil.GetDistXZ(Terrain.GetHolePos(), ball),
+                startAreaType = (sbyte)m_eBallTerrainType,
+                endAreaType = (sbyte)m_eBallTerrainType,
+                gaugeCatchzoneType = (sbyte)eIMPACT_ZONE.MISS,
+                clubType = (sbyte)m_eClubType,
+            },
+        };
+    }
 
     /// <summary>The shot has run its course, as far as it is seen.</summary>
     public void GAME_REQ_GAME_SHOT_MOTION()
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTEND;
+        if (!Room.IsMultiGame && PlayerState == PLAYERSTATE.PS_HOLEOUT && QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.HOLE_OUT)) return;
         if (Room.IsMultiGame)
         {
             TellMotion();
@@ -138,7 +166,7 @@ public sealed partial class CPlayer
     }
 
     /// <summary>After a shot the golfer itself comes next; after the last one, the hole's result.</summary>
-    void SingleGameNonMatchPushNextPlayer()
+    public void SingleGameNonMatchPushNextPlayer()
     {
         if (PlayerState == PLAYERSTATE.PS_HOLEOUT)
         {

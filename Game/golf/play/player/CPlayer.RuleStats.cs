@@ -49,7 +49,7 @@ public sealed partial class CPlayer
     };
 
     /// <summary>What the rules make more of a thing in use.</summary>
-    static int GetRuleBonus(eSPEND_TYPE item) =>
+    public static int GetRuleBonus(eSPEND_TYPE item) =>
         Math.Max(Rules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.SPEND_ITEM, (int)item)?.ruleInfoCount ?? 0, 0);
 
     /// <summary>Percent by which the rules help a press into a zone.</summary>

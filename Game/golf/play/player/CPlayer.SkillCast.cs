@@ -26,7 +26,7 @@ public sealed partial class CPlayer
     {
         PlayAnimation(PLAYERANIMATION.PA_SKILL01_SWING, crossfade: true, replay: true);
         PlaySE($"SE_Skill_{mCharType}_start01");
-        CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLSHOT_PERFECTSHOT);
+        EffectTriggerSkillCast.Instance?.PlayCastDirectionEffect(mCharType);
         CameraManager.Instance.StartCeremony(CAMERA_CEREMONY.CEREMONY_SKILLCAST);
     }
 }

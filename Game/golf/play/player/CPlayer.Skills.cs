@@ -25,8 +25,11 @@ public sealed partial class CPlayer
     public bool IsSkillAblePlayer(SKILL skill)
     {
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE) return true;
-        if (CSkillData.Instance.GetSkill(skill) is { m_eSkillType: SKILLTYPE.NORMAL }) return m_sNormalSkillList.Contains(skill);
-        return GetNetPlayer()?.mRoundingRecords.mSpecialSkills.Contains(skill) == true;
+        if (CSkillData.Instance.GetSkill(skill) is not { m_eSkillType: SKILLTYPE.NORMAL })
+            return GetNetPlayer()?.mRoundingRecords.mSpecialSkills.Contains(skill) == true;
+        if (!m_bMyPlayer || RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only) return m_sNormalSkillList.Contains(skill);
+        return only.ruleInfoIndex.Contains((int)skill)
+            || skill == SKILL.HIGHSHOT && GetAbility(eABILITY_EFFECT.HIGHSHOTENABLE) > 0f && m_sNormalSkillList.Contains(skill);
     }
 
     public bool IsSkillAbleTerrain(SKILL skill) => IsSkillAbleTerrain(skill, m_bIsTShot ? eTERRAIN_TYPE.TSHOT : m_eBallTerrainType);
@@ -70,6 +73,7 @@ public sealed partial class CPlayer
         m_eCurSkills[(int)info.m_eSkillType] = skill;
         FollowSkills(changed: info.m_eSkillType, skilluseability);
         if (!m_bMain || info.m_eSkillType != SKILLTYPE.SPECIAL) return;
+        ShowCast(skill);
         PlaySE(skill switch
         {
             SKILL.TORNADO => "SE_Skill_TornadoShot",
@@ -81,6 +85,21 @@ public sealed partial class CPlayer
         if (skill is SKILL.TORNADO or SKILL.BLACKHOLE) ShowHole();
     }
 
+    void ShowCast(SKILL skill)
+    {
+        EndCast();
+        float scale = skill switch
+        {
+            SKILL.TORNADO => 1f + GetAbility(eABILITY_EFFECT.TORNADORADIUS) * 0.01f,
+            SKILL.BLACKHOLE => SkillSetting.Instance.BLACKHOLE_SCALE * (1f + GetAbility(eABILITY_EFFECT.BLACKHOLERADIUS) * 0.01f),
+            _ => 1f,
+        };
+        EffectTriggerSkillCast.Instance?.PlayCastCommonEffect();
+        EffectTriggerSkillCast.Instance?.PlayCastEffect(skill, mCharType, scale);
+    }
+
+    static void EndCast() => EffectDirector.Instance?.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.SKILL_CAST);
+
     /// <summary>What these skills do happens at the cup.</summary>
     static void ShowHole()
     {
@@ -91,17 +110,21 @@ public sealed partial class CPlayer
 
     public void CancelSkill(SKILL cancelskill)
     {
-        if (!IsSkillUse(cancelskill)) return;
+        if (!IsSkillUse(cancelskill) || IsShapeForced && cancelskill is >= SKILL.DRAWSHOT and <= SKILL.LOWSHOT) return;
         SKILLTYPE type = GetCurSkill(SKILLTYPE.NORMAL) == cancelskill ? SKILLTYPE.NORMAL : SKILLTYPE.SPECIAL;
         m_eCurSkills[(int)type] = SKILL.COUNT;
         FollowSkills(changed: type);
-        if (m_bMain && type == SKILLTYPE.SPECIAL) StopSkillLoopSound();
+        if (!m_bMain || type != SKILLTYPE.SPECIAL) return;
+        EndCast();
+        StopSkillLoopSound();
     }
 
     public void ResetSkill()
     {
         Array.Fill(m_eCurSkills, SKILL.COUNT);
-        if (m_bMain) StopSkillLoopSound();
+        if (!m_bMain) return;
+        EndCast();
+        StopSkillLoopSound();
     }
 
     /// <summary>Shows what another golfer plays with.</summary>

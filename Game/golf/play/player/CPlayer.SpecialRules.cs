@@ -36,11 +36,11 @@ public sealed partial class CPlayer
         if (HasRoomForSkill) GetSpecialSkill((SKILL)skills[RandomSource.Shared.Range(0, skills.Count)], thishole: false);
     }
 
-    /// <summary>The round may allow nothing but one shape of shot.</summary>
+    /// <summary>The round may allow nothing but some shapes of shots.</summary>
+    bool IsShapeForced => m_bMyPlayer && RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is { ruleInfoIndex.Count: > 0 } && GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) <= 0f;
+
     void ShapeByRule()
     {
-        if (m_bMyPlayer && GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) <= 0f
-            && RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is { ruleInfoIndex: [var only, ..] })
-            SetSkill((SKILL)only, observeshot: true);
+        if (IsShapeForced) SetSkill((SKILL)RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY)!.ruleInfoIndex[0], observeshot: true);
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class CPlayer
         if (!m_bMyPlayer || !IsPutting() || ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE) is not { } chalk) return;
         float chance = 0f;
         foreach (AbilityData ability in GetAllAbilities())
-            if (ability.m_eEffectList.Contains(eABILITY_EFFECT.PUTTINGGUIDECHANCE)) chance += ability.GetValue();
+            if (ability.m_eEffectList.Contains(eABILITY_EFFECT.PUTTINGGUIDECHANCE)) chance += Worth(ability);
         if (chance <= 0f || RandomSource.Shared.Range(0f, 100f) >= chance) return;
         SetSpendItem(chalk);
         UISpendItem.Announce(chalk);
@@ -60,7 +60,7 @@ public sealed partial class CPlayer
     }
 
     /// <summary>Whether the golfer sees the whole line of a putt.</summary>
-    bool DoUsedPuttingGuide() => Buffs.GetBuffEffectValue(eBUFF_TYPE.GUIDE_LINE) > 0;
+    public bool DoUsedPuttingGuide() => Buffs.GetBuffEffectValue(eBUFF_TYPE.GUIDE_LINE) > 0;
 
     /// <summary>Whether the golfer sees where the aimed ball will rest.</summary>
     public bool DoUsedDropZoneGuide() => Buffs.GetBuffEffectValue(eBUFF_TYPE.DROPZONE_GUIDE) > 0;

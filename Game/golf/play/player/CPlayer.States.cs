@@ -44,7 +44,7 @@ public sealed partial class CPlayer
             Enter(state, left);
             if (PlayerState == state) Hud?.RefreshPlayerState(this);
         }
-        if (state is PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR && GetNetPlayer()?.MakeHoleResult() == true) CheckLongestShot();
+        if (state is PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR) GetNetPlayer()?.MakeHoleResult();
         if (state == PLAYERSTATE.PS_HOLEOUT) SetHoleOut();
     }
 
@@ -73,6 +73,12 @@ public sealed partial class CPlayer
             case PLAYERSTATE.PS_INIT:
                 HideAim();
                 CameraManager.Instance.Restart(nameof(InitCamera));
+                break;
+            case PLAYERSTATE.PS_TAG:
+                MakeOpaque();
+                HideAllClubs();
+                RefreshClubHand(eCLUB_GROUP.CG_DRIVER, lefthand: true);
+                m_CPet?.SetActive(false);
                 break;
             case PLAYERSTATE.PS_PUTTINTRO:
                 HideAim();
@@ -122,7 +128,8 @@ public sealed partial class CPlayer
                     SetState(PLAYERSTATE.PS_GAMETIP_SHOTRESULT);
                 break;
             case PLAYERSTATE.PS_MINIGAME_SHOTRESULT:
-                EndNearPinGame();
+                GetNetPlayer()?.MakeHoleResult();
+                Round?.FinishRound();
                 break;
             case PLAYERSTATE.PS_CEREMONY:
                 HideAim();
@@ -157,7 +164,7 @@ public sealed partial class CPlayer
         ShowPuttingGrid();
         CPuttingLine.Instance?.Enable(m_bMyPlayer && IsPutting());
         Terrain.SetHoleCupCursor(IsHoleGreen(), GetPuttingGridType());
-        QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.ADDRESS);
+        if (m_bMyPlayer) ShotListeners.OnAddress(this);
     }
 
     /// <summary>The aim is the power; only the moment of the next press is left open for an instant.</summary>

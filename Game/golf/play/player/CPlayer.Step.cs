@@ -98,13 +98,12 @@ public sealed partial class CPlayer
         if (before <= BallRestTime && m_fPlayerStateTime > BallRestTime)
         {
             CameraDirection.Instance?.EndCameraDirection();
-            if (IsLookedAtEnd()) LookAtGolfer();
-            else if (IsNextShotFromHere) CameraManager.Instance.ChangeState(nameof(ShotEndCamera));
+            if (!ShotEndLook.TryShow(this, Result) && !Result.IsLost) CameraManager.Instance.ChangeState(nameof(ShotEndCamera));
         }
         CameraManager eye = CameraManager.Instance;
         bool seen = eye.IsCeremony ? eye.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME;
         if (m_playerPacketState != PLAYERSTATE.PS_SHOTSTOP || !seen) return;
-        if (IsNearPinOver) SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
+        if (MinigameManager.IsRoundOver(Result)) SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
         else if (Room.IsMultiStrokeRule && !m_bMyPlayer) SetNextShot(isMulligan: false); // nobody says when a golfer that is watched goes on
         else GAME_REQ_GAME_SHOT_MOTION();
     }

@@ -165,12 +165,12 @@ public sealed partial class CPlayer
         m_bHoleInSuccessDirection = true;
         if (!m_bShotResultIsHoleIn) return;
         Round?.StartImpactHoleInSuccess();
-        if (IsLongPutting() && m_eShotResultHoleScore <= eSCORE.SCORE_PAR && RandomSource.Shared.Chance(0.5f))
+        if (IsLongPutting() && Result.Score <= eSCORE.SCORE_PAR && RandomSource.Shared.Chance(0.5f))
             PlayAnimationVoice(PLAYERANIMATION.PA_PUTTERLONG_SUCCESS, -1f);
     }
 
     /// <summary>After a good score from off the green the cup has more to show.</summary>
-    bool IsCupSeen => IsPutting() || !m_bShotResultIsHoleIn || m_eShotResultHoleScore > eSCORE.SCORE_BIRDIE
+    bool IsCupSeen => IsPutting() || !m_bShotResultIsHoleIn || Result.Score > eSCORE.SCORE_BIRDIE
         ? m_fPlayerStateTime >= CameraDirection.ImpactHoleInSuccessSkipTime
         : m_fPlayerStateTime >= CameraDirection.ImpactChipInSuccessSkipTime && CameraManager.Instance.IsCeremonyOver;
 

@@ -45,6 +45,9 @@ public sealed partial class CPlayer
         return (float)Math.Max(TurnPeriod.TotalSeconds - sinceStart, 0);
     }
 
+    /// <summary>Whole seconds of the turn that the golfer has taken.</summary>
+    public int SecondsUsed => (int)(TurnPeriod.TotalSeconds - m_RemainTime);
+
     /// <summary>Between clans a turn is a whole hole.</summary>
     TimeSpan TurnPeriod => GetNetPlayer()?.IsPenaltyStroke == true ? TimeManager.Instance.SHOT_PENALTY_PERIOD
         : Room.IsMultiStrokeRule ? TimeSpan.FromSeconds(ClanWarManager.Instance.ShotTime * Terrain.GetParNumber())

@@ -12,7 +12,13 @@ public sealed partial class CPlayer
     CShotInfo m_CLastShotInfo = new();
     bool m_bShotTimeJump;
 
-    CShotInfo GetCurShotInfo() => IsPlayedHere ? CPhysics.Instance.m_CShotInfo : m_CLastShotInfo;
+    /// <summary>Whether enough is left of the remembered shot's flight to bring the view there.</summary>
+    bool IsShotWorthWatching => IsFlyingFor(Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME);
+
+    /// <summary>The same for the members of a party, of whom there are more to look at.</summary>
+    public bool IsEnableObserveByShotTime() => IsFlyingFor(OBSERVER_SWITCH_MATCH_SKIP_TIME);
+
+    bool IsFlyingFor(float seconds) => m_CLastShotInfo.m_fShotStopTime - Clock.Time >= seconds;
 
     void RememberShot(SHOT_INFO1 shot)
     {
@@ -53,8 +59,11 @@ public sealed partial class CPlayer
         SetObservePosition(shot.m_sShotStartPos, shot.m_sShotTargetPos, shot.m_eShotClubType);
         SetObserveSkill(shot.m_eShotNormalSkill, shot.m_eShotSpecialSkill);
         if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos);
-        CPhysics.Instance.StartPhysics(false, false, shot.m_eShotClubType, shot.m_eShotImpactZone, shot.m_eShotOriImpactZone, shot.m_eShotNormalSkill,
-            shot.m_sShotTargetPos, shot.m_fShotYAngle, shot.m_fShotXZAngle, shot.m_fShotSpeed, shot.m_fShotTSpinAmount, shot.m_fShotSSpinAmount, shot.m_eShotSpecialSkill);
+        var launch = new ShotLaunch(0f, shot.m_fShotYAngle, shot.m_fShotXZAngle, shot.m_fShotSpeed, shot.m_fShotTSpinAmount, shot.m_fShotSSpinAmount);
+        CPhysics.Instance.StartPhysics(new Strike(shot.m_eShotClubType, launch, shot.m_sShotTargetPos)
+        {
+            Zone = shot.m_eShotImpactZone, Pressed = shot.m_eShotOriImpactZone, Shape = shot.m_eShotNormalSkill, Special = shot.m_eShotSpecialSkill,
+        });
         float late = Clock.Time - shot.m_fShotImpactTime;
         if (jumptime && late > 0f && !IsUseObjectAppearDirection() && !IsUseSkillCastDirection()) JoinFlight(late);
         else StartSwing();
@@ -91,7 +100,7 @@ public sealed partial class CPlayer
         m_CBall?.SetActive(true);
         CShotInfo shot = m_CLastShotInfo;
         bool shooting = PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND;
-        if (shooting && shot.m_fShotStopTime - Clock.Time >= (Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME))
+        if (shooting && IsShotWorthWatching)
         {
             StartObserveShot(jumptime: true);
             return;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The participants who play together in a switch match.</summary>
-public sealed class NetParty(int slot)
+public sealed partial class NetParty(int slot)
 {
     readonly List<NetPlayer> members = [];
 

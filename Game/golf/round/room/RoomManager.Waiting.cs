@@ -78,6 +78,7 @@ public sealed partial class RoomManager
             if (!mdicRoomParty.TryGetValue(slot, out NetParty? party)) mdicRoomParty[slot] = party = new NetParty(slot);
             party.AddMember(player);
         }
+        foreach (NetParty party in mdicRoomParty.Values) party.InitRecord(party.Members.Count);
     }
 
     public NetParty? GetParty(int partySlot) => mdicRoomParty.GetValueOrDefault(partySlot);

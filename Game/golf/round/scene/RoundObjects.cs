@@ -6,13 +6,13 @@ static class RoundObjects
     public static void Make()
     {
         CameraManager.MakeMainCamera();
-        Make<CameraDirection>();
+        CameraDirection.Make();
         Make<CEffectManager>();
         Make<CPuttingGridLine>();
         Make<CPuttingLine>();
         Make<FieldEventConferrerManager>();
         Make<SkillThings>();
-        Make<EffectTriggerImpact>();
+        EffectDirector.Make();
         Make<CSimBall>();
         Make<CGreenPoints>();
         Make<CBallTrail>();

@@ -6,7 +6,11 @@ public sealed partial class InGameDataManager
     readonly Dictionary<CPlayer, IReadOnlyList<AbilityData>> m_sTeamAbilityList = [];
     readonly int[] m_sBirdPointIncrease = new int[(int)eSHOT_COMPENSATION.TYPE_MAX];
 
+    readonly List<AbilityData> teamAbilities = [];
     int totalIncrease;
+
+    /// <summary>What helps all of the player's golfers, whoever brings it. Nothing counts twice.</summary>
+    public IReadOnlyList<AbilityData> TeamAbilities => teamAbilities;
 
     /// <summary>The ability that gives whoever plays next for the player a special skill; 0 for none.</summary>
     public long m_nNextTurnGetSpecialSkillAbilityIdx;
@@ -36,6 +40,8 @@ public sealed partial class InGameDataManager
     /// <summary>What several golfers have counts once.</summary>
     void Recount()
     {
+        teamAbilities.Clear();
+        teamAbilities.AddRange(m_sTeamAbilityList.Values.SelectMany(static abilities => abilities).Where(static ability => ability.IsTeamAbility()).Distinct());
         Array.Clear(m_sBirdPointIncrease);
         totalIncrease = 0;
         foreach (AbilityData ability in m_sTeamAbilityList.Values.SelectMany(static abilities => abilities).Distinct())

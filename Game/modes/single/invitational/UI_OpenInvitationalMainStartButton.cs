@@ -32,7 +32,7 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
     {
         Invitational.PlayRoundIndex = m_roundIndex;
         if (!UIWindowManager.Instance!.MayPlay(Invitational.GetPlayStage())) return;
-        UIUtil.AskOnce(m_startButton, eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START, refused: () => SetUI(m_roundIndex));
+        UIUtil.AskOnce(m_startButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: () => SetUI(m_roundIndex));
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(m_roundIndex, OpenInvitationalManager.GetTeam(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL);
     }

@@ -17,15 +17,8 @@ public static class SkillLimits
             int bonus = (int)golfer.GetAbility(eABILITY_EFFECT.LIMITSPINSHOT);
             return Rules.GetSpecialRule(LIMIT_SPIN_SHOT) is { } spins && spins.Uses >= spins.ruleInfoCount + bonus ? "SPINSHOT_LIMIT_NOTICE" : null;
         }
-        bool refused = Rules.GetSpecialRule(BAN_FIELD_SKILL) is not null
+        bool refused = Rules.IsBanFieldSkill(skill)
             || Rules.GetSpecialRule(LIMITED_USE_FIELD_SKILL, (int)skill) is { } limit && limit.Uses >= limit.ruleInfoCount;
         return refused ? "FIELDSKILL_LIMIT_NOTICE" : null;
-    }
-
-    /// <summary>Counts the skills of a stroke.</summary>
-    public static void Count(SKILL normal, SKILL special)
-    {
-        if (normal != SKILL.COUNT && Rules.GetSpecialRule(LIMIT_SPIN_SHOT) is { } spins) spins.Uses++;
-        if (special != SKILL.COUNT && Rules.GetSpecialRule(LIMITED_USE_FIELD_SKILL, (int)special) is { } limit) limit.Uses++;
     }
 }

@@ -11,6 +11,8 @@ public sealed partial class InGameSpecialRuleData
     public string ruleDescription = "";
     public string ruleIconName = "";
 
+    /// <summary>Rules of a group come and go together.</summary>
+    public int groupID;
     public eSPECIAL_RULE_CATEGORY ruleType;
     public eSPECIAL_RULE_TIMING timing;
 

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The special rules under which the running round is played. Only some modes have any.</summary>
-public sealed class InGameSpecialRuleManager : Singleton<InGameSpecialRuleManager>
+public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRuleManager>
 {
     readonly List<InGameSpecialRuleData> rules = [];
 
@@ -10,6 +10,14 @@ public sealed class InGameSpecialRuleManager : Singleton<InGameSpecialRuleManage
     public void AddSetSpecialRule(InGameSpecialRuleData rule) => rules.Add(rule);
 
     public void ResetSpecialRule() => rules.Clear();
+
+    /// <summary>Some golfers needn't keep to all rules.</summary>
+    public void RemoveSetSpecialRule(IReadOnlyCollection<int> groups) => rules.RemoveAll(rule => groups.Contains(rule.groupID));
+
+    /// <summary>Whether a special skill may neither be held nor played. A play-off may do without any.</summary>
+    public bool IsBanFieldSkill(SKILL skill) =>
+        RoomManager.Instance.m_GameRuleType == eGAME_RULE.MATCH && CTerrain.Instance.IsExtraHole() && MatchModeManager.Instance.mDefaultMatchRule.suddenDeathSkillLimit
+        || GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL, (int)skill) is not null;
 
     /// <summary>The first rule of a category, or null.</summary>
     public InGameSpecialRuleData? GetSpecialRule(eSPECIAL_RULE_CATEGORY category)

@@ -1,0 +1,45 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Plumefrolic.Content;
+
+/// <summary>What the template of all effects holds: effects by name, and the paths under which makers can be called.</summary>
+sealed class EffectSource
+{
+    public const string File = "objects/effects/EffectManager.xml";
+
+    public EffectSource(PackContext context)
+    {
+        XElement root = XDocument.Parse(context.ReadText(File), LoadOptions.SetLineInfo).Root!;
+        Effects = [.. Child(root, "RESOURCE").Elements("object").Elements("object").Select(Name)];
+        Collect(Child(root, "TRIGGER"), "");
+    }
+
+    public HashSet<string> Effects { get; }
+
+    /// <summary>As in "IMPACT/SKILL/TORNADO_CHIPIN". Whatever lies above a maker can be called, too.</summary>
+    public HashSet<string> Makers { get; } = [];
+
+    /// <summary>The effects that makers ask for, with their lines.</summary>
+    public List<(string Effect, int Line)> Wanted { get; } = [];
+
+    public static int Line(XElement element) => ((IXmlLineInfo)element).LineNumber;
+
+    static string Name(XElement element) => (string?)element.Attribute("name") ?? "";
+
+    static XElement Child(XElement parent, string name) => parent.Elements("object").First(child => Name(child) == name);
+
+    bool Collect(XElement parent, string path)
+    {
+        bool any = false;
+        foreach (XElement child in parent.Elements())
+            if (child.Name == "object") any |= Collect(child, path + Name(child) + "/");
+            else if (child.Attribute("m_EffectName") is { } effect)
+            {
+                Wanted.Add((effect.Value, Line(child)));
+                any = true;
+            }
+        if (any) Makers.Add(path.TrimEnd('/'));
+        return any;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Xml.Linq;
+using Q4.effect;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Refuses rows of the tables that give movements and strikes their effects, if they name no value or no maker.</summary>
+sealed class EffectTableCheck : IPacker
+{
+    static readonly Dictionary<string, (string Trigger, Dictionary<string, Type> Lists)> Tables = new()
+    {
+        [EffectTables.AnimationName] = ("ANIMATION", new()
+        {
+            ["ANIMATION"] = typeof(PLAYERANIMATION), ["CHARACTER"] = typeof(eCHAR_TYPE), ["GAME"] = typeof(GAME_TYPE),
+        }),
+        [EffectTables.ImpactName] = ("IMPACT", new()
+        {
+            ["ORDER"] = typeof(SHOT_ORDER_TYPE), ["TERRAIN"] = typeof(SHOT_TERRAIN_TYPE), ["IMPACT"] = typeof(eIMPACT_ZONE),
+            ["SKILL"] = typeof(SKILL), ["START"] = typeof(EFFECT_START_TYPE),
+        }),
+    };
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        foreach (string name in Tables.Keys)
+        {
+            string file = $"tables/{name}.xml";
+            if (!File.Exists(sources.FullPath(file))) continue;
+            yield return new PackJob("effects: " + name, 1, [file, EffectSource.File], context => Check(context, file, name));
+        }
+    }
+
+    static void Check(PackContext context, string file, string table)
+    {
+        var effects = new EffectSource(context);
+        (string trigger, Dictionary<string, Type> lists) = Tables[table];
+        foreach (XElement row in XDocument.Parse(context.ReadText(file), LoadOptions.SetLineInfo).Root!.Elements(table))
+        {
+            foreach ((string column, Type type) in lists)
+                foreach (string value in ((string?)row.Attribute(column) ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
+                    if (!Enum.IsDefined(type, (column == "ANIMATION" ? "PA_" : "") + value.TrimStart('!')))
+                        context.Error(file, EffectSource.Line(row), $"{column} can't be '{value}'.");
+            string path = $"{trigger}/{(string?)row.Attribute("NAME")}";
+            if (!effects.Makers.Contains(path)) context.Error(file, EffectSource.Line(row), $"there is no maker '{path}' in {EffectSource.File}.");
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using System.Xml.Linq;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Refuses camera sets and places that a skill wants and nobody prepared: its shots would look like all others.</summary>
+sealed class ShotCameraCheck : IPacker
+{
+    const string Skills = "tables/SKILL_TABLE.csv";
+    const string Cameras = "objects/round/CameraDirection.xml";
+
+    /// <summary>Seen from where the golfer aims, or at once from beside the ball's way.</summary>
+    static readonly IMPACTCAMERASET[] Unprepared =
+        [IMPACTCAMERASET.NORMAL_A01, IMPACTCAMERASET.APPROACH_A02, IMPACTCAMERASET.APPROACH_A03, IMPACTCAMERASET.PUTT_A04, IMPACTCAMERASET.PUTT_B01];
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        if (File.Exists(sources.FullPath(Cameras))) yield return new PackJob("shot cameras", 1, [Skills, Cameras], Check);
+    }
+
+    static void Check(PackContext context)
+    {
+        XElement root = XDocument.Parse(context.ReadText(Cameras)).Root!;
+        int places = root.Descendants(nameof(CameraDirection.ImpactBallDropCameraSite)).Elements().Count();
+        if (places != (int)BALLDROPCAMERASITE.COUNT)
+            context.Error(Cameras, 1, $"there are {places} places beside the ball's way, not {(int)BALLDROPCAMERASITE.COUNT}.");
+        HashSet<string> prepared = [.. root.Descendants(nameof(PresetCamera)).Select(static camera =>
+            $"{(string?)camera.Parent!.Parent!.Attribute("name")}_{(string?)camera.Parent.Attribute("name")}".ToUpperInvariant())];
+        List<CsvRow> rows = Csv.Read(context.ReadText(Skills));
+        int set = Column("CAMERASET"), place = Column("BALLDROPCAMERA");
+        foreach (CsvRow row in rows.Skip(1))
+        {
+            string wanted = row.Cells[set];
+            bool known = wanted == "" || Enum.TryParse(wanted, out IMPACTCAMERASET named)
+                && (Unprepared.Contains(named) || prepared.Contains(wanted + "CAMERA"));
+            if (!known) context.Error(Skills, row.Line, $"nobody prepared the camera '{wanted}'.");
+            if (int.TryParse(row.Cells[place], out int number) && number >= places) context.Error(Skills, row.Line, $"there is no place {number} beside the ball's way.");
+        }
+
+        int Column(string name) => Array.FindIndex([.. rows[0].Cells], cell => cell.StartsWith(name + ":", StringComparison.Ordinal));
+    }
+}

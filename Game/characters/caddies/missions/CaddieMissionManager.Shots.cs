@@ -1,0 +1,23 @@
+namespace Plumefrolic;
+
+/// <content>Sees in every shot what the caddie may have wished for. Online the server counts.</content>
+public sealed partial class CaddieMissionManager : IShotListener
+{
+    void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
+    {
+        if (RoomManager.Instance.IsMultiGame) return;
+        IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, golfer.SecondsUsed);
+        if (shot.FoundSkill != SKILL.COUNT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SKILL_GET);
+        if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PERFECT);
+        if (shot.To == eTERRAIN_TYPE.GREEN)
+        {
+            IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.Left + 1);
+            if (CPlayerManager.GetOtherRoomPlayer() is { m_eBallTerrainGroup: not TERRAINGROUP.TG_GREEN } other && !other.IsHoleOut())
+                IncreaseCaddieMissionCount(eCADDIE_MISSION.GREEN_FIRST);
+        }
+        if (!shot.IsHoleIn || shot.Score > eSCORE.SCORE_PAR) return;
+        IncreaseCaddieMissionCount(eCADDIE_MISSION.PAR);
+        if (shot.Score < eSCORE.SCORE_PAR) IncreaseCaddieMissionCount(eCADDIE_MISSION.BIRDIE);
+        IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PUTTING, shot.Record.mPuttingCount);
+    }
+}

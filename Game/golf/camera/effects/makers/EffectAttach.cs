@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Q4.effect;
+
+/// <summary>Finds what effects hang on, as it is at the moment: the golfer whose turn it is, its ball, its caddie, or the cup.</summary>
+static class EffectAttach
+{
+    /// <summary>Null if there is no such thing now.</summary>
+    public static Transform? Find(string name)
+    {
+        if (name.Length == 0) return null;
+        int slash = name.IndexOf('/');
+        TYPE_ROOT_ATTACH type = XMLUtil.StringToEnum(slash < 0 ? name : name[..slash], TYPE_ROOT_ATTACH.MAX);
+        Transform? found = Find(type);
+        return slash < 0 ? found : found?.FindDeep(name[(slash + 1)..]) ?? found;
+    }
+
+    static Transform? Find(TYPE_ROOT_ATTACH type)
+    {
+        CPlayer? golfer = CPlayerManager.CurPlayerInstance();
+        return type switch
+        {
+            TYPE_ROOT_ATTACH.BALL or TYPE_ROOT_ATTACH.BALL_TRAIL or TYPE_ROOT_ATTACH.BALL_SHADOW => golfer?.m_CBall?.Transform,
+            TYPE_ROOT_ATTACH.BALL_SOURCE or TYPE_ROOT_ATTACH.TEE when golfer is not null =>
+                EffectDirector.Instance?.Mark("BALL_SOURCE", golfer.m_sBallSourcePosition, Turn.Look(ShotCamera.AimDirection(golfer))),
+            TYPE_ROOT_ATTACH.HOLE when golfer is not null =>
+                EffectDirector.Instance?.Mark("HOLE", CTerrain.Instance.GetHolePos(golfer.GetBallPos()), Quaternion.Identity),
+            TYPE_ROOT_ATTACH.PLAYER_ROOT => golfer?.Transform ?? CPlayerManager.PlayerOutGameInstance()?.Transform,
+            TYPE_ROOT_ATTACH.CADDIE_ROOT => golfer?.m_CPet?.Transform,
+            _ => null,
+        };
+    }
+}

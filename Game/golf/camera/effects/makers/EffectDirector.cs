@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Q4.effect;
+
+/// <summary>
+/// Holds every effect of golfers, caddies and skills, and the makers that set them off. Makers sleep below their triggers; whoever fires one
+/// moves it below the root of its kind, and the end of that kind sends it back.
+/// </summary>
+public sealed class EffectDirector : SingletonMono<EffectDirector>
+{
+    const string Effects = PathData.EFFECT_PREFAB_PATH + "EffectManager";
+
+    readonly Transform[] m_dicMakerRoot = new Transform[(int)TYPE_ROOT_EFFECTMAKER.COUNT];
+    readonly List<EffectRecycleCollect> strays = [];
+    readonly List<IEffectPart> parts = [];
+    readonly List<ParticleSystem> emitters = [];
+    float m_fSpeed = 1f;
+
+    internal SceneObject? Resource { get; private set; }
+
+    /// <summary>Every scene with golfers needs one.</summary>
+    public static void Make() => new SceneObject(nameof(EffectDirector)).Add<EffectDirector>();
+
+    protected override void OnCreated()
+    {
+        m_DontDestroy = false;
+        base.OnCreated();
+        for (int i = 0; i < m_dicMakerRoot.Length; i++)
+        {
+            m_dicMakerRoot[i] = new SceneObject($"{(TYPE_ROOT_EFFECTMAKER)i}").Transform;
+            m_dicMakerRoot[i].SetParent(Transform, keepWorld: false);
+        }
+        if (ResourceLoader.LoadPrefab(Effects)?.Make(Transform) is not { } all) return;
+        Resource = all.Child("RESOURCE");
+        foreach (Transform group in Resource?.Transform.Children ?? [])
+            foreach (Transform effect in group.Children)
+            {
+                effect.Object.Active = false;
+                effect.Object.Add<Effect>().InitParentTransform();
+            }
+        foreach (EffectMaker maker in all.GetAllBelow<EffectMaker>(hidden: true))
+            if (maker.Object.Get<EffectRecycleCollect>() is null) maker.Object.Add<EffectRecycleCollect>().InitParentTransform();
+    }
+
+    /// <summary>Wakes all makers on an object and below it.</summary>
+    internal void Fire(SceneObject? makers, TYPE_ROOT_EFFECTMAKER kind, Vector3? position = null, Quaternion? rotation = null, float scale = 1f)
+    {
+        if (makers is null) return;
+        FireBelow(makers, m_dicMakerRoot[(int)kind], position, rotation, scale);
+    }
+
+    internal static void FireBelow(SceneObject makers, Transform root, Vector3? position = null, Quaternion? rotation = null, float scale = 1f)
+    {
+        makers.Get<EffectRecycleCollect>()?.CollectEffect(); // it may still be out from the last time
+        foreach (EffectMaker maker in makers.GetAllBelow<EffectMaker>(hidden: true)) maker.SetTransform(position, rotation, scale);
+        makers.Transform.SetParent(root, keepWorld: false);
+    }
+
+    /// <summary>Ends all effects of a kind at once.</summary>
+    public void ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER kind)
+    {
+        foreach (IEffectPart part in PartsBelow(m_dicMakerRoot[(int)kind].Object)) part.CollectEffect();
+    }
+
+    public void ClearRootEffectMaker()
+    {
+        for (TYPE_ROOT_EFFECTMAKER kind = 0; kind < TYPE_ROOT_EFFECTMAKER.COUNT; kind++) ClearRootEffectMaker(kind);
+    }
+
+    /// <summary>Lets all effects of a kind die out.</summary>
+    public void FadeOutRootEffectMaker(TYPE_ROOT_EFFECTMAKER kind)
+    {
+        foreach (IEffectPart part in PartsBelow(m_dicMakerRoot[(int)kind].Object)) part.FadeOutEffect();
+    }
+
+    /// <summary>Lets all effects move as fast as a shot is shown.</summary>
+    public void ChangeSpeed(float speed)
+    {
+        if (speed == m_fSpeed) return;
+        m_fSpeed = speed;
+        Object.GetAllBelow(emitters, hidden: true);
+        CPlayerManager.CurPlayerInstance()?.Object.GetAllBelow(emitters, hidden: true);
+        foreach (ParticleSystem emitter in emitters) emitter.Speed = speed;
+        emitters.Clear();
+    }
+
+    /// <summary>An empty object for effects that hang on a place.</summary>
+    internal Transform Mark(string name, Vector3 place, Quaternion rotation)
+    {
+        Transform? mark = Transform.Find(name);
+        if (mark is null) (mark = new SceneObject(name).Transform).SetParent(Transform, keepWorld: false);
+        (mark.Position, mark.Rotation) = (place, rotation);
+        return mark;
+    }
+
+    internal List<IEffectPart> PartsBelow(SceneObject root)
+    {
+        parts.Clear();
+        root.GetAllBelow(parts, hidden: true);
+        return parts;
+    }
+
+    internal void BringHome(EffectRecycleCollect effect) => strays.Add(effect);
+
+    protected override void OnFrame()
+    {
+        foreach (EffectRecycleCollect effect in strays)
+            if (!effect.Destroyed && !effect.Object.Active) effect.CollectEffect();
+        strays.Clear();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Q4.effect;
+
+/// <summary>All effects that the game can show, asleep until a maker needs one.</summary>
+static class EffectResources
+{
+    public static SceneObject? GetResourceByName(string name) => EffectDirector.Instance?.Resource?.Transform.FindDeep(name)?.Object;
+}

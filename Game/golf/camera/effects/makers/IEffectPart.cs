@@ -1,0 +1,11 @@
+namespace Q4.effect;
+
+/// <summary>Takes part when all effects of a kind are ended.</summary>
+interface IEffectPart
+{
+    /// <summary>Ends at once.</summary>
+    void CollectEffect();
+
+    /// <summary>Dies out.</summary>
+    void FadeOutEffect();
+}

@@ -1,0 +1,25 @@
+namespace Q4.effect;
+
+/// <summary>What an effect can hang on.</summary>
+public enum TYPE_ROOT_ATTACH
+{
+    BALL = 0,
+    BALL_TRAIL = 1,
+
+    /// <summary>Where the ball is struck, turned towards the aim.</summary>
+    BALL_SOURCE = 2,
+    BALL_SHADOW = 3,
+    HOLE = 4,
+
+    /// <summary>Like <see cref="BALL_SOURCE"/>, on the tee.</summary>
+    TEE = 5,
+
+    /// <summary>The golfer, or with a slash and a name behind it one of its joints.</summary>
+    PLAYER_ROOT = 6,
+
+    /// <summary>The same of the caddie.</summary>
+    CADDIE_ROOT = 7,
+
+    /// <summary>Nothing: the effect stays where it was set off.</summary>
+    MAX = 8,
+}

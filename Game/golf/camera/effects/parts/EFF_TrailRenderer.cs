@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A trail that drifts: its points fall, are blown about and slow down, and the line through them may be bent.</summary>
+public sealed class EFF_TrailRenderer : Component
+{
+    const float Tiny = 0.00001f;
+
+    /// <summary>Seconds that a point lives, and for which new ones come; 0 for as long as the object lives.</summary>
+    public float VertexLifeTime = 2f;
+    public float TrailLifeTime = 2f;
+
+    /// <summary>Metres between two points.</summary>
+    public float MinVertexDistance = 0.01f;
+
+    public float Gravity = 0.01f;
+
+    /// <summary>In the object's own directions.</summary>
+    public Vector3 Force;
+
+    /// <summary>The share of the object's speed that a new point takes along.</summary>
+    public float InheritVelocity;
+
+    /// <summary>The share of its speed that a point loses in a second.</summary>
+    public float Drag = 0.01f;
+
+    // Turbulence: its size in metres, how fast it changes, and how strong it is
+
+    public float Frequency = 1f;
+    public float OffsetSpeed = 0.5f;
+    public bool RandomTurbulenceOffset;
+    public float Amplitude = 2f;
+    public float TurbulenceStrength = 0.1f;
+
+    /// <summary>How strong all this is over a way of so many metres; less than 0 for everywhere the same.</summary>
+    public Curve VelocityByDistance = new(new Curve.Key(0f, 1f));
+    public float AproximatedFlyDistance = -1f;
+
+    public bool SmoothCurves;
+
+    readonly List<Point> points = [];
+    LineRenderer line = null!;
+    Vector3 startPosition;
+    Vector3 prevPosition;
+    float currentLifeTime;
+    float turbulenceRandomOffset;
+
+    record struct Point(Vector3 Place, Vector3 Velocity, float Life);
+
+    protected override void OnCreated() => line = Object.GetOrAdd<LineRenderer>();
+
+    protected override void OnEnabled()
+    {
+        points.Clear();
+        line.Points.Clear();
+        currentLifeTime = 0f;
+        startPosition = prevPosition = Transform.Position;
+        points.Add(new Point(startPosition, Vector3.Zero, 0f));
+        turbulenceRandomOffset = RandomTurbulenceOffset ? RandomSource.Shared.Range(0f, 10f) : 0f;
+    }
+
+    protected override void OnFrame()
+    {
+        float seconds = Clock.Delta;
+        if (seconds <= 0f) return;
+        AddPoints(seconds);
+        Vector3 moved = Transform.Position - prevPosition;
+        prevPosition = Transform.Position;
+        for (int i = 0; i < points.Count; i++)
+        {
+            Point point = points[i];
+            Vector3 velocity = point.Velocity + Push(point.Place) * seconds;
+            if (i == points.Count - 1) velocity += moved * InheritVelocity;
+            velocity -= velocity * (Drag * seconds);
+            if (velocity.LengthSquared() < Tiny * Tiny) velocity = Vector3.Zero;
+            points[i] = new Point(point.Place + velocity * seconds, velocity, i > 0 ? point.Life - seconds : point.Life);
+        }
+        int gone = points.FindLastIndex(static point => point.Life <= 0f);
+        if (gone == points.Count - 1 && gone > 0) points.Clear();
+        else if (gone > 0) points.RemoveRange(0, gone);
+        Draw();
+    }
+
+    void AddPoints(float seconds)
+    {
+        if (points.Count == 0 || TrailLifeTime > 0.0001f && currentLifeTime > TrailLifeTime) return;
+        currentLifeTime += seconds;
+        Point last = points[^1];
+        Vector3 way = Transform.Position - last.Place;
+        int steps = (int)(way.Length() / MinVertexDistance);
+        for (int i = 1; i < steps; i++)
+        {
+            float share = (float)i / steps;
+            points.Add(new Point(last.Place + way * share, Vector3.Zero, float.Lerp(last.Life, VertexLifeTime, share)));
+        }
+    }
+
+    /// <summary>What acts on a place, in metres per second for each second.</summary>
+    Vector3 Push(Vector3 place)
+    {
+        Vector3 push = -Vector3.UnitY * Gravity + Transform.Direction(Force);
+        if (TurbulenceStrength > 0.000001f)
+        {
+            Vector3 at = place / Frequency - new Vector3((Clock.Time + turbulenceRandomOffset) * OffsetSpeed);
+            var noise = new Vector3(Noise.Value(at.Z, at.Y), Noise.Value(at.X, at.Z), Noise.Value(at.Y, at.X));
+            push += (noise * 2f - Vector3.One) * (TurbulenceStrength * Amplitude / 10f);
+        }
+        if (AproximatedFlyDistance > 0.01f)
+            push *= VelocityByDistance.At(Math.Clamp(Vector3.Distance(place, startPosition) / AproximatedFlyDistance, 0f, 1f));
+        return push;
+    }
+
+    void Draw()
+    {
+        const int Steps = 4;
+        line.Points.Clear();
+        for (int i = 0; i < points.Count; i++)
+        {
+            line.Points.Add(points[i].Place);
+            for (int step = 1; SmoothCurves && points.Count > 2 && i + 1 < points.Count && step < Steps; step++)
+                line.Points.Add(Bend(i, step / (float)Steps));
+        }
+    }
+
+    /// <summary>Between two points, as the ones beside them bend the line.</summary>
+    Vector3 Bend(int from, float share)
+    {
+        (Vector3 a, Vector3 b) = (points[from].Place, points[from + 1].Place);
+        float reach = Vector3.Distance(a, b) * 0.5f;
+        Vector3 leaving = from == 0 ? (b - a) * 0.5f : BallMaths.Unit(b - points[from - 1].Place) * reach;
+        Vector3 arriving = from + 2 == points.Count ? (b - a) * 0.5f : BallMaths.Unit(points[from + 2].Place - a) * reach;
+        float rest = 1f - share;
+        return a * (rest * rest * rest) + (a + leaving) * (3f * rest * rest * share) + (b - arriving) * (3f * rest * share * share) + b * (share * share * share);
+    }
+}

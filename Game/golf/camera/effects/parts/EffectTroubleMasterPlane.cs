@@ -1,0 +1,37 @@
+namespace Plumefrolic;
+
+/// <summary>A help for trouble shots that is there while the golfer aims, and fades as soon as the ball is struck or the map opens.</summary>
+public sealed class EffectTroubleMasterPlane : Component
+{
+    const float FADEOUTTIME = 0.5f;
+
+    Material? m_sMaterial;
+    Color m_sDefaultColor;
+    float alpha;
+
+    static bool IsWanted => CameraManager.Instance.IsFixedCam
+        && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY };
+
+    protected override void OnEnabled()
+    {
+        if (m_sMaterial is null)
+        {
+            m_sMaterial = Object.Get<MeshRenderer>()?.OwnMaterials().FirstOrDefault();
+            m_sDefaultColor = m_sMaterial?.GetColor(Material.TintColor) ?? Color.White;
+        }
+        Show(IsWanted ? m_sDefaultColor.A : alpha);
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsWanted) Show(m_sDefaultColor.A);
+        else if (alpha > 0f) Show(MathF.Max(0f, alpha - m_sDefaultColor.A * Clock.Delta / FADEOUTTIME));
+    }
+
+    void Show(float wanted)
+    {
+        if (wanted == alpha && m_sMaterial is not null && m_sMaterial.GetColor(Material.TintColor).A == wanted) return;
+        alpha = wanted;
+        m_sMaterial?.SetColor(Material.TintColor, m_sDefaultColor.WithAlpha(alpha));
+    }
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Always faces the eye.</summary>
+public sealed class FX_Billboard : Component
+{
+    /// <summary>Stays upright.</summary>
+    public bool FixedY;
+
+    protected override void OnFrame()
+    {
+        if (CameraManager.Instance.MainCamera is not { } camera) return;
+        Vector3 eye = camera.Transform.Position;
+        Transform.LookAt(FixedY ? eye with { Y = Transform.Position.Y } : eye);
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Moves, turns or scales its object along three curves.</summary>
+public sealed class FX_CurveAniCtrl : Component
+{
+    public AnimationType type = AnimationType.Position;
+
+    /// <summary>Begins anew whenever the object is shown, not only once.</summary>
+    public bool useOnEnable;
+
+    public CurveEnd loopType;
+
+    /// <summary>What the curves are multiplied with.</summary>
+    public Vector3 m_CurvePower;
+
+    public float timerMul = 1f;
+    public Curve curveX = new(new Curve.Key(0f, 0f));
+    public Curve curveY = new(new Curve.Key(0f, 0f));
+    public Curve curveZ = new(new Curve.Key(0f, 0f));
+
+    Vector3 startPos;
+    float timer;
+
+    public enum AnimationType
+    {
+        Rotation = 0,
+        Scale = 1,
+        Position = 2,
+    }
+
+    /// <summary>What comes after the last key.</summary>
+    public enum CurveEnd
+    {
+        Clamp,
+        Loop,
+        PingPong,
+    }
+
+    protected override void OnEnabled()
+    {
+        if (useOnEnable) Begin();
+    }
+
+    protected override void OnStarted()
+    {
+        if (!useOnEnable) Begin();
+    }
+
+    void Begin()
+    {
+        timer = 0f;
+        startPos = type switch
+        {
+            AnimationType.Rotation => Transform.LocalEuler,
+            AnimationType.Scale => Transform.LocalScale,
+            _ => Transform.LocalPosition,
+        };
+    }
+
+    protected override void OnFrame()
+    {
+        timer += Clock.Delta;
+        Vector3 moved = startPos + new Vector3(At(curveX), At(curveY), At(curveZ)) * m_CurvePower;
+        switch (type)
+        {
+            case AnimationType.Rotation:
+                Transform.LocalEuler = moved;
+                break;
+            case AnimationType.Scale:
+                Transform.LocalScale = startPos + moved; // the curves add to twice the size: all effects are drawn for that
+                break;
+            default:
+                Transform.LocalPosition = moved;
+                break;
+        }
+    }
+
+    float At(Curve curve)
+    {
+        float time = timer * timerMul, length = curve.Length;
+        if (length > 0f && loopType == CurveEnd.Loop) time %= length;
+        else if (length > 0f && loopType == CurveEnd.PingPong) time = length - MathF.Abs(time % (2f * length) - length);
+        return curve.At(time);
+    }
+}

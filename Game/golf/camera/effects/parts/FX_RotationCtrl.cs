@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Gives its object a turn when it is first shown, by chance if wanted, and keeps it turning.</summary>
+public sealed class FX_RotationCtrl : Component
+{
+    public Vector3 m_FixRotation;
+    public bool vRandRotate;
+
+    /// <summary>Degrees to either side.</summary>
+    public Vector3 m_RandRotation;
+
+    public bool vRotation;
+
+    /// <summary>Degrees per second.</summary>
+    public Vector3 m_RotateSpeed;
+
+    protected override void OnStarted()
+    {
+        Quaternion turned = Transform.Rotation;
+        Transform.Euler = new Vector3(turned.X, turned.Y, turned.Z) + m_FixRotation;
+        if (!vRandRotate) return;
+        RandomSource random = RandomSource.Shared;
+        Rotate(new Vector3(random.Range(-1f, 1f), random.Range(-1f, 1f), random.Range(-1f, 1f)) * m_RandRotation);
+    }
+
+    protected override void OnFrame()
+    {
+        if (vRotation) Rotate(m_RotateSpeed * Clock.Delta);
+    }
+
+    void Rotate(Vector3 degrees) => Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * Turn.FromEuler(degrees));
+}

@@ -1,0 +1,54 @@
+namespace Plumefrolic;
+
+/// <summary>Changes one value of its object's surface along a curve.</summary>
+public sealed class FX_ShaderCurve : Component
+{
+    public FX_ShaderProperties ShaderFloatProperty = FX_ShaderProperties._Cutoff;
+    public Curve FloatCurve = new(new Curve.Key(0f, 0f), new Curve.Key(1f, 1f));
+
+    /// <summary>Seconds that the curve takes, and what its values are multiplied with.</summary>
+    public float GraphTimeMultiplier = 1f;
+    public float GraphIntensityMultiplier = 1f;
+
+    public bool IsLoop;
+
+    /// <summary>Changes everything that has this material, until the object is hidden.</summary>
+    public bool UseSharedMaterial;
+
+    Material? mat;
+    string shaderProperty = "";
+    float startFloat;
+    float startTime;
+    bool canUpdate;
+
+    protected override void OnCreated()
+    {
+        MeshRenderer? look = Object.Get<MeshRenderer>();
+        mat = (UseSharedMaterial ? look?.Materials : look?.OwnMaterials())?.FirstOrDefault();
+        shaderProperty = ShaderFloatProperty.ToString();
+        startFloat = mat?.GetFloat(shaderProperty) ?? 0f;
+    }
+
+    protected override void OnEnabled()
+    {
+        (startTime, canUpdate) = (Clock.Time, true);
+        Set(0f);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!canUpdate) return;
+        float passed = Clock.Time - startTime;
+        Set(passed / GraphTimeMultiplier);
+        if (passed < GraphTimeMultiplier) return;
+        if (IsLoop) startTime = Clock.Time;
+        else canUpdate = false;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (UseSharedMaterial) mat?.SetFloat(shaderProperty, startFloat);
+    }
+
+    void Set(float share) => mat?.SetFloat(shaderProperty, FloatCurve.At(share) * GraphIntensityMultiplier);
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Moves every vertex of its object's mesh as a file tells: cloth, water, whatever no bones can move.</summary>
+public sealed class PointCacheAndReader : Component
+{
+    const float PicturesPerSecond = 24f;
+
+    /// <summary>The movements, as paths of their files.</summary>
+    public string[] cacheFile = [];
+
+    PointCacheFile? pcFile;
+    Mesh? mesh;
+    float timeMeasure = 1f / PicturesPerSecond;
+    float since;
+    int curFrame;
+
+    /// <param name="aniindex">Which movement. One that isn't there leaves the last as it is.</param>
+    public void Init(int aniindex, float speed)
+    {
+        if (aniindex >= 0 && aniindex < cacheFile.Length && Assets.File(cacheFile[aniindex]) is { } file && PointCacheFile.Read(file.ReadBytes()) is { } read)
+            pcFile = read;
+        timeMeasure = 1f / PicturesPerSecond / speed;
+        since = 0f;
+        if (curFrame >= pcFile?.numSamples) curFrame = 0;
+        if (mesh is null && Object.Get<MeshRenderer>() is { Mesh: { } shape } look)
+            look.Mesh = mesh = new Mesh(shape.Name, [.. shape.Vertices], shape.Indices) { Parts = shape.Parts };
+    }
+
+    protected override void OnFrame() => UpdateTime(Clock.Delta);
+
+    /// <summary>Shows at most one new picture, however long the frame took.</summary>
+    public void UpdateTime(float runtime)
+    {
+        since += runtime;
+        if (since <= timeMeasure) return;
+        since = 0f;
+        if (mesh is null || pcFile is not { numSamples: > 0 } file) return;
+        ReadOnlySpan<Vector3> places = file.Sample(curFrame);
+        for (int i = 0; i < Math.Min(places.Length, mesh.VertexCount); i++) mesh.Vertices[i].Position = places[i];
+        TurnNormals(mesh);
+        mesh.Changed();
+        curFrame = (curFrame + 1) % file.numSamples;
+    }
+
+    static void TurnNormals(Mesh mesh)
+    {
+        Vertex[] vertices = mesh.Vertices;
+        for (int i = 0; i < mesh.VertexCount; i++) vertices[i].Normal = Vector3.Zero;
+        for (int i = 0; i + 2 < mesh.IndexCount; i += 3)
+        {
+            ref Vertex a = ref vertices[mesh.Indices[i]], b = ref vertices[mesh.Indices[i + 1]], c = ref vertices[mesh.Indices[i + 2]];
+            Vector3 normal = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
+            a.Normal += normal;
+            b.Normal += normal;
+            c.Normal += normal;
+        }
+        for (int i = 0; i < mesh.VertexCount; i++) vertices[i].Normal = BallMaths.Unit(vertices[i].Normal);
+    }
+}

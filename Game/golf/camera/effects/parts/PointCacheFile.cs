@@ -1,0 +1,31 @@
+using System.Buffers.Binary;
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Plumefrolic;
+
+/// <summary>The places of a mesh's vertices in each picture of a movement, as modelling programs write them in PC2 files.</summary>
+sealed class PointCacheFile
+{
+    const int HeaderSize = 32;
+
+    readonly Vector3[] vertexCoords;
+
+    PointCacheFile(int points, int samples, Vector3[] places) => (numPoints, numSamples, vertexCoords) = (points, samples, places);
+
+    public int numPoints { get; }
+
+    public int numSamples { get; }
+
+    public ReadOnlySpan<Vector3> Sample(int number) => vertexCoords.AsSpan(number * numPoints, numPoints);
+
+    /// <summary>Null if the file says that it holds more than it does.</summary>
+    public static PointCacheFile? Read(ReadOnlySpan<byte> file)
+    {
+        if (file.Length < HeaderSize) return null;
+        int points = Math.Max(0, BinaryPrimitives.ReadInt32LittleEndian(file[16..]));
+        int samples = Math.Max(0, BinaryPrimitives.ReadInt32LittleEndian(file[28..]));
+        ReadOnlySpan<Vector3> places = MemoryMarshal.Cast<byte, Vector3>(file[HeaderSize..]);
+        return (long)points * samples <= places.Length ? new PointCacheFile(points, samples, places[..(points * samples)].ToArray()) : null;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <summary>Draws its object earlier or later than its material says; see <see cref="Material.Order"/>.</summary>
+public sealed class SetRenderQueue : Component
+{
+    public int renderQueue = 3000;
+
+    protected override void OnStarted()
+    {
+        if (Object.Get<MeshRenderer>() is { } look)
+        {
+            foreach (Material material in look.OwnMaterials()) material.Order = renderQueue;
+        }
+        else if (Object.Get<ParticleSystem>() is { Material: { } shared } particles)
+        {
+            particles.Material = shared.Copy();
+            particles.Material.Order = renderQueue;
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Shows a simpler model the farther away the eye is.</summary>
+public sealed class SimpleLod : Component
+{
+    /// <summary>Metres, the least first.</summary>
+    public float[] Distances = [];
+
+    /// <summary>One more than distances: the last is for all that is beyond them.</summary>
+    public SceneObject[] Models = [];
+
+    int current = -1;
+
+    protected override void OnStarted()
+    {
+        foreach (SceneObject model in Models)
+        {
+            model.Active = false;
+            model.Transform.Position = Models[0].Transform.Position;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (CameraManager.Instance.MainCamera is not { } camera) return;
+        float away = Vector3.Distance(camera.Transform.Position, Transform.Position);
+        int level = 0;
+        while (level < Distances.Length && away >= Distances[level]) level++;
+        if (level == current) return;
+        Show(current, false);
+        Show(current = level, true);
+    }
+
+    void Show(int level, bool shown)
+    {
+        if (level >= 0 && level < Models.Length) Models[level].Active = shown;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Q4.effect;
+
+/// <summary>Paths of makers by the situations to which they belong.</summary>
+sealed class EffectTable<TKey> where TKey : notnull
+{
+    readonly Dictionary<TKey, List<string>> paths = [];
+
+    public void Add(string path, IEnumerable<TKey> situations)
+    {
+        foreach (TKey situation in situations)
+        {
+            if (!paths.TryGetValue(situation, out List<string>? known)) paths[situation] = known = [];
+            known.Add(path);
+        }
+    }
+
+    /// <summary>In the order of the table.</summary>
+    public IReadOnlyList<string> Find(TKey situation) => paths.TryGetValue(situation, out List<string>? known) ? known : [];
+}

@@ -1,0 +1,17 @@
+using System.Xml;
+
+namespace Q4.effect;
+
+/// <summary>The tables that say which effects belong to a golfer's movements and strikes.</summary>
+public static class EffectTables
+{
+    public const string Folder = "Resource/GAMEDATA/";
+    public const string AnimationName = "EFFECT_ANIMATION_TABLE";
+    public const string ImpactName = "EFFECT_IMPACT_TABLE";
+
+    internal static IEnumerable<XmlElement> Animation => Rows(AnimationName);
+
+    internal static IEnumerable<XmlElement> Impact => Rows(ImpactName);
+
+    static IEnumerable<XmlElement> Rows(string table) => new XMLDoc(Folder + table).SelectNodes("/db/" + table);
+}

@@ -1,0 +1,12 @@
+namespace Q4.effect;
+
+/// <summary>Gives a caddie's movements their effects: one for all caddies, and one of its own.</summary>
+public sealed class EffectTriggerCaddie : EffectTrigger<EffectTriggerCaddie>
+{
+    public void PlayCaddieEffect(PETANIMATION ani, eCADDIE_TYPE type)
+    {
+        string movement = CPet.GetAnimationName(ani);
+        Director.Fire(Find(movement + "/COMMON"), TYPE_ROOT_EFFECTMAKER.CADDIE);
+        Director.Fire(Find($"{movement}/{type}"), TYPE_ROOT_EFFECTMAKER.CADDIE);
+    }
+}

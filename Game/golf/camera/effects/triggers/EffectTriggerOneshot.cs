@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Q4.effect;
+
+/// <summary>Single bursts: each call has one of its own, and several can be seen at once.</summary>
+public sealed class EffectTriggerOneshot : EffectTrigger<EffectTriggerOneshot>
+{
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        MessageQueue.RegisterHandler(typeof(EffectTriggerOneshot).FullName!, this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        MessageQueue.UnRegisterHandler(typeof(EffectTriggerOneshot).FullName!, this);
+        base.OnDestroyed();
+    }
+
+    public void PlayOneShot(ONESHOT_TYPE type, Vector3? position = null, Quaternion? rotation = null, float scale = 1f)
+    {
+        if (Find(type.ToString()) is not { } makers) return;
+        foreach (EffectMaker maker in makers.GetAllBelow<EffectMaker>(hidden: true))
+        {
+            maker.m_Instancing = TYPE_PLAY.ONESHOT;
+            maker.SetTransform(position, rotation, scale);
+            maker.FireEffect();
+        }
+    }
+
+    /// <summary>"PlayOneShot" with the name of one, from data that knows the game only by its events.</summary>
+    public void OnEvent(string id, MessageParam[] parameters)
+    {
+        if (id == nameof(PlayOneShot) && parameters is [{ m_ParamText: { } name }, ..]) PlayOneShot(XMLUtil.StringToEnum(name, ONESHOT_TYPE.MAX));
+    }
+}

@@ -1,0 +1,44 @@
+namespace Plumefrolic;
+
+/// <content>What happens to the whole picture during a staging, one after the other.</content>
+public sealed partial class CameraDirection
+{
+    int m_nCurScreenEffectIndex;
+
+    /// <summary>A story has effects of its own.</summary>
+    void RunScreenEffects()
+    {
+        if (!IsPlayingCameraDirection || Golfer?.IsCinemaState() == true) return;
+        while (m_nCurScreenEffectIndex < timetable.Effects.Length)
+        {
+            EventScreenEffect next = timetable.Effects[m_nCurScreenEffectIndex];
+            if (!m_sEventTimeDictionary.TryGetValue(next.Event, out float time) || m_fCurTime < time + next.OffsetTime) return;
+            m_nCurScreenEffectIndex++;
+            Play(next);
+        }
+    }
+
+    void Play(EventScreenEffect effect)
+    {
+        if (Round is not { } round) return;
+        switch (effect.ScreenEffect)
+        {
+            case SCREENEFFECTTYPE.FADEOUT:
+                round.StartScreenFadeOut(effect.EffectTime);
+                break;
+            case SCREENEFFECTTYPE.FADEIN:
+                SceneMainGame.StartScreenFadeIn(effect.EffectTime);
+                if (CurEvent == EVENTTYPE.HOLEIN_DIRECTIONEND) Eye.EndCeremony();
+                break;
+            case SCREENEFFECTTYPE.DISSOLVE:
+                SceneMainGame.StartScreenDissolve(effect.EffectTime);
+                break;
+            case SCREENEFFECTTYPE.IMPACTRESULTTEXT when shot?.Takeover is null && Golfer is { } golfer && !golfer.IsPutting():
+                round.StartImpactResultText(golfer.GetImpactZone());
+                break;
+            case SCREENEFFECTTYPE.HOLERESULTTEXT:
+                MessageQueue.SendEvent("GameRule/StartHoleResultText", mCurDirectionParam);
+                break;
+        }
+    }
+}

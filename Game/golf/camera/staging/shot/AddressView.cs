@@ -1,0 +1,17 @@
+namespace Plumefrolic;
+
+/// <summary>The golfer's own view, until a prepared camera takes over at its first moment or the club comes down.</summary>
+sealed class AddressView(ShotCamera shot) : ShotView(shot)
+{
+    const float BeforeDownSwing = 0.2f;
+
+    public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.INIT;
+
+    public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
+    {
+        if (Shot.Set is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_B01)
+            return Shot.BeginFlight(golfer, ball);
+        bool cuts = Shot.Prepared?.IsDue(golfer, ball) ?? Shot.Staging.IsNear(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, BeforeDownSwing);
+        return cuts ? new SwingView(Shot, golfer, ball) : this;
+    }
+}

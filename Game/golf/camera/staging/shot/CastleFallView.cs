@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>The eye falls from the sky beside the ball, and waits for it on the ground in the end.</summary>
+sealed class CastleFallView : ShotView
+{
+    /// <summary>Seconds before the ball comes down at which the eye waits for it on the ground.</summary>
+    const float Landing = 2f;
+
+    /// <summary>Seconds before its landing at which the air shakes the eye that falls with the ball.</summary>
+    static readonly float[] Gusts = [3.9f, 3.5f, 3.1f, 2.7f, 2.3f];
+
+    bool falls;
+
+    public CastleFallView(ShotCamera shot, in BallSight ball) : base(shot)
+    {
+        shot.Cut();
+        Fall(ball, Left(ball));
+    }
+
+    public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.FLY;
+
+    public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
+    {
+        Shot.StepZoom(ball, seconds);
+        if (Left(ball) is > Landing and var left) Fall(ball, left);
+        else if (falls)
+        {
+            falls = MotionBlur.Enabled = false;
+            Shot.Cut();
+            Shot.MoveBesideFlight(golfer, ball);
+            ShotCamera.LookAtPos(Shot.Look.Target(golfer, ball));
+        }
+        else Shot.SpringLook(Shot.Look.Target(golfer, ball), ball, seconds);
+        return this;
+    }
+
+    static float Left(in BallSight ball) => CPhysics.Instance.m_fCourseSkillStopTime - ball.Time;
+
+    void Fall(in BallSight ball, float left)
+    {
+        falls = MotionBlur.Enabled = true;
+        foreach (float gust in Gusts)
+            if (ball.Passes(CPhysics.Instance.m_fCourseSkillStopTime - gust)) Shot.Staging.Shake(7);
+        Vector3 way = BallMaths.Unit(CPhysics.Instance.m_sSkyCastleTargetPos - ball.Place);
+        Vector3 ahead = BallMaths.UnitXZ(way);
+        float trembling = Eye.MainCam!.Transform.LocalPosition.Y * SkillSetting.Instance.COURSESKILL_SKYCASTLE_FALLCAMERASHAKE;
+        ShotCamera.MovePos(ball.Place + ahead * 0.6f + new Vector3(ahead.Z, 0f, -ahead.X) * 0.9f + Vector3.UnitY * (0.7f + trembling));
+        ShotCamera.LookAtPos(ball.Place + way * (0.02f * (left - 3f)));
+    }
+}

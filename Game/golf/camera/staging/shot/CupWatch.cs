@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Waits for the moment that decides whether a ball finds the cup. One that runs round its edge deserves a closer look; one that misses it, a gesture.</summary>
+sealed class CupWatch(IMPACTCAMERASET set)
+{
+    /// <summary>Metres from the cup at which a ball that rolls past deserves pity.</summary>
+    const float NearMiss = 0.5f;
+
+    /// <summary>The golfer's regret is looked at only if the ball has no more than so many seconds to roll.</summary>
+    const float LastRoll = 1f;
+
+    /// <summary>Seconds for which a picture is shown at least before the cup is.</summary>
+    const double ShortestPicture = 2d;
+
+    bool decided;
+
+    public void Step(CPlayer golfer, ShotCamera shot, in BallSight ball)
+    {
+        if (decided || !ball.KnowsEnd) return;
+        CPhysics physics = CPhysics.Instance;
+        Vector3 hole = CTerrain.Instance.GetHolePos();
+        float toHole = CUtil.GetDistXZ(ball.Place, hole);
+        float fromStart = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, hole);
+        bool inCup = physics.BallStoppedTerrainType == eTERRAIN_TYPE.HOLE;
+        if (toHole > 1f && toHole < CameraDirection.ImpactHoleCupCameraStartDist && shot.SinceCut > ShortestPicture && (physics.m_bHoleEdgeRollEvent || physics.m_bHoleEdgeStopEvent)
+            && Vector3.Distance(CameraManager.Instance.m_sCurPos, hole) > 3f && set != IMPACTCAMERASET.PUTT_A07)
+        {
+            decided = true;
+            CameraDirection.Round?.StartImpactHoleCupCamera();
+        }
+        else if (physics.IsAboutToStop(CameraDirection.ImpactHoleInSuccessPreStart))
+        {
+            decided = true;
+        }
+        else if (!inCup && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > fromStart)
+        {
+            decided = true;
+            bool near = CUtil.GetDistXZ(physics.BallStoppedPosition, hole) > fromStart || fromStart < 0.6f || physics.m_fMinHoleDistXZ < NearMiss;
+            if (golfer.IsPutting() && near) Regret(golfer, ball);
+            CameraManager.Instance.EndScreenSplit();
+        }
+        if (!decided) return;
+        if (golfer.IsPutting()) golfer.MakeOpaque();
+        if (!inCup && physics.m_fMinHoleDistXZ < NearMiss) golfer.m_CPet?.CheckAdvice(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL);
+    }
+
+    /// <summary>A putt that would have made a fine score hurts most.</summary>
+    static void Regret(CPlayer golfer, in BallSight ball)
+    {
+        bool isShort = golfer.IsShortPutting();
+        golfer.PlayDirectingAnimation(isShort ? PLAYERANIMATION.PA_PUTTERSHORT_MISS : PLAYERANIMATION.PA_PUTTERLONG_MISS, crossFade: true);
+        if (ball.IsEnding(LastRoll) && golfer.GetCurHoleScore() <= eSCORE.SCORE_BIRDIE && RandomSource.Shared.Chance(0.5f))
+            CameraManager.Instance.StartCeremony(isShort ? CAMERA_CEREMONY.CEREMONY_PUTTERSHORT_MISS : CAMERA_CEREMONY.CEREMONY_PUTTINGLONG_MISS);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>How the eye hangs while it watches a ball: the greater a value, the faster it follows.</summary>
+/// <param name="Level">How the stiffness of the look is found: 1 barely moves, 3 rises with the ball, 4 is steady, 5 and 6 turn faster after a ball that runs away.</param>
+record struct EyeSpring(int Level, float Place)
+{
+    float highest;
+
+    /// <summary>The stiffness of the look.</summary>
+    public float Look { get; private set; }
+
+    /// <summary>Once a frame, before the eye turns.</summary>
+    public void Watch(in BallSight ball) => highest = MathF.Max(highest, ball.Above);
+
+    /// <summary>After a turn: how stiff the look is for the next one.</summary>
+    public void Adapt(Vector3 look, Vector3 wanted, in BallSight ball, float seconds)
+    {
+        if (Level == 1 && CameraManager.Instance.m_bSplitScreenMode) Level = 4;
+        Look = Level switch
+        {
+            1 => ball.IsSettling ? MathF.Max(Look - seconds * 0.0003f, 0.0001f) : 0.001f,
+            3 => Math.Clamp(Look + (ball.Above >= highest ? seconds : -seconds * 0.07f), 0.001f, 0.2f),
+            4 => 0.1f,
+            5 => StiffnessFor(look, wanted),
+            6 => StiffnessFor(look, wanted) * 2f,
+            _ => 0f,
+        };
+    }
+
+    /// <summary>The farther the ball runs out of the middle, the faster the eye turns after it.</summary>
+    static float StiffnessFor(Vector3 look, Vector3 wanted) => Turn.Angle(look with { Y = 0f }, wanted with { Y = 0f }) switch
+    {
+        > 20f => 0.7f,
+        > 15f and var angle => 0.6f + (angle - 15f) * 0.02f,
+        > 10f and var angle => 0.5f + (angle - 10f) * 0.02f,
+        > 5f and var angle => 0.3f + (angle - 5f) * 0.04f,
+        var angle => 0.1f + angle * 0.04f,
+    };
+}

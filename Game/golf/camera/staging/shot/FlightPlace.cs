@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Finds the place from which a ball's fall is watched.</summary>
+static class FlightPlace
+{
+    /// <summary>Where the eye is sought when something hides the ball: on the other side of its way, or so many metres higher.</summary>
+    static readonly (float Side, float Higher)[] Evasions = [(1f, 0f), (-1f, 0f), (1f, 6f), (-1f, 6f), (1f, 14f)];
+
+    /// <summary>Metres that the eye keeps from the ground where a ball flies low.</summary>
+    const float LeastAbove = 2f;
+
+    /// <summary>Where an approach or a putt is watched from: degrees and metres from its pivot, and metres above the ground.</summary>
+    static (float Angle, float Distance, float Above) PlaceOf(IMPACTCAMERASET set, float toHole) => set switch
+    {
+        IMPACTCAMERASET.APPROACH_A01 => (7f, 23.2f, 12f),
+        IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 => (5f, 6.2f, 1f),
+        IMPACTCAMERASET.APPROACH_B01 => (150f, 20f, 20f),
+        IMPACTCAMERASET.APPROACH_B02 => (30f, 30f, 12f),
+        IMPACTCAMERASET.PUTT_A02 => (1f, 2.5f, 0.5f),
+        IMPACTCAMERASET.PUTT_A04 => (25f, 1.2f * toHole, 0.2f * toHole),
+        IMPACTCAMERASET.PUTT_B01 => (RandomSource.Shared.Range(-30f, -20f), 4f, 1.5f),
+        _ => (90f, 20f, 4f),
+    };
+
+    public static Vector3 Find(ShotCamera shot, CPlayer golfer, in BallSight ball)
+    {
+        CTerrain terrain = CTerrain.Instance;
+        CPhysics physics = CPhysics.Instance;
+        Vector3 start = golfer.m_sBallSourcePosition;
+        Vector3 hole = terrain.GetHolePos();
+        (float angle, float distance, float above) = PlaceOf(shot.Set, CUtil.GetDistXZ(start, hole));
+        if (shot.Site is { } site) (angle, distance) = (site.XzAngle, site.XzDistance);
+        if (shot.Set != IMPACTCAMERASET.PUTT_B01 && shot.Takeover is null && RandomSource.Shared.Range(0, 2) == 1) angle = -angle;
+        (BALLDROPCAMERAYPIVOT from, above) = shot.Site?.DrawHeight(RandomSource.Shared) ?? (BALLDROPCAMERAYPIVOT.GROUND, above);
+        Vector3 pivot = PivotOf(shot, start, hole, ball);
+        Vector3 place = default;
+        foreach ((float side, float higher) in Evasions)
+        {
+            place = pivot + Vector3.Transform(ShotCamera.AimDirection(golfer), Turn.About(Vector3.UnitY, -angle * side)) * distance;
+            float ground = terrain.GetTerrainHeight(place);
+            place.Y = higher + from switch
+            {
+                BALLDROPCAMERAYPIVOT.BALL => MathF.Max(ball.Place.Y + above, ground + LeastAbove),
+                BALLDROPCAMERAYPIVOT.HIGHEST => MathF.Max(physics.m_sBallPosRecord[physics.m_nHighestPointIndex].Y + above, ground + LeastAbove),
+                _ => ground + above,
+            };
+            if (shot.Type == IMPACTCAMERATYPE.PUTT || SeesFall(place)) break;
+        }
+        return place;
+    }
+
+    /// <summary>Whether neither trees nor hills stand before the ball and the place where it will come down.</summary>
+    static bool SeesFall(Vector3 place)
+    {
+        CPhysics physics = CPhysics.Instance;
+        return CameraStand.IsOpen(place, physics.GetCurBallPos())
+            && CameraStand.IsOpen(place, physics.GetFirstTerrainBoundPos() + Vector3.UnitY * 0.5f);
+    }
+
+    static Vector3 PivotOf(ShotCamera shot, Vector3 start, Vector3 hole, in BallSight ball)
+    {
+        CPhysics physics = CPhysics.Instance;
+        if (shot.Takeover?.Course == COURSE.SKYCASTLE) return physics.m_sSkyCastleTargetPos;
+        if (shot.Set is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 or IMPACTCAMERASET.PUTT_A02) return hole;
+        if (shot.Set == IMPACTCAMERASET.PUTT_A04) return (start + hole) * 0.5f;
+        if (shot.Set == IMPACTCAMERASET.PUTT_B01) return start;
+        bool pastTop = physics.m_nHighestPointIndex < physics.GetCurTraceOffset();
+        return shot.Site?.XzPivot switch
+        {
+            BALLDROPCAMERAXZPIVOT.BALL => ball.Place,
+            BALLDROPCAMERAXZPIVOT.HIGHEST => pastTop ? ball.Place : physics.m_sBallPosRecord[physics.m_nHighestPointIndex],
+            _ when physics.m_sCourseSkillStartPos != Vector3.Zero => physics.m_sCourseSkillStartPos,
+            _ => physics.GetFirstTerrainBoundPos(),
+        };
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>The ball's fall, watched from one place beside its way until the eye follows it.</summary>
+sealed class FlightView : ShotView
+{
+    /// <summary>Metres by which the eye beside the cup draws back before a putt.</summary>
+    const float DrawBack = 0.2f;
+
+    /// <summary>Seconds for which a ball may be out of sight.</summary>
+    const float LongestHidden = 0.3f;
+
+    static readonly string[] CamWhooshes = ["SE_Play_CamWhoosh01", "SE_Play_CamWhoosh02", "SE_Play_CamWhoosh03"];
+
+    readonly BALLDROPCAMERASTARTCHASEPIVOT chaseRule = BALLDROPCAMERASTARTCHASEPIVOT.DOT;
+    readonly float chaseValue = 0.7f;
+    readonly Vector3 start;
+    float hidden;
+
+    public FlightView(ShotCamera shot, CPlayer golfer, in BallSight ball) : base(shot)
+    {
+        IMPACTCAMERASET set = shot.Set;
+        if (shot.Type == IMPACTCAMERATYPE.APPROACH && set != IMPACTCAMERASET.APPROACH_A03) Eye.SetFOV(CameraDirection.ImpactApproachFlyFOV);
+        if (set == IMPACTCAMERASET.PUTT_A04) shot.StartZoom(new Zoom(20f, 0.01f, AfterStrike: true), from: 30f);
+        else if (set == IMPACTCAMERASET.PUTT_B01) shot.StartZoom(new Zoom(30f, 0.003f), from: 35f);
+        if (set is IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08) return; // these go on from where they are
+        shot.Cut();
+        shot.MoveBesideFlight(golfer, ball);
+        if (shot.Site is { } site) (chaseRule, chaseValue) = (site.StartChasePivot, site.StartChaseValue);
+        golfer.MakeOpaque();
+        ShotCamera.LookAtPos(shot.Look.Target(golfer, ball));
+        start = Eye.m_sCurPos;
+    }
+
+    public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.FLY;
+
+    public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
+    {
+        Shot.StepZoom(ball, seconds);
+        PassTheTop(ball);
+        if (Shot.Set == IMPACTCAMERASET.PUTT_A02) Shot.SpringPos(start + BallMaths.Unit(start - golfer.m_sBallSourcePosition) * DrawBack, seconds);
+        if (Shot.Set != IMPACTCAMERASET.PUTT_B01 && (golfer.IsBallStruck || Shot.Set != IMPACTCAMERASET.PUTT_A04))
+        {
+            Vector3 look = Shot.Look.Target(golfer, ball);
+            bool springs = Shot.Type != IMPACTCAMERATYPE.PUTT || ball.IsSettling
+                || Shot.Set is IMPACTCAMERASET.PUTT_A02 or IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08;
+            if (springs) Shot.SpringLook(look, ball, seconds);
+            else ShotCamera.LookAtPos(look);
+        }
+        return golfer.IsBallStruck && StartsChase(golfer, ball, seconds) ? new ChaseView(Shot, golfer, ball) : this;
+    }
+
+    /// <summary>An eye that waits at the highest point hears the ball rush by, and trembles.</summary>
+    void PassTheTop(in BallSight ball)
+    {
+        if (Shot.Site?.XzPivot != BALLDROPCAMERAXZPIVOT.HIGHEST) return;
+        float top = CPhysics.Instance.m_nHighestPointIndex * CConst.S_UNIT_SEC;
+        if (ball.Passes(top - 1f)) SoundManager.Instance?.PlayGameSE(CamWhooshes[RandomSource.Shared.Range(0, CamWhooshes.Length)], 1f);
+        if (ball.Passes(top + 0.05f)) Shot.Staging.Shake(2);
+    }
+
+    bool StartsChase(CPlayer golfer, in BallSight ball, float seconds)
+    {
+        if (Shot.Set is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_B01) return false;
+        float away = CUtil.GetDistXZ(Eye.m_sCurPos, ball.Place);
+        float ahead = Vector3.Dot(ShotCamera.AimDirection(golfer), BallMaths.Unit(ball.Place - Eye.m_sCurPos));
+        bool ruled = chaseRule switch
+        {
+            BALLDROPCAMERASTARTCHASEPIVOT.DOT => ball.HasBounced && ahead > chaseValue,
+            BALLDROPCAMERASTARTCHASEPIVOT.APPROACH => away < chaseValue,
+            BALLDROPCAMERASTARTCHASEPIVOT.BOUNDTIME => ball.Time > ball.BounceTime + chaseValue,
+            _ => ahead > 0f && away > chaseValue,
+        };
+        if (ruled || IsLost(ball, seconds)) return true;
+        switch (Shot.Set)
+        {
+            case IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 or IMPACTCAMERASET.PUTT_A02:
+                Vector3 start = golfer.m_sBallSourcePosition;
+                return CUtil.GetDistXZ(start, ball.Place) > CUtil.GetDistXZ(start, CTerrain.Instance.GetHolePos()) || away < Shot.Chase.Distance;
+            case IMPACTCAMERASET.APPROACH_B01:
+                return ball.Time > ball.BounceTime - 0.2f;
+            case IMPACTCAMERASET.APPROACH_B02:
+                return ball.IsEnding(0.5f);
+            case IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08:
+                return true;
+            default:
+                return ball.HasLanded && ball.IsEnding(3f);
+        }
+    }
+
+    /// <summary>Whether the ball has rolled behind something and stays there.</summary>
+    bool IsLost(in BallSight ball, float seconds)
+    {
+        bool unseen = ball.HasBounced && !CameraStand.IsOpen(Eye.m_sCurPos, ball.Place + Vector3.UnitY * CConst.BALL_RADIUS * 0.5f);
+        hidden = unseen ? hidden + seconds : 0f;
+        return hidden > LongestHidden;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>The camera that is prepared for a kind of shot. It shows the strike, and the eye goes where it leads.</summary>
+sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
+{
+    /// <summary>So much the eye looks below a ball that is high up: ground stays in the picture, and words stand above the ball.</summary>
+    const float GroundShare = 0.03f;
+
+    /// <summary>Seconds of the flight by which the eye leaves the golfer before the ball comes down.</summary>
+    const float LandingLead = 1.5f;
+
+    const float ShortestLook = 0.6f;
+
+    /// <summary>A ball on its way is sought here, to know whether a tree hides it from the eye.</summary>
+    static readonly Vector3 FirstFlight = new(0f, 2.5f, 14f);
+
+    static readonly string[] IMPACTCAMERAFOLDERSTR = ["Normal", "Approach", "Putt", "Skill", "Perfect", "LookCharacter"];
+
+    public bool RidesOnBall => camera.RidesOnBall;
+
+    /// <summary>Whether the eye is led by this camera now.</summary>
+    public bool IsShown { get; private set; }
+
+    /// <summary>A golfer may have a camera of its own; most are for all. Without a usable one the eye stays where the golfer aimed.</summary>
+    public static PreparedCamera? Find(SceneObject? all, IMPACTCAMERASET set, CPlayer golfer, CourseTakeover? takeover)
+    {
+        string kind = set.ToString();
+        string name = kind[(kind.IndexOf('_') + 1)..] + "Camera";
+        string folder = IMPACTCAMERAFOLDERSTR[(int)ShotCameraChoice.TypeOf(set)];
+        SceneObject? holder = all?.Child($"{folder}/{golfer.mCharType}_{name}") ?? all?.Child($"{folder}/{name}");
+        if (holder?.Get<PresetCamera>() is not { } found) return null;
+        var prepared = new PreparedCamera(found, takeover);
+        return prepared.IsUsable(golfer) ? prepared : null;
+    }
+
+    CameraStand StandOf(CPlayer golfer, Vector3 ball) => takeover?.Stand
+        ?? new CameraStand(camera.RidesOnBall ? ball : golfer.m_sBallSourcePosition, ShotCamera.AimDirection(golfer), golfer.m_bMirrorState ? -1f : 1f);
+
+    /// <summary>Nothing may stand between the ball and the camera's way, nor between its end and the ball's first flight.</summary>
+    bool IsUsable(CPlayer golfer)
+    {
+        const float Step = 0.2f;
+        CameraStand stand = StandOf(golfer, golfer.m_sBallSourcePosition);
+        Vector3 shown = stand.Point(new Vector3(0f, 0.3f, 0f));
+        for (float time = camera.Start; time < camera.End + Step; time += Step)
+            if (!CameraStand.IsFree(shown, stand.Eye(camera.At(time).Place))) return false;
+        return golfer.IsPutting() || CameraStand.IsFree(stand.Eye(camera.At(camera.End).Place), stand.Point(FirstFlight));
+    }
+
+    /// <summary>The time by which the prepared cameras move.</summary>
+    float StagedTime(CPlayer golfer, in BallSight ball) => takeover is null ? golfer.SecondsSinceStrike : ball.Time - takeover.Since;
+
+    /// <summary>Whether its first moment has come.</summary>
+    public bool IsDue(CPlayer golfer, in BallSight ball) => StagedTime(golfer, ball) >= camera.Start;
+
+    public void Begin(CPlayer golfer, ShotCamera shot, in BallSight ball)
+    {
+        IsShown = true;
+        golfer.MakeOpaque();
+        CameraManager.Instance.SeeCaddies(false); // they would stand before the eye
+        shot.Cut();
+        Show(golfer, ball);
+    }
+
+    public void Show(CPlayer golfer, in BallSight ball)
+    {
+        if (!IsShown || CameraManager.Instance.IsCeremony) return;
+        CameraStand stand = StandOf(golfer, ball.Place);
+        PresetView view = camera.At(StagedTime(golfer, ball));
+        Vector3 eye = stand.Eye(view.Place);
+        Vector3 way = BallMaths.Unit(ball.Place - eye);
+        way.Y -= Math.Clamp(way.Y, 0f, GroundShare);
+        ShotCamera.MovePos(eye);
+        ShotCamera.LookAtPos(eye + Vector3.Lerp(BallMaths.Unit(stand.Point(view.Look) - eye), way, view.Ball));
+        CameraManager.Instance.SetFOV(view.FieldOfView);
+    }
+
+    /// <summary>Long shots are seen to the preset's end, unless the ball meets something before.</summary>
+    public bool IsOver(CPlayer golfer, in BallSight ball)
+    {
+        float time = golfer.SecondsSinceStrike;
+        if (time >= camera.End || CPhysics.Instance.IsAfterFirstObjectBound()) return true;
+        return time > ShortestLook && ball.Time > ball.BounceTime - LandingLead;
+    }
+
+    public void End()
+    {
+        CameraManager.Instance.SeeCaddies(true);
+        IsShown = false;
+        CEffectManager.Instance?.Stop(INGAMEEFFECT.IGE_CAMERA_CHASING);
+    }
+}

@@ -1,0 +1,182 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The eye during one shot: from the golfer, while the ball rises; from beside its way, where it comes down; and then close by, until it rests.
+/// Each of these is a <see cref="ShotView"/>.
+/// </summary>
+sealed class ShotCamera
+{
+    readonly GolferCutIn cutIn;
+    readonly CupWatch cup;
+    ShotView view;
+    EyeSpring spring;
+    float time;
+    double lastCut;
+
+    public ShotCamera(CameraDirection staging, CPlayer golfer, CourseTakeover? takeover)
+    {
+        (Staging, Takeover) = (staging, takeover);
+        (Set, bool cutsIn) = ChooseSet(golfer, takeover);
+        Type = ShotCameraChoice.TypeOf(Set);
+        Prepared = PreparedCamera.Find(staging.ImpactCamera, Set, golfer, takeover);
+        cutIn = new GolferCutIn(cutsIn);
+        cup = new CupWatch(Set);
+        Look = new ShotLook(Set, cutIn);
+        view = new AddressView(this);
+        time = takeover?.Since ?? 0f;
+    }
+
+    public CameraDirection Staging { get; }
+
+    /// <summary>The course that has taken the ball over, if one has.</summary>
+    public CourseTakeover? Takeover { get; }
+
+    public IMPACTCAMERASET Set { get; }
+
+    public IMPACTCAMERATYPE Type { get; }
+
+    public IMPACTCAMERAPHASE Phase => view.Phase;
+
+    public PreparedCamera? Prepared { get; }
+
+    public ShotLook Look { get; }
+
+    /// <summary>The place from which the fall is watched, once it is chosen.</summary>
+    public BALLDROPCAMERASITE SiteName { get; private set; } = BALLDROPCAMERASITE.COUNT;
+
+    public BallDropCameraSite? Site => (int)SiteName < Staging.ImpactBallDropCameraSite.Length ? Staging.ImpactBallDropCameraSite[(int)SiteName] : null;
+
+    /// <summary>Whether it is one of the two from which most shots are watched.</summary>
+    public bool IsUsualSite => SiteName is BALLDROPCAMERASITE.SITE_11 or BALLDROPCAMERASITE.SITE_12;
+
+    public ref EyeSpring Spring => ref spring;
+
+    public ChasePlace Chase { get; private set; }
+
+    /// <summary>Real seconds since the picture last changed at once.</summary>
+    public double SinceCut => Clock.RealTime - lastCut;
+
+    public Zoom? Zoom { get; private set; }
+
+    /// <summary>Cameras near the ground, and a perfect strike seen from behind, feel the blow.</summary>
+    public bool ShakesAtImpact(CPlayer golfer) => Set is IMPACTCAMERASET.NORMAL_D03 or IMPACTCAMERASET.NORMAL_D05
+        || Set == IMPACTCAMERASET.NORMAL_A01 && golfer.GetImpactZone() == eIMPACT_ZONE.PERFECT;
+
+    static CameraManager Eye => CameraManager.Instance;
+
+    static (IMPACTCAMERASET, bool) ChooseSet(CPlayer golfer, CourseTakeover? takeover)
+    {
+        if (takeover is not null) return (takeover.Course == COURSE.LIONHILL ? IMPACTCAMERASET.NORMAL_D06 : IMPACTCAMERASET.NORMAL_B05, false);
+        IMPACTCAMERASET scripted = golfer.m_eCinemaImpactCameraSet;
+        golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NONE; // it was for this shot alone
+        return scripted is > IMPACTCAMERASET.NONE and < IMPACTCAMERASET.COUNT
+            ? (scripted, false)
+            : ShotCameraChoice.Choose(SeenShot.Of(golfer), RandomSource.Shared);
+    }
+
+    public static Vector3 AimDirection(CPlayer golfer) =>
+        BallMaths.UnitXZ((Target.Instance?.GetFullDistPosition() ?? golfer.m_sTargetPosition) - golfer.m_sBallSourcePosition);
+
+    /// <summary>The swing has begun.</summary>
+    public void Begin(CPlayer golfer) => (spring, Chase) = ChasePlace.For(Set, golfer.GetBallPos());
+
+    public void Step(CPlayer golfer, float seconds)
+    {
+        BallSight ball = Watch(golfer);
+        cutIn.Step(golfer, this, ball);
+        cup.Step(golfer, this, ball);
+        MovePos(Eye.m_sCurPos); // the ground may have lifted the eye off its place
+        view = view.Step(golfer, ball, seconds);
+        time = ball.Time;
+    }
+
+    BallSight Watch(CPlayer golfer)
+    {
+        BallSight ball = BallSight.Now(golfer, time);
+        spring.Watch(ball);
+        return ball;
+    }
+
+    /// <summary>The picture is about to change at once.</summary>
+    /// <param name="dissolve">The last one fades into it.</param>
+    public void Cut(bool dissolve = true)
+    {
+        lastCut = Clock.RealTime;
+        if (dissolve) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+    }
+
+    public void ChooseSite(CPlayer golfer) => SiteName = SiteChoice.Choose(this, golfer);
+
+    /// <summary>The ball has jumped ahead: the eye is there at once.</summary>
+    public void Skip(CPlayer golfer)
+    {
+        BallSight ball = Watch(golfer);
+        if (view.Phase < IMPACTCAMERAPHASE.FLY) view = BeginFlight(golfer, ball);
+        CEngine engine = CEngine.Instance!;
+        if (CUtil.GetDistXZ(Eye.m_sCurPos, ball.Place) <= engine.m_fShotSkipCameraDist) return;
+        Cut();
+        Vector3 place = ball.Place + BallMaths.UnitXZ(Eye.m_sCurPos - ball.Place) * engine.m_fShotSkipCameraDist;
+        MovePos(place with { Y = CTerrain.Instance.GetTerrainHeight(place) + engine.m_fShotSkipCameraHeight });
+        LookAtPos(ball.Place);
+    }
+
+    public ShotView BeginFlight(CPlayer golfer, in BallSight ball)
+    {
+        Prepared?.End();
+        Eye.ResetLift();
+        Eye.SetFOV(CameraDirection.FOVOf(golfer));
+        Look.WatchFlight();
+        spring.Level = Set is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A08 ? 4 : 5;
+        return Takeover?.Course == COURSE.SKYCASTLE ? new CastleFallView(this, ball) : new FlightView(this, golfer, ball);
+    }
+
+    public void End() => Prepared?.End();
+
+    /// <summary>The golfer's portrait, or the cup, is shown instead while it lasts.</summary>
+    public static void MovePos(Vector3 position)
+    {
+        if (!Eye.IsCeremony) Eye.MovePos(position);
+    }
+
+    public static void LookAtPos(Vector3 point)
+    {
+        if (!Eye.IsCeremony) Eye.LookAtPos(point);
+    }
+
+    public void SpringPos(Vector3 target, float seconds) => MovePos(CUtil.SpringDamp(Eye.m_sCurPos, target, spring.Place, 0f, seconds));
+
+    /// <summary>Turns the eye towards a point as fast as its spring lets it.</summary>
+    public void SpringLook(Vector3 target, in BallSight ball, float seconds)
+    {
+        const float FastestTurn = 240f; // degrees per second: a ball that rushes past the eye must not whirl the picture round
+        Vector3 wanted = BallMaths.Unit(target - Eye.m_sCurPos);
+        Vector3 look = CUtil.SpringDamp(Eye.m_sCurLookVector, wanted, spring.Look, 0f, seconds);
+        float share = FastestTurn * seconds / MathF.Max(Turn.Angle(Eye.m_sCurLookVector, look), 0.01f);
+        LookAtPos(Eye.m_sCurPos + (share < 1f ? Vector3.Lerp(Eye.m_sCurLookVector, look, share) : look));
+        spring.Adapt(Eye.m_sCurLookVector, wanted, ball, seconds);
+    }
+
+    public void StartZoom(Zoom zoom, float from)
+    {
+        Zoom = zoom;
+        Eye.SetFOV(from);
+    }
+
+    public void StepZoom(in BallSight ball, float seconds)
+    {
+        if (Zoom is not { } zoom || Eye.MainCamera is not { } camera || zoom.AfterStrike && ball.Time <= 0f) return;
+        if (ball.IsSettling) Zoom = zoom = zoom with { Spring = MathF.Max(zoom.Spring - seconds * 0.0015f, 0.0005f) };
+        Eye.SetFOV(CUtil.SpringDamp(camera.FieldOfView, zoom.To, zoom.Spring, seconds));
+    }
+
+    /// <summary>Waits for the ball beside its way.</summary>
+    public void MoveBesideFlight(CPlayer golfer, in BallSight ball)
+    {
+        if (Site?.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST && CPhysics.Instance.m_nHighestPointIndex == 0) SiteName = BALLDROPCAMERASITE.COUNT; // nobody knows yet where that is
+        if (SiteName == BALLDROPCAMERASITE.SITE_3) (Look.Highest, Look.Lowest, spring.Level, spring.Place) = (7f, 0f, 6, 0.07f);
+        if (IsUsualSite) (Look.Highest, Look.Lowest, spring.Place, Chase) = (20f, -5f, 0.01f, Chase with { Tan = 0.4f });
+        MovePos(FlightPlace.Find(this, golfer, ball));
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <summary>Where in the picture the ball is kept, and so what the eye looks at: ball and ground are both to be seen.</summary>
+sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
+{
+    /// <summary>How near to the cup a ball must end that the eye looks at the cup instead.</summary>
+    const float CupInterest = 2.5f;
+
+    const float Steepest = -80f;
+
+    bool atCup;
+
+    /// <summary>Degrees above the middle of the picture that the ball may reach, and that the ground below it has at least.</summary>
+    public float Highest { get; set; }
+    public float Lowest { get; set; }
+
+    /// <summary>Degrees by which it is kept aside.</summary>
+    public float Aside { get; set; }
+
+    /// <summary>The ball is watched from beside its way from now on.</summary>
+    public void WatchFlight()
+    {
+        Highest = set is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 ? 0f : 20f;
+        Lowest = ShotCameraChoice.TypeOf(set) switch
+        {
+            IMPACTCAMERATYPE.APPROACH => -6f,
+            IMPACTCAMERATYPE.PUTT => set == IMPACTCAMERASET.PUTT_B01 ? -9f : -3f,
+            _ => -12f,
+        };
+        Aside = 0f;
+    }
+
+    /// <param name="low">The least pitch of the look, if it isn't found from the ground.</param>
+    public Vector3 Target(CPlayer golfer, in BallSight ball, float? low = null)
+    {
+        Vector3 eye = CameraManager.Instance.m_sCurPos;
+        Vector3 hole = CTerrain.Instance.GetHolePos(ball.Place);
+        Vector3 target = ball.Place;
+        float ground = golfer.IsBallStruck ? CPhysics.Instance.GetCurTerrainHeight() : golfer.m_sBallSourcePosition.Y;
+        atCup |= ball.KnowsEnd && CUtil.GetDistXZ(target, hole) < HOLE_RADIUS_OUTER
+            && Vector3.Distance(CPhysics.Instance.BallStoppedPosition, hole) < CupInterest;
+        if (CPhysics.Instance.IsTornadoState()) target = hole;
+        else if (atCup) (target, ground) = (hole + Vector3.UnitY * BALL_RADIUS, hole.Y);
+        if (set == IMPACTCAMERASET.PUTT_A04)
+            target = (target + hole + BallMaths.Unit(golfer.m_sBallSourcePosition - hole) * 0.5f) * 0.5f;
+
+        float high = MathF.Max(BallSight.Pitch(BallMaths.Unit(target - eye)) - cutIn.Lower(Highest), Steepest);
+        float least = low ?? MathF.Max(BallSight.Pitch(BallMaths.Unit(target with { Y = ground } - eye)) - Lowest, Steepest);
+        float pitch = ball.HasBounced ? least : MathF.Max(high, least);
+        Vector3 way = Vector3.Transform((target - eye) with { Y = 0f }, Turn.About(Vector3.UnitY, -Aside));
+        return eye + way + Vector3.UnitY * (CUtil.GetDistXZ(eye, target) * MathF.Tan(pitch * D2R));
+    }
+}

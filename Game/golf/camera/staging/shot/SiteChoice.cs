@@ -1,0 +1,53 @@
+namespace Plumefrolic;
+
+/// <summary>Chooses the place from which a ball's fall is watched.</summary>
+static class SiteChoice
+{
+    const float LongHit = 110f;
+
+    /// <summary>In how many of a hundred shots the usual places serve.</summary>
+    const int UsualPercent = 90;
+
+    public static BALLDROPCAMERASITE Choose(ShotCamera shot, CPlayer golfer)
+    {
+        BALLDROPCAMERASITE named = NamedSite(shot, golfer);
+        if (named != BALLDROPCAMERASITE.COUNT || shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT) return named;
+        if (RandomSource.Shared.Range(0, 100) < UsualPercent)
+            return golfer.GetHitDist() > LongHit ? BALLDROPCAMERASITE.SITE_11 : BALLDROPCAMERASITE.SITE_12;
+        bool high = golfer.IsTShot() && !golfer.IsCinemaState() && shot.Prepared?.RidesOnBall != true && golfer.GetImpactZone() <= eIMPACT_ZONE.GOOD;
+        return Draw(shot.Staging.ImpactBallDropCameraSite, golfer.IsTShot(), high, shot.Set == IMPACTCAMERASET.SKILL_D01_A01, RandomSource.Shared);
+    }
+
+    /// <summary>Draws one by their weights.</summary>
+    /// <param name="high">Places at the top of the flight take part.</param>
+    /// <param name="rode">The eye rode on the ball, which one place suits best.</param>
+    internal static BALLDROPCAMERASITE Draw(BallDropCameraSite[] sites, bool tee, bool high, bool rode, RandomSource random)
+    {
+        int total = 0;
+        foreach (BallDropCameraSite site in sites) total += Weight(site);
+        if (total == 0) return BALLDROPCAMERASITE.COUNT;
+        int drawn = random.Range(0, total);
+        if (rode && drawn < total / 2) return BALLDROPCAMERASITE.SITE_4;
+        for (int i = 0; i < sites.Length; i++)
+            if ((drawn -= Weight(sites[i])) < 0) return (BALLDROPCAMERASITE)i;
+        return BALLDROPCAMERASITE.COUNT;
+
+        int Weight(BallDropCameraSite site) =>
+            site.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST && !high ? 0 : tee ? site.SiteProbabilityTeeShot : site.SiteProbabilityNormalShot;
+    }
+
+    /// <summary>A course's skill, a test, a scripted shot or a skill may say from where the ball is watched.</summary>
+    static BALLDROPCAMERASITE NamedSite(ShotCamera shot, CPlayer golfer)
+    {
+        int site = shot.Takeover?.Course switch
+        {
+            COURSE.SKYCASTLE => (int)BALLDROPCAMERASITE.SITE_13,
+            COURSE.LIONHILL => (int)BALLDROPCAMERASITE.SITE_11,
+            _ when CEngine.Instance!.m_nBallDropCameraSelect is >= 0 and var selected => selected,
+            _ when golfer.GetCinemaImpactBallDropCameraSite() is >= 0 and var scripted => scripted,
+            _ when shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT => -1,
+            _ => SeenShot.SkillOf(golfer)?.m_nBallDropCamera ?? -1,
+        };
+        return site is >= 0 and < (int)BALLDROPCAMERASITE.COUNT ? (BALLDROPCAMERASITE)site : BALLDROPCAMERASITE.COUNT;
+    }
+}

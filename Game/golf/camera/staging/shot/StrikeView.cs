@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>The ball leaves, seen from the golfer or by the prepared camera.</summary>
+sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
+{
+    /// <summary>Longer than any flight.</summary>
+    const float Never = 100f;
+
+    /// <summary>Seconds of the flight after which an eye that rides on the ball is in full flight.</summary>
+    const float BallCameraCheer = 1.4f;
+
+    /// <summary>Metres after which a putt is seen without its golfer in the way.</summary>
+    const float FarPutt = 6f;
+
+    /// <summary>The number of the shake with which the lion roars.</summary>
+    const int Roar = 8;
+
+    AsideBounds aside = aside;
+
+    public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.HIT;
+
+    public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
+    {
+        if (Shot.Takeover is { } course && ball.Passes(course.RoarTime)) Shot.Staging.Shake(Roar);
+        bool over = ball.Time >= RiseTime(ball);
+        if (Shot.Prepared is { IsShown: true } prepared)
+        {
+            prepared.Show(golfer, ball);
+            if (prepared.RidesOnBall) CheerBallCamera(golfer, ball);
+            bool fixedTime = Shot.Takeover is not null || Shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT;
+            if (!fixedTime) over = prepared.IsOver(golfer, ball);
+        }
+        else
+        {
+            aside.CloseIn(ball.Aside);
+            Shot.Look.Aside = aside.Middle;
+            if (aside.Met) Shot.SpringLook(Shot.Look.Target(golfer, ball, LeastPitch(seconds)), ball, seconds);
+        }
+        if (Shot.Set == IMPACTCAMERASET.PUTT_A01 && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > FarPutt) golfer.MakeOpaque();
+        return over ? Shot.BeginFlight(golfer, ball) : this;
+    }
+
+    float? LeastPitch(float seconds)
+    {
+        float now = BallSight.Pitch(Eye.m_sCurLookVector);
+        return Shot.Set switch
+        {
+            IMPACTCAMERASET.NORMAL_B03 or IMPACTCAMERASET.NORMAL_B05 => now,
+            IMPACTCAMERASET.NORMAL_A01 or IMPACTCAMERASET.NORMAL_E02 => now + 10f * seconds,
+            IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_B01 => 0f,
+            _ => null,
+        };
+    }
+
+    /// <summary>For how long the ball is watched from where the golfer stands.</summary>
+    float RiseTime(in BallSight ball)
+    {
+        SkillSetting skills = SkillSetting.Instance;
+        return Shot.Set switch
+        {
+            _ when Shot.Takeover is { } course => course.RiseTime,
+            IMPACTCAMERASET.PUTT_A02 => 0.2f,
+            IMPACTCAMERASET.PUTT_A07 => 0.3f,
+            _ when ball.BounceTime is null => Never,
+            IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_A04 => ball.BounceTime.Value + 0.5f,
+            IMPACTCAMERASET.APPROACH_B01 => ball.BounceTime.Value - 1f,
+            IMPACTCAMERASET.APPROACH_B02 => ball.BounceTime.Value - skills.TORNADO_ROTATETIME - 1f,
+            _ when Shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT => Never,
+            _ when CPhysics.Instance.m_eSpecialSkill == SKILL.ROCKETSHOT => skills.ROCKETSHOT_RISETIME + 0.5f * skills.ROCKETSHOT_FALLDELAYTIME,
+            _ when Shot.Site?.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST => 1f,
+            IMPACTCAMERASET.NORMAL_A01 => 3.1f,
+            IMPACTCAMERASET.NORMAL_B03 or IMPACTCAMERASET.NORMAL_B05 => 2.8f,
+            _ => 2f,
+        };
+    }
+
+    /// <summary>An eye that rides on the ball feels the air.</summary>
+    static void CheerBallCamera(CPlayer golfer, in BallSight ball)
+    {
+        CEffectManager.Instance?.Keep(INGAMEEFFECT.IGE_CAMERA_CHASING, playing: true);
+        if (!ball.Passes(BallCameraCheer)) return;
+        bool perfect = golfer.GetImpactZone() == eIMPACT_ZONE.PERFECT;
+        SoundManager.Instance?.PlayGameSE(perfect ? "SE_ingame_whoosh_PERFECTSHOT" : "SE_ingame_whoosh_NICESHOT", 1f);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Plumefrolic;
+
+/// <content>What the ball's lie makes of the gauge: how far each zone carries, and how fast the cursor runs.</content>
+public sealed partial class CGauge
+{
+    /// <summary>The cursor never stands still.</summary>
+    const float MostCalm = 0.9f;
+
+    readonly CCourseShot m_sGaugeCourseShot = new();
+    eTERRAIN_TYPE m_eGaugeTerrainType;
+
+    public eTERRAIN_TYPE GetGaugeTerrainType() => m_eGaugeTerrainType;
+
+    public float GetMaxDistPercent(eIMPACT_ZONE zone) => m_sGaugeCourseShot.fDicFlyShotMax.GetValueOrDefault(zone);
+
+    public float GetMinDistPercent(eIMPACT_ZONE zone) => m_sGaugeCourseShot.fDicFlyShotMin.GetValueOrDefault(zone);
+
+    /// <summary>A strong mind plays bad lies almost like the fairway, and so do abilities.</summary>
+    public static GaugeLie GetGaugeCourseShot(CPlayer golfer)
+    {
+        float mind = GetMentalPenaltyReduceFactor(GetMentalStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.MENTAL)) * 100f);
+        eTERRAIN_TYPE lie = TakeLie(golfer);
+        (float high, float low) = lie switch
+        {
+            eTERRAIN_TYPE.SEMIROUGH or eTERRAIN_TYPE.HEAVYROUGH => Eased(eABILITY_EFFECT.ROUGHPENALTY, eABILITY_EFFECT.ROUGHSCALEPENALTY),
+            eTERRAIN_TYPE.BUNKER or eTERRAIN_TYPE.BUNKEREGG => Eased(eABILITY_EFFECT.BUNKERPENALTY, eABILITY_EFFECT.BUNKERSCALEPENALTY),
+            _ => (mind, mind),
+        };
+        float speed = golfer.m_eBallTerrainGroup == TERRAINGROUP.TG_FAIRWAY ? mind : mind + Calm(golfer);
+        return new GaugeLie(lie, MathF.Min(high, 1f), MathF.Min(low, 1f), MathF.Min(speed, 1f));
+
+        (float High, float Low) Eased(eABILITY_EFFECT penalty, eABILITY_EFFECT scale) =>
+            (mind + golfer.GetAbilityShare(penalty), mind + golfer.GetAbilityShare(penalty) + golfer.GetAbilityShare(scale));
+    }
+
+    /// <summary>Skills that are made for a bad lie have lies of their own.</summary>
+    static eTERRAIN_TYPE TakeLie(CPlayer golfer)
+    {
+        eTERRAIN_TYPE lie = golfer.IsTShot() ? eTERRAIN_TYPE.TSHOT
+            : golfer.m_eBallTerrainGroup == TERRAINGROUP.TG_BUNKER && golfer.GetBallExtraState() == BALLEXTRASTATE.BES_BUNKEREGG ? eTERRAIN_TYPE.BUNKEREGG
+            : CTerrain.GetTerrainTypeByTerrainGroup(golfer.m_eBallTerrainGroup);
+        if (golfer.IsSkillUse(SKILL.TROUBLEMASTER)) return eTERRAIN_TYPE.TROUBLEMASTER_SKILL;
+        return lie switch
+        {
+            eTERRAIN_TYPE.HEAVYROUGH when golfer.IsSkillUse(SKILL.ROUGHSHOT) => eTERRAIN_TYPE.HEAVYROUGH_SKILL,
+            eTERRAIN_TYPE.SEMIROUGH when golfer.IsSkillUse(SKILL.ROUGHSHOT) => eTERRAIN_TYPE.SEMIROUGH_SKILL,
+            eTERRAIN_TYPE.BUNKEREGG when golfer.IsSkillUse(SKILL.BUNKERSHOT) => eTERRAIN_TYPE.BUNKEREGG_SKILL,
+            eTERRAIN_TYPE.BUNKER when golfer.IsSkillUse(SKILL.BUNKERSHOT) => eTERRAIN_TYPE.BUNKER_SKILL,
+            _ => lie,
+        };
+    }
+
+    /// <summary>How much abilities calm the cursor on this kind of ground.</summary>
+    static float Calm(CPlayer golfer) => golfer.m_eBallTerrainGroup switch
+    {
+        TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => golfer.GetAbilityShare(eABILITY_EFFECT.ROUGHSPEED),
+        TERRAINGROUP.TG_BUNKER => golfer.GetAbilityShare(eABILITY_EFFECT.BUNKERSPEED),
+        TERRAINGROUP.TG_FAIRWAY => golfer.GetAbilityShare(eABILITY_EFFECT.FAIRWAYSPEED),
+        _ => 0f,
+    };
+
+    public void SetGaugeTerrainType()
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        GaugeLie lie = GetGaugeCourseShot(golfer);
+        m_eGaugeTerrainType = lie.Type;
+        CCourseShotData rows = CCourseShotData.Instance;
+        m_sGaugeCourseShot.Lerp(rows.GetCourseShotAtTerrainType(lie.Type), rows.GetCourseShotAtTerrainType(eTERRAIN_TYPE.FAIRWAY), lie.High, lie.Low, lie.Speed);
+        m_sGaugeCourseShot.fGaugeCursorSpeed *= 1f - MathF.Min(golfer.GetAbilityShare(eABILITY_EFFECT.BARSPEED) + Calm(golfer), MostCalm);
+        m_sGaugeCourseShot.fGaugeNiceShotBasic *= 1f + golfer.m_eBallTerrainGroup switch
+        {
+            TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => golfer.GetAbility(eABILITY_EFFECT.ROUGHSHOTZONE) * 0.01f, // some gear is worse in the rough
+            TERRAINGROUP.TG_BUNKER => golfer.GetAbilityShare(eABILITY_EFFECT.BUNKERSHOTZONE),
+            _ => 0f,
+        };
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>A ball above or below the feet shifts the gauge's zones.</content>
+public sealed partial class CGauge
+{
+    const float SamePlace = 1e-10f;
+
+    Vector3 m_sPrevBallPos;
+    Vector3 m_sPrevTargetPos;
+    SKILL m_ePrevSpecialSkill = SKILL.COUNT;
+
+    /// <summary>How the ground at the ball rises ahead and to the side, in degrees.</summary>
+    public float m_fSlopeFB;
+    public float m_fSlopeLR;
+
+    void ForgetSlope() => m_sPrevBallPos = m_sPrevTargetPos = Vector3.Zero;
+
+    /// <summary>Does nothing while ball, aim and special skill stay as they are. Who has mastered all trouble stands level everywhere.</summary>
+    public void SetSlope()
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        (Vector3 ball, Vector3 pin, SKILL special) = (golfer.m_sBallSourcePosition, Target.PinPosition, golfer.GetCurSkill(SKILLTYPE.SPECIAL));
+        if (special == m_ePrevSpecialSkill && Vector3.DistanceSquared(ball, m_sPrevBallPos) < SamePlace && Vector3.DistanceSquared(pin, m_sPrevTargetPos) < SamePlace) return;
+        (m_sPrevBallPos, m_sPrevTargetPos, m_ePrevSpecialSkill) = (ball, pin, special);
+        (m_fSlopeLR, m_fSlopeFB, m_fCenterGaugeOffsetTime) = (0f, 0f, 0f);
+        if (golfer.m_eBallTerrainGroup != TERRAINGROUP.TG_TEEINGGROUND)
+        {
+            Vector3 forward = BallMaths.UnitXZ(pin - ball);
+            CUtil.GetSlope(CTerrain.Instance.GetTerrainNormalFromBall(ball), forward, out m_fSlopeLR, out m_fSlopeFB);
+            m_fSlopeLR = special == SKILL.TROUBLEMASTER ? 0f : -m_fSlopeLR;
+            float normal = m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.NORMAL];
+            float share = Math.Clamp(m_fSlopeLR * CEngine.Instance!.m_fGaugeSlopeEffect, -1f, 1f);
+            m_fCenterGaugeOffsetTime = Math.Clamp(share * m_fCenterGaugeHalfTime, -normal, normal);
+        }
+        golfer.SetStatInvokeAbility(impactcontrolonly: true);
+    }
+}

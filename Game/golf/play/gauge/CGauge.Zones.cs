@@ -1,0 +1,118 @@
+namespace Plumefrolic;
+
+/// <content>How wide the zones of the gauge and the rings around the aim are for the next shot, and how fast the cursor runs.</content>
+public sealed partial class CGauge
+{
+    const float Milliseconds = 0.001f;
+    const float Percent = 0.01f;
+
+    /// <summary>Rules that grow with shaped shots stop after so many.</summary>
+    const int MostSpinShots = 5;
+
+    /// <summary>A special rule about a zone lists this number if it takes the zone away.</summary>
+    const int ZoneRemoved = 4;
+
+    /// <summary>Metres around the aim point.</summary>
+    public float m_fControlZoneRadius;
+    public float m_fPerfectZoneRadius;
+
+    /// <summary>The share of a putt that the preview shows.</summary>
+    public float m_fMiniPuttingGuideRatio;
+
+    static Q4.BuffManager Buffs => Q4.BuffManager.Instance;
+
+    static InGameSpecialRuleData? RuleOf(eSPECIAL_RULE_CATEGORY category) => InGameSpecialRuleManager.Instance.GetSpecialRule(category);
+
+    public void SetImpactZoneTime()
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
+        float distance = CUtil.GetDistXZ(golfer.GetBallPos(), Target.PinPosition);
+        float impact = GetImpactStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.IMPACT));
+        foreach (SKILLTYPE type in (ReadOnlySpan<SKILLTYPE>)[SKILLTYPE.NORMAL, SKILLTYPE.SPECIAL])
+            if (golfer.GetCurSkillInfo(type) is { } skill) impact = WithSkill(impact, skill.m_eImpactUnion, skill.m_fImpactValue);
+        for (eIMPACT_ZONE zone = eIMPACT_ZONE.PERFECT; zone <= eIMPACT_ZONE.MISS; zone++)
+            if (zone != eIMPACT_ZONE.NEAR_PERFECT)
+                zones[zone] = GetImpactHalfTimeFactor(impact * 100f, distance, zone, m_sGaugeCourseShot) * Milliseconds;
+        GrowZones(golfer);
+        WidenZones(PerfectDrink(golfer) * Milliseconds);
+        m_fCenterGaugeHalfTime = zones[eIMPACT_ZONE.MISS];
+        m_fCenterGaugeSpeed = m_sGaugeCourseShot.fGaugeCursorSpeed * (1f - Slowdown(golfer) * Percent) / (1f + Buffs.GetBuffEffectValue(eBUFF_TYPE.SLOW) * Percent);
+    }
+
+    /// <summary>Some skills are harder to play than a plain shot: their rows weaken a stat's factor.</summary>
+    static float WithSkill(float factor, eUNION_TYPE union, float value) => union switch
+    {
+        eUNION_TYPE.MULTIPLICATION => factor * value,
+        eUNION_TYPE.ADDITION => factor + value * Percent,
+        _ => factor,
+    };
+
+    /// <summary>A zone that grows pushes the ones around it out. Special rules may take zones away altogether.</summary>
+    void GrowZones(CPlayer golfer)
+    {
+        Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
+        float perfect = RuleFor(eSPECIAL_RULE_CATEGORY.PERFECTSHOTZONE, golfer) + SpinRule(eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE)
+            + golfer.GetAbility(eABILITY_EFFECT.PERFECTSHOTZONE) + golfer.GetAbility(eABILITY_EFFECT.TEAMPERFECTSHOTZONE);
+        float gain = MathF.Max(0f, zones[eIMPACT_ZONE.PERFECT] * perfect * Percent + (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL)?.m_fPerfectShotZone ?? 0f) * Milliseconds);
+        zones[eIMPACT_ZONE.PERFECT] += gain;
+        gain += Share(eIMPACT_ZONE.NICE, eSPECIAL_RULE_CATEGORY.NICESHOTZONE, eABILITY_EFFECT.NICESHOTZONE);
+        zones[eIMPACT_ZONE.NICE] += gain;
+        gain += Share(eIMPACT_ZONE.GOOD, eSPECIAL_RULE_CATEGORY.GOODSHOTZONE, eABILITY_EFFECT.GOODSHOTZONE);
+        zones[eIMPACT_ZONE.GOOD] += gain;
+        zones[eIMPACT_ZONE.NORMAL] = MathF.Max(zones[eIMPACT_ZONE.NORMAL], zones[eIMPACT_ZONE.GOOD]);
+        if (IsRemoved(eSPECIAL_RULE_CATEGORY.PERFECTSHOTZONE)) zones[eIMPACT_ZONE.PERFECT] = 0f;
+        if (IsRemoved(eSPECIAL_RULE_CATEGORY.NICESHOTZONE)) zones[eIMPACT_ZONE.NICE] = 0f;
+        if (IsRemoved(eSPECIAL_RULE_CATEGORY.GOODSHOTZONE)) zones[eIMPACT_ZONE.GOOD] = 0f;
+
+        float Share(eIMPACT_ZONE zone, eSPECIAL_RULE_CATEGORY rule, eABILITY_EFFECT ability) =>
+            zones[zone] * ((RuleOf(rule)?.ruleInfoCount ?? 0) + golfer.GetAbility(ability)) * Percent;
+    }
+
+    static bool IsRemoved(eSPECIAL_RULE_CATEGORY zone) => RuleOf(zone)?.ruleInfoIndex.Contains(ZoneRemoved) == true;
+
+    /// <summary>What a rule gives if this golfer or its skill fulfils it.</summary>
+    static int RuleFor(eSPECIAL_RULE_CATEGORY category, CPlayer golfer) =>
+        RuleOf(category) is { } rule ? Math.Min(rule.CheckCondition(golfer.mCharType, golfer.GetCurSkill(SKILLTYPE.SPECIAL)), 1) * rule.ruleInfoCount : 0;
+
+    static int SpinRule(eSPECIAL_RULE_CATEGORY category) => RuleOf(category) is { } rule ? Math.Min(rule.Uses, MostSpinShots) * rule.ruleInfoCount : 0;
+
+    /// <summary>The perfect zone grows by so many seconds on either side, and the others make room; none leaves the outermost.</summary>
+    void WidenZones(float gain)
+    {
+        if (gain <= 0f) return;
+        Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
+        float goodPerNice = zones[eIMPACT_ZONE.NICE] > 0f ? zones[eIMPACT_ZONE.GOOD] / zones[eIMPACT_ZONE.NICE] : 0f;
+        float widest = zones[eIMPACT_ZONE.NORMAL];
+        zones[eIMPACT_ZONE.NICE] = (zones[eIMPACT_ZONE.NICE] + widest) / 2f;
+        zones[eIMPACT_ZONE.GOOD] = MathF.Min(widest, goodPerNice * zones[eIMPACT_ZONE.NICE]);
+        zones[eIMPACT_ZONE.PERFECT] = MathF.Min(widest, zones[eIMPACT_ZONE.PERFECT] + gain);
+    }
+
+    /// <summary>Milliseconds that a drink adds to the perfect zone.</summary>
+    static float PerfectDrink(CPlayer golfer) => Buffs.GetBuffEffectValue(eBUFF_TYPE.PERFECT)
+        * (1f + (MathF.Max(golfer.GetAbility(eABILITY_EFFECT.PERFECTDRINKEFFECT), 0f) + CPlayer.GetRuleBonus(eSPEND_TYPE.PERFECTDRINK)) * Percent);
+
+    /// <summary>Percent by which the chosen skill and the round's rules slow the cursor down; some make it faster.</summary>
+    static float Slowdown(CPlayer golfer) => (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL)?.m_nBarSpeedRate ?? 0)
+        + (golfer.IsAutoPlaying ? 0 : RuleFor(eSPECIAL_RULE_CATEGORY.BAR_SPEED, golfer) + SpinRule(eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED));
+
+    public void SetControlZone()
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        float distance = CUtil.GetDistXZ(golfer.GetBallPos(), Target.PinPosition);
+        float control = GetControlStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.CONTROL));
+        foreach (SKILLTYPE type in (ReadOnlySpan<SKILLTYPE>)[SKILLTYPE.NORMAL, SKILLTYPE.SPECIAL])
+            if (golfer.GetCurSkillInfo(type) is { } skill) control = WithSkill(control, skill.m_eControlUnion, skill.m_fControlValue);
+        float scale = MathF.Max(0f, 1f - Buffs.GetBuffEffectValue(eBUFF_TYPE.CONTROL) * Percent);
+        if (golfer.IsSkillUse(SKILL.WORMHOLE)) scale *= SkillSetting.Instance.WORMHOLE_CONTROLZONESIZE;
+        m_fControlZoneRadius = GetControlRadiusFactor(control * 100f, distance, eIMPACT_ZONE.GOOD) * scale;
+        m_fPerfectZoneRadius = GetControlRadiusFactor(control * 100f, distance, eIMPACT_ZONE.PERFECT) * scale;
+    }
+
+    public void SetMiniPuttingGuideRatio()
+    {
+        if (CPlayerManager.CurPlayerInstance() is { } golfer)
+            m_fMiniPuttingGuideRatio = GetPuttMiniPuttingGuideRatioFactor(GetPuttStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.PUTT)) * 100f);
+    }
+}

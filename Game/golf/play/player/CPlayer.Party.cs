@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <content>In a switch match the golfers of a party take turns on its balls.</content>
+public sealed partial class CPlayer
+{
+    /// <summary>Which of the party's balls the golfer plays.</summary>
+    public int m_nShotBallIndex { get; set; }
+
+    /// <summary>Null where everybody plays an own ball.</summary>
+    NetParty? Party => Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH ? GetNetPlayer()?.mParty : null;
+
+    /// <returns>Whether the view comes here. A golfer that has finished one ball may go on with another.</returns>
+    bool TakePartyTurn(sGAME_NOT_GAME_NEXT_PLAYER msg)
+    {
+        m_nShotBallIndex = msg.ballIndex;
+        if (PlayerState is > PLAYERSTATE.PS_SHOTEND and not PLAYERSTATE.PS_COUNT) PlayerState = PLAYERSTATE.PS_SHOTEND;
+        if (GameRuleSwitchMatch.CheckChangePlayer(msg)) return true;
+        NextShot();
+        return false;
+    }
+}

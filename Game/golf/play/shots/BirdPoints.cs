@@ -1,0 +1,48 @@
+namespace Plumefrolic;
+
+/// <summary>Pays the shots of a round that no server judges. The points travel in the shot's message, as if one had.</summary>
+static class BirdPoints
+{
+    public static void Pay(ShotResult shot)
+    {
+        sGAME_NOT_GAME_SHOT2 msg = shot.Notice;
+        msg.birdPointCnt = 0;
+        if (!shot.IsPutting)
+        {
+            if (shot.Zone == eIMPACT_ZONE.PERFECT) Add(msg, eSHOT_COMPENSATION.PERFECTSHOT);
+            else if (shot.Zone == eIMPACT_ZONE.NICE) Add(msg, eSHOT_COMPENSATION.NICESHOT);
+            Add(msg, shot.Swiftness);
+        }
+        if (shot.To == eTERRAIN_TYPE.FAIRWAY) Add(msg, eSHOT_COMPENSATION.FAIRWAY);
+        else if (shot.IsOnGreen) Add(msg, eSHOT_COMPENSATION.GREEN);
+        else if (shot.To == eTERRAIN_TYPE.EDGE) Add(msg, eSHOT_COMPENSATION.EDGE);
+        Add(msg, shot.Approach);
+        if (shot.FoundSkill != SKILL.COUNT) Add(msg, eSHOT_COMPENSATION.FIELD_SKILL_GET);
+        if (shot.UsedSkill != SKILL.COUNT) Add(msg, eSHOT_COMPENSATION.FIELD_SKILL_USE);
+        if (shot.TeeShotLead > 0f) Add(msg, eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
+        if (shot.IsHoleIn) Add(msg, PointOf(shot.Score));
+        if (shot.IsChipIn) Add(msg, eSHOT_COMPENSATION.CHIPIN);
+        Add(msg, shot.Putt);
+    }
+
+    static eSHOT_COMPENSATION PointOf(eSCORE score) => score switch
+    {
+        eSCORE.SCORE_HOLEINONE => eSHOT_COMPENSATION.HOLEINONE,
+        eSCORE.SCORE_ALBATROSS => eSHOT_COMPENSATION.ALBATROSS,
+        eSCORE.SCORE_EAGLE => eSHOT_COMPENSATION.EAGLE,
+        eSCORE.SCORE_BIRDIE => eSHOT_COMPENSATION.BIRDIE,
+        eSCORE.SCORE_PAR => eSHOT_COMPENSATION.PAR,
+        _ => eSHOT_COMPENSATION.TYPE_MAX,
+    };
+
+    public static bool IsPaid(sGAME_NOT_GAME_SHOT2 msg, eSHOT_COMPENSATION kind) =>
+        Array.FindIndex(msg.birdPoints, 0, msg.birdPointCnt, point => point.type == kind) >= 0;
+
+    /// <summary>What the stage doesn't pay isn't told, and no more than there is room for.</summary>
+    public static void Add(sGAME_NOT_GAME_SHOT2 msg, eSHOT_COMPENSATION kind)
+    {
+        if (kind == eSHOT_COMPENSATION.TYPE_MAX || msg.birdPointCnt == msg.birdPoints.Length) return;
+        float points = CGamePoint.GetGamePointValue(kind);
+        if (points > 0f) msg.birdPoints[msg.birdPointCnt++] = new SHOT_BIRDPOINT { type = kind, point = points };
+    }
+}

@@ -1,0 +1,31 @@
+namespace Plumefrolic;
+
+/// <summary>Everybody who follows the player's strokes. Whoever wants to hear of them adds a line.</summary>
+static class ShotListeners
+{
+    /// <summary>Managers may be made anew between two rounds, so they are asked for each time.</summary>
+    static readonly Func<IShotListener>[] All =
+    [
+        static () => PlayerProfile.Instance,
+        static () => CaddieMissionManager.Instance,
+        static () => InGameSpecialRuleManager.Instance,
+        static () => MinigameManager.Instance,
+        static () => QuestManager.Instance,
+        static () => ChatManager.Instance,
+    ];
+
+    public static void OnAddress(CPlayer golfer)
+    {
+        foreach (Func<IShotListener> listener in All) listener().OnAddress(golfer);
+    }
+
+    public static void OnShot(CPlayer golfer, ShotResult shot)
+    {
+        foreach (Func<IShotListener> listener in All) listener().OnShot(golfer, shot);
+    }
+
+    public static void OnRest(CPlayer golfer, ShotResult shot)
+    {
+        foreach (Func<IShotListener> listener in All) listener().OnRest(golfer, shot);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+/// <summary>The tee shots of two golfers on a hole. The longer one earns something, once both are known.</summary>
+sealed class TeeShots
+{
+    const int LeastPar = 4;
+
+    bool compared;
+
+    /// <summary>In metres; 0 while it isn't played, and for one that ran out of time or out of the course.</summary>
+    public float Own { get; set; }
+
+    public float Other { get; set; }
+
+    /// <returns>How much longer the own one is; 0 if it isn't, and when that has been said before.</returns>
+    public float Compare(int par)
+    {
+        if (compared || par < LeastPar || Own == 0f || Other == 0f) return 0f;
+        compared = true;
+        return MathF.Max(Own - Other, 0f);
+    }
+
+    /// <summary>The server has paid the own one.</summary>
+    public void Forget() => compared = true;
+}

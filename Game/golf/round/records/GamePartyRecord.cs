@@ -1,0 +1,16 @@
+using NetMessage;
+
+namespace Q4.GAME;
+
+/// <summary>A ball of a party in a switch match: its strokes, and how it stands.</summary>
+public sealed class GamePartyRecord
+{
+    public Records shotRecord { get; } = new();
+
+    /// <summary>The number of the ball's next stroke; once it is in the cup, of its last.</summary>
+    public int ShotCount { get; set; } = 1;
+
+    public bool IsHoleOut { get; set; }
+
+    public eSCORE Score => IsHoleOut ? CUtil.GetScore(ShotCount, CTerrain.Instance.GetParNumber()) : eSCORE.SCORE_NONE;
+}

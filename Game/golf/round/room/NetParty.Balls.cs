@@ -1,0 +1,76 @@
+using System.Numerics;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>The balls of a party: as many as it has members, who take turns on them.</content>
+public sealed partial class NetParty
+{
+    readonly List<GamePartyRecord> balls = [];
+
+    public IReadOnlyList<GamePartyRecord> RecordList => balls;
+
+    /// <summary>Balls that are done with the hole in play: in the cup, or at the limit of strokes.</summary>
+    public List<int> HoleOutList { get; } = [];
+
+    /// <summary>Of these, the ones in the cup below the limit.</summary>
+    public List<int> RealHoleOutList { get; } = [];
+
+    /// <summary>Whether the party has nothing left to play on this hole.</summary>
+    public bool IsThrough => HoleOutList.Count >= balls.Count;
+
+    static int StrokeLimit => CTerrain.Instance.GetParNumber() * 2;
+
+    /// <summary>Gives the party its balls.</summary>
+    public void InitRecord(int count)
+    {
+        HoleOutList.Clear();
+        for (int i = 0; i < count; i++) balls.Add(new GamePartyRecord());
+    }
+
+    Records? RecordsOf(int ballIndex) => ballIndex >= 0 && ballIndex < balls.Count ? balls[ballIndex].shotRecord : null;
+
+    /// <returns>False for a ball that the party hasn't got, and for a stroke that doesn't follow the last.</returns>
+    public bool PushShotRecord(int ballIndex, ShotRecord record)
+    {
+        if (RecordsOf(ballIndex)?.PushShotRecord(record) != true) return false;
+        RefreshTurn(ballIndex);
+        return true;
+    }
+
+    public int GetShotRecordCount(int ballIndex) => RecordsOf(ballIndex)?.GetShotRecordCount() ?? 0;
+
+    public byte GetHoleShotCount(int ballIndex, byte holeIndex) => RecordsOf(ballIndex)?.GetHoleShotCount(holeIndex) ?? 0;
+
+    public ShotRecord? GetLastShotRecord(int ballIndex) => RecordsOf(ballIndex)?.GetLastShotRecord();
+
+    /// <summary>Where the ball is played from next.</summary>
+    public Vector3 GetNextPosition(int ballIndex, out Vector3 prePos)
+    {
+        prePos = CTerrain.Instance.m_sTShotPos;
+        return RecordsOf(ballIndex)?.GetLastPosition(out prePos) ?? CTerrain.Instance.m_sTShotPos;
+    }
+
+    public bool NearCupThanOtherRecord(int ballIndex)
+    {
+        if (RecordsOf(ballIndex) is null) return false;
+        float own = ToCup(ballIndex);
+        for (int i = 0; i < balls.Count; i++)
+            if (i != ballIndex && own > ToCup(i)) return false;
+        return true;
+
+        float ToCup(int ball) => Vector3.Distance(GetNextPosition(ball, out _), CTerrain.Instance.GetHolePos());
+    }
+
+    /// <summary>Works out how a ball stands after its last stroke.</summary>
+    public void RefreshTurn(int ballIndex)
+    {
+        GamePartyRecord ball = balls[ballIndex];
+        ShotRecord? last = ball.shotRecord.GetLastShotRecord();
+        bool atLimit = last?.mShotCount >= StrokeLimit;
+        ball.IsHoleOut = last?.mHoleOut == true;
+        ball.ShotCount = (last?.mShotCount ?? 0) + (ball.IsHoleOut ? 0 : 1);
+        if ((ball.IsHoleOut || atLimit) && !HoleOutList.Contains(ballIndex)) HoleOutList.Add(ballIndex);
+        if (ball.IsHoleOut && !atLimit && !RealHoleOutList.Contains(ballIndex)) RealHoleOutList.Add(ballIndex);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <content>Counts the skills of the round's strokes, for rules that grow with them or let only so many be used.</content>
+public sealed partial class InGameSpecialRuleManager : IShotListener
+{
+    static readonly eSPECIAL_RULE_CATEGORY[] CountShapes =
+    [
+        eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT, eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT,
+        eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE, eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED,
+    ];
+
+    void IShotListener.OnShot(CPlayer golfer, ShotResult shot) => CountSkills(golfer.GetCurSkill(SKILLTYPE.NORMAL), shot.UsedSkill);
+
+    public void CountSkills(SKILL normal, SKILL special)
+    {
+        if (normal != SKILL.COUNT)
+            foreach (eSPECIAL_RULE_CATEGORY category in CountShapes)
+                if (GetSpecialRule(category) is { } rule) rule.Uses++;
+        if (GetSpecialRule(eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL, (int)special) is { } limit) limit.Uses++;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <content>The whole picture goes black and comes back, or one view fades into the next. A negative time stands for the usual one.</content>
+public sealed partial class SceneMainGame
+{
+    /// <summary>Where several play, nobody's picture stops for the joy of one.</summary>
+    public static bool IsEnableScreenEffect() =>
+        !Room.IsMultiGame || CameraDirection.Instance?.CurEvent is not (>= EVENTTYPE.HOLEIN_DIRECTIONSTART and <= EVENTTYPE.HOLEIN_DIRECTIONEND);
+
+    public static void StartScreenDissolve(float effecttime = -1f)
+    {
+        if (IsEnableScreenEffect()) Dissolve.Begin(Seconds(effecttime));
+    }
+
+    public void StartScreenFadeOut(float effecttime = -1f)
+    {
+        bool decided = mEndMatchHoleResult && Room.IsMultiGame && Room.m_GameRuleType is eGAME_RULE.MATCH or eGAME_RULE.SWITCH_MATCH;
+        if (!decided) Fade(eFadingType.fadeOut, effecttime);
+    }
+
+    public static void StartScreenFadeIn(float effecttime = -1f) => Fade(eFadingType.fadeIn, effecttime);
+
+    static void Fade(eFadingType type, float effecttime)
+    {
+        if (UIManager.Instance is not { FadeInOut: { } fade } screen) return;
+        fade.StartColorFadeInOut(type, Color.Black, Seconds(effecttime), screen.OverlayCanvasTransform_15);
+    }
+
+    static float Seconds(float effecttime) => effecttime < 0f ? CConst.CAMERA_FADE_TIME : effecttime;
+}

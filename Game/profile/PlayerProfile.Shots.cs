@@ -1,0 +1,58 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>Adds the strokes to the records, in the rounds that count for them.</content>
+public sealed partial class PlayerProfile : IShotListener
+{
+    static RoomManager Room => RoomManager.Instance;
+
+    static bool IsCounted => Room.IsMultiGame || Room.IsSingleLeaguePlayQuest || Room.SingleGameMode
+        is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL;
+
+    void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
+    {
+        if (!IsCounted || shot.IsDoublePar) return;
+        if (shot.IsOnGreen) ResetPuttHoleIndex();
+        AddTo(MyProfileData.playerInfo, shot);
+        if (shot.IsChipInTry) UpdateChipInData(shot.Moved, shot.IsHoleIn, golfer.IsSkillUse());
+        if (shot.IsPuttTry) UpdatePuttData(shot.Record.mHole, shot.Moved, shot.IsHoleIn, golfer.DoUsedPuttingGuide());
+        if (shot.IsPutting) cur_Hole_putt_Try++;
+        if (CTerrain.Instance.mCurHole is { } hole) AddTo(PlayCourse((int)hole.mID), shot);
+    }
+
+    static void AddTo(GAME_RECORD game, ShotResult shot)
+    {
+        if (!shot.IsPutting) game.shotCnt++;
+        if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) game.perfectShotCnt++;
+        if (shot.IsTeeShot) game.bestDriveDist = MathF.Max(game.bestDriveDist, shot.Moved);
+        if (shot.IsChipIn) game.bestChipinDist = MathF.Max(game.bestChipinDist, shot.Moved);
+        if (!shot.IsHoleIn) return;
+        if (shot.IsPutting) game.bestLongPuttingDist = MathF.Max(game.bestLongPuttingDist, shot.Moved);
+        switch (shot.Score)
+        {
+            case eSCORE.SCORE_HOLEINONE: game.holeinoneCnt++; break;
+            case eSCORE.SCORE_ALBATROSS: game.albatrossCnt++; break;
+            case eSCORE.SCORE_EAGLE: game.eagleCnt++; break;
+            case eSCORE.SCORE_BIRDIE: game.birdieCnt++; break;
+        }
+    }
+
+    static void AddTo(COURSE_RECORD course, ShotResult shot)
+    {
+        ShotRecord record = shot.Record;
+        bool longHole = shot.Par > 3;
+        course.playholeCnt = Math.Max(course.playholeCnt, record.mHole);
+        if (shot.IsPutting) course.puttCnt++;
+        if (longHole && shot.IsTeeShot) course.TshotCnt++;
+        if (longHole && shot.Count == 1 && record.mFairwayOn) course.fairwayCnt++;
+        if (!shot.WasOnGreen && record.mGreenOn && shot.Count <= shot.Par - 2) course.paronCnt++;
+        if (shot.IsOnGreen) course.nearpinCnt += shot.Left;
+        if (shot.IsOnGreen || shot.IsChipIn) course.ongreenCnt++;
+        if (shot.IsChipIn) course.chipInSuccessCnt++;
+        if (!shot.IsHoleIn) return;
+        course.totalScore += record.mScore;
+        course.bestScore = Math.Min(course.bestScore, record.mScore);
+        course.holeoutXCnt--;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Plumefrolic;
+
+/// <content>An ace or an albatross among people is news for everybody.</content>
+public sealed partial class ChatManager : IShotListener
+{
+    void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
+    {
+        if (RoomManager.Instance.IsMultiGame && shot.IsHoleIn && shot.Score <= eSCORE.SCORE_ALBATROSS)
+            WebManager.Instance.GAME_REQ_CHAT_SERVER_NOTICE(eNOTICE_TYPE.RECORD_RESULT, (int)CTerrain.Instance.mCurStage.mID, (byte)shot.Score);
+    }
+}

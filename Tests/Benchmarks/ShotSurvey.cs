@@ -1,0 +1,147 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using Engine;
+using NetMessage;
+using Plumefrolic.Desktop;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Benchmarks;
+
+/// <summary>
+/// Plays the same shots over every hole each time, with all clubs and skills and from all lies, and writes a line for each into a file. Who
+/// changes the ball compares the files of before and after: a shot whose last word is the same is the same to the last bit.
+/// </summary>
+static class ShotSurvey
+{
+    public const string Argument = "--shots";
+
+    const int ShotsOnHole = 50;
+
+    /// <summary>Nobody should have to watch a ball that needs longer for its last metre, in seconds.</summary>
+    const float Patience = 6f;
+
+    static readonly SKILL[] Specials = [.. Enum.GetValues<SKILL>().Where(static skill => skill is >= SKILL.DUCKDRAKE and <= SKILL.TORNADO)];
+
+    public static void Run(string file)
+    {
+        GameProgram.OpenContent(Console.Out);
+        using var lines = new StreamWriter(file);
+        foreach (IGrouping<string, Hole> course in CCourseData.Instance.GetAllCourseData().Values.DistinctBy(static hole => hole.mSceneName)
+            .OrderBy(static hole => hole.mSceneName, StringComparer.Ordinal).GroupBy(static hole => hole.mSceneName[..3]))
+        {
+            (int shots, int creeping, float longest) = (0, 0, 0f);
+            foreach (Hole hole in course)
+            {
+                Open(hole);
+                var random = new RandomSource(hole.mID);
+                for (int i = 0; i < ShotsOnHole; i++)
+                {
+                    CPhysics ball = i % 2 == 0 ? CPhysics.Instance : CPhysics.Trial;
+                    string shot = Play(ball, random, i);
+                    float creeps = ball.m_fBallTraceTime - LastMetre(ball);
+                    if (creeps > Patience) creeping++;
+                    longest = MathF.Max(longest, ball.m_nBallTraceOffset * CConst.S_UNIT_SEC);
+                    shots++;
+                    lines.WriteLine($"{hole.mSceneName} {i} {shot} {creeps:0.0} s for its last metre {Digest(ball)}");
+                }
+            }
+            Console.WriteLine($"{course.Key}: {shots} shots, the longest {longest:0.0} s; {creeping} creep");
+        }
+    }
+
+    static void Open(Hole hole)
+    {
+        Scenes.Load(hole.mSceneName);
+        Loop.Step(0f);
+        if (CEngine.Instance == null) new SceneObject("CEngine").Add<CEngine>();
+        CTerrain terrain = CTerrain.Instance;
+        terrain.SetStageHoleList(CStageData.Instance.sStageDictionary.Keys.First(), [hole.mID], 1, matchRule: false);
+        terrain.StartHole(1);
+        terrain.mHoleCupNumber = (byte)(1 + hole.mID / 100 % 6);
+        terrain.InitHole();
+        CPhysics.Instance.InitHole();
+        CPhysics.Trial.InitHole();
+    }
+
+    /// <summary>One shot towards the cup, more or less. Every second one is shown, the others are trials: the two take different ways through the code.</summary>
+    static string Play(CPhysics ball, RandomSource random, int number)
+    {
+        bool trial = !ReferenceEquals(ball, CPhysics.Instance);
+        var club = (eCLUB_TYPE)(number * 7 % (int)eCLUB_TYPE.CT_MAX);
+        bool putts = CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER;
+        (float shortest, float longest) = (CConst.CLUBMINDIST[(int)club], CConst.CLUBMAXDIST[(int)club]);
+        float reach = shortest + (longest - shortest) * random.Range(0f, 0.5f);
+        SKILL normal = number % 5 == 1 ? (SKILL)random.Range((int)SKILL.DRAWSHOT, (int)SKILL.DUCKDRAKE) : SKILL.COUNT;
+        SKILL special = number % 3 == 0 ? Specials[random.Range(0, Specials.Length)] : SKILL.COUNT;
+
+        CTerrain terrain = CTerrain.Instance;
+        terrain.SetWind(random.Range(0f, 10f), random.Range(0, 360));
+        Vector3 from = number == 0 ? terrain.m_sTShotPos : ChoosePlace(random, putts ? reach : 0f);
+        ball.SetPosition(from, false);
+        Vector3 toCup = terrain.GetHolePos() - from;
+        float wanted = MathF.Min(CUtil.GetDistXZ(from, terrain.GetHolePos()), reach) * random.Range(0.8f, 1.1f);
+        Vector3 target = from + Vector3.Normalize(toCup with { Y = 0f }) * wanted;
+        ball.m_sBubblePosition = ball.m_sJellyPosition = terrain.GetTerrainHeightPosition(target);
+
+        ShotLaunch launch = ball.RunSimulate(club, wanted, reach, normalskill: CSkillData.Instance.GetSkill(normal),
+            specialskill: CSkillData.Instance.GetSkill(special));
+        var zone = (eIMPACT_ZONE)random.Range(0, (int)eIMPACT_ZONE.MAX);
+        launch = launch with { XZAngle = launch.XZAngle + random.Range(-8f, 8f), SideSpin = launch.SideSpin + random.Range(-300f, 300f) };
+        ball.StartPhysics(new Strike(club, launch, target) { Zone = zone, Pressed = zone, Shape = normal, Special = special },
+            trial ? ShotPurpose.TRIAL : ShotPurpose.PLAY);
+        ball.UpdatePhysics(trial, 100f);
+        return $"{club} {normal} {special} from {ball.m_eSourceTType} to {ball.BallStoppedTerrainType} {ball.BallStoppedPosition:0.00}";
+    }
+
+    /// <summary>A place where a golfer may have to play from, up to 40 m beside the straight way to the cup.</summary>
+    /// <param name="fromCup">Metres around the cup for a putt.</param>
+    static Vector3 ChoosePlace(RandomSource random, float fromCup)
+    {
+        CTerrain terrain = CTerrain.Instance;
+        (Vector3 tee, Vector3 cup) = (terrain.m_sTShotPos, terrain.GetHolePos());
+        while (true)
+        {
+            Vector3 place = fromCup > 0f ? cup + Away(fromCup) : Vector3.Lerp(tee, cup, random.Range(0f, 1.05f)) + Away(40f);
+            if (!CTerrain.IsOBWaterTerrainType(terrain.GetTerrainType(place))) return terrain.GetBallPosition(place);
+        }
+        Vector3 Away(float most) => new(random.Range(-most, most), 0f, random.Range(-most, most));
+    }
+
+    /// <summary>When the ball was last a metre from where it rests, in seconds.</summary>
+    static float LastMetre(CPhysics ball)
+    {
+        int i = ball.m_nBallTraceOffset;
+        while (i > 0 && Vector3.Distance(ball.m_sBallPosRecord[i], ball.BallStoppedPosition) < 1f) i--;
+        return i * CConst.S_UNIT_SEC;
+    }
+
+    static string Digest(CPhysics ball)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        int samples = ball.m_nBallTraceOffset + 1;
+        Add<Vector3>(ball.m_sBallPosRecord.AsSpan(0, samples));
+        Add<Vector3>(ball.m_sNormalRecord.AsSpan(0, samples));
+        Add<float>(ball.m_fHeightRecord.AsSpan(0, samples));
+        Add<float>(ball.m_fBallRenderSpinPitchRecord.AsSpan(0, samples));
+        Add<eTERRAIN_TYPE>(ball.m_eTerrainTypeRecord.AsSpan(0, samples));
+        Add<int>(ball.m_nBallTerrainBoundIndexRecord.AsSpan(0, ball.m_nBallTerrainBoundCount));
+        Add<int>(ball.m_nBallObjectBoundIndexRecord.AsSpan(0, ball.m_nBallObjectBoundCount));
+        Add<OBJECTTYPE>(ball.m_eBallObjectBoundTypeRecord.AsSpan(0, ball.m_nBallObjectBoundCount));
+        Add<int>(ball.m_nBallSoundIndexRecord.AsSpan(0, ball.m_nBallSoundCount));
+        Add<float>(ball.m_fBallSoundVolumeRecord.AsSpan(0, ball.m_nBallSoundCount));
+        Add<INGAMEEFFECT>(ball.m_eBallEffectRecord.AsSpan(0, ball.m_nBallSoundCount));
+        Add<float>([ball.m_fBallTraceTime, ball.m_fHighestHeight, ball.m_fHighestDist, ball.m_fMinHoleDistXZ, ball.m_fCurHoleEdgeGravityEffect]);
+        Add<Vector3>([ball.m_sCurBallVelocity, ball.m_sCurBallAccel, ball.m_sCurBallSpin, ball.m_sHoleEdgeStopPos]);
+        Add<int>([ball.m_nHighestPointIndex, ball.m_nBallHoleBottomBoundIndexRecord, ball.m_nBallOBThroughIndexRecord, ball.m_nBallWaterThroughIndexRecord,
+            ball.m_nWaterHazardInTraceOffset, ball.m_nHoleEdgeStopTraceOffset, ball.m_nHoleEdgeRollStartTraceOffset, ball.m_nHoleEdgeRollEndTraceOffset,
+            ball.m_nBunkerRollStartTraceOffset, ball.m_nBunkerRollEndTraceOffset, ball.m_nGreenRollStartTraceOffset, ball.m_nGreenRollEndTraceOffset,
+            ball.m_nTreeLeafBoundCount, ball.m_nFlagPoleBoundCount, (int)ball.m_IsOnlyBoundTreeLeaf]);
+        Add<bool>([ball.m_bHoleBottomCollide, ball.m_bWaterHazardIn, ball.m_bBunkerEggIn, ball.m_bHoleEdgeRollEvent, ball.m_bHoleEdgeStopEvent,
+            ball.m_bHoleEdgeStopHoleIn, ball.m_bBunkerRollCompleted, ball.m_bGreenRollCompleted]);
+        return Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 6));
+
+        void Add<T>(ReadOnlySpan<T> values) where T : unmanaged => hash.AppendData(MemoryMarshal.AsBytes(values));
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using pv;
+using Q4.effect;
+
+namespace Plumefrolic.Tests;
+
+public class EffectMakerTests : GolferTest
+{
+    static EffectDirector Director => EffectDirector.Instance!;
+
+    static SceneObject Effect(string group, string name) => Director.Resource!.Child($"{group}/EFF_{name}")!;
+
+    /// <summary>Every effect that the game can call is seen, and lies where it belongs when its kind has ended.</summary>
+    [Fact]
+    public void EveryEffectIsSeenAndComesHome()
+    {
+        List<SceneObject> all = [.. Director.Resource!.Transform.Children.SelectMany(static group => group.Children).Select(static effect => effect.Object)];
+        List<Transform> homes = [.. all.Select(static effect => effect.Transform.Parent!)];
+        var seen = new HashSet<string>();
+        foreach (EffectMaker maker in Director.Object.GetAllBelow<EffectMaker>(hidden: true))
+        {
+            maker.m_StartTime = 0f;
+            Director.Fire(maker.Object, TYPE_ROOT_EFFECTMAKER.SKILL_OBJECT, Cup, Quaternion.Identity);
+            Pilot.Step(2);
+            foreach (SceneObject effect in all)
+                if (effect.ActiveInScene) seen.Add(effect.Name);
+            Director.ClearRootEffectMaker();
+            Pilot.Step(2);
+        }
+        Assert.Equal("", string.Join(" ", all.Select(static effect => effect.Name).Except(seen)));
+        for (int i = 0; i < all.Count; i++) Assert.Same(homes[i], all[i].Transform.Parent);
+        Assert.Empty(Pilot.Errors);
+    }
+
+    [Fact]
+    public void AnEffectEndsByItselfAndCanBeUsedAgain()
+    {
+        SceneObject burst = Effect("SKILL", "BUBBLESHOT_END");
+        Transform home = burst.Transform.Parent!;
+        for (int time = 0; time < 2; time++)
+        {
+            EffectTriggerImpact.Instance!.Play("SKILL/BUBBLESHOT_END", Cup);
+            Pilot.Step(2);
+            Assert.True(burst.ActiveInScene);
+            Assert.InRange(Vector3.Distance(Cup, burst.Transform.Position), 0f, 0.01f);
+            Pilot.Seconds(4f);
+            Assert.False(burst.Active);
+            Assert.Same(home, burst.Transform.Parent);
+        }
+    }
+
+    /// <summary>What a skill shows dies out with it, and doesn't vanish.</summary>
+    [Fact]
+    public void ASkillsEffectFades()
+    {
+        SceneObject trail = Effect("SKILL", "BLACKHOLE_TRAIL");
+        EffectTriggerImpact.Instance!.Play("SKILL/BLACKHOLE_TRAIL", Cup);
+        Pilot.Seconds(1f);
+        ParticleSystem sparks = trail.GetBelow<ParticleSystem>()!;
+        float rate = sparks.Rate;
+        Assert.Same(Golfer.m_CBall!.Transform, trail.Transform.Parent);
+        EffectTriggerImpact.Instance.FadeOut();
+        Pilot.Seconds(0.6f);
+        Assert.InRange(sparks.Rate, 0.01f, rate * 0.9f);
+        Pilot.Seconds(1f);
+        Assert.False(trail.Active);
+    }
+
+    [Fact]
+    public void SingleBurstsDontShareAnObject()
+    {
+        int before = Count();
+        for (int i = 0; i < 3; i++) MessageQueue.SendEvent("Q4.effect.EffectTriggerOneshot/PlayOneShot", ["ROUGH_BOUND"]);
+        Assert.Equal(before + 3, Count());
+        Pilot.Seconds(4f);
+        Assert.Equal(before, Count());
+
+        static int Count() => Scenes.FindAll<Effect>().Count(static effect => effect.Object.Name.Contains("ROUGH_BOUND"));
+    }
+
+    [Theory]
+    [InlineData(10f, TERRAINGROUP.TG_TEEINGGROUND, eCLUB_GROUP.CG_DRIVER, SHOT_ORDER_TYPE.TEE)]
+    [InlineData(49f, TERRAINGROUP.TG_FAIRWAY, eCLUB_GROUP.CG_WEDGE, SHOT_ORDER_TYPE.APPROACH)]
+    [InlineData(64f, TERRAINGROUP.TG_FAIRWAY, eCLUB_GROUP.CG_WEDGE, SHOT_ORDER_TYPE.SECOND)]
+    [InlineData(10f, TERRAINGROUP.TG_TEEINGGROUND, eCLUB_GROUP.CG_PUTTER, SHOT_ORDER_TYPE.PUTT)]
+    public void ShotsAreToldApart(float distanceSquared, TERRAINGROUP lie, eCLUB_GROUP club, SHOT_ORDER_TYPE order) =>
+        Assert.Equal(order, EffectTriggerImpact.GetShotOrder(distanceSquared, lie, club));
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using NetMessage;
+using pv;
+using Q4.GAME;
+
+namespace Plumefrolic.Tests;
+
+public sealed class PartyTests : GolferTest
+{
+    readonly NetParty party = new(0);
+
+    public PartyTests()
+    {
+        party.AddMember(RoomManager.Instance.m_tMyPlayer);
+        party.InitRecord(2);
+    }
+
+    [Fact]
+    public void A_member_goes_on_where_its_partys_ball_lies()
+    {
+        RoomManager.Instance.m_GameRuleType = eGAME_RULE.SWITCH_MATCH;
+        Vector3 lie = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(CTerrain.Instance.m_sTShotPos, Cup, 0.4f));
+        party.PushShotRecord(1, new ShotRecord { mShotCount = 1, CurBallPos = lie });
+        Golfer.m_nShotBallIndex = 1;
+        Golfer.NextShot();
+        Assert.Equal((2, 0f), (Golfer.GetHoleShotCount(), CUtil.GetDistXZ(lie, Golfer.m_sBallSourcePosition)));
+        Swing();
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState >= PLAYERSTATE.PS_SHOTEND, 60f);
+        Assert.Equal((0, 2, 2), (party.GetShotRecordCount(0), party.GetShotRecordCount(1), Golfer.Result.Count));
+        Assert.True(CUtil.GetDistXZ(lie, party.GetNextPosition(1, out _)) > 20f || Golfer.Result.IsLost);
+    }
+
+    /// <summary>On a par four: a ball in the cup, one that got there too late, and one that never will.</summary>
+    [Theory]
+    [InlineData(5, true, true, true)]
+    [InlineData(8, true, true, false)]
+    [InlineData(8, false, true, false)]
+    [InlineData(7, false, false, false)]
+    public void A_ball_is_done_in_the_cup_or_at_twice_the_par(int strokes, bool holed, bool done, bool inTime)
+    {
+        Assert.Equal(4, CTerrain.Instance.GetParNumber());
+        party.PushShotRecord(0, new ShotRecord { mShotCount = (byte)strokes, mHoleOut = holed });
+        Assert.Equal((done, inTime), (party.HoleOutList.Contains(0), party.RealHoleOutList.Contains(0)));
+    }
+}

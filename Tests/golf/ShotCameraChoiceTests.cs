@@ -1,0 +1,71 @@
+using Engine;
+using NetMessage;
+using pv;
+using Set = Plumefrolic.IMPACTCAMERASET;
+
+namespace Plumefrolic.Tests;
+
+public class ShotCameraChoiceTests
+{
+    static readonly SeenShot Drive = new() { Club = eCLUB_GROUP.CG_DRIVER, FromTee = true, ToHole = 300f, Hit = 200f, Zone = eIMPACT_ZONE.NICE };
+    static readonly SeenShot Wedge = new() { Club = eCLUB_GROUP.CG_WEDGE, ToHole = 40f, Hit = 40f, Zone = eIMPACT_ZONE.NICE };
+    static readonly SeenShot Putt = new() { Club = eCLUB_GROUP.CG_PUTTER, ToHole = 12f, Hit = 12f };
+
+    /// <summary>All cameras that a kind of shot can have, in the order of their numbers.</summary>
+    static readonly (string Shot, SeenShot Seen, Set[] Cameras)[] Shots =
+    [
+        ("drive", Drive, [Set.NORMAL_A01, Set.NORMAL_B03, Set.NORMAL_C01, Set.NORMAL_C02, Set.NORMAL_D03, Set.NORMAL_D05]),
+        ("poor drive", Drive with { Zone = eIMPACT_ZONE.NORMAL }, [Set.NORMAL_A01]),
+        ("short drive, perfect", Drive with { Hit = 160f, Zone = eIMPACT_ZONE.PERFECT }, [Set.NORMAL_D03, Set.NORMAL_D05]),
+        ("a drive told at length", Drive with { Told = SHOTDIRECTION.SD_TRIPLESWING }, [Set.PERFECT_A02]),
+        ("a skill with a camera", Drive with { Wanted = Set.SKILL_D01_A01 }, [Set.SKILL_D01_A01]),
+        ("a skill for approaches, from afar", Drive with { Wanted = Set.APPROACH_B01, Zone = eIMPACT_ZONE.MISS }, [Set.NORMAL_A01]),
+        ("approach", Wedge, [Set.APPROACH_A01, Set.APPROACH_A02, Set.APPROACH_A03, Set.APPROACH_A04]),
+        ("approach with a skill", Wedge with { Wanted = Set.APPROACH_B02 }, [Set.APPROACH_B02]),
+        ("the same, missed", Wedge with { Wanted = Set.APPROACH_B02, Zone = eIMPACT_ZONE.MISS }, [Set.APPROACH_A01, Set.APPROACH_A02, Set.APPROACH_A03, Set.APPROACH_A04]),
+        ("wedge from afar", Wedge with { ToHole = 60f }, [Set.NORMAL_A01, Set.NORMAL_B03]),
+        ("tap in", Putt with { ToHole = 1f, PlaysItself = true }, [Set.PUTT_B01]),
+        ("short putt", Putt with { ToHole = 2.9f }, [Set.PUTT_A01]),
+        ("putt", Putt with { ToHole = 4f }, [Set.PUTT_A01, Set.PUTT_A07]),
+        ("long putt", Putt, [Set.PUTT_A03, Set.PUTT_A04, Set.PUTT_A07]),
+        ("long putt for a birdie", Putt with { RaisesHopes = true, CutInPercent = 100f }, [Set.PUTT_A07, Set.PUTT_A08]),
+    ];
+
+    [Fact]
+    public void EveryShotHasItsCameras()
+    {
+        var random = new RandomSource(5);
+        foreach ((string shot, SeenShot seen, Set[] cameras) in Shots)
+        {
+            var found = new SortedSet<Set>();
+            for (int i = 0; i < 600; i++)
+            {
+                (Set set, bool cutsIn) = ShotCameraChoice.Choose(seen, random);
+                found.Add(set);
+                Assert.Equal(seen.RaisesHopes, cutsIn);
+            }
+            Assert.True(cameras.SequenceEqual(found), $"{shot}: {string.Join(' ', found)}");
+        }
+    }
+
+    /// <summary>Only a fine shot from the tee is awaited at the top of its flight.</summary>
+    [Theory]
+    [InlineData(true, true, true)]
+    [InlineData(true, false, false)]
+    [InlineData(false, true, false)]
+    public void PlacesTakePartByTheirWeights(bool tee, bool high, bool awaitsAtTop)
+    {
+        BallDropCameraSite[] sites =
+        [
+            new() { SiteProbabilityTeeShot = 1, SiteProbabilityNormalShot = 1 },
+            new() { SiteProbabilityTeeShot = 1, XzPivot = BALLDROPCAMERAXZPIVOT.HIGHEST },
+            new(),
+        ];
+        var random = new RandomSource(5);
+        var found = new HashSet<BALLDROPCAMERASITE>();
+        for (int i = 0; i < 50; i++) found.Add(SiteChoice.Draw(sites, tee, high, rode: false, random));
+        Assert.Equal(awaitsAtTop, found.Contains(BALLDROPCAMERASITE.SITE_1));
+        Assert.DoesNotContain(BALLDROPCAMERASITE.SITE_2, found);
+        Assert.Equal(BALLDROPCAMERASITE.COUNT, SiteChoice.Draw([], tee, high, rode: false, random));
+    }
+}
