@@ -17,6 +17,14 @@ static class SampleData
         foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>()) Fill(list);
         foreach (CoverView ring in screen.GetAllBelow<CoverView>()) ring.Show([.. Enumerable.Range(1, 8).Select(Player)]);
         foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
+        foreach (UIMiniTooltipLauncher icon in screen.GetAllBelow<UIMiniTooltipLauncher>()) Ask(icon);
+    }
+
+    /// <summary>Rests on the icons that are there to show their bubbles.</summary>
+    static void Ask(UIMiniTooltipLauncher icon)
+    {
+        if (icon.Object.Name == "Stats") icon.SetPowerGapDatas([ItemManager.Instance.GetPowerGapData(eABILITY_TYPE.CONTROL, 0f)]);
+        if (icon.Object.Name is "Stats" or "Caddie" or "Text") icon.OnPointerEnter(new PointerEvent());
     }
 
     static readonly ITEM_INFO[] Rewards =
