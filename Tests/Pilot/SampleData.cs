@@ -16,7 +16,8 @@ static class SampleData
         TickerModel.Instance.SetNode("Campus_Cafe", eTickerType.YELLOW);
         foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>()) Fill(list);
         foreach (CoverView ring in screen.GetAllBelow<CoverView>()) ring.Show([.. Enumerable.Range(1, 8).Select(Player)]);
-        foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
+        if (screen.Get<UIWindowBase>() is null)
+            foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
         foreach (UIMiniTooltipLauncher icon in screen.GetAllBelow<UIMiniTooltipLauncher>()) Ask(icon);
     }
 
@@ -27,7 +28,7 @@ static class SampleData
         if (icon.Object.Name is "Stats" or "Caddie" or "Text") icon.OnPointerEnter(new PointerEvent());
     }
 
-    static readonly ITEM_INFO[] Rewards =
+    public static readonly IReadOnlyList<ITEM_INFO> Rewards =
     [
         Reward(eITEM_TYPE.GOLD, 0, 2400), Reward(eITEM_TYPE.CASH, 0, 20), Reward(eITEM_TYPE.SPEND, 12, 3),
         Reward(eITEM_TYPE.GEAR, 410037, 1), Reward(eITEM_TYPE.COSTUME, 510062, 1), Reward(eITEM_TYPE.CADDIE, 3, 1),

@@ -73,6 +73,8 @@ static class TemplateShow
         { "rejectAction", (Action)(static () => { }) },
         { "closetime", 9f },
         { "isTopAlign", true },
+        { "REWARD_LIST", SampleData.Rewards },
+        { "IS_MONEY_EFFECT", true },
     };
 
     /// <summary>A course on a bright day: what most screens have behind them.</summary>

@@ -8,12 +8,6 @@ public class UIMiniTooltip : Component
     const float Gap = 8f;
     const float Margin = 12f;
 
-    static readonly UIWindowBase.EnumUIWindowType[] HighLayers =
-    [
-        UIWindowBase.EnumUIWindowType.captureLayer, UIWindowBase.EnumUIWindowType.overlayPopup_15,
-        UIWindowBase.EnumUIWindowType.systemPopup, UIWindowBase.EnumUIWindowType.episodePopup,
-    ];
-
     public Q4Text tooltipText;
 
     public static UIMiniTooltip? Open(string text, UIRect target) =>
@@ -21,21 +15,13 @@ public class UIMiniTooltip : Component
 
     protected static T? Open<T>(string template, UIRect target, Action<T> fill) where T : UIMiniTooltip
     {
-        if (LayerAbove(target) is not { } layer || CEngine.ShowPrefabUI(layer, template, PathData.UI_PREFAB_PATH, setactive: true)?.Get<T>() is not { } bubble) return null;
+        if (UIManager.Instance is not { } manager) return null;
+        UIRect layer = UIWindowManager.Instance!.GetRoot(manager.FindCanvasLayerOfUITransform(target));
+        if (CEngine.ShowPrefabUI(layer, template, PathData.UI_PREFAB_PATH, setactive: true)?.Get<T>() is not { } bubble) return null;
         fill(bubble);
         Layouts.Rebuild(bubble.Object);
         bubble.SetLayout(target, layer);
         return bubble;
-    }
-
-    /// <summary>Most bubbles lie above all menus and popups. Only for what lies higher still there is a higher place.</summary>
-    static UIRect? LayerAbove(UIRect target)
-    {
-        if (UIWindowManager.Instance is not { } windows) return null;
-        foreach (UIWindowBase.EnumUIWindowType high in HighLayers)
-            for (Transform? above = target; above is not null; above = above.Parent)
-                if (ReferenceEquals(above, windows.GetRoot(high))) return windows.GetRoot(high);
-        return windows.GetRoot(UIWindowBase.EnumUIWindowType.miniPopup);
     }
 
     void SetLayout(UIRect target, UIRect layer)
