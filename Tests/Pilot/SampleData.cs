@@ -15,10 +15,20 @@ static class SampleData
         TickerModel.Instance.SetNode("Mail_Shop_Tab", true);
         TickerModel.Instance.SetNode("Campus_Cafe", eTickerType.YELLOW);
         foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>()) Fill(list);
-        foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
+        foreach (CoverView ring in screen.GetAllBelow<CoverView>()) ring.Show([.. Enumerable.Range(1, 8).Select(Player)]);
+        if (screen.Get<UIWindowBase>() is null)
+            foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
+        foreach (UIMiniTooltipLauncher icon in screen.GetAllBelow<UIMiniTooltipLauncher>()) Ask(icon);
     }
 
-    static readonly ITEM_INFO[] Rewards =
+    /// <summary>Rests on the icons that are there to show their bubbles.</summary>
+    static void Ask(UIMiniTooltipLauncher icon)
+    {
+        if (icon.Object.Name == "Stats") icon.SetPowerGapDatas([ItemManager.Instance.GetPowerGapData(eABILITY_TYPE.CONTROL, 0f)]);
+        if (icon.Object.Name is "Stats" or "Caddie" or "Text") icon.OnPointerEnter(new PointerEvent());
+    }
+
+    public static readonly IReadOnlyList<ITEM_INFO> Rewards =
     [
         Reward(eITEM_TYPE.GOLD, 0, 2400), Reward(eITEM_TYPE.CASH, 0, 20), Reward(eITEM_TYPE.SPEND, 12, 3),
         Reward(eITEM_TYPE.GEAR, 410037, 1), Reward(eITEM_TYPE.COSTUME, 510062, 1), Reward(eITEM_TYPE.CADDIE, 3, 1),
@@ -33,7 +43,8 @@ static class SampleData
         switch (list.m_CellTemplates[0].Get<InfinityCell>())
         {
             case InfinityCell<OpenInvitationalRankInfo>:
-                list.Show([.. Enumerable.Range(1, Rows).Select(Player)], static entry => entry.rank == 700);
+                bool snaps = list.m_Snapping == InfinityScrollView.eSnappingType.SNAPPING;
+                list.Show([.. Enumerable.Range(1, snaps ? 7 : Rows).Select(Player)], entry => entry.rank == (snaps ? 3 : 700));
                 break;
         }
     }

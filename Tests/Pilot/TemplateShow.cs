@@ -74,6 +74,8 @@ static class TemplateShow
         { "closetime", 9f },
         { "isTopAlign", true },
         { "selectPackageId", 495001 },
+        { "REWARD_LIST", SampleData.Rewards },
+        { "IS_MONEY_EFFECT", true },
     };
 
     /// <summary>A course on a bright day: what most screens have behind them.</summary>

@@ -15,8 +15,9 @@ public class UIMiniTooltip : Component
 
     protected static T? Open<T>(string template, UIRect target, Action<T> fill) where T : UIMiniTooltip
     {
-        UIRect? layer = UIWindowManager.Instance?.GetRoot(UIWindowBase.EnumUIWindowType.miniPopup);
-        if (layer is null || CEngine.ShowPrefabUI(layer, template, PathData.UI_PREFAB_PATH, setactive: true)?.Get<T>() is not { } bubble) return null;
+        if (UIManager.Instance is not { } manager) return null;
+        UIRect layer = UIWindowManager.Instance!.GetRoot(manager.FindCanvasLayerOfUITransform(target));
+        if (CEngine.ShowPrefabUI(layer, template, PathData.UI_PREFAB_PATH, setactive: true)?.Get<T>() is not { } bubble) return null;
         fill(bubble);
         Layouts.Rebuild(bubble.Object);
         bubble.SetLayout(target, layer);

@@ -10,6 +10,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     /// <summary>The item that has more to tell than fits beside the icon; 0 for none.</summary>
     public int tableIndex;
 
+    /// <summary>The caddie that is introduced.</summary>
     public eCADDIE_TYPE caddieType = eCADDIE_TYPE.MAX;
 
     /// <summary>What a template has to say.</summary>
@@ -65,6 +66,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     UIMiniTooltip? Open() =>
         m_sPowerGapDatas is { } gaps ? UIMiniTooltipPowerGapData.Open(gaps, Rect)
+        : CCaddieData.Instance.GetCaddie(caddieType) is { } caddie ? UIMiniTooltipCaddie.Open(caddie, Rect)
         : tooltipUpdateText is { } text ? UIMiniTooltip.Open(text(), Rect)
         : tooltipTextKey != "" ? UIMiniTooltip.Open(CTextData.GetText(tooltipTextKey), Rect)
         : null;

@@ -2,11 +2,19 @@ using static Plumefrolic.UI_TopBarItemControl;
 
 namespace Plumefrolic;
 
-/// <summary>Gains of money.</summary>
+/// <content>Gains of money.</content>
 public sealed partial class UIWindowManager
 {
+    /// <summary>Lets money fly from where it was earned to a panel that counts it.</summary>
+    /// <param name="useAutoDelay">One gain after the other.</param>
+    public UI_MoneyAlarm? ShowMoneyBarPopup(IReadOnlyList<MoneyEffectData> multiMoneyList, bool useAutoDelay = false) =>
+        multiMoneyList.Count == 0 ? null : ShowMoneyBar(Bag(("gains", multiMoneyList), ("useAutoDelay", useAutoDelay)),
+            UIManager.Instance!.FindCanvasLayerOfUITransform(multiMoneyList[0].startPoint));
+
     /// <summary>Opens the panel that counts money; whoever has some to show lets it fly there.</summary>
     public UI_MoneyAlarm? ShowMoneyBarOpenOnlyPopup(IReadOnlyList<eTopbarItemType> moneyList) =>
-        ShowPopup(PathData.UI_PREFAB_PATH, "UI_MoneyAlarm", Bag(("moneyList", moneyList)),
-            UIWindowBase.EnumUIWindowType.outermostMenuLayer, blur: false) as UI_MoneyAlarm;
+        ShowMoneyBar(Bag(("moneyList", moneyList)), UIWindowBase.EnumUIWindowType.outermostMenuLayer);
+
+    UI_MoneyAlarm? ShowMoneyBar(Metadata money, UIWindowBase.EnumUIWindowType layer) =>
+        ShowPopup(PathData.UI_PREFAB_PATH, nameof(UI_MoneyAlarm), money, layer, blur: false) as UI_MoneyAlarm;
 }

@@ -9,6 +9,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UI_MoneyAlarm : UIPopupBase
 {
+    const float ToSee = 0.2f;
     const float ToRead = 0.8f;
 
     public SceneObject moneyBarTransform;
@@ -27,12 +28,17 @@ public sealed class UI_MoneyAlarm : UIPopupBase
 
     public override void OnEnter(Metadata? metadata)
     {
-        var shown = metadata?.Get<IReadOnlyList<eTopbarItemType>>("moneyList") ?? [];
+        IReadOnlyList<MoneyEffectData> gains = metadata?.Get<IReadOnlyList<MoneyEffectData>>("gains") ?? [];
+        IReadOnlyList<eTopbarItemType> shown = metadata?.Get<IReadOnlyList<eTopbarItemType>>("moneyList") ?? [];
         foreach (UI_MoneyAlarmItem item in moneyBarTransform.GetAllBelow<UI_MoneyAlarmItem>(hidden: true))
         {
-            item.Object.Active = shown.Contains(item.m_moneyType);
-            item.SetValue(Purse.GetMaxCheckMoney(GetMoneyItemType(item.m_moneyType)));
+            List<MoneyEffectData> own = [.. gains.Where(gain => gain.moneyType == item.m_moneyType)];
+            if (flights > 0 && item.Object.Active) continue; // still counts what came before
+            item.Object.Active = own.Count > 0 || shown.Contains(item.m_moneyType);
+            item.SetValue(own.Find(static gain => gain.originalMoneyValue is not null)?.originalMoneyValue
+                ?? Math.Max(0, Purse.GetMaxCheckMoney(GetMoneyItemType(item.m_moneyType)) - own.Sum(static gain => gain.moneyCount)));
         }
+        if (gains.Count > 0) StartRoutine(Count(gains, metadata.Get("useAutoDelay", false)));
         base.OnEnter(metadata);
     }
 
@@ -42,15 +48,35 @@ public sealed class UI_MoneyAlarm : UIPopupBase
     /// <summary>Brings a gain from where it was earned. The purse has it already or gets it elsewhere.</summary>
     public void ShowMoneyEffectOnly(eTopbarItemType moneyType, UIRect start, int count)
     {
-        UI_MoneyAlarmItem? counter = moneyBarTransform.GetAllBelow<UI_MoneyAlarmItem>().Find(item => item.m_moneyType == moneyType);
-        if (counter is not null) StartRoutine(Count(counter, start, count));
+        flights++;
+        StartRoutine(Count(new MoneyEffectData(moneyType, count, start)));
     }
 
-    IEnumerator Count(UI_MoneyAlarmItem counter, UIRect start, int count)
+    IEnumerator Count(IReadOnlyList<MoneyEffectData> gains, bool oneByOne)
     {
-        flights++;
-        yield return m_Flight.Fly(start, counter.m_moneyIcon, count, counter.AddValue);
+        flights += gains.Count;
+        yield return Wait.Seconds(ToSee);
+        foreach (MoneyEffectData gain in gains)
+        {
+            if (oneByOne) yield return Count(gain);
+            else StartRoutine(Count(gain));
+        }
+    }
+
+    IEnumerator Count(MoneyEffectData gain)
+    {
+        if (gain.delayTime > 0f) yield return Wait.Seconds(gain.delayTime);
+        if (moneyBarTransform.GetAllBelow<UI_MoneyAlarmItem>().Find(item => item.m_moneyType == gain.moneyType) is { } counter)
+            yield return m_Flight.Fly(gain.startPoint, counter.m_moneyIcon, gain.moneyCount, counter.AddValue);
+        if (--flights > 0) yield break;
         yield return Wait.Seconds(ToRead);
-        if (--flights == 0) OnClose();
+        if (flights == 0) OnClose();
+    }
+
+    /// <summary>For who leaves before all is counted. Whoever waits for the last coin isn't told.</summary>
+    public void ForceClose()
+    {
+        CloseCallback = null;
+        OnClose();
     }
 }

@@ -44,6 +44,20 @@ public sealed partial class UIManager : SingletonMono<UIManager>
 
     public static Vector2 ReferenceResolution => UISpace.DesignSize;
 
+    /// <summary>The layer above everything else on the canvas where a part lies.</summary>
+    public UIWindowBase.EnumUIWindowType FindCanvasLayerOfUITransform(Transform part)
+    {
+        for (Transform? above = part; above is not null; above = above.Parent)
+        {
+            if (ReferenceEquals(above, m_pInGameOverlayCanvasTransform_5)) return UIWindowBase.EnumUIWindowType.instantPopup;
+            if (ReferenceEquals(above, m_pCaptureCanvasTransform)) return UIWindowBase.EnumUIWindowType.captureLayer;
+            if (ReferenceEquals(above, m_pOverlayCanvasTransform_15)) return UIWindowBase.EnumUIWindowType.overlayPopup_15;
+            if (ReferenceEquals(above, m_pSystemCanvasTransform)) return UIWindowBase.EnumUIWindowType.systemPopup;
+            if (ReferenceEquals(above, m_pEpisodeCanvasTransform)) return UIWindowBase.EnumUIWindowType.episodePopup;
+        }
+        return UIWindowBase.EnumUIWindowType.outermostMenuLayer;
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

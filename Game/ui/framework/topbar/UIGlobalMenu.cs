@@ -34,6 +34,13 @@ public sealed class UIGlobalMenu : Component
         for (int i = 0; i < Popups.Length; i++) items[menus.Count + i].Show(Popups[i].Popup, Popups[i].Icon, Popups[i].Name);
     }
 
+    protected override void OnEnabled() => AssetBundleManager.OnDownloadedCompleteCourse += Unlock;
+
+    protected override void OnDisabled() => AssetBundleManager.OnDownloadedCompleteCourse -= Unlock;
+
+    /// <summary>A course that has come may have been the last that a menu waited for.</summary>
+    void Unlock(string course) => UpdateMenuItem();
+
     void UpdateMenuItem()
     {
         foreach (UIGlobalMenuItem item in m_List.Object.GetAllBelow<UIGlobalMenuItem>()) item.UpdateState();

@@ -8,6 +8,9 @@ public sealed partial class InfinityScrollView
     /// <summary>Rows keep the order of their entries, for lists in which they overlap.</summary>
     public bool mbSortSilbing;
 
+    /// <summary>The size of the rows beside the one in the middle.</summary>
+    public float m_SideScale = 1f;
+
     /// <summary>Shown while there is more before what can be seen.</summary>
     [Optional] public SceneObject? m_LeftOrUpBtn;
 
@@ -47,10 +50,20 @@ public sealed partial class InfinityScrollView
 
         if (mbSortSilbing)
             for (int index = first; index < end; index++) drawn[index].Transform.MoveToFront();
-        foreach (InfinityCell cell in drawn.Values) cell.OnNormalize((Along(cells[cell.Index].Place) - from) / seen, m_ScrollPadding);
+        foreach (InfinityCell cell in drawn.Values) Adjust(cell, from, seen);
         bool isLonger = Along(Scroll.Range) > 0f;
         m_LeftOrUpBtn?.Active = isLonger && from > 0f;
         m_RightOrDownBtn?.Active = isLonger && from + seen < Along(extent);
+    }
+
+    void Adjust(InfinityCell cell, float from, float seen)
+    {
+        CellView entry = cells[cell.Index];
+        float start = Along(entry.Place) - from, length = Along(entry.Size);
+        cell.OnNormalize(start / seen, m_ScrollPadding);
+        if (m_SideScale == 1f) return;
+        float aside = MathF.Min(MathF.Abs(start + length / 2f - seen / 2f) / length, 1f);
+        cell.Transform.LocalScale = new Vector3(1f + (m_SideScale - 1f) * aside);
     }
 
     /// <summary>The first entry that reaches as far as this.</summary>
@@ -74,9 +87,10 @@ public sealed partial class InfinityScrollView
         drawn[index] = cell;
 
         UIRect row = cell.Rect;
-        row.AnchorMin = row.AnchorMax = row.Pivot = new Vector2(FromRight ? 1f : 0f, FromBelow ? 0f : 1f);
+        row.AnchorMin = row.AnchorMax = new Vector2(FromRight ? 1f : 0f, FromBelow ? 0f : 1f);
+        row.Pivot = new Vector2(0.5f); // so that a row grows around its middle
         if (row.Size != entry.Size) row.Resize(entry.Size);
-        Vector2 place = entry.Place + (Upright ? new Vector2(0f, Lead) : new Vector2(Lead, 0f));
+        Vector2 place = entry.Place + entry.Size / 2f + (Upright ? new Vector2(0f, Lead) : new Vector2(Lead, 0f));
         row.AnchoredPosition = new Vector2(FromRight ? -place.X : place.X, FromBelow ? place.Y : -place.Y);
         cell.SetData(entry.Datas);
         cell.Object.Active = true;

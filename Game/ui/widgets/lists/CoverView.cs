@@ -1,0 +1,163 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Cards on a ring that turns: the one in front is large and clear, those to the sides grow small and pale. After the last comes the
+/// first again.
+/// </summary>
+public sealed class CoverView : Component, IDragBegin, IDrag, IDragEnd
+{
+    /// <summary>How much smaller a card at the side is.</summary>
+    const float SideScale = 0.6f;
+
+    const float NearlyStill = 0.3f;
+
+    /// <summary>The cards' pattern.</summary>
+    public SceneObject m_CellTemplate;
+
+    /// <summary>How many cards stand on the front half of the ring.</summary>
+    public int m_ViewCount = 3;
+
+    /// <summary>The ring's radius.</summary>
+    public float m_Dist = 200f;
+
+    /// <summary>What is left of a throw's speed after one second.</summary>
+    public float m_DecelerationRate = 0.135f;
+
+    /// <summary>Seconds on the way to another card.</summary>
+    public float m_MoveTime = 0.4f;
+
+    /// <summary>Seconds between two cards of a ring that turns by itself; 0 for one that waits for the player.</summary>
+    public float m_AutoDelayTime;
+
+    readonly List<InfinityCell> cards = [];
+    IReadOnlyList<object[]> entries = [];
+    float angle;
+    int front;
+    float speed;
+    float waited;
+    bool dragging;
+    bool settled = true;
+    Routine? movement;
+
+    /// <summary>The card in front.</summary>
+    public int GetCurrentIdx() => entries.Count == 0 ? 0 : Wrap((int)MathF.Round(angle));
+
+    /// <summary>How far a drag must go for the next card.</summary>
+    float Pitch => m_Dist * MathF.Sin(MathF.PI / Math.Max(m_ViewCount - 1, 1));
+
+    int Wrap(int index) => (index % entries.Count + entries.Count) % entries.Count;
+
+    public void Show<T>(IReadOnlyList<T> shown) where T : notnull
+    {
+        entries = [.. shown.Select(static entry => new object[] { entry })];
+        (angle, front, speed, settled) = (0f, -1, 0f, true);
+        movement?.Stop();
+        foreach (InfinityCell card in cards) card.Index = -1;
+        m_CellTemplate.Active = false;
+        while (cards.Count < Math.Min(m_ViewCount, entries.Count)) cards.Add(m_CellTemplate.Copy(Transform).Get<InfinityCell>()!);
+        Place();
+    }
+
+    /// <summary>Turns to a card by the shorter way.</summary>
+    public void MoveIndex(int idx)
+    {
+        if (entries.Count == 0) return;
+        float way = idx - angle;
+        way -= MathF.Round(way / entries.Count) * entries.Count;
+        (speed, settled) = (0f, true);
+        movement?.Stop();
+        movement = StartRoutine(Turn(angle, way));
+    }
+
+    IEnumerator Turn(float start, float way)
+    {
+        for (float time = 0f; time < m_MoveTime;)
+        {
+            time += Clock.Delta;
+            float share = MathF.Min(time / m_MoveTime, 1f);
+            angle = start + way * share * (2f - share);
+            Place();
+            yield return null;
+        }
+        angle = GetCurrentIdx();
+    }
+
+    /// <summary>Each card keeps its entry as long as that can be seen.</summary>
+    void Place()
+    {
+        int first = (int)MathF.Ceiling(angle - m_ViewCount / 2f);
+        for (int i = 0; i < cards.Count; i++)
+        {
+            int place = first + i, index = Wrap(place);
+            InfinityCell card = cards[(place % cards.Count + cards.Count) % cards.Count];
+            if (card.Index != index)
+            {
+                card.Index = index;
+                card.SetData(entries[index]);
+                card.Object.Active = true;
+            }
+            float turn = (place - angle) * MathF.PI / Math.Max(m_ViewCount - 1, 1);
+            float near = MathF.Max(MathF.Cos(turn), 0f);
+            card.Rect.AnchoredPosition = new Vector2(MathF.Sin(turn) * m_Dist, 0f);
+            card.Transform.LocalScale = new Vector3(SideScale + (1f - SideScale) * near);
+            card.Object.GetOrAdd<UIGroup>().Alpha = near;
+            card.OnNormalize(turn / MathF.PI + 0.5f, Vector2.Zero);
+        }
+        Sort();
+    }
+
+    /// <summary>The card in front is drawn last.</summary>
+    void Sort()
+    {
+        if (front == GetCurrentIdx()) return;
+        front = GetCurrentIdx();
+        for (int side = cards.Count / 2; side >= 0; side--)
+            foreach (InfinityCell card in cards)
+                if (Math.Abs(Distance(card.Index)) == side) card.Transform.MoveToFront();
+    }
+
+    int Distance(int index)
+    {
+        int way = Wrap(index - front);
+        return way > entries.Count / 2 ? way - entries.Count : way;
+    }
+
+    protected override void OnFrame()
+    {
+        if (entries.Count == 0 || dragging) return;
+        if (!settled) Coast();
+        else if (m_AutoDelayTime > 0f && (waited += Clock.Delta) >= m_AutoDelayTime)
+        {
+            waited = 0f;
+            MoveIndex(GetCurrentIdx() + 1);
+        }
+    }
+
+    void Coast()
+    {
+        speed *= MathF.Pow(m_DecelerationRate, Clock.RealDelta);
+        angle += speed * Clock.RealDelta;
+        Place();
+        if (MathF.Abs(speed) < NearlyStill) MoveIndex(GetCurrentIdx());
+    }
+
+    public void OnDragBegin(PointerEvent pointer)
+    {
+        movement?.Stop();
+        (dragging, settled, speed, waited) = (true, false, 0f, 0f);
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (entries.Count == 0) return;
+        float way = -pointer.Delta.X / UISpace.Scale / Pitch;
+        angle += way;
+        if (Clock.RealDelta > 0f) speed += (way / Clock.RealDelta - speed) * Math.Clamp(Clock.RealDelta * 10f, 0f, 1f);
+        Place();
+    }
+
+    public void OnDragEnd(PointerEvent pointer) => dragging = false;
+}

@@ -1,0 +1,55 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Leads a scroll view to a place of its content, and tells when that place can't be seen.</summary>
+public sealed class ScrollingAutoMovement : Component, IDragReady
+{
+    public float autoMovementDuration = 1f;
+    public Curve autoMovementCurve = new(new(0f, 0f), new(1f, 1f));
+
+    Routine? movement;
+
+    ScrollView View => field ??= Object.Get<ScrollView>()!;
+
+    /// <summary>A place of the content, from its upper left corner.</summary>
+    public Vector2 TargetPosition { get; set; }
+
+    /// <summary>Told in each frame whether the target lies beyond the left or the right edge, for arrows that lead back to it.</summary>
+    public Action<bool, bool>? OnOutOfRectangle { get; set; }
+
+    /// <param name="duration">Seconds; the usual ones if it isn't given.</param>
+    public void StartScrollAutoMovementPosition(float? duration = null) =>
+        StartScrollAutoMovementPositionForInstantTarget(TargetPosition, duration);
+
+    /// <summary>Goes elsewhere, without another target.</summary>
+    public void StartScrollAutoMovementPositionForInstantTarget(Vector2 position, float? duration = null)
+    {
+        Layouts.Rebuild(View.Content.Object);
+        movement?.Stop();
+        movement = StartRoutine(Move(Vector2.Clamp(position - View.Rect.Size / 2f, Vector2.Zero, View.Range), duration ?? autoMovementDuration));
+    }
+
+    IEnumerator Move(Vector2 target, float duration)
+    {
+        View.Speed = Vector2.Zero;
+        Vector2 start = View.Offset;
+        for (float share = 0f; share < 1f;)
+        {
+            share = duration > 0f ? MathF.Min(share + Clock.Delta / duration, 1f) : 1f;
+            View.Offset = Vector2.Lerp(start, target, Math.Clamp(autoMovementCurve.At(share), 0f, 1f));
+            yield return null;
+        }
+    }
+
+    /// <summary>Whoever takes hold of the view wants to go elsewhere.</summary>
+    public void OnDragReady(PointerEvent pointer) => movement?.Stop();
+
+    protected override void OnLateFrame()
+    {
+        if (OnOutOfRectangle is not { } tell) return;
+        float place = TargetPosition.X - View.Offset.X;
+        tell(place < 0f, place > View.Rect.Size.X);
+    }
+}

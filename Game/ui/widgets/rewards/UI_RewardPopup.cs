@@ -1,0 +1,92 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>What has just been won or claimed, all at once. The things pop in one after the other, and meanwhile nobody can miss them.</summary>
+public sealed class UI_RewardPopup : UIPopupBase
+{
+    const float UntilClosable = 1f;
+    const float BetweenThings = 0.08f;
+    const int InLine = 5;
+    const int MostLines = 2;
+
+    /// <summary>Shows the first lines; the rest is scrolled to.</summary>
+    public UIRect m_Window;
+    public UIRect m_List;
+
+    float m_fUpdateTime;
+    float lineHeight;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        lineHeight = m_Window.Size.Y;
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_fUpdateTime = 0f;
+        List<ITEM_INFO> rewards = GetTotalReawrdList(metadata?.Get<IReadOnlyList<ITEM_INFO>>("REWARD_LIST") ?? []);
+        UI_RewardItem.ShowAll(m_List, rewards);
+        int lines = Math.Clamp((rewards.Count + InLine - 1) / InLine, 1, MostLines);
+        Rect.Resize(Rect.Size with { Y = Rect.Size.Y + lines * lineHeight - m_Window.Size.Y });
+        StartRoutine(Reveal(metadata.Get("IS_MONEY_EFFECT", false)));
+    }
+
+    /// <summary>Money of a kind, and parts and scrolls of a kind, are one thing each, behind all others.</summary>
+    public static List<ITEM_INFO> GetTotalReawrdList(IReadOnlyList<ITEM_INFO> rewards)
+    {
+        List<ITEM_INFO> total = [.. rewards.Where(static reward => !IsCounted(reward) && !IsMoney(reward))];
+        total.AddRange(rewards.Where(IsCounted).GroupBy(static reward => (reward.itemUniqueId, reward.itemId)).Select(Sum));
+        total.AddRange(rewards.Where(IsMoney).GroupBy(static reward => reward.itemType).Select(Sum));
+        return total;
+    }
+
+    static bool IsCounted(ITEM_INFO reward) => (eITEM_TYPE)reward.itemType is eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.GEAR_SCROLL;
+
+    static bool IsMoney(ITEM_INFO reward) => ItemManager.IsMoneyType((eITEM_TYPE)reward.itemType);
+
+    static ITEM_INFO Sum(IEnumerable<ITEM_INFO> same)
+    {
+        ITEM_INFO first = same.First();
+        return new ITEM_INFO
+        {
+            itemType = first.itemType, itemId = first.itemId, itemUniqueId = first.itemUniqueId, itemRank = first.itemRank,
+            itemCount = same.Sum(static reward => reward.itemCount),
+        };
+    }
+
+    IEnumerator Reveal(bool letsMoneyFly)
+    {
+        List<UI_RewardItem> things = m_List.Object.GetAllBelow<UI_RewardItem>();
+        foreach (UI_RewardItem thing in things) thing.Transform.LocalScale = default;
+        foreach (UI_RewardItem thing in things)
+        {
+            thing.Object.Get<ClipPlayer>()!.Play("BADGE_OPEN");
+            yield return Wait.Seconds(BetweenThings);
+        }
+        if (!letsMoneyFly) yield break;
+        UIWindowManager.Instance?.ShowMoneyBarPopup([.. things
+            .Where(static thing => thing.ItemType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH)
+            .Select(static thing => new MoneyEffectData(
+                CConst.ItemTypeToTopbarItem(thing.ItemType), thing.ServerInfo!.itemCount, thing.m_ItemIcon.Rect))]);
+    }
+
+    protected override void OnFrame() => m_fUpdateTime += Clock.RealDelta;
+
+    public override void OnClose()
+    {
+        if (m_fUpdateTime < UntilClosable) return;
+        UIWindowManager.Instance?.GetPopup<UI_MoneyAlarm>()?.ForceClose();
+        base.OnClose();
+    }
+}
+
+public static class RewardPopupOpener
+{
+    /// <param name="isMoneyEffect">Gold and gems fly to where they are counted.</param>
+    public static UI_RewardPopup? ShowRewardPopup(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> rewardList, bool isMoneyEffect = false) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_RewardPopup),
+            new Metadata { { "REWARD_LIST", rewardList }, { "IS_MONEY_EFFECT", isMoneyEffect } }) as UI_RewardPopup;
+}

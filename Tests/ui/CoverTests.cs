@@ -1,0 +1,65 @@
+using System.Numerics;
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A ring of eight cards, three of which can be seen.</summary>
+public sealed class CoverTests : WidgetTest
+{
+    static readonly string[] Eight = [.. Enumerable.Range(0, 8).Select(static number => $"Card {number}")];
+
+    static CoverTests() => ComponentTypes.AddAssembly(typeof(TestRow).Assembly);
+
+    CoverView Open(string[] cards)
+    {
+        CoverView ring = Make("""
+            <node rect="100 100 400 200"><Leaf HitTarget="true" /><CoverView m_Dist="100" m_DecelerationRate="0" />
+              <node field="m_CellTemplate" size="100 100"><TestRow /></node>
+            </node>
+            """).Get<CoverView>()!;
+        ring.Show(cards);
+        Run(0.1f);
+        return ring;
+    }
+
+    static TestRow Front(CoverView ring) => ring.Object.GetAllBelow<TestRow>().MaxBy(static card => card.Transform.LocalScale.X)!;
+
+    [Theory]
+    [InlineData(0f, 0)]
+    [InlineData(-110f, 1)]
+    [InlineData(110f, 7)]
+    public void A_drag_brings_the_neighbour_to_the_front(float drag, int card)
+    {
+        CoverView ring = Open(Eight);
+        Drag(new Vector2(300f, 200f), new Vector2(300f + drag, 200f));
+        Run(3f);
+        Assert.Equal(card, ring.GetCurrentIdx());
+        Assert.Equal(Eight[card], Front(ring).Text);
+        Assert.Equal(0f, Front(ring).Rect.AnchoredPosition.X, 1f);
+        Assert.Equal(ring.Transform.ChildCount - 1, Front(ring).Transform.SiblingIndex);
+    }
+
+    [Fact]
+    public void The_ring_turns_the_shorter_way()
+    {
+        CoverView ring = Open(Eight);
+        ring.MoveIndex(6);
+        Run(0.2f);
+        Assert.Contains(ring.GetCurrentIdx(), new[] { 6, 7 });
+        Run(1f);
+        Assert.Equal(6, ring.GetCurrentIdx());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Few_cards_make_a_ring_too(int count)
+    {
+        CoverView ring = Open(Eight[..count]);
+        ring.MoveIndex(1);
+        Run(1f);
+        Assert.Equal(count == 2 ? 1 : 0, ring.GetCurrentIdx());
+        Assert.Equal(count, ring.Object.GetAllBelow<TestRow>().Count(static card => card.Object.ActiveInScene));
+    }
+}

@@ -1,0 +1,43 @@
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class RewardPopupTests : WidgetTest
+{
+    static ITEM_INFO Reward(eITEM_TYPE type, int id, int count) => new() { itemType = (byte)type, itemId = id, itemCount = count };
+
+    [Fact]
+    public void Money_and_parts_of_a_kind_are_one_thing()
+    {
+        List<ITEM_INFO> total = UI_RewardPopup.GetTotalReawrdList([
+            Reward(eITEM_TYPE.GOLD, 0, 100), Reward(eITEM_TYPE.GEAR_SCROLL, 420001, 1), Reward(eITEM_TYPE.CASH, 0, 10),
+            Reward(eITEM_TYPE.COSTUME, 510062, 1), Reward(eITEM_TYPE.GEAR_SCROLL, 420001, 2), Reward(eITEM_TYPE.GEAR_SCROLL, 420004, 1),
+            Reward(eITEM_TYPE.COSTUME, 510062, 1), Reward(eITEM_TYPE.GOLD, 0, 50),
+        ]);
+        Assert.Equal("COSTUME 1, COSTUME 1, GEAR_SCROLL 3, GEAR_SCROLL 1, GOLD 150, CASH 10",
+            string.Join(", ", total.Select(static reward => $"{(eITEM_TYPE)reward.itemType} {reward.itemCount}")));
+    }
+
+    [Fact]
+    public void Gains_are_counted_up_to_what_the_purse_has_and_can_not_be_missed()
+    {
+        CAccountLevelData.Instance.AccountInfo.AddMoney(eITEM_TYPE.GOLD, 1700);
+        long purse = CAccountLevelData.Instance.AccountInfo.GetMaxCheckMoney(eITEM_TYPE.GOLD);
+        UI_RewardPopup popup = Windows.ShowRewardPopup([Reward(eITEM_TYPE.GOLD, 0, 500)], isMoneyEffect: true)!;
+        Run(0.5f);
+        UI_MoneyAlarmItem counter = Windows.GetPopup<UI_MoneyAlarm>()!.Object.GetBelow<UI_MoneyAlarmItem>()!;
+        Assert.Equal(CUtil.GetMoneyCommaString((int)purse - 500), counter.m_moneyValue.text);
+        popup.OnClose();
+        Assert.NotNull(Windows.GetPopup<UI_RewardPopup>());
+
+        Run(2.2f);
+        Assert.Equal(CUtil.GetMoneyCommaString((int)purse), counter.m_moneyValue.text);
+        Run(2f);
+        Assert.Null(Windows.GetPopup<UI_MoneyAlarm>());
+        popup.OnClose();
+        Run(0.1f);
+        Assert.Null(Windows.GetPopup<UI_RewardPopup>());
+    }
+}
