@@ -73,7 +73,7 @@ sealed partial class LessonCheck : IPacker
     static void CheckNames(TableLine step, HashSet<string> texts, HashSet<string> buttons, HashSet<string> marks)
     {
         string[] values = step["VALUE"].Split(',');
-        switch (Enum.Parse<eQUEST_TYPE>(step["TYPE"]))
+        switch (Enum.TryParse(step["TYPE"], out eQUEST_TYPE type) ? type : eQUEST_TYPE.MAX)
         {
             case eQUEST_TYPE.TUTORIAL_MESSAGE or eQUEST_TYPE.SET_GAME_TIP_DATA:
                 step.Need(texts.Contains(values[^1]), $"there is no text '{values[^1]}'.");

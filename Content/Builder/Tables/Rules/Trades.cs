@@ -15,16 +15,17 @@ sealed class Trades(TableBook tables)
     static Dictionary<Thing, double> Pile(params IEnumerable<(Thing Thing, double Count)> things) =>
         things.Where(part => part.Count > 0).GroupBy(part => part.Thing).ToDictionary(same => same.Key, same => same.Sum(part => part.Count));
 
-    static string RankOf(TableLine row) => $"{(int)Enum.Parse<eITEM_RANK>(row["RANK"])}";
+    /// <summary>Its number, as other tables write it.</summary>
+    static string RankOf(TableLine row) => $"{(Enum.TryParse(row["RANK"], out eITEM_RANK rank) ? (int)rank : 0)}";
 
     IEnumerable<Trade> Selling()
     {
-        Dictionary<(string, string), double> prices = tables["ITEM_SELL_PRICE_TABLE"].Rows
-            .ToDictionary(row => (row["TYPE"], row["RANK"]), row => row.Number("RETURN_PRICE_1"));
+        ILookup<(string, string), double> prices = tables["ITEM_SELL_PRICE_TABLE"].Rows
+            .ToLookup(row => (row["TYPE"], row["RANK"]), row => row.Number("RETURN_PRICE_1"));
         foreach (string kind in Sold)
             foreach (TableLine row in tables[ItemKinds.Tables[kind]].Rows)
             {
-                double price = prices.GetValueOrDefault((kind, RankOf(row)));
+                double price = prices[(kind, RankOf(row))].FirstOrDefault();
                 if (row.Sheet.Has("SELL_COUNT")) price = Math.Max(price, row.Number("SELL_COUNT"));
                 yield return new Trade(row, One(kind, row), Pile((Thing.Gold, price)));
             }
@@ -32,10 +33,10 @@ sealed class Trades(TableBook tables)
 
     IEnumerable<Trade> TakingApart()
     {
-        Dictionary<(string, string), TableLine> remains = tables["GEAR_DESTROY_TABLE"].Rows.Where(row => row["ENCHANT_LEVEL"] == "0")
-            .ToDictionary(row => (row["TYPE"], row["RANK"]));
+        ILookup<(string, string), TableLine> remains = tables["GEAR_DESTROY_TABLE"].Rows.Where(row => row["ENCHANT_LEVEL"] == "0")
+            .ToLookup(row => (row["TYPE"], row["RANK"]));
         foreach (TableLine gear in tables["GEAR_TABLE"].Rows)
-            if (remains.TryGetValue((gear["TYPE"], RankOf(gear)), out TableLine? row))
+            if (remains[(gear["TYPE"], RankOf(gear))].FirstOrDefault() is { } row)
                 yield return new Trade(row, One(nameof(eITEM_TYPE.GEAR), gear), Pile(((int[])[1, 2]).Select(i =>
                     (Thing.In(row, $"RETURN_TYPE{i}", $"RETURN_ID{i}"), row.Number($"RETURN_COUNT{i}")))));
     }
@@ -82,7 +83,7 @@ sealed class Trades(TableBook tables)
                 ]),
                 Pile((Thing.In(row, "OUT_TYPE", "OUT_TYPE_ID"), row.Number("OUT_NCOUNT"))));
 
-        Thing Cheapest(string rank) => new(nameof(eITEM_TYPE.GEAR), ofRank[rank].First()["ID"]);
+        Thing Cheapest(string rank) => new(nameof(eITEM_TYPE.GEAR), ofRank[rank].FirstOrDefault()?["ID"] ?? "");
     }
 
     IEnumerable<Trade> Joining() => tables["GEAR_GEARPIECE_EXCHANGE"].Rows.Select(row => new Trade(row,
