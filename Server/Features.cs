@@ -34,6 +34,7 @@ static class Features
             tours,
             invitationals,
             new SingleRounds(levels, tours, invitationals, hotTimes, clock),
+            new Missions(clock),
             channels,
             rooms,
             new RoundMoves(rooms, clock),

@@ -26,6 +26,7 @@ sealed class Shop(Meals meals)
         answer.remainMoney = Till.Take(account, answer.payMoneyType, offer.Int("IN_NCOUNT") * (long)request.amount);
         answer.rewardItem.Add(goods.Kind == eITEM_TYPE.BUFF ? [meals.Serve(account, goods)] : Grant.Pay(account, goods));
         answer.gainMileage = Grant.Stamp(account);
+        account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.amount);
         (answer.shopPage, answer.shopCategory, answer.shopSlotId) = (request.shopPage, request.shopCategory, request.shopSlotId);
     }
 

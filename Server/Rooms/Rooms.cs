@@ -48,7 +48,7 @@ sealed class Rooms
     {
         while (true)
         {
-            int index = 1 + (int)((uint)Interlocked.Increment(ref lastIndex) % short.MaxValue); // 0 stands for no room
+            int index = 1 + (int)((uint)(Interlocked.Increment(ref lastIndex) - 1) % short.MaxValue); // 0 stands for no room
             var room = new Room(index, mode, settings, players, clock);
             if (!rooms.TryAdd(index, room)) continue;
             room.Left += member =>
