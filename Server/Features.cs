@@ -37,7 +37,7 @@ static class Features
             new Missions(clock),
             channels,
             rooms,
-            new RoundMoves(rooms, clock),
+            new RoundMoves(rooms),
             new Invitations(rooms, channels, players, clock),
             new PlayerPages(store, clock),
             new TourPages(clock),

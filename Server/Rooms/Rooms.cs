@@ -131,6 +131,13 @@ sealed class Rooms
         if (RoomOf(player.Account.Key) is not null) Do(player, answer, default, static (room, member) => room.Leave(member));
     }
 
+    /// <summary>There are no clans yet.</summary>
+    public void Create(Player player, sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH request, sGAME_ANS_ROOM_CREATE answer) =>
+        throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+
+    public void Join(Player player, sGAME_REQ_ROOM_JOIN_CLUB_WAR request, sGAME_ANS_ROOM_JOIN answer) =>
+        throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+
     /// <summary>There is no watching yet.</summary>
     public void Watch(Player player, sGAME_REQ_JOIN_ROOM_OBSERVER request, sGAME_ANS_JOIN_ROOM_OBSERVER answer) =>
         throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
