@@ -10,6 +10,7 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
 {
     readonly ILookup<string, StoredRecord> stored = stored.ToLookup(record => record.Kind);
     readonly Dictionary<Type, IShelf> shelves = [];
+    readonly Queue<Deed> deeds = [];
     readonly List<Action<SqliteConnection>> others = [];
 
     public long Key => key;
@@ -41,6 +42,15 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
     }
 
     public int Money(eITEM_TYPE kind) => The<Wallet>().Amounts.GetValueOrDefault(kind);
+
+    /// <summary>Says what the player has done, for all that counts such deeds. It is stored together with what the request changes.</summary>
+    public void Did(eMISSION_TYPE kind, eMISSION_SUBTYPE way, int count = 1)
+    {
+        if (count > 0) deeds.Enqueue(new Deed(kind, way, count));
+    }
+
+    /// <summary>The next deed that nobody has counted yet.</summary>
+    public bool TakeDeed(out Deed deed) => deeds.TryDequeue(out deed);
 
     /// <summary>Changes tables that belong to nobody alone, in the same transaction as the account.</summary>
     public void Also(Action<SqliteConnection> change) => others.Add(change);

@@ -39,11 +39,13 @@ sealed class Accounts(Store store, OnlinePlayers players)
         player.Account = store.Load(key);
     }
 
-    /// <summary>Stores what has been done. Only then may anybody hear of it.</summary>
+    /// <summary>Stores what has been done, and what it counts for. Only then may anybody hear of it.</summary>
     public ValueTask Settle(Player player)
     {
-        player.CountDeeds(Counters);
-        return player.Account.HasChanges ? new ValueTask(store.Save(player.Account)) : ValueTask.CompletedTask;
+        Account account = player.Account;
+        while (account.TakeDeed(out Deed deed)) // one may be the reason of another
+            foreach (IDeedCounter counter in Counters) counter.Count(player, deed);
+        return account.HasChanges ? new ValueTask(store.Save(account)) : ValueTask.CompletedTask;
     }
 
     /// <summary>Drops what is half done.</summary>

@@ -41,6 +41,7 @@ static class Grant
     {
         GEARITEM gear = Goods.MakeGear(account.NextId(), itemId);
         account.All<GEARITEM>().Put(gear.itemUniqueId, gear);
+        if (Enum.TryParse($"{(eITEM_RANK)gear.itemRank}", out eMISSION_SUBTYPE rank)) account.Did(eMISSION_TYPE.GEAR_GET, rank);
         return new ITEM_INFO
         {
             itemType = (byte)eITEM_TYPE.GEAR, subType = (byte)Goods.KindOf(gear), itemCount = 1, itemId = itemId,
@@ -56,6 +57,7 @@ static class Grant
             ?? Goods.MakeCostume(account.NextId(), payment.ItemId);
         costume.costumeCount = Sum(costume.costumeCount, payment.Count, SIZE_DEFINE.MAX_OVERLAP_COUNT);
         wardrobe.Put(costume.itemUniqueId, costume);
+        account.Did(eMISSION_TYPE.CLOTH, eMISSION_SUBTYPE.GET, payment.Count);
         (line.itemUniqueId, line.subType, line.itemRank) = (costume.itemUniqueId, costume.costumeType, costume.costumeRank);
         line.equipCharSlot = costume.costumeEquipCharSlot;
     }

@@ -5,7 +5,6 @@ namespace Plumefrolic.Server;
 sealed class Player(Line? line)
 {
     readonly List<AsyncSocketClass> notices = [];
-    readonly List<Deed> deeds = [];
     readonly List<Action> errands = [];
     Account? account;
     bool hasAnswered;
@@ -33,20 +32,6 @@ sealed class Player(Line? line)
     /// <summary>Does something when the request is stored and answered, such as to tell others.</summary>
     public void Afterwards(Action errand) => errands.Add(errand);
 
-    /// <summary>Says what the player has done, for all that counts such deeds. It is stored together with what the request changes.</summary>
-    public void Did(eMISSION_TYPE kind, eMISSION_SUBTYPE way, int count = 1)
-    {
-        if (count > 0) deeds.Add(new Deed(kind, way, count));
-    }
-
-    /// <summary>Lets every counter hear what the player did. One may be the reason of another deed.</summary>
-    public void CountDeeds(IReadOnlyList<IDeedCounter> counters)
-    {
-        for (int i = 0; i < deeds.Count; i++)
-            foreach (IDeedCounter counter in counters) counter.Count(this, deeds[i]);
-        deeds.Clear();
-    }
-
     /// <summary>
     /// Lets the answer out before its time, so that it comes before what others say from now on. Only for requests that change nothing in
     /// the account.
@@ -72,7 +57,6 @@ sealed class Player(Line? line)
     public void Forget()
     {
         notices.Clear();
-        deeds.Clear();
         errands.Clear();
     }
 }

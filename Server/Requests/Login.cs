@@ -56,6 +56,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         Account account = player.Account;
         if (request.securityKey != account.The<Session>().Key) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         if (account.All<Wallet>().Count == 0) Grant.Pay(account, Welcome);
+        if (account.Profile.LastLogin.Date < clock.Now.Date) account.Did(eMISSION_TYPE.CONNECTION, eMISSION_SUBTYPE.PLAY);
         account.Change<Profile>(known => (known.Language, known.LastLogin) = (request.languageCode, clock.Now));
         Profile profile = account.Profile;
         answer.payCashMoney = account.Money(eITEM_TYPE.PAY_CASH);

@@ -22,6 +22,7 @@ sealed class Shop(Meals meals)
         answer.rewardItem.Add(goods.Kind == eITEM_TYPE.BUFF ? [meals.Serve(account, goods)] : Grant.Pay(account, goods));
         if (goods.Kind == eITEM_TYPE.GEAR) GearRoom.Require(account);
         answer.gainMileage = Grant.Stamp(account);
+        account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.amount);
         (answer.shopPage, answer.shopCategory, answer.shopSlotId) = (request.shopPage, request.shopCategory, request.shopSlotId);
     }
 }

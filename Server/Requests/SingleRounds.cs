@@ -127,8 +127,19 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
             answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);
         levels.Train(player, round.Deck, exp);
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) CaddieRanks.Count(player, round.Deck, eTOTAL_GAME_MODE.TOUR, "PLAY");
+        CountDeeds(account, round.Mode, (eRESULT)answer.rank);
         account.All<OpenRound>().Remove(0);
         account.All<PaidRound>().Put(0, new PaidRound { Key = round.Key, Answer = PacketSerializer.Serialize(answer) });
+    }
+
+    /// <summary>What missions count of rounds. Matches tell in the place of a rank who has won.</summary>
+    static void CountDeeds(Account account, eSINGLE_GAME_MODE mode, eRESULT result)
+    {
+        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) account.Did(eMISSION_TYPE.TOUR, eMISSION_SUBTYPE.PLAY);
+        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING) account.Did(eMISSION_TYPE.TRAINING, eMISSION_SUBTYPE.PLAY);
+        if (mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH) return;
+        account.Did(eMISSION_TYPE.MATCH, eMISSION_SUBTYPE.PLAY);
+        if (result == eRESULT.WINNER) account.Did(eMISSION_TYPE.MATCH, eMISSION_SUBTYPE.WIN);
     }
 
     void Rank(Account account, OpenRound round, sGAME_ANS_SINGLE_GAME_RESULT result)

@@ -1,8 +1,10 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Somebody in a room. He is known by his account: his connection may change.</summary>
-sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, RoomClock clock)
+sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
 {
+    const int MostMoves = 30;
+
     public long Key => info.userVexaKey;
 
     /// <summary>As the others see him.</summary>
@@ -12,7 +14,12 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, RoomClock clock)
     public List<SPEND_ITEM> Things => things;
 
     /// <summary>Until when his next step must come.</summary>
-    public RoomClock Clock => clock;
+    public RoomClock Clock { get; } = room.MakeClock();
+
+    /// <summary>How often the others see him move while he aims.</summary>
+    public Pace Moves { get; } = room.MakePace(MostMoves);
+
+    public Pace Emoticons { get; } = room.MakePace(1);
 
     public bool IsReady { get; set; }
 
@@ -21,9 +28,6 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, RoomClock clock)
 
     /// <summary>How he does on the hole that is played.</summary>
     public HolePlay Hole { get; set; } = new();
-
-    /// <summary>When he last sent an emoticon: one a second is enough.</summary>
-    public long LastSmile { get; set; } = long.MinValue / 2;
 
     /// <summary>The strokes on all holes of the round.</summary>
     public int Total { get; set; }

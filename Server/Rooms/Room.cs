@@ -55,6 +55,8 @@ sealed class Room
 
     public RoomClock MakeClock() => new(this, time);
 
+    public Pace MakePace(int most) => new(most, time);
+
     /// <summary>Lets something happen, and then tells it.</summary>
     /// <param name="answer">Sends the answer to who asked for it.</param>
     /// <exception cref="Refusal">It may not happen, and nothing has.</exception>
@@ -108,7 +110,7 @@ sealed class Room
         info.playerIndex = (byte)lastIndex++;
         info.team = !IsMatch ? eSLOT_TEAM.NON_SLOT : members.Count == 0 ? eSLOT_TEAM.RED_SLOT : eSLOT_TEAM.BLUE_SLOT;
         info.roomMaster = members.Count == 0;
-        var member = new Member(info, things, MakeClock());
+        var member = new Member(info, things, this);
         members.Add(member);
         Expect(member, soon: true);
         if (member == Owner) return member;

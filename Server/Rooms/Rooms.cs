@@ -48,7 +48,7 @@ sealed class Rooms
     {
         while (true)
         {
-            int index = 1 + (int)((uint)Interlocked.Increment(ref lastIndex) % short.MaxValue); // 0 stands for no room
+            int index = 1 + (int)((uint)(Interlocked.Increment(ref lastIndex) - 1) % short.MaxValue); // 0 stands for no room
             var room = new Room(index, mode, settings, players, clock);
             if (!rooms.TryAdd(index, room)) continue;
             room.Left += member =>
@@ -130,6 +130,13 @@ sealed class Rooms
     {
         if (RoomOf(player.Account.Key) is not null) Do(player, answer, default, static (room, member) => room.Leave(member));
     }
+
+    /// <summary>There are no clans yet.</summary>
+    public void Create(Player player, sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH request, sGAME_ANS_ROOM_CREATE answer) =>
+        throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+
+    public void Join(Player player, sGAME_REQ_ROOM_JOIN_CLUB_WAR request, sGAME_ANS_ROOM_JOIN answer) =>
+        throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
 
     /// <summary>There is no watching yet.</summary>
     public void Watch(Player player, sGAME_REQ_JOIN_ROOM_OBSERVER request, sGAME_ANS_JOIN_ROOM_OBSERVER answer) =>

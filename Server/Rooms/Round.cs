@@ -116,12 +116,12 @@ abstract class Round
 
     public void Aim(Member member, byte[] move)
     {
-        if (Plays(member)) Room.TellAll(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = member.Key, gameControlPlayData = move });
+        if (Plays(member) && member.Moves.Allows()) Room.TellAll(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = member.Key, gameControlPlayData = move });
     }
 
     public void Strike(Member member, SHOT_INFO1 shot, int ball)
     {
-        if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming) return;
+        if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming || !shot.IsSound()) return;
         member.Hole.Phase = StrokePhase.Struck;
         Room.TellAll(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = ball });
         member.Clock.Set(WaitForGame, () => RunOutOfTime(member));
@@ -130,7 +130,7 @@ abstract class Round
     public void Land(Member member, SHOT_INFO_EX shot, int ball)
     {
         HolePlay play = member.Hole;
-        if (!Plays(member) || play.Phase != StrokePhase.Struck) return;
+        if (!Plays(member) || play.Phase != StrokePhase.Struck || !shot.IsSound()) return;
         (play.Phase, play.WasLate) = (StrokePhase.Flying, false);
         play.Strokes++;
         var lie = (eTERRAIN_TYPE)shot.endAreaType;

@@ -4,10 +4,8 @@ namespace Plumefrolic.Server;
 /// What games say in a round of several players. Nobody is refused: what comes too late or out of turn is answered well and changes
 /// nothing, for an error would stop a game that is only slow.
 /// </summary>
-sealed class RoundMoves(Rooms rooms, TimeProvider clock)
+sealed class RoundMoves(Rooms rooms)
 {
-    static readonly TimeSpan BetweenEmoticons = TimeSpan.FromSeconds(1);
-
     /// <param name="answer">Null for a move that nobody answers.</param>
     void Play(Player player, Answer? answer, Action<Room, Round, Member> move)
     {
@@ -72,9 +70,7 @@ sealed class RoundMoves(Rooms rooms, TimeProvider clock)
         if (rooms.RoomOf(key) is not { } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
         room.Do(() =>
         {
-            if (room.Find(key) is not { IsAway: false } member || clock.GetElapsedTime(member.LastSmile) < BetweenEmoticons) return;
-            member.LastSmile = clock.GetTimestamp();
-            room.TellAll(new sGAME_NOT_GAME_ROOM_EMOTICON { emoticonSendPlayer = key, emoticonId = request.emoticonId });
+            if (room.Find(key) is { IsAway: false } member && member.Emoticons.Allows()) room.TellAll(new sGAME_NOT_GAME_ROOM_EMOTICON { emoticonSendPlayer = key, emoticonId = request.emoticonId });
         }, () => player.Answer(answer));
     }
 }

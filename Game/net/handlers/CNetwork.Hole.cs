@@ -60,6 +60,9 @@ public sealed partial class CNetwork
         HoldUntilHoleStarts();
     }
 
+    /// <summary>A level match goes on with one more hole.</summary>
+    void OnGameNotExtraTimeHoleInfo(sGAME_NOT_EXTRA_TIME_HOLE_INFO msg) => CTerrain.Instance.mCurStage.StartExtraHole();
+
     void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)
     {
         if (Room.GetPlayerByVexaID(msg.userVexaKey) is { } participant)

@@ -68,9 +68,10 @@ public sealed partial class CNetwork
         Room.Reset();
         Room.AddMyPlayer();
         Room.SetMaster(Login.playerID);
+        Friendly.JoinRoomIndex = (ushort)msg.index;
         if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST && Friendly.TakeFriend() is { } friend)
             Send(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = friend });
-        if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) EnterMultiRoom(msg.index);
+        if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) EnterMultiRoom();
         if (ClanWar.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST) ClanWar.m_nJoinRoomIndex = (ushort)msg.index;
         Room.RoomChangedAction?.Invoke();
     }
@@ -78,9 +79,8 @@ public sealed partial class CNetwork
     static bool IsMultiFriendly(eFRIENDLY_MATCH_STATE state) =>
         Menu == eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM || Friendly.MultiFriendlyMatchState == state;
 
-    static void EnterMultiRoom(short index)
+    static void EnterMultiRoom()
     {
-        Friendly.JoinRoomIndex = (ushort)index;
         if (Menu != eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM) ChangeMenu(eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM);
     }
 
@@ -99,6 +99,7 @@ public sealed partial class CNetwork
         Room.Reset();
         Room.AddMyPlayer();
         Room.SetPlayerReady(Login.playerID, false);
+        Friendly.JoinRoomIndex = (ushort)msg.index;
         if (isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM)
         {
             ClanWar.m_nJoinRoomIndex = (ushort)msg.index;
@@ -107,7 +108,7 @@ public sealed partial class CNetwork
         else if (Menu is not (eMENU_MODE.FRIENDLYMATCH or eMENU_MODE.MATCH_MODE))
         {
             if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
-            else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) EnterMultiRoom(msg.index);
+            else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) EnterMultiRoom();
         }
         Room.RoomChangedAction?.Invoke();
     }

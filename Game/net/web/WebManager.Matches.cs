@@ -54,16 +54,21 @@ public sealed partial class WebManager
         });
     }
 
+    /// <summary>Those who led when their season ended.</summary>
+    public void GAME_REQ_MATCH_PLUMEFROLIC_RANK(DelegateAnsPacket callback) => Ask("matchRank/generation", callback);
+
     /// <param name="isMyRank">Whether the player asks for himself or for his opponent.</param>
     public void GAME_REQ_USER_MATCH_RANK(string teamName, long uid, bool isMyRank, Action done) =>
+        GAME_REQ_FRIEND_MATCH_RANK(teamName, uid, answer =>
+        {
+            Matches.SetUserRank(isMyRank, answer);
+            done();
+        });
+
+    public void GAME_REQ_FRIEND_MATCH_RANK(string teamName, long uid, DelegateAnsPacket callback) =>
         ADDPackectProcess(new WebPacketProtocolClient(Path("userMatchRank", teamName, uid, $"{SeasonCycle}".ToLowerInvariant()))
         {
-            bShowErrWnd = false,
-            onAnsCallback = answer =>
-            {
-                Matches.SetUserRank(isMyRank, answer);
-                done();
-            },
+            bShowErrWnd = false, onAnsCallback = callback,
         });
 
     /// <summary>The grades of the given players.</summary>

@@ -1,0 +1,22 @@
+using System.Runtime.InteropServices;
+
+namespace Plumefrolic.Server;
+
+/// <summary>A game may say where its ball flies, but nothing that the others' games could not draw.</summary>
+static class ShotChecks
+{
+    public static bool IsSound(this SHOT_INFO1 shot) => AreFinite(shot.gaugePowerPercent, shot.topSpin, shot.sideSpin, shot.XZangle, shot.Yangle, shot.ballspeed,
+        shot.ballposx, shot.ballposy, shot.ballposz, shot.balldstx, shot.balldsty, shot.balldstz);
+
+    public static bool IsSound(this SHOT_INFO_EX shot) => Enum.IsDefined((eTERRAIN_TYPE)shot.endAreaType)
+        && AreFinite(shot.distance, shot.remainDistance, shot.impactTime, shot.driverDistance, shot.ballposx, shot.ballposy, shot.ballposz,
+            shot.ballDroppedPosX, shot.ballDroppedPosY, shot.ballDroppedPosZ, shot.ballresultx, shot.ballresulty, shot.ballresultz)
+        && AreFinite(MemoryMarshal.CreateReadOnlySpan(ref shot.fshotbezier[0, 0], shot.fshotbezier.Length));
+
+    static bool AreFinite(params ReadOnlySpan<float> numbers)
+    {
+        foreach (float number in numbers)
+            if (!float.IsFinite(number)) return false;
+        return true;
+    }
+}

@@ -1,0 +1,35 @@
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+public sealed class AccountTests : IDisposable
+{
+    const int Visitors = 100;
+
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
+    readonly Store store;
+    readonly OnlinePlayers players = new(TimeProvider.System);
+
+    public AccountTests() => store = new Store(Path.Combine(folder, "players.db"));
+
+    public void Dispose()
+    {
+        players.Dispose();
+        store.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task What_many_do_to_an_account_at_once_is_all_there_and_what_fails_leaves_nothing()
+    {
+        store.Create("CREATE TABLE guests (name INTEGER PRIMARY KEY)");
+        var accounts = new Accounts(store, players);
+        await Task.WhenAll(Enumerable.Range(0, Visitors).Select(number => Task.Run(() => accounts.Visit(1, player =>
+        {
+            Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, 1));
+            player.Account.Also(database => Store.Execute(database, "INSERT INTO guests VALUES ($1)", number / 2)); // every second one is there already
+        }))));
+        Assert.Equal(Visitors / 2, store.Load(1).Money(eITEM_TYPE.GOLD));
+    }
+}

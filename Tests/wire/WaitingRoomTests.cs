@@ -1,0 +1,52 @@
+using Interface;
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+public sealed class WaitingRoomTests : HubTest
+{
+    const long Me = 1, Friend = 2, Rival = 3;
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static FriendlyMatchManager Friendly => FriendlyMatchManager.Instance;
+
+    public WaitingRoomTests()
+    {
+        LoginData.Instance.playerID = Me;
+        Network.ConnectLoopback();
+        Step();
+    }
+
+    static void Hear(params AsyncSocketClass[] words)
+    {
+        foreach (AsyncSocketClass word in words) Network.PushBackRcvPacket(word, SESSION_TYPE.MULTI);
+        Step();
+    }
+
+    static sGAME_NOT_ROOM_JOIN Join(long key, bool isOwner = false) => new() { joinInfo = { userVexaKey = key, roomMaster = isOwner } };
+
+    static string Members => string.Join(' ', Room.Players.Select(player => $"{player.userVexaKey}{(Room.IsMaster(player.userVexaKey) ? "!" : player.IsRoomReady ? "+" : "")}"));
+
+    [Fact]
+    public void A_guest_knows_who_is_there_who_is_ready_and_who_owns_the_room()
+    {
+        Hear(new sGAME_ANS_ROOM_JOIN { index = 7 }, Join(Friend, isOwner: true), Join(Me), Join(Rival), new sGAME_NOT_ROOM_READY { readyPlayer = Rival });
+        Assert.Equal(("1 2! 3+", 7), (Members, Friendly.JoinRoomIndex));
+        Hear(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Friend, masterVexaKey = Rival });
+        Assert.Equal("1 3!", Members);
+        long kicked = 0;
+        Room.RoomPlayerKickedOut = key => kicked = key;
+        Hear(new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = Me });
+        Assert.Equal(("3!", Me), (Members, kicked));
+    }
+
+    [Fact]
+    public void A_host_leads_in_whom_he_has_invited_once()
+    {
+        (Friendly.FriendlyMatchState, Friendly.FriendVexaKey) = (eFRIENDLY_MATCH_STATE.REQUEST, Friend);
+        Hear(new sGAME_ANS_ROOM_CREATE { index = 7 });
+        Assert.Equal("1!", Members);
+        Assert.Null(Friendly.TakeFriend());
+    }
+}
