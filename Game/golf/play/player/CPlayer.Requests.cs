@@ -183,6 +183,6 @@ public sealed partial class CPlayer
         SetState(PLAYERSTATE.PS_TIMEOVER);
         if (m_bMyPlayer) OnMyPlayerTimeOverCallback?.Invoke();
         if (Room.IsMultiGame) TellTimeOver();
-        else PushNotice(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = mVexaID });
+        else PushNotice(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = mVexaID, ballIndex = m_nShotBallIndex });
     }
 }
