@@ -43,6 +43,21 @@ public class FieldBoxTests : GolferTest
         Assert.Empty(Skills);
     }
 
+    [Fact]
+    public void A_skill_whose_stroke_is_taken_back_can_be_found_again()
+    {
+        CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
+        CTerrain.Instance.SetSkillFieldEvent(Golfer, first: true);
+        Pilot.Step(2);
+        Boxes.SetSkill(CSimBall.Instance!.GetNonErrorFirstBoundPosition(), radiusupeffect: 2f, [SKILL.TORNADO]);
+        Swing();
+        WaitForRest();
+        Assert.Single(Skills);
+        Golfer.PlayMulligan();
+        Assert.Empty(Skills);
+        Assert.NotNull(SceneObject.Find("SKILL"));
+    }
+
     static List<SKILL> Skills => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills;
 
     [Fact]

@@ -94,7 +94,7 @@ public sealed partial class CNetwork
         ? CPlayerManager.GetRoomPlayerByVexaID(key, participant.CharType, participant.IsFriendChar())
         : null;
 
-    void OnGameNotGameShotTimeover(sGAME_NOT_GAME_SHOT_TIMEOVER msg) => GolferOf(msg.timeOverPlayerVexaKey)?.GAME_NOT_GAME_SHOT_TIMEOVER();
+    void OnGameNotGameShotTimeover(sGAME_NOT_GAME_SHOT_TIMEOVER msg) => GolferOf(msg.timeOverPlayerVexaKey)?.GAME_NOT_GAME_SHOT_TIMEOVER(msg.ballIndex);
 
     void OnGameNotGameDoublepar(sGAME_NOT_GAME_DOUBLEPAR msg) => GolferOf(msg.doubleParUserVexaKey)?.GAME_NOT_GAME_SHOT_DOUBLEPAR();
 

@@ -82,11 +82,14 @@ public partial class CPlayer
         if (m_eLastTurnSpecialSkillUse != SKILL.COUNT) RemoveSpecialSkill(normaluse: true, played);
     }
 
+    /// <summary>What the stroke used comes back, and the box that it opened stands there again.</summary>
     void TakeBackSpecialSkills()
     {
-        if (m_eLastTurnSpecialSkillUse == SKILL.COUNT && m_eLastTurnSpecialSkillGet == SKILL.COUNT) return;
-        RemoveSpecialSkill(normaluse: false, SKILL.COUNT);
-        GetNetPlayer()?.GetSpecialSkill(m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2, thishole: false);
+        bool found = m_eLastTurnSpecialSkillGet != SKILL.COUNT;
+        if (GetNetPlayer() is not { } participant || m_eLastTurnSpecialSkillUse == SKILL.COUNT && !found) return;
+        participant.GetSpecialSkill(m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2, participant.IsAcquiredSpecialSkillInCurrentHole() && !found);
+        m_eLastTurnSpecialSkillUse = m_eLastTurnSpecialSkillGet = SKILL.COUNT;
+        if (found) Terrain.SetSkillFieldEvent(this, first: false);
     }
 
     public void PlaySkillLoopSound()

@@ -83,8 +83,9 @@ public partial class CPlayer
     }
 
     /// <summary>The stroke is lost and costs another one; the ball stays where it is.</summary>
-    public void GAME_NOT_GAME_SHOT_TIMEOVER()
+    public void GAME_NOT_GAME_SHOT_TIMEOVER(int ballIndex)
     {
+        m_nShotBallIndex = ballIndex;
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = true;
         if (mCurShotRecord is { } record)
         {

@@ -150,6 +150,7 @@ public partial class CPlayer
     public void GAME_REQ_GAME_SHOT_MOTION()
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTEND;
+        UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // online the round has gone on behind it
         if (!Room.IsMultiGame && PlayerState == PLAYERSTATE.PS_HOLEOUT && QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.HOLE_OUT)) return;
         if (Room.IsMultiGame)
         {
@@ -183,6 +184,6 @@ public partial class CPlayer
         SetState(PLAYERSTATE.PS_TIMEOVER);
         if (m_bMyPlayer) OnMyPlayerTimeOverCallback?.Invoke();
         if (Room.IsMultiGame) TellTimeOver();
-        else PushNotice(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = mVexaID });
+        else PushNotice(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = mVexaID, ballIndex = m_nShotBallIndex });
     }
 }

@@ -129,6 +129,7 @@ public partial class CPlayer
                 break;
             case PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR:
                 HideAim();
+                CameraManager.Instance.EndScreenSplit();
                 if (state == PLAYERSTATE.PS_SHOTEND && QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.BALL_STOP))
                     SetState(PLAYERSTATE.PS_GAMETIP_SHOTRESULT);
                 break;
