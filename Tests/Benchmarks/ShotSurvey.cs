@@ -60,6 +60,7 @@ static class ShotSurvey
         terrain.SetStageHoleList(CStageData.Instance.sStageDictionary.Keys.First(), [hole.mID], 1, matchRule: false);
         terrain.StartHole(1);
         terrain.mHoleCupNumber = (byte)(1 + hole.mID / 100 % 6);
+        terrain.SetCourseSkillSetting(1);
         terrain.InitHole();
         CPhysics.Instance.InitHole();
         CPhysics.Trial.InitHole();

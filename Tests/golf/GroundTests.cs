@@ -50,6 +50,19 @@ public sealed class GroundTests : BallTest
         Assert.InRange(Ball.BallStoppedPosition.X - from.X, least, most);
     }
 
+    [Fact]
+    public void A_rule_of_the_round_moves_the_bounds()
+    {
+        Assert.False(CTerrain.IsOBTerrainType(eTERRAIN_TYPE.ROAD));
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
+        {
+            ruleType = eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP,
+            ruleInfoIndex = [(int)eTERRAIN_TYPE.FAIRWAY, (int)eTERRAIN_TYPE.SEMIROUGH_OB],
+        });
+        Assert.True(CTerrain.IsOBTerrainType(eTERRAIN_TYPE.ROAD));
+        Assert.False(CTerrain.IsOBTerrainType(eTERRAIN_TYPE.SEMIROUGH_OB));
+    }
+
     /// <summary>Nobody wants to watch a ball that creeps down a bank.</summary>
     [Theory]
     [InlineData("coll_HEAVYROUGH", 30)]

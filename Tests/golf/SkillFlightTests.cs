@@ -141,6 +141,7 @@ public sealed class SkillFlightTests : BallTest
         new SceneObject("unique_skill_").Transform.Position = new Vector3(60f, 5f, 0f);
         new SceneObject("unique_skill__target").Transform.Position = new Vector3(210f, 0f, 0f);
         Vector3 cup = DigCup(200f);
+        CTerrain.Instance.SetCourseSkillSetting(1);
         Shown.m_eCourse = course;
         Shown.SetPosition(OnGround(20f), false);
 

@@ -62,6 +62,13 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
         }
     }
 
+    /// <summary>A record that lies open among the content, or null if there is none of this kind that can be read.</summary>
+    public static T? LoadCustomResource<T>(string path) where T : class, new()
+    {
+        var record = new T();
+        return Assets.File(path) is { } file && DataSerializer.Deserialize(file.ReadBytes(), record) ? record : null;
+    }
+
     public bool Contains(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Exists;
 
     public bool Delete(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Delete();

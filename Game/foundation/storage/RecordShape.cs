@@ -58,7 +58,7 @@ sealed class RecordShape
         if (type.IsEnum) return "E" + Piece(type.GetEnumUnderlyingType(), path, within);
         if (type.IsPrimitive && type != typeof(char) && type != typeof(ulong)) return $"{Marshal.SizeOf(type)}";
         if (type.IsArray && type.GetArrayRank() <= 2) return "A" + Piece(type.GetElementType()!, path, within);
-        if (type == typeof(Vector3)) return Shape(type, path, within);
+        if (type == typeof(Vector3) || type == typeof(Vector2)) return Shape(type, path, within);
         if (IsList(type) || IsMap(type))
             return $"GAL{type.GenericTypeArguments.Length}"
                 + string.Concat(type.GenericTypeArguments.Select(item => Piece(item, path, within)));

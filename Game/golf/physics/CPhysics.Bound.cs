@@ -31,6 +31,7 @@ public sealed partial class CPhysics
             ball.Velocity = Rebound(before, n, ttype, cup && n.Y < MAX_BOUND_NORMAL);
         }
         if (Has(SKILL.BURSTBACKSPIN) && !cup && Untouched) TurnBack(isSimulate, isFlat, before, n);
+        else if (Has(SKILL.BURSTBACKSPIN) && cup && !cupFloor && marks.m_nBallTerrainBoundCount <= 1) ball.Velocity *= Skills.BURSTBACKSPIN_HOLECUPSPEEDCHANGE;
         ball.Spin *= BOUND_SPIN_CHANGE;
         if (skips) WeakenSkip();
 

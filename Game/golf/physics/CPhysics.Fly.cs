@@ -33,7 +33,7 @@ public sealed partial class CPhysics
             EnterWormHole(ref move, Now(isSimulate));
             if (!m_bIgnoreObjectCollision && !PassesObjects(move.From, Now(isSimulate))) thing = MeetObject(ref move, ref ground, landing.Found);
             if (MeetSkillThing(ref move, isSimulate) is { Found: true } soft) thing = soft;
-            if (thing.Found) landing = default;
+            if (thing.Found || IsCaught(Now(isSimulate))) landing = default;
         }
 
         Vector3 cup = m_pTerrain.GetHolePos(ball.Place);

@@ -24,7 +24,7 @@ public sealed partial class CTerrain
 
     public bool IsCourseSkillArea(Vector3 ball)
     {
-        if (m_sCourseSkillObject == null) return false;
+        if (m_nCourseSkillSetting == 0 || m_sCourseSkillObject == null) return false;
         Vector3 place = m_sCourseSkillObject.Transform.Position;
         return BallMaths.DistanceXZ(place, ball) < SkillSetting.Instance.COURSESKILL_RADIUS &&
             MathF.Abs(place.Y - ball.Y) < SkillSetting.Instance.COURSESKILL_HEIGHT;

@@ -56,6 +56,17 @@ public sealed partial class CTerrain
         return true;
     }
 
+    /// <summary>Begins the stage that a room plays together.</summary>
+    public bool StartStageInMultiPlay(sGAME_NOT_ROOM_START room) =>
+        StartRoomStage(room.stageId, room.courseHoleIds, room.playHoleCnt, RoomManager.Instance.IsMatchRule);
+
+    /// <summary>The same for who comes later.</summary>
+    public bool StartStageInMultiPlay(ROOM_INFO room) => StartRoomStage(room.stageIdx, room.courseHoleIds, room.holeCount,
+        room.mode is >= eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH and <= eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY);
+
+    bool StartRoomStage(int stageId, int[] holeIds, byte holeCount, bool matchRule) =>
+        SetStageHoleList((uint)stageId, [.. holeIds.TakeWhile(static id => id != 0).Select(static id => (uint)id)], holeCount, matchRule);
+
     public Hole? StartHole(byte index) => mCurHole = mCurStage.GetHoleByIndex(index);
 
     /// <summary>The hole's number on its own course.</summary>

@@ -74,5 +74,8 @@ public sealed partial class FieldEventConferrer : Component
         if (State != STATE.GET || (waited += Clock.Delta) < WAIT_TIME) return;
         State = STATE.COMPLETE;
         Object.Active = false;
+        if (Type != TYPE.ITEM) return;
+        int found = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount;
+        UIWindowManager.Instance?.InGame?.GetGameUI<UIBirdPoint>()?.SetFieldBoxCount(found);
     }
 }

@@ -20,17 +20,29 @@ public static class HoleScenes
     /// <summary>Places what the rules of the game need, without anything to look at.</summary>
     internal static void Fill(HoleScene hole)
     {
-        foreach (HoleScene.Collider collider in hole.Colliders)
-        {
-            SceneObject made = Asleep(collider.Name, Layers.Number(collider.Layer));
-            made.Add<MeshCollider>().Corners = [.. collider.Triangles.Select(corner => collider.Corners[corner])];
-            made.Active = true;
-        }
+        FillColliders(hole, parent: null);
         foreach (HoleScene.Marker marker in hole.Markers)
         {
             Transform place = Place(marker.Path.Split('/'));
             place.Position = marker.Position;
             place.Euler = new Vector3(0f, marker.Heading, 0f);
+        }
+    }
+
+    /// <summary>Places only what the ball can touch on a hole, below an object.</summary>
+    internal static void FillColliders(string name, Transform parent)
+    {
+        if (Assets.LoadAnew<HoleScene>($"Scenes/{name}") is { } hole) FillColliders(hole, parent);
+    }
+
+    static void FillColliders(HoleScene hole, Transform? parent)
+    {
+        foreach (HoleScene.Collider collider in hole.Colliders)
+        {
+            SceneObject made = Asleep(collider.Name, Layers.Number(collider.Layer));
+            if (parent is not null) made.Transform.SetParent(parent);
+            made.Add<MeshCollider>().Corners = [.. collider.Triangles.Select(corner => collider.Corners[corner])];
+            made.Active = true;
         }
     }
 

@@ -104,5 +104,8 @@ public sealed partial class CBall
     {
         float height = CPhysics.Instance.m_pBall == this ? CPhysics.Instance.GetCurTerrainHeight() : CTerrain.Instance.GetTerrainHeight(m_sPosition);
         shadow.Transform.Position = m_sPosition with { Y = height };
+        // Over the cup there is no ground for it.
+        Vector3 cup = CTerrain.Instance.GetHolePos(m_sPosition);
+        shadow.Enabled = IsSeen && hand is null && CUtil.GetDistXZ(m_sPosition, cup) >= CTerrain.Instance.GetHoleRadius(cup);
     }
 }

@@ -47,9 +47,13 @@ public sealed partial class CBall : Component
 
     public void SetActive(bool active)
     {
-        m_bActive = active;
-        EnableRender(active);
+        m_bActive = active && IsShownToAll;
+        EnableRender(m_bActive);
     }
+
+    /// <summary>Golfers who neither meet in a match nor play together see only their own balls.</summary>
+    bool IsShownToAll =>
+        RoomManager.Instance is { IsMatchRule: true } or { IsMultiStrokeRule: true } or { IsReplayMode: true } || m_CPlayer is not { m_bMyPlayer: false };
 
     public void SetState(BALLSTATE state)
     {

@@ -46,7 +46,7 @@ readonly struct ShotFacts
         if (golfer.m_bShotResultIsOnGreen) arrival = Arrival(golfer, terrain);
         bool watched = golfer.PlayerState == PLAYERSTATE.PS_AIM && golfer.GetStateTime() > WindWatch;
         if (watched && golfer.IsTShot()) wind = (int)terrain.m_fCurWindSpeed;
-        if (state == PETSTATE.PS_SHOT && lie == Condition.GREEN) toEdge = ToEdge(physics, terrain);
+        if (state == PETSTATE.PS_SHOT && physics.IsGreenRollState()) toEdge = ToEdge(physics, terrain);
     }
 
     static Condition Ground(eTERRAIN_TYPE type) => CTerrain.GetTerrainGroupByTerrainType(type) switch

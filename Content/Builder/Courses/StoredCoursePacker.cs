@@ -1,0 +1,64 @@
+using System.Numerics;
+using Q4;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Stores each hole for those who play it without its scene, with the camera that sees it like its map.</summary>
+sealed class StoredCoursePacker : IPacker
+{
+    const float AboveAll = 500f;
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        foreach (string file in sources.Files("courses", "hole-*.json"))
+            yield return new PackJob($"stored {HolePacker.SceneOf(file)}", 2, [file], context => Pack(context, file, HolePacker.SceneOf(file)));
+    }
+
+    static void Pack(PackContext context, string file, string scene)
+    {
+        if (new HoleSource(context, file).Read() is not { } hole) return;
+        var ground = new HoleGround(hole);
+        Write(context, scene, Store(ground), isCamera: false);
+        Write(context, scene, LookDown(new MapFrame(ground).Land), isCamera: true);
+    }
+
+    static void Write<T>(PackContext context, string scene, T record, bool isCamera) where T : class =>
+        context.Write(CourseCollisionDataManager.GetFullPath(scene, isCamera), DataSerializer.Serialize(record));
+
+    internal static CourseCollisionData Store(HoleGround ground)
+    {
+        HoleScene.Marker[] markers = [.. new HoleMarkers(ground).All()];
+        return new CourseCollisionData
+        {
+            m_TeePosition = Below("Teeposition/Original/"),
+            m_HolePosition = Below("Holeposition/Original/"),
+            m_SimulationLinePosition = Below("simulation_line/"),
+        };
+
+        List<CollistionData> Below(string root) =>
+        [
+            .. markers.Where(marker => marker.Path.StartsWith(root, StringComparison.Ordinal)).Select(marker => new CollistionData
+            {
+                ObjectName = marker.Path[root.Length..].Replace('/', ','),
+                matrix = Matrix.At(marker.Position, new Vector3(0f, marker.Heading, 0f)),
+            }),
+        ];
+    }
+
+    static CameraData LookDown(Box land)
+    {
+        (float width, float height) = ((float)(land.MaxX - land.MinX), (float)(land.MaxZ - land.MinZ));
+        var middle = new Vector3((float)(land.MinX + land.MaxX) / 2f, AboveAll, (float)(land.MinZ + land.MaxZ) / 2f);
+        return new CameraData
+        {
+            m_CameraMatrix = Matrix.At(middle, new Vector3(90f, 0f, 0f)),
+            m_orthographic = true,
+            m_orthographicSize = height / 2f,
+            m_rect = [0f, 0f, 1f, 1f],
+            m_NearClipPlane = 1f,
+            m_farClipPlane = 2f * AboveAll,
+            m_fieldOfView = 45f,
+            SnapShotCameraRect = new Vector2(width, height),
+        };
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Q4;
+
+/// <summary>The camera that sees a hole as its map shows it: with it a place on the course is found on the map. The file has the order of the fields.</summary>
+public sealed class CameraData
+{
+    public Matrix m_CameraMatrix = new();
+    public bool m_orthographic;
+    public float m_orthographicSize;
+
+    /// <summary>The part of the picture that it fills: x, y, width, height.</summary>
+    public float[] m_rect = new float[4];
+    public float m_NearClipPlane;
+    public float m_farClipPlane;
+    public float m_fieldOfView;
+
+    /// <summary>The metres that the map covers.</summary>
+    public Vector2 SnapShotCameraRect;
+
+    public void SetCamera(Camera camera)
+    {
+        m_CameraMatrix.Place(camera.Transform);
+        (camera.Orthographic, camera.OrthographicSize) = (m_orthographic, m_orthographicSize);
+        camera.Viewport = new Area(m_rect[0], m_rect[1], m_rect[2], m_rect[3]);
+        (camera.Near, camera.Far, camera.FieldOfView) = (m_NearClipPlane, m_farClipPlane, m_fieldOfView);
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Q4;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// A hole that stands without its scene, for strokes that nobody watches: the ground, its tees, cups and lines to aim along. All of it hangs
+/// under one object.
+/// </summary>
+/// <param name="HoleNum">The cup in play, counted from 0; -1 draws one.</param>
+public sealed class CourseCollision(Hole hole, CourseCollisionData courseCollisionData, int HoleNum)
+{
+    readonly SceneObject root = new("CollisionRoot");
+    readonly int cup = HoleNum >= 0 ? HoleNum : RandomSource.Shared.Range(0, courseCollisionData.m_HolePosition.Count - 1);
+
+    public CourseCollisionData CollisionData => courseCollisionData;
+
+    public void CreateCourse()
+    {
+        CreateCollision();
+        Mark("Teeposition", CollisionData.m_TeePosition);
+        Mark("Holeposition", CollisionData.m_HolePosition);
+        CreateSkillLine();
+    }
+
+    void CreateCollision()
+    {
+        SceneObject ground = Add("Collision", root.Transform);
+        ground.Active = false;
+        HoleScenes.FillColliders(hole.mSceneName, ground.Transform);
+        foreach (CollistionData moved in CollisionData.m_CollistionPosition)
+            if (ground.Transform.Find(moved.ObjectName) is { } thing) moved.matrix.Place(thing);
+        ground.Active = true;
+    }
+
+    void Mark(string kind, List<CollistionData> places)
+    {
+        Transform parent = Add(kind, root.Transform).Transform;
+        foreach (CollistionData place in places) place.matrix.Place(Add(place.ObjectName, parent).Transform);
+    }
+
+    void CreateSkillLine()
+    {
+        Transform lines = Add("simulation_line", root.Transform).Transform;
+        foreach (CollistionData point in CollisionData.m_SimulationLinePosition)
+        {
+            string[] names = point.ObjectName.Split(',', 2);
+            Transform line = lines.Find(names[0]) ?? Add(names[0], lines).Transform;
+            point.matrix.Place(Add(names[^1], line).Transform);
+        }
+    }
+
+    static SceneObject Add(string name, Transform parent)
+    {
+        var made = new SceneObject(name);
+        made.Transform.SetParent(parent);
+        return made;
+    }
+
+    public Vector3 GetTeePos() => OnGround("Teeposition", hole.mTee - 1);
+
+    public Vector3 GetHolePos() => OnGround("Holeposition", cup);
+
+    Vector3 OnGround(string kind, int index) => CTerrain.Instance.GetTerrainHeightPosition(root.Transform.Find(kind)!.Child(index).Position);
+
+    /// <summary>A line to aim along, whose points are its children; null if there is none of this number.</summary>
+    public Transform? GetSimulationLineRoot(int simulationIdx) =>
+        root.Transform.Find("simulation_line") is { } lines && simulationIdx >= 0 && simulationIdx < lines.ChildCount ? lines.Child(simulationIdx) : null;
+
+    public void ClearCourse() => root.Destroy();
+}

@@ -1,0 +1,23 @@
+namespace Q4;
+
+/// <summary>The stored courses, each read when it is first asked for. What it gives is shared: nobody may change it.</summary>
+public sealed class CourseCollisionDataManager : Singleton<CourseCollisionDataManager>
+{
+    const string Folder = "Bundle/Default/COURSE_COLLISION_DATA_BUNDLE/";
+
+    readonly Dictionary<string, CourseCollisionData> m_CourseDatas = [];
+    readonly Dictionary<string, CameraData> m_CameraData = [];
+
+    public static string GetFullPath(string sceneName, bool IsCameraData) => $"{Folder}{sceneName}{(IsCameraData ? "_CameraData" : "")}.bytes";
+
+    /// <returns>Null if the hole isn't stored, or not in a form that this game knows.</returns>
+    public CourseCollisionData? GetCourseData(string sceneName) => Load(m_CourseDatas, sceneName, GetFullPath(sceneName, IsCameraData: false));
+
+    public CameraData? LoadCameraData(string sceneName) => Load(m_CameraData, sceneName, GetFullPath(sceneName, IsCameraData: true));
+
+    static T? Load<T>(Dictionary<string, T> known, string sceneName, string path) where T : class, new()
+    {
+        if (!known.TryGetValue(sceneName, out T? record) && (record = LocalSaveManager.LoadCustomResource<T>(path)) is not null) known[sceneName] = record;
+        return record;
+    }
+}
