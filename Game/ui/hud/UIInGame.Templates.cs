@@ -8,6 +8,12 @@ public sealed partial class UIInGame
     /// <summary>Waits for the end of the round.</summary>
     public UIRoundResultBase? UiRoundResultGroup { get; private set; }
 
+    /// <summary>What the rule says after a hole; null where it has nothing to say.</summary>
+    public UIGameRuleBase? UiGameRuleBase { get; private set; }
+
+    /// <summary>Opens and ends a lesson.</summary>
+    public UIGameModeDirectionBase? UiGameModeDirection { get; private set; }
+
     /// <summary>Where many play for the best score, each hole begins with how they stand.</summary>
     public static bool HasLeaderBoard => RoomManager.Instance is { IsSingleLeagueStrokeGame: true } or { IsMultiStrokeRule: true };
 
@@ -16,6 +22,8 @@ public sealed partial class UIInGame
         { IsMatchRule: true } => "UI_NameCardMatch",
         { IsClanWarMatchMode: true } or { IsMultiFriendlyMatchGame: true } => "UI_NameCardMulti",
         { m_GameRuleType: eGAME_RULE.STROKE_TEAM } => "UI_NameCardTeam",
+        { IsNearPinGame: true } => "UI_NameCardMiniGame",
+        { IsCutOutGame: true } => "UI_NameCardCutOut",
         _ => "UI_NameCardSingle",
     };
 
@@ -37,6 +45,8 @@ public sealed partial class UIInGame
         CurrentUINameCardGroup?.Init();
         if (RoomManager.Instance.IsMatchRule) Place(menu, "UI_HoleResultInfoMatch");
         UiRoundResultGroup = Place(menu, UIResultPrefabName)?.Get<UIRoundResultBase>();
+        if (RoomManager.Instance.IsCutOutGame) UiGameRuleBase = Place(menu, "UI_InGame_GameRuleHoleCut")?.Get<UIGameRuleBase>();
+        if (RoomManager.Instance.IsSingleGameLearningMode) UiGameModeDirection = Place(menu, "UI_FamilyDirection")?.Get<UIGameModeDirectionBase>();
     }
 
     SceneObject? Place(UIRect parent, string name)

@@ -26,7 +26,11 @@ public sealed partial class UIInGame
         if (state < PLAYERSTATE.PS_SHOTEND) GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.GetHoleShotCount();
         UIGameBaseActive(state is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND && !golfer.IsPutting(), Flight);
         if (state == PLAYERSTATE.PS_SHOTEND && !RoomManager.Instance.IsNearPinGame) ShotEndResultUI(golfer);
-        if (state >= PLAYERSTATE.PS_HOLEIN) UIGameBaseActive(false, typeof(UIWindInfo));
+        if (state >= PLAYERSTATE.PS_HOLEIN)
+        {
+            UIGameBaseActive(false, typeof(UIWindInfo));
+            UiGameRuleBase?.IsActive = !CEngine.Instance!.IsLastHole;
+        }
         UiStat?.RefreshEnable();
         UiAbility?.RefreshEnable();
         CurrentUINameCardGroup?.Refresh(force: false);

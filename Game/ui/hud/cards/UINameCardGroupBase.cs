@@ -12,5 +12,5 @@ public abstract class UINameCardGroupBase : UIGameBase
     public abstract void Refresh(bool force);
 
     /// <summary>Where the connection of a player is shown; null where nobody plays from afar.</summary>
-    public abstract UIConnectionMarks? MarksOf(long key);
+    public virtual UIConnectionMarks? MarksOf(long key) => null;
 }
