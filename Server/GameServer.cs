@@ -40,7 +40,7 @@ public sealed class GameServer : IAsyncDisposable
             var meals = new Meals(clock);
             var requests = new RequestTable(new Login(store, identities, players, hotTimes, clock), new Characters(levels),
                 new Skills(), new Caddies(), new CaddieSchool(), new Beginnings(store), new Belongings(), new Gears(), new Wardrobe(),
-                new Shop(meals), meals, tours, invitationals,
+                new Shop(meals), meals, new Emoticons(), tours, invitationals,
                 new SingleRounds(levels, tours, invitationals, hotTimes, clock));
             var socket = new GameSocket(requests, store, players);
             ListenOptions web = null!, games = null!;

@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <content>Parts with templates of their own: some lie over everything else, some depend on what is played.</content>
 public sealed partial class UIInGame
 {
+    /// <summary>Buttons at the left hand.</summary>
+    public UIRect m_HandRow;
+
     readonly List<SceneObject> placed = [];
 
     /// <summary>Waits for the end of the round.</summary>
@@ -16,6 +19,8 @@ public sealed partial class UIInGame
 
     /// <summary>Where many play for the best score, each hole begins with how they stand.</summary>
     public static bool HasLeaderBoard => RoomManager.Instance is { IsSingleLeagueStrokeGame: true } or { IsMultiStrokeRule: true };
+
+    static bool HasCompany => RoomManager.Instance is { IsMatchRule: true } or { IsMultiStrokeRule: true };
 
     static string NameCards => RoomManager.Instance switch
     {
@@ -43,6 +48,7 @@ public sealed partial class UIInGame
         Place(overlay, "UI_Ingame_Show");
         CurrentUINameCardGroup = Place(Rect, NameCards)?.Get<UINameCardGroupBase>();
         CurrentUINameCardGroup?.Init();
+        if (HasCompany) Place(m_HandRow, "UI_Emoticon_WATCH");
         if (RoomManager.Instance.IsMatchRule) Place(menu, "UI_HoleResultInfoMatch");
         UiRoundResultGroup = Place(menu, UIResultPrefabName)?.Get<UIRoundResultBase>();
         if (RoomManager.Instance.IsCutOutGame) UiGameRuleBase = Place(menu, "UI_InGame_GameRuleHoleCut")?.Get<UIGameRuleBase>();

@@ -68,6 +68,9 @@ public sealed partial class UIInGame
         UIGameBaseActive(true, Aim);
         UIGameBaseActive(!golfer.IsPutting(), typeof(UIWindInfo));
         UIGameBaseActive(!observe || CEngine.Instance!.m_bUsePlayerAction, Controls);
+        if (GetGameUI<UIEmoticonGroup>() is not { } company) return;
+        company.IsActive = true;
+        company.SetUIEmoticon(true);
     }
 
     /// <summary>Where the ball came to rest, what is left to the cup, and what it earned.</summary>

@@ -120,6 +120,8 @@ sealed class RoundPanels : Scenario
         long[] others = [.. Room.Players.Where(static player => player != Room.m_tMyPlayer).Select(static player => player.userVexaKey)];
         cards.MarksOf(others[0])!.ShowLoadingUI(40);
         cards.MarksOf(others[1])!.ShowConnectStateUI(poor: true);
+        cards.SetEmoticon(Room.m_tMyPlayer.userVexaKey, 600102);
+        cards.SetEmoticon(others[1], 600003);
         UIHoleStartLeaderBoard board = Place<UIHoleStartLeaderBoard>("UI_InGame_SINGLE_LeaderBoard");
         board.IsActive = true;
         pilot.Seconds(2.5f);
