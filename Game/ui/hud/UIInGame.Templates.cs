@@ -24,6 +24,7 @@ public sealed partial class UIInGame
 
     static string NameCards => RoomManager.Instance switch
     {
+        { m_GameRuleType: eGAME_RULE.SWITCH_MATCH } => "UI_NameCardGroupSwitch",
         { IsMatchRule: true } => "UI_NameCardMatch",
         { IsClanWarMatchMode: true } or { IsMultiFriendlyMatchGame: true } => "UI_NameCardMulti",
         { m_GameRuleType: eGAME_RULE.STROKE_TEAM } => "UI_NameCardTeam",
@@ -48,6 +49,7 @@ public sealed partial class UIInGame
         Place(overlay, "UI_Ingame_Show");
         CurrentUINameCardGroup = Place(Rect, NameCards)?.Get<UINameCardGroupBase>();
         CurrentUINameCardGroup?.Init();
+        if (RoomManager.Instance.m_GameRuleType == eGAME_RULE.SWITCH_MATCH) Place(overlay, "UI_InGame_Switch");
         if (HasCompany) Place(m_HandRow, "UI_Emoticon_WATCH");
         if (RoomManager.Instance.IsMatchRule) Place(menu, "UI_HoleResultInfoMatch");
         UiRoundResultGroup = Place(menu, UIResultPrefabName)?.Get<UIRoundResultBase>();

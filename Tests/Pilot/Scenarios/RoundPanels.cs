@@ -59,6 +59,7 @@ sealed class RoundPanels : Scenario
         Room.m_tMyPlayer.SetJoinInfo(new JOIN_INFO { userVexaKey = Room.m_tMyPlayer.userVexaKey, deckInfos = [.. Deck.Select(static golfer => new PLAY_DECK_INFO { charType = golfer })] }, Deck.Length);
         Show(pilot, "order", typeof(UIInGameCharacterSequanceInfo));
         LeaderBoard(pilot);
+        SwitchMatch(pilot);
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
         UIObserverInfo observer = Hud.GetGameUI<UIObserverInfo>()!;
         observer.IsActive = true;
@@ -107,6 +108,26 @@ sealed class RoundPanels : Scenario
         (Room.NetworkType, Room.m_GameRuleType, Room.MultiGameMode) = (eNETWORK_TYPE.SINGLE, eGAME_RULE.SINGLE_STROKE, 0);
         missions.IsActive = false;
         InGameMissionManager.Instance.CurrentMissionList.Clear();
+    }
+
+    static void SwitchMatch(GamePilot pilot)
+    {
+        NetPlayer[] players = [.. Room.Players];
+        for (int i = 0; i < players.Length; i++) players[i].team = (eSLOT_TEAM)(i / 2);
+        Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
+        Room.SetParty();
+        Room.m_GameRuleType = eGAME_RULE.SWITCH_MATCH;
+        UINameCardGroupSwitch cards = Place<UINameCardGroupSwitch>("UI_NameCardGroupSwitch");
+        cards.Init();
+        cards.IsActive = true;
+        UIInGameSwitch panel = Place<UIInGameSwitch>("UI_InGame_Switch");
+        panel.OpenSwitch(isMyParty: true);
+        pilot.Seconds(0.6f);
+        pilot.Picture("switch");
+        panel.OpenWaitProcess(isMyParty: false);
+        pilot.Seconds(1.5f);
+        pilot.Picture("switch-waits");
+        panel.IsActive = cards.IsActive = false;
     }
 
     static void LeaderBoard(GamePilot pilot)
