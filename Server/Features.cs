@@ -36,6 +36,7 @@ static class Features
             mails,
             new Workshop(mails, clock),
             new Campus(),
+            new Emoticons(),
             tours,
             invitationals,
             new SingleRounds(levels, tours, invitationals, hotTimes, clock),

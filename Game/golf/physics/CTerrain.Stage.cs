@@ -33,10 +33,6 @@ public sealed partial class CTerrain
         return SetStageHoleList(stageId, [.. holes.Select(static hole => hole.mID), playOff.mID], stage.HoleCount, matchRule: true);
     }
 
-    /// <summary>Begins the holes that a server has drawn for everybody.</summary>
-    public bool StartStageInMultiPlay(sGAME_NOT_ROOM_START start) => SetStageHoleList((uint)start.stageId,
-        [.. start.courseHoleIds.Where(static hole => hole != 0).Select(static hole => (uint)hole)], start.playHoleCnt, RoomManager.Instance.IsMatchRule);
-
     /// <summary>
     /// Begins a stage with chosen holes. The one after the last is a match's extra hole. False, and no change, when the stage or one of
     /// the holes is unknown.

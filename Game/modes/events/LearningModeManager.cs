@@ -6,6 +6,12 @@ public sealed class LearningModeManager : Singleton<LearningModeManager>
     /// <summary>The level that is played.</summary>
     public LearningModeGameTable? m_CurrentGameTable;
 
+    /// <summary>The lesson that is played.</summary>
+    public LearningModeTable? m_CurrentModeTable;
+
+    /// <summary>What the round has to come to for each grade of the level.</summary>
+    public IReadOnlyList<LearningModeGameRuleTable> CurrentGrades { get; set; } = [];
+
     /// <summary>The lessons closed while the player was in one.</summary>
     public bool IsCurrentModeEnd() => false;
 

@@ -12,6 +12,23 @@ public sealed partial class CNetwork
         MarksOf(msg.closingUserVexaKey)?.ShowDisconnectUI(show: true);
     }
 
+    public void GAME_REQ_GAME_ROOM_EMOTICON(int emoticonId) => Send(new sGAME_REQ_GAME_ROOM_EMOTICON { emoticonId = emoticonId });
+
+    /// <summary>Whoever may not speak just now is simply not heard.</summary>
+    void OnGameAnsGameRoomEmoticon(sGAME_ANS_GAME_ROOM_EMOTICON msg)
+    {
+        if (msg.err != (ushort)eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE) Accept(msg);
+    }
+
+    /// <summary>Nobody is distracted during the swing.</summary>
+    void OnGameNotGameRoomEmoticon(sGAME_NOT_GAME_ROOM_EMOTICON msg)
+    {
+        if (msg.emoticonSendPlayer != Room.m_tMyPlayer.userVexaKey && CEngine.Instance!.IsGaugeRunState()) return;
+        UIWindowManager.Instance?.InGame?.CurrentUINameCardGroup?.SetEmoticon(msg.emoticonSendPlayer, msg.emoticonId);
+    }
+
+    void OnGameAnsEmoticonInfo(sGAME_ANS_EMOTICON_INFO msg) => EmoticonManager.Instance.SetPlayerEquipEmoticonInfo(msg.emoticonSlotInfos);
+
     void OnGameNotGamePlayerNetworkStatus(sGAME_NOT_GAME_PLAYER_NETWORK_STATUS msg) =>
         MarksOf(msg.playerVexaKey)?.ShowConnectStateUI(poor: msg.networkStatus == 0);
 }

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A picture that players show each other, or a bubble with a few words.</summary>
+/// <summary>A little picture that players show each other, or a bubble with a few words.</summary>
 public sealed class EmoticonData
 {
     [ExcelKey("ID")] public int mId;
@@ -17,5 +17,5 @@ public sealed class EmoticonData
     [ExcelKey("CHAT_TEXT")] public string chatText = "";
 
     /// <summary>The words in its bubble.</summary>
-    [ExcelKey("TEXT")] public string text = "";
+    [ExcelKey("TEXT"), TextKey] public string text = "";
 }

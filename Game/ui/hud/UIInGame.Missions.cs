@@ -22,13 +22,15 @@ public sealed partial class UIInGame
     }
 
     /// <summary>On the first hole the player reads what there is to do.</summary>
-    static void CheckPlayQuestMissionState(UIIngamePlayQuestMissionInfo missions, bool hasTask)
+    void CheckPlayQuestMissionState(UIIngamePlayQuestMissionInfo missions, bool hasTask)
     {
         bool wasShown = missions.IsActive;
         missions.IsActive = hasTask;
         if (!missions.IsActive) return;
         if (Room.IsSingleGameLearningMode) ShowLesson(missions);
-        if (!wasShown && CEngine.Instance!.m_nRoundingIndex == 1) missions.ShowPanel(isShow: true, isSkip: true, playSE: false, finishAction: null);
+        if (wasShown || CEngine.Instance!.m_nRoundingIndex > 1) return;
+        missions.ShowPanel(isShow: true, isSkip: true, playSE: false, finishAction: null);
+        UiGameModeDirection?.IsActive = true;
     }
 
     static void ShowLesson(UIIngamePlayQuestMissionInfo missions)

@@ -3,19 +3,33 @@ namespace Plumefrolic;
 /// <content>Parts with templates of their own: some lie over everything else, some depend on what is played.</content>
 public sealed partial class UIInGame
 {
+    /// <summary>Buttons at the left hand.</summary>
+    public UIRect m_HandRow;
+
     readonly List<SceneObject> placed = [];
 
     /// <summary>Waits for the end of the round.</summary>
     public UIRoundResultBase? UiRoundResultGroup { get; private set; }
 
+    /// <summary>What the rule says after a hole; null where it has nothing to say.</summary>
+    public UIGameRuleBase? UiGameRuleBase { get; private set; }
+
+    /// <summary>Opens and ends a lesson.</summary>
+    public UIGameModeDirectionBase? UiGameModeDirection { get; private set; }
+
     /// <summary>Where many play for the best score, each hole begins with how they stand.</summary>
     public static bool HasLeaderBoard => RoomManager.Instance is { IsSingleLeagueStrokeGame: true } or { IsMultiStrokeRule: true };
 
+    static bool HasCompany => RoomManager.Instance is { IsMatchRule: true } or { IsMultiStrokeRule: true };
+
     static string NameCards => RoomManager.Instance switch
     {
+        { m_GameRuleType: eGAME_RULE.SWITCH_MATCH } => "UI_NameCardGroupSwitch",
         { IsMatchRule: true } => "UI_NameCardMatch",
         { IsClanWarMatchMode: true } or { IsMultiFriendlyMatchGame: true } => "UI_NameCardMulti",
         { m_GameRuleType: eGAME_RULE.STROKE_TEAM } => "UI_NameCardTeam",
+        { IsNearPinGame: true } => "UI_NameCardMiniGame",
+        { IsCutOutGame: true } => "UI_NameCardCutOut",
         _ => "UI_NameCardSingle",
     };
 
@@ -35,8 +49,12 @@ public sealed partial class UIInGame
         Place(overlay, "UI_Ingame_Show");
         CurrentUINameCardGroup = Place(Rect, NameCards)?.Get<UINameCardGroupBase>();
         CurrentUINameCardGroup?.Init();
+        if (RoomManager.Instance.m_GameRuleType == eGAME_RULE.SWITCH_MATCH) Place(overlay, "UI_InGame_Switch");
+        if (HasCompany) Place(m_HandRow, "UI_Emoticon_WATCH");
         if (RoomManager.Instance.IsMatchRule) Place(menu, "UI_HoleResultInfoMatch");
         UiRoundResultGroup = Place(menu, UIResultPrefabName)?.Get<UIRoundResultBase>();
+        if (RoomManager.Instance.IsCutOutGame) UiGameRuleBase = Place(menu, "UI_InGame_GameRuleHoleCut")?.Get<UIGameRuleBase>();
+        if (RoomManager.Instance.IsSingleGameLearningMode) UiGameModeDirection = Place(menu, "UI_FamilyDirection")?.Get<UIGameModeDirectionBase>();
     }
 
     SceneObject? Place(UIRect parent, string name)

@@ -26,7 +26,11 @@ public sealed partial class UIInGame
         if (state < PLAYERSTATE.PS_SHOTEND) GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.GetHoleShotCount();
         UIGameBaseActive(state is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND && !golfer.IsPutting(), Flight);
         if (state == PLAYERSTATE.PS_SHOTEND && !RoomManager.Instance.IsNearPinGame) ShotEndResultUI(golfer);
-        if (state >= PLAYERSTATE.PS_HOLEIN) UIGameBaseActive(false, typeof(UIWindInfo));
+        if (state >= PLAYERSTATE.PS_HOLEIN)
+        {
+            UIGameBaseActive(false, typeof(UIWindInfo));
+            UiGameRuleBase?.IsActive = !CEngine.Instance!.IsLastHole;
+        }
         UiStat?.RefreshEnable();
         UiAbility?.RefreshEnable();
         CurrentUINameCardGroup?.Refresh(force: false);
@@ -64,6 +68,9 @@ public sealed partial class UIInGame
         UIGameBaseActive(true, Aim);
         UIGameBaseActive(!golfer.IsPutting(), typeof(UIWindInfo));
         UIGameBaseActive(!observe || CEngine.Instance!.m_bUsePlayerAction, Controls);
+        if (GetGameUI<UIEmoticonGroup>() is not { } company) return;
+        company.IsActive = true;
+        company.SetUIEmoticon(true);
     }
 
     /// <summary>Where the ball came to rest, what is left to the cup, and what it earned.</summary>

@@ -24,6 +24,7 @@ sealed class MatchPlay : Scenario
         pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Seconds(1f);
         pilot.Picture("first-tee");
+        Chat(pilot);
         pilot.Tap("BTN_AUTOPLAY");
         CPlayer? before = null;
         while (!IsOver())
@@ -41,6 +42,19 @@ sealed class MatchPlay : Scenario
         int boxes = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount;
         CaddieMissionManager wishes = CaddieMissionManager.Instance;
         return $"lead {lead}, {boxes} boxes, the caddie's wish {wishes.m_sCaddieMission?.mission} {wishes.m_nCaddieMissionCount} times";
+    }
+
+    static void Chat(GamePilot pilot)
+    {
+        pilot.Tap("BTN_EMOTICON");
+        pilot.Seconds(0.5f);
+        pilot.Picture("faces");
+        pilot.Tap("TAB_PHRASES");
+        pilot.Seconds(0.5f);
+        pilot.Picture("phrases");
+        pilot.Tap("SLOT_PHRASE");
+        pilot.Seconds(1f);
+        pilot.Picture("said");
     }
 
     static bool IsOver() => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true };

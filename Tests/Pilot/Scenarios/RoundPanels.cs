@@ -59,6 +59,7 @@ sealed class RoundPanels : Scenario
         Room.m_tMyPlayer.SetJoinInfo(new JOIN_INFO { userVexaKey = Room.m_tMyPlayer.userVexaKey, deckInfos = [.. Deck.Select(static golfer => new PLAY_DECK_INFO { charType = golfer })] }, Deck.Length);
         Show(pilot, "order", typeof(UIInGameCharacterSequanceInfo));
         LeaderBoard(pilot);
+        SwitchMatch(pilot);
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
         UIObserverInfo observer = Hud.GetGameUI<UIObserverInfo>()!;
         observer.IsActive = true;
@@ -109,6 +110,26 @@ sealed class RoundPanels : Scenario
         InGameMissionManager.Instance.CurrentMissionList.Clear();
     }
 
+    static void SwitchMatch(GamePilot pilot)
+    {
+        NetPlayer[] players = [.. Room.Players];
+        for (int i = 0; i < players.Length; i++) players[i].team = (eSLOT_TEAM)(i / 2);
+        Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
+        Room.SetParty();
+        Room.m_GameRuleType = eGAME_RULE.SWITCH_MATCH;
+        UINameCardGroupSwitch cards = Place<UINameCardGroupSwitch>("UI_NameCardGroupSwitch");
+        cards.Init();
+        cards.IsActive = true;
+        UIInGameSwitch panel = Place<UIInGameSwitch>("UI_InGame_Switch");
+        panel.OpenSwitch(isMyParty: true);
+        pilot.Seconds(0.6f);
+        pilot.Picture("switch");
+        panel.OpenWaitProcess(isMyParty: false);
+        pilot.Seconds(1.5f);
+        pilot.Picture("switch-waits");
+        panel.IsActive = cards.IsActive = false;
+    }
+
     static void LeaderBoard(GamePilot pilot)
     {
         foreach (eCHAR_TYPE golfer in Deck) Room.AddPlayer(new NetAIPlayer(golfer, (int)golfer + 1));
@@ -120,6 +141,8 @@ sealed class RoundPanels : Scenario
         long[] others = [.. Room.Players.Where(static player => player != Room.m_tMyPlayer).Select(static player => player.userVexaKey)];
         cards.MarksOf(others[0])!.ShowLoadingUI(40);
         cards.MarksOf(others[1])!.ShowConnectStateUI(poor: true);
+        cards.SetEmoticon(Room.m_tMyPlayer.userVexaKey, 600102);
+        cards.SetEmoticon(others[1], 600003);
         UIHoleStartLeaderBoard board = Place<UIHoleStartLeaderBoard>("UI_InGame_SINGLE_LeaderBoard");
         board.IsActive = true;
         pilot.Seconds(2.5f);

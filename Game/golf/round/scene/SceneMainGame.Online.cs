@@ -45,14 +45,6 @@ public sealed partial class SceneMainGame
         if (msg.userVexaKey == LoginData.Instance.playerID && msg.percent == 100 && !m_bFirstUpdate) Network.GAME_REQ_GAME_HOLE_PLAY();
     }
 
-    /// <summary>The server has judged the round.</summary>
-    void OnGameNotGameResult(sGAME_NOT_GAME_RESULT msg)
-    {
-        StartAwardDirection([new MessageParam(msg)]);
-        RoundResult?.Init();
-        RoundResult?.StartUI();
-    }
-
     /// <summary>The server has let the player go.</summary>
     void OnGameAnsGameDropOut(sGAME_ANS_GAME_DROP_OUT msg) => Engine.EndGame();
 

@@ -11,11 +11,19 @@ static class WorldMarker
     /// <returns>False if the point lies behind the eye.</returns>
     public static bool Place(UIRect marker, Vector3 point, Vector2 beside)
     {
+        if (!PlaceFreely(marker, point, beside)) return false;
+        Vector2 room = (UIManager.Instance!.MainCanvasTransform.Size - marker.Size) / 2f - new Vector2(Margin);
+        marker.AnchoredPosition = Vector2.Clamp(marker.AnchoredPosition, -room, room);
+        return true;
+    }
+
+    /// <summary>The marker leaves the screen with its point.</summary>
+    public static bool PlaceFreely(UIRect marker, Vector3 point, Vector2 beside)
+    {
         if (CameraManager.Instance.MainCamera is not { } eye || UIManager.Instance is not { } manager) return false;
         Vector3 place = manager.GetUIScreenPoint3D(point, null, eye);
         if (place.Z <= 0f) return false;
-        Vector2 room = (manager.MainCanvasTransform.Size - marker.Size) / 2f - new Vector2(Margin);
-        marker.AnchoredPosition = Vector2.Clamp(new Vector2(place.X, place.Y) + beside, -room, room);
+        marker.AnchoredPosition = new Vector2(place.X, place.Y) + beside;
         return true;
     }
 }

@@ -35,6 +35,17 @@ public abstract class UINameCardGroup<T> : UINameCardGroupBase where T : UI_Name
         }
     }
 
+    /// <summary>What was said on the last hole is over.</summary>
+    public override void OnInitHole(byte holeIndex)
+    {
+        foreach (T card in cards.Values) card.m_sEmoticon?.HideEmotion();
+    }
+
+    public override void SetEmoticon(long player, int index)
+    {
+        if (!EmoticonDefine.IsBlocked) CardOf(player)?.m_sEmoticon?.ShowEmoticon(player, index);
+    }
+
     protected override void OnFrame()
     {
         m_fUpdateTime -= Clock.Delta;

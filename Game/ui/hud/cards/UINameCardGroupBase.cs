@@ -1,8 +1,10 @@
 namespace Plumefrolic;
 
 /// <summary>The cards of all who play the round. Each kind of round has its own.</summary>
-public abstract class UINameCardGroupBase : UIGameBase
+public abstract class UINameCardGroupBase : UIGameBase, IEmoticonStage
 {
+    public bool IsAlone => !Room.IsMultiGame || Room.IsRoomBreak;
+
     protected override void OnCreated() => Object.Active = false;
 
     /// <summary>Makes a card for everybody who plays.</summary>
@@ -11,6 +13,8 @@ public abstract class UINameCardGroupBase : UIGameBase
     /// <summary>Reads the records again.</summary>
     public abstract void Refresh(bool force);
 
+    public virtual void SetEmoticon(long player, int index) { }
+
     /// <summary>Where the connection of a player is shown; null where nobody plays from afar.</summary>
-    public abstract UIConnectionMarks? MarksOf(long key);
+    public virtual UIConnectionMarks? MarksOf(long key) => null;
 }

@@ -18,6 +18,7 @@ public abstract class UI_NameCardBase : Component
     public List<SceneObject> m_sStrokes = [];
     public List<SceneObject> m_sPlayedStrokes = [];
     [Optional] public UIConnectionMarks? m_sMarks;
+    [Optional] public UIEmoticonShow? m_sEmoticon;
 
     int? m_shotCount;
     bool m_bHoleOut;

@@ -38,6 +38,7 @@ public abstract class UIDrawer : UIGameBase
     {
         InGameSpecialRuleData[] shown = [.. InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos.Where(static rule => rule.display)];
         List<UI_PlayQuestSpecialRuleIcon> icons = UIUtil.CreateGameObject<UI_PlayQuestSpecialRuleIcon>(icon, shown.Length);
+        icon.Transform.Parent!.Object.Active = shown.Length > 0;
         for (int i = 0; i < icons.Count; i++) icons[i].SetData(shown[i]);
     }
 }

@@ -37,6 +37,8 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer
         }
     }
 
+    protected override void OnCreated() => Object.Active = false;
+
     public override void OnInitHole(byte holeIndex) => Init();
 
     public void Init()

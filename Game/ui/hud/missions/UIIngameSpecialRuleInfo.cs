@@ -19,6 +19,8 @@ public sealed class UIIngameSpecialRuleInfo : UIDrawer
         }
     }
 
+    protected override void OnCreated() => Object.Active = false;
+
     public override void OnInitHole(byte holeIndex) => Init();
 
     public void Init()

@@ -40,6 +40,12 @@ public sealed class UIMinigameDistanceInfo : UIGameBase
         m_unit.text = units.GetDistanceUnitString();
     }
 
+    public static string FormatWithUnit(float remainDistance)
+    {
+        CUnitManager units = CUnitManager.Instance;
+        return $"{FormatDistance(units.GetDistance(remainDistance))} {units.GetDistanceUnitString()}";
+    }
+
     public static string FormatDistance(float distance) => CutOff(distance).ToString("0.000", CultureInfo.InvariantCulture);
 
     /// <summary>The distance that is rounded to the decimals that it really has.</summary>

@@ -1,0 +1,13 @@
+namespace Q4;
+
+public static class EmoticonDefine
+{
+    /// <summary>The stored setting of players who want to see no emoticons: above 0.</summary>
+    public const string EMOTICON_BLOCK = "EMOTIOCN_BLOCK";
+
+    public static bool IsBlocked
+    {
+        get => Settings.Current.GetInt(EMOTICON_BLOCK, 0) > 0;
+        set => Settings.Current.Set(EMOTICON_BLOCK, value ? 1 : 0);
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using static pv.PLAYERSTATE;
+
+namespace Plumefrolic;
+
+/// <summary>Tells which ball of its party a golfer plays: beside the own one before the stroke, above all of them after it.</summary>
+public sealed class UISwitchMatchBallInfo : Component
+{
+    static readonly Vector2 Beside = new(70f, 0f);
+    static readonly Vector2 Above = new(0f, 70f);
+
+    public SceneObject m_Tag;
+    public Q4Text m_Number;
+
+    long player;
+    int shown = -1;
+
+    public void SetPlayer(long key)
+    {
+        player = key;
+        m_Tag.Active = false;
+    }
+
+    protected override void OnLateFrame()
+    {
+        PLAYERSTATE own = CPlayerManager.MyPlayerInstance()?.PlayerState ?? PS_CEREMONY;
+        bool flies = own is PS_SHOT or PS_SHOTEND;
+        bool aims = own is PS_AIM or PS_POWER or PS_ACCURACY or PS_REPLAYSWING;
+        m_Tag.Active = CPlayerManager.GetRoomPlayerByVexaID(player) is { } golfer && (flies || golfer.m_bMyPlayer && aims) && CameraDirection.Instance?.IsEnableBallName != false
+            && WorldMarker.PlaceFreely(Rect, golfer.m_sBallSourcePosition, flies ? Above : Beside);
+        if (!m_Tag.Active || CPlayerManager.GetRoomPlayerByVexaID(player)!.m_nShotBallIndex is var ball && ball == shown) return;
+        shown = ball;
+        m_Number.text = $"{ball + 1}";
+    }
+}

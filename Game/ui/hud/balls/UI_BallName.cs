@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>The name above another golfer's ball. It fades where it would cover the line of one's putt.</summary>
+public sealed class UI_BallName : Component
+{
+    const float AboveBall = 15f;
+    const float FadesPerSecond = 2f;
+
+    /// <summary>Places on the way to the cup, and how far around them a ball is in the way; all in shares of the way.</summary>
+    static readonly (float Way, float Around)[] Line = [(0f, 0.2f), (0.35f, 0.3f), (0.8f, 0.4f)];
+    static readonly Color Ally = Color.Parse("#FF8A6B");
+
+    public Q4Text m_Name;
+    public UIGroup m_Group;
+
+    long mVexaID;
+    float mAlpha = 1f;
+
+    public void SetPlayer(long id, string name)
+    {
+        mVexaID = id;
+        m_Name.text = name;
+        if (RoomManager.Instance.GetPlayerByVexaID(id) is NetAIPlayer { m_eTeamType: NetAIPlayer.NPC_TEAM_TYPE.ALLY }) m_Name.Color = Ally;
+    }
+
+    protected override void OnLateFrame()
+    {
+        bool shows = CPlayerManager.GetRoomPlayerByVexaID(mVexaID) is { m_bMyPlayer: false, m_bMain: false } golfer && golfer.GetHoleShotCount() > 1 && !golfer.IsHoleOut()
+            && CPlayerManager.MyPlayerInstance() is { PlayerState: not PLAYERSTATE.PS_CEREMONY } own && CameraDirection.Instance?.IsEnableBallName != false
+            && WorldMarker.PlaceFreely(Rect, golfer.m_sBallSourcePosition, new Vector2(0f, AboveBall)) && Fade(own, golfer.m_sBallSourcePosition);
+        m_Group.Alpha = shows ? mAlpha : 0f;
+    }
+
+    bool Fade(CPlayer own, Vector3 ball)
+    {
+        bool isInWay = own.m_bMain && own.IsPutting() && own.IsAllowInput && IsInWay(own.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), ball);
+        mAlpha = Math.Clamp(mAlpha + (isInWay ? -1f : 1f) * FadesPerSecond * Clock.Delta, 0f, 1f);
+        return true;
+    }
+
+    public static bool IsInWay(Vector3 from, Vector3 cup, Vector3 ball)
+    {
+        float way = CUtil.GetDistXZ(from, cup);
+        foreach ((float share, float around) in Line)
+            if (CUtil.GetDistXZ(Vector3.Lerp(from, cup, share), ball) < around * way) return true;
+        return false;
+    }
+}

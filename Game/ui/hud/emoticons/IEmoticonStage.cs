@@ -1,0 +1,13 @@
+namespace Plumefrolic;
+
+/// <summary>Where players show each other emoticons: the cards of a round, or a room in which they wait.</summary>
+public interface IEmoticonStage
+{
+    /// <summary>Nobody else would see an emoticon.</summary>
+    bool IsAlone { get; }
+
+    void SetEmoticon(long player, int index);
+
+    /// <summary>Shows it to everybody.</summary>
+    void SendEmoticon(int index) => CNetwork.Instance.GAME_REQ_GAME_ROOM_EMOTICON(index);
+}

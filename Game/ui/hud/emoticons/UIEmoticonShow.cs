@@ -1,0 +1,35 @@
+using static Q4.AnimationStatePlayer;
+
+namespace Plumefrolic;
+
+/// <summary>The bubble beside a player that shows an emoticon. One whose clip comes to an end leaves by itself.</summary>
+public sealed class UIEmoticonShow : Component
+{
+    static readonly Color Own = Color.Parse("#FFF1C2");
+    static readonly Color Others = Color.Parse("#FFF9EC");
+
+    public AnimationStatePlayer mEmoticon;
+    public Image m_Picture;
+    public AnimationStatePlayer mMessage;
+    public Q4Text mTextMessage;
+
+    /// <summary>What the pictures and the words lie on.</summary>
+    public Leaf[] m_Bubbles;
+
+    protected override void OnCreated() => HideEmotion();
+
+    public void ShowEmoticon(long vexaKey, int index)
+    {
+        HideEmotion();
+        if (EmoticonManager.Instance.GetEmoticon(index) is not { } emoticon) return;
+        SoundManager.Instance?.PlayGameSE("SE_UI_side_menu03", 1f);
+        foreach (Leaf bubble in m_Bubbles) bubble.Face = vexaKey == RoomManager.Instance.m_tMyPlayer.userVexaKey ? Own : Others;
+        if (emoticon.type == eEMOTICON_TYPE.TEXT) mTextMessage.TextKey = emoticon.text;
+        else UIUtil.ShowPicture(emoticon.aniPath, m_Picture);
+        AnimationStatePlayer shown = emoticon.type == eEMOTICON_TYPE.TEXT ? mMessage : mEmoticon;
+        shown.Object.Active = true;
+        shown.PlayAnimation(ePlayState.OPEN, finishCallback: HideEmotion);
+    }
+
+    public void HideEmotion() => mEmoticon.Object.Active = mMessage.Object.Active = false;
+}

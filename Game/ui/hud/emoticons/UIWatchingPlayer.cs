@@ -1,0 +1,19 @@
+namespace Plumefrolic;
+
+/// <summary>How many watch the round.</summary>
+public sealed class UIWatchingPlayer : Component
+{
+    public SceneObject m_BG;
+    public Q4Text m_TextUserCount;
+
+    int shown = -1;
+
+    protected override void OnFrame()
+    {
+        int count = RoomManager.Instance.ObserverUserCount;
+        if (count == shown) return;
+        shown = count;
+        m_BG.Active = count != 0;
+        m_TextUserCount.text = $"{count}";
+    }
+}

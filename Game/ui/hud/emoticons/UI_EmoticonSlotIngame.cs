@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>An emoticon that the golfer carries, ready to be shown, or the place for one.</summary>
+public sealed class UI_EmoticonSlotIngame : Component
+{
+    public SceneObject lockIcon;
+    public SceneObject notEquipIcon;
+    [Optional] public Image? changeEmoticonObj;
+    [Optional] public Q4Text? changeTextObj;
+
+    UIEmoticon curPanel = null!;
+    EmoticonOpenData curData = null!;
+
+    EmoticonData? Held => curData.openSeverCertificate ? EmoticonManager.Instance.GetEmoticon(curData.mEmoticonId) : null;
+
+    public void Init(UIEmoticon panel, EmoticonOpenData openData)
+    {
+        (curPanel, curData) = (panel, openData);
+        lockIcon.Active = !curData.openSeverCertificate;
+        notEquipIcon.Active = curData is { openSeverCertificate: true, mEmoticonId: < 1 };
+        changeTextObj?.TextKey = Held?.text ?? "";
+        changeEmoticonObj?.Object.Active = Held is not null;
+        if (changeEmoticonObj is not null && Held is { } emoticon) UIUtil.ShowPicture(emoticon.aniPath, changeEmoticonObj);
+    }
+
+    public void OnClick()
+    {
+        if (Held is not null) curPanel.OnClickEmoticon(curData.mEmoticonId);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>One stroke that still passes the hole.</summary>
+public sealed class UI_CutOutProgressSlot : Component
+{
+    public SceneObject shotStandBy;
+    public SceneObject shotProgressing;
+    public SceneObject shotEnd;
+    public SceneObject m_Birdie;
+    public Q4Text[] m_Labels;
+
+    public enum HOLE_PROGRESS
+    {
+        STANDBY = 0,
+        PROGRESSING = 1,
+        END = 2,
+    }
+
+    /// <param name="shotCount">From 1.</param>
+    public void SetText(int shotCount)
+    {
+        m_Birdie.Active = CTerrain.Instance.GetParNumber() - shotCount == 1;
+        foreach (Q4Text label in m_Labels) label.text = shotCount == 1 ? CTextData.GetText("HUD_TEE") : CUtil.GetOrdinalNumber(shotCount);
+    }
+
+    public void SetUI(HOLE_PROGRESS progress) =>
+        (shotStandBy.Active, shotProgressing.Active, shotEnd.Active) =
+            (progress == HOLE_PROGRESS.STANDBY, progress == HOLE_PROGRESS.PROGRESSING, progress == HOLE_PROGRESS.END);
+}

@@ -1,0 +1,49 @@
+using static Plumefrolic.UI_CutOutProgressSlot;
+
+namespace Plumefrolic;
+
+/// <summary>The card of a round with a pass mark: the strokes that the hole may still take.</summary>
+public sealed class UI_NameCardCutOut : UINameCardGroupBase
+{
+    public UI_CutOutProgressSlot progressSlot;
+    public SceneObject m_ProgressInfo;
+    public SceneObject m_GameOver;
+
+    int passing = -1;
+    List<UI_CutOutProgressSlot> progressSlotList = [];
+
+    public override void Init() => Refresh(force: true);
+
+    public override void Refresh(bool force)
+    {
+        SetShotSlot();
+        SetProgressUI();
+    }
+
+    void SetShotSlot()
+    {
+        int strokes = StrokesThatPass(CTerrain.Instance.GetParNumber(), (Room.CurGameRule as GameRuleHoleCut)?.CheckScore ?? eSCORE.SCORE_BIRDIE);
+        if (strokes == passing) return;
+        passing = strokes;
+        progressSlotList = UIUtil.CreateGameObject<UI_CutOutProgressSlot>(progressSlot.Object, strokes);
+        for (int i = 0; i < strokes; i++) progressSlotList[i].SetText(i + 1);
+    }
+
+    /// <summary>A hole begins, or a ball has come to rest.</summary>
+    public void SetProgressUI()
+    {
+        int stroke = CPlayerManager.MyPlayerInstance()?.GetHoleShotCount() ?? 1;
+        m_GameOver.Active = stroke > passing;
+        m_ProgressInfo.Active = !m_GameOver.Active;
+        for (int i = 0; i < progressSlotList.Count; i++)
+            progressSlotList[i].SetUI(i < stroke - 1 ? HOLE_PROGRESS.END : i == stroke - 1 ? HOLE_PROGRESS.PROGRESSING : HOLE_PROGRESS.STANDBY);
+    }
+
+    /// <summary>The most strokes with which the hole is passed.</summary>
+    public static int StrokesThatPass(int par, eSCORE worst)
+    {
+        int strokes = 1;
+        while (strokes < par * 2 && CUtil.GetScore(strokes + 1, par) <= worst) strokes++;
+        return strokes;
+    }
+}

@@ -1,0 +1,63 @@
+namespace Plumefrolic;
+
+/// <summary>The two parties of a switch match. Their cards change with the turns, when the rule says so.</summary>
+public sealed class UINameCardGroupSwitch : UINameCardGroupBase
+{
+    /// <summary>The own party's and the other's.</summary>
+    public UINameCardSwitchParty[] m_Parties;
+
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set => base.IsActive = value && Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH;
+    }
+
+    public override void Init()
+    {
+        for (int i = 0; i < m_Parties.Length; i++) m_Parties[i].Init(Room.GetParty(isMyParty: i == 0));
+    }
+
+    public override void OnInitHole(byte holeIndex)
+    {
+        foreach (UINameCardSwitchParty party in m_Parties) party.HideEmoticon();
+    }
+
+    public override void Refresh(bool force)
+    {
+        if (!force) return;
+        foreach (UINameCardSwitchParty party in m_Parties) party.Refresh();
+    }
+
+    /// <summary>A hole begins, or a party has played its last stroke of it.</summary>
+    public void ProcessInitHolePlay()
+    {
+        foreach (UINameCardSwitchParty party in m_Parties) party.SetParty();
+    }
+
+    /// <summary>A ball has come to rest.</summary>
+    public void ProcessShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg) => CardOf(msg.team)?.Refresh();
+
+    /// <summary>The players of a party go to their next balls.</summary>
+    public void ProcessNextPlayers(sGAME_NOT_GAME_NEXT_PLAYERS msg) => CardOf(msg.team)?.SetParty();
+
+    public void ProcessHoleResult() => Refresh(force: true);
+
+    /// <summary>The round is over, and its result tells the strokes.</summary>
+    public void SetHoleOutMode()
+    {
+        foreach (UINameCardSwitchParty party in m_Parties) party.objScore.Active = false;
+    }
+
+    UINameCardSwitchParty? CardOf(eSLOT_TEAM slot) => Array.Find(m_Parties, party => party.Slot == (int)slot);
+
+    UINameCardSwitchPlayer? PlayerOf(long key) => m_Parties.Select(party => party.PlayerOf(key)).FirstOrDefault(static player => player is not null);
+
+    public override UIConnectionMarks? MarksOf(long key) => PlayerOf(key)?.m_sMarks;
+
+    public override void SetEmoticon(long player, int index)
+    {
+        if (!EmoticonDefine.IsBlocked) PlayerOf(player)?.m_sEmoticon.ShowEmoticon(player, index);
+    }
+
+    public void ShowLeaderBoard() => UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// A party's balls, one below the other, each beside the player whose turn on it it is. When the players change balls, their names change
+/// places.
+/// </summary>
+public sealed class UINameCardSwitchParty : Component
+{
+    const float SlideTime = 0.5f;
+
+    public UINameCardSwitchPlayer[] playerSlots;
+    public UINameCardSwitchBall[] ballSlots;
+    public SceneObject objScore;
+    public Q4Text totalShotCount;
+
+    NetParty? _netParty;
+
+    public int Slot => _netParty?.Slot ?? -1;
+
+    public void Init(NetParty? party)
+    {
+        _netParty = party;
+        bool isMyParty = party?.IsPartyMember(RoomManager.Instance.m_tMyPlayer.userVexaKey) == true;
+        for (int i = 0; i < playerSlots.Length; i++)
+        {
+            playerSlots[i].Object.Active = i < party?.Members.Count;
+            if (playerSlots[i].Object.Active) playerSlots[i].InitSlot(party!.Members[i], isMyParty);
+        }
+        SetParty();
+    }
+
+    /// <summary>Finds out who plays which ball.</summary>
+    public void SetParty()
+    {
+        foreach (UINameCardSwitchPlayer player in playerSlots)
+            if (player.BallIndex is >= 0 and var ball && ball < ballSlots.Length) player.m_Place = ballSlots[ball].Rect.AnchoredPosition.Y;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (_netParty is null) return;
+        for (int i = 0; i < ballSlots.Length; i++)
+        {
+            ballSlots[i].Object.Active = i < _netParty.RecordList.Count;
+            if (!ballSlots[i].Object.Active) continue;
+            ballSlots[i].Refresh(_netParty.RecordList[i]);
+            ballSlots[i].focusMyPlayer.Active = CPlayerManager.MyPlayerInstance() is { } golfer && golfer.m_nShotBallIndex == i && _netParty.IsPartyMember(golfer.mVexaID);
+        }
+        totalShotCount.text = $"{_netParty.RecordList.Sum(static ball => ball.ShotCount)}";
+    }
+
+    protected override void OnFrame()
+    {
+        foreach (UINameCardSwitchPlayer player in playerSlots)
+        {
+            Vector2 place = player.Rect.AnchoredPosition;
+            float step = Rect.Size.Y * Clock.Delta / SlideTime;
+            player.Rect.AnchoredPosition = place with { Y = place.Y + Math.Clamp(player.m_Place - place.Y, -step, step) };
+        }
+    }
+
+    public UINameCardSwitchPlayer? PlayerOf(long key) => Array.Find(playerSlots, player => player.Key == key);
+
+    public void HideEmoticon()
+    {
+        foreach (UINameCardSwitchPlayer player in playerSlots) player.m_sEmoticon.HideEmotion();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Plumefrolic;
+
+/// <summary>One player of a party. Once the own party is through with the hole, a touch watches an opponent.</summary>
+public sealed class UINameCardSwitchPlayer : Component
+{
+    public SceneObject bgMyPlayer;
+    public Q4Text teamNameText;
+    public UIConnectionMarks m_sMarks;
+    public UIEmoticonShow m_sEmoticon;
+
+    /// <summary>Where it belongs, beside its ball.</summary>
+    public float m_Place;
+
+    bool isMyParty;
+
+    public long Key { get; private set; }
+
+    public int BallIndex => CPlayerManager.GetRoomPlayerByVexaID(Key)?.m_nShotBallIndex ?? -1;
+
+    public void InitSlot(NetPlayer player, bool isMyParty)
+    {
+        (Key, this.isMyParty) = (player.userVexaKey, isMyParty);
+        m_Place = Rect.AnchoredPosition.Y;
+        teamNameText.text = player.ShownName;
+        bgMyPlayer.Active = player == RoomManager.Instance.m_tMyPlayer;
+    }
+
+    public void OnTouchSwitch()
+    {
+        if (!isMyParty && RoomManager.Instance.CurGameRule is GameRuleSwitchMatch rule) rule.ProcessObserve(isMyParty: false, Key);
+    }
+}

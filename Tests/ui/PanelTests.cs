@@ -1,0 +1,43 @@
+using Engine;
+using NetMessage;
+using static Plumefrolic.INGAME_MISSION_TYPE;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The round's panels that belong to a kind of round.</summary>
+public sealed class PanelTests : WidgetTest
+{
+    T Panel<T>(string template) where T : class => ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + template)!.Make(Main).Get<T>()!;
+
+    [Theory]
+    [InlineData(SCORE, 5, 2, 0f, "2/5")]
+    [InlineData(SCORE, 0, 30, 0f, "30.0%/80.0%")]
+    [InlineData(SHOT_AVERAGE, 5, 2, 7f, "3.5{0}/5.0{0}")]
+    [InlineData(SHOT_AVERAGE, 5, 0, 0f, "0.0{0}/5.0{0}")]
+    public void A_mission_tells_how_far_it_is(INGAME_MISSION_TYPE type, int wanted, int count, float sum, string text)
+    {
+        var mission = new InGameMissionBase(new InGameMissionData { missionType = type, missionCount = wanted, missionRate = 80 })
+        {
+            missionProgressCount = count, missionAccumulateCount = sum,
+        };
+        Assert.Equal(string.Format(text, CUnitManager.Instance.GetDistanceUnitString()), UIIngamePlayQuestMissionInfo.GetProgressText(mission));
+    }
+
+    [Fact]
+    public void Balls_that_lie_farther_from_the_pin_win_fewer_stars()
+    {
+        UI_NameCardMinigame card = Panel<UI_NameCardMinigame>("UI_NameCardMiniGame");
+        card.SetSliderValue([20f, 5f, 10f]);
+        float width = card.learningModeSlider.Rect.Size.X;
+        Assert.Equal([0.2f, 0.4f, 0.8f], card.starsRectTransforms.Select(star => MathF.Round(star.AnchoredPosition.X / width, 3)));
+        card.SetStar(8f);
+        Assert.Equal([false, true, true], card.starsObjects.Select(static star => star.Active));
+    }
+
+    [Theory]
+    [InlineData(3, eSCORE.SCORE_BIRDIE, 2)]
+    [InlineData(5, eSCORE.SCORE_BIRDIE, 4)]
+    [InlineData(4, eSCORE.SCORE_DOUBLEBOGEY, 6)]
+    public void The_pass_mark_decides_how_many_strokes_a_hole_may_take(int par, eSCORE mark, int strokes) =>
+        Assert.Equal(strokes, UI_NameCardCutOut.StrokesThatPass(par, mark));
+}
