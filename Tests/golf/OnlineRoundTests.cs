@@ -30,6 +30,8 @@ public sealed class OnlineRoundTests : IDisposable
             return CNetwork.Instance.IsConnectToGameServer();
         });
         pilot.Step(); // the lobby hears of it, not the round
+        Say(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER());
+        pilot.Step();
         Assert.True(CTerrain.Instance.StartStage(1010, 1));
         Room.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01]);
         Room.AddMyPlayer();

@@ -6,13 +6,12 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     protected override void OnEnter(SceneBase oldScene)
     {
         base.OnEnter(oldScene);
-        UIBackground.Instance?.EndScreenEffect();
         Vexa.CheckBlackList();
         AssetBundleRealTimeChecker content = AssetBundleRealTimeChecker.Instance;
         if (oldScene is SceneLoading && content.IsCDNCheck()) content.CheckCDNAfterLogin();
         if (UIWindowManager.Instance is not { } windows) return;
         windows.CheckDisposableMenu();
-        windows.ChangeMenu(windows.PreviousMenuMode, windows.mConditionalEnterMenuMetadata, isPrevious: true, enableFadeInOut: false);
+        windows.PreviousMenu(windows.mConditionalEnterMenuMetadata);
         windows.mConditionalEnterMenuMetadata = null;
     }
 
