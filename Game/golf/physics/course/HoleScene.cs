@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed record HoleScene(IReadOnlyList<HoleScene.Collider> Colliders, IReadOnlyList<HoleScene.Marker> Markers)
 {
     const uint Magic = 0x454C4F48; // "HOLE"
-    const int Version = 3;
+    public const int Version = 3;
 
     /// <param name="Name">The ball reads the lie, or the kind of obstacle, from it.</param>
     /// <param name="Triangles">Three places in the list of corners for each.</param>
