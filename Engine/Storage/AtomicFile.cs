@@ -6,7 +6,7 @@ public static class AtomicFile
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        string fresh = path + ".new";
+        string fresh = $"{path}.{Environment.ProcessId}.new"; // several programs may write at once
         using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write))
         {
             file.Write(bytes);

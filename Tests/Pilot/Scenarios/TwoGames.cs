@@ -97,6 +97,7 @@ sealed class TwoGames : Scenario
         for (; UIWindowManager.Instance?.InGame?.UiRoundResultGroup is not { IsActive: true }; Pace(pilot))
         {
             if (Clock.Time > end) throw new PilotFault("The match doesn't end.");
+            if (UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }) pilot.Tap("OnClickNext");
             CPlayer? golfer = CPlayerManager.CurPlayerInstance();
             if (golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } && CSceneMgr.Instance.CurrentScene is SceneMainGame
                 && !UIManager.Instance!.IsUITouchBlock) Strike(pilot, golfer);

@@ -26,6 +26,7 @@ public sealed partial class SceneMainGame
 
         CSceneMgr scenes = CSceneMgr.Instance;
         while (scenes.LoadingTimeLeft > 0f) yield return null;
+        if (!Engine.IsInGamePacketState()) yield break; // the round has ended meanwhile
 
         byte hole = Engine.m_nRoundingIndex;
         MessageQueue.SendEvent("GameRule/INIT_HOLE", [new MessageParam(hole)]);
