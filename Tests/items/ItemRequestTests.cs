@@ -159,9 +159,19 @@ public sealed class ItemRequestTests : IDisposable
         if (request is sGAME_REQ_ITEM_LOCK wanted) Network.GAME_REQ_ITEM_LOCK(wanted.type, wanted.itemUniqueID, wanted.isLock != 0); // it remembers what
         else Network.Send(request);
         pilot.Wait("the server answers", () => answer is not null);
+        LetNoticesArrive();
         UIWindowManager.Instance!.GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).CloseAll(isForceDestroy: true, isAnimationSkip: true);
         UIWindowManager.Instance.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).CloseAll(isForceDestroy: true, isAnimationSkip: true);
         return answer!.Value;
+    }
+
+    /// <summary>A letter may come behind the answer. What the server says next comes behind the letter.</summary>
+    void LetNoticesArrive()
+    {
+        bool told = false;
+        Network.ForgetInformation();
+        Network.networkInfoHelper.RequestInfos([GAME_REQ_WORKSHOP_INFO], () => told = true);
+        pilot.Wait("the server has told all", () => told);
     }
 
     /// <summary>Forgets all, and lets the server tell it again.</summary>
