@@ -1,15 +1,34 @@
 namespace Plumefrolic;
 
-/// <summary>One act of the story: a round with something to tell.</summary>
+/// <summary>One act of the story: a round with something to tell, and tasks that only count in it.</summary>
 public sealed class Act
 {
-    /// <summary>Stands for "no act".</summary>
-    public static readonly Act NULL = new();
+    /// <summary>Stands for "no act". Steps that belong to it hold in every act.</summary>
+    public static readonly Act NULL = new() { mID = uint.MaxValue };
 
-    public uint mID;
-    public bool bShowStory;
-    public int spendCountLimitIndex;
+    [ExcelKey("ID")] public uint mID;
+    [ExcelKey("GROUP")] public uint mGroupID;
+    [ExcelKey("CHAPTER")] public uint mChapterID;
+    [ExcelKey("GAME_RULE")] public eGAME_RULE mRule;
+    [ExcelKey("NEED_CHARACTER")] public uint mNeedCharacterCnt;
+    [ExcelKey("NEED_CHARACTER_ID")] public eCHAR_TYPE[] mNeedCharacterType = [];
+    [ExcelKey("NETWORK_TYPE")] public eNETWORK_TYPE mNetType;
+    [ExcelKey("ACT_TYPE")] public eACT_TYPE mActType;
+    [ExcelKey("STAGE_LINK")] public uint mStageId;
+
+    /// <summary>A text key.</summary>
+    [ExcelKey("NAME")] public string mName = "";
+
+    [ExcelKey("START_TALK_LINK")] public string mStartTalk = "";
+    [ExcelKey("END_TALK_LINK")] public string mEndTalk = "";
+    [ExcelKey("AI_LINK")] public uint mAIID;
+    [ExcelKey("SPEND_LIMIT")] public byte spendCountLimitIndex;
+
+    public bool bShowStory = true;
 
     /// <summary>What the player is asked to do in it.</summary>
     public List<QuestData> mPlayerQuest = [];
+
+    /// <summary>Where its scenes and lessons begin.</summary>
+    public readonly List<QuestData> mDramaQuest = [];
 }

@@ -1,15 +1,42 @@
 namespace Plumefrolic;
 
-/// <summary>The acts of the story. Until there are any, none is running.</summary>
+/// <summary>The acts of the story and the lessons, with the one that is being played.</summary>
 public sealed class StoryManager : Singleton<StoryManager>
 {
     readonly Dictionary<uint, Act> acts = [];
 
     public uint mCurAct = Act.NULL.mID;
 
-    public Act CurActInstance => GetAct(mCurAct) ?? Act.NULL;
+    /// <summary>All lessons, in the order in which they are learned.</summary>
+    public IReadOnlyList<TutorialAct> tutorialActList { get; private set; } = [];
 
-    public Act? GetAct(uint id) => acts.GetValueOrDefault(id);
+    public ILookup<eTutorialTipStageType, TutorialAct> tutorialActByLevelContainer { get; private set; } = Enumerable.Empty<TutorialAct>()
+        .ToLookup(static act => act.mLessonLevel);
+
+    public Act CurActInstance => GetAct(mCurAct);
+
+    /// <summary>The running lesson; null outside of lessons.</summary>
+    public TutorialAct? CurTutorialActInstance => GetTutorialAct(mCurAct);
+
+    protected override void OnInstance()
+    {
+        foreach (Act act in BinaryParser.StartLoadData<Act>("ACT_TABLE_data")) acts.TryAdd(act.mID, act);
+        tutorialActList = BinaryParser.StartLoadData<TutorialAct>("TUTORIAL_TIP_RULE_TABLE_data");
+        tutorialActByLevelContainer = tutorialActList.ToLookup(static act => act.mLessonLevel);
+        QuestManager quests = QuestManager.Instance;
+        quests.ClearQuestScriptData();
+        quests.Parse("QUEST_ACT_TABLE_data");
+        quests.Parse("TUTORIAL_INGAME_TABLE_MENU_data", isTutorial: true);
+        quests.Parse("TUTORIAL_INFORMATION_TABLE_data", isTutorial: true);
+    }
+
+    /// <returns><see cref="Act.NULL"/> for an unknown number.</returns>
+    public Act GetAct(uint id) => acts.GetValueOrDefault(id, Act.NULL);
 
     public void AddAct(Act act) => acts[act.mID] = act;
+
+    public TutorialAct? GetTutorialAct(uint id) => tutorialActList.FirstOrDefault(act => act.mID == id);
+
+    /// <summary>Reads what happens in a lesson. Its table bears the number of its stage.</summary>
+    public static void ParseTutorialActTable(uint stageId) => QuestManager.Instance.Parse($"TUTORIAL_{stageId}_TABLE_data", isTutorial: true);
 }

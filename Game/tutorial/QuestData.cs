@@ -1,18 +1,106 @@
+using static Plumefrolic.eQUEST_TYPE;
+
 namespace Plumefrolic;
 
-/// <summary>A step of a quest. Training rounds and acts of the story have some of their own.</summary>
+/// <summary>
+/// One step of a quest: a task of an act, the place where a scene of the story begins, or what happens next in a lesson. Its handler
+/// decides when it is done.
+/// </summary>
 public sealed class QuestData
 {
-    public int mID;
-    public eQUEST_TYPE mType;
+    /// <summary>Stands for an unknown step.</summary>
+    public static readonly QuestData NULL = new();
+
+    [ExcelKey("TYPE")] public eQUEST_TYPE mType = MAX;
+
+    /// <summary>0 in a table asks for the next free number.</summary>
+    [ExcelKey("ID")] public uint mID;
+
+    /// <summary>The item that is shown beside a task.</summary>
+    [ExcelKey("ACT_REWARD")] public uint mActReward;
 
     /// <summary>A text key.</summary>
-    public string mDesc = "";
+    [ExcelKey("DESC")] public string mDesc = "";
+
+    /// <summary>How often it must succeed.</summary>
+    [ExcelKey("COUNT")] public int mCount;
+
+    /// <summary>What the handler goes by: a measure, a name, or several of them with commas.</summary>
+    [ExcelKey("VALUE")] public string m_strValue = "";
+
+    [ExcelKey("ACT")] public uint mACT = Act.NULL.mID;
+
+    /// <summary>Counted from 1; 0 for every hole.</summary>
+    [ExcelKey("HOLE")] public uint mHole;
+
+    /// <summary>0 ends a lesson, 1 leads to the next row, anything else to the step of that number.</summary>
+    [ExcelKey("NEXT_ID")] public uint nextId;
+
+    /// <summary>The menu in which it happens; empty for steps of an act.</summary>
+    [ExcelKey("MENU_MODE")] public string mMenuMode = "";
+
+    /// <summary>The measure in <see cref="m_strValue"/>.</summary>
+    public int mValue;
+
+    public bool m_bIsTutorial;
 
     public bool mClear;
+
+    /// <summary>The player has seen that it is done.</summary>
+    public bool mClearView;
 
     /// <summary>The server knows that it is done.</summary>
     public bool mClearConfirm;
 
-    public string QuestDescription => CTextData.GetText(mDesc);
+    /// <summary>Done since the program has started: lessons begin once.</summary>
+    public bool IsTutorialLocalClear;
+
+    public QuestTypeBase mProgress = new();
+
+    /// <summary>Whether it is something that lessons and guides do, not something that the player achieves.</summary>
+    public bool IsScriptStep => mType is >= START_TUTORIAL and not MAX;
+
+    /// <summary>Whether a scene of the story begins here.</summary>
+    public bool IsDramaQuest => mType == DRAMA_STORY;
+
+    /// <summary>Steps hold in their act and on their hole, until the server knows that they are done.</summary>
+    public bool IsValid(uint act, uint hole) =>
+        !(mClear && mClearConfirm) && (mACT == Act.NULL.mID || mACT == act) && (mHole == 0 || mHole == hole);
+
+    /// <summary>Something has happened that the step may count.</summary>
+    /// <param name="saveToServer">It counts for good.</param>
+    /// <returns>Whether the step is done by it.</returns>
+    public bool CheckQuestProgress(float checkValue, bool saveToServer)
+    {
+        if (!mProgress.CheckQuestClear(mProgress.GetCurQuestProgress(checkValue))) return false;
+        mClear = true;
+        if (IsScriptStep || IsDramaQuest)
+        {
+            (mClearView, IsTutorialLocalClear) = (false, true);
+            mProgress.Clear();
+        }
+        else if (saveToServer)
+        {
+            QuestManager.Instance.SendQuestClear(this);
+        }
+        return true;
+    }
+
+    /// <summary>Counts anew, and keeps what is known to be done.</summary>
+    public void Reset()
+    {
+        mClearView = false;
+        mProgress.Reset();
+    }
+
+    public void ResetAll()
+    {
+        mClear = false;
+        Reset();
+    }
+
+    public void SetServerClearInfo(bool clear) => mClear = mClearConfirm = clear;
+
+    /// <summary>What the player is asked to do.</summary>
+    public string QuestDescription => string.Format(CTextData.GetText(mDesc), QuestWords.ValueOf(this), mCount);
 }

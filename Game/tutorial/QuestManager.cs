@@ -1,17 +1,31 @@
 namespace Plumefrolic;
 
-/// <summary>The guided lessons. There are none yet, so nothing begins one.</summary>
+/// <summary>
+/// All steps of quests: tasks that belong to an act of the story, and the scripts of lessons and guides. It leads through the running
+/// script and counts what the player does.
+/// </summary>
 public sealed partial class QuestManager : Singleton<QuestManager>
 {
-    /// <summary>What the player has to do now; null while no lesson runs.</summary>
-    public QuestData? CurrentQuestData { get; set; }
+    static readonly OrderedDictionary<uint, QuestData> Nothing = [];
 
-    /// <returns>Whether a lesson has begun, and now decides what happens next.</returns>
-    public bool CheckTutorialStartType(eStartTutorialType startTutorialType) => false;
+    readonly OrderedDictionary<uint, QuestData> mdicQuestData = [];
+    readonly Dictionary<uint, OrderedDictionary<uint, QuestData>> mdicActQuestData = [];
+    readonly Dictionary<string, OrderedDictionary<uint, QuestData>> mdicMenuTutorialData = [];
 
-    /// <summary>The player has done something that the present step may wait for.</summary>
-    public void Advance(eQUEST_TYPE done)
+    /// <summary>What the pages of lessons show.</summary>
+    public IReadOnlyList<GameTipPopupData> GameTipPopupDataList { get; private set; } = [];
+
+    /// <summary>The steps of the act or lesson that is being played.</summary>
+    IReadOnlyDictionary<uint, QuestData> CurrentActQuestContainer => mdicActQuestData.GetValueOrDefault(StoryManager.Instance.mCurAct, Nothing);
+
+    protected override void OnInstance()
     {
-        if (CurrentQuestData is { } step && step.mType == done) step.mClear = true;
+        GameTipPopupDataList = BinaryParser.StartLoadData<GameTipPopupData>("TUTORIAL_TIP_POPUP_TABLE_data");
+        Scenes.Loaded += SceneChangedStopTutorial;
     }
+
+    /// <returns><see cref="QuestData.NULL"/> for an unknown number.</returns>
+    public QuestData GetData(uint id) => mdicQuestData.GetValueOrDefault(id, QuestData.NULL);
+
+    public OrderedDictionary<uint, QuestData> GetMenuSteps(string menuMode) => mdicMenuTutorialData.GetValueOrDefault(menuMode, Nothing);
 }

@@ -1,10 +1,38 @@
 namespace Plumefrolic;
 
-/// <summary>What may begin a lesson.</summary>
+/// <summary>What may begin a lesson or a guide.</summary>
 public enum eStartTutorialType
 {
     ADDRESS = 0,
     GAME_TIP_HOLE_IN = 1,
     BALL_STOP = 2,
     HOLE_OUT = 3,
+    ROUND_FINISH = 4,
+    LOBBY_SCENE_ENTER = 5,
+    MENU_ENTER = 6,
+    PROFILE_POPUP_ENTER = 8,
+    PROGRESS_REWARD_CADDIE = 9,
+
+    /// <summary>The player has pressed a little i.</summary>
+    CALL_INFORMATION = 10,
+
+    PROGRESS_REWARD_OPEN_COMPETITION = 11,
+    SINGLE_GAME_FINISH = 12,
+    SINGLE_DIVISION2_UNLOCK = 13,
+    SINGLE_SECOND_GAME_OPEN = 14,
+    SINGLE_FINAL_GAME_OPEN = 15,
+    SINGLE_DIVISION2_LEAGUE_MAIN = 16,
+    SINGLE_DIVISION3_LEAGUE_MAIN = 17,
+    GET_CADDIE = 18,
+    CHARACTER_LEVEL_UP = 19,
+    CLUB_OPEN = 20,
+    EVENTMODE_STAGE1_ENTER = 21,
+    EVENTMODE_STAGE2_ENTER = 22,
+    EVENTMODE_STAGE3_ENTER = 23,
+    EVENTMODE_STAGE4_ENTER = 24,
+    EVENTMODE_STAGE5_ENTER = 25,
+    EVENTMODE_STAGE6_ENTER = 26,
+    CAT_GRACE_SHOP_TIP = 33,
+    MIDDLE_AGES_SHOP_TIP = 34,
+    CHECK_STARTQUEST_FINISH = 35,
 }

@@ -36,6 +36,7 @@ public sealed class GamePilot : IDisposable
         if (options.Window) window = new Window("Plumefrolic", options.Width, options.Height) { Draws = options.Pictures is null };
         else Screen.Report(options.Width, options.Height);
         Input.Device = input;
+        QuestManager.SkipsGuides = true; // scenarios know their way
     }
 
     /// <summary>A fresh folder for every flight; a scenario that starts the game twice finds the same one again.</summary>

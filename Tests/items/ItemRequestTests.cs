@@ -111,6 +111,10 @@ public sealed class ItemRequestTests : IDisposable
         ("swap tricks without a ticket", static () => new sGAME_REQ_CADDIE_SKILL_RESET(), NERR_NOT_ENOUGH_TICKET),
         ("rise in rank too early", static () => new sGAME_REQ_CADDIE_EVOLUTION(), NERR_NOT_ENOUGH_LEVEL),
         ("buy a hat for a caddie who isn't there", static () => new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = [PaddlesHat] }, NERR_UNABLE_EQUIP_ITEM),
+        ("take a lesson", static () => new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = 101 }, NERR_NONE),
+        ("be paid for it again", static () => new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = 101 }, NERR_NONE),
+        ("be paid for a lesson that isn't given", static () => new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = 999 }, NERR_BAD_PACKET_PARAM_VALUE),
+        ("take the present for a level too early", static () => new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = 0 }, NERR_BAD_PACKET_PARAM_VALUE),
         ("invite a caddie twice", static () => new sGAME_REQ_CADDIE_CREATE { slotIndex = 0, moneyType = (byte)eITEM_TYPE.CASH }, NERR_BUY_REPURCHASE),
     ];
 
@@ -157,6 +161,7 @@ public sealed class ItemRequestTests : IDisposable
         using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence(refused)!)
             sequence.PushBackTrigger(MessageCatalog.AnswerTo(MessageCatalog.IdOf(request))!.Value, () => answer = NERR_NONE);
         if (request is sGAME_REQ_ITEM_LOCK wanted) Network.GAME_REQ_ITEM_LOCK(wanted.type, wanted.itemUniqueID, wanted.isLock != 0); // it remembers what
+        else if (request is sGAME_REQ_STUDY_MODE_ROUND_CLEAR lesson) Network.GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson.ruleId);
         else Network.Send(request);
         pilot.Wait("the server answers", () => answer is not null);
         LetNoticesArrive();

@@ -3,8 +3,12 @@ namespace Plumefrolic;
 /// <summary>The lobby.</summary>
 public sealed partial class SceneDemo() : SceneBase("Demo")
 {
+    /// <summary>The newcomer has been shown something on this visit.</summary>
+    bool isGuided;
+
     protected override void OnEnter(SceneBase oldScene)
     {
+        isGuided = false;
         base.OnEnter(oldScene);
         Vexa.CheckBlackList();
         AssetBundleRealTimeChecker content = AssetBundleRealTimeChecker.Instance;
@@ -13,6 +17,14 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         windows.CheckDisposableMenu();
         windows.PreviousMenu(windows.mConditionalEnterMenuMetadata);
         windows.mConditionalEnterMenuMetadata = null;
+    }
+
+    protected override void SceneUpdateTime(float deltatime)
+    {
+        QuestManager.Instance.Update(deltatime);
+        if (isGuided || UIWindowManager.Instance?.CurrentMenuBase is not UIMainMenu || UIManager.Instance!.IsUITouchBlock) return;
+        isGuided = true;
+        QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
     }
 
     protected override void OnExit(SceneBase? newScene) => UIWindowManager.Instance?.ForceCloseAllMenu();

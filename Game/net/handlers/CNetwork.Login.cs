@@ -67,6 +67,8 @@ public sealed partial class CNetwork
         Vexa.SendSingularEvent(eSINGULAR_EVENT.VEXA_NU);
         Vexa.InitVexaBannerData();
         TickerModel.Instance.InitLogin();
+        Lessons.InitLogin();
+        Lessons.TutorialFlag = msg.tutorialCompleteStep;
         CAccountLevelData.Instance.SetAccountInfoAsServerLogIn(msg);
         ItemManager.Instance.SetGearSlotInfo(msg.gearSlotTableId);
         MailManager.Instance.IsReceiveNewMail = msg.isMail != 0;

@@ -5,7 +5,6 @@ namespace Plumefrolic;
 /// <content>Rounds that the player plays alone, from their start to their pay.</content>
 public sealed partial class CNetwork
 {
-    const float RoundFade = 0.3f;
 
     static SingleRoundingSave RoundSave => SingleRoundingSave.Instance;
 
@@ -78,18 +77,12 @@ public sealed partial class CNetwork
             RoundSave.Loaded?.mCaddieMissionCount ?? 0);
         CTerrain.Instance.m_nFieldItemMaxCount = msg.maxFieldBoxCount;
         CEngine engine = CEngine.Instance!;
-        if (UIManager.Instance is { FadeInOut: { } fade } manager)
-            fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, RoundFade, manager.OverlayCanvasTransform_15, Begin);
-        else Begin();
-
-        void Begin()
+        BlackFade.Across(() =>
         {
             engine.MakeRoomForRound();
             if (RoundSave.Loaded is { } round) engine.ContinuePlay(round);
             else engine.StartActPlay(StageOf(msg));
-            if (UIManager.Instance is { FadeInOut: { } cover } screen)
-                cover.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, RoundFade, screen.OverlayCanvasTransform_15);
-        }
+        });
     }
 
     static uint StageOf(sGAME_ANS_SINGLE_GAME_START round)

@@ -18,8 +18,13 @@ public sealed partial class CNetwork
         result?.ReceiveRewardPlayQuest(rewards, teamActivityPoint);
     }
 
+    /// <summary>A task of an act is done.</summary>
+    public void GAME_REQ_ACT_QUEST_COMPLETE(uint quest) => Send(new sGAME_REQ_ACT_QUEST_COMPLETE { questId = (ushort)quest });
+
     void OnGameAnsActQuestComplete(sGAME_ANS_ACT_QUEST_COMPLETE msg)
     {
-        if (Accept(msg)) (RoundResult as UIRoundResultSingle)?.ReceiveResultMissionInfoTraining(msg);
+        if (!Accept(msg)) return;
+        QuestManager.Instance.ConfirmClear(msg.questId);
+        (RoundResult as UIRoundResultSingle)?.ReceiveResultMissionInfoTraining(msg);
     }
 }

@@ -52,6 +52,7 @@ public sealed partial class UIInGame
         if (RoomManager.Instance.m_GameRuleType == eGAME_RULE.SWITCH_MATCH) Place(overlay, "UI_InGame_Switch");
         if (HasCompany) Place(m_HandRow, "UI_Emoticon_WATCH");
         if (RoomManager.Instance.IsMatchRule) Place(menu, "UI_HoleResultInfoMatch");
+        if (RoomManager.Instance.IsGameTipMode) Place(menu, "UI_TutorialMenu");
         UiRoundResultGroup = Place(menu, UIResultPrefabName)?.Get<UIRoundResultBase>();
         if (RoomManager.Instance.IsCutOutGame) UiGameRuleBase = Place(menu, "UI_InGame_GameRuleHoleCut")?.Get<UIGameRuleBase>();
         if (RoomManager.Instance.IsSingleGameLearningMode) UiGameModeDirection = Place(menu, "UI_FamilyDirection")?.Get<UIGameModeDirectionBase>();

@@ -20,7 +20,7 @@ public sealed class UIResultMissionInfo : Component
         for (int i = 0; i < Math.Min(quests.Count, missionInfoSlotList.Length); i++)
         {
             yield return Wait.Seconds(slotDelay);
-            missionInfoSlotList[i].SetUI(quests[i], isNew: result.GetResultMissionInfoTrainingFromServer(quests[i].mID) is not null);
+            missionInfoSlotList[i].SetUI(quests[i], isNew: result.GetResultMissionInfoTrainingFromServer((int)quests[i].mID) is not null);
         }
     }
 }

@@ -9,7 +9,7 @@ sealed class ShortGames : Scenario
 {
     static readonly LearningModeGameRuleTable[] Grades = [new() { resultGrade = 3, Max = 6 }, new() { resultGrade = 2, Max = 12 }, new() { resultGrade = 1, Max = 30 }];
 
-    public override string Name => "lessons";
+    public override string Name => "shortgames";
 
     public override string Summary => "two lessons: near the pin, and a hole with a pass mark";
 

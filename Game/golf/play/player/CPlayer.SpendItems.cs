@@ -12,6 +12,9 @@ public partial class CPlayer
     /// <summary>There is chalk left for another line.</summary>
     static bool IsChalkLeft => Buffs.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
 
+    /// <summary>Whether the present shot has been helped by it at all.</summary>
+    public bool HasSpent(eSPEND_TYPE type) => m_eCurSpendItemList.Contains(type);
+
     /// <summary>Whether the present shot has all the help that it may have.</summary>
     public bool IsSpendItemUse(eSPEND_TYPE type) =>
         m_eCurSpendItemList.Count(used => used == type) > (type == eSPEND_TYPE.PUTTINGGUIDE && IsChalkLeft ? 1 : 0);

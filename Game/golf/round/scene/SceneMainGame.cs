@@ -53,6 +53,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         base.OnEnter(oldScene);
         InventoryManager.Instance.TutorialSpendItemClear();
         RoundObjects.Make();
+        if (Room.IsGameTipMode) LessonMarks.Make(Engine.m_tSceneName);
         CameraManager.Instance.ChangeState(nameof(TempCamera));
         byte hole = Engine.m_nRoundingIndex;
         MessageQueue.SendEvent("GameRule/INIT_SCENE_PLAYER", [new MessageParam(hole)]);
@@ -96,6 +97,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         CEffectManager.Instance?.UpdateTime(deltatime);
         CameraDirection.Instance?.UpdateTime(deltatime);
         CTerrain.Instance.UpdateTime(deltatime);
+        QuestManager.Instance.Update(deltatime);
     }
 
     protected override void SceneLateUpdateTime(float deltatime)
@@ -103,6 +105,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         CPlayerManager.LateUpdateTime(deltatime);
         if (!CGauge.Instance.m_bGaugeRunState) CameraManager.Instance.LateUpdateTime(deltatime);
         CTerrain.Instance.LateUpdateTime();
+        QuestManager.Instance.LateUpdate();
     }
 
     void UpdateHoleClock(float deltatime)

@@ -53,6 +53,12 @@ public abstract class UIMenuBase : UIWindowBase
             bar.SetConditionalBackButtonMenu(menus, metadata.Get<Metadata>(RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA));
     }
 
+    public override void OnEnterAnimationFinishCallback(Metadata? metadata)
+    {
+        base.OnEnterAnimationFinishCallback(metadata);
+        if (!IsInGameMenu && !IsMain) QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.MENU_ENTER);
+    }
+
     /// <summary>Another menu is asked for: the change goes on when this one lets it.</summary>
     public virtual void PreChangeMenu(Action changeAction) => changeAction();
 

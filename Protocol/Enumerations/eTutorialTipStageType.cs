@@ -1,4 +1,4 @@
-namespace Plumefrolic;
+namespace NetMessage;
 
 /// <summary>The levels of lessons.</summary>
 public enum eTutorialTipStageType

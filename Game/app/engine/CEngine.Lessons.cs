@@ -1,0 +1,35 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <content>Lessons are short rounds of their own, which the server needn't know of until something is learned.</content>
+public sealed partial class CEngine
+{
+    /// <summary>Who takes lessons: the golfer chosen for practice, or the leader.</summary>
+    public static eCHAR_TYPE LessonGolfer =>
+        CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.practice) is [var first, ..] ? first : CharacterSlotManager.Instance.m_leaderCharacter;
+
+    public void StartTutorialTipPlay(uint actId)
+    {
+        if (StoryManager.Instance.GetTutorialAct(actId) is not { } lesson || !CTerrain.Instance.StartStage(lesson.mStageId, 1))
+        {
+            Log.Error($"There is no lesson {actId}.");
+            return;
+        }
+        QuickStartMode = false;
+        RoomManager room = RoomManager.Instance;
+        room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+        StoryManager.Instance.mCurAct = actId;
+        StoryManager.ParseTutorialActTable(lesson.mStageId);
+        QuestManager.Instance.InitCurrentActTutorialData();
+        room.m_tMyPlayer.SetTagTurnInfo([LessonGolfer], CharacterSlotManager.Instance.friendDeckIndex);
+        StartGame(eGAME_RULE.STROKE, eNETWORK_TYPE.SINGLE, isPracticemode: false, isTutorialTipMode: true);
+    }
+
+    /// <summary>The next lesson begins in the place of the one that is over.</summary>
+    public void NextGameForGameTip(uint actId)
+    {
+        MakeRoomForRound();
+        StartTutorialTipPlay(actId);
+    }
+}

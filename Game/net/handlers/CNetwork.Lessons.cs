@@ -1,0 +1,49 @@
+namespace Plumefrolic;
+
+/// <content>What the player has learned.</content>
+public sealed partial class CNetwork
+{
+    static TutorialDataManager Lessons => TutorialDataManager.Instance;
+
+    /// <param name="lesson">A lesson, or a level whose present the player takes.</param>
+    public void GAME_REQ_STUDY_MODE_ROUND_CLEAR(uint lesson)
+    {
+        Lessons.CurrentClearId = lesson;
+        Send(new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = lesson });
+    }
+
+    /// <param name="told">Runs when the answer has come.</param>
+    public void ClearLesson(uint lesson, Action told)
+    {
+        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
+        GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson);
+        sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_STUDY_MODE_ROUND_CLEAR, told);
+    }
+
+    public void GAME_REQ_TUTORIAL_STEP_COMPLETE(byte step) => Send(new sGAME_REQ_TUTORIAL_STEP_COMPLETE { completeStep = step });
+
+    void OnGameAnsStudyModeInfo(sGAME_ANS_STUDY_MODE_INFO msg)
+    {
+        if (msg.err == 0) Lessons.SetNetworkData(msg.clearList);
+    }
+
+    /// <summary>What was learned before brings nothing again.</summary>
+    void OnGameAnsStudyModeRoundClear(sGAME_ANS_STUDY_MODE_ROUND_CLEAR msg)
+    {
+        if (!Accept(msg) || Lessons.CurrentClearId is not { } lesson || !Lessons.SetGameTipLevelClearData(lesson)) return;
+        foreach (ITEM_INFO reward in msg.rewardInfo)
+        {
+            var kind = (eITEM_TYPE)reward.itemType;
+            int before = (int)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(kind, -1);
+            CAccountLevelData.Instance.AccountInfo.AddMoney(kind, (uint)reward.itemCount);
+            Lessons.ClearGameTipRewardInfoCallback?.Invoke(reward, before);
+        }
+    }
+
+    void OnGameAnsTutorialStepComplete(sGAME_ANS_TUTORIAL_STEP_COMPLETE msg)
+    {
+        if (msg.err != 0) return;
+        Lessons.TutorialFlag = msg.completeStep;
+        if (msg.rewardMoneyType != 0) CAccountLevelData.Instance.AccountInfo.AddMoney(msg.rewardMoneyType, msg.rewardCnt);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+/// <summary>A lesson: a short round on one hole that teaches one thing, with a present for the first time.</summary>
+public sealed class TutorialAct
+{
+    [ExcelKey("ID")] public uint mID;
+    [ExcelKey("STAGE_LINK")] public uint mStageId;
+    [ExcelKey("STAGE_TYPE")] public eTutorialTipStageType mLessonLevel;
+
+    /// <summary>A text key.</summary>
+    [ExcelKey("STAGE_NAME")] public string mStageName = "";
+
+    [ExcelKey("STAGE_IMG")] public string mStageImg = "";
+
+    /// <summary>The lesson after this one; 0 after the last.</summary>
+    [ExcelKey("NEXT_STAGE")] public uint mNextStage;
+
+    [ExcelKey("STAGE_SHOW")] public bool bIsShow;
+    [ExcelKey("STAGE_OPEN")] public eMATCH_GRADE mOpenCondition;
+    [ExcelKey("REWARD_TYPE")] public eITEM_TYPE mRewardType;
+    [ExcelKey("REWARD_VALUE")] public int mRewardValue;
+
+    /// <summary>Who has ever reached the grade may enter for good.</summary>
+    public bool CheckEntryPossibleStage() => MatchModeManager.Instance.mMatchInfo.allTimeBestGrade >= mOpenCondition;
+}

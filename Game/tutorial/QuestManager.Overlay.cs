@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>What a running lesson has put on the screen and on the course, and what it remembers.</content>
+public sealed partial class QuestManager
+{
+    /// <summary>Wider than the area itself, so that its edge is seen.</summary>
+    const float AroundArea = 0.6f;
+
+    UITutorialInGameControl? uiTutorialInGame;
+
+    /// <summary>What steps tell later steps of the same visit.</summary>
+    public Dictionary<string, string> Notes { get; } = [];
+
+    public LastShotTrail LastShot { get; private set; } = new();
+
+    public WayToHole WayToHole { get; private set; } = new();
+
+    /// <summary>Goes with the aim.</summary>
+    public SceneObject? TargetAttachObject { get; set; }
+
+    /// <summary>NICE for the area of a good shot, anything else for that of a perfect one.</summary>
+    public string TargetAreaType { get; set; } = "";
+
+    /// <summary>The overlay, which is made when somebody first needs it.</summary>
+    public UITutorialInGameControl UITutorialInGameControl
+    {
+        get
+        {
+            if (uiTutorialInGame != null) return uiTutorialInGame!;
+            SceneObject made = CEngine.ShowPrefabUI(UIManager.Instance!.OverlayCanvasTransform_15, "UI_Tutorial_InGame", PathData.UI_PREFAB_PATH, setactive: true)!;
+            return uiTutorialInGame = made.Get<UITutorialInGameControl>()!;
+        }
+    }
+
+    public void HideTutorialUI()
+    {
+        if (uiTutorialInGame != null) uiTutorialInGame!.AllHide();
+    }
+
+    public void HideShotInfo()
+    {
+        if (uiTutorialInGame != null) uiTutorialInGame!.HideShotInfoUI();
+    }
+
+    public void ClearTargetAttachData() => (TargetAttachObject, TargetAreaType) = (null, "");
+
+    /// <summary>A new scene begins with nothing of the last one.</summary>
+    void ForgetScene()
+    {
+        Notes.Clear();
+        ClearTargetAttachData();
+        (LastShot, WayToHole) = (new LastShotTrail(), new WayToHole());
+    }
+
+    public void LateUpdate()
+    {
+        if (TargetAttachObject is not { } follower || Target.Instance is null) return;
+        CGauge gauge = CGauge.Instance;
+        float radius = TargetAreaType == "NICE" ? gauge.m_fControlZoneRadius : gauge.m_fPerfectZoneRadius;
+        follower.Transform.Position = Target.PinPosition;
+        follower.Transform.LocalScale = new Vector3((radius + AroundArea) * 2f);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Plumefrolic;
+
+/// <content>The running lesson or guide: one step after the other, each of which says when it is done.</content>
+public sealed partial class QuestManager
+{
+    const uint End = 0, NextRow = 1;
+
+    OrderedDictionary<uint, QuestData> group = Nothing;
+    int place;
+
+    public bool IsPlayingTutorial { get; private set; }
+
+    /// <summary>The running step, if it wants each frame or waits for something that the golfer does.</summary>
+    public QuestData? CurrentQuestData { get; set; }
+
+    QuestData? StepAtPlace => place < group.Count ? group.GetAt(place).Value : null;
+
+    /// <summary>What comes after the running step; null if that is the last.</summary>
+    public QuestData? NextStep => StepAtPlace?.nextId switch
+    {
+        null or End => null,
+        NextRow => place + 1 < group.Count ? group.GetAt(place + 1).Value : null,
+        { } id => group.GetValueOrDefault(id),
+    };
+
+    /// <summary>Begins at a step that has taken its event.</summary>
+    public void Begin(QuestData start, OrderedDictionary<uint, QuestData> steps)
+    {
+        if (IsPlayingTutorial) StepAtPlace?.mProgress.StopQuestType(); // whoever waited there waits no more
+        (group, place, IsPlayingTutorial) = (steps, steps.IndexOf(start.mID), true);
+        start.CheckQuestProgress(1f, saveToServer: false);
+    }
+
+    /// <summary>Whether the lesson may go on from a step.</summary>
+    public static bool CheckValidNextQuestId(QuestData step, uint nextId)
+    {
+        bool hasLeft = CSceneMgr.Instance.CurrentScene is SceneDemo && step.mMenuMode != InformationMenu && step.mMenuMode != CurrentMenuName;
+        return !hasLeft && nextId != step.mID;
+    }
+
+    /// <summary>Leads to the step that another one names.</summary>
+    public void GoOn(uint nextId)
+    {
+        if (nextId == End) EndRun();
+        else if (nextId == NextRow) Enter(place + 1);
+        else OnStartQuest(nextId);
+    }
+
+    /// <summary>Leads to a step by its number, or ends if there is none.</summary>
+    public void OnStartQuest(uint id) => Enter(group.IndexOf(id) is >= 0 and var found ? found : group.Count);
+
+    void Enter(int next)
+    {
+        place = next;
+        if (StepAtPlace is { } step) step.mProgress.OnEnter();
+        else EndRun();
+    }
+
+    void EndRun() => IsPlayingTutorial = false;
+
+    void SceneChangedStopTutorial(Scene scene, bool onTop)
+    {
+        if (onTop) return;
+        StopTutorial();
+        ForgetScene();
+    }
+
+    /// <summary>Breaks the running script off. Nothing that it has locked stays locked.</summary>
+    public void StopTutorial()
+    {
+        if (IsPlayingTutorial)
+        {
+            StepAtPlace?.mProgress.StopQuestType();
+            ScreenSteps.UnlockAll();
+        }
+        (group, place, IsPlayingTutorial, CurrentQuestData) = (Nothing, 0, false, null);
+    }
+
+    public void OnBackButton()
+    {
+        if (IsPlayingTutorial) StepAtPlace?.mProgress.OnBackButton();
+    }
+
+    public void Update(float deltaTime) => CurrentQuestData?.mProgress.UpdateTutorial(deltaTime);
+
+    /// <summary>The player has done something that the running step may wait for.</summary>
+    public void Advance(eQUEST_TYPE done)
+    {
+        if (CurrentQuestData is { } step && step.mType == done) step.CheckQuestProgress(1f, saveToServer: false);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Plumefrolic;
+
+/// <content>Lessons and guides begin when something happens for which one of them waits.</content>
+public sealed partial class QuestManager : IShotListener
+{
+    /// <summary>Guides for the clubhouse itself, and those that the little i calls.</summary>
+    const string LobbyMenu = "DEFAULT", InformationMenu = "INFORMATION_EVENT";
+
+    static RoomManager Room => RoomManager.Instance;
+
+    /// <summary>The clubhouse itself counts as no menu.</summary>
+    static string CurrentMenuName => UIWindowManager.Instance?.CurrentMenuBase is { IsMain: false } menu ? menu.MenuMode.ToString() : LobbyMenu;
+
+    void IShotListener.OnAddress(CPlayer golfer) =>
+        CheckTutorialStartType(eStartTutorialType.ADDRESS, StoryManager.Instance.CurActInstance.bShowStory);
+
+    /// <summary>For those who know the way: nothing begins that nobody has asked for.</summary>
+    public static bool SkipsGuides { get; set; }
+
+    /// <param name="isShowTutorial">False where the round has nothing to tell this time.</param>
+    /// <param name="called">What the player wants to know more about.</param>
+    /// <returns>Whether one has begun, and now decides what happens next.</returns>
+    public bool CheckTutorialStartType(eStartTutorialType startTutorialType, bool isShowTutorial = true, string called = "")
+    {
+        if (SkipsGuides && called == "" && !Room.IsGameTipMode) return false;
+        var happened = new TutorialEvent(startTutorialType, called);
+        if (IsInRound) return isShowTutorial && HasLessons && BeginOne(happened, mdicActQuestData.GetValueOrDefault(StoryManager.Instance.mCurAct), once: true);
+        if (CSceneMgr.Instance.CurrentScene is not SceneDemo) return false;
+        if (BeginOne(happened, GetMenuSteps(LobbyMenu))) return true;
+        if (startTutorialType == eStartTutorialType.MENU_ENTER) StopTutorial();
+        return CurrentMenuName != LobbyMenu && BeginOne(happened, GetMenuSteps(CurrentMenuName)) || BeginOne(happened, GetMenuSteps(InformationMenu));
+    }
+
+    static bool IsInRound => CSceneMgr.Instance.CurrentScene is SceneMainGame;
+
+    static bool HasLessons => Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
+        or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+
+    /// <param name="once">Only what hasn't begun yet since the program has started.</param>
+    bool BeginOne(TutorialEvent happened, OrderedDictionary<uint, QuestData>? steps, bool once = false)
+    {
+        if (steps is null) return false;
+        foreach (QuestData step in steps.Values)
+        {
+            if (step.mType != eQUEST_TYPE.START_TUTORIAL || once && step.IsTutorialLocalClear || !happened.Starts(step.m_strValue)) continue;
+            Begin(step, steps);
+            if (once || IsPlayingTutorial) return true; // a guide that was over at once leaves the next one its turn
+        }
+        return false;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <content>Reads the tables of steps. Rows that leave something out take it from the row above.</content>
+public sealed partial class QuestManager
+{
+    const uint QUEST_ID_OVERFLOW_VALUE = 9999999;
+
+    readonly HashSet<string> loadedTableList = [];
+
+    public void ClearQuestScriptData()
+    {
+        mdicQuestData.Clear();
+        mdicActQuestData.Clear();
+        mdicMenuTutorialData.Clear();
+        loadedTableList.Clear();
+    }
+
+    /// <summary>Reads a table once.</summary>
+    /// <param name="isTutorial">It holds lessons or guides, not tasks.</param>
+    public void Parse(string table, bool isTutorial = false)
+    {
+        if (loadedTableList.Contains(table)) return;
+        List<QuestData> rows = BinaryParser.StartLoadData<QuestData>(table);
+        if (isTutorial && rows is not [{ mID: > 0 } first, ..] || isTutorial && rows[0] is { mACT: 0, mMenuMode: "" })
+        {
+            Log.Warn($"{table} doesn't say to which lesson or menu its first step belongs.");
+            return;
+        }
+        var above = new QuestData { mACT = 0 };
+        uint lastId = 0;
+        foreach (QuestData row in rows)
+        {
+            if (row.mID > QUEST_ID_OVERFLOW_VALUE)
+            {
+                Log.Error($"{table}: step numbers end at {QUEST_ID_OVERFLOW_VALUE}, so {row.mID} and all below it are left out.");
+                return;
+            }
+            lastId = row.mID == 0 ? lastId + 1 : row.mID + QUEST_ID_OVERFLOW_VALUE;
+            if (row.mID == 0) row.mID = lastId;
+            if (row.mACT == 0) row.mACT = above.mACT;
+            if (row.mHole == 0) row.mHole = above.mHole;
+            if (row.mMenuMode == "") row.mMenuMode = above.mMenuMode;
+            above = row;
+            if (row.mType == eQUEST_TYPE.MAX) continue;
+            row.m_bIsTutorial = isTutorial;
+            row.mValue = ReadMeasure(row);
+            row.mProgress = QuestTypes.Make(row.mType);
+            row.mProgress.Belong(row);
+            Add(row);
+        }
+        loadedTableList.Add(table);
+    }
+
+    /// <summary>Tasks go by a number, or by a word that stands for one.</summary>
+    static int ReadMeasure(QuestData row) => row.mType switch
+    {
+        eQUEST_TYPE.RESULT_SHOT => (int)(Enum.TryParse(row.m_strValue, out eSHOT_COMPENSATION shot) ? shot : eSHOT_COMPENSATION.TYPE_MAX),
+        eQUEST_TYPE.START_SHOT => (int)(Enum.TryParse(row.m_strValue, out GPSHOTSTARTTYPE start) ? start : GPSHOTSTARTTYPE.GPSHOTSTARTTYPECOUNT),
+        _ => !row.IsScriptStep && int.TryParse(row.m_strValue, CultureInfo.InvariantCulture, out int number) ? number : 0,
+    };
+
+    void Add(QuestData step)
+    {
+        mdicQuestData.TryAdd(step.mID, step);
+        if (step.mMenuMode != "") GroupOf(mdicMenuTutorialData, step.mMenuMode).TryAdd(step.mID, step);
+        else GroupOf(mdicActQuestData, step.mACT).TryAdd(step.mID, step);
+        if (step.mACT == Act.NULL.mID || StoryManager.Instance.GetAct(step.mACT) is not { } act || act == Act.NULL) return;
+        (step.m_bIsTutorial || step.IsDramaQuest ? act.mDramaQuest : act.mPlayerQuest).Add(step);
+    }
+
+    static OrderedDictionary<uint, QuestData> GroupOf<T>(Dictionary<T, OrderedDictionary<uint, QuestData>> groups, T key) where T : notnull
+    {
+        if (!groups.TryGetValue(key, out OrderedDictionary<uint, QuestData>? group)) groups[key] = group = [];
+        return group;
+    }
+}

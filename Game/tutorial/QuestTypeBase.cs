@@ -1,0 +1,51 @@
+namespace Plumefrolic;
+
+/// <summary>Decides when a step of a quest is done, and what it does while it is the running step of a lesson.</summary>
+public class QuestTypeBase
+{
+    public QuestData mQuestData { get; private set; } = null!;
+
+    /// <summary>How often it has succeeded.</summary>
+    public int ProgressCount { get; set; }
+
+    public void Belong(QuestData step) => mQuestData = step;
+
+    /// <returns>How often what has happened counts.</returns>
+    public virtual int GetCurQuestProgress(float checkValue) => checkValue >= mQuestData.mValue ? 1 : 0;
+
+    /// <returns>Whether it is done.</returns>
+    public virtual bool CheckQuestClear(int count)
+    {
+        ProgressCount += count;
+        return ProgressCount >= mQuestData.mCount;
+    }
+
+    public void Reset() => ProgressCount = 0;
+
+    /// <summary>It is done, and the lesson goes on.</summary>
+    public virtual void Clear()
+    {
+        if (!QuestManager.CheckValidNextQuestId(mQuestData, mQuestData.nextId)) return;
+        Leave();
+        QuestManager.Instance.GoOn(mQuestData.nextId);
+    }
+
+    protected void Leave()
+    {
+        OnExit();
+        ProgressCount = mQuestData.mCount;
+        QuestManager.Instance.CurrentQuestData = null;
+    }
+
+    public virtual void OnEnter() { }
+
+    public virtual void OnExit() { }
+
+    /// <summary>The lesson ends before the step is done.</summary>
+    public virtual void StopQuestType() { }
+
+    /// <summary>Runs in each frame in which the step has the player's attention.</summary>
+    public virtual void UpdateTutorial(float deltaTime) { }
+
+    public virtual void OnBackButton() { }
+}

@@ -1,0 +1,104 @@
+using static Plumefrolic.eQUEST_TYPE;
+
+namespace Plumefrolic;
+
+/// <summary>What each kind of step is. A new kind is a line here.</summary>
+static class QuestTypes
+{
+    static readonly Dictionary<eQUEST_TYPE, Action<TutorialStep>> Scripts = new()
+    {
+        // Talk and time
+        [START_TUTORIAL] = static _ => { }, // something outside begins it
+        [RESET_START_TUTORIAL] = FlowSteps.AllowAgain,
+        [TUTORIAL_MESSAGE] = FlowSteps.Say,
+        [WAIT_TIME] = FlowSteps.WaitTime,
+        [FADE_IN_OUT] = FlowSteps.Fade,
+        [PLAY_BGM_BY_SOUND_TABLE] = FlowSteps.PlayMusic,
+
+        // The screen
+        [BUTTON_ALL_ENABLE] = ScreenSteps.AllButtons,
+        [BUTTON_ENABLE] = ScreenSteps.EnableButton,
+        [BUTTON_ENABLE_CHARACTER] = ScreenSteps.EnableLeadersButton,
+        [BUTTON_DISABLE] = ScreenSteps.DisableButton,
+        [SCROLL_RECT_ENABLE] = ScreenSteps.EnableScrolling,
+        [SHOW_UI] = ScreenSteps.Show,
+        [SHOW_UI_AUTO_SIZE] = ScreenSteps.ShowInSize,
+        [SHOW_HIGHLIGHT_UI] = ScreenSteps.Highlight,
+        [SHOW_HIGHLIGHT_UI_TARGET_SHAPE] = ScreenSteps.HighlightShape,
+        [SHOW_UI_CHARACTER] = ScreenSteps.ShowAtLeader,
+        [HIDE_UI] = ScreenSteps.Hide,
+        [SHOW_INGAME_UI_FOR_TUTORIAL] = ScreenSteps.ShowLessonScreen,
+
+        // What the player does
+        [WAIT_BUTTON_TOUCH] = WaitingSteps.ButtonTouch,
+        [WAIT_BUTTON_DOWN] = WaitingSteps.ButtonDown,
+        [WAIT_BUTTON_TOUCH_SET_FLAG] = WaitingSteps.ButtonTouchAndFlag,
+        [WAIT_CHANGE_CAMERA] = WaitingSteps.Camera,
+        [WAIT_OPEN_POPUP] = WaitingSteps.PopupOpen,
+        [WAIT_CLOSE_POPUP] = WaitingSteps.PopupClose,
+        [WAIT_START_SWING] = WaitingSteps.Wait,
+        [WAIT_PERFECT_ZONE_STOP] = WaitingSteps.Wait,
+
+        // Marks on the course
+        [SHOW_OBJECT] = CourseSteps.Show,
+        [SHOW_OBJECT_TARGET] = CourseSteps.ShowAt,
+        [SHOW_OBJECT_GUIDE_OF_TARGET] = CourseSteps.ShowArrow,
+        [HIDE_OBJECT] = CourseSteps.Hide,
+        [ATTACH_TARGET_OBJECT] = CourseSteps.Attach,
+        [DETACH_TARGET_OBJECT] = CourseSteps.Detach,
+        [CHECK_FIELD_TYPE] = CourseSteps.CheckLie,
+        [COLLISION_BALL_OBJECT] = CourseSteps.CheckBall,
+        [COLLISION_BALL_OBJECT2] = CourseSteps.CheckBallInMark,
+        [COLLISION_DETECTION_TARGET_OBJECT] = CourseSteps.WaitForAim,
+        [COLLISION_DETECTION_PUTTING_GUIDE] = CourseSteps.WaitForPuttingLine,
+        [SET_POSITION] = CourseSteps.PlaceBall,
+
+        // The last shot, and the end of a lesson
+        [SAVE_SHOT_TRAIL] = TrailSteps.Save,
+        [SHOW_SHOT_TRAIL] = TrailSteps.Show,
+        [HIDE_SHOT_TRAIL] = TrailSteps.Hide,
+        [SHOW_HOLE_LOOK_AT_GUIDE] = TrailSteps.ShowWayToHole,
+        [HIDE_HOLE_LOOK_AT_GUIDE] = TrailSteps.HideWayToHole,
+        [SHOW_GAME_TIP_POPUP] = TrailSteps.ShowPages,
+        [SET_GAME_TIP_DATA] = TrailSteps.SetTask,
+        [SHOW_MISSION_RESULT] = TrailSteps.ShowWord,
+        [CLEAR_GAME_TIP] = TrailSteps.ClearLesson,
+        [SHOW_GAME_TIP_RESULT] = TrailSteps.ShowResult,
+
+        // What is remembered
+        [SET_FLAG] = MemorySteps.SetFlag,
+        [GET_FLAG] = MemorySteps.GetFlag,
+        [TEMP_SAVE_DATA] = MemorySteps.SaveForNow,
+        [TEMP_CHECK_DATA] = MemorySteps.CheckForNow,
+        [LOCAL_SAVE_DATA] = MemorySteps.SaveHere,
+        [LOCAL_CHECK_DATA] = MemorySteps.CheckHere,
+        [LOCAL_DELETE_DATA] = MemorySteps.DeleteHere,
+        [CHECK_ONCE_LESSON_NOTIFICATION] = MemorySteps.RemindOnce,
+
+        // How far the player is
+        [CHECK_MATCH_GRADE] = MenuSteps.CheckMatchGrade,
+        [CHECK_MATCH_GRADE_LEVEL] = MenuSteps.CheckMatchGradeLevel,
+        [CHECK_TOUR_DECK] = MenuSteps.CheckTourTeam,
+        [CHECK_EXIST_CADDIE] = MenuSteps.CheckCaddie,
+        [CHECK_LEADER_CHARACTER] = MenuSteps.CheckLeader,
+
+        // The round
+        [PERFECT_ZONE_STOP_ENABLE] = RoundSteps.StopGaugeByItself,
+        [SET_ITEM] = RoundSteps.GiveItem,
+        [GIVE_UP_GAME] = RoundSteps.GiveUp,
+        [USE_MULIGUN] = RoundSteps.TakeBack,
+        [NOTICE_NEXT_PLAYER] = RoundSteps.GoOn,
+        [NOTICE_HOLE_RESULT] = RoundSteps.EndHole,
+        [CHECK_SKILL] = RoundSteps.CheckSkill,
+        [CHECK_SKILL_USED_CURRENT_SHOT] = RoundSteps.CheckSkillUsed,
+        [CHECK_ITEM_USED_CURRENT_SHOT] = RoundSteps.CheckItemUsed,
+        [PLAYER_STAT_OVERWRITE] = RoundSteps.SetStats,
+        [GIVE_SKILL] = RoundSteps.GiveSkill,
+        [REMOVE_SKILL] = RoundSteps.RemoveSkills,
+        [SET_WIND] = RoundSteps.SetWind,
+        [ENABLE_PET_ADVICE] = RoundSteps.SetCaddiesAdvice,
+    };
+
+    public static QuestTypeBase Make(eQUEST_TYPE type) =>
+        Scripts.TryGetValue(type, out Action<TutorialStep>? script) ? new TutorialStep(script) : TaskTypes.Make(type);
+}

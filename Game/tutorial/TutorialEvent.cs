@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>Something for which a lesson or guide may have waited.</summary>
+/// <param name="Called">What the player wants to know more about.</param>
+readonly record struct TutorialEvent(eStartTutorialType Type, string Called)
+{
+    /// <param name="wanted">The event's name; after a comma the number of the shot, or what is called.</param>
+    public bool Starts(string wanted)
+    {
+        string[] values = wanted.Split(',', StringSplitOptions.TrimEntries);
+        if (!Enum.TryParse(values[0], out eStartTutorialType type) || type != Type) return false;
+        return Type switch
+        {
+            eStartTutorialType.ADDRESS or eStartTutorialType.BALL_STOP => IsShot(values.Length > 1 ? values[1] : ""),
+            eStartTutorialType.CALL_INFORMATION => values.Length == 2 && Called != "" && values[1] == Called,
+            _ => true,
+        };
+    }
+
+    /// <summary>The first shot has no record yet when the golfer comes to its ball, and one when the ball rests.</summary>
+    static bool IsShot(string number) => CPlayerManager.MyPlayerInstance() is not { } golfer
+        || int.TryParse(number, CultureInfo.InvariantCulture, out int shot) && shot == golfer.GetShotRecordCount() + 1;
+}

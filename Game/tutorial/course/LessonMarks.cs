@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>The marks that a lesson lays on its hole. They begin hidden; the lesson's steps show them.</summary>
+public static class LessonMarks
+{
+    const string Root = "TUTORIAL_ROOT";
+
+    public static void Make(string scene)
+    {
+        if (SceneObject.Find(Root) is not null) return;
+        var root = new SceneObject(Root);
+        foreach (LessonMark mark in BinaryParser.StartLoadData<LessonMark>("TUTORIAL_MARKER_TABLE_data"))
+            if (mark.Scene == scene) Make(mark, root.Transform);
+    }
+
+    static void Make(LessonMark mark, Transform root)
+    {
+        var made = new SceneObject(mark.Name) { Active = false };
+        made.Transform.SetParent(root, keepWorld: false);
+        made.Transform.Position = CTerrain.Instance.GetTerrainHeightPosition(new Vector3(mark.X, 0f, mark.Z));
+        made.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, mark.Turn * CConst.D2R);
+        made.Transform.LocalScale = mark.Shape == "line" ? new Vector3(1f, 1f, mark.Size) : new Vector3(mark.Size, 1f, mark.Size);
+        LessonShapes.Draw(mark.Shape, made);
+    }
+
+    /// <summary>A mark of the running lesson, hidden ones included.</summary>
+    public static SceneObject? Find(string name) =>
+        SceneObject.Find(Root)?.Transform.Children.FirstOrDefault(mark => mark.Object.Name == name)?.Object;
+}

@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <summary>What a lesson pays, and how it gets into the purse.</summary>
+static class LessonPresent
+{
+    public static void Show(eITEM_TYPE type, int value, Image icon, Q4Text amount)
+    {
+        UIUtil.ShowItemIcon(type, -1, icon);
+        amount.Content = CUtil.GetMoneyCommaString(value);
+    }
+
+    /// <param name="before">What the purse held before it.</param>
+    public static void Fly(ITEM_INFO item, int before, UIRect from)
+    {
+        var type = (eITEM_TYPE)item.itemType;
+        if (type is not (eITEM_TYPE.GOLD or eITEM_TYPE.CASH)) return;
+        UIWindowManager.Instance?.ShowMoneyBarPopup([new MoneyEffectData(CConst.ItemTypeToTopbarItem(type), (int)item.itemCount, from,
+            originalMoneyValue: before)]);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>The windows of lessons.</summary>
+public static class LessonWindows
+{
+    /// <param name="isOpenGameTipMenu">Opened from the lessons' menu: the player may begin.</param>
+    public static UIGameTipPopup? ShowGameTipPopup(this UIWindowManager windows, uint id, bool isOpenGameTipMenu = false)
+    {
+        var told = new Metadata { { "id", id }, { "isOpenGameTipMenu", isOpenGameTipMenu } };
+        return (isOpenGameTipMenu ? windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupGameTip", told)
+            : windows.ShowOverlay15Popup(PathData.UI_PREFAB_PATH, "UIPopupGameTip", told)) as UIGameTipPopup;
+    }
+
+    public static UIGameTipResult? ShowGameTipResult(this UIWindowManager windows, TutorialAct tutorialActData) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIMenuGameTip_Result", new Metadata { { "TutorialAct", tutorialActData } }) as UIGameTipResult;
+}

@@ -1,0 +1,85 @@
+namespace Plumefrolic;
+
+/// <summary>A lesson in pictures. From the menu it also leads onto the course.</summary>
+public sealed class UIGameTipPopup : UIPopupBase
+{
+    const float MenuScale = 0.92f;
+
+    public SceneObject arrowLeft;
+    public SceneObject arrowRight;
+    public UIRect pages;
+    public Q4Text description;
+    public Q4Text pageInfo;
+    public SceneObject bottom;
+    public Q4Text memberTitle;
+    public Image memberIcon;
+
+    uint actId;
+    GameTipPopupData? data;
+    IReadOnlyList<Transform> pageList = [];
+
+    public int CurrentPage { get; private set; }
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        EnableBackgroundClose = false;
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        actId = metadata.Get("id", 0u);
+        data = QuestManager.Instance.GameTipPopupDataList.FirstOrDefault(pages => pages.id == actId);
+        bottom.Active = metadata.Get("isOpenGameTipMenu", false);
+        if (bottom.Active)
+        {
+            Transform.LocalScale = new System.Numerics.Vector3(MenuScale);
+            ShowGolfer();
+        }
+        InitPage();
+    }
+
+    void ShowGolfer()
+    {
+        eCHAR_TYPE golfer = CEngine.LessonGolfer;
+        UIUtil.ShowGolferIcon(golfer, memberIcon);
+        memberTitle.Content = string.Format(CTextData.GetText("LESSON_GOLFER"), Golfers.GetSlotInfo(golfer) is { } slot ? CTextData.GetText(slot.name) : "");
+    }
+
+    void InitPage()
+    {
+        arrowLeft.Active = arrowRight.Active = false;
+        if (data is null || CEngine.ShowPrefabUI(pages, data.name, PathData.UI_PREFAB_PATH, setactive: true) is not { } set) return;
+        pageList = set.Transform.Children;
+        SetPage(0);
+    }
+
+    void SetPage(int page)
+    {
+        if (data is null || pageList.Count == 0) return;
+        int last = Math.Min(data.textKeys.Length, pageList.Count) - 1;
+        CurrentPage = Math.Clamp(page, 0, last);
+        for (int i = 0; i < pageList.Count; i++) pageList[i].Object.Active = i == CurrentPage;
+        description.TextKey = data.textKeys[CurrentPage];
+        arrowLeft.Active = CurrentPage > 0;
+        arrowRight.Active = CurrentPage < last;
+        pageInfo.Content = $"{CurrentPage + 1}/{last + 1}";
+    }
+
+    public void OnClickNext() => SetPage(CurrentPage + 1);
+
+    public void OnClickPrev() => SetPage(CurrentPage - 1);
+
+    public void OnClickClose() => OnClose();
+
+    public void OnClickMemberChange()
+    {
+        UIPopupBase? choice = UIWindowManager.Instance?.ShowCharacterSelectPopup(eDeckType.practice);
+        if (choice is not null) choice.CloseCallback += ShowGolfer;
+    }
+
+    public void OnClickStart() => BlackFade.Across(() => CEngine.Instance!.StartTutorialTipPlay(actId));
+}

@@ -1,0 +1,99 @@
+namespace Plumefrolic;
+
+/// <summary>All lessons by their level, and what the player gets for a whole level.</summary>
+public sealed class UIMenuGameTip : UIMenuBase
+{
+    public UIMenuGameTipTabItem lessonTabOriginal;
+    public UIMenuGameTipItem gameTipItemOriginal;
+    public Q4Text levelDescription;
+    public Q4Text levelRewardDescriptionText;
+    public Slider levelClearSlider;
+    public Q4Text levelClearSliderText;
+    public Image levelClearRewardIcon;
+    public Q4Text levelClearRewardText;
+    public SceneObject levelClearRewardButton;
+    public SceneObject levelNotYet;
+    public SceneObject levelClearImage;
+
+    readonly Dictionary<eTutorialTipStageType, UIMenuGameTipTabItem> gameTipTabItemContainer = [];
+
+    static StoryManager Story => StoryManager.Instance;
+
+    static TutorialDataManager Lessons => TutorialDataManager.Instance;
+
+    public eTutorialTipStageType CurrentLessonLevel { get; private set; }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        IGrouping<eTutorialTipStageType, TutorialAct>[] levels =
+            [.. Story.tutorialActByLevelContainer.Where(static level => level.Any(static act => act.bIsShow))];
+        List<UIMenuGameTipTabItem> tabs = UIUtil.CreateGameObject<UIMenuGameTipTabItem>(lessonTabOriginal.Object, levels.Length);
+        for (int i = 0; i < levels.Length; i++)
+        {
+            gameTipTabItemContainer[levels[i].Key] = tabs[i];
+            tabs[i].Show(levels[i].Key, Choose);
+        }
+        Lessons.ClearGameTipRewardInfoCallback = OnRewardCallback;
+        ShowLevel(gameTipTabItemContainer.ContainsKey(Lessons.SelectedGameTipTab) ? Lessons.SelectedGameTipTab : levels[0].Key);
+        Lessons.EnableDefeatedGameTipNotification = false;
+        Lessons.EnableNewGameTipNotification = false;
+    }
+
+    public override void OnExit()
+    {
+        Lessons.ClearGameTipRewardInfoCallback = null;
+        base.OnExit();
+    }
+
+    void Choose(eTutorialTipStageType level)
+    {
+        if (level != CurrentLessonLevel) ShowLevel(level);
+    }
+
+    void ShowLevel(eTutorialTipStageType level)
+    {
+        Lessons.SelectedGameTipTab = CurrentLessonLevel = level;
+        gameTipTabItemContainer[level].IsOn = true;
+        TutorialAct[] lessons = [.. Story.tutorialActByLevelContainer[level].Where(static act => act.bIsShow)];
+        List<UIMenuGameTipItem> cards = UIUtil.CreateGameObject<UIMenuGameTipItem>(gameTipItemOriginal.Object, lessons.Length);
+        for (int i = 0; i < lessons.Length; i++) cards[i].SetActData(lessons[i], OnClickItem);
+        ShowProgress();
+    }
+
+    void ShowProgress()
+    {
+        int number = CurrentLessonLevel == eTutorialTipStageType.SKILL ? 6 : (int)CurrentLessonLevel + 1;
+        levelDescription.TextKey = $"TUTORIAL_TIP_COURSE_TIP_{number:D2}";
+        levelRewardDescriptionText.Content = string.Format(CTextData.GetText("TUTORIAL_TIP_MODE_GARDE_REWARD_02"),
+            CTextData.GetText($"TUTORIAL_TIP_COURSE_{number:D2}"));
+        (int learned, int total) = (Story.tutorialActByLevelContainer[CurrentLessonLevel].Count(static act => Lessons.GetGameTipLevelClearData(act.mID)),
+            Story.tutorialActByLevelContainer[CurrentLessonLevel].Count());
+        levelClearSlider.Value = learned / (float)total;
+        levelClearSliderText.Content = $"{learned} / {total}";
+        if (Lessons.GetTutorialTipGradeRewardData(CurrentLessonLevel) is { } reward)
+            LessonPresent.Show(reward.rewardType, reward.rewardValue, levelClearRewardIcon, levelClearRewardText);
+        levelClearImage.Active = Lessons.IsReceivedLessonLevelClearReward(CurrentLessonLevel);
+        levelClearRewardButton.Active = Lessons.IsLessonLevelReward(CurrentLessonLevel);
+        levelNotYet.Active = !levelClearImage.Active && !levelClearRewardButton.Active;
+        gameTipTabItemContainer[CurrentLessonLevel].ShowNotification();
+    }
+
+    void OnClickItem(TutorialAct act)
+    {
+        if (act.CheckEntryPossibleStage()) UIWindowManager.Instance?.ShowGameTipPopup(act.mID, isOpenGameTipMenu: true);
+        else UIWindowManager.Instance?.ShowInstancePopupText(string.Format(CTextData.GetText("TUTORIAL_TIP_MODE_STAGE_OPEN"),
+            CTextData.GetText($"{act.mOpenCondition}")));
+    }
+
+    public void OnClickLessonClearReward()
+    {
+        if (Lessons.IsLessonLevelReward(CurrentLessonLevel)) CNetwork.Instance.ClearLesson((uint)CurrentLessonLevel, static () => { });
+    }
+
+    void OnRewardCallback(ITEM_INFO reward, int before)
+    {
+        LessonPresent.Fly(reward, before, levelClearRewardText.Rect);
+        ShowProgress();
+    }
+}

@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>One lesson in the menu.</summary>
+public sealed class UIMenuGameTipItem : Component
+{
+    public Q4Text itemName;
+    public Image gameTipImage;
+    public SceneObject clearObject;
+    public SceneObject rewardObject;
+    public SceneObject lockObject;
+    public Image rewardIcon;
+    public Q4Text rewardValue;
+    public SceneObject notification;
+    public Q4Button button;
+
+    public void SetActData(TutorialAct act, Action<TutorialAct> clickCallback)
+    {
+        TutorialDataManager lessons = TutorialDataManager.Instance;
+        bool isClear = lessons.GetGameTipLevelClearData(act.mID), isOpen = act.CheckEntryPossibleStage();
+        itemName.TextKey = act.mStageName;
+        UIUtil.ChangeSprite(PathData.IMAGE_STUDY_NPT_PATH, act.mStageImg, gameTipImage);
+        button.Object.Name = $"{act.mID}";
+        button.Clicked.Add(() => clickCallback(act));
+        clearObject.Active = isClear;
+        lockObject.Active = !isOpen;
+        rewardObject.Active = !isClear && isOpen;
+        notification.Active = !isClear && isOpen && lessons.IsNewLesson(act.mID);
+        LessonPresent.Show(act.mRewardType, act.mRewardValue, rewardIcon, rewardValue);
+    }
+}

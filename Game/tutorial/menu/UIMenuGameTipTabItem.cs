@@ -1,0 +1,32 @@
+namespace Plumefrolic;
+
+/// <summary>A level of lessons among the tabs.</summary>
+public sealed class UIMenuGameTipTabItem : Component
+{
+    public SceneObject notification;
+
+    eTutorialTipStageType level;
+
+    Toggle Toggle => Object.Get<Toggle>()!;
+
+    public bool IsOn { set => Toggle.IsOn = value; }
+
+    public void Show(eTutorialTipStageType shown, Action<eTutorialTipStageType> chosen)
+    {
+        level = shown;
+        Object.GetBelow<Q4Text>()!.TextKey = $"TUTORIAL_TIP_COURSE_{(level == eTutorialTipStageType.SKILL ? 6 : (int)level + 1):D2}";
+        Toggle.Changed.Add(on =>
+        {
+            if (on) chosen(level);
+        });
+        ShowNotification();
+    }
+
+    /// <summary>Something new to learn, or a present that waits.</summary>
+    public void ShowNotification()
+    {
+        TutorialDataManager lessons = TutorialDataManager.Instance;
+        notification.Active = lessons.IsLessonLevelReward(level)
+            || StoryManager.Instance.tutorialActByLevelContainer[level].Any(act => lessons.IsNewLesson(act.mID) && !lessons.GetGameTipLevelClearData(act.mID));
+    }
+}

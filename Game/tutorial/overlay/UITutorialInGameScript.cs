@@ -1,0 +1,85 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Somebody says a line, letter by letter. A touch shows the rest of it, the next one leads on.</summary>
+public sealed class UITutorialInGameScript : Component
+{
+    /// <summary>Of the box's middle from the edge of the screen.</summary>
+    public Vector2 topPosition;
+    public Vector2 bottomPosition;
+
+    /// <summary>Seconds for each letter.</summary>
+    public float textSpeed = 0.025f;
+
+    public UIRect root;
+    public Q4Text text;
+    public Q4Text speakerName;
+    public UIRect speakerRoot;
+
+    Routine? reveal;
+
+    public enum ePosition
+    {
+        top,
+        bottom,
+    }
+
+    public bool IsTextAnimationPlaying => text.VisibleLetters >= 0;
+
+    protected override void OnCreated() => root.Object.Active = false;
+
+    public void ShowScript(ePosition position, string speaker, [TextKey] string textKey)
+    {
+        root.Object.Active = true;
+        float edge = position == ePosition.top ? 1f : 0f;
+        root.AnchorMin = root.AnchorMax = new Vector2(0.5f, edge);
+        root.AnchoredPosition = position == ePosition.top ? topPosition : bottomPosition;
+        foreach (Transform portrait in speakerRoot.Children) portrait.Object.Active = portrait.Object.Name == speaker;
+        speakerName.Content = CTextData.GetText($"NPC_NAME_{speaker}");
+        ShowText(CTextData.GetText(textKey));
+    }
+
+    void ShowText(string line)
+    {
+        reveal?.Stop();
+        (text.Content, text.VisibleLetters) = (line, 0);
+        reveal = StartRoutine(Reveal(line.Length));
+    }
+
+    IEnumerator Reveal(int letters)
+    {
+        for (float shown = 0f; shown < letters; shown += Clock.Delta / textSpeed)
+        {
+            text.VisibleLetters = (int)shown;
+            yield return null;
+        }
+        StopTextAnimation();
+    }
+
+    void StopTextAnimation()
+    {
+        reveal?.Stop();
+        text.VisibleLetters = -1;
+    }
+
+    public void HideScript()
+    {
+        reveal?.Stop();
+        root.Object.Active = false;
+    }
+
+    /// <summary>The box stays for a line that follows at once.</summary>
+    public void OnClick()
+    {
+        if (IsTextAnimationPlaying)
+        {
+            StopTextAnimation();
+            return;
+        }
+        QuestManager quests = QuestManager.Instance;
+        if (quests.NextStep is not { mType: eQUEST_TYPE.TUTORIAL_MESSAGE }) HideScript();
+        quests.Advance(eQUEST_TYPE.TUTORIAL_MESSAGE);
+    }
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>An arrow over the grass, from the ball towards the hole.</summary>
+public sealed class WayToHole
+{
+    const float Length = 9f, Width = 0.9f, Head = 2.2f, AboveGround = 0.1f;
+
+    static readonly Color Tint = Color.Parse("FFE372").WithAlpha(0.85f);
+
+    SceneObject? arrow;
+
+    public void Show()
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        arrow?.Destroy();
+        arrow = new SceneObject("direction guide clone");
+        var mesh = new QuadMesh("WayToHole");
+        mesh.ShowOn(arrow);
+        CTerrain terrain = CTerrain.Instance;
+        Vector3 ball = golfer.GetBallPos();
+        Vector3 way = BallMaths.UnitXZ(terrain.GetHolePos() - ball);
+        Vector3 side = Vector3.Cross(Vector3.UnitY, way);
+        Vector3 from = At(1f), neck = At(Length - Head), tip = At(Length);
+        mesh.AddStrip(from, neck, Width, Tint.WithAlpha(0f), Tint);
+        mesh.Add(neck - side * Width, neck + side * Width, tip, tip, Tint);
+        mesh.Show();
+
+        Vector3 At(float metres) => terrain.GetTerrainHeightPosition(ball + way * metres) + Vector3.UnitY * AboveGround;
+    }
+
+    public void Hide() => arrow?.Active = false;
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Steps that show marks on the course, and look where the player aims or where the ball has come to rest.</summary>
+static class CourseSteps
+{
+    /// <summary>Putts that aim nowhere have no direction.</summary>
+    const float ShortestPutt = 0.01f;
+
+    static QuestManager Quests => QuestManager.Instance;
+
+    public static void Show(TutorialStep step)
+    {
+        if (LessonMarks.Find(step.Values[0]) is not { } mark) return;
+        mark.Active = true;
+        step.Done();
+    }
+
+    /// <summary>Puts a mark where something else stands.</summary>
+    public static void ShowAt(TutorialStep step)
+    {
+        if (LessonMarks.Find(step.Values[0]) is not { } mark || SceneObject.Find(step.Values[1]) is not { } target) return;
+        mark.Active = true;
+        mark.Transform.Position = target.Transform.Position;
+        step.Done();
+    }
+
+    /// <summary>An arrow from the aim to where it ought to be.</summary>
+    public static void ShowArrow(TutorialStep step)
+    {
+        if (!step.Values.Read(2, out float longest) || SceneObject.Find(step.Values[1]) is not { } target) return;
+        if (LessonMarks.Find(step.Values[0])?.Get<QuestGuideOfTarget>() is not { } arrow) return;
+        (arrow.TargetTransform, arrow.MaxSize) = (target.Transform, longest);
+        arrow.Object.Active = true;
+        step.Done();
+    }
+
+    public static void Hide(TutorialStep step)
+    {
+        if (LessonMarks.Find(step.Values[0]) is not { } mark) return;
+        mark.Active = false;
+        step.Done();
+    }
+
+    /// <summary>The mark goes with the aim, as large as the area where a nice or a perfect shot may land.</summary>
+    public static void Attach(TutorialStep step)
+    {
+        if (LessonMarks.Find(step.Values[0]) is not { } mark) return;
+        (Quests.TargetAttachObject, Quests.TargetAreaType) = (mark, step.Values[1]);
+        step.Done();
+    }
+
+    public static void Detach(TutorialStep step)
+    {
+        Quests.ClearTargetAttachData();
+        step.Done();
+    }
+
+    public static void CheckLie(TutorialStep step)
+    {
+        if (!step.Values.Name(0, out eTERRAIN_TYPE wanted) || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        step.Choose(CTerrain.Instance.GetTerrainType(golfer.GetBallPos()) == wanted, otherField: 1);
+    }
+
+    public static void CheckBall(TutorialStep step)
+    {
+        if (SceneObject.Find(step.Values[0]) is { } mark && step.Values.Read(1, out float radius)) step.Choose(IsBallAt(mark, radius), otherField: 2);
+    }
+
+    /// <summary>The mark is as wide as the area.</summary>
+    public static void CheckBallInMark(TutorialStep step)
+    {
+        if (SceneObject.Find(step.Values[0]) is { } mark) step.Choose(IsBallAt(mark, mark.Transform.LocalScale.X / 2f), otherField: 1);
+    }
+
+    static bool IsBallAt(SceneObject mark, float radius) => CPlayerManager.CurPlayerInstance() is { } golfer
+        && Vector3.Distance(golfer.GetBallPos(), mark.Transform.Position) <= radius;
+
+    /// <summary>Waits until the player aims there.</summary>
+    public static void WaitForAim(TutorialStep step)
+    {
+        if (SceneObject.Find(step.Values[0]) is not { } mark || !step.Values.Read(1, out float radius) || Target.Instance is not { } target) return;
+        target.TargetPositionCallback += Hear;
+        step.Until(() => target.TargetPositionCallback -= Hear);
+
+        void Hear(Vector3 aim)
+        {
+            if (CUtil.GetDistXZ(mark.Transform.Position, aim) > radius) return;
+            UIManager.Instance?.ForceTouchRelease();
+            step.Done();
+        }
+    }
+
+    /// <summary>Waits until the putting line lies along a mark, and then lays it there exactly.</summary>
+    public static void WaitForPuttingLine(TutorialStep step)
+    {
+        StepValues values = step.Values;
+        if (SceneObject.Find(values[0])?.Transform is not { } guide || CPuttingLine.Instance is not { } line) return;
+        if (!values.Read(1, out float angle) || !values.Read(2, out float distance)) return;
+        line.PuttingGuideLineInfoCallback += Hear;
+        step.Until(() => line.PuttingGuideLineInfoCallback -= Hear);
+
+        void Hear(Vector3 ball, Vector3 aim)
+        {
+            if (!CameraManager.Instance.IsFixedCam || !IsAlong(guide, aim - ball, angle, distance)) return;
+            step.OnExit(); // the aim moves once more, and nobody needs to hear that
+            Vector3 end = ball + guide.Forward * guide.LocalScale.Z;
+            Target.Instance?.SetPosition(end, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+            UIManager.Instance?.ForceTouchRelease();
+            step.Done();
+        }
+    }
+
+    static bool IsAlong(Transform guide, Vector3 putt, float angle, float distance)
+    {
+        putt.Y = 0f;
+        float length = putt.Length();
+        if (length < ShortestPutt || MathF.Abs(length - guide.LocalScale.Z) >= distance) return false;
+        float cosine = Math.Clamp(Vector3.Dot(guide.Forward, putt / length), -1f, 1f);
+        return MathF.Acos(cosine) * CConst.R2D < angle;
+    }
+
+    /// <summary>The ball goes on from a mark.</summary>
+    public static void PlaceBall(TutorialStep step)
+    {
+        if (LessonMarks.Find(step.Values[0]) is not { } mark || CPlayerManager.MyPlayerInstance() is not { } golfer) return;
+        if (golfer.GetNetPlayer()?.mRoundingRecords.mRecords.GetLastShotRecord() is not { } last) return;
+        last.CurBallPos = CTerrain.Instance.GetTerrainHeightPosition(mark.Transform.Position) + Vector3.UnitY * CConst.BALL_RADIUS;
+        golfer.SetNextShot(isMulligan: false);
+        step.Done();
+    }
+}

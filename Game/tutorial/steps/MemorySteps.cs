@@ -1,0 +1,68 @@
+namespace Plumefrolic;
+
+/// <summary>Steps that remember something: for this run, on this machine, or on the server.</summary>
+static class MemorySteps
+{
+    static QuestManager Quests => QuestManager.Instance;
+
+    static TutorialDataManager Lessons => TutorialDataManager.Instance;
+
+    public static void SetFlag(TutorialStep step)
+    {
+        if (step.Values.Read(0, out byte flag)) Tell(flag, step.Done);
+    }
+
+    /// <param name="told">Runs when the server knows.</param>
+    public static void Tell(byte flag, Action told)
+    {
+        CNetwork network = CNetwork.Instance;
+        using TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence();
+        network.GAME_REQ_TUTORIAL_STEP_COMPLETE(flag);
+        sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_TUTORIAL_STEP_COMPLETE, told);
+    }
+
+    public static void GetFlag(TutorialStep step)
+    {
+        if (step.Values.Read(0, out int least)) step.Choose(Lessons.TutorialFlag >= least, otherField: 1);
+    }
+
+    public static void SaveForNow(TutorialStep step)
+    {
+        if (step.Values.Count != 2) return;
+        Quests.Notes[step.Values[0]] = step.Values[1];
+        step.Done();
+    }
+
+    public static void CheckForNow(TutorialStep step) => Check(step, Quests.Notes.GetValueOrDefault(step.Values[0], ""));
+
+    static void Check(TutorialStep step, string known)
+    {
+        if (step.Values.Count == 3) step.Choose(known != "" && known == step.Values[1], otherField: 2);
+    }
+
+    /// <summary>Every account of this machine has notes of its own.</summary>
+    static string KeyOf(TutorialStep step) => LoginData.Instance.teamName + step.Values[0];
+
+    public static void SaveHere(TutorialStep step)
+    {
+        if (step.Values.Count != 2) return;
+        Settings.Current.Set(KeyOf(step), step.Values[1]);
+        step.Done();
+    }
+
+    public static void CheckHere(TutorialStep step) => Check(step, Settings.Current.GetString(KeyOf(step)));
+
+    public static void DeleteHere(TutorialStep step)
+    {
+        Settings.Current.Delete(KeyOf(step));
+        step.Done();
+    }
+
+    /// <summary>Who has lost a match hears once of the lessons.</summary>
+    public static void RemindOnce(TutorialStep step)
+    {
+        bool reminds = Lessons.EnableDefeatedGameTipNotification;
+        Lessons.EnableDefeatedGameTipNotification = false;
+        step.Choose(reminds, otherField: 0);
+    }
+}

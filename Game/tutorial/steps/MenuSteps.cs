@@ -1,0 +1,39 @@
+namespace Plumefrolic;
+
+/// <summary>Steps of guides that look how far the player is.</summary>
+static class MenuSteps
+{
+    static sCACHE_MATCH_INFO Matches => MatchModeManager.Instance.mMatchInfo;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    public static void CheckMatchGrade(TutorialStep step)
+    {
+        if (step.Values.Name(0, out eMATCH_GRADE least)) step.Choose(Matches.grade >= least, otherField: 1);
+    }
+
+    /// <summary>Levels count down to the next grade.</summary>
+    public static void CheckMatchGradeLevel(TutorialStep step)
+    {
+        if (!step.Values.Name(0, out eMATCH_GRADE grade) || !step.Values.Read(1, out int level)) return;
+        step.Choose(Matches.grade > grade || Matches.grade == grade && Matches.gradeLevel <= level, otherField: 2);
+    }
+
+    /// <summary>Whether the team for the tour is whole.</summary>
+    public static void CheckTourTeam(TutorialStep step)
+    {
+        int team = Golfers.GetCharacterDeck(eDeckType.competition).Count;
+        step.Choose(team > 0 && team >= CCompetitionManager.Instance.GetCompetitionCourse()?.needCharacterMax, otherField: 0);
+    }
+
+    /// <summary>A guide to something new goes on only for who hasn't got it.</summary>
+    public static void CheckCaddie(TutorialStep step)
+    {
+        if (step.Values.Name(0, out eCADDIE_TYPE caddie)) step.Choose(Golfers.GetCaddieInfo(caddie) is null, otherField: 1);
+    }
+
+    public static void CheckLeader(TutorialStep step)
+    {
+        if (step.Values.Name(0, out eCHAR_TYPE golfer)) step.Choose(Golfers.m_leaderCharacter == golfer, otherField: 1);
+    }
+}

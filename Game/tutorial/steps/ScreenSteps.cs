@@ -1,0 +1,137 @@
+using static Plumefrolic.UITutorialInGameUI;
+
+namespace Plumefrolic;
+
+/// <summary>Steps that lock the screen, free one thing of it, and point at it.</summary>
+static class ScreenSteps
+{
+    const string BlockReason = "TUTORIAL", Screen = "SCREEN";
+
+    static UIManager Manager => UIManager.Instance!;
+
+    static UITutorialInGameControl Overlay => QuestManager.Instance.UITutorialInGameControl;
+
+    /// <summary>Whatever a broken off lesson has locked is free again, and nothing points anywhere.</summary>
+    public static void UnlockAll()
+    {
+        if (UIManager.Instance?.IsContainsBlock(BlockReason) == true || UIManager.Instance?.EnableQ4Buttons == false) EnableAll(true);
+        QuestManager.Instance.HideTutorialUI();
+    }
+
+    static void EnableAll(bool on)
+    {
+        Manager.AllBlockInteractableQ4Button(!on);
+        if (on) Manager.RemoveInputBlock(BlockReason);
+        else Manager.AddInputBlock(BlockReason);
+    }
+
+    public static void AllButtons(TutorialStep step)
+    {
+        if (step.Values.Switch(0) is not { } on) return;
+        EnableAll(on);
+        step.Done();
+    }
+
+    /// <summary>A button, or SCREEN_ with a kind of touch on the course.</summary>
+    public static void EnableButton(TutorialStep step)
+    {
+        if (TouchOf(step) is { } touch)
+        {
+            Manager.RemoveInputBlockType(UIManager.eInputBlockType.press);
+            Manager.RemoveInputBlockType(UIManager.eInputBlockType.up);
+            Manager.RemoveInputBlockType(touch);
+        }
+        else
+        {
+            Enable(step.Values[0]);
+        }
+        step.Done();
+    }
+
+    static void Enable(string button)
+    {
+        Manager.RemoveUITouchBlock(BlockReason);
+        Manager.BlockInteractableQ4Button(button, isInteractable: true);
+    }
+
+    public static void EnableLeadersButton(TutorialStep step)
+    {
+        Enable(OfLeader(step.Values[0]));
+        step.Done();
+    }
+
+    /// <summary>Some buttons exist once for each golfer.</summary>
+    static string OfLeader(string name) => $"{name}{(int)CharacterSlotManager.Instance.m_leaderCharacter:D2}";
+
+    public static void DisableButton(TutorialStep step)
+    {
+        if (TouchOf(step) is { } touch) Manager.AddInputBlockType(touch);
+        else Manager.BlockInteractableQ4Button(step.Values[0], isInteractable: false);
+        step.Done();
+    }
+
+    static UIManager.eInputBlockType? TouchOf(TutorialStep step) => step.Values[0] is var name && name.StartsWith(Screen, StringComparison.Ordinal)
+        && name.Length > Screen.Length && Enum.TryParse(name[(Screen.Length + 1)..], ignoreCase: true, out UIManager.eInputBlockType touch) ? touch : null;
+
+    public static void EnableScrolling(TutorialStep step)
+    {
+        ScrollView? list = Manager.Object.GetAllBelow<ScrollView>(hidden: true).Find(view => view.Object.Name == step.Values[0]);
+        if (list is null || step.Values.Switch(1) is not { } on) return;
+        list.Enabled = on;
+        step.Done();
+    }
+
+    /// <summary>Element, what it points at, anchor, animation, whether it follows, whether all else is dimmed.</summary>
+    public static void Show(TutorialStep step) => Show(step, step.Values[1]);
+
+    public static void ShowAtLeader(TutorialStep step) => Show(step, OfLeader(step.Values[1]));
+
+    static void Show(TutorialStep step, string target)
+    {
+        StepValues values = step.Values;
+        Overlay.ShowUI(new TutorialMark(values[0], target)
+        {
+            Anchor = values.Name(2, eShowUIAnchor.CENTER), State = values.Name(3, AnimationStatePlayer.ePlayState.OPEN),
+            Follows = values.Flag(4, missing: true), HasCover = values.Flag(5, missing: true),
+        });
+        step.Done();
+    }
+
+    public static void ShowInSize(TutorialStep step)
+    {
+        StepValues values = step.Values;
+        Overlay.ShowUI(new TutorialMark(values[0], values[1])
+        {
+            Fits = true, State = values.Name(2, AnimationStatePlayer.ePlayState.OPEN), Follows = values.Flag(3, missing: true),
+        });
+        step.Done();
+    }
+
+    public static void Highlight(TutorialStep step)
+    {
+        if (!step.Values.Read(1, out float width) || !step.Values.Read(2, out float height)) return;
+        Overlay.ShowHighLightUI(step.Values[0], new System.Numerics.Vector2(width, height));
+        step.Done();
+    }
+
+    public static void HighlightShape(TutorialStep step)
+    {
+        if (step.Values.Count != 1) return;
+        Overlay.ShowHighLightUI(step.Values[0], size: null);
+        step.Done();
+    }
+
+    public static void Hide(TutorialStep step)
+    {
+        Overlay.HideUI(step.Values[0]);
+        step.Done();
+    }
+
+    /// <summary>The way out, the pages and the task come with the course's own screen.</summary>
+    public static void ShowLessonScreen(TutorialStep step)
+    {
+        if (step.Values.Count != 3) return;
+        UIWindowManager.Instance?.InGame?.ShowCourseGameTipEnterUI(step.Values.Switch(0) == true, step.Values.Switch(1) == true, step.Values.Switch(2) == true);
+        step.Done();
+    }
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>What a step of a lesson says beside its name: fields with commas between them.</summary>
+public readonly struct StepValues(string text)
+{
+    readonly string[] fields = text.Split(',', StringSplitOptions.TrimEntries);
+
+    public int Count => fields.Length;
+
+    /// <summary>Empty for a field that isn't there.</summary>
+    public string this[int index] => index < fields.Length ? fields[index] : "";
+
+    public string[] From(int index) => fields[Math.Min(index, fields.Length)..];
+
+    public bool Read<T>(int index, out T value) where T : INumber<T> =>
+        T.TryParse(this[index], NumberStyles.Float, CultureInfo.InvariantCulture, out value!);
+
+    /// <summary>A word of an enumeration, in any case.</summary>
+    public bool Name<T>(int index, out T value) where T : struct, Enum => Enum.TryParse(this[index], ignoreCase: true, out value);
+
+    public T Name<T>(int index, T missing) where T : struct, Enum => Name(index, out T value) ? value : missing;
+
+    /// <summary>ON or OFF; null for anything else.</summary>
+    public bool? Switch(int index) => this[index].ToUpperInvariant() switch { "ON" => true, "OFF" => false, _ => null };
+
+    public bool Flag(int index, bool missing) => bool.TryParse(this[index], out bool value) ? value : missing;
+}

@@ -1,0 +1,77 @@
+namespace Plumefrolic;
+
+/// <summary>Steps that wait for the player, or for the game to come to something.</summary>
+static class WaitingSteps
+{
+    /// <summary>The golfer or the gauge says when it has happened.</summary>
+    public static void Wait(TutorialStep step) => step.TakeAttention();
+
+    static bool IsNamed(this TutorialStep step, string? name) => step.Values[0].Equals(name, StringComparison.OrdinalIgnoreCase);
+
+    public static void ButtonTouch(TutorialStep step)
+    {
+        UIManager manager = UIManager.Instance!;
+        manager.ButtonClickCallback += Hear;
+        step.Until(() => manager.ButtonClickCallback -= Hear);
+
+        void Hear(string name)
+        {
+            if (step.IsNamed(name)) step.Done();
+        }
+    }
+
+    public static void ButtonDown(TutorialStep step)
+    {
+        UIManager manager = UIManager.Instance!;
+        manager.ButtonDownCallback += Hear;
+        step.Until(() => manager.ButtonDownCallback -= Hear);
+
+        void Hear(string name)
+        {
+            if (step.IsNamed(name)) step.Done();
+        }
+    }
+
+    /// <summary>The button does what it does once the server knows how far the player is. All others do nothing until then.</summary>
+    public static void ButtonTouchAndFlag(TutorialStep step)
+    {
+        if (!step.Values.Read(1, out byte flag)) return;
+        UIManager manager = UIManager.Instance!;
+        manager.ButtonClickWaitFlagCallback += Hear;
+        step.Until(() => manager.ButtonClickWaitFlagCallback -= Hear);
+
+        void Hear(string name, Action click)
+        {
+            if (step.IsNamed(name)) MemorySteps.Tell(flag, click + step.Done);
+        }
+    }
+
+    public static void Camera(TutorialStep step)
+    {
+        CameraManager cameras = CameraManager.Instance;
+        cameras.OnChangedStateCallback += Hear;
+        step.Until(() => cameras.OnChangedStateCallback -= Hear);
+
+        void Hear(State? state)
+        {
+            if (step.IsNamed(state?.GetType().Name)) step.Done();
+        }
+    }
+
+    /// <summary>Whichever popup opens ends the wait. If it is another one, so is the way.</summary>
+    public static void PopupOpen(TutorialStep step)
+    {
+        if (step.Values.Count != 2 || UIWindowManager.Instance is not { } windows) return;
+        windows.OpenPopupCallback += Hear;
+        step.Until(() => windows.OpenPopupCallback -= Hear);
+
+        void Hear(string name) => step.Choose(name == step.Values[0], otherField: 1);
+    }
+
+    public static void PopupClose(TutorialStep step)
+    {
+        if (UIWindowManager.Instance?.FindPopup(step.Values[0]) is not { } popup) return;
+        popup.CloseCallbackForTutorial += step.Done;
+        step.Until(() => popup.CloseCallbackForTutorial -= step.Done);
+    }
+}

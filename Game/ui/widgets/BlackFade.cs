@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>Covers the screen with black, lets something change behind it, and uncovers it again.</summary>
+static class BlackFade
+{
+    const float Seconds = 0.3f;
+
+    public static void Across(Action change)
+    {
+        if (UIManager.Instance is not { FadeInOut: { } fade } manager)
+        {
+            change();
+            return;
+        }
+        fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, Seconds, manager.OverlayCanvasTransform_15, () =>
+        {
+            change();
+            if (UIManager.Instance is { FadeInOut: { } cover } screen)
+                cover.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, Seconds, screen.OverlayCanvasTransform_15);
+        });
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Keeps a rectangle on another one, whichever canvas that lies on.</summary>
+public sealed class UIAttachToTarget : Component
+{
+    UIRect? target;
+
+    public UITutorialInGameUI.eShowUIAnchor Anchor { get; set; }
+
+    public bool IsAttachTarget { get; set; } = true;
+
+    public void SetTargetInfo(UIRect follow, UITutorialInGameUI.eShowUIAnchor anchor, bool keeps = true)
+    {
+        (target, Anchor, IsAttachTarget) = (follow, anchor, keeps);
+        Follow();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (IsAttachTarget) Follow();
+    }
+
+    void Follow()
+    {
+        if (target is not { Object.Destroyed: false }) return;
+        Area bounds = target.Bounds;
+        float height = Anchor switch
+        {
+            UITutorialInGameUI.eShowUIAnchor.TOP => bounds.Top,
+            UITutorialInGameUI.eShowUIAnchor.BOTTOM => bounds.Y,
+            _ => bounds.Center.Y,
+        };
+        Transform.Position = target.Point(new Vector3(bounds.Center.X, height, 0f));
+    }
+}

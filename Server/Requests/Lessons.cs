@@ -1,0 +1,45 @@
+namespace Plumefrolic.Server;
+
+/// <summary>What the player has learned. Every lesson pays once, and so does every level when all of its lessons are learned.</summary>
+sealed class Lessons
+{
+    /// <summary>Up to here a number is that of a level, above it that of a lesson.</summary>
+    const uint LastLevel = 50;
+
+    readonly Dictionary<uint, (uint Level, Payment Reward)> lessons = TableRow.Read("TUTORIAL_TIP_RULE_TABLE").ToDictionary(
+        row => (uint)row.Int("ID"), row => ((uint)Enum.Parse<eTutorialTipStageType>(row.Text("STAGE_TYPE")), RewardOf(row)));
+
+    readonly Dictionary<uint, Payment> levels = TableRow.Read("TUTORIAL_TIP_GRADE_REWARD_TABLE").ToDictionary(
+        row => (uint)Enum.Parse<eTutorialTipStageType>(row.Text("LESSON_LEVEL")), RewardOf);
+
+    static Payment RewardOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"));
+
+    /// <summary>Stored by the number of the lesson or level.</summary>
+    sealed class Learned
+    {
+        public uint Id { get; set; }
+    }
+
+    public void List(Player player, sGAME_REQ_STUDY_MODE_INFO request, sGAME_ANS_STUDY_MODE_INFO answer) =>
+        answer.clearList.AddRange(player.Account.All<Learned>().Select(static learned => learned.Id));
+
+    /// <summary>Told again, a lesson brings nothing more.</summary>
+    public void Learn(Player player, sGAME_REQ_STUDY_MODE_ROUND_CLEAR request, sGAME_ANS_STUDY_MODE_ROUND_CLEAR answer)
+    {
+        Shelf<Learned> learned = player.Account.All<Learned>();
+        Payment reward = request.ruleId > LastLevel ? RewardOfLesson(request.ruleId) : RewardOfLevel(learned, request.ruleId);
+        if (learned[request.ruleId] is not null) return;
+        learned.Put(request.ruleId, new Learned { Id = request.ruleId });
+        answer.rewardInfo = Grant.Pay(player.Account, reward);
+    }
+
+    Payment RewardOfLesson(uint lesson) => lessons.TryGetValue(lesson, out (uint, Payment Reward) known) ? known.Reward
+        : throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+
+    Payment RewardOfLevel(Shelf<Learned> learned, uint level)
+    {
+        if (!levels.TryGetValue(level, out Payment reward) || lessons.Any(lesson => lesson.Value.Level == level && learned[lesson.Key] is null))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        return reward;
+    }
+}

@@ -1,0 +1,30 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+
+namespace Plumefrolic.Tests;
+
+public sealed class LessonTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), _ => { });
+
+    [Fact]
+    public void A_missed_lesson_is_played_again_and_then_pays_once()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        uint gold = Gold;
+        for (int time = 0; time < 2; time++)
+        {
+            CEngine.Instance!.StartTutorialTipPlay(101);
+            Assert.Equal(2 - time, Pupil.Learn(pilot, 101, failFirst: time == 0));
+            Assert.Equal(gold + 200, Gold);
+            pilot.Tap("OnClickExit");
+            pilot.Wait("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        }
+        Assert.Empty(pilot.Errors);
+    }
+
+    static uint Gold => (uint)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
+
+    public void Dispose() => pilot.Dispose();
+}
