@@ -5,6 +5,9 @@ public sealed class SingleModeData
 {
     public int m_currentRoundIndex;
 
+    /// <summary>The game that is played, or null.</summary>
+    public SingleLeagueGame? CurrentGame { get; set; }
+
     public List<SingleLeaguePlayer> Players { get; } = [];
 
     /// <summary>How often the player has begun a game of the season.</summary>

@@ -28,7 +28,7 @@ public sealed partial class UIRoundResultSingle
         m_rewardList.AddRange(itemInfoList.Concat(fieldBoxRewards.SelectMany(static box => box)));
 
     public void ReceiveRewardPlayQuest(IReadOnlyList<ITEM_INFO> itemInfoList, int teamActivityPoint) =>
-        uiResultRewardPanelInfo.ReceiveReward(itemInfoList, fielditemboxrewardcount: 0, teamActivityPoint);
+        uiResultRewardPanelInfo.ReceiveReward(new RoundRewards(itemInfoList) { TeamActivityPoint = teamActivityPoint });
 
     public void ReceiveResultMissionInfoTraining(sGAME_ANS_ACT_QUEST_COMPLETE msg) => receiveResultMissionInfoTrainingList.Add(msg);
 
