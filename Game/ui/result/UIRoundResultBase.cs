@@ -14,7 +14,6 @@ public abstract class UIRoundResultBase : UIGameBase
     const float CeremonySeconds = 4.5f;
     const float ShortWait = 0.5f;
 
-    public UICharacterExpInfo uiCharacterExpInfo;
     public UIRoundResultComplete uiRoundResultComplete;
 
     Routine? startUIRoutine;
@@ -61,7 +60,6 @@ public abstract class UIRoundResultBase : UIGameBase
         Hud?.HideAll();
         Hud?.CurrentUINameCardGroup?.IsActive = false;
         IsActive = true;
-        uiCharacterExpInfo.Object.Active = false;
         uiRoundResultComplete.SetUI(false);
         UIManager.Instance!.TouchOnPressCallback += OnClickSkipAnimation;
         startUIRoutine = StartRoutine(Begin(Room.IsNearPinGame ? ShortWait : CeremonySeconds));

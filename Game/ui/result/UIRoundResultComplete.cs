@@ -31,7 +31,7 @@ public sealed class UIRoundResultComplete : Component
     {
         Object.Active = active;
         bool restarts = CheckAutoRestart();
-        buttonShowLeaderBoard.Active = !Room.IsNearPinGame;
+        buttonShowLeaderBoard.Active = !Room.IsNearPinGame && !Room.IsSingleGameLearningMode;
         buttonRestartGame.Active = Room.IsSingleLeaguePlayQuest && (restarts || !InGameMissionManager.Instance.CheckComplete());
         ShowCountdown(restarts);
         if (active && restarts) restartRoutine = StartRoutine(CountDown());

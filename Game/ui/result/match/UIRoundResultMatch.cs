@@ -17,6 +17,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     public UIResultPlayQuestMissionInfo m_PlayQuestMissionCondition;
     public Q4Text m_RoundScoreName;
     public Lettering m_RoundScoreText;
+    public UICharacterExpInfo uiCharacterExpInfo;
     public UIResultPoints m_Points;
     public UIResultBirdPointBoard m_BirdPointBoard;
 
@@ -34,7 +35,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
 
     public override void StartUI()
     {
-        m_RoundResultBoard.Active = false;
+        m_RoundResultBoard.Active = uiCharacterExpInfo.Object.Active = false;
         base.StartUI();
     }
 

@@ -14,8 +14,10 @@ sealed record RewardItemInfo(UIResultRewardInfo Entry, eITEM_TYPE Type, int Coun
         Coins,
     }
 
-    /// <summary>It has been seen, or its owner didn't wait for that.</summary>
-    public bool IsPaid { get; set; }
+    public bool IsSeen { get; set; }
+
+    /// <summary>Its owner has got it, whether it was seen or not.</summary>
+    public bool IsInPurse { get; set; }
 
     /// <summary>Flies to where money is counted, and reaches the purse on its way.</summary>
     public bool moneyreward => Order == Turn.Money;

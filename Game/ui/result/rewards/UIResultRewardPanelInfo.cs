@@ -27,7 +27,10 @@ public sealed class UIResultRewardPanelInfo : Component
             ITEM_INFO item = rewards.Items[i];
             bool isFound = i >= rewards.Items.Count - rewards.FromBoxes;
             var type = (eITEM_TYPE)item.itemType;
-            if (!IsBooster(item)) Add(type, item.itemCount, item.itemId, RewardItemInfo.OrderOf(type), isFound);
+            if (IsBooster(item)) continue;
+            RewardItemInfo reward = Add(type, item.itemCount, item.itemId, RewardItemInfo.OrderOf(type), isFound);
+            reward.IsInPurse = rewards.IsPaid;
+            reward.Entry.SetEventMultiply(rewards.EventMultiply?.Invoke(item) ?? 0f);
         }
         if (rewards.TeamActivityPoint > 0) Add(eITEM_TYPE.MAX, rewards.TeamActivityPoint, 0, RewardItemInfo.Turn.Things);
         if (rewards.Coins is { } coins) Add(eITEM_TYPE.COIN, coins, 0, RewardItemInfo.Turn.Coins);
@@ -45,24 +48,27 @@ public sealed class UIResultRewardPanelInfo : Component
 
         void Add(int count, string icon, string name, string description)
         {
-            if (count > 0) Insert(eITEM_TYPE.NONE, count, RewardItemInfo.Turn.Growth).Init(growth.Golfer, icon, count, (name, description));
+            if (count > 0) Insert(eITEM_TYPE.NONE, count, RewardItemInfo.Turn.Growth).Entry.Init(growth.Golfer, icon, count, (name, description));
         }
     }
 
-    void Add(eITEM_TYPE type, int count, int id, RewardItemInfo.Turn order, bool isFound = false)
+    RewardItemInfo Add(eITEM_TYPE type, int count, int id, RewardItemInfo.Turn order, bool isFound = false)
     {
         bool isFirst = !m_rewardData.Exists(other => other.Type == type);
-        Insert(type, count, order, isFound).Init(type, count, id, isMarked: isFirst);
+        RewardItemInfo reward = Insert(type, count, order, isFound);
+        reward.Entry.Init(type, count, id, isMarked: isFirst);
+        return reward;
     }
 
-    UIResultRewardInfo Insert(eITEM_TYPE type, int count, RewardItemInfo.Turn order, bool isFound = false)
+    RewardItemInfo Insert(eITEM_TYPE type, int count, RewardItemInfo.Turn order, bool isFound = false)
     {
         SceneObject template = isFound ? m_RewardFieldItemBoxTemplate : m_RewardTemplate;
         UIResultRewardInfo entry = template.Copy(template.Transform.Parent).Get<UIResultRewardInfo>()!;
         entry.Object.Active = false;
-        m_rewardData.Insert(m_rewardData.FindLastIndex(other => other.Order <= order) + 1, new RewardItemInfo(entry, type, count, order));
+        var made = new RewardItemInfo(entry, type, count, order);
+        m_rewardData.Insert(m_rewardData.FindLastIndex(other => other.Order <= order) + 1, made);
         foreach (RewardItemInfo reward in m_rewardData) reward.Entry.Transform.MoveToFront();
-        return entry;
+        return made;
     }
 
     /// <summary>Shows each reward once, however often it is called.</summary>
@@ -75,18 +81,20 @@ public sealed class UIResultRewardPanelInfo : Component
     IEnumerator Reveal()
     {
         reveals = true;
-        eTopbarItemType[] money = [.. m_rewardData.FindAll(static reward => reward is { moneyreward: true, IsPaid: false })
+        eTopbarItemType[] money = [.. m_rewardData.FindAll(static reward => reward is { moneyreward: true, IsInPurse: false })
             .Select(static reward => reward.moneytype).Distinct()];
         UI_MoneyAlarm? counter = money.Length > 0 ? UIWindowManager.Instance?.ShowMoneyBarOpenOnlyPopup(money) : null;
         yield return Wait.Seconds(m_ParticleStart);
-        while (m_rewardData.Find(static reward => !reward.IsPaid) is { } next)
+        while (m_rewardData.Find(static reward => !reward.IsSeen) is { } next)
         {
             next.Entry.Object.Active = true;
             SoundManager.Instance?.PlayGameSE("SE_Play_result_card01", 1f);
+            next.IsSeen = true;
+            bool flies = next is { moneyreward: true, IsInPurse: false };
             Pay(next);
             yield return null; // until it has its place
             m_RewardViewRect.Offset = m_RewardViewRect.Range;
-            if (next.moneyreward && counter != null) counter!.ShowMoneyEffectOnly(next.moneytype, next.Entry.m_itemIcon.Rect, next.Count);
+            if (flies && counter != null) counter!.ShowMoneyEffectOnly(next.moneytype, next.Entry.m_itemIcon.Rect, next.Count);
             yield return Wait.Seconds(m_RewardAnimaionGapTime);
         }
         reveals = false;
@@ -94,14 +102,13 @@ public sealed class UIResultRewardPanelInfo : Component
 
     static void Pay(RewardItemInfo reward)
     {
-        reward.IsPaid = true;
-        if (reward.moneyreward) CAccountLevelData.Instance.AccountInfo.AddMoney(reward.Type, (uint)reward.Count);
+        if (reward is { moneyreward: true, IsInPurse: false }) CAccountLevelData.Instance.AccountInfo.AddMoney(reward.Type, (uint)reward.Count);
+        reward.IsInPurse = true;
     }
 
     /// <summary>For who leaves before all is shown.</summary>
     public void PayRest()
     {
-        foreach (RewardItemInfo reward in m_rewardData)
-            if (!reward.IsPaid) Pay(reward);
+        foreach (RewardItemInfo reward in m_rewardData) Pay(reward);
     }
 }
