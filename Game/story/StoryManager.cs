@@ -11,5 +11,12 @@ public sealed class StoryManager : Singleton<StoryManager>
 
     public Act? GetAct(uint id) => acts.GetValueOrDefault(id);
 
+    /// <summary>The lesson that is played, or was played last.</summary>
+    public TutorialAct CurTutorialActInstance { get; set; } = new();
+
+    IReadOnlyList<TutorialAct> Lessons => field ??= BinaryParser.StartLoadData<TutorialAct>("TUTORIAL_TIP_RULE_TABLE_data");
+
+    public TutorialAct? GetTutorialAct(uint id) => Lessons.FirstOrDefault(lesson => lesson.mID == id);
+
     public void AddAct(Act act) => acts[act.mID] = act;
 }

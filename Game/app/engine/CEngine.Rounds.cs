@@ -64,7 +64,7 @@ public sealed partial class CEngine
         StartStage(round.mDeckList, round.m_stageId, startinghole: 1, round.gameRule);
     }
 
-    void StartStage(IReadOnlyList<eCHAR_TYPE> team, uint stageidx, byte startinghole, eGAME_RULE rule)
+    void StartStage(IReadOnlyList<eCHAR_TYPE> team, uint stageidx, byte startinghole, eGAME_RULE rule, bool isLesson = false)
     {
         RoomManager room = RoomManager.Instance;
         StoryManager.Instance.mCurAct = 0;
@@ -76,7 +76,7 @@ public sealed partial class CEngine
             return;
         }
         room.m_tMyPlayer.SetTagTurnInfo(team, CharacterSlotManager.Instance.friendDeckIndex);
-        StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
+        StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, isLesson);
     }
 
     /// <summary>Leaves the round for the lobby.</summary>

@@ -35,7 +35,7 @@ public sealed partial class UIInGame
 
     static string UIResultPrefabName => RoomManager.Instance switch
     {
-        { IsSwitchMatchGame: true } => "UI_RoundResultSwitch",
+        { m_GameRuleType: eGAME_RULE.SWITCH_MATCH } => "UI_RoundResultSwitch",
         { IsMatchRule: true } or { IsClanWarMatchMode: true } or { IsMultiFriendlyMatchGame: true } => "UI_RoundResult_MATCH",
         { IsSingleLeagueGame: true, IsNearPinGame: false } => "UI_RoundResult_MATCH",
         { IsSingleGameLearningMode: true } => "UI_RoundResult_Learning",

@@ -76,20 +76,25 @@ sealed class RoundResults : Scenario
     public static ITEM_INFO Item(eITEM_TYPE type, int count, int id = 0) => new() { itemType = (byte)type, itemCount = count, itemId = id };
 
     /// <summary>The second golfer climbs two levels.</summary>
-    public static void Learn()
+    public static sGAME_NOT_CHAR_LEVEL_UP Growth
     {
-        var growth = new sGAME_NOT_CHAR_LEVEL_UP();
-        foreach (eCHAR_TYPE golfer in Team)
+        get
         {
-            int slot = (int)golfer;
-            growth.isCharUpdate[slot] = true;
-            (growth.charLevel[slot], growth.charExp[slot]) = (slot == 1 ? 12 : 9, 60);
-            growth.charGainExp[slot] = slot == 1 ? 900 : 54;
-            if (slot != 1) continue;
-            (growth.charGainSkillPoint[slot], growth.charGainNaturePoint[slot], growth.charLevelUpGold[slot]) = (2, 1, 500);
+            var growth = new sGAME_NOT_CHAR_LEVEL_UP();
+            foreach (eCHAR_TYPE golfer in Team)
+            {
+                int slot = (int)golfer;
+                growth.isCharUpdate[slot] = true;
+                (growth.charLevel[slot], growth.charExp[slot]) = (slot == 1 ? 12 : 9, 60);
+                growth.charGainExp[slot] = slot == 1 ? 900 : 54;
+                if (slot != 1) continue;
+                (growth.charGainSkillPoint[slot], growth.charGainNaturePoint[slot], growth.charLevelUpGold[slot]) = (2, 1, 500);
+            }
+            return growth;
         }
-        UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.SetServerGameNotifyLevelUpData(growth);
     }
+
+    public static void Learn() => UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.SetServerGameNotifyLevelUpData(Growth);
 
     static void SetQuests()
     {
