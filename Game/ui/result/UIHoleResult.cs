@@ -5,15 +5,13 @@ namespace Plumefrolic;
 /// <summary>The score card of a round in which strokes count.</summary>
 public sealed class UIHoleResult : UIHoleResultBase
 {
-    public Q4Text m_CourseName;
     public Lettering m_ResultScore;
     public UIScoreBoard m_ScoreBoard;
 
-    protected override (SceneObject, string) Card => (m_ScoreBoard.m_Card.Object, "CARD_STROKES");
+    protected override IReadOnlyList<(SceneObject, string)> Cards => [(m_ScoreBoard.m_Card.Object, "CARD_STROKES")];
 
     protected override void Fill()
     {
-        m_CourseName.text = StageTitle;
         m_ScoreBoard.Init();
     }
 

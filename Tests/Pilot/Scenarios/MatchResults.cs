@@ -73,6 +73,12 @@ sealed class MatchResults : Scenario
             UIHoleResultBase card = Windows.ShowHoleResult(mode)!;
             pilot.Seconds(1f);
             pilot.Picture($"{mode}");
+            if (mode == eHOLE_RESULT_MODE.INGAME)
+            {
+                card.ToggleBoard();
+                pilot.Seconds(0.3f);
+                pilot.Picture("strokes");
+            }
             card.OnClose();
             pilot.Seconds(0.5f);
         }
@@ -114,8 +120,15 @@ sealed class MatchResults : Scenario
             var player = new SingleLeaguePlayer { userVexaKey = place == 3 ? LoginData.Instance.playerID : -place, TeamName = $"Team {place}" };
             player.SetRoundData(0, new SingleLeagueRoundData((sbyte)(place - 6), (byte)place, 24));
             player.SetRoundData(1, new SingleLeagueRoundData(-2, (byte)place, 60));
+            player.m_totalRankByPoint = (byte)place;
             league.Players.Add(player);
         }
         RoundResults.ShowEnd(pilot, "league");
+        (league.m_prevRanking, league.m_newRanking) = (4, 3);
+        Windows.ShowSingleLeagueRankChange();
+        pilot.Seconds(1.5f);
+        pilot.Picture("league-counts");
+        pilot.Seconds(2f);
+        pilot.Picture("league-place");
     }
 }

@@ -46,7 +46,7 @@ public sealed class UIGameTipResult : UIPopupBase
         string golfer = $"{CharacterSlotManager.Instance.m_leaderCharacter}";
         UIUtil.ChangeSprite($"{PathData.UI_PATH}TALK/{golfer}/{golfer}_GRIN", m_Speaker);
         clearInfo.TextKey = currentActData.mStageName;
-        UIUtil.ShowPicture(currentActData.mStageImg, m_Picture);
+        UIUtil.ChangeSprite(PathData.UI_PATH + "LESSON/", currentActData.mStageImg, m_Picture);
         reward.Active = !Lessons.GetGameTipLevelClearData(currentActData.mID) && currentActData is { mRewardType: not eITEM_TYPE.NONE, mRewardValue: > 0 };
         UIUtil.ShowItemIcon(currentActData.mRewardType, -1, rewardIcon);
         rewardValue.text = CUtil.GetMoneyCommaString(currentActData.mRewardValue);
@@ -59,7 +59,7 @@ public sealed class UIGameTipResult : UIPopupBase
         next.Active = nextGameTipButton.Active = following is not null;
         if (following is null) return;
         nextInfo.TextKey = following.mStageName;
-        UIUtil.ShowPicture(following.mStageImg, m_NextPicture);
+        UIUtil.ChangeSprite(PathData.UI_PATH + "LESSON/", following.mStageImg, m_NextPicture);
     }
 
     void ShowMoneyBarPopup(ITEM_INFO item, long before) => Windows?.ShowMoneyBarPopup(

@@ -23,6 +23,9 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
 
     eRESULT m_Result;
 
+    /// <summary>Somebody else leads the league's season by average.</summary>
+    public bool IsAverageScoreMVPChanged { get; private set; }
+
     static SingleModeManager League => SingleModeManager.Instance;
 
     /// <summary>Where more than two play, a place says more than a victory.</summary>
@@ -46,6 +49,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         m_RoundResultBoard.Active = true;
         ShowRewards();
         ShowSeason();
+        if (Room.IsSingleLeagueGame) IsAverageScoreMVPChanged = LeagueRoundRecords.Update();
         m_BirdPointBoard.CheckBirdiePoints(GetBirdPoints());
         bool isFulfilled = !Room.IsSingleLeaguePlayQuest || InGameMissionManager.Instance.CheckComplete();
         uiCharacterExpInfo.Object.Active = isFulfilled;

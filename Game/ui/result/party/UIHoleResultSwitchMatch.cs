@@ -5,18 +5,16 @@ namespace Plumefrolic;
 /// <summary>The card of a match of parties: the players with the time that they have saved, and what their balls have come to.</summary>
 public sealed class UIHoleResultSwitchMatch : UIHoleResultBase
 {
-    public Q4Text stageTitleText;
     public UIHoleResultSwitchParty uiMyParty;
     public UIHoleResultSwitchParty uiOppParty;
     public SceneObject m_Card;
 
-    protected override (SceneObject, string) Card => (m_Card, "MATCH_LEAD");
+    protected override IReadOnlyList<(SceneObject, string)> Cards => [(m_Card, "MATCH_LEAD")];
 
     static NetParty? Own => Room.GetParty(isMyParty: true);
 
     protected override void Fill()
     {
-        stageTitleText.text = StageTitle;
         if (Own is not { } own || Room.GetParty(isMyParty: false) is not { } other) return;
         bool hasSavedMore = own.roundResult.remainTime > other.roundResult.remainTime;
         uiMyParty.SetParty(own, hasSavedMore);
