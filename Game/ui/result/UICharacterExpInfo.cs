@@ -6,15 +6,23 @@ namespace Plumefrolic;
 public sealed class UICharacterExpInfo : Component
 {
     const string CardTemplate = "UIPlayerLevelUp";
+    const string GearTemplate = "UIPlayerLevelUp_SINGLE";
 
     public Transform m_playerSlotsParents;
     public float delayTimeCharacterSlotInCompetitionFinal = 0.25f;
 
-    /// <summary>After a round: all who played it, in their order. Some may have learned nothing.</summary>
+    /// <summary>After a round: in the league the gear that it has lent, then all who played, in their order. Some may have learned nothing.</summary>
     public IEnumerator SetUIIngame(UIRoundResultBase result, float delaySlot)
     {
         RemoveCompetitionFinalObject();
         IReadOnlyList<PLAY_DECK_INFO> team = RoomManager.Instance.m_tMyPlayer.GetPlayDeckInfo();
+        if (RoomManager.Instance is { IsSingleLeagueGame: true, IsSingleLeaguePostSeason: false } && SingleLeagueGearManager.Instance.m_GearData is { } gear)
+        {
+            yield return Wait.Seconds(delaySlot);
+            m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(team.Count + 1));
+            Template? template = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + GearTemplate);
+            template?.Make(m_playerSlotsParents).Get<UIResultLeagueGear>()!.SetExpGear(gear);
+        }
         foreach (PLAY_DECK_INFO golfer in team)
         {
             yield return Wait.Seconds(delaySlot);
@@ -50,7 +58,7 @@ public sealed class UICharacterExpInfo : Component
     UIRoundResultBoardPlayer? MakeCard(eCHAR_TYPE golfer, int count)
     {
         if (!CharacterSlotManager.Instance.hasCharacterSlot(golfer)) return null;
-        m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(count));
+        m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(Math.Max(count, m_playerSlotsParents.ChildCount + 1)));
         Template? template = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + CardTemplate);
         UIRoundResultBoardPlayer? card = template?.Make(m_playerSlotsParents).Get<UIRoundResultBoardPlayer>();
         card?.InitExp(golfer);

@@ -6,6 +6,7 @@ namespace Plumefrolic;
 public sealed class UISingleLeagueRankChange : Component
 {
     const float BeforeCount = 1f;
+    const float Move = 0.5f;
 
     public UISingleLeagueRankSlot m_myRow;
     public UISingleLeagueRankSlot m_anotherRow;
@@ -28,9 +29,9 @@ public sealed class UISingleLeagueRankChange : Component
     {
         yield return Wait.Seconds(BeforeCount);
         for (; !m_myRow.IsCounted || !m_anotherRow.IsCounted; m_myRow.CountOne(), m_anotherRow.CountOne()) yield return null;
-        rankChangeAnimation.Play("UI_TourRankChange_UP_IN");
+        rankChangeAnimation.Play("UI_SingleRankChange_UP_IN");
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);
-        yield return Wait.Seconds(0.7f);
+        yield return Wait.Seconds(Move);
         m_myRow.m_rank.Content = $"{own.m_totalRankByPoint}";
     }
 }

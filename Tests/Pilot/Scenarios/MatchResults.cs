@@ -123,6 +123,7 @@ sealed class MatchResults : Scenario
             player.m_totalRankByPoint = (byte)place;
             league.Players.Add(player);
         }
+        SingleLeagueGearManager.Instance.m_GearData = new SingleLeagueGearData("gear-skylark-wood", 460, 720, 200, 10);
         RoundResults.ShowEnd(pilot, "league");
         (league.m_prevRanking, league.m_newRanking) = (4, 3);
         Windows.ShowSingleLeagueRankChange();
