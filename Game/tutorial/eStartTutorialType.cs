@@ -7,4 +7,5 @@ public enum eStartTutorialType
     GAME_TIP_HOLE_IN = 1,
     BALL_STOP = 2,
     HOLE_OUT = 3,
+    ROUND_FINISH = 4,
 }

@@ -7,12 +7,17 @@ public sealed class UIHoleResult : UIHoleResultBase
 {
     public Lettering m_ResultScore;
     public UIScoreBoard m_ScoreBoard;
+    public UILeaderBoard m_LeaderBoard;
 
-    protected override IReadOnlyList<(SceneObject, string)> Cards => [(m_ScoreBoard.m_Card.Object, "CARD_STROKES")];
+    protected override IReadOnlyList<(SceneObject, string)> Cards => Room.IsSingleLeagueStrokeGameAll
+        ? [(m_LeaderBoard.Object, "CARD_LEADERS"), (m_ScoreBoard.m_Card.Object, "CARD_STROKES")]
+        : [(m_ScoreBoard.m_Card.Object, "CARD_STROKES")];
 
     protected override void Fill()
     {
         m_ScoreBoard.Init();
+        m_LeaderBoard.Object.Active = Room.IsSingleLeagueStrokeGameAll;
+        if (Room.IsSingleLeagueStrokeGameAll) m_LeaderBoard.Init();
     }
 
     public override void SetMode(eHOLE_RESULT_MODE mode)

@@ -14,6 +14,7 @@ public abstract class UIHoleResultBase : UIPopupBase
     public Lettering m_Result;
     public SceneObject m_LoadingGround;
     public SceneObject m_ImgArrow;
+    public Q4Text m_NextTimeText;
     public SceneObject m_CloseBoardBtn;
     public UIBirdPointBoard m_BirdPointBoard;
     public Q4Text m_BoardText;
@@ -66,7 +67,11 @@ public abstract class UIHoleResultBase : UIPopupBase
         m_ImgArrow.Active = mode == eHOLE_RESULT_MODE.ROUND_FINISH;
         m_LoadingGround.Active = mode == eHOLE_RESULT_MODE.HOLE_LOADING;
         m_ToggleBirdPoint.Active = mode != eHOLE_RESULT_MODE.HOLE_LOADING;
-        if (mode == eHOLE_RESULT_MODE.ROUND_FINISH) SoundManager.Instance?.PlayBGMForMenuAndCourse("INGAME_RESULT", true);
+        m_NextTimeText.Object.Active = false;
+        if (mode != eHOLE_RESULT_MODE.ROUND_FINISH) return;
+        QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.ROUND_FINISH);
+        SoundManager.Instance?.PlayBGMForMenuAndCourse("INGAME_RESULT", true);
+        if (AutoNext.Applies) StartRoutine(AutoNext.CountDown(m_NextTimeText, NextButton));
     }
 
     /// <summary>How the round stands or, behind all cards, what earned the own bird points. The button names the next one.</summary>
@@ -94,7 +99,8 @@ public abstract class UIHoleResultBase : UIPopupBase
     {
         if (leaves) return;
         leaves = true;
-        (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.FinishRound();
+        if (Room.IsObserverMode) CEngine.Instance?.EndGame(); // whoever only watched has no result
+        else (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.FinishRound();
         OnClose();
     }
 }

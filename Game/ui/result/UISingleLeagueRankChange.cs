@@ -21,11 +21,12 @@ public sealed class UISingleLeagueRankChange : Component
         m_myRow.SetUI(own, season.m_currentRoundIndex);
         m_myRow.m_rank.Content = $"{before}";
         m_anotherRow.SetUI(rival, season.m_currentRoundIndex);
+        m_anotherRow.m_rank.Content = $"{rival.m_totalRankByPoint - 1}";
         season.RefreshPrevRank();
-        StartRoutine(Change(own));
+        StartRoutine(Change(own, rival));
     }
 
-    IEnumerator Change(SingleLeaguePlayer own)
+    IEnumerator Change(SingleLeaguePlayer own, SingleLeaguePlayer rival)
     {
         yield return Wait.Seconds(BeforeCount);
         for (; !m_myRow.IsCounted || !m_anotherRow.IsCounted; m_myRow.CountOne(), m_anotherRow.CountOne()) yield return null;
@@ -33,5 +34,6 @@ public sealed class UISingleLeagueRankChange : Component
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);
         yield return Wait.Seconds(Move);
         m_myRow.m_rank.Content = $"{own.m_totalRankByPoint}";
+        m_anotherRow.m_rank.Content = $"{rival.m_totalRankByPoint}";
     }
 }

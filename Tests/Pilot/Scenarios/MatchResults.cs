@@ -115,14 +115,20 @@ sealed class MatchResults : Scenario
         Room.m_GameRuleType = eGAME_RULE.SINGLE_STROKE;
         SingleModeData league = SingleModeManager.Instance.m_data;
         league.CurrentGame = new SingleLeagueGame { rank_point = 1, notice_type = eSINGLE_EVENT_TYPE.RANK_POINT, notice_value = 2 };
-        for (int place = 1; place <= 5; place++)
+        for (int place = 1; place <= 24; place++)
         {
             var player = new SingleLeaguePlayer { userVexaKey = place == 3 ? LoginData.Instance.playerID : -place, TeamName = $"Team {place}" };
-            player.SetRoundData(0, new SingleLeagueRoundData((sbyte)(place - 6), (byte)place, 24));
+            player.SetRoundData(0, new SingleLeagueRoundData((sbyte)(place / 2 - 6), (byte)place, 24));
             player.SetRoundData(1, new SingleLeagueRoundData(-2, (byte)place, 60));
             player.m_totalRankByPoint = (byte)place;
             league.Players.Add(player);
         }
+        league.m_currentRoundIndex = 0;
+        UIHoleResultBase card = Windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH)!;
+        pilot.Seconds(1f);
+        pilot.Picture("league-card");
+        card.OnClose();
+        pilot.Seconds(0.5f);
         SingleLeagueGearManager.Instance.m_GearData = new SingleLeagueGearData("gear-skylark-wood", 460, 720, 200, 10);
         RoundResults.ShowEnd(pilot, "league");
         (league.m_prevRanking, league.m_newRanking) = (4, 3);
