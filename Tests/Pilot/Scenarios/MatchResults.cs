@@ -106,6 +106,17 @@ sealed class MatchResults : Scenario
         Windows.ShowRoundResultMatchLoseReward();
         pilot.Seconds(1f);
         pilot.Picture("consolation");
+        Windows.GetPopup<UIRoundResultMatchLoseReward>()!.OnClose();
+        pilot.Seconds(0.5f);
+        UIPopupBase box = Windows.ShowCupInFlag(flagCount: 1, [RoundResults.Item(eITEM_TYPE.GOLD, 1000), RoundResults.Item(eITEM_TYPE.GEAR, 1, 410037)])!;
+        pilot.Seconds(0.8f);
+        pilot.Picture("box");
+        pilot.Seconds(2f);
+        pilot.Picture("box-open");
+        pilot.Tap("OnClickNext");
+        pilot.Seconds(1.5f);
+        pilot.Picture("flags");
+        box.OnClose();
     }
 
     static void PlayLeague(GamePilot pilot)

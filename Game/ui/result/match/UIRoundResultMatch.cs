@@ -57,6 +57,8 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         if (isFulfilled) uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUIIngame(this, delaySlot: 0f));
         else m_PlayQuestMissionCondition.SetUI();
         uiRoundResultComplete.SetUI(true);
+        ITEM_INFO[] aces = [.. MatchModeManager.Instance.mResultInfo?.holeInOneRewards.SelectMany(static box => box) ?? []];
+        if (Room.IsMultiGame && aces.Length > 0) UIWindowManager.Instance?.ShowCupInFlag(flagCount: 0, aces);
         if (MatchModeManager.Instance.matchLoseRewardList.Count > 0) UIWindowManager.Instance?.ShowRoundResultMatchLoseReward();
     }
 
