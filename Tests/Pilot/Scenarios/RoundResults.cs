@@ -57,7 +57,7 @@ sealed class RoundResults : Scenario
     public static void ShowEnd(GamePilot pilot, string name)
     {
         UIRoundResultBase result = UIWindowManager.Instance!.InGame!.UiRoundResultGroup!;
-        result.ReceiveRewardItemData([Item(eITEM_TYPE.GOLD, 1558)], []);
+        result.ReceiveRewardItemData([Item(eITEM_TYPE.GOLD, 1558)], [[Item(eITEM_TYPE.GEAR_PIECE, 2, 430001)]]);
         var scene = (SceneMainGame)CSceneMgr.Instance.CurrentScene!;
         if (!Room.IsNearPinGame) scene.StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
         result.Init();
