@@ -23,10 +23,12 @@ public sealed class UICharacterExpInfo : Component
             Template? template = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + GearTemplate);
             template?.Make(m_playerSlotsParents).Get<UIResultLeagueGear>()!.SetExpGear(gear);
         }
+        var cards = new List<UIRoundResultBoardPlayer>();
         foreach (PLAY_DECK_INFO golfer in team)
         {
             yield return Wait.Seconds(delaySlot);
             if (MakeCard(golfer.charType, team.Count) is not { } card) continue;
+            cards.Add(card);
             int slot = (int)golfer.charType;
             if (result.CharUpdate[slot])
             {
@@ -36,6 +38,16 @@ public sealed class UICharacterExpInfo : Component
             }
             else card.SetExpAsInGame(0, 0f, card.Now, 0, 0, 0);
         }
+        yield return Wait.Until(() => cards.TrueForAll(static card => card.IsFilled));
+        foreach (GolferGrowth growth in result.GetGrowth())
+            if (growth.Levels > 0) yield return Celebrate(growth, result.CharLevel[(int)growth.Golfer]);
+    }
+
+    /// <summary>One golfer after the other.</summary>
+    static IEnumerator Celebrate(GolferGrowth growth, int level)
+    {
+        UIPopupBase? popup = UIWindowManager.Instance?.ShowGolferLevelUp(growth, level);
+        while (popup is { Object: { Destroyed: false, Active: true } }) yield return null;
     }
 
     /// <summary>After a tour: all that played it get the same.</summary>

@@ -45,7 +45,7 @@ public abstract class UIRoundResultBase : UIGameBase
     }
 
     /// <summary>What golfers have got for learning, beside experience.</summary>
-    protected IReadOnlyList<GolferGrowth> GetGrowth() =>
+    public IReadOnlyList<GolferGrowth> GetGrowth() =>
         [.. Enumerable.Range(0, Characters).Where(slot => CharUpdate[slot]).Select(slot => new GolferGrowth((eCHAR_TYPE)slot,
             CharLevel[slot] - new GolferLevel(CharLevel[slot], CharExp[slot]).Add(-CharGainExp[slot]).Level, CharSkillPoint[slot], CharNaturePoint[slot]))];
 

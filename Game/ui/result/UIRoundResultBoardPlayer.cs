@@ -22,6 +22,9 @@ public sealed class UIRoundResultBoardPlayer : Component
 
     CharacterSlotData? golfer;
 
+    /// <summary>The bar has come to its end.</summary>
+    public bool IsFilled { get; private set; }
+
     /// <summary>How far the golfer is by the player's own books.</summary>
     public GolferLevel Now => golfer is null ? default : new GolferLevel(golfer.level, (int)golfer.exp);
 
@@ -88,6 +91,7 @@ public sealed class UIRoundResultBoardPlayer : Component
             SetGauge(goal);
         }
         m_GainValue.Object.Active = before.Level < highest;
+        IsFilled = true;
     }
 
     void SetGauge(float share) => m_LevelGaugeUI.Value = HiddenShare + (1f - HiddenShare) * share;

@@ -67,6 +67,13 @@ sealed class RoundResults : Scenario
         pilot.Picture($"{name}-1");
         pilot.Seconds(3f);
         pilot.Picture(name);
+        if (UIWindowManager.Instance!.GetPopup<UIGolferLevelUp>() is { } level)
+        {
+            pilot.Seconds(1f);
+            pilot.Picture($"{name}-level");
+            level.OnClose();
+            pilot.Seconds(0.5f);
+        }
         Room.SingleGameMode = SINGLE_GAME_MODE_PRACTICE;
     }
 
