@@ -6,6 +6,7 @@ public sealed class SingleLeagueGame
     public eSINGLE_GAME_TYPE game_type;
     public eSINGLE_SEASON_TYPE season_type;
     public uint game_gruop;
+    [TextKey] public string game_name = "";
     public int game_index;
     public byte game_order_index;
 

@@ -36,7 +36,16 @@ public abstract class UIHoleResultBase : UIPopupBase
 
     static CStage Stage => CTerrain.Instance.mCurStage;
 
-    static string StageTitle => $"{CTextData.GetText(Stage.mName)} ({CEngine.Instance?.m_nRoundingIndex}/{Stage.HoleCount})";
+    /// <summary>In the league with the game's name.</summary>
+    static string StageTitle
+    {
+        get
+        {
+            string stage = $"{CTextData.GetText(Stage.mName)} ({CEngine.Instance?.m_nRoundingIndex}/{Stage.HoleCount})";
+            return Room.IsSingleLeagueGame && SingleModeManager.Instance.GetCurrentSingleLeagueGame() is { game_name: not "" } game
+                ? $"{CTextData.GetText(game.game_name)}: {stage}" : stage;
+        }
+    }
 
     protected override void OnCreated()
     {
@@ -99,7 +108,7 @@ public abstract class UIHoleResultBase : UIPopupBase
     {
         if (leaves) return;
         leaves = true;
-        if (Room.IsObserverMode) CEngine.Instance?.EndGame(); // whoever only watched has no result
+        if (Room.IsObserverMode) UIRoundResultComplete.LeaveRound(); // whoever only watched has no result
         else (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.FinishRound();
         OnClose();
     }

@@ -47,11 +47,13 @@ public sealed class UIRoundResultComplete : Component
     }
 
     /// <summary>Whoever has shared a room leaves it, too.</summary>
-    public void NextButton() => Leave(static () =>
+    public void NextButton() => Leave(LeaveRound);
+
+    public static void LeaveRound()
     {
         if (Room.IsMultiGame) MessageQueue.SendEvent("LeaveRoom");
         CEngine.Instance!.EndGame();
-    });
+    }
 
     public void ChangeBoardButton() => Windows?.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_RESULT);
 

@@ -125,7 +125,7 @@ sealed class MatchResults : Scenario
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
         Room.m_GameRuleType = eGAME_RULE.SINGLE_STROKE;
         SingleModeData league = SingleModeManager.Instance.m_data;
-        league.CurrentGame = new SingleLeagueGame { rank_point = 1, notice_type = eSINGLE_EVENT_TYPE.RANK_POINT, notice_value = 2 };
+        league.CurrentGame = new SingleLeagueGame { game_name = "LEAGUE_GAME_1", rank_point = 1, notice_type = eSINGLE_EVENT_TYPE.RANK_POINT, notice_value = 2 };
         for (int place = 1; place <= 24; place++)
         {
             var player = new SingleLeaguePlayer { userVexaKey = place == 3 ? LoginData.Instance.playerID : -place, TeamName = $"Team {place}" };

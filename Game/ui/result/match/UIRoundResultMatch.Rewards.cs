@@ -50,6 +50,13 @@ public sealed partial class UIRoundResultMatch
         m_RewardRoot.PayRest();
     }
 
+    /// <summary>It waits until the result is seen.</summary>
+    public void ShowConsolation()
+    {
+        if (m_RoundResultBoard.Active && MatchModeManager.Instance.matchLoseRewardList.Count > 0)
+            UIWindowManager.Instance?.ShowRoundResultMatchLoseReward();
+    }
+
     /// <summary>The match has moved the player in the season.</summary>
     public void SetResultBoard()
     {

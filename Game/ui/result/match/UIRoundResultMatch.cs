@@ -59,7 +59,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         uiRoundResultComplete.SetUI(true);
         ITEM_INFO[] aces = [.. MatchModeManager.Instance.mResultInfo?.holeInOneRewards.SelectMany(static box => box) ?? []];
         if (Room.IsMultiGame && aces.Length > 0) UIWindowManager.Instance?.ShowCupInFlag(flagCount: 0, aces);
-        if (MatchModeManager.Instance.matchLoseRewardList.Count > 0) UIWindowManager.Instance?.ShowRoundResultMatchLoseReward();
+        ShowConsolation();
     }
 
     void ShowTitle()
