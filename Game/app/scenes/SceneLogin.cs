@@ -121,7 +121,7 @@ public sealed class SceneLogin : SceneBase
         };
         if (!isKnown || isTooLate)
         {
-            GiveUpOpenRound();
+            Windows?.ShowMessagePopup(isKnown ? "ROUND_TOO_LATE" : "ROUND_NOT_FOUND", onConfirmCallback: GiveUpOpenRound);
             return;
         }
         Windows?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.LOGIN_CONTINUE, save.LoadedMode,

@@ -13,7 +13,7 @@ public sealed partial class SceneMainGame
     /// <summary>Gets a hole ready while the loading picture is up. It runs on the engine, since the scene stands still meanwhile.</summary>
     IEnumerator InitHole()
     {
-        m_bStopUpdate = mEndMatchHoleResult = false;
+        m_bStopUpdate = mEndMatchHoleResult = IsMatchGiveUp = false;
         CNetwork.Instance.ReleaseHold();
         if (!CTerrain.Instance.InitHole())
         {
@@ -81,13 +81,16 @@ public sealed partial class SceneMainGame
     static void GiveUpLoading(string reason)
     {
         Log.Error($"{Engine.m_tSceneName} can't start: {reason}.");
-        UIWindowManager.Instance?.ShowMessagePopup("HOLE_START_FAILED");
-        Engine.EndGame();
+        LeaveBrokenRound("HOLE_START_FAILED");
     }
 
     public void HoleStart() => CameraManager.Instance.ChangeState(nameof(IntroCamera));
 
-    public void TeeOff() => Words?.ShowImageTextTeeOff(0f, 1f);
+    /// <summary>A lesson begins with its task instead.</summary>
+    public void TeeOff()
+    {
+        if (!Room.IsSingleGameLearningMode) Words?.ShowImageTextTeeOff(0f, 1f);
+    }
 
     public void TeeOffVs()
     {

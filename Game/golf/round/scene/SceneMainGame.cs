@@ -31,6 +31,11 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
 
     public bool IsStopUpdate() => m_bStopUpdate;
 
+    /// <summary>Somebody has had enough of the match: its hole is decided without being played out.</summary>
+    public bool IsMatchGiveUp { get; private set; }
+
+    public void SetMatchGiveUp() => IsMatchGiveUp = true;
+
     /// <summary>Freezes the round until the next hole starts.</summary>
     public void StopUpdate()
     {
@@ -77,6 +82,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         m_bFirstUpdate = true;
         InventoryManager.Instance.TutorialSpendItemClear();
         UIManager.Instance?.RemoveGameTouchBlock("IsBuiltInTutorialMode");
+        EffectDirector.Instance?.ClearRootEffectMaker(); // golfers outlive the scene, and would take its effects along
         SingleRoundingSave.Instance.SaveChanges();
         CTerrain.Instance.StopWindSound();
         SoundManager.Instance?.StopAllGameSE();
