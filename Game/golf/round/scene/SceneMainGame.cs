@@ -102,6 +102,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         CEffectManager.Instance?.UpdateTime(deltatime);
         CameraDirection.Instance?.UpdateTime(deltatime);
         CTerrain.Instance.UpdateTime(deltatime);
+        photo?.Step();
     }
 
     protected override void SceneLateUpdateTime(float deltatime)
