@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A picture of the world as the player sees it, but without the controls that lie over it. It may be developed on any thread.</summary>
+/// <summary>A picture of the world without the controls that lie over it. It may be developed on any thread.</summary>
 public sealed class WorldPhoto
 {
     const int BestQuality = 100;
@@ -44,7 +44,8 @@ public sealed class WorldPhoto
     /// <param name="size">Its size in pixels; null for all that there are.</param>
     public byte[] Develop(float widthToHeight, (int Width, int Height)? size = null)
     {
-        int width = (int)Math.Min(info.Width, info.Height * widthToHeight), height = (int)Math.Min(info.Height, info.Width / widthToHeight);
+        int width = (int)Math.Min(info.Width, info.Height * widthToHeight);
+        int height = (int)Math.Min(info.Height, info.Width / widthToHeight);
         SKRect part = SKRect.Create((info.Width - width) / 2, (info.Height - height) / 2, width, height);
         (int Width, int Height) print = size ?? (width, height);
         using SKImage whole = SKImage.FromPixelCopy(info, pixels);

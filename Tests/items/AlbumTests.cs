@@ -1,4 +1,6 @@
 using Engine;
+using NetMessage;
+using pv;
 
 namespace Plumefrolic.Tests;
 

@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 namespace Plumefrolic;
 
 /// <summary>
-/// The photos that the game takes of a player's best moments: for each a picture, a small one, and a record of what it shows. Old photos make
-/// room for new ones, favourites never do.
+/// The photos that the game takes of a player's best moments: for each a picture, a small one, and a record of what it shows. Old ones
+/// make room for new ones, favourites never do.
 /// </summary>
 public sealed partial class AlbumManager : Singleton<AlbumManager>
 {
@@ -79,7 +79,9 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     {
         try
         {
-            return RecordName().IsMatch(Path.GetFileName(file)) && PhotoData.Read(File.ReadAllText(file)) is var photo && photo.HashIsValid() ? photo : null;
+            if (!RecordName().IsMatch(Path.GetFileName(file))) return null;
+            PhotoData photo = PhotoData.Read(File.ReadAllText(file));
+            return photo.HashIsValid() ? photo : null;
         }
         catch (InvalidDataException)
         {
@@ -96,7 +98,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
             if (Directory.Exists(folder)) File.Delete(Path.Combine(folder, fileName + ".JPG"));
     }
 
-    /// <summary>Keeps a photo without making the game wait. Its record comes last, so that it never tells of a picture that isn't there.</summary>
+    /// <summary>Keeps a photo without making the game wait. Its record comes last, and so never tells of a missing picture.</summary>
     public void SavePhoto(PhotoData data, WorldPhoto picture)
     {
         string name = $"PHOTO_{data.date:yyyyMMddHHmmss}";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Q4;
 
-/// <summary>When to photograph a golfer's joy. The good moments of a movement take turns, so that the album doesn't repeat itself.</summary>
+/// <summary>When to photograph a golfer's joy. The good moments of a movement take turns, for variety.</summary>
 public sealed class CCaptureTiming : Singleton<CCaptureTiming>
 {
     readonly Dictionary<string, List<float>> moments = [];

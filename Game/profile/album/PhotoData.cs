@@ -12,7 +12,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class PhotoData
 {
-    static readonly CultureInfo DateForm = CultureInfo.GetCultureInfo("en-US");
+    const string DateForm = "M/d/yyyy h:mm:ss tt";
 
     public ePHOTO_TYPE type { get; init; } = ePHOTO_TYPE.COUNT;
 
@@ -51,7 +51,6 @@ public sealed partial class PhotoData
         {
             if (JsonNode.Parse(text) is not JsonObject { Count: > 0 } json) throw new InvalidDataException("It is empty.");
             var kind = (ePHOTO_TYPE)Value<int>(json, "photoType");
-            bool known = DateTime.TryParse(Value<string>(json, "dateTaken"), DateForm, out DateTime taken);
             return new PhotoData
             {
                 type = kind,
@@ -59,7 +58,7 @@ public sealed partial class PhotoData
                 hole = Value<byte>(json, "holeNumber"),
                 tee = Value<byte>(json, "teeNumber"),
                 mode = Value<string>(json, "modeType"),
-                date = known ? taken : DateTime.MinValue,
+                date = DateTime.ParseExact(Value<string>(json, "dateTaken"), DateForm, CultureInfo.InvariantCulture),
                 holeScore = kind == ePHOTO_TYPE.SCORE ? (eSCORE)Value<int>(json, "score") : eSCORE.SCORE_NONE,
                 isChipIn = kind == ePHOTO_TYPE.SCORE && json["chipIn"]?.GetValue<int>() is not (null or 0),
                 matchGrade = kind == ePHOTO_TYPE.GRADEUP ? (eMATCH_GRADE)Value<byte>(json, "grade") : default,
@@ -83,7 +82,7 @@ public sealed partial class PhotoData
         var json = new JsonObject
         {
             ["photoType"] = (int)type, ["courseName"] = course, ["holeNumber"] = hole, ["teeNumber"] = tee, ["modeType"] = mode,
-            ["dateTaken"] = date.ToString("G", DateForm).Replace('\u202F', ' '),
+            ["dateTaken"] = date.ToString(DateForm, CultureInfo.InvariantCulture),
         };
         if (type == ePHOTO_TYPE.SCORE) (json["score"], json["chipIn"]) = ((int)holeScore, isChipIn ? 1 : 0);
         if (type == ePHOTO_TYPE.GRADEUP) (json["grade"], json["level"]) = ((int)matchGrade, matchGradeLevel);
@@ -100,7 +99,12 @@ public sealed partial class PhotoData
         byte number = byte.TryParse(CourseNumber().Match(course).Value, out byte read) ? read : (byte)0;
         string facts = string.Create(CultureInfo.InvariantCulture,
             $"{(int)type}{number}{hole}{tee}{mode.Length}{date.Year:0000}{date.Day}{date.Month}{LoginData.Instance.playerID}");
-        facts += type == ePHOTO_TYPE.SCORE ? $"{(int)holeScore}{(isChipIn ? 1 : 0)}" : type == ePHOTO_TYPE.GRADEUP ? $"{(int)matchGrade}{matchGradeLevel}" : "";
+        facts += type switch
+        {
+            ePHOTO_TYPE.SCORE => $"{(int)holeScore}{(isChipIn ? 1 : 0)}",
+            ePHOTO_TYPE.GRADEUP => $"{(int)matchGrade}{matchGradeLevel}",
+            _ => "",
+        };
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(facts)));
     }
 

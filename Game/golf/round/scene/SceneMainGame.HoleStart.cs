@@ -45,6 +45,7 @@ public sealed partial class SceneMainGame
         m_fHoleCurTime = 0f;
         m_fHoleTotalTime = m_fHoleRemainTime = CTerrain.Instance.GetParNumber() * SecondsPerPar;
         MessageQueue.SendEvent("GameRule/INIT_FINISH", [new MessageParam(hole)]);
+        if (Room.IsMultiGame && Room.m_tMyPlayer.aiPlayer) Network.GAME_REQ_AI_CHANGE();
         if (hole > 1 && UIInGame.HasLeaderBoard) UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UIHoleStartLeaderBoard));
     }
 

@@ -128,6 +128,11 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         bool everyoneStarts = Room.MultiGameMode is eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
         if (!everyoneStarts && msg.firstShotPlayerVexaKey != Room.m_tMyPlayer.userVexaKey) return;
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
+        if (Room.IsMultiGame && golfer.IsHoleOut())
+        {
+            WatchOthers(golfer);
+            return;
+        }
         golfer.GAME_NOT_GAME_HOLE_PLAY(msg.startTime);
         if (!Room.IsMultiGame) Room.CurGameRule?.GameContinueSpendItemProcessing();
     }
