@@ -17,6 +17,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     static SaveFile FileOf(long uid) => new(Path.Combine(AppFolders.Data, DIR_NAME, $"{uid}"));
 
+    /// <summary>The player knows that this round can't be kept.</summary>
+    bool isFaultTold;
+
     /// <summary>Something happened since the file was written.</summary>
     public bool ExistSaveData { get; private set; }
 
@@ -44,6 +47,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public void InitSaveData()
     {
         mSaveData = new SingleRoundingData();
+        isFaultTold = false;
         Clear();
     }
 
@@ -113,7 +117,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException)
         {
-            Log.Error($"The round can't be kept: {fault.Message}");
+            Log.Warn($"The round can't be kept: {fault.Message}");
+            if (!isFaultTold) UIWindowManager.Instance?.ShowInstancePopup("ROUND_NOT_KEPT");
+            isFaultTold = true;
         }
     }
 

@@ -44,9 +44,18 @@ public sealed partial class SceneMainGame
         CPhysics.Instance.SetPlayer(golfer);
         m_fHoleCurTime = 0f;
         m_fHoleTotalTime = m_fHoleRemainTime = CTerrain.Instance.GetParNumber() * SecondsPerPar;
+        bool isTakenUp = Q4.GAME.SingleRoundingSave.Instance.IsContinue;
         MessageQueue.SendEvent("GameRule/INIT_FINISH", [new MessageParam(hole)]);
+        if (isTakenUp && Room.IsNearPinGame && golfer.GetHoleShotCount() > MinigameManager.MINIGAME_TOTAL_SHOT_COUNT) EndNearPinGame(golfer);
         if (Room.IsMultiGame && Room.m_tMyPlayer.aiPlayer) Network.GAME_REQ_AI_CHANGE();
         if (hole > 1 && UIInGame.HasLeaderBoard) UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UIHoleStartLeaderBoard));
+    }
+
+    /// <summary>The game was cut off after its last ball: only the result is missing.</summary>
+    static void EndNearPinGame(CPlayer golfer)
+    {
+        UIBackground.Instance?.EndScreenEffect();
+        golfer.SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
     }
 
     /// <summary>The hole waits for all its golfers, but not for ever.</summary>
