@@ -261,9 +261,9 @@ public sealed class RoomTests : IAsyncLifetime
         await Load(games[..3]);
         Assert.Equal((1, 1, 1), (await Play(Guest), await Play(Host), await Play(games[2], eTERRAIN_TYPE.HOLE)));
         Assert.Equal(2, await Play(Guest, eTERRAIN_TYPE.HOLE));
-        for (int i = 0; i < 20 && !Host.Notices.OfType<sGAME_NOT_GAME_HOLE_RESULT>().Any(); i++)
+        for (int i = 0; i < 45 && !Host.Notices.OfType<sGAME_NOT_GAME_HOLE_RESULT>().Any(); i++)
         {
-            clock.Pass(TimeSpan.FromSeconds(9));
+            clock.Pass(TimeSpan.FromSeconds(4)); // more would make a word that is on its way look stuck
             foreach (TestClient game in games[..3]) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
         }
         sGAME_NOT_GAME_HOLE_RESULT hole = await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();

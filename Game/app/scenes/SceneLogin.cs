@@ -151,7 +151,7 @@ public sealed class SceneLogin : SceneBase
         }
         Windows?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.LOGIN_CONTINUE, save.LoadedMode,
             CNetwork.Instance.GAME_REQ_SINGLE_GAME_CONTINUE, GiveUpOpenRound,
-            Description: CTextData.GetTextFormat("ROUND_LEFT", save.LoadedHole));
+            Description: save.IsPlayedOut ? CTextData.GetText("ROUND_PLAYED_OUT") : CTextData.GetTextFormat("ROUND_LEFT", save.LoadedHole));
     }
 
     void OnGameAnsSingleGameContinue(sGAME_ANS_SINGLE_GAME_CONTINUE msg)

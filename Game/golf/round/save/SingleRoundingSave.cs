@@ -37,6 +37,10 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     public int LoadedHole => (Loaded?.m_saveHoleLoadingInfo.holeArrayIndex ?? 0) + 1;
 
+    /// <summary>Nothing is left to play: only the server hasn't heard of the result.</summary>
+    public bool IsPlayedOut => Loaded is { } round && CStageData.Instance.GetStage(round.m_stageId) is { } stage
+        && round.mMyInfo.mRecords.IsHoleEnd(stage.HoleCount);
+
     public sGAME_NOT_GAME_SHOT1? LastShotInfo => Loaded?.mlstLastShot.FirstOrDefault();
 
     public IReadOnlyList<HOLEINFO> GetSavedHoleInfoList() => mSaveData.mHoleInfoList;
