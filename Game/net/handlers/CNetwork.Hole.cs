@@ -50,7 +50,7 @@ public sealed partial class CNetwork
         Room.mFirstViewPlayer = msg.firstShotUserVexaKey;
         CEngine engine = CEngine.Instance!;
         engine.m_nRoundingIndex = msg.holeArrayIndex;
-        if (Room.m_GameRuleType == eGAME_RULE.MATCH && msg.holeArrayIndex != 0)
+        if (Room.m_GameRuleType == eGAME_RULE.MATCH && msg.holeArrayIndex != 0 && !Room.m_tMyPlayer.aiPlayer)
         {
             Room.roomState = eROOM_STATE.ROOM_STATE_LOADING;
             engine.LoadNextHoleDelay(MatchHoleDelay);
