@@ -14,10 +14,11 @@ static class Features
         var meals = new Meals(clock);
         var tours = new Tours(levels, clock);
         var invitationals = new Invitationals(store, levels, clock);
-        var login = new Login(store, accounts, identities, players, hotTimes, clock);
-        var mails = new Mailbox(clock);
         var rooms = new Rooms(players, clock);
-        var channels = new Channels(login);
+        var returns = new RoundReturns(rooms);
+        var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
+        var mails = new Mailbox(clock);
+        var channels = new Channels(login, returns);
         return
         [
             new WebApi(identities, gamePort),
@@ -45,6 +46,7 @@ static class Features
             channels,
             rooms,
             new RoundMoves(rooms),
+            returns,
             new Invitations(rooms, channels, players, clock),
             new PlayerPages(store, clock),
             new TourPages(clock),

@@ -70,7 +70,7 @@ public sealed class Window : IInputDevice, IDisposable
 
     void Present()
     {
-        if (!Draws && !ScreenPhoto.Awaited) return;
+        if (!Draws && !ScreenPhoto.Awaited && !WorldPhoto.Awaited) return;
         if (Raylib.IsWindowMinimized())
         {
             Raylib.PollInputEvents(); // else nobody would hear that the window comes back

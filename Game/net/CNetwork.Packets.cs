@@ -40,11 +40,16 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Queues a message as if it had arrived: its handlers get a copy of the record, later.</summary>
-    public void PushBackRcvPacket(AsyncSocketClass record, SESSION_TYPE type)
+    public void PushBackRcvPacket(AsyncSocketClass record, SESSION_TYPE type) => PushBackRcvPacket(Pack(record, type));
+
+    /// <summary>Queues a message before all that have arrived and still wait.</summary>
+    void PushFrontRcvPacket(AsyncSocketClass record) => mlstRcvPacket.Insert(0, Pack(record, SESSION_TYPE.MULTI));
+
+    CPacketWrapper Pack(AsyncSocketClass record, SESSION_TYPE type)
     {
         writer.Begin();
         PacketSerializer.Write(record, writer);
-        PushBackRcvPacket(new CPacketWrapper(MessageCatalog.IdOf(record), type, writer.Written));
+        return new CPacketWrapper(MessageCatalog.IdOf(record), type, writer.Written);
     }
 
     public void PushBackRcvPacket(CPacketWrapper packet)

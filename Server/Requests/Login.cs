@@ -3,7 +3,8 @@ using System.Security.Cryptography;
 namespace Plumefrolic.Server;
 
 /// <summary>Lets players in and tells them who they are.</summary>
-sealed class Login(Store store, Accounts accounts, Identities identities, OnlinePlayers players, HotTimes hotTimes, TimeProvider clock)
+sealed class Login(Store store, Accounts accounts, Identities identities, OnlinePlayers players, HotTimes hotTimes, RoundReturns returns,
+    TimeProvider clock)
 {
     public const byte UsualGearSlots = 1; // a row of the table of gear slots
 
@@ -78,6 +79,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         answer.orbJourneyState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;
         answer.leaderCharIndex = profile.Leader;
         answer.gearSlotTableId = UsualGearSlots;
+        returns.Tell(player, answer.multiPlayingInfo);
         player.Tell(hotTimes.Notice());
     }
 

@@ -34,6 +34,8 @@ sealed partial class SingleRounds
             isGiveUp = request.isGiveUp,
             singleGameKey = request.singleGameKey,
             singleGameResult = request.singleGameResult,
+            holeInfo = request.holeInfo,
+            holePlayInfos = request.holePlayInfos,
             useSpendItem = request.useSpendItem,
         }, round);
         (answer.isGiveUp, answer.totalScore, answer.birdPoint) = (round.isGiveUp, round.totalScore, round.birdPoint);

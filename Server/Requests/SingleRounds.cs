@@ -109,7 +109,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     {
         Account account = player.Account;
         OpenRound round = account.The<OpenRound>();
-        int points = pay.PointsOf(result.singleGameResult.scoreInfo);
+        int points = pay.PointsOf(result);
         answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. caddieMissions.Applied(round, result.caddieMissionProgress)];
         int exp = RoundPay.ExpFor(Multiply(points, answer.rewardApplyInfo, eBOOSTER_REWARD_TYPE.CHAR_EXP));
         answer.actId = round.ActId;

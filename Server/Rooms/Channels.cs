@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Plumefrolic.Server;
 
 /// <summary>Leads games to where players meet. It is this very server, but they change their connection for it.</summary>
-sealed class Channels(Login login)
+sealed class Channels(Login login, RoundReturns returns)
 {
     readonly ConcurrentDictionary<long, eCHANNEL_TYPE> bound = [];
 
@@ -24,5 +24,6 @@ sealed class Channels(Login login)
     {
         if (player.Key != request.vexaKey) await login.Return(player, request.vexaKey, request.securityKey);
         answer.chType = bound.GetValueOrDefault(request.vexaKey);
+        returns.Tell(player, answer.multiPlayingInfo);
     }
 }

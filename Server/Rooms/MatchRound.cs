@@ -39,8 +39,11 @@ sealed class MatchRound : Round
         turn = next;
         TimeSpan time = next.IsAway ? AwayTurnTime : GaugeTime + (next.Hole.WasLate ? LateTurnTime : TurnTime);
         next.Clock.Set(time, () => RunOutOfTime(next));
-        return new() { nextShotPlayerVexaKey = next.Key, shotStartTime = Room.Now.DBTIMESTAMP(), isOrderTurn = true, isTurnStart = true };
+        return TurnOf(next);
     }
+
+    sGAME_NOT_GAME_NEXT_PLAYER TurnOf(Member next) =>
+        new() { nextShotPlayerVexaKey = next.Key, shotStartTime = Room.Now.DBTIMESTAMP(), isOrderTurn = true, isTurnStart = true };
 
     protected override void GoOn(Member last)
     {
@@ -75,6 +78,22 @@ sealed class MatchRound : Round
         ahead == 0 ? eRESULT.DRAW : ahead > 0 == (member == owner) ? eRESULT.WINNER : eRESULT.LOSE;
 
     void End() => Finish(member => ResultOf(member, lead));
+
+    protected override Member Next => turn ?? first;
+
+    /// <summary>Nobody waits any more for him to give up. He goes on at his ball, if it is his turn.</summary>
+    protected override void TakeBack(Member member)
+    {
+        Clock.Stop();
+        if (!IsPlaying) return;
+        bool tees = turn == member && member.Hole.Strokes == 0;
+        long first = tees ? member.Key : OtherThan(member).Key;
+        Room.Tell(member, new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first, startTime = Room.Now.DBTIMESTAMP() });
+        if (turn is not { Hole.Phase: StrokePhase.Aiming } next) return;
+        sGAME_NOT_GAME_NEXT_PLAYER notice = next == member ? BeginTurn(member) : TurnOf(next);
+        if (!tees) Room.Tell(member, notice);
+        if (next == member) Room.TellOthers(member, notice);
+    }
 
     /// <summary>His turns pass until he has been away too long.</summary>
     protected override void Miss(Member member)

@@ -29,6 +29,12 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     /// <summary>How he does on the hole that is played.</summary>
     public HolePlay Hole { get; set; } = new();
 
+    /// <summary>His last stroke on it, which says where his ball lies.</summary>
+    public SHOT_INFO_EX? Lie { get; set; }
+
+    /// <summary>What the holes of the round before it have come to.</summary>
+    public List<GAMEHISTORY_INFO._DATA> Finished { get; } = [];
+
     /// <summary>The strokes on all holes of the round.</summary>
     public int Total { get; set; }
 }

@@ -4,7 +4,7 @@ namespace Plumefrolic.Server;
 /// A round of several players. Their games decide where a ball lies; the round says who plays, counts, and waits for nobody too long. What
 /// comes too late or out of turn changes nothing.
 /// </summary>
-abstract class Round
+abstract partial class Round
 {
     protected const int PenaltyForTime = 2;
 
@@ -20,6 +20,7 @@ abstract class Round
 
     readonly RoomClock opening, loading;
     readonly Stages.Hole[] holes;
+    sGAME_NOT_GAME_HOLE_LOADING announced = new();
     bool isOpen;
 
     protected Round(Room room, bool hasPlayOff)
@@ -47,7 +48,11 @@ abstract class Round
 
     public void Begin()
     {
-        foreach (Member member in Room.Members) member.Total = 0;
+        foreach (Member member in Room.Members)
+        {
+            member.Total = 0;
+            member.Finished.Clear();
+        }
         foreach (Member member in Room.Members) Room.TellAll(new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
         var start = new sGAME_NOT_ROOM_START { stageId = Room.Settings.stageId, playHoleCnt = (byte)Regular.Length };
         for (int i = 0; i < holes.Length; i++) start.courseHoleIds[i] = holes[i].Id;
@@ -72,11 +77,12 @@ abstract class Round
         (Current, isOpen) = (index, false);
         foreach (Member member in Room.Members)
         {
-            member.Hole = new HolePlay();
+            (member.Hole, member.Lie) = (new HolePlay(), null);
             Room.Expect(member, soon: false); // a game that loads hears nothing
         }
         sGAME_NOT_GAME_HOLE_LOADING hole = Room.Settings.Draw(holes[index]);
         (hole.holeArrayIndex, hole.firstShotUserVexaKey) = ((byte)index, First.Key);
+        announced = hole;
         Room.TellAll(hole);
         loading.Set(LongestLoading, () =>
         {
@@ -131,7 +137,7 @@ abstract class Round
     {
         HolePlay play = member.Hole;
         if (!Plays(member) || play.Phase != StrokePhase.Struck || !shot.IsSound()) return;
-        (play.Phase, play.WasLate) = (StrokePhase.Flying, false);
+        (play.Phase, play.WasLate, member.Lie) = (StrokePhase.Flying, false, shot);
         play.Strokes++;
         var lie = (eTERRAIN_TYPE)shot.endAreaType;
         play.IsIn = lie == eTERRAIN_TYPE.HOLE;
@@ -190,6 +196,10 @@ abstract class Round
             notice.data[i].holeResult = result(member);
             notice.data[i].shot = (byte)Math.Min(counts ? member.Hole.Count : member.Hole.Strokes, byte.MaxValue);
             notice.data[i].score = (sbyte)(counts ? Math.Min(member.Hole.Count - Par, sbyte.MaxValue) : 0);
+            member.Finished.Add(new GAMEHISTORY_INFO._DATA
+            {
+                holeIDX = (byte)Current, holeResult = (byte)notice.data[i].holeResult, score = notice.data[i].score, shot = notice.data[i].shot,
+            });
             if (counts) member.Total += member.Hole.Count;
         }
         Room.TellAll(notice);
@@ -209,7 +219,7 @@ abstract class Round
     {
         if (member.IsAway || IsOver) return;
         Room.TellOthers(member, new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = member.Key });
-        member.IsAway = true;
+        member.IsAway = member.Info.aiPlayer = true;
         if (!Present.Any())
         {
             Finish(static _ => eRESULT.NOTPLAY);

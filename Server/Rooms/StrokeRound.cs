@@ -46,6 +46,12 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         return Room.Members.Max(strokes) == fewest ? eRESULT.DRAW : strokes(member) == fewest ? eRESULT.WINNER : eRESULT.LOSE;
     }
 
+    /// <summary>He watches the others on a hole that has counted him out, and plays the next.</summary>
+    protected override void TakeBack(Member member)
+    {
+        if (IsPlaying) Room.Tell(member, new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = First.Key, startTime = Room.Now.DBTIMESTAMP() });
+    }
+
     protected override void Miss(Member member)
     {
         if (!IsPlaying) return; // the next hole counts him out

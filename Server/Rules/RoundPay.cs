@@ -40,13 +40,22 @@ sealed class RoundPay
     readonly TableRow points = TableRow.Read("BIRDPOINT_TABLE")[0];
 
     /// <exception cref="Refusal">Nobody can have played so.</exception>
-    public int PointsOf(SCOREINFO score)
+    public int PointsOf(SINGLE_GAME_RESULT_PACKET_PARAMS result)
     {
-        int strokes = score.score.Sum(static hole => hole == NotPlayed ? MostUnfinished : HighestPar + hole);
+        SCOREINFO score = result.singleGameResult.scoreInfo;
+        int strokes = score.score.Select((hole, place) => StrokesOn(place, hole, result)).Sum();
         bool possible = Played(score).All(static hole => hole is >= BestScore and <= MostStrokes)
             && Shots.All(row => row.Sum(kind => kind.Count(score)) <= strokes);
         if (!possible) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         return Shots.SelectMany(static row => row).Concat(Holes).Sum(kind => kind.Count(score) * points.Int(kind.Column));
+    }
+
+    /// <summary>On a hole that wasn't finished, only the strokes that are told can have been good.</summary>
+    static int StrokesOn(int place, int score, SINGLE_GAME_RESULT_PACKET_PARAMS result)
+    {
+        if (score == NotPlayed) return place < result.holePlayInfos.Count ? Math.Min(result.holePlayInfos[place].Count, MostUnfinished) : 0;
+        int par = place < result.holeInfo.Count ? Stages.ParOf(result.holeInfo[place].courseId) ?? HighestPar : HighestPar;
+        return par + score;
     }
 
     /// <summary>The scores of the holes that were finished.</summary>

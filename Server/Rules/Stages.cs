@@ -16,6 +16,9 @@ static class Stages
             .Where(place => row.Int($"DIF_{place}") > 0 && Holes.ContainsKey(row.Int($"COURSE_{place}")))
             .Select(place => Holes[row.Int($"COURSE_{place}")]).ToArray());
 
+    /// <summary>Null for a hole that there isn't.</summary>
+    public static int? ParOf(int hole) => Holes.GetValueOrDefault(hole)?.Par;
+
     public static bool Has(int stage) => All.TryGetValue(stage, out Hole[]? holes) && holes.Length > 0;
 
     /// <summary>Some holes of a stage, drawn at random but in their order.</summary>

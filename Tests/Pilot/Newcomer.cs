@@ -41,6 +41,24 @@ public static class Newcomer
         WaitForLobby(pilot);
     }
 
+    /// <summary>From the start of the program to the round that others have gone on with.</summary>
+    public static void ReturnToOthers(GamePilot pilot)
+    {
+        LogIn(pilot);
+        pilot.Until("the round is back", static () => CEngine.Instance!.IsInGamePacketState() && CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true }, 60f);
+    }
+
+    /// <summary>From the start of the program into the lobby, because the unfinished round can't go on.</summary>
+    public static void LoseRound(GamePilot pilot)
+    {
+        LogIn(pilot);
+        pilot.Until("the player is told", static () => UIWindowManager.Instance?.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("lost");
+        pilot.Tap("OnClickConfirm");
+        WaitForLobby(pilot);
+    }
+
     static void AnswerOffer(GamePilot pilot, string button)
     {
         LogIn(pilot);

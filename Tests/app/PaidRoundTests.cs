@@ -113,7 +113,7 @@ public sealed class PaidRoundTests : IDisposable
     {
         pilot.Quit();
         foreach (string file in Directory.GetFiles(Path.Combine(pilot.DataFolder, "ROUDINGSAVE"))) File.WriteAllText(file, "none");
-        Newcomer.ReturnToLobby(pilot);
+        Newcomer.LoseRound(pilot);
     }
 
     /// <summary>The player isn't left alone with a server that takes the result and never says a word.</summary>

@@ -211,6 +211,26 @@ public sealed class RoomTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Whoever_was_cut_off_finds_the_match_as_it_stands_and_has_his_turn()
+    {
+        await StartMatch();
+        await Load(Host, Guest);
+        await Play(Host);
+        await Play(Guest);
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        games[1] = new TestClient(server.Web, 2, "token 1");
+        MULTIPLAYING_INFO way = (await Guest.Login()).multiPlayingInfo;
+        Assert.True(way.IsAiMultiPlaying);
+        await Play(Host);
+        Assert.Equal(0, (await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = way.multiPlayRoomIdx })).err);
+        sGAME_ANS_ROOM_WAITPLAYERJOIN stand = await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>();
+        Assert.Equal([(1, 2), (2, 1)], stand.gameHistory.gameHistory.Take(2).Select(static player => (player.userVexaKey, (int)player.shotCount)));
+        Assert.Equal((2, 2), (stand.gameHistory.turnUniqueId, (await Guest.Hear<sGAME_NOT_GAME_NEXT_PLAYER>()).nextShotPlayerVexaKey));
+        Assert.Equal(2, await Play(Guest));
+    }
+
+    [Fact]
     public async Task The_oldest_member_follows_an_owner_who_leaves_and_only_he_may_change_the_room()
     {
         ushort room = await MakeRoom(guests: 2);
@@ -241,9 +261,9 @@ public sealed class RoomTests : IAsyncLifetime
         await Load(games[..3]);
         Assert.Equal((1, 1, 1), (await Play(Guest), await Play(Host), await Play(games[2], eTERRAIN_TYPE.HOLE)));
         Assert.Equal(2, await Play(Guest, eTERRAIN_TYPE.HOLE));
-        for (int i = 0; i < 20 && !Host.Notices.OfType<sGAME_NOT_GAME_HOLE_RESULT>().Any(); i++)
+        for (int i = 0; i < 45 && !Host.Notices.OfType<sGAME_NOT_GAME_HOLE_RESULT>().Any(); i++)
         {
-            clock.Pass(TimeSpan.FromSeconds(9));
+            clock.Pass(TimeSpan.FromSeconds(4)); // more would make a word that is on its way look stuck
             foreach (TestClient game in games[..3]) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
         }
         sGAME_NOT_GAME_HOLE_RESULT hole = await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();

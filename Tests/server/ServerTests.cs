@@ -206,6 +206,7 @@ public sealed class ServerTests : IAsyncLifetime
     [InlineData("no round at all", eNETWORK_ERROR_MSG.NERR_INVALID_KEY)]
     [InlineData("a hole in -100", eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE)]
     [InlineData("more good shots than strokes", eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE)]
+    [InlineData("good shots on holes that nobody played", eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE)]
     public async Task Results_that_can_not_be_are_refused_and_leave_the_round_open(string fault, eNETWORK_ERROR_MSG reason)
     {
         await player.Login();
@@ -219,6 +220,7 @@ public sealed class ServerTests : IAsyncLifetime
         if (fault == "no round at all") result.singleGameKey = new sbyte[64];
         if (fault == "a hole in -100") result.singleGameResult.scoreInfo.score[4] = -100;
         if (fault == "more good shots than strokes") result.singleGameResult.scoreInfo.perfectShotCnt = 40;
+        if (fault == "good shots on holes that nobody played") Array.Fill(result.singleGameResult.scoreInfo.score, 99);
 
         int money = (await player.Login()).gameMoney;
         Assert.Equal(reason, Reason(await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(wrong)));

@@ -50,6 +50,7 @@ static class WorldPainter
             LeaveTrace();
             Show();
         }
+        else LeaveScreenToUi();
         DrawState.EndWorld();
     }
 
@@ -66,6 +67,13 @@ static class WorldPainter
         Rlgl.DisableFramebuffer();
         if (Dissolve.Share is > 0f and var share) Cover.Mix(picture.Id, before.Id, share, Screen.Width, Screen.Height);
         else Cover.Draw(Cover.Enlarge, picture.Id, picture.Size, Screen.Width, Screen.Height);
+    }
+
+    /// <summary>Between two scenes only small pictures are drawn. The UI would else be as small as the last one.</summary>
+    static void LeaveScreenToUi()
+    {
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
     }
 
     static void Draw(Camera camera, RenderTexture target)

@@ -54,7 +54,12 @@ public sealed partial class CEngine
             StartStage(OpenInvitationalManager.GetTeam(), actId, startinghole: 1, invited.GAME_RULE);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match), actId, startinghole: 1, eGAME_RULE.MATCH);
-        else StartStage([CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1, eGAME_RULE.STROKE);
+        else StartStage([CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1, room.SingleGameMode switch
+        {
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => eGAME_RULE.STROKE_TAG_HOLE,
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => eGAME_RULE.STROKE_TAG_SHOT,
+            _ => eGAME_RULE.STROKE,
+        });
     }
 
     /// <summary>A round that was kept, with the team and the rule that it had.</summary>
@@ -64,7 +69,7 @@ public sealed partial class CEngine
         StartStage(round.mDeckList, round.m_stageId, startinghole: 1, round.gameRule);
     }
 
-    void StartStage(IReadOnlyList<eCHAR_TYPE> team, uint stageidx, byte startinghole, eGAME_RULE rule)
+    void StartStage(IReadOnlyList<eCHAR_TYPE> team, uint stageidx, byte startinghole, eGAME_RULE rule, bool isLesson = false)
     {
         RoomManager room = RoomManager.Instance;
         StoryManager.Instance.mCurAct = 0;
@@ -76,7 +81,7 @@ public sealed partial class CEngine
             return;
         }
         room.m_tMyPlayer.SetTagTurnInfo(team, CharacterSlotManager.Instance.friendDeckIndex);
-        StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
+        StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, isLesson);
     }
 
     /// <summary>Leaves the round for the lobby.</summary>

@@ -76,9 +76,13 @@ public sealed class SceneLogin : SceneBase
 
     static void ProcessConnect(SESSION_TYPE type)
     {
-        if (type != SESSION_TYPE.GAME) return;
         UI_Login.Instance?.Object.Active = false;
         CNetwork network = CNetwork.Instance;
+        if (type == SESSION_TYPE.MULTI)
+        {
+            network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER();
+            return;
+        }
         network.GAME_REQ_LOGIN_AUTH();
         using TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence();
         sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_LOGIN_AUTH, network.GAME_REQ_LOGIN_USER);
@@ -90,20 +94,41 @@ public sealed class SceneLogin : SceneBase
         LoginData.Instance.SetTeamName(msg.teamName);
         RoomManager.Instance.m_tMyPlayer.Name = LoginData.Instance.teamName;
         WebManager.Instance.GAME_REQ_GET_TARGET_EVENT();
-        eSINGLEGAME_STATE openRound = msg.isSingleGame;
         AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin(isCurrent =>
         {
-            if (isCurrent) GoOn(openRound);
+            if (isCurrent) GoOn(msg.isSingleGame, msg.multiPlayingInfo);
         });
     }
 
-    static void GoOn(eSINGLEGAME_STATE openRound)
+    static void GoOn(eSINGLEGAME_STATE openRound, MULTIPLAYING_INFO sharedRound)
     {
         CNetworkInfoHelper infos = CNetwork.Instance.networkInfoHelper;
         if (LoginData.Instance.teamName == "") CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneLeaderSelect));
+        else if (sharedRound.IsAiMultiPlaying) infos.RequestLoginInfos(() => ReturnToOthers(sharedRound), GAME_REQ_TOUR_INFO);
         else if (openRound == eSINGLEGAME_STATE.eSINGLE_STATE_NONE) infos.RequestLoginInfos(EnterLobby, GAME_REQ_TOUR_INFO);
         else infos.RequestLoginInfos(OfferOpenRound, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO, GAME_REQ_OPENINVITATIONAL_INFO);
     }
+
+    /// <summary>The others still play: to the server on which they do.</summary>
+    static void ReturnToOthers(MULTIPLAYING_INFO sharedRound) => CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE
+    {
+        chType = sharedRound.chType, domainName = sharedRound.multiPlayDomainName, port = sharedRound.multiPlayServPort,
+    }, SESSION_TYPE.GAME);
+
+    void OnGameAnsMultiplayChannelEnter(sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg)
+    {
+        if (msg.err == 0 && msg.multiPlayingInfo.IsAiMultiPlaying) CNetwork.Instance.GAME_REQ_CONTINUE_MULTI_GAME(msg.multiPlayingInfo.multiPlayRoomIdx);
+        else TellItIsOver();
+    }
+
+    void OnGameAnsContinueMultiGame(sGAME_ANS_CONTINUE_MULTI_GAME msg)
+    {
+        if (msg.err != 0) TellItIsOver();
+    }
+
+    /// <summary>The login begins anew, and leads to the lobby this time.</summary>
+    static void TellItIsOver() =>
+        Windows?.ShowMessagePopup("SHARED_ROUND_OVER", onConfirmCallback: CNetwork.Instance.ReturnToGameServer);
 
     /// <summary>
     /// A round that was cut off goes on if this device still knows it and the player wants it to. That of a tour which is over counts for
@@ -121,12 +146,12 @@ public sealed class SceneLogin : SceneBase
         };
         if (!isKnown || isTooLate)
         {
-            GiveUpOpenRound();
+            Windows?.ShowMessagePopup(isKnown ? "ROUND_TOO_LATE" : "ROUND_NOT_FOUND", onConfirmCallback: GiveUpOpenRound);
             return;
         }
         Windows?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.LOGIN_CONTINUE, save.LoadedMode,
             CNetwork.Instance.GAME_REQ_SINGLE_GAME_CONTINUE, GiveUpOpenRound,
-            Description: CTextData.GetTextFormat("ROUND_LEFT", save.LoadedHole));
+            Description: save.IsPlayedOut ? CTextData.GetText("ROUND_PLAYED_OUT") : CTextData.GetTextFormat("ROUND_LEFT", save.LoadedHole));
     }
 
     void OnGameAnsSingleGameContinue(sGAME_ANS_SINGLE_GAME_CONTINUE msg)

@@ -29,6 +29,7 @@ public static partial class CUtil
             eITEM_TYPE.GRADEUP => "ICON_PACKAGE_NEW_02",
             eITEM_TYPE.BIRDIE_PASS => "ICON_BIRDIEPASS",
             eITEM_TYPE.EMOTICON => EmoticonManager.Instance.GetEmoticon(itemindex)?.Picture ?? "",
+            eITEM_TYPE.COIN => "match-coin",
             eITEM_TYPE.CLUB_COIN => "ICON_CLUB_COIN",
             eITEM_TYPE.MILEAGE => "TOP_ICON_MILEAGE_SHOP",
             eITEM_TYPE.TEAMRANKING_COIN => "ICON_TEAMMATCH_COIN",

@@ -12,6 +12,9 @@ public sealed class LearningModeManager : Singleton<LearningModeManager>
     /// <summary>What the round has to come to for each grade of the level.</summary>
     public IReadOnlyList<LearningModeGameRuleTable> CurrentGrades { get; set; } = [];
 
+    /// <summary>By how much a lesson pays more of something today; 0 on ordinary days.</summary>
+    public float GetLearningModeRewardEventMultiply(ITEM_INFO reward) => 0f;
+
     /// <summary>The lessons closed while the player was in one.</summary>
     public bool IsCurrentModeEnd() => false;
 

@@ -5,9 +5,6 @@ public sealed partial class MatchModeManager : Singleton<MatchModeManager>
 {
     public eMATCH_STATE mMatchState;
 
-    /// <summary>How the player stands in ranked matches.</summary>
-    public sCACHE_MATCH_INFO mMatchInfo = new();
-
     public eMATCH_MODE mMatchMode;
 
     /// <summary>All that was ever reached towards the rewards of grades.</summary>

@@ -15,7 +15,13 @@ public sealed class SingleModeManager : Singleton<SingleModeManager>
     public bool IsPostSeason => false;
 
     /// <summary>The game that is played, or null.</summary>
-    public SingleLeagueGame? GetCurrentSingleLeagueGame() => null;
+    public SingleLeagueGame? GetCurrentSingleLeagueGame() => m_data.CurrentGame;
+
+    public SingleLeaguePlayer? MyPlayerData => m_data.Players.Find(static player => player.IsMyPlayer());
+
+    /// <summary>The player's place in the running round, from 1.</summary>
+    public int GetMyTotalRankByScore() =>
+        m_data.GetAllPlayerDataForLeaderBoard(m_data.m_currentRoundIndex).TakeWhile(static player => !player.IsMyPlayer()).Count() + 1;
 
     /// <summary>A hole of a league game is over.</summary>
     /// <param name="holeIndex">From 0.</param>

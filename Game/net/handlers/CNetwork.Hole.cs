@@ -50,7 +50,7 @@ public sealed partial class CNetwork
         Room.mFirstViewPlayer = msg.firstShotUserVexaKey;
         CEngine engine = CEngine.Instance!;
         engine.m_nRoundingIndex = msg.holeArrayIndex;
-        if (Room.m_GameRuleType == eGAME_RULE.MATCH && msg.holeArrayIndex != 0)
+        if (Room.m_GameRuleType == eGAME_RULE.MATCH && msg.holeArrayIndex != 0 && !Room.m_tMyPlayer.aiPlayer)
         {
             Room.roomState = eROOM_STATE.ROOM_STATE_LOADING;
             engine.LoadNextHoleDelay(MatchHoleDelay);
@@ -89,6 +89,20 @@ public sealed partial class CNetwork
         }
         golfer.GAME_NOT_GAME_NEXT_PLAYER(msg);
     }
+
+    /// <summary>The members of a party go to their next balls.</summary>
+    void OnGameNotGameNextPlayers(sGAME_NOT_GAME_NEXT_PLAYERS msg)
+    {
+        (Room.CurGameRule as GameRuleSwitchMatch)?.ProcessNextPlayers(msg);
+        foreach (NEXT_PLAYER next in msg.nextPlayers)
+            OnGameNotGameNextPlayer(new sGAME_NOT_GAME_NEXT_PLAYER
+            {
+                nextShotPlayerVexaKey = next.nextShotPlayerVexaKey, shotStartTime = next.shotStartTime,
+                isOrderTurn = next.isOrderTurn, isTurnStart = next.isTurnStart, ballIndex = next.ballIndex,
+            });
+    }
+
+    void OnGameNotGameShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg) => (Room.CurGameRule as GameRuleSwitchMatch)?.ProcessShotMotionEnd(msg);
 
     static CPlayer? GolferOf(long key) => Room.GetPlayerByVexaID(key) is { } participant
         ? CPlayerManager.GetRoomPlayerByVexaID(key, participant.CharType, participant.IsFriendChar())

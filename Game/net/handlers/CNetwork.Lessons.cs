@@ -34,10 +34,16 @@ public sealed partial class CNetwork
         foreach (ITEM_INFO reward in msg.rewardInfo)
         {
             var kind = (eITEM_TYPE)reward.itemType;
-            int before = (int)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(kind, -1);
+            long before = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(kind, -1);
             CAccountLevelData.Instance.AccountInfo.AddMoney(kind, (uint)reward.itemCount);
             Lessons.ClearGameTipRewardInfoCallback?.Invoke(reward, before);
         }
+    }
+
+    void OnGameNotLearningModeResult(sGAME_NOT_LEARNING_MODE_RESULT msg)
+    {
+        foreach (List<ITEM_INFO> rewards in msg.mainRewardInfo.Concat(msg.subRewardInfo)) ItemManager.Instance.setServerRewardInfo(rewards);
+        (RoundResult as UIRoundResultLearning)?.SetRewardItems(msg.mainRewardInfo, msg.subRewardInfo);
     }
 
     void OnGameAnsTutorialStepComplete(sGAME_ANS_TUTORIAL_STEP_COMPLETE msg)

@@ -128,6 +128,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg) || DuplicateLogin) return;
         CharacterDeckManager.Instance.OnAccountReset();
+        AlbumManager.OnAccountReset();
         SceneLogin.FadeBack(() =>
         {
             DisconnetServer();

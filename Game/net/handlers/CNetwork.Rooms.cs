@@ -191,6 +191,15 @@ public sealed partial class CNetwork
         Room.RoomStartAction?.Invoke();
     }
 
+    /// <summary>The round has special rules, and they may have counted already.</summary>
+    void OnGameAnsRoomSpecialInfo(sGAME_ANS_ROOM_SPECIAL_INFO msg)
+    {
+        if (!Accept(msg)) return;
+        InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
+        rules.SetSpecialRule(msg.userSpecialRuleInfos.Select(static rule => rule.groupID));
+        rules.SetSpecialRuleContinueInfo(msg.userSpecialRuleInfos);
+    }
+
     void OnGameAnsRoomReady(sGAME_ANS_ROOM_READY msg) => SetReady(msg, ePlayerRoomState.READY, Room.RoomReadyAction);
 
     void OnGameAnsRoomUnready(sGAME_ANS_ROOM_UNREADY msg) => SetReady(msg, ePlayerRoomState.WAITING, Room.RoomUnreadyAction);

@@ -26,6 +26,13 @@ public sealed partial class CNetwork
             msg.spendItem.ForEach(static item => Inventory.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
     }
 
+    /// <summary>What the others of a room may use up.</summary>
+    void OnGameNotRoomJoinerSpendItems(sGAME_NOT_ROOM_JOINER_SPEND_ITEMS msg)
+    {
+        for (int i = 0; i < msg.spendInfos.Count; i++)
+            if (Room.GetPlayerByPlayerIndex((byte)i) is { } player && !IsMe(player.userVexaKey)) player.SetSpendItemCount(msg.spendInfos[i]);
+    }
+
     void OnGameNotFieldEventGet(sGAME_NOT_FIELD_EVENT_GET msg) => GolferOf(msg.uniqueId)?.GAME_NOT_FIELD_EVENT_GET((SKILL)msg.skillId);
 
     void OnGameNotGameShot1(sGAME_NOT_GAME_SHOT1 msg) => GolferOf(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT1(msg);

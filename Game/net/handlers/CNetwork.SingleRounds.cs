@@ -111,6 +111,8 @@ public sealed partial class CNetwork
         BoosterDataManager.Instance.SetRewardInfo(msg.rewardApplyInfo);
         foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.itemInfo))
             ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: RoundResult is not null);
+        if (Room.m_GameRuleType == eGAME_RULE.MATCH)
+            foreach (List<ITEM_INFO> rewards in msg.holeInOneRewards) ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: false);
         RoundResult?.ReceiveRewardItemData(msg.itemInfo, msg.fieldBoxRewards);
     }
 }

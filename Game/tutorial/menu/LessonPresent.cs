@@ -10,7 +10,7 @@ static class LessonPresent
     }
 
     /// <param name="before">What the purse held before it.</param>
-    public static void Fly(ITEM_INFO item, int before, UIRect from)
+    public static void Fly(ITEM_INFO item, long before, UIRect from)
     {
         var type = (eITEM_TYPE)item.itemType;
         if (type is not (eITEM_TYPE.GOLD or eITEM_TYPE.CASH)) return;

@@ -10,7 +10,4 @@ public static class LessonWindows
         return (isOpenGameTipMenu ? windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupGameTip", told)
             : windows.ShowOverlay15Popup(PathData.UI_PREFAB_PATH, "UIPopupGameTip", told)) as UIGameTipPopup;
     }
-
-    public static UIGameTipResult? ShowGameTipResult(this UIWindowManager windows, TutorialAct tutorialActData) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIMenuGameTip_Result", new Metadata { { "TutorialAct", tutorialActData } }) as UIGameTipResult;
 }

@@ -28,7 +28,7 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     public uint? CurrentClearId { get; set; }
 
     /// <summary>Hears each present, and what the purse held before it.</summary>
-    public Action<ITEM_INFO, int>? ClearGameTipRewardInfoCallback { get; set; }
+    public Action<ITEM_INFO, long>? ClearGameTipRewardInfoCallback { get; set; }
 
     public IReadOnlyList<TutorialTipGradeReward> tutorialTipGradeRewardList { get; private set; } = [];
 
@@ -132,7 +132,7 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     /// <summary>A defeat is a good moment to learn something.</summary>
     public void SetTutorialResult(eRESULT result)
     {
-        if (result == eRESULT.LOSE && MatchModeManager.Instance.mMatchInfo.bestGrade < KnowsEnough)
+        if (result == eRESULT.LOSE && MatchModeManager.Instance.mMatchInfo?.bestGrade < KnowsEnough)
             EnableDefeatedGameTipNotification = !IsGameTipAllClearByEnteryPossibleStage;
     }
 

@@ -91,7 +91,7 @@ public sealed class UIMenuGameTip : UIMenuBase
         if (Lessons.IsLessonLevelReward(CurrentLessonLevel)) CNetwork.Instance.ClearLesson((uint)CurrentLessonLevel, static () => { });
     }
 
-    void OnRewardCallback(ITEM_INFO reward, int before)
+    void OnRewardCallback(ITEM_INFO reward, long before)
     {
         LessonPresent.Fly(reward, before, levelClearRewardText.Rect);
         ShowProgress();

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Steps of guides that look how far the player is.</summary>
 static class MenuSteps
 {
-    static sCACHE_MATCH_INFO Matches => MatchModeManager.Instance.mMatchInfo;
+    static sCACHE_MATCH_INFO Matches => MatchModeManager.Instance.mMatchInfo ?? new();
 
     static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
 

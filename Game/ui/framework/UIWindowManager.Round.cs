@@ -9,11 +9,17 @@ public sealed partial class UIWindowManager
     /// How the round stands, by strokes or by holes. The card that passes the time until the next hole must lie over the loading picture.
     /// </summary>
     public UIHoleResultBase? ShowHoleResult(eHOLE_RESULT_MODE mode) => ShowPopup(PathData.UI_PREFAB_PATH,
-        RoomManager.Instance.IsMatchRule ? "UI_HoleResult_MATCH" : "UI_HoleResult", Bag(("eHOLE_RESULT_MODE", mode)),
+        RoomManager.Instance switch
+        {
+            { m_GameRuleType: eGAME_RULE.SWITCH_MATCH } => "UI_HoleResult_SWITCHMATCH_New",
+            { IsMatchRule: true } => "UI_HoleResult_MATCH",
+            _ => "UI_HoleResult",
+        }, Bag(("eHOLE_RESULT_MODE", mode)),
         mode == eHOLE_RESULT_MODE.HOLE_LOADING ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : UIWindowBase.EnumUIWindowType.inGamePopup,
         blur: mode != eHOLE_RESULT_MODE.HOLE_LOADING) as UIHoleResultBase;
 
-    public UIHoleResultBase? HoleResult => GetPopup<UIHoleResult>() ?? (UIHoleResultBase?)GetPopup<UIHoleResultMatch>();
+    public UIHoleResultBase? HoleResult =>
+        GetPopup<UIHoleResult>() ?? (UIHoleResultBase?)GetPopup<UIHoleResultMatch>() ?? GetPopup<UIHoleResultSwitchMatch>();
 
     public UIPauseWindow? ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE pauseWindowType, eSINGLE_GAME_MODE singleGameMode,
         Action? continueAction = null, Action? giveUpAction = null, string continueButtonTextKey = "", string giveupButtonTextKey = "",

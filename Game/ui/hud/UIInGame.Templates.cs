@@ -33,9 +33,14 @@ public sealed partial class UIInGame
         _ => "UI_NameCardSingle",
     };
 
-    static string UIResultPrefabName =>
-        RoomManager.Instance is { IsMatchRule: true } or { IsClanWarMatchMode: true } or { IsMultiFriendlyMatchGame: true }
-            ? "UI_RoundResult_MATCH" : "UI_RoundResultSingle";
+    static string UIResultPrefabName => RoomManager.Instance switch
+    {
+        { m_GameRuleType: eGAME_RULE.SWITCH_MATCH } => "UI_RoundResultSwitch",
+        { IsMatchRule: true } or { IsClanWarMatchMode: true } or { IsMultiFriendlyMatchGame: true } => "UI_RoundResult_MATCH",
+        { IsSingleLeagueGame: true, IsNearPinGame: false } => "UI_RoundResult_MATCH",
+        { IsSingleGameLearningMode: true } => "UI_RoundResult_Learning",
+        _ => "UI_RoundResultSingle",
+    };
 
     void LoadGameUIs()
     {

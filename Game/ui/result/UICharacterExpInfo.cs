@@ -6,19 +6,29 @@ namespace Plumefrolic;
 public sealed class UICharacterExpInfo : Component
 {
     const string CardTemplate = "UIPlayerLevelUp";
+    const string GearTemplate = "UIPlayerLevelUp_SINGLE";
 
     public Transform m_playerSlotsParents;
     public float delayTimeCharacterSlotInCompetitionFinal = 0.25f;
 
-    /// <summary>After a round: all who played it, in their order. Some may have learned nothing.</summary>
+    /// <summary>After a round: in the league the gear that it has lent, then all who played, in their order. Some may have learned nothing.</summary>
     public IEnumerator SetUIIngame(UIRoundResultBase result, float delaySlot)
     {
         RemoveCompetitionFinalObject();
         IReadOnlyList<PLAY_DECK_INFO> team = RoomManager.Instance.m_tMyPlayer.GetPlayDeckInfo();
+        if (RoomManager.Instance is { IsSingleLeagueGame: true, IsSingleLeaguePostSeason: false } && SingleLeagueGearManager.Instance.m_GearData is { } gear)
+        {
+            yield return Wait.Seconds(delaySlot);
+            m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(team.Count + 1));
+            Template? template = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + GearTemplate);
+            template?.Make(m_playerSlotsParents).Get<UIResultLeagueGear>()!.SetExpGear(gear);
+        }
+        var cards = new List<UIRoundResultBoardPlayer>();
         foreach (PLAY_DECK_INFO golfer in team)
         {
             yield return Wait.Seconds(delaySlot);
             if (MakeCard(golfer.charType, team.Count) is not { } card) continue;
+            cards.Add(card);
             int slot = (int)golfer.charType;
             if (result.CharUpdate[slot])
             {
@@ -28,6 +38,16 @@ public sealed class UICharacterExpInfo : Component
             }
             else card.SetExpAsInGame(0, 0f, card.Now, 0, 0, 0);
         }
+        yield return Wait.Until(() => cards.TrueForAll(static card => card.IsFilled));
+        foreach (GolferGrowth growth in result.GetGrowth())
+            if (growth.Levels > 0) yield return Celebrate(growth, result.CharLevel[(int)growth.Golfer]);
+    }
+
+    /// <summary>One golfer after the other.</summary>
+    static IEnumerator Celebrate(GolferGrowth growth, int level)
+    {
+        UIPopupBase? popup = UIWindowManager.Instance?.ShowGolferLevelUp(growth, level);
+        while (popup is { Object: { Destroyed: false, Active: true } }) yield return null;
     }
 
     /// <summary>After a tour: all that played it get the same.</summary>
@@ -50,7 +70,7 @@ public sealed class UICharacterExpInfo : Component
     UIRoundResultBoardPlayer? MakeCard(eCHAR_TYPE golfer, int count)
     {
         if (!CharacterSlotManager.Instance.hasCharacterSlot(golfer)) return null;
-        m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(count));
+        m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(Math.Max(count, m_playerSlotsParents.ChildCount + 1)));
         Template? template = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + CardTemplate);
         UIRoundResultBoardPlayer? card = template?.Make(m_playerSlotsParents).Get<UIRoundResultBoardPlayer>();
         card?.InitExp(golfer);

@@ -5,16 +5,19 @@ namespace Plumefrolic;
 /// <summary>The score card of a round in which strokes count.</summary>
 public sealed class UIHoleResult : UIHoleResultBase
 {
-    public Q4Text m_CourseName;
     public Lettering m_ResultScore;
     public UIScoreBoard m_ScoreBoard;
+    public UILeaderBoard m_LeaderBoard;
 
-    protected override (SceneObject, string) Card => (m_ScoreBoard.m_Card.Object, "CARD_STROKES");
+    protected override IReadOnlyList<(SceneObject, string)> Cards => Room.IsSingleLeagueStrokeGameAll
+        ? [(m_LeaderBoard.Object, "CARD_LEADERS"), (m_ScoreBoard.m_Card.Object, "CARD_STROKES")]
+        : [(m_ScoreBoard.m_Card.Object, "CARD_STROKES")];
 
     protected override void Fill()
     {
-        m_CourseName.text = StageTitle;
         m_ScoreBoard.Init();
+        m_LeaderBoard.Object.Active = Room.IsSingleLeagueStrokeGameAll;
+        if (Room.IsSingleLeagueStrokeGameAll) m_LeaderBoard.Init();
     }
 
     public override void SetMode(eHOLE_RESULT_MODE mode)

@@ -10,9 +10,11 @@ public abstract class UIHoleResultBase : UIPopupBase
     protected static readonly Color Even = Color.Parse("#FFF0CF");
     protected static readonly Color Poor = Color.Parse("#8FA3A6");
 
+    public Q4Text m_CourseName;
     public Lettering m_Result;
     public SceneObject m_LoadingGround;
     public SceneObject m_ImgArrow;
+    public Q4Text m_NextTimeText;
     public SceneObject m_CloseBoardBtn;
     public UIBirdPointBoard m_BirdPointBoard;
     public Q4Text m_BoardText;
@@ -20,6 +22,7 @@ public abstract class UIHoleResultBase : UIPopupBase
     public UINextHole m_NextHole;
 
     bool leaves;
+    int shown;
 
     protected static RoomManager Room => RoomManager.Instance;
 
@@ -28,12 +31,21 @@ public abstract class UIHoleResultBase : UIPopupBase
     /// <summary>There is nothing more to play.</summary>
     protected bool IsEnd => m_Mode is eHOLE_RESULT_MODE.ROUND_FINISH or eHOLE_RESULT_MODE.ROUND_RESULT;
 
-    /// <summary>What the bird points share their place with, and the key of its name.</summary>
-    protected abstract (SceneObject Board, string Name) Card { get; }
+    /// <summary>What the bird points share their place with, each with the key of its name. The first one is seen first.</summary>
+    protected abstract IReadOnlyList<(SceneObject Board, string Name)> Cards { get; }
 
     static CStage Stage => CTerrain.Instance.mCurStage;
 
-    protected static string StageTitle => $"{CTextData.GetText(Stage.mName)} ({CEngine.Instance?.m_nRoundingIndex}/{Stage.HoleCount})";
+    /// <summary>In the league with the game's name.</summary>
+    static string StageTitle
+    {
+        get
+        {
+            string stage = $"{CTextData.GetText(Stage.mName)} ({CEngine.Instance?.m_nRoundingIndex}/{Stage.HoleCount})";
+            return Room.IsSingleLeagueGame && SingleModeManager.Instance.GetCurrentSingleLeagueGame() is { game_name: not "" } game
+                ? $"{CTextData.GetText(game.game_name)}: {stage}" : stage;
+        }
+    }
 
     protected override void OnCreated()
     {
@@ -46,8 +58,9 @@ public abstract class UIHoleResultBase : UIPopupBase
         UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose();
         base.OnEnter(metadata);
         m_BirdPointBoard.Init(UIScoreBoard.Shown.mRoundingRecords, Stage);
+        m_CourseName.text = StageTitle;
         Fill();
-        ShowBoard(points: false);
+        ShowBoard(0);
         if (metadata?.Get<object>("eHOLE_RESULT_MODE") is eHOLE_RESULT_MODE mode) SetMode(mode);
     }
 
@@ -63,18 +76,23 @@ public abstract class UIHoleResultBase : UIPopupBase
         m_ImgArrow.Active = mode == eHOLE_RESULT_MODE.ROUND_FINISH;
         m_LoadingGround.Active = mode == eHOLE_RESULT_MODE.HOLE_LOADING;
         m_ToggleBirdPoint.Active = mode != eHOLE_RESULT_MODE.HOLE_LOADING;
-        if (mode == eHOLE_RESULT_MODE.ROUND_FINISH) SoundManager.Instance?.PlayBGMForMenuAndCourse("INGAME_RESULT", true);
+        m_NextTimeText.Object.Active = false;
+        if (mode != eHOLE_RESULT_MODE.ROUND_FINISH) return;
+        QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.ROUND_FINISH);
+        SoundManager.Instance?.PlayBGMForMenuAndCourse("INGAME_RESULT", true);
+        if (AutoNext.Applies) StartRoutine(AutoNext.CountDown(m_NextTimeText, NextButton));
     }
 
-    /// <summary>How the round stands, or what earned the own bird points.</summary>
-    void ShowBoard(bool points)
+    /// <summary>How the round stands or, behind all cards, what earned the own bird points. The button names the next one.</summary>
+    void ShowBoard(int index)
     {
-        m_BirdPointBoard.Object.Active = points;
-        Card.Board.Active = !points;
-        m_BoardText.TextKey = points ? Card.Name : "CARD_POINTS";
+        shown = index;
+        for (int i = 0; i < Cards.Count; i++) Cards[i].Board.Active = i == index;
+        m_BirdPointBoard.Object.Active = index == Cards.Count;
+        m_BoardText.TextKey = index + 1 == Cards.Count ? "CARD_POINTS" : Cards[(index + 1) % (Cards.Count + 1)].Name;
     }
 
-    public void ToggleBoard() => ShowBoard(!m_BirdPointBoard.Object.Active);
+    public void ToggleBoard() => ShowBoard((shown + 1) % (Cards.Count + 1));
 
     /// <summary>The back key ends the round as the button does.</summary>
     public override bool TouchBackButtonClose()
@@ -90,7 +108,8 @@ public abstract class UIHoleResultBase : UIPopupBase
     {
         if (leaves) return;
         leaves = true;
-        (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.FinishRound();
+        if (Room.IsObserverMode) UIRoundResultComplete.LeaveRound(); // whoever only watched has no result
+        else (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.FinishRound();
         OnClose();
     }
 }

@@ -14,7 +14,6 @@ public abstract class UIRoundResultBase : UIGameBase
     const float CeremonySeconds = 4.5f;
     const float ShortWait = 0.5f;
 
-    public UICharacterExpInfo uiCharacterExpInfo;
     public UIRoundResultComplete uiRoundResultComplete;
 
     Routine? startUIRoutine;
@@ -45,6 +44,11 @@ public abstract class UIRoundResultBase : UIGameBase
         msg.charGainNaturePoint.CopyTo(CharNaturePoint, 0);
     }
 
+    /// <summary>What golfers have got for learning, beside experience.</summary>
+    public IReadOnlyList<GolferGrowth> GetGrowth() =>
+        [.. Enumerable.Range(0, Characters).Where(slot => CharUpdate[slot]).Select(slot => new GolferGrowth((eCHAR_TYPE)slot,
+            CharLevel[slot] - new GolferLevel(CharLevel[slot], CharExp[slot]).Add(-CharGainExp[slot]).Level, CharSkillPoint[slot], CharNaturePoint[slot]))];
+
     /// <summary>What the server pays for the round. It may come before or while the screen is seen.</summary>
     public abstract void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards);
 
@@ -56,7 +60,6 @@ public abstract class UIRoundResultBase : UIGameBase
         Hud?.HideAll();
         Hud?.CurrentUINameCardGroup?.IsActive = false;
         IsActive = true;
-        uiCharacterExpInfo.Object.Active = false;
         uiRoundResultComplete.SetUI(false);
         UIManager.Instance!.TouchOnPressCallback += OnClickSkipAnimation;
         startUIRoutine = StartRoutine(Begin(Room.IsNearPinGame ? ShortWait : CeremonySeconds));

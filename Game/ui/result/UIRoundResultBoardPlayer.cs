@@ -9,6 +9,7 @@ public sealed class UIRoundResultBoardPlayer : Component
     const float HiddenShare = 0.3f;
 
     public Image m_Face;
+    public Image m_CaddieFace;
     public Lettering m_Level;
     public Q4Text m_GainValue;
     public SceneObject m_LevelUp;
@@ -21,6 +22,9 @@ public sealed class UIRoundResultBoardPlayer : Component
 
     CharacterSlotData? golfer;
 
+    /// <summary>The bar has come to its end.</summary>
+    public bool IsFilled { get; private set; }
+
     /// <summary>How far the golfer is by the player's own books.</summary>
     public GolferLevel Now => golfer is null ? default : new GolferLevel(golfer.level, (int)golfer.exp);
 
@@ -29,6 +33,9 @@ public sealed class UIRoundResultBoardPlayer : Component
         golfer = CharacterSlotManager.Instance.GetHaveCharacterSlot(charType);
         if (golfer is null) return;
         UIUtil.ChangeSprite("Icons/", golfer.icon, m_Face);
+        eCADDIE_TYPE caddie = CharacterSlotManager.Instance.GetCaddieMatch(charType);
+        m_CaddieFace.Object.Active = caddie < eCADDIE_TYPE.MAX;
+        if (caddie < eCADDIE_TYPE.MAX) UIUtil.ShowItemIcon(eITEM_TYPE.CADDIE, (int)caddie, m_CaddieFace);
         m_Level.Content = $"{golfer.level}";
         m_LevelUp.Active = false;
         m_playerAnimation.Play("UI_ROUNDRESULT_NEW_CHARACTER_OPEN");
@@ -84,6 +91,7 @@ public sealed class UIRoundResultBoardPlayer : Component
             SetGauge(goal);
         }
         m_GainValue.Object.Active = before.Level < highest;
+        IsFilled = true;
     }
 
     void SetGauge(float share) => m_LevelGaugeUI.Value = HiddenShare + (1f - HiddenShare) * share;

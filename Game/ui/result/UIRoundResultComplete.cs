@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Globalization;
 using NetMessage;
 
 namespace Plumefrolic;
@@ -11,7 +9,6 @@ namespace Plumefrolic;
 public sealed class UIRoundResultComplete : Component
 {
     const float Fade = 0.3f;
-    const int SecondsToRestart = 5;
 
     public SceneObject buttonShowLeaderBoard;
     public SceneObject buttonRestartGame;
@@ -30,15 +27,12 @@ public sealed class UIRoundResultComplete : Component
     public void SetUI(bool active)
     {
         Object.Active = active;
-        bool restarts = CheckAutoRestart();
-        buttonShowLeaderBoard.Active = !Room.IsNearPinGame;
+        bool restarts = AutoNext.Applies;
+        buttonShowLeaderBoard.Active = !Room.IsNearPinGame && !Room.IsSingleGameLearningMode;
         buttonRestartGame.Active = Room.IsSingleLeaguePlayQuest && (restarts || !InGameMissionManager.Instance.CheckComplete());
         ShowCountdown(restarts);
-        if (active && restarts) restartRoutine = StartRoutine(CountDown());
+        if (active && restarts) restartRoutine = StartRoutine(AutoNext.CountDown(autoRestartRemainTimeText, Restart));
     }
-
-    static bool CheckAutoRestart() => Room.IsSingleGameEventMode && Room.IsAutoPlayMode && Tasks.HOLD_AUTO_RESTART
-        && EventModeTicketMgr.Instance.GetTicketCount(Tasks.CurrentPlayQuest.ticketID) > 0;
 
     void ShowCountdown(bool counts)
     {
@@ -46,23 +40,20 @@ public sealed class UIRoundResultComplete : Component
         autoRestartRemainTimeText.Object.Active = counts;
     }
 
-    IEnumerator CountDown()
+    void Restart()
     {
-        for (int left = SecondsToRestart; left > 0; left--)
-        {
-            autoRestartRemainTimeText.text = string.Create(CultureInfo.InvariantCulture, $"{left}s");
-            yield return Wait.RealSeconds(1f);
-        }
         restartRoutine = null;
         ReStartGameButton();
     }
 
     /// <summary>Whoever has shared a room leaves it, too.</summary>
-    public void NextButton() => Leave(static () =>
+    public void NextButton() => Leave(LeaveRound);
+
+    public static void LeaveRound()
     {
         if (Room.IsMultiGame) MessageQueue.SendEvent("LeaveRoom");
         CEngine.Instance!.EndGame();
-    });
+    }
 
     public void ChangeBoardButton() => Windows?.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_RESULT);
 

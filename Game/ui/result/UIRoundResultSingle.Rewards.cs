@@ -7,6 +7,9 @@ namespace Plumefrolic;
 public sealed partial class UIRoundResultSingle
 {
     public SceneObject rewardPanelObject;
+
+    /// <summary>Whatever the round has brought but money.</summary>
+    public UIResultRewardPanelInfo m_Things;
     public UIRewardGold rewardGoldFirstObject;
     public UIRewardGold rewardGoldObject;
     public UIRoundResultRewardCupinKey uiRoundResultRewardCupinKey;
@@ -24,11 +27,23 @@ public sealed partial class UIRoundResultSingle
 
     static MissionManager Missions => MissionManager.Instance;
 
-    public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards) =>
-        m_rewardList.AddRange(itemInfoList.Concat(fieldBoxRewards.SelectMany(static box => box)));
+    public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
+    {
+        ITEM_INFO[] found = [.. fieldBoxRewards.SelectMany(static box => box)];
+        if (Room.IsSingleLeaguePlayQuest)
+        {
+            uiResultRewardPanelInfo.ReceiveReward(new RoundRewards([.. itemInfoList, .. found]) { FromBoxes = found.Length });
+            return;
+        }
+        m_rewardList.AddRange([.. itemInfoList, .. found]);
+        ITEM_INFO[] things = [.. found.Where(IsThing)];
+        m_Things.ReceiveReward(new RoundRewards([.. itemInfoList.Where(IsThing), .. things]) { FromBoxes = things.Length });
+    }
+
+    static bool IsThing(ITEM_INFO reward) => !ItemManager.IsMoneyType((eITEM_TYPE)reward.itemType);
 
     public void ReceiveRewardPlayQuest(IReadOnlyList<ITEM_INFO> itemInfoList, int teamActivityPoint) =>
-        uiResultRewardPanelInfo.ReceiveReward(itemInfoList, fielditemboxrewardcount: 0, teamActivityPoint);
+        uiResultRewardPanelInfo.ReceiveReward(new RoundRewards(itemInfoList) { TeamActivityPoint = teamActivityPoint });
 
     public void ReceiveResultMissionInfoTraining(sGAME_ANS_ACT_QUEST_COMPLETE msg) => receiveResultMissionInfoTrainingList.Add(msg);
 
@@ -51,6 +66,7 @@ public sealed partial class UIRoundResultSingle
         yield return Wait.Seconds(delayTimeRewardSlot);
         entry.Show(Gold);
         rewardGoldFirstObject.Show(FirstMissionGold);
+        if (!Room.IsNearPinGame) m_Things.SetUI();
         if (Gold == 0) yield break;
         SoundManager.Instance?.PlayGameSE("SE_shop_chacha_result", 1f);
         UI_MoneyAlarm? counter = UIWindowManager.Instance?.ShowMoneyBarOpenOnlyPopup([eTopbarItemType.TOP_GOLD]);

@@ -15,6 +15,7 @@ public sealed partial class UIRoundResultSingle : UIRoundResultBase
     public SceneObject uiRoundResultBg;
     public SceneObject resultScore;
     public Lettering textTotalScore;
+    public UICharacterExpInfo uiCharacterExpInfo;
     public UIResultMissionInfo uiResultMissionInfoTraining;
     public UIResultPlayQuestMissionInfo uiResultPlayQuestMissionInfo;
     public UIResultPlayQuestSpecialRuleInfo uiResultPlayQuestSpecialRuleInfo;
@@ -50,6 +51,7 @@ public sealed partial class UIRoundResultSingle : UIRoundResultBase
         foreach (SceneObject part in (ReadOnlySpan<SceneObject>)
         [
             uiCompetitionRankChange.Object, uiResultClearFailTitle.Object, uiResultMissionClearPanel.Object, uiRoundResultBg, resultScore,
+            uiCharacterExpInfo.Object,
             uiResultMissionInfoTraining.Object, uiResultPlayQuestMissionInfo.Object, uiResultPlayQuestSpecialRuleInfo.Object,
             uiResultRewardPanelInfo.Object, rewardPanelObject, minigameResultTitle, minigameResultContent, minigameRewardPanelObject,
         ]) part.Active = false;

@@ -11,6 +11,9 @@ public sealed class UIFadeInOutColorControl : UIFadeInOutControl
 
     bool blocks;
 
+    /// <summary>Whether the screen is dark, or is getting so.</summary>
+    public bool IsCovering => FadingType == eFadingType.fadeOut || FadingType == eFadingType.fadeOutFinish && image.Color.A > 0f;
+
     public override void Initialize()
     {
         FadingEffectType = eFadingEffectType.color;

@@ -11,11 +11,11 @@ sealed class RoundResults : Scenario
 {
     const uint TrainingAct = 7001;
 
-    static readonly eCHAR_TYPE[] Team = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D04];
+    public static readonly eCHAR_TYPE[] Team = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D04];
 
     public override string Name => "results";
 
-    public override string Summary => "how tours, training rounds, fairs, matches and near-pin games end";
+    public override string Summary => "how tours, training rounds, fairs and near-pin games end";
 
     static RoomManager Room => RoomManager.Instance;
 
@@ -24,8 +24,7 @@ sealed class RoundResults : Scenario
     public override string Fly(GamePilot pilot)
     {
         pilot.EnterLobby();
-        foreach (eCHAR_TYPE golfer in Team)
-            CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)golfer, level = 9, exp = 60 });
+        HireTeam();
         Show(pilot, "tour", SINGLE_GAME_MODE_TOUR, static () =>
         {
             Room.m_tMyPlayer.SetTagTurnInfo(Team);
@@ -34,9 +33,14 @@ sealed class RoundResults : Scenario
         Show(pilot, "training", SINGLE_GAME_MODE_TRAINING, SetQuests);
         Show(pilot, "fair-won", SINGLE_GAME_MODE_EVENT, static () => SetTask(birdies: 3));
         Show(pilot, "fair-lost", SINGLE_GAME_MODE_EVENT, static () => SetTask(birdies: 1));
-        Matches(pilot);
         Show(pilot, "near-pin", SINGLE_GAME_MODE_MINIGAME, SetDistances);
         return "seen";
+    }
+
+    public static void HireTeam()
+    {
+        foreach (eCHAR_TYPE golfer in Team)
+            CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)golfer, level = 9, exp = 60 });
     }
 
     static void Show(GamePilot pilot, string name, eSINGLE_GAME_MODE mode, Action prepare)
@@ -49,10 +53,11 @@ sealed class RoundResults : Scenario
         ShowEnd(pilot, name);
     }
 
-    static void ShowEnd(GamePilot pilot, string name)
+    /// <summary>Ends the running round with some gold.</summary>
+    public static void ShowEnd(GamePilot pilot, string name)
     {
         UIRoundResultBase result = UIWindowManager.Instance!.InGame!.UiRoundResultGroup!;
-        result.ReceiveRewardItemData([Item(eITEM_TYPE.GOLD, 1558)], []);
+        result.ReceiveRewardItemData([Item(eITEM_TYPE.GOLD, 1558)], [[Item(eITEM_TYPE.GEAR_PIECE, 2, 430001)]]);
         var scene = (SceneMainGame)CSceneMgr.Instance.CurrentScene!;
         if (!Room.IsNearPinGame) scene.StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
         result.Init();
@@ -62,64 +67,41 @@ sealed class RoundResults : Scenario
         pilot.Picture($"{name}-1");
         pilot.Seconds(3f);
         pilot.Picture(name);
-        Room.SingleGameMode = SINGLE_GAME_MODE_PRACTICE;
-    }
-
-    /// <summary>A match that is won on the seventh hole: its card on all occasions, then its end.</summary>
-    static void Matches(GamePilot pilot)
-    {
-        if (CSceneMgr.Instance.CurrentScene is SceneMainGame) CEngine.Instance!.EndGame();
-        pilot.Wait("the lobby is open", static () => GamePilot.IsInLobby);
-        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, PlacedShot.FrontNine, 1, rule: eGAME_RULE.MATCH);
-        pilot.Wait("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        Records mine = Room.m_tMyPlayer.mRoundingRecords.mRecords, theirs = Room.GetOtherPlayer()!.mRoundingRecords.mRecords;
-        eRESULT[] holes = [eRESULT.WINNER, eRESULT.DRAW, eRESULT.LOSE, eRESULT.WINNER, eRESULT.WINNER, eRESULT.DRAW, eRESULT.WINNER];
-        for (int i = 0; i < holes.Length; i++)
+        if (UIWindowManager.Instance!.GetPopup<UIGolferLevelUp>() is { } level)
         {
-            eRESULT other = holes[i] switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => eRESULT.DRAW };
-            mine.PushHoleRecord(new Record { mHole = (byte)(i + 1), mHoleResult = holes[i], mHoleOut = true });
-            theirs.PushHoleRecord(new Record { mHole = (byte)(i + 1), mHoleResult = other, mHoleOut = true });
-            mine.AddSingleMatchHoleResult(i + 1, holes[i]);
-            theirs.AddSingleMatchHoleResult(i + 1, other);
-        }
-        UIWindowManager windows = UIWindowManager.Instance!;
-        windows.InGame!.HideAll();
-        windows.InGame.GetGameUI<UIIngameShow>()!.ShowImageTextMatchResult(eRESULT.WINNER, 0f, 1f);
-        windows.InGame.GetGameUI<UIHoleResultInfoMatch>()!.Init(isExtraTime: false);
-        pilot.Seconds(0.8f);
-        pilot.Picture("match-hole");
-        eHOLE_RESULT_MODE[] occasions = [eHOLE_RESULT_MODE.HOLE_LOADING, eHOLE_RESULT_MODE.INGAME, eHOLE_RESULT_MODE.ROUND_FINISH];
-        foreach (eHOLE_RESULT_MODE mode in occasions)
-        {
-            UIHoleResultBase card = windows.ShowHoleResult(mode)!;
             pilot.Seconds(1f);
-            pilot.Picture($"match-{mode}");
-            card.OnClose();
+            pilot.Picture($"{name}-level");
+            level.OnClose();
             pilot.Seconds(0.5f);
         }
-        ShowEnd(pilot, "match");
+        Room.SingleGameMode = SINGLE_GAME_MODE_PRACTICE;
     }
 
     static REWARD_APPLY_INFO HotTime(eBOOSTER_REWARD_TYPE reward, float rate) =>
         new() { applyType = eREWARD_APPLY_TYPE.HOTTIME, rewardType = reward, multipleValue = rate };
 
-    static ITEM_INFO Item(eITEM_TYPE type, int count, int id = 0) => new() { itemType = (byte)type, itemCount = count, itemId = id };
+    public static ITEM_INFO Item(eITEM_TYPE type, int count, int id = 0) => new() { itemType = (byte)type, itemCount = count, itemId = id };
 
     /// <summary>The second golfer climbs two levels.</summary>
-    static void Learn()
+    public static sGAME_NOT_CHAR_LEVEL_UP Growth
     {
-        var growth = new sGAME_NOT_CHAR_LEVEL_UP();
-        foreach (eCHAR_TYPE golfer in Team)
+        get
         {
-            int slot = (int)golfer;
-            growth.isCharUpdate[slot] = true;
-            (growth.charLevel[slot], growth.charExp[slot]) = (slot == 1 ? 12 : 9, 60);
-            growth.charGainExp[slot] = slot == 1 ? 900 : 54;
-            if (slot != 1) continue;
-            (growth.charGainSkillPoint[slot], growth.charGainNaturePoint[slot], growth.charLevelUpGold[slot]) = (2, 1, 500);
+            var growth = new sGAME_NOT_CHAR_LEVEL_UP();
+            foreach (eCHAR_TYPE golfer in Team)
+            {
+                int slot = (int)golfer;
+                growth.isCharUpdate[slot] = true;
+                (growth.charLevel[slot], growth.charExp[slot]) = (slot == 1 ? 12 : 9, 60);
+                growth.charGainExp[slot] = slot == 1 ? 900 : 54;
+                if (slot != 1) continue;
+                (growth.charGainSkillPoint[slot], growth.charGainNaturePoint[slot], growth.charLevelUpGold[slot]) = (2, 1, 500);
+            }
+            return growth;
         }
-        Result.SetServerGameNotifyLevelUpData(growth);
     }
+
+    public static void Learn() => UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.SetServerGameNotifyLevelUpData(Growth);
 
     static void SetQuests()
     {

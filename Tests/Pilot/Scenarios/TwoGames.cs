@@ -11,13 +11,14 @@ namespace Plumefrolic.Pilot;
 /// <summary>
 /// Two real games meet in a room and play a match. This one brings the server and starts the other as a process of its own, for the game's
 /// managers exist once a process. Each strikes its own ball and watches the other's; in the end both cards must be alike.
-/// ROOM_HOLES sets how many holes (1).
+/// ROOM_HOLES sets how many holes (1); with ROOM_CUT the guest's program ends after its first stroke and comes back.
 /// </summary>
 sealed class TwoGames : Scenario
 {
     const string ServerVariable = "ROOM_SERVER";
 
     readonly Stopwatch watch = new();
+    bool isCutOff;
     float began;
 
     public override string Name => "pair";
@@ -76,6 +77,7 @@ sealed class TwoGames : Scenario
         Friendly.JoinRoomIndex = ushort.Parse(room.Result!, CultureInfo.InvariantCulture);
         Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE;
         Meet(pilot, static () => Room.PlayerCount > 1);
+        isCutOff = Environment.GetEnvironmentVariable("ROOM_CUT") is not null;
         string card = Play(pilot);
         Console.WriteLine($"card {card}");
         return card;
@@ -101,9 +103,20 @@ sealed class TwoGames : Scenario
             CPlayer? golfer = CPlayerManager.CurPlayerInstance();
             if (golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } && CSceneMgr.Instance.CurrentScene is SceneMainGame
                 && !UIManager.Instance!.IsUITouchBlock) Strike(pilot, golfer);
+            if (isCutOff && golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_SHOTEND }) ComeBack(pilot);
         }
         return string.Join("; ", Room.Players.OrderBy(static player => player.Name)
             .Select(static player => $"{player.Name} {player.mRoundingRecords.mRecords.GetHoleShotCount(1)}"));
+    }
+
+    /// <summary>The program ends between two strokes, and finds back to the others.</summary>
+    void ComeBack(GamePilot pilot)
+    {
+        isCutOff = false;
+        pilot.Kill();
+        Newcomer.ReturnToOthers(pilot);
+        began = Clock.Time;
+        watch.Restart();
     }
 
     void Strike(GamePilot pilot, CPlayer golfer)

@@ -17,6 +17,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     static SaveFile FileOf(long uid) => new(Path.Combine(AppFolders.Data, DIR_NAME, $"{uid}"));
 
+    /// <summary>The player knows that this round can't be kept.</summary>
+    bool isFaultTold;
+
     /// <summary>Something happened since the file was written.</summary>
     public bool ExistSaveData { get; private set; }
 
@@ -34,6 +37,10 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     public int LoadedHole => (Loaded?.m_saveHoleLoadingInfo.holeArrayIndex ?? 0) + 1;
 
+    /// <summary>Nothing is left to play: only the server hasn't heard of the result.</summary>
+    public bool IsPlayedOut => Loaded is { } round && CStageData.Instance.GetStage(round.m_stageId) is { } stage
+        && round.mMyInfo.mRecords.IsHoleEnd(stage.HoleCount);
+
     public sGAME_NOT_GAME_SHOT1? LastShotInfo => Loaded?.mlstLastShot.FirstOrDefault();
 
     public IReadOnlyList<HOLEINFO> GetSavedHoleInfoList() => mSaveData.mHoleInfoList;
@@ -44,6 +51,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public void InitSaveData()
     {
         mSaveData = new SingleRoundingData();
+        isFaultTold = false;
         Clear();
     }
 
@@ -113,7 +121,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException)
         {
-            Log.Error($"The round can't be kept: {fault.Message}");
+            Log.Warn($"The round can't be kept: {fault.Message}");
+            if (!isFaultTold) UIWindowManager.Instance?.ShowInstancePopup("ROUND_NOT_KEPT");
+            isFaultTold = true;
         }
     }
 

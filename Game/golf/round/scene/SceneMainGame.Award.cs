@@ -1,4 +1,5 @@
 using NetMessage;
+using static NetMessage.eSINGLE_GAME_MODE;
 
 namespace Plumefrolic;
 
@@ -19,14 +20,29 @@ public sealed partial class SceneMainGame
             EndAwardDirection(parameters);
             return;
         }
-        bool happy = Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE || golfer.GetTotalScore() < 0;
-        if (Room.IsMatchRule && parameters[0].m_ParamObject is sGAME_NOT_GAME_RESULT result)
-            happy = result.gameResult == eRESULT.WINNER || result.gameResult != eRESULT.LOSE && happy;
+        bool happy = IsGlad(golfer, parameters[0].m_ParamObject as sGAME_NOT_GAME_RESULT);
         golfer.SetState(PLAYERSTATE.PS_CEREMONY);
         golfer.PlayDirectingAnimation(happy ? PLAYERANIMATION.PA_SUBRESULT_HAPPY : PLAYERANIMATION.PA_SUBRESULT_SAD, crossFade: false);
         CameraDirection.Instance?.SetEventDuration(EVENTTYPE.AWARD_CEREMONYANIMATIONSTART, golfer.AnimationLength);
         Portray(happy ? CAMERA_CEREMONY.CEREMONY_SUBRESULTHAPPY : CAMERA_CEREMONY.CEREMONY_SUBRESULTSAD);
     }
+
+    /// <summary>A match is won or lost, whatever the score; where many play, only the last one is sad.</summary>
+    static bool IsGlad(CPlayer golfer, sGAME_NOT_GAME_RESULT? result)
+    {
+        if (Room.IsMatchRule && result?.gameResult is eRESULT.WINNER or eRESULT.LOSE) return result.gameResult == eRESULT.WINNER;
+        return Room.IsMultiStrokeRule ? Room.GetPlayerRank(Room.m_tMyPlayer.userVexaKey) < Room.GetRealPlayerCount() : IsGoodRound(golfer);
+    }
+
+    /// <summary>What a round is measured by depends on what it asked for.</summary>
+    static bool IsGoodRound(CPlayer golfer) => Room.SingleGameMode switch
+    {
+        SINGLE_GAME_MODE_PRACTICE => true,
+        SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI => InGameMissionManager.Instance.CheckComplete(),
+        SINGLE_GAME_MODE_LEARNING => Room.GetPlayHoleCount(withHoleOut: true) >= CTerrain.Instance.mCurStage.HoleCount,
+        _ when StoryManager.Instance.CurActInstance.mPlayerQuest is { Count: > 0 } quests => quests.Exists(static quest => quest.mClear),
+        _ => golfer.GetTotalScore() < 0,
+    };
 
     public void EndAwardDirection(MessageParam[] parameters)
     {

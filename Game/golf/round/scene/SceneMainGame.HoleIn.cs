@@ -8,6 +8,8 @@ public sealed partial class SceneMainGame
     const float TextDelay = 1f;
     const float HoleInOneTextDelay = 2.2f;
 
+    CelebrationPhoto? photo;
+
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
     /// <summary>The camera turns to the golfer.</summary>
@@ -78,6 +80,7 @@ public sealed partial class SceneMainGame
             golfer.IsPutting(), golfer.IsLongPutting(), golfer.IsVeryShortPutting());
         golfer.PlayDirectingAnimation(ceremony.Animation, crossFade: false);
         Portray(ceremony.Camera);
+        photo = new CelebrationPhoto(golfer, ceremony.Animation);
         SoundManager.Instance?.PlayBGMForMenuAndCourse(MusicFor(score), false);
         CEffectManager.Instance?.Reset();
         if (score <= eSCORE.SCORE_ALBATROSS) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_ALBATROSS);
@@ -94,6 +97,7 @@ public sealed partial class SceneMainGame
 
     public void EndHoleInDirection()
     {
+        photo = null;
         bool holeIsOver = mEndMatchHoleResult;
         mEndMatchHoleResult = false;
         if (holeIsOver || Golfer is not { } golfer) return;

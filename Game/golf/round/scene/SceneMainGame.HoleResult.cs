@@ -17,12 +17,14 @@ public sealed partial class SceneMainGame
             return;
         }
         Room.MakeHoleResult(msg);
+        InGameMissionManager.Instance.CheckProgressQuestGameHoleResult();
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         if (!Engine.ShouldShowCeremony())
         {
             MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(Engine.m_nRoundingIndex)]);
             return;
         }
+        InGameMissionManager.Instance.CheckProgressQuestGameResult();
         if (Room.IsGameTipMode)
         {
             StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
@@ -57,16 +59,31 @@ public sealed partial class SceneMainGame
     {
         if (Room.IsMultiGame) CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);
         else CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
+        OpenScreen();
         long shown = Room.IsObserverMode ? Room.ObserverTargetPlayerVexaKey : Room.m_tMyPlayer.userVexaKey;
-        sGAME_NOT_GAME_HOLE_RESULT._DATA? own = Array.Find(msg.data, entry => entry.playerVexaKey == shown);
+        sGAME_NOT_GAME_HOLE_RESULT._DATA? own = msg.data.Take(msg.count).FirstOrDefault(entry => entry.playerVexaKey == shown);
+        if (own is null)
+        {
+            Log.Error($"Can't find Hole Result Data Size:{msg.count}");
+            LeaveBrokenRound("HOLE_RESULT_LOST");
+            return;
+        }
         MessageParam[] parameters = [new MessageParam(msg), new MessageParam(own)];
         MessageQueue.SendEvent("GameRule/StartHoleResultText", parameters);
         MessageQueue.SendEvent("GameRule/EndHoleResultDirection", parameters);
     }
 
+    /// <summary>The round can't go on: back to the lobby, with a sentence that says why.</summary>
+    static void LeaveBrokenRound(string reason)
+    {
+        UIWindowManager.Instance?.ShowMessagePopup(reason);
+        Engine.EndGame();
+    }
+
     /// <summary>The last hole is played: the own golfer stands beside the score card.</summary>
     public void ShowRoundResult()
     {
+        OpenScreen();
         CPlayerManager.SetActive(CPlayerManager.MyPlayerInstance(), true);
         CameraManager.Instance.ChangeState(nameof(SubResultCamera));
         if (UIWindowManager.Instance is { } windows) windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);

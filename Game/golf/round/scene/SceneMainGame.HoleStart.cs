@@ -13,7 +13,7 @@ public sealed partial class SceneMainGame
     /// <summary>Gets a hole ready while the loading picture is up. It runs on the engine, since the scene stands still meanwhile.</summary>
     IEnumerator InitHole()
     {
-        m_bStopUpdate = mEndMatchHoleResult = false;
+        m_bStopUpdate = mEndMatchHoleResult = IsMatchGiveUp = false;
         CNetwork.Instance.ReleaseHold();
         if (!CTerrain.Instance.InitHole())
         {
@@ -44,8 +44,18 @@ public sealed partial class SceneMainGame
         CPhysics.Instance.SetPlayer(golfer);
         m_fHoleCurTime = 0f;
         m_fHoleTotalTime = m_fHoleRemainTime = CTerrain.Instance.GetParNumber() * SecondsPerPar;
+        bool isTakenUp = Q4.GAME.SingleRoundingSave.Instance.IsContinue;
         MessageQueue.SendEvent("GameRule/INIT_FINISH", [new MessageParam(hole)]);
+        if (isTakenUp && Room.IsNearPinGame && golfer.GetHoleShotCount() > MinigameManager.MINIGAME_TOTAL_SHOT_COUNT) EndNearPinGame(golfer);
+        if (Room.IsMultiGame && Room.m_tMyPlayer.aiPlayer) Network.GAME_REQ_AI_CHANGE();
         if (hole > 1 && UIInGame.HasLeaderBoard) UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UIHoleStartLeaderBoard));
+    }
+
+    /// <summary>The game was cut off after its last ball: only the result is missing.</summary>
+    static void EndNearPinGame(CPlayer golfer)
+    {
+        UIBackground.Instance?.EndScreenEffect();
+        golfer.SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
     }
 
     /// <summary>The hole waits for all its golfers, but not for ever.</summary>
@@ -81,13 +91,16 @@ public sealed partial class SceneMainGame
     static void GiveUpLoading(string reason)
     {
         Log.Error($"{Engine.m_tSceneName} can't start: {reason}.");
-        UIWindowManager.Instance?.ShowMessagePopup("HOLE_START_FAILED");
-        Engine.EndGame();
+        LeaveBrokenRound("HOLE_START_FAILED");
     }
 
     public void HoleStart() => CameraManager.Instance.ChangeState(nameof(IntroCamera));
 
-    public void TeeOff() => Words?.ShowImageTextTeeOff(0f, 1f);
+    /// <summary>A lesson begins with its task instead.</summary>
+    public void TeeOff()
+    {
+        if (!Room.IsSingleGameLearningMode) Words?.ShowImageTextTeeOff(0f, 1f);
+    }
 
     public void TeeOffVs()
     {

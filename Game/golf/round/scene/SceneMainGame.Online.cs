@@ -39,6 +39,13 @@ public sealed partial class SceneMainGame
         Engine.EndGame();
     }
 
+    /// <summary>The player was away, and the hole was played out without him.</summary>
+    static void WatchOthers(CPlayer golfer)
+    {
+        golfer.SetState(PLAYERSTATE.PS_HOLEOUT);
+        (Room.CurGameRule as GameRuleMultiStroke)?.GetObserverFirst(canShowingDisconnectedPlayer: true);
+    }
+
     /// <summary>This device has loaded the hole and may start it.</summary>
     void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)
     {
@@ -52,6 +59,7 @@ public sealed partial class SceneMainGame
 
     void OnGameNotGameHolePlays(sGAME_NOT_GAME_HOLE_PLAYS msg)
     {
+        (Room.CurGameRule as GameRuleSwitchMatch)?.ProcessInitHolePlays(msg);
         if (msg.plays.Find(static play => play.firstShotPlayerVexaKey == Room.m_tMyPlayer.userVexaKey) is { } own)
             OnGameNotGameHolePlay(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = own.firstShotPlayerVexaKey, startTime = own.startTime });
     }

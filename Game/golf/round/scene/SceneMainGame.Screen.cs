@@ -20,6 +20,12 @@ public sealed partial class SceneMainGame
 
     public static void StartScreenFadeIn(float effecttime = -1f) => Fade(eFadingType.fadeIn, effecttime);
 
+    /// <summary>What comes now must be seen, even if a staged scene has left the picture black.</summary>
+    static void OpenScreen()
+    {
+        if (UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingEffectType.color) is UIFadeInOutColorControl { IsCovering: true }) StartScreenFadeIn();
+    }
+
     static void Fade(eFadingType type, float effecttime)
     {
         if (UIManager.Instance is not { FadeInOut: { } fade } screen) return;

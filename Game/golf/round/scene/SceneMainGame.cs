@@ -31,6 +31,11 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
 
     public bool IsStopUpdate() => m_bStopUpdate;
 
+    /// <summary>Somebody has had enough of the match: its hole is decided without being played out.</summary>
+    public bool IsMatchGiveUp { get; private set; }
+
+    public void SetMatchGiveUp() => IsMatchGiveUp = true;
+
     /// <summary>Freezes the round until the next hole starts.</summary>
     public void StopUpdate()
     {
@@ -78,6 +83,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         m_bFirstUpdate = true;
         InventoryManager.Instance.TutorialSpendItemClear();
         UIManager.Instance?.RemoveGameTouchBlock("IsBuiltInTutorialMode");
+        EffectDirector.Instance?.ClearRootEffectMaker(); // golfers outlive the scene, and would take its effects along
         SingleRoundingSave.Instance.SaveChanges();
         CTerrain.Instance.StopWindSound();
         SoundManager.Instance?.StopAllGameSE();
@@ -98,6 +104,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         CameraDirection.Instance?.UpdateTime(deltatime);
         CTerrain.Instance.UpdateTime(deltatime);
         QuestManager.Instance.Update(deltatime);
+        photo?.Step();
     }
 
     protected override void SceneLateUpdateTime(float deltatime)
@@ -124,6 +131,11 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         bool everyoneStarts = Room.MultiGameMode is eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
         if (!everyoneStarts && msg.firstShotPlayerVexaKey != Room.m_tMyPlayer.userVexaKey) return;
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
+        if (Room.IsMultiGame && golfer.IsHoleOut())
+        {
+            WatchOthers(golfer);
+            return;
+        }
         golfer.GAME_NOT_GAME_HOLE_PLAY(msg.startTime);
         if (!Room.IsMultiGame) Room.CurGameRule?.GameContinueSpendItemProcessing();
     }

@@ -13,7 +13,7 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
     public Lettering mScore;
     public Q4Text mTextExtraTime;
 
-    static CPlayer? GolferOf(NetPlayer? player) => player is null ? null : CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey);
+    public static CPlayer? GolferOf(NetPlayer? player) => player is null ? null : CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey);
 
     public void Init(bool isExtraTime)
     {
@@ -21,12 +21,14 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
         UIUtil.ChangeSprite("Icons/", CharacterSlotManager.Instance.GetSlotInfo(own.CharType)?.icon ?? "", mUserProfileImage);
         mUserName.text = own.ShownName;
         mScore.Content = MatchModeManager.GetLeadText(own.mRoundingRecords.TotalMatchHoleRecord);
-        mTextExtraTime.text = isExtraTime ? ExtraTimeText(own) : "";
+        mTextExtraTime.text = MatchModeManager.Instance.giveUpPlayerVexaKey is { } loser
+            ? CTextData.GetText(loser == own.userVexaKey ? "MATCHPLAY_TEXT_041" : "MATCHPLAY_TEXT_040")
+            : isExtraTime ? ExtraTimeText(own) : "";
         IsActive = true;
     }
 
     /// <summary>A ball that is lost or was never played counts from where it lay.</summary>
-    static float DistanceLeft(CPlayer golfer) => golfer.GetNetPlayer() is { IsPenaltyStroke: true } || golfer.m_bIsOBWater || golfer.IsBeforeShot()
+    public static float DistanceLeft(CPlayer golfer) => golfer.GetNetPlayer() is { IsPenaltyStroke: true } || golfer.m_bIsOBWater || golfer.IsBeforeShot()
         ? golfer.m_fHoleDistXZ
         : golfer.GetRemainDistance();
 

@@ -5,17 +5,17 @@ namespace Plumefrolic;
 /// <summary>The card of a match: who has won which hole.</summary>
 public sealed class UIHoleResultMatch : UIHoleResultBase
 {
-    public Q4Text mStageTitle;
     public UILeaderBoardMatchPlayer mMyBoard;
     public UILeaderBoardMatchPlayer mOtherBoard;
     public UILeaderBoardMatchResult mGameResultBoard;
     public SceneObject m_Card;
+    public UIScoreBoard m_ScoreBoard;
 
-    protected override (SceneObject, string) Card => (m_Card, "MATCH_LEAD");
+    protected override IReadOnlyList<(SceneObject, string)> Cards => [(m_Card, "MATCH_LEAD"), (m_ScoreBoard.m_Card.Object, "CARD_STROKES")];
 
     protected override void Fill()
     {
-        mStageTitle.text = StageTitle;
+        m_ScoreBoard.Init();
         NetPlayer own = Room.IsObserverMode ? Room.GetTargetPlayer() ?? Room.m_tMyPlayer : Room.m_tMyPlayer;
         if (Room.Players.FirstOrDefault(player => player != own && !player.IsObserverPlayer) is not { } other) return;
         mMyBoard.SetPlayer(own);

@@ -5,6 +5,9 @@ public sealed class UILeaderBoardMatchPlayer : Component
 {
     public Image mFace;
     public Q4Text mPlayerName;
+
+    /// <summary>In ranked matches.</summary>
+    public Q4Text grade;
     public Lettering mTotalScore;
     public Q4Text mGiveUpUser;
 
@@ -16,6 +19,7 @@ public sealed class UILeaderBoardMatchPlayer : Component
     {
         if (CharacterSlotManager.Instance.GetSlotInfo(player.CharType) is { } golfer) UIUtil.ChangeSprite("Icons/", golfer.icon, mFace);
         mPlayerName.text = player.ShownName;
+        grade.text = RoomManager.Instance is { IsMultiGame: true, IsMatchMode: true, IsFriendlyMatchGame: false } ? CUtil.GetCharGradeStr(player.grade) : "";
         bool gaveUp = MatchModeManager.Instance.giveUpPlayerVexaKey == player.userVexaKey;
         mGiveUpUser.Object.Active = gaveUp;
         mTotalScore.Object.Active = !gaveUp;

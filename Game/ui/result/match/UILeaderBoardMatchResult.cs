@@ -18,6 +18,12 @@ public sealed class UILeaderBoardMatchResult : Component
             UIScoreRow.SetColumn(slots[i].Rect, i, holes);
             slots[i].SetHoleNumber(stage.GetHoleByIndex(i + 1)?.mHoleNumber);
             slots[i].SetResultRecord(mine.GetHoleRecord((byte)(i + 1))?.mHoleResult, theirs.GetHoleRecord((byte)(i + 1))?.mHoleResult);
+            bool isLastOfPlayOff = i == holes - 1 && stage.IsExtraHole(i + 1);
+            slots[i].SetBirdpoint(isLastOfPlayOff ? DistanceOf(myPlayer) : "", isLastOfPlayOff ? DistanceOf(otherPlayer) : "");
         }
     }
+
+    static string DistanceOf(NetPlayer player) => player.mRoundingRecords.mRecords.GetLastHoleRecord() is { mHoleOut: true }
+        ? CTextData.GetText("MATCH_HOLED")
+        : UIHoleResultInfoMatch.GolferOf(player) is { } golfer ? CUnitManager.Instance.GetDistanceString(UIHoleResultInfoMatch.DistanceLeft(golfer)) : "";
 }

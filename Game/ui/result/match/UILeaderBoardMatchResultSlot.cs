@@ -8,6 +8,8 @@ public sealed class UILeaderBoardMatchResultSlot : Component
     public Q4Text holeNum;
     public Lettering myResult;
     public Lettering otherResult;
+    public Q4Text myResultBirdpoint;
+    public Q4Text otherResultBirdpoint;
 
     public Color winTextColor;
     public Color loseTextColor;
@@ -22,6 +24,9 @@ public sealed class UILeaderBoardMatchResultSlot : Component
         Mark(myResult, mine);
         Mark(otherResult, other);
     }
+
+    /// <summary>How near the balls came on a hole of the play-off; nothing on others.</summary>
+    public void SetBirdpoint(string mine, string other) => (myResultBirdpoint.text, otherResultBirdpoint.text) = (mine, other);
 
     void Mark(Lettering mark, eRESULT? result) => (mark.Content, mark.Color) = result switch
     {

@@ -1,48 +1,89 @@
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Ends matches: who has won, by how much, and what it has brought.</summary>
-public sealed class UIRoundResultMatch : UIRoundResultBase
+/// <summary>
+/// Ends matches, rounds that many play for the best score, and games of the league: who has won or which place it came to, and what it has
+/// brought.
+/// </summary>
+public sealed partial class UIRoundResultMatch : UIRoundResultBase
 {
     public SceneObject m_RoundResultBoard;
     public SceneObject m_ImgWin;
     public SceneObject m_ImgLose;
     public SceneObject m_ImgDraw;
+    public Lettering m_SingleLeagueRankText;
+    public UIResultClearFailTitle m_ClearFailRoot;
+    public UIResultPlayQuestMissionInfo m_PlayQuestMissionCondition;
     public Q4Text m_RoundScoreName;
     public Lettering m_RoundScoreText;
-    public UIResultRewardPanelInfo m_RewardRoot;
+    public UICharacterExpInfo uiCharacterExpInfo;
+    public UIResultPoints m_Points;
+    public UIResultBirdPointBoard m_BirdPointBoard;
 
     eRESULT m_Result;
 
+    /// <summary>Somebody else leads the league's season by average.</summary>
+    public bool IsAverageScoreMVPChanged { get; private set; }
+
+    static SingleModeManager League => SingleModeManager.Instance;
+
+    /// <summary>Where more than two play, a place says more than a victory.</summary>
+    static bool HasPlaces => Room.IsMultiStrokeRule || Room.IsSingleLeagueStrokeGameAll;
+
+    static bool GaveUp => MatchModeManager.Instance.giveUpPlayerVexaKey == Room.m_tMyPlayer.userVexaKey
+        || Room.CurGameRule is GameRuleMatch { IsSingleMatchGiveUp: true };
+
     public override void Init() => m_Result = Room.CurGameRule!.MakeGameResult().gameResult;
-
-    public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
-    {
-        ITEM_INFO[] found = [.. fieldBoxRewards.SelectMany(static box => box)];
-        m_RewardRoot.ReceiveReward([.. itemInfoList, .. found], found.Length, teamActivityPoint: 0);
-    }
-
-    protected override void PayRest() => m_RewardRoot.PayRest();
 
     public override void StartUI()
     {
-        m_RoundResultBoard.Active = false;
+        m_RoundResultBoard.Active = uiCharacterExpInfo.Object.Active = false;
         base.StartUI();
     }
 
     protected override void ShowResult()
     {
-        m_ImgWin.Active = m_Result == eRESULT.WINNER;
-        m_ImgLose.Active = m_Result == eRESULT.LOSE;
-        m_ImgDraw.Active = !m_ImgWin.Active && !m_ImgLose.Active;
-        if (!m_ImgDraw.Active) SoundManager.Instance?.PlayGameSE(m_ImgWin.Active ? "SE_Play_Result_Win" : "SE_Play_Result_Lose", 1f);
+        ShowTitle();
         ShowScore(Room.m_tMyPlayer.mRoundingRecords);
-        m_RoundResultBoard.Active = uiCharacterExpInfo.Object.Active = true;
-        m_RewardRoot.SetUI();
-        uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUIIngame(this, delaySlot: 0f));
+        m_RoundResultBoard.Active = true;
+        ShowRewards();
+        ShowSeason();
+        if (Room.IsSingleLeagueGame) IsAverageScoreMVPChanged = LeagueRoundRecords.Update();
+        m_BirdPointBoard.CheckBirdiePoints(GetBirdPoints());
+        bool isFulfilled = !Room.IsSingleLeaguePlayQuest || InGameMissionManager.Instance.CheckComplete();
+        uiCharacterExpInfo.Object.Active = isFulfilled;
+        m_PlayQuestMissionCondition.Object.Active = !isFulfilled;
+        if (isFulfilled) uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUIIngame(this, delaySlot: 0f));
+        else m_PlayQuestMissionCondition.SetUI();
         uiRoundResultComplete.SetUI(true);
+        ITEM_INFO[] aces = [.. MatchModeManager.Instance.mResultInfo?.holeInOneRewards.SelectMany(static box => box) ?? []];
+        if (Room.IsMultiGame && aces.Length > 0) UIWindowManager.Instance?.ShowCupInFlag(flagCount: 0, aces);
+        ShowConsolation();
+    }
+
+    void ShowTitle()
+    {
+        bool hasTask = Room.IsSingleLeaguePlayQuest, hasVictor = !hasTask && !HasPlaces;
+        m_ImgWin.Active = hasVictor && m_Result == eRESULT.WINNER;
+        m_ImgLose.Active = hasVictor && m_Result == eRESULT.LOSE;
+        m_ImgDraw.Active = hasVictor && !m_ImgWin.Active && !m_ImgLose.Active;
+        m_SingleLeagueRankText.Object.Active = !hasTask && HasPlaces;
+        m_SingleLeagueRankText.Content = CTextData.GetTextFormat("SINGLEMODE_020", OwnPlace).ToUpperInvariant();
+        m_ClearFailRoot.Object.Active = hasTask;
+        if (hasTask) m_ClearFailRoot.SetUI(Room.SingleGameMode);
+        if (m_ImgWin.Active || m_ImgLose.Active) SoundManager.Instance?.PlayGameSE(m_ImgWin.Active ? "SE_Play_Result_Win" : "SE_Play_Result_Lose", 1f);
+    }
+
+    int OwnPlace
+    {
+        get
+        {
+            if (Room.IsSingleLeagueGame) return League.GetMyTotalRankByScore();
+            if (Room.IsMultiGame && m_Result != eRESULT.NOTPLAY) return (int)m_Result;
+            Room.SortRank();
+            return Room.GetPlayerRank(Room.m_tMyPlayer.userVexaKey);
+        }
     }
 
     void ShowScore(RoundingRecord round) => (m_RoundScoreName.TextKey, m_RoundScoreText.Content) = Room.IsMatchRule

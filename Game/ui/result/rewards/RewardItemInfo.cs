@@ -1,17 +1,28 @@
+using static Plumefrolic.UI_TopBarItemControl;
+
 namespace Plumefrolic;
 
-/// <summary>A reward on the strip, in the order in which it is shown.</summary>
-readonly record struct RewardItemInfo(UIResultRewardInfo Entry, ITEM_INFO iteminfo)
+/// <summary>A reward on the strip.</summary>
+sealed record RewardItemInfo(UIResultRewardInfo Entry, eITEM_TYPE Type, int Count, RewardItemInfo.Turn Order)
 {
-    public eITEM_TYPE Type => (eITEM_TYPE)iteminfo.itemType;
+    /// <summary>In which order they appear.</summary>
+    public enum Turn
+    {
+        Growth,
+        Money,
+        Things,
+        Coins,
+    }
+
+    public bool IsSeen { get; set; }
+
+    /// <summary>Its owner has got it, whether it was seen or not.</summary>
+    public bool IsInPurse { get; set; }
 
     /// <summary>Flies to where money is counted, and reaches the purse on its way.</summary>
-    public bool moneyreward => Type is eITEM_TYPE.GOLD or eITEM_TYPE.CASH;
+    public bool moneyreward => Order == Turn.Money;
 
-    public UI_TopBarItemControl.eTopbarItemType moneytype => Type switch
-    {
-        eITEM_TYPE.GOLD => UI_TopBarItemControl.eTopbarItemType.TOP_GOLD,
-        eITEM_TYPE.CASH => UI_TopBarItemControl.eTopbarItemType.TOP_CASH,
-        _ => UI_TopBarItemControl.eTopbarItemType.MAX,
-    };
+    public eTopbarItemType moneytype => Type == eITEM_TYPE.CASH ? eTopbarItemType.TOP_CASH : eTopbarItemType.TOP_GOLD;
+
+    public static Turn OrderOf(eITEM_TYPE type) => type is eITEM_TYPE.GOLD or eITEM_TYPE.CASH ? Turn.Money : Turn.Things;
 }

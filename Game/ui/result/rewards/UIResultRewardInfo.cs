@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Plumefrolic;
 
 /// <summary>One reward: its picture, how many of it, and what multiplied it.</summary>
@@ -8,12 +10,48 @@ public sealed class UIResultRewardInfo : Component
     public UIRewardMarks m_Marks;
     public UIMiniTooltipLauncher m_Tooltip;
 
+    /// <summary>Whose it is, where it isn't everybody's.</summary>
+    public Image m_charIcon;
+
+    /// <summary>Why there are no coins.</summary>
+    public Q4Text m_notEnoughCoin;
+
     /// <param name="isMarked">Of several rewards of a kind, one tells what multiplied them.</param>
-    public void Init(eITEM_TYPE itemType, int itemCount, int itemID, bool isMarked)
+    public void Init(eITEM_TYPE itemType, int itemCount, int itemID, bool isMarked = false)
     {
         UIUtil.ShowItemIcon(itemType, itemID, m_itemIcon);
-        m_itemCountText.text = CUtil.GetMoneyCommaString(itemCount);
-        m_Marks.m_Reward = isMarked ? (eBOOSTER_REWARD_TYPE)itemType : eBOOSTER_REWARD_TYPE.NONE;
+        Show(itemCount, isMarked ? (eBOOSTER_REWARD_TYPE)itemType : eBOOSTER_REWARD_TYPE.NONE);
         CUtil.SetMiniTooltipLauncher(m_Tooltip, itemType, itemID);
+        if (itemType == eITEM_TYPE.COIN) ShowLackOfCoins(itemCount);
+    }
+
+    /// <summary>What a golfer gets for learning is no item.</summary>
+    public void Init(eCHAR_TYPE charType, string icon, int count, (string Name, string Description) words)
+    {
+        UIUtil.ChangeSprite("Icons/", icon, m_itemIcon);
+        Show(count, eBOOSTER_REWARD_TYPE.NONE);
+        UIUtil.ShowGolferIcon(charType, m_charIcon);
+        m_charIcon.Object.Active = true;
+        m_Tooltip.tooltipUpdateText = () => CUtil.GetItemToolTipText(words.Name, words.Description);
+    }
+
+    void Show(int count, eBOOSTER_REWARD_TYPE marked)
+    {
+        m_itemCountText.text = CUtil.GetMoneyCommaString(count);
+        m_Marks.m_Reward = marked;
+        m_charIcon.Object.Active = m_notEnoughCoin.Object.Active = false;
+    }
+
+    void ShowLackOfCoins(int won)
+    {
+        bool full = MatchCoinManager.Instance.IsBoxFull;
+        m_notEnoughCoin.TextKey = full ? "MATCH_COIN_INFO_03" : "MATCH_COIN_NONE";
+        m_notEnoughCoin.Object.Active = full || won < 1;
+    }
+
+    /// <param name="eventMultiply">By how much there is more of it today; 0 for an ordinary day.</param>
+    public void SetEventMultiply(float eventMultiply)
+    {
+        if (eventMultiply > 0f) m_itemCountText.text += string.Create(CultureInfo.InvariantCulture, $" x{eventMultiply}");
     }
 }

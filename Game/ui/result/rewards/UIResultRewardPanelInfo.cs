@@ -3,82 +3,112 @@ using static Plumefrolic.UI_TopBarItemControl;
 
 namespace Plumefrolic;
 
-/// <summary>What a round's task has paid, side by side: money first, then everything else. One reward appears after the other.</summary>
+/// <summary>
+/// What a round has paid, side by side: what golfers got for learning, money, things, and coins. One reward appears after the other; what
+/// finds no room pushes the first ones out of sight.
+/// </summary>
 public sealed class UIResultRewardPanelInfo : Component
 {
     public SceneObject m_RewardTemplate;
     public SceneObject m_RewardFieldItemBoxTemplate;
+    public ScrollView m_RewardViewRect;
     public float m_RewardAnimaionGapTime;
     public float m_ParticleStart;
 
     readonly List<RewardItemInfo> m_rewardData = [];
-    bool shown;
+    bool opened, reveals;
 
-    /// <summary>How many of the rewards have reached the purse.</summary>
-    int paid;
-
-    /// <param name="fielditemboxrewardcount">So many at the end of the list come from boxes on the course.</param>
-    public void ReceiveReward(IReadOnlyList<ITEM_INFO> itemList, int fielditemboxrewardcount, int teamActivityPoint)
+    /// <summary>Rewards may come before the strip is opened or while it is seen.</summary>
+    public void ReceiveReward(RoundRewards rewards)
     {
-        foreach (RewardItemInfo old in m_rewardData) old.Entry.Object.Destroy();
-        m_rewardData.Clear();
-        (shown, paid) = (false, 0);
-        for (int i = 0; i < itemList.Count; i++)
+        foreach (GolferGrowth golfer in rewards.Growth) Add(golfer);
+        for (int i = 0; i < rewards.Items.Count; i++)
         {
-            bool isFound = i >= itemList.Count - fielditemboxrewardcount;
-            if (!IsBooster(itemList[i])) Add(itemList[i], isFound ? m_RewardFieldItemBoxTemplate : m_RewardTemplate);
+            ITEM_INFO item = rewards.Items[i];
+            bool isFound = i >= rewards.Items.Count - rewards.FromBoxes;
+            var type = (eITEM_TYPE)item.itemType;
+            if (IsBooster(item)) continue;
+            RewardItemInfo reward = Add(type, item.itemCount, item.itemId, RewardItemInfo.OrderOf(type), isFound);
+            reward.IsInPurse = rewards.IsPaid;
+            reward.Entry.SetEventMultiply(rewards.EventMultiply?.Invoke(item) ?? 0f);
         }
-        if (teamActivityPoint > 0) Add(new ITEM_INFO { itemType = (byte)eITEM_TYPE.MAX, itemCount = teamActivityPoint }, m_RewardTemplate);
+        if (rewards.TeamActivityPoint > 0) Add(eITEM_TYPE.MAX, rewards.TeamActivityPoint, 0, RewardItemInfo.Turn.Things);
+        if (rewards.Coins is { } coins) Add(eITEM_TYPE.COIN, coins, 0, RewardItemInfo.Turn.Coins);
+        if (opened) SetUI();
     }
 
     static bool IsBooster(ITEM_INFO item) =>
         ItemManager.Instance.GetItem(item.itemId) is var known && known.IsSpend() && known.spendInfo.type == eSPEND_TYPE.BOOSTER;
 
-    /// <summary>Money goes before the first reward that is none.</summary>
-    void Add(ITEM_INFO item, SceneObject template)
+    void Add(GolferGrowth growth)
     {
+        Add(growth.Levels, "gift", "LVUP_BOX", "LVUP_BOX_DESC");
+        Add(growth.SkillPoints, "skill-point", "TRAINING_POINT", "SP_TEXT");
+        Add(growth.NaturePoints, "nature-point", "NATURE_POINT", "CHARACTER_NATURE_POINT_DESC");
+
+        void Add(int count, string icon, string name, string description)
+        {
+            if (count > 0) Insert(eITEM_TYPE.NONE, count, RewardItemInfo.Turn.Growth).Entry.Init(growth.Golfer, icon, count, (name, description));
+        }
+    }
+
+    RewardItemInfo Add(eITEM_TYPE type, int count, int id, RewardItemInfo.Turn order, bool isFound = false)
+    {
+        bool isFirst = !m_rewardData.Exists(other => other.Type == type);
+        RewardItemInfo reward = Insert(type, count, order, isFound);
+        reward.Entry.Init(type, count, id, isMarked: isFirst);
+        return reward;
+    }
+
+    RewardItemInfo Insert(eITEM_TYPE type, int count, RewardItemInfo.Turn order, bool isFound = false)
+    {
+        SceneObject template = isFound ? m_RewardFieldItemBoxTemplate : m_RewardTemplate;
         UIResultRewardInfo entry = template.Copy(template.Transform.Parent).Get<UIResultRewardInfo>()!;
-        var reward = new RewardItemInfo(entry, item);
-        entry.Init(reward.Type, item.itemCount, item.itemId, isMarked: !m_rewardData.Exists(other => other.Type == reward.Type));
         entry.Object.Active = false;
-        int place = reward.moneyreward ? m_rewardData.FindIndex(static other => !other.moneyreward) : -1;
-        m_rewardData.Insert(place < 0 ? m_rewardData.Count : place, reward);
-        for (int i = 0; i < m_rewardData.Count; i++) m_rewardData[i].Entry.Transform.MoveToFront();
+        var made = new RewardItemInfo(entry, type, count, order);
+        m_rewardData.Insert(m_rewardData.FindLastIndex(other => other.Order <= order) + 1, made);
+        foreach (RewardItemInfo reward in m_rewardData) reward.Entry.Transform.MoveToFront();
+        return made;
     }
 
     /// <summary>Shows each reward once, however often it is called.</summary>
     public void SetUI()
     {
-        Object.Active = true;
-        if (shown) return;
-        shown = true;
-        StartRoutine(Reveal());
+        Object.Active = opened = true;
+        if (!reveals) StartRoutine(Reveal());
     }
 
     IEnumerator Reveal()
     {
-        eTopbarItemType[] money = [.. m_rewardData.FindAll(static reward => reward.moneyreward).Select(static reward => reward.moneytype).Distinct()];
+        reveals = true;
+        eTopbarItemType[] money = [.. m_rewardData.FindAll(static reward => reward is { moneyreward: true, IsInPurse: false })
+            .Select(static reward => reward.moneytype).Distinct()];
         UI_MoneyAlarm? counter = money.Length > 0 ? UIWindowManager.Instance?.ShowMoneyBarOpenOnlyPopup(money) : null;
         yield return Wait.Seconds(m_ParticleStart);
-        foreach (RewardItemInfo reward in m_rewardData)
+        while (m_rewardData.Find(static reward => !reward.IsSeen) is { } next)
         {
-            reward.Entry.Object.Active = true;
-            PayNext();
-            if (reward.moneyreward && counter != null)
-                counter!.ShowMoneyEffectOnly(reward.moneytype, reward.Entry.m_itemIcon.Rect, reward.iteminfo.itemCount);
+            next.Entry.Object.Active = true;
+            SoundManager.Instance?.PlayGameSE("SE_Play_result_card01", 1f);
+            next.IsSeen = true;
+            bool flies = next is { moneyreward: true, IsInPurse: false };
+            Pay(next);
+            yield return null; // until it has its place
+            m_RewardViewRect.Offset = m_RewardViewRect.Range;
+            if (flies && counter != null) counter!.ShowMoneyEffectOnly(next.moneytype, next.Entry.m_itemIcon.Rect, next.Count);
             yield return Wait.Seconds(m_RewardAnimaionGapTime);
         }
+        reveals = false;
     }
 
-    void PayNext()
+    static void Pay(RewardItemInfo reward)
     {
-        RewardItemInfo reward = m_rewardData[paid++];
-        if (reward.moneyreward) CAccountLevelData.Instance.AccountInfo.AddMoney(reward.Type, (uint)reward.iteminfo.itemCount);
+        if (reward is { moneyreward: true, IsInPurse: false }) CAccountLevelData.Instance.AccountInfo.AddMoney(reward.Type, (uint)reward.Count);
+        reward.IsInPurse = true;
     }
 
     /// <summary>For who leaves before all is shown.</summary>
     public void PayRest()
     {
-        while (paid < m_rewardData.Count) PayNext();
+        foreach (RewardItemInfo reward in m_rewardData) Pay(reward);
     }
 }

@@ -1,0 +1,58 @@
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A picture of the world without the controls that lie over it. It may be developed on any thread.</summary>
+public sealed class WorldPhoto
+{
+    const int BestQuality = 100;
+
+    static readonly List<Action<WorldPhoto>> Waiting = [];
+
+    readonly byte[] pixels;
+    readonly SKImageInfo info;
+
+    unsafe WorldPhoto(Raylib_cs.Image screen)
+    {
+        info = new SKImageInfo(screen.Width, screen.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        pixels = new ReadOnlySpan<byte>(screen.Data, info.BytesSize).ToArray();
+    }
+
+    static WorldPhoto() => Painters.Add(Painters.World + 1, Take);
+
+    internal static bool Awaited => Waiting.Count > 0;
+
+    /// <summary>Hands over the picture of the next frame. Without a window there is never one.</summary>
+    public static void Request(Action<WorldPhoto> then)
+    {
+        if (Window.Current is not null) Waiting.Add(then);
+    }
+
+    static void Take()
+    {
+        if (Waiting.Count == 0) return;
+        Raylib_cs.Image screen = Raylib.LoadImageFromScreen();
+        var photo = new WorldPhoto(screen);
+        Raylib.UnloadImage(screen);
+        Action<WorldPhoto>[] requests = [.. Waiting];
+        Waiting.Clear();
+        foreach (Action<WorldPhoto> then in requests) then(photo);
+    }
+
+    /// <summary>The largest part from the middle that has a shape, as a JPEG.</summary>
+    /// <param name="size">Its size in pixels; null for all that there are.</param>
+    public byte[] Develop(float widthToHeight, (int Width, int Height)? size = null)
+    {
+        int width = (int)Math.Min(info.Width, info.Height * widthToHeight);
+        int height = (int)Math.Min(info.Height, info.Width / widthToHeight);
+        SKRect part = SKRect.Create((info.Width - width) / 2, (info.Height - height) / 2, width, height);
+        (int Width, int Height) print = size ?? (width, height);
+        using SKImage whole = SKImage.FromPixelCopy(info, pixels);
+        using var bitmap = new SKBitmap(new SKImageInfo(print.Width, print.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using (var canvas = new SKCanvas(bitmap))
+            canvas.DrawImage(whole, part, SKRect.Create(print.Width, print.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using SKData data = bitmap.Encode(SKEncodedImageFormat.Jpeg, BestQuality);
+        return data.ToArray();
+    }
+}

@@ -1,0 +1,23 @@
+namespace Plumefrolic;
+
+/// <content>What a strike has earned by itself is seen while the ball still flies; what its rest earns comes later.</content>
+public sealed partial class SceneMainGame
+{
+    /// <summary>The hub has told the golfer, who has written the stroke down.</summary>
+    void OnGameNotGameShot2(sGAME_NOT_GAME_SHOT2 msg)
+    {
+        if (CPlayerManager.GetRoomPlayerByVexaID(msg.shotPlayerVexaKey) is not { m_bMain: true } golfer) return;
+        if (golfer.m_bMyPlayer && msg.remainTime > 0) Words?.ShowTimePoint(msg.remainTime);
+        StartBirdPoint(golfer);
+    }
+
+    static void StartBirdPoint(CPlayer golfer)
+    {
+        if (!Room.IsShowBirdPoint || !golfer.m_bMyPlayer && !Room.IsMultiStrokeRule) return;
+        if (golfer.GetNetPlayer()?.mRoundingRecords is not { } round || round.mRecords.GetLastShotRecord() is not { } last) return;
+        float total = round.TotalBirdPointExceptLastBound;
+        float toCup = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos());
+        Words?.ShowBirdPoint(BirdPointType.SHOT, last.GetBirdPointList(), total, remainDistance: 0f, toCup, teeShotGapDistance: 0f);
+        if (golfer.m_bMyPlayer) UIWindowManager.Instance?.InGame?.GetGameUI<UIBirdPoint>()?.SetGamePoint(total);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Q4;
+
+/// <summary>Who leads in one of the league's records, and with what.</summary>
+public sealed record RecordHolder(long Key, float Value);

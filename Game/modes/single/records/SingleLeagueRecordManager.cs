@@ -1,0 +1,39 @@
+namespace Q4;
+
+/// <summary>Keeps the records of a league's season on the device. Rivals don't really play: theirs are drawn from what their division does.</summary>
+public sealed class SingleLeagueRecordManager : Singleton<SingleLeagueRecordManager>
+{
+    const string SaveName = "SingleMVPData";
+
+    ILookup<(byte, eRECORD_CATEGORY), SingleLeagueRecordRankingDecision> decisions = null!;
+
+    public SingleMVPData LoadedMVPData { get; private set; } = new();
+
+    protected override void OnInstance()
+    {
+        decisions = BinaryParser.StartLoadData<SingleLeagueRecordRankingDecision>("SINGLE_LEAGUE_RECORD_RANKING_DECISION_data")
+            .ToLookup(static row => (row.divisionIndex, row.category));
+        LoadedMVPData = LocalSaveManager.Instance.Load<SingleMVPData>(SaveName) ?? LoadedMVPData;
+    }
+
+    public void Save() => LocalSaveManager.Instance.Save(SaveName, LoadedMVPData);
+
+    /// <summary>A season begins.</summary>
+    public void ResetSingleLeagueRecord()
+    {
+        LoadedMVPData = new SingleMVPData();
+        Save();
+    }
+
+    /// <summary>What a rival of a division may have come to; 0 where nothing is known of it.</summary>
+    public float SimulateProbabilityValue(byte division, eRECORD_CATEGORY category)
+    {
+        RandomSource random = RandomSource.Shared;
+        IEnumerable<SingleLeagueRecordRankingDecision> ranges = decisions[(division, category)];
+        float draw = random.Range(0f, ranges.Sum(static range => range.rate));
+        if (ranges.FirstOrDefault(range => (draw -= range.rate) <= 0f) is not { } drawn) return 0f;
+        return category == eRECORD_CATEGORY.CHIPIN_COUNT
+            ? random.Range(drawn.min, drawn.max)
+            : MathF.Truncate(random.Range((float)drawn.min, drawn.max) * 1000f) / 1000f;
+    }
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using Q4.GAME;
+
+namespace Q4;
+
+/// <summary>The records of a league's season: what every player has come to, and who leads in what.</summary>
+public sealed class SingleMVPData
+{
+    public byte division { get; set; }
+
+    public Dictionary<eRECORD_CATEGORY, RecordHolder> MVPDic { get; set; } = [];
+
+    /// <summary>Games whose victory has been counted, so that playing one again doesn't count twice.</summary>
+    public HashSet<string> StrokeWinRecord { get; set; } = [];
+
+    public Dictionary<long, SingleLeagueRankRecord> recordDic { get; set; } = [];
+
+    public SingleLeagueRankRecord? GetRecord(long key) => recordDic.GetValueOrDefault(key);
+
+    public void InsertIntoOrModifyValue(eRECORD_CATEGORY category, float value, long key)
+    {
+        if (!recordDic.TryGetValue(key, out SingleLeagueRankRecord? record)) recordDic[key] = record = new SingleLeagueRankRecord();
+        record.Add(category, value);
+    }
+
+    /// <summary>Takes over what a participant of the running round has come to.</summary>
+    public void SetRecordFromRoundingResult(NetPlayer player, long key)
+    {
+        Records round = player.mRoundingRecords.mRecords;
+        IReadOnlyList<Record> holes = round.HoleRecordsList;
+        int holed = holes.Count(static hole => hole.mHoleOut);
+        InsertIntoOrModifyValue(eRECORD_CATEGORY.AVERAGE_SCORE, player.mRoundingRecords.TotalScore / (float)Math.Max(holed, 1), key);
+        InsertIntoOrModifyValue(eRECORD_CATEGORY.CHIPIN_COUNT, holes.Count(static hole => hole is { mChipIn: true, mHoleInOne: false }), key);
+        foreach (Record hole in holes)
+            if (hole.mGreenOn) InsertIntoOrModifyValue(eRECORD_CATEGORY.AVERAGE_NEARPIN, hole.mDistanceToGreen, key);
+        InsertIntoOrModifyValue(eRECORD_CATEGORY.CHIPIN_DISTANCE, round.bestChipinDistance, key);
+        InsertIntoOrModifyValue(eRECORD_CATEGORY.PUTTING_DISTANCE, round.bestLongPuttingDistace, key);
+    }
+
+    /// <returns>False for a victory that has been counted before.</returns>
+    public bool CheckAndSaveWinRecordForStroke(long key, uint gameGroup, int gameIndex) =>
+        StrokeWinRecord.Add(string.Create(CultureInfo.InvariantCulture, $"{key} {gameGroup} {gameIndex}"));
+
+    /// <summary>Decides who leads. On equal values the player with the better place does.</summary>
+    /// <param name="standing">The best place first.</param>
+    /// <returns>Whether the best average has changed hands.</returns>
+    public bool CheckMVPStatus(IReadOnlyList<SingleLeaguePlayer> standing)
+    {
+        long? before = MVPDic.GetValueOrDefault(eRECORD_CATEGORY.AVERAGE_SCORE)?.Key;
+        foreach (SingleLeaguePlayer player in standing)
+        {
+            if (GetRecord(player.userVexaKey) is not { } record) continue;
+            for (eRECORD_CATEGORY category = 0; category < eRECORD_CATEGORY.Count; category++)
+            {
+                var challenger = new RecordHolder(player.userVexaKey, record.GetBestRecord(category));
+                if (!MVPDic.TryGetValue(category, out RecordHolder? holder) || TakesOver(category, challenger, holder, standing))
+                    MVPDic[category] = challenger;
+            }
+        }
+        return MVPDic.GetValueOrDefault(eRECORD_CATEGORY.AVERAGE_SCORE)?.Key != before;
+    }
+
+    static bool IsBestLow(eRECORD_CATEGORY category) => category is eRECORD_CATEGORY.AVERAGE_SCORE or eRECORD_CATEGORY.AVERAGE_NEARPIN;
+
+    static bool TakesOver(eRECORD_CATEGORY category, RecordHolder challenger, RecordHolder holder, IReadOnlyList<SingleLeaguePlayer> standing)
+    {
+        if (challenger.Value != holder.Value)
+            return (challenger.Value < holder.Value) == IsBestLow(category);
+        return PlaceOf(challenger) < PlaceOf(holder);
+
+        int PlaceOf(RecordHolder player) => standing.TakeWhile(other => other.userVexaKey != player.Key).Count();
+    }
+}

@@ -1,0 +1,42 @@
+namespace Plumefrolic;
+
+/// <content>What matches against others pay and change.</content>
+public sealed partial class CNetwork
+{
+    void OnGameAnsMatchInfo(sGAME_ANS_MATCH_INFO msg)
+    {
+        if (Accept(msg)) MatchModeManager.Instance.SetServerMatchData(msg.matchInfo, isUpdate: false);
+    }
+
+    void OnGameNotMatchInfoUpdate(sGAME_NOT_MATCH_INFO_UPDATE msg)
+    {
+        MatchModeManager.Instance.SetServerMatchData(msg.matchInfo, isUpdate: true);
+        (RoundResult as UIRoundResultMatch)?.SetResultBoard();
+    }
+
+    void OnGameNotSwitchMatchInfoUpdate(sGAME_NOT_SWITCH_MATCH_INFO_UPDATE msg) =>
+        MatchModeManager.Instance.SetServerMatchData(msg.matchInfo, isUpdate: true);
+
+    void OnGameNotMatchLoseReward(sGAME_NOT_MATCH_LOSE_REWARD msg)
+    {
+        ItemManager.Instance.setServerRewardInfo(msg.rewards);
+        MatchModeManager.Instance.matchLoseRewardList = msg.rewards;
+        (RoundResult as UIRoundResultMatch)?.ShowConsolation();
+    }
+
+    void OnGameNotMatchModeReward(sGAME_NOT_MATCH_MODE_REWARD msg)
+    {
+        var result = RoundResult as UIRoundResultMatch;
+        if (result is not null) BoosterDataManager.Instance.SetRewardInfo(msg.rewardApplyInfo);
+        foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.rewards))
+            ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: result is not null);
+        result?.ReceiveReward(msg);
+    }
+
+    /// <summary>A match between clans pays as any other, but no coins.</summary>
+    void OnGameNotClubMatchModeReward(sGAME_NOT_CLUB_MATCH_MODE_REWARD msg) => OnGameNotMatchModeReward(new sGAME_NOT_MATCH_MODE_REWARD
+    {
+        birdPoint = msg.birdPoint, birdPointCntList = msg.birdPointCntList, exp = msg.exp, rewards = msg.rewards,
+        fieldBoxRewards = msg.fieldBoxRewards, rewardApplyInfo = msg.rewardApplyInfo,
+    });
+}

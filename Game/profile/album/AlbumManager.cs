@@ -1,0 +1,141 @@
+using System.Collections;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The photos that the game takes of a player's best moments: for each a picture, a small one, and a record of what it shows. Old ones
+/// make room for new ones, favourites never do.
+/// </summary>
+public sealed partial class AlbumManager : Singleton<AlbumManager>
+{
+    public const int PHOTO_MAX = 20;
+
+    const float Shape = 4f / 3f;
+    const string NewKey = "ALBUM_NEW_{0}";
+    const string FullKey = "ALBUM_FAVOURITE_MAX_{0}";
+
+    public static readonly (int Width, int Height) REF_THUMB_SIZE = (220, 165);
+
+    static long Player => LoginData.Instance.playerID;
+
+    /// <summary>The records of the player; their pictures lie in folders below it.</summary>
+    static string UserPath => Path.Combine(AppFolders.Data, "ALBUM", $"{Player}");
+
+    static string PhotoPath => Path.Combine(UserPath, "IMG");
+
+    static string ThumbnailPath => Path.Combine(UserPath, "IMG_THUMB");
+
+    /// <summary>Hears whether there is anything new in the album, at once and whenever that changes.</summary>
+    public Action<bool>? AlbumNotificationCallback
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Invoke(IsAlbumNotification);
+        }
+    }
+
+    public bool IsAlbumNotification
+    {
+        get => Settings.Current.Has(string.Format(NewKey, Player));
+        set
+        {
+            string key = string.Format(NewKey, Player);
+            if (value) Settings.Current.Set(key, 1);
+            else Settings.Current.Delete(key);
+            AlbumNotificationCallback?.Invoke(value);
+        }
+    }
+
+    /// <summary>Whether one more photo may be taken. Makes room for it, and throws away what isn't this player's own.</summary>
+    public bool CheckWritable()
+    {
+        if (Settings.Current.Has(string.Format(FullKey, Player))) return false;
+        Directory.CreateDirectory(UserPath);
+        List<(string Name, PhotoData Photo)> photos = [];
+        foreach (string file in Directory.GetFiles(UserPath).Order(StringComparer.Ordinal))
+        {
+            string name = Path.GetFileName(file);
+            if (ReadPhoto(file) is { } photo) photos.Add((name, photo));
+            else if (RecordName().IsMatch(name)) DeletePhoto(name);
+            else File.Delete(file);
+        }
+        int count = photos.Count;
+        foreach ((string name, PhotoData photo) in photos)
+        {
+            if (count < PHOTO_MAX) break;
+            if (photo.isFavourite) continue;
+            DeletePhoto(name);
+            count--;
+        }
+        return count < PHOTO_MAX;
+    }
+
+    /// <summary>Null for a record that is damaged, or that tells of somebody else's deeds.</summary>
+    static PhotoData? ReadPhoto(string file)
+    {
+        try
+        {
+            if (!RecordName().IsMatch(Path.GetFileName(file))) return null;
+            PhotoData photo = PhotoData.Read(File.ReadAllText(file));
+            return photo.HashIsValid() ? photo : null;
+        }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
+    }
+
+    /// <param name="fileName">The name of its record.</param>
+    public static void DeletePhoto(string fileName)
+    {
+        if (fileName.Length == 0) return;
+        File.Delete(Path.Combine(UserPath, fileName));
+        foreach (string folder in new[] { PhotoPath, ThumbnailPath })
+            if (Directory.Exists(folder)) File.Delete(Path.Combine(folder, fileName + ".JPG"));
+    }
+
+    /// <summary>Keeps a photo without making the game wait. Its record comes last, and so never tells of a missing picture.</summary>
+    public void SavePhoto(PhotoData data, WorldPhoto picture)
+    {
+        string name = $"PHOTO_{data.date:yyyyMMddHHmmss}";
+        (string record, string whole, string small) =
+            (Path.Combine(UserPath, name), Path.Combine(PhotoPath, name + ".JPG"), Path.Combine(ThumbnailPath, name + ".JPG"));
+        byte[] text = Encoding.UTF8.GetBytes(data.ToJSON().ToJsonString());
+        Task writing = Task.Run(() =>
+        {
+            AtomicFile.Write(whole, picture.Develop(Shape));
+            AtomicFile.Write(small, picture.Develop(Shape, REF_THUMB_SIZE));
+            AtomicFile.Write(record, text);
+        });
+        CEngine.Instance?.StartRoutine(Finish(writing));
+    }
+
+    IEnumerator Finish(Task writing)
+    {
+        while (!writing.IsCompleted) yield return null;
+        if (writing.Exception is { } fault)
+        {
+            Log.Warn($"A photo can't be kept: {fault.InnerException?.Message}");
+            UIWindowManager.Instance?.ShowInstancePopup("ALBUM_POPUP_7");
+        }
+        else
+        {
+            IsAlbumNotification = true;
+        }
+    }
+
+    /// <summary>The player begins anew.</summary>
+    public static void OnAccountReset()
+    {
+        Settings.Current.Delete(string.Format(FullKey, Player));
+        CCaptureTiming.Instance.Forget();
+        if (Directory.Exists(UserPath)) Directory.Delete(UserPath, recursive: true);
+    }
+
+    [GeneratedRegex("^PHOTO_[0-9]+$")]
+    private static partial Regex RecordName();
+}

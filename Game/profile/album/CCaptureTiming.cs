@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace Q4;
+
+/// <summary>When to photograph a golfer's joy. The good moments of a movement take turns, for variety.</summary>
+public sealed class CCaptureTiming : Singleton<CCaptureTiming>
+{
+    readonly Dictionary<string, List<float>> moments = [];
+
+    public void Parse()
+    {
+        moments.Clear();
+        foreach (CCaptureTimingData row in BinaryParser.StartLoadData<CCaptureTimingData>("ALBUM_SCREENSHOT_TIMING_TABLE_data"))
+            foreach (string cell in new[] { row.TIMING_1, row.TIMING_2, row.TIMING_3 })
+            {
+                if (!float.TryParse(cell.Split(' ')[0], CultureInfo.InvariantCulture, out float moment)) continue;
+                if (!moments.TryGetValue(row.ANIMATION, out List<float>? known)) moments[row.ANIMATION] = known = [];
+                known.Add(moment);
+            }
+    }
+
+    static string KeyOf(string motion) => $"{LoginData.Instance.playerID}_{motion}";
+
+    /// <summary>The share of the movement's length at which the next photo of it is taken; null if it is never photographed.</summary>
+    public float? ChooseTiming(PLAYERANIMATION motion)
+    {
+        if (!moments.TryGetValue($"{motion}", out List<float>? known)) return null;
+        string key = KeyOf($"{motion}");
+        int next = (Settings.Current.GetInt(key, -1) + 1) % known.Count;
+        Settings.Current.Set(key, next);
+        return known[next];
+    }
+
+    /// <summary>Somebody new begins with the first moments again.</summary>
+    public void Forget()
+    {
+        foreach (string motion in moments.Keys) Settings.Current.Delete(KeyOf(motion));
+    }
+}

@@ -1,0 +1,113 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// What the album knows of a photo. A checksum over it and the player keeps others' photos, and scores that somebody has only written down,
+/// out of the album.
+/// </summary>
+public sealed partial class PhotoData
+{
+    const string DateForm = "M/d/yyyy h:mm:ss tt";
+
+    public ePHOTO_TYPE type { get; init; } = ePHOTO_TYPE.COUNT;
+
+    /// <summary>A text key.</summary>
+    public string course { get; init; } = "";
+
+    public byte hole { get; init; }
+
+    public byte tee { get; init; }
+
+    /// <summary>The name of the mode in which it was taken.</summary>
+    public string mode { get; init; } = "";
+
+    public DateTime date { get; init; }
+
+    public eSCORE holeScore { get; init; } = eSCORE.SCORE_NONE;
+
+    public bool isChipIn { get; init; }
+
+    public eMATCH_GRADE matchGrade { get; init; }
+
+    public int matchGradeLevel { get; init; }
+
+    public string checkSum { get; private init; } = "";
+
+    /// <summary>Nobody has looked at it yet.</summary>
+    public bool isNew { get; set; }
+
+    /// <summary>It never makes room for others.</summary>
+    public bool isFavourite { get; set; }
+
+    /// <exception cref="InvalidDataException">It is no photo's record.</exception>
+    public static PhotoData Read(string text)
+    {
+        try
+        {
+            if (JsonNode.Parse(text) is not JsonObject { Count: > 0 } json) throw new InvalidDataException("It is empty.");
+            var kind = (ePHOTO_TYPE)Value<int>(json, "photoType");
+            return new PhotoData
+            {
+                type = kind,
+                course = Value<string>(json, "courseName"),
+                hole = Value<byte>(json, "holeNumber"),
+                tee = Value<byte>(json, "teeNumber"),
+                mode = Value<string>(json, "modeType"),
+                date = DateTime.ParseExact(Value<string>(json, "dateTaken"), DateForm, CultureInfo.InvariantCulture),
+                holeScore = kind == ePHOTO_TYPE.SCORE ? (eSCORE)Value<int>(json, "score") : eSCORE.SCORE_NONE,
+                isChipIn = kind == ePHOTO_TYPE.SCORE && json["chipIn"]?.GetValue<int>() is not (null or 0),
+                matchGrade = kind == ePHOTO_TYPE.GRADEUP ? (eMATCH_GRADE)Value<byte>(json, "grade") : default,
+                matchGradeLevel = kind == ePHOTO_TYPE.GRADEUP ? Value<int>(json, "level") : 0,
+                checkSum = json["checkSum"]?.GetValue<string>() ?? "",
+                isNew = Value<bool>(json, "newTicker"),
+                isFavourite = Value<bool>(json, "favourite"),
+            };
+        }
+        catch (Exception fault) when (fault is System.Text.Json.JsonException or InvalidOperationException or FormatException)
+        {
+            throw new InvalidDataException(fault.Message, fault);
+        }
+    }
+
+    static T Value<T>(JsonObject json, string key) =>
+        json[key] is { } value ? value.GetValue<T>() : throw new InvalidDataException($"It has no {key}.");
+
+    public JsonObject ToJSON()
+    {
+        var json = new JsonObject
+        {
+            ["photoType"] = (int)type, ["courseName"] = course, ["holeNumber"] = hole, ["teeNumber"] = tee, ["modeType"] = mode,
+            ["dateTaken"] = date.ToString(DateForm, CultureInfo.InvariantCulture),
+        };
+        if (type == ePHOTO_TYPE.SCORE) (json["score"], json["chipIn"]) = ((int)holeScore, isChipIn ? 1 : 0);
+        if (type == ePHOTO_TYPE.GRADEUP) (json["grade"], json["level"]) = ((int)matchGrade, matchGradeLevel);
+        if (type < ePHOTO_TYPE.COUNT) json["checkSum"] = checkSum.Length > 0 ? checkSum : CalculateChecksum();
+        (json["newTicker"], json["favourite"]) = (isNew, isFavourite);
+        return json;
+    }
+
+    public bool HashIsValid() => checkSum.Equals(type < ePHOTO_TYPE.COUNT ? CalculateChecksum() : "", StringComparison.OrdinalIgnoreCase);
+
+    string CalculateChecksum()
+    {
+        if (course.Length == 0 || mode.Length == 0) return "";
+        byte number = byte.TryParse(CourseNumber().Match(course).Value, out byte read) ? read : (byte)0;
+        string facts = string.Create(CultureInfo.InvariantCulture,
+            $"{(int)type}{number}{hole}{tee}{mode.Length}{date.Year:0000}{date.Day}{date.Month}{LoginData.Instance.playerID}");
+        facts += type switch
+        {
+            ePHOTO_TYPE.SCORE => $"{(int)holeScore}{(isChipIn ? 1 : 0)}",
+            ePHOTO_TYPE.GRADEUP => $"{(int)matchGrade}{matchGradeLevel}",
+            _ => "",
+        };
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(facts)));
+    }
+
+    [GeneratedRegex("(?<=_C).+?(?=_)")]
+    private static partial Regex CourseNumber();
+}

@@ -1,0 +1,29 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>A fair that is played automatically goes on by itself, after a moment in which it can be stopped.</summary>
+static class AutoNext
+{
+    const int Seconds = 5;
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static PlayQuestManager Tasks => PlayQuestManager.Instance;
+
+    /// <summary>Only as long as there are tickets.</summary>
+    public static bool Applies => Room.IsSingleGameEventMode && Room.IsAutoPlayMode && Tasks.HOLD_AUTO_RESTART
+        && EventModeTicketMgr.Instance.GetTicketCount(Tasks.CurrentPlayQuest.ticketID) > 0;
+
+    public static IEnumerator CountDown(Q4Text text, Action next)
+    {
+        text.Object.Active = true;
+        for (int left = Seconds; left > 0; left--)
+        {
+            text.text = string.Create(CultureInfo.InvariantCulture, $"{left}s");
+            yield return Wait.RealSeconds(1f);
+        }
+        next();
+    }
+}

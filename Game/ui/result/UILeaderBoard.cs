@@ -1,0 +1,36 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>The league's field after the last hole, wherever its players play.</summary>
+public sealed class UILeaderBoard : Component
+{
+    const int Columns = 3;
+
+    public UILeaderBoardPlayer m_PlayerPrefab;
+    public ScrollView m_List;
+
+    public void Init()
+    {
+        SingleModeData league = SingleModeManager.Instance.m_data;
+        int round = league.m_currentRoundIndex;
+        SingleLeaguePlayer[] field = [.. league.GetAllPlayerDataForLeaderBoard(round)];
+        List<UILeaderBoardPlayer> rows = UIUtil.ResizeChildren<UILeaderBoardPlayer>(m_PlayerPrefab.Transform.Parent!, field.Length);
+        int rank = 1, own = 0;
+        for (int i = 0; i < field.Length; i++)
+        {
+            int score = field[i].GetRoundTotalScore(round);
+            if (i > 0 && score != field[i - 1].GetRoundTotalScore(round)) rank = i + 1; // equal scores share a rank
+            rows[i].SetPlayer(rank, field[i], score);
+            if (field[i].IsMyPlayer()) own = i;
+        }
+        StartRoutine(ScrollTo(own / Columns / MathF.Max((field.Length - 1) / Columns, 1f)));
+    }
+
+    /// <summary>As soon as the list has its height.</summary>
+    IEnumerator ScrollTo(float share)
+    {
+        yield return null;
+        m_List.Offset = m_List.Range * share;
+    }
+}

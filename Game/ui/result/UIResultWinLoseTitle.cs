@@ -1,0 +1,18 @@
+namespace Plumefrolic;
+
+/// <summary>The large word that ends a match of parties. Only who has lost is told so.</summary>
+public sealed class UIResultWinLoseTitle : Component
+{
+    public Lettering objWin;
+    public Lettering objLose;
+
+    public void SetUI(eRESULT result)
+    {
+        bool lost = result is eRESULT.NOTPLAY or eRESULT.LOSE;
+        objWin.Content = result == eRESULT.DRAW ? "ALL SQUARE" : "YOU WIN!";
+        objWin.Object.Active = !lost;
+        objLose.Object.Active = lost;
+        Object.Active = true;
+        SoundManager.Instance?.PlayGameSE(lost ? "SE_Play_Result_Lose" : "SE_Play_Result_Win", 1f);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>After a league game that moved the player up: the points are counted, then the player and the rival change places.</summary>
+public sealed class UISingleLeagueRankChange : Component
+{
+    const float BeforeCount = 1f;
+    const float Move = 0.5f;
+
+    public UISingleLeagueRankSlot m_myRow;
+    public UISingleLeagueRankSlot m_anotherRow;
+    public ClipPlayer rankChangeAnimation;
+
+    /// <param name="before">The player's place before the round.</param>
+    public void ShowUI(int before)
+    {
+        SingleModeData season = SingleModeManager.Instance.m_data;
+        if (season.GetSingleLeagueRankChangeList() is not [{ } own, { } rival]) return;
+        Object.Active = true;
+        m_myRow.SetUI(own, season.m_currentRoundIndex);
+        m_myRow.m_rank.Content = $"{before}";
+        m_anotherRow.SetUI(rival, season.m_currentRoundIndex);
+        m_anotherRow.m_rank.Content = $"{rival.m_totalRankByPoint - 1}";
+        season.RefreshPrevRank();
+        StartRoutine(Change(own, rival));
+    }
+
+    IEnumerator Change(SingleLeaguePlayer own, SingleLeaguePlayer rival)
+    {
+        yield return Wait.Seconds(BeforeCount);
+        for (; !m_myRow.IsCounted || !m_anotherRow.IsCounted; m_myRow.CountOne(), m_anotherRow.CountOne()) yield return null;
+        rankChangeAnimation.Play("UI_SingleRankChange_UP_IN");
+        SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);
+        yield return Wait.Seconds(Move);
+        m_myRow.m_rank.Content = $"{own.m_totalRankByPoint}";
+        m_anotherRow.m_rank.Content = $"{rival.m_totalRankByPoint}";
+    }
+}

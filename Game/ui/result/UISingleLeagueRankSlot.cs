@@ -1,0 +1,37 @@
+namespace Plumefrolic;
+
+/// <summary>A player of the league with its place and its points, to which those of the last round are added.</summary>
+public sealed class UISingleLeagueRankSlot : Component
+{
+    public Lettering m_rank;
+    public SceneObject m_mine;
+    public Q4Text m_teamName;
+    public Lettering m_rankPoint;
+    public Q4Text m_rankPointChange;
+
+    int points, left;
+
+    public bool IsCounted => left == 0;
+
+    public void SetUI(SingleLeaguePlayer player, int roundIndex)
+    {
+        m_rank.Content = $"{player.m_totalRankByPoint}";
+        m_mine.Active = player.IsMyPlayer();
+        m_teamName.text = player.TeamName;
+        (points, left) = (player.GetTotalRankPointExclude(roundIndex), player.GetRoundRankPoint(roundIndex));
+        Show();
+    }
+
+    public void CountOne()
+    {
+        if (left == 0) return;
+        (points, left) = (points + 1, left - 1);
+        Show();
+    }
+
+    void Show()
+    {
+        m_rankPoint.Content = $"{points}";
+        m_rankPointChange.text = left > 0 ? $"+{left}" : "";
+    }
+}

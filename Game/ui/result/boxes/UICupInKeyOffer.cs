@@ -1,0 +1,35 @@
+namespace Plumefrolic;
+
+/// <summary>Sells keys for one kind of money.</summary>
+public sealed class UICupInKeyOffer : Component
+{
+    public Q4Text m_keyCount;
+    public Q4Text m_price;
+    public Image m_money;
+
+    CCashShopItemData? offer;
+
+    /// <param name="sold">Null hides the button.</param>
+    public void Show(CCashShopItemData? sold)
+    {
+        offer = sold;
+        Object.Active = sold is not null;
+        if (sold is null) return;
+        Object.Get<Q4Button>()!.Interactable = true;
+        UIUtil.ShowItemIcon(sold.m_needType, 0, m_money);
+        m_keyCount.text = $"x{sold.m_rewardCount}";
+        m_price.text = CUtil.GetMoneyCommaString((long)sold.m_itemCost);
+    }
+
+    public void Buy()
+    {
+        if (offer is null) return;
+        if (!CAccountLevelData.Instance.IsBuyCost(offer.m_needType, (uint)offer.m_itemCost, out _))
+        {
+            UIWindowManager.Instance?.ShowInstancePopup(offer.m_needType == eITEM_TYPE.GOLD ? "NERR_NOT_ENOUGH_GOLD" : "NERR_NOT_ENOUGH_CASH");
+            return;
+        }
+        UIUtil.AskOnce(Object.Get<Q4Button>()!, eSERVER_GAME_REQ.GAME_REQ_SHOP_BUY, () => Show(offer));
+        CNetwork.Instance.GAME_REQ_SHOP_BUY(offer, 1);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>The keys that the player has and, without one, where to get some.</summary>
+public sealed class UICupInKeys : Component
+{
+    public Q4Text m_currentKeyCount;
+    public UICupInKeyOffer m_buyGold;
+    public UICupInKeyOffer m_buyCash;
+
+    public void Show()
+    {
+        Object.Active = true;
+        Refresh();
+    }
+
+    protected override void OnEnabled() => InventoryManager.Instance.OnChanged += Refresh;
+
+    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Refresh;
+
+    void Refresh()
+    {
+        uint keys = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1);
+        m_currentKeyCount.text = $"{keys}";
+        m_buyGold.Show(keys == 0 ? OfferFor(eITEM_TYPE.GOLD) : null);
+        m_buyCash.Show(keys == 0 ? OfferFor(eITEM_TYPE.CASH) : null);
+    }
+
+    static CCashShopItemData? OfferFor(eITEM_TYPE money) =>
+        CCashShop.Instance.GetShopItems(eITEM_TAB.PRODUCT_KEY).FirstOrDefault(offer => offer.m_needType == money);
+}

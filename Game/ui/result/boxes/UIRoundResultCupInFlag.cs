@@ -1,0 +1,124 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The box that a hole in one brings, and the flags that are collected at cups: a full row of them brings a box too, but that one takes a
+/// key. A touch cuts short what moves.
+/// </summary>
+public sealed class UIRoundResultCupInFlag : UIPopupBase
+{
+    const float BetweenFlags = 0.25f;
+    const float ToRead = 0.8f;
+    const float UntilOpen = 1.2f;
+    const float BetweenCards = 0.15f;
+
+    public Lettering m_Title;
+    public Q4Text m_cupInFlagInfo;
+    public SceneObject m_holesLayout;
+    public UICupInFlag[] m_cupInHoles;
+    public ClipPlayer m_boxImage;
+    public UICupInKeys m_keyRoot;
+    public SceneObject m_rewardCardRoot;
+
+    int m_flagCount;
+    bool moves, skips;
+    Action next;
+
+    /// <summary>How many flags make a row.</summary>
+    static int FlagMax =>
+        Math.Clamp(MatchModeManager.Instance.GetMatchGradeRule(MatchModeManager.Instance.mPreviousMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE).cupInFlag, 1, 3);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        EnableBackgroundClose = EnableBackButtonTouchClose = false;
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_flagCount = metadata.Get("flagCount", 0);
+        IReadOnlyList<ITEM_INFO> items = metadata?.Get<IReadOnlyList<ITEM_INFO>>("itemList") ?? [];
+        if (items.Count > 0) Begin(OpenBox("HOLE IN ONE!", items));
+        else Begin(RaiseFlags());
+    }
+
+    /// <summary>A box was opened with a key.</summary>
+    public void SendReward(IReadOnlyList<ITEM_INFO> list)
+    {
+        m_flagCount -= FlagMax;
+        Begin(OpenBox("SURPRISE!", list));
+    }
+
+    void Begin(IEnumerator step)
+    {
+        StopAllRoutines();
+        (moves, skips) = (true, false);
+        m_holesLayout.Active = m_boxImage.Object.Active = m_keyRoot.Object.Active = m_rewardCardRoot.Active = false;
+        StartRoutine(step);
+    }
+
+    IEnumerator RaiseFlags()
+    {
+        int max = FlagMax;
+        next = OnClose;
+        m_Title.Content = "FLAGS";
+        m_cupInFlagInfo.text = m_flagCount < max
+            ? CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_10", max - m_flagCount) : CTextData.GetText("CUPIN_REWARD_UI_DESC_11");
+        m_holesLayout.Active = true;
+        for (int i = 0; i < m_cupInHoles.Length; i++) m_cupInHoles[i].Show(exists: i < max);
+        for (int i = 0; i < Math.Min(m_flagCount, max); i++)
+        {
+            yield return Pause(BetweenFlags);
+            m_cupInHoles[i].Raise();
+        }
+        if (m_flagCount >= max)
+        {
+            yield return Pause(ToRead);
+            m_holesLayout.Active = false;
+            m_boxImage.Object.Active = true;
+            m_boxImage.Play("BOX_WAIT");
+            m_keyRoot.Show();
+        }
+        moves = false;
+    }
+
+    IEnumerator OpenBox(string title, IReadOnlyList<ITEM_INFO> items)
+    {
+        next = m_flagCount > 0 ? () => Begin(RaiseFlags()) : OnClose;
+        m_Title.Content = title;
+        m_cupInFlagInfo.text = "";
+        m_boxImage.Object.Active = true;
+        m_boxImage.Play("BOX_WAIT");
+        yield return Pause(UntilOpen);
+        m_boxImage.Play("BOX_OPEN");
+        SoundManager.Instance?.PlayGameSE("SE_shop_chacha01", 1f);
+        m_rewardCardRoot.Active = true;
+        UI_RewardItem.ShowAll(m_rewardCardRoot.Transform, items);
+        List<UI_RewardItem> cards = m_rewardCardRoot.GetAllBelow<UI_RewardItem>();
+        foreach (UI_RewardItem card in cards) card.Transform.LocalScale = default;
+        foreach (UI_RewardItem card in cards)
+        {
+            yield return Pause(BetweenCards);
+            card.Object.Get<ClipPlayer>()!.Play("BADGE_OPEN");
+        }
+        moves = false;
+    }
+
+    Wait? Pause(float seconds) => skips ? null : Wait.Seconds(seconds);
+
+    public void OnClickNext()
+    {
+        if (moves) skips = true;
+        else next();
+    }
+}
+
+public static class CupInFlagWindows
+{
+    /// <param name="items">What lies in the box of a hole in one; nothing to show only the flags.</param>
+    public static UIPopupBase? ShowCupInFlag(this UIWindowManager windows, int flagCount, IReadOnlyList<ITEM_INFO> items) =>
+        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_RoundResult_CupInFlag", new Metadata { { "flagCount", flagCount }, { "itemList", items } },
+            UIWindowBase.EnumUIWindowType.inGamePopup);
+}

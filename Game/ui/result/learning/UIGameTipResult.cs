@@ -1,0 +1,94 @@
+namespace Plumefrolic;
+
+/// <summary>Ends a lesson that was passed: what it has taught and brought, and which one comes next.</summary>
+public sealed class UIGameTipResult : UIPopupBase
+{
+    public Image m_Speaker;
+    public Image m_Picture;
+    public Q4Text clearInfo;
+    public SceneObject reward;
+    public Image rewardIcon;
+    public Q4Text rewardValue;
+    public SceneObject next;
+    public Image m_NextPicture;
+    public Q4Text nextInfo;
+    public SceneObject nextGameTipButton;
+
+    TutorialAct currentActData;
+    TutorialAct? following;
+    bool leaves;
+
+    static TutorialDataManager Lessons => TutorialDataManager.Instance;
+
+    static UIWindowManager? Windows => UIWindowManager.Instance;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        EnableBackgroundClose = EnableBackButtonTouchClose = false;
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        SoundManager.Instance?.PlayGameSE("SE_Play_UI_result_text", 1f);
+        currentActData = metadata!.Get<TutorialAct>("TutorialAct")!;
+        SetText();
+        CPlayerManager.MyPlayerInstance()?.SetState(PLAYERSTATE.PS_HOLEOUT);
+        Lessons.ClearGameTipRewardInfoCallback = ShowMoneyBarPopup;
+        CNetwork.Instance.ClearLesson(currentActData.mID, static () => { });
+    }
+
+    void SetText()
+    {
+        string golfer = $"{CharacterSlotManager.Instance.m_leaderCharacter}";
+        UIUtil.ChangeSprite($"{PathData.UI_PATH}TALK/{golfer}/{golfer}_GRIN", m_Speaker);
+        clearInfo.TextKey = currentActData.mStageName;
+        UIUtil.ChangeSprite(PathData.IMAGE_STUDY_NPT_PATH, currentActData.mStageImg, m_Picture);
+        reward.Active = !Lessons.GetGameTipLevelClearData(currentActData.mID) && currentActData is { mRewardType: not eITEM_TYPE.NONE, mRewardValue: > 0 };
+        UIUtil.ShowItemIcon(currentActData.mRewardType, -1, rewardIcon);
+        rewardValue.text = CUtil.GetMoneyCommaString(currentActData.mRewardValue);
+        ShowNext(currentActData.CheckEntryPossibleStage() ? StoryManager.Instance.GetTutorialAct(currentActData.mNextStage) : null);
+    }
+
+    void ShowNext(TutorialAct? lesson)
+    {
+        following = lesson?.CheckEntryPossibleStage() == true ? lesson : null;
+        next.Active = nextGameTipButton.Active = following is not null;
+        if (following is null) return;
+        nextInfo.TextKey = following.mStageName;
+        UIUtil.ChangeSprite(PathData.IMAGE_STUDY_NPT_PATH, following.mStageImg, m_NextPicture);
+    }
+
+    void ShowMoneyBarPopup(ITEM_INFO item, long before) => Windows?.ShowMoneyBarPopup(
+        [new MoneyEffectData(CConst.ItemTypeToTopbarItem((eITEM_TYPE)item.itemType), item.itemCount, rewardIcon.Rect, originalMoneyValue: before)]);
+
+    public void OnClickNext() => Leave(() => CEngine.Instance!.NextGameForGameTip(following!.mID));
+
+    public void OnClickExit() => Leave(CEngine.Instance!.EndGame);
+
+    /// <summary>Once, whatever is pressed. The server was told when the lesson ended, so nobody waits for it.</summary>
+    void Leave(Action go)
+    {
+        if (leaves) return;
+        leaves = true;
+        BlackFade.Across(() =>
+        {
+            Windows?.GetPopup<UI_MoneyAlarm>()?.ForceClose();
+            OnClose(isForceClose: true, isAnimationSkip: true);
+            go();
+        });
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        Lessons.ClearGameTipRewardInfoCallback = null;
+    }
+}
+
+public static class GameTipWindows
+{
+    public static UIPopupBase? ShowGameTipResult(this UIWindowManager windows, TutorialAct lesson) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIMenuGameTip_Result", new Metadata { { "TutorialAct", lesson } });
+}

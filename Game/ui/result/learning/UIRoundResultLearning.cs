@@ -1,0 +1,70 @@
+namespace Plumefrolic;
+
+/// <summary>Ends a lesson: how near the balls came, or which holes were good enough. Then it shows what that has brought.</summary>
+public sealed class UIRoundResultLearning : UIRoundResultBase
+{
+    public SceneObject m_Result;
+    public UIRoundResultLearning_NearPin m_NearPinResult;
+    public UIRoundResultLearning_CutOut m_CutOutResult;
+    public UIResultRewardPanelInfo m_LearningRewards;
+    public SceneObject m_EmptyText;
+
+    /// <summary>What nobody knew of; the last of it gets a moment of its own.</summary>
+    ITEM_INFO? m_Hidden;
+    bool shown;
+
+    static LearningModeManager Lessons => LearningModeManager.Instance;
+
+    public override void Init() { }
+
+    /// <summary>The purse has all of it already.</summary>
+    /// <param name="subItem">What is paid for things that the lesson doesn't ask for.</param>
+    public void SetRewardItems(IReadOnlyList<List<ITEM_INFO>> mainItem, IReadOnlyList<List<ITEM_INFO>> subItem)
+    {
+        m_Hidden = subItem.SelectMany(static items => items).LastOrDefault();
+        ITEM_INFO[] all = [.. mainItem.Concat(subItem).SelectMany(static items => items)];
+        m_LearningRewards.ReceiveReward(new RoundRewards(all) { IsPaid = true, EventMultiply = Lessons.GetLearningModeRewardEventMultiply });
+        m_EmptyText.Active = all.Length == 0;
+    }
+
+    public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
+    {
+        ITEM_INFO[] found = [.. fieldBoxRewards.SelectMany(static box => box)];
+        m_LearningRewards.ReceiveReward(new RoundRewards([.. itemInfoList, .. found]) { FromBoxes = found.Length });
+    }
+
+    public override void StartUI()
+    {
+        m_Result.Active = false;
+        base.StartUI();
+    }
+
+    protected override void ShowResult() => OnActiveUI();
+
+    /// <summary>Whoever knows first that the lesson is over may say so.</summary>
+    public void OnActiveUI()
+    {
+        if (shown) return;
+        shown = true;
+        IsActive = m_Result.Active = true;
+        m_NearPinResult.Object.Active = Room.IsNearPinGame;
+        m_CutOutResult.Object.Active = Room.IsCutOutGame;
+        m_LearningRewards.SetUI();
+        if (Room.IsNearPinGame) m_NearPinResult.SetUI(Lessons.CurrentGrades, Finish);
+        else if (Room.CurGameRule is GameRuleHoleCut rule) m_CutOutResult.SetUI(rule.GetSuccessHoleCount(), Room.GetPlayHoleCount(withHoleOut: false), Finish);
+        else Finish();
+    }
+
+    void Finish()
+    {
+        uiRoundResultComplete.SetUI(true);
+        if (m_Hidden is { } hidden) UIWindowManager.Instance?.ShowRewardPopup([hidden]);
+    }
+
+    protected override void PayRest() => m_LearningRewards.PayRest();
+
+    public override void SetTouchBackButtonProcess()
+    {
+        if (uiRoundResultComplete.Object.Active) uiRoundResultComplete.NextButton();
+    }
+}

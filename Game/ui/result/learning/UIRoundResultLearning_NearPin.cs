@@ -1,0 +1,73 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Adds up what the balls of a lesson left to the pin. The bar grows with the sum and puts out every star that it passes: the nearer the
+/// balls, the more stars are left.
+/// </summary>
+public sealed class UIRoundResultLearning_NearPin : Component
+{
+    /// <summary>At most so many metres of the bar lie behind the last star.</summary>
+    const float MostRoom = 10f;
+    const float ToFill = 3f;
+    const float ToCountOn = 1f;
+
+    public Q4Text m_Title;
+    public Q4Text[] m_ShotRemainDistance;
+    public Lettering m_TotalDistance;
+    public Q4Text m_Unit;
+    public Slider m_Slider;
+    public UIRoundResultLearning_Star[] m_Star;
+
+    public void SetUI(IReadOnlyList<LearningModeGameRuleTable> gameRules, Action finishCallback)
+    {
+        m_Title.TextKey = LearningModeManager.Instance.m_CurrentModeTable?.gameName ?? "LEARNING_MODE_032";
+        m_Unit.text = CUnitManager.Instance.GetDistanceUnitString();
+        float total = 0f;
+        for (int shot = 0; shot < m_ShotRemainDistance.Length; shot++)
+        {
+            float left = Math.Max(MinigameManager.Instance.GetRemainDistanceListAsShotNumber(shot), 0f);
+            m_ShotRemainDistance[shot].text = UIMinigameDistanceInfo.FormatWithUnit(left);
+            total += left;
+        }
+        PlaceStars([.. gameRules.Select(static grade => grade.Max).Order()]);
+        StartRoutine(Count(total, finishCallback));
+    }
+
+    void PlaceStars(IReadOnlyList<int> limits)
+    {
+        float length = limits.Count > 0 ? limits[^1] + Math.Min(limits[0], MostRoom) : MostRoom;
+        (m_Slider.Min, m_Slider.Max, m_Slider.Value) = (0f, length, 0f);
+        for (int i = 0; i < m_Star.Length; i++)
+        {
+            m_Star[i].Object.Active = i < limits.Count;
+            if (i < limits.Count) m_Star[i].Place(limits[i], limits[i] / length);
+        }
+    }
+
+    /// <summary>What the bar has no room for is only counted.</summary>
+    IEnumerator Count(float total, Action finishCallback)
+    {
+        float onBar = Math.Min(total, m_Slider.Max);
+        for (float time = 0f; time < ToFill && total > 0f; time += Clock.Delta)
+        {
+            Show(onBar * time / ToFill);
+            yield return null;
+        }
+        for (float time = 0f; time < ToCountOn && total > onBar; time += Clock.Delta)
+        {
+            Show(onBar + (total - onBar) * time / ToCountOn);
+            yield return null;
+        }
+        Show(total);
+        finishCallback();
+    }
+
+    void Show(float distance)
+    {
+        m_Slider.Value = Math.Min(distance, m_Slider.Max);
+        m_TotalDistance.Content = UIMinigameDistanceInfo.FormatDistance(CUnitManager.Instance.GetDistance(distance));
+        foreach (UIRoundResultLearning_Star star in m_Star) star.Follow(distance);
+    }
+}

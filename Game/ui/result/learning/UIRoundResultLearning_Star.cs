@@ -1,0 +1,26 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>A star of a near-pin lesson, at the distance up to which it shines.</summary>
+public sealed class UIRoundResultLearning_Star : Component
+{
+    public SceneObject m_Star;
+    public Q4Text m_StarDistance;
+
+    int limit;
+
+    /// <param name="max">In metres.</param>
+    /// <param name="share">Where it stands on the bar.</param>
+    public void Place(int max, float share)
+    {
+        limit = max;
+        CUnitManager units = CUnitManager.Instance;
+        m_StarDistance.text = units.GetDistance(max).ToString("0.#", CultureInfo.InvariantCulture) + units.GetDistanceUnitString();
+        Rect.AnchorMin = Rect.AnchorMin with { X = share };
+        Rect.AnchorMax = Rect.AnchorMax with { X = share };
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { X = 0f };
+    }
+
+    public void Follow(float distance) => m_Star.Active = distance <= limit;
+}

@@ -1,0 +1,32 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>The bird points of a round, and what earned them.</summary>
+/// <param name="Bonus">What the golfers' gear has added to the rest.</param>
+public sealed record RoundBirdPoints(IReadOnlyList<BirdPointLine> Lines, int Total, int Bonus)
+{
+    /// <summary>A round that the server has counted. It writes the bonus among the good shots.</summary>
+    public static RoundBirdPoints OfServer(float total, IReadOnlyList<SHOT_POINT_CNT> counts)
+    {
+        int bonus = counts.Where(static entry => entry.type == eSHOT_COMPENSATION.BIRDPOINT_ABILITY).Sum(static entry => entry.cnt);
+        return new RoundBirdPoints(LinesOf(counts.Select(static entry => (entry.type, (int)entry.cnt))), Math.Max((int)total - bonus, 0), bonus);
+    }
+
+    /// <summary>A round that was played alone. Whoever gives a match up keeps nothing for its scores.</summary>
+    /// <param name="effect">What gear adds, in percent.</param>
+    public static RoundBirdPoints OfRound(RoundingRecord round, CStage stage, int effect, bool gaveUp)
+    {
+        List<BirdPointLine> lines = LinesOf(InGameDataManager.GetDetailedMyBirdpointCountRecords(round, stage)
+            .Where(entry => !gaveUp || entry.Kind is < eSHOT_COMPENSATION.PAR or > eSHOT_COMPENSATION.HOLEINONE));
+        float total = lines.Sum(static line => line.Points);
+        return new RoundBirdPoints(lines, (int)total, (int)(total * effect * 0.01f));
+    }
+
+    static List<BirdPointLine> LinesOf(IEnumerable<(eSHOT_COMPENSATION Kind, int Count)> earned) =>
+    [
+        .. earned.Where(static entry => entry.Count > 0 && CGamePoint.GetGamePointValue(entry.Kind) > 0f).Select(static entry =>
+            new BirdPointLine(CTextData.GetText(CConst.GPSHOTRESULTTEXT[(int)entry.Kind]), entry.Count,
+                entry.Count * CGamePoint.GetGamePointValue(entry.Kind))),
+    ];
+}

@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>How a round has moved the player in a season.</summary>
+/// <param name="Picture">A sprite's whole name.</param>
+public sealed record SeasonPoints(string Name, string Picture, int Before, int Gain)
+{
+    /// <summary>By how much the round counted more than others; 0 for an ordinary one.</summary>
+    public float Bonus { get; init; }
+
+    /// <summary>A round of the single league. Null where places earn nothing.</summary>
+    public static SeasonPoints? OfLeague(SingleModeManager league)
+    {
+        if (league.GetCurrentSingleLeagueGame() is not { } game || league.MyPlayerData is not { } own) return null;
+        if (game.game_type == eSINGLE_GAME_TYPE.COMPETITION || game.rank_point == 0) return null;
+        int round = league.m_data.m_currentRoundIndex;
+        return new SeasonPoints(CTextData.GetText("RESULT_RANK_POINTS"), "Icons/trophy", own.GetTotalRankPointExclude(round), own.GetRoundRankPoint(round))
+        {
+            Bonus = game.notice_type == eSINGLE_EVENT_TYPE.RANK_POINT ? game.notice_value : 0f,
+        };
+    }
+
+    /// <summary>A ranked match. Null for one that didn't count.</summary>
+    public static SeasonPoints? OfMatch(MatchModeManager matches)
+    {
+        if (matches is not { mMatchInfo: { } now, mPreviousMatchInfo: { } before } || ReferenceEquals(now, before)) return null;
+        string grade = CUtil.GetCharGradeStr(now.grade);
+        return new SeasonPoints(now.grade > before.grade ? CTextData.GetTextFormat("RESULT_NEW_GRADE", grade) : grade,
+            $"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{now.grade}", before.ladderPoint, now.ladderPoint - before.ladderPoint);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Counts the bird points of a match together, one good shot after the other. A touch shows all at once.</summary>
+public sealed class UIResultBirdPointBoard : Component
+{
+    const float BetweenRows = 0.12f;
+    const float HeadHeight = 66f;
+    const float RowHeight = 31f;
+    const int MostRows = 8;
+
+    public UIResultBirdPointInfo m_BirdPointRow;
+    public ScrollView m_List;
+    public Lettering m_BirdPointTotalText;
+    public Q4Text m_BirdPointBonusText;
+    public SceneObject m_NothingYet;
+
+    bool skips;
+
+    public void CheckBirdiePoints(RoundBirdPoints points)
+    {
+        Object.Active = true;
+        Object.Get<Q4ClickHandler>()!.callback = () => skips = true;
+        m_NothingYet.Active = points.Lines.Count == 0;
+        m_BirdPointBonusText.text = points.Bonus > 0 ? $"+{points.Bonus}" : "";
+        Rect.SizeDelta = Rect.SizeDelta with { Y = HeadHeight + Math.Clamp(points.Lines.Count, 1, MostRows) * RowHeight };
+        StartRoutine(Count(points));
+    }
+
+    IEnumerator Count(RoundBirdPoints points)
+    {
+        float total = 0f;
+        m_BirdPointTotalText.Content = "0";
+        List<UIResultBirdPointInfo> rows = UIUtil.CreateGameObject<UIResultBirdPointInfo>(m_BirdPointRow.Object, points.Lines.Count);
+        foreach (UIResultBirdPointInfo row in rows) row.Object.Active = false;
+        for (int i = 0; i < rows.Count; i++)
+        {
+            rows[i].Init(points.Lines[i]);
+            rows[i].Object.Active = true;
+            total += points.Lines[i].Points;
+            m_BirdPointTotalText.Content = $"{(int)total}";
+            if (skips) continue;
+            yield return Wait.Seconds(BetweenRows);
+            m_List.Offset = m_List.Range;
+        }
+        m_BirdPointTotalText.Content = CUtil.GetMoneyCommaString(points.Total);
+    }
+}

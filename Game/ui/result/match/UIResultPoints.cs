@@ -1,0 +1,43 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>The points of a season: what the player had, and point by point what the round adds or takes.</summary>
+public sealed class UIResultPoints : Component
+{
+    const float BeforeCount = 1.5f;
+
+    public Image m_Emblem;
+    public Q4Text m_Name;
+    public Lettering m_rankPointCurrentText;
+    public Q4Text m_rankPointPlusText;
+    public Q4Text m_rankPointBonusText;
+
+    public void Show(SeasonPoints? points)
+    {
+        Object.Active = points is not null;
+        if (points is null) return;
+        UIUtil.ChangeSprite(points.Picture, m_Emblem);
+        m_Name.text = points.Name;
+        m_rankPointBonusText.text = points.Bonus > 0f ? $"x{points.Bonus}" : "";
+        StartRoutine(CountAni(points.Before, points.Gain));
+    }
+
+    IEnumerator CountAni(int current, int left)
+    {
+        Write(current, left);
+        yield return Wait.Seconds(BeforeCount);
+        while (left != 0)
+        {
+            int step = Math.Sign(left);
+            Write(current += step, left -= step);
+            yield return null;
+        }
+    }
+
+    void Write(int current, int left)
+    {
+        m_rankPointCurrentText.Content = $"{current}";
+        m_rankPointPlusText.text = left == 0 ? "" : left > 0 ? $"+{left}" : $"{left}";
+    }
+}

@@ -1,0 +1,72 @@
+namespace Plumefrolic;
+
+/// <content>What the server pays and counts. It may tell so before or while the result is seen.</content>
+public sealed partial class UIRoundResultMatch
+{
+    public UIResultRewardPanelInfo m_RewardRoot;
+    public SceneObject m_RewardNothing;
+
+    readonly List<RoundRewards> waiting = [];
+
+    /// <summary>The server's count of an online round.</summary>
+    RoundBirdPoints? counted;
+
+    bool hasMovedSeason;
+
+    public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards) =>
+        Receive(itemInfoList, fieldBoxRewards, coins: null);
+
+    /// <summary>Matches against others pay coins too, but not to who has given up.</summary>
+    public void ReceiveReward(sGAME_NOT_MATCH_MODE_REWARD msg)
+    {
+        counted = RoundBirdPoints.OfServer(msg.birdPoint, msg.birdPointCntList);
+        Receive(msg.rewards, msg.fieldBoxRewards, GaveUp || !Room.IsMatchMode ? null : msg.coin);
+    }
+
+    void Receive(IReadOnlyList<ITEM_INFO> items, IReadOnlyList<List<ITEM_INFO>> boxes, int? coins)
+    {
+        ITEM_INFO[] found = [.. boxes.SelectMany(static box => box)];
+        waiting.Add(new RoundRewards([.. items, .. found]) { FromBoxes = found.Length, Coins = coins });
+        if (m_RoundResultBoard.Active) MakeRewardUI();
+    }
+
+    void ShowRewards()
+    {
+        m_RewardNothing.Active = GaveUp;
+        m_RewardRoot.ReceiveReward(new RoundRewards([]) { Growth = GetGrowth() });
+        MakeRewardUI();
+        m_RewardRoot.SetUI();
+    }
+
+    void MakeRewardUI()
+    {
+        foreach (RoundRewards rewards in waiting) m_RewardRoot.ReceiveReward(rewards);
+        waiting.Clear();
+    }
+
+    protected override void PayRest()
+    {
+        MakeRewardUI();
+        m_RewardRoot.PayRest();
+    }
+
+    /// <summary>It waits until the result is seen.</summary>
+    public void ShowConsolation()
+    {
+        if (m_RoundResultBoard.Active && MatchModeManager.Instance.matchLoseRewardList.Count > 0)
+            UIWindowManager.Instance?.ShowRoundResultMatchLoseReward();
+    }
+
+    /// <summary>The match has moved the player in the season.</summary>
+    public void SetResultBoard()
+    {
+        hasMovedSeason = true;
+        if (m_RoundResultBoard.Active) ShowSeason();
+    }
+
+    void ShowSeason() => m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League)
+        : hasMovedSeason ? SeasonPoints.OfMatch(MatchModeManager.Instance) : null);
+
+    RoundBirdPoints GetBirdPoints() => counted ?? RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage,
+        InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect(), GaveUp);
+}

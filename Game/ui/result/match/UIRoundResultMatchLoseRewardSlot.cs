@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>One thing that consoles.</summary>
+public sealed class UIRoundResultMatchLoseRewardSlot : Component
+{
+    const int NearlyAnHour = 50;
+
+    public Image m_RewarIconImage;
+    public Q4Text m_RewardNameText;
+    public Q4Text m_RewardCountText;
+
+    /// <summary>How long a buff lasts.</summary>
+    public SceneObject m_RewardBuff;
+    public Q4Text m_RewardBuffTimeText;
+
+    public void Init(ITEM_INFO reward)
+    {
+        var type = (eITEM_TYPE)reward.itemType;
+        UIUtil.ShowItemIcon(type, reward.itemId, m_RewarIconImage);
+        m_RewardNameText.text = CUtil.GetItemName(type, reward.itemId);
+        m_RewardCountText.text = $"x{CUtil.GetMoneyCommaString(reward.itemCount)}";
+        m_RewardBuff.Active = type == eITEM_TYPE.BUFF;
+        if (m_RewardBuff.Active) m_RewardBuffTimeText.text = HoursLeft(TimeManager.SetTime(reward.expirationTime) - TimeManager.Instance.GetCurrentTime());
+    }
+
+    /// <summary>The last minutes of an hour count as all of it.</summary>
+    public static string HoursLeft(TimeSpan left) =>
+        string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours + (left.Minutes > NearlyAnHour ? 1 : 0)}h");
+}

@@ -1,0 +1,42 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>The card of a match of parties: the players with the time that they have saved, and what their balls have come to.</summary>
+public sealed class UIHoleResultSwitchMatch : UIHoleResultBase
+{
+    public UIHoleResultSwitchParty uiMyParty;
+    public UIHoleResultSwitchParty uiOppParty;
+    public SceneObject m_Card;
+
+    protected override IReadOnlyList<(SceneObject, string)> Cards => [(m_Card, "MATCH_LEAD")];
+
+    static NetParty? Own => Room.GetParty(isMyParty: true);
+
+    protected override void Fill()
+    {
+        if (Own is not { } own || Room.GetParty(isMyParty: false) is not { } other) return;
+        bool hasSavedMore = own.roundResult.remainTime > other.roundResult.remainTime;
+        uiMyParty.SetParty(own, hasSavedMore);
+        uiOppParty.SetParty(other, !hasSavedMore);
+    }
+
+    /// <summary>The balls belong to the parties, so nobody has a card of bird points.</summary>
+    public override void SetMode(eHOLE_RESULT_MODE mode)
+    {
+        base.SetMode(mode);
+        m_ToggleBirdPoint.Active = false;
+        m_NextHole.Show(mode == eHOLE_RESULT_MODE.HOLE_LOADING);
+        RecordResult result = Own?.roundResult ?? new RecordResult();
+        (m_Result.Content, m_Result.Bottom) = (result.result, IsEnd) switch
+        {
+            (eRESULT.WINNER, true) => ("MATCH WON!", Good),
+            (eRESULT.LOSE or eRESULT.NOTPLAY, true) => ("MATCH LOST", Poor),
+            (_, true) => ("ALL SQUARE", Even),
+            (eRESULT.WINNER, _) => ("IN FRONT!", Good),
+            (eRESULT.LOSE, _) => ("BEHIND", Poor),
+            (eRESULT.DRAW, _) => ("LEVEL", Even),
+            _ => ("THE MATCH", Even),
+        };
+    }
+}

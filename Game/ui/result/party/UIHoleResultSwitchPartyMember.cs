@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <summary>A player of a party, and the seconds that the player has saved.</summary>
+public sealed class UIHoleResultSwitchPartyMember : Component
+{
+    public Image profileImage;
+    public Q4Text teamNameText;
+    public Q4Text remainTimeText;
+    public SceneObject m_Mine;
+
+    public void SetPartyMember(NetPlayer? player)
+    {
+        Object.Active = player is not null;
+        if (player is null) return;
+        UIUtil.ShowGolferIcon(player.CharType, profileImage);
+        teamNameText.text = player.ShownName;
+        remainTimeText.text = $"{player.mRoundingRecords.TotalShotRemainTime}";
+        m_Mine.Active = player == RoomManager.Instance.m_tMyPlayer;
+    }
+}

@@ -1,0 +1,62 @@
+using System.Collections;
+using System.Globalization;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>Ends a match of parties: who has won, with how many strokes, and what it has brought.</summary>
+public sealed class UIRoundResultSwitch : UIRoundResultBase
+{
+    const float ToRead = 1.5f;
+
+    public UIResultWinLoseTitle uiResultWinLoseTitle;
+    public SceneObject uiRoundResultBg;
+    public Lettering textTotalScore;
+    public Q4Text m_SavedTime;
+    public UICharacterExpInfo uiCharacterExpInfo;
+    public UIResultRewardPanelInfo rewardPanelObject;
+    public float delayTimeCharacterExpInfoSlot;
+
+    static NetParty? OwnParty => Room.GetParty(isMyParty: true);
+
+    static bool GaveUp => MatchModeManager.Instance.giveUpPlayerVexaKey is { } loser && OwnParty?.IsPartyMember(loser) == true;
+
+    public override void Init() { }
+
+    public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
+    {
+        ITEM_INFO[] found = [.. fieldBoxRewards.SelectMany(static box => box)];
+        rewardPanelObject.ReceiveReward(new RoundRewards([.. itemInfoList, .. found]) { FromBoxes = found.Length });
+    }
+
+    public override void StartUI()
+    {
+        uiResultWinLoseTitle.Object.Active = uiRoundResultBg.Active = uiCharacterExpInfo.Object.Active = false;
+        base.StartUI();
+    }
+
+    protected override void ShowResult() => StartRoutine(Show());
+
+    IEnumerator Show()
+    {
+        RecordResult result = OwnParty?.roundResult ?? new RecordResult { result = eRESULT.LOSE };
+        uiResultWinLoseTitle.SetUI(result.result);
+        yield return Wait.Seconds(GaveUp ? 0f : ToRead);
+        uiRoundResultBg.Active = true;
+        textTotalScore.Content = result.result == eRESULT.NOTPLAY ? "-" : result.shotCount.ToString(CultureInfo.InvariantCulture);
+        m_SavedTime.text = result.isTimeResult ? CTextData.GetTextFormat("SWITCH_SAVED", result.remainTime) : "";
+        rewardPanelObject.ReceiveReward(new RoundRewards([]) { Growth = GetGrowth() });
+        rewardPanelObject.SetUI();
+        uiRoundResultComplete.SetUI(true);
+        if (GaveUp) yield break;
+        uiCharacterExpInfo.Object.Active = true;
+        uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUIIngame(this, delayTimeCharacterExpInfoSlot));
+    }
+
+    protected override void PayRest() => rewardPanelObject.PayRest();
+
+    public override void SetTouchBackButtonProcess()
+    {
+        if (uiResultWinLoseTitle.Object.Active) uiRoundResultComplete.NextButton();
+    }
+}

@@ -1,0 +1,64 @@
+namespace Plumefrolic.Server;
+
+/// <content>Who was away finds back into the round.</content>
+abstract partial class Round
+{
+    const byte NoPlayOff = 255;
+
+    /// <summary>
+    /// Tells a game that has begun anew how everything stands. It is in the round from then on: what happens while it loads, it takes up
+    /// afterwards.
+    /// </summary>
+    public void Return(Member member)
+    {
+        Room.Tell(member, Describe());
+        (member.IsAway, member.Info.aiPlayer) = (false, false);
+        if (!isOpen) member.Hole = new HolePlay();
+        Room.Expect(member, soon: false);
+        Room.TellOthers(member, new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
+        TakeBack(member);
+    }
+
+    /// <summary>Whose turn it is, where there are turns.</summary>
+    protected virtual Member Next => First;
+
+    protected virtual void TakeBack(Member member) { }
+
+    sGAME_ANS_ROOM_WAITPLAYERJOIN Describe()
+    {
+        var all = new sGAME_ANS_ROOM_WAITPLAYERJOIN
+        {
+            ack = (byte)eACK_CODE.ACK_OK,
+            roomInfo =
+            {
+                index = (ushort)Room.Index, mode = Room.Mode, stageIdx = Room.Settings.stageId, holeCount = (byte)Regular.Length,
+                usableSpend = Room.Settings.possibleUseSpendItem, roomCreateTime = Room.Created.DBTIMESTAMP(),
+            },
+            holeArrayIndex = (byte)Current,
+            envWindPower = announced.envWindPower, envWindDirection = announced.envWindDirection, envHolecupIndex = announced.envHolecupIndex,
+            fieldEventPos = announced.fieldEventPos, fieldEventRange = announced.fieldEventRange,
+            extraTimeHoleStartPos = Current == Regular.Length ? (byte)0 : NoPlayOff,
+            gameHistory = { turnUniqueId = Next.Key, roomState = eROOM_STATE.ROOM_STATE_PLAY, playerCount = (byte)Room.Members.Count },
+            startTime = Room.Now.DBTIMESTAMP(),
+        };
+        for (int i = 0; i < holes.Length; i++) all.roomInfo.courseHoleIds[i] = holes[i].Id;
+        for (int i = 0; i < Room.Members.Count; i++)
+        {
+            all.joinInfo[i] = Room.Members[i].Info;
+            Describe(Room.Members[i], all.gameHistory.gameHistory[i]);
+        }
+        return all;
+    }
+
+    static void Describe(Member member, GAMEHISTORY_INFO told)
+    {
+        told.userVexaKey = member.Key;
+        told.shotCount = (byte)Math.Min(member.Hole.Strokes, byte.MaxValue);
+        told.mapTile = (byte)(member.Hole.IsThrough ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
+        if (member.Lie is { } lie) (told.posX, told.posY, told.posZ) = (lie.ballresultx, lie.ballresulty, lie.ballresultz);
+        told.lastShotType = member.Hole.WasLate ? eSHOT_TYPE.TIMEOVER : eSHOT_TYPE.NORMAL;
+        told.nowShotTagChar = member.Info.deckInfos[0].charType;
+        told.historyCount = (byte)member.Finished.Count;
+        member.Finished.CopyTo(told.historyInfo);
+    }
+}

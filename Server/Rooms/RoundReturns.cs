@@ -1,0 +1,32 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Leads players back into rounds that have gone on without them.</summary>
+sealed class RoundReturns(Rooms rooms)
+{
+    /// <summary>Tells a player who comes whether others still play with him.</summary>
+    public void Tell(Player player, MULTIPLAYING_INFO told)
+    {
+        long key = player.Account.Key;
+        if (rooms.RoomOf(key) is not { } room) return;
+        room.Do(() => told.IsAiMultiPlaying = IsMissing(room, key));
+        if (!told.IsAiMultiPlaying) return;
+        told.multiPlayDomainName.Put(ServerAddress.NameOf(player.Line!.Here.Address));
+        (told.multiPlayServPort, told.multiPlayRoomIdx) = ((ushort)player.Line.Here.Port, (ushort)room.Index);
+        told.chType = eCHANNEL_TYPE.FRIENDLY_MODE;
+    }
+
+    /// <summary>Parties play on with whom they have.</summary>
+    static bool IsMissing(Room room, long key) => room is { Round.IsOver: false, Mode: not eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH }
+        && room.Find(key) is { IsAway: true };
+
+    public void Continue(Player player, sGAME_REQ_CONTINUE_MULTI_GAME request, sGAME_ANS_CONTINUE_MULTI_GAME answer)
+    {
+        long key = player.Account.Key;
+        if (rooms.RoomOf(key) is not { } room || room.Index != request.roomIdx) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+        room.Do(() =>
+        {
+            if (!IsMissing(room, key)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+            room.Round!.Return(room.Find(key)!);
+        }, () => player.Answer(answer));
+    }
+}

@@ -1,0 +1,99 @@
+using Engine;
+using NetMessage;
+using Q4;
+using Q4.GAME;
+using pv;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Shows how lessons and matches of parties end, on a course on which neither was played.</summary>
+sealed class LessonResults : Scenario
+{
+    public override string Name => "lessonresults";
+
+    public override string Summary => "how lessons and matches of parties end";
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.EnterLobby();
+        RoundResults.HireTeam();
+        PlacedShot.StartRound(pilot);
+        Room.m_tMyPlayer.SetTagTurnInfo(RoundResults.Team);
+        Lessons(pilot);
+        Parties(pilot);
+        Windows.ShowGameTipResult(StoryManager.Instance.GetTutorialAct(101)!);
+        pilot.Seconds(1.2f);
+        pilot.Picture("tip");
+        return "seen";
+    }
+
+    static void Lessons(GamePilot pilot)
+    {
+        LearningModeManager lessons = LearningModeManager.Instance;
+        lessons.m_CurrentModeTable = new LearningModeTable { gameName = "LESSON_1" };
+        lessons.CurrentGrades = [new() { Max = 6 }, new() { Max = 12 }, new() { Max = 30 }];
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
+        Room.SetGameRule(eGAME_RULE.NEARPIN);
+        float[] balls = [4.218f, 2.934f, 2.407f];
+        for (int i = 0; i < balls.Length; i++) MinigameManager.Instance.SetRemainDistanceListAsShotNumber(i + 1, balls[i]);
+        Show(pilot, "near-pin", "UI_RoundResult_Learning", static result => ((UIRoundResultLearning)result).SetRewardItems(
+            [[RoundResults.Item(eITEM_TYPE.GOLD, 120), RoundResults.Item(eITEM_TYPE.GEAR_PIECE, 2, 430001)]], []));
+        Room.SetGameRule(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_PAR);
+        for (byte hole = 1; hole <= 3; hole++)
+            Room.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(new Record { mHole = hole, mPar = 4, mShotCount = (byte)(hole + 2), mHoleOut = true });
+        Show(pilot, "cut", "UI_RoundResult_Learning", static _ => { });
+    }
+
+    static void Show(GamePilot pilot, string name, string template, Action<UIRoundResultBase> prepare)
+    {
+        UIRoundResultBase result = Place(template).Get<UIRoundResultBase>()!;
+        prepare(result);
+        result.Init();
+        result.StartUI();
+        result.OnClickSkipAnimation();
+        pilot.Seconds(1.5f);
+        pilot.Picture($"{name}-1");
+        pilot.Seconds(3f);
+        pilot.Picture(name);
+        result.Object.Destroy();
+    }
+
+    static SceneObject Place(string template) =>
+        CEngine.ShowPrefabUI(Windows.GetRoot(UIWindowBase.EnumUIWindowType.menu), template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
+
+    static void Parties(GamePilot pilot)
+    {
+        foreach (eCHAR_TYPE golfer in RoundResults.Team) Room.AddPlayer(new NetAIPlayer(golfer, (int)golfer + 1));
+        NetPlayer[] players = [.. Room.Players];
+        for (int i = 0; i < players.Length; i++) players[i].team = (eSLOT_TEAM)(i / 2);
+        Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
+        Room.SetParty();
+        Room.m_GameRuleType = eGAME_RULE.SWITCH_MATCH;
+        Finish(Room.GetParty(isMyParty: true)!, eRESULT.WINNER, 48);
+        Finish(Room.GetParty(isMyParty: false)!, eRESULT.LOSE, 31);
+        foreach (eHOLE_RESULT_MODE mode in (ReadOnlySpan<eHOLE_RESULT_MODE>)[eHOLE_RESULT_MODE.HOLE_LOADING, eHOLE_RESULT_MODE.ROUND_FINISH])
+        {
+            UIHoleResultBase card = Windows.ShowHoleResult(mode)!;
+            pilot.Seconds(2.5f);
+            pilot.Picture($"party-{mode}");
+            card.OnClose();
+            pilot.Seconds(0.5f);
+        }
+        Show(pilot, "party", "UI_RoundResultSwitch", static result =>
+        {
+            result.SetServerGameNotifyLevelUpData(RoundResults.Growth);
+            result.ReceiveRewardItemData([RoundResults.Item(eITEM_TYPE.GOLD, 420)], []);
+        });
+    }
+
+    static void Finish(NetParty party, eRESULT result, int saved)
+    {
+        for (int ball = 0; ball < party.RecordList.Count; ball++)
+            party.PushHoleRecord(ball, new Record { mHole = 1, mPar = 4, mShotCount = (byte)(ball + 3), mScore = (sbyte)(ball - 1), mHoleOut = true });
+        party.roundResult = new RecordResult { result = result, shotCount = 7, remainTime = saved, isTimeResult = true, isCompleted = true };
+    }
+}

@@ -1,0 +1,152 @@
+using NetMessage;
+using Q4;
+using Q4.GAME;
+using pv;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Shows how matches end, rounds that many play and games of the league, with rounds that were made up.</summary>
+sealed class MatchResults : Scenario
+{
+    static readonly eRESULT[] Holes =
+        [eRESULT.WINNER, eRESULT.DRAW, eRESULT.LOSE, eRESULT.WINNER, eRESULT.WINNER, eRESULT.DRAW, eRESULT.WINNER];
+
+    public override string Name => "matchresults";
+
+    public override string Summary => "how matches and games of the league end, and what consoles who has lost";
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static UIRoundResultMatch Result => (UIRoundResultMatch)Windows.InGame!.UiRoundResultGroup!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.EnterLobby();
+        RoundResults.HireTeam();
+        Begin(pilot);
+        Play();
+        ShowCards(pilot);
+        Rank(pilot);
+        Begin(pilot);
+        PlayLeague(pilot);
+        return "seen";
+    }
+
+    static void Begin(GamePilot pilot)
+    {
+        if (CSceneMgr.Instance.CurrentScene is SceneMainGame) CEngine.Instance!.EndGame();
+        pilot.Wait("the lobby is open", static () => GamePilot.IsInLobby);
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, PlacedShot.FrontNine, 1, rule: eGAME_RULE.MATCH);
+        pilot.Wait("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Room.m_tMyPlayer.SetTagTurnInfo(RoundResults.Team);
+    }
+
+    /// <summary>A match that is won on the seventh hole.</summary>
+    static void Play()
+    {
+        Records mine = Room.m_tMyPlayer.mRoundingRecords.mRecords, theirs = Room.GetOtherPlayer()!.mRoundingRecords.mRecords;
+        for (int i = 0; i < Holes.Length; i++)
+        {
+            eRESULT other = Holes[i] switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => eRESULT.DRAW };
+            mine.PushHoleRecord(new Record
+            {
+                mHole = (byte)(i + 1), mHoleResult = Holes[i], mHoleOut = true, mPar = 4, mShotCount = (byte)(i % 2 + 3),
+                mGreenOnCnt = 1, mFairwayOnCnt = 1, mPutt3 = (byte)(i % 2), mApproach5 = 1, mPerfectCount = 2, mShuttle2 = 1,
+            });
+            theirs.PushHoleRecord(new Record { mHole = (byte)(i + 1), mHoleResult = other, mHoleOut = true, mPar = 4, mShotCount = 4 });
+            mine.AddSingleMatchHoleResult(i + 1, Holes[i]);
+            theirs.AddSingleMatchHoleResult(i + 1, other);
+        }
+    }
+
+    static void ShowCards(GamePilot pilot)
+    {
+        Windows.InGame!.HideAll();
+        Windows.InGame.GetGameUI<UIIngameShow>()!.ShowImageTextMatchResult(eRESULT.WINNER, 0f, 1f);
+        Windows.InGame.GetGameUI<UIHoleResultInfoMatch>()!.Init(isExtraTime: false);
+        pilot.Seconds(0.8f);
+        pilot.Picture("hole");
+        foreach (eHOLE_RESULT_MODE mode in (ReadOnlySpan<eHOLE_RESULT_MODE>)[eHOLE_RESULT_MODE.HOLE_LOADING, eHOLE_RESULT_MODE.INGAME, eHOLE_RESULT_MODE.ROUND_FINISH])
+        {
+            UIHoleResultBase card = Windows.ShowHoleResult(mode)!;
+            pilot.Seconds(1f);
+            pilot.Picture($"{mode}");
+            if (mode == eHOLE_RESULT_MODE.INGAME)
+            {
+                card.ToggleBoard();
+                pilot.Seconds(0.3f);
+                pilot.Picture("strokes");
+            }
+            card.OnClose();
+            pilot.Seconds(0.5f);
+        }
+    }
+
+    /// <summary>A ranked match with all that it can bring.</summary>
+    static void Rank(GamePilot pilot)
+    {
+        MatchModeManager matches = MatchModeManager.Instance;
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON, ladderPoint = 690 }, isUpdate: false);
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 728, loseRewardIdx = 1 }, isUpdate: true);
+        RoundResults.Learn();
+        Result.SetResultBoard();
+        Result.ReceiveReward(new sGAME_NOT_MATCH_MODE_REWARD
+        {
+            birdPoint = 245f, coin = 24, rewards = [RoundResults.Item(eITEM_TYPE.GOLD, 640), RoundResults.Item(eITEM_TYPE.CASH, 5)],
+            birdPointCntList =
+            [
+                new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDIE, cnt = 2 }, new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.FAIRWAY, cnt = 6 },
+                new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.GREEN, cnt = 7 }, new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDPOINT_ABILITY, cnt = 15 },
+            ],
+        });
+        RoundResults.ShowEnd(pilot, "ranked");
+        matches.matchLoseRewardList = [RoundResults.Item(eITEM_TYPE.GOLD, 300), RoundResults.Item(eITEM_TYPE.SPEND, 2, 12)];
+        Windows.ShowRoundResultMatchLoseReward();
+        pilot.Seconds(1f);
+        pilot.Picture("consolation");
+        Windows.GetPopup<UIRoundResultMatchLoseReward>()!.OnClose();
+        pilot.Seconds(0.5f);
+        UIPopupBase box = Windows.ShowCupInFlag(flagCount: 1, [RoundResults.Item(eITEM_TYPE.GOLD, 1000), RoundResults.Item(eITEM_TYPE.GEAR, 1, 410037)])!;
+        pilot.Seconds(0.8f);
+        pilot.Picture("box");
+        pilot.Seconds(2f);
+        pilot.Picture("box-open");
+        pilot.Tap("OnClickNext");
+        pilot.Seconds(1.5f);
+        pilot.Picture("flags");
+        box.OnClose();
+    }
+
+    static void PlayLeague(GamePilot pilot)
+    {
+        Play();
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
+        Room.m_GameRuleType = eGAME_RULE.SINGLE_STROKE;
+        SingleModeData league = SingleModeManager.Instance.m_data;
+        league.CurrentGame = new SingleLeagueGame { game_name = "LEAGUE_GAME_1", rank_point = 1, notice_type = eSINGLE_EVENT_TYPE.RANK_POINT, notice_value = 2 };
+        for (int place = 1; place <= 24; place++)
+        {
+            var player = new SingleLeaguePlayer { userVexaKey = place == 3 ? LoginData.Instance.playerID : -place, TeamName = $"Team {place}" };
+            player.SetRoundData(0, new SingleLeagueRoundData((sbyte)(place / 2 - 6), (byte)place, 24));
+            player.SetRoundData(1, new SingleLeagueRoundData(-2, (byte)place, 60));
+            player.m_totalRankByPoint = (byte)place;
+            league.Players.Add(player);
+        }
+        league.m_currentRoundIndex = 0;
+        UIHoleResultBase card = Windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH)!;
+        pilot.Seconds(1f);
+        pilot.Picture("league-card");
+        card.OnClose();
+        pilot.Seconds(0.5f);
+        SingleLeagueGearManager.Instance.m_GearData = new SingleLeagueGearData("gear-skylark-wood", 460, 720, 200, 10);
+        RoundResults.ShowEnd(pilot, "league");
+        (league.m_prevRanking, league.m_newRanking) = (4, 3);
+        Windows.ShowSingleLeagueRankChange();
+        pilot.Seconds(1.5f);
+        pilot.Picture("league-counts");
+        pilot.Seconds(2f);
+        pilot.Picture("league-place");
+    }
+}

@@ -1,0 +1,66 @@
+using Engine;
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Which photos the album keeps.</summary>
+public sealed class AlbumTests : IDisposable
+{
+    readonly string usual = AppFolders.Data;
+
+    public AlbumTests() => AppFolders.Data = Directory.CreateTempSubdirectory("plumefrolic-album-").FullName;
+
+    public void Dispose()
+    {
+        Directory.Delete(AppFolders.Data, recursive: true);
+        AppFolders.Data = usual;
+    }
+
+    static string Folder => Path.Combine(AppFolders.Data, "ALBUM", $"{LoginData.Instance.playerID}");
+
+    static string[] Kept => [.. Directory.GetFiles(Folder).Select(static file => Path.GetFileName(file)!).Order()];
+
+    static string Write(int day, bool favourite = false, string from = "\"holeNumber\":4", string to = "\"holeNumber\":4")
+    {
+        var photo = new PhotoData
+        {
+            type = ePHOTO_TYPE.SCORE, course = "MAP_C02_NAME", hole = 4, tee = 1, mode = "SINGLE_GAME_MODE_TOUR", isFavourite = favourite,
+            date = new DateTime(2026, 3, day, 16, 5, 9), holeScore = eSCORE.SCORE_BIRDIE,
+        };
+        Directory.CreateDirectory(Folder);
+        string name = $"PHOTO_202603{day:00}160509";
+        File.WriteAllText(Path.Combine(Folder, name), photo.ToJSON().ToJsonString().Replace(from, to));
+        return name;
+    }
+
+    [Fact]
+    public void The_oldest_photos_make_room_but_favourites_stay()
+    {
+        string[] photos = [.. Enumerable.Range(1, 22).Select(static day => Write(day, favourite: day <= 2))];
+        Assert.True(AlbumManager.Instance.CheckWritable());
+        Assert.Equal([.. photos[..2], .. photos[5..]], Kept);
+    }
+
+    [Fact]
+    public void An_album_of_favourites_takes_no_more()
+    {
+        for (int day = 1; day <= AlbumManager.PHOTO_MAX; day++) Write(day, favourite: true);
+        Assert.False(AlbumManager.Instance.CheckWritable());
+        Assert.Equal(AlbumManager.PHOTO_MAX, Kept.Length);
+    }
+
+    /// <summary>Nobody brags with scores that he has only written down.</summary>
+    [Fact]
+    public void Records_that_were_changed_are_thrown_away()
+    {
+        string honest = Write(1);
+        string liked = Write(2, from: "\"favourite\":false", to: "\"favourite\":true");
+        Write(3, from: "\"score\":3", to: "\"score\":0");
+        Write(4, from: "2026 4", to: "2025 4");
+        File.WriteAllText(Path.Combine(Folder, "PHOTO_20260305160509"), "{");
+        File.WriteAllText(Path.Combine(Folder, "notes.txt"), "");
+        Assert.True(AlbumManager.Instance.CheckWritable());
+        Assert.Equal([honest, liked], Kept);
+    }
+}

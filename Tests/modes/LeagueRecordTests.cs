@@ -1,0 +1,45 @@
+using Q4;
+using static Plumefrolic.eRECORD_CATEGORY;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Who leads the league's season in what.</summary>
+public sealed class LeagueRecordTests
+{
+    static readonly SingleLeaguePlayer[] Standing = [new() { userVexaKey = 1 }, new() { userVexaKey = 2 }, new() { userVexaKey = 3 }];
+
+    [Theory]
+    [InlineData(AVERAGE_SCORE, -0.5f, 0.2f, 0.1f, 1)]
+    [InlineData(AVERAGE_SCORE, 0.4f, 0.2f, 0.2f, 2)]
+    [InlineData(PUTTING_DISTANCE, 4f, 9f, 12f, 3)]
+    [InlineData(CHIPIN_COUNT, 0f, 0f, 0f, 1)]
+    public void The_best_value_leads_and_on_equal_ones_the_better_place(eRECORD_CATEGORY category, float first, float second, float third, long leader)
+    {
+        var season = new SingleMVPData();
+        season.InsertIntoOrModifyValue(category, third, 3);
+        season.InsertIntoOrModifyValue(category, second, 2);
+        season.InsertIntoOrModifyValue(category, first, 1);
+        season.CheckMVPStatus(Standing);
+        Assert.Equal(leader, season.MVPDic[category].Key);
+    }
+
+    [Fact]
+    public void Somebody_else_takes_a_record_over_only_with_a_better_value()
+    {
+        var season = new SingleMVPData();
+        season.InsertIntoOrModifyValue(PUTTING_DISTANCE, 8f, 3);
+        season.CheckMVPStatus(Standing);
+        season.InsertIntoOrModifyValue(PUTTING_DISTANCE, 7f, 1);
+        season.CheckMVPStatus(Standing);
+        Assert.Equal(new RecordHolder(3, 8f), season.MVPDic[PUTTING_DISTANCE]);
+    }
+
+    [Fact]
+    public void A_game_that_is_played_again_has_one_winner()
+    {
+        var season = new SingleMVPData();
+        Assert.True(season.CheckAndSaveWinRecordForStroke(1, 101, 2));
+        Assert.False(season.CheckAndSaveWinRecordForStroke(1, 101, 2));
+        Assert.True(season.CheckAndSaveWinRecordForStroke(1, 101, 3));
+    }
+}

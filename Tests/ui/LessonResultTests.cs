@@ -1,0 +1,52 @@
+using NetMessage;
+using Q4;
+using pv;
+using Record = Q4.GAME.Record;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>How lessons end.</summary>
+public sealed class LessonResultTests : GolferTest
+{
+    static RoomManager Room => RoomManager.Instance;
+
+    UIRoundResultLearning End()
+    {
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
+        var result = CEngine.ShowPrefabUI(UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu), "UI_RoundResult_Learning",
+            Q4.PathData.UI_PREFAB_PATH, setactive: true)!.Get<UIRoundResultLearning>()!;
+        result.Init();
+        result.StartUI();
+        result.OnClickSkipAnimation();
+        Pilot.Until("the way out is shown", () => result.uiRoundResultComplete.Object.Active, 10f);
+        return result;
+    }
+
+    [Theory]
+    [InlineData(1f, 3)]
+    [InlineData(3f, 2)]
+    [InlineData(40f, 0)]
+    public void The_nearer_the_balls_the_more_stars_are_left(float each, int stars)
+    {
+        Room.SetGameRule(eGAME_RULE.NEARPIN);
+        LearningModeManager.Instance.CurrentGrades = [new() { Max = 30 }, new() { Max = 6 }, new() { Max = 12 }];
+        for (int ball = 1; ball <= 3; ball++) MinigameManager.Instance.SetRemainDistanceListAsShotNumber(ball, each);
+        UIRoundResultLearning_NearPin shown = End().m_NearPinResult;
+        Assert.Equal(stars, shown.m_Star.Count(static star => star.m_Star.Active));
+        Assert.Equal(UIMinigameDistanceInfo.FormatDistance(CUnitManager.Instance.GetDistance(3 * each)), shown.m_TotalDistance.Content);
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(3, 2)]
+    public void Every_hole_of_a_cut_is_judged(int played, int passed)
+    {
+        Room.SetGameRule(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_PAR);
+        for (int hole = 1; hole <= played; hole++)
+            Room.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(
+                new Record { mHole = (byte)hole, mPar = 4, mShotCount = (byte)(hole <= passed ? 4 : 6), mHoleOut = true });
+        UIRoundResultLearning_CutOut shown = End().m_CutOutResult;
+        Assert.Equal(passed, shown.m_Cells.Count(static cell => cell.m_SuccessObj.Active));
+        Assert.Equal(3 - passed, shown.m_Cells.Count(static cell => cell.m_FailedObj.Active));
+    }
+}

@@ -1,0 +1,57 @@
+using NetMessage;
+using Q4;
+using Q4.GAME;
+using Record = Q4.GAME.Record;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What a match has brought, and what is said about it.</summary>
+public sealed class MatchResultTests : GolferTest
+{
+    [Fact]
+    public void The_server_writes_what_gear_adds_among_the_good_shots()
+    {
+        var points = RoundBirdPoints.OfServer(120f,
+        [
+            new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDIE, cnt = 2 }, new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDPOINT_ABILITY, cnt = 15 },
+            new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.PAR, cnt = 0 },
+        ]);
+        Assert.Equal((105, 15), (points.Total, points.Bonus));
+        Assert.Equal(2, Assert.Single(points.Lines).Count);
+    }
+
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void Whoever_gives_up_keeps_nothing_for_scores(bool gaveUp, int lines)
+    {
+        var round = new RoundingRecord();
+        round.mRecords.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = 3, mHoleOut = true, mGreenOnCnt = 1 });
+        var points = RoundBirdPoints.OfRound(round, CTerrain.Instance.mCurStage, effect: 20, gaveUp);
+        Assert.Equal(lines, points.Lines.Count);
+        Assert.Equal(points.Total / 5, points.Bonus);
+    }
+
+    [Fact]
+    public void Consolation_is_not_closed_by_mistake_and_comes_once()
+    {
+        MatchModeManager.Instance.matchLoseRewardList = [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 300 }];
+        UIWindowManager windows = UIWindowManager.Instance!;
+        var popup = (UIRoundResultMatchLoseReward)windows.ShowRoundResultMatchLoseReward()!;
+        Pilot.Seconds(1.5f);
+        popup.OnClickClose();
+        Assert.NotNull(windows.GetPopup<UIRoundResultMatchLoseReward>());
+        Pilot.Seconds(1f);
+        popup.OnClickClose();
+        Pilot.Seconds(0.5f);
+        Assert.Null(windows.GetPopup<UIRoundResultMatchLoseReward>());
+        Assert.Empty(MatchModeManager.Instance.matchLoseRewardList);
+    }
+
+    [Theory]
+    [InlineData(3, 55, "4h")]
+    [InlineData(3, 50, "3h")]
+    [InlineData(27, 10, "27h")]
+    public void A_buff_tells_its_hours(int hours, int minutes, string text) =>
+        Assert.Equal(text, UIRoundResultMatchLoseRewardSlot.HoursLeft(new TimeSpan(hours, minutes, 0)));
+}

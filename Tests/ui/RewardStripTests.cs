@@ -1,0 +1,31 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The rewards that a round's end shows one after the other.</summary>
+public sealed class RewardStripTests : GolferTest
+{
+    static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
+
+    static ITEM_INFO Item(eITEM_TYPE type, int count) => new() { itemType = (byte)type, itemCount = count };
+
+    static UIResultRewardPanelInfo Strip => ((UIRoundResultSingle)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!).uiResultRewardPanelInfo;
+
+    static IEnumerable<string> Shown => Strip.Object.GetAllBelow<UIResultRewardInfo>().Select(static entry => entry.m_itemCountText.text);
+
+    [Fact]
+    public void What_golfers_learned_comes_first_then_money_then_things_and_what_comes_late_finds_its_place()
+    {
+        uint before = Gold;
+        UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.Object.Active = true;
+        Strip.ReceiveReward(new RoundRewards([Item(eITEM_TYPE.GEAR_SCROLL, 3), Item(eITEM_TYPE.GOLD, 40)]) { Coins = 7 });
+        Strip.SetUI();
+        Pilot.Seconds(2f);
+        Strip.ReceiveReward(new RoundRewards([Item(eITEM_TYPE.GOLD, 50)]) { IsPaid = true, Growth = [new GolferGrowth(eCHAR_TYPE.D01, 1, 2, 0)] });
+        Pilot.Seconds(3f);
+        Assert.Equal(["1", "2", "40", "50", "3", "7"], Shown);
+        Strip.PayRest();
+        Assert.Equal(before + 40, Gold);
+    }
+}
