@@ -116,13 +116,20 @@ public partial class CPlayer
         && (!ability.IsImpactInvokeAbility || CountsPerfectShots(ability) || m_sImpactAbilityList.Contains(ability))
         && ability.IsSpecialSkillCountConditionSatisfied(GetNetPlayer()?.GetSpecialSkillHaveCount() ?? 0)
         && ability.IsBlackHoleFailConditionSatisfied(GetHoleShotCount(), m_nGetBlackHoleFailShotCount)
-        && ability.IsTerrainTypeConditionSatisfied(m_bIsTShot, m_eBallTerrainType)
-        && ability.IsShotCountConditionSatisfied(m_bIsTShot ? 1 : 2)
+        && SuitsPlace(ability)
         && ability.IsParConditionSatisfied((int)Terrain.GetParNumber())
         && SuitsSkill(ability)
         && ability.IsSpendItemConditionSatisfied(m_eCurSpendItemList)
         && ability.IsWindConditionSatisfied((int)Terrain.m_fCurWindSpeed)
         && ability.IsDistanceConditionSatisfied(m_fHoleDistXZ);
+
+    /// <summary>Where the ball lies, and whether it is the hole's first stroke. Of one kind of ability either will do.</summary>
+    bool SuitsPlace(AbilityData ability)
+    {
+        bool lie = ability.IsTerrainTypeConditionSatisfied(m_bIsTShot, m_eBallTerrainType);
+        bool stroke = ability.IsShotCountConditionSatisfied(m_bIsTShot ? 1 : 2);
+        return ability.condition == eABILITY_CONDITION.HOLESTART_EDGE_FAIRWAY ? lie || stroke : lie && stroke;
+    }
 
     bool SuitsSkill(AbilityData ability) =>
         ability.IsSkillConditionSatisfied(GetCurSkill(SKILLTYPE.NORMAL)) || ability.IsSkillConditionSatisfied(GetCurSkill(SKILLTYPE.SPECIAL));

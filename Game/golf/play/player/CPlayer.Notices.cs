@@ -35,6 +35,7 @@ public partial class CPlayer
         if (m_bMain) CGauge.Instance.m_fPowerPercent = shot.gaugePowerPercent;
         RememberShot(shot);
         if (m_bMain) StartRoutine(ShotStartAction());
+        else if (Room.IsMultiGame) SetState(PLAYERSTATE.PS_REPLAYSWING); // a view that comes now finds it swinging
     }
 
     public void GAME_NOT_GAME_SHOT2(sGAME_NOT_GAME_SHOT2 msg)
