@@ -85,7 +85,8 @@ public partial class CPlayer
     bool IsMeantHere(AbilityData ability)
     {
         int course = Engine.m_tSceneName.Length >= 3 && int.TryParse(Engine.m_tSceneName.AsSpan(1, 2), out int number) ? number : 0;
-        return !InGameSpecialRuleManager.Instance.IsBanAbility(ability)
+        return !ability.IsClubAbility() // a room tells what all in it have
+            && !InGameSpecialRuleManager.Instance.IsBanAbility(ability)
             && (ability.m_eMode == SETITEM_GAMEMODE.ALL || ability.m_eMode == Room.GetSetItemGameMode())
             && (course == 0 || ability.m_eCourse == COURSE.MAX || (int)ability.m_eCourse == course)
             && (ability.m_eCharType == eCHAR_TYPE.NONE || ability.m_eCharType == mCharType);

@@ -166,8 +166,9 @@ public partial class CPlayer
     void TellWhatIsAtStake()
     {
         (bool own, bool putt) = (m_bMyPlayer || IsObserved, m_eBallTerrainType == eTERRAIN_TYPE.GREEN);
-        string? key = Terrain.IsExtraHole() ? null : Room.IsConcedeShot(Terrain.GetHoleIndex(), mVexaID) switch
+        string? key = Room.IsConcedeShot(Terrain.GetHoleIndex(), mVexaID) switch
         {
+            eCONCEDE.HALVE when Terrain.IsExtraHole() => null, // it isn't over then
             eCONCEDE.HALVE when own => putt ? "MATCHPLAY_TEXT_032" : "MATCHPLAY_TEXT_005",
             eCONCEDE.HALVE => putt ? "MATCHPLAY_TEXT_030" : "MATCHPLAY_TEXT_003",
             eCONCEDE.WIN when own => putt ? "MATCHPLAY_TEXT_031" : "MATCHPLAY_TEXT_004",
