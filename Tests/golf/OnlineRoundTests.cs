@@ -84,6 +84,33 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
+    /// <summary>Whatever comes over the wire, the own round goes on.</summary>
+    [Fact]
+    public void Nonsense_from_another_device_does_no_harm()
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        var nowhere = new Vector3(float.NaN, float.PositiveInfinity, 0f);
+        Do(new CPlayerAction { m_eAction = (PLAYERACTION)99 });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.TOPVIEWMOVE, m_sVector = nowhere, m_fFloat = float.NaN });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.SPECIALSKILL, m_eSpecialSkill = (SKILL)99 });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.HAVESPECIALSKILL, m_eSpecialSkill = (SKILL)99, m_eSpecialSkill2 = (SKILL)98 });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEW });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
+        pilot.Until("the gauge runs", () => rival.PlayerState == PLAYERSTATE.PS_ACCURACY, 3f);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.SHOTINPUT, m_eImpactZone = (eIMPACT_ZONE)99, m_fFloat = float.NaN });
+        pilot.Seconds(1f);
+        Say(new sGAME_NOT_GAME_SHOT1
+        {
+            shotPlayerVexaKey = Rival,
+            shotInfo = new SHOT_INFO1 { clubType = (eCLUB_TYPE)99, impactZone = (eIMPACT_ZONE)99, skill = (SKILL)99, skill2 = (SKILL)99, ballspeed = float.NaN, balldstx = float.NaN },
+        });
+        pilot.Seconds(5f);
+        ((GameRuleMultiStroke)Room.CurGameRule!).ProcessAddress();
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>Nobody stands at the tee as if nothing had happened while the ball is in the air.</summary>
     [Fact]
     public void A_shot_that_began_unseen_is_joined_on_its_way()

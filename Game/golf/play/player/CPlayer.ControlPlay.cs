@@ -29,7 +29,7 @@ public partial class CPlayer
         PLAYERACTION kind = action.m_eAction == PLAYERACTION.CRUSH && Room.IsMatchRule && NoServerOpponent ? PLAYERACTION.SHOTINPUT : action.m_eAction;
         switch (kind)
         {
-            case <= PLAYERACTION.TOPVIEWMOVE when IsAimSeen:
+            case <= PLAYERACTION.TOPVIEWMOVE when IsAimSeen && ForeignShots.IsOnCourse(action.m_sVector):
                 CameraManager.Instance.Follow(action);
                 break;
             case PLAYERACTION.NORMALSKILL when PlayerState <= PLAYERSTATE.PS_AIM:
