@@ -98,6 +98,25 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
+    /// <summary>Some gear helps at the first stroke and again wherever the ball lies well.</summary>
+    [Fact]
+    public void Gear_for_tee_and_fairway_works_on_both()
+    {
+        const int Larkwing = 410101;
+        AbilityData ability = ItemManager.Instance.GetGearSetAbilityData(330080101)!;
+        (ability.condition, ability.effect) = (eABILITY_CONDITION.HOLESTART_EDGE_FAIRWAY, eABILITY_EFFECT.BARSPEED);
+        ability.Init(ABILITY_SOURCE.GEAR_SET);
+        Wear(Larkwing, 3);
+        float Help(eTERRAIN_TYPE lie)
+        {
+            Golfer.m_eBallTerrainType = lie;
+            return Golfer.GetAbility(eABILITY_EFFECT.BARSPEED);
+        }
+        Assert.Equal(ability.value, Help(eTERRAIN_TYPE.TEEINGGROUND));
+        LayBall(150f);
+        Assert.Equal((ability.value, 0f), (Help(eTERRAIN_TYPE.FAIRWAY), Help(eTERRAIN_TYPE.BUNKER)));
+    }
+
     [Fact]
     public void A_full_set_makes_more_of_a_tee()
     {

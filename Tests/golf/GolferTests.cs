@@ -15,6 +15,23 @@ public class GolferTests : GolferTest
         Assert.Equal((PLAYERSTATE.PS_REPLAYSWING, eIMPACT_ZONE.NICE), (Golfer.PlayerState, CGauge.Instance.m_eImpactZone));
     }
 
+    /// <summary>Whoever asks for it while the ball flies needn't ask again.</summary>
+    [Fact]
+    public void A_golfer_can_be_told_in_flight_to_play_on_alone()
+    {
+        UIAutoPlayControl control = UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!;
+        Swing();
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        control.OnClickAutoPlay();
+        Pilot.Step(2);
+        Assert.Equal((false, true), (Golfer.IsAutoPlaying, control.m_sStop.Active));
+        WaitForRest();
+        Assert.True(Golfer.IsAutoPlaying);
+        control.OnClickAutoPlay();
+        Pilot.Step(2);
+        Assert.Equal((false, false), (Golfer.IsAutoPlaying, control.m_sStop.Active));
+    }
+
     [Fact]
     public void A_stroke_is_kept_with_the_moves_that_led_to_it()
     {

@@ -54,7 +54,7 @@ public sealed class MatchTests : IDisposable
         pilot.Until("it aims again", () => own is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } && own.GetHoleShotCount() == 2, 60f);
         own.AutoPlayer.IsAutoPlaying = false;
         CPlayer rival = CPlayerManager.GetOtherRoomPlayer()!;
-        foreach ((float away, bool seen) in new[] { (15f, true), (25f, false), (5f, true), (0.5f, false) })
+        foreach ((float away, bool seen) in new[] { (15f, true), (35f, false), (3f, true), (0.5f, false) })
         {
             own.SetPosition(rival.m_sBallSourcePosition + System.Numerics.Vector3.UnitX * away);
             pilot.Seconds(0.1f);

@@ -58,11 +58,71 @@ public sealed class OnlineRoundTests : IDisposable
         controlPlayer = Rival, gameControlPlayData = CPlayerActionManager.GeneratePacket(action).gameControlPlayData,
     });
 
+    static void Drive(CPlayer rival, Vector3 aim)
+    {
+        Vector3 tee = rival.m_sBallSourcePosition;
+        Say(new sGAME_NOT_GAME_SHOT1
+        {
+            shotPlayerVexaKey = Rival,
+            shotInfo = new SHOT_INFO1
+            {
+                clubType = eCLUB_TYPE.CT_1W, impactZone = eIMPACT_ZONE.NICE, ballspeed = 0.05f, Yangle = 15f,
+                ballposx = tee.X, ballposy = tee.Y, ballposz = tee.Z, balldstx = aim.X, balldsty = aim.Y, balldstz = aim.Z,
+            },
+        });
+    }
+
     void WatchRival()
+    {
+        BeginHole();
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+    }
+
+    void BeginHole()
     {
         Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, startTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() });
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+    }
+
+    /// <summary>Whatever comes over the wire, the own round goes on.</summary>
+    [Fact]
+    public void Nonsense_from_another_device_does_no_harm()
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        var nowhere = new Vector3(float.NaN, float.PositiveInfinity, 0f);
+        Do(new CPlayerAction { m_eAction = (PLAYERACTION)99 });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.TOPVIEWMOVE, m_sVector = nowhere, m_fFloat = float.NaN });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.SPECIALSKILL, m_eSpecialSkill = (SKILL)99 });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.HAVESPECIALSKILL, m_eSpecialSkill = (SKILL)99, m_eSpecialSkill2 = (SKILL)98 });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEW });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
+        pilot.Until("the gauge runs", () => rival.PlayerState == PLAYERSTATE.PS_ACCURACY, 3f);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.SHOTINPUT, m_eImpactZone = (eIMPACT_ZONE)99, m_fFloat = float.NaN });
+        pilot.Seconds(1f);
+        Say(new sGAME_NOT_GAME_SHOT1
+        {
+            shotPlayerVexaKey = Rival,
+            shotInfo = new SHOT_INFO1 { clubType = (eCLUB_TYPE)99, impactZone = (eIMPACT_ZONE)99, skill = (SKILL)99, skill2 = (SKILL)99, ballspeed = float.NaN, balldstx = float.NaN },
+        });
+        pilot.Seconds(5f);
+        ((GameRuleMultiStroke)Room.CurGameRule!).ProcessAddress();
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
+        Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>Nobody stands at the tee as if nothing had happened while the ball is in the air.</summary>
+    [Fact]
+    public void A_shot_that_began_unseen_is_joined_on_its_way()
+    {
+        BeginHole();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Drive(rival, CTerrain.Instance.GetHolePos());
+        pilot.Seconds(1f);
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
+        Assert.True(CUtil.GetDistXZ(rival.GetBallPos(), rival.m_sBallSourcePosition) > 20f);
+        Assert.Empty(pilot.Errors);
     }
 
     [Fact]
@@ -82,16 +142,7 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("it stops", static () => !CGauge.Instance.m_bGaugeRunState, 5f);
         Assert.Equal((place, eIMPACT_ZONE.NICE), (CGauge.Instance.GetCursorTime(), CGauge.Instance.m_eImpactZone));
         Assert.Equal(PLAYERSTATE.PS_ACCURACY, rival.PlayerState); // the shot itself comes by a message of its own
-        Vector3 tee = rival.m_sBallSourcePosition;
-        Say(new sGAME_NOT_GAME_SHOT1
-        {
-            shotPlayerVexaKey = Rival,
-            shotInfo = new SHOT_INFO1
-            {
-                clubType = eCLUB_TYPE.CT_1W, impactZone = eIMPACT_ZONE.NICE, ballspeed = 0.05f, Yangle = 15f,
-                ballposx = tee.X, ballposy = tee.Y, ballposz = tee.Z, balldstx = aim.X, balldsty = aim.Y, balldstz = aim.Z,
-            },
-        });
+        Drive(rival, aim);
         pilot.Until("the ball flies", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 5f);
         Assert.Empty(pilot.Errors);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using pv;
 
 namespace Plumefrolic.Pilot;
@@ -15,6 +16,8 @@ sealed class Ceremonies : Scenario
     public override string Fly(GamePilot pilot)
     {
         pilot.EnterLobby();
+        PlacedShot.StartRound(pilot);
+        TapIn(pilot);
         for (int strokes = 1; strokes <= MostStrokes; strokes++)
         {
             PlacedShot.StartRound(pilot);
@@ -36,6 +39,17 @@ sealed class Ceremonies : Scenario
     /// <summary>The album has some of the best moments, if there was anything to see.</summary>
     static int CountPhotos(GamePilot pilot) =>
         Directory.Exists(pilot.DataFolder) ? Directory.GetFiles(pilot.DataFolder, "PHOTO_*.JPG", SearchOption.AllDirectories).Length / 2 : 0;
+
+    /// <summary>Beside the cup nobody has to aim.</summary>
+    static void TapIn(GamePilot pilot)
+    {
+        pilot.Say("a given putt");
+        Vector3 lie = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 0.27f) + Vector3.UnitY * CConst.BALL_RADIUS;
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = 1, CurBallPos = lie });
+        PlacedShot.Golfer.NextShot();
+        pilot.Wait("the ball drops", static () => PlacedShot.Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN);
+        pilot.Seconds(3f);
+    }
 
     /// <summary>Chips don't drop to order: this only shows what the cup does when one has.</summary>
     static void HoleOutFromAfar(GamePilot pilot)

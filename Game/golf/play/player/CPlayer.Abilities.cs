@@ -85,7 +85,8 @@ public partial class CPlayer
     bool IsMeantHere(AbilityData ability)
     {
         int course = Engine.m_tSceneName.Length >= 3 && int.TryParse(Engine.m_tSceneName.AsSpan(1, 2), out int number) ? number : 0;
-        return !InGameSpecialRuleManager.Instance.IsBanAbility(ability)
+        return !ability.IsClubAbility() // a room tells what all in it have
+            && !InGameSpecialRuleManager.Instance.IsBanAbility(ability)
             && (ability.m_eMode == SETITEM_GAMEMODE.ALL || ability.m_eMode == Room.GetSetItemGameMode())
             && (course == 0 || ability.m_eCourse == COURSE.MAX || (int)ability.m_eCourse == course)
             && (ability.m_eCharType == eCHAR_TYPE.NONE || ability.m_eCharType == mCharType);
@@ -116,13 +117,20 @@ public partial class CPlayer
         && (!ability.IsImpactInvokeAbility || CountsPerfectShots(ability) || m_sImpactAbilityList.Contains(ability))
         && ability.IsSpecialSkillCountConditionSatisfied(GetNetPlayer()?.GetSpecialSkillHaveCount() ?? 0)
         && ability.IsBlackHoleFailConditionSatisfied(GetHoleShotCount(), m_nGetBlackHoleFailShotCount)
-        && ability.IsTerrainTypeConditionSatisfied(m_bIsTShot, m_eBallTerrainType)
-        && ability.IsShotCountConditionSatisfied(m_bIsTShot ? 1 : 2)
+        && SuitsPlace(ability)
         && ability.IsParConditionSatisfied((int)Terrain.GetParNumber())
         && SuitsSkill(ability)
         && ability.IsSpendItemConditionSatisfied(m_eCurSpendItemList)
         && ability.IsWindConditionSatisfied((int)Terrain.m_fCurWindSpeed)
         && ability.IsDistanceConditionSatisfied(m_fHoleDistXZ);
+
+    /// <summary>Where the ball lies, and whether it is the hole's first stroke. Of one kind of ability either will do.</summary>
+    bool SuitsPlace(AbilityData ability)
+    {
+        bool lie = ability.IsTerrainTypeConditionSatisfied(m_bIsTShot, m_eBallTerrainType);
+        bool stroke = ability.IsShotCountConditionSatisfied(m_bIsTShot ? 1 : 2);
+        return ability.condition == eABILITY_CONDITION.HOLESTART_EDGE_FAIRWAY ? lie || stroke : lie && stroke;
+    }
 
     bool SuitsSkill(AbilityData ability) =>
         ability.IsSkillConditionSatisfied(GetCurSkill(SKILLTYPE.NORMAL)) || ability.IsSkillConditionSatisfied(GetCurSkill(SKILLTYPE.SPECIAL));

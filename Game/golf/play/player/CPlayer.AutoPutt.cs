@@ -38,6 +38,7 @@ public partial class CPlayer
         gauge.m_fPowerPercent = (m_fHoleDistXZ + PastCup) * (1f + gauge.m_fSlopeFB * 0.08f) * 100f / GetClubDist();
         gauge.SetCursorTime(CGauge.GetBarGaugeImpactTime());
         gauge.CatchImpactZone(randomgauge: false);
+        MakeOpaque(); // there is no line that anybody would need to see
         StartShot();
     }
 

@@ -101,13 +101,17 @@ public partial class CPlayer
         if (PlayerState is not (PLAYERSTATE.PS_STANDBY or PLAYERSTATE.PS_AIM)) return false;
         for (eCLUB_TYPE club = m_eClubType + step; club is >= eCLUB_TYPE.CT_1W and <= eCLUB_TYPE.CT_LP; club += step)
         {
-            if (!SetClub(club)) continue;
+            if (!StaysOnCourse(club) || !SetClub(club)) continue;
             AimAsFarAsPossible();
             SetStatInvokeAbility(impactcontrolonly: false);
             return true;
         }
         return false;
     }
+
+    /// <summary>On the map nobody can aim where it ends.</summary>
+    bool StaysOnCourse(eCLUB_TYPE club) => !CameraManager.Instance.IsQuarterViewCam || Target.Instance is not { } target
+        || Terrain.IsTerrainExist(m_sBallSourcePosition + BallMaths.UnitXZ(target.GetFullDistPosition() - m_sBallSourcePosition) * GetClubDist(club));
 
     /// <summary>Hangs the wood in the golfer's hand that it wears now: a story may change it in the middle of a round.</summary>
     public void SetPlayerClub() => LoadClub(InventoryManager.Instance.GetEquipResourceID(mCharType, ITEM_TYPE.WOOD),

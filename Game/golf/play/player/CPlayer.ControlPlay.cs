@@ -29,7 +29,7 @@ public partial class CPlayer
         PLAYERACTION kind = action.m_eAction == PLAYERACTION.CRUSH && Room.IsMatchRule && NoServerOpponent ? PLAYERACTION.SHOTINPUT : action.m_eAction;
         switch (kind)
         {
-            case <= PLAYERACTION.TOPVIEWMOVE when IsAimSeen:
+            case <= PLAYERACTION.TOPVIEWMOVE when IsAimSeen && ForeignShots.IsOnCourse(action.m_sVector):
                 CameraManager.Instance.Follow(action);
                 break;
             case PLAYERACTION.NORMALSKILL when PlayerState <= PLAYERSTATE.PS_AIM:
@@ -57,7 +57,8 @@ public partial class CPlayer
                 SetAutoPlay(kind == PLAYERACTION.STARTAUTOPLAY);
                 break;
             case PLAYERACTION.RESERVEAUTOPLAY:
-                Room.IsAutoPlayMode = true;
+                Room.IsAutoPlayMode = true; // the next turn begins with it
+                Hud?.GetGameUI<UIAutoPlayControl>()?.Refresh();
                 break;
             case PLAYERACTION.HAVESPECIALSKILL or PLAYERACTION.GETSPECIALSKILL:
                 GetNetPlayer()?.GetSpecialSkill(action.m_eSpecialSkill, action.m_eSpecialSkill2, thishole: false);
@@ -121,6 +122,7 @@ public partial class CPlayer
 
     void SetAutoPlay(bool play)
     {
+        bool played = IsAutoPlaying;
         Room.IsAutoPlayMode = play;
         if (play)
         {
@@ -128,8 +130,8 @@ public partial class CPlayer
             TakeBackSpendItems();
         }
         AutoPlayer.IsAutoPlaying = play;
-        if (!play) ShotCancelAction(observeshot: false);
-        else if (PlayerState == PLAYERSTATE.PS_AIM) SetState(PLAYERSTATE.PS_AIM);
+        if (played && !play) ShotCancelAction(observeshot: false);
+        else if (play && PlayerState == PLAYERSTATE.PS_AIM) SetState(PLAYERSTATE.PS_AIM);
         if (PlayerState is PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_INIT) SingleRoundingSave.Instance.Save(immediate: false);
         Hud?.GetGameUI<UIAutoPlayControl>()?.Refresh();
     }

@@ -36,7 +36,12 @@ public partial class CPlayer
             if (IsPassed(boxes.ItemGetTraceIndex) || IsPassed(boxes.CourseSkillTraceIndex)) boxes.FlyBallMove();
             if (!bounced && physics.IsAfterFirstTerrainBound()) boxes.FirstBoundBallMove();
         }
-        if (physics.m_bBallTraceEnd && !known) TakeStop(physics);
+        if (physics.m_bBallTraceEnd && !known)
+        {
+            TakeStop(physics);
+            // What somebody else finds in a box is told by a message. Here the box is only seen to open.
+            if (!m_bMyPlayer && Room.IsMatchRule) FieldEventConferrerManager.Instance?.RefreshSelectSkill(physics.BallStoppedPosition);
+        }
         if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
         if (!ended || !IsShotJudged) return;
         m_fRestTime += runTime;
@@ -141,6 +146,7 @@ public partial class CPlayer
         if (m_playerPacketState == PLAYERSTATE.PS_SHOT) TakeStop(physics);
         if (skip <= 0f) return;
         physics.ReplayPhysics(false, skip, false);
+        if (!IsSkillUse(SKILL.ROCKETSHOT)) m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX); // it would draw the leap
         CameraDirection.Instance?.ShotSkip();
     }
 }

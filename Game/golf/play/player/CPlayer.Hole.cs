@@ -33,6 +33,7 @@ public partial class CPlayer
         if (GetNetPlayer() is not { } participant) return;
         m_CBall?.SetBallAsInitHole(participant);
         m_bPacketBlock = mOrderTurn = false;
+        SetGameOption();
         OpenShotRecord();
         RefreshAbility();
         SetPosition(kCurPos);
@@ -125,6 +126,7 @@ public partial class CPlayer
         else if (GetHoleShotCount() > 1) PlaySE("SE_Play_UI_shot_num");
         Terrain.SetCourseSkill();
         AimStartCallback?.Invoke(this);
+        if (m_bMyPlayer && !IsAutoPlaying && Room.IsAutoPlayAble && Room.IsAutoPlayMode) AutoPlayer.IsAutoPlaying = true;
         if (m_bMyPlayer && (m_eAutoPuttType = GetAutoPuttType()) != AUTOPUTTTYPE.NOTAUTO) StartAutoPutt();
     }
 
@@ -164,12 +166,13 @@ public partial class CPlayer
     /// <summary>A stroke that may decide a match's hole is worth a word.</summary>
     void TellWhatIsAtStake()
     {
-        bool putt = m_eBallTerrainType == eTERRAIN_TYPE.GREEN;
-        string? key = Terrain.IsExtraHole() ? null : Room.IsConcedeShot(Terrain.GetHoleIndex(), mVexaID) switch
+        (bool own, bool putt) = (m_bMyPlayer || IsObserved, m_eBallTerrainType == eTERRAIN_TYPE.GREEN);
+        string? key = Room.IsConcedeShot(Terrain.GetHoleIndex(), mVexaID) switch
         {
-            eCONCEDE.HALVE when m_bMyPlayer => putt ? "MATCHPLAY_TEXT_032" : "MATCHPLAY_TEXT_005",
+            eCONCEDE.HALVE when Terrain.IsExtraHole() => null, // it isn't over then
+            eCONCEDE.HALVE when own => putt ? "MATCHPLAY_TEXT_032" : "MATCHPLAY_TEXT_005",
             eCONCEDE.HALVE => putt ? "MATCHPLAY_TEXT_030" : "MATCHPLAY_TEXT_003",
-            eCONCEDE.WIN when m_bMyPlayer => putt ? "MATCHPLAY_TEXT_031" : "MATCHPLAY_TEXT_004",
+            eCONCEDE.WIN when own => putt ? "MATCHPLAY_TEXT_031" : "MATCHPLAY_TEXT_004",
             eCONCEDE.WIN => putt ? "MATCHPLAY_TEXT_029" : "MATCHPLAY_TEXT_002",
             _ => null,
         };

@@ -8,16 +8,20 @@ namespace Plumefrolic;
 /// </content>
 public partial class CPlayer
 {
-    // Metres from the own golfer: between the first and the last a golfer is seen, from the second on as solid as itself.
-    const float m_fshowMinDistance = 2f;
-    const float m_fshowAlphaDistance = 10f;
-    const float m_fshowMaxDistance = 20f;
-
     const float Faint = 0.4f;
     const float FadeSeconds = 0.5f;
 
+    /// <summary>Whoever has struck a ball beside the own golfer goes as slowly as the ball gets out of sight.</summary>
+    const float FarewellSeconds = 2f;
+
+    OtherCharacterAppearData appearance = OtherCharacterAppearData.Usual;
+
     /// <summary>What the golfer is fading to.</summary>
     float nearbyOpacity;
+
+    /// <summary>Takes the player's options for the hole that begins. Where one stroke decides, nobody else is there.</summary>
+    void SetGameOption() => appearance = Room.IsMatchRule && Terrain.IsExtraHole() ? OtherCharacterAppearData.Alone
+        : GameOptionManager.Instance.CurrentOtherCharacterAppearOption ?? OtherCharacterAppearData.Usual;
 
     void UpdateOtherCharacters()
     {
@@ -51,26 +55,28 @@ public partial class CPlayer
         PlayStandAnimation(crossfade: false);
     }
 
-    /// <summary>On the green, and while one stroke decides, nobody else distracts.</summary>
+    /// <summary>On the green nobody else distracts.</summary>
     float OpacityNearby()
     {
-        if (m_bMyPlayer || PlayerState != PLAYERSTATE.PS_AIM || m_eBallTerrainType == eTERRAIN_TYPE.GREEN || Terrain.IsExtraHole()) return 0f;
+        if (m_bMyPlayer || PlayerState != PLAYERSTATE.PS_AIM || m_eBallTerrainType == eTERRAIN_TYPE.GREEN) return 0f;
         if (CPlayerManager.MyPlayerInstance() is not { m_bMain: true } own || own.IsHoleOut()) return 0f;
         float away = CUtil.GetDistXZ(Transform.Position, own.Transform.Position);
-        if (away is <= m_fshowMinDistance or >= m_fshowMaxDistance) return 0f;
-        return away < m_fshowAlphaDistance || CPlayerManager.IsAnyoneBeside(this, m_fshowAlphaDistance) ? Faint : 1f;
+        if (away <= appearance.showMinDistance || away >= appearance.showMaxDistance) return 0f;
+        return away < appearance.showAlphaDistance || CPlayerManager.IsAnyoneBeside(this, appearance.showAlphaDistance) ? Faint : 1f;
     }
 
     void ShowNearby(float opacity)
     {
-        if (opacity == nearbyOpacity) return;
+        bool leaves = opacity == 0f && PlayerState == PLAYERSTATE.PS_SHOT;
+        if (opacity == nearbyOpacity && (leaves || m_bShow == opacity > 0f)) return;
         nearbyOpacity = opacity;
         if (opacity > 0f && !m_bShow)
         {
             ShowPlayerObject(true);
             FadeTo(0f, 0f);
         }
-        if (opacity > 0f) FadeTo(opacity, FadeSeconds);
+        if (leaves) FadeTo(0f, FarewellSeconds);
+        else if (opacity > 0f) FadeTo(opacity, FadeSeconds);
         else ShowPlayerObject(false);
     }
 

@@ -23,6 +23,7 @@ public partial class CPlayer
     public void GAME_NOT_GAME_SHOT1(sGAME_NOT_GAME_SHOT1 msg)
     {
         SHOT_INFO1 shot = msg.shotInfo;
+        if (!IsPlayedHere && !ForeignShots.IsSound(shot)) return;
         SpendSpecialSkill(shot.skill2);
         m_bMulliganSkip = false;
         if (IsPlayedHere)
@@ -35,10 +36,12 @@ public partial class CPlayer
         if (m_bMain) CGauge.Instance.m_fPowerPercent = shot.gaugePowerPercent;
         RememberShot(shot);
         if (m_bMain) StartRoutine(ShotStartAction());
+        else if (Room.IsMultiGame) SetState(PLAYERSTATE.PS_REPLAYSWING); // a view that comes now finds it swinging
     }
 
     public void GAME_NOT_GAME_SHOT2(sGAME_NOT_GAME_SHOT2 msg)
     {
+        if (!IsPlayedHere && !ForeignShots.IsSound(msg.shotInfo)) return;
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = false;
         m_playerPacketState = PLAYERSTATE.PS_SHOTINFO;
         if (!IsPlayedHere) FollowResult(msg.shotInfo);

@@ -123,6 +123,7 @@ public partial class CPlayer
                 m_fSwingTime = 0f;
                 m_bUpSwing = true;
                 CameraDirection.Instance?.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
+                if (IsConceding) CameraManager.Instance.StartCeremony(CAMERA_CEREMONY.CEREMONY_CONCEDE);
                 break;
             case PLAYERSTATE.PS_SHOT:
                 EnterShot();

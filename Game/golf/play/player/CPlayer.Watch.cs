@@ -78,6 +78,7 @@ public partial class CPlayer
         m_bShotTimeJump = false;
         CPhysics.Instance.UpdatePhysics(false, PHYSICS_UPDATERATIO * late);
         CPhysics.Instance.ReplayPhysics(false, GetShotReplaySpeed() * late, false);
+        if (!IsPutting()) m_CBall?.EnableTrailRenderer(true, GetImpactZone()); // from here on: nobody has seen the way before
         CameraDirection.Instance?.ShotSkip();
     }
 
@@ -100,7 +101,7 @@ public partial class CPlayer
         m_CBall?.SetActive(true);
         CShotInfo shot = m_CLastShotInfo;
         bool shooting = PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND;
-        if (shooting && IsShotWorthWatching)
+        if (shooting && (IsShotWorthWatching || Terrain.IsExtraHole()))
         {
             StartObserveShot(jumptime: true);
             return;

@@ -113,7 +113,7 @@ public partial class CPlayer : CPlayerBase
     {
         m_bShow = show;
         ShowModel(show);
-        m_CPet?.SetActive(show);
+        m_CPet?.SetActive(show && (m_bMain || appearance.isPetAppear));
     }
 
     /// <summary>Prepares the next shot from where the ball lies: club, aim, gauge, guides.</summary>

@@ -3,7 +3,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Walks over the bytes of a <see cref="CPlayerAction"/> behind its kind. One walk serves both ways, so that they can't differ.</summary>
+/// <summary>
+/// Walks over the bytes of a <see cref="CPlayerAction"/> behind its kind. One walk serves both ways, so that they can't differ. Whatever
+/// another device sent, only numbers, skills and zones come out.
+/// </summary>
 ref struct ActionBytes(byte[] bytes, bool reads)
 {
     int at = 1;
@@ -13,7 +16,7 @@ ref struct ActionBytes(byte[] bytes, bool reads)
     public void Pass(ref float value)
     {
         Span<byte> place = Next(sizeof(float));
-        if (reads) value = BinaryPrimitives.ReadSingleLittleEndian(place);
+        if (reads) value = BinaryPrimitives.ReadSingleLittleEndian(place) is var read && float.IsFinite(read) ? read : 0f;
         else BinaryPrimitives.WriteSingleLittleEndian(place, value);
     }
 
@@ -34,14 +37,14 @@ ref struct ActionBytes(byte[] bytes, bool reads)
     public void Pass(ref SKILL value)
     {
         Span<byte> place = Next(1);
-        if (reads) value = (SKILL)place[0];
+        if (reads) value = (SKILL)Math.Min(place[0], (byte)SKILL.COUNT);
         else place[0] = (byte)value;
     }
 
     public void Pass(ref eIMPACT_ZONE value)
     {
         Span<byte> place = Next(1);
-        if (reads) value = (eIMPACT_ZONE)place[0];
+        if (reads) value = (eIMPACT_ZONE)Math.Min(place[0], (byte)eIMPACT_ZONE.MISS);
         else place[0] = (byte)value;
     }
 }

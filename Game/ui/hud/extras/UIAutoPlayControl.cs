@@ -27,9 +27,12 @@ public sealed class UIAutoPlayControl : UIGameBase
 
     public override void OnInitFinish(byte holeIndex) => isRoundStart |= holeIndex == 1;
 
+    /// <summary>It plays, or will from the next stroke on.</summary>
+    static bool IsWanted => Room.m_tMyPlayer.IsAutoPlaying || Room.IsAutoPlayMode;
+
     public void Refresh()
     {
-        bool playing = Room.m_tMyPlayer.IsAutoPlaying;
+        bool playing = IsWanted;
         (m_sStart.Active, m_sStop.Active) = (!playing, playing);
     }
 
@@ -37,10 +40,10 @@ public sealed class UIAutoPlayControl : UIGameBase
     public void OnClickAutoPlay()
     {
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
-        bool play = !golfer.IsAutoPlaying;
-        if (play && golfer.m_playerPacketState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SHOTCALCULATE) return;
-        if (play) TellWhoPlays();
-        CPlayerActionManager.Instance.SendNotAction(golfer.mVexaID, play ? PLAYERACTION.STARTAUTOPLAY : PLAYERACTION.STOPAUTOPLAY);
+        bool flies = golfer.m_playerPacketState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SHOTCALCULATE;
+        PLAYERACTION wish = IsWanted ? PLAYERACTION.STOPAUTOPLAY : flies ? PLAYERACTION.RESERVEAUTOPLAY : PLAYERACTION.STARTAUTOPLAY;
+        if (!IsWanted) TellWhoPlays();
+        CPlayerActionManager.Instance.SendNotAction(golfer.mVexaID, wish);
     }
 
     static void TellWhoPlays() => UIWindowManager.Instance?.ShowInstancePopup("SINGLEMODE_112", closetime: 4f);

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Shots as other devices tell of them. What makes no sense is neither shown nor written down.</summary>
+static class ForeignShots
+{
+    /// <summary>In metres. No course is as large.</summary>
+    const float Farthest = 10000f;
+
+    public static bool IsSound(SHOT_INFO1 shot) => shot.clubType is >= eCLUB_TYPE.CT_1W and < eCLUB_TYPE.CT_MAX
+        && shot.impactZone is >= eIMPACT_ZONE.PERFECT and <= eIMPACT_ZONE.MAX
+        && shot.skill is >= SKILL.NONE and <= SKILL.COUNT && shot.skill2 is >= SKILL.NONE and <= SKILL.COUNT
+        && float.IsFinite(shot.ballspeed + shot.Yangle + shot.XZangle + shot.topSpin + shot.sideSpin + shot.gaugePowerPercent)
+        && IsOnCourse(new Vector3(shot.ballposx, shot.ballposy, shot.ballposz)) && IsOnCourse(new Vector3(shot.balldstx, shot.balldsty, shot.balldstz));
+
+    public static bool IsSound(SHOT_INFO_EX shot)
+    {
+        for (int i = 0; i < shot.fshotbezier.GetLength(0); i++)
+            if (!IsOnCourse(new Vector3(shot.fshotbezier[i, 0], shot.fshotbezier[i, 1], shot.fshotbezier[i, 2]))) return false;
+        return shot.startAreaType is >= 0 and <= (sbyte)eTERRAIN_TYPE.COUNT && shot.endAreaType is >= 0 and <= (sbyte)eTERRAIN_TYPE.COUNT
+            && float.IsFinite(shot.distance + shot.remainDistance) && IsOnCourse(new Vector3(shot.ballresultx, shot.ballresulty, shot.ballresultz));
+    }
+
+    /// <summary>False for what is no place at all, too.</summary>
+    public static bool IsOnCourse(Vector3 place) => place.LengthSquared() <= 3f * Farthest * Farthest;
+}

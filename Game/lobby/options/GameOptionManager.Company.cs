@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <content>How much of the other golfers is seen in a round.</content>
+public sealed partial class GameOptionManager
+{
+    Dictionary<int, OtherCharacterAppearData> otherCharacterAppearContainer = [];
+
+    /// <summary>The number of a row in the table of appearances.</summary>
+    public int OtherCharacterAppearId
+    {
+        get => Stored.GetInt("otherCharacterAppearId", 1);
+        set => Stored.Set("otherCharacterAppearId", value);
+    }
+
+    /// <summary>Null for a row that is no longer there.</summary>
+    public OtherCharacterAppearData? CurrentOtherCharacterAppearOption => otherCharacterAppearContainer.GetValueOrDefault(OtherCharacterAppearId);
+
+    public void Parse() =>
+        otherCharacterAppearContainer = BinaryParser.StartLoadData<OtherCharacterAppearData>("OTHER_CHARACTER_APPEAR_data").ToDictionary(static row => row.id);
+}
