@@ -47,7 +47,7 @@ public sealed partial class FieldEventConferrer
         ring.Show();
     }
 
-    bool IsGolferNear => CPlayerManager.CurPlayerInstance() is { } golfer && !golfer.IsAfterShot()
+    bool IsGolferNear => CPlayerManager.CurPlayerInstance() is { } golfer
         && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, Transform.Position) < Diameter / 2f + NEAR_ITEM_DISTANCE;
 
     SceneObject MakeThing()
