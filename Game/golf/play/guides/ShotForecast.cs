@@ -53,6 +53,7 @@ sealed class ShotForecast
         int end = putts || FirstContact() < 0 ? simulator.m_nBallTraceOffset : FirstContact();
         Take(Way, LeaveWormHole(end), end, putts ? PuttStep : Step);
         Run.Clear();
+        IsRestKnown = false;
         if (beyond > 0f && !putts) Take(Run, end, EndOfRun(end, beyond), Step);
         FindLanding(end);
     }
