@@ -64,6 +64,16 @@ public class GolferTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(promised, landed), 0f, 6f);
     }
 
+    /// <summary>A mesh with a broken corner has no size, and is never drawn.</summary>
+    [Fact]
+    public void RingsAndPointerOfTheAimHaveASize()
+    {
+        Pilot.Step(2);
+        List<MeshRenderer> parts = Target.Instance!.Object.GetAllBelow<MeshRenderer>();
+        Assert.True(parts.Count >= 3);
+        Assert.All(parts, static part => Assert.InRange(part.Bounds.Radius, 0.1f, 50f));
+    }
+
     /// <summary>How much a golfer sees of what comes after the landing depends on the help that it has.</summary>
     [Theory]
     [InlineData(0f, 0f, false)]
