@@ -2,7 +2,7 @@ using System.Reflection;
 using BenchmarkDotNet.Running;
 using Plumefrolic.Benchmarks;
 
-if (args is [ShotSurvey.Argument, var file]) ShotSurvey.Run(file);
+if (args is [ShotSurvey.Argument, var file, .. var scenes]) ShotSurvey.Run(file, string.Concat(scenes));
 else if (args is not [ServerMemory.Argument, .. var wave]) BenchmarkSwitcher.FromAssembly(Assembly.GetExecutingAssembly()).Run(args);
 else if (wave is []) await ServerMemory.Measure();
 else await ServerMemory.Play(wave);

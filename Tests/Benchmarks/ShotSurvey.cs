@@ -24,11 +24,13 @@ static class ShotSurvey
 
     static readonly SKILL[] Specials = [.. Enum.GetValues<SKILL>().Where(static skill => skill is >= SKILL.DUCKDRAKE and <= SKILL.TORNADO)];
 
-    public static void Run(string file)
+    /// <param name="scenes">Only holes whose scenes begin so.</param>
+    public static void Run(string file, string scenes)
     {
         GameProgram.OpenContent(Console.Out);
         using var lines = new StreamWriter(file);
         foreach (IGrouping<string, Hole> course in CCourseData.Instance.GetAllCourseData().Values.DistinctBy(static hole => hole.mSceneName)
+            .Where(hole => hole.mSceneName.StartsWith(scenes, StringComparison.Ordinal))
             .OrderBy(static hole => hole.mSceneName, StringComparer.Ordinal).GroupBy(static hole => hole.mSceneName[..3]))
         {
             (int shots, int creeping, float longest) = (0, 0, 0f);

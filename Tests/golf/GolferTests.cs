@@ -81,6 +81,30 @@ public class GolferTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(promised, landed), 0f, 6f);
     }
 
+    /// <summary>A mesh with a broken corner has no size, and is never drawn.</summary>
+    [Fact]
+    public void RingsAndPointerOfTheAimHaveASize()
+    {
+        Pilot.Step(2);
+        List<MeshRenderer> parts = Target.Instance!.Object.GetAllBelow<MeshRenderer>();
+        Assert.True(parts.Count >= 3);
+        Assert.All(parts, static part => Assert.InRange(part.Bounds.Radius, 0.1f, 50f));
+    }
+
+    /// <summary>How much a golfer sees of what comes after the landing depends on the help that it has.</summary>
+    [Theory]
+    [InlineData(0f, 0f, false)]
+    [InlineData(4f, 4f, false)]
+    [InlineData(float.PositiveInfinity, 100f, true)]
+    public void ThePreviewShowsAsMuchOfTheRunAsWasAskedFor(float beyond, float most, bool toRest)
+    {
+        var forecast = new ShotForecast();
+        forecast.Play(Golfer, Target.PinPosition, beyond);
+        Assert.Equal(toRest, forecast.IsRestKnown);
+        Assert.Equal(beyond > 0f, forecast.Run.Count > 0);
+        foreach (Vector3 place in forecast.Run) Assert.InRange(CUtil.GetDistXZ(forecast.Way[^1], place), 0f, most + 0.5f);
+    }
+
     [Fact]
     public void ThePreviewFollowsAimClubAndSkill()
     {

@@ -61,6 +61,7 @@ public sealed class GroundTests : BallTest
         });
         Assert.True(CTerrain.IsOBTerrainType(eTERRAIN_TYPE.ROAD));
         Assert.False(CTerrain.IsOBTerrainType(eTERRAIN_TYPE.SEMIROUGH_OB));
+        Assert.False(CTerrain.IsOBTerrainType(eTERRAIN_TYPE.HOLE));
     }
 
     /// <summary>Nobody wants to watch a ball that creeps down a bank.</summary>

@@ -108,6 +108,25 @@ public sealed class SkillFlightTests : BallTest
         Assert.True(Vector3.Distance(Shown.BallStoppedPosition, cup) < 8f);
     }
 
+    /// <summary>Which balls are lucky is told by where they are caught: of many launches a few go down, from the rim of the whirlwind into the cup.</summary>
+    [Fact]
+    public void A_lucky_ball_winds_down_the_whirlwind_into_the_cup()
+    {
+        Lay("coll_GREEN");
+        Vector3 cup = DigCup(100f);
+        int lucky = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            Shown.SetPosition(cup + new Vector3(-30f - i * 0.017f, 2f, 0.5f), false);
+            Play(Shown, eCLUB_TYPE.CT_9I, new ShotLaunch(0f, 10f, 0f, 0.03f, 0f, 0f), cup + new Vector3(0f, 2f, 0.5f), SKILL.TORNADO);
+            if (Shown.BallStoppedTerrainType != eTERRAIN_TYPE.HOLE) continue;
+            lucky++;
+            Vector3 caught = Shown.m_sBallPosRecord[(int)MathF.Round(Shown.m_fTornadoEnterTime / CConst.S_UNIT_SEC)];
+            Assert.Equal(SkillSetting.Instance.TORNADO_RADIUS, CUtil.GetDistXZ(caught, cup), 0.05f);
+        }
+        Assert.InRange(lucky, 1, 12);
+    }
+
     [Theory]
     [InlineData(SKILL.BUBBLESHOT, OBJECTTYPE.OT_BUBBLE)]
     [InlineData(SKILL.JELLYSHOT, OBJECTTYPE.OT_JELLYUP)]

@@ -19,6 +19,8 @@ static class DrawState
         SetBlend(blend);
         if (material.WritesDepth ?? material.Blend == Blend.Opaque) Rlgl.EnableDepthMask();
         else Rlgl.DisableDepthMask();
+        if (material.ShowsThrough) Rlgl.DisableDepthTest();
+        else Rlgl.EnableDepthTest();
         if (material.TwoSided)
         {
             Rlgl.DisableBackfaceCulling();

@@ -72,6 +72,9 @@ public sealed class Material
     /// <summary>Whether the surface hides what is drawn behind it later. See-through ones do not, unless told so.</summary>
     public bool? WritesDepth { get; set; }
 
+    /// <summary>Nothing that stands before the surface hides it.</summary>
+    public bool ShowsThrough { get; set; }
+
     /// <summary>How wide a dark line is drawn around the shape, in pixels of a picture 640 high; 0 for none.</summary>
     public float Outline { get; set; }
 
@@ -127,6 +130,7 @@ public sealed class Material
             TwoSided = TwoSided,
             Outline = Outline,
             WritesDepth = WritesDepth,
+            ShowsThrough = ShowsThrough,
             order = order,
         };
         copy.keywords.UnionWith(keywords);

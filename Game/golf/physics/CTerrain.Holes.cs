@@ -24,7 +24,7 @@ public sealed partial class CTerrain
         m_nMultiHoleCount = places.ChildCount;
         UseMultiHole = UseMultiHole && MeasureCups(places);
         if (UseMultiHole) _holePos = m_sHolePosDic[mHoleCupNumber];
-        else if (places.Find($"H{mHoleCupNumber}") is { } marker) _holePos = Measure(marker);
+        else if (GetPosition("Holeposition", $"H{mHoleCupNumber}") is { } marker) _holePos = Measure(marker);
         else return MissCup();
         m_fHoleHeightOut = _holePos.Y;
         m_fHoleDistance = BallMaths.DistanceXZ(m_sTShotPos, _holePos);

@@ -60,10 +60,10 @@ public sealed partial class CTerrain
 
     public static bool IsTutorialTerrainType(eTERRAIN_TYPE type) => type is >= eTERRAIN_TYPE.SEMIROUGH and <= eTERRAIN_TYPE.ROAD;
 
-    /// <summary>A rule of the round may name the only ground that is in bounds.</summary>
+    /// <summary>A rule of the round may name the only ground that is in bounds; the cup always is.</summary>
     public static bool IsOBTerrainType(eTERRAIN_TYPE type) =>
         InGameSpecialRuleManager.Instance.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP) is { } rule
-            ? !rule.ruleInfoIndex.Contains((int)type)
+            ? type != eTERRAIN_TYPE.HOLE && !rule.ruleInfoIndex.Contains((int)type)
             : type is >= eTERRAIN_TYPE.FAIRWAY_OB and <= eTERRAIN_TYPE.SWAMP_OB;
 
     /// <summary>Ground that nobody has modelled counts as water: a ball that leaves the course is lost.</summary>

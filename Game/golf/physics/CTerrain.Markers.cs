@@ -22,10 +22,14 @@ public sealed partial class CTerrain
         return (places.Child($"{StoryManager.Instance.CurActInstance.mID}") ?? places.Child(POSITION_KEY_WORD))?.Transform;
     }
 
+    /// <summary>A tee or cup by its name. A story's act marks only those that it moves.</summary>
+    static Transform? GetPosition(string root, string name) =>
+        GetPositions(root)?.Find(name) ?? SceneObject.Find("/" + root)?.Child(POSITION_KEY_WORD)?.Transform.Find(name);
+
     /// <summary>The number of tees of the hole.</summary>
     public int CurHoleTShotPositionCount => GetPositions("Teeposition")?.ChildCount ?? 0;
 
-    public Transform? GetTeepinTransform() => GetPositions("Teeposition")?.Find($"T{GetTeeNumber()}");
+    public Transform? GetTeepinTransform() => GetPosition("Teeposition", $"T{GetTeeNumber()}");
 
     public int GetTeeNumber() => mCurHole?.mTee ?? 1;
 

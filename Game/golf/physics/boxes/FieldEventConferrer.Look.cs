@@ -13,6 +13,10 @@ public sealed partial class FieldEventConferrer
     const float BeamHeight = 34f;
     const float BeamWidth = 1.6f;
     const int Facets = 6;
+
+    /// <summary>Nobody can aim past a thing that fills the screen: golfers within so many metres of the box see a small one without a beam.</summary>
+    const float NEAR_ITEM_DISTANCE = 10f;
+    const float SizeNearby = 0.3f;
     const float SKILL_ICON_TIME = 0.5f;
 
     static readonly Color Gold = Color.Parse("FFD25E");
@@ -24,17 +28,27 @@ public sealed partial class FieldEventConferrer
     SceneObject? thing;
     Material? surface;
     IReadOnlyList<SKILL> skills = [];
+    bool near;
 
     public void ShowSkills(IReadOnlyList<SKILL> held) => skills = held;
 
     void Dress()
     {
         thing ??= MakeThing();
-        thing.Transform.LocalScale = Vector3.One * (Type == TYPE.SKILL ? 2.4f : 0.55f);
+        SetNearItem(false);
+    }
+
+    void SetNearItem(bool isNear)
+    {
+        near = isNear;
+        thing!.Transform.LocalScale = Vector3.One * (Type != TYPE.SKILL ? 0.55f : near ? 2.4f * SizeNearby : 2.4f);
         ring.Clear();
         if (Type == TYPE.SKILL) LayRing();
         ring.Show();
     }
+
+    bool IsGolferNear => CPlayerManager.CurPlayerInstance() is { } golfer
+        && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, Transform.Position) < Diameter / 2f + NEAR_ITEM_DISTANCE;
 
     SceneObject MakeThing()
     {
@@ -59,6 +73,7 @@ public sealed partial class FieldEventConferrer
             Vector3 middle = OnGround(Vector3.Zero);
             ring.Add(innerFrom, innerTo, middle, middle, Gold.WithAlpha(0.28f), Gold.WithAlpha(0.04f));
         }
+        if (near) return;
         foreach (Vector3 side in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitZ, Vector3.Normalize(new Vector3(1f, 0f, 1f)), Vector3.Normalize(new Vector3(1f, 0f, -1f))])
         {
             (Vector3 half, Vector3 up) = (side * (BeamWidth / 2f), Vector3.UnitY * BeamHeight);
@@ -117,6 +132,7 @@ public sealed partial class FieldEventConferrer
     void Animate()
     {
         if (thing is null) return;
+        if (near != IsGolferNear) SetNearItem(!near);
         float height = Type == TYPE.SKILL ? 3.5f : Height / 2f;
         float rise = State == STATE.GET ? waited * 6f : 0f;
         thing.Transform.LocalPosition = new Vector3(0f, height + 0.15f * MathF.Sin(Clock.Time * 2f) + rise, 0f);

@@ -30,7 +30,6 @@ public sealed partial class CPhysics
         float leaning = Skills.BURSTBACKSPIN_SLOPEEFFECTRATIO * (isSimulate ? Skills.BURSTBACKSPIN_SIMBALLEFFECTRATIO : 1f);
         Vector3 floor = Up + (n - Up) * Math.Clamp(leaning, 0f, 1f);
         ball.Velocity = Cross(floor, Cross(home, floor)) * (bounce * Boost(eABILITY_EFFECT.BURSTBACKSPINDISTANCE) * Skills.BURSTBACKSPIN_ROLLSPEED);
-        SetSound("SE_Skill_Burst_BackSpin", 1f);
     }
 
     /// <summary>Before it rolls back the ball gathers speed on the spot, and it never rolls for ever.</summary>

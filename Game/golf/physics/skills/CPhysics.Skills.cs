@@ -52,7 +52,7 @@ public sealed partial class CPhysics
         float now = Now(isSimulate);
         if (Has(SKILL.BUBBLESHOT) && LeaveBubble(ref move, now) is { Found: true } bubble) return bubble;
         if (Has(SKILL.JELLYSHOT) && MeetJelly(ref move, now) is { Found: true } jelly) return jelly;
-        if (!isSimulate && Has(SKILL.TORNADO)) EnterTornado(move, now);
+        if (!isSimulate && Has(SKILL.TORNADO)) EnterTornado(ref move, now);
         return default;
     }
 

@@ -8,6 +8,9 @@ sealed class TargetRings : Component
     const int Sides = 48;
     const float AboveGround = 0.06f;
 
+    /// <summary>So plain the pointer is behind a hill or a tree.</summary>
+    const float HiddenAlpha = 0.45f;
+
     static readonly Color Good = Color.Parse("9AD9F0").WithAlpha(0.55f);
     static readonly Color Perfect = Color.Parse("FFE372").WithAlpha(0.9f);
 
@@ -64,10 +67,14 @@ sealed class TargetRings : Component
         Rgba coral = Color.Parse("FF7A62"), cream = Color.Parse("FFF7E6");
         builder.Rod(Vector3.Zero, new Vector3(0f, 0.45f, 0f), 0f, 0.22f, coral, 12);
         builder.Rod(new Vector3(0f, 0.45f, 0f), new Vector3(0f, 0.5f, 0f), 0.22f, 0.2f, cream, 12);
-        builder.Rod(new Vector3(0f, 0.5f, 0f), new Vector3(0f, 0.5f, 0f), 0.2f, 0f, cream, 12);
+        builder.Rod(new Vector3(0f, 0.5f, 0f), new Vector3(0f, 0.52f, 0f), 0.2f, 0f, cream, 12);
         MeshRenderer renderer = made.Add<MeshRenderer>();
         (renderer.Mesh, renderer.CastsShadow) = (builder.Build("Pointer"), false);
         renderer.Materials = [new Material("Plain") { TwoSided = true }];
+        MeshRenderer hidden = new SceneObject("Hidden").Add<MeshRenderer>();
+        hidden.Transform.SetParent(made.Transform, keepWorld: false);
+        (hidden.Mesh, hidden.CastsShadow) = (renderer.Mesh, false);
+        hidden.Materials = [new Material("Plain") { Blend = Blend.Alpha, Color = Color.White.WithAlpha(HiddenAlpha), ShowsThrough = true }];
         return made;
     }
 

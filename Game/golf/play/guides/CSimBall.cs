@@ -29,6 +29,7 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
     readonly ShotForecast forecast = new();
     readonly QuadMesh ground = new("GroundWay");
     LineRenderer way = null!;
+    LineRenderer wayToWormHole = null!;
     LineRenderer light = null!;
     MeshRenderer groundLook = null!;
     bool enabledAtAll;
@@ -39,6 +40,7 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
         m_DontDestroy = false;
         base.OnCreated();
         way = MakeLine("ShotWay");
+        wayToWormHole = MakeLine("ShotWayToWormHole");
         light = MakeLine("ShotLight");
         groundLook = ground.ShowOn(Object);
         StopSimulation();
@@ -67,14 +69,14 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
         if (golfer.IsPutting()) ShowPutt(miniputtingguidelength);
         else ShowFlight(golfer);
         Target.Instance?.EnableFirstBound(!golfer.IsPutting(), forecast.FirstBound, forecast.BeforeBound);
-        if (forecast.Run.Count > 0) Target.Instance?.EnableFirstDropRound(true, forecast.Run[^1]);
+        if (forecast.IsRestKnown) Target.Instance?.EnableFirstDropRound(true, forecast.Run[^1]);
         Refresh();
     }
 
     /// <summary>Only finds out where the shot lands, and tells the simulator: bubble and jelly wait there.</summary>
     public void Foresee(CPlayer golfer, Vector3 target)
     {
-        forecast.Play(golfer, target, golfer.DoUsedDropZoneGuide());
+        forecast.Play(golfer, target, golfer.DoUsedDropZoneGuide() ? float.PositiveInfinity : golfer.GetAbility(eABILITY_EFFECT.DROPZONEGUIDEEFFECT));
         CPhysics.Instance.m_sBubblePosition = forecast.FirstBound;
         CPhysics.Instance.m_sJellyPosition = forecast.Jelly;
     }
@@ -84,6 +86,9 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
         ShowRun(golfer.m_sBallSourcePosition);
         way.Points.Clear();
         way.Points.AddRange(forecast.Way);
+        wayToWormHole.Points.Clear();
+        wayToWormHole.Points.AddRange(forecast.BeforeWormHole);
+        wayToWormHole.StartColor = wayToWormHole.EndColor = SkillWay;
         way.StartColor = Way.WithAlpha(0.2f);
         way.EndColor = golfer.IsSkillUse() ? SkillWay : Way;
         (light.StartColor, light.EndColor) = (Light.WithAlpha(0f), Light);
@@ -106,6 +111,7 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
     void ShowPutt(float length)
     {
         way.Points.Clear();
+        wayToWormHole.Points.Clear();
         ground.Clear();
         float passed = 0f;
         for (int i = 1; i < forecast.Way.Count && passed < length; i++)
@@ -129,7 +135,7 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
         Target.Instance?.EnableFirstDropRound(false, default);
     }
 
-    void Refresh() => way.Enabled = light.Enabled = groundLook.Enabled = enabledAtAll;
+    void Refresh() => way.Enabled = wayToWormHole.Enabled = light.Enabled = groundLook.Enabled = enabledAtAll;
 
     protected override void OnLateFrame()
     {
@@ -140,6 +146,7 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
         }
         float end = Vector3.Distance(eye.Transform.Position, way.Points[^1]);
         (way.StartWidth, way.EndWidth) = (0.03f, Math.Clamp(end * 0.008f, 0.05f, 1.5f));
+        (wayToWormHole.StartWidth, wayToWormHole.EndWidth) = (0.03f, 0.05f);
         MoveLight(way.EndWidth);
     }
 

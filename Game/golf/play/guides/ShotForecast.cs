@@ -16,11 +16,17 @@ sealed class ShotForecast
 
     readonly CPhysics simulator = new();
 
-    /// <summary>From the ball to where it first touches something; a putt to its end.</summary>
+    /// <summary>From the ball to where it first touches something; a putt to its end. Behind a worm hole it begins anew.</summary>
     public List<Vector3> Way { get; } = [];
 
-    /// <summary>From there to where the ball comes to rest, if that was asked for.</summary>
+    /// <summary>From the ball into a worm hole; empty if the shot passes none.</summary>
+    public List<Vector3> BeforeWormHole { get; } = [];
+
+    /// <summary>From the end of the way as far as was asked for.</summary>
     public List<Vector3> Run { get; } = [];
+
+    /// <summary>The run ends where the ball comes to rest.</summary>
+    public bool IsRestKnown { get; private set; }
 
     /// <summary>The ball's first contact, and where it came from.</summary>
     public Vector3 FirstBound { get; private set; }
@@ -30,8 +36,8 @@ sealed class ShotForecast
     /// <summary>The point of the ground under the incoming way where a jelly would catch the ball.</summary>
     public Vector3 Jelly { get; private set; }
 
-    /// <param name="toRest">Doesn't end where the ball comes down.</param>
-    public void Play(CPlayer golfer, Vector3 target, bool toRest)
+    /// <param name="beyond">So many metres are known of what comes after the landing.</param>
+    public void Play(CPlayer golfer, Vector3 target, float beyond)
     {
         simulator.InitHole();
         simulator.m_pPlayer = golfer;
@@ -39,15 +45,16 @@ sealed class ShotForecast
         golfer.LaunchPerfectly(simulator, target);
         bool putts = golfer.IsPutting();
         float played = 0f;
-        while (!simulator.m_bBallTraceEnd && (putts || toRest || FirstContact() < 0) && played < LongestShot)
+        while (!simulator.m_bBallTraceEnd && (putts || beyond > 0f || FirstContact() < 0) && played < LongestShot)
         {
             simulator.UpdatePhysics(isSimulate: true, 0.5f);
             played += 0.5f;
         }
         int end = putts || FirstContact() < 0 ? simulator.m_nBallTraceOffset : FirstContact();
-        Take(Way, 0, end, putts ? PuttStep : Step);
-        if (toRest && !putts) Take(Run, end, simulator.m_nBallTraceOffset, Step);
-        else Run.Clear();
+        Take(Way, LeaveWormHole(end), end, putts ? PuttStep : Step);
+        Run.Clear();
+        IsRestKnown = false;
+        if (beyond > 0f && !putts) Take(Run, end, EndOfRun(end, beyond), Step);
         FindLanding(end);
     }
 
@@ -59,6 +66,26 @@ sealed class ShotForecast
         int skill = simulator.m_nCourseSkillStartTraceIndex > 0 ? simulator.m_nCourseSkillStartTraceIndex : int.MaxValue;
         int first = Math.Min(Math.Min(ground, thing), skill);
         return first == int.MaxValue ? -1 : first;
+    }
+
+    /// <summary>Nothing is seen of the ball between the two rings.</summary>
+    /// <returns>The sample from which on it is seen for good.</returns>
+    int LeaveWormHole(int end)
+    {
+        BeforeWormHole.Clear();
+        int enters = (int)(simulator.m_fWormHoleInTime / pv.CConst.S_UNIT_SEC);
+        int leaves = (int)((simulator.m_fWormHoleOutTime - pv.CConst.T_UNIT_SEC) / pv.CConst.S_UNIT_SEC);
+        if (enters <= 0 || leaves >= end) return 0;
+        Take(BeforeWormHole, 0, enters, Step);
+        return leaves;
+    }
+
+    int EndOfRun(int landing, float length)
+    {
+        int at = landing;
+        while (at < simulator.m_nBallTraceOffset && CUtil.GetDistXZ(simulator.m_sBallPosRecord[landing], simulator.m_sBallPosRecord[at]) < length) at++;
+        IsRestKnown = simulator.m_bBallTraceEnd && at == simulator.m_nBallTraceOffset;
+        return at;
     }
 
     void Take(List<Vector3> points, int from, int end, float seconds)

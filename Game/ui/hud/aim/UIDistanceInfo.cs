@@ -19,7 +19,7 @@ public sealed class UIDistanceInfo : UIGameBase
         Vector3 ball = golfer.GetBallPos();
         m_imgTextFlyingDistance.SetFloat(CUtil.GetDistXZ(ball, golfer.m_sBallSourcePosition));
         bool bounced = physics.IsAfterFirstTerrainBound();
-        objCarryAndRunDistance.Active = bounced && CountsAsRun(physics.GetCurTerrainType());
+        objCarryAndRunDistance.Active = bounced && !golfer.IsPutting() && CountsAsRun(physics.GetCurTerrainType());
         if (!bounced) return;
         Vector3 landed = physics.GetFirstTerrainBoundPos();
         m_imgTextCarryDistance.SetFloat(CUtil.GetDistXZ(landed, golfer.m_sBallSourcePosition));

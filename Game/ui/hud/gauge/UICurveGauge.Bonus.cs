@@ -39,9 +39,8 @@ public partial class UICurveGauge
         if (state == m_ePrevPlayerState && shuttles == m_nPrevGaugeShuttleCount) return;
         (m_ePrevPlayerState, m_nPrevGaugeShuttleCount) = (state, shuttles);
         bool runs = shuttles < QuickPasses && state is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY;
-        m_sBackgroundGlow.Active = runs;
         bool earns = EarnsBonus;
-        m_sBirdPointInfo.Active = runs && earns;
+        m_sBackgroundGlow.Active = m_sBirdPointInfo.Active = runs && earns;
         if (m_sBirdPointInfo.Active)
         {
             float points = CGamePoint.GetGamePointValue(shuttles == 0 ? eSHOT_COMPENSATION.SHUTTLE_1 : eSHOT_COMPENSATION.SHUTTLE_2);
