@@ -104,6 +104,7 @@ public sealed partial class CEngine
 
     void ClearRound(RoomManager room)
     {
+        CNetwork.Instance.ReleaseHold(); // a hole that was loading will never start
         CPlayerManager.DeleteInGamePlayerAll();
         SceneObject.Find("Players")?.Destroy();
         m_bInGameState = false;

@@ -3,7 +3,7 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>A participant whom this device plays. Its golfer swings like any other, only nobody touches the screen for it.</summary>
-public sealed class NetAIPlayer : NetPlayer
+public sealed partial class NetAIPlayer : NetPlayer
 {
     public enum NPC_TEAM_TYPE
     {

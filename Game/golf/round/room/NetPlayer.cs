@@ -103,9 +103,6 @@ public partial class NetPlayer : NetPlayerBase
 
     public override void Clear() => UpdateTime = 0f;
 
-    /// <summary>A participant that is played from a record begins its aim here.</summary>
-    public virtual void ReplayAimStart(CPlayer player) { }
-
     /// <summary>Closes the hole; false if there was nothing to close.</summary>
     public virtual bool MakeHoleResult()
     {

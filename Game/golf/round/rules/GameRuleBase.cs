@@ -70,7 +70,10 @@ public abstract partial class GameRuleBase
         MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(CEngine.Instance!.m_nRoundingIndex)]);
     }
 
-    protected virtual void OnEnterHoleLoading() { }
+    protected virtual void OnEnterHoleLoading()
+    {
+        if (!Room.IsMultiGame) TurnRecordings();
+    }
 
     protected virtual void OnExitHoleLoading()
     {
@@ -125,7 +128,10 @@ public abstract partial class GameRuleBase
                 act(golfer);
     }
 
-    public virtual void Update(float fDeltaTime) { }
+    public virtual void Update(float fDeltaTime)
+    {
+        if (!Room.IsMultiGame) UpdateAI(fDeltaTime);
+    }
 
     /// <summary>A borrowed golfer goes home.</summary>
     protected virtual void OnEndGame()
@@ -158,9 +164,5 @@ public abstract partial class GameRuleBase
     }
 
     /// <summary>Opponents that the device itself plays join here.</summary>
-    protected virtual void AddComputerOpponents() { }
-
-    protected virtual void SetNpcScore() { }
-
-    protected virtual void SetNpcHoleExit() { }
+    protected virtual void AddComputerOpponents() => AddRecordedOpponents();
 }
