@@ -48,7 +48,8 @@ static class Features
             new PlayerPages(store, clock),
             new TourPages(clock),
             new InvitationalPages(invitationals),
-            new ReplayPages(store),
+            new ReplayPages(store, clock),
+            new RoundReplays(store, clock),
         ];
     }
 }

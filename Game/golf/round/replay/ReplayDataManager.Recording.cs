@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -29,6 +31,33 @@ public sealed partial class ReplayDataManager
         recording.HolePlayOrderList.Add(hole.mID);
         recording.TagPlayCharCount = 1;
         SaveToFile(recording);
+    }
+
+    /// <summary>The round counts: in a tour or an invitational others may watch it, and play against it.</summary>
+    public void ShareRound()
+    {
+        if (recording is not { } round || round.ReplayHoleDataList.Count != CTerrain.Instance.mCurStage.HoleCount) return;
+        string deck = Convert.ToBase64String(DataSerializer.Serialize(round.DeckInfo));
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
+            WebManager.Instance.GAME_REQ_SAVE_REPLAY_DATA(CCompetitionManager.Instance.CompetitionInfo.tourUniqueId, deck, Pack(round));
+        else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
+            WebManager.Instance.GAME_REQ_OPEN_INVITATIONAL_SAVE_REPLAY_DATA(OpenInvitationalManager.Instance.PlayRoundIndex, (int)round.StageId, deck, Pack(round));
+    }
+
+    /// <summary>The round that somebody played in a tour; null if nobody has kept it, or it came damaged.</summary>
+    public static void RequestRound(long userId, long tourUniqueId, Action<ReplayRoundData?> answered) =>
+        WebManager.Instance.GAME_REQ_REPLAY_DATA(userId, tourUniqueId, answer => answered(ReadRound(answer)));
+
+    static ReplayRoundData? ReadRound(JsonNode? answer)
+    {
+        try
+        {
+            return answer is JsonObject { Count: > 0 } fields && fields["replayData"] is { } packed ? Unpack(Convert.FromBase64String($"{packed}")) : null;
+        }
+        catch (Exception fault) when (fault is FormatException or InvalidDataException)
+        {
+            return null;
+        }
     }
 
     /// <summary>Whoever is watched enters the room.</summary>
