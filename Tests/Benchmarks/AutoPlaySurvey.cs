@@ -40,12 +40,14 @@ static class AutoPlaySurvey
         CStage[] stages = [.. CStageData.Instance.sStageDictionary.Values.Where(static stage => stage.HoleCount > 0)
             .DistinctBy(static stage => (stage.GetHoleByIndex(1)!.mSceneName, stage.HoleCount > 9))];
         int holes = stages.Sum(static stage => stage.HoleCount);
-        int times = Math.Max(1, (int)MathF.Round(rounds * HolesOfRound / (float)(holes * Strengths.Length)));
+        float share = rounds * HolesOfRound / (float)(holes * Strengths.Length);
+        int times = Math.Max(1, (int)MathF.Round(share)), each = Math.Max(1, (int)(1f / share)), number = 0;
         Tally[] levels = [.. Strengths.Select(static _ => new Tally())];
         var courses = new SortedDictionary<string, Tally>();
         foreach (CStage stage in stages)
             for (byte turn = 1; turn <= stage.HoleCount; turn++)
             {
+                if (number++ % each != 0) continue; // a small sample sees some holes of each course
                 Open(pilot, stage.mID, turn);
                 string course = CEngine.Instance!.m_tSceneName[..3];
                 if (!courses.TryGetValue(course, out Tally? ground)) courses[course] = ground = new Tally();
