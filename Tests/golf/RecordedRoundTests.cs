@@ -1,5 +1,6 @@
 using System.Numerics;
 using NetMessage;
+using Plumefrolic.Pilot;
 using pv;
 using Q4;
 
@@ -98,6 +99,29 @@ public sealed class RecordedRoundTests : GolferTest
         round.SortHolePlayOrder();
         Assert.Equal(order.Reverse(), round.ReplayHoleDataList.Select(static hole => hole.HoleId));
         Assert.Equal([1, 2, 3], round.ReplayHoleDataList.Select(static hole => (int)hole.HoleRecord.mHole));
+    }
+
+    /// <summary>Somebody's round plays along, stroke by stroke, in its own wind and to its own cup.</summary>
+    [Fact]
+    public void An_opponent_plays_as_it_was_recorded()
+    {
+        int strokes = ScriptedGolfer.PlayHole(Pilot, 1);
+        Pilot.Until("the hole is kept", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        ReplayRoundData recorded = ReplayDataManager.Instance.LoadFromFile()!;
+        CEngine.Instance!.EndGame();
+        Pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+
+        AINPCManager.Instance.AddReplayRoundDataForAI(recorded, "Wren", 1);
+        RoomManager room = RoomManager.Instance;
+        room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
+        CEngine.Instance.StartActPlay(1010);
+        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        NetPlayer rival = room.GetOtherPlayer()!;
+        Assert.Equal((-19999L, "Wren", recorded.ReplayHoleDataList[0].HoleLoadingInfo.envHolecupIndex), (rival.userVexaKey, rival.Name, CTerrain.Instance.mHoleCupNumber));
+        Pilot.Until("it has played its hole", () => rival.mRoundingRecords.mRecords.IsHoleEnd(1), 300f);
+        Assert.Equal(strokes, rival.mRoundingRecords.mRecords.GetHoleShotCount(1));
+        Assert.True(Golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, "nobody has to wait for it");
+        Assert.Empty(Pilot.Errors);
     }
 
     /// <summary>A tour's score is spread so that the first holes bear what can't be shared.</summary>

@@ -16,6 +16,12 @@ public partial class CPlayer
     /// <summary>Whether the next shot may come: the golfer stands at the ball, and the last shot isn't on its way.</summary>
     public bool IsAwaitingShot => IsAllowShot() && m_playerPacketState < PLAYERSTATE.PS_SHOT;
 
+    /// <summary>An opponent that nobody looks at begins as soon as the hole is open: it waits for no turn.</summary>
+    public void StepUp()
+    {
+        if (!m_bMain && PlayerState == PLAYERSTATE.PS_STANDBY && Engine.IsHoleStart() && !Room.IsMatchRule) SetState(PLAYERSTATE.PS_AIM);
+    }
+
     /// <summary>A shot that was recorded in another wind needs that wind.</summary>
     ShotWind? RecordedWind => UseReplayData ? GetNetPlayer()?.ReplayDataControlClass?.Wind : null;
 

@@ -109,7 +109,9 @@ public abstract partial class GameRuleBase
         foreach (NetPlayer player in Room.Players)
         {
             if (player.ReplayDataControlClass is not { } replay || player is NetPlayerMy) continue;
-            if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { IsAwaitingShot: true } golfer) continue;
+            if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { } golfer) continue;
+            golfer.StepUp();
+            if (!golfer.IsAwaitingShot) continue;
             Records records = player.mRoundingRecords.mRecords;
             if (records.IsHoleEnd(CTerrain.Instance.GetHoleIndex())) continue;
             int stroke = CTerrain.Instance.IsExtraHole() ? 0 : records.GetHoleShotNumber() - 1;
