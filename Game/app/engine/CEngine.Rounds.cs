@@ -89,6 +89,7 @@ public sealed partial class CEngine
             room.IsGameTipMode, room.IsMultiFriendlyMatchGame, isEventModeLobby: false);
         SingleRoundingSave.Instance.ForgetChanges();
         CaddieMissionManager.Instance.Forget();
+        AINPCManager.Instance.ClearReplayData();
         CTerrain.Instance.m_nFieldItemMaxCount = 0;
         ClearRound(room);
     }

@@ -52,10 +52,11 @@ sealed class AutoShotFinder(CPlayer golfer)
             yield break;
         }
         float reach = golfer.GetLongestReach();
+        Vector3 goal = Terrain.IsExtraHole() ? BesidePin() : Terrain.GetHolePos();
         foreach (bool anyLie in (bool[])[false, true])
-            foreach (Vector3 place in Places(reach, anyLie))
+            foreach (Vector3 place in Places(goal, reach, anyLie))
             {
-                bool approach = place == Terrain.GetHolePos();
+                bool approach = place == goal;
                 float check = approach ? MathF.Max(CUtil.GetDistXZ(Ball, place) * Table.Approach_Remain_Factor, Table.Approach_Remain_Min) : FarCheck;
                 foreach (object? _ in Try(place, check)) yield return null;
                 bool good = least < check || approach && !bestHitThing && least < float.MaxValue;
@@ -66,11 +67,10 @@ sealed class AutoShotFinder(CPlayer golfer)
     }
 
     /// <summary>The cup if it can be reached, then the line of play from there back to the ball; in need the ground around.</summary>
-    IEnumerable<Vector3> Places(float reach, bool anyLie)
+    IEnumerable<Vector3> Places(Vector3 goal, float reach, bool anyLie)
     {
-        Vector3 cup = Terrain.GetHolePos();
-        if (CUtil.GetDistXZ(Ball, cup) <= reach) yield return cup;
-        List<Vector3> line = [cup, .. Line().Reverse(), Ball];
+        if (CUtil.GetDistXZ(Ball, goal) <= reach) yield return goal;
+        List<Vector3> line = [goal, .. Line().Reverse(), Ball];
         for (int i = 1; i < line.Count; i++)
         {
             if (CUtil.GetDistXZ(line[i - 1], Ball) > reach && CUtil.GetDistXZ(line[i], Ball) > reach) continue;
@@ -83,6 +83,16 @@ sealed class AutoShotFinder(CPlayer golfer)
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Directions);
             if (Ball + new Vector3(sin, 0f, cos) * ShortWay is var place && IsPlace(place, reach, anyLie)) yield return place;
         }
+    }
+
+    /// <summary>One shot decides a play-off: how near it comes is drawn by the golfer's strength.</summary>
+    Vector3 BesidePin()
+    {
+        Vector3 cup = Terrain.GetHolePos();
+        int Tenth(eABILITY_TYPE stat) => golfer.GetPlayerStat(stat) / 10;
+        float drawn = AINPCManager.Instance.GetMatchAIExtraHoleRandomDist(Tenth(eABILITY_TYPE.POWER), Tenth(eABILITY_TYPE.CONTROL), Tenth(eABILITY_TYPE.IMPACT));
+        (float sin, float cos) = MathF.SinCos(RandomSource.Shared.Range(0f, MathF.Tau));
+        return Terrain.GetTerrainHeightPosition(cup + new Vector3(sin, 0f, cos) * MathF.Min(drawn, CUtil.GetDistXZ(Ball, cup) * 0.5f));
     }
 
     static IEnumerable<Vector3> Line() => Terrain.GetSimulationLineRoot(0)?.Children.Select(static point => point.Position) ?? [];

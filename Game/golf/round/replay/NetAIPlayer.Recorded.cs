@@ -102,16 +102,18 @@ public sealed partial class NetAIPlayer
         return empty;
     }
 
-    /// <summary>After a break. False if the opponent's recording can't be found again; one that plays without is always there.</summary>
-    public bool LoadReplayAIPlayerForContinue(int index)
+    /// <summary>After a break. An opponent whose recording is gone plays the rest of its holes in par: the round is worth more than that.</summary>
+    void TakeUpRecording(int index)
     {
-        if (index < 0) return true;
-        if (ReplayDataManager.Instance.LoadFromFileForAI(index) is not { } round) return false;
+        if (ReplayDataManager.Instance.LoadFromFileForAI(index) is not { } recorded)
+        {
+            m_eScoreType = NPC_SCORE_TYPE.eNPC_SCORE_TYPE_FIXEDSCORE;
+            return;
+        }
         List<ReplayRoundData> rounds = AINPCManager.Instance.AIReplayRoundDataList;
-        rounds.Insert(Math.Min(index, rounds.Count), round);
-        (ReplayDataIndex, m_eScoreType) = (index, NPC_SCORE_TYPE.eNPC_SCORE_TYPE_REPLAY);
-        SetReplayAIPlayer(round, index, isContinue: true);
-        return true;
+        if (index >= rounds.Count) rounds.Add(recorded);
+        (ReplayDataIndex, m_eScoreType, Name) = (index, NPC_SCORE_TYPE.eNPC_SCORE_TYPE_REPLAY, recorded.NickName);
+        SetReplayAIPlayer(recorded, index, isContinue: true);
     }
 
     void SetRandomSpendItemForAI() => SetSpendItemCount(ItemManager.Instance.GetSpendItemScriptDic().Keys.Select(static id =>

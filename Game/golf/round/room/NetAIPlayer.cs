@@ -34,5 +34,6 @@ public sealed partial class NetAIPlayer : NetPlayer
         Name = CUtil.GetCharacterName(CharType);
         m_eTeamType = kept.team;
         TakeUpRound(kept.round);
+        if (kept.recording >= 0) TakeUpRecording(kept.recording);
     }
 }

@@ -101,7 +101,11 @@ public partial class NetPlayer : NetPlayerBase
 
     public int GetSpecialSkillHaveCount() => mRoundingRecords.mSpecialSkills.Count;
 
-    public override void Clear() => UpdateTime = 0f;
+    public override void Clear()
+    {
+        UpdateTime = 0f;
+        ClearReplayDataControl();
+    }
 
     /// <summary>Closes the hole; false if there was nothing to close.</summary>
     public virtual bool MakeHoleResult()
