@@ -45,6 +45,7 @@ sealed class RoundReplays : IWebPages
         app.MapPost("/saveTourReplay", (HttpRequest request) => WebAnswer.To(request, body => Keep(request, body, $"tour/{Text(body, "tourUniqueId")}")));
         app.MapPost("/OpenInvitational/SaveReplay", (HttpRequest request) =>
             WebAnswer.To(request, body => Keep(request, body, $"invitational/{body.GetProperty("roundId").GetInt32()}/{body.GetProperty("stageId").GetInt32()}")));
+        app.MapPost("/tourUserEquipItems", (HttpRequest request) => WebAnswer.To(request, TellDecks));
         app.MapGet("/tourReplay/{player:long}/{tour:long}", (long player, long tour) => Give(player, $"tour/{tour}"));
         app.MapGet("/OpenInvitational/GetReplay/{player:long}/{round:int}/{stage:int}", (long player, int round, int stage) => Give(player, $"invitational/{round}/{stage}"));
     }
@@ -66,6 +67,20 @@ sealed class RoundReplays : IWebPages
             Store.Execute(database, ForgetOldest, KeptInAll);
         });
         return "{}";
+    }
+
+    /// <summary>With whom a player went into some tours, and what they wore.</summary>
+    string TellDecks(JsonElement body)
+    {
+        long player = Text(body, "userId");
+        using SqliteConnection database = store.Open();
+        var decks = new List<object>();
+        foreach (JsonElement tour in body.GetProperty("tourUniqueIds").EnumerateArray().Take(KeptOfEach))
+        {
+            using SqliteCommand find = Store.Command(database, Find, player, $"tour/{tour.GetString()}");
+            if (find.ExecuteScalar() is string deck) decks.Add(new { tourUniqueId = tour.GetString(), equipItems = deck });
+        }
+        return RecordJson.Write(decks);
     }
 
     string Give(long player, string round)

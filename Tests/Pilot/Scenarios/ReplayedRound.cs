@@ -28,6 +28,7 @@ sealed class ReplayedRound : Scenario
         Compare("at normal speed", played, Watch(pilot, speed: 1f, pictures: true), from: 1);
         Compare("four times as fast", played, Watch(pilot, speed: 4f, pictures: false), from: 1);
         Compare("after a jump", played, Watch(pilot, speed: 1f, pictures: false, jumpTo: Holes), from: Holes);
+        Leave(pilot);
         RefuseDamaged(pilot);
         return $"{played.Shots.Count} shots, each the same four times";
     }
@@ -64,6 +65,18 @@ sealed class ReplayedRound : Scenario
         pilot.Tap("OnClickNext");
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         return seen.End();
+    }
+
+    /// <summary>Nobody has to see it to the end.</summary>
+    static void Leave(GamePilot pilot)
+    {
+        CEngine.Instance!.WatchOwnRound();
+        pilot.Until("the ball flies", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT }, 60f);
+        pilot.Tap("PauseButton");
+        pilot.Seconds(0.5f);
+        pilot.Picture("leave");
+        pilot.Tap("UIPopUpPauseWindow/OnClickLeave");
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
     }
 
     static RoomManager Room => RoomManager.Instance;
