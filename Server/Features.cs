@@ -51,7 +51,8 @@ static class Features
             new PlayerPages(store, clock),
             new TourPages(clock),
             new InvitationalPages(invitationals),
-            new ReplayPages(store),
+            new ReplayPages(store, clock),
+            new RoundReplays(store, clock),
         ];
     }
 }

@@ -8,7 +8,7 @@ sealed class WebApi(Identities identities, Func<int> gamePort) : IWebPages
     /// <summary>Nobody is on these lists, as long as there are no ranked matches, mini-game seasons, clubs and invitationals.</summary>
     static readonly string[] EmptyLists =
     [
-        "/matchRank/{**season}", "/miniGameRank/{**period}", "/tourUserEquipItems", "/getTargetEvent/{player}",
+        "/matchRank/{**season}", "/miniGameRank/{**period}", "/getTargetEvent/{player}",
         "/clubRank/{**country}", "/recommendClub/{**country}", "/getJoinMemberIntroduction/{club}",
         "/teamRank/getOpponentList/{**player}", "/teamRank/getPlayRecordList/{**player}", "/teamRank/getRanking/{**season}",
         "/teamRank/getFriendRaking/{**player}", "/teamRank/getSeasonWinner",

@@ -125,12 +125,48 @@ public sealed class WebApiTests : IAsyncLifetime
 
         Task<JsonNode> Keep(string hole, string cup, int power)
         {
-            string playData = Convert.ToBase64String(Encoding.UTF8.GetBytes(hole));
+            string playData = Convert.ToBase64String(Compression.Zip($$"""{"HoleId":1010101,"ShotTimelineList":[{}],"Name":"{{hole}}"}"""));
             return Post("savePlayDataForAI/", new { holeId = "1010101", powerStat = power, score = "-1", holeCupIDX = cup, playData });
         }
 
         async Task<string?> Find(string path, object wish) =>
-            (await Post(path, wish))["playData"] is { } found ? Encoding.UTF8.GetString(Convert.FromBase64String((string)found!)) : null;
+            (await Post(path, wish))["playData"] is { } found ? (string?)JsonNode.Parse(Compression.Unzip(Convert.FromBase64String((string)found!)))!["Name"] : null;
+    }
+
+    public static TheoryData<string, Func<object>> Impossible => new()
+    {
+        { "no such hole", static () => Hole(id: 42) },
+        { "eight under par", static () => Hole(score: -8) },
+        { "a cup that no green has", static () => Hole(cup: 9) },
+        { "another hole's recording", static () => Hole(content: """{"HoleId":1010201,"ShotTimelineList":[{}]}""") },
+        { "hardly any bytes that unfold to millions", static () => Hole(content: new string(' ', 5_000_000)) },
+        { "no strokes", static () => Hole(content: """{"HoleId":1010101,"ShotTimelineList":[]}""") },
+    };
+
+    static object Hole(int id = 1010101, int score = -1, int cup = 1, string content = """{"HoleId":1010101,"ShotTimelineList":[{}]}""") =>
+        new { holeId = $"{id}", powerStat = 200, score = $"{score}", holeCupIDX = $"{cup}", playData = Convert.ToBase64String(Compression.Zip(content)) };
+
+    [Theory]
+    [MemberData(nameof(Impossible))]
+    public async Task Nobody_has_to_play_against_what_cannot_have_been_played(string what, Func<object> hole)
+    {
+        Assert.True((await Post("savePlayDataForAI/", hole()))["errCode"] is not null, what);
+        Assert.Equal("{}", (await Post("savePlayDataForAI/", Hole())).ToJsonString());
+    }
+
+    [Fact]
+    public async Task Rounds_are_kept_only_for_those_who_played_them()
+    {
+        using var player = new TestClient(server.Web);
+        await player.Login();
+        uint key = player.SecurityKey;
+        Assert.NotNull((await Save(key + 1))["errCode"]);
+        Assert.NotNull((await Get($"tourReplay/{player.Key}/7"))["errCode"]);
+        Assert.Equal("{}", (await Save(key)).ToJsonString());
+        Assert.Equal("AQI=", (string?)(await Get($"tourReplay/{player.Key}/7"))["replayData"]);
+
+        Task<JsonNode> Save(uint securityKey) => Post("saveTourReplay/",
+            new { tourUniqueId = "7", userId = $"{player.Key}", equipItems = "hat", replayData = "AQI=", securityKey });
     }
 
     [Theory]

@@ -119,7 +119,7 @@ public sealed class WebManagerTests : WorldTest
             """teamRank/savePlayResult/{"userId":"ACE","vexaKey":42,"playCaddie":"P03","result":4,"seasonId":2,"playLP":1000,"playRank":7"""
             + ""","opponentUserId":"Jay","opponentVexaKey":5,"opponentLP":990,"opponentRank":8,"playRecord":""}""" },
         { web => web.GAME_REQ_SAVE_REPLAY_DATA(7, "hat", [1, 2]),
-            """saveTourReplay/{"tourUniqueId":"7","userId":"42","equipItems":"hat","replayData":"AQI="}""" },
+            """saveTourReplay/{"tourUniqueId":"7","userId":"42","equipItems":"hat","replayData":"AQI=","securityKey":0}""" },
         { web => web.GAME_REQ_PLAY_DECK_INFO([7, 8], _ => { }), """tourUserEquipItems/{"userId":"42","tourUniqueIds":["7","8"]}""" },
         { web => web.GAME_REQ_CHANGE_CLUB_MARK(5, 1, 2, _ => { }), """changeClubMark/{"clubUniqueId":"5","insideMark":1,"outsideMark":2}""" },
     };

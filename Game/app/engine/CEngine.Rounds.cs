@@ -94,6 +94,7 @@ public sealed partial class CEngine
             room.IsGameTipMode, room.IsMultiFriendlyMatchGame, isEventModeLobby: false);
         SingleRoundingSave.Instance.ForgetChanges();
         CaddieMissionManager.Instance.Forget();
+        AINPCManager.Instance.ClearReplayData();
         CTerrain.Instance.m_nFieldItemMaxCount = 0;
         ClearRound(room);
     }
@@ -109,6 +110,7 @@ public sealed partial class CEngine
 
     void ClearRound(RoomManager room)
     {
+        CNetwork.Instance.ReleaseHold(); // a hole that was loading will never start
         CPlayerManager.DeleteInGamePlayerAll();
         SceneObject.Find("Players")?.Destroy();
         m_bInGameState = false;

@@ -63,7 +63,8 @@ public sealed partial class CPhysics
         Vector3 axis = Unit(ball.Spin);
 
         bool windy = !isFlat && !m_bIgnoreWind;
-        Vector3 wind = windy ? m_pTerrain.m_sCurWindDirection * (m_pTerrain.m_fCurWindSpeed * GetSkillWindEffect()) : Vector3.Zero;
+        (Vector3 toward, float blows) = shotWind ?? new ShotWind(m_pTerrain.m_sCurWindDirection, m_pTerrain.m_fCurWindSpeed);
+        Vector3 wind = windy ? toward * (blows * GetSkillWindEffect()) : Vector3.Zero;
         float airSpeed = MathF.Max(speed * 1000f + Dot(wind, heading) * FLY_WIND_SPINEFFECT, 0.001f);
         float spinRatio = BALL_RADIUS_PHYSICS * (spin * PI / 30f) / airSpeed;
         float lift = MathF.Min(0.987917f * spinRatio + 0.069386f, 1.2f);

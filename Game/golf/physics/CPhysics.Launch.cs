@@ -48,6 +48,7 @@ public sealed partial class CPhysics
         };
         m_sTargetPos = targetpos;
         m_eImpactZone = impactzone;
+        shotWind = strike.Wind;
         if (specialskill == SKILL.ROCKETSHOT && impactzone == eIMPACT_ZONE.MISS) specialskill = SKILL.NONE;
         SetShotSkills(IsSkill(normalskill) || IsSkill(specialskill), normalskill, specialskill);
         m_bIgnoreWind = simballSimulate && !Engine.m_bWindAtSimulation;

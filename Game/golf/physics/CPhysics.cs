@@ -41,6 +41,7 @@ public sealed partial class CPhysics : Singleton<CPhysics>
     public float m_fHoleHeightIn;
     public COURSE m_eCourse = COURSE.MAX;
     bool m_bCourseSkill;
+    ShotWind? shotWind;
 
     // One run: each of these begins anew with it
 

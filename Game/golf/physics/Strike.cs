@@ -13,4 +13,7 @@ public readonly record struct Strike(eCLUB_TYPE Club, ShotLaunch Launch, Vector3
     public SKILL Shape { get; init; } = SKILL.COUNT;
 
     public SKILL Special { get; init; } = SKILL.COUNT;
+
+    /// <summary>The wind that a recorded shot met; without one, the hole's own blows.</summary>
+    public ShotWind? Wind { get; init; }
 }

@@ -90,7 +90,7 @@ public sealed partial class CNetwork
     {
         if (msg.err == 0) return;
         DisconnetServer();
-        UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: SceneLogin.Enter);
+        UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: static () => SceneLogin.FadeBack());
     }
 
     public void GAME_REQ_CREATE_TEAM_NAME(string teamName, eCHAR_TYPE leader)

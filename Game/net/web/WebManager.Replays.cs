@@ -38,6 +38,7 @@ public sealed partial class WebManager
     {
         replay["userId"] = $"{Login.playerID}";
         (replay["equipItems"], replay["replayData"]) = (equipItems, Convert.ToBase64String(replayData));
+        replay["securityKey"] = Login.securityKey;
         ADDPackectProcess(new WebPacketProtocolClient(path) { postJsonData = replay, bShowErrWnd = false, bErrSkip = true });
     }
 

@@ -22,6 +22,7 @@ public sealed partial class UIInGame
         UIGameBaseActive(state == PLAYERSTATE.PS_INTRO && AnnouncesHoles, typeof(UIHoleStart));
         if (aims) ShowCourseEnterUI(observe: !golfer.m_bMyPlayer);
         else UIGameBaseActive(false, Aim);
+        if (RoomManager.Instance.IsReplayMode) UIGameBaseActive(true, typeof(UIPauseButton)); // who only watches may go at any time
         if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Swing);
         if (state < PLAYERSTATE.PS_SHOTEND) GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.GetHoleShotCount();
         UIGameBaseActive(state is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND && !golfer.IsPutting(), Flight);

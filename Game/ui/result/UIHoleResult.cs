@@ -30,7 +30,7 @@ public sealed class UIHoleResult : UIHoleResultBase
     /// <summary>The last hole's score; at the end that of the round.</summary>
     void ShowHeadline()
     {
-        RoundingRecord records = Room.m_tMyPlayer.mRoundingRecords;
+        RoundingRecord records = UIScoreBoard.Shown.mRoundingRecords;
         int score = IsEnd ? records.TotalScore : records.mRecords.GetLastHoleRecord()?.mScore ?? 0;
         m_ResultScore.Content = CUtil.GetParText(score);
         m_Result.Content = IsEnd ? "ROUND DONE!" : HoleWord(records.mRecords.GetLastHoleRecord());

@@ -5,21 +5,26 @@ using Engine;
 using Interface;
 using NetMessage;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Pilot;
 
 /// <summary>
 /// Two real games meet in a room and play a match. This one brings the server and starts the other as a process of its own, for the game's
 /// managers exist once a process. Each strikes its own ball and watches the other's; in the end both cards must be alike.
-/// ROOM_HOLES sets how many holes (1); with ROOM_CUT the guest's program ends after its first stroke and comes back.
+/// ROOM_HOLES sets how many holes (1); with ROOM_CUT the guest's program ends after its first stroke and comes back. With ROOM_GOES it ends
+/// without a word when it loads, aims, hits or watches: the host must win all the same.
 /// </summary>
 sealed class TwoGames : Scenario
 {
     const string ServerVariable = "ROOM_SERVER";
 
+    static readonly string? Goes = Environment.GetEnvironmentVariable("ROOM_GOES");
+
     readonly Stopwatch watch = new();
     bool isCutOff;
     float began;
+    bool isGuest;
 
     public override string Name => "pair";
 
@@ -43,13 +48,31 @@ sealed class TwoGames : Scenario
             Meet(pilot, () => Friendly.JoinRoomIndex > 0);
             pilot.Seconds(1f); // the server hears who is invited
             guest.StandardInput.WriteLine(Friendly.JoinRoomIndex);
-            string card = Play(pilot), other = Told(guest, "card");
+            string card = Play(pilot);
+            if (Goes is not null) return HasWon ? $"{card}; the host has won" : throw new PilotFault("The host hasn't won.");
+            string other = Told(guest, "card");
             return card == other ? card : throw new PilotFault($"This game has '{card}', the other '{other}'.");
         }
         finally
         {
             if (!guest.HasExited) guest.Kill();
         }
+    }
+
+    static bool HasWon => MatchModeManager.Instance.mResultInfo is { gameResult: eRESULT.WINNER };
+
+    /// <summary>As a power cut would end it.</summary>
+    static void GoIfDue(CPlayer? golfer)
+    {
+        bool due = Goes switch
+        {
+            "loads" => Room.CurGameRule is not null,
+            "aims" => golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM },
+            "hits" => golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_SHOT },
+            "watches" => golfer is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_SHOT },
+            _ => false,
+        };
+        if (due) Process.GetCurrentProcess().Kill();
     }
 
     static Process StartGuest()
@@ -69,6 +92,7 @@ sealed class TwoGames : Scenario
 
     string PlayGuest(GamePilot pilot, string server)
     {
+        isGuest = true;
         WebDefine.InitAutoURL(server);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Wrens");
         Console.WriteLine($"key {LoginData.Instance.playerID}");
@@ -101,6 +125,7 @@ sealed class TwoGames : Scenario
             if (Clock.Time > end) throw new PilotFault("The match doesn't end.");
             if (UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }) pilot.Tap("OnClickNext");
             CPlayer? golfer = CPlayerManager.CurPlayerInstance();
+            if (isGuest) GoIfDue(golfer);
             if (golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } && CSceneMgr.Instance.CurrentScene is SceneMainGame
                 && !UIManager.Instance!.IsUITouchBlock) Strike(pilot, golfer);
             if (isCutOff && golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_SHOTEND }) ComeBack(pilot);

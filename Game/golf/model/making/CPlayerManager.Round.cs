@@ -34,7 +34,6 @@ public static partial class CPlayerManager
         (golfer.m_bMyPlayer, golfer.m_bFriendChar) = (isMine, isFriend);
         if (isMine) golfer.SetCostumeAniSetMyPlayer();
         else golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
-        if (player is NetReplayPlayer) golfer.AimStartCallback = player.ReplayAimStart;
         golfer.SetAbility();
         Add(golfer, isFriend);
         golfer.LoadClubs(ClubsOf(deck));

@@ -10,7 +10,7 @@ public partial class CPlayer
     public bool IsAutoPlaying => GetNetPlayer()?.IsAutoPlaying == true;
 
     /// <summary>Whether this device finds out what becomes of the golfer's shots: those of the own one and, without a server, of the computer's.</summary>
-    public bool IsPlayedHere => m_bMyPlayer || NoServerOpponent && IsAIPlayer();
+    public bool IsPlayedHere => m_bMyPlayer || NoServerOpponent && IsAIPlayer() && !UseReplayData;
 
     /// <summary>Some abilities work only while the golfer plays alone.</summary>
     public void FollowAutoPlay()

@@ -38,7 +38,7 @@ public partial class CPlayer
             case PLAYERACTION.SPECIALSKILL when PlayerState <= PLAYERSTATE.PS_AIM:
                 TakeObservedSkill(SKILLTYPE.SPECIAL, action.m_eSpecialSkill);
                 break;
-            case PLAYERACTION.ITEMUSE when IsAIPlayer() && PlayerState == PLAYERSTATE.PS_AIM:
+            case PLAYERACTION.ITEMUSE when (IsAIPlayer() || IsReplayPlayer) && PlayerState == PLAYERSTATE.PS_AIM:
                 SetSpendItem(ItemManager.Instance.GetItem(action.m_nInt).spendInfo);
                 break;
             case PLAYERACTION.GAUGESTART when IsAimSeen:

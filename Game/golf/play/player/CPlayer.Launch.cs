@@ -39,7 +39,9 @@ public partial class CPlayer
 
     public void EndObjectAppear() => SetState(IsUseSkillCastDirection() ? PLAYERSTATE.PS_SKILLCAST : PLAYERSTATE.PS_REPLAYSWING);
 
-    void RunPhysics()
+    void RunPhysics() => CPhysics.Instance.StartPhysics(m_AutoPlayer?.TakeStrike() ?? MakeStrike());
+
+    Strike MakeStrike()
     {
         CGauge gauge = CGauge.Instance;
         float reach = GetClubDist();
@@ -52,7 +54,7 @@ public partial class CPlayer
         if (!IsPutting()) launch = launch with { XZAngle = launch.XZAngle + sideways };
         if (!IsPutting() && gauge.m_eImpactZone == eIMPACT_ZONE.MISS) launch = MissedShot.Spoil(launch, gauge.m_bEarlyShot, m_eClubGroup);
         Strike strike = StrikeWith(launch, Destination(m_sTargetPinPosition, distance / aimed));
-        CPhysics.Instance.StartPhysics(strike with { Zone = gauge.m_eImpactZone, Pressed = IsAutoPlaying || IsAutoPutting() ? gauge.m_eImpactZone : m_eCrushPrev });
+        return strike with { Zone = gauge.m_eImpactZone, Pressed = IsAutoPlaying || IsAutoPutting() ? gauge.m_eImpactZone : m_eCrushPrev };
     }
 
     /// <summary>Sends a trial's ball off as a perfect press would, without any luck.</summary>

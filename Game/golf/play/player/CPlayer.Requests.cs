@@ -112,7 +112,7 @@ public partial class CPlayer
         }
     }
 
-    sGAME_NOT_GAME_SHOT2 MakeGameNotGameShot2(SHOT_INFO_EX shotInfo) => new()
+    public sGAME_NOT_GAME_SHOT2 MakeGameNotGameShot2(SHOT_INFO_EX shotInfo) => new()
     {
         shotPlayerVexaKey = mVexaID,
         shotInfo = shotInfo,

@@ -63,6 +63,7 @@ public partial class CPlayer
         CPhysics.Instance.StartPhysics(new Strike(shot.m_eShotClubType, launch, shot.m_sShotTargetPos)
         {
             Zone = shot.m_eShotImpactZone, Pressed = shot.m_eShotOriImpactZone, Shape = shot.m_eShotNormalSkill, Special = shot.m_eShotSpecialSkill,
+            Wind = RecordedWind,
         });
         float late = Clock.Time - shot.m_fShotImpactTime;
         if (jumptime && late > 0f && !IsUseObjectAppearDirection() && !IsUseSkillCastDirection()) JoinFlight(late);

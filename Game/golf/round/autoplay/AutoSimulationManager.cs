@@ -6,6 +6,11 @@ public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
     readonly Dictionary<TERRAINGROUP, AutoSimulationShotResultTable> m_AutoSimulationShotResultDic = [];
     readonly Dictionary<uint, AutoSimulationFactorTable> m_AutoSimulationShotFactorTableDic = [];
 
+    ILookup<(eTOTAL_GAME_MODE Mode, int Value, eIMPACT_ZONE Zone), AutoSimulationShotResultDecision> decisions =
+        Array.Empty<AutoSimulationShotResultDecision>().ToLookup(static row => (row.Mode, row.Value, row.ShotImpactResult));
+
+    readonly Dictionary<eTOTAL_GAME_MODE, bool> m_AutoSimulationModeControlDic = [];
+
     public AutoSimulationTable SimulationTable { get; private set; } = new();
 
     static List<T> Load<T>(string table) where T : new() => BinaryParser.StartLoadData<T>(table, autoArray: true);
@@ -19,6 +24,32 @@ public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
             m_AutoSimulationShotResultDic.TryAdd(lie.TerrainType, lie);
         foreach (var stage in Load<AutoSimulationFactorTable>("AUTO_SIMULATION_FACTOR_TABLE_data"))
             m_AutoSimulationShotFactorTableDic.TryAdd(stage.Stage_ID, stage);
+        decisions = Load<AutoSimulationShotResultDecision>("AUTO_SIMULATION_SHOT_RESULT_DECISION_data")
+            .ToLookup(static row => (row.Mode, row.Value, row.ShotImpactResult));
+        foreach (var mode in Load<AutoSimulationModeControl>("AUTO_SIMULATION_MODE_CONTROL_data"))
+            m_AutoSimulationModeControlDic.TryAdd(mode.Mode, mode.Control);
+    }
+
+    /// <summary>Whether the player may let the golfer play alone. Near the pin every shot is the player's own.</summary>
+    public bool IsAutoSimulationControl(eTOTAL_GAME_MODE mode) => m_AutoSimulationModeControlDic.GetValueOrDefault(mode)
+        && (mode != eTOTAL_GAME_MODE.LEARNING || !RoomManager.Instance.IsNearPinGame);
+
+    /// <summary>Where in its zone the gauge is stopped in the running game: 0 at the inner edge, 1 at the outer.</summary>
+    public float GetZoneRatio(eIMPACT_ZONE impactZone)
+    {
+        RoomManager room = RoomManager.Instance;
+        var mode = room.IsMultiGame ? (eTOTAL_GAME_MODE)room.MultiGameMode : (eTOTAL_GAME_MODE)room.SingleGameMode;
+        return GetSimulationDecision(mode, 0, impactZone);
+    }
+
+    public float GetSimulationDecision(eTOTAL_GAME_MODE gameMode, int value, eIMPACT_ZONE impactZone)
+    {
+        RandomSource random = RandomSource.Shared;
+        AutoSimulationShotResultDecision[] stretches = [.. decisions[(gameMode, value, impactZone)]];
+        float drawn = random.Range(0f, stretches.Sum(static stretch => stretch.Rate));
+        foreach (AutoSimulationShotResultDecision stretch in stretches)
+            if ((drawn -= stretch.Rate) <= 0f) return random.Range(stretch.Min, stretch.Max);
+        return random.Range(0f, 1f);
     }
 
     /// <summary>Into which zone the golfer hits a full shot.</summary>

@@ -9,6 +9,13 @@ public sealed class AutoSimulationTable
     /// <summary>The longest of each section but the last, in metres.</summary>
     [ExcelKey("PUT_REMAIN")] public float[] Put_Remain = [];
 
+    /// <summary>How near to the cup an approach should stop, as a share of its way, and in metres at least.</summary>
+    [ExcelKey("APPROACH_REMAIN_FACTOR")] public float Approach_Remain_Factor = 0.05f;
+    [ExcelKey("APPROACH_REMAIN_MIN")] public float Approach_Remain_Min = 2f;
+
+    /// <summary>How far from the cup a putt stops that misses it, as a share of its way.</summary>
+    [ExcelKey("PUT_REMAIN_FACTOR")] public float Put_Remain_Factor = 0.12f;
+
     /// <summary>Whether a found special skill that is chosen already may be played.</summary>
     [ExcelKey("CAPSULEITEMUSE")] public bool CapsuleItemUse;
 

@@ -1,29 +1,27 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Plumefrolic;
 
 /// <summary>
-/// Plays a golfer's shots without anybody's touch: for the computer, or for a player who would rather watch. It presses the same button as
-/// a player, so nothing else needs to know.
+/// Plays a golfer's shots without anybody's touch: for the computer, or for a player who would rather watch. It looks around, swings and
+/// stops the gauge as a player would, so nothing else needs to know. Where the ball goes is settled before the swing.
 /// </summary>
 public sealed class CAutoPlayer : Component
 {
     /// <summary>Seconds in which one sees where the ball lies.</summary>
     const float Look = 1.2f;
 
+    /// <summary>Seconds from above, where the shot is shown before it is played.</summary>
+    const float LookDown = 1.5f;
+
     /// <summary>The gauge is stopped where it is if its cursor never comes to the chosen place.</summary>
     const float LongestSwing = 8f;
 
-    const float PuttWaver = 1.8f;
-    const float PuttShare = 0.12f;
-
-    // An opponent that always aims well would be no fun.
-    const float ShotWaver = 1.2f;
-    const float ShotShare = 0.04f;
-
-    readonly AimSearch search = new();
+    AutoShotPlan? plan;
     CPlayer? golfer;
     Routine? playing;
+    Strike? strike;
 
     CPlayer Player => golfer ??= Object.Get<CPlayer>()!;
 
@@ -34,11 +32,20 @@ public sealed class CAutoPlayer : Component
         {
             playing?.Stop();
             playing = null;
+            strike = null;
             if (value) LeaveSpecialSkill();
             if (value && !RoomManager.Instance.IsObserverMode && Player.IsPlayedHere) playing = StartRoutine(AutoCoroutine());
             if (RoomManager.Instance.GetPlayerByVexaID(Player.mVexaID) is { } participant) participant.IsAutoPlaying = IsAutoPlaying;
             Player.FollowAutoPlay();
         }
+    }
+
+    /// <summary>The shot that was settled, once; none for a golfer that a player swings.</summary>
+    public Strike? TakeStrike()
+    {
+        Strike? settled = strike;
+        strike = null;
+        return settled;
     }
 
     bool MayShoot => Player is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } && CEngine.Instance!.IsHoleStart();
@@ -51,26 +58,36 @@ public sealed class CAutoPlayer : Component
             if (!MayShoot) continue;
             yield return Wait.Seconds(Look);
             if (!MayShoot) continue;
-            search.Begin(Player);
-            while (MayShoot && search.Step()) yield return null;
+            plan ??= new AutoShotPlan(Player);
+            for (IEnumerator thinking = plan.Make(); MayShoot && thinking.MoveNext();) yield return null;
             if (!MayShoot) continue;
-            Miss();
+            if (!Player.IsPutting()) yield return ShowAim();
+            if (!MayShoot) continue;
+            strike = plan.Strike;
             Player.ShotButtonAction();
-            eIMPACT_ZONE zone = ChooseZone();
-            (float ratio, bool left) = (RandomSource.Shared.Range(0f, 1f), RandomSource.Shared.Chance(0.5f));
             while (Player.PlayerState is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY)
             {
                 yield return null;
-                if (Player.PlayerState == PLAYERSTATE.PS_ACCURACY) StopGauge(zone, ratio, left);
+                if (Player.PlayerState == PLAYERSTATE.PS_ACCURACY) StopGauge(plan);
             }
         }
     }
 
-    void StopGauge(eIMPACT_ZONE zone, float ratio, bool left)
+    /// <summary>Everybody sees from above where the ball shall go.</summary>
+    static IEnumerator ShowAim()
+    {
+        CameraManager eye = CameraManager.Instance;
+        eye.ChangeState(nameof(QuarterViewCamera));
+        yield return Wait.Seconds(LookDown);
+        eye.ChangeState(nameof(FixedCamera));
+        yield return Wait.Seconds(0.5f);
+    }
+
+    void StopGauge(AutoShotPlan planned)
     {
         CGauge gauge = CGauge.Instance;
         if (!gauge.IsGaugeShotAble()) return;
-        float place = gauge.GetCursorTime(zone, ratio, left);
+        float place = gauge.GetCursorTime(planned.Zone, planned.Ratio, planned.Early);
         bool late = Player.GetStateTime() >= LongestSwing;
         if (gauge.GetCursorTime() > place && !late) return;
         if (!late) gauge.SetCursorTime(place);
@@ -83,18 +100,4 @@ public sealed class CAutoPlayer : Component
         if (!AutoSimulationManager.Instance.SimulationTable.CapsuleItemUse && Player.IsSkillTypeUse(SKILLTYPE.SPECIAL))
             Player.CancelSkill(Player.GetCurSkill(SKILLTYPE.SPECIAL));
     }
-
-    /// <summary>The aim that was found is the best there is; nobody is that good each time.</summary>
-    void Miss()
-    {
-        if (!Player.IsPutting())
-        {
-            if (!Player.m_bMyPlayer) search.Waver(ShotWaver, ShotShare);
-        }
-        else if (!AutoSimulationManager.Instance.IsPuttingHoleIn(Player.m_fHoleDistXZ, Player)) search.Waver(PuttWaver, PuttShare);
-    }
-
-    eIMPACT_ZONE ChooseZone() => AutoSimulationManager.Instance.GetShotResult(
-        Player.m_eBallTerrainGroup, Player.GetPlayerStat(eABILITY_TYPE.IMPACT), CUtil.GetDistXZ(Player.GetBallPos(), Target.PinPosition),
-        Player.GetAbility(eABILITY_EFFECT.AUTOPERFECTSHOTRATE) * 0.01f, Player.GetAbility(eABILITY_EFFECT.AUTONICESHOTRATE) * 0.01f);
 }

@@ -22,6 +22,8 @@ public sealed partial class Records
     {
         m_isAutoPlayShotDataList.Add(isAutoPlaying);
         m_addressStartTime = CEngine.m_timeSinceCEngineCreation;
+        int struck = Math.Min(GetShotRecordCount(), ShotTimelineList.Count);
+        ShotTimelineList.RemoveRange(struck, ShotTimelineList.Count - struck); // an address without a shot, or a stroke that was taken back
         ShotTimelineList.Add(new ReplayShotTimeline());
     }
 
@@ -31,6 +33,8 @@ public sealed partial class Records
         if (LastShotTimeline is not { } timeline) return;
         timeline.PlayerShotData.CopyShotInfo(shotInfo);
         timeline.PlayerShotData.Time = GetLastTimeFromAddress();
+        CTerrain terrain = CTerrain.Instance;
+        (timeline.PlayerShotData.WindSpeed, timeline.PlayerShotData.WindAngle) = (terrain.m_fCurWindSpeed, terrain.m_fCurWindAngle);
     }
 
     public void AddShotInfoEXForReplay(SHOT_INFO_EX shotInfoEX) => LastShotTimeline?.PlayerShotData.CopyShotInfoEX(shotInfoEX);
@@ -54,8 +58,11 @@ public sealed partial class Records
     /// <summary>Others may play against the hole; the next one is recorded anew.</summary>
     void EndReplay(Record hole)
     {
-        if (ShotTimelineList.Count > 0 && IsFitForOthers && CTerrain.Instance.mCurHole is { } played)
-            ReplayDataManager.Instance.RequestUploadReplayHoleData(played, hole, RoomManager.Instance.m_GameRuleType);
+        if (ShotTimelineList.Count > 0 && CTerrain.Instance.mCurHole is { } played)
+        {
+            ReplayDataManager.Instance.KeepHole(played, hole);
+            if (IsFitForOthers) ReplayDataManager.Instance.RequestUploadReplayHoleData(played, hole, RoomManager.Instance.m_GameRuleType);
+        }
         ShotTimelineList.Clear();
         m_isAutoPlayShotDataList.Clear();
     }

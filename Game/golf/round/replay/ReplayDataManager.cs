@@ -3,26 +3,32 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>Gives the holes that the player has played to others, who meet them as opponents.</summary>
-public sealed class ReplayDataManager : Singleton<ReplayDataManager>
+public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
 {
     /// <summary>Tells the web how a hole was played, unless nobody could play it like that.</summary>
     public void RequestUploadReplayHoleData(Hole currentHoleData, Record holeRecord, eGAME_RULE gameRule)
     {
+        ReplayHoleData hole = MakeHole(currentHoleData, holeRecord, gameRule);
+        if (!hole.IsHoleDataValidation(holeRecord.mPar, holeRecord.mScore)) return;
+        int score = hole.IsExtraTimeHole ? ReplayAIDownloadInfo.ExtraHole : holeRecord.mScore;
+        WebManager.Instance.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, GetPower(hole.PlayerDeckInfo), score,
+            hole.HoleLoadingInfo.envHolecupIndex, Compression.Zip(ReplayJson.Write(hole)));
+    }
+
+    static ReplayHoleData MakeHole(Hole course, Record record, eGAME_RULE rule)
+    {
         NetPlayerMy me = RoomManager.Instance.m_tMyPlayer;
-        var hole = new ReplayHoleData
+        return new ReplayHoleData
         {
-            HoleId = currentHoleData.mID,
+            HoleId = course.mID,
             HoleLoadingInfo = SingleRoundingSave.Instance.HoleLoadingInfo,
             ExtraTimeHoleInfo = ReplayHoleData.NoExtraTime,
-            HoleRecord = holeRecord,
-            ShotTimelineList = me.mRoundingRecords.mRecords.ShotTimelineList,
+            HoleRecord = record,
+            ShotTimelineList = [.. me.mRoundingRecords.mRecords.ShotTimelineList],
             PlayerDeckInfo = new ReplayPlayDeckInfo { DeckInfoList = [.. me.GetPlayDeckInfo()] },
             BuffInfoList = [.. me.buffInfos.Take(me.buffCount)],
-            GameRule = gameRule,
+            GameRule = rule,
         };
-        if (!hole.IsHoleDataValidation(holeRecord.mPar, holeRecord.mScore)) return;
-        WebManager.Instance.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, GetPower(hole.PlayerDeckInfo), holeRecord.mScore,
-            hole.HoleLoadingInfo.envHolecupIndex, Compression.Zip(ReplayJson.Write(hole)));
     }
 
     /// <summary>How far the golfer drives in metres: opponents are looked for by it.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>A recorded shot: how it was struck, and what came of it.</summary>
@@ -6,9 +8,21 @@ public sealed class ReplayPlayerShotData
     /// <summary>Seconds after the address.</summary>
     public float Time { get; set; }
 
+    /// <summary>
+    /// The wind that the ball met, in metres per second: what the golfer had taken off it can't be told later. Negative if nobody wrote it down.
+    /// </summary>
+    public float WindSpeed { get; set; } = -1f;
+
+    /// <summary>Degrees, as the hole's.</summary>
+    public float WindAngle { get; set; }
+
     public SHOT_INFO1 ShotInfo1 { get; set; } = new();
 
     public SHOT_INFO_EX ShotInfoEx { get; set; } = new();
+
+    public Vector3 BallPosition => new(ShotInfo1.ballposx, ShotInfo1.ballposy, ShotInfo1.ballposz);
+
+    public Vector3 TargetBallPosition => new(ShotInfo1.balldstx, ShotInfo1.balldsty, ShotInfo1.balldstz);
 
     public void CopyShotInfo(SHOT_INFO1 shot) => PacketSerializer.Copy(shot, ShotInfo1);
 

@@ -9,6 +9,9 @@ public sealed class ReplayShotTimeline
 
     public ReplayPlayerShotData PlayerShotData { get; set; } = new();
 
+    /// <summary>Whether the ball has left. A golfer may step up to it and think better of it.</summary>
+    public bool IsStruck => PlayerShotData.ShotInfo1.ballspeed > 0f;
+
     /// <summary>The special skill that this stroke picked up.</summary>
     public SKILL AcquiredkillType { get; set; }
 }

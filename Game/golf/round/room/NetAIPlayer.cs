@@ -3,7 +3,7 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>A participant whom this device plays. Its golfer swings like any other, only nobody touches the screen for it.</summary>
-public sealed class NetAIPlayer : NetPlayer
+public sealed partial class NetAIPlayer : NetPlayer
 {
     public enum NPC_TEAM_TYPE
     {
@@ -34,5 +34,6 @@ public sealed class NetAIPlayer : NetPlayer
         Name = CUtil.GetCharacterName(CharType);
         m_eTeamType = kept.team;
         TakeUpRound(kept.round);
+        if (kept.recording >= 0) TakeUpRecording(kept.recording);
     }
 }

@@ -101,10 +101,11 @@ public partial class NetPlayer : NetPlayerBase
 
     public int GetSpecialSkillHaveCount() => mRoundingRecords.mSpecialSkills.Count;
 
-    public override void Clear() => UpdateTime = 0f;
-
-    /// <summary>A participant that is played from a record begins its aim here.</summary>
-    public virtual void ReplayAimStart(CPlayer player) { }
+    public override void Clear()
+    {
+        UpdateTime = 0f;
+        ClearReplayDataControl();
+    }
 
     /// <summary>Closes the hole; false if there was nothing to close.</summary>
     public virtual bool MakeHoleResult()

@@ -5,14 +5,46 @@ namespace Plumefrolic;
 /// <summary>The participant of a recorded round that is being watched.</summary>
 public sealed class NetReplayPlayer : NetPlayer
 {
+    readonly ReplayDataControl replay;
+
+    public NetReplayPlayer(ReplayRoundData replayRoundData)
+    {
+        replay = new ReplayDataControl(replayRoundData);
+        (userVexaKey, Name, matchLadderPoint) = (replayRoundData.PlayerId, replayRoundData.NickName, replayRoundData.MatchLadderPoint);
+        deckInfos = [.. replayRoundData.DeckInfo.DeckInfoList];
+        SetDeckSize(deckInfos.Count(static golfer => golfer.charType != eCHAR_TYPE.NONE));
+    }
+
+    public override ReplayDataControl ReplayDataControlClass => replay;
+
+    /// <summary>The hole from which on the round is known.</summary>
+    public byte startHoleIndex { get; set; } = 1;
+
     /// <summary>The holes as they were played.</summary>
-    public List<Record> RecordedHoles { get; } = [];
+    public IReadOnlyList<Record> RecordedHoles => [.. replay.RoundData.ReplayHoleDataList.Select(static hole => hole.HoleRecord)];
+
+    public Record? GetHoleRecordDataByHoleIndex(byte holeIndex) => replay.GetHoleRecordByHoleIndex(holeIndex);
+
+    /// <summary>The hole counts as it was played, whatever of it was seen.</summary>
+    public override bool MakeHoleResult()
+    {
+        if (!base.MakeHoleResult()) return false;
+        replay.CurrentShotCount = 0;
+        Records records = mRoundingRecords.mRecords;
+        if (replay.CurrentHoleRecordData is { } played && records.PopHoleRecord() is not null) records.PushHoleRecord(played);
+        return true;
+    }
+
+    /// <summary>Everything is known already.</summary>
+    public override bool MakeHoleResult(sGAME_NOT_GAME_HOLE_RESULT._DATA msg) => MakeHoleResult();
 
     /// <summary>The watcher goes to another hole: those before it count as they were played.</summary>
     public void MakeHoleJumpingResult(byte holeIndex)
     {
+        replay.CurrentShotCount = 0;
         Records records = mRoundingRecords.mRecords;
         records.Clear();
-        foreach (Record hole in RecordedHoles.Take(holeIndex - 1)) records.PushHoleRecord(hole);
+        for (byte hole = startHoleIndex; hole < holeIndex; hole++)
+            if (GetHoleRecordDataByHoleIndex(hole) is { } played) records.PushHoleRecord(played);
     }
 }

@@ -26,6 +26,7 @@ public abstract partial class GameRuleBase
         CStage stage = CTerrain.Instance.mCurStage;
         if (stage.GetDifficulty((byte)(index + 1)) is { } difficulty) SetConditions(notice, difficulty);
         else Log.Warn($"Stage {stage.mID} says nothing of wind and cups on hole {index + 1}.");
+        TakeRecordedConditions(notice, stage.GetHoleIDByIndex((byte)(index + 1)));
 
         if (!Room.IsMultiGame)
             SingleRoundingSave.Instance.FlushHoleInfoList(new HOLEINFO { courseId = (int)stage.GetHoleIDByIndex((byte)(index + 1)), holeCupId = notice.envHolecupIndex });

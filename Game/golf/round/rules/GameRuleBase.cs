@@ -70,7 +70,10 @@ public abstract partial class GameRuleBase
         MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(CEngine.Instance!.m_nRoundingIndex)]);
     }
 
-    protected virtual void OnEnterHoleLoading() { }
+    protected virtual void OnEnterHoleLoading()
+    {
+        if (!Room.IsMultiGame) TurnRecordings();
+    }
 
     protected virtual void OnExitHoleLoading()
     {
@@ -126,7 +129,10 @@ public abstract partial class GameRuleBase
                 act(golfer);
     }
 
-    public virtual void Update(float fDeltaTime) { }
+    public virtual void Update(float fDeltaTime)
+    {
+        if (!Room.IsMultiGame) UpdateAI(fDeltaTime);
+    }
 
     /// <summary>The own golfer has seen its ball come to rest, and the server knows it.</summary>
     /// <param name="isOrdered">The server has given this turn, and gives the next one, too.</param>
@@ -172,9 +178,5 @@ public abstract partial class GameRuleBase
     }
 
     /// <summary>Opponents that the device itself plays join here.</summary>
-    protected virtual void AddComputerOpponents() { }
-
-    protected virtual void SetNpcScore() { }
-
-    protected virtual void SetNpcHoleExit() { }
+    protected virtual void AddComputerOpponents() => AddRecordedOpponents();
 }

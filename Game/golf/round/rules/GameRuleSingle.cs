@@ -57,6 +57,7 @@ public abstract class GameRuleSingle : GameRuleBase
     /// <summary>The score card makes the way to the next hole short.</summary>
     protected override void OnEnterHoleLoading()
     {
+        base.OnEnterHoleLoading();
         if (CEngine.Instance!.m_nRoundingIndex > 1 && !Room.IsSingleGameLearningMode) UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.HOLE_LOADING);
     }
 

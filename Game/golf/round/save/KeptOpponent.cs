@@ -9,9 +9,12 @@ public sealed class KeptOpponent
     public NetAIPlayer.NPC_TEAM_TYPE team;
     public RoundingRecord round = new();
 
+    /// <summary>The number of the recording that it plays; -1 for none.</summary>
+    public int recording = -1;
+
     public static KeptOpponent Of(NetAIPlayer player)
     {
-        var kept = new KeptOpponent { team = player.m_eTeamType, round = CUtil.DeepCopy(player.mRoundingRecords) };
+        var kept = new KeptOpponent { team = player.m_eTeamType, recording = player.ReplayDataIndex, round = CUtil.DeepCopy(player.mRoundingRecords) };
         PacketSerializer.Copy<JOIN_INFO>(player, kept.info);
         return kept;
     }

@@ -50,25 +50,6 @@ public sealed partial class SceneMainGame
         if (!again || !PlayQuestManager.Instance.StartIngame(Room.SingleGameMode)) Engine.EndGame();
     }
 
-    public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
-    {
-        Q4.GAME.SingleRoundingSave.Instance.SaveChanges();
-        if (Room.IsMultiGame && !IsSharedRoundOver) LoseOnlineRound();
-        else if (resultUntold) UIWindowManager.Instance?.ShowReconnectPopup(type);
-    }
-
-    public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
-    {
-        if (!bSuccess)
-        {
-            UIWindowManager.Instance?.ShowReconnectPopup(type);
-            return;
-        }
-        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence();
-        sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_RECONNECT);
-        Network.GAME_REQ_RECONNECT();
-    }
-
     void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)
     {
         if (msg.err == 0 && resultUntold) TellResult();

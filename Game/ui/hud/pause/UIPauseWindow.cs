@@ -66,7 +66,7 @@ public sealed partial class UIPauseWindow : UIPopupBase
         CNetwork network = CNetwork.Instance;
         if (Room.IsMultiGame) LeaveOthers(network);
         else if (Room.CurGameRule is GameRuleMatch match) match.SetSingleMatchGiveUp();
-        else if (Room.SingleGameMode != SINGLE_GAME_MODE_PRACTICE && network.IsConnectToGameServer()) network.NetworkForceExitProcessInGame();
+        else if (!Room.IsReplayMode && Room.SingleGameMode != SINGLE_GAME_MODE_PRACTICE && network.IsConnectToGameServer()) network.NetworkForceExitProcessInGame();
         else CEngine.Instance!.EndGame();
     }
 

@@ -1,0 +1,105 @@
+namespace Plumefrolic;
+
+/// <content>Which scores golfers make whom nobody touches, as the tables want it.</content>
+public sealed partial class AINPCManager
+{
+    /// <summary>Metres from the pin, where no table says better.</summary>
+    const float NearestExtraShot = 5f;
+    const float FarthestExtraShot = 20f;
+
+    AILPSelectionTable? ladder;
+    AutoPlayFactorTable strengths = new();
+    Dictionary<ushort, BaseScoreTable> matchScores = [];
+    Dictionary<ushort, BaseScoreTable> leagueScores = [];
+    Dictionary<ushort, BaseScoreTable> autoPlayScores = [];
+    Dictionary<uint, RankMatchAIScoreTable> matchHoles = [];
+    ILookup<uint, SingleLeagueAIScoreTable> leagueStages = None<SingleLeagueAIScoreTable>();
+    ILookup<uint, AutoPlayScoreTable> autoPlayStages = None<AutoPlayScoreTable>();
+    Dictionary<ushort, AutoPlayExtraBaseScoreTable> extraBands = [];
+    Dictionary<ushort, AutoPlayExtraScoreTable> extraDistances = [];
+
+    static ILookup<uint, T> None<T>() => Array.Empty<T>().ToLookup(static _ => 0u);
+
+    static List<T> Load<T>(string table) where T : new() => BinaryParser.StartLoadData<T>(table, autoArray: true);
+
+    public void Parse()
+    {
+        names.Clear();
+        names.AddRange(BinaryParser.StartLoadData<AINameTable>("AI_NPC_NAME_TABLE_data"));
+        ladder = Load<AILPSelectionTable>("MATCH_AI_LP_SECTION_TABLE_data").FirstOrDefault();
+        matchScores = LoadScores("MATCH_AI_BASE_SCORE_TABLE_data");
+        matchHoles = Load<RankMatchAIScoreTable>("MATCH_AI_SCORE_TABLE_data").ToDictionary(static row => row.m_holeId);
+        leagueScores = LoadScores("SINGLE_LEAGUE_AI_BASE_SCORE_TABLE_data");
+        leagueStages = Load<SingleLeagueAIScoreTable>("SINGLE_LEAGUE_AI_data").ToLookup(static row => row.m_stageId);
+        strengths = Load<AutoPlayFactorTable>("AUTO_PLAY_TABLE_data").FirstOrDefault() ?? new();
+        autoPlayStages = Load<AutoPlayScoreTable>("AUTO_PLAY_SCORE_TABLE_data").ToLookup(static row => row.m_stageId);
+        autoPlayScores = LoadScores("AUTO_PLAY_BASE_SCORE_TABLE_data");
+        extraBands = Load<AutoPlayExtraBaseScoreTable>("AUTO_PLAY_EXTRA_BASE_SCORE_TABLE_data").ToDictionary(static row => row.pow_section_index);
+        extraDistances = Load<AutoPlayExtraScoreTable>("AUTO_PLAY_EXTRA_SCORE_TABLE_data").ToDictionary(static row => row.score_index);
+    }
+
+    static Dictionary<ushort, BaseScoreTable> LoadScores(string table) => Load<BaseScoreTable>(table).ToDictionary(static row => row.m_index);
+
+    static BaseScoreTable? Find(Dictionary<ushort, BaseScoreTable> scores, ushort[]? indexes, int place) =>
+        indexes is not null && place >= 0 && place < indexes.Length ? scores.GetValueOrDefault(indexes[place]) : null;
+
+    /// <summary>What an opponent of these ladder points makes of a hole in a match; par where the tables don't know.</summary>
+    public sbyte GetMatchAIRandomScore(ushort ladderPoint, uint holeId) =>
+        ladder is not null && matchHoles.TryGetValue(holeId, out RankMatchAIScoreTable? hole)
+            ? Find(matchScores, hole.m_scoreIndexesByLP, ladder.GetIndex(ladderPoint))?.GetRandomScore() ?? 0
+            : (sbyte)0;
+
+    /// <summary>What a house player of the league makes of a hole; <see cref="BaseScoreTable.None"/> if the tables don't know it.</summary>
+    /// <param name="holeIndex">From 0.</param>
+    public sbyte GetSingleLeagueAIRandomScore(uint stageId, ushort aiIndex, ushort holeIndex)
+    {
+        SingleLeagueAIScoreTable? player = leagueStages[stageId].FirstOrDefault(row => row.m_aiIndexMin <= aiIndex && aiIndex <= row.m_aiIndexMax);
+        return Find(leagueScores, player?.m_scoreByHoleIndex, holeIndex)?.GetRandomScore() ?? BaseScoreTable.None;
+    }
+
+    /// <summary>The same for a whole round; null if one hole has no score.</summary>
+    public sbyte[]? GetSingleLeagueAIRandomScores(uint stageId, ushort aiIndex, ushort holeCount)
+    {
+        sbyte[] scores = [.. Enumerable.Range(0, holeCount).Select(hole => GetSingleLeagueAIRandomScore(stageId, aiIndex, (ushort)hole))];
+        return scores.Contains(BaseScoreTable.None) ? null : scores;
+    }
+
+    /// <summary>What the player's golfers make of a round that they play alone, taking turns hole by hole, and how far each of them drives.</summary>
+    /// <param name="isMatchMode">The last hole is a play-off.</param>
+    public (sbyte Score, int Distance)[] AutoPlayRandomScores(uint stageId, int holeCount, IReadOnlyList<eCHAR_TYPE> charTypes, bool isMatchMode)
+    {
+        if (charTypes.Count == 0) return [];
+        var holes = new (sbyte Score, int Distance)[holeCount];
+        for (int hole = 0; hole < holeCount; hole++)
+        {
+            (int distance, int section) = GetStrength(CharacterSlotManager.Instance.GetCharacterStat(charTypes[hole % charTypes.Count]));
+            holes[hole] = (FindAutoPlayScores(stageId, section, hole)?.GetRandomScore() ?? 0, distance);
+        }
+        if (isMatchMode && holeCount > 0) holes[^1].Score = ReplayAIDownloadInfo.ExtraHole;
+        return holes;
+    }
+
+    /// <summary>The scores that a golfer playing alone should make on a hole; null if the tables don't know it.</summary>
+    /// <param name="section">How strong the golfer is, from 0.</param>
+    /// <param name="holeIndex">From 0.</param>
+    public BaseScoreTable? FindAutoPlayScores(uint stageId, int section, int holeIndex) =>
+        Find(autoPlayScores, autoPlayStages[stageId].ElementAtOrDefault(section)?.m_scoreByHoleIndex, holeIndex);
+
+    /// <returns>How far the golfer drives, and the section of the tables that it belongs to.</returns>
+    public (int Distance, int Section) GetStrength(int[] stats)
+    {
+        int distance = Cut(CGauge.GetPowerStatFactor(stats[(int)eABILITY_TYPE.POWER], adjustFactor: true));
+        int accuracy = Cut(CGauge.GetControlStatFactor(stats[(int)eABILITY_TYPE.CONTROL]) * 100f);
+        int impact = Cut(CGauge.GetImpactStatFactor(stats[(int)eABILITY_TYPE.IMPACT]) * 100f);
+        return (distance, strengths.GetPowerSectionIndex(distance, accuracy, impact));
+    }
+
+    static int Cut(float value) => (int)MathF.Round(value, 1);
+
+    /// <summary>How far from the pin the one shot of a play-off comes to rest.</summary>
+    public float GetMatchAIExtraHoleRandomDist(int power, int control, int impact)
+    {
+        int band = extraBands.GetValueOrDefault((ushort)(strengths.GetPowerSectionIndex(power, control, impact) + 1))?.GetRandomScoreArrayIndex() ?? 0;
+        return extraDistances.GetValueOrDefault((ushort)band)?.GetRandomDist() ?? RandomSource.Shared.Range(NearestExtraShot, FarthestExtraShot);
+    }
+}

@@ -1,0 +1,160 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Finds where a golfer should aim, by playing shots in the mind: each trial allows for what the last one missed. It looks first at the cup,
+/// then back along the hole's line of play. The ball on the course never knows.
+/// </summary>
+sealed class AutoShotFinder(CPlayer golfer)
+{
+    const int MostTries = 10;
+    const float LongestShot = 60f;
+    const float TrialStep = 0.5f;
+
+    /// <summary>Metres between the places that are looked at.</summary>
+    const float SearchStep = 10f;
+
+    /// <summary>How near to its place a ball must stop that can't reach the cup.</summary>
+    const float FarCheck = 8f;
+
+    /// <summary>Metres beyond the cup at which a putt should stop that finds no hole.</summary>
+    const float PastCup = 0.3f;
+
+    /// <summary>Where a golfer looks who sees no way at all: all around, not far.</summary>
+    const int Directions = 12;
+    const float ShortWay = 40f;
+
+    readonly CPhysics simulator = new();
+    Vector3 best;
+    float least;
+    bool bestHitThing;
+
+    static CTerrain Terrain => CTerrain.Instance;
+
+    static AutoSimulationTable Table => AutoSimulationManager.Instance.SimulationTable;
+
+    Vector3 Ball => golfer.m_sBallSourcePosition;
+
+    /// <summary>Where to aim. The cup, if nothing better was found.</summary>
+    public Vector3 Aim { get; private set; }
+
+    /// <summary>One trial a frame.</summary>
+    /// <param name="accepts">Has the last word on a shot that looks good.</param>
+    public IEnumerator Find(Func<Vector3, bool> accepts)
+    {
+        Aim = Terrain.GetHolePos();
+        if (golfer.IsPutting())
+        {
+            foreach (object? _ in Try(Terrain.GetHolePos(), 0f)) yield return null;
+            Aim = best;
+            yield break;
+        }
+        float reach = golfer.GetLongestReach();
+        Vector3 goal = Terrain.IsExtraHole() ? BesidePin() : Terrain.GetHolePos();
+        foreach (bool anyLie in (bool[])[false, true])
+            foreach (Vector3 place in Places(goal, reach, anyLie))
+            {
+                bool approach = place == goal;
+                float check = approach ? MathF.Max(CUtil.GetDistXZ(Ball, place) * Table.Approach_Remain_Factor, Table.Approach_Remain_Min) : FarCheck;
+                foreach (object? _ in Try(place, check)) yield return null;
+                bool good = least < check || approach && !bestHitThing && least < float.MaxValue;
+                if (!good || !accepts(best)) continue;
+                Aim = best;
+                yield break;
+            }
+    }
+
+    /// <summary>The cup if it can be reached, then the line of play from there back to the ball; in need the ground around.</summary>
+    IEnumerable<Vector3> Places(Vector3 goal, float reach, bool anyLie)
+    {
+        if (CUtil.GetDistXZ(Ball, goal) <= reach) yield return goal;
+        List<Vector3> line = [goal, .. Line().Reverse(), Ball];
+        for (int i = 1; i < line.Count; i++)
+        {
+            if (CUtil.GetDistXZ(line[i - 1], Ball) > reach && CUtil.GetDistXZ(line[i], Ball) > reach) continue;
+            float length = CUtil.GetDistXZ(line[i - 1], line[i]);
+            for (float way = 0f; way < length; way += SearchStep)
+                if (Vector3.Lerp(line[i - 1], line[i], way / length) is var place && IsPlace(place, reach, anyLie)) yield return place;
+        }
+        for (int i = 0; anyLie && i < Directions; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Directions);
+            if (Ball + new Vector3(sin, 0f, cos) * ShortWay is var place && IsPlace(place, reach, anyLie)) yield return place;
+        }
+    }
+
+    /// <summary>One shot decides a play-off: how near it comes is drawn by the golfer's strength.</summary>
+    Vector3 BesidePin()
+    {
+        Vector3 cup = Terrain.GetHolePos();
+        int Tenth(eABILITY_TYPE stat) => golfer.GetPlayerStat(stat) / 10;
+        float drawn = AINPCManager.Instance.GetMatchAIExtraHoleRandomDist(Tenth(eABILITY_TYPE.POWER), Tenth(eABILITY_TYPE.CONTROL), Tenth(eABILITY_TYPE.IMPACT));
+        (float sin, float cos) = MathF.SinCos(RandomSource.Shared.Range(0f, MathF.Tau));
+        return Terrain.GetTerrainHeightPosition(cup + new Vector3(sin, 0f, cos) * MathF.Min(drawn, CUtil.GetDistXZ(Ball, cup) * 0.5f));
+    }
+
+    static IEnumerable<Vector3> Line() => Terrain.GetSimulationLineRoot(0)?.Children.Select(static point => point.Position) ?? [];
+
+    /// <summary>Nobody aims at water, nor at a place that is hardly a shot away.</summary>
+    bool IsPlace(Vector3 place, float reach, bool anyLie)
+    {
+        float away = CUtil.GetDistXZ(place, Ball);
+        if (away > reach || away < SearchStep) return false;
+        eTERRAIN_TYPE lie = Terrain.GetTerrainType(place);
+        return !CTerrain.IsOBWaterTerrainType(lie) && (anyLie || lie is eTERRAIN_TYPE.FAIRWAY or eTERRAIN_TYPE.GREEN);
+    }
+
+    /// <summary>Corrects the aim until the ball stops near enough, or is in the cup.</summary>
+    IEnumerable Try(Vector3 place, float check)
+    {
+        (best, least, bestHitThing) = (place, float.MaxValue, false);
+        float wanted = CUtil.GetDistXZ(Ball, place) + (golfer.IsPutting() ? PastCup : 0f);
+        (float length, float angle) = (wanted, 0f);
+        for (int i = 0; i < MostTries; i++)
+        {
+            Vector3 way = CUtil.GetVectorRotateAroundYAxis(BallMaths.UnitXZ(place - Ball), Vector3.Zero, angle);
+            Vector3 aim = Ball + way * golfer.GetAimLength(length);
+            (Vector3 stop, eTERRAIN_TYPE lie) = Play(aim);
+            bool lost = CTerrain.IsOBWaterTerrainType(lie);
+            float miss = lie == eTERRAIN_TYPE.HOLE ? 0f : CUtil.GetDistXZ(stop, place);
+            if (!lost && miss < least) (least, best, bestHitThing) = (miss, aim, simulator.m_nBallObjectBoundCount > 0);
+            if (!lost && miss <= check) yield break;
+            float over = CUtil.GetDistXZ(Ball, stop) - wanted;
+            length = MathF.Max(length - (lie == eTERRAIN_TYPE.BUNKER ? over * 0.5f : over), golfer.IsPutting() ? PastCup : 1f);
+            angle += Turn(place - Ball) - Turn(stop - Ball);
+            yield return null;
+        }
+    }
+
+    static float Turn(Vector3 way) => MathF.Atan2(way.Z, way.X) * CConst.R2D;
+
+    (Vector3 Stop, eTERRAIN_TYPE Lie) Play(Vector3 aim)
+    {
+        Prepare();
+        golfer.TryShot(simulator, aim);
+        return Finish();
+    }
+
+    /// <summary>Where a strike that is ready would lead.</summary>
+    public (Vector3 Stop, eTERRAIN_TYPE Lie) Play(in Strike strike)
+    {
+        Prepare();
+        simulator.StartPhysics(strike, ShotPurpose.TRIAL);
+        return Finish();
+    }
+
+    void Prepare()
+    {
+        simulator.InitHole();
+        simulator.m_pPlayer = golfer;
+        simulator.SetPosition(Ball, replayshot: false);
+    }
+
+    (Vector3 Stop, eTERRAIN_TYPE Lie) Finish()
+    {
+        for (float played = 0f; !simulator.m_bBallTraceEnd && played < LongestShot; played += TrialStep) simulator.UpdatePhysics(isSimulate: true, TrialStep);
+        return (simulator.BallStoppedPosition, simulator.BallStoppedTerrainType);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Settles a whole shot before it is played: where the golfer aims, how well it hits, and where the ball will rest. So nobody drowns the same
+/// ball twice.
+/// </summary>
+public sealed class AutoShotPlan(CPlayer golfer)
+{
+    /// <summary>A shot that would be lost again is thought over so many times.</summary>
+    const int SecondThoughts = 6;
+
+    const int PuttTries = 8;
+
+    readonly AutoShotFinder finder = new(golfer);
+
+    public Strike Strike { get; private set; }
+
+    public eIMPACT_ZONE Zone { get; private set; }
+
+    /// <summary>Where in its zone the gauge is stopped, and on which side of the middle.</summary>
+    public float Ratio { get; private set; }
+
+    public bool Early { get; private set; }
+
+    /// <summary>Where the ball will rest.</summary>
+    public Vector3 Stop { get; private set; }
+
+    public eTERRAIN_TYPE StopLie { get; private set; }
+
+    /// <summary>The last ball was lost: this one must not be.</summary>
+    public bool MustStayDry { get; set; }
+
+    static AutoSimulationManager Odds => AutoSimulationManager.Instance;
+
+    /// <summary>Thinks for some frames.</summary>
+    public IEnumerator Make()
+    {
+        MustStayDry |= golfer.m_bIsOBWater;
+        for (IEnumerator looking = finder.Find(Settle); looking.MoveNext();) yield return null;
+        if (golfer.IsPutting()) SettlePutt(finder.Aim);
+        else if (Strike.Target == default) Settle(finder.Aim);
+        MustStayDry = false;
+    }
+
+    /// <summary>Strikes as well as the golfer can, with luck and without.</summary>
+    bool Settle(Vector3 aim)
+    {
+        golfer.TakeAim(aim);
+        for (int thought = 0; thought < (MustStayDry ? SecondThoughts : 1); thought++)
+        {
+            Press(thought == SecondThoughts - 1 ? eIMPACT_ZONE.PERFECT : ChooseZone(aim));
+            if (!CTerrain.IsOBWaterTerrainType(StopLie)) return true;
+        }
+        return !MustStayDry;
+    }
+
+    void Press(eIMPACT_ZONE zone)
+    {
+        (Zone, Ratio, Early) = (zone, Odds.GetZoneRatio(zone), RandomSource.Shared.Chance(0.5f));
+        Strike = golfer.PlanStrike(Zone, Ratio, Early);
+        (Stop, StopLie) = finder.Play(Strike);
+    }
+
+    /// <summary>Whether a putt drops is settled first; then it is played so.</summary>
+    void SettlePutt(Vector3 aim)
+    {
+        bool drops = Odds.IsPuttingHoleIn(golfer.m_fHoleDistXZ, golfer);
+        float spread = Odds.SimulationTable.Put_Remain_Factor;
+        for (int i = 0; i < PuttTries; i++)
+        {
+            golfer.TakeAim(drops ? aim : Miss(aim, spread * (1f + i * 0.5f)));
+            Press(eIMPACT_ZONE.PERFECT);
+            if (drops || StopLie != eTERRAIN_TYPE.HOLE) return;
+        }
+    }
+
+    /// <summary>A putt that misses is too short or too long, and a little aside.</summary>
+    Vector3 Miss(Vector3 aim, float share)
+    {
+        Vector3 ball = golfer.m_sBallSourcePosition;
+        RandomSource random = RandomSource.Shared;
+        float aside = (random.Chance(0.5f) ? 1f : -1f) * random.Range(0.3f, 1f) * share * CConst.R2D * 0.5f;
+        Vector3 way = CUtil.GetVectorRotateAroundYAxis(aim - ball, Vector3.Zero, aside);
+        return ball + way * (1f + random.Range(-share, share));
+    }
+
+    eIMPACT_ZONE ChooseZone(Vector3 aim) => Odds.GetShotResult(
+        golfer.m_eBallTerrainGroup, golfer.GetPlayerStat(eABILITY_TYPE.IMPACT), CUtil.GetDistXZ(golfer.m_sBallSourcePosition, aim),
+        golfer.GetAbility(eABILITY_EFFECT.AUTOPERFECTSHOTRATE) * 0.01f, golfer.GetAbility(eABILITY_EFFECT.AUTONICESHOTRATE) * 0.01f);
+}

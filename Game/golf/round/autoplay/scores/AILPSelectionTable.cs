@@ -1,0 +1,14 @@
+namespace Plumefrolic;
+
+/// <summary>Into which sections the ladder of matches is cut: the most points of each.</summary>
+public sealed class AILPSelectionTable
+{
+    [ExcelKey("LP_SECTION")] public int[] m_lpGroup = [];
+
+    /// <summary>The last section has no end.</summary>
+    public int GetIndex(int ladderPoint)
+    {
+        int found = Array.FindIndex(m_lpGroup, most => ladderPoint <= most);
+        return found >= 0 ? found : m_lpGroup.Length - 1;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Plumefrolic;
+
+/// <summary>How near golfers of one strength come to the pin with the one shot of a play-off: percent for each band.</summary>
+public sealed class AutoPlayExtraBaseScoreTable
+{
+    [ExcelKey("POW_SECTION")] public ushort pow_section_index;
+    [ExcelKey("SCORE")] public ushort[] score_index_array = [];
+
+    /// <summary>Draws a band, from 1.</summary>
+    public int GetRandomScoreArrayIndex() => BandOf(RandomSource.Shared.Range(0, 100));
+
+    /// <param name="drawn">From 0 to 99.</param>
+    public int BandOf(int drawn)
+    {
+        for (int i = 0; i < score_index_array.Length; i++)
+            if ((drawn -= score_index_array[i]) < 0) return i + 1;
+        return score_index_array.Length;
+    }
+}

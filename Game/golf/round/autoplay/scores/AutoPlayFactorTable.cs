@@ -1,0 +1,18 @@
+namespace Plumefrolic;
+
+/// <summary>How strong a golfer is on the whole, from its drive, its control and its impact.</summary>
+public sealed class AutoPlayFactorTable
+{
+    [ExcelKey("CON_FACTOR")] public float m_contorlFactor;
+    [ExcelKey("IMP_FACTOR")] public float m_impactFactor;
+
+    /// <summary>Each section ends below its value; the last has no end.</summary>
+    [ExcelKey("POW_SECTION")] public int[] m_powerSection = [];
+
+    public int GetPowerSectionIndex(int distance, int accuracy, int impactPoint)
+    {
+        float strength = m_contorlFactor * (accuracy - distance) + distance + m_impactFactor * (impactPoint - distance);
+        int found = Array.FindIndex(m_powerSection, end => strength < end);
+        return found >= 0 ? found : m_powerSection.Length - 1;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>How often a golfer makes which score: percent for each, from an albatross on.</summary>
+public sealed class BaseScoreTable
+{
+    /// <summary>No score was found.</summary>
+    public const sbyte None = 127;
+
+    const int Albatross = -3;
+
+    [ExcelKey("INDEX")] public ushort m_index;
+    [ExcelKey("SCORE")] public ushort[] m_scoreRandomRatios = [];
+
+    /// <summary>Draws a score relative to par.</summary>
+    public sbyte GetRandomScore() => ScoreOf(RandomSource.Shared.Range(0, 100));
+
+    /// <param name="drawn">From 0 to 99.</param>
+    public sbyte ScoreOf(int drawn)
+    {
+        for (int i = 0; i < m_scoreRandomRatios.Length; i++)
+            if ((drawn -= m_scoreRandomRatios[i]) < 0) return (sbyte)(i + Albatross);
+        return None;
+    }
+
+    /// <summary>What it comes to in the long run.</summary>
+    public float Average => m_scoreRandomRatios.Select(static (ratio, i) => ratio * (i + Albatross)).Sum() / (float)Math.Max(m_scoreRandomRatios.Sum(static ratio => ratio), 1);
+}

@@ -1,0 +1,49 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <content>Recorded rounds, the own ones and those of others, can be watched.</content>
+public sealed partial class CEngine
+{
+    /// <summary>Shows the player's last round.</summary>
+    public bool WatchOwnRound()
+    {
+        ReplayDataManager recordings = ReplayDataManager.Instance;
+        bool exists = recordings.Exists();
+        return WatchRound(recordings.LoadFromFile(), exists ? ReplayInspection.Damaged : ReplayInspection.Missing);
+    }
+
+    /// <summary>Shows a round. If it can't be shown, the player is told why, and nothing else changes.</summary>
+    /// <param name="missing">The sentence for no round at all.</param>
+    public bool WatchRound(ReplayRoundData? round, string missing = ReplayInspection.Missing)
+    {
+        string? fault = round is null ? missing : ReplayInspection.FindFault(round);
+        if (fault is null && !PrepareStage(round!)) fault = ReplayInspection.CourseGone;
+        if (fault is not null)
+        {
+            UIWindowManager.Instance?.ShowMessagePopup(fault);
+            return false;
+        }
+        MakeRoomForRound();
+        QuickStartMode = false;
+        StoryManager.Instance.mCurAct = Act.NULL.mID;
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
+        ReplayDataManager.Instance.Watched = round;
+        StartGame(round!.ReplayHoleDataList[0].GameRule, eNETWORK_TYPE.SINGLE, isPracticemode: false);
+        return true;
+    }
+
+    static bool PrepareStage(ReplayRoundData round)
+    {
+        uint stage = round.StageId != 0 ? round.StageId : CStageData.Instance.sStageDictionary.Keys.First();
+        uint[] holes = [.. round.ReplayHoleDataList.Select(static hole => hole.HoleId)];
+        return CTerrain.Instance.SetStageHoleList(stage, holes, (byte)holes.Length, matchRule: false);
+    }
+
+    /// <summary>Back to the lobby, with a word about it.</summary>
+    public void StopWatching(string reason)
+    {
+        UIWindowManager.Instance?.ShowMessagePopup(reason);
+        EndGame();
+    }
+}

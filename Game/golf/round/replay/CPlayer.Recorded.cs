@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>Golfers that play a recorded round.</content>
+public partial class CPlayer
+{
+    /// <summary>Its round is being watched.</summary>
+    public bool IsReplayPlayer => GetNetPlayer() is NetReplayPlayer;
+
+    /// <summary>It is an opponent.</summary>
+    public bool IsReplayAI => GetNetPlayer() is NetAIPlayer { IsReplayData: true };
+
+    public bool UseReplayData => GetNetPlayer() is NetReplayPlayer or NetAIPlayer { IsReplayData: true };
+
+    /// <summary>Whether the next shot may come: the golfer stands at the ball, and the last shot isn't on its way.</summary>
+    public bool IsAwaitingShot => IsAllowShot() && m_playerPacketState < PLAYERSTATE.PS_SHOT;
+
+    /// <summary>An opponent that nobody looks at begins as soon as the hole is open: it waits for no turn.</summary>
+    public void StepUp()
+    {
+        if (!m_bMain && PlayerState == PLAYERSTATE.PS_STANDBY && Engine.IsHoleStart() && !Room.IsMatchRule) SetState(PLAYERSTATE.PS_AIM);
+    }
+
+    /// <summary>A shot that was recorded in another wind needs that wind.</summary>
+    ShotWind? RecordedWind => UseReplayData ? GetNetPlayer()?.ReplayDataControlClass?.Wind : null;
+
+    /// <summary>Steps up to the ball as it was done in the recording.</summary>
+    public void SetAIPosition(Vector3 startPosition, Vector3 targetPosition, eCLUB_TYPE clubType)
+    {
+        SetPosition(startPosition);
+        ReadLie();
+        if (clubType < eCLUB_TYPE.CT_MAX) SetClub(clubType);
+        if (m_bMain) Target.Instance?.SetPosition(targetPosition, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        else RefreshTargetDirection(targetPosition, targetPosition);
+    }
+}

@@ -1,0 +1,34 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <summary>Makes the play-off of an opponent's round, which nobody has recorded: its one shot is found when the time has come.</summary>
+static class ExtraHoleMaker
+{
+    /// <summary>Beginners start from the nearer places.</summary>
+    const int NearPlaces = 2;
+
+    /// <param name="turn">In the round, from 0.</param>
+    public static ReplayHoleData Make(CStage stage, Hole hole, int turn)
+    {
+        var made = new ReplayHoleData { HoleId = hole.mID };
+        made.HoleRecord.mPar = hole.mPar;
+        made.PlayerDeckInfo.DeckInfoList.Add(new PLAY_DECK_INFO());
+        made.HoleLoadingInfo.holeArrayIndex = (byte)turn;
+        if (stage.GetDifficulty(Math.Max((int)stage.GetHoleIndexByID(hole.mID), 1)) is { } usual) SetConditions(made.HoleLoadingInfo, usual);
+        if (hole.mPar <= 3) return made;
+        bool beginner = RoomManager.Instance.m_tMyPlayer.grade <= eMATCH_GRADE.BRONZE;
+        made.ExtraTimeHoleInfo.extraTimeStartShotPos = (byte)RandomSource.Shared.Range(1, (beginner ? NearPlaces : CConst.MAX_EXTRAHOLEPOS_COUNT) + 1);
+        made.ExtraTimeHoleInfo.startShotCnt = (byte)(hole.mPar - 3);
+        return made;
+    }
+
+    static void SetConditions(sGAME_NOT_GAME_HOLE_LOADING loading, CCourseDifficulty usual)
+    {
+        RandomSource random = RandomSource.Shared;
+        loading.envWindPower = CUtil.GetRandomWind(usual.fWindSpeedMin, usual.fWindSpeedMax, false);
+        loading.envWindDirection = (short)random.Range(usual.fWindDirectionMin, usual.fWindDirectionMax);
+        (int first, int last) = (usual.nHolecupDummyMin, usual.nHolecupDummyMax);
+        if (first >= 1 && first <= last) loading.envHolecupIndex = (byte)Math.Clamp(random.Range(first, last + 1), 1, CConst.MAX_HOLECUP_COUNT);
+    }
+}

@@ -1,0 +1,149 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>
+/// Participants whom this device plays from recordings: opponents, and whoever is watched. They strike when their golfers once did, and
+/// their shots take the road of everybody else's.
+/// </content>
+public abstract partial class GameRuleBase
+{
+    /// <summary>Keys below 0 belong to no account.</summary>
+    const long FirstOpponent = -20000;
+
+    static AINPCManager Opponents => AINPCManager.Instance;
+
+    /// <summary>The recording whose weather and cups the round has: strokes fit no others.</summary>
+    static ReplayRoundData? BaseRecording => Room.IsReplayMode ? ReplayDataManager.Instance.Watched : Opponents.BaseAIReplayRoundData;
+
+    void AddRecordedOpponents()
+    {
+        if (Room.IsReplayMode) ReplayDataManager.Instance.OnStartReplay();
+        else if (Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL
+            or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
+            AddAIPlayerByReplayRoundData(Opponents.AIReplayRoundDataList, isDummyAi: true);
+    }
+
+    /// <param name="isDummyAi">They go by keys of this room; else by those of the players who were recorded.</param>
+    public virtual void AddAIPlayerByReplayRoundData(IReadOnlyList<ReplayRoundData> aiReplayRoundDataList, bool isDummyAi)
+    {
+        for (int i = 0; i < aiReplayRoundDataList.Count; i++)
+        {
+            long key = isDummyAi ? FirstOpponent + Room.PlayerCount : aiReplayRoundDataList[i].PlayerId;
+            Room.AddPlayer(new NetAIPlayer(key, aiReplayRoundDataList[i], i));
+        }
+    }
+
+    /// <summary>Opponents who are ready: those of a story, or of a tour's list.</summary>
+    public virtual void AddAIPlayerInCompetition(IEnumerable<NetAIPlayer> playerList)
+    {
+        foreach (NetAIPlayer player in playerList) Room.AddPlayer(player);
+    }
+
+    /// <summary>Somebody from a tour's list, whose score and bird points are spread over the holes of the stage.</summary>
+    public static NetAIPlayer CreateAIPlayerInCompetition(CCompetitionRankInfo playerRank, CStage stage)
+    {
+        var player = new NetAIPlayer(playerRank.userVexaKey, CUtil.MakeString(playerRank.teamName), NetAIPlayer.NPC_SCORE_TYPE.eNPC_SCORE_TYPE_FIXEDSCORE);
+        if (stage.HoleCount == 0) return player;
+        (int score, int more) = Math.DivRem(playerRank.tourScore, stage.HoleCount);
+        (int points, int rest) = Math.DivRem(playerRank.birdPoint, stage.HoleCount);
+        for (int turn = 0; turn < stage.HoleCount; turn++)
+        {
+            int hole = stage.GetHoleByIndex(turn + 1)!.mHoleNumber - 1;
+            player.m_iHoleScore[hole] = (sbyte)(score + (turn < Math.Abs(more) ? Math.Sign(more) : 0));
+            player.m_iHoleBirdPoint[hole] = (ushort)(points + (turn < rest ? 1 : 0));
+        }
+        return player;
+    }
+
+    /// <summary>What was recorded is played again as it was: with its cup and in its wind.</summary>
+    static void TakeRecordedConditions(sGAME_NOT_GAME_HOLE_LOADING notice, uint holeId)
+    {
+        if (Room.IsReplayMode && Room.ReplayPlayer is { } watched) notice.firstShotUserVexaKey = watched.userVexaKey;
+        if (BaseRecording?.GetHoleLoadingInfo(holeId) is not { } recorded) return;
+        (notice.envHolecupIndex, notice.envWindPower, notice.envWindDirection) = (recorded.envHolecupIndex, recorded.envWindPower, recorded.envWindDirection);
+        (notice.fieldEventPos, notice.fieldEventRange, notice.fieldItemPos) = (recorded.fieldEventPos, recorded.fieldEventRange, eFIELD_ITEM_POS.MAX);
+    }
+
+    /// <summary>All recordings go to the hole that loads.</summary>
+    static void TurnRecordings()
+    {
+        if (CTerrain.Instance.mCurHole is not { } hole) return;
+        foreach (NetPlayer player in Room.Players) player.ReplayDataControlClass?.CurrentHoleId = hole.mID;
+    }
+
+    /// <summary>Each opponent learns what the hole will come to.</summary>
+    protected virtual void SetNpcScore()
+    {
+        CTerrain terrain = CTerrain.Instance;
+        int hole = Math.Clamp(terrain.GetHoleNumber() - 1, 0, 17);
+        foreach (NetPlayer player in Room.Players)
+        {
+            if (player is not NetAIPlayer { m_eScoreType: not NetAIPlayer.NPC_SCORE_TYPE.eNPC_SCORE_TYPE_MAX } opponent) continue;
+            opponent.m_nResultBirdPoint = opponent.m_iHoleBirdPoint[hole];
+            if (CGlobalData.Instance.globalDataValue is { } values)
+                opponent.m_nShotDelayTime = RandomSource.Shared.Range(values.aiPlayerWaitingTimeMin, values.aiPlayerWaitingTimeMax + 1);
+            if (opponent.IsReplayData)
+            {
+                opponent.m_nResultShotCount = opponent.ReplayDataControlClass!.CurrentHoleShotCount;
+                continue;
+            }
+            float luck = (float)opponent.NextRandom();
+            int planned = opponent.m_eScoreType == NetAIPlayer.NPC_SCORE_TYPE.eNPC_SCORE_TYPE_FIXEDSCORE
+                ? opponent.m_iHoleScore[hole]
+                : SimulManager.Instance.CalScoreFactor(luck, opponent.m_iHoleScore[hole], opponent.m_fGoodPercent, opponent.m_fBadPercent);
+            byte played = opponent.mRoundingRecords.mRecords.GetLastShotRecord()?.mShotCount ?? 0;
+            opponent.m_nResultShotCount = (byte)Math.Max(Math.Max(terrain.GetParNumber() + planned, 1), played);
+        }
+    }
+
+    protected virtual void SetNpcHoleExit()
+    {
+        foreach (NetPlayer player in Room.Players) player.UpdateTime = 0f;
+    }
+
+    /// <summary>Every frame: whoever plays from a recording does what is due.</summary>
+    void UpdateAI(float fDeltaTime)
+    {
+        NetPlayer? broken = null;
+        foreach (NetPlayer player in Room.Players)
+        {
+            if (player.ReplayDataControlClass is not { } replay || player is NetPlayerMy) continue;
+            if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { } golfer) continue;
+            golfer.StepUp();
+            if (!golfer.IsAwaitingShot) continue;
+            Records records = player.mRoundingRecords.mRecords;
+            if (records.IsHoleEnd(CTerrain.Instance.GetHoleIndex())) continue;
+            int stroke = CTerrain.Instance.IsExtraHole() ? 0 : records.GetHoleShotNumber() - 1;
+            if (replay.GetShotTimeline(stroke) is null) broken = player;
+            else Follow(player, golfer, stroke, fDeltaTime);
+        }
+        if (broken is not null) EndRecording(broken);
+    }
+
+    static void Follow(NetPlayer player, CPlayer golfer, int stroke, float seconds)
+    {
+        bool begins = golfer.PlayerState == PLAYERSTATE.PS_AIM && player.UpdateTime == 0f;
+        if (begins)
+        {
+            player.SetCurrentShotTimeline(stroke);
+            ReplayPlayerShotData shot = player.ReplayDataControlClass!.CurrentShotTimeline!.PlayerShotData;
+            golfer.SetAIPosition(shot.BallPosition, shot.TargetBallPosition, shot.ShotInfo1.clubType);
+        }
+        player.UpdateTime += seconds;
+        if (player is NetReplayPlayer) player.UpdateTime += player.ReplayDataControlClass!.GetIdleTime(stroke, player.UpdateTime);
+        if (begins) return;
+        if (golfer.m_bMain) player.UpdateReplayPlayActionData(stroke);
+        player.UpdateReplayShotData(stroke);
+    }
+
+    /// <summary>
+    /// The recording knows nothing more of the hole, and the ball isn't in the cup. An opponent's hole counts as it was played; whoever only
+    /// watches is told.
+    /// </summary>
+    static void EndRecording(NetPlayer player)
+    {
+        if (player is NetReplayPlayer) CEngine.Instance!.StopWatching("REPLAY_BREAKS_OFF");
+        else CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey)?.SetState(PLAYERSTATE.PS_HOLEOUT);
+    }
+}

@@ -1,0 +1,144 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>Opponents that play a recorded round, or whose score is reckoned hole by hole.</content>
+public sealed partial class NetAIPlayer
+{
+    public enum NPC_SCORE_TYPE
+    {
+        eNPC_SCORE_TYPE_NORMAL = 0,
+        eNPC_SCORE_TYPE_EASY = 1,
+        eNPC_SCORE_TYPE_HARD = 2,
+        eNPC_SCORE_TYPE_FIXEDSCORE = 3,
+        eNPC_SCORE_TYPE_REPLAY = 4,
+
+        /// <summary>It plays its own strokes, and nobody knows how many it will take.</summary>
+        eNPC_SCORE_TYPE_MAX = 5,
+    }
+
+    const int MostHoles = 18;
+    const int LeastItems = 10;
+    const int MostItems = 30;
+
+    public NPC_SCORE_TYPE m_eScoreType = NPC_SCORE_TYPE.eNPC_SCORE_TYPE_MAX;
+
+    /// <summary>The plan for each hole, by its number on the course: strokes relative to par, and bird points.</summary>
+    public readonly sbyte[] m_iHoleScore = new sbyte[MostHoles];
+    public readonly ushort[] m_iHoleBirdPoint = new ushort[MostHoles];
+
+    /// <summary>How likely a hole goes a stroke better, or worse, than planned.</summary>
+    public float m_fGoodPercent;
+    public float m_fBadPercent;
+
+    /// <summary>What the hole in play will come to.</summary>
+    public byte m_nResultShotCount;
+    public float m_nResultBirdPoint;
+
+    /// <summary>Seconds until it strikes.</summary>
+    public int m_nShotDelayTime;
+
+    /// <summary>Which recording it plays, by its place in the round's list; -1 for none.</summary>
+    public int ReplayDataIndex { get; private set; } = -1;
+
+    public bool IsReplayData => m_eScoreType == NPC_SCORE_TYPE.eNPC_SCORE_TYPE_REPLAY;
+
+    /// <summary>An opponent whose holes are only reckoned.</summary>
+    public NetAIPlayer(long key, string name, NPC_SCORE_TYPE scoreType)
+    {
+        (userVexaKey, Name, m_eScoreType, aiPlayer) = (key, name, scoreType, true);
+        SetDeckInfos([new PLAY_DECK_INFO { charType = eCHAR_TYPE.D01, level = 1, caddie = eCADDIE_TYPE.MAX }]);
+    }
+
+    /// <summary>An opponent that plays as somebody once has.</summary>
+    public NetAIPlayer(long key, ReplayRoundData round, int index) : this(key, round.NickName, NPC_SCORE_TYPE.eNPC_SCORE_TYPE_REPLAY)
+    {
+        (grade, matchLadderPoint) = (round.Grade, round.MatchLadderPoint);
+        SetReplayAIPlayer(round, index, isContinue: false);
+    }
+
+    /// <summary>The luck of a hole, drawn when it begins.</summary>
+    public double NextRandom() => GetRandom = RandomSource.Shared.Range(0f, 1f);
+
+    public double GetRandom { get; private set; }
+
+    public void SetReplayAIPlayer(ReplayRoundData replayRoundData, int index, bool isContinue)
+    {
+        Replay(replayRoundData);
+        if (isContinue) return;
+        ReplayDataIndex = index;
+        foreach (ReplayHoleData hole in replayRoundData.ReplayHoleDataList) hole.PlayerDeckInfo.DeckInfoList.ForEach(TakeOldForm);
+        BringGolfers(replayRoundData.DeckInfo.DeckInfoList);
+        if (replayRoundData.BuffInfoList is { } buffs) (buffInfos, buffCount) = ([.. buffs], (byte)buffs.Count);
+        SetRandomSpendItemForAI();
+        ReplayDataManager.Instance.SaveToFileForAI(replayRoundData, index);
+    }
+
+    /// <summary>Nobody meets golfers that the player doesn't know yet. In a match one golfer plays.</summary>
+    void BringGolfers(List<PLAY_DECK_INFO> golfers)
+    {
+        int count = golfers.Count(static golfer => golfer.charType != eCHAR_TYPE.NONE);
+        foreach (PLAY_DECK_INFO golfer in golfers)
+            if (golfer.charType != eCHAR_TYPE.NONE && !CharacterSlotManager.Instance.hasCharacterSlot(golfer.charType)) ReplayRoundData.Dress(golfer, eCHAR_TYPE.D01);
+        bool match = RoomManager.Instance.IsMatchRule;
+        deckInfos = [.. golfers];
+        SetDeckSize(match ? 1 : count);
+    }
+
+    /// <summary>Old recordings know less gear, and other cards in it.</summary>
+    static void TakeOldForm(PLAY_DECK_INFO golfer)
+    {
+        var now = new PLAY_DECK_INFO();
+        if (golfer.eqGearsInfo.Length < now.eqGearsInfo.Length) golfer.eqGearsInfo = Lengthen(golfer.eqGearsInfo, now.eqGearsInfo);
+        if (golfer.eqGearTotalAbt.Length < now.eqGearTotalAbt.Length) golfer.eqGearTotalAbt = Lengthen(golfer.eqGearTotalAbt, now.eqGearTotalAbt);
+        if (golfer.caddieAbt.Length < now.caddieAbt.Length) golfer.caddieAbt = Lengthen(golfer.caddieAbt, now.caddieAbt);
+        if (golfer.eqSkillCardId.Length < now.eqSkillCardId.Length) golfer.eqSkillCardId = now.eqSkillCardId;
+        if (golfer.eqSkillCardLevel.Length < now.eqSkillCardLevel.Length) golfer.eqSkillCardLevel = now.eqSkillCardLevel;
+    }
+
+    static T[] Lengthen<T>(T[] old, T[] empty)
+    {
+        old.CopyTo(empty, 0);
+        return empty;
+    }
+
+    /// <summary>After a break. An opponent whose recording is gone plays the rest of its holes in par: the round is worth more than that.</summary>
+    void TakeUpRecording(int index)
+    {
+        if (ReplayDataManager.Instance.LoadFromFileForAI(index) is not { } recorded)
+        {
+            m_eScoreType = NPC_SCORE_TYPE.eNPC_SCORE_TYPE_FIXEDSCORE;
+            return;
+        }
+        List<ReplayRoundData> rounds = AINPCManager.Instance.AIReplayRoundDataList;
+        if (index >= rounds.Count) rounds.Add(recorded);
+        (ReplayDataIndex, m_eScoreType, Name) = (index, NPC_SCORE_TYPE.eNPC_SCORE_TYPE_REPLAY, recorded.NickName);
+        SetReplayAIPlayer(recorded, index, isContinue: true);
+    }
+
+    void SetRandomSpendItemForAI() => SetSpendItemCount(ItemManager.Instance.GetSpendItemScriptDic().Keys.Select(static id =>
+        new SPEND_ITEM { spendId = id, spendCnt = RandomSource.Shared.Range(LeastItems, MostItems + 1) }));
+
+    /// <summary>Closes the hole. One that was only reckoned gets its strokes now.</summary>
+    public override bool MakeHoleResult()
+    {
+        if (m_eScoreType == NPC_SCORE_TYPE.eNPC_SCORE_TYPE_MAX) return base.MakeHoleResult();
+        if (RoomManager.Instance.IsMatchRule)
+        {
+            base.MakeHoleResult();
+            return false;
+        }
+        CTerrain terrain = CTerrain.Instance;
+        Records records = mRoundingRecords.mRecords;
+        byte hole = terrain.GetHoleIndex();
+        if (records.GetHoleRecord(hole) is not null) return false;
+        if ((records.GetLastShotRecord()?.mShotCount ?? 0) < m_nResultShotCount)
+        {
+            ShotRecord last = mRoundingRecords.CreateNextShotRecord(hole, (byte)terrain.GetParNumber());
+            (last.mShotCount, last.mScore, last.mHoleOut) = (m_nResultShotCount, (sbyte)(m_nResultShotCount - last.mPar), true);
+            records.PushShotRecord(last);
+        }
+        mRoundingRecords.mSpendRecords.FlushSpendItem();
+        return records.HoleEnd(m_nResultBirdPoint);
+    }
+}

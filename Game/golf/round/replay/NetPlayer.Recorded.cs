@@ -1,0 +1,56 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>A participant that plays a recorded round: what its golfer did then comes back as the notices that a server would send.</content>
+public partial class NetPlayer
+{
+    /// <summary>None for somebody who plays now.</summary>
+    public virtual ReplayDataControl? ReplayDataControlClass { get; private set; }
+
+    public void ClearReplayDataControl() => ReplayDataControlClass = null;
+
+    protected void Replay(ReplayRoundData round) => ReplayDataControlClass = new ReplayDataControl(round);
+
+    /// <summary>Lets the recorded round play for the participant.</summary>
+    public void SetReplayRoundDataForAutoPlay(ReplayRoundData replayRoundData, bool isContinue)
+    {
+        Replay(replayRoundData);
+        if (!isContinue) ReplayDataManager.Instance.SaveToFileForAutoPlay(replayRoundData);
+    }
+
+    /// <summary>After a break. False if the round can't be found again.</summary>
+    public bool LoadAutoPlayForContinue()
+    {
+        if (ReplayDataManager.Instance.LoadFromFileForAutoPlay() is not { } round) return false;
+        AINPCManager.Instance.ReplayRounDataForAutoPlay = round;
+        SetReplayRoundDataForAutoPlay(round, isContinue: true);
+        return true;
+    }
+
+    /// <summary>Takes a stroke of the hole, from 0. What the last one found belongs to the golfer from now on.</summary>
+    public void SetCurrentShotTimeline(int shotCount)
+    {
+        if (ReplayDataControlClass is not { } replay) return;
+        if (replay.CurrentShotAcquiredSkillType is not SKILL.NONE and var found) mRoundingRecords.AddAcquiredSpecialSkill(found, SKILL.COUNT, true);
+        replay.CurrentShotTimeline = replay.GetShotTimeline(shotCount);
+    }
+
+    /// <summary>Does again what the golfer's player did, if its time has come.</summary>
+    public void UpdateReplayPlayActionData(int shotCount)
+    {
+        if (ReplayDataControlClass?.GetPlayActionData(shotCount, UpdateTime) is not { } action) return;
+        Push(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = userVexaKey, gameControlPlayData = action.PlayerActionData });
+    }
+
+    /// <summary>Strikes the ball, if its time has come.</summary>
+    public void UpdateReplayShotData(int shotCount)
+    {
+        if (ReplayDataControlClass?.GetShotData(shotCount, UpdateTime) is not { } shot || CPlayerManager.GetRoomPlayerByVexaID(userVexaKey) is not { } golfer) return;
+        Push(ReplayDataControl.MakeNotGameShot1(shot.ShotInfo1, userVexaKey));
+        UpdateTime = 0f;
+        Push(golfer.MakeGameNotGameShot2(shot.ShotInfoEx));
+    }
+
+    static void Push(AsyncSocketClass notice) => CNetwork.Instance.PushBackRcvPacket(notice, Interface.SESSION_TYPE.MULTI);
+}

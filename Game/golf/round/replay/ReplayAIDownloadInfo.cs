@@ -1,0 +1,37 @@
+namespace Plumefrolic;
+
+/// <summary>Which recorded holes make up an opponent's round.</summary>
+/// <param name="m_playHoleCount">With the play-off of a match.</param>
+public sealed record ReplayAIDownloadInfo(uint StageId, int m_playHoleCount)
+{
+    /// <summary>The score that stands for a play-off.</summary>
+    public const sbyte ExtraHole = 100;
+
+    /// <summary>The last hole is a play-off.</summary>
+    public bool m_isMatchGame { get; init; }
+
+    /// <summary>By these the scores of a match's opponent are drawn.</summary>
+    public ushort m_matchLadderPoint { get; init; } = ushort.MaxValue;
+
+    /// <summary>The score wanted on each hole; without them they are drawn.</summary>
+    public IReadOnlyList<sbyte>? m_fixedScores { get; init; }
+
+    /// <summary>The cup of each hole, or any.</summary>
+    public IReadOnlyList<byte>? m_fiexdHoleCupIndexes { get; init; }
+
+    /// <summary>How far the player's own golfers drive, for a round that plays for them.</summary>
+    public IReadOnlyList<int>? m_distanceByHole { get; init; }
+
+    /// <summary>Each opponent of a round has another, from 1 to 5, and so meets other recordings.</summary>
+    public int m_randKey { get; init; }
+
+    public bool m_isSingleLeague => m_fixedScores is not null;
+
+    public bool IsAutoPlayData => m_distanceByHole is not null;
+
+    /// <summary>Whether every hole has all that its request needs.</summary>
+    public bool IsComplete => m_playHoleCount > 0 && (m_fixedScores is not { } scores
+        || scores.Count >= m_playHoleCount
+        && (m_fiexdHoleCupIndexes is null || m_fiexdHoleCupIndexes.Count == scores.Count)
+        && (m_distanceByHole is null || m_distanceByHole.Count == scores.Count));
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using NetMessage;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>Walks through a recorded round, and makes of its shots the notices that their golfer's game once sent.</summary>
+public sealed class ReplayDataControl(ReplayRoundData round)
+{
+    const float LongestPause = 3f;
+
+    int nextAction;
+
+    public ReplayRoundData RoundData => round;
+
+    public ReplayHoleData? CurrentHoleReplayData { get; set; }
+
+    public ReplayShotTimeline? CurrentShotTimeline { get; set; }
+
+    /// <summary>One more than the place of the shot that was taken last.</summary>
+    public int CurrentShotCount { get; set; }
+
+    /// <summary>The wind in which the running shot was played; the hole's, where nobody wrote it down.</summary>
+    public ShotWind Wind => CurrentShotTimeline?.PlayerShotData is { WindSpeed: >= 0f } met
+        ? new ShotWind(CTerrain.CalcWindDirection((int)met.WindAngle), met.WindSpeed)
+        : new ShotWind(WindDirection, WindSpeed);
+
+    /// <summary>The hole's wind, in metres per second.</summary>
+    public float WindSpeed { get; private set; }
+
+    public Vector3 WindDirection { get; private set; }
+
+    public byte CurrentHoleShotCount => CurrentHoleReplayData?.HoleRecord.mShotCount ?? 0;
+
+    public Record? CurrentHoleRecordData => CurrentHoleReplayData?.HoleRecord;
+
+    public List<ReplayShotTimeline>? CurrentHoleReplayRecordDataList => CurrentHoleReplayData?.ShotTimelineList;
+
+    public SKILL CurrentShotAcquiredSkillType => CurrentShotTimeline?.AcquiredkillType ?? SKILL.NONE;
+
+    /// <summary>Goes to a hole, by its number in the tables.</summary>
+    public uint CurrentHoleId
+    {
+        set
+        {
+            CurrentHoleReplayData = round.GetHole(value);
+            CurrentShotTimeline = null;
+            nextAction = 0;
+            if (CurrentHoleReplayData?.HoleLoadingInfo is not { } loading) return;
+            WindSpeed = CTerrain.CalcWindSpeed(loading.envWindPower);
+            WindDirection = CTerrain.CalcWindDirection(loading.envWindDirection);
+        }
+    }
+
+    public bool IsCurrentHoleLastShot(int shotCount) => shotCount == CurrentHoleReplayRecordDataList?.Count;
+
+    /// <param name="holeIndex">Its turn in the round, from 1.</param>
+    public Record? GetHoleRecordByHoleIndex(byte holeIndex) => round.ReplayHoleDataList.Find(hole => hole.HoleRecord.mHole == holeIndex)?.HoleRecord;
+
+    public ReplayShotTimeline? GetShotTimeline(int shotCount) =>
+        CurrentHoleReplayRecordDataList is { } shots && shotCount >= 0 && shotCount < shots.Count ? shots[shotCount] : null;
+
+    /// <summary>What the golfer's player did next, once its time has come. Each call gives one thing, so that each is seen for a frame.</summary>
+    public ReplayPlayerActionData? GetPlayActionData(int shotCount, float time)
+    {
+        if (GetShotTimeline(shotCount)?.PlayerActionDataList is not { } actions || nextAction >= actions.Count || time < actions[nextAction].Time) return null;
+        return actions[nextAction++];
+    }
+
+    /// <summary>The shot, once its time has come. The next one's actions begin anew.</summary>
+    public ReplayPlayerShotData? GetShotData(int shotCount, float time)
+    {
+        if (GetShotTimeline(shotCount)?.PlayerShotData is not { } shot || time < shot.Time) return null;
+        nextAction = 0;
+        return shot;
+    }
+
+    /// <summary>Seconds that may be left out, because nobody wants to watch somebody think.</summary>
+    public float GetIdleTime(int shotCount, float time)
+    {
+        if (GetShotTimeline(shotCount) is not { } stroke) return 0f;
+        float next = nextAction < stroke.PlayerActionDataList.Count ? stroke.PlayerActionDataList[nextAction].Time : stroke.PlayerShotData.Time;
+        return MathF.Max(next - time - LongestPause, 0f);
+    }
+
+    public Vector3 GetShotPosition(int shotCount) => GetShotTimeline(shotCount)?.PlayerShotData.BallPosition ?? Vector3.Zero;
+
+    /// <summary>Takes a shot; after the last one, the last one again.</summary>
+    public ReplayShotTimeline? GetShotRecord(int shotCount)
+    {
+        if (shotCount < 0 || CurrentHoleReplayRecordDataList is not { Count: > 0 } shots) return null;
+        if (shotCount < shots.Count) CurrentShotCount = shotCount + 1;
+        return CurrentShotTimeline = shots[Math.Min(shotCount, shots.Count - 1)];
+    }
+
+    public sGAME_NOT_GAME_SHOT1? GetGAME_NOT_GAME_SHOT1(int shotIndex, long userVexaKey) =>
+        GetShotRecord(shotIndex) is { } shot ? MakeNotGameShot1(shot.PlayerShotData.ShotInfo1, userVexaKey) : null;
+
+    /// <summary>Recordings say in two ways that no skill was used; a notice knows only one.</summary>
+    public static sGAME_NOT_GAME_SHOT1 MakeNotGameShot1(SHOT_INFO1 shotInfo1, long userVexaKey)
+    {
+        if (shotInfo1.skill == SKILL.NONE) shotInfo1.skill = SKILL.COUNT;
+        if (shotInfo1.skill2 == SKILL.NONE) shotInfo1.skill2 = SKILL.COUNT;
+        return new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = userVexaKey, shotInfo = shotInfo1 };
+    }
+
+    public sGAME_NOT_GAME_SHOT2? GetGAME_NOT_GAME_SHOT2(int shotIndex, long userVexaKey) =>
+        GetShotRecord(shotIndex) is { } shot && CPlayerManager.GetRoomPlayerByVexaID(userVexaKey) is { } golfer
+            ? golfer.MakeGameNotGameShot2(shot.PlayerShotData.ShotInfoEx)
+            : null;
+}

@@ -1,0 +1,73 @@
+namespace Plumefrolic;
+
+/// <content>
+/// Recorded rounds on this device: the player's last one, and those that the running round is played against, so that it finds the same
+/// opponents again after a break.
+/// </content>
+public sealed partial class ReplayDataManager
+{
+    const string DIR_NAME = "REPLAY_DATA";
+    const string RoundFolder = "ROUDINGSAVE";
+    const string AI_FILE_NAME = "RA_";
+    const string AUTO_PLAY_FILE_NAME = "AUTOPLAY";
+
+    static string DataPath => Path.Combine(AppFolders.Data, DIR_NAME);
+
+    static string DataPathForAI => Path.Combine(AppFolders.Data, RoundFolder, DIR_NAME);
+
+    static string OwnFile => Path.Combine(DataPath, $"{LoginData.Instance.playerID}");
+
+    static string AIFile(int aiIndex) => Path.Combine(DataPathForAI, $"{AI_FILE_NAME}{aiIndex}");
+
+    static string AutoPlayFile => Path.Combine(DataPathForAI, AUTO_PLAY_FILE_NAME);
+
+    static SaveFile FileAt(string filePath) => new(filePath == "" ? OwnFile : filePath);
+
+    /// <summary>The form in which a round is kept and sent. Its checksum tells whether it came back whole.</summary>
+    public static byte[] Pack(ReplayRoundData replayRoundData) => Compression.Zip(DataSerializer.Serialize(replayRoundData));
+
+    /// <exception cref="InvalidDataException">The bytes are no recorded round, or none of this version.</exception>
+    public static ReplayRoundData Unpack(byte[] packed)
+    {
+        var round = new ReplayRoundData();
+        if (!DataSerializer.Deserialize(Compression.UnzipBytes(packed), round)) throw new InvalidDataException("It is no recorded round of this version.");
+        return round;
+    }
+
+    /// <param name="filePath">The player's own file if it is empty, here as below.</param>
+    public bool SaveToFile(ReplayRoundData replayRoundData, string filePath = "")
+    {
+        try
+        {
+            FileAt(filePath).Write(Pack(replayRoundData));
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException)
+        {
+            Log.Warn($"The recorded round can't be kept: {fault.Message}");
+            return false;
+        }
+    }
+
+    public bool SaveToFileForAI(ReplayRoundData replayRoundData, int aiIndex) => SaveToFile(replayRoundData, AIFile(aiIndex));
+
+    public bool SaveToFileForAutoPlay(ReplayRoundData replayRoundData) => SaveToFile(replayRoundData, AutoPlayFile);
+
+    /// <summary>Null if there is no such round, or only a damaged one.</summary>
+    public ReplayRoundData? LoadFromFile(string filePath = "") => FileAt(filePath).Read(Unpack);
+
+    public ReplayRoundData? LoadFromFileForAI(int aiIndex) => LoadFromFile(AIFile(aiIndex));
+
+    public ReplayRoundData? LoadFromFileForAutoPlay() => LoadFromFile(AutoPlayFile);
+
+    public bool Exists(string filePath = "") => FileAt(filePath).Exists;
+
+    public bool Delete(string filePath = "") => FileAt(filePath).Delete();
+
+    /// <summary>The round that they belonged to is over.</summary>
+    public void DeleteAIAutoPlayData()
+    {
+        Delete(AutoPlayFile);
+        for (int index = 0; Delete(AIFile(index)); index++) { }
+    }
+}

@@ -1,0 +1,77 @@
+using System.Text.Json.Nodes;
+using NetMessage;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>Keeps the player's own round, hole after hole, so that it can be watched.</content>
+public sealed partial class ReplayDataManager
+{
+    ReplayRoundData? recording;
+
+    /// <summary>The round that is being watched, or was last.</summary>
+    public ReplayRoundData? Watched { get; set; }
+
+    static RoomManager Room => RoomManager.Instance;
+
+    /// <summary>Only rounds that are played to the cup: the strokes of others, and holes that were given, aren't there to be seen.</summary>
+    static bool IsWorthWatching => !Room.IsMultiGame && !Room.IsReplayMode && !Room.IsMatchRule && !Room.IsNearPinGame && !Room.IsGameTipMode
+        && !Room.IsBuiltInTutorialMode;
+
+    public void KeepHole(Hole hole, Record holeRecord)
+    {
+        if (!IsWorthWatching) return;
+        uint stage = CTerrain.Instance.mCurStage.mID;
+        int before = holeRecord.mHole - 1;
+        if (recording is null && before > 0) recording = LoadFromFile(); // the round goes on after a break
+        if (recording is null || recording.StageId != stage || recording.ReplayHoleDataList.Count != before) recording = BeginRound(stage);
+        ReplayHoleData played = MakeHole(hole, holeRecord, Room.m_GameRuleType);
+        played.ShotTimelineList.RemoveAll(static shot => !shot.IsStruck);
+        recording.AddReplayHoleData(played);
+        recording.HolePlayOrderList.Add(hole.mID);
+        recording.TagPlayCharCount = 1;
+        SaveToFile(recording);
+    }
+
+    /// <summary>The round counts: in a tour or an invitational others may watch it, and play against it.</summary>
+    public void ShareRound()
+    {
+        if (recording is not { } round || round.ReplayHoleDataList.Count != CTerrain.Instance.mCurStage.HoleCount) return;
+        string deck = Convert.ToBase64String(DataSerializer.Serialize(round.DeckInfo));
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
+            WebManager.Instance.GAME_REQ_SAVE_REPLAY_DATA(CCompetitionManager.Instance.CompetitionInfo.tourUniqueId, deck, Pack(round));
+        else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
+            WebManager.Instance.GAME_REQ_OPEN_INVITATIONAL_SAVE_REPLAY_DATA(OpenInvitationalManager.Instance.PlayRoundIndex, (int)round.StageId, deck, Pack(round));
+    }
+
+    /// <summary>The round that somebody played in a tour; null if nobody has kept it, or it came damaged.</summary>
+    public static void RequestRound(long userId, long tourUniqueId, Action<ReplayRoundData?> answered) =>
+        WebManager.Instance.GAME_REQ_REPLAY_DATA(userId, tourUniqueId, answer => answered(ReadRound(answer)));
+
+    static ReplayRoundData? ReadRound(JsonNode? answer)
+    {
+        try
+        {
+            return answer is JsonObject { Count: > 0 } fields && fields["replayData"] is { } packed ? Unpack(Convert.FromBase64String($"{packed}")) : null;
+        }
+        catch (Exception fault) when (fault is FormatException or InvalidDataException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Whoever is watched enters the room.</summary>
+    public void OnStartReplay()
+    {
+        if (Watched is { } round) Room.AddPlayer(new NetReplayPlayer(round));
+    }
+
+    static ReplayRoundData BeginRound(uint stage) => new()
+    {
+        PlayerId = LoginData.Instance.playerID,
+        NickName = Room.m_tMyPlayer.ShownName,
+        Grade = Room.m_tMyPlayer.grade,
+        MatchLadderPoint = Room.m_tMyPlayer.matchLadderPoint,
+        StageId = stage,
+    };
+}

@@ -1,0 +1,161 @@
+using System.Collections;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <summary>What came of a download.</summary>
+/// <param name="Round">None if it failed.</param>
+/// <param name="MayRetry">Other holes may be found another time.</param>
+/// <param name="Error">What the web said last.</param>
+public readonly record struct ReplayDownloadResult(ReplayRoundData? Round, bool MayRetry = false, string Error = "");
+
+/// <summary>Puts an opponent's round together, hole by hole, of what players have recorded. Whoever asked hears exactly once what came of it.</summary>
+sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<ReplayDownloadResult> completed)
+{
+    const int MostFailures = 10;
+
+    /// <summary>Seconds before the same is asked again; each failure doubles them.</summary>
+    const float FirstPause = 0.1f;
+    const float LongestPause = 3f;
+
+    /// <summary>A device without network never gets an answer.</summary>
+    const float LongestSilence = 20f;
+
+    const int DefaultDistance = 150;
+    const int MostKeys = 5;
+
+    readonly ReplayRoundData round = new() { StageId = stage.mID };
+    readonly List<int> chosen = [];
+    int failures;
+    int requests;
+
+    public bool IsRunning { get; private set; }
+
+    int Next => round.ReplayHoleDataList.Count;
+
+    public void Start()
+    {
+        IsRunning = true;
+        RequestHole();
+    }
+
+    /// <summary>Nobody waits for it any more.</summary>
+    public void Cancel() => End(new ReplayDownloadResult(null));
+
+    void End(ReplayDownloadResult result)
+    {
+        if (!IsRunning) return;
+        IsRunning = false;
+        completed(result);
+    }
+
+    void RequestHole()
+    {
+        if (!IsRunning) return;
+        Hole hole = ChooseHole();
+        sbyte score = wanted.m_fixedScores is { } scores ? scores[Next]
+            : Next == wanted.m_playHoleCount - 1 && wanted.m_isMatchGame ? ReplayAIDownloadInfo.ExtraHole
+            : AINPCManager.Instance.GetMatchAIRandomScore(wanted.m_matchLadderPoint, hole.mID);
+        if (score == ReplayAIDownloadInfo.ExtraHole) Add(ExtraHoleMaker.Make(stage, hole, Next));
+        else Ask(hole, score);
+    }
+
+    /// <summary>A match goes over any holes of the stage; each comes once as long as there are others.</summary>
+    Hole ChooseHole()
+    {
+        int place = Next;
+        if (!wanted.m_isSingleLeague && wanted.m_isMatchGame)
+        {
+            int[] left = [.. Enumerable.Range(0, stage.HoleCount).Except(chosen)];
+            place = left.Length > 0 ? left[RandomSource.Shared.Range(0, left.Length)] : RandomSource.Shared.Range(0, stage.HoleCount);
+            chosen.Add(place);
+        }
+        return stage.GetHoleByIndex(place % stage.HoleCount + 1)!;
+    }
+
+    void Ask(Hole hole, sbyte score)
+    {
+        int request = ++requests;
+        WebManager web = WebManager.Instance;
+        (int id, int key) = ((int)hole.mID, Math.Clamp(wanted.m_randKey, 1, MostKeys));
+        int cup = wanted.m_fiexdHoleCupIndexes?[Next] ?? RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT + 1);
+        if (wanted.IsAutoPlayData)
+            web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(id, score, wanted.m_distanceByHole?[Next] ?? DefaultDistance, cup, key, Answered, Failed);
+        else if (wanted.m_isSingleLeague) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(id, score, cup, key, Answered, Failed);
+        else web.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA(id, score, Answered, Failed);
+        CEngine.Instance?.StartRoutine(WaitFor(request));
+
+        void Answered(JsonNode? answer)
+        {
+            if (request == requests) Take(answer, hole);
+        }
+
+        void Failed(JsonNode? failure)
+        {
+            if (request == requests) End(new ReplayDownloadResult(null));
+        }
+    }
+
+    IEnumerator WaitFor(int request)
+    {
+        yield return Wait.Seconds(LongestSilence);
+        if (request == requests) End(new ReplayDownloadResult(null));
+    }
+
+    void Take(JsonNode? answer, Hole hole)
+    {
+        if (answer is not JsonObject fields) End(new ReplayDownloadResult(null));
+        else if (fields.ContainsKey("errCode")) Retry($"{fields["errString"]}");
+        else if (Read(fields) is { } recorded && recorded.HoleId == hole.mID) Add(recorded);
+        else Retry("");
+    }
+
+    /// <summary>Other players recorded it: it may hold anything.</summary>
+    static ReplayHoleData? Read(JsonObject answer)
+    {
+        try
+        {
+            byte[] packed = Convert.FromBase64String($"{answer["playData"]}".Replace("\"", "", StringComparison.Ordinal));
+            ReplayHoleData? hole = ReplayJson.Read(Compression.Unzip(packed));
+            return hole is not null && hole.IsHoleDataValidation(hole.HoleRecord.mPar, hole.HoleRecord.mScore) && hole.ShotTimelineList.TrueForAll(ReplayInspection.IsSound)
+                ? hole : null;
+        }
+        catch (Exception fault) when (fault is FormatException or InvalidDataException or JsonException or NullReferenceException)
+        {
+            return null;
+        }
+    }
+
+    void Add(ReplayHoleData hole)
+    {
+        failures = 0;
+        requests++;
+        round.HolePlayOrderList.Add(hole.HoleId);
+        round.AddReplayHoleData(hole);
+        if (Next < wanted.m_playHoleCount)
+        {
+            RequestHole();
+            return;
+        }
+        round.SortHolePlayOrder();
+        End(new ReplayDownloadResult(round));
+    }
+
+    /// <summary>Only a match can take another hole instead.</summary>
+    void Retry(string error)
+    {
+        requests++;
+        if (wanted.m_isSingleLeague) End(new ReplayDownloadResult(null, Error: error));
+        else if (++failures >= MostFailures) End(new ReplayDownloadResult(null, MayRetry: true, error));
+        else CEngine.Instance?.StartRoutine(AskAgain());
+    }
+
+    IEnumerator AskAgain()
+    {
+        yield return Wait.Seconds(MathF.Min(FirstPause * MathF.Pow(2f, failures - 1), LongestPause));
+        if (chosen.Count > 0) chosen.RemoveAt(chosen.Count - 1);
+        RequestHole();
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Looks through a recorded round before it is shown: files break, courses change, and what comes from others may hold anything. A ball that
+/// was struck at no real speed would never come to rest.
+/// </summary>
+public static class ReplayInspection
+{
+    public const string Missing = "REPLAY_MISSING";
+    public const string Damaged = "REPLAY_DAMAGED";
+    public const string CourseGone = "REPLAY_COURSE_GONE";
+
+    const int MostHoles = 18;
+    const int MostStrokes = 30;
+    const int MostActions = 5000;
+
+    /// <summary>Metres from the middle of a hole to anywhere on it.</summary>
+    const float Farthest = 5000f;
+
+    /// <summary>Metres a millisecond, and turns a minute: no golfer comes near.</summary>
+    const float Fastest = 1f;
+    const float MostSpin = 100_000f;
+
+    /// <summary>Seconds that one watches somebody think.</summary>
+    const float LongestThought = 600f;
+
+    /// <returns>The key of the sentence that says why the round can't be shown; null for a sound one.</returns>
+    public static string? FindFault(ReplayRoundData? round)
+    {
+        if (round is null) return Missing;
+        if (round.ReplayHoleDataList.Count is 0 or > MostHoles || round.DeckInfo.DeckInfoList.Count == 0
+            || !round.DeckInfo.DeckInfoList.TrueForAll(static golfer => golfer.charType < eCHAR_TYPE.TYPE_COUNT)) return Damaged;
+        if (!round.ReplayHoleDataList.TrueForAll(IsSound)) return Damaged;
+        return round.ReplayHoleDataList.TrueForAll(static hole => CCourseData.Instance.GetHoleByID(hole.HoleId) is not null) ? null : CourseGone;
+    }
+
+    static bool IsSound(ReplayHoleData hole) => hole.ShotTimelineList.Count is > 0 and <= MostStrokes
+        && hole.HoleLoadingInfo.envHolecupIndex is >= 1 and <= CConst.MAX_HOLECUP_COUNT && double.IsFinite(hole.HoleLoadingInfo.envWindPower)
+        && hole.ShotTimelineList.TrueForAll(static stroke => IsSound(stroke));
+
+    public static bool IsSound(ReplayShotTimeline stroke)
+    {
+        ReplayPlayerShotData shot = stroke.PlayerShotData;
+        SHOT_INFO1 struck = shot.ShotInfo1;
+        SHOT_INFO_EX flown = shot.ShotInfoEx;
+        return stroke.PlayerActionDataList.Count <= MostActions
+            && stroke.PlayerActionDataList.TrueForAll(static action => action.PlayerActionData.Length == ReplayPlayerActionData.Length && Within(action.Time, LongestThought))
+            && Within(shot.Time, LongestThought) && struck.ballspeed > 0f && Within(struck.ballspeed, Fastest)
+            && Within(struck.topSpin, MostSpin) && Within(struck.sideSpin, MostSpin) && Within(struck.XZangle, 360f) && Within(struck.Yangle, 90f)
+            && Within(shot.BallPosition) && Within(shot.TargetBallPosition)
+            && Within(new Vector3(flown.ballresultx, flown.ballresulty, flown.ballresultz))
+            && Within(shot.WindSpeed, 100f) && Within(shot.WindAngle, 3600f)
+            && struck.clubType is >= eCLUB_TYPE.CT_1W and < eCLUB_TYPE.CT_MAX
+            && struck.skill is >= SKILL.NONE and <= SKILL.COUNT && struck.skill2 is >= SKILL.NONE and <= SKILL.COUNT
+            && struck.impactZone is >= eIMPACT_ZONE.PERFECT and <= eIMPACT_ZONE.MAX;
+    }
+
+    static bool Within(Vector3 place) => Within(place.X, Farthest) && Within(place.Y, Farthest) && Within(place.Z, Farthest);
+
+    /// <summary>No number is within anything.</summary>
+    static bool Within(float value, float most) => MathF.Abs(value) <= most;
+}

@@ -1,0 +1,105 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>One golfer's round as it was played. Others meet it as an opponent, or watch it.</summary>
+public sealed class ReplayRoundData
+{
+    /// <summary>Two digits of a costume's number say whose it is, counted from 1.</summary>
+    const int GolferPlace = 100_000;
+
+    const int Costumes = 4;
+
+    int m_tagPlayCharCount = 1;
+
+    public long PlayerId { get; set; }
+
+    public string NickName { get; set; } = "";
+
+    public eMATCH_GRADE Grade { get; set; }
+
+    public ushort MatchLadderPoint { get; set; }
+
+    /// <summary>The stage that lends the holes their weather; 0 for holes that were put together one by one.</summary>
+    public uint StageId { get; set; }
+
+    public List<ReplayHoleData> ReplayHoleDataList { get; set; } = [];
+
+    /// <summary>The numbers of the holes in the order in which they are played.</summary>
+    public List<uint> HolePlayOrderList { get; set; } = [];
+
+    /// <summary>The golfers, in turn order.</summary>
+    public ReplayPlayDeckInfo DeckInfo { get; set; } = new();
+
+    public List<BuffSimpleInfo>? BuffInfoList => ReplayHoleDataList.FirstOrDefault()?.BuffInfoList;
+
+    public List<byte> FieldSkillIndexPerHole => [.. ReplayHoleDataList.Select(static hole => hole.HoleLoadingInfo.fieldEventPos)];
+
+    /// <summary>
+    /// How many golfers play the round in turn. With more than one they are golfers that the player may use, in any order, and wear what was
+    /// worn in the recording.
+    /// </summary>
+    public int TagPlayCharCount
+    {
+        get => m_tagPlayCharCount;
+        set
+        {
+            if (value < 1) return;
+            m_tagPlayCharCount = value;
+            if (ReplayHoleDataList.Count == 0) return;
+            if (value == 1) DeckInfo = ReplayHoleDataList[0].PlayerDeckInfo;
+            else DressOthers(value);
+        }
+    }
+
+    void DressOthers(int count)
+    {
+        List<eCHAR_TYPE> usable = [.. Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static type => (eCHAR_TYPE)type)
+            .Where(CharacterSlotManager.Instance.hasCharacterSlotFormal)];
+        CUtil.Shuffle(usable);
+        DeckInfo.DeckInfoList.Clear();
+        foreach ((eCHAR_TYPE type, ReplayHoleData hole) in usable.Zip(ReplayHoleDataList).Take(count))
+        {
+            if (hole.PlayerDeckInfo.DeckInfoList is not [var golfer, ..]) continue;
+            if (golfer.charType != type) Dress(golfer, type);
+            DeckInfo.DeckInfoList.Add(golfer);
+        }
+    }
+
+    /// <summary>Gives a golfer's part to another one, who wears the same clothes in its own size.</summary>
+    public static void Dress(PLAY_DECK_INFO golfer, eCHAR_TYPE type)
+    {
+        golfer.charType = type;
+        for (int i = 0; i < Costumes && i < golfer.costume.Length; i++)
+            if (golfer.costume[i] is not 0 and var worn) golfer.costume[i] += ((int)type + 1 - worn / GolferPlace % 100) * GolferPlace;
+    }
+
+    public void AddReplayHoleData(ReplayHoleData replayHoleData) => ReplayHoleDataList.Add(replayHoleData);
+
+    public ReplayHoleData? GetHole(uint holeId) => ReplayHoleDataList.Find(hole => hole.HoleId == holeId);
+
+    public sGAME_NOT_GAME_HOLE_LOADING? GetHoleLoadingInfo(uint holeId) => GetHole(holeId)?.HoleLoadingInfo;
+
+    public sGAME_NOT_EXTRA_TIME_HOLE_INFO? GetExtraTimeHoleInfo() => ReplayHoleDataList.Find(static hole => hole.IsExtraTimeHole)?.ExtraTimeHoleInfo;
+
+    /// <summary>Puts the holes into the order in which they are played, and numbers them. An order that names other holes changes nothing.</summary>
+    public void SortHolePlayOrder()
+    {
+        if (HolePlayOrderList.Count != ReplayHoleDataList.Count) return;
+        for (int place = 0; place < HolePlayOrderList.Count; place++)
+        {
+            int found = ReplayHoleDataList.FindIndex(place, hole => hole.HoleId == HolePlayOrderList[place]);
+            if (found < 0) break;
+            ReplayHoleData hole = ReplayHoleDataList[found];
+            ReplayHoleDataList.RemoveAt(found);
+            ReplayHoleDataList.Insert(place, hole);
+        }
+        for (int place = 0; place < ReplayHoleDataList.Count; place++) ReplayHoleDataList[place].HoleRecord.mHole = (byte)(place + 1);
+    }
+
+    public void Clear()
+    {
+        ReplayHoleDataList.Clear();
+        NickName = "";
+    }
+}

@@ -1,0 +1,52 @@
+using System.Collections;
+using Interface;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>
+/// The connection breaks in the middle of a round. One that this device plays goes on and finds its server again by itself; one with others
+/// ends with a word about it.
+/// </content>
+public sealed partial class SceneMainGame
+{
+    /// <summary>Seconds between two tries; each one that fails doubles them.</summary>
+    const float FirstPause = 2f;
+    const float LongestPause = 60f;
+
+    float reconnectPause = FirstPause;
+
+    public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
+    {
+        SingleRoundingSave.Instance.SaveChanges();
+        if (Network.DuplicateLogin) StopUpdate(); // who plays elsewhere now is asked back to the login
+        else if (Room.IsMultiGame && !IsSharedRoundOver) LoseOnlineRound();
+        else if (resultUntold) UIWindowManager.Instance?.ShowReconnectPopup(type);
+        else if (!Room.IsMultiGame) Reconnect(type);
+    }
+
+    public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
+    {
+        if (bSuccess)
+        {
+            reconnectPause = FirstPause;
+            Network.GAME_REQ_RECONNECT();
+        }
+        else if (resultUntold || Room.IsMultiGame) UIWindowManager.Instance?.ShowReconnectPopup(type);
+        else Engine.StartRoutine(TryAgain(type));
+    }
+
+    void Reconnect(SESSION_TYPE type)
+    {
+        if (Network.IsPossibleNetwork()) Network.ConnectServer(type);
+        else Engine.StartRoutine(TryAgain(type));
+    }
+
+    /// <summary>Nobody who plays alone needs to hear of it, as long as there is nothing to tell the server.</summary>
+    IEnumerator TryAgain(SESSION_TYPE type)
+    {
+        yield return Wait.Seconds(reconnectPause);
+        reconnectPause = MathF.Min(reconnectPause * 2f, LongestPause);
+        if (Engine.IsInGamePacketState() && !Network.IsConnectToGameServer() && !resultUntold) Reconnect(type);
+    }
+}

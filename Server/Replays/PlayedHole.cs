@@ -1,0 +1,59 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Text.Json;
+
+namespace Plumefrolic.Server;
+
+/// <summary>A hole that a game has recorded, as far as the server reads it: enough to know that others can play against it.</summary>
+sealed record PlayedHole(int Hole, int Score, int Cup, int Power, string Content)
+{
+    const int LongestContent = 50_000;
+
+    /// <summary>Small data may unfold to any size.</summary>
+    const int MostBytes = 1_000_000;
+
+    const int BestScore = -4;
+    const int WorstScore = 2;
+    const int PlayOff = 100;
+    const int Cups = 6;
+    const int FarthestDrive = 600;
+    const int MostStrokes = 12;
+
+    static readonly HashSet<int> Holes = [.. TableRow.Read("COURSE_TABLE").Select(static hole => hole.Int("ID"))];
+
+    /// <exception cref="Refusal">Nobody can have played the hole like that.</exception>
+    public static PlayedHole Read(JsonElement body)
+    {
+        var hole = new PlayedHole(Number(body, "holeId"), Number(body, "score"), Number(body, "holeCupIDX"), body.GetProperty("powerStat").GetInt32(),
+            body.GetProperty("playData").GetString() ?? "");
+        bool sound = Holes.Contains(hole.Hole) && hole.Score is >= BestScore and <= WorstScore or PlayOff && hole.Cup is >= 1 and <= Cups
+            && hole.Power is >= 0 and <= FarthestDrive && hole.Content.Length is > 0 and <= LongestContent && hole.HoldsIts(Unpack(hole.Content));
+        return sound ? hole : throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+    }
+
+    /// <summary>What is uploaded names these numbers as texts.</summary>
+    static int Number(JsonElement body, string name) => int.Parse(body.GetProperty(name).GetString() ?? "", CultureInfo.InvariantCulture);
+
+    static byte[] Unpack(string content)
+    {
+        try
+        {
+            using var zip = new GZipStream(new MemoryStream(Convert.FromBase64String(content)), CompressionMode.Decompress);
+            byte[] plain = new byte[MostBytes];
+            int length = zip.ReadAtLeast(plain, MostBytes, throwOnEndOfStream: false);
+            return length < MostBytes ? plain[..length] : [];
+        }
+        catch (InvalidDataException)
+        {
+            return [];
+        }
+    }
+
+    bool HoldsIts(byte[] recording)
+    {
+        if (recording.Length == 0) return false;
+        using JsonDocument document = JsonDocument.Parse(recording);
+        return document.RootElement.GetProperty("HoleId").GetInt32() == Hole
+            && document.RootElement.GetProperty("ShotTimelineList").GetArrayLength() is >= 1 and <= MostStrokes;
+    }
+}

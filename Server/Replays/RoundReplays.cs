@@ -1,0 +1,96 @@
+using System.Buffers.Text;
+using System.Globalization;
+using System.Net;
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Keeps whole rounds of tours and invitationals, by player, so that others can watch them and play against them.</summary>
+sealed class RoundReplays : IWebPages
+{
+    const int LongestReplay = 600_000;
+    const int LongestDeck = 20_000;
+    const int KeptOfEach = 10;
+    const int KeptInAll = 2000;
+    const int MostAnHour = 60;
+
+    const string Table = """
+        CREATE TABLE IF NOT EXISTS roundReplay (id INTEGER PRIMARY KEY, player INTEGER, round TEXT, deck TEXT NOT NULL, content TEXT NOT NULL,
+            UNIQUE (player, round))
+        """;
+
+    const string Save = "REPLACE INTO roundReplay (player, round, deck, content) VALUES ($1, $2, $3, $4)";
+
+    const string ForgetOwn = """
+        DELETE FROM roundReplay WHERE player = $1 AND id <=
+            (SELECT id FROM roundReplay WHERE player = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
+        """;
+
+    const string ForgetOldest = "DELETE FROM roundReplay WHERE id <= (SELECT max(id) FROM roundReplay) - $1";
+    const string Find = "SELECT deck, content FROM roundReplay WHERE player = $1 AND round = $2";
+
+    readonly Store store;
+    readonly SendersPace pace;
+    readonly Guesses guesses;
+
+    public RoundReplays(Store store, TimeProvider clock)
+    {
+        (this.store, pace, guesses) = (store, new SendersPace(MostAnHour, clock), new Guesses(clock));
+        store.Create(Table);
+    }
+
+    public void Map(WebApplication app)
+    {
+        app.MapPost("/saveTourReplay", (HttpRequest request) => WebAnswer.To(request, body => Keep(request, body, $"tour/{Text(body, "tourUniqueId")}")));
+        app.MapPost("/OpenInvitational/SaveReplay", (HttpRequest request) =>
+            WebAnswer.To(request, body => Keep(request, body, $"invitational/{body.GetProperty("roundId").GetInt32()}/{body.GetProperty("stageId").GetInt32()}")));
+        app.MapPost("/tourUserEquipItems", (HttpRequest request) => WebAnswer.To(request, TellDecks));
+        app.MapGet("/tourReplay/{player:long}/{tour:long}", (long player, long tour) => Give(player, $"tour/{tour}"));
+        app.MapGet("/OpenInvitational/GetReplay/{player:long}/{round:int}/{stage:int}", (long player, int round, int stage) => Give(player, $"invitational/{round}/{stage}"));
+    }
+
+    /// <summary>Only who is logged in as the player may leave a round in that name.</summary>
+    async Task<string> Keep(HttpRequest request, JsonElement body, string round)
+    {
+        long player = Text(body, "userId");
+        uint key = body.GetProperty("securityKey").GetUInt32();
+        guesses.Check(request.HttpContext.Connection.RemoteIpAddress ?? IPAddress.None, () => key != 0 && store.Load(player).The<Session>().Key == key);
+        pace.Count(request.HttpContext.Connection.RemoteIpAddress);
+        string deck = body.GetProperty("equipItems").GetString() ?? "", content = body.GetProperty("replayData").GetString() ?? "";
+        if (deck.Length > LongestDeck || content.Length is 0 or > LongestReplay || !Base64.IsValid(content))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+        await store.Write(database =>
+        {
+            Store.Execute(database, Save, player, round, deck, content);
+            Store.Execute(database, ForgetOwn, player, KeptOfEach);
+            Store.Execute(database, ForgetOldest, KeptInAll);
+        });
+        return "{}";
+    }
+
+    /// <summary>With whom a player went into some tours, and what they wore.</summary>
+    string TellDecks(JsonElement body)
+    {
+        long player = Text(body, "userId");
+        using SqliteConnection database = store.Open();
+        var decks = new List<object>();
+        foreach (JsonElement tour in body.GetProperty("tourUniqueIds").EnumerateArray().Take(KeptOfEach))
+        {
+            using SqliteCommand find = Store.Command(database, Find, player, $"tour/{tour.GetString()}");
+            if (find.ExecuteScalar() is string deck) decks.Add(new { tourUniqueId = tour.GetString(), equipItems = deck });
+        }
+        return RecordJson.Write(decks);
+    }
+
+    string Give(long player, string round)
+    {
+        using SqliteConnection database = store.Open();
+        using SqliteCommand find = Store.Command(database, Find, player, round);
+        using SqliteDataReader found = find.ExecuteReader();
+        return found.Read() ? RecordJson.Write(new { equipItems = found.GetString(0), replayData = found.GetString(1) })
+            : WebAnswer.Refuse(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+    }
+
+    static long Text(JsonElement body, string name) => long.Parse(body.GetProperty(name).GetString() ?? "", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,64 @@
+using NetMessage;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>One player plays a round of the tour, another one watches it.</summary>
+sealed class WatchedRival : Scenario
+{
+    const string ServerFolder = "server";
+
+    public override string Name => "watch";
+
+    public override string Summary => "a player's tour round, as somebody else sees it";
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D04, "Larks");
+        TourRound.TeeOff(pilot);
+        TraceWitness played = TraceWitness.Begin();
+        Newcomer.PlayPaidRound(pilot);
+        played.End();
+        (long player, long tour) = (LoginData.Instance.playerID, CCompetitionManager.Instance.CompetitionInfo.tourUniqueId);
+        int score = Total(RoomManager.Instance.m_tMyPlayer);
+        pilot.Seconds(2f);
+        pilot.Quit();
+
+        ForgetPlayer(pilot);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Wrens");
+        if (LoginData.Instance.playerID == player) throw new PilotFault("It is the same player.");
+        ReplayRoundData? round = null;
+        bool answered = false;
+        ReplayDataManager.RequestRound(player, tour, found => (round, answered) = (found, true));
+        pilot.Until("the round comes from the server", () => answered);
+        if (!CEngine.Instance!.WatchRound(round)) throw new PilotFault("It can't be watched.");
+        TraceWitness seen = TraceWitness.Begin();
+        pilot.Until("the rival aims", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Seconds(2f);
+        pilot.Picture("rival-aims");
+        pilot.Until("the rival is through with the hole", static () => CPlayerManager.CurPlayerInstance()?.IsHoleOut() == true, 300f);
+        pilot.Seconds(2f);
+        pilot.Picture("rival-holes-out");
+        Engine.Clock.Scale = 4f;
+        pilot.Until("the round has been seen", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 2000f);
+        Engine.Clock.Scale = 1f;
+        pilot.Seconds(1f);
+        pilot.Picture("rival-card");
+        if (!played.Shots.SequenceEqual(seen.End().Shots)) throw new PilotFault("The balls fly other ways.");
+        int found = Total(RoomManager.Instance.ReplayPlayer!);
+        if (found != score) throw new PilotFault($"The rival scored {score}, and is seen to score {found}.");
+        return $"{played.Shots.Count} shots, {score} in all";
+    }
+
+    static int Total(NetPlayer player) => player.mRoundingRecords.TotalScore;
+
+    /// <summary>The same device, as another player finds it: only the server remembers.</summary>
+    static void ForgetPlayer(GamePilot pilot)
+    {
+        foreach (string file in Directory.GetFiles(pilot.DataFolder)) File.Delete(file);
+        foreach (string folder in Directory.GetDirectories(pilot.DataFolder))
+            if (Path.GetFileName(folder) != ServerFolder) Directory.Delete(folder, recursive: true);
+    }
+}

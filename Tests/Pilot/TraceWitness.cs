@@ -1,0 +1,43 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using Engine;
+using pv;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Notes the way of every ball that is seen, to the last bit: two shots with the same note are the same shot.</summary>
+public sealed class TraceWitness : Component
+{
+    bool noted;
+
+    /// <summary>Hole, stroke and trace, in the order in which they were seen.</summary>
+    public List<(int Hole, int Stroke, string Trace)> Shots { get; } = [];
+
+    public static TraceWitness Begin()
+    {
+        var holder = new SceneObject("TraceWitness");
+        DontDestroyOnLoadManager.DontDestroyOnLoad(holder);
+        return holder.Add<TraceWitness>();
+    }
+
+    /// <summary>Notes no more.</summary>
+    public TraceWitness End()
+    {
+        Object.Destroy();
+        return this;
+    }
+
+    protected override void OnFrame()
+    {
+        CPhysics ball = CPhysics.Instance;
+        bool flies = CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT };
+        if (!flies || !ball.m_bBallTraceEnd) noted = false;
+        if (!flies || !ball.m_bBallTraceEnd || noted) return;
+        noted = true;
+        int hole = CEngine.Instance!.m_nRoundingIndex;
+        ReadOnlySpan<Vector3> trace = ball.m_sBallPosRecord.AsSpan(0, ball.m_nBallTraceOffset + 1);
+        string digest = Convert.ToHexStringLower(SHA256.HashData(MemoryMarshal.AsBytes(trace)).AsSpan(0, 6));
+        Shots.Add((hole, Shots.Count(shot => shot.Hole == hole) + 1, $"{digest} {ball.BallStoppedTerrainType}"));
+    }
+}

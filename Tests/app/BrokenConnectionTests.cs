@@ -1,0 +1,51 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The connection breaks while somebody plays a round that counts.</summary>
+public sealed class BrokenConnectionTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public BrokenConnectionTests()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
+        pilot.Seconds(1f);
+        pilot.Tap("PlayButton");
+        pilot.Until("the golfer aims", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    [Fact]
+    public void The_round_goes_on_and_finds_its_server_again()
+    {
+        ScriptedGolfer.Swing(pilot);
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("it is cut off", static () => !CNetwork.Instance.IsConnectToGameServer(), 5f);
+        pilot.Until("it is connected again", static () => CNetwork.Instance.IsConnectToGameServer(), 20f);
+        pilot.Until("the next shot can be played", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+            && golfer.GetHoleShotCount() == 2, 60f);
+        Assert.Null(UIWindowManager.Instance!.FindPopup("UI_Reconnect"));
+        pilot.Seconds(2f);
+        Assert.True(CNetwork.Instance.IsConnectToGameServer());
+        Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>Whoever logs in elsewhere finds the round there, not here.</summary>
+    [Fact]
+    public void A_second_login_ends_it_here()
+    {
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_DUPLICATE(), Interface.SESSION_TYPE.GAME);
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Seconds(2f);
+        Assert.False(CNetwork.Instance.IsConnectToGameServer());
+        pilot.Tap("OnClickConfirm");
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
+        Assert.False(CEngine.Instance!.IsInGamePacketState());
+        Assert.Null(RoomManager.Instance.CurGameRule);
+    }
+}

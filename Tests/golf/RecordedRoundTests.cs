@@ -1,0 +1,135 @@
+using System.Numerics;
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Recorded rounds on their way through files and hands.</summary>
+public sealed class RecordedRoundTests : GolferTest
+{
+    static ReplayShotTimeline Stroke(float time, params float[] actions) => new()
+    {
+        PlayerActionDataList = [.. actions.Select(static at => new ReplayPlayerActionData(at, new byte[ReplayPlayerActionData.Length]))],
+        PlayerShotData = new ReplayPlayerShotData
+        {
+            Time = time,
+            ShotInfo1 = new SHOT_INFO1 { ballspeed = 0.04f, Yangle = 20f, ballposy = 3f, balldstz = 90f, clubType = eCLUB_TYPE.CT_7I, skill = SKILL.NONE, skill2 = SKILL.COUNT },
+        },
+    };
+
+    static ReplayHoleData Hole(int turn, params ReplayShotTimeline[] strokes)
+    {
+        Hole course = CStageData.Instance.GetStage(1010)!.GetHoleByIndex(turn)!;
+        var hole = new ReplayHoleData { HoleId = course.mID, GameRule = eGAME_RULE.STROKE, ShotTimelineList = [.. strokes] };
+        hole.HoleLoadingInfo.envHolecupIndex = 1;
+        (hole.HoleRecord.mHole, hole.HoleRecord.mShotCount, hole.HoleRecord.mScore) = ((byte)turn, 3, -1);
+        hole.PlayerDeckInfo.DeckInfoList.Add(CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02));
+        return hole;
+    }
+
+    static ReplayRoundData Round()
+    {
+        var round = new ReplayRoundData { NickName = "Wren", PlayerId = 7, StageId = 1010, ReplayHoleDataList = [Hole(1, Stroke(6f, 0.5f, 0.5f), Stroke(2f)), Hole(2, Stroke(3f)), Hole(3, Stroke(3f))] };
+        round.HolePlayOrderList.AddRange(round.ReplayHoleDataList.Select(static hole => hole.HoleId));
+        round.TagPlayCharCount = 1;
+        return round;
+    }
+
+    [Fact]
+    public void A_round_comes_back_from_its_file_and_a_broken_one_is_told_from_none()
+    {
+        ReplayDataManager files = ReplayDataManager.Instance;
+        string path = Path.Combine(Pilot.DataFolder, "round");
+        Assert.Null(files.LoadFromFile(path));
+        Assert.True(files.SaveToFile(Round(), path));
+        ReplayRoundData read = files.LoadFromFile(path)!;
+        Assert.Null(ReplayInspection.FindFault(read));
+        Assert.Equal(("Wren", 0.5f, eCHAR_TYPE.D02), (read.NickName, read.ReplayHoleDataList[0].ShotTimelineList[0].PlayerActionDataList[1].Time, read.DeckInfo.DeckInfoList[0].charType));
+        Assert.Equal(ReplayDataManager.Pack(Round()), ReplayDataManager.Pack(read));
+        File.WriteAllBytes(path, File.ReadAllBytes(path)[..^20]);
+        Assert.Null(files.LoadFromFile(path));
+    }
+
+    public static TheoryData<string, Action<ReplayRoundData>> Faults => new()
+    {
+        { "no hole", static round => round.ReplayHoleDataList.Clear() },
+        { "no golfer", static round => round.DeckInfo.DeckInfoList.Clear() },
+        { "a ball that never stops", static round => Shot(round).ballspeed = float.NaN },
+        { "a ball from nowhere", static round => Shot(round).ballposx = float.PositiveInfinity },
+        { "a club that nobody has", static round => Shot(round).clubType = (eCLUB_TYPE)99 },
+        { "a hole that is gone", static round => round.ReplayHoleDataList[1].HoleId = 42 },
+        { "an action of the wrong length", static round => round.ReplayHoleDataList[0].ShotTimelineList[0].PlayerActionDataList[0].PlayerActionData = [1] },
+    };
+
+    static SHOT_INFO1 Shot(ReplayRoundData round) => round.ReplayHoleDataList[0].ShotTimelineList[0].PlayerShotData.ShotInfo1;
+
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void What_cannot_be_shown_is_said(string what, Action<ReplayRoundData> spoil)
+    {
+        ReplayRoundData round = Round();
+        spoil(round);
+        Assert.True(ReplayInspection.FindFault(round) is not null, what);
+        Assert.False(CEngine.Instance!.WatchRound(round), what);
+        Assert.True(Golfer.PlayerState == PLAYERSTATE.PS_AIM, "the running round goes on");
+    }
+
+    [Fact]
+    public void A_recording_gives_everything_in_its_time()
+    {
+        var replay = new ReplayDataControl(Round()) { CurrentHoleId = Round().ReplayHoleDataList[0].HoleId };
+        Assert.Null(replay.GetPlayActionData(0, 0.4f));
+        Assert.NotNull(replay.GetPlayActionData(0, 0.6f));
+        Assert.NotNull(replay.GetPlayActionData(0, 0.6f));
+        Assert.Null(replay.GetPlayActionData(0, 0.6f));
+        Assert.Null(replay.GetShotData(0, 5.9f));
+        Assert.NotNull(replay.GetShotData(0, 6f));
+        Assert.Null(replay.GetShotTimeline(2));
+        Assert.Equal(SKILL.COUNT, replay.GetGAME_NOT_GAME_SHOT1(0, 7)!.shotInfo.skill);
+    }
+
+    [Fact]
+    public void Holes_go_into_the_order_in_which_they_are_played()
+    {
+        ReplayRoundData round = Round();
+        uint[] order = [.. round.HolePlayOrderList];
+        round.HolePlayOrderList.Reverse();
+        round.SortHolePlayOrder();
+        Assert.Equal(order.Reverse(), round.ReplayHoleDataList.Select(static hole => hole.HoleId));
+        Assert.Equal([1, 2, 3], round.ReplayHoleDataList.Select(static hole => (int)hole.HoleRecord.mHole));
+    }
+
+    /// <summary>Somebody's round plays along, stroke by stroke, in its own wind and to its own cup.</summary>
+    [Fact]
+    public void An_opponent_plays_as_it_was_recorded()
+    {
+        int strokes = ScriptedGolfer.PlayHole(Pilot, 1);
+        Pilot.Until("the hole is kept", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        ReplayRoundData recorded = ReplayDataManager.Instance.LoadFromFile()!;
+        CEngine.Instance!.EndGame();
+        Pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+
+        AINPCManager.Instance.AddReplayRoundDataForAI(recorded, "Wren", 1);
+        RoomManager room = RoomManager.Instance;
+        room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
+        CEngine.Instance.StartActPlay(1010);
+        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        NetPlayer rival = room.GetOtherPlayer()!;
+        Assert.Equal((-19999L, "Wren", recorded.ReplayHoleDataList[0].HoleLoadingInfo.envHolecupIndex), (rival.userVexaKey, rival.Name, CTerrain.Instance.mHoleCupNumber));
+        Pilot.Until("it has played its hole", () => rival.mRoundingRecords.mRecords.IsHoleEnd(1), 300f);
+        Assert.Equal(strokes, rival.mRoundingRecords.mRecords.GetHoleShotCount(1));
+        Assert.True(Golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, "nobody has to wait for it");
+        Assert.Empty(Pilot.Errors);
+    }
+
+    /// <summary>A tour's score is spread so that the first holes bear what can't be shared.</summary>
+    [Fact]
+    public void A_rivals_score_is_spread_over_the_holes()
+    {
+        NetAIPlayer rival = GameRuleBase.CreateAIPlayerInCompetition(new CCompetitionRankInfo { tourScore = -5, birdPoint = 20 }, CStageData.Instance.GetStage(1010)!);
+        Assert.Equal([-1, -1, -1, -1, -1, 0, 0, 0, 0], rival.m_iHoleScore.Take(9).Select(static score => (int)score));
+        Assert.Equal([3, 3, 2, 2, 2, 2, 2, 2, 2], rival.m_iHoleBirdPoint.Take(9).Select(static points => (int)points));
+    }
+}
