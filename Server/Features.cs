@@ -44,6 +44,7 @@ static class Features
             channels,
             rooms,
             new RoundMoves(rooms),
+            new Parties(rooms, players),
             new Invitations(rooms, channels, players, clock),
             new PlayerPages(store, clock),
             new TourPages(clock),
