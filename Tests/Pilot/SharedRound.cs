@@ -114,11 +114,13 @@ abstract class SharedRound : Scenario
         (began, float end) = (Clock.Time, Clock.Time + LongestRound);
         watch.Restart();
         GetReady(pilot, isHost);
+        string card = "";
         for (; UIWindowManager.Instance?.InGame?.UiRoundResultGroup is not { IsActive: true }; Pace(pilot))
         {
             if (Clock.Time > end) throw new PilotFault($"The round doesn't end: {Describe()}");
             if (UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true })
             {
+                card = Card; // later the first ones may have left
                 See(pilot, "card");
                 pilot.Tap("OnClickNext");
             }
@@ -129,7 +131,7 @@ abstract class SharedRound : Scenario
         }
         pilot.Seconds(2f);
         See(pilot, "result");
-        return Card;
+        return card;
     }
 
     static string Describe() => CPlayerManager.CurPlayerInstance() is not { } golfer ? $"{CSceneMgr.Instance.CurrentScene}"
