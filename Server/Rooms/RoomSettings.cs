@@ -14,7 +14,6 @@ static class RoomSettings
             groupSubID = row.Int("indexID"),
             category = Enum.Parse<eSPECIAL_RULE_CATEGORY>(row.Text("ruleType")),
             subCategory = Enum.TryParse(row.Text("ruleInfoIndexString"), out eSPECIAL_RULE_SUB_CATEGORY kind) ? kind : eSPECIAL_RULE_SUB_CATEGORY.NONE,
-            count = row.Int("ruleInfoCount"),
         });
 
     static readonly Dictionary<string, TableRow> Boxes = TableRow.Read("FIELDEVENT_POS").ToDictionary(static row => row.Text("ID"));

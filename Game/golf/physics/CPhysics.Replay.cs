@@ -173,6 +173,9 @@ public sealed partial class CPhysics
 
     public bool IsAfterFirstTerrainBound() => marks.m_nBallTerrainBoundCount > 0 && m_nCurReplayOffset >= m_nBallTerrainBoundIndexRecord[0];
 
+    /// <summary>Whether the shot meets a tree, a wall or the like on its whole way.</summary>
+    public bool HasHitObject => marks.m_nBallObjectBoundCount > 0;
+
     public bool IsAfterFirstObjectBound() => marks.m_nBallObjectBoundCount > 0 && m_nCurReplayOffset >= m_nBallObjectBoundIndexRecord[0];
 
     /// <summary>Where the ball first touched the ground; where it stopped if it never bounced.</summary>

@@ -3,5 +3,12 @@ namespace Plumefrolic;
 /// <summary>How switch matches are played.</summary>
 public sealed class SwitchMatchRule
 {
-    public byte spendItemLimitIndex;
+    [ExcelKey("ID")] public int id;
+
+    /// <summary>Seconds for a stroke, and for one after another that was never played.</summary>
+    [ExcelKey("SHOT_TIME")] public int shotTime;
+    [ExcelKey("PENALTY_TIME")] public ushort penaltyTime;
+
+    /// <summary>The row that limits what may be used up.</summary>
+    [ExcelKey("SPEND_LIMIT")] public byte spendItemLimitIndex;
 }

@@ -90,6 +90,20 @@ public sealed partial class CNetwork
         golfer.GAME_NOT_GAME_NEXT_PLAYER(msg);
     }
 
+    /// <summary>The members of a party go to their next balls.</summary>
+    void OnGameNotGameNextPlayers(sGAME_NOT_GAME_NEXT_PLAYERS msg)
+    {
+        (Room.CurGameRule as GameRuleSwitchMatch)?.ProcessNextPlayers(msg);
+        foreach (NEXT_PLAYER next in msg.nextPlayers)
+            OnGameNotGameNextPlayer(new sGAME_NOT_GAME_NEXT_PLAYER
+            {
+                nextShotPlayerVexaKey = next.nextShotPlayerVexaKey, shotStartTime = next.shotStartTime,
+                isOrderTurn = next.isOrderTurn, isTurnStart = next.isTurnStart, ballIndex = next.ballIndex,
+            });
+    }
+
+    void OnGameNotGameShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg) => (Room.CurGameRule as GameRuleSwitchMatch)?.ProcessShotMotionEnd(msg);
+
     static CPlayer? GolferOf(long key) => Room.GetPlayerByVexaID(key) is { } participant
         ? CPlayerManager.GetRoomPlayerByVexaID(key, participant.CharType, participant.IsFriendChar())
         : null;

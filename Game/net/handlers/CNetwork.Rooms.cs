@@ -123,6 +123,15 @@ public sealed partial class CNetwork
         Room.RoomChangedAction?.Invoke();
     }
 
+    /// <summary>How the server knows a participant, the player himself as well: with whom he plays, and whether he is there.</summary>
+    void OnGameNotRoomUpdate(sGAME_NOT_ROOM_UPDATE msg)
+    {
+        if (Room.GetPlayerByVexaID(msg.joinInfo.userVexaKey) is not { } participant) return;
+        participant.SetJoinInfo(msg.joinInfo);
+        participant.PlayerConnectingState = msg.joinInfo.aiPlayer ? PlayerConnectState.DISCONNECTED : PlayerConnectState.PLAYING;
+        MarksOf(msg.joinInfo.userVexaKey)?.ShowDisconnectUI(msg.joinInfo.aiPlayer);
+    }
+
     void OnGameAnsRoomLeave(sGAME_ANS_ROOM_LEAVE msg)
     {
         if (!AcceptWhileMatching(msg)) return;
@@ -189,6 +198,15 @@ public sealed partial class CNetwork
         CTerrain.Instance.StartStageInMultiPlay(msg);
         Room.ResizeMatchNeedDeck();
         Room.RoomStartAction?.Invoke();
+    }
+
+    /// <summary>The round has special rules, and they may have counted already.</summary>
+    void OnGameAnsRoomSpecialInfo(sGAME_ANS_ROOM_SPECIAL_INFO msg)
+    {
+        if (!Accept(msg)) return;
+        InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
+        rules.SetSpecialRule(msg.userSpecialRuleInfos.Select(static rule => rule.groupID));
+        rules.SetSpecialRuleContinueInfo(msg.userSpecialRuleInfos);
     }
 
     void OnGameAnsRoomReady(sGAME_ANS_ROOM_READY msg) => SetReady(msg, ePlayerRoomState.READY, Room.RoomReadyAction);

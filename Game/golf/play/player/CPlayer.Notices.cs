@@ -113,7 +113,7 @@ public partial class CPlayer
 
     public void GAME_NOT_GAME_NEXT_PLAYER(sGAME_NOT_GAME_NEXT_PLAYER msg)
     {
-        if (Room.CurGameRule is GameRuleSwitchMatch && !TakePartyTurn(msg)) return;
+        if (Party is not null && !TakePartyTurn(msg)) return;
         mOrderTurn = msg.isOrderTurn;
         bool change = msg.isTurnStart || !m_bMain && (msg.isOrderTurn || Room.IsMultiStrokeRule || CheckChangePlayer());
         if (change && msg is { isOrderTurn: true, isTurnStart: true } && Room.IsMatchRule) Hud?.GetGameUI<UIMatchTurn>()?.Show(m_bMyPlayer, m_sPlayerName);

@@ -24,29 +24,19 @@ public partial class CPlayer
             return;
         }
         CNetwork.Instance.GAME_REQ_GAME_SHOT_MOTION();
-        switch (Room.CurGameRule)
-        {
-            case GameRuleMultiStroke stroke when IsHoleOut():
-                stroke.GetObserverFirst(canShowingDisconnectedPlayer: true);
-                break;
-            case GameRuleMultiStroke:
-                SetNextShot(isMulligan: false);
-                break;
-            case GameRuleSwitchMatch parties when !mOrderTurn:
-                parties.ProcessObserve(isMyParty: true, target: 0);
-                break;
-            case not GameRuleSwitchMatch when !mOrderTurn && FindNextToWatch() is { } next:
-                PushWatch(next, Now);
-                break;
-        }
+        Room.CurGameRule?.OnOwnBallSeen(this, mOrderTurn);
     }
 
     /// <summary>Somebody else's golfer that was watched is through.</summary>
     void LookElsewhere()
     {
-        if (m_bMyPlayer || !m_bMain || !IsHoleOut()) return;
-        if (Room.CurGameRule is GameRuleMultiStroke stroke) stroke.GetObserverFirst(canShowingDisconnectedPlayer: true);
-        else if (Room.CurGameRule is GameRuleSwitchMatch parties) parties.ProcessObserve(Room.GetParty(isMyParty: true)?.IsPartyMember(mVexaID) == true, target: 0);
+        if (!m_bMyPlayer && m_bMain && IsHoleOut()) Room.CurGameRule?.OnWatchedThrough(this);
+    }
+
+    /// <summary>The view goes where a match has something to show, until the server says whose turn it is.</summary>
+    public void WatchNext()
+    {
+        if (FindNextToWatch() is { } next) PushWatch(next, Now);
     }
 
     /// <summary>Whom a match shows after the own shot, until the server says whose turn it is.</summary>

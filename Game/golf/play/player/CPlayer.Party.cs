@@ -14,7 +14,7 @@ public partial class CPlayer
     {
         m_nShotBallIndex = msg.ballIndex;
         if (PlayerState is > PLAYERSTATE.PS_SHOTEND and not PLAYERSTATE.PS_COUNT) PlayerState = PLAYERSTATE.PS_SHOTEND;
-        if (GameRuleSwitchMatch.CheckChangePlayer(msg)) return true;
+        if (Room.CurGameRule?.CheckChangePlayer(msg) == true) return true;
         NextShot();
         return false;
     }

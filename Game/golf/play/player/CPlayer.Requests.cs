@@ -130,7 +130,7 @@ public partial class CPlayer
             shotPlayerVexaKey = mVexaID,
             shotCnt = (byte)((Party is null ? GetHoleShotCount() : mCurShotRecord?.mShotCount ?? 0) + 1),
             ballIndex = m_nShotBallIndex,
-            ballShotCount = GetHoleShotCount(),
+            ballShotCount = (byte)(GetHoleShotCount() + 1),
             shotInfo = new SHOT_INFO_EX
             {
                 shotType = eSHOT_TYPE.TIMEOVER,

@@ -9,6 +9,7 @@ static class ShotListeners
         static () => PlayerProfile.Instance,
         static () => CaddieMissionManager.Instance,
         static () => InGameSpecialRuleManager.Instance,
+        static () => InGameMissionManager.Instance,
         static () => MinigameManager.Instance,
         static () => QuestManager.Instance,
         static () => ChatManager.Instance,

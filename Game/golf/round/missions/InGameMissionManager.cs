@@ -1,10 +1,110 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
-/// <summary>The missions of the running round. Only rounds with a task of their own have any, and there are none yet.</summary>
-public sealed class InGameMissionManager : Singleton<InGameMissionManager>
+/// <summary>
+/// The missions of the running round. Only rounds with a task of their own have any. They follow the player's strokes, holes and round, but
+/// nothing that the golfer does on its own.
+/// </summary>
+public sealed class InGameMissionManager : Singleton<InGameMissionManager>, IShotListener
 {
+    const string INGAME_MISSION_DATA_KEY = "InGameMissionData";
+
+    readonly Dictionary<int, InGameMissionData> table = [];
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static RoundingRecord Round => Room.m_tMyPlayer.mRoundingRecords;
+
     public List<InGameMissionBase> CurrentMissionList { get; } = [];
+
+    protected override void OnInstance()
+    {
+        foreach (InGameMissionData row in BinaryParser.StartLoadData<InGameMissionData>("PLAY_QUEST_MISSION_TABLE_DATA"))
+            if (!table.TryAdd(row.missionIndex, row)) Log.Error($"There are two missions {row.missionIndex}.");
+    }
+
+    public InGameMissionData? GetMissionData(int index) => table.GetValueOrDefault(index);
+
+    /// <summary>Null for a kind that no round can check.</summary>
+    internal static InGameMissionBase? SetMission(InGameMissionData row) => row.missionType switch
+    {
+        INGAME_MISSION_TYPE.ROUND_SCORE => new InGameMission_RoundScore(row),
+        INGAME_MISSION_TYPE.SCORE => new InGameMission_HoleScore(row),
+        INGAME_MISSION_TYPE.SHOT => new InGameMission_Shot(row),
+        INGAME_MISSION_TYPE.SHOT_AVERAGE => new InGameMission_ShotAverage(row),
+        INGAME_MISSION_TYPE.FIELD => new InGameMission_Terrain(row),
+        INGAME_MISSION_TYPE.RUNDIST => new InGameMission_RunDistance(row),
+        INGAME_MISSION_TYPE.OBJECT => new InGameMission_Collision(row),
+        INGAME_MISSION_TYPE.BIRDPOINT => new InGameMission_BirdPoint(row),
+        _ => null,
+    };
+
+    /// <summary>Sets the coming round a goal.</summary>
+    public InGameMissionData? AddMissionData(int index)
+    {
+        if (GetMissionData(index) is not { } row) return null;
+        if (SetMission(row) is { } mission) CurrentMissionList.Add(mission);
+        return row;
+    }
+
+    public void ResetMissionData()
+    {
+        CurrentMissionList.Clear();
+        SaveLocalData();
+    }
 
     /// <summary>Whether all of them are fulfilled.</summary>
     public bool CheckComplete() => CurrentMissionList.TrueForAll(static mission => mission.IsComplete());
+
+    public bool CheckCategory(INGAME_MISSION_TYPE type) => GetCurrentMissionData(type) is not null;
+
+    public InGameMissionBase? GetCurrentMissionData(INGAME_MISSION_TYPE type) => CurrentMissionList.Find(mission => mission.missionInfo.missionType == type);
+
+    void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
+    {
+        if (golfer.AutoPlayer.IsAutoPlaying) return;
+        Check(shot.Record, (mission, round) => mission.OnShot(round, shot));
+    }
+
+    public void CheckProgressQuestGameHoleResult() => Check(null, static (mission, round) => mission.OnHole(round));
+
+    public void CheckProgressQuestGameResult() => Check(null, static (mission, round) => mission.OnRound(round));
+
+    void Check(Record? playing, Action<InGameMissionBase, MissionRound> check)
+    {
+        if (CurrentMissionList.Count == 0 || Room.IsMultiGame || Room.IsReplayMode) return;
+        var round = new MissionRound(Round, playing);
+        foreach (InGameMissionBase mission in CurrentMissionList)
+        {
+            mission.isCheckFail = true;
+            check(mission, round);
+        }
+        UIWindowManager.Instance?.InGame?.GetGameUI<UIIngamePlayQuestMissionInfo>()?.OnRefresh();
+        SaveLocalData();
+    }
+
+    public bool SaveLocalData() => LocalSaveManager.Instance.Save(INGAME_MISSION_DATA_KEY, new InGameMissionLocalData
+    {
+        missionBasesList = [.. CurrentMissionList.Select(static mission => mission.missionInfo.missionIndex)],
+        missionProgressCountList = [.. CurrentMissionList.Select(static mission => mission.missionProgressCount)],
+        missionAccumulateCountList = [.. CurrentMissionList.Select(static mission => mission.missionAccumulateCount)],
+        isChecked = CurrentMissionList.Exists(static mission => mission.isCheckFail),
+    });
+
+    /// <summary>Takes up the missions of a round that was cut off; false if this device doesn't know any.</summary>
+    public bool LoadLocalData()
+    {
+        if (LocalSaveManager.Instance.Load<InGameMissionLocalData>(INGAME_MISSION_DATA_KEY) is not { } kept) return false;
+        CurrentMissionList.Clear();
+        for (int i = 0; i < kept.missionBasesList.Count; i++)
+        {
+            if (GetMissionData(kept.missionBasesList[i]) is not { } row || SetMission(row) is not { } mission) continue;
+            mission.missionProgressCount = kept.missionProgressCountList.ElementAtOrDefault(i);
+            mission.missionAccumulateCount = kept.missionAccumulateCountList.ElementAtOrDefault(i);
+            mission.isCheckFail = kept.isChecked;
+            CurrentMissionList.Add(mission);
+        }
+        return true;
+    }
 }

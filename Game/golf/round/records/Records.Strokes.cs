@@ -23,6 +23,9 @@ public sealed partial class Records
         return last;
     }
 
+    /// <summary>The strokes were another hole's, which counts elsewhere.</summary>
+    public void ForgetStrokes() => mlstShotRecords.Clear();
+
     public int GetShotRecordCount() => mlstShotRecords.Count;
 
     public ShotRecord? GetShotRecord(int index) => index >= 0 && index < mlstShotRecords.Count ? mlstShotRecords[index] : null;

@@ -28,7 +28,21 @@ public sealed partial class NetParty
         for (int i = 0; i < count; i++) balls.Add(new GamePartyRecord());
     }
 
-    Records? RecordsOf(int ballIndex) => ballIndex >= 0 && ballIndex < balls.Count ? balls[ballIndex].shotRecord : null;
+    /// <summary>All balls go back to the tee.</summary>
+    public void BeginHole()
+    {
+        HoleOutList.Clear();
+        RealHoleOutList.Clear();
+        foreach (GamePartyRecord ball in balls)
+        {
+            ball.shotRecord.ForgetStrokes();
+            (ball.ShotCount, ball.IsHoleOut) = (1, false);
+        }
+    }
+
+    public GamePartyRecord? GetBall(int ballIndex) => ballIndex >= 0 && ballIndex < balls.Count ? balls[ballIndex] : null;
+
+    Records? RecordsOf(int ballIndex) => GetBall(ballIndex)?.shotRecord;
 
     /// <returns>False for a ball that the party hasn't got, and for a stroke that doesn't follow the last.</returns>
     public bool PushShotRecord(int ballIndex, ShotRecord record)
@@ -37,6 +51,8 @@ public sealed partial class NetParty
         RefreshTurn(ballIndex);
         return true;
     }
+
+    public void PushHoleRecord(int ballIndex, Record record) => RecordsOf(ballIndex)?.PushHoleRecord(record);
 
     public int GetShotRecordCount(int ballIndex) => RecordsOf(ballIndex)?.GetShotRecordCount() ?? 0;
 
@@ -72,5 +88,19 @@ public sealed partial class NetParty
         ball.ShotCount = (last?.mShotCount ?? 0) + (ball.IsHoleOut ? 0 : 1);
         if ((ball.IsHoleOut || atLimit) && !HoleOutList.Contains(ballIndex)) HoleOutList.Add(ballIndex);
         if (ball.IsHoleOut && !atLimit && !RealHoleOutList.Contains(ballIndex)) RealHoleOutList.Add(ballIndex);
+    }
+
+    /// <summary>A hole has ended: sums up what the balls have come to so far.</summary>
+    public RecordResult SumUp(eRESULT result)
+    {
+        List<Record> holes = [.. balls.SelectMany(static ball => ball.shotRecord.HoleRecordsList)];
+        return new RecordResult
+        {
+            result = result,
+            score = holes.Sum(static hole => hole.mScore),
+            shotCount = holes.Sum(static hole => hole.mShotCount),
+            remainTime = holes.Sum(static hole => hole.mRemainTime),
+            isCompleted = holes.TrueForAll(static hole => hole.mHoleOut),
+        };
     }
 }

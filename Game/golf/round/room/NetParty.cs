@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <summary>The participants who play together in a switch match.</summary>
@@ -9,13 +11,24 @@ public sealed partial class NetParty(int slot)
 
     public IReadOnlyList<NetPlayer> Members => members;
 
+    /// <summary>How the party stands in the round.</summary>
+    public RecordResult roundResult { get; set; } = new();
+
     public void AddMember(NetPlayer player)
     {
+        if (IsPartyMember(player.userVexaKey)) return;
         members.Add(player);
         player.mParty = this;
     }
 
-    public void RemoveMember(long key) => members.RemoveAll(member => member.userVexaKey == key);
+    public void RemoveMember(long key)
+    {
+        if (GetMember(key) is not { } member) return;
+        members.Remove(member);
+        member.mParty = null;
+    }
 
-    public bool IsPartyMember(long key) => members.Exists(member => member.userVexaKey == key);
+    public NetPlayer? GetMember(long key) => members.Find(member => member.userVexaKey == key);
+
+    public bool IsPartyMember(long key) => GetMember(key) is not null;
 }

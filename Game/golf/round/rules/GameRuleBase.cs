@@ -13,7 +13,7 @@ public abstract partial class GameRuleBase
 
     static RoomManager Room => RoomManager.Instance;
 
-    static UIInGame? Hud => UIWindowManager.Instance?.InGame;
+    protected static UIInGame? Hud => UIWindowManager.Instance?.InGame;
 
     /// <summary>The rule ends the round with this hole, whatever the stage holds.</summary>
     public virtual bool EndsRoundEarly => false;
@@ -91,6 +91,7 @@ public abstract partial class GameRuleBase
 
     protected virtual void OnInitHole(byte holeIndex)
     {
+        if (!SingleRoundingSave.Instance.IsContinue) InGameSpecialRuleManager.Instance.ResetSpecialRuleState(eSPECIAL_RULE_TIMING.HOLE);
         if (!Room.IsMultiGame) InitHoleForSingleNetwork();
         Hud?.OnInitHole(holeIndex);
     }
@@ -126,6 +127,19 @@ public abstract partial class GameRuleBase
     }
 
     public virtual void Update(float fDeltaTime) { }
+
+    /// <summary>The own golfer has seen its ball come to rest, and the server knows it.</summary>
+    /// <param name="isOrdered">The server has given this turn, and gives the next one, too.</param>
+    public virtual void OnOwnBallSeen(CPlayer golfer, bool isOrdered)
+    {
+        if (!isOrdered) golfer.WatchNext();
+    }
+
+    /// <summary>Somebody else, whom the player has watched, is through with the hole.</summary>
+    public virtual void OnWatchedThrough(CPlayer golfer) { }
+
+    /// <summary>Whether the view goes to the golfer that plays next.</summary>
+    public virtual bool CheckChangePlayer(sGAME_NOT_GAME_NEXT_PLAYER msg) => true;
 
     /// <summary>A borrowed golfer goes home.</summary>
     protected virtual void OnEndGame()

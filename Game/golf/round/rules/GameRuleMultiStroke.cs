@@ -5,6 +5,14 @@ namespace Plumefrolic;
 /// <summary>Stroke play of several people online. All play at once; who is through with a hole watches the others.</summary>
 public sealed class GameRuleMultiStroke : GameRuleVersus
 {
+    public override void OnOwnBallSeen(CPlayer golfer, bool isOrdered)
+    {
+        if (golfer.IsHoleOut()) GetObserverFirst(canShowingDisconnectedPlayer: true);
+        else golfer.SetNextShot(isMulligan: false);
+    }
+
+    public override void OnWatchedThrough(CPlayer golfer) => GetObserverFirst(canShowingDisconnectedPlayer: true);
+
     /// <summary>The own golfer plays on after the computer has stood in for it.</summary>
     public void ProcessAddress()
     {
@@ -27,7 +35,12 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
     public void GetObserver(long key, bool canShowingDisconnectedPlayer)
     {
         if (CPlayerManager.GetRoomPlayerByVexaID(key) is not { m_bMyPlayer: false, m_bMain: false } golfer || golfer.IsHoleOut()) return;
-        if (IsConnected(golfer) || canShowingDisconnectedPlayer) golfer.Observe();
+        if (!IsConnected(golfer))
+        {
+            if (!canShowingDisconnectedPlayer) return;
+            Hud?.UIGameBaseActive(true, typeof(UIWaitingPlayer)); // whoever is away may come back
+        }
+        golfer.Observe();
     }
 
     static bool IsConnected(CPlayer golfer) => Room.GetPlayerByVexaID(golfer.mVexaID) is { IsPlaying: true };

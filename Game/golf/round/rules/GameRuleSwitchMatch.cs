@@ -1,51 +1,122 @@
+using System.Collections;
 using NetMessage;
+using Q4.GAME;
 
 namespace Plumefrolic;
 
 /// <summary>
 /// Two parties play against each other, each with as many balls as it has members, who take turns on them. All parties play at once: while
-/// the own golfer waits, the view goes to a member that has something to show.
+/// the own golfer waits, the view goes to a member that has something to show. The server says who plays which ball.
 /// </summary>
-public sealed class GameRuleSwitchMatch : GameRuleVersus
+public sealed partial class GameRuleSwitchMatch : GameRuleVersus
 {
-    /// <summary>Seconds for which the view stays at least.</summary>
-    const double OBSERVE_ENABLE_SECOND = 2d;
+    static UIInGameSwitch? Sign => Hud?.GetGameUI<UIInGameSwitch>();
 
-    double watchedSince;
+    static UINameCardGroupSwitch? Cards => Hud?.CurrentUINameCardGroup as UINameCardGroupSwitch;
 
-    static bool IsFlying(CPlayer? golfer) => golfer is { PlayerState: >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTSTOP };
+    static NetParty? Own => Room.GetParty(isMyParty: true);
 
-    /// <summary>Whether the view goes to the golfer that plays next. The other party is seen once the own one is through with the hole.</summary>
-    public static bool CheckChangePlayer(sGAME_NOT_GAME_NEXT_PLAYER msg)
+    static NetParty? Other => Room.GetParty(isMyParty: false);
+
+    protected override (int Shot, int Penalty) TurnTime => SwitchMatchManager.Instance.GetCurrentRule() is { } rule ? (rule.shotTime, rule.penaltyTime) : base.TurnTime;
+
+    /// <summary>The balls are the parties': what their players did on the last hole says nothing about this one.</summary>
+    protected override void OnInitHole(byte holeIndex)
     {
-        if (Room.GetParty(isMyParty: true) is not { } own || Room.GetParty(isMyParty: false) is not { } other) return false;
-        if (own.IsPartyMember(msg.nextShotPlayerVexaKey))
-            return !own.IsThrough && (own.HoleOutList.Count > 0 || msg.nextShotPlayerVexaKey == LoginData.Instance.playerID);
-        if (!own.IsThrough || other.IsThrough) return false;
-        if (CPlayerManager.CurPlayerInstance() is { } current && own.IsPartyMember(current.mVexaID) && IsFlying(current)) return false;
-        return other.HoleOutList.Count > 0 || other.NearCupThanOtherRecord(msg.ballIndex);
+        view = new HoleView();
+        Own?.BeginHole();
+        Other?.BeginHole();
+        foreach (NetPlayer player in Room.Players) player.mRoundingRecords.mRecords.ForgetStrokes();
+        base.OnInitHole(holeIndex);
     }
 
-    /// <summary>Brings the view to a golfer of a party.</summary>
-    /// <param name="target">Its key; 0 for anybody who has something to show.</param>
-    public void ProcessObserve(bool isMyParty, long target)
+    /// <summary>The hole is open: everybody begins with the ball that he brought.</summary>
+    public void ProcessInitHolePlays(sGAME_NOT_GAME_HOLE_PLAYS msg)
     {
-        if (Clock.RealTime - watchedSince < OBSERVE_ENABLE_SECOND || !IsWatchable(isMyParty, target, out NetParty? party)) return;
-        if (Watchable(party!).FirstOrDefault(golfer => target < 1 || golfer.mVexaID == target) is not { } next) return;
-        watchedSince = Clock.RealTime;
-        if (CPlayerManager.SetActive(next, true)) UIWindowManager.Instance?.InGame?.SetObserveMode(observe: true);
+        foreach (HOLE_PLAY play in msg.plays)
+        {
+            if (CPlayerManager.GetRoomPlayerByVexaID(play.firstShotPlayerVexaKey) is not { } golfer) continue;
+            (golfer.m_nShotBallIndex, golfer.TurnStartTime) = (play.ballIndex, play.startTime);
+            if (Room.GetPlayerByVexaID(golfer.mVexaID) is { mParty: { } party } player) party.GetBall(play.ballIndex)?.Owner = player;
+        }
+        Cards?.ProcessInitHolePlay();
     }
 
-    static bool IsWatchable(bool isMyParty, long target, out NetParty? party)
+    /// <summary>The members of a party go to their next balls. Whoever has none watches.</summary>
+    public void ProcessNextPlayers(sGAME_NOT_GAME_NEXT_PLAYERS msg)
     {
-        party = Room.GetParty(isMyParty);
-        bool ownIsThrough = Room.GetParty(isMyParty: true)?.IsThrough == true;
-        return party is { IsThrough: false } && (isMyParty || ownIsThrough) && (target < 1 || party.IsPartyMember(target));
+        if (Room.GetParty((int)msg.team) is not { } party) return;
+        foreach (NetPlayer member in party.Members)
+            if (CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey) is { } golfer)
+                GoToBall(party, golfer, msg.nextPlayers.Find(next => next.nextShotPlayerVexaKey == golfer.mVexaID));
+        Cards?.ProcessNextPlayers(msg);
+        if (party == Own) Sign?.IsActive = false;
     }
 
-    static IEnumerable<CPlayer> Watchable(NetParty party) => party.Members
-        .Select(static member => CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey))
-        .OfType<CPlayer>()
-        .Where(golfer => !golfer.m_bMyPlayer && !party.HoleOutList.Contains(golfer.m_nShotBallIndex) && golfer.PlayerState <= PLAYERSTATE.PS_SHOTSTOP
-            && (golfer.IsBeforeShot() || golfer.IsEnableObserveByShotTime()));
+    static void GoToBall(NetParty party, CPlayer golfer, NEXT_PLAYER? next)
+    {
+        golfer.m_CBall?.SetActive(next is not null);
+        if (next is null)
+        {
+            golfer.m_nShotBallIndex = golfer.m_nShotBallIndex == 0 ? 1 : 0;
+            return;
+        }
+        (golfer.m_nShotBallIndex, golfer.TurnStartTime) = (next.ballIndex, next.shotStartTime);
+        if (party.GetBall(next.ballIndex)?.Owner is { } owner) golfer.m_CBall?.SetBallAsInitHole(owner);
+    }
+
+    /// <summary>All balls of a party are at rest: its members change places, or are through with the hole.</summary>
+    public void ProcessShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg)
+    {
+        if (Room.GetParty((int)msg.team) is not { } party) return;
+        if (party == Own && party.IsThrough)
+        {
+            Sign?.OpenPartyShotEnd(isMyParty: true);
+            CEngine.Instance!.StartRoutine(LookAtOthers(view));
+        }
+        else if (!party.IsThrough && (party == Own || view.SeesOthers)) Sign?.OpenSwitch(party == Own);
+        Cards?.ProcessShotMotionEnd(msg);
+    }
+
+    /// <summary>The own party has nothing to play any more; the other one may be worth watching.</summary>
+    IEnumerator LookAtOthers(HoleView hole)
+    {
+        yield return Wait.Seconds(CConst.SWITCHMATCH_HOLE_OUT_DELAY_TIME);
+        if (hole != view || hole.IsOver || Room.CurGameRule != this) yield break;
+        Sign?.IsActive = false;
+        hole.SeesOthers = true;
+        ProcessObserve(isMyParty: false, target: 0);
+    }
+
+    /// <param name="parameters">The hole's result: an entry for each ball.</param>
+    public override void EndHoleResultDirection(MessageParam[] parameters)
+    {
+        view.IsOver = true;
+        if (parameters[0].m_ParamObject is not sGAME_NOT_GAME_HOLE_RESULT msg) return;
+        foreach (sGAME_NOT_GAME_HOLE_RESULT._DATA entry in msg.data.Take(msg.count))
+            if (Room.GetPartyByVexaID(entry.playerVexaKey, true) is { } party) WriteHole(party, entry);
+        bool isGivenUp = MatchModeManager.Instance.giveUpPlayerVexaKey is { } loser && Judge(loser);
+        if (!isGivenUp && Own is { roundResult: { isCompleted: true } own } mine && Other is { roundResult: { isCompleted: true } theirs } others && own.score == theirs.score)
+            (mine.roundResult, others.roundResult) = (own with { isTimeResult = true }, theirs with { isTimeResult = true });
+        Cards?.ProcessHoleResult();
+        Sign?.OpenHoleOut(isMyParty: true, isGivenUp);
+    }
+
+    static void WriteHole(NetParty party, sGAME_NOT_GAME_HOLE_RESULT._DATA entry)
+    {
+        var hole = new Record { mHole = CTerrain.Instance.GetHoleIndex(), mPar = (byte)CTerrain.Instance.GetParNumber() };
+        party.GetLastShotRecord(entry.ballIndex)?.Copy(hole);
+        (hole.mShotCount, hole.mScore, hole.mRemainTime, hole.mHoleResult) = (entry.shot, entry.score, entry.remainTime, entry.holeResult);
+        party.PushHoleRecord(entry.ballIndex, hole);
+        party.roundResult = party.SumUp(entry.holeResult);
+    }
+
+    /// <summary>Whoever gives up takes his party along.</summary>
+    static bool Judge(long loser)
+    {
+        if (Room.GetPartyByVexaID(loser, true) is not { } lost || Room.GetPartyByVexaID(loser, false) is not { } won) return false;
+        lost.roundResult = lost.roundResult with { result = eRESULT.NOTPLAY };
+        won.roundResult = won.roundResult with { result = eRESULT.WINNER };
+        return true;
+    }
 }

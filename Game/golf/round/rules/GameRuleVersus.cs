@@ -6,17 +6,24 @@ namespace Plumefrolic;
 /// <summary>What matches and online stroke play share: a clock for each turn, golfers for everybody, and a hole that is won or lost.</summary>
 public abstract class GameRuleVersus : GameRuleSingle
 {
+    const int LeastTime = 5;
+
     protected static NetPlayer Local => Room.m_tMyPlayer;
 
     protected static UIIngameShow? Words => UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>();
 
+    /// <summary>Seconds for a stroke, and for one after another that was never played.</summary>
+    protected virtual (int Shot, int Penalty) TurnTime => (MatchModeManager.Instance.mDefaultMatchRule.shotTime, MatchModeManager.Instance.mDefaultMatchRule.penaltyTime);
+
+    /// <summary>A table that leaves nobody time to strike is no rule.</summary>
     protected override void OnStartGame()
     {
-        MatchRule rule = MatchModeManager.Instance.mDefaultMatchRule;
+        (int shot, int penalty) = TurnTime;
+        if (Math.Min(shot, penalty) < LeastTime) Log.Warn($"A turn of {shot} or {penalty} seconds is too short: it has {LeastTime}.");
+        TimeManager.Instance.SHOT_PERIOD = TimeSpan.FromSeconds(Math.Max(shot, LeastTime));
+        TimeManager.Instance.SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(Math.Max(penalty, LeastTime));
         MatchModeManager.Instance.giveUpPlayerVexaKey = null;
         MatchModeManager.Instance.SetServerResultData(null);
-        TimeManager.Instance.SHOT_PERIOD = TimeSpan.FromSeconds(rule.shotTime);
-        TimeManager.Instance.SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(rule.penaltyTime);
         base.OnStartGame();
     }
 
@@ -40,7 +47,7 @@ public abstract class GameRuleVersus : GameRuleSingle
         base.OnInitHole(holeIndex);
         if (Room.IsMultiGame)
             foreach (NetPlayer player in Room.Players)
-                ForEachGolfer(player, golfer => golfer.InitHole(player.CurBallPos, player.PreBallPos));
+                ForEachGolfer(player, static golfer => golfer.InitHole());
         if (holeIndex > 1 && Local is { aiPlayer: false } && Local.GetDeckSize() > 1)
             CPlayerManager.CurPlayerInstance()?.PlayDirectingAnimation(PLAYERANIMATION.PA_APPEAR, crossFade: true);
     }

@@ -17,12 +17,14 @@ public sealed partial class SceneMainGame
             return;
         }
         Room.MakeHoleResult(msg);
+        InGameMissionManager.Instance.CheckProgressQuestGameHoleResult();
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         if (!Engine.ShouldShowCeremony())
         {
             MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(Engine.m_nRoundingIndex)]);
             return;
         }
+        InGameMissionManager.Instance.CheckProgressQuestGameResult();
         if (Room.IsGameTipMode)
         {
             StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);

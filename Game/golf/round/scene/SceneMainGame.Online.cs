@@ -59,6 +59,7 @@ public sealed partial class SceneMainGame
 
     void OnGameNotGameHolePlays(sGAME_NOT_GAME_HOLE_PLAYS msg)
     {
+        (Room.CurGameRule as GameRuleSwitchMatch)?.ProcessInitHolePlays(msg);
         if (msg.plays.Find(static play => play.firstShotPlayerVexaKey == Room.m_tMyPlayer.userVexaKey) is { } own)
             OnGameNotGameHolePlay(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = own.firstShotPlayerVexaKey, startTime = own.startTime });
     }

@@ -30,7 +30,8 @@ public sealed class UISpendItem : UIGameBase
     static int FreeUses(SpendItemData item) => CPlayerManager.MyPlayerInstance()?.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;
 
     /// <summary>What is free now, and what the player owns of it, but no more than the round allows.</summary>
-    public static int GetItemRemainCount(SpendItemData item) => FreeUses(item) + GetPaidCount(item);
+    public static int GetItemRemainCount(SpendItemData item) =>
+        InGameSpecialRuleManager.Instance.IsBanSpendItem(item.type) ? 0 : FreeUses(item) + GetPaidCount(item);
 
     static int GetPaidCount(SpendItemData item)
     {

@@ -23,16 +23,33 @@ public sealed partial class InGameSpecialRuleData
         SPECIAL_RULE_CONDITION.COSTUME_ID => Times(CountWorn(character, ITEM_TYPE.CLOTHES, ITEM_TYPE.BAG, static item => item.table_idx)),
         SPECIAL_RULE_CONDITION.GEAR_GRADE => Times(CountWorn(character, ITEM_TYPE.WOOD, ITEM_TYPE.GOLF_BALL, static item => (int)item.rank)),
         SPECIAL_RULE_CONDITION.GEAR_ID => Times(CountWorn(character, ITEM_TYPE.WOOD, ITEM_TYPE.GOLF_BALL, static item => item.table_idx)),
+        SPECIAL_RULE_CONDITION.CADDIE_LV => CaddieCounts(Own.GetDeckInfo(character, isFriendChar: false)?.caddie ?? eCADDIE_TYPE.NONE),
         SPECIAL_RULE_CONDITION.CADDIE_ID => Once(Own.GetDeckInfo(character, isFriendChar: false) is { } entry && Lists($"{(int)entry.caddie}")),
         SPECIAL_RULE_CONDITION.INCLUDE_CHARACTER => Once(Own.GetPlayDeckInfo().Any(golfer => Lists($"{golfer.charType}"))),
         SPECIAL_RULE_CONDITION.FIELD_ITEM => Once(skill != SKILL.COUNT && Lists($"{skill}")),
         _ => 0,
     };
 
+    string[] Listed => conditionValue.Split([',', '|'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>"!A" stands for all but A, and an empty list for everything.</summary>
     bool Lists(string name)
     {
-        string[] listed = conditionValue.Split([',', '|'], StringSplitOptions.TrimEntries);
-        return listed.Contains(name, StringComparer.OrdinalIgnoreCase) || listed.Contains(Everything, StringComparer.OrdinalIgnoreCase);
+        string[] listed = Listed;
+        return listed.Length == 0 || listed.Contains(Everything, StringComparer.OrdinalIgnoreCase) || listed.Contains(name, StringComparer.OrdinalIgnoreCase)
+            || listed[0].StartsWith('!') && !listed.Contains($"!{name}", StringComparer.OrdinalIgnoreCase);
+    }
+
+    /// <summary>One beyond the first number of the list, or each of its levels.</summary>
+    int CaddieCounts(eCADDIE_TYPE caddie)
+    {
+        if (Listed is not [var least, ..] || CharacterSlotManager.Instance.GetCaddieInfo(caddie) is not { level: var level }) return 0;
+        return unitType switch
+        {
+            SPECIAL_RULE_UNIT_TYPE.COUNT => Once(level > XMLUtil.TryParse<int>(least)),
+            SPECIAL_RULE_UNIT_TYPE.MULTI_COUNT => level,
+            _ => 0,
+        };
     }
 
     static int Once(bool met) => met ? 1 : 0;

@@ -13,6 +13,10 @@ public sealed partial class InGameSpecialRuleData
 
     /// <summary>Rules of a group come and go together.</summary>
     public int groupID;
+
+    /// <summary>The rule's place in its group, less than ten of them; and the number that belongs to it alone.</summary>
+    public int ruleIndex;
+    public int indexID;
     public eSPECIAL_RULE_CATEGORY ruleType;
     public eSPECIAL_RULE_TIMING timing;
 
@@ -28,6 +32,14 @@ public sealed partial class InGameSpecialRuleData
 
     /// <summary>How often it has counted in this round, for rules that grow or run out.</summary>
     public int Uses { get; set; }
+
+    /// <summary>The rule for another round, in which it hasn't counted yet.</summary>
+    public InGameSpecialRuleData ForRound()
+    {
+        var rule = (InGameSpecialRuleData)MemberwiseClone();
+        rule.Uses = 0;
+        return rule;
+    }
 
     /// <summary>The first listed item of a kind that the golfer can wear.</summary>
     public int? GetItemTableID(eCHAR_TYPE character, ITEM_TYPE itemType)

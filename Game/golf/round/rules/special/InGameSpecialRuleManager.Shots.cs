@@ -13,9 +13,9 @@ public sealed partial class InGameSpecialRuleManager : IShotListener
 
     public void CountSkills(SKILL normal, SKILL special)
     {
-        if (normal != SKILL.COUNT)
-            foreach (eSPECIAL_RULE_CATEGORY category in CountShapes)
-                if (GetSpecialRule(category) is { } rule) rule.Uses++;
-        if (GetSpecialRule(eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL, (int)special) is { } limit) limit.Uses++;
+        List<InGameSpecialRuleData> counted = normal == SKILL.COUNT ? [] : [.. CountShapes.Select(category => GetSpecialRule(category)).OfType<InGameSpecialRuleData>()];
+        if (GetSpecialRule(eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL, (int)special) is { } limit) counted.Add(limit);
+        foreach (InGameSpecialRuleData rule in counted) rule.Uses++;
+        if (counted.Count > 0) SaveLocalData();
     }
 }

@@ -9,7 +9,12 @@ public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRu
 
     public void AddSetSpecialRule(InGameSpecialRuleData rule) => rules.Add(rule);
 
-    public void ResetSpecialRule() => rules.Clear();
+    public void ResetSpecialRule()
+    {
+        if (rules.Count == 0) return;
+        rules.Clear();
+        SaveLocalData();
+    }
 
     /// <summary>Some golfers needn't keep to all rules.</summary>
     public void RemoveSetSpecialRule(IReadOnlyCollection<int> groups) => rules.RemoveAll(rule => groups.Contains(rule.groupID));
@@ -18,6 +23,8 @@ public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRu
     public bool IsBanFieldSkill(SKILL skill) =>
         RoomManager.Instance.m_GameRuleType == eGAME_RULE.MATCH && CTerrain.Instance.IsExtraHole() && MatchModeManager.Instance.mDefaultMatchRule.suddenDeathSkillLimit
         || GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL, (int)skill) is not null;
+
+    public bool IsBanSpendItem(eSPEND_TYPE item) => GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_SPEND_ITEM, (int)item) is not null;
 
     /// <summary>The first rule of a category, or null.</summary>
     public InGameSpecialRuleData? GetSpecialRule(eSPECIAL_RULE_CATEGORY category)

@@ -1,0 +1,10 @@
+namespace Plumefrolic;
+
+/// <summary>Plays so many holes with a score or a better one.</summary>
+public sealed class InGameMission_HoleScore(InGameMissionData info) : InGameMissionBase(info)
+{
+    readonly eSCORE worst = XMLUtil.StringToEnum($"SCORE_{info.missionCondition.Trim().ToUpperInvariant()}", eSCORE.SCORE_NONE);
+
+    public override void OnHole(MissionRound round) =>
+        missionProgressCount = round.FinishedHoles.Count(hole => hole.mHoleOut && CUtil.GetScore(hole.mShotCount, hole.mPar) <= worst);
+}

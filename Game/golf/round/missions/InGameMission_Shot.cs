@@ -1,0 +1,67 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>Plays so many shots of a kind, maybe with a certain skill.</summary>
+public sealed class InGameMission_Shot : InGameMissionBase
+{
+    // Kinds that earn no bird points
+    const string GoodShot = "GOODSHOT", OnePutt = "ONE_PUTTING";
+
+    readonly string word;
+    readonly eSHOT_COMPENSATION kind;
+    readonly SKILL skill;
+
+    public InGameMission_Shot(InGameMissionData info) : base(info)
+    {
+        word = info.missionCondition.Trim().ToUpperInvariant();
+        kind = XMLUtil.StringToEnum(word, eSHOT_COMPENSATION.TYPE_MAX);
+        skill = XMLUtil.StringToEnum(info.missionConditionSkill.Trim().ToUpperInvariant(), SKILL.NONE);
+    }
+
+    public override void OnShot(MissionRound round, ShotResult shot)
+    {
+        if (skill == SKILL.NONE) Recount(round);
+        else if (shot.UsedSkill == skill && IsOfKind(shot)) missionProgressCount++;
+    }
+
+    public override void OnHole(MissionRound round)
+    {
+        if (skill == SKILL.NONE) Recount(round);
+    }
+
+    /// <summary>A nearer approach is one within ten metres, too.</summary>
+    bool IsOfKind(ShotResult shot) => kind switch
+    {
+        eSHOT_COMPENSATION.CHIPIN => shot.IsChipIn,
+        >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100 => shot.Approach <= kind,
+        eSHOT_COMPENSATION.NICESHOT => shot is { IsPutting: false, Zone: eIMPACT_ZONE.PERFECT or eIMPACT_ZONE.NICE },
+        eSHOT_COMPENSATION.PERFECTSHOT => shot is { IsPutting: false, Zone: eIMPACT_ZONE.PERFECT },
+        _ => false,
+    };
+
+    void Recount(MissionRound round)
+    {
+        int count = round.Sum(Count);
+        missionProgressCount = word == OnePutt && IsShare ? MissionRound.Percent(count, round.Sum(static hole => hole.mHoleOut ? 1 : 0))
+            : kind is >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100 && IsShare ? MissionRound.Percent(count, round.Sum(static hole => hole.mGreenOnCnt + hole.mChipInCnt))
+            : round.Progress(count, IsShare);
+    }
+
+    int Count(Record hole) => kind switch
+    {
+        eSHOT_COMPENSATION.NICESHOT => hole.mPerfectCount + hole.mNiceCount,
+        >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100 => hole.mChipInCnt + Bands(hole, eSHOT_COMPENSATION.APPROACH_1, kind),
+        >= eSHOT_COMPENSATION.PUTT_1 and <= eSHOT_COMPENSATION.PUTT_10 => Bands(hole, kind + 1, eSHOT_COMPENSATION.PUTT_100),
+        eSHOT_COMPENSATION.TYPE_MAX when word == GoodShot => hole.mPerfectCount + hole.mNiceCount + hole.mGoodCount,
+        eSHOT_COMPENSATION.TYPE_MAX when word == OnePutt => hole is { mHoleOut: true, mPuttingCount: 1 } or { mHoleOut: true, mPuttingCount: 0, mChipIn: true } ? 1 : 0,
+        _ => hole.GetRecordValueAsEnum(kind),
+    };
+
+    static int Bands(Record hole, eSHOT_COMPENSATION first, eSHOT_COMPENSATION last)
+    {
+        int sum = 0;
+        for (eSHOT_COMPENSATION band = first; band <= last; band++) sum += hole.GetRecordValueAsEnum(band);
+        return sum;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>Brings approaches to within so many metres of the cup, on average. One that goes in leaves none.</summary>
+public sealed class InGameMission_ShotAverage(InGameMissionData info) : InGameMissionBase(info)
+{
+    public override void OnShot(MissionRound round, ShotResult shot)
+    {
+        if (!shot.IsOnGreen && !shot.IsChipIn) return;
+        missionProgressCount++;
+        missionAccumulateCount += shot.IsChipIn ? 0f : shot.Left;
+    }
+
+    public override bool IsComplete() => missionProgressCount > 0 && missionAccumulateCount / missionProgressCount <= Wanted;
+
+    public override bool IsFail() => false;
+}

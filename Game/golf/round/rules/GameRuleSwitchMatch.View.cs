@@ -1,0 +1,68 @@
+using NetMessage;
+
+namespace Plumefrolic;
+
+/// <content>Whom the player sees while he has nothing to do.</content>
+public sealed partial class GameRuleSwitchMatch
+{
+    /// <summary>Seconds for which the view stays at least.</summary>
+    const double OBSERVE_ENABLE_SECOND = 2d;
+
+    HoleView view = new();
+
+    /// <summary>What the player has seen of a hole so far.</summary>
+    sealed class HoleView
+    {
+        /// <summary>When the view last went to somebody else.</summary>
+        public double Since { get; set; }
+
+        /// <summary>The own party is through, and the other one is looked at.</summary>
+        public bool SeesOthers { get; set; }
+
+        public bool IsOver { get; set; }
+    }
+
+    static bool IsFlying(CPlayer? golfer) => golfer is { PlayerState: >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTSTOP };
+
+    /// <summary>The other party is seen once the own one is through with the hole.</summary>
+    public override bool CheckChangePlayer(sGAME_NOT_GAME_NEXT_PLAYER msg)
+    {
+        if (Own is not { } own || Other is not { } other) return false;
+        if (own.IsPartyMember(msg.nextShotPlayerVexaKey))
+            return !own.IsThrough && (own.HoleOutList.Count > 0 || msg.nextShotPlayerVexaKey == LoginData.Instance.playerID);
+        if (!own.IsThrough || other.IsThrough) return false;
+        if (CPlayerManager.CurPlayerInstance() is { } current && own.IsPartyMember(current.mVexaID) && IsFlying(current)) return false;
+        return other.HoleOutList.Count > 0 || other.NearCupThanOtherRecord(msg.ballIndex);
+    }
+
+    public override void OnOwnBallSeen(CPlayer golfer, bool isOrdered)
+    {
+        if (!isOrdered) ProcessObserve(isMyParty: true, target: 0);
+    }
+
+    public override void OnWatchedThrough(CPlayer golfer) => ProcessObserve(Own?.IsPartyMember(golfer.mVexaID) == true, target: 0);
+
+    /// <summary>Brings the view to a golfer of a party, or says for whom everybody waits.</summary>
+    /// <param name="target">Its key; 0 for anybody who has something to show.</param>
+    public void ProcessObserve(bool isMyParty, long target)
+    {
+        if (view.IsOver || Clock.RealTime - view.Since < OBSERVE_ENABLE_SECOND || !IsWatchable(isMyParty, target)) return;
+        List<CPlayer> shown = [.. Watchable(Room.GetParty(isMyParty)!)];
+        if (shown.Count == 0)
+        {
+            Sign?.OpenWaitProcess(isMyParty);
+            return;
+        }
+        view.Since = Clock.RealTime;
+        if (shown.Find(golfer => target < 1 || golfer.mVexaID == target) is { } next && CPlayerManager.SetActive(next, true)) Hud?.SetObserveMode(observe: true);
+    }
+
+    static bool IsWatchable(bool isMyParty, long target) =>
+        Room.GetParty(isMyParty) is { IsThrough: false } party && (isMyParty || Own?.IsThrough == true) && (target < 1 || party.IsPartyMember(target));
+
+    static IEnumerable<CPlayer> Watchable(NetParty party) => party.Members
+        .Select(static member => CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey))
+        .OfType<CPlayer>()
+        .Where(golfer => !golfer.m_bMyPlayer && !party.HoleOutList.Contains(golfer.m_nShotBallIndex) && golfer.PlayerState <= PLAYERSTATE.PS_SHOTSTOP
+            && (golfer.IsBeforeShot() || golfer.IsEnableObserveByShotTime()));
+}

@@ -1,0 +1,62 @@
+namespace Plumefrolic;
+
+/// <content>Which rules there are, and which of them the next round has.</content>
+public sealed partial class InGameSpecialRuleManager
+{
+    const string INGAME_SPECIAL_RULE_DATA_KEY = "InGameSpecialRuleData";
+
+    /// <summary>A rule is known by its group and its place in it, in one number.</summary>
+    const int MostInGroup = 10;
+
+    /// <summary>By group; of two rules on one place the first counts.</summary>
+    readonly Lazy<ILookup<int, InGameSpecialRuleData>> table = new(static () =>
+    {
+        List<InGameSpecialRuleData> rows = BinaryParser.StartLoadData<InGameSpecialRuleData>("PLAY_QUEST_SPECIAL_RULE_TABLE_DATA");
+        foreach (InGameSpecialRuleData row in rows) row.SetInfoItemIndex();
+        return rows.DistinctBy(static row => (row.groupID, row.ruleIndex)).ToLookup(static row => row.groupID);
+    });
+
+    public IEnumerable<InGameSpecialRuleData> GetSpecialRuleDatas(int group) => table.Value[group];
+
+    /// <param name="id">The group, and as its last digit the place in it.</param>
+    public InGameSpecialRuleData? GetSpecialRuleDataByIndex(int id) => table.Value[id / MostInGroup].FirstOrDefault(rule => rule.ruleIndex == id % MostInGroup);
+
+    /// <summary>The round is played under these groups of rules and no others.</summary>
+    public void SetSpecialRule(IEnumerable<int> groups) => Take(groups.Distinct().SelectMany(GetSpecialRuleDatas));
+
+    /// <summary>The same for single rules.</summary>
+    public void SetSpecialRuleByIndices(IEnumerable<int> ids) => Take(ids.Select(GetSpecialRuleDataByIndex).OfType<InGameSpecialRuleData>());
+
+    void Take(IEnumerable<InGameSpecialRuleData> chosen)
+    {
+        rules.Clear();
+        rules.AddRange(chosen.Select(static rule => rule.ForRound()));
+        SaveLocalData();
+    }
+
+    /// <summary>How often rules have counted before this device came to the round.</summary>
+    public void SetSpecialRuleContinueInfo(IEnumerable<SPECIAL_RULE_INFO> infos)
+    {
+        foreach (SPECIAL_RULE_INFO info in infos)
+            if (GetSpecialRule(info.category) is { } rule) rule.Uses = info.count;
+        SaveLocalData();
+    }
+
+    /// <summary>What is counted by the hole begins anew.</summary>
+    public void ResetSpecialRuleState(eSPECIAL_RULE_TIMING timing)
+    {
+        foreach (InGameSpecialRuleData rule in rules)
+            if (rule.timing == timing) rule.Uses = 0;
+    }
+
+    public bool SaveLocalData() => LocalSaveManager.Instance.Save(INGAME_SPECIAL_RULE_DATA_KEY, new InGameSpecialRuleLocalData { _specialRuleDatas = [.. rules] });
+
+    /// <summary>Takes up the rules of a round that was cut off; false if this device doesn't know any.</summary>
+    public bool LoadLocalData()
+    {
+        if (LocalSaveManager.Instance.Load<InGameSpecialRuleLocalData>(INGAME_SPECIAL_RULE_DATA_KEY) is not { } kept) return false;
+        rules.Clear();
+        rules.AddRange(kept._specialRuleDatas);
+        return true;
+    }
+}
