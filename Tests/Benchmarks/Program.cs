@@ -3,6 +3,7 @@ using BenchmarkDotNet.Running;
 using Plumefrolic.Benchmarks;
 
 if (args is [ShotSurvey.Argument, var file]) ShotSurvey.Run(file);
+else if (args is [FrameSurvey.Argument, .. var way]) FrameSurvey.Run(drawn: way is ["--window"]);
 else if (args is not [ServerMemory.Argument, .. var wave]) BenchmarkSwitcher.FromAssembly(Assembly.GetExecutingAssembly()).Run(args);
 else if (wave is []) await ServerMemory.Measure();
 else await ServerMemory.Play(wave);
