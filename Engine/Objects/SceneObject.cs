@@ -126,7 +126,7 @@ public sealed class SceneObject
     T? FindBelow<T>(bool hidden) where T : class
     {
         if (Get<T>() is { } own) return own;
-        foreach (Transform child in Transform.Children)
+        foreach (Transform child in Transform.ChildList)
             if ((hidden || child.Object.active) && child.Object.FindBelow<T>(hidden) is { } found) return found;
         return null;
     }
@@ -137,7 +137,7 @@ public sealed class SceneObject
         if (!hidden && !active) return;
         foreach (Component component in components)
             if (component is T match) found.Add(match);
-        foreach (Transform child in Transform.Children) child.Object.GetAllBelow(found, hidden);
+        foreach (Transform child in Transform.ChildList) child.Object.GetAllBelow(found, hidden);
     }
 
     public List<T> GetAllBelow<T>(bool hidden = false) where T : class
@@ -161,7 +161,7 @@ public sealed class SceneObject
     public void SetLayerBelow(int layer)
     {
         Layer = layer;
-        foreach (Transform child in Transform.Children) child.Object.SetLayerBelow(layer);
+        foreach (Transform child in Transform.ChildList) child.Object.SetLayerBelow(layer);
     }
 
     /// <summary>Keeps the whole tree of this object when scenes change.</summary>
@@ -186,7 +186,7 @@ public sealed class SceneObject
     void MarkDestroyed()
     {
         Destroyed = true;
-        foreach (Transform child in Transform.Children) child.Object.MarkDestroyed();
+        foreach (Transform child in Transform.ChildList) child.Object.MarkDestroyed();
     }
 
     void DestroyTree()
@@ -211,7 +211,7 @@ public sealed class SceneObject
     void MarkWoken()
     {
         woken = true;
-        foreach (Transform child in Transform.Children) child.Object.MarkWoken();
+        foreach (Transform child in Transform.ChildList) child.Object.MarkWoken();
     }
 
     /// <summary>All creation hooks of a tree run before any of its enable hooks, so that parts find each other ready.</summary>

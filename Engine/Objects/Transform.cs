@@ -19,6 +19,9 @@ public class Transform : Component
 
     public IReadOnlyList<Transform> Children => children;
 
+    /// <summary>The same for those who go through them in every frame: a list itself leaves no garbage behind.</summary>
+    internal List<Transform> ChildList => children;
+
     public int ChildCount => children.Count;
 
     public Transform Child(int index) => children[index];

@@ -13,6 +13,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         Vexa.CheckBlackList();
         AssetBundleRealTimeChecker content = AssetBundleRealTimeChecker.Instance;
         if (oldScene is SceneLoading && content.IsCDNCheck()) content.CheckCDNAfterLogin();
+        EffectDirector.Make();
         if (UIWindowManager.Instance is not { } windows) return;
         windows.CheckDisposableMenu();
         windows.PreviousMenu(windows.mConditionalEnterMenuMetadata);

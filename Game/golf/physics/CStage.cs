@@ -84,7 +84,12 @@ public sealed class CStage
     }
 
     /// <summary>Counted from 1; 0 if the stage doesn't have the hole.</summary>
-    public byte GetHoleIndexByID(uint id) => (byte)(mHoleList.FindIndex(hole => hole.mID == id) + 1);
+    public byte GetHoleIndexByID(uint id)
+    {
+        for (int i = 0; i < mHoleList.Count; i++)
+            if (mHoleList[i].mID == id) return (byte)(i + 1);
+        return 0;
+    }
 
     public uint GetHoleIDByIndex(int index) => GetHoleByIndex(index)?.mID ?? 0;
 

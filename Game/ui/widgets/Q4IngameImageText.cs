@@ -16,7 +16,7 @@ public sealed class Q4IngameImageText : Component
         float rounded = FloatRounding(CUnitManager.Instance.GetDistance(fValue), decimalDigit);
         if (rounded == shown) return;
         shown = rounded;
-        number.Content = rounded.ToString(decimalDigit == 1 ? "F1" : "F" + decimalDigit, CultureInfo.InvariantCulture);
+        number.Content = decimalDigit == 1 ? NumberTexts.Of(rounded) : rounded.ToString("F" + decimalDigit, CultureInfo.InvariantCulture);
         if (unit is not null) unit.Content = CUnitManager.Instance.GetDistanceUnitString();
     }
 

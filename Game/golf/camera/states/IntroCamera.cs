@@ -12,6 +12,9 @@ sealed class IntroCamera : CameraBaseState
     const float PortraitSeconds = 2.6f;
     const float LeastHeight = 1f;
 
+    /// <summary>So long a golfer takes from the club on its shoulder to the address, where the eye then finds it.</summary>
+    const float TeeOffSeconds = 3.4f;
+
     float time;
 
     public override void OnEnter(State? oldState)
@@ -29,6 +32,9 @@ sealed class IntroCamera : CameraBaseState
         const float Arrival = CameraDirection.IntroPlayTime - PortraitSeconds;
         if (CEngine.Instance!.m_nRoundingIndex > 1 || time <= Arrival)
         {
+            const float Late = CameraDirection.IntroPlayTime - TeeOffSeconds;
+            if (before < Late && time >= Late && golfer.m_eClubGroup <= eCLUB_GROUP.CG_WOODS && CEngine.Instance.m_nRoundingIndex > 1)
+                golfer.PlayDirectingAnimation(PLAYERANIMATION.PA_TEEOFF_APPEAR, crossFade: true);
             FlyOver(time / CameraDirection.IntroPlayTime);
             return;
         }

@@ -53,7 +53,9 @@ public partial class CPlayerBase
         m_pClubLeftHand = true;
     }
 
-    SceneObject? ClubOf(eCLUB_GROUP group) => clubs[(int)(group == eCLUB_GROUP.CG_DRIVER ? eCLUB_GROUP.CG_WOODS : group)]?.Model;
+    HeldClub? HeldOf(eCLUB_GROUP group) => clubs[(int)(group == eCLUB_GROUP.CG_DRIVER ? eCLUB_GROUP.CG_WOODS : group)];
+
+    SceneObject? ClubOf(eCLUB_GROUP group) => HeldOf(group)?.Model;
 
     /// <summary>How great the glow of the wood is; 0 for none.</summary>
     public int GetClubEffectLevel() => clubs[(int)eCLUB_GROUP.CG_WOODS]?.Look.effectlevel ?? 0;
@@ -94,9 +96,8 @@ public partial class CPlayerBase
     /// <summary>Where head and grip of the club in the hands are. False without a club.</summary>
     protected bool GetClubHead(out Vector3 head, out Vector3 grip)
     {
-        SceneObject? club = ClubOf(m_eClubGroup);
-        grip = club?.Transform.Position ?? default;
-        head = club?.Transform.FindDeep(club.Name + "_HEAD_EFFDUMMY")?.Position ?? grip;
+        HeldClub? club = HeldOf(m_eClubGroup);
+        (head, grip) = club is null ? default : (club.Head.Position, club.Model.Transform.Position);
         return club is not null;
     }
 

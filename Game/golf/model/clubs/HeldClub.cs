@@ -12,11 +12,15 @@ sealed class HeldClub
     readonly SceneObject?[] m_pClubMoonEffectSimple = new SceneObject?[Parts];
     readonly SceneObject?[] m_pClubEffect = new SceneObject?[MAX_CLUB_EFFECT_LEVEL];
 
-    HeldClub(ClubObject look, SceneObject model) => (Look, Model) = (look, model);
+    HeldClub(ClubObject look, SceneObject model) =>
+        (Look, Model, Head) = (look, model, model.Transform.FindDeep(model.Name + "_HEAD_EFFDUMMY") ?? model.Transform);
 
     public ClubObject Look { get; set; }
 
     public SceneObject Model { get; }
+
+    /// <summary>Where it meets the ball; the grip if its maker left that open.</summary>
+    public Transform Head { get; }
 
     /// <summary>Takes one club out of its set.</summary>
     /// <returns>Null if there is no such set, nor the first one, or it lacks the club.</returns>

@@ -62,6 +62,7 @@ public static partial class CPlayerManager
 
     public static void DeleteOutGamePlayer()
     {
+        EffectDirector.Instance?.ClearRootEffectMaker();
         PlayerOutGameInstance()?.Object.Destroy();
         m_sPlayerOutGameInstance = null;
     }

@@ -100,7 +100,11 @@ public sealed partial class CPet : Component
         return helper;
     }
 
-    public void SetActive(bool active) => Object.Active = active;
+    public void SetActive(bool active)
+    {
+        Object.Active = active;
+        if (!active && m_CPlayer is { m_bMain: true }) EffectDirector.Instance?.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.CADDIE);
+    }
 
     /// <summary>Stands on the other side of a left-handed golfer, and is itself left-handed.</summary>
     public void SetMirrorState(bool mirrorstate)

@@ -100,6 +100,7 @@ public static partial class CPlayerManager
     /// <summary>Ends all golfers with everything that was made for them.</summary>
     public static void DeleteInGamePlayerAll()
     {
+        EffectDirector.Instance?.ClearRootEffectMaker(); // effects that hang on them would go, too
         foreach (CPlayerSet set in Sets.Values) set.Clear();
         Sets.Clear();
         mMySet = mCurSet = null;

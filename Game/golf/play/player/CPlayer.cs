@@ -132,6 +132,7 @@ public partial class CPlayer : CPlayerBase
             CGauge.Instance.ResetGaugeShuttleCount();
             Hud?.UiGauge?.Reset();
             CPuttingLine.Instance?.InitPuttingGuideLine();
+            EffectDirector.Instance?.ClearRootEffectMaker();
         }
         Vector3 aim = Terrain.GetIPPos(this, GetClubDist(ChooseProperClub(Terrain.GetHolePos())), m_bIsTShot);
         SetClub(ChooseProperClub(aim));

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Changes between the golfer's own view and the one from above the aim. The button shows the view that a press gives.</summary>
+/// <summary>Leads from the golfer's own view to the map, up to the course from on high, and back. The button shows the view that a press gives.</summary>
 public sealed class UICameraView : UIGameBase
 {
     public Image m_sImage;
 
-    bool? shownAbove;
+    PLAYERACTION? shown;
 
     protected override void OnFrame()
     {
@@ -13,21 +13,23 @@ public sealed class UICameraView : UIGameBase
         RefreshCameraView();
     }
 
-    public void RefreshCameraView() => SetImage(CameraManager.Instance.IsQuarterViewCam);
-
-    public void SetImage(bool bTopView)
+    public void RefreshCameraView()
     {
-        if (bTopView == shownAbove) return;
-        shownAbove = bTopView;
-        UIUtil.ChangeSprite(PathData.IMAGE_NEW_INGAME_PATH, bTopView ? "ICON_VIEW_QUARTER" : "ICON_VIEW_TOP", m_sImage);
+        PLAYERACTION next = CameraManager.Instance.NextView;
+        if (next == shown) return;
+        shown = next;
+        UIUtil.ChangeSprite(PathData.IMAGE_NEW_INGAME_PATH, next switch
+        {
+            PLAYERACTION.QUARTERVIEW => "ICON_VIEW_QUARTER",
+            PLAYERACTION.TOPVIEW => "ICON_VIEW_TOP",
+            _ => "ICON_VIEW_GOLFER",
+        }, m_sImage);
     }
 
     public void ToggleCameraView()
     {
-        CameraManager eye = CameraManager.Instance;
-        bool back = eye.IsQuarterViewCam;
-        eye.ChangeState(back ? nameof(FixedCamera) : nameof(QuarterViewCamera));
-        if (Golfer is { m_bMyPlayer: true } golfer)
-            CPlayerActionManager.Instance.Send(golfer.mVexaID, back ? PLAYERACTION.FIXEDVIEW : PLAYERACTION.QUARTERVIEW);
+        var change = new CPlayerAction { m_eAction = CameraManager.Instance.NextView };
+        CameraManager.Instance.Follow(change);
+        if (Golfer is { m_bMyPlayer: true } golfer) CPlayerActionManager.Instance.Send(golfer.mVexaID, change.m_eAction);
     }
 }

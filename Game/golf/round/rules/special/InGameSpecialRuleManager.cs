@@ -35,8 +35,12 @@ public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRu
     }
 
     /// <summary>The first that is about a certain item, skill or the like.</summary>
-    public InGameSpecialRuleData? GetSpecialRule(eSPECIAL_RULE_CATEGORY category, int subindex) =>
-        rules.Find(rule => rule.ruleType == category && rule.ruleInfoIndex.Contains(subindex));
+    public InGameSpecialRuleData? GetSpecialRule(eSPECIAL_RULE_CATEGORY category, int subindex)
+    {
+        foreach (InGameSpecialRuleData rule in rules)
+            if (rule.ruleType == category && rule.ruleInfoIndex.Contains(subindex)) return rule;
+        return null;
+    }
 
     public IEnumerable<InGameSpecialRuleData> GetSpecialRules(eSPECIAL_RULE_CATEGORY category) => rules.Where(rule => rule.ruleType == category);
 

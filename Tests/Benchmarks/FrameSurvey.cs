@@ -1,0 +1,135 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+using Q4;
+using Q4.effect;
+
+namespace Plumefrolic.Benchmarks;
+
+/// <summary>
+/// Plays the same drive again and again, alone and with everything that a round can show: four golfers with their caddies, trails, effects
+/// that go on and effects that burst, name cards, boards and words. Tells what a frame costs in both, and which frames leave garbage.
+/// </summary>
+sealed class FrameSurvey
+{
+    public const string Argument = "--frames";
+
+    const int Drives = 8;
+    const int AimFrames = 150;
+
+    static readonly eCHAR_TYPE[] Others = [eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04];
+
+    static readonly string[] LastingEffects = ["SKILL/BUBBLESHOT_LOOP", "SKILL/BURSTBACKSPIN_GLOW", "SKILL/ROCKETSHOT_FALL", "COURSESKILL/SKYCASTLE_TRAIL"];
+
+    readonly GamePilot pilot;
+    readonly Dictionary<string, Sample> samples = [];
+
+    /// <summary>The frames of one moment of all drives: the processor's time for them, however busy it was with other things, and their garbage.</summary>
+    sealed class Sample
+    {
+        public double Milliseconds;
+        public List<long> Bytes = [];
+    }
+
+    FrameSurvey(GamePilot pilot) => this.pilot = pilot;
+
+    /// <param name="drawn">Draws each frame, too. Without a graphics card that hides all the rest.</param>
+    public static void Run(bool drawn)
+    {
+        using var pilot = new GamePilot(new PilotOptions(Window: drawn), Console.WriteLine);
+        pilot.EnterLobby();
+        var survey = new FrameSurvey(pilot);
+        for (int drive = 0; drive <= (drawn ? 1 : Drives); drive++)
+        {
+            survey.Drive("alone", crowd: false);
+            survey.Drive("crowded", crowd: true);
+            if (drive == 0) survey.samples.Clear(); // the first ones prepare everything
+        }
+        foreach (string moment in (string[])["aiming", "flying"])
+            Console.WriteLine($"{moment}: crowded / alone {survey.Tell(moment + " crowded") / survey.Tell(moment + " alone"):0.00}");
+    }
+
+    /// <returns>Milliseconds for a frame.</returns>
+    double Tell(string moment)
+    {
+        Sample sample = samples[moment];
+        int count = sample.Bytes.Count, dirty = sample.Bytes.Count(static bytes => bytes > 0);
+        Console.WriteLine($"{moment,16}: {count} frames, {sample.Milliseconds / count:0.000} ms each; {100.0 * dirty / count:0.0} % leave garbage, "
+            + $"{sample.Bytes.Sum() / Math.Max(dirty, 1)} bytes each");
+        return sample.Milliseconds / count;
+    }
+
+    void Drive(string company, bool crowd)
+    {
+        PlacedShot.StartRound(pilot);
+        if (crowd) Gather();
+        pilot.Seconds(2f);
+        int left = AimFrames;
+        Measure("aiming " + company, () => left-- > 0);
+        CPlayer golfer = PlacedShot.Golfer;
+        golfer.ShotButtonAction();
+        if (golfer.PlayerState == PLAYERSTATE.PS_AIM) golfer.ShotButtonAction();
+        pilot.Wait("the gauge can be stopped", static () => CGauge.Instance.IsGaugeShotAble());
+        CGauge.Instance.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0f, true);
+        golfer.ShotButtonAction();
+        pilot.Wait("the ball is on its way", () => golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        Measure("flying " + company, () => golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+    }
+
+    void Measure(string moment, Func<bool> goesOn)
+    {
+        if (!samples.TryGetValue(moment, out Sample? sample)) samples[moment] = sample = new Sample();
+        TimeSpan start = Environment.CpuUsage.TotalTime;
+        while (goesOn())
+        {
+            long bytes = GC.GetAllocatedBytesForCurrentThread();
+            pilot.Step();
+            sample.Bytes.Add(GC.GetAllocatedBytesForCurrentThread() - bytes);
+        }
+        sample.Milliseconds += (Environment.CpuUsage.TotalTime - start).TotalMilliseconds;
+    }
+
+    /// <summary>The others wait for their turns around the tee, and nothing that can be shown is hidden.</summary>
+    static void Gather()
+    {
+        RoomManager room = RoomManager.Instance;
+        Vector3 tee = PlacedShot.Golfer.m_sBallSourcePosition;
+        foreach (eCHAR_TYPE character in Others)
+        {
+            var player = new NetAIPlayer(character, (int)character + 1);
+            room.AddPlayer(player);
+            CPlayer other = CPlayerManager.GenerateInGamePlayer(player);
+            float angle = (int)character * 1.3f;
+            other.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(tee + new Vector3(MathF.Sin(angle), 0f, MathF.Cos(angle)) * 4f));
+            other.SetState(PLAYERSTATE.PS_AIM);
+            other.ShowPlayerObject(true);
+        }
+        foreach (string effect in LastingEffects) EffectTriggerImpact.Instance!.Play(effect, tee);
+        foreach (INGAMEEFFECT burst in Enum.GetValues<INGAMEEFFECT>())
+            if (burst < INGAMEEFFECT.IGE_HOLE_ALBATROSS) CEffectManager.Instance!.Play(burst);
+        CSimBall.Instance?.StopSimulation();
+        ShowPanels(room);
+    }
+
+    static void ShowPanels(RoomManager room)
+    {
+        UIInGame hud = UIWindowManager.Instance!.InGame!;
+        hud.CurrentUINameCardGroup!.IsActive = false;
+        UI_NameCardGroupMulti cards = Place<UI_NameCardGroupMulti>("UI_NameCardMulti");
+        cards.Init();
+        cards.IsActive = true;
+        Place<UIHoleStartLeaderBoard>("UI_InGame_SINGLE_LeaderBoard").IsActive = true;
+        foreach (NetPlayer player in room.Players) cards.SetEmoticon(player.userVexaKey, 600003);
+        hud.GetGameUI<UIIngameShow>()!.ShowRemainDistance(12.5f, 0f);
+        hud.GetGameUI<UIPetInfo>()!.ShowTalk(popup: true, "CADDIE_ADVICE_01");
+    }
+
+    static T Place<T>(string template) where T : UIGameBase
+    {
+        SceneObject made = CEngine.ShowPrefabUI(UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu), template, PathData.UI_PREFAB_PATH, setactive: true)!;
+        made.Active = false;
+        return made.Get<T>()!;
+    }
+}
