@@ -76,6 +76,8 @@ public sealed partial class FieldEventConferrer : Component
         Object.Active = false;
         if (Type != TYPE.ITEM) return;
         int found = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount;
-        UIWindowManager.Instance?.InGame?.GetGameUI<UIBirdPoint>()?.SetFieldBoxCount(found);
+        UIInGame? screen = UIWindowManager.Instance?.InGame;
+        screen?.GetGameUI<UIBirdPoint>()?.SetFieldBoxCount(found);
+        screen?.ShowFieldItemGetUI(on: CPlayerManager.CurPlayerInstance()?.m_bMyPlayer == true);
     }
 }

@@ -7,12 +7,16 @@ public sealed class UISpendItem : UIGameBase
 {
     public List<UISpendItemButton> m_sItemButtonList = [];
 
+    /// <summary>Rules may do without, and so may friends who have agreed on it.</summary>
+    static bool IsAllowed => !Room.IsGameTipMode && Room.CurGameRule?.IsEnableInGameFunction(INGAME_FUNCTION_LIMIT.USE_ITEM) != false
+        && !(Room.IsFriendlyMatchGame && !FriendlyMatchManager.Instance.FriendlyMatchOption.useItem);
+
     public override bool IsActive
     {
         get => base.IsActive;
         set
         {
-            base.IsActive = value && !Room.IsGameTipMode && Golfer is { m_bMyPlayer: true };
+            base.IsActive = value && IsAllowed && Golfer is { m_bMyPlayer: true };
             if (base.IsActive) RefreshEnable();
         }
     }
@@ -48,6 +52,8 @@ public sealed class UISpendItem : UIGameBase
         golfer.SetSpendItem(item);
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);
         SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
+        if (item.type == eSPEND_TYPE.WINDSHIELD && m_sItemButtonList.Find(static button => button.m_eSpendType == eSPEND_TYPE.WINDSHIELD) is { } pressed)
+            Hud?.UiWind?.BringShield(pressed.m_sIcon.Sprite, pressed.Rect);
         Announce(item);
         RefreshEnable();
     }

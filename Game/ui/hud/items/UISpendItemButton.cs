@@ -7,6 +7,7 @@ public sealed class UISpendItemButton : Component
 
     public eSPEND_TYPE m_eSpendType = eSPEND_TYPE.MAX;
     public Q4Button m_sButton;
+    public Image m_sIcon;
     public SceneObject m_sCountPlate;
     public Q4Text m_sItemCount;
 
@@ -35,7 +36,7 @@ public sealed class UISpendItemButton : Component
 
     bool Helps(CPlayer golfer) => m_eSpendType switch
     {
-        eSPEND_TYPE.PUTTINGGUIDE => golfer.IsPutting(),
+        eSPEND_TYPE.PUTTINGGUIDE => golfer.IsPutting() && !CTerrain.Instance.IsExtraHole(),
         eSPEND_TYPE.TEE => golfer.IsTShot(),
         eSPEND_TYPE.WINDSHIELD => !golfer.IsPutting() && (CTerrain.Instance.m_fCurWindSpeed > 0f || golfer.IsSpendItemUse(m_eSpendType)),
         _ => !golfer.IsPutting(),

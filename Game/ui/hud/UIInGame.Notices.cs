@@ -1,0 +1,38 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <content>What the screen tells by itself: that a box was found, and what a short lesson is about.</content>
+public sealed partial class UIInGame
+{
+    const float BeforeLesson = 0.5f;
+
+    public SceneObject uiFieldItemGet;
+
+    /// <summary>Begins anew for every box.</summary>
+    public void ShowFieldItemGetUI(bool on)
+    {
+        uiFieldItemGet.Active = false;
+        if (!on) return;
+        uiFieldItemGet.Active = true;
+        SoundManager.Instance?.PlayGameSE("SE_Play_FieldBox_Get_text", 1f);
+    }
+
+    /// <summary>The golfer of a short lesson has come to the ball. Only the first call of a hole counts.</summary>
+    public void ShowCourseGameTipEnterUI(bool enableExit, bool enableHelp, bool enableMission)
+    {
+        if (!IsCourseUIEnter) StartRoutine(EnterLesson(enableExit, enableHelp, enableMission));
+    }
+
+    IEnumerator EnterLesson(bool enableExit, bool enableHelp, bool enableMission)
+    {
+        IsCourseUIEnter = true;
+        yield return Wait.Seconds(BeforeLesson);
+        ShowCourseEnterUI(observe: false);
+        yield return Wait.Seconds(BeforeLesson);
+        if (GetGameUI<UITutorialMenu>() is not { } lesson) yield break;
+        if (enableExit) lesson.ShowExitAnimation();
+        if (enableHelp) lesson.ShowTipPopupAnimation();
+        if (enableMission) lesson.ShowMissionTextAnimation();
+    }
+}
