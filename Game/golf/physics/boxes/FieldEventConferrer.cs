@@ -76,8 +76,6 @@ public sealed partial class FieldEventConferrer : Component
         Object.Active = false;
         if (Type != TYPE.ITEM) return;
         int found = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount;
-        UIInGame? screen = UIWindowManager.Instance?.InGame;
-        screen?.GetGameUI<UIBirdPoint>()?.SetFieldBoxCount(found);
-        screen?.ShowFieldItemGetUI(on: CPlayerManager.CurPlayerInstance()?.m_bMyPlayer == true);
+        UIWindowManager.Instance?.InGame?.GetGameUI<UIBirdPoint>()?.SetFieldBoxCount(found);
     }
 }

@@ -2,21 +2,10 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <content>What the screen tells by itself: that a box was found, and what a short lesson is about.</content>
+/// <content>How the screen of a short lesson appears.</content>
 public sealed partial class UIInGame
 {
     const float BeforeLesson = 0.5f;
-
-    public SceneObject uiFieldItemGet;
-
-    /// <summary>Begins anew for every box.</summary>
-    public void ShowFieldItemGetUI(bool on)
-    {
-        uiFieldItemGet.Active = false;
-        if (!on) return;
-        uiFieldItemGet.Active = true;
-        SoundManager.Instance?.PlayGameSE("SE_Play_FieldBox_Get_text", 1f);
-    }
 
     /// <summary>The golfer of a short lesson has come to the ball. Only the first call of a hole counts.</summary>
     public void ShowCourseGameTipEnterUI(bool enableExit, bool enableHelp, bool enableMission)
