@@ -27,6 +27,7 @@ public sealed partial class UIInGame
         { m_GameRuleType: eGAME_RULE.SWITCH_MATCH } => "UI_NameCardGroupSwitch",
         { IsMatchRule: true } => "UI_NameCardMatch",
         { IsClanWarMatchMode: true } or { IsMultiFriendlyMatchGame: true } => "UI_NameCardMulti",
+        { IsBuiltInTutorialMode: true } => "UI_NameCard_BuiltIn",
         { m_GameRuleType: eGAME_RULE.STROKE_TEAM } => "UI_NameCardTeam",
         { IsNearPinGame: true } => "UI_NameCardMiniGame",
         { IsCutOutGame: true } => "UI_NameCardCutOut",

@@ -17,6 +17,7 @@ sealed partial class RoundPanels
         menu.TipId = AimTip;
         menu.MissionText = CTextData.GetText("TEACH_AIM_MISSION");
         Hud.UIGameBaseActive(false, typeof(UIPauseButton));
+        CaddieMissionManager.Instance.Forget();
         Hud.IsCourseUIEnter = false;
         Hud.ShowCourseGameTipEnterUI(enableExit: true, enableHelp: true, enableMission: true);
         pilot.Seconds(2f);
@@ -30,5 +31,21 @@ sealed partial class RoundPanels
         pilot.Seconds(0.5f);
         Room.IsGameTipMode = false;
         Hud.UIGameBaseActive(false, typeof(UITutorialMenu));
+        FirstHole(pilot);
+    }
+
+    static void FirstHole(GamePilot pilot)
+    {
+        Room.IsBuiltInTutorialMode = true;
+        for (int ball = 0; ball < 4; ball++) BuiltInContentController.Instance.AddBuiltInTutorialMyHoleInScore();
+        UI_NameCardGroupBuiltInTutorial board = Place<UI_NameCardGroupBuiltInTutorial>("UI_NameCard_BuiltIn");
+        board.Init();
+        board.IsActive = true;
+        Hud.UIGameBaseActive(false, typeof(UIInGameHoleInfo), typeof(UIPauseButton), typeof(UI_InGameCaddieMission));
+        Hud.CurrentUINameCardGroup!.IsActive = false;
+        pilot.Seconds(0.6f);
+        pilot.Picture("first-hole");
+        board.IsActive = false;
+        Room.IsBuiltInTutorialMode = false;
     }
 }

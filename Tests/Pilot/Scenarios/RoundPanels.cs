@@ -116,6 +116,7 @@ sealed partial class RoundPanels : Scenario
         (Room.NetworkType, Room.m_GameRuleType, Room.MultiGameMode) = (eNETWORK_TYPE.SINGLE, eGAME_RULE.SINGLE_STROKE, 0);
         missions.IsActive = false;
         InGameMissionManager.Instance.CurrentMissionList.Clear();
+        PlayQuestManager.Instance.CurrentPlayQuest = PlayQuestInfoData.NULL;
     }
 
     static T Place<T>(string template) where T : UIGameBase
