@@ -50,6 +50,7 @@ public sealed partial class UIInGame
         Place(overlay, "UI_Ingame_Show");
         CurrentUINameCardGroup = Place(Rect, NameCards)?.Get<UINameCardGroupBase>();
         CurrentUINameCardGroup?.Init();
+        m_HandRow.MoveToFront(); // what players say opens over the cards
         if (RoomManager.Instance.m_GameRuleType == eGAME_RULE.SWITCH_MATCH) Place(overlay, "UI_InGame_Switch");
         if (HasCompany) Place(m_HandRow, "UI_Emoticon_WATCH");
         if (RoomManager.Instance.IsMatchRule) Place(menu, "UI_HoleResultInfoMatch");

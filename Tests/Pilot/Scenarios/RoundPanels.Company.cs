@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 using Q4.GAME;
@@ -24,7 +25,8 @@ sealed partial class RoundPanels
     static void Online(GamePilot pilot)
     {
         Room.m_GameRuleType = eGAME_RULE.MULTI_STROKE;
-        UI_NameCardGroupMulti cards = Place<UI_NameCardGroupMulti>("UI_NameCardMulti");
+        UI_NameCardGroupMulti cards = Place<UI_NameCardGroupMulti>("UI_NameCardMulti", Hud.Rect);
+        Hud.m_HandRow.MoveToFront();
         cards.Init();
         cards.IsActive = true;
         long[] others = [.. Room.Players.Where(static player => player != Room.m_tMyPlayer).Select(static player => player.userVexaKey)];
@@ -36,7 +38,30 @@ sealed partial class RoundPanels
         board.IsActive = true;
         pilot.Seconds(2.5f);
         pilot.Picture("online");
-        board.IsActive = cards.IsActive = false;
+        board.IsActive = false;
+        UIEmoticonGroup company = Place<UIEmoticonGroup>("UI_Emoticon_WATCH", Hud.m_HandRow);
+        Room.ObserverUserCount = 3;
+        company.IsActive = true;
+        company.SetUIEmoticon(true);
+        company.uiEmoticon.Show();
+        BallNames(pilot);
+        company.uiEmoticon.Hide();
+        company.IsActive = cards.IsActive = false;
+    }
+
+    /// <summary>The others have played, and their balls lie on the fairway.</summary>
+    static void BallNames(GamePilot pilot)
+    {
+        int side = 0;
+        foreach (CPlayer golfer in CPlayerManager.RoomPlayers().Where(static golfer => !golfer.m_bMyPlayer))
+        {
+            Room.GetPlayerByVexaID(golfer.mVexaID)!.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 1 });
+            Vector3 ahead = Vector3.Lerp(CTerrain.Instance.m_sTShotPos, CTerrain.Instance.GetHolePos(), 0.3f) + Vector3.UnitX * (++side * 14f - 28f);
+            golfer.m_sBallSourcePosition = CTerrain.Instance.GetTerrainHeightPosition(ahead);
+        }
+        Hud.GetGameUI<UIBallNames>()!.OnInitFinish(1);
+        pilot.Seconds(1f);
+        pilot.Picture("company");
     }
 
     static void Teams(GamePilot pilot)
@@ -59,7 +84,7 @@ sealed partial class RoundPanels
         for (int i = 0; i < players.Length; i++)
         {
             players[i].team = (eSLOT_TEAM)(i / 2);
-            players[i].mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 1, mRemainTime = (byte)(4 + i * 3) });
+            players[i].mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = (byte)(i == 0 ? 1 : 2), mRemainTime = (byte)(4 + i * 3) });
             CPlayerManager.GetRoomPlayerByVexaID(players[i].userVexaKey)!.m_nShotBallIndex = i % 2;
         }
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;

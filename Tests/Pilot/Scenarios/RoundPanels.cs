@@ -119,9 +119,9 @@ sealed partial class RoundPanels : Scenario
         PlayQuestManager.Instance.CurrentPlayQuest = PlayQuestInfoData.NULL;
     }
 
-    static T Place<T>(string template) where T : UIGameBase
+    static T Place<T>(string template, UIRect? parent = null) where T : UIGameBase
     {
-        SceneObject made = CEngine.ShowPrefabUI(UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu), template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
+        SceneObject made = CEngine.ShowPrefabUI(parent ?? UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu), template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
         made.Active = false;
         return made.Get<T>()!;
     }

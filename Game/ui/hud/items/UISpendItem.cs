@@ -31,7 +31,7 @@ public sealed class UISpendItem : UIGameBase
     public static bool IsFree =>
         !Room.IsMultiGame && Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
 
-    static int FreeUses(SpendItemData item) => CPlayerManager.MyPlayerInstance()?.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;
+    public static int FreeUses(SpendItemData item) => CPlayerManager.MyPlayerInstance()?.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;
 
     /// <summary>What is free now, and what the player owns of it, but no more than the round allows.</summary>
     public static int GetItemRemainCount(SpendItemData item) => FreeUses(item) + GetPaidCount(item);

@@ -31,7 +31,7 @@ public sealed class UISpendItemButton : Component
         m_sButton.Interactable = !used;
         group.Alpha = used ? Used : 1f;
         m_sCountPlate.Active = !UISpendItem.IsFree;
-        m_sItemCount.text = $"x{count}";
+        m_sItemCount.text = Item is { } offered && UISpendItem.FreeUses(offered) > 0 ? CTextData.GetText("HUD_FREE") : $"x{count}";
     }
 
     bool Helps(CPlayer golfer) => m_eSpendType switch
