@@ -1,5 +1,6 @@
 using Engine;
 using NetMessage;
+using static Plumefrolic.BuiltInContentController.eBuiltInTutorialHoleInScore;
 using static Plumefrolic.INGAME_MISSION_TYPE;
 
 namespace Plumefrolic.Tests;
@@ -40,4 +41,40 @@ public sealed class PanelTests : WidgetTest
     [InlineData(4, eSCORE.SCORE_DOUBLEBOGEY, 6)]
     public void The_pass_mark_decides_how_many_strokes_a_hole_may_take(int par, eSCORE mark, int strokes) =>
         Assert.Equal(strokes, UI_NameCardCutOut.StrokesThatPass(par, mark));
+
+    [Fact]
+    public void A_ball_beside_the_cup_ends_the_row_but_not_the_best()
+    {
+        BuiltInContentController scores = BuiltInContentController.Instance;
+        for (int ball = 0; ball < 3; ball++) scores.AddBuiltInTutorialMyHoleInScore();
+        scores.ResetSuccesiveHoleInCount();
+        scores.AddBuiltInTutorialMyHoleInScore();
+        Singletons.DeleteAll();
+        Assert.Equal([3, 1, 4], Enumerable.Range((int)myBest, 3).Select(static kind =>
+            BuiltInContentController.Instance.GetBuiltInTutorialHoleInScore((BuiltInContentController.eBuiltInTutorialHoleInScore)kind)));
+    }
+
+    [Fact]
+    public void The_first_holes_board_lifts_the_player_over_who_is_beaten()
+    {
+        UI_NameCardGroupBuiltInTutorial board = Panel<UI_NameCardGroupBuiltInTutorial>("UI_NameCard_BuiltIn");
+        board.Init();
+        Assert.Equal(["first", "second", "third", "myBest"], Order());
+        for (int ball = 0; ball < 4; ball++) BuiltInContentController.Instance.AddBuiltInTutorialMyHoleInScore();
+        board.Refresh(force: false);
+        Assert.Equal(["first", "second", "myBest", "third"], Order());
+
+        IEnumerable<string> Order() => board.Object.GetAllBelow<UI_NameCardBuiltInTutorial>(hidden: true).Select(static card => $"{card.ScoreType}");
+    }
+
+    [Fact]
+    public void Computer_golfers_play_for_the_side_that_they_belong_to()
+    {
+        RoomManager room = RoomManager.Instance;
+        foreach (NetAIPlayer.NPC_TEAM_TYPE team in (ReadOnlySpan<NetAIPlayer.NPC_TEAM_TYPE>)[NetAIPlayer.NPC_TEAM_TYPE.ALLY, NetAIPlayer.NPC_TEAM_TYPE.ENEMY])
+            room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, (int)team + 1) { m_eTeamType = team });
+        UI_NameCardGroupTeam cards = Panel<UI_NameCardGroupTeam>("UI_NameCardTeam");
+        cards.Init();
+        Assert.Equal([true, false], cards.Object.GetAllBelow<UI_NameCardTeam>(hidden: true).Select(static card => card.m_sAlly.Active));
+    }
 }

@@ -9,7 +9,10 @@ public sealed class UIGameTipPopup : UIPopupBase
     public SceneObject arrowRight;
     public UIRect pages;
     public Q4Text description;
-    public Q4Text pageInfo;
+
+    /// <summary>A mark for each page; those after the first are copies of it.</summary>
+    public UITipPageMark pageInfo;
+
     public SceneObject bottom;
     public Q4Text memberTitle;
     public Image memberIcon;
@@ -17,6 +20,7 @@ public sealed class UIGameTipPopup : UIPopupBase
     uint actId;
     GameTipPopupData? data;
     IReadOnlyList<Transform> pageList = [];
+    List<UITipPageMark> marks = [];
 
     public int CurrentPage { get; private set; }
 
@@ -54,6 +58,7 @@ public sealed class UIGameTipPopup : UIPopupBase
         arrowLeft.Active = arrowRight.Active = false;
         if (data is null || CEngine.ShowPrefabUI(pages, data.name, PathData.UI_PREFAB_PATH, setactive: true) is not { } set) return;
         pageList = set.Transform.Children;
+        marks = UIUtil.ResizeChildren<UITipPageMark>(pageInfo.Transform.Parent!, data.textKeys.Length);
         SetPage(0);
     }
 
@@ -66,7 +71,7 @@ public sealed class UIGameTipPopup : UIPopupBase
         description.TextKey = data.textKeys[CurrentPage];
         arrowLeft.Active = CurrentPage > 0;
         arrowRight.Active = CurrentPage < last;
-        pageInfo.Content = $"{CurrentPage + 1}/{last + 1}";
+        for (int i = 0; i < marks.Count; i++) marks[i].m_Shown.Active = i == CurrentPage;
     }
 
     public void OnClickNext() => SetPage(CurrentPage + 1);

@@ -2,30 +2,26 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <content>How a lesson's own parts come to the screen.</content>
+/// <content>How the screen of a short lesson appears.</content>
 public sealed partial class UIInGame
 {
-    const float LessonPause = 0.5f;
+    const float BeforeLesson = 0.5f;
 
-    bool lessonComes;
-
-    /// <summary>Brings the course's parts, and then those of the lesson that it asks for.</summary>
+    /// <summary>The golfer of a short lesson has come to the ball. Only the first call of a hole counts.</summary>
     public void ShowCourseGameTipEnterUI(bool enableExit, bool enableHelp, bool enableMission)
     {
-        if (!lessonComes) StartRoutine(ShowLesson(enableExit, enableHelp, enableMission));
+        if (!IsCourseUIEnter) StartRoutine(EnterLesson(enableExit, enableHelp, enableMission));
     }
 
-    IEnumerator ShowLesson(bool enableExit, bool enableHelp, bool enableMission)
+    IEnumerator EnterLesson(bool enableExit, bool enableHelp, bool enableMission)
     {
-        lessonComes = true;
-        yield return Wait.Seconds(LessonPause);
-        if (GetGameUI<UITutorialMenu>() is { } menu)
-        {
-            menu.IsActive = true;
-            if (enableExit) menu.ShowExitAnimation();
-            if (enableHelp) menu.ShowTipPopupAnimation();
-            if (enableMission) menu.ShowMissionTextAnimation();
-        }
-        lessonComes = false;
+        IsCourseUIEnter = true;
+        yield return Wait.Seconds(BeforeLesson);
+        ShowCourseEnterUI(observe: false);
+        yield return Wait.Seconds(BeforeLesson);
+        if (GetGameUI<UITutorialMenu>() is not { } lesson) yield break;
+        if (enableExit) lesson.ShowExitAnimation();
+        if (enableHelp) lesson.ShowTipPopupAnimation();
+        if (enableMission) lesson.ShowMissionTextAnimation();
     }
 }

@@ -29,6 +29,8 @@ public sealed partial class UIInGame : UIMenuBase
 
     public UIIngameStat? UiStat => GetGameUI<UIIngameStat>();
 
+    public UI_InGameCaddieMission? UiCaddieMission => GetGameUI<UI_InGameCaddieMission>();
+
     public UIInGameCharacterSequanceInfo? UIInGameCharacterSequance => GetGameUI<UIInGameCharacterSequanceInfo>();
 
     public UINameCardGroupBase? CurrentUINameCardGroup { get; set; }
@@ -91,6 +93,7 @@ public sealed partial class UIInGame : UIMenuBase
     {
         if (UiRoundResultGroup is { IsActive: true } result) result.SetTouchBackButtonProcess();
         else if (GetGameUI<UIPauseButton>() is { IsActive: true } pause) pause.PauseButtonAction();
+        else if (GetGameUI<UITutorialMenu>() is { IsActive: true } lesson) lesson.OnClickExit();
         return false;
     }
 }

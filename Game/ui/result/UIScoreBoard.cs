@@ -6,6 +6,9 @@ public sealed class UIScoreBoard : Component
     const float HeadHeight = 106f;
     const float RowHeight = 52f;
 
+    /// <summary>What lies below the card leaves no more for its rows: those of many players come closer together.</summary>
+    const float MostRows = 178f;
+
     public UIRect m_Card;
     public UIScoreRow m_HoleNo;
     public UIScoreRow m_ParNo;
@@ -45,8 +48,13 @@ public sealed class UIScoreBoard : Component
         RoomManager room = RoomManager.Instance;
         room.SortRank();
         List<UIScoreRow> rows = UIUtil.ResizeChildren<UIScoreRow>(m_PlayerPrefab.Transform.Parent!, room.RankList.Count);
-        m_Card.SizeDelta = m_Card.SizeDelta with { Y = HeadHeight + RowHeight * room.RankList.Count };
-        for (int i = 0; i < room.RankList.Count; i++) rows[i].ShowPlayer(i + 1, room.RankList[i], holes);
+        float height = MathF.Min(RowHeight, MostRows / rows.Count);
+        m_Card.SizeDelta = m_Card.SizeDelta with { Y = HeadHeight + height * rows.Count };
+        for (int i = 0; i < rows.Count; i++)
+        {
+            rows[i].Rect.SizeDelta = rows[i].Rect.SizeDelta with { Y = height };
+            rows[i].ShowPlayer(i + 1, room.RankList[i], holes);
+        }
     }
 
     void ShowCurrentHole(int holes)

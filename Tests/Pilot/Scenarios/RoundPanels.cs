@@ -5,9 +5,11 @@ using pv;
 namespace Plumefrolic.Pilot;
 
 /// <summary>Shows the panels of the round's screen that wait for a kind of game or a moment, one after the other on one tee.</summary>
-sealed class RoundPanels : Scenario
+sealed partial class RoundPanels : Scenario
 {
     static readonly eCHAR_TYPE[] Deck = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D04];
+
+    static readonly Type[] Marks = [typeof(UITargetMarker), typeof(UIHoleMarker)];
 
     public override string Name => "panels";
 
@@ -33,6 +35,7 @@ sealed class RoundPanels : Scenario
         Show(pilot, "own-turn", typeof(UIWaitingPlayer));
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: false, "Bartholomew Greenfield");
         Show(pilot, "other-turn", typeof(UIWaitingPlayer));
+        Hud.UIGameBaseActive(false, Marks); // as when the ball flies
         UIIngameShow words = Hud.GetGameUI<UIIngameShow>()!;
         words.ShowImageTextShotResult(eTERRAIN_TYPE.WATERHAZARD, false, false, false, false, false, 0f, 1f);
         words.ShowLostBall();
@@ -46,20 +49,25 @@ sealed class RoundPanels : Scenario
         playOff.InitAnimation(0f);
         playOff.OnClickTrackGuide();
         Show(pilot, "play-off", typeof(UIExtraTime));
+        Hud.UIGameBaseActive(true, Marks);
+        words.HideAllResultUI();
         CaddieMissionManager.Instance.SetCaddieMission(5, hole: 1, ruleId: 1);
+        Show(pilot, "caddie-folded", typeof(UI_InGameCaddieMission));
+        Hud.UiCaddieMission!.Open();
         Show(pilot, "caddie-wish", typeof(UI_InGameCaddieMission));
         for (int shot = 0; shot < 2; shot++) CaddieMissionManager.Instance.IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, 5);
         Show(pilot, "caddie-wish-done", typeof(UI_InGameCaddieMission));
         Missions(pilot);
-        words.HideAllResultUI();
+        Hud.UIGameBaseActive(false, Marks);
         words.ShowMinigameUI(2, 1.2346f, null);
         Show(pilot, "mini-game", typeof(UIMinigameDistanceInfo));
+        Hud.UIGameBaseActive(true, Marks);
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
         Room.m_tMyPlayer.SetDeckSize(0);
         Room.m_tMyPlayer.SetJoinInfo(new JOIN_INFO { userVexaKey = Room.m_tMyPlayer.userVexaKey, deckInfos = [.. Deck.Select(static golfer => new PLAY_DECK_INFO { charType = golfer })] }, Deck.Length);
         Show(pilot, "order", typeof(UIInGameCharacterSequanceInfo));
-        LeaderBoard(pilot);
-        SwitchMatch(pilot);
+        Company(pilot);
+        Lesson(pilot);
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
         UIObserverInfo observer = Hud.GetGameUI<UIObserverInfo>()!;
         observer.IsActive = true;
@@ -108,57 +116,12 @@ sealed class RoundPanels : Scenario
         (Room.NetworkType, Room.m_GameRuleType, Room.MultiGameMode) = (eNETWORK_TYPE.SINGLE, eGAME_RULE.SINGLE_STROKE, 0);
         missions.IsActive = false;
         InGameMissionManager.Instance.CurrentMissionList.Clear();
+        PlayQuestManager.Instance.CurrentPlayQuest = PlayQuestInfoData.NULL;
     }
 
-    static void SwitchMatch(GamePilot pilot)
+    static T Place<T>(string template, UIRect? parent = null) where T : UIGameBase
     {
-        NetPlayer[] players = [.. Room.Players];
-        for (int i = 0; i < players.Length; i++) players[i].team = (eSLOT_TEAM)(i / 2);
-        Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
-        Room.SetParty();
-        Room.m_GameRuleType = eGAME_RULE.SWITCH_MATCH;
-        UINameCardGroupSwitch cards = Place<UINameCardGroupSwitch>("UI_NameCardGroupSwitch");
-        cards.Init();
-        cards.IsActive = true;
-        UIInGameSwitch panel = Place<UIInGameSwitch>("UI_InGame_Switch");
-        panel.OpenSwitch(isMyParty: true);
-        pilot.Seconds(0.6f);
-        pilot.Picture("switch");
-        panel.OpenWaitProcess(isMyParty: false);
-        pilot.Seconds(1.5f);
-        pilot.Picture("switch-waits");
-        panel.IsActive = cards.IsActive = false;
-    }
-
-    static void LeaderBoard(GamePilot pilot)
-    {
-        foreach (eCHAR_TYPE golfer in Deck) Room.AddPlayer(new NetAIPlayer(golfer, (int)golfer + 1));
-        Room.m_GameRuleType = eGAME_RULE.MULTI_STROKE;
-        Hud.CurrentUINameCardGroup!.IsActive = false;
-        UI_NameCardGroupMulti cards = Place<UI_NameCardGroupMulti>("UI_NameCardMulti");
-        cards.Init();
-        cards.IsActive = true;
-        long[] others = [.. Room.Players.Where(static player => player != Room.m_tMyPlayer).Select(static player => player.userVexaKey)];
-        cards.MarksOf(others[0])!.ShowLoadingUI(40);
-        cards.MarksOf(others[1])!.ShowConnectStateUI(poor: true);
-        cards.SetEmoticon(Room.m_tMyPlayer.userVexaKey, 600102);
-        cards.SetEmoticon(others[1], 600003);
-        UIHoleStartLeaderBoard board = Place<UIHoleStartLeaderBoard>("UI_InGame_SINGLE_LeaderBoard");
-        board.IsActive = true;
-        pilot.Seconds(2.5f);
-        pilot.Picture("online");
-        board.IsActive = cards.IsActive = false;
-        UI_NameCardGroupTeam teams = Place<UI_NameCardGroupTeam>("UI_NameCardTeam");
-        teams.Init();
-        teams.IsActive = true;
-        pilot.Seconds(0.5f);
-        pilot.Picture("teams");
-        teams.IsActive = false;
-    }
-
-    static T Place<T>(string template) where T : UIGameBase
-    {
-        SceneObject made = CEngine.ShowPrefabUI(UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu), template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
+        SceneObject made = CEngine.ShowPrefabUI(parent ?? UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu), template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
         made.Active = false;
         return made.Get<T>()!;
     }

@@ -36,6 +36,15 @@ sealed class ScoreCards : Scenario
             card.OnClose();
             pilot.Seconds(0.5f);
         }
+        foreach (eCHAR_TYPE golfer in (ReadOnlySpan<eCHAR_TYPE>)[eCHAR_TYPE.D02, eCHAR_TYPE.D04, eCHAR_TYPE.D05])
+        {
+            var player = new NetAIPlayer(golfer, (int)golfer);
+            Fill(player.mRoundingRecords.mRecords);
+            RoomManager.Instance.AddPlayer(player);
+        }
+        UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
+        pilot.Seconds(1f);
+        pilot.Picture("four-players");
         return $"{Strokes.Length} holes";
     }
 

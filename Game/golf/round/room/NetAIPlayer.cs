@@ -18,6 +18,8 @@ public sealed partial class NetAIPlayer : NetPlayer
     /// <summary>On which side it plays where sides play.</summary>
     public NPC_TEAM_TYPE m_eTeamType;
 
+    public override bool IsAlly => m_eTeamType == NPC_TEAM_TYPE.ALLY;
+
     /// <param name="number">Among the room's computer players, from 1.</param>
     public NetAIPlayer(eCHAR_TYPE character, int number)
     {

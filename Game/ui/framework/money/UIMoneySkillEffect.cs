@@ -28,7 +28,7 @@ public sealed class UIMoneySkillEffect : Component
         foreach (UIRect coin in coins) coin.Object.Active = true;
         RandomSource random = RandomSource.Shared;
         Vector2[] hangs = [.. coins.Select(_ => new Vector2(random.Range(-Spread, Spread), random.Range(0f, Spread)))];
-        Vector2 from = PlaceOf(start), to = PlaceOf(target);
+        Vector2 from = PlaceOf(start, Rect), to = PlaceOf(target, Rect);
         int landed = 0;
         for (float time = 0f; landed < coins.Length; time += Clock.Delta)
         {
@@ -47,7 +47,8 @@ public sealed class UIMoneySkillEffect : Component
         }
     }
 
-    static Vector2 PlaceAt(float share, Vector2 from, Vector2 hang, Vector2 to)
+    /// <summary>A leap to where it hangs, and from there a dive that gets faster and faster.</summary>
+    internal static Vector2 PlaceAt(float share, Vector2 from, Vector2 hang, Vector2 to)
     {
         if (share < Leap) return Vector2.Lerp(from, hang, MathF.Sin(share / Leap * MathF.PI / 2f));
         float rest = (share - Leap) / (1f - Leap);
@@ -57,10 +58,10 @@ public sealed class UIMoneySkillEffect : Component
     /// <summary>The shares add up to the whole.</summary>
     static long ShareOf(int amount, int coin, int coins) => (long)amount * (coin + 1) / coins - (long)amount * coin / coins;
 
-    /// <summary>The middle of a part of any layer, from the middle of this one.</summary>
-    Vector2 PlaceOf(UIRect part)
+    /// <summary>The middle of a part of any layer, from the middle of the one on which things fly.</summary>
+    internal static Vector2 PlaceOf(UIRect part, UIRect layer)
     {
-        Vector3 place = Rect.InversePoint(part.Point(new Vector3(part.Bounds.Center, 0f)));
-        return new Vector2(place.X, place.Y) - Rect.Bounds.Center;
+        Vector3 place = layer.InversePoint(part.Point(new Vector3(part.Bounds.Center, 0f)));
+        return new Vector2(place.X, place.Y) - layer.Bounds.Center;
     }
 }

@@ -18,7 +18,11 @@ public sealed class UIWindInfo : UIGameBase
     public SceneObject m_sBlowing;
     public SceneObject m_sCalm;
 
+    /// <summary>Something shields the ball from a part of the wind.</summary>
+    public SceneObject m_sWindShieldObject;
+
     float m_fWindSpeed = -1f;
+    bool isShieldComing;
 
     protected override void OnLateFrame()
     {
@@ -27,7 +31,16 @@ public sealed class UIWindInfo : UIGameBase
         bool blows = MathF.Round(m_fWindSpeed) > 0f && Golfer?.IsSkillUse(SKILL.WINDBREAKER) != true;
         m_sWindObject.Object.Active = m_sBlowing.Active = blows;
         m_sCalm.Active = !blows;
+        m_sWindShieldObject.Active = blows && !isShieldComing && Golfer?.IsSpendItemUse(eSPEND_TYPE.WINDSHIELD) == true;
         m_sWindObject.Transform.LocalEuler = new Vector3(0f, 0f, -Turn(terrain.m_sCurWindDirection, CameraManager.Instance.m_sCurLookVector));
+    }
+
+    /// <summary>Lets the shield fly here from the button that was pressed.</summary>
+    public void BringShield(Sprite? picture, UIRect from)
+    {
+        if (Hud?.GetGameUI<UIFlight>() is not { } flight) return;
+        isShieldComing = true;
+        flight.Carry(picture, from, m_sWindShieldObject.Rect, "SE_Play_CaddieMission_01", () => isShieldComing = false);
     }
 
     void ShowSpeed(float speed)

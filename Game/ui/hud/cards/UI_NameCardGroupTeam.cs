@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The cards of a round of two teams, with how the teams stand beside them.</summary>
-public sealed class UI_NameCardGroupTeam : UINameCardGroupRanked<UI_NameCard>
+public sealed class UI_NameCardGroupTeam : UINameCardGroupRanked<UI_NameCardTeam>
 {
     public UITeamScore teamScore;
 
@@ -9,7 +9,11 @@ public sealed class UI_NameCardGroupTeam : UINameCardGroupRanked<UI_NameCard>
     {
         base.OnChanged();
         SetTeamScore();
-        if (Room.CurGameRule is GameRuleSingleTeam rule) teamScore.SetTextTeamWinningPoint(rule.GetWinningPoint().Ally, rule.GetWinningPoint().Enemy);
+        if (Room.CurGameRule is GameRuleSingleTeam rule)
+        {
+            (int ally, int enemy) = rule.GetWinningPoint();
+            teamScore.SetTextTeamWinningPoint(ally, enemy);
+        }
         teamScore.SetTextCurrentHole(CTerrain.Instance.GetHoleIndex());
     }
 
@@ -17,8 +21,8 @@ public sealed class UI_NameCardGroupTeam : UINameCardGroupRanked<UI_NameCard>
     {
         (int ally, int enemy) = (0, 0);
         foreach (NetPlayer player in Players)
-            if (player is NetAIPlayer { m_eTeamType: not NetAIPlayer.NPC_TEAM_TYPE.ALLY }) enemy += player.mRoundingRecords.TotalScore;
-            else ally += player.mRoundingRecords.TotalScore;
+            if (player.IsAlly) ally += player.mRoundingRecords.TotalScore;
+            else enemy += player.mRoundingRecords.TotalScore;
         teamScore.SetTeamScore(ally, enemy);
     }
 }

@@ -8,7 +8,15 @@ public sealed class UIGolferTalk : UIGameBase
     public Image m_Face;
     public Q4Text m_Line;
 
+    /// <summary>How far below the top row a line appears when something else stands there.</summary>
+    const float BelowPanel = 64f;
+    const float BelowHoles = 116f;
+
     float remaining;
+    float? home;
+
+    static float Shift => Room.IsReplayMode ? BelowHoles
+        : Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM || Hud?.UIInGameCharacterSequance?.IsActive == true ? BelowPanel : 0f;
 
     /// <param name="line">The recording's name, which is also the key of its text.</param>
     public void Say(eCHAR_TYPE golfer, string line)
@@ -17,6 +25,8 @@ public sealed class UIGolferTalk : UIGameBase
         UIUtil.ShowGolferIcon(golfer, m_Face);
         m_Line.TextKey = line;
         remaining = ShowSeconds;
+        home ??= Rect.AnchoredPosition.Y;
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = home.Value - Shift };
         IsActive = true;
     }
 

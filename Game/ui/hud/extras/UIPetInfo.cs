@@ -50,13 +50,16 @@ public sealed class UIPetInfo : UIGameBase
     }
 
     /// <param name="popup">Beside a picture of the caddie, which may be far from the view.</param>
-    public void ShowTalk(bool popup, string textkey)
+    /// <param name="missiontalk">It tells its wish, which then flies to the card that keeps it.</param>
+    public void ShowTalk(bool popup, string textkey, bool missiontalk = false)
     {
         m_sPopupArea.Active = popup;
         m_sTalkArea.Object.Active = !popup;
         (popup ? m_sPopupText : m_sTalkText).TextKey = textkey;
         m_fRemainTime = SHOW_TIME + FADE_OUT_TIME;
         Follow();
+        if (missiontalk && Hud is { UiCaddieMission: { } card } hud)
+            hud.GetGameUI<UIFlight>()?.Carry(card.m_FaceIconImage.Sprite, m_sTalkArea, card.m_FaceIconImage.Rect, "SE_Play_CaddieMission_01", card.Open);
     }
 
     public void Hide()

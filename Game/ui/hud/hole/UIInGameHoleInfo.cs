@@ -8,6 +8,13 @@ public sealed class UIInGameHoleInfo : UIGameBase
     public Q4Text m_Distance;
     public Q4Text m_HoleCount;
 
+    /// <summary>On the first hole of all, a board of its own takes the place.</summary>
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set => base.IsActive = value && !Room.IsBuiltInTutorialMode;
+    }
+
     public override void OnInitFinish(byte holeIndex) => InitHole();
 
     /// <summary>Extra holes don't count.</summary>

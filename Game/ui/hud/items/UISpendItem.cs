@@ -7,12 +7,16 @@ public sealed class UISpendItem : UIGameBase
 {
     public List<UISpendItemButton> m_sItemButtonList = [];
 
+    /// <summary>Rules may do without, and so may friends who have agreed on it.</summary>
+    static bool IsAllowed => !Room.IsGameTipMode && Room.CurGameRule?.IsEnableInGameFunction(INGAME_FUNCTION_LIMIT.USE_ITEM) != false
+        && !(Room.IsFriendlyMatchGame && !FriendlyMatchManager.Instance.FriendlyMatchOption.useItem);
+
     public override bool IsActive
     {
         get => base.IsActive;
         set
         {
-            base.IsActive = value && !Room.IsGameTipMode && Golfer is { m_bMyPlayer: true };
+            base.IsActive = value && IsAllowed && Golfer is { m_bMyPlayer: true };
             if (base.IsActive) RefreshEnable();
         }
     }
@@ -27,7 +31,7 @@ public sealed class UISpendItem : UIGameBase
     public static bool IsFree =>
         !Room.IsMultiGame && Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
 
-    static int FreeUses(SpendItemData item) => CPlayerManager.MyPlayerInstance()?.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;
+    public static int FreeUses(SpendItemData item) => CPlayerManager.MyPlayerInstance()?.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;
 
     /// <summary>What is free now, and what the player owns of it, but no more than the round allows.</summary>
     public static int GetItemRemainCount(SpendItemData item) =>
@@ -49,6 +53,8 @@ public sealed class UISpendItem : UIGameBase
         golfer.SetSpendItem(item);
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);
         SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
+        if (item.type == eSPEND_TYPE.WINDSHIELD && m_sItemButtonList.Find(static button => button.m_eSpendType == eSPEND_TYPE.WINDSHIELD) is { } pressed)
+            Hud?.UiWind?.BringShield(pressed.m_sIcon.Sprite, pressed.Rect);
         Announce(item);
         RefreshEnable();
     }

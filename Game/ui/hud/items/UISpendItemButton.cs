@@ -7,6 +7,7 @@ public sealed class UISpendItemButton : Component
 
     public eSPEND_TYPE m_eSpendType = eSPEND_TYPE.MAX;
     public Q4Button m_sButton;
+    public Image m_sIcon;
     public SceneObject m_sCountPlate;
     public Q4Text m_sItemCount;
 
@@ -30,12 +31,12 @@ public sealed class UISpendItemButton : Component
         m_sButton.Interactable = !used;
         group.Alpha = used ? Used : 1f;
         m_sCountPlate.Active = !UISpendItem.IsFree;
-        m_sItemCount.text = $"x{count}";
+        m_sItemCount.text = Item is { } offered && UISpendItem.FreeUses(offered) > 0 ? CTextData.GetText("HUD_FREE") : $"x{count}";
     }
 
     bool Helps(CPlayer golfer) => m_eSpendType switch
     {
-        eSPEND_TYPE.PUTTINGGUIDE => golfer.IsPutting(),
+        eSPEND_TYPE.PUTTINGGUIDE => golfer.IsPutting() && !CTerrain.Instance.IsExtraHole(),
         eSPEND_TYPE.TEE => golfer.IsTShot(),
         eSPEND_TYPE.WINDSHIELD => !golfer.IsPutting() && (CTerrain.Instance.m_fCurWindSpeed > 0f || golfer.IsSpendItemUse(m_eSpendType)),
         _ => !golfer.IsPutting(),

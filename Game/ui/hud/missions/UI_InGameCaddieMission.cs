@@ -1,9 +1,20 @@
 namespace Plumefrolic;
 
-/// <summary>What the caddie wishes for on this hole, what it brings, and how far the golfer has come.</summary>
+/// <summary>
+/// What the caddie wishes for on this hole, what it brings, and how far the golfer has come. The card opens when the caddie has told its wish;
+/// a touch folds it to its face and ring.
+/// </summary>
 public sealed class UI_InGameCaddieMission : UIGameBase
 {
     const float CIRCLE_TIME = 0.5f;
+    const float OpenWidth = 300f;
+    const float FoldedWidth = 82f;
+
+    public UIRect m_Card;
+    public SceneObject m_Details;
+    public SceneObject m_OpenIconObject;
+    public SceneObject m_CloseIconObject;
+    public Image m_FaceIconImage;
 
     public Q4Text m_TitleText;
     public Q4Text m_MissionText;
@@ -29,8 +40,30 @@ public sealed class UI_InGameCaddieMission : UIGameBase
         }
     }
 
+    protected override void OnCreated() => Fold(true);
+
+    /// <summary>A new hole, a new wish.</summary>
+    public override void OnInitHole(byte holeIndex) => Fold(true);
+
+    void Fold(bool folded)
+    {
+        m_Details.Active = m_CloseIconObject.Active = !folded;
+        m_OpenIconObject.Active = folded;
+        m_Card.SizeDelta = m_Card.SizeDelta with { X = folded ? FoldedWidth : OpenWidth };
+    }
+
+    /// <summary>The caddie has told its wish.</summary>
+    public void Open() => Fold(false);
+
+    public void ToggleButtonAction()
+    {
+        SoundManager.Instance?.PlayGameSE(m_Details.Active ? "SE_UI_side_menu02" : "SE_UI_side_menu01", 1f);
+        Fold(m_Details.Active);
+    }
+
     void Fill(CaddieMission mission)
     {
+        if (Golfer?.m_CPet is { } caddie && CCaddieData.Instance.GetCaddie(caddie.m_ePetType) is { } info) UIUtil.ChangeSprite("Icons/", info.cardimage, m_FaceIconImage);
         m_TitleText.TextKey = mission.title;
         m_MissionText.text = CTextData.GetTextFormat(mission.text, mission.count, mission.mission_extra);
         m_RewardText.text = Wishes.m_sCaddieMissionRule is { } rule ? CTextData.GetTextFormat(rule.reward_text, rule.multiple_value) : "";

@@ -58,10 +58,17 @@ public sealed class UISkillInfo : UIGameBase
         HittingPointObject.Active = Spins(golfer);
         if (!HittingPointObject.Active) HittingPointPad.Active = false;
         NetPlayer? participant = Room.GetPlayerByVexaID(golfer.mVexaID);
-        m_sFieldSkillButton.SetHeldSkill(participant?.GetSpecialSkillHave(0) ?? SKILL.COUNT);
-        m_sFieldSkillButton2.SetHeldSkill(participant?.GetSpecialSkillHave(1) ?? SKILL.COUNT);
+        ShowHeldSkills(participant?.GetSpecialSkillHave(0) ?? SKILL.COUNT, participant?.GetSpecialSkillHave(1) ?? SKILL.COUNT);
         SKILL normal = golfer.GetCurSkill(SKILLTYPE.NORMAL);
         if (normal != shown) ShowHittingPoint(shown = normal);
+    }
+
+    /// <summary>One that only changes its slot isn't new.</summary>
+    void ShowHeldSkills(SKILL first, SKILL second)
+    {
+        (SKILL before, SKILL before2) = (m_sFieldSkillButton.Skill, m_sFieldSkillButton2.Skill);
+        m_sFieldSkillButton.SetHeldSkill(first, isNew: first != before2);
+        m_sFieldSkillButton2.SetHeldSkill(second, isNew: second != before);
     }
 
     /// <summary>Whether this button is the chosen one: of two that hold the same skill only one is.</summary>

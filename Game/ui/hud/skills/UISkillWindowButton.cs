@@ -32,12 +32,17 @@ public sealed class UISkillWindowButton : Component
             UIUtil.ChangeSprite(PathData.IMAGE_INGAME_PATH, info.m_skillIcon, icon);
     }
 
+    bool HoldsSkill => m_eSkill is not (SKILL.NONE or SKILL.COUNT);
+
     /// <summary>A slot for found skills shows only while it holds one.</summary>
-    public void SetHeldSkill(SKILL skill)
+    /// <param name="isNew">Then it comes flying in.</param>
+    public void SetHeldSkill(SKILL skill, bool isNew)
     {
         if (skill == m_eSkill) return;
         SetSkill(skill);
-        Object.Active = skill is not (SKILL.NONE or SKILL.COUNT);
+        UIFlight? flight = isNew && HoldsSkill ? UIWindowManager.Instance?.InGame?.GetGameUI<UIFlight>() : null;
+        Object.Active = flight is null && HoldsSkill;
+        flight?.Carry(m_sSkillIcon?.Sprite, from: null, Rect, "SE_Skill_take_02", () => Object.Active = HoldsSkill);
     }
 
     protected override void OnFrame()

@@ -35,7 +35,11 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
     }
 
     /// <summary>A ball has come to rest.</summary>
-    public void ProcessShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg) => CardOf(msg.team)?.Refresh();
+    public void ProcessShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg)
+    {
+        CardOf(msg.team)?.Refresh();
+        foreach (UINameCardSwitchParty party in m_Parties) party.RefreshWatching();
+    }
 
     /// <summary>The players of a party go to their next balls.</summary>
     public void ProcessNextPlayers(sGAME_NOT_GAME_NEXT_PLAYERS msg) => CardOf(msg.team)?.SetParty();

@@ -42,6 +42,7 @@ public sealed class UINameCardSwitchParty : Component
     public void Refresh()
     {
         if (_netParty is null) return;
+        RefreshWatching();
         for (int i = 0; i < ballSlots.Length; i++)
         {
             ballSlots[i].Object.Active = i < _netParty.RecordList.Count;
@@ -50,6 +51,11 @@ public sealed class UINameCardSwitchParty : Component
             ballSlots[i].focusMyPlayer.Active = CPlayerManager.MyPlayerInstance() is { } golfer && golfer.m_nShotBallIndex == i && _netParty.IsPartyMember(golfer.mVexaID);
         }
         totalShotCount.text = $"{_netParty.RecordList.Sum(static ball => ball.ShotCount)}";
+    }
+
+    public void RefreshWatching()
+    {
+        foreach (UINameCardSwitchPlayer player in playerSlots) player.Refresh();
     }
 
     protected override void OnFrame()

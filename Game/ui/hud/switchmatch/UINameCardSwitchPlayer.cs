@@ -4,6 +4,9 @@ namespace Plumefrolic;
 public sealed class UINameCardSwitchPlayer : Component
 {
     public SceneObject bgMyPlayer;
+
+    /// <summary>A touch would watch this player now.</summary>
+    public SceneObject m_CanWatch;
     public Q4Text teamNameText;
     public UIConnectionMarks m_sMarks;
     public UIEmoticonShow m_sEmoticon;
@@ -24,6 +27,8 @@ public sealed class UINameCardSwitchPlayer : Component
         teamNameText.text = player.ShownName;
         bgMyPlayer.Active = player == RoomManager.Instance.m_tMyPlayer;
     }
+
+    public void Refresh() => m_CanWatch.Active = !isMyParty && RoomManager.Instance.GetParty(isMyParty: true)?.IsThrough == true;
 
     public void OnTouchSwitch()
     {

@@ -9,12 +9,9 @@ public sealed class UITeamScore : Component
     public Lettering enemyTeamWinningPoint;
     public Lettering currentHole;
 
-    public void SetTeamScore(int ally, int enemy) => Write(ally, enemy, m_sAllyTeamScore, m_sEnemyTeamScore);
+    public void SetTeamScore(int ally, int enemy) => (m_sAllyTeamScore.Content, m_sEnemyTeamScore.Content) = (CUtil.GetParText(ally), CUtil.GetParText(enemy));
 
-    public void SetTextTeamWinningPoint(int ally, int enemy) => Write(ally, enemy, allyTeamWinningPoint, enemyTeamWinningPoint);
-
-    static void Write(int ally, int enemy, Lettering allyLabel, Lettering enemyLabel) =>
-        (allyLabel.Content, enemyLabel.Content) = ($"{ally}", $"{enemy}");
+    public void SetTextTeamWinningPoint(int ally, int enemy) => (allyTeamWinningPoint.Content, enemyTeamWinningPoint.Content) = ($"{ally}", $"{enemy}");
 
     public void SetTextCurrentHole(int hole) => currentHole.Content = $"{hole}H";
 }

@@ -149,7 +149,7 @@ public sealed partial class CPet
         bool aims = line.situation is Situation.SHOT_ADDRESS or Situation.SHOT_ADDRESS_MISSION;
         SetAimSubState(AIMSUBSTATE.ADVICE);
         if (line.animation != PETANIMATION.PA_COUNT) Play(line.animation);
-        Talk?.ShowTalk(popup: !aims, line.textkey);
+        Talk?.ShowTalk(popup: !aims, line.textkey, missiontalk: line.situation == Situation.SHOT_ADDRESS_MISSION);
         if (line.galleryvoice.Length == 0 || RoomManager.Instance.IsGameTipMode || SoundManager.Instance is not { } sound) return;
         sound.StopGallery(0f);
         sound.PlayGallery(line.galleryvoice, 1f);

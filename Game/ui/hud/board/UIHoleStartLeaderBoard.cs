@@ -20,9 +20,6 @@ public sealed class UIHoleStartLeaderBoard : UIGameBase
     readonly List<UIHoleStartLeaderBoardSlot> m_PlayerList = [];
     Routine? rollIn;
 
-    /// <summary>A player of the field, whatever kind of round it is.</summary>
-    public readonly record struct Entry(bool IsMine, string Name, int Score);
-
     public override bool IsActive
     {
         get => base.IsActive;
@@ -42,40 +39,25 @@ public sealed class UIHoleStartLeaderBoard : UIGameBase
         foreach (UIHoleStartLeaderBoardSlot row in m_PlayerList) row.Object.Destroy();
         m_PlayerList.Clear();
         m_PlayerSlotPrefab.Object.Active = m_BottomSlot.Active = false;
-        List<Entry> field = Room.IsMultiStrokeRule ? RoomField() : LeagueField();
+        List<Standing> field = Standing.OfAll();
         ShowLeader(field);
-        int[] ranks = Ranks(field);
         foreach (int place in Around(field.FindIndex(static entry => entry.IsMine) + 1, field.Count))
         {
             UIHoleStartLeaderBoardSlot row = m_PlayerSlotPrefab.Object.Copy(m_PlayerSlotPrefab.Transform.Parent!).Get<UIHoleStartLeaderBoardSlot>()!;
-            row.SetUI(field[place].IsMine, field[place].Name, ranks[place], field[place].Score);
+            row.SetUI(field[place]);
             m_PlayerList.Add(row);
         }
         m_BottomSlot.Transform.MoveToFront();
     }
 
-    static List<Entry> RoomField()
-    {
-        Room.SortRank();
-        return [.. Room.RankList.Select(static player => new Entry(player == Room.m_tMyPlayer, player.ShownName, player.mRoundingRecords.TotalScore))];
-    }
-
-    static List<Entry> LeagueField()
-    {
-        SingleModeData league = SingleModeManager.Instance.m_data;
-        int round = league.m_currentRoundIndex;
-        return [.. league.GetAllPlayerDataForLeaderBoard(round).Select(player =>
-            new Entry(player.IsMyPlayer(), player.IsMyPlayer() ? Room.m_tMyPlayer.ShownName : player.TeamName, player.GetRoundTotalScore(round)))];
-    }
-
-    void ShowLeader(List<Entry> field)
+    void ShowLeader(List<Standing> field)
     {
         bool known = field.Count > 0;
         m_Rank1MyPlayerText.Object.Active = known && field[0].IsMine;
         m_Rank1OtherPlayerText.Object.Active = known && !field[0].IsMine;
         if (!known) return;
         m_Rank1MyPlayerText.text = m_Rank1OtherPlayerText.text = field[0].Name;
-        m_Rank1ScoreText.text = UIHoleStartLeaderBoardSlot.ScoreText(field[0].Score);
+        m_Rank1ScoreText.text = field[0].ScoreText;
     }
 
     /// <summary>The places of the players above and below the own one, or after a leader the next ones; all from 0.</summary>
@@ -84,14 +66,6 @@ public sealed class UIHoleStartLeaderBoard : UIGameBase
     {
         int first = Math.Max(myRank == 1 ? 1 : Math.Min(myRank - 1, count - 2) - 1, 0);
         return Enumerable.Range(first, Math.Clamp(count - first, 0, Rows));
-    }
-
-    /// <summary>Equal scores share a rank.</summary>
-    public static int[] Ranks(List<Entry> field)
-    {
-        var ranks = new int[field.Count];
-        for (int i = 0; i < ranks.Length; i++) ranks[i] = i > 0 && field[i].Score == field[i - 1].Score ? ranks[i - 1] : i + 1;
-        return ranks;
     }
 
     IEnumerator RollIn()

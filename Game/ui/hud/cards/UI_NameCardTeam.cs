@@ -1,0 +1,14 @@
+namespace Plumefrolic;
+
+/// <summary>The card of a golfer who plays for a team. Its rank bears the team's colour.</summary>
+public sealed class UI_NameCardTeam : UI_NameCard
+{
+    public SceneObject m_sAlly;
+    public SceneObject m_sEnemy;
+
+    public override void SetCurPlayer(NetPlayer player)
+    {
+        base.SetCurPlayer(player);
+        (m_sAlly.Active, m_sEnemy.Active) = (player.IsAlly, !player.IsAlly);
+    }
+}

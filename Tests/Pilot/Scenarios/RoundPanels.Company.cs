@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using Q4.GAME;
+
+namespace Plumefrolic.Pilot;
+
+/// <content>The panels of rounds with other players: online, in teams and in parties.</content>
+sealed partial class RoundPanels
+{
+    static void Company(GamePilot pilot)
+    {
+        foreach (eCHAR_TYPE golfer in Deck)
+        {
+            var player = new NetAIPlayer(golfer, (int)golfer + 1) { m_eTeamType = golfer == Deck[1] ? NetAIPlayer.NPC_TEAM_TYPE.ALLY : NetAIPlayer.NPC_TEAM_TYPE.ENEMY };
+            Room.AddPlayer(player);
+            CPlayerManager.GenerateInGamePlayer(player);
+        }
+        Hud.CurrentUINameCardGroup!.IsActive = false;
+        Online(pilot);
+        Teams(pilot);
+        SwitchMatch(pilot);
+    }
+
+    static void Online(GamePilot pilot)
+    {
+        Room.m_GameRuleType = eGAME_RULE.MULTI_STROKE;
+        UI_NameCardGroupMulti cards = Place<UI_NameCardGroupMulti>("UI_NameCardMulti", Hud.Rect);
+        Hud.m_HandRow.MoveToFront();
+        cards.Init();
+        cards.IsActive = true;
+        long[] others = [.. Room.Players.Where(static player => player != Room.m_tMyPlayer).Select(static player => player.userVexaKey)];
+        cards.MarksOf(others[0])!.ShowLoadingUI(40);
+        cards.MarksOf(others[1])!.ShowConnectStateUI(poor: true);
+        cards.SetEmoticon(Room.m_tMyPlayer.userVexaKey, 600102);
+        cards.SetEmoticon(others[1], 600003);
+        UIHoleStartLeaderBoard board = Place<UIHoleStartLeaderBoard>("UI_InGame_SINGLE_LeaderBoard");
+        board.IsActive = true;
+        pilot.Seconds(2.5f);
+        pilot.Picture("online");
+        board.IsActive = false;
+        UIEmoticonGroup company = Place<UIEmoticonGroup>("UI_Emoticon_WATCH", Hud.m_HandRow);
+        Room.ObserverUserCount = 3;
+        company.IsActive = true;
+        company.SetUIEmoticon(true);
+        company.uiEmoticon.Show();
+        BallNames(pilot);
+        company.uiEmoticon.Hide();
+        company.IsActive = cards.IsActive = false;
+    }
+
+    /// <summary>The others have played, and their balls lie on the fairway.</summary>
+    static void BallNames(GamePilot pilot)
+    {
+        int side = 0;
+        foreach (CPlayer golfer in CPlayerManager.RoomPlayers().Where(static golfer => !golfer.m_bMyPlayer))
+        {
+            Room.GetPlayerByVexaID(golfer.mVexaID)!.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 1 });
+            Vector3 ahead = Vector3.Lerp(CTerrain.Instance.m_sTShotPos, CTerrain.Instance.GetHolePos(), 0.3f) + Vector3.UnitX * (++side * 14f - 28f);
+            golfer.m_sBallSourcePosition = CTerrain.Instance.GetTerrainHeightPosition(ahead);
+        }
+        Hud.GetGameUI<UIBallNames>()!.OnInitFinish(1);
+        pilot.Seconds(1f);
+        pilot.Picture("company");
+    }
+
+    static void Teams(GamePilot pilot)
+    {
+        Room.m_GameRuleType = eGAME_RULE.STROKE_TEAM;
+        int score = 2;
+        foreach (NetPlayer player in Room.Players)
+            player.mRoundingRecords.mRecords.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = (byte)(4 + --score), mScore = (sbyte)score, mHoleOut = true });
+        UI_NameCardGroupTeam teams = Place<UI_NameCardGroupTeam>("UI_NameCardTeam");
+        teams.Init();
+        teams.IsActive = true;
+        pilot.Seconds(2.8f);
+        pilot.Picture("teams");
+        teams.IsActive = false;
+    }
+
+    static void SwitchMatch(GamePilot pilot)
+    {
+        NetPlayer[] players = [.. Room.Players];
+        for (int i = 0; i < players.Length; i++)
+        {
+            players[i].team = (eSLOT_TEAM)(i / 2);
+            players[i].mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = (byte)(i == 0 ? 1 : 2), mRemainTime = (byte)(4 + i * 3) });
+            CPlayerManager.GetRoomPlayerByVexaID(players[i].userVexaKey)!.m_nShotBallIndex = i % 2;
+        }
+        Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
+        Room.SetParty();
+        Room.m_GameRuleType = eGAME_RULE.SWITCH_MATCH;
+        UINameCardGroupSwitch cards = Place<UINameCardGroupSwitch>("UI_NameCardGroupSwitch");
+        cards.Init();
+        cards.IsActive = true;
+        UIInGameSwitch panel = Place<UIInGameSwitch>("UI_InGame_Switch");
+        panel.OpenSwitch(isMyParty: true);
+        pilot.Seconds(1.6f);
+        pilot.Picture("switch");
+        panel.OpenHoleOut(isMyParty: false, isGiveUp: false);
+        pilot.Seconds(1.6f);
+        pilot.Picture("switch-through");
+        panel.OpenWaitProcess(isMyParty: false);
+        pilot.Seconds(1.5f);
+        pilot.Picture("switch-waits");
+        panel.IsActive = cards.IsActive = false;
+    }
+}
