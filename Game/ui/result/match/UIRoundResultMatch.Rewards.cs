@@ -64,8 +64,12 @@ public sealed partial class UIRoundResultMatch
         if (m_RoundResultBoard.Active) ShowSeason();
     }
 
-    void ShowSeason() => m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League)
-        : hasMovedSeason ? SeasonPoints.OfMatch(MatchModeManager.Instance) : null);
+    void ShowSeason()
+    {
+        MatchModeManager matches = MatchModeManager.Instance;
+        m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League) : hasMovedSeason ? SeasonPoints.OfMatch(matches) : null);
+        if (hasMovedSeason && matches is { mMatchInfo: { } now, mPreviousMatchInfo: { } before } && now.grade > before.grade) GradePhoto.Take(now);
+    }
 
     RoundBirdPoints GetBirdPoints() => counted ?? RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage,
         InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect(), GaveUp);
