@@ -6,6 +6,9 @@ public sealed partial class QuestManager : IShotListener
     /// <summary>Guides for the clubhouse itself, and those that the little i calls.</summary>
     const string LobbyMenu = "DEFAULT", InformationMenu = "INFORMATION_EVENT";
 
+    /// <summary>What newcomers hear in their first rounds.</summary>
+    const string RoundMenu = nameof(eMENU_MODE.IN_GAME);
+
     static RoomManager Room => RoomManager.Instance;
 
     /// <summary>The clubhouse itself counts as no menu.</summary>
@@ -24,12 +27,16 @@ public sealed partial class QuestManager : IShotListener
     {
         if (SkipsGuides && called == "" && !Room.IsGameTipMode) return false;
         var happened = new TutorialEvent(startTutorialType, called);
-        if (IsInRound) return isShowTutorial && HasLessons && BeginOne(happened, mdicActQuestData.GetValueOrDefault(StoryManager.Instance.mCurAct), once: true);
+        if (IsInRound) return isShowTutorial && HasLessons && (BeginOne(happened, CurrentActSteps, once: true) || GuidesRound && BeginOne(happened, GetMenuSteps(RoundMenu)));
         if (CSceneMgr.Instance.CurrentScene is not SceneDemo) return false;
         if (BeginOne(happened, GetMenuSteps(LobbyMenu))) return true;
         if (startTutorialType == eStartTutorialType.MENU_ENTER) StopTutorial();
         return CurrentMenuName != LobbyMenu && BeginOne(happened, GetMenuSteps(CurrentMenuName)) || BeginOne(happened, GetMenuSteps(InformationMenu));
     }
+
+    OrderedDictionary<uint, QuestData>? CurrentActSteps => mdicActQuestData.GetValueOrDefault(StoryManager.Instance.mCurAct);
+
+    static bool GuidesRound => !Room.IsGameTipMode && !Room.IsMultiGame && CPlayerManager.MyPlayerInstance()?.IsAutoPlaying == false;
 
     static bool IsInRound => CSceneMgr.Instance.CurrentScene is SceneMainGame;
 

@@ -18,12 +18,13 @@ public static class ScriptedGolfer
     /// <summary>Waits for a hole of the round and plays it.</summary>
     /// <param name="afterShot">Told of every stroke once the ball is in the air.</param>
     /// <returns>The strokes.</returns>
-    public static int PlayHole(GamePilot pilot, int hole, Action<int>? afterShot = null)
+    public static int PlayHole(GamePilot pilot, int hole, Action<int>? afterShot = null, Action<int>? beforeShot = null)
     {
         pilot.Until($"hole {hole} is ready", () => CEngine.Instance!.m_nRoundingIndex == hole && Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         for (int shot = 1; shot <= MostShots; shot++)
         {
             string what = $"hole {hole}, shot {shot}: {Describe(Golfer!)}";
+            beforeShot?.Invoke(shot);
             Swing(pilot);
             afterShot?.Invoke(shot);
             pilot.Until(what, static () => Golfer is not { } golfer || golfer.IsHoleOut() || golfer.PlayerState == PLAYERSTATE.PS_AIM, 60f);

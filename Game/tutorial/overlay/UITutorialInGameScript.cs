@@ -41,6 +41,14 @@ public sealed class UITutorialInGameScript : Component
         ShowText(CTextData.GetText(textKey));
     }
 
+    /// <summary>Who strikes has heard enough.</summary>
+    protected override void OnFrame()
+    {
+        if (!root.Object.Active || CPlayerManager.MyPlayerInstance() is not { PlayerState: PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT }) return;
+        if (IsTextAnimationPlaying) OnClick();
+        OnClick();
+    }
+
     void ShowText(string line)
     {
         reveal?.Stop();

@@ -1,0 +1,33 @@
+using NetMessage;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Somebody plays for the first time, with everything that newcomers are told.</summary>
+sealed class FirstGame : Scenario
+{
+    const float Reading = 2.5f;
+
+    public override string Name => "newcomer";
+
+    public override string Summary => "a first game with its guides, from the first start to the second hole";
+
+    public override string Fly(GamePilot pilot)
+    {
+        QuestManager.SkipsGuides = false;
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Starters");
+        pilot.Seconds(Reading);
+        pilot.Picture("welcome");
+        QuestManager.Instance.UITutorialInGameControl.ProceedScript();
+        pilot.Seconds(Reading);
+        pilot.Picture("play");
+        pilot.Tap("PlayButton");
+        int strokes = ScriptedGolfer.PlayHole(pilot, 1, beforeShot: shot =>
+        {
+            pilot.Seconds(Reading);
+            pilot.Picture($"shot-{shot}");
+        });
+        pilot.Until("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        return $"{strokes} strokes on the first hole";
+    }
+}
