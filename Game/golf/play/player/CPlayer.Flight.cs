@@ -40,7 +40,7 @@ public partial class CPlayer
         {
             TakeStop(physics);
             // What somebody else finds in a box is told by a message. Here the box is only seen to open.
-            if (!m_bMyPlayer && Room.IsMatchRule) FieldEventConferrerManager.Instance?.RefreshSelectSkill(physics.BallStoppedPosition);
+            if (!IsPlayedHere && Room.IsMatchRule) FieldEventConferrerManager.Instance?.RefreshSelectSkill(physics.BallStoppedPosition);
         }
         if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
         if (!ended || !IsShotJudged) return;
