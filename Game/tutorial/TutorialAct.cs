@@ -18,5 +18,6 @@ public sealed class TutorialAct
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE mRewardType;
     [ExcelKey("REWARD_VALUE")] public int mRewardValue;
 
-    public bool CheckEntryPossibleStage() => (MatchModeManager.Instance.mMatchInfo?.allTimeBestGrade ?? eMATCH_GRADE.TRAINEE) >= mOpenCondition;
+    public bool CheckEntryPossibleStage() =>
+        (MatchModeManager.Instance.mMatchInfo?.allTimeBestGrade ?? eMATCH_GRADE.TRAINEE) >= mOpenCondition;
 }

@@ -120,7 +120,8 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the card is shown", static () => UIWindowManager.Instance!.HoleResult is { m_ImgArrow.Active: true }, 10f);
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickNext");
-        pilot.Until("the result is shown", static () => UIWindowManager.Instance!.InGame?.UiRoundResultGroup is UIRoundResultMatch { m_SingleLeagueRankText: { Object.ActiveInScene: true, Content: "PLACE 2" } }, 20f);
+        pilot.Until("the result is shown", static () => UIWindowManager.Instance!.InGame?.UiRoundResultGroup
+            is UIRoundResultMatch { m_SingleLeagueRankText: { Object.ActiveInScene: true, Content: "PLACE 2" } }, 20f);
         pilot.Seconds(0.5f);
         pilot.Tap("NextButton");
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
