@@ -46,6 +46,7 @@ static class Features
             rooms,
             new RoundMoves(rooms),
             returns,
+            new Parties(rooms, players),
             new Invitations(rooms, channels, players, clock),
             new PlayerPages(store, clock),
             new TourPages(clock),

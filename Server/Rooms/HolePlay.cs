@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>One player on one hole: his ball, and how far its stroke has come.</summary>
+/// <summary>A ball on one hole, and how far its stroke has come.</summary>
 sealed class HolePlay
 {
     /// <summary>Penalties included.</summary>
@@ -14,11 +14,11 @@ sealed class HolePlay
     /// <summary>Has played the hole to its end, whether the ball is in or not.</summary>
     public bool IsThrough { get; set; }
 
-    /// <summary>His game has loaded the hole.</summary>
-    public bool IsLoaded { get; set; }
+    /// <summary>Which of its party's balls it is; 0 where everybody has one.</summary>
+    public int Ball { get; init; }
 
-    /// <summary>His time ran out. He has less for the next stroke.</summary>
-    public bool WasLate { get; set; }
+    /// <summary>Seconds that its players didn't need.</summary>
+    public int Saved { get; set; }
 
     /// <summary>From the ball to the cup, in metres; endless before the first stroke and for a lost ball.</summary>
     public float Left { get; set; } = float.PositiveInfinity;

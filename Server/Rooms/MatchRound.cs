@@ -37,7 +37,7 @@ sealed class MatchRound : Round
     sGAME_NOT_GAME_NEXT_PLAYER BeginTurn(Member next)
     {
         turn = next;
-        TimeSpan time = next.IsAway ? AwayTurnTime : GaugeTime + (next.Hole.WasLate ? LateTurnTime : TurnTime);
+        TimeSpan time = next.IsAway ? AwayTurnTime : GaugeTime + (next.WasLate ? LateTurnTime : TurnTime);
         next.Clock.Set(time, () => RunOutOfTime(next));
         return TurnOf(next);
     }

@@ -26,8 +26,17 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     /// <summary>The round goes on without him, and he hears nothing of it.</summary>
     public bool IsAway { get; set; }
 
-    /// <summary>How he does on the hole that is played.</summary>
+    /// <summary>The ball that he plays on the hole.</summary>
     public HolePlay Hole { get; set; } = new();
+
+    /// <summary>His own strokes on it, whichever ball they were for.</summary>
+    public int Strokes { get; set; }
+
+    /// <summary>His game has loaded the hole.</summary>
+    public bool IsLoaded { get; set; }
+
+    /// <summary>His time ran out. He has less for the next stroke.</summary>
+    public bool WasLate { get; set; }
 
     /// <summary>His last stroke on it, which says where his ball lies.</summary>
     public SHOT_INFO_EX? Lie { get; set; }

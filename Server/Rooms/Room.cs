@@ -49,6 +49,9 @@ sealed class Room
 
     public bool IsMatch => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
 
+    /// <summary>Two against two, whom the server has brought together.</summary>
+    bool HasParties => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
+
     int Places => IsMatch ? 2 : MostTogether;
 
     public DateTime Now => time.Now;
@@ -106,19 +109,41 @@ sealed class Room
     {
         if (Round is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE);
         Require(members.Count < Places, eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
-        Require(!IsMatch || members.Count == 0 || guests.Contains(info.userVexaKey), eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM);
-        info.playerIndex = (byte)lastIndex++;
-        info.team = !IsMatch ? eSLOT_TEAM.NON_SLOT : members.Count == 0 ? eSLOT_TEAM.RED_SLOT : eSLOT_TEAM.BLUE_SLOT;
-        info.roomMaster = members.Count == 0;
-        var member = new Member(info, things, this);
-        members.Add(member);
-        Expect(member, soon: true);
+        Require(!HasParties && (!IsMatch || members.Count == 0 || guests.Contains(info.userVexaKey)), eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM);
+        Member member = Admit(info, things);
         if (member == Owner) return member;
         foreach (Member present in members) Tell(member, new sGAME_NOT_ROOM_JOIN { joinInfo = present.Info });
         Tell(member, Settings);
         foreach (Member ready in members.Where(static present => present.IsReady)) Tell(member, new sGAME_NOT_ROOM_READY { readyPlayer = ready.Key });
         TellOthers(member, new sGAME_NOT_ROOM_JOIN { joinInfo = info });
         return member;
+    }
+
+    Member Admit(JOIN_INFO info, List<SPEND_ITEM> things)
+    {
+        info.playerIndex = (byte)lastIndex++;
+        info.team = !IsMatch && !HasParties ? eSLOT_TEAM.NON_SLOT : members.Count < Places / 2 ? eSLOT_TEAM.RED_SLOT : eSLOT_TEAM.BLUE_SLOT;
+        info.roomMaster = members.Count == 0;
+        var member = new Member(info, things, this);
+        members.Add(member);
+        Expect(member, soon: true);
+        return member;
+    }
+
+    /// <summary>Nobody has asked for this room: the server has found all of them for each other. They hear who is there, and begin.</summary>
+    public void Gather(IEnumerable<(JOIN_INFO Card, List<SPEND_ITEM> Things)> players)
+    {
+        foreach ((JOIN_INFO card, List<SPEND_ITEM> things) in players) Admit(card, things);
+        foreach (Member member in members)
+        {
+            Tell(member, new sGAME_ANS_ROOM_JOIN
+            {
+                ack = (byte)eACK_CODE.ACK_OK, index = (short)Index, roomCreateTime = Created.DBTIMESTAMP(), playerIndex = member.Info.playerIndex, team = member.Info.team,
+            });
+            foreach (Member present in members) Tell(member, new sGAME_NOT_ROOM_JOIN { joinInfo = present.Info });
+            Tell(member, Settings);
+        }
+        Start();
     }
 
     /// <summary>In a match both say that they are ready. In other rooms the owner starts when all others have.</summary>
@@ -199,7 +224,7 @@ sealed class Room
     void Start()
     {
         idle.Stop();
-        Round = IsMatch ? new MatchRound(this) : new StrokeRound(this);
+        Round = IsMatch ? new MatchRound(this) : HasParties ? new SwitchRound(this) : new StrokeRound(this);
         Round.Begin();
     }
 
@@ -222,8 +247,8 @@ sealed class Room
             member.IsReady = false;
             Expect(member, soon: false);
         }
-        if (IsMatch && members.Count > 0) idle.Set(TimeAfterMatch, () => members.ToList().ForEach(Remove));
-        if (!IsMatch) Round = null;
+        if (!IsMatch && !HasParties) Round = null;
+        else if (members.Count > 0) idle.Set(TimeAfterMatch, () => members.ToList().ForEach(Remove));
     }
 
     /// <summary>Everybody must leave a waiting room.</summary>

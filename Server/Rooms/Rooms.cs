@@ -60,6 +60,14 @@ sealed class Rooms
         }
     }
 
+    /// <summary>Gives players who were found for each other a room of their own, in which their round begins at once.</summary>
+    public void Gather(eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings, IReadOnlyList<(JOIN_INFO Card, List<SPEND_ITEM> Things)> found)
+    {
+        Room room = Open(mode, settings);
+        foreach ((JOIN_INFO card, _) in found) places[card.userVexaKey] = room;
+        room.Do(() => room.Gather(found));
+    }
+
     public void Join(Player player, sGAME_REQ_ROOM_JOIN request, sGAME_ANS_ROOM_JOIN answer)
     {
         if (!rooms.TryGetValue(request.roomIndex, out Room? wanted)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);

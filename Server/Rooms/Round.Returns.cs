@@ -13,7 +13,7 @@ abstract partial class Round
     {
         Room.Tell(member, Describe());
         (member.IsAway, member.Info.aiPlayer) = (false, false);
-        if (!isOpen) member.Hole = new HolePlay();
+        if (!isOpen) (member.Hole, member.IsLoaded) = (new HolePlay(), false);
         Room.Expect(member, soon: false);
         Room.TellOthers(member, new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
         TakeBack(member);
@@ -56,7 +56,7 @@ abstract partial class Round
         told.shotCount = (byte)Math.Min(member.Hole.Strokes, byte.MaxValue);
         told.mapTile = (byte)(member.Hole.IsThrough ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
         if (member.Lie is { } lie) (told.posX, told.posY, told.posZ) = (lie.ballresultx, lie.ballresulty, lie.ballresultz);
-        told.lastShotType = member.Hole.WasLate ? eSHOT_TYPE.TIMEOVER : eSHOT_TYPE.NORMAL;
+        told.lastShotType = member.WasLate ? eSHOT_TYPE.TIMEOVER : eSHOT_TYPE.NORMAL;
         told.nowShotTagChar = member.Info.deckInfos[0].charType;
         told.historyCount = (byte)member.Finished.Count;
         member.Finished.CopyTo(told.historyInfo);

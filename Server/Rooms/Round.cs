@@ -77,7 +77,7 @@ abstract partial class Round
         (Current, isOpen) = (index, false);
         foreach (Member member in Room.Members)
         {
-            (member.Hole, member.Lie) = (new HolePlay(), null);
+            (member.Hole, member.Strokes, member.IsLoaded, member.WasLate, member.Lie) = (new HolePlay(), 0, false, false, null);
             Room.Expect(member, soon: false); // a game that loads hears nothing
         }
         sGAME_NOT_GAME_HOLE_LOADING hole = Room.Settings.Draw(holes[index]);
@@ -86,7 +86,7 @@ abstract partial class Round
         Room.TellAll(hole);
         loading.Set(LongestLoading, () =>
         {
-            foreach (Member member in Present.Where(static member => !member.Hole.IsLoaded).ToList()) Lose(member);
+            foreach (Member member in Present.Where(static member => !member.IsLoaded).ToList()) Lose(member);
         });
     }
 
@@ -95,15 +95,15 @@ abstract partial class Round
     /// <summary>A game has its hole. It opens when all have theirs, and doesn't wait for the slowest for ever: they find their way in.</summary>
     public void Loaded(Member member)
     {
-        if (!isOpen && !Present.Any(static other => other.Hole.IsLoaded)) opening.Set(WaitForLoading, Open);
-        member.Hole.IsLoaded = true;
+        if (!isOpen && !Present.Any(static other => other.IsLoaded)) opening.Set(WaitForLoading, Open);
+        member.IsLoaded = true;
         Room.Expect(member, soon: true);
         OpenIfLoaded();
     }
 
     void OpenIfLoaded()
     {
-        if (!isOpen && !IsOver && Present.All(static member => member.Hole.IsLoaded)) Open();
+        if (!isOpen && !IsOver && Present.All(static member => member.IsLoaded)) Open();
     }
 
     void Open()
@@ -125,27 +125,37 @@ abstract partial class Round
         if (Plays(member) && member.Moves.Allows()) Room.TellAll(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = member.Key, gameControlPlayData = move });
     }
 
-    public void Strike(Member member, SHOT_INFO1 shot, int ball)
+    public void Strike(Member member, SHOT_INFO1 shot)
     {
         if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming || !shot.IsSound()) return;
         member.Hole.Phase = StrokePhase.Struck;
-        Room.TellAll(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = ball });
+        Room.TellAll(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = member.Hole.Ball });
         member.Clock.Set(WaitForGame, () => RunOutOfTime(member));
     }
 
-    public void Land(Member member, SHOT_INFO_EX shot, int ball)
+    public void Land(Member member, SHOT_INFO_EX shot)
     {
         HolePlay play = member.Hole;
         if (!Plays(member) || play.Phase != StrokePhase.Struck || !shot.IsSound()) return;
-        (play.Phase, play.WasLate, member.Lie) = (StrokePhase.Flying, false, shot);
+        (play.Phase, member.WasLate, member.Lie) = (StrokePhase.Flying, false, shot);
         play.Strokes++;
+        member.Strokes++;
         var lie = (eTERRAIN_TYPE)shot.endAreaType;
         play.IsIn = lie == eTERRAIN_TYPE.HOLE;
         play.Left = play.IsIn ? 0f : lie is eTERRAIN_TYPE.WATERHAZARD or >= eTERRAIN_TYPE.FAIRWAY_OB ? float.PositiveInfinity : shot.remainDistance;
-        Room.TellAll(new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = member.Key, shotInfo = shot, shotCnt = (byte)Math.Min(play.Strokes, byte.MaxValue), ballIndex = ball });
+        int left = TimeLeft(member);
+        play.Saved += left;
+        Room.TellAll(new sGAME_NOT_GAME_SHOT2
+        {
+            shotPlayerVexaKey = member.Key, shotInfo = shot, shotCnt = (byte)Math.Min(member.Strokes, byte.MaxValue),
+            ballIndex = play.Ball, ballShotCount = (byte)Math.Min(play.Strokes, byte.MaxValue), remainTime = left,
+        });
         double flight = Math.Clamp(shot.lshotbeziertime[^1], 0, LongestFlight.TotalMilliseconds);
         member.Clock.Set(TimeSpan.FromMilliseconds(flight) + WaitForGame, () => Rest(member));
     }
+
+    /// <summary>The seconds of his turn that a player hasn't needed, where they count.</summary>
+    protected virtual int TimeLeft(Member member) => 0;
 
     /// <summary>The player has seen his ball come to rest.</summary>
     public void Rest(Member member)
@@ -157,8 +167,9 @@ abstract partial class Round
     public void RunOutOfTime(Member member)
     {
         if (!Plays(member) || member.Hole.Phase == StrokePhase.Flying) return;
-        (member.Hole.Strokes, member.Hole.WasLate) = (member.Hole.Strokes + PenaltyForTime, true);
-        Room.TellAll(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = member.Key });
+        member.Hole.Strokes += PenaltyForTime;
+        (member.Strokes, member.WasLate) = (member.Strokes + PenaltyForTime, true);
+        Room.TellAll(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = member.Key, ballIndex = member.Hole.Ball });
         EndStroke(member);
     }
 
@@ -196,6 +207,7 @@ abstract partial class Round
             notice.data[i].holeResult = result(member);
             notice.data[i].shot = (byte)Math.Min(counts ? member.Hole.Count : member.Hole.Strokes, byte.MaxValue);
             notice.data[i].score = (sbyte)(counts ? Math.Min(member.Hole.Count - Par, sbyte.MaxValue) : 0);
+            (notice.data[i].ballIndex, notice.data[i].remainTime) = (member.Hole.Ball, member.Hole.Saved);
             member.Finished.Add(new GAMEHISTORY_INFO._DATA
             {
                 holeIDX = (byte)Current, holeResult = (byte)notice.data[i].holeResult, score = notice.data[i].score, shot = notice.data[i].shot,
@@ -234,7 +246,7 @@ abstract partial class Round
     /// <summary>Somebody wants no more.</summary>
     public virtual void GiveUp(Member member) => Lose(member);
 
-    public void Stop()
+    public virtual void Stop()
     {
         foreach (RoomClock clock in (RoomClock[])[opening, loading, Clock, .. Room.Members.Select(static member => member.Clock)]) clock.Stop();
     }

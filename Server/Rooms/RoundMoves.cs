@@ -30,10 +30,10 @@ sealed class RoundMoves(Rooms rooms)
         Play(player, answer, (_, round, member) => round.Aim(member, request.gameControlPlayData));
 
     public void Strike(Player player, sGAME_REQ_GAME_SHOT1 request) =>
-        Play(player, null, (_, round, member) => round.Strike(member, request.shotInfo, request.ballIndex));
+        Play(player, null, (_, round, member) => round.Strike(member, request.shotInfo));
 
     public void Land(Player player, sGAME_REQ_GAME_SHOT2 request, sGAME_ANS_GAME_SHOT2 answer) =>
-        Play(player, answer, (_, round, member) => round.Land(member, request.shotInfo, request.ballIndex));
+        Play(player, answer, (_, round, member) => round.Land(member, request.shotInfo));
 
     public void Rest(Player player, sGAME_REQ_GAME_SHOT_MOTION request, sGAME_ANS_GAME_SHOT_MOTION answer) =>
         Play(player, answer, static (_, round, member) => round.Rest(member));

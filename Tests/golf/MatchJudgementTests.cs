@@ -57,6 +57,26 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(eCONCEDE.NONE, Room.IsConcedeShot(1, Other.userVexaKey));
     }
 
+    /// <summary>The strokes of the hole are played in turns until it is decided. The server comes to the same card.</summary>
+    [Theory]
+    [MemberData(nameof(DecidedHoles.All), MemberType = typeof(DecidedHoles))]
+    public void A_hole_is_decided_as_on_the_server(int mine, int theirs, eRESULT result, int myCard, int theirCard)
+    {
+        bool decided = false;
+        CNetwork.Instance.Queued += id => decided |= id == eSERVER_GAME_NOT.GAME_NOT_GAME_HOLE_RESULT;
+        for (int stroke = 1; !decided; stroke++)
+            foreach ((NetPlayer player, int needed) in new[] { (Me, mine), (Other, theirs) })
+            {
+                Records records = player.mRoundingRecords.mRecords;
+                if (decided || records.IsHoleOut(1)) continue;
+                records.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = (byte)stroke, mHoleOut = stroke == needed, CurBallPos = CTerrain.Instance.m_sTShotPos });
+                MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(player.userVexaKey)]);
+            }
+        pilot.Step(3);
+        Assert.Equal((result, myCard, theirCard), (Me.mRoundingRecords.mRecords.GetSingleMatchHoleResult(1),
+            Me.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount, Other.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount));
+    }
+
     /// <summary>The clock runs for the computer, too.</summary>
     [Fact]
     public void An_opponent_that_never_strikes_loses_its_turn()

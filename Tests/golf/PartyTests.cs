@@ -42,4 +42,15 @@ public sealed class PartyTests : GolferTest
         party.PushShotRecord(0, new ShotRecord { mShotCount = (byte)strokes, mHoleOut = holed });
         Assert.Equal((done, inTime), (party.HoleOutList.Contains(0), party.RealHoleOutList.Contains(0)));
     }
+
+    [Fact]
+    public void On_the_next_hole_all_balls_lie_on_the_tee_again()
+    {
+        party.PushShotRecord(0, new ShotRecord { mShotCount = 2, mHoleOut = true, CurBallPos = Cup });
+        party.PushHoleRecord(0, new Q4.GAME.Record { mHole = 1, mShotCount = 2, mScore = -2, mHoleOut = true, mRemainTime = 40 });
+        party.BeginHole();
+        Assert.Equal((0, 1, false), (party.HoleOutList.Count, party.RecordList[0].ShotCount, party.RecordList[0].IsHoleOut));
+        Assert.Equal(CTerrain.Instance.m_sTShotPos, party.GetNextPosition(0, out _));
+        Assert.True(party.SumUp(eRESULT.WINNER) is { shotCount: 2, score: -2, remainTime: 40, isCompleted: true });
+    }
 }

@@ -58,4 +58,37 @@ public sealed class SpecialRuleTests : GolferTest
         Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
         Assert.Equal(eIMPACT_ZONE.NICE, CPhysics.Instance.m_CShotInfo.m_eShotImpactZone);
     }
+
+    /// <summary>What a rule of the table is about.</summary>
+    [Theory]
+    [InlineData(eSPECIAL_RULE_CATEGORY.IMPACT, "RATE", new[] { 2 })]
+    [InlineData(eSPECIAL_RULE_CATEGORY.SPEND_ITEM, "tee, NOTHING", new[] { (int)eSPEND_TYPE.TEE })]
+    [InlineData(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, "ALL_NORMAL_SKILL", new[] { (int)SKILL.LOWSHOT, (int)SKILL.HIGHSHOT, (int)SKILL.FADESHOT, (int)SKILL.DRAWSHOT })]
+    [InlineData(eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP, "FAIRWAY", new[] { (int)eTERRAIN_TYPE.FAIRWAY, (int)eTERRAIN_TYPE.HOLE })]
+    [InlineData(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, "3,2.5|7,1|9", new[] { 3, 7 })]
+    [InlineData(eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, "12|x,13", new[] { 12, 13 })]
+    public void Words_of_the_table_name_what_a_rule_is_about(eSPECIAL_RULE_CATEGORY category, string words, int[] about)
+    {
+        var rule = new InGameSpecialRuleData { ruleType = category, ruleInfoIndexString = words };
+        rule.SetInfoItemIndex();
+        Assert.Equal(about, rule.ruleInfoIndex);
+    }
+
+    /// <summary>A room's rules come from the server, with what has been used of them, and go with the round.</summary>
+    [Fact]
+    public void A_shared_round_has_the_rules_of_its_room()
+    {
+        InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_ROOM_SPECIAL_INFO
+        {
+            ack = (byte)eACK_CODE.ACK_OK,
+            userSpecialRuleInfos = [new() { groupID = 25, category = eSPECIAL_RULE_CATEGORY.BAN_SPEND_ITEM }, new() { groupID = 29, category = eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT, count = 2 }],
+        }, Interface.SESSION_TYPE.MULTI);
+        Pilot.Step(2);
+        Assert.True(rules.IsBanSpendItem(eSPEND_TYPE.TEE));
+        Assert.Equal(2, rules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT)!.Uses);
+        RoomManager.Instance.NetworkType = eNETWORK_TYPE.MULTI;
+        RoomManager.Instance.Reset();
+        Assert.Empty(rules.CurrentSpecialRuleInfos);
+    }
 }

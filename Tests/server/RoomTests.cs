@@ -4,7 +4,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-public sealed class RoomTests : IAsyncLifetime
+public sealed partial class RoomTests : IAsyncLifetime
 {
     const int Stage = 10101;
 
@@ -130,6 +130,25 @@ public sealed class RoomTests : IAsyncLifetime
         await Play(Guest, eTERRAIN_TYPE.HOLE);
         Assert.Equal(eRESULT.LOSE, (await Guest.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
         Assert.Equal(eRESULT.WINNER, (await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
+    }
+
+    /// <summary>A match against the computer comes to the same card.</summary>
+    [Theory]
+    [MemberData(nameof(DecidedHoles.All), MemberType = typeof(DecidedHoles))]
+    public async Task A_hole_is_decided_as_in_the_game(int mine, int theirs, eRESULT result, int myCard, int theirCard)
+    {
+        await StartMatch(holes: 2);
+        await Load(Host, Guest);
+        sGAME_NOT_GAME_HOLE_RESULT? hole = null;
+        for (int stroke = 1; hole is null; stroke++)
+            foreach ((TestClient game, int needed) in new[] { (Host, mine), (Guest, theirs) })
+            {
+                if (hole is not null || stroke > needed) continue;
+                await Play(game, stroke == needed ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
+                await Host.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO()); // by then it has heard of it
+                hole = Host.Notices.OfType<sGAME_NOT_GAME_HOLE_RESULT>().FirstOrDefault();
+            }
+        Assert.Equal((result, myCard, theirCard), (hole.data[0].holeResult, (int)hole.data[0].shot, (int)hole.data[1].shot));
     }
 
     [Fact]

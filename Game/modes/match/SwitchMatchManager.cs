@@ -18,5 +18,5 @@ public sealed class SwitchMatchManager : Singleton<SwitchMatchManager>
     }
 
     /// <summary>A number that no rule has stands for the first one.</summary>
-    public SwitchMatchRule? GetCurrentRule() => rules.Find(rule => rule.id == currentRuleID) ?? rules.FirstOrDefault();
+    public SwitchMatchRule? GetCurrentRule() => rules.Find(rule => rule.id == (int)currentRuleID) ?? rules.FirstOrDefault();
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>How switch matches are played.</summary>
 public sealed class SwitchMatchRule
 {
-    [ExcelKey("ID")] public uint id;
+    [ExcelKey("ID")] public int id;
 
     /// <summary>Seconds for a stroke, and for one after another that was never played.</summary>
     [ExcelKey("SHOT_TIME")] public int shotTime;

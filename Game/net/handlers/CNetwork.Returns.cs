@@ -77,16 +77,6 @@ public sealed partial class CNetwork
 
     void OnGameAnsAiChange(sGAME_ANS_AI_CHANGE msg) => Room.m_tMyPlayer.aiPlayer = false;
 
-    /// <summary>Somebody is back, or has changed.</summary>
-    void OnGameNotRoomUpdate(sGAME_NOT_ROOM_UPDATE msg)
-    {
-        if (IsMe(msg.joinInfo.userVexaKey) || Room.GetPlayerByVexaID(msg.joinInfo.userVexaKey) is not { } player) return;
-        bool wasAway = player.PlayerConnectingState == PlayerConnectState.DISCONNECTED;
-        player.PlayerConnectingState = msg.joinInfo.aiPlayer ? PlayerConnectState.DISCONNECTED : PlayerConnectState.PLAYING;
-        player.aiPlayer = msg.joinInfo.aiPlayer;
-        if (CEngine.Instance?.IsInGameState() == true && wasAway != player.aiPlayer) MarksOf(msg.joinInfo.userVexaKey)?.ShowDisconnectUI(player.aiPlayer);
-    }
-
     /// <summary>Somebody has had enough of the match.</summary>
     void OnGameNotGameDropOut(sGAME_NOT_GAME_DROP_OUT msg)
     {

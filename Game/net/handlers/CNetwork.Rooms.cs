@@ -123,6 +123,15 @@ public sealed partial class CNetwork
         Room.RoomChangedAction?.Invoke();
     }
 
+    /// <summary>How the server knows a participant, the player himself as well: with whom he plays, and whether he is there.</summary>
+    void OnGameNotRoomUpdate(sGAME_NOT_ROOM_UPDATE msg)
+    {
+        if (Room.GetPlayerByVexaID(msg.joinInfo.userVexaKey) is not { } participant) return;
+        participant.SetJoinInfo(msg.joinInfo);
+        participant.PlayerConnectingState = msg.joinInfo.aiPlayer ? PlayerConnectState.DISCONNECTED : PlayerConnectState.PLAYING;
+        MarksOf(msg.joinInfo.userVexaKey)?.ShowDisconnectUI(msg.joinInfo.aiPlayer);
+    }
+
     void OnGameAnsRoomLeave(sGAME_ANS_ROOM_LEAVE msg)
     {
         if (!AcceptWhileMatching(msg)) return;

@@ -10,10 +10,20 @@ public partial class CPlayer
         {
             PLAYERANIMATION.PA_PUTTERLONG_SUCCESS when IsShortPutting() => PLAYERANIMATION.PA_PUTTERSHORT_SUCCESS,
             PLAYERANIMATION.PA_HOLE_HOLEINONE when GetCurHoleScore() == eSCORE.SCORE_ALBATROSS => PLAYERANIMATION.PA_HOLE_ALBATROSS,
+            >= PLAYERANIMATION.PA_HOLE_EAGLE and <= PLAYERANIMATION.PA_HOLE_PAR02 => WordsFor(GetCurHoleScore()) ?? ani,
             _ => ani,
         };
         base.PlayAnimationVoice(said, m_CPet?.m_fAnimationVoiceTime ?? petvoicetime);
     }
+
+    /// <summary>A gesture of joy may belong to another score, but never the words.</summary>
+    static PLAYERANIMATION? WordsFor(eSCORE score) => score switch
+    {
+        eSCORE.SCORE_EAGLE => PLAYERANIMATION.PA_HOLE_EAGLE,
+        eSCORE.SCORE_BIRDIE => PLAYERANIMATION.PA_HOLE_BIRDIE,
+        eSCORE.SCORE_PAR => PLAYERANIMATION.PA_HOLE_PAR,
+        _ => null,
+    };
 
     /// <summary>What the golfer says to its swing. A perfect one leaves the word to the finish.</summary>
     void SpeakOfSwing()

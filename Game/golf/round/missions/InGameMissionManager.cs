@@ -27,7 +27,7 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
     public InGameMissionData? GetMissionData(int index) => table.GetValueOrDefault(index);
 
     /// <summary>Null for a kind that no round can check.</summary>
-    static InGameMissionBase? SetMission(InGameMissionData row) => row.missionType switch
+    internal static InGameMissionBase? SetMission(InGameMissionData row) => row.missionType switch
     {
         INGAME_MISSION_TYPE.ROUND_SCORE => new InGameMission_RoundScore(row),
         INGAME_MISSION_TYPE.SCORE => new InGameMission_HoleScore(row),

@@ -5,12 +5,17 @@ namespace Plumefrolic;
 /// <content>How a match between two stands.</content>
 public sealed partial class RoomManager
 {
-    /// <summary>Holes that the own participant has won more than the other.</summary>
-    public int SingleMatchLead => HolesWon(m_tMyPlayer) - (GetOtherPlayer() is { } other ? HolesWon(other) : 0);
+    /// <summary>The own participant; for somebody who only watches, the one whom he watches.</summary>
+    NetPlayer OwnSide => GetTargetPlayer() ?? m_tMyPlayer;
 
-    static int HolesWon(NetPlayer player)
+    /// <summary>Holes that the own participant has won more than the other.</summary>
+    public int SingleMatchLead => HolesWon(OwnSide) - ((IsObserverMode ? GetETCPlayer() : GetOtherPlayer()) is { } other ? HolesWon(other) : 0);
+
+    /// <summary>Online the server says who has won a hole, and it stands on the card.</summary>
+    int HolesWon(NetPlayer player)
     {
         Records records = player.mRoundingRecords.mRecords;
+        if (IsMultiGame) return records.HoleRecordsList.Count(static hole => hole.mHoleResult == eRESULT.WINNER);
         int won = 0;
         for (int hole = 1; hole <= records.GetHoleRecordCount(); hole++)
             if (records.GetSingleMatchHoleResult(hole) == eRESULT.WINNER) won++;
@@ -40,7 +45,7 @@ public sealed partial class RoomManager
     public eDORMIE IsEnableDormieRound()
     {
         if (CTerrain.Instance.IsExtraHole()) return eDORMIE.NONE;
-        int left = CTerrain.Instance.mCurStage.HoleCount - m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount();
+        int left = CTerrain.Instance.mCurStage.HoleCount - OwnSide.mRoundingRecords.mRecords.GetHoleRecordCount();
         int lead = SingleMatchLead;
         return Math.Abs(lead) != left ? eDORMIE.NONE : lead > 0 ? eDORMIE.MINE : eDORMIE.THEIRS;
     }

@@ -84,14 +84,22 @@ public sealed partial class RoomManager
         : MultiGameMode == 0 ? eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH.ToString()
         : MultiGameMode.ToString();
 
-    /// <summary>Takes the online mode from the menu that the room was made in.</summary>
+    /// <summary>
+    /// Takes the online mode from the menu that the room was made in. Whoever was led there has none open, but is among others who play alike.
+    /// </summary>
     public void SetMultiGameMode() => MultiGameMode = UIWindowManager.Instance?.CurrentMenu switch
     {
         eMENU_MODE.FRIENDLYMATCH => eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH,
         eMENU_MODE.MATCH_SWITCH_MODE => eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH,
         eMENU_MODE.CLAN_WAR_ROOM => eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB,
         eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM => eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY,
-        _ => eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH,
+        _ => CNetwork.Instance.ChannelType switch
+        {
+            eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE => eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH,
+            eCHANNEL_TYPE.CLUB_MODE => eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB,
+            eCHANNEL_TYPE.FRIENDLY_MODE => eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY,
+            _ => eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH,
+        },
     };
 
     public SETITEM_GAMEMODE GetSetItemGameMode() =>

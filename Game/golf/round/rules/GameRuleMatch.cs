@@ -16,6 +16,17 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     /// <summary>The next of the player's golfers takes the other side.</summary>
     protected override void AddComputerOpponents() => Room.AddPlayer(new NetAIPlayer(CharacterSlotManager.Instance.NextCharacterSlotFormal(Local.CharType), 1));
 
+    /// <summary>Nobody plays a match alone: for an opponent who was lost with the last program another one comes.</summary>
+    protected override void OnInitScenePlayer(byte holeIndex)
+    {
+        if (!Room.IsMultiGame && Opponent is null)
+        {
+            Log.Warn("The match has lost its opponent: another one takes over.");
+            AddComputerOpponents();
+        }
+        base.OnInitScenePlayer(holeIndex);
+    }
+
     protected override void OnInitFinish(byte holeIndex)
     {
         base.OnInitFinish(holeIndex);

@@ -25,13 +25,13 @@ public class GameRuleSingleShort : GameRuleSingle
         {
             if (row.act != StoryManager.Instance.mCurAct) continue;
             if (!mdicShotRecord.TryGetValue(row.hole, out Dictionary<long, ShortGameRecord>? strokes)) mdicShotRecord[row.hole] = strokes = [];
-            strokes.Add(row.hubID, new ShortGameRecord(row));
+            if (!strokes.TryAdd(row.hubID, new ShortGameRecord(row))) Log.Error($"Act {row.act} begins hole {row.hole} twice for golfer {row.hubID}: the first counts.");
         }
     }
 
     protected override void OnInitHole(byte holeIndex)
     {
-        if (StoryManager.Instance.CurActInstance.bShowStory
+        if (!SingleRoundingSave.Instance.IsContinue && StoryManager.Instance.CurActInstance.bShowStory
             && mdicShotRecord.TryGetValue(CTerrain.Instance.GetHoleIndex(), out Dictionary<long, ShortGameRecord>? strokes))
         {
             foreach ((long id, ShortGameRecord stroke) in strokes)

@@ -1,0 +1,156 @@
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// Two against two. All play at once, and when the balls of a party lie still, its players change them. The party with fewer strokes wins; if
+/// both have as many, the one that needed less time.
+/// </summary>
+sealed class SwitchRound : Round
+{
+    static readonly TableRow Rule = TableRow.Read("SWITCH_MATCH_RULE_TABLE")[0];
+
+    static readonly TimeSpan TurnTime = TimeSpan.FromSeconds(Rule.Int("SHOT_TIME")), LateTurnTime = TimeSpan.FromSeconds(Rule.Int("PENALTY_TIME"));
+
+    /// <summary>A gauge that runs may end.</summary>
+    static readonly TimeSpan GaugeTime = TimeSpan.FromSeconds(10);
+
+    static readonly TimeSpan TimeToChange = TimeSpan.FromSeconds(2), Pause = TimeSpan.FromSeconds(5), LongestAbsence = TimeSpan.FromMinutes(2);
+
+    readonly Party[] parties;
+
+    /// <summary>Two players with their balls.</summary>
+    sealed record Party(Member A, Member B, RoomClock Change)
+    {
+        public Member[] Members => [A, B];
+
+        /// <summary>Whose ball lies still, until the other's does, too.</summary>
+        public HashSet<Member> Resting { get; } = [];
+
+        public bool IsThrough => A.Hole.IsThrough && B.Hole.IsThrough;
+
+        /// <summary>The seconds that they have saved on the holes before this one.</summary>
+        public int Saved { get; set; }
+
+        public bool IsGivenUp { get; set; }
+
+        public (int Strokes, int Time) OnHole => (A.Hole.Count + B.Hole.Count, -A.Hole.Saved - B.Hole.Saved);
+
+        public (int Strokes, int Time) InAll => (A.Total + B.Total, -Saved);
+    }
+
+    readonly Dictionary<Member, DateTime> turns = [];
+
+    public SwitchRound(Room room) : base(room, hasPlayOff: false) => parties =
+    [
+        .. room.Members.GroupBy(static member => member.Info.team).Select(pair => new Party(pair.First(), pair.Last(), room.MakeClock())),
+    ];
+
+    protected override Member First => Present.First();
+
+    Party PartyOf(Member member) => parties.First(party => party.Members.Contains(member));
+
+    protected override bool Plays(Member member) => base.Plays(member) && !PartyOf(member).Resting.Contains(member);
+
+    protected override void BeginHole()
+    {
+        var notice = new sGAME_NOT_GAME_HOLE_PLAYS();
+        foreach (Party party in parties)
+        {
+            party.Resting.Clear();
+            (party.A.Hole, party.B.Hole) = (new HolePlay(), new HolePlay { Ball = 1 });
+            foreach (Member member in party.Members)
+            {
+                notice.plays.Add(new HOLE_PLAY { firstShotPlayerVexaKey = member.Key, startTime = Room.Now.DBTIMESTAMP(), ballIndex = member.Hole.Ball });
+                if (member.IsAway) CountOut(member);
+                else BeginTurn(member);
+            }
+        }
+        Room.TellAll(notice);
+    }
+
+    void BeginTurn(Member member)
+    {
+        turns[member] = Room.Now;
+        member.Clock.Set(TimeOf(member) + GaugeTime, () => RunOutOfTime(member));
+    }
+
+    static TimeSpan TimeOf(Member member) => member.WasLate ? LateTurnTime : TurnTime;
+
+    protected override int TimeLeft(Member member) => (int)Math.Max((TimeOf(member) - (Room.Now - turns[member])).TotalSeconds, 0);
+
+    protected override void GoOn(Member last)
+    {
+        Party party = PartyOf(last);
+        party.Resting.Add(last);
+        if (party.Members.Any(Plays)) return;
+        Room.TellAll(new sGAME_NOT_GAME_SHOT_MOTION_END { team = last.Info.team });
+        if (!party.IsThrough) party.Change.Set(TimeToChange, () => ChangeBalls(party));
+        else if (parties.All(static other => other.IsThrough)) Close();
+    }
+
+    /// <summary>Nobody plays a ball twice in a row, unless he is alone.</summary>
+    void ChangeBalls(Party party)
+    {
+        party.Resting.Clear();
+        if (!party.Members.Any(static member => member.IsAway)) (party.A.Hole, party.B.Hole) = (party.B.Hole, party.A.Hole);
+        var notice = new sGAME_NOT_GAME_NEXT_PLAYERS { team = party.A.Info.team };
+        foreach (Member member in party.Members.Where(Plays))
+        {
+            BeginTurn(member);
+            notice.nextPlayers.Add(new NEXT_PLAYER
+            {
+                nextShotPlayerVexaKey = member.Key, shotStartTime = Room.Now.DBTIMESTAMP(), isTurnStart = true, ballIndex = member.Hole.Ball,
+            });
+        }
+        Room.TellAll(notice);
+    }
+
+    void Close()
+    {
+        EndHole(member => ResultOf(member, static party => party.OnHole));
+        foreach (Party party in parties) party.Saved += party.A.Hole.Saved + party.B.Hole.Saved;
+        Clock.Set(Pause, () =>
+        {
+            if (Current + 1 < Regular.Length) LoadHole(Current + 1);
+            else Finish(member => ResultOf(member, static party => party.InAll));
+        });
+    }
+
+    eRESULT ResultOf(Member member, Func<Party, (int Strokes, int Time)> count)
+    {
+        Party own = PartyOf(member), other = parties.First(party => party != own);
+        if (own.IsGivenUp || other.IsGivenUp) return own.IsGivenUp ? eRESULT.LOSE : eRESULT.WINNER;
+        return count(own).CompareTo(count(other)) switch { < 0 => eRESULT.WINNER, 0 => eRESULT.DRAW, _ => eRESULT.LOSE };
+    }
+
+    /// <summary>The ball of somebody who isn't there has as many strokes as a hole can take.</summary>
+    void CountOut(Member member)
+    {
+        (member.Hole.IsThrough, member.Hole.IsIn, member.Hole.Strokes) = (true, false, 2 * Par);
+        member.Clock.Stop();
+    }
+
+    protected override void Miss(Member member)
+    {
+        member.Clock.Stop();
+        if (PartyOf(member).Members.All(static other => other.IsAway)) PartyOf(member).Change.Set(LongestAbsence, () => GiveUp(member));
+        if (!IsPlaying || member.Hole.IsThrough) return; // the next hole counts him out
+        CountOut(member);
+        GoOn(member);
+    }
+
+    /// <summary>Whoever gives up takes his party along.</summary>
+    public override void GiveUp(Member member)
+    {
+        if (IsOver) return;
+        Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
+        PartyOf(member).IsGivenUp = true;
+        EndHole(player => ResultOf(player, static party => party.OnHole));
+        Finish(player => ResultOf(player, static party => party.InAll));
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        foreach (Party party in parties) party.Change.Stop();
+    }
+}

@@ -1,0 +1,73 @@
+using NetMessage;
+using Q4.GAME;
+using static Plumefrolic.INGAME_MISSION_TYPE;
+using Record = Q4.GAME.Record;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What counts for the missions of a round.</summary>
+public sealed class RoundMissionTests : GolferTest
+{
+    /// <summary>A birdie with one putt, and a bogey by way of the sand and the water.</summary>
+    static RoundingRecord TwoHoles()
+    {
+        var round = new RoundingRecord();
+        round.mRecords.PushHoleRecord(new Record
+        {
+            mHole = 1, mPar = 4, mShotCount = 3, mScore = -1, mHoleOut = true, mPuttingCount = 1, mPerfectCount = 1, mNiceCount = 1, mFairwayOnCnt = 1,
+            mGreenOnCnt = 1, mApproach3 = 1, mPutt5 = 1,
+        });
+        round.mRecords.PushHoleRecord(new Record
+        {
+            mHole = 2, mPar = 4, mShotCount = 5, mScore = 1, mHoleOut = true, mPuttingCount = 2, mPerfectCount = 1, mGreenOnCnt = 1, mApproach10 = 1,
+            mBunckerOnCnt = 1, mWaterOBCnt = 1,
+        });
+        return round;
+    }
+
+    [Theory]
+    [InlineData(ROUND_SCORE, "0", 1, 0, true)]
+    [InlineData(ROUND_SCORE, "-1", 1, 0, false)]
+    [InlineData(SCORE, "birdie", 1, 0, true)]
+    [InlineData(SCORE, "BIRDIE", 2, 0, false)]
+    [InlineData(SCORE, "BOGEY", 2, 0, true)]
+    [InlineData(SHOT, "NICESHOT", 3, 0, true)]
+    [InlineData(SHOT, "PERFECTSHOT", 3, 0, false)]
+    [InlineData(SHOT, "ONE_PUTTING", 1, 0, true)]
+    [InlineData(SHOT, "ONE_PUTTING", 2, 0, false)]
+    [InlineData(SHOT, "APPROACH_5", 1, 0, true)]
+    [InlineData(SHOT, "APPROACH_5", 2, 0, false)]
+    [InlineData(SHOT, "PUTT_3", 1, 0, true)]
+    [InlineData(FIELD, "FAIRWAY", 3, 0, true)]
+    [InlineData(FIELD, "BUNKER", 0, 0, false)]
+    [InlineData(FIELD, "FAIRWAY_OB", 0, 0, true)]
+    [InlineData(FIELD, "WATERHAZARD", 0, 0, false)]
+    public void A_round_fulfils_a_mission_or_not(INGAME_MISSION_TYPE type, string condition, int count, int rate, bool fulfilled)
+    {
+        InGameMissionBase mission = InGameMissionManager.SetMission(new InGameMissionData { missionType = type, missionCondition = condition, missionCount = count, missionRate = rate })!;
+        var round = new MissionRound(TwoHoles(), playing: null);
+        mission.isCheckFail = true;
+        mission.OnHole(round);
+        mission.OnRound(round);
+        Assert.Equal(fulfilled, mission.IsComplete());
+        Assert.Equal(!fulfilled && count == 0, mission.IsFail());
+    }
+
+    /// <summary>The stroke in play counts at once, and a round that is taken up remembers it.</summary>
+    [Fact]
+    public void Strokes_count_and_are_kept()
+    {
+        InGameMissionManager missions = InGameMissionManager.Instance;
+        Assert.NotNull(missions.AddMissionData(16)); // perfect shots
+        Assert.NotNull(missions.AddMissionData(23)); // metres that the balls run
+        Assert.Null(missions.AddMissionData(-1));
+        Swing();
+        WaitForRest();
+        Assert.Equal(1, missions.CurrentMissionList[0].missionProgressCount);
+        float run = missions.CurrentMissionList[1].missionAccumulateCount;
+        Assert.InRange(run, 1f, 100f);
+        missions.CurrentMissionList.Clear();
+        Assert.True(missions.LoadLocalData());
+        Assert.Equal((1, run), (missions.CurrentMissionList[0].missionProgressCount, missions.CurrentMissionList[1].missionAccumulateCount));
+    }
+}

@@ -1,0 +1,69 @@
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+/// <content>Two against two: whoever is ready is brought together, and partners change their balls.</content>
+public sealed partial class RoomTests
+{
+    /// <summary>Games 1 and 2 play against 3 and 4.</summary>
+    async Task StartPartyMatch()
+    {
+        foreach (TestClient game in games) Assert.Equal(0, (await game.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY { isReady = true })).err);
+        await LoadPartyHole();
+    }
+
+    async Task LoadPartyHole()
+    {
+        foreach (TestClient game in games)
+        {
+            await game.Hear<sGAME_NOT_GAME_HOLE_LOADING>();
+            await game.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
+        }
+        foreach (TestClient game in games)
+            Assert.Equal([(1, 0), (2, 1), (3, 0), (4, 1)], (await game.Hear<sGAME_NOT_GAME_HOLE_PLAYS>()).plays.Select(static play => (play.firstShotPlayerVexaKey, play.ballIndex)));
+    }
+
+    /// <summary>Both balls of a party lie still; what its players do next.</summary>
+    async Task<IEnumerable<(long, int)>> Change()
+    {
+        await Host.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>();
+        clock.Pass(TimeSpan.FromSeconds(2));
+        return (await Host.Hear<sGAME_NOT_GAME_NEXT_PLAYERS>()).nextPlayers.Select(static next => (next.nextShotPlayerVexaKey, next.ballIndex));
+    }
+
+    [Fact]
+    public async Task Partners_change_their_balls_until_both_are_in()
+    {
+        await StartPartyMatch();
+        await Play(Host);
+        await Play(Guest);
+        Assert.Equal([(1, 1), (2, 0)], await Change());
+        await Play(Host, eTERRAIN_TYPE.HOLE);
+        await Play(Guest);
+        Assert.Equal([(1, 0)], await Change()); // the second ball is in, and nobody plays the first one twice in a row
+        await Play(Host, eTERRAIN_TYPE.HOLE);
+        await Play(games[2], eTERRAIN_TYPE.HOLE);
+        await Play(games[3], eTERRAIN_TYPE.HOLE);
+        sGAME_NOT_GAME_HOLE_RESULT hole = await Guest.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+        Assert.Equal([(1, eRESULT.LOSE, 0, 3), (2, eRESULT.LOSE, 1, 2), (3, eRESULT.WINNER, 0, 1), (4, eRESULT.WINNER, 1, 1)],
+            hole.data.Take(hole.count).Select(static entry => (entry.playerVexaKey, entry.holeResult, entry.ballIndex, (int)entry.shot)));
+        clock.Pass(TimeSpan.FromSeconds(5));
+        await LoadPartyHole(); // everybody has his own ball again
+    }
+
+    /// <summary>The round goes on without him, and his partner keeps his ball.</summary>
+    [Fact]
+    public async Task Whoever_is_cut_off_leaves_his_partner_alone_with_one_ball()
+    {
+        await StartPartyMatch();
+        await Play(Host);
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        Assert.Equal([(1, 0)], await Change());
+        await Play(Host, eTERRAIN_TYPE.HOLE);
+        await Host.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>();
+        await games[2].Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        Assert.Equal(eRESULT.WINNER, (await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
+        Assert.Equal(eRESULT.LOSE, (await games[3].Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
+    }
+}
