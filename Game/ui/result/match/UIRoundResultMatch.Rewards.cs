@@ -68,7 +68,8 @@ public sealed partial class UIRoundResultMatch
     {
         MatchModeManager matches = MatchModeManager.Instance;
         m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League) : hasMovedSeason ? SeasonPoints.OfMatch(matches) : null);
-        if (hasMovedSeason && matches is { mMatchInfo: { } now, mPreviousMatchInfo: { } before } && now.grade > before.grade) GradePhoto.Take(now);
+        if (hasMovedSeason && matches is { mMatchInfo: { } now, mPreviousMatchInfo: { } before } && now.grade > before.grade)
+            GradePhoto.Take(now);
     }
 
     RoundBirdPoints GetBirdPoints() => counted ?? RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage,
