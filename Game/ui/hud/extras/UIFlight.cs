@@ -11,8 +11,8 @@ public sealed class UIFlight : UIGameBase
     const float Seconds = 0.9f;
     const float Hang = 60f;
 
-    /// <summary>What flies is a copy of it.</summary>
-    public Image m_Picture;
+    /// <summary>What flies is a copy of it, with a picture of its own.</summary>
+    public SceneObject m_Flying;
 
     /// <summary>Where things appear that come from the course.</summary>
     public UIRect m_Found;
@@ -40,9 +40,9 @@ public sealed class UIFlight : UIGameBase
     /// <param name="landed">Runs in any case, even if the screen is hidden meanwhile.</param>
     public void Carry(Sprite? picture, UIRect? from, UIRect to, string sound, Action landed)
     {
-        Image flying = m_Picture.Object.Copy(Transform).Get<Image>()!;
-        flying.Sprite = picture;
-        flying.Object.Active = true;
+        SceneObject flying = m_Flying.Copy(Transform);
+        flying.GetBelow<Image>(hidden: true)!.Sprite = picture;
+        flying.Active = true;
         flights.Add(new Flight { Picture = flying.Rect, From = UIMoneySkillEffect.PlaceOf(from ?? m_Found, Rect), To = to, Sound = sound, Landed = landed });
     }
 
