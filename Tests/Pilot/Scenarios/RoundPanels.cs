@@ -31,6 +31,12 @@ sealed partial class RoundPanels : Scenario
         pilot.Seconds(0.6f);
         pilot.Picture("abilities");
         ability.CloseTooltip();
+        PlacedShot.Golfer.GetSpecialSkill(SKILL.TORNADO, thishole: true);
+        pilot.Tap("BTN_WINDSHIELD");
+        pilot.Seconds(0.5f);
+        pilot.Picture("flights");
+        pilot.Seconds(4f);
+        pilot.Picture("landed");
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: true, "Wren");
         Show(pilot, "own-turn", typeof(UIWaitingPlayer));
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: false, "Bartholomew Greenfield");
