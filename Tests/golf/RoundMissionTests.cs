@@ -6,7 +6,7 @@ using Record = Q4.GAME.Record;
 namespace Plumefrolic.Tests;
 
 /// <summary>What counts for the missions of a round.</summary>
-public sealed class MissionTests : GolferTest
+public sealed class RoundMissionTests : GolferTest
 {
     /// <summary>A birdie with one putt, and a bogey by way of the sand and the water.</summary>
     static RoundingRecord TwoHoles()
