@@ -5,10 +5,10 @@ public sealed partial class InGameSpecialRuleData
 {
     const string Everything = "ALL";
 
-    public SPECIAL_RULE_CONDITION conditionType;
+    [ExcelKey("conditionType")] public SPECIAL_RULE_CONDITION conditionType;
 
     /// <summary>Names or numbers, or <see cref="Everything"/>.</summary>
-    public string conditionValue = "";
+    [ExcelKey("conditionValue")] public string conditionValue = "";
 
     static NetPlayerMy Own => RoomManager.Instance.m_tMyPlayer;
 
