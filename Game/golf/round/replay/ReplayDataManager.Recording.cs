@@ -33,13 +33,14 @@ public sealed partial class ReplayDataManager
         SaveToFile(recording);
     }
 
-    /// <summary>The round counts: in a tour or an invitational others may watch it, and play against it.</summary>
-    public void ShareRound()
+    /// <summary>The round counts: in a tour or an invitational others may watch it, and play against it. Of a tour only the best one is kept.</summary>
+    public void ShareRound(int score)
     {
         if (recording is not { } round || round.ReplayHoleDataList.Count != CTerrain.Instance.mCurStage.HoleCount) return;
         string deck = Convert.ToBase64String(DataSerializer.Serialize(round.DeckInfo));
-        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
-            WebManager.Instance.GAME_REQ_SAVE_REPLAY_DATA(CCompetitionManager.Instance.CompetitionInfo.tourUniqueId, deck, Pack(round));
+        TOUR_INFO tour = CCompetitionManager.Instance.CompetitionInfo;
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && score == tour.tourScore)
+            WebManager.Instance.GAME_REQ_SAVE_REPLAY_DATA(tour.tourUniqueId, deck, Pack(round));
         else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
             WebManager.Instance.GAME_REQ_OPEN_INVITATIONAL_SAVE_REPLAY_DATA(OpenInvitationalManager.Instance.PlayRoundIndex, (int)round.StageId, deck, Pack(round));
     }
