@@ -27,7 +27,8 @@ public sealed class BrokenConnectionTests : IDisposable
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("it is cut off", static () => !CNetwork.Instance.IsConnectToGameServer(), 5f);
         pilot.Until("it is connected again", static () => CNetwork.Instance.IsConnectToGameServer(), 20f);
-        pilot.Until("the next shot can be played", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+        pilot.Until("the next shot can be played", static () =>
+            CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
             && golfer.GetHoleShotCount() == 2, 60f);
         Assert.Null(UIWindowManager.Instance!.FindPopup("UI_Reconnect"));
         pilot.Seconds(2f);

@@ -11,7 +11,8 @@ sealed class ReplayedRound : Scenario
 
     public override string Name => "replay";
 
-    public override string Summary => "three holes that are recorded, then watched at normal and fourfold speed, after a jump, and from a damaged file";
+    public override string Summary =>
+        "three holes that are recorded, then watched at normal and fourfold speed, after a jump, and from a damaged file";
 
     public override string Fly(GamePilot pilot)
     {
@@ -37,7 +38,8 @@ sealed class ReplayedRound : Scenario
     {
         if (!CEngine.Instance!.WatchOwnRound()) throw new PilotFault("The round can't be watched.");
         TraceWitness seen = TraceWitness.Begin();
-        pilot.Until("the recorded golfer aims", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the recorded golfer aims", static () =>
+            CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Seconds(2f);
         if (pictures) pilot.Picture("watched-aim");
         Engine.Clock.Scale = speed;
@@ -47,14 +49,16 @@ sealed class ReplayedRound : Scenario
             seen.Shots.Clear();
             pilot.Until("the other hole is there", () => CEngine.Instance.m_nRoundingIndex == jumpTo
                 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-            if (Room.ReplayPlayer!.mRoundingRecords.TotalRecordCount != jumpTo - 1) throw new PilotFault("The holes before aren't counted.");
+            if (Room.ReplayPlayer!.mRoundingRecords.TotalRecordCount != jumpTo - 1)
+                throw new PilotFault("The holes before aren't counted.");
         }
         if (pictures)
         {
             pilot.Until("the ball flies", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT }, 60f);
             pilot.Seconds(2f);
             pilot.Picture("watched-flight");
-            pilot.Until("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 240f);
+            pilot.Until("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
+                && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 240f);
             pilot.Seconds(1f);
             pilot.Picture("watched-second");
         }
@@ -91,7 +95,8 @@ sealed class ReplayedRound : Scenario
 
     static void RefuseDamaged(GamePilot pilot)
     {
-        string file = Directory.GetFiles(Path.Combine(Engine.AppFolders.Data, "REPLAY_DATA")).First(static file => !file.EndsWith(".last", StringComparison.Ordinal));
+        string file = Directory.GetFiles(Path.Combine(Engine.AppFolders.Data, "REPLAY_DATA")).First(static file =>
+            !file.EndsWith(".last", StringComparison.Ordinal));
         File.Delete(file + ".last");
         byte[] bytes = File.ReadAllBytes(file);
         bytes[bytes.Length / 2] ^= 0x55;

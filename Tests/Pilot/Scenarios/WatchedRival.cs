@@ -28,7 +28,8 @@ sealed class WatchedRival : Scenario
         pilot.Seconds(2f);
         pilot.Picture("list");
         pilot.Tap("WatchRound");
-        pilot.Until("the own round is shown", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the own round is shown", static () =>
+            CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Tap("PauseButton");
         pilot.Seconds(0.5f);
         pilot.Tap("UIPopUpPauseWindow/OnClickLeave");
@@ -44,7 +45,8 @@ sealed class WatchedRival : Scenario
         pilot.Until("the round comes from the server", () => answered);
         if (!CEngine.Instance!.WatchRound(round)) throw new PilotFault("It can't be watched.");
         TraceWitness seen = TraceWitness.Begin();
-        pilot.Until("the rival aims", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the rival aims", static () =>
+            CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Seconds(2f);
         pilot.Picture("rival-aims");
         pilot.Until("the rival is through with the hole", static () => CPlayerManager.CurPlayerInstance()?.IsHoleOut() == true, 300f);
