@@ -20,7 +20,11 @@ sealed class ReplayedRound : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         TraceWitness played = TraceWitness.Begin();
-        for (int hole = 1; hole <= Holes; hole++) ScriptedGolfer.PlayHole(pilot, hole);
+        for (int hole = 1; hole <= Holes; hole++)
+        {
+            ChooseSkills(pilot, hole);
+            ScriptedGolfer.PlayHole(pilot, hole);
+        }
         pilot.Until("the last hole is kept", static () => CEngine.Instance!.m_nRoundingIndex > Holes, 60f);
         played.End();
         CEngine.Instance.EndGame();
@@ -32,6 +36,16 @@ sealed class ReplayedRound : Scenario
         Leave(pilot);
         RefuseDamaged(pilot);
         return $"{played.Shots.Count} shots, each the same four times";
+    }
+
+    /// <summary>The first shot of each hole is a special one.</summary>
+    static void ChooseSkills(GamePilot pilot, int hole)
+    {
+        pilot.Wait("the golfer aims", () => CEngine.Instance!.m_nRoundingIndex == hole
+            && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
+        golfer.SetSkill(hole switch { 1 => SKILL.DRAWSHOT, 2 => SKILL.WINDBREAKER, _ => SKILL.BURSTBACKSPIN }, observeshot: false);
+        if (!golfer.IsSkillUse()) throw new PilotFault($"There is no skill on hole {hole}.");
     }
 
     static TraceWitness Watch(GamePilot pilot, float speed, bool pictures, int jumpTo = 0)
