@@ -37,7 +37,9 @@ public static class ReplayInspection
             ? null : CourseGone;
     }
 
-    static bool IsSound(ReplayHoleData hole) => hole.ShotTimelineList.Count is > 0 and <= MostStrokes
+    static bool IsSound(ReplayHoleData hole) => hole.GameRule is eGAME_RULE.STROKE or eGAME_RULE.SINGLE_STROKE or eGAME_RULE.STROKE_TAG_HOLE
+            or eGAME_RULE.STROKE_TAG_SHOT or eGAME_RULE.STROKE_TAG_HOLE_CUT
+        && hole.ShotTimelineList.Count is > 0 and <= MostStrokes
         && hole.HoleLoadingInfo.envHolecupIndex is >= 1 and <= CConst.MAX_HOLECUP_COUNT
         && double.IsFinite(hole.HoleLoadingInfo.envWindPower)
         && hole.ShotTimelineList.TrueForAll(static stroke => IsSound(stroke));
