@@ -60,6 +60,36 @@ public sealed class TagRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Whoever watches such a round sees the same golfers take turns.</summary>
+    [Theory]
+    [InlineData(eGAME_RULE.STROKE_TAG_SHOT)]
+    [InlineData(eGAME_RULE.STROKE_TAG_HOLE)]
+    public void A_watched_round_has_the_same_golfers(eGAME_RULE rule)
+    {
+        Start(rule);
+        List<eCHAR_TYPE> turns = [];
+        for (int hole = 1; hole <= 2; hole++)
+        {
+            ScriptedGolfer.PlayHole(pilot, hole, _ => turns.Add(CPlayerManager.CurPlayerInstance()!.mCharType));
+            pilot.Until("the next hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole + 1 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        }
+        CEngine.Instance!.EndGame();
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+
+        Assert.True(CEngine.Instance.WatchOwnRound());
+        List<eCHAR_TYPE> seen = [];
+        bool struck = false;
+        pilot.Until("the round was watched", () =>
+        {
+            bool flies = CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT };
+            if (flies && !struck) seen.Add(CPlayerManager.CurPlayerInstance()!.mCharType);
+            struck = flies;
+            return seen.Count == turns.Count;
+        }, 600f);
+        Assert.Equal(turns, seen);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>The first hole that isn't played well enough is the last one.</summary>
     [Fact]
     public void A_hole_below_the_pass_mark_ends_the_round()
