@@ -18,6 +18,7 @@ static class Features
         var returns = new RoundReturns(rooms);
         var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
         var mails = new Mailbox(clock);
+        var stamps = new BoxStamps(mails, clock);
         var channels = new Channels(login, returns);
         return
         [
@@ -32,7 +33,11 @@ static class Features
             new Belongings(),
             new Gears(),
             new Wardrobe(),
-            new Shop(meals),
+            new Tailor(clock),
+            new ClothesBook(),
+            new ClothesReels(mails),
+            stamps,
+            new Shop(meals, stamps),
             meals,
             mails,
             new Workshop(mails, clock),

@@ -13,8 +13,11 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         foreach (List<ITEM_INFO> rewards in msg.rewardItem) ItemManager.Instance.setServerRewardInfo(rewards);
-        Purse.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
+        if (msg.payMoneyType == eITEM_TYPE.TICKET)
+            Inventory.SetCount(InventoryManager.GetServerIndex(msg.paymentUniqueId, ITEM_TYPE.TICKET), msg.remainMoney);
+        else Purse.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         Inventory.OnChanged?.Invoke();
+        if (msg.shopPage == (byte)eSHOP_PAGE.COSTUME) UIWindowManager.Instance?.ShowRewardPopup([.. msg.rewardItem.SelectMany(static box => box)]);
     }
 }

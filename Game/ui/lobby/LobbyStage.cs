@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// What stands behind the lobby's buttons: the leader of the player's golfers with its caddie, on the first tee of the home course in the
 /// morning.
 /// </summary>
-sealed class LobbyStage : Component
+sealed partial class LobbyStage : Component
 {
     const string Place = "C01H01";
 
@@ -57,6 +57,10 @@ sealed class LobbyStage : Component
     eCHAR_TYPE shown;
     int[] worn;
     float nearness;
+
+    /// <summary>Where the eye is, and where it is on its way to.</summary>
+    (Vector3 Far, Vector3 Near) eyeWay = (Eye, Face);
+
     (eCADDIE_TYPE, int Head, int Body, int Bag)? caddieLook;
 
     /// <param name="besideCard">The right of the screen belongs to a card about the golfer.</param>
@@ -68,6 +72,7 @@ sealed class LobbyStage : Component
         stage.ShowCaddie(CharacterSlotManager.Instance.GetCaddieMatch(golfer));
         stage.golfer.Transform.Rotation = stage.At(Stand).Turn;
         stage.eye.FieldOfView = UsualView;
+        stage.eyeWay = (Eye, Face);
         stage.Zoom(-stage.nearness);
         stage.eye.Transform.LookAt(stage.tee.Point(besideCard ? SightBesideCard : Sight));
         return stage;
@@ -100,10 +105,11 @@ sealed class LobbyStage : Component
     /// <summary>Nobody needs to see it while a picture of it lies in front.</summary>
     public void SetVisible(bool visible) => eye.Enabled = visible;
 
-    /// <summary>Turns the golfer on the spot.</summary>
+    /// <summary>Turns whoever is looked at on the spot.</summary>
     public void TurnGolfer(float degrees)
     {
-        if (golfer is not null) golfer.Transform.Rotation = Turn.FromEuler(0f, degrees, 0f) * golfer.Transform.Rotation;
+        Transform? shown = golfer?.Object.Active == true ? golfer.Transform : caddie?.Transform;
+        if (shown is not null) shown.Rotation = Turn.FromEuler(0f, degrees, 0f) * shown.Rotation;
     }
 
     /// <summary>Comes nearer to the golfer's face, which stays where it is on the screen.</summary>
@@ -111,7 +117,7 @@ sealed class LobbyStage : Component
     public void Zoom(float change)
     {
         nearness = Math.Clamp(nearness + change, 0f, 1f);
-        eye.Transform.Position = tee.Point(Vector3.Lerp(Eye, Face, nearness * Nearest));
+        eye.Transform.Position = tee.Point(Vector3.Lerp(eyeWay.Far, eyeWay.Near, nearness * Nearest));
         eye.Focus = Vector3.Distance(eye.Transform.Position, tee.Point(Stand));
     }
 
@@ -148,7 +154,8 @@ sealed class LobbyStage : Component
         (eCADDIE_TYPE, int, int, int) look = (type, Worn(eCADDIE_COSTUME.HEAD), Worn(eCADDIE_COSTUME.BODY), Worn(eCADDIE_COSTUME.BAG));
         if (look != caddieLook) MakeCaddie(type);
         caddieLook = look;
-        (caddie!.Transform.Position, caddie.Transform.Rotation) = At(CaddieStand);
+        caddie!.SetActive(true);
+        (caddie.Transform.Position, caddie.Transform.Rotation) = At(CaddieStand);
 
         int Worn(eCADDIE_COSTUME part) => InventoryManager.Instance.GetCaddieCostumeEquipTableID(type, part);
     }
