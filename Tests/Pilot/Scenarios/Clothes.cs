@@ -36,10 +36,9 @@ sealed class Clothes : Scenario
         ReadBook(pilot);
         VisitTailor(pilot);
         DressCaddie(pilot);
-        for (int steps = 0; SceneObject.Find("UI_MainMenu") is null && steps < 5; steps++)
+        for (int steps = 0; SceneObject.Find("UI_MainMenu") is null && steps < 9; steps++)
         {
             pilot.Press(Key.Back);
-            pilot.Say($"{UIWindowManager.Instance!.CurrentMenu} {UIWindowManager.Instance.MostSignificantPopup}");
             pilot.Seconds(1f);
         }
         pilot.Until("the lobby is back", static () => SceneObject.Find("UI_MainMenu") is not null);
