@@ -36,7 +36,8 @@ public sealed partial class InGameSpecialRuleData
     bool Lists(string name)
     {
         string[] listed = Listed;
-        return listed.Length == 0 || listed.Contains(Everything, StringComparer.OrdinalIgnoreCase) || listed.Contains(name, StringComparer.OrdinalIgnoreCase)
+        return listed.Length == 0 || listed.Contains(Everything, StringComparer.OrdinalIgnoreCase)
+            || listed.Contains(name, StringComparer.OrdinalIgnoreCase)
             || listed[0].StartsWith('!') && !listed.Contains($"!{name}", StringComparer.OrdinalIgnoreCase);
     }
 
