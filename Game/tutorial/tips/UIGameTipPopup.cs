@@ -32,8 +32,7 @@ public sealed class UIGameTipPopup : UIPopupBase
 
     void InitPage()
     {
-        if (gameTipPopupData is not { } tip) return;
-        if (CEngine.ShowPrefabUI(m_PageRoot, tip.name, PathData.UI_PREFAB_PATH, setactive: true) is not { } pages) return;
+        if (gameTipPopupData is not { } tip || CEngine.ShowPrefabUI(m_PageRoot, tip.name, PathData.UI_PREFAB_PATH, setactive: true) is not { } pages) return;
         pageList = [.. pages.Transform.Children.Select(static page => page.Object)];
         marks = UIUtil.ResizeChildren<UITipPageMark>(pageInfo.Transform.Parent!, tip.textKeys.Length);
         SetPage(0);
