@@ -33,6 +33,10 @@ sealed class Ceremonies : Scenario
         return $"{MostStrokes} scores, {CountPhotos(pilot)} photos";
     }
 
+    /// <summary>The album has some of the best moments, if there was anything to see.</summary>
+    static int CountPhotos(GamePilot pilot) =>
+        Directory.Exists(pilot.DataFolder) ? Directory.GetFiles(pilot.DataFolder, "PHOTO_*.JPG", SearchOption.AllDirectories).Length / 2 : 0;
+
     /// <summary>Chips don't drop to order: this only shows what the cup does when one has.</summary>
     static void HoleOutFromAfar(GamePilot pilot)
     {
@@ -42,8 +46,4 @@ sealed class Ceremonies : Scenario
         pilot.Seconds(3f);
         Q4.CameraManager.Instance.EndCeremony();
     }
-
-    /// <summary>The album has some of the best moments, if there was anything to see.</summary>
-    static int CountPhotos(GamePilot pilot) =>
-        Directory.Exists(pilot.DataFolder) ? Directory.GetFiles(pilot.DataFolder, "PHOTO_*.JPG", SearchOption.AllDirectories).Length / 2 : 0;
 }
