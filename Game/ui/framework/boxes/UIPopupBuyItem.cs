@@ -79,8 +79,10 @@ public sealed class UIPopupBuyItem : UIPopupBase
     /// <summary>Closes first: a second press buys nothing more.</summary>
     public void OnClickBuy()
     {
+        BuyOffer? wanted = offer;
+        offer = null;
         OnClose();
-        offer?.Buy(amount);
+        wanted?.Buy(amount);
     }
 }
 
