@@ -16,13 +16,37 @@ static class SampleData
         TickerModel.Instance.SetNode("Campus_Cafe", eTickerType.YELLOW);
         foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>()) Fill(list);
         foreach (CoverView ring in screen.GetAllBelow<CoverView>()) ring.Show([.. Enumerable.Range(1, 8).Select(Player)]);
-        if (screen.Get<UIWindowBase>() is null)
+        if (screen.Get<UIWindowBase>() is null && screen.Get<UILoadingContentsTipBase>() is null)
             foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
         foreach (UIMiniTooltipLauncher icon in screen.GetAllBelow<UIMiniTooltipLauncher>()) Ask(icon);
+        OpenDoors(screen);
+        if (screen.Get<UILoadingTip>() is { } loading)
+        {
+            TipData advice = CLoadingUIData.Instance.GetTipDataById(48);
+            loading.SetLoadingUI(CLoadingUIData.Instance.GetLoadingUIData("C01"));
+            loading.SetTipContents(CLoadingUIData.Instance.GetPrefabData(advice.prefab_id));
+            loading.SetTipUI(advice, showsIcon: false);
+        }
+        if (screen.Get<UILoadingContentsTipBase>() is { } tip)
+            tip.Init(Enumerable.Range(1, 99).Select(CLoadingUIData.Instance.GetPrefabData)
+                .First(row => $"UILoadingContents{row.prefabname.Replace("_", "")}".Equals(tip.GetType().Name, StringComparison.OrdinalIgnoreCase)));
         FillChoices(screen);
         if (screen.Get<UIMessageBoxSelect>() is not { } question) return;
         question.MessageText.text = "Somebody has opened the team on another machine.";
         (question.LeftButtonText.TextKey, question.RightButtonText.TextKey) = ("BUTTON_TEXT_02", "GOODS_BUY");
+    }
+
+    /// <summary>The screen as it looks when all menus are there, the last one still closed.</summary>
+    static void OpenDoors(SceneObject screen)
+    {
+        foreach (UIPopupDoor door in screen.GetAllBelow<UIPopupDoor>(hidden: true)) door.Object.Active = true;
+        List<UIMenuDoor> doors = screen.GetAllBelow<UIMenuDoor>(hidden: true);
+        foreach (UIMenuDoor door in doors) door.Object.Active = true;
+        if (doors.Count == 0) return;
+        doors[^1].m_Lock?.Active = true;
+        doors[^1].m_Reason?.text = CTextData.GetTextFormat("MENU_OPENS_AT", 30);
+        doors[0].m_Pointer?.Active = true;
+        if (screen.Get<UIMainMenu>() is { } lobby) lobby.m_More.Active = true;
     }
 
     static void FillChoices(SceneObject screen)
