@@ -31,6 +31,7 @@ static class SampleData
             tip.Init(Enumerable.Range(1, 99).Select(CLoadingUIData.Instance.GetPrefabData)
                 .First(row => $"UILoadingContents{row.prefabname.Replace("_", "")}".Equals(tip.GetType().Name, StringComparison.OrdinalIgnoreCase)));
         FillChoices(screen);
+        screen.Get<UIPopupTooltip>()?.MessageText.text = "Sixteen feathers fell on sixteen courses.";
         if (screen.Get<UIMessageBoxSelect>() is not { } question) return;
         question.MessageText.text = "Somebody has opened the team on another machine.";
         (question.LeftButtonText.TextKey, question.RightButtonText.TextKey) = ("BUTTON_TEXT_02", "GOODS_BUY");
@@ -65,6 +66,11 @@ static class SampleData
         {
             task.SetUI($"Hole a putt of {i + 3} metres", i == 1);
             task.SetRewardInfo(i == 2 ? 0 : 12);
+        });
+        Copies<UI_MainFirstRewardAlarm>(screen, 2, static (flag, i) =>
+        {
+            if (i == 0) flag.ShowAlarmMatch(new FirstWinBonus(eITEM_TYPE.GOLD, 200, IsEvent: true));
+            else flag.ShowAlarmMatchReadyReward();
         });
         Copies<UIParticipateCharacter>(screen, 4, static (golfer, i) => golfer.SetUI(i == 3 ? eCHAR_TYPE.NONE : (eCHAR_TYPE)i, i == 2));
         Copies<UIMoneyButton>(screen, 2, static (price, i) => price.SetMoney(i * 2400, i == 0 ? eITEM_TYPE.CASH : eITEM_TYPE.GOLD));

@@ -45,6 +45,10 @@ public sealed partial class UIWindowManager
         if (showMessage && WhatOpens(menu) is { } reason) ShowInstancePopupText(reason);
     }
 
+    /// <summary>Whether players meet there in a room.</summary>
+    public static bool IsMultiRoomMenu(eMENU_MODE menu) => menu is eMENU_MODE.MATCH_MODE or eMENU_MODE.FRIENDLYMATCH
+        or eMENU_MODE.MATCH_SWITCH_MODE or eMENU_MODE.CLAN_WAR_ROOM or eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM;
+
     /// <summary>Whether a stage can be played now; else the player is told to wait for its course.</summary>
     public bool MayPlay(uint stageId)
     {

@@ -3,6 +3,11 @@ namespace Q4;
 /// <summary>All menus at a glance, from wherever the player is.</summary>
 public sealed class UIGlobalMenu : Component
 {
+    /// <summary>More than this would reach beyond the screen.</summary>
+    const int MostRows = 5;
+
+    const int LeastColumns = 3;
+
     public UIRect m_List;
 
     AnimationStatePlayer? animationPlayer;
@@ -26,6 +31,7 @@ public sealed class UIGlobalMenu : Component
         animationPlayer?.isAnimationPlayingTouchBlock = true;
         List<GlobalMenuTableData> menus = [.. MenuTables.Instance.GlobalMenus.Where(menu => UIWindowManager.HasMenu(menu.menuMode))];
         List<UIGlobalMenuItem> items = UIUtil.ResizeChildren<UIGlobalMenuItem>(m_List, menus.Count + PopupDoors.All.Count);
+        m_List.Object.Get<GridLayout>()!.Columns = Math.Max(LeastColumns, (menus.Count + PopupDoors.All.Count + MostRows - 1) / MostRows);
         foreach (UIGlobalMenuItem item in items) item.globalMenu = this;
         for (int i = 0; i < menus.Count; i++) items[i].Show(menus[i]);
         for (int i = 0; i < PopupDoors.All.Count; i++) items[menus.Count + i].Show(PopupDoors.All.GetAt(i).Key, PopupDoors.All.GetAt(i).Value);
