@@ -24,10 +24,12 @@ sealed record PlayedHole(int Hole, int Score, int Cup, int Power, string Content
     /// <exception cref="Refusal">Nobody can have played the hole like that.</exception>
     public static PlayedHole Read(JsonElement body)
     {
-        var hole = new PlayedHole(Number(body, "holeId"), Number(body, "score"), Number(body, "holeCupIDX"), body.GetProperty("powerStat").GetInt32(),
+        var hole = new PlayedHole(Number(body, "holeId"), Number(body, "score"), Number(body, "holeCupIDX"),
+            body.GetProperty("powerStat").GetInt32(),
             body.GetProperty("playData").GetString() ?? "");
         bool sound = Holes.Contains(hole.Hole) && hole.Score is >= BestScore and <= WorstScore or PlayOff && hole.Cup is >= 1 and <= Cups
-            && hole.Power is >= 0 and <= FarthestDrive && hole.Content.Length is > 0 and <= LongestContent && hole.HoldsIts(Unpack(hole.Content));
+            && hole.Power is >= 0 and <= FarthestDrive && hole.Content.Length is > 0 and <= LongestContent
+                && hole.HoldsIts(Unpack(hole.Content));
         return sound ? hole : throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
     }
 

@@ -16,8 +16,8 @@ sealed class RoundReplays : IWebPages
     const int MostAnHour = 60;
 
     const string Table = """
-        CREATE TABLE IF NOT EXISTS roundReplay (id INTEGER PRIMARY KEY, player INTEGER, round TEXT, deck TEXT NOT NULL, content TEXT NOT NULL,
-            UNIQUE (player, round))
+        CREATE TABLE IF NOT EXISTS roundReplay (id INTEGER PRIMARY KEY, player INTEGER, round TEXT, deck TEXT NOT NULL,
+            content TEXT NOT NULL, UNIQUE (player, round))
         """;
 
     const string Save = "REPLACE INTO roundReplay (player, round, deck, content) VALUES ($1, $2, $3, $4)";
@@ -42,12 +42,15 @@ sealed class RoundReplays : IWebPages
 
     public void Map(WebApplication app)
     {
-        app.MapPost("/saveTourReplay", (HttpRequest request) => WebAnswer.To(request, body => Keep(request, body, $"tour/{Text(body, "tourUniqueId")}")));
+        app.MapPost("/saveTourReplay", (HttpRequest request) =>
+            WebAnswer.To(request, body => Keep(request, body, $"tour/{Text(body, "tourUniqueId")}")));
         app.MapPost("/OpenInvitational/SaveReplay", (HttpRequest request) =>
-            WebAnswer.To(request, body => Keep(request, body, $"invitational/{body.GetProperty("roundId").GetInt32()}/{body.GetProperty("stageId").GetInt32()}")));
+            WebAnswer.To(request, body =>
+                Keep(request, body, $"invitational/{body.GetProperty("roundId").GetInt32()}/{body.GetProperty("stageId").GetInt32()}")));
         app.MapPost("/tourUserEquipItems", (HttpRequest request) => WebAnswer.To(request, TellDecks));
         app.MapGet("/tourReplay/{player:long}/{tour:long}", (long player, long tour) => Give(player, $"tour/{tour}"));
-        app.MapGet("/OpenInvitational/GetReplay/{player:long}/{round:int}/{stage:int}", (long player, int round, int stage) => Give(player, $"invitational/{round}/{stage}"));
+        app.MapGet("/OpenInvitational/GetReplay/{player:long}/{round:int}/{stage:int}", (long player, int round, int stage) =>
+            Give(player, $"invitational/{round}/{stage}"));
     }
 
     /// <summary>Only who is logged in as the player may leave a round in that name.</summary>
@@ -55,7 +58,8 @@ sealed class RoundReplays : IWebPages
     {
         long player = Text(body, "userId");
         uint key = body.GetProperty("securityKey").GetUInt32();
-        guesses.Check(request.HttpContext.Connection.RemoteIpAddress ?? IPAddress.None, () => key != 0 && store.Load(player).The<Session>().Key == key);
+        guesses.Check(request.HttpContext.Connection.RemoteIpAddress ?? IPAddress.None,
+            () => key != 0 && store.Load(player).The<Session>().Key == key);
         pace.Count(request.HttpContext.Connection.RemoteIpAddress);
         string deck = body.GetProperty("equipItems").GetString() ?? "", content = body.GetProperty("replayData").GetString() ?? "";
         if (deck.Length > LongestDeck || content.Length is 0 or > LongestReplay || !Base64.IsValid(content))

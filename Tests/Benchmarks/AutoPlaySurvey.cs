@@ -57,13 +57,15 @@ static class AutoPlaySurvey
                 pilot.Wait("the lobby is back", static () => GamePilot.IsInLobby, 60f);
             }
         int played = levels.Sum(static level => level.Holes);
-        Console.WriteLine($"{played / HolesOfRound} rounds, {played} holes on {courses.Count} courses; balls drowned twice in a row: {levels.Sum(static level => level.DrownedTwice)}");
+        int drowned = levels.Sum(static level => level.DrownedTwice);
+        Console.WriteLine($"{played / HolesOfRound} rounds, {played} holes on {courses.Count} courses; balls drowned twice in a row: {drowned}");
         for (int i = 0; i < levels.Length; i++) Print($"strength {i + 1}", levels[i]);
         foreach ((string course, Tally ground) in courses) Print(course, ground);
     }
 
     static void Print(string name, Tally tally) =>
-        Console.WriteLine($"{name,-10} {tally.Over,6:+0.00;-0.00} a hole, asked {tally.Asked,6:+0.00;-0.00}, differs by {tally.Over - tally.Asked,6:+0.00;-0.00}");
+        Console.WriteLine($"{name,-10} {tally.Over,6:+0.00;-0.00} a hole, asked {tally.Asked,6:+0.00;-0.00}, "
+            + $"differs by {tally.Over - tally.Asked,6:+0.00;-0.00}");
 
     static void Open(GamePilot pilot, uint stage, byte hole)
     {

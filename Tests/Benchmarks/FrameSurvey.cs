@@ -21,12 +21,13 @@ sealed class FrameSurvey
 
     static readonly eCHAR_TYPE[] Others = [eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04];
 
-    static readonly string[] LastingEffects = ["SKILL/BUBBLESHOT_LOOP", "SKILL/BURSTBACKSPIN_GLOW", "SKILL/ROCKETSHOT_FALL", "COURSESKILL/SKYCASTLE_TRAIL"];
+    static readonly string[] LastingEffects =
+        ["SKILL/BUBBLESHOT_LOOP", "SKILL/BURSTBACKSPIN_GLOW", "SKILL/ROCKETSHOT_FALL", "COURSESKILL/SKYCASTLE_TRAIL"];
 
     readonly GamePilot pilot;
     readonly Dictionary<string, Sample> samples = [];
 
-    /// <summary>The frames of one moment of all drives: the processor's time for them, however busy it was with other things, and their garbage.</summary>
+    /// <summary>The frames of a moment in all drives: what they cost the processor, however busy it was with others, and their garbage.</summary>
     sealed class Sample
     {
         public double Milliseconds;
@@ -56,8 +57,8 @@ sealed class FrameSurvey
     {
         Sample sample = samples[moment];
         int count = sample.Bytes.Count, dirty = sample.Bytes.Count(static bytes => bytes > 0);
-        Console.WriteLine($"{moment,16}: {count} frames, {sample.Milliseconds / count:0.000} ms each; {100.0 * dirty / count:0.0} % leave garbage, "
-            + $"{sample.Bytes.Sum() / Math.Max(dirty, 1)} bytes each");
+        Console.WriteLine($"{moment,16}: {count} frames, {sample.Milliseconds / count:0.000} ms each; "
+            + $"{100.0 * dirty / count:0.0} % leave garbage, {sample.Bytes.Sum() / Math.Max(dirty, 1)} bytes each");
         return sample.Milliseconds / count;
     }
 
@@ -128,7 +129,8 @@ sealed class FrameSurvey
 
     static T Place<T>(string template) where T : UIGameBase
     {
-        SceneObject made = CEngine.ShowPrefabUI(UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu), template, PathData.UI_PREFAB_PATH, setactive: true)!;
+        UIRect root = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
+        SceneObject made = CEngine.ShowPrefabUI(root, template, PathData.UI_PREFAB_PATH, setactive: true)!;
         made.Active = false;
         return made.Get<T>()!;
     }

@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
@@ -27,12 +28,26 @@ public sealed class BrokenConnectionTests : IDisposable
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("it is cut off", static () => !CNetwork.Instance.IsConnectToGameServer(), 5f);
         pilot.Until("it is connected again", static () => CNetwork.Instance.IsConnectToGameServer(), 20f);
-        pilot.Until("the next shot can be played", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+        pilot.Until("the next shot can be played", static () =>
+            CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
             && golfer.GetHoleShotCount() == 2, 60f);
         Assert.Null(UIWindowManager.Instance!.FindPopup("UI_Reconnect"));
         pilot.Seconds(2f);
         Assert.True(CNetwork.Instance.IsConnectToGameServer());
         Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void A_round_with_others_ends_with_a_word_and_the_lobby_is_connected()
+    {
+        RoomManager.Instance.NetworkType = eNETWORK_TYPE.MULTI;
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+        pilot.Until("it is connected", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME), 20f);
+        Assert.NotNull(SceneObject.Find("OnClickConfirm"));
+        pilot.Seconds(2f);
+        Assert.IsType<SceneDemo>(CSceneMgr.Instance.CurrentScene);
+        Assert.True(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
     }
 
     /// <summary>Whoever logs in elsewhere finds the round there, not here.</summary>

@@ -126,6 +126,39 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_back_to_a_match_stands_where_his_ball_lay()
+    {
+        CTerrain terrain = CTerrain.Instance;
+        Vector3 lie = terrain.GetBallPosition(Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), 0.6f));
+        uint hole = terrain.mCurHole!.mID;
+        long me = Room.m_tMyPlayer.userVexaKey;
+        CEngine.Instance!.EndGame();
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        var stand = new sGAME_ANS_ROOM_WAITPLAYERJOIN
+        {
+            roomInfo = { mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, stageIdx = 1010, holeCount = 1 },
+            gameHistory = { turnUniqueId = me, roomState = eROOM_STATE.ROOM_STATE_PLAY, playerCount = 2 },
+            envHolecupIndex = 1, extraTimeHoleStartPos = 255,
+        };
+        stand.roomInfo.courseHoleIds[0] = (int)hole;
+        (stand.joinInfo[0], stand.joinInfo[1]) = (Joined(me, eCHAR_TYPE.D01), Joined(Rival, eCHAR_TYPE.D02));
+        GAMEHISTORY_INFO own = stand.gameHistory.gameHistory[0];
+        (own.userVexaKey, own.shotCount, own.posX, own.posY, own.posZ) = (me, 2, lie.X, lie.Y, lie.Z);
+        stand.gameHistory.gameHistory[1].userVexaKey = Rival;
+        Say(stand);
+        DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
+        Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Rival, startTime = now });
+        Say(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = me, isOrderTurn = true, isTurnStart = true, shotStartTime = now });
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
+        Assert.Equal(3, golfer.GetHoleShotCount());
+        Assert.Equal(0f, CUtil.GetDistXZ(lie, golfer.m_sBallSourcePosition), 0.01f);
+    }
+
+    static JOIN_INFO Joined(long key, eCHAR_TYPE golfer) =>
+        new() { userVexaKey = key, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(golfer)] };
+
+    [Fact]
     public void The_others_are_seen_to_aim_and_to_stop_the_gauge()
     {
         WatchRival();
@@ -171,7 +204,8 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the card is shown", static () => UIWindowManager.Instance!.HoleResult is { m_ImgArrow.Active: true }, 10f);
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickNext");
-        pilot.Until("the result is shown", static () => UIWindowManager.Instance!.InGame?.UiRoundResultGroup is UIRoundResultMatch { m_SingleLeagueRankText: { Object.ActiveInScene: true, Content: "PLACE 2" } }, 20f);
+        pilot.Until("the result is shown", static () => UIWindowManager.Instance!.InGame?.UiRoundResultGroup
+            is UIRoundResultMatch { m_SingleLeagueRankText: { Object.ActiveInScene: true, Content: "PLACE 2" } }, 20f);
         pilot.Seconds(0.5f);
         pilot.Tap("NextButton");
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);

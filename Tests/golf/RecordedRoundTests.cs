@@ -15,7 +15,8 @@ public sealed class RecordedRoundTests : GolferTest
         PlayerShotData = new ReplayPlayerShotData
         {
             Time = time,
-            ShotInfo1 = new SHOT_INFO1 { ballspeed = 0.04f, Yangle = 20f, ballposy = 3f, balldstz = 90f, clubType = eCLUB_TYPE.CT_7I, skill = SKILL.NONE, skill2 = SKILL.COUNT },
+            ShotInfo1 = new SHOT_INFO1 { ballspeed = 0.04f, Yangle = 20f, ballposy = 3f, balldstz = 90f, clubType = eCLUB_TYPE.CT_7I,
+                skill = SKILL.NONE, skill2 = SKILL.COUNT },
         },
     };
 
@@ -31,7 +32,8 @@ public sealed class RecordedRoundTests : GolferTest
 
     static ReplayRoundData Round()
     {
-        var round = new ReplayRoundData { NickName = "Wren", PlayerId = 7, StageId = 1010, ReplayHoleDataList = [Hole(1, Stroke(6f, 0.5f, 0.5f), Stroke(2f)), Hole(2, Stroke(3f)), Hole(3, Stroke(3f))] };
+        var round = new ReplayRoundData { NickName = "Wren", PlayerId = 7, StageId = 1010,
+            ReplayHoleDataList = [Hole(1, Stroke(6f, 0.5f, 0.5f), Stroke(2f)), Hole(2, Stroke(3f)), Hole(3, Stroke(3f))] };
         round.HolePlayOrderList.AddRange(round.ReplayHoleDataList.Select(static hole => hole.HoleId));
         round.TagPlayCharCount = 1;
         return round;
@@ -46,7 +48,9 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.True(files.SaveToFile(Round(), path));
         ReplayRoundData read = files.LoadFromFile(path)!;
         Assert.Null(ReplayInspection.FindFault(read));
-        Assert.Equal(("Wren", 0.5f, eCHAR_TYPE.D02), (read.NickName, read.ReplayHoleDataList[0].ShotTimelineList[0].PlayerActionDataList[1].Time, read.DeckInfo.DeckInfoList[0].charType));
+        Assert.Equal(("Wren", 0.5f, eCHAR_TYPE.D02),
+            (read.NickName, read.ReplayHoleDataList[0].ShotTimelineList[0].PlayerActionDataList[1].Time,
+            read.DeckInfo.DeckInfoList[0].charType));
         Assert.Equal(ReplayDataManager.Pack(Round()), ReplayDataManager.Pack(read));
         File.WriteAllBytes(path, File.ReadAllBytes(path)[..^20]);
         Assert.Null(files.LoadFromFile(path));
@@ -60,7 +64,8 @@ public sealed class RecordedRoundTests : GolferTest
         { "a ball from nowhere", static round => Shot(round).ballposx = float.PositiveInfinity },
         { "a club that nobody has", static round => Shot(round).clubType = (eCLUB_TYPE)99 },
         { "a hole that is gone", static round => round.ReplayHoleDataList[1].HoleId = 42 },
-        { "an action of the wrong length", static round => round.ReplayHoleDataList[0].ShotTimelineList[0].PlayerActionDataList[0].PlayerActionData = [1] },
+        { "an action of the wrong length", static round =>
+            round.ReplayHoleDataList[0].ShotTimelineList[0].PlayerActionDataList[0].PlayerActionData = [1] },
     };
 
     static SHOT_INFO1 Shot(ReplayRoundData round) => round.ReplayHoleDataList[0].ShotTimelineList[0].PlayerShotData.ShotInfo1;
@@ -115,9 +120,11 @@ public sealed class RecordedRoundTests : GolferTest
         RoomManager room = RoomManager.Instance;
         room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
         CEngine.Instance.StartActPlay(1010);
-        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Pilot.Until("the golfer aims", static () =>
+            CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         NetPlayer rival = room.GetOtherPlayer()!;
-        Assert.Equal((-19999L, "Wren", recorded.ReplayHoleDataList[0].HoleLoadingInfo.envHolecupIndex), (rival.userVexaKey, rival.Name, CTerrain.Instance.mHoleCupNumber));
+        Assert.Equal((-19999L, "Wren", recorded.ReplayHoleDataList[0].HoleLoadingInfo.envHolecupIndex),
+            (rival.userVexaKey, rival.Name, CTerrain.Instance.mHoleCupNumber));
         Pilot.Until("it has played its hole", () => rival.mRoundingRecords.mRecords.IsHoleEnd(1), 300f);
         Assert.Equal(strokes, rival.mRoundingRecords.mRecords.GetHoleShotCount(1));
         Assert.True(Golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, "nobody has to wait for it");
@@ -128,7 +135,8 @@ public sealed class RecordedRoundTests : GolferTest
     [Fact]
     public void A_rivals_score_is_spread_over_the_holes()
     {
-        NetAIPlayer rival = GameRuleBase.CreateAIPlayerInCompetition(new CCompetitionRankInfo { tourScore = -5, birdPoint = 20 }, CStageData.Instance.GetStage(1010)!);
+        NetAIPlayer rival = GameRuleBase.CreateAIPlayerInCompetition(new CCompetitionRankInfo { tourScore = -5, birdPoint = 20 },
+            CStageData.Instance.GetStage(1010)!);
         Assert.Equal([-1, -1, -1, -1, -1, 0, 0, 0, 0], rival.m_iHoleScore.Take(9).Select(static score => (int)score));
         Assert.Equal([3, 3, 2, 2, 2, 2, 2, 2, 2], rival.m_iHoleBirdPoint.Take(9).Select(static points => (int)points));
     }

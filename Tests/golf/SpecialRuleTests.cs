@@ -85,6 +85,8 @@ public sealed class SpecialRuleTests : GolferTest
             userSpecialRuleInfos = [new() { groupID = 25, category = eSPECIAL_RULE_CATEGORY.BAN_SPEND_ITEM }, new() { groupID = 29, category = eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT, count = 2 }],
         }, Interface.SESSION_TYPE.MULTI);
         Pilot.Step(2);
+        Assert.Empty(Pilot.Errors);
+        Assert.Equal([25, 29], rules.CurrentSpecialRuleInfos.Select(static rule => rule.groupID));
         Assert.True(rules.IsBanSpendItem(eSPEND_TYPE.TEE));
         Assert.Equal(2, rules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT)!.Uses);
         RoomManager.Instance.NetworkType = eNETWORK_TYPE.MULTI;

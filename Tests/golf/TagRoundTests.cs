@@ -38,6 +38,58 @@ public sealed class TagRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Lower strokes win a hole for a side, and on equal ones more bird points.</summary>
+    [Fact]
+    public void Sides_win_holes_together()
+    {
+        Start(eGAME_RULE.STROKE_TEAM);
+        ScriptedGolfer.PlayHole(pilot, 1);
+        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        RoomManager room = RoomManager.Instance;
+        var rule = (GameRuleSingleTeam)room.CurGameRule!;
+        Assert.Equal((0, 0), rule.GetWinningPoint()); // nobody plays against them
+        Q4.GAME.Record own = room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecord(1)!;
+        var rival = new NetAIPlayer(eCHAR_TYPE.D04, 1);
+        room.AddPlayer(rival);
+        var theirs = new Q4.GAME.Record { mHole = 1, mScore = own.mScore, mBirdPoint = own.mBirdPoint + 1f };
+        rival.mRoundingRecords.mRecords.PushHoleRecord(theirs);
+        Assert.Equal((0, 1), rule.GetWinningPoint());
+        theirs.mScore++;
+        Assert.Equal((1, 0), rule.GetWinningPoint());
+        Assert.Equal(eRESULT.WINNER, rule.MakeGameResult().gameResult);
+        Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>Whoever watches such a round sees the same golfers take turns.</summary>
+    [Theory]
+    [InlineData(eGAME_RULE.STROKE_TAG_SHOT)]
+    [InlineData(eGAME_RULE.STROKE_TAG_HOLE)]
+    public void A_watched_round_has_the_same_golfers(eGAME_RULE rule)
+    {
+        Start(rule);
+        List<eCHAR_TYPE> turns = [];
+        for (int hole = 1; hole <= 2; hole++)
+        {
+            ScriptedGolfer.PlayHole(pilot, hole, _ => turns.Add(CPlayerManager.CurPlayerInstance()!.mCharType));
+            pilot.Until("the next hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole + 1 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        }
+        CEngine.Instance!.EndGame();
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+
+        Assert.True(CEngine.Instance.WatchOwnRound());
+        List<eCHAR_TYPE> seen = [];
+        bool struck = false;
+        pilot.Until("the round was watched", () =>
+        {
+            bool flies = CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT };
+            if (flies && !struck) seen.Add(CPlayerManager.CurPlayerInstance()!.mCharType);
+            struck = flies;
+            return seen.Count == turns.Count;
+        }, 600f);
+        Assert.Equal(turns, seen);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>The first hole that isn't played well enough is the last one.</summary>
     [Fact]
     public void A_hole_below_the_pass_mark_ends_the_round()

@@ -115,4 +115,32 @@ public sealed class RoundScreenTests : GolferTest
         List<UIGameBase> all = UIManager.Instance!.Object.GetAllBelow<UIGameBase>(hidden: true);
         foreach (Type part in parts) Assert.True(all.Find(found => found.GetType() == part)!.IsActive == shown, part.Name);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_found_skill_comes_to_its_slot_even_if_the_screen_is_hidden(bool hides)
+    {
+        SceneObject slot = Hud.UiSkill!.m_sFieldSkillButton.Object;
+        Golfer.GetSpecialSkill(SKILL.TORNADO, thishole: true);
+        Pilot.Seconds(0.3f);
+        Assert.False(slot.Active);
+        if (hides) (Hud.Object.Active, Hud.Object.Active) = (false, true);
+        else Pilot.Seconds(1f);
+        Assert.True(slot.Active);
+    }
+
+    [Fact]
+    public void Friends_who_do_without_items_see_none()
+    {
+        UISpendItem items = Hud.GetGameUI<UISpendItem>()!;
+        Assert.True(items.IsActive);
+        RoomManager room = RoomManager.Instance;
+        (room.NetworkType, room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH);
+        items.IsActive = true;
+        Assert.False(items.IsActive);
+        FriendlyMatchManager.Instance.FriendlyMatchOption.useItem = true;
+        items.IsActive = true;
+        Assert.True(items.IsActive);
+    }
 }

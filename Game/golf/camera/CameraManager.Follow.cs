@@ -4,7 +4,8 @@ namespace Q4;
 public sealed partial class CameraManager
 {
     /// <summary>After the golfer's own view comes the map, then the way from on high. A putt is seen from there at once.</summary>
-    public PLAYERACTION NextView => !IsQuarterViewCam ? PLAYERACTION.QUARTERVIEW : IsTopViewCam ? PLAYERACTION.FIXEDVIEW : PLAYERACTION.TOPVIEW;
+    public PLAYERACTION NextView =>
+        !IsQuarterViewCam ? PLAYERACTION.QUARTERVIEW : IsTopViewCam ? PLAYERACTION.FIXEDVIEW : PLAYERACTION.TOPVIEW;
 
     public void Follow(CPlayerAction action)
     {

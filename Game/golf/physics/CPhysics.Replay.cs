@@ -89,11 +89,13 @@ public sealed partial class CPhysics
         INGAMEEFFECT effect = m_eBallEffectRecord[record];
         if (effect == INGAMEEFFECT.IGE_BLACK_HOLE) Effects?.Play("SKILL/BLACKHOLE_TRAIL", place);
         else if (effect == INGAMEEFFECT.IGE_BALLBOUND_WATER) ShowRipple(place, record);
-        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_FAIRWAY2) EffectTriggerOneshot.Instance?.PlayOneShot(ONESHOT_TYPE.FAIRWAY_BOUND, place, Quaternion.Identity);
-        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_ROUGH2) EffectTriggerOneshot.Instance?.PlayOneShot(ONESHOT_TYPE.ROUGH_BOUND, place, Quaternion.Identity);
+        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_FAIRWAY2) ShowBurst(ONESHOT_TYPE.FAIRWAY_BOUND, place);
+        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_ROUGH2) ShowBurst(ONESHOT_TYPE.ROUGH_BOUND, place);
         if (effect == INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A && events.m_nTreeLeafBoundCount > 1) effect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_B;
         if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect, place);
     }
+
+    static void ShowBurst(ONESHOT_TYPE type, Vector3 place) => EffectTriggerOneshot.Instance?.PlayOneShot(type, place, Quaternion.Identity);
 
     /// <summary>Each skip over the water leaves a smaller ring.</summary>
     void ShowRipple(Vector3 place, int skips)

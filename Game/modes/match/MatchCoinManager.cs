@@ -8,8 +8,10 @@ public sealed class MatchCoinManager : Singleton<MatchCoinManager>
 
     public MatchCoin MatchCoin { get; private set; } = new();
 
-    protected override void OnInstance() => MatchCoin = BinaryParser.StartLoadData<MatchCoin>("COIN_TABLE_data").LastOrDefault() ?? MatchCoin;
+    protected override void OnInstance() =>
+        MatchCoin = BinaryParser.StartLoadData<MatchCoin>("COIN_TABLE_data").LastOrDefault() ?? MatchCoin;
 
     public bool IsBoxFull =>
-        MatchModeManager.Instance.mMatchInfo is { } info && MatchCoin.boxCoinMax > 0 && info.matchBoxCoin >= MatchCoin.boxCoinMax * MostFillings;
+        MatchModeManager.Instance.mMatchInfo is { } info && MatchCoin.boxCoinMax > 0
+        && info.matchBoxCoin >= MatchCoin.boxCoinMax * MostFillings;
 }

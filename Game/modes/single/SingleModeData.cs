@@ -18,7 +18,8 @@ public sealed class SingleModeData
     public ushort m_newRanking { get; set; }
 
     /// <summary>The player has a better place than the last one that was shown. Cups and finals have tables of their own.</summary>
-    public bool CheckRankPopup() => m_newRanking < m_prevRanking && CurrentGame is { game_type: not eSINGLE_GAME_TYPE.COMPETITION, season_type: not eSINGLE_SEASON_TYPE.POST };
+    public bool CheckRankPopup() => m_newRanking < m_prevRanking
+        && CurrentGame is { game_type: not eSINGLE_GAME_TYPE.COMPETITION, season_type: not eSINGLE_SEASON_TYPE.POST };
 
     public void RefreshPrevRank() => m_prevRanking = m_newRanking;
 

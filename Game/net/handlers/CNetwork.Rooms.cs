@@ -153,9 +153,14 @@ public sealed partial class CNetwork
     /// <summary>Who leaves a match stays on its card.</summary>
     void OnGameNotRoomLeave(sGAME_NOT_ROOM_LEAVE msg)
     {
-        if (CEngine.Instance?.IsInGameState() != true || Room.IsMultiFriendlyMatchGame)
+        if (CEngine.Instance?.IsInGameState() != true)
         {
             Room.DelPlayer(msg.leaveUserVexaKey);
+            Room.SetMaster(msg.masterVexaKey);
+        }
+        else if (Room.IsMultiFriendlyMatchGame)
+        {
+            Room.DelPlayerAfterRound(msg.leaveUserVexaKey);
             Room.SetMaster(msg.masterVexaKey);
         }
         if (!IsMe(msg.leaveUserVexaKey)) Room.RoomPlayerLeftAction?.Invoke(msg.leaveUserVexaKey);

@@ -107,7 +107,7 @@ public sealed partial class CNetwork
         if (msg is { err: 0, isGiveUp: false })
         {
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) Tour.RefreshRoundResult(msg);
-            ReplayDataManager.Instance.ShareRound();
+            ReplayDataManager.Instance.ShareRound(msg.totalScore);
             if (Room.IsNearPinGame) MinigameManager.Instance.TotalDistance = msg.totalScore / 1000f;
         }
         BoosterDataManager.Instance.SetRewardInfo(msg.rewardApplyInfo);

@@ -11,12 +11,15 @@ public sealed class UICharacterExpInfo : Component
     public Transform m_playerSlotsParents;
     public float delayTimeCharacterSlotInCompetitionFinal = 0.25f;
 
-    /// <summary>After a round: in the league the gear that it has lent, then all who played, in their order. Some may have learned nothing.</summary>
+    /// <summary>
+    /// After a round: in the league the gear that it has lent, then all who played, in their order. Some may have learned nothing.
+    /// </summary>
     public IEnumerator SetUIIngame(UIRoundResultBase result, float delaySlot)
     {
         RemoveCompetitionFinalObject();
         IReadOnlyList<PLAY_DECK_INFO> team = RoomManager.Instance.m_tMyPlayer.GetPlayDeckInfo();
-        if (RoomManager.Instance is { IsSingleLeagueGame: true, IsSingleLeaguePostSeason: false } && SingleLeagueGearManager.Instance.m_GearData is { } gear)
+        if (RoomManager.Instance is { IsSingleLeagueGame: true, IsSingleLeaguePostSeason: false }
+            && SingleLeagueGearManager.Instance.m_GearData is { } gear)
         {
             yield return Wait.Seconds(delaySlot);
             m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(team.Count + 1));
@@ -70,7 +73,8 @@ public sealed class UICharacterExpInfo : Component
     UIRoundResultBoardPlayer? MakeCard(eCHAR_TYPE golfer, int count)
     {
         if (!CharacterSlotManager.Instance.hasCharacterSlot(golfer)) return null;
-        m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(Math.Max(count, m_playerSlotsParents.ChildCount + 1)));
+        float scale = GetCharacterLocalScale(Math.Max(count, m_playerSlotsParents.ChildCount + 1));
+        m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(scale);
         Template? template = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + CardTemplate);
         UIRoundResultBoardPlayer? card = template?.Make(m_playerSlotsParents).Get<UIRoundResultBoardPlayer>();
         card?.InitExp(golfer);

@@ -46,8 +46,10 @@ public abstract class UIRoundResultBase : UIGameBase
 
     /// <summary>What golfers have got for learning, beside experience.</summary>
     public IReadOnlyList<GolferGrowth> GetGrowth() =>
-        [.. Enumerable.Range(0, Characters).Where(slot => CharUpdate[slot]).Select(slot => new GolferGrowth((eCHAR_TYPE)slot,
-            CharLevel[slot] - new GolferLevel(CharLevel[slot], CharExp[slot]).Add(-CharGainExp[slot]).Level, CharSkillPoint[slot], CharNaturePoint[slot]))];
+        [.. Enumerable.Range(0, Characters).Where(slot => CharUpdate[slot]).Select(slot =>
+            new GolferGrowth((eCHAR_TYPE)slot, LevelsGained(slot), CharSkillPoint[slot], CharNaturePoint[slot]))];
+
+    int LevelsGained(int slot) => CharLevel[slot] - new GolferLevel(CharLevel[slot], CharExp[slot]).Add(-CharGainExp[slot]).Level;
 
     /// <summary>What the server pays for the round. It may come before or while the screen is seen.</summary>
     public abstract void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards);

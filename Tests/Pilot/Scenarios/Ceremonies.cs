@@ -36,10 +36,6 @@ sealed class Ceremonies : Scenario
         return $"{MostStrokes} scores, {CountPhotos(pilot)} photos";
     }
 
-    /// <summary>The album has some of the best moments, if there was anything to see.</summary>
-    static int CountPhotos(GamePilot pilot) =>
-        Directory.Exists(pilot.DataFolder) ? Directory.GetFiles(pilot.DataFolder, "PHOTO_*.JPG", SearchOption.AllDirectories).Length / 2 : 0;
-
     /// <summary>Beside the cup nobody has to aim.</summary>
     static void TapIn(GamePilot pilot)
     {
@@ -60,4 +56,8 @@ sealed class Ceremonies : Scenario
         pilot.Seconds(3f);
         Q4.CameraManager.Instance.EndCeremony();
     }
+
+    /// <summary>The album has some of the best moments, if there was anything to see.</summary>
+    static int CountPhotos(GamePilot pilot) =>
+        Directory.Exists(pilot.DataFolder) ? Directory.GetFiles(pilot.DataFolder, "PHOTO_*.JPG", SearchOption.AllDirectories).Length / 2 : 0;
 }

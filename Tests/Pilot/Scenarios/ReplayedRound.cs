@@ -11,7 +11,8 @@ sealed class ReplayedRound : Scenario
 
     public override string Name => "replay";
 
-    public override string Summary => "three holes that are recorded, then watched at normal and fourfold speed, after a jump, and from a damaged file";
+    public override string Summary =>
+        "three holes that are recorded, then watched at normal and fourfold speed, after a jump, and from a damaged file";
 
     public override string Fly(GamePilot pilot)
     {
@@ -19,7 +20,11 @@ sealed class ReplayedRound : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         TraceWitness played = TraceWitness.Begin();
-        for (int hole = 1; hole <= Holes; hole++) ScriptedGolfer.PlayHole(pilot, hole);
+        for (int hole = 1; hole <= Holes; hole++)
+        {
+            ChooseSkills(pilot, hole);
+            ScriptedGolfer.PlayHole(pilot, hole);
+        }
         pilot.Until("the last hole is kept", static () => CEngine.Instance!.m_nRoundingIndex > Holes, 60f);
         played.End();
         CEngine.Instance.EndGame();
@@ -33,11 +38,22 @@ sealed class ReplayedRound : Scenario
         return $"{played.Shots.Count} shots, each the same four times";
     }
 
+    /// <summary>The first shot of each hole is a special one.</summary>
+    static void ChooseSkills(GamePilot pilot, int hole)
+    {
+        pilot.Wait("the golfer aims", () => CEngine.Instance!.m_nRoundingIndex == hole
+            && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
+        golfer.SetSkill(hole switch { 1 => SKILL.DRAWSHOT, 2 => SKILL.WINDBREAKER, _ => SKILL.BURSTBACKSPIN }, observeshot: false);
+        if (!golfer.IsSkillUse()) throw new PilotFault($"There is no skill on hole {hole}.");
+    }
+
     static TraceWitness Watch(GamePilot pilot, float speed, bool pictures, int jumpTo = 0)
     {
         if (!CEngine.Instance!.WatchOwnRound()) throw new PilotFault("The round can't be watched.");
         TraceWitness seen = TraceWitness.Begin();
-        pilot.Until("the recorded golfer aims", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the recorded golfer aims", static () =>
+            CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Seconds(2f);
         if (pictures) pilot.Picture("watched-aim");
         Engine.Clock.Scale = speed;
@@ -47,14 +63,16 @@ sealed class ReplayedRound : Scenario
             seen.Shots.Clear();
             pilot.Until("the other hole is there", () => CEngine.Instance.m_nRoundingIndex == jumpTo
                 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-            if (Room.ReplayPlayer!.mRoundingRecords.TotalRecordCount != jumpTo - 1) throw new PilotFault("The holes before aren't counted.");
+            if (Room.ReplayPlayer!.mRoundingRecords.TotalRecordCount != jumpTo - 1)
+                throw new PilotFault("The holes before aren't counted.");
         }
         if (pictures)
         {
             pilot.Until("the ball flies", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT }, 60f);
             pilot.Seconds(2f);
             pilot.Picture("watched-flight");
-            pilot.Until("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 240f);
+            pilot.Until("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
+                && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 240f);
             pilot.Seconds(1f);
             pilot.Picture("watched-second");
         }
@@ -91,7 +109,8 @@ sealed class ReplayedRound : Scenario
 
     static void RefuseDamaged(GamePilot pilot)
     {
-        string file = Directory.GetFiles(Path.Combine(Engine.AppFolders.Data, "REPLAY_DATA")).First(static file => !file.EndsWith(".last", StringComparison.Ordinal));
+        string file = Directory.GetFiles(Path.Combine(Engine.AppFolders.Data, "REPLAY_DATA")).First(static file =>
+            !file.EndsWith(".last", StringComparison.Ordinal));
         File.Delete(file + ".last");
         byte[] bytes = File.ReadAllBytes(file);
         bytes[bytes.Length / 2] ^= 0x55;

@@ -31,6 +31,12 @@ sealed partial class RoundPanels : Scenario
         pilot.Seconds(0.6f);
         pilot.Picture("abilities");
         ability.CloseTooltip();
+        PlacedShot.Golfer.GetSpecialSkill(SKILL.TORNADO, thishole: true);
+        pilot.Tap("BTN_WINDSHIELD");
+        pilot.Seconds(0.5f);
+        pilot.Picture("flights");
+        pilot.Seconds(4f);
+        pilot.Picture("landed");
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: true, "Wren");
         Show(pilot, "own-turn", typeof(UIWaitingPlayer));
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: false, "Bartholomew Greenfield");
@@ -121,7 +127,8 @@ sealed partial class RoundPanels : Scenario
 
     static T Place<T>(string template, UIRect? parent = null) where T : UIGameBase
     {
-        SceneObject made = CEngine.ShowPrefabUI(parent ?? UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu), template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
+        parent ??= UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
+        SceneObject made = CEngine.ShowPrefabUI(parent, template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
         made.Active = false;
         return made.Get<T>()!;
     }

@@ -31,6 +31,9 @@ sealed class RoundScreens : Scenario
         pilot.Seconds(1.5f);
         pilot.Picture("above");
         pilot.Tap("CameraButton");
+        pilot.Seconds(1.5f);
+        pilot.Picture("on-high");
+        pilot.Tap("CameraButton");
         pilot.Seconds(1f);
         pilot.Tap("BTN_HITPOINT");
         pilot.Tap("BTN_DRAW");

@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using pv;
 using Q4;
@@ -23,7 +24,16 @@ sealed class WatchedRival : Scenario
         played.End();
         (long player, long tour) = (LoginData.Instance.playerID, CCompetitionManager.Instance.CompetitionInfo.tourUniqueId);
         int score = Total(RoomManager.Instance.m_tMyPlayer);
+        pilot.Until("the tour's list is there", static () => SceneObject.Find("WatchRound") is { ActiveInScene: true }, 30f);
         pilot.Seconds(2f);
+        pilot.Picture("list");
+        pilot.Tap("WatchRound");
+        pilot.Until("the own round is shown", static () =>
+            CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Tap("PauseButton");
+        pilot.Seconds(0.5f);
+        pilot.Tap("UIPopUpPauseWindow/OnClickLeave");
+        pilot.Until("the tour is back", static () => GamePilot.IsInLobby, 60f);
         pilot.Quit();
 
         ForgetPlayer(pilot);
@@ -35,7 +45,8 @@ sealed class WatchedRival : Scenario
         pilot.Until("the round comes from the server", () => answered);
         if (!CEngine.Instance!.WatchRound(round)) throw new PilotFault("It can't be watched.");
         TraceWitness seen = TraceWitness.Begin();
-        pilot.Until("the rival aims", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the rival aims", static () =>
+            CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Seconds(2f);
         pilot.Picture("rival-aims");
         pilot.Until("the rival is through with the hole", static () => CPlayerManager.CurPlayerInstance()?.IsHoleOut() == true, 300f);

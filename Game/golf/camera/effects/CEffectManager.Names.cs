@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed partial class CEffectManager
 {
     /// <summary>By their numbers. The great hole-ins from afar share the objects of the others.</summary>
-    static readonly ImmutableArray<string> INGAMEEFFECTNAME =
+    public static readonly ImmutableArray<string> INGAMEEFFECTNAME =
     [
         "shot_bunker", "shot_fairway", "shot_rough", "shot_perfectshot", "shot_niceshot",
         "landing_bunker", "landing_fairway", "landing_fairway_perfect", "landing_fairway_nice", "landing_rough", "landing_green",

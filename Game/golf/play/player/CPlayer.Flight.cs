@@ -40,7 +40,7 @@ public partial class CPlayer
         {
             TakeStop(physics);
             // What somebody else finds in a box is told by a message. Here the box is only seen to open.
-            if (!m_bMyPlayer && Room.IsMatchRule) FieldEventConferrerManager.Instance?.RefreshSelectSkill(physics.BallStoppedPosition);
+            if (!IsPlayedHere && Room.IsMatchRule) FieldEventConferrerManager.Instance?.RefreshSelectSkill(physics.BallStoppedPosition);
         }
         if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
         if (!ended || !IsShotJudged) return;
@@ -136,6 +136,12 @@ public partial class CPlayer
         if (!m_bMain && Room.IsMatchRule && NoServerOpponent) GAME_REQ_GAME_SHOT_MOTION();
     }
 
+    /// <summary>A ball that has leapt ahead begins its trail anew, or that would show the leap.</summary>
+    void BeginTrail()
+    {
+        if (!IsPutting()) m_CBall?.EnableTrailRenderer(true, GetImpactZone());
+    }
+
     /// <summary>Jumps to the last moments of the flight.</summary>
     public void ShotSkipButtonAction()
     {
@@ -146,7 +152,7 @@ public partial class CPlayer
         if (m_playerPacketState == PLAYERSTATE.PS_SHOT) TakeStop(physics);
         if (skip <= 0f) return;
         physics.ReplayPhysics(false, skip, false);
-        if (!IsSkillUse(SKILL.ROCKETSHOT)) m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX); // it would draw the leap
+        BeginTrail();
         CameraDirection.Instance?.ShotSkip();
     }
 }

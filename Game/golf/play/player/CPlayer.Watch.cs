@@ -79,7 +79,7 @@ public partial class CPlayer
         m_bShotTimeJump = false;
         CPhysics.Instance.UpdatePhysics(false, PHYSICS_UPDATERATIO * late);
         CPhysics.Instance.ReplayPhysics(false, GetShotReplaySpeed() * late, false);
-        if (!IsPutting()) m_CBall?.EnableTrailRenderer(true, GetImpactZone()); // from here on: nobody has seen the way before
+        BeginTrail();
         CameraDirection.Instance?.ShotSkip();
     }
 

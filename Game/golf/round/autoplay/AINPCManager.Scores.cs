@@ -34,11 +34,13 @@ public sealed partial class AINPCManager
         strengths = Load<AutoPlayFactorTable>("AUTO_PLAY_TABLE_data").FirstOrDefault() ?? new();
         autoPlayStages = Load<AutoPlayScoreTable>("AUTO_PLAY_SCORE_TABLE_data").ToLookup(static row => row.m_stageId);
         autoPlayScores = LoadScores("AUTO_PLAY_BASE_SCORE_TABLE_data");
-        extraBands = Load<AutoPlayExtraBaseScoreTable>("AUTO_PLAY_EXTRA_BASE_SCORE_TABLE_data").ToDictionary(static row => row.pow_section_index);
+        extraBands = Load<AutoPlayExtraBaseScoreTable>("AUTO_PLAY_EXTRA_BASE_SCORE_TABLE_data")
+            .ToDictionary(static row => row.pow_section_index);
         extraDistances = Load<AutoPlayExtraScoreTable>("AUTO_PLAY_EXTRA_SCORE_TABLE_data").ToDictionary(static row => row.score_index);
     }
 
-    static Dictionary<ushort, BaseScoreTable> LoadScores(string table) => Load<BaseScoreTable>(table).ToDictionary(static row => row.m_index);
+    static Dictionary<ushort, BaseScoreTable> LoadScores(string table) =>
+        Load<BaseScoreTable>(table).ToDictionary(static row => row.m_index);
 
     static BaseScoreTable? Find(Dictionary<ushort, BaseScoreTable> scores, ushort[]? indexes, int place) =>
         indexes is not null && place >= 0 && place < indexes.Length ? scores.GetValueOrDefault(indexes[place]) : null;
@@ -53,7 +55,8 @@ public sealed partial class AINPCManager
     /// <param name="holeIndex">From 0.</param>
     public sbyte GetSingleLeagueAIRandomScore(uint stageId, ushort aiIndex, ushort holeIndex)
     {
-        SingleLeagueAIScoreTable? player = leagueStages[stageId].FirstOrDefault(row => row.m_aiIndexMin <= aiIndex && aiIndex <= row.m_aiIndexMax);
+        SingleLeagueAIScoreTable? player = leagueStages[stageId]
+            .FirstOrDefault(row => row.m_aiIndexMin <= aiIndex && aiIndex <= row.m_aiIndexMax);
         return Find(leagueScores, player?.m_scoreByHoleIndex, holeIndex)?.GetRandomScore() ?? BaseScoreTable.None;
     }
 
@@ -64,9 +67,12 @@ public sealed partial class AINPCManager
         return scores.Contains(BaseScoreTable.None) ? null : scores;
     }
 
-    /// <summary>What the player's golfers make of a round that they play alone, taking turns hole by hole, and how far each of them drives.</summary>
+    /// <summary>
+    /// What the player's golfers make of a round that they play alone, taking turns hole by hole, and how far each of them drives.
+    /// </summary>
     /// <param name="isMatchMode">The last hole is a play-off.</param>
-    public (sbyte Score, int Distance)[] AutoPlayRandomScores(uint stageId, int holeCount, IReadOnlyList<eCHAR_TYPE> charTypes, bool isMatchMode)
+    public (sbyte Score, int Distance)[] AutoPlayRandomScores(uint stageId, int holeCount, IReadOnlyList<eCHAR_TYPE> charTypes,
+        bool isMatchMode)
     {
         if (charTypes.Count == 0) return [];
         var holes = new (sbyte Score, int Distance)[holeCount];
@@ -99,7 +105,9 @@ public sealed partial class AINPCManager
     /// <summary>How far from the pin the one shot of a play-off comes to rest.</summary>
     public float GetMatchAIExtraHoleRandomDist(int power, int control, int impact)
     {
-        int band = extraBands.GetValueOrDefault((ushort)(strengths.GetPowerSectionIndex(power, control, impact) + 1))?.GetRandomScoreArrayIndex() ?? 0;
-        return extraDistances.GetValueOrDefault((ushort)band)?.GetRandomDist() ?? RandomSource.Shared.Range(NearestExtraShot, FarthestExtraShot);
+        int section = strengths.GetPowerSectionIndex(power, control, impact) + 1;
+        int band = extraBands.GetValueOrDefault((ushort)section)?.GetRandomScoreArrayIndex() ?? 0;
+        return extraDistances.GetValueOrDefault((ushort)band)?.GetRandomDist()
+            ?? RandomSource.Shared.Range(NearestExtraShot, FarthestExtraShot);
     }
 }

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>The opponents that this device plays: what they are called, which scores they make, and the recorded rounds of the running game.</summary>
+/// <summary>
+/// The opponents that this device plays: what they are called, which scores they make, and the recorded rounds of the running game.
+/// </summary>
 public sealed partial class AINPCManager : Singleton<AINPCManager>
 {
     readonly List<AINameTable> names = [];

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Finds where a golfer should aim, by playing shots in the mind: each trial allows for what the last one missed. It looks first at the cup,
-/// then back along the hole's line of play. The ball on the course never knows.
+/// Finds where a golfer should aim, by playing shots in the mind: each trial allows for what the last one missed. It looks first at the
+/// cup, then back along the hole's line of play. The ball on the course never knows.
 /// </summary>
 sealed class AutoShotFinder(CPlayer golfer)
 {
@@ -57,7 +57,9 @@ sealed class AutoShotFinder(CPlayer golfer)
             foreach (Vector3 place in Places(goal, reach, anyLie))
             {
                 bool approach = place == goal;
-                float check = approach ? MathF.Max(CUtil.GetDistXZ(Ball, place) * Table.Approach_Remain_Factor, Table.Approach_Remain_Min) : FarCheck;
+                float check = approach
+                    ? MathF.Max(CUtil.GetDistXZ(Ball, place) * Table.Approach_Remain_Factor, Table.Approach_Remain_Min)
+                    : FarCheck;
                 foreach (object? _ in Try(place, check)) yield return null;
                 bool good = least < check || approach && !bestHitThing && least < float.MaxValue;
                 if (!good || !accepts(best)) continue;
@@ -90,7 +92,8 @@ sealed class AutoShotFinder(CPlayer golfer)
     {
         Vector3 cup = Terrain.GetHolePos();
         int Tenth(eABILITY_TYPE stat) => golfer.GetPlayerStat(stat) / 10;
-        float drawn = AINPCManager.Instance.GetMatchAIExtraHoleRandomDist(Tenth(eABILITY_TYPE.POWER), Tenth(eABILITY_TYPE.CONTROL), Tenth(eABILITY_TYPE.IMPACT));
+        float drawn = AINPCManager.Instance.GetMatchAIExtraHoleRandomDist(Tenth(eABILITY_TYPE.POWER), Tenth(eABILITY_TYPE.CONTROL),
+            Tenth(eABILITY_TYPE.IMPACT));
         (float sin, float cos) = MathF.SinCos(RandomSource.Shared.Range(0f, MathF.Tau));
         return Terrain.GetTerrainHeightPosition(cup + new Vector3(sin, 0f, cos) * MathF.Min(drawn, CUtil.GetDistXZ(Ball, cup) * 0.5f));
     }
@@ -154,7 +157,8 @@ sealed class AutoShotFinder(CPlayer golfer)
 
     (Vector3 Stop, eTERRAIN_TYPE Lie) Finish()
     {
-        for (float played = 0f; !simulator.m_bBallTraceEnd && played < LongestShot; played += TrialStep) simulator.UpdatePhysics(isSimulate: true, TrialStep);
+        for (float played = 0f; !simulator.m_bBallTraceEnd && played < LongestShot; played += TrialStep)
+            simulator.UpdatePhysics(isSimulate: true, TrialStep);
         return (simulator.BallStoppedPosition, simulator.BallStoppedTerrainType);
     }
 }

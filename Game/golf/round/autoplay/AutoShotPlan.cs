@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Settles a whole shot before it is played: where the golfer aims, how well it hits, and where the ball will rest. So nobody drowns the same
-/// ball twice.
+/// Settles a whole shot before it is played: where the golfer aims, how well it hits, and where the ball will rest. So nobody drowns the
+/// same ball twice.
 /// </summary>
 public sealed class AutoShotPlan(CPlayer golfer)
 {

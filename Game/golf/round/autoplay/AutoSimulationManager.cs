@@ -55,7 +55,8 @@ public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
     /// <summary>Into which zone the golfer hits a full shot.</summary>
     /// <param name="impact">The golfer's stat.</param>
     /// <param name="autoperfectshotrate">What abilities add, as a share; so for nice shots.</param>
-    public eIMPACT_ZONE GetShotResult(TERRAINGROUP terrainGroup, int impact, float targetDistance, float autoperfectshotrate, float autoniceshotrate)
+    public eIMPACT_ZONE GetShotResult(TERRAINGROUP terrainGroup, int impact, float targetDistance, float autoperfectshotrate,
+        float autoniceshotrate)
     {
         if (!m_AutoSimulationShotResultDic.TryGetValue(terrainGroup, out AutoSimulationShotResultTable? lie)) return eIMPACT_ZONE.NICE;
         float ease = impact * 0.1f - targetDistance;

@@ -47,7 +47,8 @@ public partial class CPlayer
     internal Strike PlanStrike(eIMPACT_ZONE zone, float ratio, bool early)
     {
         CGauge gauge = CGauge.Instance;
-        (gauge.m_fPowerPercent, gauge.m_eImpactZone, gauge.m_fImpactZoneRatio, gauge.m_bEarlyShot) = ((Target.Instance?.m_fPinRatio ?? 1f) * 100f, zone, ratio, early);
+        gauge.m_fPowerPercent = (Target.Instance?.m_fPinRatio ?? 1f) * 100f;
+        (gauge.m_eImpactZone, gauge.m_fImpactZoneRatio, gauge.m_bEarlyShot) = (zone, ratio, early);
         Strike strike = MakeStrike();
         gauge.m_fPowerPercent = 0f;
         return strike with { Pressed = zone };

@@ -59,7 +59,8 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
 
     public bool CheckCategory(INGAME_MISSION_TYPE type) => GetCurrentMissionData(type) is not null;
 
-    public InGameMissionBase? GetCurrentMissionData(INGAME_MISSION_TYPE type) => CurrentMissionList.Find(mission => mission.missionInfo.missionType == type);
+    public InGameMissionBase? GetCurrentMissionData(INGAME_MISSION_TYPE type) =>
+        CurrentMissionList.Find(mission => mission.missionInfo.missionType == type);
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {

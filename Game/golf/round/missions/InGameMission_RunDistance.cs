@@ -7,8 +7,10 @@ public sealed class InGameMission_RunDistance(InGameMissionData info) : InGameMi
 
     public override void OnShot(MissionRound round, ShotResult shot)
     {
-        if (!shot.IsPutting && !shot.IsTimeOut) missionAccumulateCount += CUtil.GetDistXZ(CPhysics.Instance.GetFirstTerrainBoundPos(), shot.Stop);
+        if (!shot.IsPutting && !shot.IsTimeOut)
+            missionAccumulateCount += CUtil.GetDistXZ(CPhysics.Instance.GetFirstTerrainBoundPos(), shot.Stop);
     }
 
-    public override bool IsComplete() => missionAccumulateCount > 0f && (isLeast ? missionAccumulateCount >= Wanted : missionAccumulateCount <= Wanted);
+    public override bool IsComplete() => missionAccumulateCount > 0f
+        && (isLeast ? missionAccumulateCount >= Wanted : missionAccumulateCount <= Wanted);
 }

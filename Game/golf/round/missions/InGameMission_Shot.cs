@@ -40,21 +40,24 @@ public sealed class InGameMission_Shot : InGameMissionBase
         _ => false,
     };
 
+    bool IsApproach => kind is >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100;
+
     void Recount(MissionRound round)
     {
         int count = round.Sum(Count);
-        missionProgressCount = word == OnePutt && IsShare ? MissionRound.Percent(count, round.Sum(static hole => hole.mHoleOut ? 1 : 0))
-            : kind is >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100 && IsShare ? MissionRound.Percent(count, round.Sum(static hole => hole.mGreenOnCnt + hole.mChipInCnt))
-            : round.Progress(count, IsShare);
+        missionProgressCount = !IsShare ? count
+            : word == OnePutt ? MissionRound.Percent(count, round.Sum(static hole => hole.mHoleOut ? 1 : 0))
+            : IsApproach ? MissionRound.Percent(count, round.Sum(static hole => hole.mGreenOnCnt + hole.mChipInCnt))
+            : MissionRound.Percent(count, round.StrokesWithoutPutts);
     }
 
     int Count(Record hole) => kind switch
     {
         eSHOT_COMPENSATION.NICESHOT => hole.mPerfectCount + hole.mNiceCount,
-        >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100 => hole.mChipInCnt + Bands(hole, eSHOT_COMPENSATION.APPROACH_1, kind),
+        _ when IsApproach => hole.mChipInCnt + Bands(hole, eSHOT_COMPENSATION.APPROACH_1, kind),
         >= eSHOT_COMPENSATION.PUTT_1 and <= eSHOT_COMPENSATION.PUTT_10 => Bands(hole, kind + 1, eSHOT_COMPENSATION.PUTT_100),
         eSHOT_COMPENSATION.TYPE_MAX when word == GoodShot => hole.mPerfectCount + hole.mNiceCount + hole.mGoodCount,
-        eSHOT_COMPENSATION.TYPE_MAX when word == OnePutt => hole is { mHoleOut: true, mPuttingCount: 1 } or { mHoleOut: true, mPuttingCount: 0, mChipIn: true } ? 1 : 0,
+        eSHOT_COMPENSATION.TYPE_MAX when word == OnePutt => hole is { mHoleOut: true, mPuttingCount: <= 1 } ? 1 : 0,
         _ => hole.GetRecordValueAsEnum(kind),
     };
 

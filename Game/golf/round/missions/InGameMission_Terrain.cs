@@ -11,7 +11,8 @@ public sealed class InGameMission_Terrain(InGameMissionData info) : InGameMissio
 
     public override void OnRound(MissionRound round) => Recount(round);
 
-    void Recount(MissionRound round) => missionProgressCount = round.Progress(round.Sum(hole => grounds.Select(KindOf).Distinct().Sum(kind => Count(hole, kind))), IsShare);
+    void Recount(MissionRound round) =>
+        missionProgressCount = round.Progress(round.Sum(hole => grounds.Select(KindOf).Distinct().Sum(kind => Count(hole, kind))), IsShare);
 
     /// <summary>Records tell neither one way out of bounds from another, nor one water.</summary>
     static eTERRAIN_TYPE KindOf(eTERRAIN_TYPE ground) => ground switch

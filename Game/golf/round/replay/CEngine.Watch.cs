@@ -29,7 +29,9 @@ public sealed partial class CEngine
         StoryManager.Instance.mCurAct = Act.NULL.mID;
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
         ReplayDataManager.Instance.Watched = round;
-        StartGame(round!.ReplayHoleDataList[0].GameRule, eNETWORK_TYPE.SINGLE, isPracticemode: false);
+        eGAME_RULE rule = round!.ReplayHoleDataList[0].GameRule;
+        // What was played is there, however well it had to be played.
+        StartGame(rule == eGAME_RULE.STROKE_TAG_HOLE_CUT ? eGAME_RULE.STROKE_TAG_HOLE : rule, eNETWORK_TYPE.SINGLE, isPracticemode: false);
         return true;
     }
 

@@ -15,10 +15,12 @@ static class ExtraHoleMaker
         made.HoleRecord.mPar = hole.mPar;
         made.PlayerDeckInfo.DeckInfoList.Add(new PLAY_DECK_INFO());
         made.HoleLoadingInfo.holeArrayIndex = (byte)turn;
-        if (stage.GetDifficulty(Math.Max((int)stage.GetHoleIndexByID(hole.mID), 1)) is { } usual) SetConditions(made.HoleLoadingInfo, usual);
+        if (stage.GetDifficulty(Math.Max((int)stage.GetHoleIndexByID(hole.mID), 1)) is { } usual)
+            SetConditions(made.HoleLoadingInfo, usual);
         if (hole.mPar <= 3) return made;
         bool beginner = RoomManager.Instance.m_tMyPlayer.grade <= eMATCH_GRADE.BRONZE;
-        made.ExtraTimeHoleInfo.extraTimeStartShotPos = (byte)RandomSource.Shared.Range(1, (beginner ? NearPlaces : CConst.MAX_EXTRAHOLEPOS_COUNT) + 1);
+        made.ExtraTimeHoleInfo.extraTimeStartShotPos = (byte)RandomSource.Shared.Range(1,
+            (beginner ? NearPlaces : CConst.MAX_EXTRAHOLEPOS_COUNT) + 1);
         made.ExtraTimeHoleInfo.startShotCnt = (byte)(hole.mPar - 3);
         return made;
     }
@@ -29,6 +31,7 @@ static class ExtraHoleMaker
         loading.envWindPower = CUtil.GetRandomWind(usual.fWindSpeedMin, usual.fWindSpeedMax, false);
         loading.envWindDirection = (short)random.Range(usual.fWindDirectionMin, usual.fWindDirectionMax);
         (int first, int last) = (usual.nHolecupDummyMin, usual.nHolecupDummyMax);
-        if (first >= 1 && first <= last) loading.envHolecupIndex = (byte)Math.Clamp(random.Range(first, last + 1), 1, CConst.MAX_HOLECUP_COUNT);
+        if (first >= 1 && first <= last)
+            loading.envHolecupIndex = (byte)Math.Clamp(random.Range(first, last + 1), 1, CConst.MAX_HOLECUP_COUNT);
     }
 }

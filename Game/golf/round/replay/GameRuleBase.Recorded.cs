@@ -43,7 +43,8 @@ public abstract partial class GameRuleBase
     /// <summary>Somebody from a tour's list, whose score and bird points are spread over the holes of the stage.</summary>
     public static NetAIPlayer CreateAIPlayerInCompetition(CCompetitionRankInfo playerRank, CStage stage)
     {
-        var player = new NetAIPlayer(playerRank.userVexaKey, CUtil.MakeString(playerRank.teamName), NetAIPlayer.NPC_SCORE_TYPE.eNPC_SCORE_TYPE_FIXEDSCORE);
+        var player = new NetAIPlayer(playerRank.userVexaKey, CUtil.MakeString(playerRank.teamName),
+            NetAIPlayer.NPC_SCORE_TYPE.eNPC_SCORE_TYPE_FIXEDSCORE);
         if (stage.HoleCount == 0) return player;
         (int score, int more) = Math.DivRem(playerRank.tourScore, stage.HoleCount);
         (int points, int rest) = Math.DivRem(playerRank.birdPoint, stage.HoleCount);
@@ -61,8 +62,10 @@ public abstract partial class GameRuleBase
     {
         if (Room.IsReplayMode && Room.ReplayPlayer is { } watched) notice.firstShotUserVexaKey = watched.userVexaKey;
         if (BaseRecording?.GetHoleLoadingInfo(holeId) is not { } recorded) return;
-        (notice.envHolecupIndex, notice.envWindPower, notice.envWindDirection) = (recorded.envHolecupIndex, recorded.envWindPower, recorded.envWindDirection);
-        (notice.fieldEventPos, notice.fieldEventRange, notice.fieldItemPos) = (recorded.fieldEventPos, recorded.fieldEventRange, eFIELD_ITEM_POS.MAX);
+        (notice.envHolecupIndex, notice.envWindPower, notice.envWindDirection) =
+            (recorded.envHolecupIndex, recorded.envWindPower, recorded.envWindDirection);
+        (notice.fieldEventPos, notice.fieldEventRange, notice.fieldItemPos) =
+            (recorded.fieldEventPos, recorded.fieldEventRange, eFIELD_ITEM_POS.MAX);
     }
 
     /// <summary>All recordings go to the hole that loads.</summary>
@@ -138,8 +141,8 @@ public abstract partial class GameRuleBase
     }
 
     /// <summary>
-    /// The recording knows nothing more of the hole, and the ball isn't in the cup. An opponent's hole counts as it was played; whoever only
-    /// watches is told.
+    /// The recording knows nothing more of the hole, and the ball isn't in the cup. An opponent's hole counts as it was played; whoever
+    /// only watches is told.
     /// </summary>
     static void EndRecording(NetPlayer player)
     {

@@ -79,7 +79,8 @@ public sealed partial class NetAIPlayer
     {
         int count = golfers.Count(static golfer => golfer.charType != eCHAR_TYPE.NONE);
         foreach (PLAY_DECK_INFO golfer in golfers)
-            if (golfer.charType != eCHAR_TYPE.NONE && !CharacterSlotManager.Instance.hasCharacterSlot(golfer.charType)) ReplayRoundData.Dress(golfer, eCHAR_TYPE.D01);
+            if (golfer.charType != eCHAR_TYPE.NONE && !CharacterSlotManager.Instance.hasCharacterSlot(golfer.charType))
+                ReplayRoundData.Dress(golfer, eCHAR_TYPE.D01);
         bool match = RoomManager.Instance.IsMatchRule;
         deckInfos = [.. golfers];
         SetDeckSize(match ? 1 : count);
@@ -90,7 +91,8 @@ public sealed partial class NetAIPlayer
     {
         var now = new PLAY_DECK_INFO();
         if (golfer.eqGearsInfo.Length < now.eqGearsInfo.Length) golfer.eqGearsInfo = Lengthen(golfer.eqGearsInfo, now.eqGearsInfo);
-        if (golfer.eqGearTotalAbt.Length < now.eqGearTotalAbt.Length) golfer.eqGearTotalAbt = Lengthen(golfer.eqGearTotalAbt, now.eqGearTotalAbt);
+        if (golfer.eqGearTotalAbt.Length < now.eqGearTotalAbt.Length)
+            golfer.eqGearTotalAbt = Lengthen(golfer.eqGearTotalAbt, now.eqGearTotalAbt);
         if (golfer.caddieAbt.Length < now.caddieAbt.Length) golfer.caddieAbt = Lengthen(golfer.caddieAbt, now.caddieAbt);
         if (golfer.eqSkillCardId.Length < now.eqSkillCardId.Length) golfer.eqSkillCardId = now.eqSkillCardId;
         if (golfer.eqSkillCardLevel.Length < now.eqSkillCardLevel.Length) golfer.eqSkillCardLevel = now.eqSkillCardLevel;
@@ -102,7 +104,9 @@ public sealed partial class NetAIPlayer
         return empty;
     }
 
-    /// <summary>After a break. An opponent whose recording is gone plays the rest of its holes in par: the round is worth more than that.</summary>
+    /// <summary>
+    /// After a break. An opponent whose recording is gone plays the rest of its holes in par: the round is worth more than that.
+    /// </summary>
     void TakeUpRecording(int index)
     {
         if (ReplayDataManager.Instance.LoadFromFileForAI(index) is not { } recorded)

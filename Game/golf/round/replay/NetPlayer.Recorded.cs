@@ -2,7 +2,9 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>A participant that plays a recorded round: what its golfer did then comes back as the notices that a server would send.</content>
+/// <content>
+/// A participant that plays a recorded round: what its golfer did then comes back as the notices that a server would send.
+/// </content>
 public partial class NetPlayer
 {
     /// <summary>None for somebody who plays now.</summary>
@@ -32,7 +34,8 @@ public partial class NetPlayer
     public void SetCurrentShotTimeline(int shotCount)
     {
         if (ReplayDataControlClass is not { } replay) return;
-        if (replay.CurrentShotAcquiredSkillType is not SKILL.NONE and var found) mRoundingRecords.AddAcquiredSpecialSkill(found, SKILL.COUNT, true);
+        if (replay.CurrentShotAcquiredSkillType is not SKILL.NONE and var found)
+            mRoundingRecords.AddAcquiredSpecialSkill(found, SKILL.COUNT, true);
         replay.CurrentShotTimeline = replay.GetShotTimeline(shotCount);
     }
 
@@ -46,7 +49,8 @@ public partial class NetPlayer
     /// <summary>Strikes the ball, if its time has come.</summary>
     public void UpdateReplayShotData(int shotCount)
     {
-        if (ReplayDataControlClass?.GetShotData(shotCount, UpdateTime) is not { } shot || CPlayerManager.GetRoomPlayerByVexaID(userVexaKey) is not { } golfer) return;
+        if (ReplayDataControlClass?.GetShotData(shotCount, UpdateTime) is not { } shot
+            || CPlayerManager.GetRoomPlayerByVexaID(userVexaKey) is not { } golfer) return;
         Push(ReplayDataControl.MakeNotGameShot1(shot.ShotInfo1, userVexaKey));
         UpdateTime = 0f;
         Push(golfer.MakeGameNotGameShot2(shot.ShotInfoEx));

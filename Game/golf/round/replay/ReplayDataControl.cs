@@ -55,15 +55,19 @@ public sealed class ReplayDataControl(ReplayRoundData round)
     public bool IsCurrentHoleLastShot(int shotCount) => shotCount == CurrentHoleReplayRecordDataList?.Count;
 
     /// <param name="holeIndex">Its turn in the round, from 1.</param>
-    public Record? GetHoleRecordByHoleIndex(byte holeIndex) => round.ReplayHoleDataList.Find(hole => hole.HoleRecord.mHole == holeIndex)?.HoleRecord;
+    public Record? GetHoleRecordByHoleIndex(byte holeIndex) =>
+        round.ReplayHoleDataList.Find(hole => hole.HoleRecord.mHole == holeIndex)?.HoleRecord;
 
     public ReplayShotTimeline? GetShotTimeline(int shotCount) =>
         CurrentHoleReplayRecordDataList is { } shots && shotCount >= 0 && shotCount < shots.Count ? shots[shotCount] : null;
 
-    /// <summary>What the golfer's player did next, once its time has come. Each call gives one thing, so that each is seen for a frame.</summary>
+    /// <summary>
+    /// What the golfer's player did next, once its time has come. Each call gives one thing, so that each is seen for a frame.
+    /// </summary>
     public ReplayPlayerActionData? GetPlayActionData(int shotCount, float time)
     {
-        if (GetShotTimeline(shotCount)?.PlayerActionDataList is not { } actions || nextAction >= actions.Count || time < actions[nextAction].Time) return null;
+        if (GetShotTimeline(shotCount)?.PlayerActionDataList is not { } actions || nextAction >= actions.Count
+            || time < actions[nextAction].Time) return null;
         return actions[nextAction++];
     }
 
@@ -79,7 +83,8 @@ public sealed class ReplayDataControl(ReplayRoundData round)
     public float GetIdleTime(int shotCount, float time)
     {
         if (GetShotTimeline(shotCount) is not { } stroke) return 0f;
-        float next = nextAction < stroke.PlayerActionDataList.Count ? stroke.PlayerActionDataList[nextAction].Time : stroke.PlayerShotData.Time;
+        float next = nextAction < stroke.PlayerActionDataList.Count ? stroke.PlayerActionDataList[nextAction].Time
+            : stroke.PlayerShotData.Time;
         return MathF.Max(next - time - LongestPause, 0f);
     }
 

@@ -30,7 +30,8 @@ public sealed partial class ReplayDataManager
     public static ReplayRoundData Unpack(byte[] packed)
     {
         var round = new ReplayRoundData();
-        if (!DataSerializer.Deserialize(Compression.UnzipBytes(packed), round)) throw new InvalidDataException("It is no recorded round of this version.");
+        if (!DataSerializer.Deserialize(Compression.UnzipBytes(packed), round))
+            throw new InvalidDataException("It is no recorded round of this version.");
         return round;
     }
 

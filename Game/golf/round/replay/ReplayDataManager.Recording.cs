@@ -14,9 +14,11 @@ public sealed partial class ReplayDataManager
 
     static RoomManager Room => RoomManager.Instance;
 
-    /// <summary>Only rounds that are played to the cup: the strokes of others, and holes that were given, aren't there to be seen.</summary>
-    static bool IsWorthWatching => !Room.IsMultiGame && !Room.IsReplayMode && !Room.IsMatchRule && !Room.IsNearPinGame && !Room.IsGameTipMode
-        && !Room.IsBuiltInTutorialMode;
+    /// <summary>
+    /// Only rounds that are played to the cup: the strokes of others, and holes that were given, aren't there to be seen.
+    /// </summary>
+    static bool IsWorthWatching => !Room.IsMultiGame && !Room.IsReplayMode && !Room.IsMatchRule && !Room.IsNearPinGame
+        && !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode;
 
     public void KeepHole(Hole hole, Record holeRecord)
     {
@@ -33,15 +35,19 @@ public sealed partial class ReplayDataManager
         SaveToFile(recording);
     }
 
-    /// <summary>The round counts: in a tour or an invitational others may watch it, and play against it.</summary>
-    public void ShareRound()
+    /// <summary>
+    /// The round counts: in a tour or an invitational others may watch it, and play against it. Of a tour only the best one is kept.
+    /// </summary>
+    public void ShareRound(int score)
     {
         if (recording is not { } round || round.ReplayHoleDataList.Count != CTerrain.Instance.mCurStage.HoleCount) return;
         string deck = Convert.ToBase64String(DataSerializer.Serialize(round.DeckInfo));
-        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
-            WebManager.Instance.GAME_REQ_SAVE_REPLAY_DATA(CCompetitionManager.Instance.CompetitionInfo.tourUniqueId, deck, Pack(round));
+        TOUR_INFO tour = CCompetitionManager.Instance.CompetitionInfo;
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && score == tour.tourScore)
+            WebManager.Instance.GAME_REQ_SAVE_REPLAY_DATA(tour.tourUniqueId, deck, Pack(round));
         else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
-            WebManager.Instance.GAME_REQ_OPEN_INVITATIONAL_SAVE_REPLAY_DATA(OpenInvitationalManager.Instance.PlayRoundIndex, (int)round.StageId, deck, Pack(round));
+            WebManager.Instance.GAME_REQ_OPEN_INVITATIONAL_SAVE_REPLAY_DATA(OpenInvitationalManager.Instance.PlayRoundIndex,
+                (int)round.StageId, deck, Pack(round));
     }
 
     /// <summary>The round that somebody played in a tour; null if nobody has kept it, or it came damaged.</summary>
@@ -52,7 +58,8 @@ public sealed partial class ReplayDataManager
     {
         try
         {
-            return answer is JsonObject { Count: > 0 } fields && fields["replayData"] is { } packed ? Unpack(Convert.FromBase64String($"{packed}")) : null;
+            return answer is JsonObject { Count: > 0 } fields && fields["replayData"] is { } packed
+                ? Unpack(Convert.FromBase64String($"{packed}")) : null;
         }
         catch (Exception fault) when (fault is FormatException or InvalidDataException)
         {

@@ -11,7 +11,9 @@ namespace Plumefrolic;
 /// <param name="Error">What the web said last.</param>
 public readonly record struct ReplayDownloadResult(ReplayRoundData? Round, bool MayRetry = false, string Error = "");
 
-/// <summary>Puts an opponent's round together, hole by hole, of what players have recorded. Whoever asked hears exactly once what came of it.</summary>
+/// <summary>
+/// Puts an opponent's round together, hole by hole, of what players have recorded. Whoever asked hears exactly once what came of it.
+/// </summary>
 sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<ReplayDownloadResult> completed)
 {
     const int MostFailures = 10;
@@ -82,7 +84,8 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         (int id, int key) = ((int)hole.mID, Math.Clamp(wanted.m_randKey, 1, MostKeys));
         int cup = wanted.m_fiexdHoleCupIndexes?[Next] ?? RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT + 1);
         if (wanted.IsAutoPlayData)
-            web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(id, score, wanted.m_distanceByHole?[Next] ?? DefaultDistance, cup, key, Answered, Failed);
+            web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(id, score, wanted.m_distanceByHole?[Next] ?? DefaultDistance, cup,
+                key, Answered, Failed);
         else if (wanted.m_isSingleLeague) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(id, score, cup, key, Answered, Failed);
         else web.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA(id, score, Answered, Failed);
         CEngine.Instance?.StartRoutine(WaitFor(request));
@@ -119,7 +122,8 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         {
             byte[] packed = Convert.FromBase64String($"{answer["playData"]}".Replace("\"", "", StringComparison.Ordinal));
             ReplayHoleData? hole = ReplayJson.Read(Compression.Unzip(packed));
-            return hole is not null && hole.IsHoleDataValidation(hole.HoleRecord.mPar, hole.HoleRecord.mScore) && hole.ShotTimelineList.TrueForAll(ReplayInspection.IsSound)
+            return hole is not null && hole.IsHoleDataValidation(hole.HoleRecord.mPar, hole.HoleRecord.mScore)
+                && hole.ShotTimelineList.TrueForAll(ReplayInspection.IsSound)
                 ? hole : null;
         }
         catch (Exception fault) when (fault is FormatException or InvalidDataException or JsonException or NullReferenceException)

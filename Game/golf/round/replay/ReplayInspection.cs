@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Looks through a recorded round before it is shown: files break, courses change, and what comes from others may hold anything. A ball that
-/// was struck at no real speed would never come to rest.
+/// Looks through a recorded round before it is shown: files break, courses change, and what comes from others may hold anything. A ball
+/// that was struck at no real speed would never come to rest.
 /// </summary>
 public static class ReplayInspection
 {
@@ -33,11 +33,15 @@ public static class ReplayInspection
         if (round.ReplayHoleDataList.Count is 0 or > MostHoles || round.DeckInfo.DeckInfoList.Count == 0
             || !round.DeckInfo.DeckInfoList.TrueForAll(static golfer => golfer.charType < eCHAR_TYPE.TYPE_COUNT)) return Damaged;
         if (!round.ReplayHoleDataList.TrueForAll(IsSound)) return Damaged;
-        return round.ReplayHoleDataList.TrueForAll(static hole => CCourseData.Instance.GetHoleByID(hole.HoleId) is not null) ? null : CourseGone;
+        return round.ReplayHoleDataList.TrueForAll(static hole => CCourseData.Instance.GetHoleByID(hole.HoleId) is not null)
+            ? null : CourseGone;
     }
 
-    static bool IsSound(ReplayHoleData hole) => hole.ShotTimelineList.Count is > 0 and <= MostStrokes
-        && hole.HoleLoadingInfo.envHolecupIndex is >= 1 and <= CConst.MAX_HOLECUP_COUNT && double.IsFinite(hole.HoleLoadingInfo.envWindPower)
+    static bool IsSound(ReplayHoleData hole) => hole.GameRule is eGAME_RULE.STROKE or eGAME_RULE.SINGLE_STROKE or eGAME_RULE.STROKE_TAG_HOLE
+            or eGAME_RULE.STROKE_TAG_SHOT or eGAME_RULE.STROKE_TAG_HOLE_CUT
+        && hole.ShotTimelineList.Count is > 0 and <= MostStrokes
+        && hole.HoleLoadingInfo.envHolecupIndex is >= 1 and <= CConst.MAX_HOLECUP_COUNT
+        && double.IsFinite(hole.HoleLoadingInfo.envWindPower)
         && hole.ShotTimelineList.TrueForAll(static stroke => IsSound(stroke));
 
     public static bool IsSound(ReplayShotTimeline stroke)
@@ -46,9 +50,11 @@ public static class ReplayInspection
         SHOT_INFO1 struck = shot.ShotInfo1;
         SHOT_INFO_EX flown = shot.ShotInfoEx;
         return stroke.PlayerActionDataList.Count <= MostActions
-            && stroke.PlayerActionDataList.TrueForAll(static action => action.PlayerActionData.Length == ReplayPlayerActionData.Length && Within(action.Time, LongestThought))
+            && stroke.PlayerActionDataList.TrueForAll(static action => action.PlayerActionData.Length == ReplayPlayerActionData.Length
+                && Within(action.Time, LongestThought))
             && Within(shot.Time, LongestThought) && struck.ballspeed > 0f && Within(struck.ballspeed, Fastest)
-            && Within(struck.topSpin, MostSpin) && Within(struck.sideSpin, MostSpin) && Within(struck.XZangle, 360f) && Within(struck.Yangle, 90f)
+            && Within(struck.topSpin, MostSpin) && Within(struck.sideSpin, MostSpin) && Within(struck.XZangle, 360f)
+            && Within(struck.Yangle, 90f)
             && Within(shot.BallPosition) && Within(shot.TargetBallPosition)
             && Within(new Vector3(flown.ballresultx, flown.ballresulty, flown.ballresultz))
             && Within(shot.WindSpeed, 100f) && Within(shot.WindAngle, 3600f)

@@ -9,7 +9,8 @@ public sealed class ReplayPlayerShotData
     public float Time { get; set; }
 
     /// <summary>
-    /// The wind that the ball met, in metres per second: what the golfer had taken off it can't be told later. Negative if nobody wrote it down.
+    /// The wind that the ball met, in metres per second: what the golfer had taken off it can't be told later. Negative if nobody wrote it
+    /// down.
     /// </summary>
     public float WindSpeed { get; set; } = -1f;
 

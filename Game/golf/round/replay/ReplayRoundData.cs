@@ -36,8 +36,8 @@ public sealed class ReplayRoundData
     public List<byte> FieldSkillIndexPerHole => [.. ReplayHoleDataList.Select(static hole => hole.HoleLoadingInfo.fieldEventPos)];
 
     /// <summary>
-    /// How many golfers play the round in turn. With more than one they are golfers that the player may use, in any order, and wear what was
-    /// worn in the recording.
+    /// How many golfers play the round in turn. With more than one they are golfers that the player may use, in any order, and wear what
+    /// was worn in the recording.
     /// </summary>
     public int TagPlayCharCount
     {
@@ -80,9 +80,12 @@ public sealed class ReplayRoundData
 
     public sGAME_NOT_GAME_HOLE_LOADING? GetHoleLoadingInfo(uint holeId) => GetHole(holeId)?.HoleLoadingInfo;
 
-    public sGAME_NOT_EXTRA_TIME_HOLE_INFO? GetExtraTimeHoleInfo() => ReplayHoleDataList.Find(static hole => hole.IsExtraTimeHole)?.ExtraTimeHoleInfo;
+    public sGAME_NOT_EXTRA_TIME_HOLE_INFO? GetExtraTimeHoleInfo() =>
+        ReplayHoleDataList.Find(static hole => hole.IsExtraTimeHole)?.ExtraTimeHoleInfo;
 
-    /// <summary>Puts the holes into the order in which they are played, and numbers them. An order that names other holes changes nothing.</summary>
+    /// <summary>
+    /// Puts the holes into the order in which they are played, and numbers them. An order that names other holes changes nothing.
+    /// </summary>
     public void SortHolePlayOrder()
     {
         if (HolePlayOrderList.Count != ReplayHoleDataList.Count) return;

@@ -5,6 +5,8 @@ namespace Plumefrolic;
 
 public sealed partial class RoomManager
 {
+    readonly HashSet<long> leftInRound = [];
+
     /// <summary>All participants, in the order in which they came. The room may not change while they are walked.</summary>
     public OrderedDictionary<long, NetPlayer>.ValueCollection Players => mdicRoomPlayer.Values;
 
@@ -42,6 +44,9 @@ public sealed partial class RoomManager
         if (mdicRoomPlayer.Remove(key, out NetPlayer? player)) playerRoundingRecordContainer.Remove(player);
     }
 
+    /// <summary>What somebody has played stays on the others' cards until they leave the round, too.</summary>
+    public void DelPlayerAfterRound(long key) => leftInRound.Add(key);
+
     public void DelPlayer(string loginid)
     {
         if (GetPlayerByLoginId(loginid) is { } player) DelPlayer(player.userVexaKey);
@@ -51,6 +56,7 @@ public sealed partial class RoomManager
     {
         mdicRoomParty.Clear();
         mdicRoomPlayer.Clear();
+        leftInRound.Clear();
         playerRoundingRecordContainer.Clear();
     }
 

@@ -87,8 +87,13 @@ public sealed partial class RoomManager : Singleton<RoomManager>
         DelAllPlayer();
     }
 
-    /// <summary>Ends a game whose players go back to the same room.</summary>
-    public void ResetBeforeReturnRoom() => EndGame(clearRecords: true);
+    /// <summary>Ends a game whose players go back to the same room, but for those who have left it meanwhile.</summary>
+    public void ResetBeforeReturnRoom()
+    {
+        EndGame(clearRecords: true);
+        foreach (long key in leftInRound) DelPlayer(key);
+        leftInRound.Clear();
+    }
 
     void EndGame(bool clearRecords)
     {

@@ -24,8 +24,10 @@ public class GameRuleSingleShort : GameRuleSingle
         foreach (LoadShotRecord row in BinaryParser.StartLoadData<LoadShotRecord>("SHORTGAME_TABLE_data"))
         {
             if (row.act != StoryManager.Instance.mCurAct) continue;
-            if (!mdicShotRecord.TryGetValue(row.hole, out Dictionary<long, ShortGameRecord>? strokes)) mdicShotRecord[row.hole] = strokes = [];
-            if (!strokes.TryAdd(row.hubID, new ShortGameRecord(row))) Log.Error($"Act {row.act} begins hole {row.hole} twice for golfer {row.hubID}: the first counts.");
+            if (!mdicShotRecord.TryGetValue(row.hole, out Dictionary<long, ShortGameRecord>? strokes))
+                mdicShotRecord[row.hole] = strokes = [];
+            if (!strokes.TryAdd(row.hubID, new ShortGameRecord(row)))
+                Log.Error($"Act {row.act} begins hole {row.hole} twice for golfer {row.hubID}: the first counts.");
         }
     }
 

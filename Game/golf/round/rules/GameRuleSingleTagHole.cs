@@ -6,7 +6,7 @@ public sealed class GameRuleSingleTagHole : GameRuleSingleTagShot
     protected override void OnInitScenePlayer(byte holeIndex)
     {
         base.OnInitScenePlayer(holeIndex);
-        if (holeIndex != 1) GolferOf(Room.m_tMyPlayer)?.PlayDirectingAnimation(PLAYERANIMATION.PA_APPEAR, crossFade: true);
+        if (holeIndex != 1 && Viewed is { } viewed) GolferOf(viewed)?.PlayDirectingAnimation(PLAYERANIMATION.PA_APPEAR, crossFade: true);
     }
 
     protected override void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange) =>

@@ -54,11 +54,12 @@ public sealed partial class GameRuleSwitchMatch
             return;
         }
         view.Since = Clock.RealTime;
-        if (shown.Find(golfer => target < 1 || golfer.mVexaID == target) is { } next && CPlayerManager.SetActive(next, true)) Hud?.SetObserveMode(observe: true);
+        if (shown.Find(golfer => target < 1 || golfer.mVexaID == target) is { } next && CPlayerManager.SetActive(next, true))
+            Hud?.SetObserveMode(observe: true);
     }
 
-    static bool IsWatchable(bool isMyParty, long target) =>
-        Room.GetParty(isMyParty) is { IsThrough: false } party && (isMyParty || Own?.IsThrough == true) && (target < 1 || party.IsPartyMember(target));
+    static bool IsWatchable(bool isMyParty, long target) => Room.GetParty(isMyParty) is { IsThrough: false } party
+        && (isMyParty || Own?.IsThrough == true) && (target < 1 || party.IsPartyMember(target));
 
     static IEnumerable<CPlayer> Watchable(NetParty party) => party.Members
         .Select(static member => CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey))

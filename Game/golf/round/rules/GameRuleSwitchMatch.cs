@@ -18,7 +18,8 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
 
     static NetParty? Other => Room.GetParty(isMyParty: false);
 
-    protected override (int Shot, int Penalty) TurnTime => SwitchMatchManager.Instance.GetCurrentRule() is { } rule ? (rule.shotTime, rule.penaltyTime) : base.TurnTime;
+    protected override (int Shot, int Penalty) TurnTime =>
+        SwitchMatchManager.Instance.GetCurrentRule() is { } rule ? (rule.shotTime, rule.penaltyTime) : base.TurnTime;
 
     /// <summary>The balls are the parties': what their players did on the last hole says nothing about this one.</summary>
     protected override void OnInitHole(byte holeIndex)
@@ -96,7 +97,8 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         foreach (sGAME_NOT_GAME_HOLE_RESULT._DATA entry in msg.data.Take(msg.count))
             if (Room.GetPartyByVexaID(entry.playerVexaKey, true) is { } party) WriteHole(party, entry);
         bool isGivenUp = MatchModeManager.Instance.giveUpPlayerVexaKey is { } loser && Judge(loser);
-        if (!isGivenUp && Own is { roundResult: { isCompleted: true } own } mine && Other is { roundResult: { isCompleted: true } theirs } others && own.score == theirs.score)
+        if (!isGivenUp && Own is { roundResult: { isCompleted: true } own } mine
+            && Other is { roundResult: { isCompleted: true } theirs } others && own.score == theirs.score)
             (mine.roundResult, others.roundResult) = (own with { isTimeResult = true }, theirs with { isTimeResult = true });
         Cards?.ProcessHoleResult();
         Sign?.OpenHoleOut(isMyParty: true, isGivenUp);

@@ -13,7 +13,8 @@ public abstract class GameRuleVersus : GameRuleSingle
     protected static UIIngameShow? Words => UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>();
 
     /// <summary>Seconds for a stroke, and for one after another that was never played.</summary>
-    protected virtual (int Shot, int Penalty) TurnTime => (MatchModeManager.Instance.mDefaultMatchRule.shotTime, MatchModeManager.Instance.mDefaultMatchRule.penaltyTime);
+    protected virtual (int Shot, int Penalty) TurnTime =>
+        MatchModeManager.Instance.mDefaultMatchRule is var rule ? (rule.shotTime, rule.penaltyTime) : default;
 
     /// <summary>A table that leaves nobody time to strike is no rule.</summary>
     protected override void OnStartGame()

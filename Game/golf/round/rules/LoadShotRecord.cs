@@ -5,14 +5,14 @@ namespace Plumefrolic;
 /// <summary>A stroke that a story has played already when its hole begins.</summary>
 public sealed class LoadShotRecord
 {
-    public uint act;
-    public byte hole;
+    [ExcelKey("act")] public uint act;
+    [ExcelKey("hole")] public byte hole;
 
     /// <summary>0 for the player, else the number of the story's opponent.</summary>
-    public long hubID;
-    public byte shotCnt;
-    public byte prePosition;
-    public eSHOT_COMPENSATION shotResultType;
-    public ushort birdPoint;
-    public short skillPoint;
+    [ExcelKey("hubID")] public long hubID;
+    [ExcelKey("shotCnt")] public byte shotCnt;
+    [ExcelKey("prePosition")] public byte prePosition;
+    [ExcelKey("shotResultType")] public eSHOT_COMPENSATION shotResultType;
+    [ExcelKey("birdPoint")] public ushort birdPoint;
+    [ExcelKey("skillPoint")] public short skillPoint;
 }

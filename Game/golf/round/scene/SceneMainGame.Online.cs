@@ -31,12 +31,13 @@ public sealed partial class SceneMainGame
         Network.Send(new sGAME_REQ_KEEPALIVE());
     }
 
-    /// <summary>Without its server an online round can't go on.</summary>
+    /// <summary>Without its server an online round can't go on. The lobby has another one.</summary>
     static void LoseOnlineRound()
     {
         Log.Warn("The online round has lost its server.");
         UIWindowManager.Instance?.ShowMessagePopup("ONLINE_ROUND_LOST");
         Engine.EndGame();
+        if (Network.IsPossibleNetwork()) Network.ConnectServer(SESSION_TYPE.GAME);
     }
 
     /// <summary>The player was away, and the hole was played out without him.</summary>

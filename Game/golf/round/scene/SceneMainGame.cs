@@ -98,13 +98,13 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         UpdateHoleClock(deltatime);
         Room.Update(deltatime);
         CPlayerManager.UpdateTime(deltatime);
+        photo?.Step();
         if (CGauge.Instance.m_bGaugeRunState) CGauge.Instance.UpdateGaugeTime(deltatime, false);
         CameraManager.Instance.UpdateTime(deltatime);
         CEffectManager.Instance?.UpdateTime(deltatime);
         CameraDirection.Instance?.UpdateTime(deltatime);
         CTerrain.Instance.UpdateTime(deltatime);
         QuestManager.Instance.Update(deltatime);
-        photo?.Step();
     }
 
     protected override void SceneLateUpdateTime(float deltatime)

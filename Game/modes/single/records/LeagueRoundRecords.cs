@@ -54,7 +54,8 @@ public static class LeagueRoundRecords
         for (int i = 0; i < holes; i++)
         {
             season.InsertIntoOrModifyValue(AVERAGE_SCORE, round.m_totalScore / (float)holes, rival.userVexaKey);
-            season.InsertIntoOrModifyValue(AVERAGE_NEARPIN, Manager.SimulateProbabilityValue(season.division, AVERAGE_NEARPIN), rival.userVexaKey);
+            float nearPin = Manager.SimulateProbabilityValue(season.division, AVERAGE_NEARPIN);
+            season.InsertIntoOrModifyValue(AVERAGE_NEARPIN, nearPin, rival.userVexaKey);
         }
     }
 

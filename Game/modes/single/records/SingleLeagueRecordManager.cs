@@ -1,6 +1,8 @@
 namespace Q4;
 
-/// <summary>Keeps the records of a league's season on the device. Rivals don't really play: theirs are drawn from what their division does.</summary>
+/// <summary>
+/// Keeps the records of a league's season on the device. Rivals don't really play: theirs are drawn from what their division does.
+/// </summary>
 public sealed class SingleLeagueRecordManager : Singleton<SingleLeagueRecordManager>
 {
     const string SaveName = "SingleMVPData";

@@ -30,7 +30,8 @@ public sealed class SingleMVPData
         IReadOnlyList<Record> holes = round.HoleRecordsList;
         int holed = holes.Count(static hole => hole.mHoleOut);
         InsertIntoOrModifyValue(eRECORD_CATEGORY.AVERAGE_SCORE, player.mRoundingRecords.TotalScore / (float)Math.Max(holed, 1), key);
-        InsertIntoOrModifyValue(eRECORD_CATEGORY.CHIPIN_COUNT, holes.Count(static hole => hole is { mChipIn: true, mHoleInOne: false }), key);
+        int chipIns = holes.Count(static hole => hole is { mChipIn: true, mHoleInOne: false });
+        InsertIntoOrModifyValue(eRECORD_CATEGORY.CHIPIN_COUNT, chipIns, key);
         foreach (Record hole in holes)
             if (hole.mGreenOn) InsertIntoOrModifyValue(eRECORD_CATEGORY.AVERAGE_NEARPIN, hole.mDistanceToGreen, key);
         InsertIntoOrModifyValue(eRECORD_CATEGORY.CHIPIN_DISTANCE, round.bestChipinDistance, key);
@@ -62,7 +63,8 @@ public sealed class SingleMVPData
 
     static bool IsBestLow(eRECORD_CATEGORY category) => category is eRECORD_CATEGORY.AVERAGE_SCORE or eRECORD_CATEGORY.AVERAGE_NEARPIN;
 
-    static bool TakesOver(eRECORD_CATEGORY category, RecordHolder challenger, RecordHolder holder, IReadOnlyList<SingleLeaguePlayer> standing)
+    static bool TakesOver(
+        eRECORD_CATEGORY category, RecordHolder challenger, RecordHolder holder, IReadOnlyList<SingleLeaguePlayer> standing)
     {
         if (challenger.Value != holder.Value)
             return (challenger.Value < holder.Value) == IsBestLow(category);

@@ -13,12 +13,19 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
     public SceneObject m_Fell;
     public Q4Text m_RankChangeText;
 
+    /// <summary>Leads to the round as it was played. House players have none.</summary>
+    public SceneObject m_ReplayObject;
+
+    (long Player, long Tour) round;
+
     protected override void Show(CCompetitionRankInfo entry) => SetUI(entry, CCompetitionManager.Instance.AreRanksOpen);
 
     /// <param name="isOpen">Whether the ranks can be seen yet.</param>
     public void SetUI(CCompetitionRankInfo entry, bool isOpen = true)
     {
         bool isRanked = isOpen && !entry.notPlayed;
+        round = (entry.userVexaKey, entry.competitionUniqueId);
+        m_ReplayObject.Active = isRanked && !entry.AIPlayer;
         m_mine.Active = entry.myPlayer;
         m_Climbed.Active = isRanked && entry.rankChangeState == eRankChangeState.UP;
         m_Fell.Active = isRanked && entry.rankChangeState == eRankChangeState.DOWN;
@@ -30,4 +37,6 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
         m_prize.text = isOpen ? $"{entry.prizeGold:N0}" : "-";
         m_score.Content = isRanked ? CUtil.GetParText(entry.tourScore) : "-";
     }
+
+    public void OnClickReplay() => ReplayDataManager.RequestRound(round.Player, round.Tour, static recorded => CEngine.Instance!.WatchRound(recorded));
 }

@@ -54,6 +54,7 @@ public sealed partial class UIWindowManager
 
         void Load()
         {
+            if (CEngine.Instance?.IsInGameState() == true && !change.Bag.Get(UIWindowBase.RESERVED_WORD_IN_GAME_MENU, false)) return; // a round has begun meanwhile
             WindowChangeStateCallback?.Invoke(eWindowChangeState.changeMenu);
             if (CurrentMenuBase is { IsActive: true } old) old.OnClose();
             UIBackground.Instance?.EndScreenEffect();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Leads from the golfer's own view to the map, up to the course from on high, and back. The button shows the view that a press gives.</summary>
+/// <summary>Leads from the golfer's own view to the map, up on high, and back. The button shows the view that a press gives.</summary>
 public sealed class UICameraView : UIGameBase
 {
     public Image m_sImage;

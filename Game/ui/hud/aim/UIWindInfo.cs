@@ -18,7 +18,7 @@ public sealed class UIWindInfo : UIGameBase
     public SceneObject m_sBlowing;
     public SceneObject m_sCalm;
 
-    /// <summary>Something shields the ball from a part of the wind.</summary>
+    /// <summary>Something keeps the wind from the ball.</summary>
     public SceneObject m_sWindShieldObject;
 
     float m_fWindSpeed = -1f;
@@ -31,7 +31,7 @@ public sealed class UIWindInfo : UIGameBase
         bool blows = MathF.Round(m_fWindSpeed) > 0f && Golfer?.IsSkillUse(SKILL.WINDBREAKER) != true;
         m_sWindObject.Object.Active = m_sBlowing.Active = blows;
         m_sCalm.Active = !blows;
-        m_sWindShieldObject.Active = blows && !isShieldComing && Golfer?.IsSpendItemUse(eSPEND_TYPE.WINDSHIELD) == true;
+        m_sWindShieldObject.Active = !isShieldComing && Golfer?.IsSpendItemUse(eSPEND_TYPE.WINDSHIELD) == true;
         m_sWindObject.Transform.LocalEuler = new Vector3(0f, 0f, -Turn(terrain.m_sCurWindDirection, CameraManager.Instance.m_sCurLookVector));
     }
 

@@ -1,19 +1,18 @@
-using System.Collections;
 using System.Numerics;
 
 namespace Plumefrolic;
 
 /// <summary>
-/// Carries a picture from where something came from to where it belongs on the screen: a skill that was found, an item that works on the wind,
-/// a wish that the caddie has told.
+/// Carries a picture from where something came from to where it belongs on the screen: a skill that was found, an item that works on the
+/// wind, a wish that the caddie has told.
 /// </summary>
 public sealed class UIFlight : UIGameBase
 {
     const float Seconds = 0.9f;
     const float Hang = 60f;
 
-    /// <summary>What flies is a copy of it.</summary>
-    public Image m_Picture;
+    /// <summary>What flies is a copy of it, with a picture of its own.</summary>
+    public SceneObject m_Flying;
 
     /// <summary>Where things appear that come from the course.</summary>
     public UIRect m_Found;
@@ -25,25 +24,52 @@ public sealed class UIFlight : UIGameBase
         set { }
     }
 
-    /// <param name="from">Null for what comes from the course.</param>
-    /// <param name="landed">Runs in any case, even if the screen changes meanwhile.</param>
-    public void Carry(Sprite? picture, UIRect? from, UIRect to, string sound, Action landed)
+    readonly List<Flight> flights = [];
+
+    sealed class Flight
     {
-        Image flying = m_Picture.Object.Copy(Transform).Get<Image>()!;
-        flying.Sprite = picture;
-        flying.Object.Active = true;
-        StartRoutine(Fly(flying.Rect, UIMoneySkillEffect.PlaceOf(from ?? m_Found, Rect), to, sound, landed));
+        public required UIRect Picture;
+        public required Vector2 From;
+        public required UIRect To;
+        public required string Sound;
+        public required Action Landed;
+        public float Time;
     }
 
-    IEnumerator Fly(UIRect flying, Vector2 from, UIRect to, string sound, Action landed)
+    /// <param name="from">Null for what comes from the course.</param>
+    /// <param name="landed">Runs in any case, even if the screen is hidden meanwhile.</param>
+    public void Carry(Sprite? picture, UIRect? from, UIRect to, string sound, Action landed)
     {
-        for (float time = 0f; time < Seconds; time += Clock.Delta)
+        SceneObject flying = m_Flying.Copy(Transform);
+        flying.GetBelow<Image>(hidden: true)!.Sprite = picture;
+        flying.Active = true;
+        Vector2 start = UIMoneySkillEffect.PlaceOf(from ?? m_Found, Rect);
+        flights.Add(new Flight { Picture = flying.Rect, From = start, To = to, Sound = sound, Landed = landed });
+    }
+
+    protected override void OnFrame()
+    {
+        for (int i = flights.Count - 1; i >= 0; i--)
         {
-            flying.AnchoredPosition = UIMoneySkillEffect.PlaceAt(time / Seconds, from, from + new Vector2(0f, Hang), UIMoneySkillEffect.PlaceOf(to, Rect));
-            yield return null;
+            Flight flight = flights[i];
+            flight.Time += Clock.Delta;
+            flight.Picture.AnchoredPosition = UIMoneySkillEffect.PlaceAt(MathF.Min(flight.Time / Seconds, 1f),
+                flight.From, flight.From + new Vector2(0f, Hang), UIMoneySkillEffect.PlaceOf(flight.To, Rect));
+            if (flight.Time < Seconds) continue;
+            SoundManager.Instance?.PlayGameSE(flight.Sound, 1f);
+            Land(flight);
         }
-        flying.Object.Destroy();
-        SoundManager.Instance?.PlayGameSE(sound, 1f);
-        landed();
+    }
+
+    void Land(Flight flight)
+    {
+        flights.Remove(flight);
+        flight.Picture.Object.Destroy();
+        flight.Landed();
+    }
+
+    protected override void OnDisabled()
+    {
+        while (flights.Count > 0) Land(flights[^1]);
     }
 }

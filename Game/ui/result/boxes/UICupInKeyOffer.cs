@@ -26,7 +26,8 @@ public sealed class UICupInKeyOffer : Component
         if (offer is null) return;
         if (!CAccountLevelData.Instance.IsBuyCost(offer.m_needType, (uint)offer.m_itemCost, out _))
         {
-            UIWindowManager.Instance?.ShowInstancePopup(offer.m_needType == eITEM_TYPE.GOLD ? "NERR_NOT_ENOUGH_GOLD" : "NERR_NOT_ENOUGH_CASH");
+            UIWindowManager.Instance?.ShowInstancePopup(
+                offer.m_needType == eITEM_TYPE.GOLD ? "NERR_NOT_ENOUGH_GOLD" : "NERR_NOT_ENOUGH_CASH");
             return;
         }
         UIUtil.AskOnce(Object.Get<Q4Button>()!, eSERVER_GAME_REQ.GAME_REQ_SHOP_BUY, () => Show(offer));

@@ -26,8 +26,10 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     Action next;
 
     /// <summary>How many flags make a row.</summary>
-    static int FlagMax =>
-        Math.Clamp(MatchModeManager.Instance.GetMatchGradeRule(MatchModeManager.Instance.mPreviousMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE).cupInFlag, 1, 3);
+    int FlagMax => Math.Clamp(
+        Matches.GetMatchGradeRule(Matches.mPreviousMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE).cupInFlag, 1, m_cupInHoles.Length);
+
+    static MatchModeManager Matches => MatchModeManager.Instance;
 
     protected override void OnCreated()
     {
@@ -119,6 +121,6 @@ public static class CupInFlagWindows
 {
     /// <param name="items">What lies in the box of a hole in one; nothing to show only the flags.</param>
     public static UIPopupBase? ShowCupInFlag(this UIWindowManager windows, int flagCount, IReadOnlyList<ITEM_INFO> items) =>
-        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_RoundResult_CupInFlag", new Metadata { { "flagCount", flagCount }, { "itemList", items } },
-            UIWindowBase.EnumUIWindowType.inGamePopup);
+        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_RoundResult_CupInFlag",
+            new Metadata { { "flagCount", flagCount }, { "itemList", items } }, UIWindowBase.EnumUIWindowType.inGamePopup);
 }

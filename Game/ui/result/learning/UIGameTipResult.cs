@@ -45,7 +45,8 @@ public sealed class UIGameTipResult : UIPopupBase
         UIUtil.ChangeSprite($"{PathData.UI_PATH}TALK/{golfer}/{golfer}_GRIN", m_Speaker);
         clearInfo.TextKey = currentActData.mStageName;
         UIUtil.ChangeSprite(PathData.IMAGE_STUDY_NPT_PATH, currentActData.mStageImg, m_Picture);
-        reward.Active = !Lessons.GetGameTipLevelClearData(currentActData.mID) && currentActData is { mRewardType: not eITEM_TYPE.NONE, mRewardValue: > 0 };
+        reward.Active = !Lessons.GetGameTipLevelClearData(currentActData.mID)
+            && currentActData is { mRewardType: not eITEM_TYPE.NONE, mRewardValue: > 0 };
         UIUtil.ShowItemIcon(currentActData.mRewardType, -1, rewardIcon);
         rewardValue.text = CUtil.GetMoneyCommaString(currentActData.mRewardValue);
         ShowNext(currentActData.CheckEntryPossibleStage() ? StoryManager.Instance.GetTutorialAct(currentActData.mNextStage) : null);
@@ -60,8 +61,11 @@ public sealed class UIGameTipResult : UIPopupBase
         UIUtil.ChangeSprite(PathData.IMAGE_STUDY_NPT_PATH, following.mStageImg, m_NextPicture);
     }
 
-    void ShowMoneyBarPopup(ITEM_INFO item, long before) => Windows?.ShowMoneyBarPopup(
-        [new MoneyEffectData(CConst.ItemTypeToTopbarItem((eITEM_TYPE)item.itemType), item.itemCount, rewardIcon.Rect, originalMoneyValue: before)]);
+    void ShowMoneyBarPopup(ITEM_INFO item, long before)
+    {
+        UI_TopBarItemControl.eTopbarItemType money = CConst.ItemTypeToTopbarItem((eITEM_TYPE)item.itemType);
+        Windows?.ShowMoneyBarPopup([new MoneyEffectData(money, item.itemCount, rewardIcon.Rect, originalMoneyValue: before)]);
+    }
 
     public void OnClickNext() => Leave(() => CEngine.Instance!.NextGameForGameTip(following!.mID));
 

@@ -23,7 +23,8 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
     {
         m_Hidden = subItem.SelectMany(static items => items).LastOrDefault();
         ITEM_INFO[] all = [.. mainItem.Concat(subItem).SelectMany(static items => items)];
-        m_LearningRewards.ReceiveReward(new RoundRewards(all) { IsPaid = true, EventMultiply = Lessons.GetLearningModeRewardEventMultiply });
+        m_LearningRewards.ReceiveReward(
+            new RoundRewards(all) { IsPaid = true, EventMultiply = Lessons.GetLearningModeRewardEventMultiply });
         m_EmptyText.Active = all.Length == 0;
     }
 
@@ -51,7 +52,8 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
         m_CutOutResult.Object.Active = Room.IsCutOutGame;
         m_LearningRewards.SetUI();
         if (Room.IsNearPinGame) m_NearPinResult.SetUI(Lessons.CurrentGrades, Finish);
-        else if (Room.CurGameRule is GameRuleHoleCut rule) m_CutOutResult.SetUI(rule.GetSuccessHoleCount(), Room.GetPlayHoleCount(withHoleOut: false), Finish);
+        else if (Room.CurGameRule is GameRuleHoleCut rule)
+            m_CutOutResult.SetUI(rule.GetSuccessHoleCount(), Room.GetPlayHoleCount(withHoleOut: false), Finish);
         else Finish();
     }
 

@@ -10,7 +10,8 @@ public sealed record RoundBirdPoints(IReadOnlyList<BirdPointLine> Lines, int Tot
     public static RoundBirdPoints OfServer(float total, IReadOnlyList<SHOT_POINT_CNT> counts)
     {
         int bonus = counts.Where(static entry => entry.type == eSHOT_COMPENSATION.BIRDPOINT_ABILITY).Sum(static entry => entry.cnt);
-        return new RoundBirdPoints(LinesOf(counts.Select(static entry => (entry.type, (int)entry.cnt))), Math.Max((int)total - bonus, 0), bonus);
+        List<BirdPointLine> lines = LinesOf(counts.Select(static entry => (entry.type, (int)entry.cnt)));
+        return new RoundBirdPoints(lines, Math.Max((int)total - bonus, 0), bonus);
     }
 
     /// <summary>A round that was played alone. Whoever gives a match up keeps nothing for its scores.</summary>

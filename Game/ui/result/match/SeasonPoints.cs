@@ -13,7 +13,8 @@ public sealed record SeasonPoints(string Name, string Picture, int Before, int G
         if (league.GetCurrentSingleLeagueGame() is not { } game || league.MyPlayerData is not { } own) return null;
         if (game.game_type == eSINGLE_GAME_TYPE.COMPETITION || game.rank_point == 0) return null;
         int round = league.m_data.m_currentRoundIndex;
-        return new SeasonPoints(CTextData.GetText("RESULT_RANK_POINTS"), "Icons/trophy", own.GetTotalRankPointExclude(round), own.GetRoundRankPoint(round))
+        (int before, int gain) = (own.GetTotalRankPointExclude(round), own.GetRoundRankPoint(round));
+        return new SeasonPoints(CTextData.GetText("RESULT_RANK_POINTS"), "Icons/trophy", before, gain)
         {
             Bonus = game.notice_type == eSINGLE_EVENT_TYPE.RANK_POINT ? game.notice_value : 0f,
         };

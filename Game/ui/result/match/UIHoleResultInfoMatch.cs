@@ -28,9 +28,10 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
     }
 
     /// <summary>A ball that is lost or was never played counts from where it lay.</summary>
-    public static float DistanceLeft(CPlayer golfer) => golfer.GetNetPlayer() is { IsPenaltyStroke: true } || golfer.m_bIsOBWater || golfer.IsBeforeShot()
-        ? golfer.m_fHoleDistXZ
-        : golfer.GetRemainDistance();
+    public static float DistanceLeft(CPlayer golfer) =>
+        golfer.GetNetPlayer() is { IsPenaltyStroke: true } || golfer.m_bIsOBWater || golfer.IsBeforeShot()
+            ? golfer.m_fHoleDistXZ
+            : golfer.GetRemainDistance();
 
     static string ExtraTimeText(NetPlayer own)
     {

@@ -19,7 +19,8 @@ public sealed class UILeaderBoardMatchPlayer : Component
     {
         if (CharacterSlotManager.Instance.GetSlotInfo(player.CharType) is { } golfer) UIUtil.ChangeSprite("Icons/", golfer.icon, mFace);
         mPlayerName.text = player.ShownName;
-        grade.text = RoomManager.Instance is { IsMultiGame: true, IsMatchMode: true, IsFriendlyMatchGame: false } ? CUtil.GetCharGradeStr(player.grade) : "";
+        bool isRanked = RoomManager.Instance is { IsMultiGame: true, IsMatchMode: true, IsFriendlyMatchGame: false };
+        grade.text = isRanked ? CUtil.GetCharGradeStr(player.grade) : "";
         bool gaveUp = MatchModeManager.Instance.giveUpPlayerVexaKey == player.userVexaKey;
         mGiveUpUser.Object.Active = gaveUp;
         mTotalScore.Object.Active = !gaveUp;

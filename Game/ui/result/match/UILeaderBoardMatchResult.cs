@@ -25,5 +25,6 @@ public sealed class UILeaderBoardMatchResult : Component
 
     static string DistanceOf(NetPlayer player) => player.mRoundingRecords.mRecords.GetLastHoleRecord() is { mHoleOut: true }
         ? CTextData.GetText("MATCH_HOLED")
-        : UIHoleResultInfoMatch.GolferOf(player) is { } golfer ? CUnitManager.Instance.GetDistanceString(UIHoleResultInfoMatch.DistanceLeft(golfer)) : "";
+        : UIHoleResultInfoMatch.GolferOf(player) is { } golfer
+            ? CUnitManager.Instance.GetDistanceString(UIHoleResultInfoMatch.DistanceLeft(golfer)) : "";
 }

@@ -72,7 +72,8 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         m_SingleLeagueRankText.Content = CTextData.GetTextFormat("SINGLEMODE_020", OwnPlace).ToUpperInvariant();
         m_ClearFailRoot.Object.Active = hasTask;
         if (hasTask) m_ClearFailRoot.SetUI(Room.SingleGameMode);
-        if (m_ImgWin.Active || m_ImgLose.Active) SoundManager.Instance?.PlayGameSE(m_ImgWin.Active ? "SE_Play_Result_Win" : "SE_Play_Result_Lose", 1f);
+        if (m_ImgWin.Active || m_ImgLose.Active)
+            SoundManager.Instance?.PlayGameSE(m_ImgWin.Active ? "SE_Play_Result_Win" : "SE_Play_Result_Lose", 1f);
     }
 
     int OwnPlace

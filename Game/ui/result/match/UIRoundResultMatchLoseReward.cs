@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Some matches are lost. Whoever has lost a few gets something for it; a touch that was meant for something else doesn't close it.</summary>
+/// <summary>
+/// Some matches are lost. Whoever has lost a few gets something for it; a touch that was meant for something else doesn't close it.
+/// </summary>
 public sealed class UIRoundResultMatchLoseReward : UIPopupBase
 {
     const double POPUP_CLOSE_TIME = 2d;

@@ -22,7 +22,8 @@ public sealed class UIRoundResultMatchLoseRewardSlot : Component
         m_RewardNameText.text = CUtil.GetItemName(type, reward.itemId);
         m_RewardCountText.text = $"x{CUtil.GetMoneyCommaString(reward.itemCount)}";
         m_RewardBuff.Active = type == eITEM_TYPE.BUFF;
-        if (m_RewardBuff.Active) m_RewardBuffTimeText.text = HoursLeft(TimeManager.SetTime(reward.expirationTime) - TimeManager.Instance.GetCurrentTime());
+        if (!m_RewardBuff.Active) return;
+        m_RewardBuffTimeText.text = HoursLeft(TimeManager.SetTime(reward.expirationTime) - TimeManager.Instance.GetCurrentTime());
     }
 
     /// <summary>The last minutes of an hour count as all of it.</summary>

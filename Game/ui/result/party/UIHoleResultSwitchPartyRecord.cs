@@ -18,6 +18,7 @@ public sealed class UIHoleResultSwitchPartyRecord : Component
             return;
         }
         shotCountText.WriteScore(hole.mShotCount, hole.mScore);
-        resultImage.text = hole.mHoleOut ? CTextData.GetText(CUtil.ScoreKey(CUtil.GetScore(hole.mShotCount, hole.mPar))) : CTextData.GetText("SWITCH_PICKED_UP");
+        string name = hole.mHoleOut ? CUtil.ScoreKey(CUtil.GetScore(hole.mShotCount, hole.mPar)) : "SWITCH_PICKED_UP";
+        resultImage.text = CTextData.GetText(name);
     }
 }

@@ -48,7 +48,9 @@ public sealed class UIResultRewardPanelInfo : Component
 
         void Add(int count, string icon, string name, string description)
         {
-            if (count > 0) Insert(eITEM_TYPE.NONE, count, RewardItemInfo.Turn.Growth).Entry.Init(growth.Golfer, icon, count, (name, description));
+            if (count <= 0) return;
+            RewardItemInfo reward = Insert(eITEM_TYPE.NONE, count, RewardItemInfo.Turn.Growth);
+            reward.Entry.Init(growth.Golfer, icon, count, (name, description));
         }
     }
 
@@ -102,7 +104,8 @@ public sealed class UIResultRewardPanelInfo : Component
 
     static void Pay(RewardItemInfo reward)
     {
-        if (reward is { moneyreward: true, IsInPurse: false }) CAccountLevelData.Instance.AccountInfo.AddMoney(reward.Type, (uint)reward.Count);
+        if (reward is { moneyreward: true, IsInPurse: false })
+            CAccountLevelData.Instance.AccountInfo.AddMoney(reward.Type, (uint)reward.Count);
         reward.IsInPurse = true;
     }
 

@@ -23,5 +23,6 @@ public sealed class BaseScoreTable
     }
 
     /// <summary>What it comes to in the long run.</summary>
-    public float Average => m_scoreRandomRatios.Select(static (ratio, i) => ratio * (i + Albatross)).Sum() / (float)Math.Max(m_scoreRandomRatios.Sum(static ratio => ratio), 1);
+    public float Average => m_scoreRandomRatios.Select(static (ratio, i) => ratio * (i + Albatross)).Sum()
+        / (float)Math.Max(m_scoreRandomRatios.Sum(static ratio => ratio), 1);
 }

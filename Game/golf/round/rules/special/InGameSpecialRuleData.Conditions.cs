@@ -5,10 +5,10 @@ public sealed partial class InGameSpecialRuleData
 {
     const string Everything = "ALL";
 
-    public SPECIAL_RULE_CONDITION conditionType;
+    [ExcelKey("conditionType")] public SPECIAL_RULE_CONDITION conditionType;
 
     /// <summary>Names or numbers, or <see cref="Everything"/>.</summary>
-    public string conditionValue = "";
+    [ExcelKey("conditionValue")] public string conditionValue = "";
 
     static NetPlayerMy Own => RoomManager.Instance.m_tMyPlayer;
 
@@ -36,7 +36,8 @@ public sealed partial class InGameSpecialRuleData
     bool Lists(string name)
     {
         string[] listed = Listed;
-        return listed.Length == 0 || listed.Contains(Everything, StringComparer.OrdinalIgnoreCase) || listed.Contains(name, StringComparer.OrdinalIgnoreCase)
+        return listed.Length == 0 || listed.Contains(Everything, StringComparer.OrdinalIgnoreCase)
+            || listed.Contains(name, StringComparer.OrdinalIgnoreCase)
             || listed[0].StartsWith('!') && !listed.Contains($"!{name}", StringComparer.OrdinalIgnoreCase);
     }
 

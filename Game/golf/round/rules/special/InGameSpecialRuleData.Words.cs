@@ -21,7 +21,7 @@ public sealed partial class InGameSpecialRuleData
         {
             >= POWER and <= PUTT => [ruleType - POWER],
             ALL_STAT or UNDERPAR_ALL_STAT or SPIN_ALL_STAT => Enumerable.Range(0, (int)eABILITY_TYPE.MAX),
-            FREE => Things().Select(static type => ItemManager.Instance.GetSpendItem(type)).OfType<SpendItemData>().Select(static item => item.table_idx),
+            FREE => Things().Select(static type => ItemManager.Instance.GetSpendItem(type)?.table_idx).OfType<int>(),
             eSPECIAL_RULE_CATEGORY.SPEND_ITEM or BAN_SPEND_ITEM => Things().Cast<int>(),
             GET or LIMITED_USE_FIELD_SKILL => Skills(AllSkills, FieldSkills),
             BAN_FIELD_SKILL => Skills(AllSkills, CSkillData.Instance.GetSpecialSkillList()),
@@ -36,10 +36,11 @@ public sealed partial class InGameSpecialRuleData
     }
 
     /// <summary>Words that name nothing of the kind are left out.</summary>
-    IEnumerable<T> Named<T>() where T : struct, Enum =>
-        Words.Where(static word => EnumNames.Of(typeof(T)).ContainsKey(word.ToUpperInvariant())).Select(static word => Enum.Parse<T>(word, ignoreCase: true));
+    IEnumerable<T> Named<T>() where T : struct, Enum => Words.Select(static word => word.ToUpperInvariant())
+        .Where(EnumNames.Of(typeof(T)).ContainsKey).Select(static word => (T)EnumNames.Of(typeof(T))[word]);
 
-    IEnumerable<eSPEND_TYPE> Things() => Words.Contains(AllThings) ? Enum.GetValues<eSPEND_TYPE>().Where(static type => type != eSPEND_TYPE.MAX) : Named<eSPEND_TYPE>();
+    IEnumerable<eSPEND_TYPE> Things() =>
+        Words.Contains(AllThings) ? Enum.GetValues<eSPEND_TYPE>().Where(static type => type != eSPEND_TYPE.MAX) : Named<eSPEND_TYPE>();
 
     IEnumerable<int> Skills(string all, IEnumerable<SKILL> known) => (Words.Contains(all) ? known : Named<SKILL>()).Cast<int>();
 }

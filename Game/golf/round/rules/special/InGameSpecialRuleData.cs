@@ -6,29 +6,29 @@ namespace Plumefrolic;
 public sealed partial class InGameSpecialRuleData
 {
     /// <summary>Players are told of it, by text keys and an icon.</summary>
-    public bool display = true;
-    public string ruleName = "";
-    public string ruleDescription = "";
-    public string ruleIconName = "";
+    [ExcelKey("display")] public bool display = true;
+    [ExcelKey("ruleName")] public string ruleName = "";
+    [ExcelKey("ruleDescription")] public string ruleDescription = "";
+    [ExcelKey("ruleIconName")] public string ruleIconName = "";
 
     /// <summary>Rules of a group come and go together.</summary>
-    public int groupID;
+    [ExcelKey("groupID")] public int groupID;
 
     /// <summary>The rule's place in its group, less than ten of them; and the number that belongs to it alone.</summary>
-    public int ruleIndex;
-    public int indexID;
-    public eSPECIAL_RULE_CATEGORY ruleType;
-    public eSPECIAL_RULE_TIMING timing;
+    [ExcelKey("ruleIndex")] public int ruleIndex;
+    [ExcelKey("indexID")] public int indexID;
+    [ExcelKey("ruleType")] public eSPECIAL_RULE_CATEGORY ruleType;
+    [ExcelKey("timing")] public eSPECIAL_RULE_TIMING timing;
 
     /// <summary>How much the rule gives, takes or allows.</summary>
-    public int ruleInfoCount;
+    [ExcelKey("ruleInfoCount")] public int ruleInfoCount;
     public SPECIAL_RULE_UNIT_TYPE unitType;
 
     /// <summary>What the rule is about, by the numbers of its category: skills, items, stats or <see cref="SPECIAL_RULE_WIND_UNIT"/>.</summary>
     public List<int> ruleInfoIndex = [];
 
     /// <summary>The same as its author wrote it.</summary>
-    public string ruleInfoIndexString = "";
+    [ExcelKey("ruleInfoIndexString")] public string ruleInfoIndexString = "";
 
     /// <summary>How often it has counted in this round, for rules that grow or run out.</summary>
     public int Uses { get; set; }

@@ -13,7 +13,8 @@ public sealed partial class InGameSpecialRuleManager : IShotListener
 
     public void CountSkills(SKILL normal, SKILL special)
     {
-        List<InGameSpecialRuleData> counted = normal == SKILL.COUNT ? [] : [.. CountShapes.Select(category => GetSpecialRule(category)).OfType<InGameSpecialRuleData>()];
+        List<InGameSpecialRuleData> counted = normal == SKILL.COUNT ? []
+            : [.. CountShapes.Select(category => GetSpecialRule(category)).OfType<InGameSpecialRuleData>()];
         if (GetSpecialRule(eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL, (int)special) is { } limit) counted.Add(limit);
         foreach (InGameSpecialRuleData rule in counted) rule.Uses++;
         if (counted.Count > 0) SaveLocalData();

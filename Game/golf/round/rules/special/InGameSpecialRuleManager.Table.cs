@@ -19,7 +19,8 @@ public sealed partial class InGameSpecialRuleManager
     public IEnumerable<InGameSpecialRuleData> GetSpecialRuleDatas(int group) => table.Value[group];
 
     /// <param name="id">The group, and as its last digit the place in it.</param>
-    public InGameSpecialRuleData? GetSpecialRuleDataByIndex(int id) => table.Value[id / MostInGroup].FirstOrDefault(rule => rule.ruleIndex == id % MostInGroup);
+    public InGameSpecialRuleData? GetSpecialRuleDataByIndex(int id) =>
+        table.Value[id / MostInGroup].FirstOrDefault(rule => rule.ruleIndex == id % MostInGroup);
 
     /// <summary>The round is played under these groups of rules and no others.</summary>
     public void SetSpecialRule(IEnumerable<int> groups) => Take(groups.Distinct().SelectMany(GetSpecialRuleDatas));
@@ -49,7 +50,8 @@ public sealed partial class InGameSpecialRuleManager
             if (rule.timing == timing) rule.Uses = 0;
     }
 
-    public bool SaveLocalData() => LocalSaveManager.Instance.Save(INGAME_SPECIAL_RULE_DATA_KEY, new InGameSpecialRuleLocalData { _specialRuleDatas = [.. rules] });
+    public bool SaveLocalData() =>
+        LocalSaveManager.Instance.Save(INGAME_SPECIAL_RULE_DATA_KEY, new InGameSpecialRuleLocalData { _specialRuleDatas = [.. rules] });
 
     /// <summary>Takes up the rules of a round that was cut off; false if this device doesn't know any.</summary>
     public bool LoadLocalData()

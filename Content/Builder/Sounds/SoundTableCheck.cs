@@ -1,0 +1,69 @@
+using System.Text.RegularExpressions;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Refuses tables that name music that nobody wrote, a line that nobody says or a movement that nobody makes: all would be silent.</summary>
+sealed partial class SoundTableCheck : IPacker
+{
+    const string Music = "tables/SOUND_TABLE.csv";
+    const string Voices = "tables/SOUND_VOICE_ANIMATION_TABLE.csv";
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        string[] tables = [.. sources.Files("tables", "*.csv")];
+        if (tables.Contains(Voices)) yield return new PackJob("movements with voices", 1, [Voices], CheckMovements);
+        if (tables.Contains(Music) && Has(Songbook.Source))
+            yield return new PackJob("music of tables", 1, [Songbook.Source, Music], CheckMusic);
+        if (Has(Speakers.Source))
+            yield return new PackJob("voices of tables", 1, [Speakers.Source, .. tables], context => CheckVoices(context, tables));
+
+        bool Has(string file) => File.Exists(sources.FullPath(file));
+    }
+
+    static TableSheet Read(PackContext context, string table) => new TableBook(context, [table]).All.First();
+
+    static void CheckMusic(PackContext context)
+    {
+        var songs = SoundFile.Read<Songbook>(context.ReadText(Songbook.Source)).Songs;
+        TableSheet table = Read(context, Music);
+        foreach (string column in (string[])[.. table.Named("BGM_KOR_*"), .. table.Named("BGM_JPN_*")])
+            foreach (TableLine row in table.Rows)
+                row.Need(row[column] == "" || songs.ContainsKey(row[column]), $"nobody wrote '{row[column]}'.");
+    }
+
+    static void CheckVoices(PackContext context, string[] tables)
+    {
+        var speakers = SoundFile.Read<Speakers>(context.ReadText(Speakers.Source));
+        HashSet<string> known =
+            [.. speakers.Voices.SelectMany(voice => voice.Value.Lines.Keys.Select(line => $"VOICE_{voice.Key}_{line}"))];
+        foreach (string table in tables)
+        {
+            string text = context.ReadText(table);
+            foreach (Match name in ClipName().Matches(text))
+                if (!known.Contains(name.Value))
+                    context.Error(table, text.AsSpan(0, name.Index).Count('\n') + 1, $"nobody says '{name.Value}'.");
+        }
+    }
+
+    /// <summary>Movements without a number are the first of their kind.</summary>
+    static void CheckMovements(PackContext context)
+    {
+        HashSet<string> golfers = Movements<PLAYERANIMATION>(), caddies = Movements<PETANIMATION>();
+        foreach (TableLine row in Read(context, Voices).Rows)
+        {
+            string[] key = row["ANIMATION"].Split('_', 2);
+            bool known = key.Length == 2 && (Enum.IsDefined(typeof(eCADDIE_TYPE), key[0]) ? caddies : golfers).Contains(key[1])
+                && (Enum.IsDefined(typeof(eCADDIE_TYPE), key[0]) || Enum.IsDefined(typeof(eCHAR_TYPE), key[0]));
+            row.Need(known, $"nobody moves like '{row["ANIMATION"]}'.");
+        }
+    }
+
+    static HashSet<string> Movements<T>() where T : struct, Enum =>
+    [
+        .. Enum.GetNames<T>().Select(static name => name["PA_".Length..])
+            .Select(static name => char.IsAsciiDigit(name[^1]) ? name : name + "01"),
+    ];
+
+    [GeneratedRegex(@"\bVOICE_[DP][0-9]{2}_\w+")]
+    private static partial Regex ClipName();
+}

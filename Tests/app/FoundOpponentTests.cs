@@ -1,0 +1,54 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Opponents are put together from holes that players have recorded.</summary>
+public sealed class FoundOpponentTests : IDisposable
+{
+    const uint FrontNine = 1010;
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
+
+    ReplayDownloadResult Download(ReplayAIDownloadInfo wanted)
+    {
+        List<ReplayDownloadResult> results = [];
+        ReplayDataManager.Instance.RequestDownloadReplayRoundData(wanted, results.Add);
+        pilot.Until("the download is over", () => results.Count > 0, 60f);
+        pilot.Seconds(1f);
+        return Assert.Single(results);
+    }
+
+    [Fact]
+    public void Whoever_asks_gets_a_round_or_hears_that_there_is_none()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+        pilot.Tap("PlayButton");
+        int strokes = ScriptedGolfer.PlayHole(pilot, 1);
+        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        ReplayHoleData played = ReplayDataManager.Instance.LoadFromFile()!.ReplayHoleDataList[0];
+        sbyte score = played.HoleRecord.mScore;
+        byte cup = played.HoleLoadingInfo.envHolecupIndex;
+        var league = new ReplayAIDownloadInfo(FrontNine, 1) { m_fixedScores = [score], m_fiexdHoleCupIndexes = [cup] };
+
+        ReplayRoundData found = Download(league).Round!;
+        Assert.Equal((played.HoleId, strokes), (found.ReplayHoleDataList[0].HoleId, found.ReplayHoleDataList[0].ShotTimelineList.Count));
+        Assert.Null(ReplayInspection.FindFault(new ReplayRoundData
+        {
+            ReplayHoleDataList = found.ReplayHoleDataList, DeckInfo = found.ReplayHoleDataList[0].PlayerDeckInfo,
+        }));
+        Assert.Equal(new ReplayDownloadResult(null, Error: "NERR_NOTHING_ITEM"), Download(league with { m_fixedScores = [-3] }));
+        Assert.Null(Download(league with { m_fixedScores = [] }).Round);
+
+        // Of a match with no regular hole only the play-off is left, which nobody has to record.
+        ReplayRoundData playOff = Download(new ReplayAIDownloadInfo(FrontNine, 1) { m_isMatchGame = true, m_matchLadderPoint = 0 }).Round!;
+        Assert.True(playOff.ReplayHoleDataList[0].IsExtraTimeHole);
+        ReplayDownloadResult match = Download(new ReplayAIDownloadInfo(1020, 2) { m_isMatchGame = true, m_matchLadderPoint = 0 });
+        Assert.Equal((null, true), (match.Round, match.MayRetry));
+    }
+}
