@@ -68,6 +68,8 @@ public sealed class UIMainMenu : UIMenuBase
         else Windows.EnterMenu(eMENU_MODE.TOUR_MODE);
     }
 
+    public void OnClickLeague() => Windows.EnterMenu(eMENU_MODE.SINGLE_MODE);
+
     public void OnClickMatchGolfer() => Windows.ShowCharacterSelectPopup(eDeckType.match);
 
     public void OnClickGearManage() => Windows.EnterMenu(eMENU_MODE.GEAR);

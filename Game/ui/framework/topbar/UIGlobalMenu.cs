@@ -27,7 +27,7 @@ public sealed class UIGlobalMenu : Component
     {
         animationPlayer = Object.Get<AnimationStatePlayer>();
         animationPlayer?.isAnimationPlayingTouchBlock = true;
-        List<GlobalMenuTableData> menus = [.. MenuTables.Instance.GlobalMenus.Where(menu => UIWindowManager.HasMenu(menu.menuMode))];
+        List<GlobalMenuTableData> menus = [.. MenuTables.Instance.GlobalMenus.Where(menu => menu.IsListed && UIWindowManager.HasMenu(menu.menuMode))];
         List<UIGlobalMenuItem> items = UIUtil.ResizeChildren<UIGlobalMenuItem>(m_List, menus.Count + Popups.Length);
         foreach (UIGlobalMenuItem item in items) item.globalMenu = this;
         for (int i = 0; i < menus.Count; i++) items[i].Show(menus[i]);
