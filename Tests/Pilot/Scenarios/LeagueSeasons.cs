@@ -44,6 +44,7 @@ sealed class LeagueSeasons : Scenario
         int place = League.MyPlayerData!.m_totalRankByPoint;
         pilot.Tap("OnClickToPostSeason");
         TakeAward(pilot, "season-ends");
+        pilot.Until("the season goes on or is paid", static () => League.IsPostSeason || Windows.GetPopup<UI_SingleLeagueReward>() is not null);
         if (League.IsPostSeason)
         {
             WaitForRoad(pilot);

@@ -21,6 +21,17 @@ public sealed partial class SingleModeManager
         return stats;
     }
 
+    /// <summary>What a golfer of the player can do in the running round: with the lent gear in the place of the own, and with treats.</summary>
+    public int[] ChangeStats(eCHAR_TYPE golfer, int[] stats)
+    {
+        int[] changed = [.. stats.Zip(GetBuffBoosterAddedStat(), static (own, added) => own + added)];
+        SingleLeagueGearManager gears = SingleLeagueGearManager.Instance;
+        if (!gears.IsSingleGearUse(golfer) || gears.m_GearData is not { } lent) return changed;
+        int[] own = InventoryManager.Instance.GetGearItemAbility(golfer, lent.GearGroup.type, originStat: true), better = lent.GearGroup.StatsAt(lent.Level);
+        for (int i = 0; i < changed.Length; i++) changed[i] += better[i] - own[i];
+        return changed;
+    }
+
     /// <summary>They are on their way, or won't be needed.</summary>
     public void ResetBuffBoosterState()
     {

@@ -7,6 +7,9 @@ public sealed partial class UI_SingleModeOpen
         || IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0 ? 0
         : m_curSingleGame.Tries - Season.GetTryCount(m_curSingleGame.game_index);
 
+    /// <summary>After the next one.</summary>
+    int FreeLeft => IsNearPin ? 0 : m_curSingleGame.free_play - Season.GetTryCount(m_curSingleGame.game_index) - 1;
+
     /// <summary>Free tries first; then each has its price.</summary>
     uint Price => m_curSingleGame.GetChargeCount(Season.GetTryCount(m_curSingleGame.game_index) - m_curSingleGame.free_play);
 
@@ -25,7 +28,8 @@ public sealed partial class UI_SingleModeOpen
         m_CostIcon.Color = isFree ? LeagueColors.Mint : Color.White;
         m_CostIcon.Object.Active = isOpen;
         m_Cost.text = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN ? CTextData.GetTextFormat("SINGLEMODE_029", m_curSingleGame.game_order_index - 1)
-            : !isOpen ? CTextData.GetText("LEAGUE_NO_TRIES") : isFree ? CTextData.GetTextFormat("LEAGUE_FREE", TriesLeft - 1) : $"{WholePrice:N0}";
+            : !isOpen ? CTextData.GetText("LEAGUE_NO_TRIES") : !isFree ? $"{WholePrice:N0}"
+            : FreeLeft > 0 ? CTextData.GetTextFormat("LEAGUE_FREE", FreeLeft) : CTextData.GetText("LEAGUE_FREE_LAST");
         m_Cost.Color = isOpen && !IsAffordable ? LeagueColors.Coral : LeagueColors.Ink;
     }
 

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A round of the league before it starts: where, against whom, and with what.</summary>
-public sealed partial class UI_SingleModeOpen : UIMenuBase
+public sealed partial class UI_SingleModeOpen : LeagueMenu
 {
     const string MapTemplate = "UI_MINIMAP";
 
@@ -33,12 +33,6 @@ public sealed partial class UI_SingleModeOpen : UIMenuBase
     CStage stage;
     List<UISingleHoleButton> holes = [];
     int group;
-
-    static SingleModeManager League => SingleModeManager.Instance;
-
-    static SingleModeData Season => League.m_data;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
 
     bool IsNearPin => m_curSingleGame.game_rule == eGAME_RULE.NEARPIN;
 

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The season as a road of rounds, and the way to its end.</summary>
-public sealed partial class UI_SingleLeagueMainNew : UIMenuBase
+public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
 {
     public Image m_Badge;
     public Q4Text divisionIndexInfo;
@@ -28,12 +28,6 @@ public sealed partial class UI_SingleLeagueMainNew : UIMenuBase
     public Image m_LeaderFace;
     public SceneObject m_MissionNews;
     public SceneObject m_GearButton;
-
-    static SingleModeManager League => SingleModeManager.Instance;
-
-    static SingleModeData Season => League.m_data;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -137,8 +131,9 @@ public sealed partial class UI_SingleLeagueMainNew : UIMenuBase
         int next = isOver ? -1 : games.FindIndex(static game => Season.GetState(game) == SINGLE_MAIN_ITEM_STATE.PLAYING);
         scrollContents.ChildClear();
         for (int i = 0; i < games.Count; i++) scrollContents.AddChild(scrollContents.m_CellTemplates[i == next ? 1 : 0], games[i]);
+        if (isOver) scrollContents.AddChild(scrollContents.m_CellTemplates[2]); // the place of the notice
         scrollContents.ReLoadData(resetPosition: true);
-        scrollContents.MoveIndex(next >= 0 ? next : games.Count - 1, lerp: false);
+        scrollContents.MoveIndex(next >= 0 ? next : scrollContents.MaxIndex, lerp: false);
     }
 
     void ShowNotice()

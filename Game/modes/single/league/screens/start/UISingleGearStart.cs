@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A season begins: which piece of gear it lends.</summary>
-public sealed class UISingleGearStart : UIMenuBase
+public sealed class UISingleGearStart : LeagueMenu
 {
     public SceneObject m_Items;
     public Image m_ItemIcon;
@@ -17,8 +17,7 @@ public sealed class UISingleGearStart : UIMenuBase
 
     public override void OnEnter(Metadata? metadata)
     {
-        SingleModeManager league = SingleModeManager.Instance;
-        (division, type) = (league.SelectedDivision ?? league.Divisions[0], league.SelectedType);
+        (division, type) = (League.SelectedDivision ?? League.Divisions[0], League.SelectedType);
         IReadOnlyList<SingleLeagueGearGroup> gears = SingleLeagueGearManager.Instance.GetSingleLeagueGearGroups(division.GetGearGroupIndex(type));
         items = UIUtil.ResizeChildren<UISingleGearStart_Item>(m_Items.Transform, gears.Count);
         for (int i = 0; i < gears.Count; i++) items[i].SetItem(gears[i], Choose);
@@ -45,6 +44,6 @@ public sealed class UISingleGearStart : UIMenuBase
 
     /// <summary>Begins the season and leads to it.</summary>
     public static void SendPacketStart(SingleLeagueTable division, eSINGLE_LEAGUE_TYPE type, eGEAR_TYPE gear, Action refused) =>
-        CNetwork.Instance.StartLeagueSeason(division.division_index, type, gear, static () => UIWindowManager.Instance!.ChangeMenu(
-            SingleModeManager.Instance.IsPostSeason ? eMENU_MODE.SINGLE_LEAGUE_MAIN_POST : eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR), refused);
+        CNetwork.Instance.StartLeagueSeason(division.division_index, type, gear, static () => Windows.ChangeMenu(
+            League.IsPostSeason ? eMENU_MODE.SINGLE_LEAGUE_MAIN_POST : eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR), refused);
 }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A season begins: how long it is.</summary>
-public sealed class UI_SingleStartGame : UIMenuBase
+public sealed class UI_SingleStartGame : LeagueMenu
 {
     /// <summary>By <see cref="eSINGLE_LEAGUE_TYPE"/>.</summary>
     public UI_SingleLeagueTypeItem[] m_Types;
@@ -10,17 +10,14 @@ public sealed class UI_SingleStartGame : UIMenuBase
     SingleLeagueTable division;
     eSINGLE_LEAGUE_TYPE? curSelectType;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public override void OnEnter(Metadata? metadata)
     {
-        SingleModeManager league = SingleModeManager.Instance;
-        division = league.SelectedDivision ?? league.Divisions[0];
+        division = League.SelectedDivision ?? League.Divisions[0];
         for (int i = 0; i < m_Types.Length; i++)
         {
             var type = (eSINGLE_LEAGUE_TYPE)i;
-            int games = league.GetGames(division.GetGroupIndex(type, post: true)).Count
-                + (type == eSINGLE_LEAGUE_TYPE.POST ? 0 : league.GetGames(division.GetGroupIndex(type, post: false)).Count);
+            int games = League.GetGames(division.GetGroupIndex(type, post: true)).Count
+                + (type == eSINGLE_LEAGUE_TYPE.POST ? 0 : League.GetGames(division.GetGroupIndex(type, post: false)).Count);
             m_Types[i].SetUI(type, games, OnSetToggleItem);
         }
         m_nextBtn.Interactable = false;
@@ -40,7 +37,7 @@ public sealed class UI_SingleStartGame : UIMenuBase
         if (curSelectType is not { } type) return;
         if (type != eSINGLE_LEAGUE_TYPE.POST && division.division_index > 1)
         {
-            SingleModeManager.Instance.SelectedType = type;
+            League.SelectedType = type;
             Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_REWARD_GEAR_SELECT);
             return;
         }

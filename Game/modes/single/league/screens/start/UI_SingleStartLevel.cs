@@ -1,15 +1,13 @@
 namespace Plumefrolic;
 
 /// <summary>A season begins: which division the player plays in.</summary>
-public sealed class UI_SingleStartLevel : UIMenuBase
+public sealed class UI_SingleStartLevel : LeagueMenu
 {
     public SceneObject mContentsObj;
     public Q4Button m_nextBtn;
 
     List<UI_SingleLevelItem> boxes = [];
     SingleLeagueTable chosen;
-
-    static SingleModeManager League => SingleModeManager.Instance;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -31,11 +29,11 @@ public sealed class UI_SingleStartLevel : UIMenuBase
     {
         int best = UI_SingleLevelItem.LongestDrive;
         if (best < chosen.limite_power)
-            UIWindowManager.Instance!.ShowMessagePopup(CTextData.GetTextFormat("SINGLEMODE_005", chosen.limite_power, best));
+            Windows.ShowMessagePopup(CTextData.GetTextFormat("SINGLEMODE_005", chosen.limite_power, best));
         else
         {
             League.SelectedDivision = chosen;
-            UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_TYPE_SELECT);
+            Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_TYPE_SELECT);
         }
     }
 }
