@@ -27,7 +27,7 @@ sealed class LeagueSeasons : Scenario
         pilot.Seconds(1f);
         pilot.Picture("lobby");
         pilot.Tap("OnClickLeague");
-        Begin(pilot, "half-season");
+        Begin(pilot, eSINGLE_LEAGUE_TYPE.HALF, "half-season");
         LookAround(pilot);
         while (!Season.IsRegularGameFinish()) PlayRound(pilot, $"round-{Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) + 1}");
         string table = Table;
@@ -64,15 +64,15 @@ sealed class LeagueSeasons : Scenario
             pilot.Tap("UI_SINGLE_FINAL/OnClickNext");
             pilot.Seconds(0.5f);
         }
-        Begin(pilot, "second");
+        Begin(pilot, eSINGLE_LEAGUE_TYPE.HALF, "second");
         if (Season.SeasonId == last || Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) != 0) throw new PilotFault("No new season has begun.");
         return string.Create(CultureInfo.InvariantCulture, $"place {place}, {Gold - before} gold more, season {last} and then {Season.SeasonId}");
     }
 
     static string Table => string.Join("\n", Season.Players.Select(static player => $"{player.m_totalRankByPoint} {player.TeamName} {player.TotalRankPoint}"));
 
-    /// <summary>Chooses the lowest division and a half season.</summary>
-    static void Begin(GamePilot pilot, string picture)
+    /// <summary>Begins a season in the lowest division.</summary>
+    public static void Begin(GamePilot pilot, eSINGLE_LEAGUE_TYPE length, string picture)
     {
         pilot.Until("a division can be chosen", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleStartLevel>() is not null);
         pilot.Seconds(1f);
@@ -81,7 +81,7 @@ sealed class LeagueSeasons : Scenario
         pilot.Tap("OnClickNext");
         pilot.Until("a length can be chosen", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleStartGame>() is not null);
         pilot.Seconds(1f);
-        SceneTouch<UI_SingleLeagueTypeItem>(pilot, 1);
+        SceneTouch<UI_SingleLeagueTypeItem>(pilot, (int)length);
         pilot.Picture(picture);
         pilot.Tap("OnClickNext");
         WaitForRoad(pilot);
@@ -95,7 +95,7 @@ sealed class LeagueSeasons : Scenario
         pilot.Seconds(0.5f);
     }
 
-    static void WaitForRoad(GamePilot pilot)
+    public static void WaitForRoad(GamePilot pilot)
     {
         pilot.Until("the season's road is shown", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleLeagueMainNew>() is not null, 60f);
         pilot.Seconds(1f);

@@ -64,6 +64,10 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     /// <summary>The player's place in the running round, from 1.</summary>
     public int GetMyTotalRankByScore() => Math.Max(MyPlayerData?.GetRoundLastRank(m_data.m_currentRoundIndex) ?? 1, 1);
 
+    /// <summary>Whom the player meets in the running match; null in other rounds.</summary>
+    public SingleLeaguePlayer? Opponent => GetCurrentSingleLeagueGame() is { IsMatch: true } game
+        ? GetGroupPlayers(game, GetMyGroupNum(game)).FirstOrDefault(static player => player.m_playerIndex != 0) : null;
+
     public void StartRound(SingleLeagueGame game)
     {
         m_data.StartRound(game);

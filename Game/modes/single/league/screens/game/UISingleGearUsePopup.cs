@@ -18,7 +18,9 @@ public sealed class UISingleGearUsePopup : UIPopupBase
         InventoryManager inventory = InventoryManager.Instance;
         int[] own = inventory.GetGearItemAbility(golfer, gear.GearGroup.type, originStat: true), lent = gear.GearGroup.StatsAt(gear.Level);
         int best = Math.Max(own.Max(), lent.Max());
-        m_EquipItem.SetData(CUtil.GetRewardIconImageName(eITEM_TYPE.GEAR, inventory.GetEquipItemTableID(golfer, gear.GearGroup.type), 0), own, best, Choose);
+        int worn = inventory.GetEquipItemTableID(golfer, gear.GearGroup.type);
+        string usual = SingleLeagueGearManager.Instance.LookOf(gear.GearGroup.type, 1)?.img_icon ?? "bag";
+        m_EquipItem.SetData(worn > 0 ? CUtil.GetRewardIconImageName(eITEM_TYPE.GEAR, worn, 0) : usual, own, best, Choose);
         m_SingleGearItem.SetData(gear.Look?.img_icon ?? "bag", lent, best, Choose);
         Choose(League.m_data.Season.UsesGear ? m_SingleGearItem : m_EquipItem);
     }

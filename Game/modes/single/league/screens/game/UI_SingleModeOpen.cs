@@ -22,6 +22,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public SceneObject m_GroupTurn;
     public Q4Text m_GroupNumber;
     public SceneObject m_Rivals;
+    public SceneObject m_NearPinHelp;
     public Q4Text m_PrizeTitle;
     public SceneObject m_Prizes;
     public Q4Button m_StartButton;
@@ -102,6 +103,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         IReadOnlyList<SingleLeaguePlayer> players = IsNearPin ? [] : League.GetGroupPlayers(m_curSingleGame, group);
         List<UI_SingleMainUserInfo> rows = UIUtil.ResizeChildren<UI_SingleMainUserInfo>(m_Rivals.Transform, Math.Max(players.Count, 1));
         rows[0].Object.Active = players.Count > 0;
+        m_NearPinHelp.Active = IsNearPin;
         for (int i = 0; i < players.Count; i++) rows[i].SetUI(players[i]);
     }
 

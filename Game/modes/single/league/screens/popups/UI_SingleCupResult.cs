@@ -22,7 +22,7 @@ public sealed class UI_SingleCupResult : UIPopupBase
             SINGLE_CUP_RESULT_TYPE.WIN => "SINGLEMODE_030",
             SINGLE_CUP_RESULT_TYPE.LOSE => "SINGLEMODE_031",
             _ => "LEAGUE_CUP",
-        });
+        }).ToUpperInvariant();
         int left = Season.GetMyLastCupGame();
         m_Trophy.Active = type == SINGLE_CUP_RESULT_TYPE.CHAMPION;
         m_Title.text = type switch

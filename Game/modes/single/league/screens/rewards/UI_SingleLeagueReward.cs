@@ -62,7 +62,7 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
         m_Cup.Object.Active = inCup;
         m_Cup.SetData(LeagueTexts.CupStage(Season.GetMyLastCupGame()), League.GetSingleLeagueRewardInfo(division.GetCupLeagueReward(type), Season.CupRank));
         int best = post > 0 ? post : regular;
-        m_Word.Content = CTextData.GetText(post == 1 ? "LEAGUE_CHAMPION" : best <= 3 ? "LEAGUE_WELL_PLAYED" : "LEAGUE_SEASON_OVER");
+        m_Word.Content = CTextData.GetText(post == 1 ? "LEAGUE_CHAMPION" : best <= 3 ? "LEAGUE_WELL_PLAYED" : "LEAGUE_SEASON_OVER").ToUpperInvariant();
     }
 
     void Show(int index)
