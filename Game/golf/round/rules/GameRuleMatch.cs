@@ -15,7 +15,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
 
     /// <summary>In the league a rival takes the other side, else the next of the player's golfers.</summary>
     protected override void AddComputerOpponents() => Room.AddPlayer(Room.IsSingleLeagueGame && SingleModeManager.Instance.Opponent is { } rival
-        ? new NetAIPlayer(rival) : new NetAIPlayer(CharacterSlotManager.Instance.NextCharacterSlotFormal(Local.CharType), 1));
+        ? new NetAIPlayer(rival, Local.CharType) : new NetAIPlayer(CharacterSlotManager.Instance.NextCharacterSlotFormal(Local.CharType), 1));
 
     /// <summary>Nobody plays a match alone: for an opponent who was lost with the last program another one comes.</summary>
     protected override void OnInitScenePlayer(byte holeIndex)

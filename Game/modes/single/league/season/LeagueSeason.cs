@@ -60,7 +60,11 @@ public sealed class LeagueSeason
 }
 
 /// <summary>Somebody who plays in a season.</summary>
-public sealed record LeagueMember(long Key, string Name);
+public sealed record LeagueMember(long Key, string Name)
+{
+    /// <summary>For reading a save, as those below.</summary>
+    public LeagueMember() : this(0, "") { }
+}
 
 /// <summary>What the player has made of a round: the best try, and how many there were.</summary>
 /// <param name="Score">Strokes against par; in a near-pin game the millimetres that its balls have left.</param>
@@ -69,7 +73,9 @@ public sealed record LeagueMember(long Key, string Name);
 /// <param name="GearPoint">The most that a try has brought to the lent gear.</param>
 public sealed record SingleLeagueResult(int Score, byte Rank, int BirdPoint, int GearPoint, int Tries)
 {
-    public static readonly SingleLeagueResult None = new(0, 0, 0, 0, 0);
+    public static readonly SingleLeagueResult None = new();
+
+    public SingleLeagueResult() : this(0, 0, 0, 0, 0) { }
 
     /// <summary>Takes another try in. It counts if it is no worse.</summary>
     public SingleLeagueResult With(SingleLeagueResult other)
@@ -86,6 +92,8 @@ public sealed record SingleLeagueResult(int Score, byte Rank, int BirdPoint, int
 /// <param name="Results">Who has won them, in a match.</param>
 public sealed record LeagueTry(ushort Round, List<int> Scores, List<eRESULT> Results)
 {
+    public LeagueTry() : this(0, [], []) { }
+
     /// <summary>The server has counted it: it is only shown.</summary>
     public bool IsOver { get; init; }
 }

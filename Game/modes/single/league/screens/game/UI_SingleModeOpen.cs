@@ -35,6 +35,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     List<UISingleHoleButton> holes = [];
     int group;
 
+    static CUnitManager Units => CUnitManager.Instance;
+
     bool IsNearPin => m_curSingleGame.game_rule == eGAME_RULE.NEARPIN;
 
     public override void OnEnter(Metadata? metadata)
@@ -77,7 +79,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     {
         for (int i = 0; i < holes.Count; i++) holes[i].SetSelect(i == index);
         if (stage.GetHoleByIndex(index + 1) is not { } hole) return;
-        m_HoleFacts.text = CTextData.GetTextFormat("TOUR_HOLE_FACTS", hole.mHoleNumber, hole.mPar, CUnitManager.Instance.GetDistanceString(hole.mDistance));
+        m_HoleFacts.text = CTextData.GetTextFormat("TOUR_HOLE_FACTS", hole.mHoleNumber, hole.mPar, Units.GetDistanceString(hole.mDistance));
         SceneObject? placed = CEngine.ShowPrefabUI(miniMapRoot, MapTemplate, PathData.UI_PREFAB_PATH, setactive: true);
         if (placed?.Get<UIMinimapController>() is not { } map) return;
         map.Transform.LocalScale = new System.Numerics.Vector3(miniMapRoot.Size.X / map.Rect.Size.X);
@@ -111,12 +113,13 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     {
         List<UISingleRoundPrize> tiles = UIUtil.ResizeChildren<UISingleRoundPrize>(m_Prizes.Transform, 4);
         IReadOnlyList<SingleLeagueReward> rewards = League.GetSingleLeagueRewardList(m_curSingleGame.game_reward);
-        m_PrizeTitle.TextKey = IsNearPin ? "LEAGUE_DISTANCES_BRING" : m_curSingleGame.rank_point == 0 ? "LEAGUE_WINNER_BRINGS" : "LEAGUE_PLACES_BRING";
+        m_PrizeTitle.text = IsNearPin ? CTextData.GetTextFormat("LEAGUE_DISTANCES_BRING", Units.GetDistanceUnitString())
+            : CTextData.GetText(m_curSingleGame.rank_point == 0 ? "LEAGUE_WINNER_BRINGS" : "LEAGUE_PLACES_BRING");
         for (int i = 0; i < tiles.Count; i++)
         {
             bool isOwn = !IsNearPin && Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1;
             if (IsNearPin && i < rewards.Count)
-                tiles[i].SetUI(rewards[i].max < 999 ? $"{rewards[i].max} m" : $"{rewards[i].min} m+", $"{rewards[i].reward_count_1:N0}", isOwn: false);
+                tiles[i].SetUI(rewards[i].max < 999 ? $"{Units.GetDistance(rewards[i].max):0}" : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", isOwn: false);
             else if (!IsNearPin && m_curSingleGame.rank_point != 0)
                 tiles[i].SetUI($"{i + 1}", $"{League.GetRankPointAtGame(m_curSingleGame, (uint)i + 1)}", isOwn);
             else tiles[i].Object.Active = false;

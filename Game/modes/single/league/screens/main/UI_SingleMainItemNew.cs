@@ -64,7 +64,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
             : Season.ResultOf(game.game_index);
         SingleLeaguePlayer? own = Season.Regular.Games.Contains(game) ? Season.MyPlayerForRegularResult : Season.MyPlayer;
         return result.Rank == 0 ? "-"
-            : game.game_rule == eGAME_RULE.NEARPIN ? $"{result.Score / 1000f:0.0} m"
+            : game.game_rule == eGAME_RULE.NEARPIN ? CUnitManager.Instance.GetDistanceString(result.Score / 1000f)
             : game.IsMatch ? CTextData.GetText(result.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")
             : LeagueTexts.Place(own?.GetRoundLastRank(game.game_index) ?? 0);
     }

@@ -31,8 +31,11 @@ public sealed class UI_SingleLeagueRecordSlot : Component
     public static string GetValueFormatPerCategory(eRECORD_CATEGORY category, float value) => category switch
     {
         eRECORD_CATEGORY.AVERAGE_SCORE => $"{value:+0.00;-0.00;0.00}",
-        eRECORD_CATEGORY.AVERAGE_NEARPIN => $"{value:0.00} m",
+        eRECORD_CATEGORY.AVERAGE_NEARPIN => Metres(value, "0.00"),
         eRECORD_CATEGORY.WIN_COUNT or eRECORD_CATEGORY.CHIPIN_COUNT => $"{(int)value}",
-        _ => $"{value:0.0} m",
+        _ => Metres(value, "0.0"),
     };
+
+    static string Metres(float distance, string format) =>
+        $"{CUnitManager.Instance.GetDistance(distance).ToString(format, System.Globalization.CultureInfo.InvariantCulture)} {CUnitManager.Instance.GetDistanceUnitString()}";
 }

@@ -29,7 +29,8 @@ public sealed class UI_SingleStartLevel : LeagueMenu
     {
         int best = UI_SingleLevelItem.LongestDrive;
         if (best < chosen.limite_power)
-            Windows.ShowMessagePopup(CTextData.GetTextFormat("SINGLEMODE_005", chosen.limite_power, best));
+            Windows.ShowMessagePopup(CTextData.GetTextFormat("SINGLEMODE_005",
+                CUnitManager.Instance.GetDistanceString(chosen.limite_power), CUnitManager.Instance.GetDistanceString(best)));
         else
         {
             League.SelectedDivision = chosen;
