@@ -14,6 +14,7 @@ static class Features
         var meals = new Meals(clock);
         var tours = new Tours(levels, clock);
         var invitationals = new Invitationals(store, levels, clock);
+        var leagues = new Leagues();
         var rooms = new Rooms(players, clock);
         var returns = new RoundReturns(rooms);
         var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
@@ -41,7 +42,8 @@ static class Features
             new Emoticons(),
             tours,
             invitationals,
-            new SingleRounds(levels, tours, invitationals, hotTimes, clock),
+            leagues,
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, clock),
             new Missions(clock),
             channels,
             rooms,

@@ -29,7 +29,7 @@ public sealed class UIGlobalMenu : Component
     {
         animationPlayer = Object.Get<AnimationStatePlayer>();
         animationPlayer?.isAnimationPlayingTouchBlock = true;
-        List<GlobalMenuTableData> menus = [.. MenuTables.Instance.GlobalMenus.Where(menu => UIWindowManager.HasMenu(menu.menuMode))];
+        List<GlobalMenuTableData> menus = [.. MenuTables.Instance.GlobalMenus.Where(menu => menu.IsListed && UIWindowManager.HasMenu(menu.menuMode))];
         List<UIGlobalMenuItem> items = UIUtil.ResizeChildren<UIGlobalMenuItem>(m_List, menus.Count + PopupDoors.All.Count);
         m_List.Object.Get<GridLayout>()!.Columns = Math.Max(LeastColumns, (menus.Count + PopupDoors.All.Count + MostRows - 1) / MostRows);
         foreach (UIGlobalMenuItem item in items) item.globalMenu = this;
