@@ -18,6 +18,7 @@ static class Features
         var returns = new RoundReturns(rooms);
         var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
         var mails = new Mailbox(clock);
+        var fitting = new GearFitting();
         var channels = new Channels(login, returns);
         return
         [
@@ -31,6 +32,10 @@ static class Features
             new Beginnings(store),
             new Belongings(),
             new Gears(),
+            new GearWork(),
+            fitting,
+            new GearResets(fitting),
+            new SkillCards(),
             new Wardrobe(),
             new Shop(meals),
             meals,

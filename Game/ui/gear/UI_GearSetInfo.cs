@@ -1,0 +1,53 @@
+namespace Plumefrolic;
+
+/// <summary>The line that a piece belongs to: how much of it the golfer wears, and what that gives.</summary>
+public sealed class UI_GearSetInfo : Component
+{
+    public Q4Text m_TextSetItemName;
+    public Leaf[] m_Pips;
+
+    /// <summary>For a few pieces, then for more.</summary>
+    public Q4Text[] m_TextAbility;
+    public Image[] m_Reached;
+    public UI_GearSetPart[] m_Parts;
+    public SceneObject m_PartList;
+    public Color m_Worn;
+    public Color m_Missing;
+    public Color m_Active;
+    public Color m_Idle;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    public void Show(ServerItemData gear, eCHAR_TYPE golfer)
+    {
+        int group = gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL ? gear.GetMySetGroupId(golfer) : gear.itemInfo.gearInfo.setGroupID;
+        m_PartList.Active = false;
+        Object.Active = group > 0 && ItemManager.Instance.GetGearSetItemData(group) is not null;
+        if (!Object.Active) return;
+        GearSetItemData set = ItemManager.Instance.GetGearSetItemData(group)!;
+        int worn = 0;
+        foreach (UI_GearSetPart part in m_Parts)
+        {
+            eGEAR_SETITEM_STATE state = Bag.GetGearSetItemState(part.m_Type, set.idx, golfer, gear.itemInfo.gearInfo.setSubGroupID);
+            part.Show(set.idx, state);
+            if (state == eGEAR_SETITEM_STATE.EQUIP) worn++;
+        }
+        m_TextSetItemName.text = CTextData.GetTextFormat("GEAR_SET_OF", CTextData.GetText(set.name), worn, m_Parts.Length);
+        for (int i = 0; i < m_Pips.Length; i++) m_Pips[i].Face = i < worn ? m_Worn : m_Missing;
+        GearSetTier? excluded = Bag.GetGearSetAbility(golfer, originStat: true).Excluded;
+        for (int i = 0; i < set.Tiers.Length; i++) ShowTier(i, set.Tiers[i], worn >= set.Tiers[i].Count && !IsSame(excluded, set.Tiers[i]));
+    }
+
+    static bool IsSame(GearSetTier? one, GearSetTier other) => one is not null && one.Set == other.Set && one.IsFirst == other.IsFirst;
+
+    void ShowTier(int place, GearSetTier tier, bool isReached)
+    {
+        m_TextAbility[place].Object.Active = m_Reached[place].Object.Active = tier.HasAbilities;
+        m_TextAbility[place].text = $"{tier.Count}: " + string.Join(' ', tier.AbilityIds.Where(static id => id > 0)
+            .Select(ItemManager.Instance.GetAbilityData).OfType<AbilityData>().Select(static ability => ability.GetDescStr()));
+        m_TextAbility[place].Color = m_Reached[place].Color = isReached ? m_Active : m_Idle;
+        UIUtil.ChangeSprite("Icons/", isReached ? "check" : "lock", m_Reached[place]);
+    }
+
+    public void OnClickSetItemInfoOnOff() => m_PartList.Active = !m_PartList.Active;
+}
