@@ -3,8 +3,13 @@ namespace Plumefrolic;
 /// <summary>All about one piece of gear: the player's, one that he could get, or somebody else's.</summary>
 public sealed class UI_GearInfo : Component
 {
+    const float MostGlow = 4f;
+
     public UIRankFrame m_Frame;
     public Image m_ImgIcon;
+
+    /// <summary>The more a club has been improved, the more it glows.</summary>
+    public Image m_Glow;
     public Q4Text m_Rank;
     public Q4Text m_TextItemName;
     public Q4Text m_TextItemLevel;
@@ -43,6 +48,7 @@ public sealed class UI_GearInfo : Component
         ItemData item = gear.itemInfo;
         m_Frame.Show(gear.rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
+        m_Glow.Color = Color.White.WithAlpha(gear.GetClubEffectLevel() / MostGlow);
         m_Rank.TextKey = $"RANK_{gear.rank}";
         m_TextItemName.TextKey = item.name;
         m_TextItemLevel.text = CTextData.GetTextFormat("GEAR_LEVEL_OF", gear.enchant_count, item.gearInfo.maxEnchant);

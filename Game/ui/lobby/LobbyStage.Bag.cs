@@ -13,7 +13,7 @@ sealed partial class LobbyStage
     const float ViewAtBag = 36f;
 
     /// <summary>Degrees by which the golfer turns away, so that its driver is seen.</summary>
-    const float TurnAtBag = 35f;
+    const float TurnAtBag = 20f;
 
     public static void OpenBag(eCHAR_TYPE golfer)
     {
