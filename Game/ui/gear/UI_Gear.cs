@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Plumefrolic;
 
 /// <summary>
@@ -8,6 +10,8 @@ public sealed class UI_Gear : UIMenuBase
 {
     /// <summary>The lesson about stats that don't go together.</summary>
     const uint LessonOnBalance = 300305;
+
+    const float Hammering = 0.7f;
 
     /// <summary>What the player looks through: a golfer, a list and one thing of it.</summary>
     public SceneObject m_Browse;
@@ -26,6 +30,9 @@ public sealed class UI_Gear : UIMenuBase
 
     public UI_GearSell m_SellPanel;
     public UI_SkillCardEnchant m_SkillCardEnchantPanel;
+
+    /// <summary>Things are being taken apart.</summary>
+    public SceneObject m_EffDestroy;
 
     eGEAR_STATE mState;
 
@@ -73,8 +80,17 @@ public sealed class UI_Gear : UIMenuBase
     {
         Bag.OnChanged -= Refresh;
         Bag.ClearNewMark();
-        if (isGearStatUpdated) WebManager.Instance.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(CharacterSlotManager.Instance.GetCharacterOverall(Golfer));
+        if (isGearStatUpdated) WebManager.Instance.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(StrengthOfTeam());
         base.OnExit();
+    }
+
+    static int StrengthOfTeam()
+    {
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        int strength = 0;
+        for (eCHAR_TYPE golfer = eCHAR_TYPE.D01; golfer <= eCHAR_TYPE.D06; golfer++)
+            if (golfers.hasCharacterSlotFormal(golfer)) strength += golfers.GetCharacterOverall(golfer);
+        return strength;
     }
 
     protected override void OnDestroyed()
@@ -289,9 +305,16 @@ public sealed class UI_Gear : UIMenuBase
     }
 
     /// <param name="cards">So many were in what is gone, and are free now.</param>
-    public void ShowGains(IReadOnlyList<ITEM_INFO> gains, int cards)
+    public void ShowGains(IReadOnlyList<ITEM_INFO> gains, int cards) => StartRoutine(TakeApart(gains, cards));
+
+    /// <summary>First the hammer, then what comes out.</summary>
+    IEnumerator TakeApart(IReadOnlyList<ITEM_INFO> gains, int cards)
     {
-        SoundManager.Instance?.PlayGameSE("SE_UI_sellcoin", 1f);
+        m_EffDestroy.Active = true;
+        SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Inprogress01", 1f);
+        yield return Wait.Seconds(Hammering);
+        m_EffDestroy.Active = false;
+        SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result01", 1f);
         Windows?.ShowRewardPopup(gains);
         if (cards > 0) Windows?.ShowInstancePopupText(CTextData.GetTextFormat("GEAR_CARDS_RETURN", cards));
     }
@@ -299,6 +322,8 @@ public sealed class UI_Gear : UIMenuBase
     public void OnClickSimulateBtn() => Windows?.ShowGearSimulation(Golfer);
 
     public void OnClickBalanceWarnigBtn() => Windows?.ShowGameTipPopup(LessonOnBalance);
+
+    public void OnClickGearBook() => Windows?.ShowGachaGearSetInfo();
 
     /// <summary>Shows the things of all golfers together.</summary>
     public void OnClickAll() => Windows?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_Bag), null);

@@ -11,6 +11,10 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
     public SceneObject m_Level;
     public Q4Text m_TextEnchant;
 
+    /// <summary>Beats what the golfer wears.</summary>
+    public SceneObject m_Better;
+
+    /// <summary>Has come as far as its rank goes, and could have another.</summary>
     public SceneObject m_PossibleUpgrade;
     public Q4Text m_TextOverall;
 
@@ -38,6 +42,7 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
             : $"x{CUtil.GetMoneyCommaString(entry.Count)}";
         m_Level.Active = !item.IsGear() || entry.enchant_count > 0;
         ShowGolfer(entry.fitting_char_slot != ServerItemData.NOBODY ? entry.fitting_char_slot : entry.equip_char_slot);
+        m_PossibleUpgrade.Active = item.IsGear() && ItemManager.Instance.IsReadyForUpgrade(entry);
         m_ImgSkillCard.Active = entry.equip_skillcard_slot != 0;
         ShowMarks();
     }
@@ -52,7 +57,7 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
     {
         GearNote note = List.NoteOn(shown);
         m_TextOverall.text = note.Text;
-        m_PossibleUpgrade.Active = note.IsBetter;
+        m_Better.Active = note.IsBetter;
         m_ImgLock.Active = shown.is_lock != 0;
         m_ImgNew.Active = shown.is_new;
         m_ImgSelect.Active = List.IsChosen(shown);

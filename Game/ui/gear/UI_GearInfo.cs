@@ -48,7 +48,7 @@ public sealed class UI_GearInfo : Component
         ItemData item = gear.itemInfo;
         m_Frame.Show(gear.rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
-        m_Glow.Color = Color.White.WithAlpha(gear.GetClubEffectLevel() / MostGlow);
+        m_Glow.Color = Color.White.WithAlpha(item.type <= ITEM_TYPE.WEDGE ? gear.GetClubEffectLevel() / MostGlow : 0f);
         m_Rank.TextKey = $"RANK_{gear.rank}";
         m_TextItemName.TextKey = item.name;
         m_TextItemLevel.text = CTextData.GetTextFormat("GEAR_LEVEL_OF", gear.enchant_count, item.gearInfo.maxEnchant);

@@ -3,7 +3,12 @@ namespace Plumefrolic;
 /// <summary>The line that a piece belongs to: how much of it the golfer wears, and what that gives.</summary>
 public sealed class UI_GearSetInfo : Component
 {
+    public SceneObject m_Set;
     public Q4Text m_TextSetItemName;
+
+    /// <summary>Special gear joins a line only when it is put on.</summary>
+    public SceneObject m_SpecialSet;
+    public Q4Text m_TextSpecial;
     public Leaf[] m_Pips;
 
     /// <summary>For a few pieces, then for more.</summary>
@@ -20,10 +25,15 @@ public sealed class UI_GearSetInfo : Component
 
     public void Show(ServerItemData gear, eCHAR_TYPE golfer)
     {
-        int group = gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL ? gear.GetMySetGroupId(golfer) : gear.itemInfo.gearInfo.setGroupID;
+        bool isSpecial = gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL;
+        int group = isSpecial ? gear.GetMySetGroupId(golfer) : gear.itemInfo.gearInfo.setGroupID;
         m_PartList.Active = false;
-        Object.Active = group > 0 && ItemManager.Instance.GetGearSetItemData(group) is not null;
-        if (!Object.Active) return;
+        bool hasSet = group > 0 && ItemManager.Instance.GetGearSetItemData(group) is not null;
+        Object.Active = hasSet || isSpecial;
+        m_SpecialSet.Active = isSpecial && !hasSet;
+        m_Set.Active = hasSet;
+        m_TextSpecial.text = CTextData.GetTextFormat("GEAR_SET_NOTICE_6", CTextData.GetText($"RANK_{gear.rank}"));
+        if (!hasSet) return;
         GearSetItemData set = ItemManager.Instance.GetGearSetItemData(group)!;
         int worn = 0;
         foreach (UI_GearSetPart part in m_Parts)
@@ -43,11 +53,10 @@ public sealed class UI_GearSetInfo : Component
     void ShowTier(int place, GearSetTier tier, bool isReached)
     {
         m_TextAbility[place].Object.Active = m_Reached[place].Object.Active = tier.HasAbilities;
-        m_TextAbility[place].text = $"{tier.Count}: " + string.Join(' ', tier.AbilityIds.Where(static id => id > 0)
-            .Select(ItemManager.Instance.GetAbilityData).OfType<AbilityData>().Select(static ability => ability.GetDescStr()));
+        m_TextAbility[place].text = tier.GetDescStr();
         m_TextAbility[place].Color = m_Reached[place].Color = isReached ? m_Active : m_Idle;
         UIUtil.ChangeSprite("Icons/", isReached ? "check" : "lock", m_Reached[place]);
     }
 
-    public void OnClickSetItemInfoOnOff() => m_PartList.Active = !m_PartList.Active;
+    public void OnClickSetItemInfoOnOff() => m_PartList.Active = m_Set.Active && !m_PartList.Active;
 }

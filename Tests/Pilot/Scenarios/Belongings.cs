@@ -234,6 +234,8 @@ sealed class Belongings : Scenario
         int gear = Bag.GetGearItemCount();
         pilot.Tap("TakeThemApart");
         pilot.Until("they are gone", () => Bag.GetGearItemCount() < gear);
+        pilot.Seconds(0.2f);
+        pilot.Picture("hammer");
         pilot.Seconds(2f);
         pilot.Picture("parts");
         Windows.GetPopup<UI_RewardPopup>()!.OnClose();
@@ -299,6 +301,19 @@ sealed class Belongings : Scenario
         pilot.Picture("trial");
         trial.OnClose();
         pilot.Seconds(0.5f);
+        pilot.Tap("OnClickGearBook");
+        pilot.Until("the book opens", static () => Windows.GetPopup<UI_GachaGearSetPopup>() is not null);
+        pilot.Seconds(0.7f);
+        pilot.Picture("book");
+        Windows.GetPopup<UI_GachaGearSetPopup>()!.OnClose();
+        pilot.Seconds(0.5f);
+        Menu.m_GearInfoPopup.OnClickDetailStat();
+        pilot.Picture("points");
+        Menu.m_GearInfoPopup.OnClickDetailStat();
+        Menu.m_GearInfoPopup.m_SetItemInfo.OnClickSetItemInfoOnOff();
+        pilot.Tap("SortBag");
+        pilot.Picture("line");
+        pilot.Tap("SortBag");
         pilot.Tap("OnClickExtendInventory");
         Confirm(pilot);
         pilot.Until("there is more room", static () => ItemManager.Instance.GearSlotTableId == 2);
