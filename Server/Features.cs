@@ -19,6 +19,7 @@ static class Features
         var returns = new RoundReturns(rooms);
         var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
         var mails = new Mailbox(clock);
+        var fitting = new GearFitting();
         var channels = new Channels(login, returns);
         return
         [
@@ -32,6 +33,10 @@ static class Features
             new Beginnings(store),
             new Belongings(),
             new Gears(),
+            new GearWork(),
+            fitting,
+            new GearResets(fitting),
+            new SkillCards(),
             new Wardrobe(),
             new Shop(meals),
             meals,
