@@ -68,5 +68,8 @@ public sealed partial class ItemManager
 
     public TicketItemData? GetTicketItemData(int ticketId) => ticketItemScript.GetValueOrDefault(ticketId);
 
+    public CaddieFoodItemData? GetCaddieFoodItemData(eCADDIE_FOOD kind) =>
+        caddieFoodItemScript.Values.FirstOrDefault(food => food.m_FoodType == kind);
+
     public CaddieFoodItemData? GetCaddieFoodItemData(int foodId) => caddieFoodItemScript.GetValueOrDefault(foodId);
 }
