@@ -104,6 +104,9 @@ sealed class LobbyStage : Component
     /// <summary>Nobody needs to see it while a picture of it lies in front.</summary>
     public void SetVisible(bool visible) => eye.Enabled = visible;
 
+    /// <summary>Leaves more room to the right of the golfer.</summary>
+    public void LookAside(float metres) => eye.Transform.LookAt(tee.Point(Sight with { X = metres }));
+
     /// <summary>Turns the golfer on the spot.</summary>
     public void TurnGolfer(float degrees)
     {
