@@ -14,11 +14,13 @@ static class Features
         var meals = new Meals(clock);
         var tours = new Tours(levels, clock);
         var invitationals = new Invitationals(store, levels, clock);
+        var leagues = new Leagues();
         var rooms = new Rooms(players, clock);
         var returns = new RoundReturns(rooms);
         var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
         var mails = new Mailbox(clock);
         var stamps = new BoxStamps(mails, clock);
+        var fitting = new GearFitting();
         var channels = new Channels(login, returns);
         return
         [
@@ -32,6 +34,10 @@ static class Features
             new Beginnings(store),
             new Belongings(),
             new Gears(),
+            new GearWork(),
+            fitting,
+            new GearResets(fitting),
+            new SkillCards(),
             new Wardrobe(),
             new Tailor(clock),
             new ClothesBook(),
@@ -46,7 +52,8 @@ static class Features
             new Emoticons(),
             tours,
             invitationals,
-            new SingleRounds(levels, tours, invitationals, hotTimes, clock),
+            leagues,
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, clock),
             new Missions(clock),
             channels,
             rooms,

@@ -4,7 +4,7 @@ sealed class CaddieDresser(eCADDIE_TYPE caddie) : Dresser
 {
     readonly ItemData[] own = [.. Enumerable.Range(0, (int)eCADDIE_COSTUME.MAX).Select(static part => new ItemData
     {
-        type = InventoryManager.CaddieCostumeToITEMTYPE((eCADDIE_COSTUME)part), name = "CADDIE_OWN", path = "caddie_own", rank = eITEM_RANK.NONE,
+        type = InventoryManager.CaddieCostumeToITEMTYPE((eCADDIE_COSTUME)part), name = "CADDIE_OWN_CLOTHES", path = "caddie_own", rank = eITEM_RANK.NONE,
     })];
 
     public override IReadOnlyList<ITEM_TYPE> Parts { get; } = [ITEM_TYPE.HEAD, ITEM_TYPE.BODY, ITEM_TYPE.BACK];
