@@ -152,9 +152,7 @@ public sealed class ItemRequestTests : IDisposable
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        long player = LoginData.Instance.playerID;
-        pilot.Quit();
-        Fill(player);
+        Fill();
         Newcomer.ReturnToLobby(pilot);
 
         foreach ((string what, Func<AsyncSocketClass> request, eNETWORK_ERROR_MSG expected) in Story)
@@ -169,7 +167,7 @@ public sealed class ItemRequestTests : IDisposable
     }
 
     /// <summary>Makes the player rich overnight, with a bag that takes no more.</summary>
-    void Fill(long player) => Windfall.Give(pilot, player, (eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
+    void Fill() => pilot.Give((eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
         (eITEM_TYPE.GEAR, 1, 410052), (eITEM_TYPE.GEAR, 1, 410053), (eITEM_TYPE.GEAR, 1, 410054), (eITEM_TYPE.GEAR, 193, Riverstone),
         (eITEM_TYPE.GEAR_SCROLL, 9, 420008), (eITEM_TYPE.GEAR_PIECE, 100, 430001), (eITEM_TYPE.SKILL_CARD, 3, Ruler));
 
