@@ -18,6 +18,8 @@ static class Features
         var returns = new RoundReturns(rooms);
         var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
         var mails = new Mailbox(clock);
+        var pin = new PinSeasons(store, mails, clock);
+        var stall = new FairStall(mails, clock);
         var channels = new Channels(login, returns);
         return
         [
@@ -32,7 +34,7 @@ static class Features
             new Belongings(),
             new Gears(),
             new Wardrobe(),
-            new Shop(meals),
+            new Shop(meals) { Stall = stall },
             meals,
             mails,
             new Workshop(mails, clock),
@@ -41,7 +43,12 @@ static class Features
             new Emoticons(),
             tours,
             invitationals,
-            new SingleRounds(levels, tours, invitationals, hotTimes, clock),
+            new SingleRounds(levels, tours, invitationals, hotTimes, clock) { Pin = pin },
+            new Fairs(clock),
+            new DomeWeeks(clock),
+            new TrainingCourses(),
+            pin,
+            stall,
             new Missions(clock),
             channels,
             rooms,

@@ -9,6 +9,8 @@ public sealed partial class CharacterSlotManager
             ((int)course.needCharacterMin, (int)course.needCharacterMax),
         eDeckType.openInvitation when OpenInvitationalManager.Instance.GetCourse() is { } course =>
             ((int)course.needCharacterMin, (int)course.needCharacterMax),
+        eDeckType.eventmode or eDeckType.trimode when PlayQuestManager.Instance.CurrentPlayQuest is var quest =>
+            (quest.needCharacterMin, quest.needCharacterMax),
         _ => (1, 1),
     };
 

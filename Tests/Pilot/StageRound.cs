@@ -1,0 +1,33 @@
+using Engine;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Plays rounds that have a task: by the real screens, with a golfer who fulfils it.</summary>
+static class StageRound
+{
+    public static void WaitForMenu<T>(GamePilot pilot, string picture) where T : UIMenuBase
+    {
+        pilot.Until($"{typeof(T).Name} is there", static () => GamePilot.IsInLobby && UIWindowManager.Instance?.GetMenu<T>() is not null, 60f);
+        pilot.Seconds(1.5f);
+        pilot.Picture(picture);
+    }
+
+    public static void OpenTask(GamePilot pilot, string button)
+    {
+        pilot.Tap(button);
+        pilot.Until("the task is told", static () => UIWindowManager.Instance?.GetPopup<UI_PlayQuestStagePopup>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("task");
+    }
+
+    /// <summary>From the task to the lobby.</summary>
+    public static void PlayTask(GamePilot pilot)
+    {
+        pilot.Tap("OnGameStart");
+        pilot.Seconds(3f);
+        pilot.Picture("begins");
+        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
+        Newcomer.PlayPaidRound(pilot);
+    }
+}
