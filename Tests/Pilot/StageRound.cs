@@ -25,8 +25,6 @@ static class StageRound
     public static void PlayTask(GamePilot pilot)
     {
         pilot.Tap("OnGameStart");
-        pilot.Seconds(3f);
-        pilot.Picture("begins");
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
         Newcomer.PlayPaidRound(pilot);
     }
