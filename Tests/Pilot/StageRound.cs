@@ -21,11 +21,30 @@ static class StageRound
         pilot.Picture("task");
     }
 
-    /// <summary>From the task to the lobby.</summary>
-    public static void PlayTask(GamePilot pilot)
+    static void Begin(GamePilot pilot)
     {
         pilot.Tap("OnGameStart");
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
+    }
+
+    /// <summary>From the task to the lobby.</summary>
+    public static void PlayTask(GamePilot pilot)
+    {
+        Begin(pilot);
         Newcomer.PlayPaidRound(pilot);
+    }
+
+    /// <summary>The same, but the program ends after the first hole, and goes on after the next login.</summary>
+    public static void PlayCutOffTask(GamePilot pilot)
+    {
+        Begin(pilot);
+        ScriptedGolfer.PlayHole(pilot, 1);
+        pilot.Until("the second hole begins", static () => CEngine.Instance!.IsHoleStart() && CEngine.Instance.m_nRoundingIndex == 2, 60f);
+        pilot.Seconds(2f);
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        pilot.Until("the round goes on", static () => CEngine.Instance!.IsInGamePacketState() && CEngine.Instance.IsHoleStart(), 60f);
+        for (int hole = 2; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++) ScriptedGolfer.PlayHole(pilot, hole);
+        Newcomer.CollectPay(pilot);
     }
 }

@@ -8,7 +8,7 @@ sealed class DomeClimb : Scenario
 {
     public override string Name => "quests";
 
-    public override string Summary => "the first stop of the weekly challenge in the dome, found again at the next login";
+    public override string Summary => "the first stop of the weekly challenge in the dome, cut off and played on, found again at the next login";
 
     static TriModeManager Dome => TriModeManager.Instance;
 
@@ -24,7 +24,7 @@ sealed class DomeClimb : Scenario
         pilot.Seconds(0.5f);
         uint gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
         StageRound.OpenTask(pilot, "OnClickNext");
-        StageRound.PlayTask(pilot);
+        StageRound.PlayCutOffTask(pilot);
         StageRound.WaitForMenu<UITriModeStageMain>(pilot, "higher");
         uint earned = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) - gold;
         if (Dome.LastStageID != 1 || earned < 260) throw new PilotFault($"{Dome.LastStageID} stops and {earned} gold.");

@@ -5,9 +5,6 @@ public sealed class UI_EventModeStage : UIMenuBase
 {
     public Q4Text m_Title;
     public InfinityScrollView m_ScrollView;
-    public Image m_ticketImage;
-    public Q4Text m_ticketCount;
-    public Q4Text m_ChangeTime;
     public Q4Text m_remainTime;
     public Q4Text m_cash;
     public Image m_imgSaleMoneyType;
@@ -18,13 +15,10 @@ public sealed class UI_EventModeStage : UIMenuBase
 
     static EventModeManager Fairs => EventModeManager.Instance;
 
-    static EventModeTicketMgr Tickets => EventModeTicketMgr.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         m_Title.TextKey = Fairs.GetCurrentSkinID()?.title_key ?? "";
-        UIUtil.ShowItemIcon(eITEM_TYPE.EVENT_TICKET, Tickets.TicketInfo?.id ?? 0, m_ticketImage);
         Show(resetPosition: true);
     }
 
@@ -49,14 +43,7 @@ public sealed class UI_EventModeStage : UIMenuBase
         Show(resetPosition: false);
     }
 
-    void ShowTime()
-    {
-        m_ticketCount.text = $"{Tickets.GetCurTicketCount()}/{Tickets.GetCurMaxTicketCount()}";
-        int id = Tickets.TicketInfo?.id ?? 0;
-        m_ChangeTime.text = Tickets.IsFullCount(id) ? ""
-            : CTextData.GetTextFormat("FAIR_NEXT_TICKET", TimeManager.GetRemainTimeString(Tickets.GetRemainTime(id), eTIME_FORMAT.TYPE_COLON));
-        m_remainTime.text = Fairs.CurrentTable?.RemainTime().TotalDays > 365 ? "" : Fairs.GetCurStateRemainTimeString();
-    }
+    void ShowTime() => m_remainTime.text = Fairs.CurrentTable?.RemainTime().TotalDays > 365 ? "" : Fairs.GetCurStateRemainTimeString();
 
     protected override void OnFrame()
     {

@@ -11,7 +11,7 @@ public sealed class UIMinigame : UIMenuBase
     public UIMinigameRankingSlot[] m_rankingSlots;
     public UIMinigameRewardInfoSlot[] m_rewardSlots;
     public Image m_imgSelectedCharacter;
-    public Lettering m_myBestRecord;
+    public Q4Text m_myBestRecord;
     public Q4Button m_btnStart;
     public Image m_needCurrencyIcon;
     public Q4Text m_needCurrencyText;
@@ -46,7 +46,7 @@ public sealed class UIMinigame : UIMenuBase
         m_textMinigameTitle.TextKey = $"MINIGAME_NAME_0{rule.id}";
         m_textMinigameDescription.TextKey = $"MINIGAME_MODE_TIP_0{rule.id}";
         int best = Game.m_minigameInfo.bestScore;
-        m_myBestRecord.Content = best >= SIZE_DEFINE.MAX_MINIGAME_SCORE ? "-" : UIMinigameDistanceInfo.FormatWithUnit(best / 1000f);
+        m_myBestRecord.text = best >= SIZE_DEFINE.MAX_MINIGAME_SCORE ? "-" : UIMinigameDistanceInfo.FormatWithUnit(best / 1000f);
         IReadOnlyList<MinigameReward> prizes = Game.GetScoreRewards();
         for (int i = 0; i < m_rewardSlots.Length; i++) m_rewardSlots[i].SetUI(prizes.ElementAtOrDefault(i));
         DrawParticipateFace();

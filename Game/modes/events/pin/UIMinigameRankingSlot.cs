@@ -16,7 +16,7 @@ public sealed class UIMinigameRankingSlot : Component
     {
         m_RankImage.Object.Active = rank <= LastMedal;
         m_RankText.Object.Active = rank > LastMedal;
-        if (rank <= LastMedal) UIUtil.ShowPicture($"ICON_RANK_{rank}", m_RankImage);
+        if (rank <= LastMedal) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{rank}", m_RankImage);
         m_RankText.Content = $"{rank}";
         m_MyRankImage.Active = entry?.myPlayer == true;
         m_Face.Object.Active = entry is not null;

@@ -12,6 +12,7 @@ public sealed class UIMenuPractice : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
         List<Q4Toggle> holes = m_Holes.Object.GetAllBelow<Q4Toggle>();
         for (int i = 0; i < holes.Count; i++)
         {

@@ -4,9 +4,6 @@ namespace Plumefrolic;
 public sealed partial class UI_PlayQuestStagePopup
 {
     public SceneObject ticketLayout;
-    public Image ticketImage;
-    public Q4Text ticketCount;
-    public Q4Text nextTicket;
     public SceneObject price;
     public Image priceImage;
     public Q4Text priceText;
@@ -24,17 +21,8 @@ public sealed partial class UI_PlayQuestStagePopup
         ticketLayout.Active = price.Active = CostsTickets;
         normalStartButton.Interactable = HasTickets;
         if (!CostsTickets) return;
-        UIUtil.ShowItemIcon(quest.ticketType, quest.ticketID, ticketImage);
         UIUtil.ShowItemIcon(quest.ticketType, quest.ticketID, priceImage);
         priceText.text = $"{quest.ticketNeedAmount}";
-        ShowTickets();
-    }
-
-    void ShowTickets()
-    {
-        ticketCount.text = $"{Tickets.GetTicketCount(quest.ticketID)}/{Tickets.GetMaxTicketCount(quest.ticketID)}";
-        nextTicket.text = Tickets.IsFullCount(quest.ticketID) ? ""
-            : CTextData.GetTextFormat("FAIR_NEXT_TICKET", TimeManager.GetRemainTimeString(Tickets.GetRemainTime(quest.ticketID), eTIME_FORMAT.TYPE_COLON));
     }
 
     /// <summary>Tickets come while the player looks.</summary>
@@ -42,7 +30,6 @@ public sealed partial class UI_PlayQuestStagePopup
     {
         if (!CostsTickets || (untilNextSecond -= Clock.Delta) > 0f) return;
         untilNextSecond = 1f;
-        ShowTickets();
         if (!starts) normalStartButton.Interactable = HasTickets;
     }
 

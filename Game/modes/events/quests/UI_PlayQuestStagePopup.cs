@@ -71,7 +71,7 @@ public sealed partial class UI_PlayQuestStagePopup : RoundPreviewPopup
     {
         UI_RewardItem icon = UIUtil.ResizeChildren<UI_RewardItem>(firstRewards, rewards + 1)[rewards];
         TeamActivityPoint points = TeamActivityManager.Instance.PointData;
-        icon.SetRewardNotItem(new NotItemRewardInfo("campus", CTextData.GetText(points.m_tpName), CTextData.GetText(points.m_tpDescription), stop.tpPoint));
+        icon.SetRewardNotItem(new NotItemRewardInfo("box-frolic", CTextData.GetText(points.m_tpName), CTextData.GetText(points.m_tpDescription), stop.tpPoint));
         icon.SetReceived(IsCleared);
     }
 

@@ -16,6 +16,7 @@ public sealed class UI_Training : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
         SelectedCourse = metadata.Get("courseNum", Training.CurrentCourseInPage);
         SelectedTee = metadata.Get("teeNum", Training.CurrentTeeInPage);
         if (!Training.CheckCourseOpen(SelectedCourse + TrainingManager.GROUP_HEADER)) SelectedCourse = Training.CourseOpenInfoDic.Values.First().CourseNum;
