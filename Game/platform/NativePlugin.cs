@@ -4,7 +4,7 @@ using System.Diagnostics;
 namespace Plumefrolic;
 
 /// <summary>What the game asks of the device itself.</summary>
-public static class NativePlugin
+public static partial class NativePlugin
 {
     const string Separator = "::";
 

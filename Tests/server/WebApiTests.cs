@@ -66,6 +66,19 @@ public sealed class WebApiTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Only_a_player_himself_adds_to_his_honours_and_never_more_than_there_are()
+    {
+        const int TenPars = 5;
+        using var player = new TestClient(server.Web);
+        await player.Login();
+        foreach ((long device, int steps) in ((long, int)[])[(8, 5), (7, -5), (7, 4), (7, 4)])
+            await Post("achievements", new { player = 1, did = device, achievement = TenPars, steps });
+        Assert.Equal(8, (int)(await Get("achievements/1"))[$"{TenPars}"]!);
+        await Post("achievements", new { player = 1, did = 7, achievement = TenPars, steps = int.MaxValue });
+        Assert.Equal(10, (int)(await Get("achievements/1"))[$"{TenPars}"]!);
+    }
+
+    [Fact]
     public async Task Others_see_how_a_golfer_is_equipped()
     {
         using var player = new TestClient(server.Web);
