@@ -78,6 +78,19 @@ public sealed class WebApiTests : IAsyncLifetime
         Assert.Equal(10, (int)(await Get("achievements/1"))[$"{TenPars}"]!);
     }
 
+    [Theory]
+    [InlineData(true, 500)]
+    [InlineData(false, 0)]
+    public async Task Cheats_work_only_on_a_server_for_testers(bool forTesters, int gold)
+    {
+        await using GameServer other = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "testers.db"),
+            extras: new ServerExtras(AnswersCheats: forTesters));
+        using var player = new TestClient(other.Web);
+        await player.Login();
+        var cheat = new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.GOLD, cnt = 500 };
+        Assert.Equal(gold, (await player.Ask<sGAME_ANS_CHEAT_GETITEM>(cheat)).itemInfo.itemCount);
+    }
+
     [Fact]
     public async Task Others_see_how_a_golfer_is_equipped()
     {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-static class RefundWindows
+public static class RefundWindows
 {
     /// <summary>Shows what came twice since the last time, if anything did.</summary>
     public static UIPopupBase? ShowCostumeRefund(this UIWindowManager windows) =>
