@@ -74,17 +74,21 @@ sealed partial class LobbyStage : Component
         return stage;
     }
 
-    /// <summary>The player's golfers wait outside while somebody else serves.</summary>
-    public static void OpenShop(eCADDIE_TYPE keeper)
+    public static void OpenShop(eCADDIE_TYPE keeper) => OpenCaddie(keeper, AcrossShop, AwayInShop);
+
+    /// <summary>The player's golfers wait outside while a caddie is looked at.</summary>
+    /// <param name="across">Where it stands, as a share of half the screen's width.</param>
+    /// <param name="away">In metres.</param>
+    public static void OpenCaddie(eCADDIE_TYPE type, float across, float away)
     {
         LobbyStage stage = Enter(CharacterSlotManager.Instance.m_leaderCharacter);
         stage.golfer!.SetActive(false);
-        stage.ShowCaddie(keeper);
+        stage.ShowCaddie(type);
         stage.eye.FieldOfView = ViewInShop;
         stage.eye.Transform.Position = stage.tee.Point(EyeInShop);
         stage.eye.Transform.LookAt(stage.tee.Point(EyeInShop + new Vector3(0f, SightInShop - EyeInShop.Y, AwayInShop)));
-        float side = AcrossShop * AwayInShop * MathF.Tan(ViewInShop * MathF.PI / 360f) * stage.eye.Aspect;
-        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = stage.At(new Vector3(side, 0f, EyeInShop.Z + AwayInShop), EyeInShop);
+        float side = across * away * MathF.Tan(ViewInShop * MathF.PI / 360f) * stage.eye.Aspect;
+        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = stage.At(new Vector3(side, 0f, EyeInShop.Z + away), EyeInShop);
     }
 
     /// <summary>All menus of a scene share the stage, which is too much work to build for each.</summary>
@@ -100,6 +104,9 @@ sealed partial class LobbyStage : Component
 
     /// <summary>Nobody needs to see it while a picture of it lies in front.</summary>
     public void SetVisible(bool visible) => eye.Enabled = visible;
+
+    /// <summary>Leaves more room to the right of the golfer.</summary>
+    public void LookAside(float metres) => eye.Transform.LookAt(tee.Point(Sight with { X = metres }));
 
     /// <summary>Turns the golfer on the spot.</summary>
     public void TurnGolfer(float degrees)
@@ -180,6 +187,16 @@ sealed partial class LobbyStage : Component
         Vector3 feet = eye.ScreenPoint(tee.Point(stand)), head = eye.ScreenPoint(tee.Point(stand with { Y = height }));
         return pixel.Y > head.Y && pixel.Y < feet.Y && Math.Abs(pixel.X - feet.X) < Breadth * (feet.Y - head.Y);
     }
+
+    /// <summary>Lets the caddie try clothes on. The next look at it shows what it really wears.</summary>
+    public void TryOn(CCaddieEvolutionCostume outfit)
+    {
+        caddieLook = null;
+        for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
+            if (outfit.GetCaddieCostumeData(part) is { } costume) caddie?.SetFashion(part, costume.fashionid, costume.colorid);
+    }
+
+    public void LetCaddieCheer() => caddie?.PlayAnimation(PETANIMATION.PA_SHOP_IDLE04_LVUP, forcePlayAni: true);
 
     public void GreetCaddie() => caddie?.PlayAnimation(PETANIMATION.PA_INGAME_IDLE04_TOUCH, forcePlayAni: true);
 

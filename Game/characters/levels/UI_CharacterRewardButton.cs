@@ -1,9 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Hands out the rewards that a golfer's levels hold, one at a time.</summary>
+/// <summary>Leads to the rewards that a golfer's levels hold, and says how many wait.</summary>
 public sealed class UI_CharacterRewardButton : Component
 {
-    public Q4Button rewardButton;
     public SceneObject m_Waiting;
     public Q4Text rewardPossibleCount;
 
@@ -13,9 +12,10 @@ public sealed class UI_CharacterRewardButton : Component
     {
         golfer = shown?.mCharType ?? eCHAR_TYPE.NONE;
         int waiting = shown?.WaitingRewards ?? 0;
-        rewardButton.Interactable = m_Waiting.Active = waiting > 0;
+        Object.Active = shown is not null;
+        m_Waiting.Active = waiting > 0;
         rewardPossibleCount.text = $"{waiting}";
     }
 
-    public void OnClickReward() => CNetwork.Instance.GAME_REQ_LEVELUP_REWARD(golfer);
+    public void OnClickReward() => UIWindowManager.Instance?.ShowCharacterLevelUpRewardPopup(golfer);
 }
