@@ -73,6 +73,8 @@ static class Features
             new InvitationalPages(invitationals),
             new ReplayPages(store, clock),
             new RoundReplays(store, clock),
+            new WordPages(),
+            new AchievementPages(store, accounts, identities),
         ];
     }
 }
