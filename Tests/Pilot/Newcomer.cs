@@ -127,6 +127,15 @@ public static class Newcomer
         pilot.Tap("TeeOff");
     }
 
+    /// <summary>From the lobby, where several competitions share a button.</summary>
+    public static void EnterTour(GamePilot pilot)
+    {
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickCompetition");
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickCompetitionMenu");
+    }
+
     static void WaitForLobby(GamePilot pilot) =>
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
 }
