@@ -9,6 +9,9 @@ public sealed partial class ItemData
 
     public bool IsCharacterCostume() => type is >= ITEM_TYPE.CLOTHES and <= ITEM_TYPE.BAG;
 
+    /// <summary>Whether it stands for what its wearer has of its own, which is put on by taking other things off.</summary>
+    public bool IsTakeOffItem() => ResourceID == 0 && !buyCan && IsCostume();
+
     /// <summary>Emoticons are kept with the caddies' things.</summary>
     public bool IsCaddieCostume() => type is >= ITEM_TYPE.HEAD and <= ITEM_TYPE.EMOTICON;
 
@@ -43,5 +46,7 @@ public sealed partial class ItemData
     public eCOSTUME_TYPE GetServerCostumeType() => ItemManager.GetServerCostumeType(type);
 
     /// <summary>The name of its kind. Clubs and covers are told from other things of the same name.</summary>
-    public string GetTextKey() => type is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.PUTTER ? $"GEAR_{type}" : $"{type}";
+    public string GetTextKey() => GetTextKey(type);
+
+    public static string GetTextKey(ITEM_TYPE type) => type is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.PUTTER ? $"GEAR_{type}" : $"{type}";
 }

@@ -19,6 +19,8 @@ static class Grant
             equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
         };
         if (payment.Kind == eITEM_TYPE.GEAR) return [.. Enumerable.Range(0, payment.Count).Select(_ => AddGear(account, payment.ItemId))];
+        if (payment.Kind == eITEM_TYPE.SKILL_CARD) return [.. Enumerable.Range(0, payment.Count).Select(_ => AddCard(account, payment.ItemId))];
+        if (payment.Kind == eITEM_TYPE.LUCKYBOX) return [.. Enumerable.Range(0, payment.Count).SelectMany(_ => Pay(account, LuckyBoxes.Open(payment.ItemId)))];
         if (payment.Kind == eITEM_TYPE.COSTUME) AddCostume(account, payment, line);
         else if (Wallet.Holds(payment.Kind)) AddMoney(account, payment);
         else line.itemUniqueId = AddToPile(account, payment);
@@ -50,13 +52,20 @@ static class Grant
         };
     }
 
+    static ITEM_INFO AddCard(Account account, int itemId)
+    {
+        SKILL_CARD card = Goods.MakeCard(account.NextId(), itemId);
+        account.All<SKILL_CARD>().Put(card.itemUniqueId, card);
+        return new ITEM_INFO
+        {
+            itemType = (byte)eITEM_TYPE.SKILL_CARD, itemCount = 1, itemId = itemId, itemUniqueId = card.itemUniqueId, itemRank = card.itemRank,
+            enchantCount = card.itemLevel, equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
+        };
+    }
+
     static void AddCostume(Account account, Payment payment, ITEM_INFO line)
     {
-        Shelf<COSTUME> wardrobe = account.All<COSTUME>();
-        COSTUME costume = wardrobe.FirstOrDefault(owned => owned.costumeId == payment.ItemId)
-            ?? Goods.MakeCostume(account.NextId(), payment.ItemId);
-        costume.costumeCount = Sum(costume.costumeCount, payment.Count, SIZE_DEFINE.MAX_OVERLAP_COUNT);
-        wardrobe.Put(costume.itemUniqueId, costume);
+        COSTUME costume = Clothes.Add(account, payment.ItemId, payment.Count);
         account.Did(eMISSION_TYPE.CLOTH, eMISSION_SUBTYPE.GET, payment.Count);
         (line.itemUniqueId, line.subType, line.itemRank) = (costume.itemUniqueId, costume.costumeType, costume.costumeRank);
         line.equipCharSlot = costume.costumeEquipCharSlot;

@@ -32,15 +32,15 @@ sealed class Parties
         Forget(key);
         if (!request.isReady) return;
         (JOIN_INFO, List<SPEND_ITEM>) entry = (GolferCard.Of(player.Account), Belongings.SpendsOf(player));
-        player.Afterwards(() => Wait(entry));
+        lock (turn) waiting.Add(entry); // before the answer, or whoever asks next might overtake him
+        player.Afterwards(BringTogether);
     }
 
-    void Wait((JOIN_INFO Card, List<SPEND_ITEM> Things) player)
+    void BringTogether()
     {
         (JOIN_INFO, List<SPEND_ITEM>)[] found;
         lock (turn)
         {
-            waiting.Add(player);
             if (waiting.Count < Together) return;
             found = [.. waiting.Take(Together)];
             waiting.RemoveRange(0, Together);

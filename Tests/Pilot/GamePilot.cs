@@ -57,6 +57,7 @@ public sealed class GamePilot : IDisposable
         Loop.Reset();
         Singletons.DeleteAll();
         CSceneMgr.Delete();
+        Settings.Current.Settle();
     }
 
     /// <summary>Ends the game as a player would, so that it can be started again in the same folder.</summary>
@@ -130,9 +131,12 @@ public sealed class GamePilot : IDisposable
         for (float end = Clock.Time + seconds; !happened(); Step())
         {
             if (Clock.Time > end) throw new PilotFault($"{what}: not within {seconds} s");
-            if (WebDefine.URL_FROM_FTP != "") Thread.Sleep(1); // a server keeps its own time
+            if (WebDefine.URL_FROM_FTP != "") Thread.Sleep(IsServerAwaited(lasts: Clock.Time > end - seconds / 2f) ? 10 : 1); // a server keeps its own time
         }
     }
+
+    /// <summary>On a busy machine an answer takes longer than the game's hurried clock allows.</summary>
+    static bool IsServerAwaited(bool lasts) => UIWaitBox.Instance is { Object.Active: true } || lasts && CSceneMgr.Instance.CurrentScene is not SceneMainGame;
 
     public void Tap(Vector2 pixel)
     {
@@ -145,9 +149,22 @@ public sealed class GamePilot : IDisposable
     {
         string[] path = name.Split('/', 2);
         Transform? found = SceneObject.Find(path[0])?.Transform;
-        if (path.Length > 1) found = found?.Find(path[1]);
+        if (path.Length > 1) found = found?.Object.GetAllBelow<UIRect>().Find(below => below.Object.Name == path[1]);
         if (found is not UIRect target) throw new PilotFault($"There is no '{name}' to touch.");
         Tap(UISpace.MiddleOf(target));
+    }
+
+    /// <summary>Touches one after the other, each when the server has answered to the last, and takes pictures of what they do.</summary>
+    public void Touch(params ReadOnlySpan<string> names)
+    {
+        foreach (string name in names)
+        {
+            Tap(name);
+            Seconds(0.3f);
+            Wait("the server has answered", static () => UIWaitBox.Instance is not { Object.Active: true });
+            Seconds(1.1f);
+            Picture(name.Replace('/', '-'));
+        }
     }
 
     public void Drag(Vector2 from, Vector2 to, int frames = 10)
@@ -178,6 +195,25 @@ public sealed class GamePilot : IDisposable
         window?.Draws = true;
         for (int i = 0; i < count; i++) Loop.Step(FrameTime);
         window?.Draws = options.Pictures is null;
+    }
+
+    /// <summary>Lets the game run by the clock on the wall, as players see it, until something is so.</summary>
+    /// <returns>The seconds that took.</returns>
+    public double RunLive(string what, Func<bool> happened)
+    {
+        const double Longest = 20;
+        double began = RealSeconds, last = began;
+        window?.Draws = true;
+        while (!happened())
+        {
+            if (last - began > Longest) throw new PilotFault($"{what}: not within {Longest} s");
+            Thread.Sleep(Math.Max(0, (int)((last + FrameTime / 2f - RealSeconds) * 1000))); // no faster than 60 frames a second
+            double now = RealSeconds;
+            Loop.Step((float)(now - last));
+            last = now;
+        }
+        window?.Draws = options.Pictures is null;
+        return last - began;
     }
 
     /// <summary>Real seconds since the flight began.</summary>

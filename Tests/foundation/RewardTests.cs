@@ -18,7 +18,7 @@ public sealed class RewardTests : WorldTest
     [InlineData(eITEM_TYPE.PACKAGE, 1, 0, "ICON_GACHA_PACKAGEIMAGE")]
     [InlineData(eITEM_TYPE.PACKAGE, 1, 3, "IMG_GACHA_box_GOLD")]
     [InlineData(eITEM_TYPE.CADDIE, 1, 0, "CARD_CAD_IMG_P02")]
-    [InlineData(eITEM_TYPE.COIN, 1, 0, "ICON_REWARD")]
+    [InlineData(eITEM_TYPE.COIN, 1, 0, "match-coin")]
     [InlineData(eITEM_TYPE.COSTUME, 1, 0, "")]
     public void Every_reward_has_its_picture(eITEM_TYPE type, int id, int format, string icon) =>
         Assert.Equal(icon, CUtil.GetRewardIconImageName(type, id, format));

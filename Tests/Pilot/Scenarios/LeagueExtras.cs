@@ -22,7 +22,7 @@ sealed class LeagueExtras : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
-        pilot.Tap("OnClickLeague");
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.SINGLE_MODE);
         LeagueSeasons.Begin(pilot, eSINGLE_LEAGUE_TYPE.FULL, "full-season");
         Open(pilot, "TeeOff");
         ChooseTreat(pilot);

@@ -26,7 +26,7 @@ sealed class LeagueSeasons : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
         pilot.Picture("lobby");
-        pilot.Tap("OnClickLeague");
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.SINGLE_MODE);
         Begin(pilot, eSINGLE_LEAGUE_TYPE.HALF, "half-season");
         LookAround(pilot);
         while (!Season.IsRegularGameFinish()) PlayRound(pilot, $"round-{Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) + 1}");
@@ -36,7 +36,7 @@ sealed class LeagueSeasons : Scenario
         LocalSaveManager.Instance.DeleteAll();
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1f);
-        pilot.Tap("OnClickLeague");
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.SINGLE_MODE);
         WaitForRoad(pilot);
         if (Table != table) throw new PilotFault($"The season was\n{table}\nand became\n{Table}");
         pilot.Picture("restored");

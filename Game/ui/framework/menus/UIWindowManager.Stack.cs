@@ -23,10 +23,11 @@ public sealed partial class UIWindowManager
         }
     }
 
-    /// <summary>Where the back button leads; DEFAULT for nowhere.</summary>
+    /// <summary>Where the back button leads; DEFAULT for nowhere. A menu that the table doesn't know leads to the one before it.</summary>
     public eMENU_MODE UpperMenuMode =>
         CurrentMenuInfo is null ? eMENU_MODE.DEFAULT
-            : MenuTables.Instance.Topbars.Find(row => row.menuMode == CurrentMenu)?.BACK_MENU ?? eMENU_MODE.DEFAULT;
+            : MenuTables.Instance.Topbars.Find(row => row.menuMode == CurrentMenu) is { } bar ? bar.BACK_MENU
+            : CSceneMgr.Instance.CurrentScene is SceneDemo ? eMENU_MODE.BEFORE_PAGE : eMENU_MODE.DEFAULT;
 
     /// <summary>The menu that the back button really leads to.</summary>
     public eMENU_MODE MenuBehind => UpperMenuMode == eMENU_MODE.BEFORE_PAGE ? GetTargetMenu(CurrentMenu, PreviousMenuMode) : UpperMenuMode;
@@ -76,7 +77,7 @@ public sealed partial class UIWindowManager
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => eMENU_MODE.MINIGAME_MODE,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => eMENU_MODE.TOUR_OPEN_INVITATIONAL,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR,
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => eMENU_MODE.CAT_GRACE_STAGE,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => EventModeManager.Instance.GetStageMenuMode(),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => eMENU_MODE.TRIMODE_STAGE_MAIN,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => eMENU_MODE.LEARNING_MODE_MAIN,
         _ => eMENU_MODE.DEFAULT,
@@ -93,5 +94,16 @@ public sealed partial class UIWindowManager
             eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY && !watches => eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM,
             _ => eMENU_MODE.DEFAULT,
         };
+    }
+
+    /// <summary>Leaves nothing open but the lobby, wherever the player was.</summary>
+    /// <param name="isReconnect">The connection was lost, and the guides may have to begin again.</param>
+    public void ForceCloseAllMenuWithoutMainMenu(bool isReconnect)
+    {
+        menuStack.Clear();
+        foreach (MenuInfo info in menuInfoList.ToArray().Reverse())
+            if (info.menu?.MenuMode != eMENU_MODE.LOBBY) info.window.OnClose(isForceClose: true, isAnimationSkip: false);
+        if (isReconnect) QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
+        PreviousMenu(metadata: null);
     }
 }
