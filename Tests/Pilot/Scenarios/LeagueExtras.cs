@@ -41,6 +41,7 @@ sealed class LeagueExtras : Scenario
         pilot.Picture("cup");
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
+        LookAtCard(pilot);
         PlayBalls(pilot);
         int matches = 0;
         for (; !Season.IsOutOfCup && Season.GetMyLastCupGame() > 1; matches++) PlayMatch(pilot, matches + 1);
@@ -82,6 +83,22 @@ sealed class LeagueExtras : Scenario
         pilot.Tap("OnClickSelect");
         pilot.Seconds(0.5f);
         pilot.Picture("ready");
+    }
+
+    /// <summary>The first round again, as it was.</summary>
+    static void LookAtCard(GamePilot pilot)
+    {
+        Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN, new Metadata { { "SingleLeagueGame", Season.GameOf(1) } });
+        pilot.Until("the round is shown", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleModeOpen>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("again");
+        pilot.Tap("OnClickCard");
+        pilot.Seconds(1f);
+        pilot.Picture("card");
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
+        pilot.Press(Key.Back);
+        LeagueSeasons.WaitForRoad(pilot);
     }
 
     static void PlayBalls(GamePilot pilot)

@@ -76,6 +76,8 @@ sealed class LeagueSeasons : Scenario
     {
         pilot.Until("a division can be chosen", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleStartLevel>() is not null);
         pilot.Seconds(1f);
+        if (Windows.GetPopup<UI_SingleSeasonInitPopup>() is not null) pilot.Picture("welcome");
+        Close<UI_SingleSeasonInitPopup>(pilot);
         pilot.Picture("divisions");
         SceneTouch<UI_SingleLevelItem>(pilot, 0);
         pilot.Tap("OnClickNext");

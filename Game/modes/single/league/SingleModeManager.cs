@@ -28,6 +28,9 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     /// <summary>The highest division that the player has opened.</summary>
     public byte MaxDivisionIndex { get; private set; } = START_DIVISION_INDEX;
 
+    /// <summary>The season after which the player has heard that a new one begins; -1 before.</summary>
+    public int WelcomedAfter { get; set; } = -1;
+
     /// <summary>What the player wishes the next season to be.</summary>
     public SingleLeagueTable? SelectedDivision { get; set; }
     public eSINGLE_LEAGUE_TYPE SelectedType { get; set; }

@@ -8,6 +8,8 @@ public static class LeagueWindows
     public static UIPopupBase? ShowSingleGameRank(this UIWindowManager windows, eSINGLE_RANK_PANEL_LIST panel) =>
         Show(windows, "UI_SINGLE_POPUP_RANK", new Metadata { { "tabMode", panel } });
 
+    public static UIPopupBase? ShowSingleSeasonInit(this UIWindowManager windows) => Show(windows, "UI_SINGLE_SEASON_INIT");
+
     public static UIPopupBase? ShowSingleGameSchedule(this UIWindowManager windows) => Show(windows, "UI_SINGLE_POPUP_SCHEDULE");
 
     /// <param name="atEnd">The season is over: all missions are decided.</param>

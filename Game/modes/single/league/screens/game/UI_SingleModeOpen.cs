@@ -55,6 +55,10 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         m_Holes.Active = stage.HoleCount > 1;
         ShowHole(0);
         Refresh();
+        if (Season.Division != 1 || m_curSingleGame.game_type != eSINGLE_GAME_TYPE.REGULAR) return;
+        if (m_curSingleGame.game_order_index == 2) QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.SINGLE_SECOND_GAME_OPEN);
+        if (m_curSingleGame.game_order_index == Season.Phase.Games.Count(static game => game.game_type == eSINGLE_GAME_TYPE.REGULAR))
+            QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.SINGLE_FINAL_GAME_OPEN);
     }
 
     /// <summary>What the player has chosen may have changed.</summary>

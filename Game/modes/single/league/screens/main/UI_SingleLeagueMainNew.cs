@@ -50,6 +50,15 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
             && Season.Season.CupShown != Season.GetMyLastCupGame()) ShowCupResult(cup);
         if (Season.CheckRankPopup()) Windows.ShowSingleLeagueRankChange();
         else Season.RefreshPrevRank();
+        if (Season.PostSeasonMode) return;
+        eStartTutorialType? guide = Season.Division switch
+        {
+            1 when Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) == 1 => eStartTutorialType.SINGLE_GAME_FINISH,
+            2 => eStartTutorialType.SINGLE_DIVISION2_LEAGUE_MAIN,
+            3 => eStartTutorialType.SINGLE_DIVISION3_LEAGUE_MAIN,
+            _ => null,
+        };
+        if (guide is { } start) QuestManager.Instance.CheckTutorialStartType(start);
     }
 
     static void ShowCupResult(SingleLeagueGame cup)
