@@ -24,7 +24,8 @@ public sealed class LeagueCutOffTests : IDisposable
         pilot.Wait("the season begins", static () => Season.SeasonId != 0);
         CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
         ScriptedGolfer.PlayHole(pilot, 1);
-        pilot.Wait("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Wait("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
+            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Kill();
         Newcomer.ReturnToRound(pilot);
         for (int hole = 2; hole <= 3; hole++) ScriptedGolfer.PlayHole(pilot, hole);

@@ -44,7 +44,8 @@ sealed class LeagueSeasons : Scenario
         int place = League.MyPlayerData!.m_totalRankByPoint;
         pilot.Tap("OnClickToPostSeason");
         TakeAward(pilot, "season-ends");
-        pilot.Until("the season goes on or is paid", static () => League.IsPostSeason || Windows.GetPopup<UI_SingleLeagueReward>() is not null);
+        pilot.Until("the season goes on or is paid", static () => League.IsPostSeason
+            || Windows.GetPopup<UI_SingleLeagueReward>() is not null);
         if (League.IsPostSeason)
         {
             WaitForRoad(pilot);
@@ -69,7 +70,8 @@ sealed class LeagueSeasons : Scenario
         return string.Create(CultureInfo.InvariantCulture, $"place {place}, {Gold - before} gold more, season {last} and then {Season.SeasonId}");
     }
 
-    static string Table => string.Join("\n", Season.Players.Select(static player => $"{player.m_totalRankByPoint} {player.TeamName} {player.TotalRankPoint}"));
+    static string Table => string.Join("\n", Season.Players.Select(static player =>
+        $"{player.m_totalRankByPoint} {player.TeamName} {player.TotalRankPoint}"));
 
     /// <summary>Begins a season in the lowest division.</summary>
     public static void Begin(GamePilot pilot, eSINGLE_LEAGUE_TYPE length, string picture)
@@ -99,7 +101,8 @@ sealed class LeagueSeasons : Scenario
 
     public static void WaitForRoad(GamePilot pilot)
     {
-        pilot.Until("the season's road is shown", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleLeagueMainNew>() is not null, 60f);
+        pilot.Until("the season's road is shown", static () => GamePilot.IsInLobby
+            && Windows.GetMenu<UI_SingleLeagueMainNew>() is not null, 60f);
         pilot.Seconds(1f);
     }
 

@@ -24,7 +24,8 @@ sealed class LeagueDoor() : MenuDoor("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE_LEAGU
 
     protected override void Open(MenuChange change)
     {
-        if (League.AwaitsMembers) CNetwork.Instance.networkInfoHelper.RequestInfos([GAME_REQ_SINGLE_LEAGUE_MEMBER], Lead, new PacketErrorTrigger(StayOut));
+        if (League.AwaitsMembers) CNetwork.Instance.networkInfoHelper.RequestInfos([GAME_REQ_SINGLE_LEAGUE_MEMBER], Lead,
+            new PacketErrorTrigger(StayOut));
         else Lead();
     }
 

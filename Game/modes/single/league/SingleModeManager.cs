@@ -90,13 +90,15 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     public IReadOnlyList<SingleLeaguePlayer> GetGroupPlayers(SingleLeagueGame game, int group)
     {
         if (game.IsMatch)
-            return m_data.Phase.PairsOf(game.game_index) is var pairs && group < pairs.Count ? [pairs[group].First, pairs[group].Second] : [];
+            return m_data.Phase.PairsOf(game.game_index) is var pairs && group < pairs.Count ? [pairs[group].First, pairs[group].Second]
+                : [];
         return [.. Field(game).Skip(group * (game.play_member_count + 1)).Take(game.play_member_count + 1)];
     }
 
     public int GetMyGroupNum(SingleLeagueGame game)
     {
-        if (game.IsMatch) return Math.Max(m_data.Phase.PairsOf(game.game_index).FindIndex(static pair => pair.First.m_playerIndex == 0 || pair.Second.m_playerIndex == 0), 0);
+        if (game.IsMatch) return Math.Max(m_data.Phase.PairsOf(game.game_index).FindIndex(static pair => pair.First.m_playerIndex == 0
+            || pair.Second.m_playerIndex == 0), 0);
         return Math.Max(Field(game).FindIndex(static player => player.m_playerIndex == 0), 0) / (game.play_member_count + 1);
     }
 

@@ -99,14 +99,16 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         if (gear is null) return;
         UIUtil.ChangeSprite("Icons/", gear.Look?.img_icon ?? "bag", m_GearIcon);
         m_GearName.TextKey = gear.Look?.name ?? "";
-        m_GearLevel.text = Season.Season.UsesGear ? CTextData.GetTextFormat("LEAGUE_GEAR_LEVEL", gear.Level) : CTextData.GetText("LEAGUE_GEAR_RESTS");
+        m_GearLevel.text = Season.Season.UsesGear ? CTextData.GetTextFormat("LEAGUE_GEAR_LEVEL", gear.Level)
+            : CTextData.GetText("LEAGUE_GEAR_RESTS");
     }
 
     void ShowGroup()
     {
         int groups = League.GetMaxGroupNumber(m_curSingleGame);
         m_GroupTurn.Active = groups > 1 && !IsNearPin;
-        m_GroupTitle.text = IsNearPin ? CTextData.GetText("LEAGUE_NEAREST") : m_curSingleGame.IsMatch ? CTextData.GetText("LEAGUE_YOUR_MATCH") : CTextData.GetText("LEAGUE_GROUP");
+        m_GroupTitle.text = IsNearPin ? CTextData.GetText("LEAGUE_NEAREST") : m_curSingleGame.IsMatch
+            ? CTextData.GetText("LEAGUE_YOUR_MATCH") : CTextData.GetText("LEAGUE_GROUP");
         m_GroupNumber.text = $"{group + 1}/{groups}";
         IReadOnlyList<SingleLeaguePlayer> players = IsNearPin ? [] : League.GetGroupPlayers(m_curSingleGame, group);
         List<UI_SingleMainUserInfo> rows = UIUtil.ResizeChildren<UI_SingleMainUserInfo>(m_Rivals.Transform, Math.Max(players.Count, 1));
@@ -125,7 +127,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         {
             bool isOwn = !IsNearPin && Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1;
             if (IsNearPin && i < rewards.Count)
-                tiles[i].SetUI(rewards[i].max < 999 ? $"{Units.GetDistance(rewards[i].max):0}" : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", isOwn: false);
+                tiles[i].SetUI(rewards[i].max < 999 ? $"{Units.GetDistance(rewards[i].max):0}"
+                    : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", isOwn: false);
             else if (!IsNearPin && m_curSingleGame.rank_point != 0)
                 tiles[i].SetUI($"{i + 1}", $"{League.GetRankPointAtGame(m_curSingleGame, (uint)i + 1)}", isOwn);
             else tiles[i].Object.Active = false;
