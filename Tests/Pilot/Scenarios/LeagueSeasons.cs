@@ -65,6 +65,9 @@ sealed class LeagueSeasons : Scenario
             pilot.Tap("UI_SINGLE_FINAL/OnClickNext");
             pilot.Seconds(0.5f);
         }
+        pilot.Seconds(2f);
+        pilot.Picture("things");
+        Close<UI_RewardPopup>(pilot);
         Begin(pilot, eSINGLE_LEAGUE_TYPE.HALF, "second");
         if (Season.SeasonId == last || Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) != 0) throw new PilotFault("No new season has begun.");
         return string.Create(CultureInfo.InvariantCulture, $"place {place}, {Gold - before} gold more, season {last} and then {Season.SeasonId}");

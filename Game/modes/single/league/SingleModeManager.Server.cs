@@ -45,6 +45,7 @@ public sealed partial class SingleModeManager
         serverData = null;
         SingleLeagueRecordManager.Instance.ResetSingleLeagueRecord();
         Begin(Rebuild(info, MembersOf(members.singleLeagueMembers)));
+        LeagueRoundRecords.Restore();
         m_data.AnnounceMissions();
         m_data.RefreshRank();
         NewDataLoaded = true;

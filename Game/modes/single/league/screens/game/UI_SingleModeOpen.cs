@@ -11,6 +11,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public UIRect miniMapRoot;
     public Q4Text m_HoleFacts;
     public SceneObject m_Card;
+    public UIHotTime m_HotTime;
     public SceneObject m_Holes;
     public Image m_Golfer;
     public SceneObject m_Gear;
@@ -64,6 +65,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     /// <summary>What the player has chosen may have changed.</summary>
     public void Refresh()
     {
+        m_HotTime.Refresh();
         m_Card.Active = !IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0;
         UIUtil.ShowGolferIcon(SingleModeManager.GetTeam(m_curSingleGame)[0], m_Golfer);
         ShowGear();

@@ -88,7 +88,7 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
 
     public override bool TouchBackButtonClose() => false;
 
-    /// <summary>After the last page the next season can be begun.</summary>
+    /// <summary>After the last page come the things that boxes and gear have brought, and then the next season.</summary>
     public void OnClickNext()
     {
         if (page + 1 < pages.Count)
@@ -97,8 +97,13 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
             return;
         }
         OnClose();
-        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
+        ITEM_INFO[] things = [.. paid.rewardItem.Where(static item => !ItemManager.IsMoneyType((eITEM_TYPE)item.itemType))];
+        UIPopupBase? shown = things.Length > 0 ? UIWindowManager.Instance!.ShowRewardPopup(things) : null;
+        if (shown is null) ChooseNext();
+        else shown.CloseCallback += ChooseNext;
     }
+
+    static void ChooseNext() => UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
 
     public void OnClickRankInfo() =>
         UIWindowManager.Instance!.ShowSingleGameRank(Season.PostSeasonMode ? eSINGLE_RANK_PANEL_LIST.POST
