@@ -17,27 +17,31 @@ sealed class LeagueTables
 
     TableRow DivisionOf(LeagueRecord league) => Division(league.Division)!;
 
-    public int GroupOf(LeagueRecord league, bool post) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? DivisionOf(league).Int("POST_POST_GAME_GROUP")
+    public int GroupOf(LeagueRecord league, bool post) => league.Type == eSINGLE_LEAGUE_TYPE.POST
+        ? DivisionOf(league).Int("POST_POST_GAME_GROUP")
         : DivisionOf(league).Int($"{league.Type}_{(post ? "POST" : "REGULAR")}_GAME_GROUP");
 
     /// <summary>The rounds that can be played now.</summary>
     public IEnumerable<TableRow> GamesOf(LeagueRecord league) => games[GroupOf(league, league.State != eSINGLE_LEAGUE_STATE.REGULAR)];
 
-    public IEnumerable<TableRow> RegularGamesOf(LeagueRecord league) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? [] : games[GroupOf(league, post: false)];
+    public IEnumerable<TableRow> RegularGamesOf(LeagueRecord league) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? []
+        : games[GroupOf(league, post: false)];
 
     public TableRow Game(int group, int index) => games[group].First(row => row.Int("INDEX") == index);
 
     public int MembersOf(LeagueRecord league) =>
         DivisionOf(league).Int(league.Type == eSINGLE_LEAGUE_TYPE.POST ? "FULL_POST_RANK" : $"{league.Type}_MEMBER_COUNT");
 
-    public int PostRankOf(LeagueRecord league) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? 0 : DivisionOf(league).Int($"{league.Type}_POST_RANK");
+    public int PostRankOf(LeagueRecord league) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? 0
+        : DivisionOf(league).Int($"{league.Type}_POST_RANK");
 
     public int OpenRankOf(LeagueRecord league) => DivisionOf(league).Int("OPEN_RANK");
 
     public IEnumerable<Payment> PrizeOf(int reward, int value)
     {
         TableRow? row = rewards[reward].FirstOrDefault(row => row.Int("MIN") <= value && value <= row.Int("MAX"));
-        return row is null ? [] : [Payment(row, "REWARD_TYPE_1", "REWARD_ID_1", "REWARD_COUNT_1"), Payment(row, "REWARD_TYPE_2", "REWARD_ID_2", "REWARD_COUNT_2")];
+        return row is null ? [] : [Payment(row, "REWARD_TYPE_1", "REWARD_ID_1", "REWARD_COUNT_1"),
+            Payment(row, "REWARD_TYPE_2", "REWARD_ID_2", "REWARD_COUNT_2")];
     }
 
     /// <summary>What the places of a whole season bring: those of the season, of the finals and of the cup.</summary>
@@ -78,18 +82,21 @@ sealed class LeagueTables
     {
         HashSet<int> categories = [.. held.Select(static category => (int)category)];
         return records.Where(row => row.Int("DIVISION_INDEX") == league.Division
-            && categories.Contains(Array.IndexOf(RecordNames, row.Text("CATEGORY")))).Select(row => Payment(row, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT"));
+            && categories.Contains(Array.IndexOf(RecordNames, row.Text("CATEGORY")))).Select(row =>
+                Payment(row, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT"));
     }
 
     /// <summary>By the categories' numbers.</summary>
-    static readonly string[] RecordNames = ["AVERAGE_SCORE", "WIN_COUNT", "AVERAGE_NEARPIN", "CHIPIN_COUNT", "CHIPIN_DISTANCE", "PUTTING_DISTANCE"];
+    static readonly string[] RecordNames = ["AVERAGE_SCORE", "WIN_COUNT", "AVERAGE_NEARPIN", "CHIPIN_COUNT", "CHIPIN_DISTANCE",
+        "PUTTING_DISTANCE"];
 
     /// <exception cref="Refusal">There is no such treat.</exception>
     public int PriceOfTreat(byte id) => treats.FirstOrDefault(row => row.Int("ID") == id)?.Int("CHARGE_COUNT")
         ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
 
     TableRow? GearOf(LeagueRecord league) => league.Gear >= eGEAR_TYPE.MAX ? null : gears.FirstOrDefault(row =>
-        row.Int("LEAGUE_GEAR_GROUP") == DivisionOf(league).Int($"{league.Type}_LEAGUE_GEAR_GROUP") && row.Text("TYPE") == Goods.TableNameOf(league.Gear));
+        row.Int("LEAGUE_GEAR_GROUP") == DivisionOf(league).Int($"{league.Type}_LEAGUE_GEAR_GROUP")
+            && row.Text("TYPE") == Goods.TableNameOf(league.Gear));
 
     public int GearLevelOf(LeagueRecord league) => GearOf(league) is { } gear
         ? Math.Min(league.Rounds.Sum(static round => round.GearPoint) / gear.Int("LEVEL_UP_POINT"), gear.Int("MAX_LEVEL")) : 0;

@@ -33,7 +33,8 @@ sealed partial class Leagues
         LeagueRecord league = Running(player.Account, request.seasonId);
         if (league.State == eSINGLE_LEAGUE_STATE.POST)
         {
-            if (!tables.GamesOf(league).Any(game => Tries(league, game) > 0)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_END);
+            if (!tables.GamesOf(league).Any(game => Tries(league,
+                game) > 0)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_END);
             RequireRank(league, request.postRank);
             player.Account.Change<LeagueRecord>(ended => (ended.PostRank, ended.State) = (request.postRank, eSINGLE_LEAGUE_STATE.END));
         }
@@ -54,7 +55,8 @@ sealed partial class Leagues
         answer.seasonId = league.SeasonId;
         answer.rewardItem = Grant.Pay(account, tables.PrizesOf(league).Concat(tables.GearPrizes(league)).Select(Opened));
         answer.recordRankRewardItem = Grant.Pay(account, tables.RecordPrizes(league, request.recordRank));
-        answer.missionRewardItem = Grant.Pay(account, tables.MissionsOf(league).Where(mission => IsFulfilled(league, mission, request.recordRank.Distinct().Count()))
+        answer.missionRewardItem = Grant.Pay(account, tables.MissionsOf(league).Where(mission =>
+            IsFulfilled(league, mission, request.recordRank.Distinct().Count()))
             .Select(tables.MissionPrize));
         account.Change<LeagueRecord>(paid => (paid.PaidSeason, paid.PaidAnswer) = (league.SeasonId, PacketSerializer.Serialize(answer)));
         Leave(account);
@@ -63,7 +65,8 @@ sealed partial class Leagues
     /// <summary>Boxes are opened at once.</summary>
     static Payment Opened(Payment prize) => prize.Kind == eITEM_TYPE.LUCKYBOX ? LuckyBoxes.Open(prize.ItemId) : prize;
 
-    bool IsFulfilled(LeagueRecord league, TableRow mission, int records) => mission.Int("MISSION_COUNT") <= mission.Text("MISSION_TYPE") switch
+    bool IsFulfilled(LeagueRecord league, TableRow mission, int records) =>
+        mission.Int("MISSION_COUNT") <= mission.Text("MISSION_TYPE") switch
     {
         "REGULAR_GAME" => RoundsOf(league, "REGULAR").Sum(static round => round.Tries),
         "EVENT_GAME" => RoundsOf(league, "EVENT").Count(static round => round.Rank > 0),

@@ -11,11 +11,13 @@ sealed partial class Leagues
     {
         LeagueRecord league = Running(account, request.seasonId);
         TableRow[] games = [.. tables.GamesOf(league)];
-        TableRow game = Array.Find(games, row => row.Text("GAME_TYPE") == $"{request.gameType}" && row.Int("GAME_ORDER_INDEX") == request.gameOrderIndex)
+        TableRow game = Array.Find(games, row => row.Text("GAME_TYPE") == $"{request.gameType}"
+            && row.Int("GAME_ORDER_INDEX") == request.gameOrderIndex)
             ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX);
         int tries = Tries(league, game), free = game.Int("FREE_PLAY");
         bool isNext = game.Text("GAME_TYPE") == "EVENT" || games.All(row =>
-            row.Text("GAME_TYPE") != game.Text("GAME_TYPE") || row.Int("GAME_ORDER_INDEX") >= request.gameOrderIndex || Tries(league, row) > 0);
+            row.Text("GAME_TYPE") != game.Text("GAME_TYPE") || row.Int("GAME_ORDER_INDEX") >= request.gameOrderIndex
+                || Tries(league, row) > 0);
         if (league.State is not (eSINGLE_LEAGUE_STATE.REGULAR or eSINGLE_LEAGUE_STATE.POST) || !isNext)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX);
         if (tries >= free + game.Int("CHARGE_PLAY")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SINGLE_LEAGUE_PLAY_COUNT_FULL);
@@ -27,11 +29,13 @@ sealed partial class Leagues
     }
 
     /// <summary>Whether a round is one of balls that are played to the pin.</summary>
-    public bool IsNearPin(OpenRound round) => round.LeagueGroup != 0 && tables.Game(round.LeagueGroup, round.ActId).Text("GAME_RULE") == "NEARPIN";
+    public bool IsNearPin(OpenRound round) => round.LeagueGroup != 0
+        && tables.Game(round.LeagueGroup, round.ActId).Text("GAME_RULE") == "NEARPIN";
 
     /// <summary>Counts a try once it is paid. One that belongs to a season which is over counts for nothing, but its pay stays.</summary>
     /// <returns>What its place has brought: the same place brings it only once.</returns>
-    public List<ITEM_INFO> Finish(Account account, OpenRound round, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request, (int Score, int BirdPoint) result)
+    public List<ITEM_INFO> Finish(Account account, OpenRound round, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request,
+        (int Score, int BirdPoint) result)
     {
         LeagueRecord league = account.The<LeagueRecord>();
         if (round.LeagueSeason != league.SeasonId || round.LeagueGroup != tables.GamesOf(league).First().Int("GAME_GROUP")) return [];
@@ -47,7 +51,8 @@ sealed partial class Leagues
             if (best.Rank == 0 || (rank, result.Score).CompareTo((best.Rank, best.Score)) <= 0)
                 (best.Rank, best.Score, best.RankPoint) = (rank, result.Score, request.rankPoint);
             best.BirdPoint = Math.Max(best.BirdPoint, result.BirdPoint);
-            if (isRegular && request.isLeagueGearEquip && game.Text("SINGLE_GEAR_USE") == "1") best.GearPoint = Math.Max(best.GearPoint, result.BirdPoint);
+            if (isRegular && request.isLeagueGearEquip && game.Text("SINGLE_GEAR_USE") == "1") best.GearPoint = Math.Max(best.GearPoint,
+                result.BirdPoint);
             counted.PerfectShots += request.singleGameResult.scoreInfo.perfectShotCnt;
             counted.FieldSkills += request.singleGameResult.scoreInfo.fieldSkillUseCnt;
             if (game.Text("GAME_RULE") == "MATCH" && game.Text("GAME_TYPE") == "REGULAR" && rank == 1) counted.MatchWins++;
@@ -74,10 +79,12 @@ sealed partial class Leagues
     }
 
     /// <summary>The cup goes on without the player.</summary>
-    public void LeaveCup(Player player, sGAME_REQ_SINGLE_LEAGUE_COMPETITION_GIVE_UP request, sGAME_ANS_SINGLE_LEAGUE_COMPETITION_GIVE_UP answer)
+    public void LeaveCup(Player player, sGAME_REQ_SINGLE_LEAGUE_COMPETITION_GIVE_UP request,
+        sGAME_ANS_SINGLE_LEAGUE_COMPETITION_GIVE_UP answer)
     {
         LeagueRecord league = Running(player.Account, request.seasonId);
-        TableRow game = tables.GamesOf(league).FirstOrDefault(row => row.Text("GAME_TYPE") == "COMPETITION" && row.Int("GAME_ORDER_INDEX") == request.gameOrderIndex)
+        TableRow game = tables.GamesOf(league).FirstOrDefault(row => row.Text("GAME_TYPE") == "COMPETITION"
+            && row.Int("GAME_ORDER_INDEX") == request.gameOrderIndex)
             ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX);
         if (Tries(league, game) == 0) player.Account.Change<LeagueRecord>(counted => Open(counted, game));
         (answer.seasonId, answer.gameOrderIndex) = (request.seasonId, request.gameOrderIndex);

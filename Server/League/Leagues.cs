@@ -14,7 +14,8 @@ sealed partial class Leagues
     static LeagueRecord Running(Account account, int season)
     {
         LeagueRecord league = account.The<LeagueRecord>();
-        return season != 0 && league.SeasonId == season ? league : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SINGLE_LEAGUE_SEASONID);
+        return season != 0 && league.SeasonId == season ? league
+            : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SINGLE_LEAGUE_SEASONID);
     }
 
     public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_INFO request, sGAME_ANS_SINGLE_LEAGUE_INFO answer) =>
@@ -45,7 +46,8 @@ sealed partial class Leagues
 
     SINGLE_LEAGUE_PLAY_INFO InfoOf(LeagueRound round) => new()
     {
-        gameOrderIndex = (byte)round.Index, gameType = Enum.Parse<eSINGLE_LEAGUE_GAME_TYPE>(tables.Game(round.Group, round.Index).Text("GAME_TYPE")),
+        gameOrderIndex = (byte)round.Index, gameType = Enum.Parse<eSINGLE_LEAGUE_GAME_TYPE>(tables.Game(round.Group,
+            round.Index).Text("GAME_TYPE")),
         totalScore = round.Score, birdPoint = round.BirdPoint, rank = round.Rank, rankPoint = round.RankPoint, playCount = round.Tries,
     };
 
@@ -67,7 +69,8 @@ sealed partial class Leagues
         [
             Member(account.Key, account.Profile.TeamName),
             .. Enumerable.Range(1, tables.MembersOf(league) - 1).Select(number =>
-                house[(first + number * 7) % house.Length] is var rival ? Member(LeagueRival.KeyOf(number, rival.Golfer), rival.Name) : null!),
+                house[(first + number * 7) % house.Length] is var rival ? Member(LeagueRival.KeyOf(number, rival.Golfer), rival.Name)
+                    : null!),
         ];
 
         static SINGLE_LEAGUE_MEMBER Member(long key, string name)
@@ -86,21 +89,25 @@ sealed partial class Leagues
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_CAN_NOT_SELECT_SINGLE_LEAGUE_DIVISION_INDEX);
         if (request.leagueType >= eSINGLE_LEAGUE_TYPE.MAX) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_TYPE);
         bool onlyFinals = request.leagueType == eSINGLE_LEAGUE_TYPE.POST;
-        if (request.stageIndex is < 1 or > 3 || onlyFinals != (request.leagueGearType == eGEAR_TYPE.NONE) || request.leagueGearType == eGEAR_TYPE.MAX)
+        if (request.stageIndex is < 1 or > 3 || onlyFinals != (request.leagueGearType == eGEAR_TYPE.NONE)
+            || request.leagueGearType == eGEAR_TYPE.MAX)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         int season = last.LastSeason + Random.Shared.Next(1, 1000);
         var next = new LeagueRecord
         {
             SeasonId = season, LastSeason = season, MaxDivision = last.MaxDivision, Division = request.divisionIndex,
             Type = request.leagueType, Gear = request.leagueGearType, Stage = request.stageIndex,
-            State = onlyFinals ? eSINGLE_LEAGUE_STATE.POST : eSINGLE_LEAGUE_STATE.REGULAR, PaidSeason = last.PaidSeason, PaidAnswer = last.PaidAnswer,
+            State = onlyFinals ? eSINGLE_LEAGUE_STATE.POST : eSINGLE_LEAGUE_STATE.REGULAR, PaidSeason = last.PaidSeason,
+                PaidAnswer = last.PaidAnswer,
         };
         player.Account.All<LeagueRecord>().Put(0, next);
-        (answer.seasonId, answer.divisionIndex, answer.leagueType, answer.leagueGearType) = (next.SeasonId, next.Division, next.Type, next.Gear);
+        (answer.seasonId, answer.divisionIndex, answer.leagueType, answer.leagueGearType) = (next.SeasonId, next.Division, next.Type,
+            next.Gear);
         (answer.singleLeagueMembers, answer.missionList) = (MembersOf(player.Account), MissionsOf(next));
     }
 
-    public void GiveUp(Player player, sGAME_REQ_SINGLE_LEAGUE_GIVE_UP request, sGAME_ANS_SINGLE_LEAGUE_GIVE_UP answer) => Leave(player.Account);
+    public void GiveUp(Player player, sGAME_REQ_SINGLE_LEAGUE_GIVE_UP request, sGAME_ANS_SINGLE_LEAGUE_GIVE_UP answer) =>
+        Leave(player.Account);
 
     /// <summary>What was opened and paid stays.</summary>
     static void Leave(Account account) => account.Change<LeagueRecord>(static league =>

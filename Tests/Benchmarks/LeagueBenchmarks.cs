@@ -32,7 +32,8 @@ public class LeagueBenchmarks
     public int WholeSeason()
     {
         var phase = new LeaguePhase(new LeagueDraws(season: 7, stageSeed: 1), games,
-            [.. Enumerable.Range(0, Players).Select(static index => new SingleLeaguePlayer { m_playerIndex = (ushort)index, userVexaKey = -index })]);
+            [.. Enumerable.Range(0, Players).Select(static index =>
+                new SingleLeaguePlayer { m_playerIndex = (ushort)index, userVexaKey = -index })]);
         Dictionary<ushort, SingleLeagueResult> results = [];
         foreach (SingleLeagueGame game in games)
         {

@@ -14,7 +14,8 @@ public sealed class LeagueRecordTests
     [InlineData(AVERAGE_SCORE, 0.4f, 0.2f, 0.2f, 2)]
     [InlineData(PUTTING_DISTANCE, 4f, 9f, 12f, 3)]
     [InlineData(CHIPIN_COUNT, 0f, 0f, 0f, 1)]
-    public void The_best_value_leads_and_on_equal_ones_the_better_place(eRECORD_CATEGORY category, float first, float second, float third, long leader)
+    public void The_best_value_leads_and_on_equal_ones_the_better_place(eRECORD_CATEGORY category, float first, float second, float third,
+        long leader)
     {
         var season = new SingleMVPData();
         season.InsertIntoOrModifyValue(category, third, 3);

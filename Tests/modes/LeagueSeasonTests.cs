@@ -20,9 +20,11 @@ public sealed class LeagueSeasonTests : WorldTest
 
     static SingleModeData Season => League.m_data;
 
-    static List<SINGLE_LEAGUE_MEMBER> Members => [.. Enumerable.Range(0, 8).Select(static index => new SINGLE_LEAGUE_MEMBER { userVexaKey = index == 0 ? 1 : -index })];
+    static List<SINGLE_LEAGUE_MEMBER> Members => [.. Enumerable.Range(0, 8).Select(static index =>
+        new SINGLE_LEAGUE_MEMBER { userVexaKey = index == 0 ? 1 : -index })];
 
-    static void Begin(eSINGLE_LEAGUE_TYPE type = eSINGLE_LEAGUE_TYPE.FULL) => Assert.True(League.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
+    static void Begin(eSINGLE_LEAGUE_TYPE type = eSINGLE_LEAGUE_TYPE.FULL) =>
+        Assert.True(League.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
     {
         seasonId = 12, divisionIndex = 1, leagueType = type, leagueGearType = eGEAR_TYPE.PUTTER, singleLeagueMembers = Members,
         missionList = [eSINGLE_LEAGUE_MISSION.REGULAR_GAME, eSINGLE_LEAGUE_MISSION.PERFECTSHOT_COUNT],
@@ -39,7 +41,8 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     static string Table(SingleModeData season) =>
-        string.Join(' ', season.Players.Select(static player => $"{player.m_totalRankByPoint}:{player.m_playerIndex}:{player.TotalRankPoint}"));
+        string.Join(' ', season.Players.Select(static player =>
+            $"{player.m_totalRankByPoint}:{player.m_playerIndex}:{player.TotalRankPoint}"));
 
     [Fact]
     public void Only_the_better_try_of_a_round_counts_and_one_that_is_broken_off_leaves_nothing()
@@ -78,7 +81,8 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.Equal([SINGLE_MAIN_ITEM_STATE.PLAYING, SINGLE_MAIN_ITEM_STATE.NOT_OPEN, SINGLE_MAIN_ITEM_STATE.PLAYING],
             ((int[])[1, 2, 3]).Select(round => Season.GetState(Game(round))));
         Play(1, 0);
-        Assert.Equal([SINGLE_MAIN_ITEM_STATE.COMPLETE, SINGLE_MAIN_ITEM_STATE.PLAYING], ((int[])[1, 2]).Select(round => Season.GetState(Game(round))));
+        Assert.Equal([SINGLE_MAIN_ITEM_STATE.COMPLETE, SINGLE_MAIN_ITEM_STATE.PLAYING],
+            ((int[])[1, 2]).Select(round => Season.GetState(Game(round))));
     }
 
     [Fact]
@@ -129,12 +133,14 @@ public sealed class LeagueSeasonTests : WorldTest
         League.Save();
         List<SINGLE_LEAGUE_PLAY_INFO> rounds = [.. Season.Season.Regular.Select(static entry => new SINGLE_LEAGUE_PLAY_INFO
         {
-            gameOrderIndex = (byte)entry.Key, totalScore = entry.Value.Score, rank = entry.Value.Rank, birdPoint = entry.Value.BirdPoint, playCount = entry.Value.Tries,
+            gameOrderIndex = (byte)entry.Key, totalScore = entry.Value.Score, rank = entry.Value.Rank, birdPoint = entry.Value.BirdPoint,
+                playCount = entry.Value.Tries,
         })];
         League.Begin(new LeagueSeason());
         League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
         {
-            singleLeagueInfo = new() { seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR },
+            singleLeagueInfo = new() { seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER,
+                stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR },
             singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR], leaguePLayInfo = [rounds],
         });
         Assert.Equal(isRebuilt, League.AwaitsMembers);
@@ -152,12 +158,14 @@ public sealed class LeagueSeasonTests : WorldTest
         }
     }
 
-    static List<(int, int)> Pairs => Season.Phase.PairsOf(8).ConvertAll(static pair => ((int)pair.First.m_playerIndex, (int)pair.Second.m_playerIndex));
+    static List<(int, int)> Pairs => Season.Phase.PairsOf(8).ConvertAll(static pair =>
+        ((int)pair.First.m_playerIndex, (int)pair.Second.m_playerIndex));
 
     [Fact]
     public void Without_enough_rivals_no_season_begins()
     {
-        Assert.False(League.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START { seasonId = 5, divisionIndex = 1, singleLeagueMembers = Members[..3] }, stageSeed: 1));
+        Assert.False(League.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START { seasonId = 5, divisionIndex = 1,
+            singleLeagueMembers = Members[..3] }, stageSeed: 1));
         Assert.True(League.NewSeason);
     }
 }

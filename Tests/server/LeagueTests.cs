@@ -34,7 +34,8 @@ public sealed class LeagueTests : IAsyncLifetime
     {
         var begun = await player.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
             { divisionIndex = 1, leagueType = eSINGLE_LEAGUE_TYPE.HALF, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 1 });
-        Assert.Equal((0, 8, 8), (begun.err, begun.singleLeagueMembers.Count, begun.singleLeagueMembers.DistinctBy(static member => member.userVexaKey).Count()));
+        Assert.Equal((0, 8, 8), (begun.err, begun.singleLeagueMembers.Count,
+            begun.singleLeagueMembers.DistinctBy(static member => member.userVexaKey).Count()));
         return begun.seasonId;
     }
 
@@ -49,7 +50,8 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal(0, (await player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(Result(await Start(order, type), rank))).err);
 
     async Task<SINGLE_LEAGUE_PLAY_INFO> Known(int round) =>
-        (await player.Ask<sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO>(new sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO())).leaguePLayInfo[0].Single(info => info.gameOrderIndex == round);
+        (await player.Ask<sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO>(new sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO())).leaguePLayInfo[0].Single(info =>
+            info.gameOrderIndex == round);
 
     async Task<int> Gold() => (await player.Login()).gameMoney;
 
@@ -89,9 +91,11 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.NotEqual(season, await Begin());
 
         Task<sGAME_ANS_SINGLE_LEAGUE_REGULAR_END> End(byte rank) =>
-            player.Ask<sGAME_ANS_SINGLE_LEAGUE_REGULAR_END>(new sGAME_REQ_SINGLE_LEAGUE_REGULAR_END { seasonId = season, regularRank = rank });
+            player.Ask<sGAME_ANS_SINGLE_LEAGUE_REGULAR_END>(new sGAME_REQ_SINGLE_LEAGUE_REGULAR_END { seasonId = season,
+                regularRank = rank });
         Task<sGAME_ANS_SINGLE_LEAGUE_REWARD> Take() => player.Ask<sGAME_ANS_SINGLE_LEAGUE_REWARD>(new sGAME_REQ_SINGLE_LEAGUE_REWARD
-            { seasonId = season, recordRank = [eSINGLE_LEAGUE_RECORD_RANK_CATEGORY.eSINGLE_LEAGUE_RECORD_RANK_WIN_COUNT, eSINGLE_LEAGUE_RECORD_RANK_CATEGORY.eSINGLE_LEAGUE_RECORD_RANK_WIN_COUNT] });
+            { seasonId = season, recordRank = [eSINGLE_LEAGUE_RECORD_RANK_CATEGORY.eSINGLE_LEAGUE_RECORD_RANK_WIN_COUNT,
+                eSINGLE_LEAGUE_RECORD_RANK_CATEGORY.eSINGLE_LEAGUE_RECORD_RANK_WIN_COUNT] });
     }
 
     [Fact]

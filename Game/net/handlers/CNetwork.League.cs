@@ -33,7 +33,8 @@ public sealed partial class CNetwork
         leagueStageSeed = (byte)RandomSource.Shared.Range(1, 4);
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
         sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_SEASON_START, () => (League.NewSeason ? refused : done)());
-        Send(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START { divisionIndex = division, leagueType = type, leagueGearType = gear, stageIndex = leagueStageSeed });
+        Send(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START { divisionIndex = division, leagueType = type, leagueGearType = gear,
+            stageIndex = leagueStageSeed });
     }
 
     void OnGameAnsSingleLeagueSeasonStart(sGAME_ANS_SINGLE_LEAGUE_SEASON_START msg)
@@ -143,7 +144,8 @@ public sealed partial class CNetwork
         byte rank = League.MyPlayerData?.m_totalRankByPoint ?? 1;
         bool isPost = League.IsPostSeason;
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger());
-        sequence?.PushBackTrigger(isPost ? eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_POST_END : eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_REGULAR_END, done);
+        sequence?.PushBackTrigger(isPost ? eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_POST_END
+            : eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_REGULAR_END, done);
         if (isPost) Send(new sGAME_REQ_SINGLE_LEAGUE_POST_END { seasonId = League.SeasonId, postRank = rank });
         else Send(new sGAME_REQ_SINGLE_LEAGUE_REGULAR_END { seasonId = League.SeasonId, regularRank = rank });
     }
@@ -163,7 +165,8 @@ public sealed partial class CNetwork
         Send(new sGAME_REQ_SINGLE_LEAGUE_REWARD
         {
             seasonId = League.SeasonId,
-            recordRank = [.. SingleLeagueRecordManager.Instance.OwnRecords.Select(static category => (eSINGLE_LEAGUE_RECORD_RANK_CATEGORY)category)],
+            recordRank = [.. SingleLeagueRecordManager.Instance.OwnRecords.Select(static category =>
+                (eSINGLE_LEAGUE_RECORD_RANK_CATEGORY)category)],
         });
     }
 

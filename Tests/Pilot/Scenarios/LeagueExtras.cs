@@ -41,6 +41,7 @@ sealed class LeagueExtras : Scenario
         pilot.Picture("cup");
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
+        LookAtCard(pilot);
         PlayBalls(pilot);
         int matches = 0;
         for (; !Season.IsOutOfCup && Season.GetMyLastCupGame() > 1; matches++) PlayMatch(pilot, matches + 1);
@@ -84,6 +85,22 @@ sealed class LeagueExtras : Scenario
         pilot.Picture("ready");
     }
 
+    /// <summary>The first round again, as it was.</summary>
+    static void LookAtCard(GamePilot pilot)
+    {
+        Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN, new Metadata { { "SingleLeagueGame", Season.GameOf(1) } });
+        pilot.Until("the round is shown", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleModeOpen>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("again");
+        pilot.Tap("OnClickCard");
+        pilot.Seconds(1f);
+        pilot.Picture("card");
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
+        pilot.Press(Key.Back);
+        LeagueSeasons.WaitForRoad(pilot);
+    }
+
     static void PlayBalls(GamePilot pilot)
     {
         Touch(pilot, Windows.GetMenu<UI_SingleLeagueMainNew>()!.toggleEvent);
@@ -93,13 +110,15 @@ sealed class LeagueExtras : Scenario
         pilot.Tap("OnClickStart");
         for (int ball = 0; ball < MinigameManager.MINIGAME_TOTAL_SHOT_COUNT; ball++)
         {
-            pilot.Until($"ball {ball + 1} lies ready", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+            pilot.Until($"ball {ball + 1} lies ready", static () =>
+                CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
             ScriptedGolfer.Swing(pilot);
             int now = ball;
             pilot.Until("it is measured", () => MinigameManager.Instance.GetRemainDistanceListAsShotNumber(now) >= 0f, 60f);
             pilot.Until("it rests", static () => CPlayerManager.CurPlayerInstance() is not { PlayerState: < PLAYERSTATE.PS_SHOTEND }, 60f);
         }
-        pilot.Wait("the balls are counted", static () => Windows.HoleResult is not null || Windows.InGame?.UiRoundResultGroup is { IsActive: true }, 60f);
+        pilot.Wait("the balls are counted", static () => Windows.HoleResult is not null
+            || Windows.InGame?.UiRoundResultGroup is { IsActive: true }, 60f);
         pilot.Seconds(1f);
         pilot.Picture("pin-card");
         if (Windows.HoleResult is not null) pilot.Tap("OnClickNext");
@@ -121,10 +140,12 @@ sealed class LeagueExtras : Scenario
         pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 90f);
         while (UIWindowManager.Instance?.HoleResult is not { m_ImgArrow.Active: true })
         {
-            if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } && !UIManager.Instance!.IsUITouchBlock)
+            if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }
+                && !UIManager.Instance!.IsUITouchBlock)
             {
                 pilot.Seconds(1f);
-                if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }) ScriptedGolfer.Swing(pilot);
+                if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true,
+                    PlayerState: PLAYERSTATE.PS_AIM }) ScriptedGolfer.Swing(pilot);
             }
             pilot.Step();
         }

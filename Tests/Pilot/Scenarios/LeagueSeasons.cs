@@ -44,7 +44,8 @@ sealed class LeagueSeasons : Scenario
         int place = League.MyPlayerData!.m_totalRankByPoint;
         pilot.Tap("OnClickToPostSeason");
         TakeAward(pilot, "season-ends");
-        pilot.Until("the season goes on or is paid", static () => League.IsPostSeason || Windows.GetPopup<UI_SingleLeagueReward>() is not null);
+        pilot.Until("the season goes on or is paid", static () => League.IsPostSeason
+            || Windows.GetPopup<UI_SingleLeagueReward>() is not null);
         if (League.IsPostSeason)
         {
             WaitForRoad(pilot);
@@ -64,18 +65,24 @@ sealed class LeagueSeasons : Scenario
             pilot.Tap("UI_SINGLE_FINAL/OnClickNext");
             pilot.Seconds(0.5f);
         }
+        pilot.Seconds(2f);
+        pilot.Picture("things");
+        Close<UI_RewardPopup>(pilot);
         Begin(pilot, eSINGLE_LEAGUE_TYPE.HALF, "second");
         if (Season.SeasonId == last || Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) != 0) throw new PilotFault("No new season has begun.");
         return string.Create(CultureInfo.InvariantCulture, $"place {place}, {Gold - before} gold more, season {last} and then {Season.SeasonId}");
     }
 
-    static string Table => string.Join("\n", Season.Players.Select(static player => $"{player.m_totalRankByPoint} {player.TeamName} {player.TotalRankPoint}"));
+    static string Table => string.Join("\n", Season.Players.Select(static player =>
+        $"{player.m_totalRankByPoint} {player.TeamName} {player.TotalRankPoint}"));
 
     /// <summary>Begins a season in the lowest division.</summary>
     public static void Begin(GamePilot pilot, eSINGLE_LEAGUE_TYPE length, string picture)
     {
         pilot.Until("a division can be chosen", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleStartLevel>() is not null);
         pilot.Seconds(1f);
+        if (Windows.GetPopup<UI_SingleSeasonInitPopup>() is not null) pilot.Picture("welcome");
+        Close<UI_SingleSeasonInitPopup>(pilot);
         pilot.Picture("divisions");
         SceneTouch<UI_SingleLevelItem>(pilot, 0);
         pilot.Tap("OnClickNext");
@@ -97,7 +104,8 @@ sealed class LeagueSeasons : Scenario
 
     public static void WaitForRoad(GamePilot pilot)
     {
-        pilot.Until("the season's road is shown", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleLeagueMainNew>() is not null, 60f);
+        pilot.Until("the season's road is shown", static () => GamePilot.IsInLobby
+            && Windows.GetMenu<UI_SingleLeagueMainNew>() is not null, 60f);
         pilot.Seconds(1f);
     }
 

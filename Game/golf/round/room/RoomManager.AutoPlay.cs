@@ -11,7 +11,8 @@ public sealed partial class RoomManager
     /// <summary>Only where nobody else's place depends on it.</summary>
     public bool IsAutoPlayAble => !IsMultiGame && !IsGameTipMode && !IsBuiltInTutorialMode && (SingleGameMode
         is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
-        || AutoSimulationManager.Instance.IsAutoSimulationControl(AutoPlaySlot));
+        || AutoSimulationManager.Instance.IsAutoSimulationControl(AutoPlaySlot))
+        && (!IsSingleLeagueGame || SingleModeManager.Instance.GetDefinedValue("AUTO_SIMULATION") == 1);
 
     public bool IsAutoPlayMode
     {

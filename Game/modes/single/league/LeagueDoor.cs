@@ -12,13 +12,20 @@ sealed class LeagueDoor() : MenuDoor("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE_LEAGU
         if (!League.m_errorState) return base.MayEnter(change);
         Windows.ShowPopupPauseWindow(
             UIPauseWindow.PAUSEWINDOWTYPE.MAINMENU_SINGLELEAGUEGIVEUP, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE,
-            continueAction: static () => CNetwork.Instance.Send(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP()), giveUpAction: static () => { });
+            continueAction: GiveUp, giveUpAction: static () => { });
         return false;
+    }
+
+    static void GiveUp()
+    {
+        LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_GIVEUP, League.GetLogData());
+        CNetwork.Instance.Send(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP());
     }
 
     protected override void Open(MenuChange change)
     {
-        if (League.AwaitsMembers) CNetwork.Instance.networkInfoHelper.RequestInfos([GAME_REQ_SINGLE_LEAGUE_MEMBER], Lead, new PacketErrorTrigger(StayOut));
+        if (League.AwaitsMembers) CNetwork.Instance.networkInfoHelper.RequestInfos([GAME_REQ_SINGLE_LEAGUE_MEMBER], Lead,
+            new PacketErrorTrigger(StayOut));
         else Lead();
     }
 

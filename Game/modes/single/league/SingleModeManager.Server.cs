@@ -30,10 +30,13 @@ public sealed partial class SingleModeManager
     static bool IsSame(LeagueSeason kept, sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO info)
     {
         LeagueSeason known = Rebuild(info, kept.Members);
-        return kept.Id == known.Id && kept.IsPost == known.IsPost && kept.Members.Count > 0 && Same(kept.Regular, known.Regular) && Same(kept.Post, known.Post);
+        return kept.Id == known.Id && kept.IsPost == known.IsPost && kept.Members.Count > 0 && Same(kept.Regular, known.Regular)
+            && Same(kept.Post, known.Post);
 
-        static bool Same(Dictionary<ushort, SingleLeagueResult> mine, Dictionary<ushort, SingleLeagueResult> theirs) => mine.Count == theirs.Count
-            && mine.All(entry => theirs.GetValueOrDefault(entry.Key) is { } other && (other.Tries, other.Score, other.Rank) == (entry.Value.Tries, entry.Value.Score, entry.Value.Rank));
+        static bool Same(Dictionary<ushort, SingleLeagueResult> mine, Dictionary<ushort, SingleLeagueResult> theirs) =>
+            mine.Count == theirs.Count
+            && mine.All(entry => theirs.GetValueOrDefault(entry.Key) is { } other
+                && (other.Tries, other.Score, other.Rank) == (entry.Value.Tries, entry.Value.Score, entry.Value.Rank));
     }
 
     public void Hear(sGAME_ANS_SINGLE_LEAGUE_MEMBER members)
@@ -42,6 +45,7 @@ public sealed partial class SingleModeManager
         serverData = null;
         SingleLeagueRecordManager.Instance.ResetSingleLeagueRecord();
         Begin(Rebuild(info, MembersOf(members.singleLeagueMembers)));
+        LeagueRoundRecords.Restore();
         m_data.AnnounceMissions();
         m_data.RefreshRank();
         NewDataLoaded = true;
@@ -56,7 +60,8 @@ public sealed partial class SingleModeManager
         SINGLE_LEAGUE_INFO info = answer.singleLeagueInfo;
         var season = new LeagueSeason
         {
-            Id = info.seasonId, Type = info.leagueType, Division = (byte)info.divisionIndex, Gear = info.leagueGearType, StageSeed = info.stageIndex,
+            Id = info.seasonId, Type = info.leagueType, Division = (byte)info.divisionIndex, Gear = info.leagueGearType,
+                StageSeed = info.stageIndex,
             Members = members, IsPost = info.leagueState == eSINGLE_LEAGUE_STATE.POST || info.postRank > 0,
             Missions = [.. Enum.GetValues<eSINGLE_LEAGUE_MISSION>().Where(type => (info.missionBit & 1 << (int)type) != 0)],
             PerfectShots = info.perfectShotCount, FieldSkills = info.fieldSkillUseCount, MatchWins = info.regularMatchWinCount,
@@ -81,8 +86,10 @@ public sealed partial class SingleModeManager
         SingleLeagueRecordManager.Instance.ResetSingleLeagueRecord();
         Begin(new LeagueSeason
         {
-            Id = start.seasonId, Type = start.leagueType, Division = (byte)start.divisionIndex, Gear = start.leagueGearType, StageSeed = stageSeed,
-            Members = MembersOf(start.singleLeagueMembers), Missions = start.missionList, IsPost = start.leagueType == eSINGLE_LEAGUE_TYPE.POST,
+            Id = start.seasonId, Type = start.leagueType, Division = (byte)start.divisionIndex, Gear = start.leagueGearType,
+                StageSeed = stageSeed,
+            Members = MembersOf(start.singleLeagueMembers), Missions = start.missionList,
+                IsPost = start.leagueType == eSINGLE_LEAGUE_TYPE.POST,
         });
         Save();
         return true;
@@ -92,7 +99,8 @@ public sealed partial class SingleModeManager
     public void Hear(sGAME_ANS_SINGLE_LEAGUE_REGULAR_END end)
     {
         SingleLeagueTable? division = GetSingleLeagueTable(m_data.Division);
-        if (m_data.Division == MaxDivisionIndex && end.regularRank <= division?.open_rank && GetSingleLeagueTable((byte)(MaxDivisionIndex + 1)) is not null)
+        if (m_data.Division == MaxDivisionIndex && end.regularRank <= division?.open_rank
+            && GetSingleLeagueTable((byte)(MaxDivisionIndex + 1)) is not null)
             MaxDivisionIndex++;
         if (m_data.PostSeasonQualified()) m_data.ConvertToPost();
         Save();

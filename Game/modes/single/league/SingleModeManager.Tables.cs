@@ -19,12 +19,15 @@ public sealed partial class SingleModeManager
         SingleLeagueGearManager.Instance.Parse();
         values = BinaryParser.StartLoadData<SingleLeagueDefineData>("SINGLE_LEAGUE_DEFINE_data");
         games = BinaryParser.StartLoadData<SingleLeagueGame>("SINGLE_LEAGUE_GAME_data").ToLookup(static row => row.game_gruop);
-        rewards = BinaryParser.StartLoadData<SingleLeagueReward>("SINGLE_LEAGUE_REWARD_data").ToLookup(static row => row.league_reward_index);
+        rewards = BinaryParser.StartLoadData<SingleLeagueReward>("SINGLE_LEAGUE_REWARD_data").ToLookup(static row =>
+            row.league_reward_index);
         roundRewards = BinaryParser.StartLoadData<SingleLeagueRoundReward>("SINGLE_LEAGUE_ROUND_REWARD_data");
         Divisions = BinaryParser.StartLoadData<SingleLeagueTable>("SINGLE_LEAGUE_TABLE_data");
-        rankPoints = BinaryParser.StartLoadData<SingleLeagueRankPoint>("SINGLE_LEAGUE_RANK_POINT_data").ToLookup(static row => row.rank_point_index);
+        rankPoints = BinaryParser.StartLoadData<SingleLeagueRankPoint>("SINGLE_LEAGUE_RANK_POINT_data").ToLookup(static row =>
+            row.rank_point_index);
         Boosters = BinaryParser.StartLoadData<SingleLeagueBuffBooster>("SINGLE_LEAGUE_BUFF_ITEM_data");
-        foreach (SingleLeagueBuffBooster booster in Boosters) ItemManager.Instance.AddAbilityData(booster, ABILITY_SOURCE.SINGLE_LEAGUE_BUFF_ITEM);
+        foreach (SingleLeagueBuffBooster booster in Boosters) ItemManager.Instance.AddAbilityData(booster,
+            ABILITY_SOURCE.SINGLE_LEAGUE_BUFF_ITEM);
         Missions = BinaryParser.StartLoadData<SingleLeagueMissionData>("SINGLE_LEAGUE_MISSION_TABLE_data");
     }
 
@@ -50,5 +53,6 @@ public sealed partial class SingleModeManager
     public int GetRoundRewardId(uint group) => roundRewards.Find(row => row.group_id == group)?.reward_id_3 ?? 0;
 
     public double GetDefinedValue(string key) =>
-        double.TryParse(values.Find(row => row.Type == key)?.Value, System.Globalization.CultureInfo.InvariantCulture, out double value) ? value : 0;
+        double.TryParse(values.Find(row => row.Type == key)?.Value, System.Globalization.CultureInfo.InvariantCulture, out double value)
+            ? value : 0;
 }

@@ -5,7 +5,8 @@ public sealed partial class SingleModeManager
 {
     public List<SingleLeagueBuffBooster> Boosters { get; private set; } = [];
 
-    public uint GetBuffBoosterTotalCost() => (uint)Boosters.Where(static booster => booster.IsOn).Sum(static booster => booster.ChargeCount);
+    public uint GetBuffBoosterTotalCost() => (uint)Boosters.Where(static booster => booster.IsOn).Sum(static booster =>
+        booster.ChargeCount);
 
     /// <summary>By the server's numbers; none where treats aren't allowed.</summary>
     public List<byte> GetBuffBoosterUseInfoToServer(SingleLeagueGame game) =>
@@ -27,7 +28,8 @@ public sealed partial class SingleModeManager
         int[] changed = [.. stats.Zip(GetBuffBoosterAddedStat(), static (own, added) => own + added)];
         SingleLeagueGearManager gears = SingleLeagueGearManager.Instance;
         if (!gears.IsSingleGearUse(golfer) || gears.m_GearData is not { } lent) return changed;
-        int[] own = InventoryManager.Instance.GetGearItemAbility(golfer, lent.GearGroup.type, originStat: true), better = lent.GearGroup.StatsAt(lent.Level);
+        int[] own = InventoryManager.Instance.GetGearItemAbility(golfer, lent.GearGroup.type, originStat: true),
+            better = lent.GearGroup.StatsAt(lent.Level);
         for (int i = 0; i < changed.Length; i++) changed[i] += better[i] - own[i];
         return changed;
     }

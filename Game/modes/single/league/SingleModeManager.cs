@@ -28,6 +28,9 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     /// <summary>The highest division that the player has opened.</summary>
     public byte MaxDivisionIndex { get; private set; } = START_DIVISION_INDEX;
 
+    /// <summary>The season after which the player has heard that a new one begins; -1 before.</summary>
+    public int WelcomedAfter { get; set; } = -1;
+
     /// <summary>What the player wishes the next season to be.</summary>
     public SingleLeagueTable? SelectedDivision { get; set; }
     public eSINGLE_LEAGUE_TYPE SelectedType { get; set; }
@@ -87,13 +90,15 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     public IReadOnlyList<SingleLeaguePlayer> GetGroupPlayers(SingleLeagueGame game, int group)
     {
         if (game.IsMatch)
-            return m_data.Phase.PairsOf(game.game_index) is var pairs && group < pairs.Count ? [pairs[group].First, pairs[group].Second] : [];
+            return m_data.Phase.PairsOf(game.game_index) is var pairs && group < pairs.Count ? [pairs[group].First, pairs[group].Second]
+                : [];
         return [.. Field(game).Skip(group * (game.play_member_count + 1)).Take(game.play_member_count + 1)];
     }
 
     public int GetMyGroupNum(SingleLeagueGame game)
     {
-        if (game.IsMatch) return Math.Max(m_data.Phase.PairsOf(game.game_index).FindIndex(static pair => pair.First.m_playerIndex == 0 || pair.Second.m_playerIndex == 0), 0);
+        if (game.IsMatch) return Math.Max(m_data.Phase.PairsOf(game.game_index).FindIndex(static pair => pair.First.m_playerIndex == 0
+            || pair.Second.m_playerIndex == 0), 0);
         return Math.Max(Field(game).FindIndex(static player => player.m_playerIndex == 0), 0) / (game.play_member_count + 1);
     }
 

@@ -28,7 +28,8 @@ public static class LeagueRoundRecords
         {
             if (rival.IsMyPlayer()) continue;
             DrawLongShots(season, rival.userVexaKey);
-            if (rival.userVexaKey != met) DrawHoles(season, rival);
+            if (rival.userVexaKey != met && rival.GetRoundData(League.m_currentRoundIndex) is { } round)
+                DrawHoles(season, rival.userVexaKey, round.m_totalScore, Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount());
         }
         if (Room.IsSingleLeagueStrokeGameAll) CountVictory(season, game);
         bool changed = season.CheckMVPStatus([.. League.Players.OrderBy(static player => player.m_totalRankByPoint)]);
@@ -48,16 +49,41 @@ public static class LeagueRoundRecords
     }
 
     /// <summary>A rival has played as many holes as the player.</summary>
-    static void DrawHoles(SingleMVPData season, SingleLeaguePlayer rival)
+    static void DrawHoles(SingleMVPData season, long key, int score, int holes)
     {
-        int holes = Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount();
-        if (rival.GetRoundData(League.m_currentRoundIndex) is not { } round) return;
         for (int i = 0; i < holes; i++)
         {
-            season.InsertIntoOrModifyValue(AVERAGE_SCORE, round.m_totalScore / (float)holes, rival.userVexaKey);
-            float nearPin = Manager.SimulateProbabilityValue(season.division, AVERAGE_NEARPIN);
-            season.InsertIntoOrModifyValue(AVERAGE_NEARPIN, nearPin, rival.userVexaKey);
+            season.InsertIntoOrModifyValue(AVERAGE_SCORE, score / (float)holes, key);
+            season.InsertIntoOrModifyValue(AVERAGE_NEARPIN, Manager.SimulateProbabilityValue(season.division, AVERAGE_NEARPIN), key);
         }
+    }
+
+    /// <summary>
+    /// This device has lost the season's records. What places and scores say of them is found again, and the rivals' long shots are drawn
+    /// anew; those of the player are gone.
+    /// </summary>
+    public static void Restore()
+    {
+        SingleMVPData season = Manager.LoadedMVPData;
+        season.division = League.Division;
+        List<SingleLeaguePlayer> players = League.Regular.Players;
+        foreach (SingleLeagueGame game in League.Regular.Games)
+        {
+            int holes = LeagueCourses.StageOf(game)?.HoleCount ?? 0;
+            if (!game.IsStroke || League.MyPlayerForRegularResult?.GetRoundData(game.game_index) is not { } own) continue;
+            season.InsertIntoOrModifyValue(AVERAGE_SCORE, own.m_totalScore / (float)Math.Max(holes, 1), LoginData.Instance.playerID);
+            foreach (SingleLeaguePlayer rival in players.Where(static player => !player.IsMyPlayer()))
+            {
+                DrawLongShots(season, rival.userVexaKey);
+                DrawHoles(season, rival.userVexaKey, rival.GetRoundTotalScore(game.game_index), holes);
+            }
+            SingleLeaguePlayer winner = players.OrderBy(player => player.GetRoundTotalScore(game.game_index)).ThenBy(static player =>
+                player.m_playerIndex).First();
+            if (season.CheckAndSaveWinRecordForStroke(winner.userVexaKey, game.game_gruop, game.game_index))
+                season.InsertIntoOrModifyValue(WIN_COUNT, 1f, winner.userVexaKey);
+        }
+        season.CheckMVPStatus(players);
+        Manager.Save();
     }
 
     static void CountVictory(SingleMVPData season, SingleLeagueGame game)

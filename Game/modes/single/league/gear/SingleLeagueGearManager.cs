@@ -23,7 +23,8 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
 
     /// <summary>What a season can lend, in the order of the bag.</summary>
     public IReadOnlyList<SingleLeagueGearGroup> GetSingleLeagueGearGroups(uint group) =>
-        [.. groups.Where(row => row.league_gear_group == group).OrderBy(static row => row.type is ITEM_TYPE.GOLF_BALL ? ITEM_TYPE.PUTTER + 1 : row.type)];
+        [.. groups.Where(row => row.league_gear_group == group).OrderBy(static row => row.type is ITEM_TYPE.GOLF_BALL
+            ? ITEM_TYPE.PUTTER + 1 : row.type)];
 
     public SingleLeagueGearTable? LookOf(ITEM_TYPE type, byte grade) => looks.Find(row => row.grade == grade && row.type == type);
 
@@ -41,7 +42,8 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
     }
 
     /// <summary>Whether the lent piece takes the place of the own one in the running round. Only the first golfer of the team has it.</summary>
-    public bool IsSingleGearUse(eCHAR_TYPE golfer) => m_GearData is not null && League is { IsPostSeason: false, m_data.Season.UsesGear: true }
+    public bool IsSingleGearUse(eCHAR_TYPE golfer) => m_GearData is not null
+        && League is { IsPostSeason: false, m_data.Season.UsesGear: true }
         && League.GetCurrentSingleLeagueGame() is { league_gear_use: true }
         && (golfer == eCHAR_TYPE.NONE || CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.singlegame).FirstOrDefault(eCHAR_TYPE.NONE) == golfer);
 }

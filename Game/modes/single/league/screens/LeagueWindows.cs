@@ -3,10 +3,13 @@ namespace Plumefrolic;
 /// <summary>Opens the league's popups.</summary>
 public static class LeagueWindows
 {
-    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? bag = null) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, bag);
+    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? bag = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, bag);
 
     public static UIPopupBase? ShowSingleGameRank(this UIWindowManager windows, eSINGLE_RANK_PANEL_LIST panel) =>
         Show(windows, "UI_SINGLE_POPUP_RANK", new Metadata { { "tabMode", panel } });
+
+    public static UIPopupBase? ShowSingleSeasonInit(this UIWindowManager windows) => Show(windows, "UI_SINGLE_SEASON_INIT");
 
     public static UIPopupBase? ShowSingleGameSchedule(this UIWindowManager windows) => Show(windows, "UI_SINGLE_POPUP_SCHEDULE");
 
@@ -23,7 +26,8 @@ public static class LeagueWindows
 
     public static UIPopupBase? ShowSingleBoosters(this UIWindowManager windows) => Show(windows, "UI_SINGLE_OPEN_POPUP_BOOSTER");
 
-    public static UIPopupBase? ShowSingleCupResult(this UIWindowManager windows, SINGLE_CUP_RESULT_TYPE type, SingleLeaguePlayer? opponent) =>
+    public static UIPopupBase? ShowSingleCupResult(this UIWindowManager windows, SINGLE_CUP_RESULT_TYPE type,
+        SingleLeaguePlayer? opponent) =>
         Show(windows, "UI_SINGLE_CUP_RESULT", new Metadata { { "SINGLE_CUP_RESULT_TYPE", type }, { "versus_player", opponent } });
 
     public static UIPopupBase? ShowSingleLeagueReward(this UIWindowManager windows, sGAME_ANS_SINGLE_LEAGUE_REWARD paid) =>

@@ -44,8 +44,10 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
             SingleLeagueResult? own = results.GetValueOrDefault(game.game_index) is { Tries: > 0 } result ? result : null;
             if (game.IsStroke && own is not null)
             {
-                CountStrokes(game, player => player.m_playerIndex == 0 ? own.Score : draws.CardOf(game, player.m_playerIndex).Sum(static hole => hole));
-                if (game.game_type == eSINGLE_GAME_TYPE.POST) field = field.FindAll(player => player.GetRoundLastRank(game.game_index) <= game.cut_off);
+                CountStrokes(game, player => player.m_playerIndex == 0 ? own.Score
+                    : draws.CardOf(game, player.m_playerIndex).Sum(static hole => hole));
+                if (game.game_type == eSINGLE_GAME_TYPE.POST) field = field.FindAll(player =>
+                    player.GetRoundLastRank(game.game_index) <= game.cut_off);
             }
             if (game.IsMatch)
             {
@@ -88,7 +90,8 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
     }
 
     static void Set(SingleLeagueGame game, SingleLeaguePlayer player, int score, byte rank) =>
-        player.SetRoundData(game.game_index, new SingleLeagueRoundData(score, rank, (int)SingleModeManager.Instance.GetRankPointAtGame(game, rank)));
+        player.SetRoundData(game.game_index, new SingleLeagueRoundData(score, rank,
+            (int)SingleModeManager.Instance.GetRankPointAtGame(game, rank)));
 
     /// <summary>Equals share a rank, and whoever follows has as many ahead as there are.</summary>
     static void Rank<T>(List<T> sorted, Func<T, int> value, Action<T, byte> set)

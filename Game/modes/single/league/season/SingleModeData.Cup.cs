@@ -19,5 +19,6 @@ public sealed partial class SingleModeData
     public int GetCupMatchRoundName(int order) => 1 << Math.Max(regular.CupRounds - order + 1, 0);
 
     /// <summary>A round of the cup can be played only by somebody who has won those before.</summary>
-    public bool IsOutOfCup => Season.HasLeftCup || CupGames.Any(game => Season.Regular.GetValueOrDefault(game.game_index) is { Tries: > 0, Rank: not 1 });
+    public bool IsOutOfCup => Season.HasLeftCup || CupGames.Any(game =>
+        Season.Regular.GetValueOrDefault(game.game_index) is { Tries: > 0, Rank: not 1 });
 }

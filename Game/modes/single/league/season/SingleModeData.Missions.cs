@@ -10,7 +10,8 @@ public sealed partial class SingleModeData
     {
         eSINGLE_LEAGUE_MISSION.REGULAR_GAME => TriesOf(eSINGLE_GAME_TYPE.REGULAR),
         eSINGLE_LEAGUE_MISSION.EVENT_GAME =>
-            regular.Games.Count(game => game.game_type == eSINGLE_GAME_TYPE.EVENT && Season.Regular.GetValueOrDefault(game.game_index)?.Rank > 0),
+            regular.Games.Count(game => game.game_type == eSINGLE_GAME_TYPE.EVENT
+                && Season.Regular.GetValueOrDefault(game.game_index)?.Rank > 0),
         eSINGLE_LEAGUE_MISSION.REGULAR_MATCH_WIN => Season.MatchWins,
         eSINGLE_LEAGUE_MISSION.RECORD_RANKING_COUNT => SingleLeagueRecordManager.Instance.OwnRecords.Count,
         eSINGLE_LEAGUE_MISSION.COMPETITION_RANK => CupRank <= mission.missionCompleteCount ? mission.missionCompleteCount : 0,
@@ -30,7 +31,8 @@ public sealed partial class SingleModeData
         && ProgressOf(mission) >= mission.missionCompleteCount;
 
     /// <summary>There is a mission of whose end the player hasn't heard.</summary>
-    public bool IsMissionTicker => Missions.Any(mission => IsFulfilled(mission, atEnd: false) && !Season.Announced.Contains(mission.missionType));
+    public bool IsMissionTicker => Missions.Any(mission => IsFulfilled(mission, atEnd: false)
+        && !Season.Announced.Contains(mission.missionType));
 
     /// <summary>The player has seen the missions.</summary>
     public void AnnounceMissions() =>

@@ -45,8 +45,10 @@ public sealed partial class SingleModeData
         Season.PrevRank = Season.NewRank == 0 ? Rank : Season.NewRank;
         Season.Results[game.game_index] = ResultOf(game.game_index).With(result);
         if (running.Scores.Count > 0)
-            Season.Cards.Add(new LeagueCard(Season.IsPost, game.game_index, running.Scores, running.Results, result.Rank, result.BirdPoint));
-        (Season.PerfectShots, Season.FieldSkills) = (Season.PerfectShots + sheet.perfectShotCnt, Season.FieldSkills + sheet.fieldSkillUseCnt);
+            Season.Cards.Add(new LeagueCard(Season.IsPost, game.game_index, running.Scores, running.Results, result.Rank,
+                result.BirdPoint));
+        (Season.PerfectShots, Season.FieldSkills) = (Season.PerfectShots + sheet.perfectShotCnt,
+            Season.FieldSkills + sheet.fieldSkillUseCnt);
         if (game is { IsMatch: true, game_type: eSINGLE_GAME_TYPE.REGULAR } && result.Rank == 1) Season.MatchWins++;
         Recount();
         Season.NewRank = Rank;
@@ -80,7 +82,8 @@ public sealed partial class SingleModeData
 
     public SINGLE_MAIN_ITEM_STATE GetState(SingleLeagueGame game) =>
         GetTryCount(game.game_index) > 0 ? SINGLE_MAIN_ITEM_STATE.COMPLETE
-        : game.game_type == eSINGLE_GAME_TYPE.EVENT || game.game_order_index == GetCompleteCount(game.game_type) + 1 ? SINGLE_MAIN_ITEM_STATE.PLAYING
+        : game.game_type == eSINGLE_GAME_TYPE.EVENT || game.game_order_index == GetCompleteCount(game.game_type) + 1
+            ? SINGLE_MAIN_ITEM_STATE.PLAYING
         : SINGLE_MAIN_ITEM_STATE.NOT_OPEN;
 
     /// <summary>How many rounds have been played.</summary>
@@ -94,13 +97,15 @@ public sealed partial class SingleModeData
 
     /// <summary>A round of the finals has put the player out.</summary>
     public bool IsCutOff_PostSeason() => PostSeasonMode
-        && Phase.Games.LastOrDefault(game => GetTryCount(game.game_index) > 0) is { } last && MyPlayer?.GetRoundLastRank(last.game_index) > last.cut_off;
+        && Phase.Games.LastOrDefault(game => GetTryCount(game.game_index) > 0) is { } last
+            && MyPlayer?.GetRoundLastRank(last.game_index) > last.cut_off;
 
     public bool IsPostSeasonComplete() =>
         PostSeasonMode && (GetCompleteCount(eSINGLE_GAME_TYPE.NULL) == Phase.Games.Count || IsCutOff_PostSeason());
 
     /// <summary>The season's places lead to the finals.</summary>
-    public bool PostSeasonQualified() => !PostSeasonMode && GetCompleteCount(eSINGLE_GAME_TYPE.NULL) > 0 && Rank <= Table?.GetPostRank(Season.Type);
+    public bool PostSeasonQualified() => !PostSeasonMode && GetCompleteCount(eSINGLE_GAME_TYPE.NULL) > 0
+        && Rank <= Table?.GetPostRank(Season.Type);
 }
 
 /// <summary>How far a round of the league is.</summary>

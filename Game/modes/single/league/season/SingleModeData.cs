@@ -122,7 +122,8 @@ public sealed partial class SingleModeData
 
     /// <summary>How well a rival plays in the round that comes next: 1 for better than usual, -1 for worse.</summary>
     public int FormOf(SingleLeaguePlayer rival) =>
-        (Phase.Games.FirstOrDefault(game => GetTryCount(game.game_index) == 0) ?? Phase.Games.LastOrDefault()) is { } next ? draws.FormOf(next, rival.m_playerIndex) : 0;
+        (Phase.Games.FirstOrDefault(game => GetTryCount(game.game_index) == 0) ?? Phase.Games.LastOrDefault()) is { } next
+            ? draws.FormOf(next, rival.m_playerIndex) : 0;
 
     /// <summary>The best score first.</summary>
     public IEnumerable<SingleLeaguePlayer> GetAllPlayerDataForLeaderBoard(int roundIndex) => Phase.FieldOf((ushort)roundIndex)

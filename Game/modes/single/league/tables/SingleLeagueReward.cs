@@ -24,5 +24,6 @@ public sealed class SingleLeagueReward
         }
     }
 
-    static ITEM_INFO Item(eITEM_TYPE type, uint id, uint count) => new() { itemType = (byte)type, itemId = (int)id, itemCount = (int)count };
+    static ITEM_INFO Item(eITEM_TYPE type, uint id, uint count) =>
+        new() { itemType = (byte)type, itemId = (int)id, itemCount = (int)count };
 }

@@ -47,7 +47,8 @@ public sealed class SingleLeagueTable
         ? Of(type, full_post_game_group, half_post_game_group, post_post_game_group)
         : Of(type, full_regular_game_group, half_regular_game_group, post_post_game_group);
 
-    public uint GetGearGroupIndex(eSINGLE_LEAGUE_TYPE type) => Of(type, full_league_gear_group, half_league_gear_group, post_league_gear_group);
+    public uint GetGearGroupIndex(eSINGLE_LEAGUE_TYPE type) =>
+        Of(type, full_league_gear_group, half_league_gear_group, post_league_gear_group);
 
     public uint GetLeagueReward(eSINGLE_LEAGUE_TYPE type, bool post) => post
         ? Of(type, full_post_reward, half_post_reward, post_post_reward)

@@ -16,7 +16,7 @@ public sealed class UI_SingleMainUserInfo : Component
         bool isOwn = player.IsMyPlayer();
         m_userBg.Active = isOwn;
         m_Rank.Content = player.TotalRankPoint > 0 ? $"{player.m_totalRankByPoint}" : "-";
-        UIUtil.ShowGolferIcon(LeagueRival.GolferOf(player.userVexaKey) ?? CharacterSlotManager.Instance.m_leaderCharacter, m_userImg);
+        LeagueFaces.Show(player.userVexaKey, m_userImg);
         m_userName.text = player.TeamName;
         m_Points.Content = $"{player.TotalRankPoint}";
         int form = isOwn ? 0 : SingleModeManager.Instance.m_data.FormOf(player);

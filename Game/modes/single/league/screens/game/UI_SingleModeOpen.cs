@@ -11,6 +11,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public UIRect miniMapRoot;
     public Q4Text m_HoleFacts;
     public SceneObject m_Card;
+    public UIHotTime m_HotTime;
     public SceneObject m_Holes;
     public Image m_Golfer;
     public SceneObject m_Gear;
@@ -55,11 +56,16 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         m_Holes.Active = stage.HoleCount > 1;
         ShowHole(0);
         Refresh();
+        if (Season.Division != 1 || m_curSingleGame.game_type != eSINGLE_GAME_TYPE.REGULAR) return;
+        if (m_curSingleGame.game_order_index == 2) QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.SINGLE_SECOND_GAME_OPEN);
+        if (m_curSingleGame.game_order_index == Season.Phase.Games.Count(static game => game.game_type == eSINGLE_GAME_TYPE.REGULAR))
+            QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.SINGLE_FINAL_GAME_OPEN);
     }
 
     /// <summary>What the player has chosen may have changed.</summary>
     public void Refresh()
     {
+        m_HotTime.Refresh();
         m_Card.Active = !IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0;
         UIUtil.ShowGolferIcon(SingleModeManager.GetTeam(m_curSingleGame)[0], m_Golfer);
         ShowGear();
@@ -95,14 +101,16 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         if (gear is null) return;
         UIUtil.ChangeSprite("Icons/", gear.Look?.img_icon ?? "bag", m_GearIcon);
         m_GearName.TextKey = gear.Look?.name ?? "";
-        m_GearLevel.text = Season.Season.UsesGear ? CTextData.GetTextFormat("LEAGUE_GEAR_LEVEL", gear.Level) : CTextData.GetText("LEAGUE_GEAR_RESTS");
+        m_GearLevel.text = Season.Season.UsesGear ? CTextData.GetTextFormat("LEAGUE_GEAR_LEVEL", gear.Level)
+            : CTextData.GetText("LEAGUE_GEAR_RESTS");
     }
 
     void ShowGroup()
     {
         int groups = League.GetMaxGroupNumber(m_curSingleGame);
         m_GroupTurn.Active = groups > 1 && !IsNearPin;
-        m_GroupTitle.text = IsNearPin ? CTextData.GetText("LEAGUE_NEAREST") : m_curSingleGame.IsMatch ? CTextData.GetText("LEAGUE_YOUR_MATCH") : CTextData.GetText("LEAGUE_GROUP");
+        m_GroupTitle.text = IsNearPin ? CTextData.GetText("LEAGUE_NEAREST") : m_curSingleGame.IsMatch
+            ? CTextData.GetText("LEAGUE_YOUR_MATCH") : CTextData.GetText("LEAGUE_GROUP");
         m_GroupNumber.text = $"{group + 1}/{groups}";
         IReadOnlyList<SingleLeaguePlayer> players = IsNearPin ? [] : League.GetGroupPlayers(m_curSingleGame, group);
         List<UI_SingleMainUserInfo> rows = UIUtil.ResizeChildren<UI_SingleMainUserInfo>(m_Rivals.Transform, Math.Max(players.Count, 1));
@@ -121,7 +129,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         {
             bool isOwn = !IsNearPin && Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1;
             if (IsNearPin && i < rewards.Count)
-                tiles[i].SetUI(rewards[i].max < 999 ? $"{Units.GetDistance(rewards[i].max):0}" : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", isOwn: false);
+                tiles[i].SetUI(rewards[i].max < 999 ? $"{Units.GetDistance(rewards[i].max):0}"
+                    : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", isOwn: false);
             else if (!IsNearPin && m_curSingleGame.rank_point != 0)
                 tiles[i].SetUI($"{i + 1}", $"{League.GetRankPointAtGame(m_curSingleGame, (uint)i + 1)}", isOwn);
             else tiles[i].Object.Active = false;

@@ -11,10 +11,13 @@ public sealed partial class UI_SingleLeagueMainNew
             EndPhase(UIAwardDirection.eSTATE.REWARD);
             return;
         }
-        string? question = Season.Phase.Games.Any(static game => game.game_type != eSINGLE_GAME_TYPE.REGULAR && Season.GetTryCount(game.game_index) == 0) ? "SINGLEMODE_139"
-            : Season.Phase.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.REGULAR && Season.GetTryCount(game.game_index) < game.free_play
+        string? question = Season.Phase.Games.Any(static game => game.game_type != eSINGLE_GAME_TYPE.REGULAR
+            && Season.GetTryCount(game.game_index) == 0) ? "SINGLEMODE_139"
+            : Season.Phase.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.REGULAR
+                && Season.GetTryCount(game.game_index) < game.free_play
                 && Season.MyPlayer?.GetRoundLastRank(game.game_index) > 1) ? "SINGLEMODE_141" : null;
-        UIAwardDirection.eSTATE award = Season.PostSeasonQualified() ? UIAwardDirection.eSTATE.POST_SEASON_ADVANCE : UIAwardDirection.eSTATE.POST_SEASON_ADVANCE_FAIL;
+        UIAwardDirection.eSTATE award = Season.PostSeasonQualified() ? UIAwardDirection.eSTATE.POST_SEASON_ADVANCE
+            : UIAwardDirection.eSTATE.POST_SEASON_ADVANCE_FAIL;
         if (question is null) EndPhase(award);
         else Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_END", question, "800040", () => EndPhase(award), "820103");
     }

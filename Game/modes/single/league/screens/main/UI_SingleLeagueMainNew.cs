@@ -50,6 +50,15 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
             && Season.Season.CupShown != Season.GetMyLastCupGame()) ShowCupResult(cup);
         if (Season.CheckRankPopup()) Windows.ShowSingleLeagueRankChange();
         else Season.RefreshPrevRank();
+        if (Season.PostSeasonMode) return;
+        eStartTutorialType? guide = Season.Division switch
+        {
+            1 when Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) == 1 => eStartTutorialType.SINGLE_GAME_FINISH,
+            2 => eStartTutorialType.SINGLE_DIVISION2_LEAGUE_MAIN,
+            3 => eStartTutorialType.SINGLE_DIVISION3_LEAGUE_MAIN,
+            _ => null,
+        };
+        if (guide is { } start) QuestManager.Instance.CheckTutorialStartType(start);
     }
 
     static void ShowCupResult(SingleLeagueGame cup)
@@ -70,7 +79,8 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         UIUtil.ChangeSprite("Icons/", $"league-{Season.Division}", m_NoticeBadge);
         divisionIndexInfo.text = LeagueTexts.Division(Season.Division);
         int played = Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL), all = Season.Phase.Games.Count;
-        leagueProgressTxt.text = CTextData.GetTextFormat(Season.PostSeasonMode ? "LEAGUE_FINALS_PROGRESS" : "SINGLEMODE_023", Math.Min(played + 1, all), all);
+        leagueProgressTxt.text = CTextData.GetTextFormat(Season.PostSeasonMode ? "LEAGUE_FINALS_PROGRESS" : "SINGLEMODE_023",
+            Math.Min(played + 1, all), all);
         m_Progress.Value = played / (float)Math.Max(all, 1);
         bool isRanked = played > 0 || Season is { PostSeasonMode: true, OnlyPostSeason: false };
         m_Place.Content = isRanked ? $"{Season.MyPlayer?.m_totalRankByPoint}" : "-";
@@ -89,8 +99,9 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
     {
         SingleLeaguePlayer leader = Season.Players.Find(static player => !player.IsMyPlayer()) ?? Season.Players[0];
         int lead = leader.TotalRankPoint - (Season.MyPlayer?.TotalRankPoint ?? 0);
-        UIUtil.ShowGolferIcon(LeagueRival.GolferOf(leader.userVexaKey) ?? eCHAR_TYPE.D01, m_LeaderFace);
-        m_Leader.text = !isRanked || lead == 0 ? leader.TeamName : CTextData.GetTextFormat(lead > 0 ? "LEAGUE_LEADS" : "LEAGUE_FOLLOWS", leader.TeamName);
+        LeagueFaces.Show(leader.userVexaKey, m_LeaderFace);
+        m_Leader.text = !isRanked || lead == 0 ? leader.TeamName
+            : CTextData.GetTextFormat(lead > 0 ? "LEAGUE_LEADS" : "LEAGUE_FOLLOWS", leader.TeamName);
         m_LeaderLead.text = !isRanked ? CTextData.GetText("LEAGUE_RIVAL") : lead == 0 ? CTextData.GetText("LEAGUE_LEVEL")
             : CTextData.GetTextFormat(lead > 0 ? "LEAGUE_AHEAD" : "LEAGUE_BEHIND", Math.Abs(lead));
     }
@@ -100,7 +111,8 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         bool HasGames(eSINGLE_GAME_TYPE type) => Season.Phase.Games.Any(game => game.game_type == type);
         (toggleCup.Object.Active, toggleEvent.Object.Active) = (HasGames(eSINGLE_GAME_TYPE.COMPETITION), HasGames(eSINGLE_GAME_TYPE.EVENT));
         m_Tabs.Active = !Season.PostSeasonMode && (toggleCup.Object.Active || toggleEvent.Object.Active);
-        m_EventWaits.Active = Season.Phase.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.EVENT && Season.GetState(game) == SINGLE_MAIN_ITEM_STATE.PLAYING);
+        m_EventWaits.Active = Season.Phase.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.EVENT
+            && Season.GetState(game) == SINGLE_MAIN_ITEM_STATE.PLAYING);
         if (!HasGames(League.TogglePos)) League.TogglePos = Season.PostSeasonMode ? eSINGLE_GAME_TYPE.POST : eSINGLE_GAME_TYPE.REGULAR;
         toggleRegular.SetQuietly(League.TogglePos == eSINGLE_GAME_TYPE.REGULAR);
         toggleCup.SetQuietly(League.TogglePos == eSINGLE_GAME_TYPE.COMPETITION);
@@ -124,7 +136,8 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
     /// <summary>The next round is large and in the middle. When all are played, the end of the season lies there.</summary>
     void ShowGames()
     {
-        bool isOver = Season.PostSeasonMode ? Season.IsPostSeasonComplete() : League.TogglePos == eSINGLE_GAME_TYPE.REGULAR && Season.IsRegularGameFinish();
+        bool isOver = Season.PostSeasonMode ? Season.IsPostSeasonComplete() : League.TogglePos == eSINGLE_GAME_TYPE.REGULAR
+            && Season.IsRegularGameFinish();
         notice_Panel.Active = isOver;
         if (isOver) ShowNotice();
         List<SingleLeagueGame> games = [.. Season.Phase.Games.Where(static game => game.game_type == League.TogglePos)];
@@ -139,9 +152,11 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
     void ShowNotice()
     {
         int rank = Season.MyPlayer?.m_totalRankByPoint ?? 0;
-        m_NoticeTitle.TextKey = Season.PostSeasonMode ? Season.IsCutOff_PostSeason() ? "LEAGUE_FINALS_OUT" : "LEAGUE_FINALS_PLAYED" : "LEAGUE_ALL_PLAYED";
+        m_NoticeTitle.TextKey = Season.PostSeasonMode ? Season.IsCutOff_PostSeason() ? "LEAGUE_FINALS_OUT" : "LEAGUE_FINALS_PLAYED"
+            : "LEAGUE_ALL_PLAYED";
         m_NoticeText.text = Season.PostSeasonMode ? CTextData.GetTextFormat("LEAGUE_FINALS_RANK", rank)
-            : CTextData.GetTextFormat("LEAGUE_FINALS_FOR", rank, League.GetSingleLeagueTable(Season.Division)?.GetPostRank(Season.Season.Type) ?? 0);
+            : CTextData.GetTextFormat("LEAGUE_FINALS_FOR", rank,
+                League.GetSingleLeagueTable(Season.Division)?.GetPostRank(Season.Season.Type) ?? 0);
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -150,7 +165,8 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         m_MissionNews.Active = Season.IsMissionTicker;
     }
 
-    public void OnClickRankInfo() => Windows.ShowSingleGameRank(Season.PostSeasonMode ? eSINGLE_RANK_PANEL_LIST.POST : eSINGLE_RANK_PANEL_LIST.REGULAR);
+    public void OnClickRankInfo() => Windows.ShowSingleGameRank(Season.PostSeasonMode ? eSINGLE_RANK_PANEL_LIST.POST
+        : eSINGLE_RANK_PANEL_LIST.REGULAR);
 
     public void OnClickCupInfo() => Windows.ShowSingleGameRank(eSINGLE_RANK_PANEL_LIST.CUP);
 

@@ -34,7 +34,8 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
             LeagueCourses.Show(stage, m_mapImg);
             m_Facts?.text = game.game_rule == eGAME_RULE.NEARPIN ? CTextData.GetText("LEAGUE_THREE_BALLS") : LeagueCourses.FactsOf(stage);
         }
-        m_textIndex.text = m_Facts is null || m_Finished is not null ? $"{game.game_order_index}" : CTextData.GetTextFormat("LEAGUE_GAME", game.game_order_index);
+        m_textIndex.text = m_Facts is null || m_Finished is not null ? $"{game.game_order_index}"
+            : CTextData.GetTextFormat("LEAGUE_GAME", game.game_order_index);
         m_titleName.TextKey = game.game_name;
         m_Team?.text = $"{game.need_character_max}";
         m_Gear?.Active = game.league_gear_use && SingleLeagueGearManager.Instance.m_GearData is not null;
@@ -60,7 +61,8 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
     /// <summary>How a round that was played has ended.</summary>
     public static string ResultText(SingleLeagueGame game)
     {
-        SingleLeagueResult result = Season.Regular.Games.Contains(game) ? Season.Season.Regular.GetValueOrDefault(game.game_index) ?? SingleLeagueResult.None
+        SingleLeagueResult result = Season.Regular.Games.Contains(game)
+            ? Season.Season.Regular.GetValueOrDefault(game.game_index) ?? SingleLeagueResult.None
             : Season.ResultOf(game.game_index);
         SingleLeaguePlayer? own = Season.Regular.Games.Contains(game) ? Season.MyPlayerForRegularResult : Season.MyPlayer;
         return result.Rank == 0 ? "-"
@@ -72,7 +74,8 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
     /// <summary>A cup that the player has been put out of can only go on without him.</summary>
     public void OnTouch()
     {
-        if (ui_data.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.GetState(ui_data) == SINGLE_MAIN_ITEM_STATE.PLAYING && Season.IsOutOfCup)
+        if (ui_data.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.GetState(ui_data) == SINGLE_MAIN_ITEM_STATE.PLAYING
+            && Season.IsOutOfCup)
             Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_CUP", "SINGLEMODE_107", "800040", ContinueCupProcess, "820103");
         else
             Windows.ChangeMenu(ui_data.game_type switch

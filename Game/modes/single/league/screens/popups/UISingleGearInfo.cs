@@ -22,7 +22,8 @@ public sealed class UISingleGearInfo : UIPopupBase
         UISingleGearStat.Show(m_Stats, gear.GearGroup.StatsAt(gear.Level), gear.GearGroup.StatsAt(gear.GearGroup.max_level));
         int reached = ShowSteps(m_Steps, gear);
         SingleGearRewardItem next = gear.GearGroup.RewardItems[Math.Min(reached, gear.GearGroup.RewardItems.Count - 1)];
-        m_Description.text = reached < gear.GearGroup.RewardItems.Count ? CTextData.GetTextFormat("SINGLEMODE_143", next.RewardLevel) : CTextData.GetText("SINGLEMODE_142");
+        m_Description.text = reached < gear.GearGroup.RewardItems.Count ? CTextData.GetTextFormat("SINGLEMODE_143", next.RewardLevel)
+            : CTextData.GetText("SINGLEMODE_142");
     }
 
     public static void Show(SingleLeagueGearData gear, Image icon, Q4Text name, Q4Text level)

@@ -33,7 +33,8 @@ public sealed class UI_ScoreBoardSingleLeague : Component
         LeagueCard card = cards[playcount];
         for (int i = 0; i < cards.Count; i++) tries[i].SetSelect(i == playcount);
         if (LeagueCourses.StageOf(game) is not { } stage) return;
-        List<UISingleScoreColumn> columns = UIUtil.ResizeChildren<UISingleScoreColumn>(m_Columns.Transform, Math.Min(card.Scores.Count, stage.HoleCount));
+        List<UISingleScoreColumn> columns = UIUtil.ResizeChildren<UISingleScoreColumn>(m_Columns.Transform,
+            Math.Min(card.Scores.Count, stage.HoleCount));
         for (int hole = 0; hole < card.Scores.Count && hole < stage.HoleCount; hole++)
             columns[hole].SetUI(stage.GetHoleByIndex(hole + 1)!, card.Scores[hole], game.IsMatch ? card.Results[hole] : null);
         m_TotalScore.text = game.IsMatch ? CTextData.GetText(card.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")

@@ -24,11 +24,12 @@ public sealed class UI_SingleCupRankView : Component
                 if (i < pairs.Count) m_Pairs[place++].SetUI(pairs[i].First, pairs[i].Second, game.game_index);
                 else m_Pairs[place++].SetEmpty();
             }
-            champion = count == 1 && pairs is [var last] ? new[] { last.First, last.Second }.FirstOrDefault(player => player.GetRoundLastRank(game.game_index) == 1) : null;
+            champion = count == 1 && pairs is [var last] ? new[] { last.First, last.Second }.FirstOrDefault(player =>
+                player.GetRoundLastRank(game.game_index) == 1) : null;
         }
         m_Champion.Active = champion is not null;
         if (champion is null) return;
-        UIUtil.ShowGolferIcon(LeagueRival.GolferOf(champion.userVexaKey) ?? CharacterSlotManager.Instance.m_leaderCharacter, m_ChampionFace);
+        LeagueFaces.Show(champion.userVexaKey, m_ChampionFace);
         m_ChampionName.text = champion.TeamName;
     }
 }

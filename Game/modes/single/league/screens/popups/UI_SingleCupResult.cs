@@ -35,7 +35,7 @@ public sealed class UI_SingleCupResult : UIPopupBase
         SingleLeaguePlayer? opponent = metadata?.Get<SingleLeaguePlayer>("versus_player");
         m_Versus.Active = opponent is not null && type != SINGLE_CUP_RESULT_TYPE.CHAMPION;
         if (opponent is null) return;
-        UIUtil.ShowGolferIcon(LeagueRival.GolferOf(opponent.userVexaKey) ?? eCHAR_TYPE.D01, m_Face);
+        LeagueFaces.Show(opponent.userVexaKey, m_Face);
         m_Name.text = CTextData.GetTextFormat("LEAGUE_AGAINST", opponent.TeamName);
     }
 

@@ -27,7 +27,8 @@ public sealed class UI_SingleLeagueMissioinCell : InfinityCell<LeagueMissionLine
         m_Progress.Value = progress / (float)Math.Max(mission.missionCompleteCount, 1);
         m_ProgressText.text = hasBar ? $"{progress}/{mission.missionCompleteCount}" : "";
         m_Condition.text = hasBar || isDone ? "" : mission.missionType == eSINGLE_LEAGUE_MISSION.COMPETITION_RANK
-            ? LeagueTexts.CupStage(season.GetMyLastCupGame()) : CTextData.GetText(line.AtEnd ? "LEAGUE_MISSION_MISSED" : "LEAGUE_MISSION_AT_END");
+            ? LeagueTexts.CupStage(season.GetMyLastCupGame()) : CTextData.GetText(line.AtEnd ? "LEAGUE_MISSION_MISSED"
+                : "LEAGUE_MISSION_AT_END");
         UIUtil.ShowItemIcon(mission.rewardType, mission.rewardID, m_RewardIcon);
         m_RewardCount.text = $"{mission.rewardAmount:N0}";
     }

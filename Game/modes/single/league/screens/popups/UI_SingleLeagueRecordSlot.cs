@@ -21,8 +21,9 @@ public sealed class UI_SingleLeagueRecordSlot : Component
         m_Mine.Active = holder?.Key == LoginData.Instance.playerID;
         m_Title.TextKey = ranking.title;
         m_Face.Object.Active = holder is not null;
-        if (holder is not null) UIUtil.ShowGolferIcon(LeagueRival.GolferOf(holder.Key) ?? CharacterSlotManager.Instance.m_leaderCharacter, m_Face);
-        m_Holder.text = holder is null ? CTextData.GetText("LEAGUE_NOBODY") : Season.Regular.Players.Find(player => player.userVexaKey == holder.Key)?.TeamName ?? "";
+        if (holder is not null) LeagueFaces.Show(holder.Key, m_Face);
+        m_Holder.text = holder is null ? CTextData.GetText("LEAGUE_NOBODY")
+            : Season.Regular.Players.Find(player => player.userVexaKey == holder.Key)?.TeamName ?? "";
         m_Record.text = holder is null ? "-" : GetValueFormatPerCategory(ranking.category, holder.Value);
         UIUtil.ShowItemIcon(ranking.rewardType, ranking.rewardID, m_RewardIcon);
         m_RewardCount.text = $"{ranking.rewardCount:N0}";

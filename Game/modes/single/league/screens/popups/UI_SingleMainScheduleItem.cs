@@ -16,7 +16,8 @@ public sealed class UI_SingleMainScheduleItem : Component
     {
         SingleModeData season = SingleModeManager.Instance.m_data;
         bool isNow = season.Phase.Games.Contains(game), isPost = game.game_type == eSINGLE_GAME_TYPE.POST;
-        SINGLE_MAIN_ITEM_STATE state = isNow ? season.GetState(game) : isPost ? SINGLE_MAIN_ITEM_STATE.NOT_OPEN : SINGLE_MAIN_ITEM_STATE.COMPLETE;
+        SINGLE_MAIN_ITEM_STATE state = isNow ? season.GetState(game) : isPost ? SINGLE_MAIN_ITEM_STATE.NOT_OPEN
+            : SINGLE_MAIN_ITEM_STATE.COMPLETE;
         m_textIndex.text = $"{number}";
         if (LeagueCourses.StageOf(game) is { } stage) LeagueCourses.Show(stage, m_Course);
         m_titleName.TextKey = game.game_name;

@@ -17,7 +17,8 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
         m_ScrollView.Object.Active = game.IsStroke;
         m_Pairs.Active = game.IsMatch;
         if (game.IsStroke)
-            m_ScrollView.Show([.. season.GetAllPlayerDataForLeaderBoard(game.game_index).Select(player => new LeagueRoundLine(player, game.game_index))],
+            m_ScrollView.Show([.. season.GetAllPlayerDataForLeaderBoard(game.game_index).Select(player =>
+                new LeagueRoundLine(player, game.game_index))],
                 static line => line.Player.IsMyPlayer());
         if (game.IsMatch)
         {

@@ -15,7 +15,7 @@ public sealed class UI_SingleOpenPopupRankRoundSlot : InfinityCell<LeagueRoundLi
         SingleLeaguePlayer player = line.Player;
         mMyRankBG.Active = player.IsMyPlayer();
         mTextRank.Content = $"{player.GetRoundLastRank(line.Round)}";
-        UIUtil.ShowGolferIcon(LeagueRival.GolferOf(player.userVexaKey) ?? CharacterSlotManager.Instance.m_leaderCharacter, mImageProfile);
+        LeagueFaces.Show(player.userVexaKey, mImageProfile);
         mTextNickName.text = player.TeamName;
         mTextLadderPoint.text = $"+{player.GetRoundRankPoint(line.Round)}";
         mGamePoint.Content = CUtil.GetParText(player.GetRoundTotalScore(line.Round));

@@ -21,7 +21,7 @@ public sealed class UI_SinglePlayerRankItem : InfinityCell<LeagueRankLine>
         SingleLeaguePlayer player = line.Player;
         mMyRankBG.Active = player.IsMyPlayer();
         mTextRank.Content = line.Rank > 0 ? $"{line.Rank}" : "-";
-        UIUtil.ShowGolferIcon(LeagueRival.GolferOf(player.userVexaKey) ?? CharacterSlotManager.Instance.m_leaderCharacter, mImageProfile);
+        LeagueFaces.Show(player.userVexaKey, mImageProfile);
         mTextNickName.text = player.TeamName;
         m_Tie_Obj.Active = line.IsTied;
         mTextLadderPoint.Content = $"{player.TotalRankPoint}";

@@ -62,7 +62,8 @@ public sealed class UI_SinglePopupRank : UIPopupBase
             if (i == last && last > 0) m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], (int)last);
             SingleLeaguePlayer player = phase.Players[i];
             bool isTied = isPlayed && i > 0 && phase.Players[i - 1].m_totalRankByPoint == player.m_totalRankByPoint;
-            m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0], new LeagueRankLine(player, isPlayed ? player.m_totalRankByPoint : 0, isTied, reward));
+            m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0],
+                new LeagueRankLine(player, isPlayed ? player.m_totalRankByPoint : 0, isTied, reward));
         }
         m_ScrollView.ReLoadData(resetPosition: true);
         m_ScrollView.MoveIndex(phase.Players.FindIndex(static player => player.IsMyPlayer()), lerp: false);

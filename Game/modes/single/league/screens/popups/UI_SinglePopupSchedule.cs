@@ -16,7 +16,8 @@ public sealed class UI_SinglePopupSchedule : UIPopupBase
         SingleLeagueTable division = league.GetSingleLeagueTable(season.Division)!;
         InitGameList(scrollContents_regular, season.Regular.Games);
         InitGameList(scrollContents_post, league.GetGames(division.GetGroupIndex(season.Season.Type, post: true)));
-        msg_obj.text = season.PostSeasonMode ? "" : CTextData.GetTextFormat("LEAGUE_FIRST_PLAY_ON", division.GetPostRank(season.Season.Type));
+        msg_obj.text = season.PostSeasonMode ? "" : CTextData.GetTextFormat("LEAGUE_FIRST_PLAY_ON",
+            division.GetPostRank(season.Season.Type));
         UIUtil.ChangeSprite("Icons/", $"league-{season.Division}", m_Badge);
     }
 

@@ -16,7 +16,7 @@ public sealed class UI_SingleTourmentSlot : Component
         (m_Known.Active, m_Unknown.Active) = (player is not null, player is null);
         m_Mine.Active = player?.IsMyPlayer() == true;
         if (player is null) return;
-        UIUtil.ShowGolferIcon(LeagueRival.GolferOf(player.userVexaKey) ?? CharacterSlotManager.Instance.m_leaderCharacter, m_Face);
+        LeagueFaces.Show(player.userVexaKey, m_Face);
         m_playerNameTxt.text = player.TeamName;
         m_playerNameTxt.Color = rank == 2 ? LeagueColors.Quiet : LeagueColors.Ink;
         m_Won.Active = rank == 1;

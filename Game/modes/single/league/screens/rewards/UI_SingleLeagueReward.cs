@@ -54,15 +54,20 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
     {
         SingleLeagueTable division = League.GetSingleLeagueTable(Season.Division)!;
         eSINGLE_LEAGUE_TYPE type = Season.Season.Type;
-        int regular = Season.MyPlayerForRegularResult?.m_totalRankByPoint ?? 0, post = Season.PostSeasonMode ? Season.MyPlayer?.m_totalRankByPoint ?? 0 : 0;
+        int regular = Season.MyPlayerForRegularResult?.m_totalRankByPoint ?? 0, post = Season.PostSeasonMode
+            ? Season.MyPlayer?.m_totalRankByPoint ?? 0 : 0;
         m_Regular.Object.Active = !Season.OnlyPostSeason;
-        m_Regular.SetData(LeagueTexts.Place(regular), League.GetSingleLeagueRewardInfo(division.GetLeagueReward(type, post: false), regular));
+        m_Regular.SetData(LeagueTexts.Place(regular), League.GetSingleLeagueRewardInfo(division.GetLeagueReward(type, post: false),
+            regular));
         m_Post.SetData(LeagueTexts.Place(post), League.GetSingleLeagueRewardInfo(division.GetLeagueReward(type, post: true), post));
-        bool inCup = Season.Regular.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.Season.Regular.GetValueOrDefault(game.game_index)?.Rank > 0);
+        bool inCup = Season.Regular.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION
+            && Season.Season.Regular.GetValueOrDefault(game.game_index)?.Rank > 0);
         m_Cup.Object.Active = inCup;
-        m_Cup.SetData(LeagueTexts.CupStage(Season.GetMyLastCupGame()), League.GetSingleLeagueRewardInfo(division.GetCupLeagueReward(type), Season.CupRank));
+        m_Cup.SetData(LeagueTexts.CupStage(Season.GetMyLastCupGame()),
+            League.GetSingleLeagueRewardInfo(division.GetCupLeagueReward(type), Season.CupRank));
         int best = post > 0 ? post : regular;
-        m_Word.Content = CTextData.GetText(post == 1 ? "LEAGUE_CHAMPION" : best <= 3 ? "LEAGUE_WELL_PLAYED" : "LEAGUE_SEASON_OVER").ToUpperInvariant();
+        m_Word.Content = CTextData.GetText(post == 1 ? "LEAGUE_CHAMPION" : best <= 3 ? "LEAGUE_WELL_PLAYED"
+            : "LEAGUE_SEASON_OVER").ToUpperInvariant();
     }
 
     void Show(int index)
@@ -75,14 +80,15 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
             m_Dots[i].Get<Leaf>()!.Face = i == page ? Color.White : Color.White.WithAlpha(0.4f);
         }
         SceneObject now = pages[page];
-        m_Title.text = now == m_RecordReward ? CTextData.GetText("LEAGUE_RECORDS") : now == m_MissionReward ? CTextData.GetText("LEAGUE_MISSIONS")
+        m_Title.text = now == m_RecordReward ? CTextData.GetText("LEAGUE_RECORDS") : now == m_MissionReward
+            ? CTextData.GetText("LEAGUE_MISSIONS")
             : now == m_GearReward ? CTextData.GetText("SINGLEMODE_126") : LeagueTexts.Division(Season.Division);
         m_NextText.TextKey = page == pages.Count - 1 ? "LEAGUE_NEXT_SEASON" : "LEAGUE_GO_ON";
     }
 
     public override bool TouchBackButtonClose() => false;
 
-    /// <summary>After the last page the next season can be begun.</summary>
+    /// <summary>After the last page come the things that boxes and gear have brought, and then the next season.</summary>
     public void OnClickNext()
     {
         if (page + 1 < pages.Count)
@@ -91,9 +97,15 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
             return;
         }
         OnClose();
-        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
+        ITEM_INFO[] things = [.. paid.rewardItem.Where(static item => !ItemManager.IsMoneyType((eITEM_TYPE)item.itemType))];
+        UIPopupBase? shown = things.Length > 0 ? UIWindowManager.Instance!.ShowRewardPopup(things) : null;
+        if (shown is null) ChooseNext();
+        else shown.CloseCallback += ChooseNext;
     }
 
+    static void ChooseNext() => UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
+
     public void OnClickRankInfo() =>
-        UIWindowManager.Instance!.ShowSingleGameRank(Season.PostSeasonMode ? eSINGLE_RANK_PANEL_LIST.POST : eSINGLE_RANK_PANEL_LIST.REGULAR);
+        UIWindowManager.Instance!.ShowSingleGameRank(Season.PostSeasonMode ? eSINGLE_RANK_PANEL_LIST.POST
+            : eSINGLE_RANK_PANEL_LIST.REGULAR);
 }

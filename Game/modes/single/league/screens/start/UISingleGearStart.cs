@@ -39,7 +39,8 @@ public sealed class UISingleGearStart : LeagueMenu
     public void OnClickSelect()
     {
         m_SelectButton.Interactable = false;
-        SendPacketStart(division, type, SingleLeagueGearManager.ServerTypeOf(chosen.type), refused: () => m_SelectButton.Interactable = true);
+        SendPacketStart(division, type, SingleLeagueGearManager.ServerTypeOf(chosen.type), refused: () =>
+            m_SelectButton.Interactable = true);
     }
 
     /// <summary>Begins the season and leads to it.</summary>

@@ -31,7 +31,8 @@ public sealed class UI_SingleLevelItem : Component
         bool isOpen = league.IsOpenDivision(division.division_index);
         UIUtil.ChangeSprite("Icons/", $"league-{division.division_index}", m_Badge);
         m_Title.text = LeagueTexts.Division(division.division_index);
-        m_Power.text = isOpen ? CTextData.GetTextFormat("LEAGUE_DRIVE", CUnitManager.Instance.GetDistanceString(division.limite_power)) : "";
+        m_Power.text = isOpen ? CTextData.GetTextFormat("LEAGUE_DRIVE", CUnitManager.Instance.GetDistanceString(division.limite_power))
+            : "";
         m_Power.Color = LongestDrive < division.limite_power ? LeagueColors.Coral : LeagueColors.Quiet;
         m_Lock.Active = !isOpen;
         m_LockText.text = isOpen || league.GetSingleLeagueTable((byte)(division.division_index - 1)) is not { } before ? ""
@@ -43,7 +44,8 @@ public sealed class UI_SingleLevelItem : Component
         m_GearToolTip.tooltipTextKey = division.gear_reard_desc;
         int extra = league.GetRoundRewardId(first?.round_reward ?? 0);
         m_RoundReward.Object.Active = extra != 0;
-        if (extra != 0) m_RoundReward.SetReward(ItemManager.GetServerItemType(ItemManager.Instance.GetItem(extra).type), extra, 0, bShowItemName: false);
+        if (extra != 0) m_RoundReward.SetReward(ItemManager.GetServerItemType(ItemManager.Instance.GetItem(extra).type), extra, 0,
+            bShowItemName: false);
     }
 
     public void SetSelect(bool on) => m_Select.Active = on;

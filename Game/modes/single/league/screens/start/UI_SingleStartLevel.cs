@@ -16,6 +16,9 @@ public sealed class UI_SingleStartLevel : LeagueMenu
         for (int i = 0; i < divisions.Count; i++) boxes[i].SetUI(divisions[i], Choose);
         Choose(divisions[Math.Clamp(League.MaxDivisionIndex - 1, 0, divisions.Count - 1)]);
         base.OnEnter(metadata);
+        if (League.WelcomedAfter != Season.SeasonId) Windows.ShowSingleSeasonInit();
+        League.WelcomedAfter = Season.SeasonId;
+        if (League.MaxDivisionIndex == 2) QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.SINGLE_DIVISION2_UNLOCK);
     }
 
     void Choose(SingleLeagueTable division)

@@ -1,0 +1,15 @@
+namespace Plumefrolic;
+
+/// <summary>Tells that a new season begins.</summary>
+public sealed class UI_SingleSeasonInitPopup : UIPopupBase
+{
+    public Image m_Badge;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        UIUtil.ChangeSprite("Icons/", $"league-{SingleModeManager.Instance.MaxDivisionIndex}", m_Badge);
+    }
+
+    public void OnClickClose() => OnClose();
+}
