@@ -14,12 +14,14 @@ static class Features
         var meals = new Meals(clock);
         var tours = new Tours(levels, clock);
         var invitationals = new Invitationals(store, levels, clock);
+        var leagues = new Leagues();
         var rooms = new Rooms(players, clock);
         var returns = new RoundReturns(rooms);
         var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
         var mails = new Mailbox(clock);
         var pin = new PinSeasons(store, mails, clock);
         var stall = new FairStall(mails, clock);
+        var fitting = new GearFitting();
         var channels = new Channels(login, returns);
         return
         [
@@ -33,6 +35,10 @@ static class Features
             new Beginnings(store),
             new Belongings(),
             new Gears(),
+            new GearWork(),
+            fitting,
+            new GearResets(fitting),
+            new SkillCards(),
             new Wardrobe(),
             new Shop(meals) { Stall = stall },
             meals,
@@ -43,12 +49,13 @@ static class Features
             new Emoticons(),
             tours,
             invitationals,
-            new SingleRounds(levels, tours, invitationals, hotTimes, clock) { Pin = pin },
             new Fairs(clock),
             new DomeWeeks(clock),
             new TrainingCourses(),
             pin,
             stall,
+            leagues,
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, clock) { Pin = pin },
             new Missions(clock),
             channels,
             rooms,

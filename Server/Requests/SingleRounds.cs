@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Plumefrolic.Server;
 
 /// <summary>Opens and pays the rounds that a player plays alone. Each is paid once, by the key that its start gave out.</summary>
-sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invitationals, HotTimes hotTimes, TimeProvider clock)
+sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invitationals, Leagues leagues, HotTimes hotTimes, TimeProvider clock)
 {
     readonly RoundPay pay = new();
     readonly CaddieMissions caddieMissions = new();
@@ -116,10 +116,18 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);
         levels.Train(player, round.Deck, exp);
-        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) CaddieRanks.Count(player, round.Deck, eTOTAL_GAME_MODE.TOUR, "PLAY");
+        CountForCaddies(player, round, (eRESULT)answer.rank);
         CountDeeds(account, round.Mode, (eRESULT)answer.rank);
         account.All<OpenRound>().Remove(0);
         account.All<PaidRound>().Put(0, new PaidRound { Key = round.Key, Answer = PacketSerializer.Serialize(answer) });
+    }
+
+    static void CountForCaddies(Player player, OpenRound round, eRESULT result)
+    {
+        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) CaddieRanks.Count(player, round.Deck, eTOTAL_GAME_MODE.TOUR, "PLAY");
+        if (round.Mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH) return;
+        CaddieRanks.Count(player, round.Deck, eTOTAL_GAME_MODE.MATCH, "PLAY");
+        if (result == eRESULT.WINNER) CaddieRanks.Count(player, round.Deck, eTOTAL_GAME_MODE.MATCH, "WIN");
     }
 
     /// <summary>What missions count of rounds. Matches tell in the place of a rank who has won.</summary>

@@ -130,9 +130,12 @@ public sealed class GamePilot : IDisposable
         for (float end = Clock.Time + seconds; !happened(); Step())
         {
             if (Clock.Time > end) throw new PilotFault($"{what}: not within {seconds} s");
-            if (WebDefine.URL_FROM_FTP != "") Thread.Sleep(1); // a server keeps its own time
+            if (WebDefine.URL_FROM_FTP != "") Thread.Sleep(IsServerAwaited(lasts: Clock.Time > end - seconds / 2f) ? 10 : 1); // a server keeps its own time
         }
     }
+
+    /// <summary>On a busy machine an answer takes longer than the game's hurried clock allows.</summary>
+    static bool IsServerAwaited(bool lasts) => UIWaitBox.Instance is { Object.Active: true } || lasts && CSceneMgr.Instance.CurrentScene is not SceneMainGame;
 
     public void Tap(Vector2 pixel)
     {
@@ -145,9 +148,22 @@ public sealed class GamePilot : IDisposable
     {
         string[] path = name.Split('/', 2);
         Transform? found = SceneObject.Find(path[0])?.Transform;
-        if (path.Length > 1) found = found?.Find(path[1]);
+        if (path.Length > 1) found = found?.Object.GetAllBelow<UIRect>().Find(below => below.Object.Name == path[1]);
         if (found is not UIRect target) throw new PilotFault($"There is no '{name}' to touch.");
         Tap(UISpace.MiddleOf(target));
+    }
+
+    /// <summary>Touches one after the other, each when the server has answered to the last, and takes pictures of what they do.</summary>
+    public void Touch(params ReadOnlySpan<string> names)
+    {
+        foreach (string name in names)
+        {
+            Tap(name);
+            Seconds(0.3f);
+            Wait("the server has answered", static () => UIWaitBox.Instance is not { Object.Active: true });
+            Seconds(1.1f);
+            Picture(name.Replace('/', '-'));
+        }
     }
 
     public void Drag(Vector2 from, Vector2 to, int frames = 10)

@@ -68,6 +68,14 @@ public static class Newcomer
         pilot.Tap($"UIPopUpPauseWindow/{button}");
     }
 
+    /// <summary>From the lobby towards the tour's menu.</summary>
+    public static void GoToTour(GamePilot pilot)
+    {
+        pilot.Tap("OnClickCompetition");
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnClickCompetitionMenu");
+    }
+
     /// <summary>From the first tee to the lobby, by way of the score card and the pay.</summary>
     public static void PlayPaidRound(GamePilot pilot)
     {

@@ -24,7 +24,7 @@ public sealed class TourMenuTests : IDisposable
     void EnterTour(UICompetition.STATE state)
     {
         pilot.Seconds(1f);
-        pilot.Tap("OnClickCompetition");
+        Newcomer.GoToTour(pilot);
         Until(state);
     }
 

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// What stands behind the lobby's buttons: the leader of the player's golfers with its caddie, on the first tee of the home course in the
 /// morning.
 /// </summary>
-sealed class LobbyStage : Component
+sealed partial class LobbyStage : Component
 {
     const string Place = "C01H01";
 
@@ -65,25 +65,30 @@ sealed class LobbyStage : Component
         LobbyStage stage = Enter(golfer);
         if (stage.shown != golfer || !stage.worn.SequenceEqual(CharacterSlotManager.Instance.MakeDeckInfo(golfer).costume)) stage.Show(golfer);
         stage.golfer!.SetActive(true);
+        stage.golfer.HideAllClubs();
         stage.ShowCaddie(CharacterSlotManager.Instance.GetCaddieMatch(golfer));
-        stage.golfer.Transform.Rotation = stage.At(Stand).Turn;
+        (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand);
         stage.eye.FieldOfView = UsualView;
         stage.Zoom(-stage.nearness);
         stage.eye.Transform.LookAt(stage.tee.Point(besideCard ? SightBesideCard : Sight));
         return stage;
     }
 
-    /// <summary>The player's golfers wait outside while somebody else serves.</summary>
-    public static void OpenShop(eCADDIE_TYPE keeper)
+    public static void OpenShop(eCADDIE_TYPE keeper) => OpenCaddie(keeper, AcrossShop, AwayInShop);
+
+    /// <summary>The player's golfers wait outside while a caddie is looked at.</summary>
+    /// <param name="across">Where it stands, as a share of half the screen's width.</param>
+    /// <param name="away">In metres.</param>
+    public static void OpenCaddie(eCADDIE_TYPE type, float across, float away)
     {
         LobbyStage stage = Enter(CharacterSlotManager.Instance.m_leaderCharacter);
         stage.golfer!.SetActive(false);
-        stage.ShowCaddie(keeper);
+        stage.ShowCaddie(type);
         stage.eye.FieldOfView = ViewInShop;
         stage.eye.Transform.Position = stage.tee.Point(EyeInShop);
         stage.eye.Transform.LookAt(stage.tee.Point(EyeInShop + new Vector3(0f, SightInShop - EyeInShop.Y, AwayInShop)));
-        float side = AcrossShop * AwayInShop * MathF.Tan(ViewInShop * MathF.PI / 360f) * stage.eye.Aspect;
-        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = stage.At(new Vector3(side, 0f, EyeInShop.Z + AwayInShop), EyeInShop);
+        float side = across * away * MathF.Tan(ViewInShop * MathF.PI / 360f) * stage.eye.Aspect;
+        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = stage.At(new Vector3(side, 0f, EyeInShop.Z + away), EyeInShop);
     }
 
     /// <summary>All menus of a scene share the stage, which is too much work to build for each.</summary>
@@ -99,6 +104,9 @@ sealed class LobbyStage : Component
 
     /// <summary>Nobody needs to see it while a picture of it lies in front.</summary>
     public void SetVisible(bool visible) => eye.Enabled = visible;
+
+    /// <summary>Leaves more room to the right of the golfer.</summary>
+    public void LookAside(float metres) => eye.Transform.LookAt(tee.Point(Sight with { X = metres }));
 
     /// <summary>Turns the golfer on the spot.</summary>
     public void TurnGolfer(float degrees)
@@ -148,7 +156,8 @@ sealed class LobbyStage : Component
         (eCADDIE_TYPE, int, int, int) look = (type, Worn(eCADDIE_COSTUME.HEAD), Worn(eCADDIE_COSTUME.BODY), Worn(eCADDIE_COSTUME.BAG));
         if (look != caddieLook) MakeCaddie(type);
         caddieLook = look;
-        (caddie!.Transform.Position, caddie.Transform.Rotation) = At(CaddieStand);
+        caddie!.Object.Active = true;
+        (caddie.Transform.Position, caddie.Transform.Rotation) = At(CaddieStand);
 
         int Worn(eCADDIE_COSTUME part) => InventoryManager.Instance.GetCaddieCostumeEquipTableID(type, part);
     }
@@ -178,6 +187,16 @@ sealed class LobbyStage : Component
         Vector3 feet = eye.ScreenPoint(tee.Point(stand)), head = eye.ScreenPoint(tee.Point(stand with { Y = height }));
         return pixel.Y > head.Y && pixel.Y < feet.Y && Math.Abs(pixel.X - feet.X) < Breadth * (feet.Y - head.Y);
     }
+
+    /// <summary>Lets the caddie try clothes on. The next look at it shows what it really wears.</summary>
+    public void TryOn(CCaddieEvolutionCostume outfit)
+    {
+        caddieLook = null;
+        for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
+            if (outfit.GetCaddieCostumeData(part) is { } costume) caddie?.SetFashion(part, costume.fashionid, costume.colorid);
+    }
+
+    public void LetCaddieCheer() => caddie?.PlayAnimation(PETANIMATION.PA_SHOP_IDLE04_LVUP, forcePlayAni: true);
 
     public void GreetCaddie() => caddie?.PlayAnimation(PETANIMATION.PA_INGAME_IDLE04_TOUCH, forcePlayAni: true);
 

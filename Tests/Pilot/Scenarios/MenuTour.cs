@@ -19,7 +19,14 @@ sealed class MenuTour : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
         pilot.Seconds(1f);
         var seen = new HashSet<eMENU_MODE>();
-        foreach (eMENU_MODE menu in Doors()) Visit(pilot, menu, seen, () => pilot.Tap(DoorTo(menu).Object.Name));
+        foreach (eMENU_MODE menu in Doors())
+            Visit(pilot, menu, seen, () =>
+            {
+                pilot.Tap(DoorTo(menu).Object.Name);
+                if (UIWindowManager.Instance!.GetPopup<UILobbyModeSelect>() is null) return;
+                pilot.Seconds(0.5f);
+                pilot.Tap(DoorTo(menu).Object.Name);
+            });
         foreach (eLOBBY_GAMEMODE group in new[] { eLOBBY_GAMEMODE.TRAINING, eLOBBY_GAMEMODE.COMPETITION, eLOBBY_GAMEMODE.MATCH })
         {
             OpenGroup(pilot, group);

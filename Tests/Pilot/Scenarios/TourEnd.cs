@@ -26,7 +26,7 @@ sealed class TourEnd : Scenario
         clock.Leap += TimeSpan.FromDays(1);
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1f);
-        pilot.Tap("OnClickCompetition");
+        Newcomer.GoToTour(pilot);
         pilot.Until("the best three are named", static () => UIWindowManager.Instance?.GetPopup<UICompetitionEndPopup>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("best-three");

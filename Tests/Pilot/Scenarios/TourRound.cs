@@ -26,7 +26,7 @@ sealed class TourRound : Scenario
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1f);
         LookAtRecords(pilot);
-        pilot.Tap("OnClickCompetition");
+        Newcomer.GoToTour(pilot);
         WaitForRanks(pilot, "ranked-again");
         if (Belongings != found) throw new PilotFault($"{found} became {Belongings}.");
         return $"rank {rank} with {found.Score}, {found.Gold} gold";
@@ -47,7 +47,7 @@ sealed class TourRound : Scenario
     {
         pilot.Seconds(1f);
         pilot.Picture("lobby");
-        pilot.Tap("OnClickCompetition");
+        Newcomer.GoToTour(pilot);
         pilot.Until("a tour begins", static () => UIWindowManager.Instance?.GetPopup<UICompetitionStartPopup>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("welcome");
