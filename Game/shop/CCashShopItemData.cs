@@ -12,8 +12,15 @@ public sealed class CCashShopItemData
     /// <summary>Its place in the tab; below 0 it isn't shown.</summary>
     [ExcelKey("INDEX")] public int m_sortIndex;
 
+    /// <summary>What it costs in tickets; 0 for an offer that takes none.</summary>
+    [ExcelKey("TICKET_REF")] public int m_ticketScriptId;
+
     [ExcelKey("IN_TYPE")] public eITEM_TYPE m_needType;
     [ExcelKey("IN_NCOUNT")] public float m_itemCost;
+
+    /// <summary>What it costs when it isn't reduced.</summary>
+    [ExcelKey("IN_COST_NCOUNT")] public float m_salePecentage;
+
     [ExcelKey("OUT_TYPE")] public eITEM_TYPE m_rewardType;
     [ExcelKey("OUT_TYPE_ID")] public int m_rewardTypeID;
     [ExcelKey("OUT_NCOUNT")] public ulong m_rewardCount;

@@ -19,5 +19,6 @@ public sealed partial class CNetwork
         else Purse.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         Inventory.OnChanged?.Invoke();
+        if (msg.shopPage == (byte)eSHOP_PAGE.COSTUME) UIWindowManager.Instance?.ShowRewardPopup([.. msg.rewardItem.SelectMany(static box => box)]);
     }
 }
