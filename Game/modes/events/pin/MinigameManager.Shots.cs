@@ -39,7 +39,8 @@ public sealed partial class MinigameManager : IShotListener
 
     /// <summary>The season's skill; each ball may be played with it.</summary>
     public SKILL GetFieldSkillByCurrentGameMode() =>
-        RoomManager.Instance.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME && GetCurrentMinigameRule() is { } rule ? rule.skillType : SKILL.NONE;
+        RoomManager.Instance.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME && GetCurrentMinigameRule() is { } rule
+            ? rule.skillType : SKILL.NONE;
 
     /// <summary>Gives the golfer the skill for the coming ball.</summary>
     public void LendSkill(CPlayer golfer)
