@@ -74,14 +74,6 @@ public static class Newcomer
         pilot.Tap($"UIPopUpPauseWindow/{button}");
     }
 
-    /// <summary>From the lobby towards the tour's menu.</summary>
-    public static void GoToTour(GamePilot pilot)
-    {
-        pilot.Tap("OnClickCompetition");
-        pilot.Seconds(0.5f);
-        pilot.Tap("OnClickCompetitionMenu");
-    }
-
     /// <summary>From the first tee to the lobby, by way of the score card and the pay.</summary>
     public static void PlayPaidRound(GamePilot pilot)
     {
@@ -133,6 +125,15 @@ public static class Newcomer
         pilot.Seconds(0.5f);
         pilot.Picture("login");
         pilot.Tap("TeeOff");
+    }
+
+    /// <summary>From the lobby, where several competitions share a button.</summary>
+    public static void EnterTour(GamePilot pilot)
+    {
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickCompetition");
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickCompetitionMenu");
     }
 
     static void WaitForLobby(GamePilot pilot) =>

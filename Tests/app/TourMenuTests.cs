@@ -23,8 +23,7 @@ public sealed class TourMenuTests : IDisposable
 
     void EnterTour(UICompetition.STATE state)
     {
-        pilot.Seconds(1f);
-        Newcomer.GoToTour(pilot);
+        Newcomer.EnterTour(pilot);
         Until(state);
     }
 

@@ -25,8 +25,7 @@ sealed class TourEnd : Scenario
         pilot.Quit();
         clock.Leap += TimeSpan.FromDays(1);
         Newcomer.ReturnToLobby(pilot);
-        pilot.Seconds(1f);
-        Newcomer.GoToTour(pilot);
+        Newcomer.EnterTour(pilot);
         pilot.Until("the best three are named", static () => UIWindowManager.Instance?.GetPopup<UICompetitionEndPopup>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("best-three");

@@ -26,7 +26,7 @@ sealed class TourRound : Scenario
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1f);
         LookAtRecords(pilot);
-        Newcomer.GoToTour(pilot);
+        Newcomer.EnterTour(pilot);
         WaitForRanks(pilot, "ranked-again");
         if (Belongings != found) throw new PilotFault($"{found} became {Belongings}.");
         return $"rank {rank} with {found.Score}, {found.Gold} gold";
@@ -45,9 +45,8 @@ sealed class TourRound : Scenario
     /// <summary>From the lobby to the first tee of a new player's tour.</summary>
     public static void TeeOff(GamePilot pilot)
     {
-        pilot.Seconds(1f);
         pilot.Picture("lobby");
-        Newcomer.GoToTour(pilot);
+        Newcomer.EnterTour(pilot);
         pilot.Until("a tour begins", static () => UIWindowManager.Instance?.GetPopup<UICompetitionStartPopup>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("welcome");
