@@ -14,9 +14,11 @@ public sealed partial class CCashShop
 
     /// <summary>How many of an offer count in its present period.</summary>
     public int GetBuyCount(CCashShopItemData offer) => bought.TryGetValue(offer.m_limit_id, out SHOP_BUY_LIMIT_INFO? limit)
-        && (offer.m_timeResetId == 0 || TimeManager.SetTime(limit.buyDate) >= TimeManager.Instance.GetResetStartTime((ushort)offer.m_timeResetId))
+        && (offer.m_timeResetId == 0
+            || TimeManager.SetTime(limit.buyDate) >= TimeManager.Instance.GetResetStartTime((ushort)offer.m_timeResetId))
         ? limit.buyCount : 0;
 
     /// <summary>How many more the player may buy.</summary>
-    public int GetLeft(CCashShopItemData offer) => offer.m_accountLimit > 0 ? Math.Max(offer.m_accountLimit - GetBuyCount(offer), 0) : int.MaxValue;
+    public int GetLeft(CCashShopItemData offer) =>
+        offer.m_accountLimit > 0 ? Math.Max(offer.m_accountLimit - GetBuyCount(offer), 0) : int.MaxValue;
 }

@@ -21,7 +21,8 @@ sealed class DomeWeeks(TimeProvider clock)
         return new TRI_MODE_FULL_INFO { seasonID = (ushort)week, groupID = stages.ElementAt((week - 1) % stages.Count).Key };
     }
 
-    public void Tell(Player player, sGAME_REQ_TRI_MODE_INFO request, sGAME_ANS_TRI_MODE_INFO answer) => answer.triModeInfo = WeekOf(player.Account);
+    public void Tell(Player player, sGAME_REQ_TRI_MODE_INFO request, sGAME_ANS_TRI_MODE_INFO answer) =>
+        answer.triModeInfo = WeekOf(player.Account);
 
     /// <exception cref="Refusal">The dome is closed, or another stage comes first.</exception>
     internal OpenStage Enter(Player player, sGAME_REQ_SINGLE_GAME_START_TRI request)
@@ -30,10 +31,14 @@ sealed class DomeWeeks(TimeProvider clock)
         DateTime begin = Start.AddHours((double)Hours * (week.seasonID - 1));
         if (request.seasonID != week.seasonID || clock.Now < begin || clock.Now >= begin.AddHours(schedule.Int("SEASON_CYCLE")))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EVENT_DATE);
-        if (stages[week.groupID].FirstOrDefault(stage => stage.Int("ID") == request.stageID) is not { } stage || request.stageID > week.clearedStage + 1)
+        if (stages[week.groupID].FirstOrDefault(stage => stage.Int("ID") == request.stageID) is not { } stage
+            || request.stageID > week.clearedStage + 1)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_STAGE);
         player.Account.All<TRI_MODE_FULL_INFO>().Put(0, week);
-        return new OpenStage { Season = week.seasonID, Stage = request.stageID, Quest = stage.Int("QUEST_ID"), IsFirst = request.stageID > week.clearedStage };
+        return new OpenStage
+        {
+            Season = week.seasonID, Stage = request.stageID, Quest = stage.Int("QUEST_ID"), IsFirst = request.stageID > week.clearedStage,
+        };
     }
 
     public sGAME_NOT_TRI_MODE_STAGE_REWARDS Pay(Account account, OpenStage stage)
@@ -41,7 +46,8 @@ sealed class DomeWeeks(TimeProvider clock)
         TRI_MODE_FULL_INFO week = WeekOf(account);
         if (week.seasonID == stage.Season) week.clearedStage = (byte)Math.Max(week.clearedStage, stage.Stage);
         account.All<TRI_MODE_FULL_INFO>().Put(0, week);
-        int points = stage.IsFirst ? stages.SelectMany(static group => group).First(row => row.Int("QUEST_ID") == stage.Quest).Int("TP_NCOUNT") : 0;
+        int points = !stage.IsFirst ? 0
+            : stages.SelectMany(static group => group).First(row => row.Int("QUEST_ID") == stage.Quest).Int("TP_NCOUNT");
         return new sGAME_NOT_TRI_MODE_STAGE_REWARDS
         {
             firstClearStageInfo = new TRI_MODE_INFO { clearedStage = week.clearedStage },

@@ -14,7 +14,8 @@ sealed class Fairs(TimeProvider clock)
     {
         answer.eventModeInfos.AddRange(player.Account.All<EVENT_MODE_FULL_INFO>());
         answer.eventModeTickets.AddRange(tickets.Keys.Select(id => TicketsOf(player.Account, id)));
-        foreach (EVENT_MODE_TICKET_FULL_INFO told in answer.eventModeTickets) player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(told.id, told);
+        foreach (EVENT_MODE_TICKET_FULL_INFO told in answer.eventModeTickets)
+            player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(told.id, told);
     }
 
     /// <summary>So many as the last ones and the time since then make. A clock that went back takes none.</summary>
@@ -30,7 +31,8 @@ sealed class Fairs(TimeProvider clock)
         long gained = (now - charged).Ticks / wait.Ticks;
         return known.cnt + gained >= most ? Make(most, now) : Make((int)(known.cnt + gained), charged + gained * wait);
 
-        EVENT_MODE_TICKET_FULL_INFO Make(int count, DateTime since) => new() { id = id, cnt = (byte)count, lastChargedTime = since.DBTIMESTAMP() };
+        EVENT_MODE_TICKET_FULL_INFO Make(int count, DateTime since) =>
+            new() { id = id, cnt = (byte)count, lastChargedTime = since.DBTIMESTAMP() };
     }
 
     static DateTime Date(TableRow fair, string bound) => DateTime.Parse(fair.Text(bound), CultureInfo.InvariantCulture);
@@ -75,9 +77,11 @@ sealed class Fairs(TimeProvider clock)
     {
         Shelf<EVENT_MODE_FULL_INFO> all = player.Account.All<EVENT_MODE_FULL_INFO>();
         TableRow? fair = fairs.FirstOrDefault(fair => places[fair.Int("GROUP_ID")].Any(place => place.Int("EVENT_ID") == request.eventID));
-        if (fair is null || all[request.eventID] is not { completed: false } progress || progress.clearedStage < stages[request.eventID].Count())
+        if (fair is null || all[request.eventID] is not { completed: false } progress
+            || progress.clearedStage < stages[request.eventID].Count())
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         all.Change(request.eventID, static done => done.completed = true);
-        answer.rewards = Grant.Pay(player.Account, new Payment(Enum.Parse<eITEM_TYPE>(fair.Text("REWARD_TYPE")), fair.Int("REWARD_COUNT"), fair.Int("REWARD_ID")));
+        answer.rewards = Grant.Pay(player.Account,
+            new Payment(Enum.Parse<eITEM_TYPE>(fair.Text("REWARD_TYPE")), fair.Int("REWARD_COUNT"), fair.Int("REWARD_ID")));
     }
 }

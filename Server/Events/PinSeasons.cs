@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The near-pin game: each week another hole, with some free rounds a day. Three balls are paid by what they leave to the pin, and the best of
-/// a season by letter when the next one begins.
+/// The near-pin game: each week another hole, with some free rounds a day. Three balls are paid by what they leave to the pin,
+/// and the best of a season by letter when the next one begins.
 /// </summary>
 sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPages
 {
@@ -54,14 +54,17 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
     {
         if (over.Info.periodKey == 0 || over.Info.bestScore >= SIZE_DEFINE.MAX_MINIGAME_SCORE) return;
         int place = 1 + RanksOf(over.Info.periodKey).FindIndex(entry => entry.Player == player.Account.Key);
-        if (rewards[over.Info.ruleId].FirstOrDefault(row => row.Text("SCORE_TYPE") == "RANKING" && place >= row.Float("MIN") && place <= row.Float("MAX")) is { } prize)
+        if (rewards[over.Info.ruleId].FirstOrDefault(row => row.Text("SCORE_TYPE") == "RANKING" && place >= row.Float("MIN")
+            && place <= row.Float("MAX")) is { } prize)
             mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, PaymentOf(prize));
     }
 
-    static Payment PaymentOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"), row.Int("REWARD_ID"));
+    static Payment PaymentOf(TableRow row) =>
+        new(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"), row.Int("REWARD_ID"));
 
     /// <summary>The rules take turns.</summary>
-    TableRow RuleOf(int period) => rules[(new DateTime(2000 + period / 10000, period / 100 % 100, period % 100) - Start).Days / Days % rules.Count];
+    TableRow RuleOf(int period) =>
+        rules[(new DateTime(2000 + period / 10000, period / 100 % 100, period % 100) - Start).Days / Days % rules.Count];
 
     /// <summary>Each day brings its free rounds once.</summary>
     PinSeason TodayOf(Player player)
@@ -73,7 +76,8 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
         return season;
     }
 
-    public void Tell(Player player, sGAME_REQ_MINIGAME_INFO request, sGAME_ANS_MINIGAME_INFO answer) => answer.miniGameInfo = TodayOf(player).Info;
+    public void Tell(Player player, sGAME_REQ_MINIGAME_INFO request, sGAME_ANS_MINIGAME_INFO answer) =>
+        answer.miniGameInfo = TodayOf(player).Info;
 
     public void Count(Player player, sGAME_REQ_MINIGAME_CHECK_COUNT request, sGAME_ANS_MINIGAME_CHECK_COUNT answer)
     {
@@ -93,10 +97,12 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
         PinSeason today = TodayOf(player);
         TableRow rule = RuleOf(today.Info.periodKey);
         if (today.Info.freePlayedCount < rule.Int("FREE_PLAY")) today.Info.freePlayedCount++;
-        else if (Grant.Find(player.Account, eITEM_TYPE.TICKET, Ticket) is { Count: > 0 }) Grant.Take(player.Account, eITEM_TYPE.TICKET, Ticket, 1);
+        else if (Grant.Find(player.Account, eITEM_TYPE.TICKET, Ticket) is { Count: > 0 })
+            Grant.Take(player.Account, eITEM_TYPE.TICKET, Ticket, 1);
         else
         {
-            Till.Take(player.Account, Enum.Parse<eITEM_TYPE>(rule.Text("CHARGE_TYPE")), rule.Int("CHARGE_VALUE") + (long)today.Info.payPlayedCount * rule.Int("CHARGE_NEXTCOUNT"));
+            Till.Take(player.Account, Enum.Parse<eITEM_TYPE>(rule.Text("CHARGE_TYPE")),
+                rule.Int("CHARGE_VALUE") + (long)today.Info.payPlayedCount * rule.Int("CHARGE_NEXTCOUNT"));
             today.Info.payPlayedCount++;
         }
         player.Account.All<PinSeason>().Put(0, today);
@@ -116,7 +122,8 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
             player.Account.All<PinSeason>().Put(0, season);
         }
         player.Tell(new sGAME_NOT_MINIGAME_INFO_UPDATE { miniGameInfo = TodayOf(player).Info });
-        return rewards[RuleOf(period).Int("ID")].FirstOrDefault(row => row.Text("SCORE_TYPE") == "SCORE" && left < row.Float("MAX") * 1000f) is { } prize
+        return rewards[RuleOf(period).Int("ID")].FirstOrDefault(row => row.Text("SCORE_TYPE") == "SCORE"
+            && left < row.Float("MAX") * 1000f) is { } prize
             ? Grant.Pay(player.Account, PaymentOf(prize)) : [];
     }
 
@@ -126,14 +133,16 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
             VexaKey = $"{place.Player}", teamName = place.Name, Score = $"{place.Score}", leader = $"{(int)place.Leader}",
         })));
 
-    List<Place> RanksOf(int period) => [.. House(period).Concat(Players(period)).OrderBy(static place => place.Score).ThenBy(static place => place.At)];
+    List<Place> RanksOf(int period) =>
+        [.. House(period).Concat(Players(period)).OrderBy(static place => place.Score).ThenBy(static place => place.At)];
 
     /// <summary>The same ones with the same balls, however often somebody asks. A dozen take part each time.</summary>
     static IEnumerable<Place> House(int period)
     {
         var luck = new Random(period);
         return [.. Enumerable.Range(0, 12).Select(_ => luck.Next(HousePlayers.All.Length)).Distinct().Select(number =>
-            new Place(-1 - number, HousePlayers.All[number].Name, HousePlayers.All[number].Golfer, BestOfHouse + (int)(SpreadOfHouse * luck.NextDouble()), DateTime.MinValue))];
+            new Place(-1 - number, HousePlayers.All[number].Name, HousePlayers.All[number].Golfer,
+                BestOfHouse + (int)(SpreadOfHouse * luck.NextDouble()), DateTime.MinValue))];
     }
 
     IEnumerable<Place> Players(int period)

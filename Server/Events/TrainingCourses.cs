@@ -18,7 +18,8 @@ sealed class TrainingCourses
     public void Buy(Player player, sGAME_REQ_TRAINING_COURSE_BUY request, sGAME_ANS_TRAINING_COURSE_BUY answer)
     {
         Account account = player.Account;
-        if (!courses.TryGetValue(request.courseGroup, out TableRow? course)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (!courses.TryGetValue(request.courseGroup, out TableRow? course))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         if (account.All<Bought>()[request.courseGroup] is null)
         {
             Till.Take(account, eITEM_TYPE.GOLD, course.Int("OPEN_GOLD"));

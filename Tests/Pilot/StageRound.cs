@@ -8,7 +8,8 @@ static class StageRound
 {
     public static void WaitForMenu<T>(GamePilot pilot, string picture) where T : UIMenuBase
     {
-        pilot.Until($"{typeof(T).Name} is there", static () => GamePilot.IsInLobby && UIWindowManager.Instance?.GetMenu<T>() is not null, 60f);
+        pilot.Until($"{typeof(T).Name} is there", static () => GamePilot.IsInLobby && UIWindowManager.Instance?.GetMenu<T>() is not null,
+            60f);
         pilot.Seconds(1.5f);
         pilot.Picture(picture);
     }

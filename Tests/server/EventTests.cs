@@ -22,7 +22,9 @@ public sealed class EventTests : TeamTest
     static sGAME_REQ_SINGLE_GAME_RESULT_EVENT Cleared(sGAME_ANS_SINGLE_GAME_START round) =>
         new() { isCleared = true, singleGameReslut = TestClient.GoodRound(round).@params };
 
-    async Task<int> Tokens() => (await Player.Ask<sGAME_ANS_TICKET_INFO>(new sGAME_REQ_TICKET_INFO())).ticketInfos.Find(static pile => pile.itemId == Token)?.itemCount ?? 0;
+    async Task<int> Tokens() =>
+        (await Player.Ask<sGAME_ANS_TICKET_INFO>(new sGAME_REQ_TICKET_INFO())).ticketInfos
+            .Find(static pile => pile.itemId == Token)?.itemCount ?? 0;
 
     [Fact]
     public async Task A_game_of_a_fair_pays_once_however_often_it_is_told()
@@ -32,7 +34,8 @@ public sealed class EventTests : TeamTest
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
         var first = await Player.Hear<sGAME_NOT_EVENT_MODE_STAGE_REWARDS>();
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
-        Assert.Equal(PacketSerializer.Serialize(first), PacketSerializer.Serialize(await Player.Hear<sGAME_NOT_EVENT_MODE_STAGE_REWARDS>()));
+        Assert.Equal(PacketSerializer.Serialize(first),
+            PacketSerializer.Serialize(await Player.Hear<sGAME_NOT_EVENT_MODE_STAGE_REWARDS>()));
         Assert.Equal(8, await Tokens());
 
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Cleared(await EnterFair(1)));
@@ -87,7 +90,8 @@ public sealed class EventTests : TeamTest
 
     async Task<sGAME_ANS_SINGLE_GAME_RESULT> PlayBalls(params int[] millimetres)
     {
-        sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME));
+        sGAME_REQ_SINGLE_GAME_RESULT result =
+            TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME));
         millimetres.CopyTo(result.@params.singleGameResult.scoreInfo.score, 0);
         return await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
     }
@@ -114,7 +118,8 @@ public sealed class EventTests : TeamTest
     [Fact]
     public async Task The_stall_takes_tokens_and_gives_everybody_only_so_many()
     {
-        sGAME_REQ_SHOP_BUY Buy(ushort amount) => new() { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.EVENT_MODE, shopSlotId = 10, amount = amount };
+        sGAME_REQ_SHOP_BUY Buy(ushort amount) =>
+            new() { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.EVENT_MODE, shopSlotId = 10, amount = amount };
         Assert.NotEqual(0, (await Player.Ask<sGAME_ANS_SHOP_BUY>(Buy(1))).err);
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Cleared(await EnterFair(1)));
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_LIMITED_SALE, (await Player.Ask<sGAME_ANS_SHOP_BUY>(Buy(11))).err);

@@ -1,6 +1,7 @@
 namespace Plumefrolic;
 
-/// <summary>A round before it starts: where it is played, who goes, and whether they drive far enough. A touch on a hole tells about that one.</summary>
+/// <summary>A round before it starts: where it is played, who goes, and whether they drive far enough.
+/// A touch on a hole tells about that one.</summary>
 public abstract class RoundPreviewPopup : UIPopupBase
 {
     public Image courseImage;
@@ -38,8 +39,10 @@ public abstract class RoundPreviewPopup : UIPopupBase
     void ShowHole(int number)
     {
         if (Stage?.GetHoleByIndex(number) is not { } hole) return;
-        holeInfo.text = CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar, CUnitManager.Instance.GetDistanceString(hole.mDistance));
-        recommandedDistance.text = CTextData.GetTextFormat("PLAY_QUEST_DRIVE", CUnitManager.Instance.GetDistanceString(MathF.Round(GetWantedDrive(hole))));
+        holeInfo.text = CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar,
+            CUnitManager.Instance.GetDistanceString(hole.mDistance));
+        recommandedDistance.text = CTextData.GetTextFormat("PLAY_QUEST_DRIVE",
+            CUnitManager.Instance.GetDistanceString(MathF.Round(GetWantedDrive(hole))));
         if (Stage.GetDifficulty(number) is { } difficulty)
             wind.text = CTextData.GetTextFormat("PLAY_QUEST_WIND", (int)difficulty.fWindSpeedMin, (int)difficulty.fWindSpeedMax);
     }
@@ -51,7 +54,8 @@ public abstract class RoundPreviewPopup : UIPopupBase
         List<eCHAR_TYPE> deck = Golfers.GetCharacterDeck(DeckType);
         memberCount.text = CTextData.GetTextFormat("MEMBER", least);
         List<UI_PlayQuestMemberInfoIcon> icons = UIUtil.ResizeChildren<UI_PlayQuestMemberInfoIcon>(memberRow, most);
-        float longest = Stage is { } stage ? Enumerable.Range(1, stage.HoleCount).Max(number => GetWantedDrive(stage.GetHoleByIndex(number)!)) : 0f;
+        float longest = Stage is { } stage
+            ? Enumerable.Range(1, stage.HoleCount).Max(number => GetWantedDrive(stage.GetHoleByIndex(number)!)) : 0f;
         string? tooShort = null;
         for (int i = 0; i < most; i++)
         {

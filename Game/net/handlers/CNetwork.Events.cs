@@ -21,7 +21,8 @@ public sealed partial class CNetwork
         if (Accept(msg)) msg.shopBuyLimitInfo.ForEach(CCashShop.Instance.SetBuyLimit);
     }
 
-    void OnGameNotEventModeTicketUpdate(sGAME_NOT_EVENT_MODE_TICKET_UPDATE msg) => EventModeTicketMgr.Instance.SetRemainTicketInfo(msg.ticketResult);
+    void OnGameNotEventModeTicketUpdate(sGAME_NOT_EVENT_MODE_TICKET_UPDATE msg) =>
+        EventModeTicketMgr.Instance.SetRemainTicketInfo(msg.ticketResult);
 
     void OnGameNotEventModeStageRewards(sGAME_NOT_EVENT_MODE_STAGE_REWARDS msg)
     {

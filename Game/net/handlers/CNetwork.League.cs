@@ -48,13 +48,14 @@ public sealed partial class CNetwork
         if (!HasRoomForPay()) return;
         PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE);
         League.StartRound(game);
+        roundTeam = [.. deck];
         Send(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
         {
             seasonId = League.SeasonId,
             gameType = (eSINGLE_LEAGUE_GAME_TYPE)game.game_type,
             gameOrderIndex = (byte)game.game_order_index,
             singleLeagueBuff = League.GetBuffBoosterUseInfoToServer(game),
-            charDeck = [.. deck],
+            charDeck = [.. roundTeam],
         });
     }
 

@@ -8,7 +8,8 @@ sealed class DomeClimb : Scenario
 {
     public override string Name => "quests";
 
-    public override string Summary => "the first stop of the weekly challenge in the dome, cut off and played on, found again at the next login";
+    public override string Summary =>
+        "the first stop of the weekly challenge in the dome, cut off and played on, found again at the next login";
 
     static TriModeManager Dome => TriModeManager.Instance;
 

@@ -33,7 +33,8 @@ sealed class Fair : Scenario
         StageRound.OpenTask(pilot, "Game1");
         StageRound.PlayTask(pilot);
         StageRound.WaitForMenu<UI_EventModeStage>(pilot, "games-after");
-        if (Fairs.GetLastClearStageIndex() != 1 || Tokens != 8) throw new PilotFault($"{Fairs.GetLastClearStageIndex()} games and {Tokens} tokens.");
+        if (Fairs.GetLastClearStageIndex() != 1 || Tokens != 8)
+            throw new PilotFault($"{Fairs.GetLastClearStageIndex()} games and {Tokens} tokens.");
         if (EventModeTicketMgr.Instance.GetCurTicketCount() != tickets - 1) throw new PilotFault("The round cost no ticket.");
 
         pilot.Tap("OnClickShopButton");

@@ -19,7 +19,14 @@ sealed class MenuTour : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
         pilot.Seconds(1f);
         var seen = new HashSet<eMENU_MODE>();
-        foreach (eMENU_MODE menu in Doors()) Visit(pilot, menu, seen, () => pilot.Tap(DoorTo(menu).Object.Name));
+        foreach (eMENU_MODE menu in Doors())
+            Visit(pilot, menu, seen, () =>
+            {
+                pilot.Tap(DoorTo(menu).Object.Name);
+                if (UIWindowManager.Instance!.GetPopup<UILobbyModeSelect>() is null) return;
+                pilot.Seconds(0.5f);
+                pilot.Tap(DoorTo(menu).Object.Name);
+            });
         foreach (eLOBBY_GAMEMODE group in new[] { eLOBBY_GAMEMODE.TRAINING, eLOBBY_GAMEMODE.COMPETITION, eLOBBY_GAMEMODE.MATCH })
         {
             OpenGroup(pilot, group);
@@ -35,7 +42,7 @@ sealed class MenuTour : Scenario
         }
         foreach (GlobalMenuTableData row in MenuTables.Instance.GlobalMenus)
         {
-            if (row.menuMode == eMENU_MODE.LOBBY || !UIWindowManager.HasMenu(row.menuMode)) continue;
+            if (row.menuMode == eMENU_MODE.LOBBY || !row.IsListed || !UIWindowManager.HasMenu(row.menuMode)) continue;
             Visit(pilot, row.menuMode, seen, () =>
             {
                 pilot.Tap("GlobalMenuButton");
@@ -63,10 +70,13 @@ sealed class MenuTour : Scenario
         return window.GetAllBelow<UIMenuDoor>().Where(static door => door.m_Lock is not { Active: true });
     }
 
+    /// <summary>The menu that shows itself behind a door. A new player's league begins with its divisions.</summary>
+    static eMENU_MODE Behind(eMENU_MODE door) => door == eMENU_MODE.SINGLE_MODE ? eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT : door;
+
     static void Visit(GamePilot pilot, eMENU_MODE menu, HashSet<eMENU_MODE> seen, Action go)
     {
         go();
-        double there = pilot.RunLive($"To {menu}", () => GamePilot.IsInLobby && Current == menu), back = 0;
+        double there = pilot.RunLive($"To {menu}", () => GamePilot.IsInLobby && Current == Behind(menu)), back = 0;
         if (seen.Add(menu)) pilot.Picture($"{menu}");
         for (int presses = 0; Current != eMENU_MODE.LOBBY; presses++)
         {

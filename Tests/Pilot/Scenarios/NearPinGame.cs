@@ -36,13 +36,15 @@ sealed class NearPinGame : Scenario
         pilot.Picture("result");
         pilot.Tap("NextButton");
         StageRound.WaitForMenu<UIMinigame>(pilot, "season-after");
-        if (Game.m_minigameInfo.bestScore >= SIZE_DEFINE.MAX_MINIGAME_SCORE || Game.GetMinigameRemainPlayCount() != 2) throw new PilotFault("The round doesn't count.");
+        if (Game.m_minigameInfo.bestScore >= SIZE_DEFINE.MAX_MINIGAME_SCORE || Game.GetMinigameRemainPlayCount() != 2)
+            throw new PilotFault("The round doesn't count.");
         return $"{Game.m_minigameInfo.bestScore} mm left, place {Game.GetCurrentMyRank()}";
     }
 
     static void PlayBall(GamePilot pilot, int ball)
     {
-        pilot.Until($"ball {ball + 1} lies ready", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until($"ball {ball + 1} lies ready", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM },
+            60f);
         pilot.Seconds(1f);
         pilot.Picture($"ball-{ball + 1}");
         ScriptedGolfer.Swing(pilot);

@@ -12,7 +12,9 @@ public sealed class TriModeControl(TriModeControlData data)
 
     static DateTime Now => TimeManager.Instance.GetCurrentTime();
 
-    DateTime Begin => (start ??= TimeManager.SetTime(data.startTimestring)).AddHours((double)(data.timeCycleHour + data.timeToReadyHour) * (CurrentWeek - 1));
+    DateTime Begin =>
+        (start ??= TimeManager.SetTime(data.startTimestring))
+            .AddHours((double)(data.timeCycleHour + data.timeToReadyHour) * (CurrentWeek - 1));
 
     DateTime EventStart => Begin.AddHours(data.timeEventStartHour);
 

@@ -60,7 +60,8 @@ public sealed partial class TriModeManager
     public void SendFriendLocationInfo(IReadOnlyList<long> of)
     {
         if (CurrentCycleIndex > 0 && of.Count > 0)
-            WebManager.Instance.GAME_REQ_TRIMODE_FRIEND_STAGE_LOCATION(CurrentCycleIndex, of, answer => SetFriendList(answer?["friendStageInfos"] as JsonArray));
+            WebManager.Instance.GAME_REQ_TRIMODE_FRIEND_STAGE_LOCATION(CurrentCycleIndex, of,
+                answer => SetFriendList(answer?["friendStageInfos"] as JsonArray));
     }
 
     /// <param name="places">The friends' keys by the stop on which they are; what is no list leaves a stop as it was.</param>
@@ -68,7 +69,8 @@ public sealed partial class TriModeManager
     {
         for (int i = 0; i < places?.Count; i++)
             if (places[i] is JsonArray keys)
-                friends[i + 1] = [.. keys.Where(static key => long.TryParse($"{key}", out _)).Select(static key => long.Parse($"{key}", CultureInfo.InvariantCulture))];
+                friends[i + 1] = [.. keys.Where(static key => long.TryParse($"{key}", out _))
+                    .Select(static key => long.Parse($"{key}", CultureInfo.InvariantCulture))];
         UIWindowManager.Instance?.GetMenu<UITriModeStageMain>()?.RefreshRender(false);
     }
 
@@ -78,7 +80,10 @@ public sealed partial class TriModeManager
     public bool SaveLocalData()
     {
         if (CurrentStage is not { } stage) return false;
-        LocalData = new TriModeLocalData { weekID = (ushort)CurrentCycleIndex, currentGroupID = stage.groupID, currentStageID = (byte)stage.stageID };
+        LocalData = new TriModeLocalData
+        {
+            weekID = (ushort)CurrentCycleIndex, currentGroupID = stage.groupID, currentStageID = (byte)stage.stageID,
+        };
         return LocalSaveManager.Instance.Save(TRIMODE_DATA_KEY, LocalData);
     }
 

@@ -18,6 +18,7 @@ public sealed class UITriModeRewardInfoCell : InfinityCell<TriModeInfoData>
         m_Points.text = $"+{stage.tpPoint}";
         IReadOnlyList<PlayQuestRewardData> rewards = stage.GetPlayQuestInfoData().GetFirstRewardDatas();
         List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(rewardRow, rewards.Count);
-        for (int i = 0; i < rewards.Count; i++) icons[i].SetReward(rewards[i].rewardType, rewards[i].rewardID, rewards[i].rewardAmount, bShowItemName: false);
+        for (int i = 0; i < rewards.Count; i++)
+            icons[i].SetReward(rewards[i].rewardType, rewards[i].rewardID, rewards[i].rewardAmount, bShowItemName: false);
     }
 }

@@ -14,5 +14,6 @@ public sealed class UITriModeRewardPopup : UIPopupBase
 
 public static class DomeWindows
 {
-    public static UIPopupBase? ShowTriModeRewardPopup(this UIWindowManager windows) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupTriModeRewardInfo");
+    public static UIPopupBase? ShowTriModeRewardPopup(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupTriModeRewardInfo");
 }

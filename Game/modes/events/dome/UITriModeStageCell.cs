@@ -28,7 +28,8 @@ public sealed class UITriModeStageCell : Component
         m_Current.Active = state == STAGE_STATE.CURRENT;
         m_Lock.Active = state == STAGE_STATE.LOCKED;
         stageIndexText.text = stageIndexCurrentText.text = stageIndexLockText.text = $"{data.stageID}";
-        PlayQuestRewardData? prize = data.rewardDisplay && state != STAGE_STATE.OPENED ? data.GetPlayQuestInfoData().GetFirstRewardDatas().LastOrDefault() : null;
+        PlayQuestRewardData? prize = data.rewardDisplay && state != STAGE_STATE.OPENED
+            ? data.GetPlayQuestInfoData().GetFirstRewardDatas().LastOrDefault() : null;
         m_Reward.Object.Active = prize is not null;
         if (prize is not null) m_Reward.SetReward(prize.rewardType, prize.rewardID, prize.rewardAmount, bShowItemName: false);
         int friends = Dome.GetFriends(data.stageID).Count;

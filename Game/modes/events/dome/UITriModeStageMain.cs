@@ -64,7 +64,8 @@ public sealed class UITriModeStageMain : UIMenuBase
         m_NextMission.text = quest.GetMainMissionData(isCleared: false)?.GetDescription(isOneLine: true) ?? "";
         IReadOnlyList<PlayQuestRewardData> rewards = quest.GetFirstRewardDatas();
         List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(m_NextRewards, rewards.Count);
-        for (int i = 0; i < icons.Count && i < rewards.Count; i++) icons[i].SetReward(rewards[i].rewardType, rewards[i].rewardID, rewards[i].rewardAmount, bShowItemName: false);
+        for (int i = 0; i < icons.Count && i < rewards.Count; i++)
+            icons[i].SetReward(rewards[i].rewardType, rewards[i].rewardID, rewards[i].rewardAmount, bShowItemName: false);
     }
 
     public void OnClickNext() => m_Cells[Math.Min(Dome.LastStageID, m_Cells.Length - 1)].OnClickStage();
@@ -113,7 +114,8 @@ public sealed class UITriModeStageMain : UIMenuBase
     {
         if (!Dome.IsShowTeamPointPanel) return;
         Dome.IsShowTeamPointPanel = false;
-        Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRI_MODE_POINTS", TeamActivityManager.Instance.CurrentTeamActivityPoint), isTopAlign: true);
+        Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRI_MODE_POINTS", TeamActivityManager.Instance.CurrentTeamActivityPoint),
+            isTopAlign: true);
     }
 
     public void OnClickRewardInfo() => Windows.ShowTriModeRewardPopup();

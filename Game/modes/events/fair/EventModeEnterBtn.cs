@@ -1,6 +1,7 @@
 namespace Plumefrolic;
 
-/// <summary>The way to a fair from the lobby. A fair that is still being set up says how long that takes; one that is over is gone.</summary>
+/// <summary>The way to a fair from the lobby. A fair that is still being set up says how long that takes;
+/// one that is over is gone.</summary>
 public sealed class EventModeEnterBtn : Component
 {
     public Q4Text m_title;
@@ -42,7 +43,8 @@ public sealed class EventModeEnterBtn : Component
     /// <summary>Fills a row with the fairs, as copies of its first one. Guests own no tokens, so they see none.</summary>
     public static void ShowAll(Transform row)
     {
-        IReadOnlyList<EventModeScheduleTable> fairs = LoginData.Instance.teamName == "" ? [] : EventModeManager.Instance.GetScheduleTableList;
+        IReadOnlyList<EventModeScheduleTable> fairs = LoginData.Instance.teamName == ""
+            ? [] : EventModeManager.Instance.GetScheduleTableList;
         List<EventModeEnterBtn> buttons = UIUtil.ResizeChildren<EventModeEnterBtn>(row, fairs.Count);
         for (int i = 0; i < fairs.Count; i++) buttons[i].SetData(fairs[i]);
     }

@@ -29,7 +29,8 @@ public sealed partial class EventModeManager
 
     /// <summary>Whether a task was done before.</summary>
     public bool GetClearedStage(int playQuestId) =>
-        GetCurStageTableList().FirstOrDefault(stage => stage.play_quest_id == playQuestId) is { } stage && stage.stage <= GetLastClearStageIndex();
+        GetCurStageTableList().FirstOrDefault(stage => stage.play_quest_id == playQuestId) is { } stage
+            && stage.stage <= GetLastClearStageIndex();
 
     /// <summary>The game that was played is done, once the server has paid for it.</summary>
     public void SetPlayedStageCleared()

@@ -24,16 +24,20 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
 
     public void Parse()
     {
-        foreach (EventModeTicketTable ticket in BinaryParser.StartLoadData<EventModeTicketTable>("EVENT_MODE_TICKET_TABLE_data")) tickets.TryAdd(ticket.id, ticket);
-        foreach (EventModeSkinTable skin in BinaryParser.StartLoadData<EventModeSkinTable>("EVENT_MODE_SKIN_TABLE_data")) skins.TryAdd(skin.group_id, skin);
-        GetScheduleTableList = [.. BinaryParser.StartLoadData<EventModeScheduleTable>("EVENT_MODE_SCHEDULE_TABLE_data").OrderBy(static fair => fair.index)];
+        foreach (EventModeTicketTable ticket in BinaryParser.StartLoadData<EventModeTicketTable>("EVENT_MODE_TICKET_TABLE_data"))
+            tickets.TryAdd(ticket.id, ticket);
+        foreach (EventModeSkinTable skin in BinaryParser.StartLoadData<EventModeSkinTable>("EVENT_MODE_SKIN_TABLE_data"))
+            skins.TryAdd(skin.group_id, skin);
+        GetScheduleTableList = [.. BinaryParser.StartLoadData<EventModeScheduleTable>("EVENT_MODE_SCHEDULE_TABLE_data")
+            .OrderBy(static fair => fair.index)];
         rules = BinaryParser.StartLoadData<EventModeRuleTable>("EVENT_MODE_RULE_TABLE_data").ToLookup(static rule => rule.group_id);
         goods = BinaryParser.StartLoadData<EventModeShopTable>("EVENT_MODE_SHOP_TABLE_data").ToLookup(static offer => offer.event_id);
         stages = BinaryParser.StartLoadData<EventModeStageTable>("EVENT_MODE_STAGE_TABLE_data").ToLookup(static stage => stage.event_id);
     }
 
     /// <summary>Null for a fair that isn't whole.</summary>
-    EventModeRuleTable? RuleOf(int group, eEVENTMODE_MENU_TYPE place) => rules[group].Count() == Places ? rules[group].ElementAt((int)place) : null;
+    EventModeRuleTable? RuleOf(int group, eEVENTMODE_MENU_TYPE place) =>
+        rules[group].Count() == Places ? rules[group].ElementAt((int)place) : null;
 
     EventModeRuleTable? CurrentRule(eEVENTMODE_MENU_TYPE place) => CurrentTable is { } fair ? RuleOf(fair.group_id, place) : null;
 
@@ -51,7 +55,8 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
     public EventModeTicketTable? GetTickeInfo(int ticketId) => tickets.GetValueOrDefault(ticketId);
 
     /// <summary>That of the chosen fair.</summary>
-    public EventModeTicketTable? GetTickeInfo() => CurrentRule(eEVENTMODE_MENU_TYPE.SHOP) is { } stall ? GetTickeInfo(stall.topbar_ticket_id) : null;
+    public EventModeTicketTable? GetTickeInfo() =>
+        CurrentRule(eEVENTMODE_MENU_TYPE.SHOP) is { } stall ? GetTickeInfo(stall.topbar_ticket_id) : null;
 
     public eEVENTMODE_STATE GetCurrentState() => CurrentTable?.GetState(Now) ?? eEVENTMODE_STATE.CLOSE;
 
@@ -73,7 +78,8 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
     public IReadOnlyList<EventModeShopTable> GetCurShopTableList() => [.. goods[CurrentRule(eEVENTMODE_MENU_TYPE.SHOP)?.event_id ?? 0]];
 
     /// <summary>What the stall takes: the kinds of token, each once.</summary>
-    public IReadOnlyList<int> GetTokens() => [.. GetCurShopTableList().Select(static offer => CCashShop.Instance.GetItem(offer.shop_id)?.m_needId ?? 0)
+    public IReadOnlyList<int> GetTokens() =>
+        [.. GetCurShopTableList().Select(static offer => CCashShop.Instance.GetItem(offer.shop_id)?.m_needId ?? 0)
         .Where(static token => token > 0).Distinct()];
 
     /// <summary>How many of a token the player has.</summary>

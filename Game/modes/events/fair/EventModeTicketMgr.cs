@@ -29,7 +29,8 @@ public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
         return (int)Math.Min(info.cnt + gained, row.charge_max);
     }
 
-    static TimeSpan Since(EVENT_MODE_TICKET_FULL_INFO info) => TimeManager.Instance.GetCurrentTime() - TimeManager.SetTime(info.lastChargedTime);
+    static TimeSpan Since(EVENT_MODE_TICKET_FULL_INFO info) =>
+        TimeManager.Instance.GetCurrentTime() - TimeManager.SetTime(info.lastChargedTime);
 
     public bool IsFullCount(int id) => GetTicketCount(id) >= GetMaxTicketCount(id);
 
@@ -46,7 +47,8 @@ public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
     /// <summary>Until the next one comes.</summary>
     public TimeSpan GetRemainTime(int id)
     {
-        if (Fairs.GetTickeInfo(id) is not { charge_time: > 0 } row || !tickets.TryGetValue(id, out EVENT_MODE_TICKET_FULL_INFO? info)) return TimeSpan.Zero;
+        if (Fairs.GetTickeInfo(id) is not { charge_time: > 0 } row || !tickets.TryGetValue(id, out EVENT_MODE_TICKET_FULL_INFO? info))
+            return TimeSpan.Zero;
         int wait = row.charge_time * 60;
         return TimeSpan.FromSeconds(wait - (int)(Math.Max(Since(info).TotalSeconds, 0.0) % wait));
     }

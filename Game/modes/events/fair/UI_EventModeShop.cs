@@ -19,7 +19,8 @@ public sealed class UI_EventModeShop : UIPopupBase
 
     void Show(bool resetPosition)
     {
-        m_ScrollView.Show([.. Fairs.GetCurShopTableList().Select(static offer => CCashShop.Instance.GetItem(offer.shop_id)).OfType<CCashShopItemData>()], resetPosition: resetPosition);
+        m_ScrollView.Show([.. Fairs.GetCurShopTableList().Select(static offer => CCashShop.Instance.GetItem(offer.shop_id))
+            .OfType<CCashShopItemData>()], resetPosition: resetPosition);
         if (Fairs.GetTokens() is not [var token, ..]) return;
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, token, m_imgSaleMoneyType);
         m_ticketCountText.text = CUtil.GetMoneyCommaString(EventModeManager.GetEventModeCash(token));
@@ -41,5 +42,6 @@ public sealed class UI_EventModeShop : UIPopupBase
 
 public static class FairWindows
 {
-    public static UIPopupBase? ShowEventModeShop(this UIWindowManager windows) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_Event_Exchange");
+    public static UIPopupBase? ShowEventModeShop(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_Event_Exchange");
 }

@@ -5,7 +5,6 @@ public sealed class UI_EventModeStageItem : InfinityCell<EventModeStageTable>
 {
     public Image image;
     public Q4Text stageNumber;
-    public Leaf numberGround;
     public Q4Text stageName;
     public UI_RewardItem rewardSlot;
     public SceneObject progressDone;
@@ -27,7 +26,8 @@ public sealed class UI_EventModeStageItem : InfinityCell<EventModeStageTable>
         PlayQuestInfoData? quest = PlayQuestManager.Instance.GetPlayInfoData(entry.play_quest_id);
         stageNumber.text = $"{entry.stage}";
         stageName.TextKey = quest?.stageName ?? "";
-        if (CStageData.Instance.GetStage(quest?.stageIndex ?? 0) is { } course) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, course.mCourseImage, image);
+        if (CStageData.Instance.GetStage(quest?.stageIndex ?? 0) is { } course)
+            UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, course.mCourseImage, image);
         int done = Fairs.GetLastClearStageIndex();
         progressDone.Active = entry.stage <= done;
         progressNow.Active = select.Active = entry.stage == done + 1 && Fairs.IsOpened();

@@ -19,7 +19,8 @@ public sealed class UI_EventTicketCash : Component
         UIUtil.ShowItemIcon(eITEM_TYPE.EVENT_TICKET, id, m_Icon);
         m_Value.text = $"{Tickets.GetCurTicketCount()}/{Tickets.GetCurMaxTicketCount()}";
         m_ChangeTime.text = Tickets.IsFullCount(id) ? ""
-            : CTextData.GetTextFormat("FAIR_NEXT_TICKET", TimeManager.GetRemainTimeString(Tickets.GetRemainTime(id), eTIME_FORMAT.TYPE_COLON));
+            : CTextData.GetTextFormat("FAIR_NEXT_TICKET",
+                TimeManager.GetRemainTimeString(Tickets.GetRemainTime(id), eTIME_FORMAT.TYPE_COLON));
     }
 
     protected override void OnFrame()

@@ -27,14 +27,16 @@ public sealed partial class MinigameManager : Singleton<MinigameManager>
     public DateTime? GetPeriodEnd()
     {
         int key = m_minigameInfo.periodKey;
-        if (key <= 0 || schedules.FirstOrDefault(static plan => plan.startDate <= Now && Now <= plan.endDate) is not { } schedule) return null;
+        if (key <= 0 || schedules.FirstOrDefault(static plan => plan.startDate <= Now && Now <= plan.endDate) is not { } schedule)
+            return null;
         return new DateTime(2000 + key / 10000, key / 100 % 100, key % 100).AddDays(schedule.seasonCycleDays);
     }
 
     public bool IsMinigameOngoing() => GetPeriodEnd() is { } end && Now <= end;
 
     /// <summary>A round that begins now may not end in time.</summary>
-    public bool IsCurrentMinigame10MinutesUnder() => GetPeriodEnd() is { } end && end - Now is var left && left > TimeSpan.Zero && left <= Soon;
+    public bool IsCurrentMinigame10MinutesUnder() =>
+        GetPeriodEnd() is { } end && end - Now is var left && left > TimeSpan.Zero && left <= Soon;
 
     public MinigameRule? GetCurrentMinigameRule() => rules.FirstOrDefault(rule => rule.id == m_minigameInfo.ruleId);
 
@@ -46,10 +48,12 @@ public sealed partial class MinigameManager : Singleton<MinigameManager>
     /// <summary>What its places bring.</summary>
     public IReadOnlyList<MinigameReward> GetRankRewards() => GetRewards(SCORE_TYPE.RANKING);
 
-    MinigameReward[] GetRewards(SCORE_TYPE kind) => [.. rewards.Where(reward => reward.id == m_minigameInfo.ruleId && reward.scoreType == kind)];
+    MinigameReward[] GetRewards(SCORE_TYPE kind) =>
+        [.. rewards.Where(reward => reward.id == m_minigameInfo.ruleId && reward.scoreType == kind)];
 
     /// <summary>How many more rounds are free today.</summary>
-    public int GetMinigameRemainPlayCount() => GetCurrentMinigameRule() is { } rule ? Math.Max((int)rule.freePlayCount - m_minigameInfo.freePlayedCount, 0) : 0;
+    public int GetMinigameRemainPlayCount() =>
+        GetCurrentMinigameRule() is { } rule ? Math.Max((int)rule.freePlayCount - m_minigameInfo.freePlayedCount, 0) : 0;
 
     /// <summary>What the next round costs that is neither free nor has a ticket.</summary>
     public int GetPaymentCurrencyAmount() => GetCurrentMinigameRule() is { } rule

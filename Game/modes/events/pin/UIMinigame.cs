@@ -61,7 +61,8 @@ public sealed class UIMinigame : UIMenuBase
         for (int i = 0; i < m_rankingSlots.Length; i++) m_rankingSlots[i].SetUI(i + 1, Game.RankList.ElementAtOrDefault(i));
     }
 
-    void DrawParticipateFace() => UIUtil.ShowGolferIcon(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.minigame)[0], m_imgSelectedCharacter);
+    void DrawParticipateFace() =>
+        UIUtil.ShowGolferIcon(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.minigame)[0], m_imgSelectedCharacter);
 
     /// <summary>Free, a ticket, or a price.</summary>
     void SetNeedCurrencyUI()
@@ -104,7 +105,8 @@ public sealed class UIMinigame : UIMenuBase
             ? TimeManager.Instance.GetRemainTimeString(end, eTIME_FORMAT.MODE_COMMON) : CTextData.GetTextFormat("MINIGAME_MAIN_09", 0);
         if (isOngoing || asksForSeason || !CNetwork.Instance.IsConnectToGameServer()) return;
         asksForSeason = true;
-        Questions.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_MINIGAME_SEASON_FINISH], static () => { }, new PacketErrorTrigger(() => asksForSeason = false));
+        Questions.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_MINIGAME_SEASON_FINISH], static () => { },
+            new PacketErrorTrigger(() => asksForSeason = false));
     }
 
     public void SetMemberChangeButton() => Windows.ShowCharacterSelectPopup(eDeckType.minigame);
@@ -139,8 +141,11 @@ public sealed class UIMinigame : UIMenuBase
         }
         (eITEM_TYPE money, int price) = (Game.GetCurrentMinigameRule()!.playCurrencyType, Game.GetPaymentCurrencyAmount());
         long missing = price - (long)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(money, -1);
-        if (missing > 0) Windows.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(money, 0), CUtil.GetMoneyCommaString(missing)));
-        else Ask(CTextData.GetTextFormat("MINIGAME_POPUP_01", CUtil.GetMoneyCommaString(price), CUtil.GetItemName(money, 0)), StartMinigame);
+        if (missing > 0)
+            Windows.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(money, 0),
+                CUtil.GetMoneyCommaString(missing)));
+        else Ask(CTextData.GetTextFormat("MINIGAME_POPUP_01", CUtil.GetMoneyCommaString(price), CUtil.GetItemName(money, 0)),
+            StartMinigame);
     }
 
     static void Ask(string question, Action go) => Windows.ShowMessagePopupWithClose(question, "MODES_GO_ON", go);
@@ -150,7 +155,8 @@ public sealed class UIMinigame : UIMenuBase
         if (m_blockStart || !Windows.MayPlay(Game.GetMinigameCourse()?.courseIndex ?? 0)) return;
         m_blockStart = true;
         UIUtil.AskOnce(m_btnStart, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: Refresh);
-        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(Game.m_minigameInfo.periodKey, CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.minigame),
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(Game.m_minigameInfo.periodKey,
+            CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.minigame),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME);
     }
 }

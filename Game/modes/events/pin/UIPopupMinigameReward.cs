@@ -16,5 +16,6 @@ public sealed class UIPopupMinigameReward : UIPopupBase
 
 public static class PinWindows
 {
-    public static UIPopupBase? ShowPopupMinigameReward(this UIWindowManager windows) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupMinigameReward");
+    public static UIPopupBase? ShowPopupMinigameReward(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupMinigameReward");
 }

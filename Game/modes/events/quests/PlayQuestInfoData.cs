@@ -37,7 +37,8 @@ public sealed class PlayQuestInfoData
 
     public int GetMainMissionIndex(bool isCleared) => isCleared && clearedMissionIndex != 0 ? clearedMissionIndex : mainMissionIndex;
 
-    public InGameMissionData? GetMainMissionData(bool isCleared) => InGameMissionManager.Instance.GetMissionData(GetMainMissionIndex(isCleared));
+    public InGameMissionData? GetMainMissionData(bool isCleared) =>
+        InGameMissionManager.Instance.GetMissionData(GetMainMissionIndex(isCleared));
 
     public InGameMissionData? GetSubMissionData() => InGameMissionManager.Instance.GetMissionData(subMissionIndex);
 

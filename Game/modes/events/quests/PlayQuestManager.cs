@@ -23,10 +23,13 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
 
     public void Parse()
     {
-        foreach (PlayQuestInfoData quest in BinaryParser.StartLoadData<PlayQuestInfoData>("PLAY_QUEST_TABLE_DATA")) quests[quest.questIndex] = quest;
+        foreach (PlayQuestInfoData quest in BinaryParser.StartLoadData<PlayQuestInfoData>("PLAY_QUEST_TABLE_DATA"))
+            quests[quest.questIndex] = quest;
         rewards = BinaryParser.StartLoadData<PlayQuestRewardData>("PLAY_QUEST_REWARD_TABLE_DATA").ToLookup(static reward => reward.groupID);
-        foreach (PlayQuestUnlockData unlock in BinaryParser.StartLoadData<PlayQuestUnlockData>("PLAY_QUEST_UNLOOK_TABLE_DATA")) unlocks[unlock.unlockID] = unlock;
-        foreach (PlayQuestInGameSettings panel in BinaryParser.StartLoadData<PlayQuestInGameSettings>("PLAY_QUEST_INGAME_UI_TABLE_DATA")) panels[panel.modeID] = panel.uiType;
+        foreach (PlayQuestUnlockData unlock in BinaryParser.StartLoadData<PlayQuestUnlockData>("PLAY_QUEST_UNLOOK_TABLE_DATA"))
+            unlocks[unlock.unlockID] = unlock;
+        foreach (PlayQuestInGameSettings panel in BinaryParser.StartLoadData<PlayQuestInGameSettings>("PLAY_QUEST_INGAME_UI_TABLE_DATA"))
+            panels[panel.modeID] = panel.uiType;
     }
 
     public PlayQuestInfoData? GetPlayInfoData(int questIndex) => quests.GetValueOrDefault(questIndex);
@@ -61,7 +64,8 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
 
     /// <summary>In the easier hours of the week, all stops of the challenge have one rule more.</summary>
     public static IEnumerable<int> GetRuleGroups(PlayQuestInfoData quest) =>
-        TriModeManager.Instance.GetEvent()?.GetSpecialRuleData() is { } easier && TriModeManager.Instance.GetStageByPlayQuest(quest.questIndex) is not null
+        TriModeManager.Instance.GetEvent()?.GetSpecialRuleData() is { } easier
+            && TriModeManager.Instance.GetStageByPlayQuest(quest.questIndex) is not null
             ? [quest.specialRuleIndex, easier.groupID] : [quest.specialRuleIndex];
 
     public void ResetCurrentPlayQuest()

@@ -39,6 +39,7 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDragEnd
     public void OnDragEnd(PointerEvent pointer)
     {
         for (Transform? under = pointer.Target?.Transform; under is not null; under = under.Parent)
-            if (under.Object.Get<UI_PlayQuestMemberInfoIcon>() is { } other && other != this) popup.ChangeOrder(CharacterType, other.CharacterType);
+            if (under.Object.Get<UI_PlayQuestMemberInfoIcon>() is { } other && other != this)
+                popup.ChangeOrder(CharacterType, other.CharacterType);
     }
 }

@@ -1,6 +1,7 @@
 namespace Q4;
 
-/// <summary>A special rule as an icon, which tells more when it is held. In a round it also counts what is left of it, or how far it has grown.</summary>
+/// <summary>A special rule as an icon, which tells more when it is held. In a round it also counts what is left of it,
+/// or how far it has grown.</summary>
 public sealed class UI_PlayQuestSpecialRuleIcon : Component
 {
     public Image ruleIconImage;
@@ -15,7 +16,8 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
         data = rule;
         UIUtil.ChangeSprite("Icons/", rule.ruleIconName, ruleIconImage);
         m_Name.TextKey = rule.ruleName;
-        ruleToolTip.tooltipUpdateText = () => CUtil.GetItemToolTipText(rule.ruleName, CTextData.GetTextFormat(rule.ruleDescription, Math.Abs(rule.ruleInfoCount)));
+        ruleToolTip.tooltipUpdateText = () =>
+            CUtil.GetItemToolTipText(rule.ruleName, CTextData.GetTextFormat(rule.ruleDescription, Math.Abs(rule.ruleInfoCount)));
         OnRefresh();
     }
 
@@ -26,8 +28,10 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
         if (specialRuleSubInfoText is not { } label) return;
         int? count = CPlayerManager.MyPlayerInstance() is null ? null : data switch
         {
-            { ruleType: eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT or eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL } rule => Math.Max(rule.ruleInfoCount - rule.Uses, 0),
-            { ruleType: eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE or eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED or eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT } rule => Math.Min(rule.Uses, 5),
+            { ruleType: eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT or eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL } rule =>
+                Math.Max(rule.ruleInfoCount - rule.Uses, 0),
+            { ruleType: eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE or eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED
+                or eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT } rule => Math.Min(rule.Uses, 5),
             _ => null,
         };
         label.Object.Active = count is not null;

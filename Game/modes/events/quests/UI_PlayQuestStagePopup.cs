@@ -43,7 +43,8 @@ public sealed partial class UI_PlayQuestStagePopup : RoundPreviewPopup
     /// <summary>Both missions as one wish.</summary>
     void SetMission()
     {
-        string?[] wishes = [quest.GetMainMissionData(IsCleared)?.GetDescription(isOneLine: false), quest.GetSubMissionData()?.GetDescription(isOneLine: false)];
+        string?[] wishes = [quest.GetMainMissionData(IsCleared)?.GetDescription(isOneLine: false),
+            quest.GetSubMissionData()?.GetDescription(isOneLine: false)];
         missionCondition.text = string.Join("\n", wishes.Where(static wish => wish is not null));
     }
 
@@ -71,7 +72,8 @@ public sealed partial class UI_PlayQuestStagePopup : RoundPreviewPopup
     {
         UI_RewardItem icon = UIUtil.ResizeChildren<UI_RewardItem>(firstRewards, rewards + 1)[rewards];
         TeamActivityPoint points = TeamActivityManager.Instance.PointData;
-        icon.SetRewardNotItem(new NotItemRewardInfo("box-frolic", CTextData.GetText(points.m_tpName), CTextData.GetText(points.m_tpDescription), stop.tpPoint));
+        icon.SetRewardNotItem(new NotItemRewardInfo("box-frolic", CTextData.GetText(points.m_tpName),
+            CTextData.GetText(points.m_tpDescription), stop.tpPoint));
         icon.SetReceived(IsCleared);
     }
 

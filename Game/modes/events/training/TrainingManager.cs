@@ -32,7 +32,8 @@ public sealed class TrainingManager : Singleton<TrainingManager>
     /// <summary>The course that is shown first: the one of the last round.</summary>
     public int CurrentCourseInPage
     {
-        get => Kept.GetInt(CourseKey) is var last && courses.ContainsKey(last + GROUP_HEADER) ? last : courses.Values.FirstOrDefault()?.CourseNum ?? 0;
+        get => Kept.GetInt(CourseKey) is var last && courses.ContainsKey(last + GROUP_HEADER) ? last
+            : courses.Values.FirstOrDefault()?.CourseNum ?? 0;
         set => Kept.Set(CourseKey, value);
     }
 
@@ -44,17 +45,20 @@ public sealed class TrainingManager : Singleton<TrainingManager>
 
     public void Parse()
     {
-        foreach (CCourseOpenInfo row in BinaryParser.StartLoadData<CCourseOpenInfo>("TRAINING_COURSE_OPEN_TABLE_data")) courses.TryAdd(row.ID, row);
+        foreach (CCourseOpenInfo row in BinaryParser.StartLoadData<CCourseOpenInfo>("TRAINING_COURSE_OPEN_TABLE_data"))
+            courses.TryAdd(row.ID, row);
     }
 
-    public static uint GenerateStageID(int course, int tee, int stage) => (uint)(FirstAct + course * ActsOfCourse + tee * ActsOfTee + stage);
+    public static uint GenerateStageID(int course, int tee, int stage) =>
+        (uint)(FirstAct + course * ActsOfCourse + tee * ActsOfTee + stage);
 
     public static int GetCourseNumberFromID(uint act) => (int)((act - FirstAct) / ActsOfCourse);
 
     public static int GetTeeNumberFromID(uint act) => (int)((act - FirstAct) % ActsOfCourse / ActsOfTee);
 
     /// <summary>A training round; null where a tee has no such stage.</summary>
-    public static Act? GetStage(int course, int tee, int stage) => StoryManager.Instance.GetAct(GenerateStageID(course, tee, stage)) is var act && act != Act.NULL ? act : null;
+    public static Act? GetStage(int course, int tee, int stage) =>
+        StoryManager.Instance.GetAct(GenerateStageID(course, tee, stage)) is var act && act != Act.NULL ? act : null;
 
     /// <summary>Whether a course is open: bought, or earned by the grade in matches.</summary>
     public bool CheckCourseOpen(int group) => CourseGroupListfromServer.Contains(group)
@@ -73,7 +77,8 @@ public sealed class TrainingManager : Singleton<TrainingManager>
     /// <summary>How many stars a course has to give.</summary>
     public static int GetMostStars(int course) => StarsOfStage * Enumerable.Range(1, Tees).Sum(tee => StagesOf(course, tee).Count());
 
-    public static IEnumerable<Act> StagesOf(int course, int tee) => Enumerable.Range(1, Stages).Select(stage => GetStage(course, tee, stage)).OfType<Act>();
+    public static IEnumerable<Act> StagesOf(int course, int tee) =>
+        Enumerable.Range(1, Stages).Select(stage => GetStage(course, tee, stage)).OfType<Act>();
 
     /// <summary>The player begins anew.</summary>
     public void OnAccountReset()

@@ -19,12 +19,14 @@ public sealed class UI_Training : UIMenuBase
         LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
         SelectedCourse = metadata.Get("courseNum", Training.CurrentCourseInPage);
         SelectedTee = metadata.Get("teeNum", Training.CurrentTeeInPage);
-        if (!Training.CheckCourseOpen(SelectedCourse + TrainingManager.GROUP_HEADER)) SelectedCourse = Training.CourseOpenInfoDic.Values.First().CourseNum;
+        if (!Training.CheckCourseOpen(SelectedCourse + TrainingManager.GROUP_HEADER))
+            SelectedCourse = Training.CourseOpenInfoDic.Values.First().CourseNum;
         ShowCourses(resetPosition: true);
         SelectTee(SelectedTee);
     }
 
-    void ShowCourses(bool resetPosition) => m_CourseScroll.Show([.. Training.CourseOpenInfoDic.Values], course => course.CourseNum == SelectedCourse, resetPosition);
+    void ShowCourses(bool resetPosition) =>
+        m_CourseScroll.Show([.. Training.CourseOpenInfoDic.Values], course => course.CourseNum == SelectedCourse, resetPosition);
 
     public void SelectCourse(int course)
     {

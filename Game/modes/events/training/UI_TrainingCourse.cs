@@ -43,7 +43,10 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
     {
         string name = CTextData.GetText($"COURSE_TABLE_C{course.CourseNum:00}_NAME"), price = CUtil.GetMoneyCommaString(course.priceOpen);
         long missing = course.priceOpen - (long)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
-        if (missing > 0) Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRAINING_COURSE_TOO_DEAR", name, price, CUtil.GetMoneyCommaString(missing)));
-        else Windows.ShowMessagePopupWithClose(CTextData.GetTextFormat("TRAINING_COURSE_BUY", name, price), "GOODS_BUY", () => CNetwork.Instance.GAME_REQ_TRAINING_COURSE_BUY(course.ID));
+        if (missing > 0)
+            Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRAINING_COURSE_TOO_DEAR", name, price,
+                CUtil.GetMoneyCommaString(missing)));
+        else Windows.ShowMessagePopupWithClose(CTextData.GetTextFormat("TRAINING_COURSE_BUY", name, price), "GOODS_BUY",
+            () => CNetwork.Instance.GAME_REQ_TRAINING_COURSE_BUY(course.ID));
     }
 }

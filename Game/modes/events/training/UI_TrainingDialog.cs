@@ -38,8 +38,10 @@ public sealed class UI_TrainingDialog : RoundPreviewPopup
         if (!Windows.MayPlay(act.mStageId)) return;
         TrainingManager.Instance.CurrentCourseInPage = TrainingManager.GetCourseNumberFromID(act.mID);
         TrainingManager.Instance.CurrentTeeInPage = TrainingManager.GetTeeNumberFromID(act.mID);
-        UIUtil.AskOnce(normalStartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: () => normalStartButton.Interactable = true);
-        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)act.mID, Golfers.GetCharacterDeck(DeckType), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UIUtil.AskOnce(normalStartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START,
+            refused: () => normalStartButton.Interactable = true);
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)act.mID, Golfers.GetCharacterDeck(DeckType),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         if (InventoryManager.Instance.IsFullGearInventory()) normalStartButton.Interactable = true;
     }
 }

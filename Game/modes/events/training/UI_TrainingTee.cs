@@ -21,7 +21,8 @@ public sealed class UI_TrainingTee : Component
         (m_On.Active, m_Off.Active) = (isOn, !isOn);
         m_Ball.Face = m_BallColors[number - 1];
         m_TeeText.text = CTextData.GetTextFormat("TRAINING_LEVEL", number);
-        m_TeeStarText.text = $"{TrainingManager.CheckStarInTee(course, number)}/{TrainingManager.StagesOf(course, number).Count() * TrainingManager.Stages}";
+        int most = TrainingManager.StagesOf(course, number).Count() * TrainingManager.Stages;
+        m_TeeStarText.text = $"{TrainingManager.CheckStarInTee(course, number)}/{most}";
         m_TeeText.Color = m_TeeStarText.Color = isOn ? m_OnInk : m_OffInk;
     }
 

@@ -27,7 +27,8 @@ public sealed partial class InGameSpecialRuleData
     [ExcelKey("ruleInfoCount")] public int ruleInfoCount;
     public SPECIAL_RULE_UNIT_TYPE unitType;
 
-    /// <summary>What the rule is about, by the numbers of its category: skills, items, stats or <see cref="SPECIAL_RULE_WIND_UNIT"/>.</summary>
+    /// <summary>What the rule is about, by the numbers of its category: skills, items, stats or
+    /// <see cref="SPECIAL_RULE_WIND_UNIT"/>.</summary>
     public List<int> ruleInfoIndex = [];
 
     /// <summary>The same as its author wrote it.</summary>
