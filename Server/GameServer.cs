@@ -26,7 +26,8 @@ public sealed class GameServer : IAsyncDisposable
     public IPEndPoint Games => Address.Games;
 
     /// <param name="clock">By which everything scheduled goes.</param>
-    public static async Task<GameServer> Start(ServerAddress listen, string dataFile, TimeProvider? clock = null, ServerExtras? extras = null)
+    public static async Task<GameServer> Start(ServerAddress listen, string dataFile, TimeProvider? clock = null,
+        ServerExtras? extras = null)
     {
         extras ??= new ServerExtras();
         clock ??= TimeProvider.System;

@@ -66,8 +66,8 @@ public sealed class Settings
     }
 
     /// <summary>
-    /// Has changes written without making anybody wait. Called in every frame, it leaves a program that is killed at any moment with all but
-    /// its very last ones.
+    /// Has changes written without making anybody wait. Called in every frame, it leaves a program that is killed at any moment with all
+    /// but its very last ones.
     /// </summary>
     public void SaveSoon()
     {

@@ -156,13 +156,16 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         CTextData.Instance.Parse();
     }
 
-    /// <summary>What still comes after the player has had enough of waiting is used the next time: nobody changes the rules of a running game.</summary>
+    /// <summary>
+    /// What still comes after the player has had enough of waiting is used the next time: nobody changes the rules of a running game.
+    /// </summary>
     IEnumerator LoadTables()
     {
         AssetBundleManager.LoadAssetBundle(AssetBundleManifest.Tables);
         for (double end = Clock.RealTime + TablesPatience; Clock.RealTime < end && IsComing();) yield return null;
         if (IsComing())
-            yield return AskPlayer("PATCH_DL_TEXT_01", CTextData.GetText("PATCH_SLOW"), "PATCH_WAIT", "PATCH_GO_ON", needless: static () => !IsComing());
+            yield return AskPlayer("PATCH_DL_TEXT_01", CTextData.GetText("PATCH_SLOW"), "PATCH_WAIT", "PATCH_GO_ON",
+                needless: static () => !IsComing());
         while (IsComing() && agreed) yield return null;
         isGivenUp = IsComing();
         AssetBundleManager.Abandon(AssetBundleManifest.Tables);

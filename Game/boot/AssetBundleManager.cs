@@ -108,7 +108,8 @@ public sealed partial class AssetBundleManager : Component
     }
 
     static bool IsPlayed(AssetBundle bundle) => CUtil.GetCourseMatchName(bundle.Name) is { Length: > 0 } course
-        && CEngine.Instance is { } engine && engine.IsInGamePacketState() && engine.m_tSceneName.StartsWith(course, StringComparison.OrdinalIgnoreCase);
+        && CEngine.Instance is { } engine && engine.IsInGamePacketState()
+        && engine.m_tSceneName.StartsWith(course, StringComparison.OrdinalIgnoreCase);
 
     static void Use(AssetBundle bundle)
     {

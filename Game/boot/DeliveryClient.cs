@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text;
 
 namespace AssetBundles;
 
@@ -19,6 +20,15 @@ static class DeliveryClient
     public static Task<byte[]> GetBytes(string url) => InTime(stop => Client.GetByteArrayAsync(url, stop));
 
     public static Task<string> GetText(string url) => InTime(stop => Client.GetStringAsync(url, stop));
+
+    /// <summary>Asks a small question, and gets the answer's text.</summary>
+    public static Task<string> Ask(string url, string json) => InTime(async stop =>
+    {
+        using var question = new StringContent(json, Encoding.UTF8, "application/json");
+        using HttpResponseMessage response = await Client.PostAsync(url, question, stop).ConfigureAwait(false);
+        response.EnsureSuccessStatusCode();
+        return await response.Content.ReadAsStringAsync(stop).ConfigureAwait(false);
+    });
 
     static Task<T> InTime<T>(Func<CancellationToken, Task<T>> ask) => Task.Run(async () =>
     {
@@ -45,7 +55,8 @@ static class DeliveryClient
     /// <summary>Begins something long: only its beginning must come in time.</summary>
     public static async Task<Stream> Open(string url, long size)
     {
-        HttpResponseMessage response = await InTime(stop => Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop)).ConfigureAwait(false);
+        HttpResponseMessage response =
+            await InTime(stop => Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop)).ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
         if (response.Content.Headers.ContentLength is { } length && length != size)
             throw new InvalidDataException($"{length} bytes came instead of {size}.");

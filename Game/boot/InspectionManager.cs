@@ -45,7 +45,8 @@ public sealed class InspectionManager : Singleton<InspectionManager>
     void BindProgressInfo(Dictionary<string, bool> closed)
     {
         foreach ((string world, bool inProgress) in closed)
-            if (_inspectionMap.TryGetValue(world, out DataInspection? known)) _inspectionMap[world] = known with { inProgress = inProgress };
+            if (_inspectionMap.TryGetValue(world, out DataInspection? known))
+                _inspectionMap[world] = known with { inProgress = inProgress };
     }
 
     /// <summary>The number at the end keeps caches on the way from answering.</summary>

@@ -22,7 +22,8 @@ public sealed class DebugHook : Singleton<DebugHook>
             eLOG_TYPE type = level switch
             {
                 LogLevel.Info => eLOG_TYPE.LOG_NORMAL,
-                LogLevel.Warning => text.StartsWith(LogManager.ulmarErrorTag, StringComparison.Ordinal) ? eLOG_TYPE.LOG_ULMAR_ERROR : eLOG_TYPE.LOG_WARNING,
+                LogLevel.Warning when text.StartsWith(LogManager.ulmarErrorTag, StringComparison.Ordinal) => eLOG_TYPE.LOG_ULMAR_ERROR,
+                LogLevel.Warning => eLOG_TYPE.LOG_WARNING,
                 _ => eLOG_TYPE.LOG_ERROR,
             };
             LogManager.Instance.AddString(type, $"[{Clock.Now.ToString("T", CultureInfo.InvariantCulture)}] {text}");

@@ -143,6 +143,7 @@ public sealed partial class CNetwork
     /// <summary>The hub's handler comes first, so that the scene finds all managers up to date. An error ends the front sequence.</summary>
     void Deliver(MessageId id, AsyncSocketClass record, TriggerSequenceHandle? front)
     {
+        PacketTrace.Heard(id, record);
         Call(this, id, record);
         ushort error = record.ErrorCode;
         if (error != 0 && front is not null) mSeqProcess.RemoveTriggerSequence(front, id, error, Make_PacketErrorMessage(error));

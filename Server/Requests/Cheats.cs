@@ -1,9 +1,15 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Gives testers what they ask for. Only a server that was started for them has it.</summary>
-sealed class Cheats
+sealed class Cheats : IWebPages
 {
     const int MostPieces = 100;
+    const int MostDraws = 10_000;
+
+    /// <summary>Opens a box as often as somebody wants to see it, for nobody.</summary>
+    public void Map(WebApplication app) => app.MapGet("/cheats/draws/{box:int}/{count:int}", (int box, int count) => RecordJson.Write(
+        Enumerable.Range(0, Math.Clamp(count, 0, MostDraws)).Select(_ => LuckyBoxes.Open(box))
+            .CountBy(static prize => (prize.Kind, prize.ItemId)).Select(static drawn => new { type = (int)drawn.Key.Kind, item = drawn.Key.ItemId, count = drawn.Value })));
 
     public void GetItem(Player player, sGAME_REQ_CHEAT_GETITEM request, sGAME_ANS_CHEAT_GETITEM answer)
     {

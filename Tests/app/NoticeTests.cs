@@ -11,7 +11,8 @@ public sealed class NoticeTests : WorldTest
     readonly TimeProvider usual = Clock.Device;
     readonly Action<string, string> desktop = DeviceNotices.Show;
     readonly List<string> shown = [];
-    readonly PackedContent content = new(("texts/11_ETC.csv", "KEY,ENG\nPUSH_TITLE,Golf\nPUSH_NOW,Now!\n"), ("tables/LOCAL_PUSH_TABLE.csv", """
+    readonly PackedContent content = new(("texts/11_ETC.csv", "KEY,ENG\nPUSH_TITLE,Golf\nPUSH_NOW,Now!\n"),
+        ("tables/LOCAL_PUSH_TABLE.csv", """
         MODE_TYPE:eLOCAL_PUSH_MODE_TYPE,GAME_MODE_TYPE:eLOCAL_PUSH_GAMEMODE_TYPE,TRIGGER_TYPE:eLOCAL_PUSH_TRIGGER_TYPE,TITLE:key,DESC:key
         HOTTIME,NULL,START,PUSH_TITLE,PUSH_NOW
         """));
@@ -43,11 +44,12 @@ public sealed class NoticeTests : WorldTest
         DateTime start = TimeManager.Instance.GetCurrentTime().AddMinutes(30);
         HotTimeData.Instance.SetHotTimeTimeTableFromServer([new HOTTIME_DATA
         {
-            gameMode = (byte)eTOTAL_GAME_MODE.TRAINING, multiplyValue = 2f, startTime = start.DBTIMESTAMP(), closeTime = start.AddHours(1).DBTIMESTAMP(),
+            gameMode = (byte)eTOTAL_GAME_MODE.TRAINING, multiplyValue = 2f,
+            startTime = start.DBTIMESTAMP(), closeTime = start.AddHours(1).DBTIMESTAMP(),
         }]);
         DeviceNotices.IsSeen = !away;
-        PushManager.Instance.SetLocalPushAction((int)eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_GAMEMODE_TYPE.NULL,
-            eLOCAL_PUSH_TRIGGER_TYPE.START, TimeSpan.Zero); // too late to call for
+        PushManager.Instance.SetLocalPushAction((int)eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_MODE_TYPE.HOTTIME,
+            eLOCAL_PUSH_GAMEMODE_TYPE.NULL, eLOCAL_PUSH_TRIGGER_TYPE.START, TimeSpan.Zero); // too late to call for
         PushManager.Instance.CheckLocalPush();
         clock.Pass(TimeSpan.FromMinutes(29));
         Assert.Empty(shown);

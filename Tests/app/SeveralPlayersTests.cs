@@ -39,13 +39,15 @@ public sealed class SeveralPlayersTests : IDisposable
             pilot.Seconds(0.5f);
             pilot.Tap(button);
         }
-        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin && UI_Login.Instance is { m_btnLogin.Active: true });
+        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
+            && UI_Login.Instance is { m_btnLogin.Active: true });
         pilot.Seconds(1f);
     }
 
     void Choose(string player)
     {
-        pilot.Wait("the way in is open", static () => UI_Login.Instance is { m_btnLogin.Active: true } || SceneObject.Find("UIPopupPlayerChoice") is not null);
+        pilot.Wait("the way in is open", static () => UI_Login.Instance is { m_btnLogin.Active: true }
+            || SceneObject.Find("UIPopupPlayerChoice") is not null);
         pilot.Seconds(0.5f);
         if (SceneObject.Find("UIPopupPlayerChoice") is null) pilot.Tap("TeeOff");
         pilot.Until("the players are offered", static () => SceneObject.Find("UIPopupPlayerChoice") is not null);

@@ -9,7 +9,7 @@ public sealed class ShownScreensTests : IDisposable
     public void Dispose() => pilot.Dispose();
 
     [Theory]
-    [InlineData("waiting", "0/3")]
+    [InlineData("waiting", "3/3")]
     [InlineData("platform", "4 screens")]
     [InlineData("cheats", "1234 gold")]
     public void Screens_beside_the_game_work(string scenario, string result)

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 using AssetBundles;
 using Engine;
 using Plumefrolic.Content;
@@ -53,6 +54,34 @@ public sealed class SlowNetworkTests : IDisposable
         Assert.StartsWith("Fresh", CTextData.GetText("PATCH_TITLE"));
     }
 
+    [Fact]
+    public void A_course_that_arrives_while_it_is_played_changes_after_the_round()
+    {
+        const string Course = "c01h01", Picture = "Icons/only-delivered.svg";
+        string texts = File.ReadAllText(Path.Combine(ContentFolders.Sources(), "texts/16_PATCH.csv"));
+        using var delivered = new PackedContent(("texts/16_PATCH.csv", texts), ("icons/only-delivered.svg", "<svg viewBox='0 0 9 9'/>"));
+        GameProgram.OpenContent(TextWriter.Null);
+        string list = Path.Combine(delivered.PackedFolder, AssetBundleManifest.FileName);
+        IReadOnlyList<AssetBundle> bundles = AssetBundleManifest.Read(File.ReadAllBytes(list)).Bundles;
+        BundledFile picture = bundles.SelectMany(static bundle => bundle.Files).Single(static file => file.Name == Picture);
+        AssetBundle[] others = [.. bundles.Where(bundle => !bundle.Files.Contains(picture)), new AssetBundle(Course, [picture])];
+        File.WriteAllBytes(list, new AssetBundleManifest(others).Write());
+
+        pilot.StartServer(content: delivered.PackedFolder);
+        using var slow = new SlowRoad(new Uri(WebDefine.CUR_URL), Course);
+        WebDefine.InitAutoURL(slow.Address);
+        Newcomer.Open(pilot);
+        Answer("PatchConfirm");
+        Answer("Guest");
+        pilot.Until("the player plays", static () => CPlayerManager.CurPlayerInstance() is not null, 600f);
+        slow.Open();
+        pilot.Until("the course has arrived", static () => AssetBundleManager.GetDownloadInfo(Course) is null, 600f);
+        pilot.Seconds(1f);
+        Assert.False(Assets.HasFile(Picture));
+        CEngine.Instance!.EndGame();
+        pilot.Until("it is in use", static () => Assets.HasFile(Picture), 600f);
+    }
+
     void Answer(string button)
     {
         pilot.Until("the player is asked", () => SceneObject.Find(button) is not null, 120f);
@@ -60,12 +89,13 @@ public sealed class SlowNetworkTests : IDisposable
         pilot.Tap(button);
     }
 
-    /// <summary>Leads to a server, but one of its files never gets through.</summary>
+    /// <summary>Leads to a server, but one of its files doesn't get through until the road is open.</summary>
     sealed class SlowRoad : IDisposable
     {
         readonly HttpListener road = new();
         readonly HttpClient server;
         readonly string stuck;
+        readonly TaskCompletionSource open = new();
 
         public SlowRoad(Uri end, string stuck)
         {
@@ -81,6 +111,8 @@ public sealed class SlowNetworkTests : IDisposable
 
         public string Address { get; }
 
+        public void Open() => open.SetResult();
+
         async Task Lead()
         {
             while (road.IsListening) _ = Pass(await road.GetContextAsync());
@@ -90,20 +122,23 @@ public sealed class SlowNetworkTests : IDisposable
         {
             using HttpResponseMessage answer = await server.GetAsync(context.Request.RawUrl, HttpCompletionOption.ResponseHeadersRead);
             context.Response.StatusCode = (int)answer.StatusCode;
+            byte[] bytes = await answer.Content.ReadAsByteArrayAsync();
             if (context.Request.RawUrl!.EndsWith(stuck, StringComparison.Ordinal))
             {
-                context.Response.ContentLength64 = answer.Content.Headers.ContentLength!.Value;
-                context.Response.OutputStream.WriteByte(0);
+                context.Response.ContentLength64 = bytes.Length;
+                await context.Response.OutputStream.WriteAsync(bytes.AsMemory(0, 1));
                 await context.Response.OutputStream.FlushAsync();
+                await open.Task;
+                await context.Response.OutputStream.WriteAsync(bytes.AsMemory(1));
+                context.Response.Close();
                 return;
             }
-            byte[] bytes = await answer.Content.ReadAsByteArrayAsync();
             context.Response.Close(answer.StatusCode == HttpStatusCode.OK ? Redirect(bytes) : bytes, willBlock: false);
         }
 
         /// <summary>What the server says of its own address leads back to this road.</summary>
         byte[] Redirect(byte[] bytes) => bytes.AsSpan().StartsWith("<db>"u8)
-            ? System.Text.Encoding.UTF8.GetBytes(System.Text.Encoding.UTF8.GetString(bytes).Replace($"{server.BaseAddress}", Address)) : bytes;
+            ? Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(bytes).Replace($"{server.BaseAddress}", Address)) : bytes;
 
         public void Dispose()
         {

@@ -105,7 +105,8 @@ public sealed class PatchMiniGame : Component
                 if (m_bDownloadEnd) m_sDownloadEndPopup.Active = true;
                 break;
         }
-        foreach (Lettering one in (ReadOnlySpan<Lettering>)[m_sPerfectShot, m_sNiceShot, m_sGoodShot, m_sHoleInOne]) one.Object.Active = one == word;
+        foreach (Lettering one in (ReadOnlySpan<Lettering>)[m_sPerfectShot, m_sNiceShot, m_sGoodShot, m_sHoleInOne])
+            one.Object.Active = one == word;
         m_sShotCountText.text = $"{m_nHoleInCount}/{m_nShotCount}";
     }
 
@@ -131,7 +132,8 @@ public sealed class PatchMiniGame : Component
         float moved = (HOLE_DIST - m_fShotHoleDist) * share;
         float height = MathF.Sin(share * MathF.PI) * m_sWay.Size.Y;
         m_sBall.AnchoredPosition = new Vector2(moved / HOLE_DIST * m_sWay.Size.X, height - m_fShotHoleDist * Stray * share);
-        m_sRemainDistText.text = MathF.Round(HOLE_DIST - moved).ToString(CultureInfo.InvariantCulture) + CUnitManager.Instance.GetDistanceUnitString();
+        string left = MathF.Round(HOLE_DIST - moved).ToString(CultureInfo.InvariantCulture);
+        m_sRemainDistText.text = left + CUnitManager.Instance.GetDistanceUnitString();
     }
 
     /// <summary>Only a press that is at least good swings; any other lets the gauge run on.</summary>

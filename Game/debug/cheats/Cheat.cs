@@ -35,7 +35,8 @@ public sealed class Cheat : SingletonMono<Cheat>
     public void OpenCheat()
     {
         if (mdicCheat.Count == 0) FindCheatFunction();
-        m_cheatWindow = CEngine.ShowPrefabUI(UIManager.Instance!.OverlayCanvasTransform_15, "UI_CheatWindow", PathData.UI_PREFAB_PATH, setactive: true);
+        UIRect top = UIManager.Instance!.OverlayCanvasTransform_15;
+        m_cheatWindow = CEngine.ShowPrefabUI(top, "UI_CheatWindow", PathData.UI_PREFAB_PATH, setactive: true);
     }
 
     void FindCheatFunction()

@@ -42,7 +42,8 @@ public sealed class CheatWindow : Component
     {
         m_Folder.text = path == "" ? "/" : path;
         string start = path == "" ? "" : path + "/";
-        List<string> names = [.. Known.Keys.Where(key => key.StartsWith(start, StringComparison.Ordinal)).Select(key => key[start.Length..].Split('/')[0]).Distinct()];
+        List<string> names = [.. Known.Keys.Where(key => key.StartsWith(start, StringComparison.Ordinal))
+            .Select(key => key[start.Length..].Split('/')[0]).Distinct()];
         if (path != "") names.Insert(0, GOTO_UP);
         List<CheatBtn> buttons = UIUtil.ResizeChildren<CheatBtn>(m_Commands.Transform, names.Count);
         for (int i = 0; i < names.Count; i++)
@@ -59,14 +60,16 @@ public sealed class CheatWindow : Component
         m_Run.Interactable = cheat is not null;
         m_RunText.text = cheat is null ? "-" : $"Run: {cheat.mMenu.mTitle.Split('/')[^1]}";
         List<CheatParam> fields = UIUtil.ResizeChildren<CheatParam>(m_Params.Transform, cheat?.Parameters.Count ?? 0);
-        for (int i = 0; cheat is not null && cheat != mCurCheat && i < cheat.Parameters.Count; i++) fields[i].SetMethod(cheat.Parameters[i], cheat.mMenu.Help);
+        for (int i = 0; cheat is not null && cheat != mCurCheat && i < cheat.Parameters.Count; i++)
+            fields[i].SetMethod(cheat.Parameters[i], cheat.mMenu.Help);
         mCurCheat = cheat;
     }
 
     public void RunCheat()
     {
         if (mCurCheat is not { } cheat) return;
-        string[] arguments = [.. m_Params.GetAllBelow<CheatParam>().Take(cheat.Parameters.Count).Select(static field => field.m_Input.Content)];
+        string[] arguments = [.. m_Params.GetAllBelow<CheatParam>().Take(cheat.Parameters.Count)
+            .Select(static field => field.m_Input.Content)];
         if (cheat.Run(arguments) is { } fault) Log.Error($"{cheat.mMenu.mTitle}: {fault}");
         else Log.Info($"{cheat.mMenu.mTitle}: done");
     }

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace vexa;
 
 /// <summary>
-/// A player's account on a device that belongs to no platform. Whoever has the token is the player. The one who plays has a file of its own;
-/// those who have logged out wait in a folder beside it.
+/// A player's account on a device that belongs to no platform. Whoever has the token is the player. The one who plays has a file of its
+/// own; those who have logged out wait in a folder beside it.
 /// </summary>
 /// <param name="did">The device's own number.</param>
 /// <param name="name">By which its player knows it again; empty until he logs out.</param>
@@ -45,8 +45,10 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     public static IReadOnlyList<PlatformAccount> LoadWaiting()
     {
         if (!Directory.Exists(Waiting)) return [];
-        IEnumerable<long> players = Directory.EnumerateFiles(Waiting).Select(static file => long.TryParse(Path.GetFileName(file), out long player) ? player : 0);
-        return [.. players.Where(static player => player > 0).Select(static player => new SaveFile(Path.Combine(Waiting, $"{player}")).Read(Parse))
+        IEnumerable<long> players = Directory.EnumerateFiles(Waiting)
+            .Select(static file => long.TryParse(Path.GetFileName(file), out long player) ? player : 0);
+        return [.. players.Where(static player => player > 0)
+            .Select(static player => new SaveFile(Path.Combine(Waiting, $"{player}")).Read(Parse))
             .OfType<PlatformAccount>().OrderBy(static account => account.name, StringComparer.CurrentCultureIgnoreCase)];
     }
 

@@ -19,11 +19,13 @@ static class DeviceAchievements
         if (All.FirstOrDefault(row => row.strPID == id) is { } achievement) Keep(achievement, steps);
     }
 
-    static void Keep(GooglePGSAchievementData achievement, int steps) => WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("achievements")
+    static void Keep(GooglePGSAchievementData achievement, int steps) =>
+        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("achievements")
     {
         postJsonData = new JsonObject
         {
-            ["player"] = LoginData.Instance.playerID, ["did"] = LoginData.Instance.did, ["achievement"] = (int)achievement.nameKey, ["steps"] = steps,
+            ["player"] = LoginData.Instance.playerID, ["did"] = LoginData.Instance.did,
+            ["achievement"] = (int)achievement.nameKey, ["steps"] = steps,
         },
         bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
     });

@@ -12,7 +12,8 @@ public sealed class UIPopupAchievements : UIPopupBase
     {
         base.OnEnter(metadata);
         Fill([]);
-        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient(WebPacketProtocolClient.Path("achievements", LoginData.Instance.playerID))
+        string path = WebPacketProtocolClient.Path("achievements", LoginData.Instance.playerID);
+        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient(path)
         {
             bShowErrWnd = false, bErrSkip = true,
             onAnsCallback = answer =>

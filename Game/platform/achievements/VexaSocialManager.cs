@@ -6,10 +6,12 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
     const float LongChip = 30f;
     const float LongPutt = 10f;
 
-    public IReadOnlyDictionary<NAME_KEY, GooglePGSAchievementData> Achievements { get; private set; } = new Dictionary<NAME_KEY, GooglePGSAchievementData>();
+    public IReadOnlyDictionary<NAME_KEY, GooglePGSAchievementData> Achievements { get; private set; } =
+        new Dictionary<NAME_KEY, GooglePGSAchievementData>();
 
     protected override void OnInstance() => Achievements =
-        BinaryParser.StartLoadData<GooglePGSAchievementData>("GOOGLE_PGS_ACHIEVEMENT_TABLE_data").DistinctBy(static row => row.nameKey).ToDictionary(static row => row.nameKey);
+        BinaryParser.StartLoadData<GooglePGSAchievementData>("GOOGLE_PGS_ACHIEVEMENT_TABLE_data")
+            .DistinctBy(static row => row.nameKey).ToDictionary(static row => row.nameKey);
 
     /// <summary>One step of an achievement. Guests have nobody to honour them.</summary>
     public void GooglePGSAchievementsIncrement(NAME_KEY nameKey)

@@ -12,7 +12,8 @@ public sealed class PushManager : Singleton<PushManager>
 
     protected override void OnInstance() => infoList = BinaryParser.StartLoadData<LocalPushData>("LOCAL_PUSH_TABLE_data");
 
-    public LocalPushData? GetPushData(eLOCAL_PUSH_MODE_TYPE menuMode, eLOCAL_PUSH_GAMEMODE_TYPE gameMode, eLOCAL_PUSH_TRIGGER_TYPE trigger) =>
+    public LocalPushData? GetPushData(eLOCAL_PUSH_MODE_TYPE menuMode, eLOCAL_PUSH_GAMEMODE_TYPE gameMode,
+        eLOCAL_PUSH_TRIGGER_TYPE trigger) =>
         infoList.Find(row => (row.mode_type, row.game_mode_type, row.trigger_type) == (menuMode, gameMode, trigger));
 
     /// <summary>The player turns to something else.</summary>
@@ -27,7 +28,8 @@ public sealed class PushManager : Singleton<PushManager>
     {
         int number = (int)eLOCAL_PUSH_MODE_TYPE.HOTTIME;
         TimeOnly now = TimeOnly.FromDateTime(TimeManager.Instance.GetCurrentTime());
-        foreach (HotTimeInfo hour in HotTimeData.Instance.All.Where(hour => hour.Start >= now).DistinctBy(static hour => (hour.GameMode, hour.Start)))
+        IEnumerable<HotTimeInfo> later = HotTimeData.Instance.All.Where(hour => hour.Start >= now);
+        foreach (HotTimeInfo hour in later.DistinctBy(static hour => (hour.GameMode, hour.Start)))
         {
             eLOCAL_PUSH_GAMEMODE_TYPE mode = hour.GameMode switch
             {
@@ -40,8 +42,8 @@ public sealed class PushManager : Singleton<PushManager>
     }
 
     /// <param name="id">Takes the place of the notice that had it.</param>
-    public void SetLocalPushAction(int id, eLOCAL_PUSH_MODE_TYPE menuMode, eLOCAL_PUSH_GAMEMODE_TYPE gameMode, eLOCAL_PUSH_TRIGGER_TYPE trigger,
-        TimeSpan remainTime)
+    public void SetLocalPushAction(int id, eLOCAL_PUSH_MODE_TYPE menuMode, eLOCAL_PUSH_GAMEMODE_TYPE gameMode,
+        eLOCAL_PUSH_TRIGGER_TYPE trigger, TimeSpan remainTime)
     {
         if (GetPushData(menuMode, gameMode, trigger) is not { } notice || remainTime.TotalSeconds <= MIN_PUSH_TIME) return;
         if (IsNight(TimeManager.Instance.GetCurrentTime()) && !GameOptionManager.Instance.EnableNightPush) return;

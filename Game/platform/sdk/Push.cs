@@ -10,5 +10,6 @@ public static class Push
         VEXABridgePlugin.Call(nameof(Push), "registerLocalPush", null,
             ("localPush", new JsonObject { ["after"] = after, ["msg"] = msg, ["noticeID"] = noticeID, ["title"] = title }));
 
-    public static void unregisterLocalPush(int noticeID) => VEXABridgePlugin.Call(nameof(Push), "unregisterLocalPush", null, ("noticeID", noticeID));
+    public static void unregisterLocalPush(int noticeID) =>
+        VEXABridgePlugin.Call(nameof(Push), "unregisterLocalPush", null, ("noticeID", noticeID));
 }

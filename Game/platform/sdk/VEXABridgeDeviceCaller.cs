@@ -29,15 +29,19 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         if (method == "registerLocalPush") DeviceNotices.Register(call["localPush"]!);
         else if (method == "unregisterLocalPush") DeviceNotices.Cancel((int)call["noticeID"]!);
         else if (method == "achievementsUnlock") DeviceAchievements.Unlock($"{call["achievementId"]}");
-        else if (method == "achievementsIncrement") DeviceAchievements.Increment($"{call["incrementalAchievementId"]}", (int)call["value"]!);
+        else if (method == "achievementsIncrement")
+            DeviceAchievements.Increment($"{call["incrementalAchievementId"]}", (int)call["value"]!);
         else if (method == "showAchievements") DeviceAchievements.Show();
     }
 
     /// <summary>The player says who he is.</summary>
-    static void Ask(JsonObject call) => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupPlayerChoice), new Metadata
+    static void Ask(JsonObject call)
     {
-        { UIPopupPlayerChoice.Chosen, (Action<PlatformAccount?>)(account => Answer(call, Try(() => Player(account?.Return() ?? PlatformAccount.Create())), Refused)) },
-    });
+        Action<PlatformAccount?> chosen = account =>
+            Answer(call, Try(() => Player(account?.Return() ?? PlatformAccount.Create())), Refused);
+        UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupPlayerChoice),
+            new Metadata { { UIPopupPlayerChoice.Chosen, chosen } });
+    }
 
     /// <param name="refusal">Counts if nothing is known.</param>
     static void Answer(JsonObject call, JsonObject? known, ResultAPI refusal)
@@ -96,7 +100,10 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
 
     static JsonObject Player(PlatformAccount account) => new()
     {
-        ["playerInfo"] = new JsonObject { ["playerId"] = account.playerId, ["playerToken"] = account.playerToken, ["did"] = $"{account.did}" },
+        ["playerInfo"] = new JsonObject
+        {
+            ["playerId"] = account.playerId, ["playerToken"] = account.playerToken, ["did"] = $"{account.did}",
+        },
     };
 
     /// <summary>A platform never answers inside the call.</summary>

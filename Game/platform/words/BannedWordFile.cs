@@ -36,7 +36,8 @@ public sealed record BannedWordFile
         const int Done = 100;
         using JsonDocument document = JsonDocument.Parse(answer);
         bool isDone = document.RootElement.TryGetProperty("resultCode", out JsonElement code) && code.GetInt32() == Done;
-        return isDone && document.RootElement.TryGetProperty("bundleInfo", out JsonElement info) ? info.Deserialize<BannedWordFile>() : null;
+        return isDone && document.RootElement.TryGetProperty("bundleInfo", out JsonElement info)
+            ? info.Deserialize<BannedWordFile>() : null;
     }
 
     /// <exception cref="InvalidDataException">It isn't what was announced.</exception>
@@ -48,7 +49,8 @@ public sealed record BannedWordFile
         {
             using var aes = Aes.Create();
             aes.Key = Encoding.UTF8.GetBytes(key);
-            using var list = new ZLibStream(new MemoryStream(aes.DecryptCbc(packed, new byte[aes.BlockSize / 8])), CompressionMode.Decompress);
+            byte[] small = aes.DecryptCbc(packed, new byte[aes.BlockSize / 8]);
+            using var list = new ZLibStream(new MemoryStream(small), CompressionMode.Decompress);
             byte[] text = new byte[LongestList];
             int length = list.ReadAtLeast(text, text.Length, throwOnEndOfStream: false);
             return Encoding.UTF8.GetString(text, 0, length);

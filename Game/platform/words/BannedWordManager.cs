@@ -27,16 +27,13 @@ public sealed class BannedWordManager : Singleton<BannedWordManager>
         file = new SaveFile(Path.Combine(saveFolder, "output.txt"));
         if (file.Read(Encoding.UTF8.GetString) is { } kept) MakeWordTable(kept);
         if (WebDefine.URL_FROM_FTP == "") return;
-        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("gateway.php")
+        var question = new JsonObject
         {
-            postJsonData = new JsonObject
-            {
-                ["type"] = "RequestWordfilterGetBundleInfo", ["appId"] = BuildInfo.GetPackageName(), ["game"] = "Plumefrolic",
-                ["revision"] = list == "" ? 0 : Settings.Current.GetInt(Revision),
-            },
-            bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
-            Answered = text => Take(BannedWordFile.Read(text)),
-        });
+            ["type"] = "RequestWordfilterGetBundleInfo", ["appId"] = BuildInfo.GetPackageName(), ["game"] = "Plumefrolic",
+            ["revision"] = list == "" ? 0 : Settings.Current.GetInt(Revision),
+        };
+        Task<string> answer = DeliveryClient.Ask(WebDefine.CUR_URL + "gateway.php", question.ToJsonString());
+        CEngine.Instance?.StartRoutine(DeliveryClient.Read(answer, text => Take(BannedWordFile.Read(text))));
     }
 
     void Take(BannedWordFile? news)
@@ -44,7 +41,8 @@ public sealed class BannedWordManager : Singleton<BannedWordManager>
         bool isMerge = news is { resultType: 0 } && list != "";
         if (isMerge && news!.Changes is { Length: > 0 } changes) Keep(list.TrimEnd() + "\n" + changes, news.revision);
         else if (!isMerge && news is { url.Length: > 0, resultType: 0 or 1 })
-            CEngine.Instance?.StartRoutine(DeliveryClient.Read(DeliveryClient.GetBytes(news.url), packed => Keep(news.Unpack(packed, Key()), news.revision)));
+            CEngine.Instance?.StartRoutine(DeliveryClient.Read(DeliveryClient.GetBytes(news.url),
+                packed => Keep(news.Unpack(packed, Key()), news.revision)));
     }
 
     static string Key() => BinaryParser.StartLoadData<Secret>(KeyTable)[0].key;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The words that are masked in names and messages.</summary>
-/// <param name="list">A title, and a line for each word: the word, its language, its country and what it is banned from, with tabs between.</param>
+/// <param name="list">A title, and a line for each word: the word, its language, its country and its use, with tabs between.</param>
 public sealed class BannedWordTable
 {
     readonly Trie words = new();

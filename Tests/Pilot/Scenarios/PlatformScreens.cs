@@ -20,12 +20,14 @@ sealed class PlatformScreens : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
 
-        foreach (NAME_KEY honour in (NAME_KEY[])[NAME_KEY.A_LUCKY_DAY, NAME_KEY.THIS_IS_BASIC, NAME_KEY.THIS_IS_BASIC, NAME_KEY.GREEN_READER])
+        NAME_KEY[] honours = [NAME_KEY.A_LUCKY_DAY, NAME_KEY.THIS_IS_BASIC, NAME_KEY.THIS_IS_BASIC, NAME_KEY.GREEN_READER];
+        foreach (NAME_KEY honour in honours)
             VexaSocialManager.Instance.GooglePGSAchievementsIncrement(honour);
         pilot.Seconds(0.5f);
         pilot.Picture("honour-won");
         ProviderGoogle.showAchievements(static _ => { });
-        pilot.Until("the honours are known", static () => SceneObject.Find("UIPopupAchievements")?.GetBelow<UIAchievement>()?.m_Steps.text == "2/10");
+        pilot.Until("the honours are known",
+            static () => SceneObject.Find("UIPopupAchievements")?.GetBelow<UIAchievement>()?.m_Steps.text == "2/10");
         Show(pilot, "honours");
 
         ItemManager.Instance.RefundCostumes.AddRange([new RefundCostume(510001, 300), new RefundCostume(510002, 500)]);

@@ -30,6 +30,11 @@ sealed class Testers : Scenario
             pilot.Until("the gold is here", () => Gold == before + 1234);
             pilot.Seconds(0.5f);
             pilot.Picture("log");
+            const string Script = "// how often does what come?\nPlumefrolic.DrawTally; Draw; 490001, 1000";
+            if (Cheat.Instance!.RunTextCheat(Script) is { } fault) throw new PilotFault(fault);
+            pilot.Until("the odds are told", static () => DebugHook.Instance.Lines()[^1].m_strlogText.EndsWith("1000 draws"));
+            pilot.Seconds(0.2f);
+            pilot.Picture("odds");
             pilot.Press(Key.F1);
             return $"{Gold - before} gold";
         }

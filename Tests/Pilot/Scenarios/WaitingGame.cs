@@ -24,7 +24,8 @@ sealed class WaitingGame : Scenario
         {
             pilot.Wait("the ball lies ready", () => game.GetState() == PatchMiniGame.STATE.AIM);
             pilot.Press(Key.Space);
-            pilot.Wait("the cursor is back", static () => CGauge.Instance.IsGaugeShotAble() && CGauge.Instance.GetCursorTime() <= CGauge.GetBarGaugeImpactTime() + 0.05f);
+            pilot.Wait("the cursor is back", static () => CGauge.Instance.IsGaugeShotAble()
+                && CGauge.Instance.GetCursorTime() <= CGauge.GetBarGaugeImpactTime() + 0.05f);
             pilot.Picture("gauge");
             pilot.Press(Key.Space);
             pilot.Wait("the ball flies", () => game.GetState() == PatchMiniGame.STATE.SHOT);
