@@ -14,5 +14,6 @@ public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
 
     /// <summary>Tables have columns for more prices than most rows need.</summary>
     public static Price[] Those(params IEnumerable<(eITEM_TYPE Kind, int Id, int Count)> columns) =>
-        [.. columns.Where(static price => price.Kind != eITEM_TYPE.NONE).Select(static price => new Price(price.Kind, price.Id, price.Count))];
+        [.. columns.Where(static price => price.Kind != eITEM_TYPE.NONE)
+            .Select(static price => new Price(price.Kind, price.Id, price.Count))];
 }

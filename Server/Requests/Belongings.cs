@@ -52,7 +52,8 @@ sealed class Belongings
     public void SellScrolls(Player player, sGAME_REQ_GEAR_SCROLL_SELL request, sGAME_ANS_GEAR_SCROLL_SELL answer)
     {
         Account account = player.Account;
-        if (account.All<Pile>()[request.itemUniqueId] is not { Kind: eITEM_TYPE.GEAR_SCROLL } pile) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+        if (account.All<Pile>()[request.itemUniqueId] is not { Kind: eITEM_TYPE.GEAR_SCROLL } pile)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         if (request.itemSellCount is < 1 or > MostAtOnce) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         Till.Take(account, new Payment(pile.Kind, request.itemSellCount, pile.ItemId));
         Payment price = scrollPrices[pile.ItemId];

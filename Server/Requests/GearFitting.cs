@@ -18,11 +18,15 @@ sealed class GearFitting
         Account account = player.Account;
         Characters.RequireOwned(account, [(eCHAR_TYPE)request.fittingCharSlot]);
         GEARITEM gear = Gears.Find(account, request.fittingGearItem);
-        if (!steps.TryGetValue((Goods.TableNameOf(request.fittingGearItem.gearType), gear.itemRank, gear.fittingLevel + 1), out TableRow? step)
+        if (!steps.TryGetValue((Goods.TableNameOf(request.fittingGearItem.gearType), gear.itemRank, gear.fittingLevel + 1),
+            out TableRow? step)
             || gear.fittingLevel >= limits.Int("GEAR_FITTING_LIMIT_LEVEL")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_MAX_FITTING_LEVEL);
-        if (gear.enchantCount < limits.Int("GEAR_FITTING_LIMIT_ENCHANT_LEVEL")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ENCHANT_COUNT);
-        if (gear.fittingLevel > 0 && gear.fittingCharSlot != request.fittingCharSlot) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_FITTING_GEAR);
-        if (gear.fittingLevel == 0 && gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_RELEASE_EQUIP_ITEM);
+        if (gear.enchantCount < limits.Int("GEAR_FITTING_LIMIT_ENCHANT_LEVEL"))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ENCHANT_COUNT);
+        if (gear.fittingLevel > 0 && gear.fittingCharSlot != request.fittingCharSlot)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_FITTING_GEAR);
+        if (gear.fittingLevel == 0 && gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_RELEASE_EQUIP_ITEM);
 
         bool hasPiece = request.selectGearItem is { itemUniqueId: > 0, gearType: not eGEAR_TYPE.NONE };
         if (hasPiece) UsePiece(account, gear, request.selectGearItem, answer.skillCardUniqueIds);
@@ -42,7 +46,8 @@ sealed class GearFitting
     {
         int line = Goods.Gear(gear.itemId).Int("SET_GROUP_ID");
         GEARITEM piece = Gears.UseUp(account, named, freed);
-        if (piece == gear || line == 0 || Goods.Gear(piece.itemId).Int("SET_GROUP_ID") != line || piece.itemRank < limits.Int("GEAR_FITTING_OPEN_GRADE"))
+        if (piece == gear || line == 0 || Goods.Gear(piece.itemId).Int("SET_GROUP_ID") != line
+            || piece.itemRank < limits.Int("GEAR_FITTING_OPEN_GRADE"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SAME_GROUP_GEAR);
         if (freed.Count > 0) GearCards.RequireRoom(account);
     }

@@ -36,7 +36,8 @@ sealed class GearResets(GearFitting fitting)
     public void UndoFitting(Player player, sGAME_REQ_GEAR_FITTING_INIT request, sGAME_ANS_GEAR_FITTING_INIT answer)
     {
         answer.resultGear = Work(player.Account, request.targetGear, static gear => IsHigh(gear) && gear.fittingLevel > 0,
-            static gear => (gear.fittingLevel, gear.fittingCharSlot, gear.abtFitting) = (0, SIZE_DEFINE.NOT_EQUIP, new short[gear.abtFitting.Length]));
+            static gear => (gear.fittingLevel, gear.fittingCharSlot, gear.abtFitting) =
+                (0, SIZE_DEFINE.NOT_EQUIP, new short[gear.abtFitting.Length]));
         (answer.ticketItemUniqueId, answer.remainTicketCount) = Take(player.Account, eTICKET_TYPE.GEAR_FITTING_INIT);
     }
 

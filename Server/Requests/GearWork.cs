@@ -49,7 +49,8 @@ sealed class GearWork
         GEARITEM gear = Gears.Find(account, request.gearItem);
         if (gear.isLock != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
         if (!IsAtLastLevel(gear) || atTheTop.Contains(gear.itemId) || Goods.NextRank(gear) is not [_, ..] results
-            || !ranks.TryGetValue((Goods.TableNameOf(request.gearItem.gearType), gear.itemRank), out TableRow? step) || step.Int("UPGRADE_OPEN") == 0)
+            || !ranks.TryGetValue((Goods.TableNameOf(request.gearItem.gearType), gear.itemRank), out TableRow? step)
+            || step.Int("UPGRADE_OPEN") == 0)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_UPGRADE_TRY);
         answer.paymentItems = Till.Pay(account, Prices.Of(step, 2));
 
@@ -59,7 +60,8 @@ sealed class GearWork
         account.All<GEARITEM>().Put(better.itemUniqueId, better);
         Gears.PutOn(account, better, wearer);
         answer.skillCardUniqueId = GearCards.Free(account, gear.itemUniqueId);
-        if (answer.skillCardUniqueId != 0) account.All<SKILL_CARD>().Change(answer.skillCardUniqueId, card => card.equipGearUniqueId = better.itemUniqueId);
+        if (answer.skillCardUniqueId != 0)
+            account.All<SKILL_CARD>().Change(answer.skillCardUniqueId, card => card.equipGearUniqueId = better.itemUniqueId);
         account.All<GEARITEM>().Remove(gear.itemUniqueId);
         if (Enum.TryParse($"{(eITEM_RANK)better.itemRank}", out eMISSION_SUBTYPE rank)) account.Did(eMISSION_TYPE.GEAR_GET, rank);
         (answer.deletedGear, answer.resultGear) = (request.gearItem, better);
@@ -73,14 +75,16 @@ sealed class GearWork
         if (gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
         if (gear == giver || request.targetGear.gearType != request.materialGear.gearType || gear.itemRank != giver.itemRank
             || gear.itemRank < movesFromRank || gear.enchantCount > movesToLevel || gear.enchantCount >= giver.enchantCount
-            || !moves.TryGetValue((giver.itemRank, giver.enchantCount), out TableRow? step)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_TRANSFER_TRY);
+            || !moves.TryGetValue((giver.itemRank, giver.enchantCount), out TableRow? step))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_TRANSFER_TRY);
         List<long> freed = [];
         Gears.UseUp(account, request.materialGear, freed);
         if (freed is [var card]) answer.skillCardUniqueId = card;
         answer.paymentItems = Till.Pay(account, Prices.Of(step, 2));
         account.All<GEARITEM>().Change(gear.itemUniqueId, better =>
         {
-            (better.enchantCount, better.fittingLevel, better.fittingCharSlot) = (giver.enchantCount, giver.fittingLevel, giver.fittingCharSlot);
+            (better.enchantCount, better.fittingLevel, better.fittingCharSlot) =
+                (giver.enchantCount, giver.fittingLevel, giver.fittingCharSlot);
             (better.abtBonus, better.abtEnchant, better.abtFitting) = (giver.abtBonus, giver.abtEnchant, giver.abtFitting);
             GearStats.Sum(better);
         });

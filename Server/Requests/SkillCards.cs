@@ -19,7 +19,8 @@ sealed class SkillCards
     }
 
     /// <exception cref="Refusal">The player has no such card.</exception>
-    static SKILL_CARD Find(Account account, long id) => account.All<SKILL_CARD>()[id] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+    static SKILL_CARD Find(Account account, long id) => account.All<SKILL_CARD>()[id]
+        ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
 
     /// <summary>A card that is to be used up.</summary>
     static SKILL_CARD FindFree(Account account, long id)
@@ -35,7 +36,8 @@ sealed class SkillCards
         Account account = player.Account;
         SKILL_CARD card = Find(account, request.skillCardUniqueId);
         GEARITEM gear = Gears.Find(account, request.equipGear);
-        if (card.equipGearUniqueId != 0 || GearCards.In(account, gear.itemUniqueId) is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EQUIP_ITEM);
+        if (card.equipGearUniqueId != 0 || GearCards.In(account, gear.itemUniqueId) is not null)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EQUIP_ITEM);
         TableRow row = Goods.Card(card.itemId);
         if (row.Int("INSERT") == 0 || row.Text("TYPE") != FitsAll && row.Text("TYPE") != Goods.TableNameOf(request.equipGear.gearType))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ITEM);
@@ -63,7 +65,8 @@ sealed class SkillCards
         SKILL_CARD card = Find(account, request.skillCardUniqueId), other = FindFree(account, request.materialCardUniqueId);
         if (card.isLock) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
         if (card.itemLevel >= Goods.Card(card.itemId).Int("MAX_ENCHANT")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_ENCHANT_ITEM);
-        if (card == other || other.itemRank > card.itemRank || Goods.Card(card.itemId).Text("TYPE") != Goods.Card(other.itemId).Text("TYPE"))
+        if (card == other || other.itemRank > card.itemRank
+            || Goods.Card(card.itemId).Text("TYPE") != Goods.Card(other.itemId).Text("TYPE"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ENCHANT_TRY);
         TableRow rule = rules[(card.itemRank, card.itemLevel)];
         account.All<SKILL_CARD>().Remove(other.itemUniqueId);

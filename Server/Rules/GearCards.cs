@@ -6,7 +6,8 @@ static class GearCards
     /// <summary>How many cards there is room for, beside those that are in gear.</summary>
     const int Most = 200;
 
-    public static SKILL_CARD? In(Account account, long gear) => account.All<SKILL_CARD>().FirstOrDefault(card => card.equipGearUniqueId == gear);
+    public static SKILL_CARD? In(Account account, long gear) => account.All<SKILL_CARD>()
+        .FirstOrDefault(card => card.equipGearUniqueId == gear);
 
     /// <summary>Takes the card out before its gear goes.</summary>
     /// <returns>The card's number; 0 if there was none.</returns>

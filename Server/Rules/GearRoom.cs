@@ -19,7 +19,8 @@ static class GearRoom
     /// <exception cref="Refusal">There is more than fits.</exception>
     public static void Require(Account account)
     {
-        if (account.All<GEARITEM>().Count(gear => gear.equipCharSlot == SIZE_DEFINE.NOT_EQUIP) > Slots[account.Profile.GearSlots].Int("GEAR_SLOT"))
+        if (account.All<GEARITEM>().Count(gear => gear.equipCharSlot == SIZE_DEFINE.NOT_EQUIP)
+            > Slots[account.Profile.GearSlots].Int("GEAR_SLOT"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_INVENTORY);
     }
 }

@@ -1,13 +1,14 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Where the points of gear come from, in tenths. What is drawn falls on the stats that its kind is good for, on the best most often.</summary>
+/// <summary>Where the points of gear come from, in tenths. Those drawn fall on the stats its kind is good for, most on the best.</summary>
 static class GearStats
 {
     /// <summary>Gear is worth what all its parts give together.</summary>
     public static void Sum(GEARITEM gear)
     {
         short[] usual = Goods.StatsOf(gear.itemId);
-        for (int i = 0; i < usual.Length; i++) gear.totalAbt[i] = (short)(usual[i] + gear.abtBonus[i] + gear.abtEnchant[i] + gear.abtFitting[i]);
+        for (int i = 0; i < usual.Length; i++)
+            gear.totalAbt[i] = (short)(usual[i] + gear.abtBonus[i] + gear.abtEnchant[i] + gear.abtFitting[i]);
     }
 
     public static void Spread(GEARITEM gear, short[] part, int points)

@@ -20,6 +20,7 @@ public static class Overnight
     }
 
     /// <summary>Quits the game and makes the player rich.</summary>
-    public static void Give(this GamePilot pilot, params IEnumerable<(eITEM_TYPE Kind, int Count, int Item)> things) => pilot.ChangeAccount(account =>
-        Grant.Pay(account, things.Select(static thing => new Payment(thing.Kind, thing.Count, thing.Item))));
+    public static void Give(this GamePilot pilot, params IEnumerable<(eITEM_TYPE Kind, int Count, int Item)> things) =>
+        pilot.ChangeAccount(account =>
+            Grant.Pay(account, things.Select(static thing => new Payment(thing.Kind, thing.Count, thing.Item))));
 }

@@ -16,7 +16,8 @@ public sealed class GearWorkTests
     long Give(eITEM_TYPE kind, int item) => Grant.Pay(Account, new Payment(kind, 1, item)).Single().itemUniqueId;
 
     void GiveAll() => Grant.Pay(Account, new Payment(eITEM_TYPE.GOLD, 50_000_000), new Payment(eITEM_TYPE.CASH, 10_000),
-        new Payment(eITEM_TYPE.GEAR_PIECE, 9999, 430001), new Payment(eITEM_TYPE.GEAR_PIECE, 9999, 430002), new Payment(eITEM_TYPE.GEAR_PIECE, 9999, 430003),
+        new Payment(eITEM_TYPE.GEAR_PIECE, 9999, 430001), new Payment(eITEM_TYPE.GEAR_PIECE, 9999, 430002),
+        new Payment(eITEM_TYPE.GEAR_PIECE, 9999, 430003),
         new Payment(eITEM_TYPE.GEAR_SCROLL, 99, 420001), new Payment(eITEM_TYPE.GEAR_SCROLL, 99, 420003));
 
     static GEAR_SIMPLE_INFO Wood(long id) => new() { gearType = eGEAR_TYPE.WOOD, itemUniqueId = id };
@@ -25,7 +26,8 @@ public sealed class GearWorkTests
 
     void Improve(long wood, int levels)
     {
-        for (int i = 0; i < levels; i++) work.Improve(player, new sGAME_REQ_GEAR_ENCHANT { gearItem = Wood(wood) }, new sGAME_ANS_GEAR_ENCHANT());
+        for (int i = 0; i < levels; i++)
+            work.Improve(player, new sGAME_REQ_GEAR_ENCHANT { gearItem = Wood(wood) }, new sGAME_ANS_GEAR_ENCHANT());
     }
 
     void PutIn(long card, long wood) => new SkillCards().PutIn(player,
@@ -48,7 +50,8 @@ public sealed class GearWorkTests
         var answer = new sGAME_ANS_GEAR_UPGRADE();
         work.Upgrade(player, request, answer);
         GEARITEM better = Assert.Single(Account.All<GEARITEM>());
-        Assert.Equal((2, 0, 2, better.itemUniqueId), (better.itemRank, better.enchantCount, better.equipCharSlot, Account.All<SKILL_CARD>()[card]!.equipGearUniqueId));
+        Assert.Equal((2, 0, 2, better.itemUniqueId),
+            (better.itemRank, better.enchantCount, better.equipCharSlot, Account.All<SKILL_CARD>()[card]!.equipGearUniqueId));
         Assert.Equal((better.itemUniqueId, card), (answer.resultGear.itemUniqueId, answer.skillCardUniqueId));
     }
 
@@ -63,17 +66,20 @@ public sealed class GearWorkTests
         var fitted = new sGAME_ANS_GEAR_FITTING();
         new GearFitting().Fit(player, new sGAME_REQ_GEAR_FITTING
         {
-            fittingCharSlot = 1, fittingGearItem = Wood(giver), selectGearItem = new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.IRON, itemUniqueId = piece },
+            fittingCharSlot = 1, fittingGearItem = Wood(giver),
+            selectGearItem = new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.IRON, itemUniqueId = piece },
         }, fitted);
         Assert.True(fitted.bestResult); // another piece of the line makes sure of it
         PutIn(card, giver);
         short[] points = [.. Gear(giver).abtEnchant];
 
-        work.HandOn(player, new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(taker), materialGear = Wood(giver) }, new sGAME_ANS_GEAR_TRANSFER());
+        work.HandOn(player, new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(taker), materialGear = Wood(giver) },
+            new sGAME_ANS_GEAR_TRANSFER());
         GEARITEM gear = Assert.Single(Account.All<GEARITEM>());
         Assert.Equal((taker, 10, 1, 1), (gear.itemUniqueId, gear.enchantCount, gear.fittingLevel, gear.fittingCharSlot));
         Assert.Equal(points, gear.abtEnchant);
-        Assert.Equal(Goods.StatsOf(Stormglass).Select((stat, i) => stat + gear.abtBonus[i] + gear.abtEnchant[i] + gear.abtFitting[i]), gear.totalAbt.Select(static stat => (int)stat));
+        Assert.Equal(Goods.StatsOf(Stormglass).Select((stat, i) => stat + gear.abtBonus[i] + gear.abtEnchant[i] + gear.abtFitting[i]),
+            gear.totalAbt.Select(static stat => (int)stat));
         Assert.Equal(0, Account.All<SKILL_CARD>()[card]!.equipGearUniqueId);
     }
 
@@ -89,7 +95,8 @@ public sealed class GearWorkTests
         {
             Account.All<SKILL_CARD>().Change(card, static grown => grown.itemLevel = 9);
             var answer = new sGAME_ANS_SKILL_CARD_ENCHANT();
-            cards.Improve(player, new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = card, materialCardUniqueId = Give(eITEM_TYPE.SKILL_CARD, Ruler) }, answer);
+            long ruler = Give(eITEM_TYPE.SKILL_CARD, Ruler);
+            cards.Improve(player, new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = card, materialCardUniqueId = ruler }, answer);
             results[answer.result] = results.GetValueOrDefault(answer.result) + 1;
         }
         Assert.InRange(results[eSKILL_CARD_ENCHANT.SUCCESS] / (double)Tries, 0.24, 0.32);

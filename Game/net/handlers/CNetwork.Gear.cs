@@ -14,10 +14,12 @@ public sealed partial class CNetwork
         Send(new sGAME_REQ_GEAR_TRANSFER { targetGear = target, materialGear = material });
 
     /// <param name="material">Gear of the same line that is used up; null to trust in luck.</param>
-    public void GAME_REQ_GEAR_FITTING(eCHAR_TYPE golfer, GEAR_SIMPLE_INFO gear, GEAR_SIMPLE_INFO? material) => Send(new sGAME_REQ_GEAR_FITTING
-    {
-        fittingCharSlot = (byte)golfer, fittingGearItem = gear, selectGearItem = material ?? new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.NONE },
-    });
+    public void GAME_REQ_GEAR_FITTING(eCHAR_TYPE golfer, GEAR_SIMPLE_INFO gear, GEAR_SIMPLE_INFO? material) =>
+        Send(new sGAME_REQ_GEAR_FITTING
+        {
+            fittingCharSlot = (byte)golfer, fittingGearItem = gear,
+            selectGearItem = material ?? new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.NONE },
+        });
 
     public void GAME_REQ_GEAR_DESTROY(List<GEAR_SIMPLE_INFO> gearItems) => Send(new sGAME_REQ_GEAR_DESTROY { gearItems = gearItems });
 
@@ -35,7 +37,8 @@ public sealed partial class CNetwork
     public void GAME_REQ_GEAR_PIECE_EXCHANGE(int gearPieceId, int count) =>
         Send(new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = gearPieceId, ExchangeCount = count });
 
-    public void GAME_REQ_GEAR_SCROLL_SELL(long scroll, int count) => Send(new sGAME_REQ_GEAR_SCROLL_SELL { itemUniqueId = scroll, itemSellCount = count });
+    public void GAME_REQ_GEAR_SCROLL_SELL(long scroll, int count) =>
+        Send(new sGAME_REQ_GEAR_SCROLL_SELL { itemUniqueId = scroll, itemSellCount = count });
 
     public void GAME_REQ_GEAR_SLOT_INCREMENT() => Send(new sGAME_REQ_GEAR_SLOT_INCREMENT());
 
@@ -55,7 +58,8 @@ public sealed partial class CNetwork
         if (gear.IsMaxEnchant()) TellEverybody(eNOTICE_TYPE.GEAR_ENCHANT, msg.enchantGear);
         ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_MAX, new Metadata
         {
-            { "Rank", (eITEM_RANK)msg.enchantGear.itemRank }, { "Enchant", msg.enchantGear.enchantCount }, { "EnchantMax", gear.IsMaxEnchant() },
+            { "Rank", (eITEM_RANK)msg.enchantGear.itemRank }, { "Enchant", msg.enchantGear.enchantCount },
+            { "EnchantMax", gear.IsMaxEnchant() },
         });
     }
 
@@ -106,7 +110,8 @@ public sealed partial class CNetwork
     /// <summary>Some ranks are worth a word to all players.</summary>
     static void TellEverybody(eNOTICE_TYPE notice, GEARITEM gear)
     {
-        if (gear.itemRank >= (byte)eITEM_RANK.LEGENDARY) WebManager.Instance.GAME_REQ_CHAT_SERVER_NOTICE(notice, gear.itemId, gear.itemRank, gear);
+        if (gear.itemRank >= (byte)eITEM_RANK.LEGENDARY)
+            WebManager.Instance.GAME_REQ_CHAT_SERVER_NOTICE(notice, gear.itemId, gear.itemRank, gear);
     }
 
     void OnGameAnsGearGradeBonusReset(sGAME_ANS_GEAR_GRADE_BONUS_RESET msg)

@@ -55,7 +55,8 @@ public sealed partial class CNetwork
     void OnGameAnsSkillCardLock(sGAME_ANS_SKILL_CARD_LOCK msg)
     {
         if (!Accept(msg)) return;
-        if (Inventory.GetHaveItem(KeyOfCard(msg.skillCardUniqueId)) is var card && card != ServerItemData.NULL) card.is_lock = msg.isLock ? (byte)1 : (byte)0;
+        if (Inventory.GetHaveItem(KeyOfCard(msg.skillCardUniqueId)) is var card && card != ServerItemData.NULL)
+            card.is_lock = msg.isLock ? (byte)1 : (byte)0;
         Inventory.OnChanged?.Invoke();
     }
 }

@@ -6,7 +6,7 @@ static class GearOrder
     static readonly ITEM_TYPE[] Things =
         [ITEM_TYPE.GEAR_SCROLL, ITEM_TYPE.GEAR_PIECE, ITEM_TYPE.USE, ITEM_TYPE.TICKET, ITEM_TYPE.CADDIE_FOOD, ITEM_TYPE.COSTUME_PIECE];
 
-    /// <summary>As the player likes it. Things that are alike lie in the order in which they came, and the other way round from the other end.</summary>
+    /// <summary>As the player likes it. Things that are alike lie in the order in which they came, or the other way round.</summary>
     public static List<ServerItemData> ByTaste(IEnumerable<ServerItemData> things)
     {
         IOrderedEnumerable<ServerItemData> sorted = InventoryManager.SortType == eGEAR_SORT.RANK
@@ -21,8 +21,10 @@ static class GearOrder
 
     /// <summary>What is missed least comes first.</summary>
     public static List<ServerItemData> ForSale(IEnumerable<ServerItemData> things) => [.. things
-        .OrderBy(static thing => thing.rank).ThenBy(static thing => thing.enchant_count).ThenBy(Strength).ThenByDescending(static thing => thing.server_idx)];
+        .OrderBy(static thing => thing.rank).ThenBy(static thing => thing.enchant_count).ThenBy(Strength)
+        .ThenByDescending(static thing => thing.server_idx)];
 
     public static List<ServerItemData> ByKind(IEnumerable<ServerItemData> things) => [.. things
-        .OrderBy(static thing => Array.IndexOf(Things, thing.itemInfo.type)).ThenBy(static thing => thing.itemInfo.rank).ThenBy(static thing => thing.table_idx)];
+        .OrderBy(static thing => Array.IndexOf(Things, thing.itemInfo.type)).ThenBy(static thing => thing.itemInfo.rank)
+        .ThenBy(static thing => thing.table_idx)];
 }

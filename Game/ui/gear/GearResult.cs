@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What has come of work on gear or on a card. It is made before the game takes the answer over, for it remembers what was.</summary>
+/// <summary>What has come of work on gear or on a card. Made before the game takes the answer over, it knows what was.</summary>
 /// <param name="ServerIndex">What there is now.</param>
 public sealed record GearResult(eGEAR_STATE Kind, ulong ServerIndex)
 {

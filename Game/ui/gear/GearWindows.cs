@@ -46,7 +46,8 @@ static class GearWindows
         windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", new Metadata { { "tableIndex", tableIndex } });
 
     /// <summary>Tells all about somebody else's gear.</summary>
-    public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, GEARITEM gear, int skillCardId = 0, int skillCardEnchant = 0) =>
+    public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, GEARITEM gear, int skillCardId = 0,
+        int skillCardEnchant = 0) =>
         windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo",
             new Metadata { { "gear", gear }, { "skillCardId", skillCardId }, { "skillCardEnchant", skillCardEnchant } });
 }

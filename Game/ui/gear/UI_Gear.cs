@@ -3,8 +3,8 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// The player's bag: what a golfer wears, what else there is, and all that can be done with it. It is open for one thing at a time; whatever
-/// the server answers reaches the bag first and then shows here.
+/// The player's bag: what a golfer wears, what else there is, and all that can be done with it. It is open for one thing at a time;
+/// whatever the server answers reaches the bag first and then shows here.
 /// </summary>
 public sealed class UI_Gear : UIMenuBase
 {

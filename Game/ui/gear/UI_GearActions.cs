@@ -87,7 +87,8 @@ public sealed class UI_GearActions : Component
     /// <summary>The first fitting binds gear to a golfer, so nobody may have it on yet.</summary>
     public void OnClickFitting()
     {
-        if (gear.equip_char_slot != ServerItemData.NOBODY && gear.fitting_count == 0) UIWindowManager.Instance?.ShowInstancePopup("GEAR_FITTING_RELEASE");
+        if (gear.equip_char_slot != ServerItemData.NOBODY && gear.fitting_count == 0)
+            UIWindowManager.Instance?.ShowInstancePopup("GEAR_FITTING_RELEASE");
         else Menu?.OnClickFitting(gear.server_idx);
     }
 
@@ -95,7 +96,8 @@ public sealed class UI_GearActions : Component
 
     public void OnClickDestroy()
     {
-        if (gear.equip_skillcard_slot != 0 && Bag.IsFullSkillCardInventory()) UIWindowManager.Instance?.ShowInstancePopup("SKILLCARD_TEXT_19");
+        if (gear.equip_skillcard_slot != 0 && Bag.IsFullSkillCardInventory())
+            UIWindowManager.Instance?.ShowInstancePopup("SKILLCARD_TEXT_19");
         else UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("GOODS_TAKE_APART_ASK", GearWords.Name(gear)),
             CTextData.GetText("GOODS_TAKE_APART"), () =>
             {

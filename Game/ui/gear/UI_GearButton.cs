@@ -38,7 +38,8 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
         m_Frame.Show(rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < rank;
-        m_TextEnchant.text = item.IsGear() ? $"+{entry.enchant_count}" : item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", entry.enchant_count)
+        m_TextEnchant.text = item.IsGear() ? $"+{entry.enchant_count}"
+            : item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", entry.enchant_count)
             : $"x{CUtil.GetMoneyCommaString(entry.Count)}";
         m_Level.Active = !item.IsGear() || entry.enchant_count > 0;
         ShowGolfer(entry.fitting_char_slot != ServerItemData.NOBODY ? entry.fitting_char_slot : entry.equip_char_slot);

@@ -72,7 +72,8 @@ public sealed class UI_GearInfo : Component
     /// <summary>Beside what the golfer has in its place.</summary>
     void ShowStats(eCHAR_TYPE golfer, SkillCardEnchantData? card)
     {
-        int[] stats = [.. shown.gear_abt], worn = InventoryManager.Instance.GetGearItemAbility(golfer, shown.itemInfo.type, originStat: true);
+        int[] stats = [.. shown.gear_abt];
+        int[] worn = InventoryManager.Instance.GetGearItemAbility(golfer, shown.itemInfo.type, originStat: true);
         if (card is { m_eStatType: < eABILITY_TYPE.MAX }) stats[(int)card.m_eStatType] += (int)card.statValue;
         m_TextOverall.text = CTextData.GetTextFormat("GEAR_IN_ALL", GearWords.Points(stats.Sum()));
         for (int i = 0; i < m_Stats.Length; i++) m_Stats[i].Show(stats[i], worn[i]);
@@ -82,7 +83,8 @@ public sealed class UI_GearInfo : Component
     {
         UIUtil.ChangeSprite("Icons/", card?.m_sSkillCardData?.img_icon ?? "card", m_ImgSkillCard);
         m_ImgSkillCard.Color = card is null ? m_NoCard : Color.White;
-        m_TextSkillCard.text = card?.m_sSkillCardData is { } known ? CTextData.GetTextFormat("GEAR_CARD_IN_IT", CTextData.GetText(known.name), card.lv)
+        m_TextSkillCard.text = card?.m_sSkillCardData is { } known
+            ? CTextData.GetTextFormat("GEAR_CARD_IN_IT", CTextData.GetText(known.name), card.lv)
             : CTextData.GetText("GEAR_CARD_NONE");
         m_TextSkillCardBonusStat.text = card is null ? "" : $"+{GearWords.Points((int)card.statValue)} {GearWords.Stat(card.m_eStatType)}";
     }

@@ -10,7 +10,8 @@ public sealed class UI_GearList : Component
     static readonly (string Place, ITEM_TYPE Type)[] Badges =
     [
         ("Inventory_Wood_Tab", ITEM_TYPE.WOOD), ("Inventory_Iron_Tab", ITEM_TYPE.IRON), ("Inventory_Wedge_Tab", ITEM_TYPE.WEDGE),
-        ("Inventory_Putter_Tab", ITEM_TYPE.PUTTER), ("Inventory_Cover_Tab", ITEM_TYPE.CLUB_COVER), ("Inventory_Bag_Tab", ITEM_TYPE.CLUB_BAG),
+        ("Inventory_Putter_Tab", ITEM_TYPE.PUTTER), ("Inventory_Cover_Tab", ITEM_TYPE.CLUB_COVER),
+        ("Inventory_Bag_Tab", ITEM_TYPE.CLUB_BAG),
         ("Inventory_Ball_Tab", ITEM_TYPE.GOLF_BALL),
     ];
 
@@ -65,14 +66,16 @@ public sealed class UI_GearList : Component
         m_Tiles.Show(Things, fromTop);
         SetInventoryText();
         CheckTabNotification();
-        m_BtnSell.Interactable = CurrentTabType == ITEM_TYPE.SKILL_CARD ? Things.Count > 0 : IsGear(CurrentTabType) && Bag.GetGearItemCount() > 0;
+        m_BtnSell.Interactable = CurrentTabType == ITEM_TYPE.SKILL_CARD ? Things.Count > 0
+            : IsGear(CurrentTabType) && Bag.GetGearItemCount() > 0;
         m_BtnSort.Active = CurrentTabType != ITEM_TYPE.USE;
     }
 
     /// <summary>Says on which shelves something new lies.</summary>
     static void CheckTabNotification()
     {
-        HashSet<ITEM_TYPE> news = [.. Bag.GetHaveItemDic().Values.Where(static thing => thing.is_new).Select(static thing => thing.itemInfo.type)];
+        HashSet<ITEM_TYPE> news = [.. Bag.GetHaveItemDic().Values.Where(static thing => thing.is_new)
+            .Select(static thing => thing.itemInfo.type)];
         foreach ((string place, ITEM_TYPE type) in Badges) TickerModel.Instance.SetNode(place, news.Contains(type));
         TickerModel.Instance.SetNode("Inventory_Club_Tab", news.Any(IsGear));
         TickerModel.Instance.SetNode("Inventory_Spend_Tab", news.Any(static type => new ItemData { type = type }.IsInventorySpendType()));

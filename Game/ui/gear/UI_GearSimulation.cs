@@ -28,7 +28,8 @@ public sealed class UI_GearSimulation : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_nOriginalStats = CharacterSlotManager.Instance.GetCharacterStat(metadata.Get("CHAR_TYPE", CharacterSlotManager.Instance.m_leaderCharacter));
+        m_nOriginalStats = CharacterSlotManager.Instance.GetCharacterStat(
+            metadata.Get("CHAR_TYPE", CharacterSlotManager.Instance.m_leaderCharacter));
         m_nChangedStats = [.. m_nOriginalStats];
         for (int i = 0; i < Tried.Length; i++)
         {
@@ -68,9 +69,10 @@ public sealed class UI_GearSimulation : UIPopupBase
     static Drive Try(int[] stats)
     {
         float distance = CGauge.GetPowerStatFactor(stats[(int)eABILITY_TYPE.POWER], adjustFactor: false);
-        float circle = CGauge.GetControlRadiusFactor(CGauge.GetControlStatFactor(stats[(int)eABILITY_TYPE.CONTROL]) * 100f, distance, eIMPACT_ZONE.GOOD);
-        float timing = CGauge.GetImpactHalfTimeFactor(CGauge.GetImpactStatFactor(stats[(int)eABILITY_TYPE.IMPACT]) * 100f, distance, eIMPACT_ZONE.NICE,
-            CCourseShotData.Instance.GetCourseShotAtTerrainType(eTERRAIN_TYPE.TSHOT));
+        float circle = CGauge.GetControlRadiusFactor(CGauge.GetControlStatFactor(stats[(int)eABILITY_TYPE.CONTROL]) * 100f, distance,
+            eIMPACT_ZONE.GOOD);
+        float timing = CGauge.GetImpactHalfTimeFactor(CGauge.GetImpactStatFactor(stats[(int)eABILITY_TYPE.IMPACT]) * 100f, distance,
+            eIMPACT_ZONE.NICE, CCourseShotData.Instance.GetCourseShotAtTerrainType(eTERRAIN_TYPE.TSHOT));
         return new Drive(distance, 2f * circle, timing + 10f);
     }
 }

@@ -18,13 +18,15 @@ sealed partial class LobbyStage
     public static void OpenBag(eCHAR_TYPE golfer)
     {
         LobbyStage stage = Enter(golfer);
-        if (stage.shown != golfer || !stage.worn.SequenceEqual(CharacterSlotManager.Instance.MakeDeckInfo(golfer).costume)) stage.Show(golfer);
+        if (stage.shown != golfer || !stage.worn.SequenceEqual(CharacterSlotManager.Instance.MakeDeckInfo(golfer).costume))
+            stage.Show(golfer);
         stage.caddie?.Object.Active = false;
         stage.eye.FieldOfView = ViewAtBag;
         stage.eye.Transform.Position = stage.tee.Point(EyeAtBag);
         stage.eye.Transform.LookAt(stage.tee.Point(EyeAtBag with { Y = SightAtBag, Z = EyeAtBag.Z + AwayFromBag }));
         float side = AcrossBag * AwayFromBag * MathF.Tan(ViewAtBag * MathF.PI / 360f) * stage.eye.Aspect;
-        (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(new Vector3(side, 0f, EyeAtBag.Z + AwayFromBag), EyeAtBag);
+        (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) =
+            stage.At(new Vector3(side, 0f, EyeAtBag.Z + AwayFromBag), EyeAtBag);
         stage.TurnGolfer(TurnAtBag);
         stage.golfer.SetActive(true);
         stage.ShowDriver(golfer);

@@ -24,9 +24,10 @@ sealed class Belongings : Scenario
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Give((eITEM_TYPE.GOLD, 300_000, 0), (eITEM_TYPE.CASH, 500, 0), (eITEM_TYPE.GEAR, 2, Riverstone), (eITEM_TYPE.GEAR, 2, Skylark),
-            (eITEM_TYPE.GEAR, 1, Stormglass), (eITEM_TYPE.GEAR, 1, 410033), (eITEM_TYPE.GEAR, 1, 410094), (eITEM_TYPE.GEAR_PIECE, 400, 430001),
-            (eITEM_TYPE.GEAR_PIECE, 200, 430002), (eITEM_TYPE.GEAR_PIECE, 30, 430003), (eITEM_TYPE.GEAR_SCROLL, 10, 420001), (eITEM_TYPE.GEAR_SCROLL, 10, 420003),
+        pilot.Give((eITEM_TYPE.GOLD, 300_000, 0), (eITEM_TYPE.CASH, 500, 0), (eITEM_TYPE.GEAR, 2, Riverstone),
+            (eITEM_TYPE.GEAR, 2, Skylark), (eITEM_TYPE.GEAR, 1, Stormglass), (eITEM_TYPE.GEAR, 1, 410033), (eITEM_TYPE.GEAR, 1, 410094),
+            (eITEM_TYPE.GEAR_PIECE, 400, 430001), (eITEM_TYPE.GEAR_PIECE, 200, 430002), (eITEM_TYPE.GEAR_PIECE, 30, 430003),
+            (eITEM_TYPE.GEAR_SCROLL, 10, 420001), (eITEM_TYPE.GEAR_SCROLL, 10, 420003),
             (eITEM_TYPE.SKILL_CARD, 3, Ruler), (eITEM_TYPE.TICKET, 2, 460004));
         Newcomer.ReturnToLobby(pilot);
 
@@ -326,7 +327,8 @@ sealed class Belongings : Scenario
         Windows.EnterMenu(eMENU_MODE.WORKSHOP);
         pilot.Until("the shed opens", static () => Windows.GetMenu<UI_WorkShop>() is not null);
         pilot.Seconds(1f);
-        long[] pieces = [.. Bag.GetHaveItemDic().Values.Where(static gear => gear.itemInfo.IsGear() && gear.IsFree && gear.rank == (int)eITEM_RANK.PREMIUM)
+        long[] pieces = [.. Bag.GetHaveItemDic().Values.Where(static gear => gear.itemInfo.IsGear() && gear.IsFree
+            && gear.rank == (int)eITEM_RANK.PREMIUM)
             .Select(static gear => Bag.GetServerUniqueId(gear.server_idx)).Take(2)];
         int made = Bag.GetHaveItemDic().Count;
         CNetwork.Instance.GAME_REQ_WORKSHOP_CRAFTING(1, [.. pieces.Select(static (piece, i) => new WORKSHOP_CONDITION_ITEM_INFO
@@ -338,7 +340,14 @@ sealed class Belongings : Scenario
         pilot.Picture("made");
     }
 
-    static string Tell() => string.Join('\n', Bag.GetHaveItemDic().Values.OrderBy(static item => item.server_idx).Select(static item =>
-        $"{item.server_idx} {item.table_idx} x{item.Count} +{item.enchant_count} worn {item.equip_char_slot} fits {item.fitting_char_slot} in {item.equip_gear_slot} {string.Join(' ', item.gear_abt)}")
-        .Append($"{CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1)} gold, room {ItemManager.Instance.GearSlotCount}"));
+    static string Tell()
+    {
+        long gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
+        return string.Join('\n', Bag.GetHaveItemDic().Values.OrderBy(static item => item.server_idx).Select(Tell)
+            .Append($"{gold} gold, room {ItemManager.Instance.GearSlotCount}"));
+    }
+
+    static string Tell(ServerItemData item) =>
+        $"{item.server_idx} {item.table_idx} x{item.Count} +{item.enchant_count} worn {item.equip_char_slot} "
+        + $"fits {item.fitting_char_slot} in {item.equip_gear_slot} {string.Join(' ', item.gear_abt)}";
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All lines of gear that there are, or those that the shop's boxes can hold: their pieces, what they give, where they come from.</summary>
+/// <summary>All lines of gear that there are, or those in the shop's boxes: their pieces, what they give, where they come from.</summary>
 public sealed class UI_GachaGearSetPopup : UIPopupBase
 {
     public Q4Text m_title;
@@ -13,7 +13,8 @@ public sealed class UI_GachaGearSetPopup : UIPopupBase
         m_title.TextKey = isShopMode ? "GEAR_GET_LIST_2" : "GEAR_BOOK";
         ILookup<int, ItemData> lines = ItemManager.Instance.GetBookGear(isShopMode).ToLookup(static gear => gear.gearInfo.setGroupID);
         m_scroll.Show([
-            .. lines.Where(static line => line.Key > 0).Select(static line => new GearBookPage(ItemManager.Instance.GetGearSetItemData(line.Key), [.. line]))
+            .. lines.Where(static line => line.Key > 0)
+                .Select(static line => new GearBookPage(ItemManager.Instance.GetGearSetItemData(line.Key), [.. line]))
                 .OrderBy(static page => page.Set?.sortOrder ?? int.MaxValue),
             .. lines[0].GroupBy(static gear => gear.rank).Select(static rank => new GearBookPage(null, [.. rank])),
         ]);

@@ -20,5 +20,6 @@ static class SkillCardRules
     public static float ChanceOf(ServerItemData card, ServerItemData other) =>
         Of(card) is { } rule && other.rank >= 1 && other.rank <= rule.enchantRate.Length ? rule.enchantRate[other.rank - 1] : 0f;
 
-    public static bool CanBeSold(ServerItemData card) => card.IsFree && card.is_lock == 0 && Items.GetSkillCardData(card.table_idx)?.isDestroy == true;
+    public static bool CanBeSold(ServerItemData card) => card.IsFree && card.is_lock == 0
+        && Items.GetSkillCardData(card.table_idx)?.isDestroy == true;
 }

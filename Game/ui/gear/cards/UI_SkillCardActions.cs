@@ -64,7 +64,8 @@ public sealed class UI_SkillCardActions : Component
     public void OnClickDestroyCard()
     {
         if (SkillCardRules.Of(card) is not { } rule) return;
-        UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat(card.rank >= RankToAskFor ? "CARD_SELL_ASK_RARE" : "CARD_SELL_ASK",
+        UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat(
+            card.rank >= RankToAskFor ? "CARD_SELL_ASK_RARE" : "CARD_SELL_ASK",
             GearWords.Name(card), CUtil.GetMoneyCommaString(rule.returnCost), CUtil.GetItemName(rule.returnType, rule.returnId)),
             CTextData.GetText("GOODS_TAKE_APART"), () =>
             {

@@ -33,7 +33,9 @@ public sealed record GearSellFilter(bool[] isRank, bool[] isType)
     /// <summary>Gear that somebody has worked on stays, whatever is chosen.</summary>
     public bool Takes(ServerItemData thing)
     {
-        ITEM_TYPE kind = thing.itemInfo.IsSkillCard() ? ItemManager.Instance.GetSkillCardData(thing.table_idx)?.type ?? ITEM_TYPE.NULL : thing.itemInfo.type;
+        ITEM_TYPE kind = thing.itemInfo.IsSkillCard()
+            ? ItemManager.Instance.GetSkillCardData(thing.table_idx)?.type ?? ITEM_TYPE.NULL
+            : thing.itemInfo.type;
         return thing.rank is >= 1 and <= Ranks && isRank[thing.rank - 1]
             && (kind is < ITEM_TYPE.WOOD or > ITEM_TYPE.GOLF_BALL || isType[kind - ITEM_TYPE.WOOD])
             && (thing.itemInfo.IsSkillCard() || thing is { enchant_count: 0, fitting_count: 0 });

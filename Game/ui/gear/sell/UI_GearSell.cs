@@ -68,8 +68,12 @@ public sealed class UI_GearSell : Component
     {
         m_TextSelectCount.text = CTextData.GetTextFormat("GEAR_CHOSEN", sellList.Count);
         m_VoidGear.Active = sellList.Count == 0;
-        List<ITEM_INFO> gains = [.. Chosen.SelectMany(GainsOf).Where(static gain => gain.Count > 0).GroupBy(static gain => (gain.Kind, gain.Id))
-            .Select(static same => new ITEM_INFO { itemType = (byte)same.Key.Kind, itemId = same.Key.Id, itemCount = same.Sum(static gain => gain.Count) })];
+        List<ITEM_INFO> gains = [.. Chosen.SelectMany(GainsOf).Where(static gain => gain.Count > 0)
+            .GroupBy(static gain => (gain.Kind, gain.Id))
+            .Select(static same => new ITEM_INFO
+            {
+                itemType = (byte)same.Key.Kind, itemId = same.Key.Id, itemCount = same.Sum(static gain => gain.Count),
+            })];
         m_Gains.Object.Active = gains.Count > 0;
         if (gains.Count > 0) UI_RewardItem.ShowAll(m_Gains, gains);
         m_ReturnSkillCard.Active = Cards > 0;
@@ -81,7 +85,8 @@ public sealed class UI_GearSell : Component
     {
         if (sellsCards) return SkillCardRules.Of(thing) is { } rule ? [new Price(rule.returnType, rule.returnId, rule.returnCost)] : [];
         return Items.GetGearDestroyData(thing.itemInfo.type, thing.rank, thing.enchant_count) is { } remains
-            ? [new Price(remains.rewardType1, remains.rewardId1, remains.rewardCount1), new Price(remains.rewardType2, remains.rewardId2, remains.rewardCount2)]
+            ? [new Price(remains.rewardType1, remains.rewardId1, remains.rewardCount1),
+                new Price(remains.rewardType2, remains.rewardId2, remains.rewardCount2)]
             : [];
     }
 
@@ -96,12 +101,14 @@ public sealed class UI_GearSell : Component
         int rare = Chosen.Count(static thing => thing.rank >= RankToAskFor);
         if (Cards > 0 && Bag.IsFullSkillCardInventory(Cards)) UIWindowManager.Instance?.ShowInstancePopup("SKILLCARD_TEXT_19");
         else if (rare == 0) Sell();
-        else UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("GEAR_SELL_ASK_RARE", rare), CTextData.GetText("GOODS_TAKE_APART"), Sell);
+        else UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("GEAR_SELL_ASK_RARE", rare),
+            CTextData.GetText("GOODS_TAKE_APART"), Sell);
     }
 
     void Sell()
     {
-        UIUtil.AskOnce(m_BtnSell, sellsCards ? eSERVER_GAME_REQ.GAME_REQ_SKILL_CARD_DESTROY : eSERVER_GAME_REQ.GAME_REQ_GEAR_DESTROY, RefreshSellInfo);
+        UIUtil.AskOnce(m_BtnSell, sellsCards ? eSERVER_GAME_REQ.GAME_REQ_SKILL_CARD_DESTROY : eSERVER_GAME_REQ.GAME_REQ_GEAR_DESTROY,
+            RefreshSellInfo);
         if (sellsCards) CNetwork.Instance.GAME_REQ_SKILL_CARD_DESTROY([.. sellList.Select(Bag.GetServerUniqueId)]);
         else CNetwork.Instance.GAME_REQ_GEAR_DESTROY([.. sellList.Select(Bag.NameGear)]);
     }

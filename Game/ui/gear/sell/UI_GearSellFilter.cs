@@ -17,7 +17,8 @@ public sealed class UI_GearSellFilter : Component
 
     public void OnClickFiter()
     {
-        var filter = new GearSellFilter([.. m_RankToggle.Select(static toggle => toggle.IsOn)], [.. m_GearToggle.Select(static toggle => toggle.IsOn)]);
+        var filter = new GearSellFilter([.. m_RankToggle.Select(static toggle => toggle.IsOn)],
+            [.. m_GearToggle.Select(static toggle => toggle.IsOn)]);
         filter.Save();
         Object.Active = false;
         Applied?.Invoke(filter);

@@ -12,7 +12,8 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (metadata?.Get<GEARITEM>("gear") is { } others) ShowOthers(others, metadata.Get("skillCardId", 0), metadata.Get("skillCardEnchant", 0));
+        if (metadata?.Get<GEARITEM>("gear") is { } others)
+            ShowOthers(others, metadata.Get("skillCardId", 0), metadata.Get("skillCardEnchant", 0));
         else if (metadata.Get("serverIndex", 0ul) is > 0 and var key) ShowPopup(InventoryManager.Instance.GetHaveItem(key));
         else ShowPopup(ItemManager.Instance.GetItem(metadata.Get("tableIndex", 0)));
     }
@@ -48,8 +49,8 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
         gearInfo.Init(new ServerItemData
         {
             table_idx = gear.itemId, rank = gear.itemRank, enchant_count = gear.enchantCount, fitting_count = gear.fittingLevel,
-            fitting_char_slot = gear.fittingCharSlot, gear_abt = gear.totalAbt, gear_rank_abt = gear.abtBonus, gear_enchant_abt = gear.abtEnchant,
-            gear_fitting_abt = gear.abtFitting,
+            fitting_char_slot = gear.fittingCharSlot, gear_abt = gear.totalAbt, gear_rank_abt = gear.abtBonus,
+            gear_enchant_abt = gear.abtEnchant, gear_fitting_abt = gear.abtFitting,
         }, Leader, items.GetSkillCardData(card) is { } known ? items.GetSkillCardEnchantData(known.enchantIndex, cardLevel) : null);
     }
 }

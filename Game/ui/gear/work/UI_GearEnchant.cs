@@ -54,7 +54,8 @@ public sealed class UI_GearEnchant : GearWorkPopup
         m_TextBaseGearName.TextKey = Gear.itemInfo.name;
         for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < Gear.rank;
         m_Stats.Show(Gear.GetTotalStat());
-        GearEnchantData? next = Gear.IsMaxEnchant() ? null : Items.GetGearEnchantData(Gear.itemInfo.type, Gear.rank, Gear.enchant_count + 1);
+        GearEnchantData? next = Gear.IsMaxEnchant() ? null
+            : Items.GetGearEnchantData(Gear.itemInfo.type, Gear.rank, Gear.enchant_count + 1);
         m_TextCurrentEnchantCount.text = $"+{Gear.enchant_count}";
         m_TextNextEnchantCount.Content = $"+{Gear.enchant_count + (next is null ? 0 : 1)}";
         m_TextStatChange.Content = $"+{GearWords.Points(next?.enchantStat ?? 0)}";

@@ -43,10 +43,12 @@ public sealed class UI_GearFitting : GearWorkPopup
     {
         GearFittingBonusStatData? luck = Items.GetGearFittingBonusStatData(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1);
         m_TextMajorStatChange.text = step is null ? "" : $"+{GearWords.Points(step.stat)} {GearWords.Stat(step.statType)}";
-        m_TextBonusStatChange.text = luck is null ? "" : material != 0 ? CTextData.GetTextFormat("GEAR_FITTING_SURE", GearWords.Points(luck.maxStat))
+        m_TextBonusStatChange.text = luck is null ? ""
+            : material != 0 ? CTextData.GetTextFormat("GEAR_FITTING_SURE", GearWords.Points(luck.maxStat))
             : CTextData.GetTextFormat("GEAR_FITTING_LUCK", GearWords.Points(luck.minStat), GearWords.Points(luck.maxStat));
         m_MatGearNameText.text = material != 0 ? CTextData.GetTextFormat("GEAR_FITTING_USES", GearWords.Name(Bag.GetHaveItem(material)))
-            : step is null ? "" : CTextData.GetTextFormat("GEAR_FITTING_PAYS", step.Luck.Count, CUtil.GetItemName(step.Luck.Kind, step.Luck.Id));
+            : step is null ? ""
+            : CTextData.GetTextFormat("GEAR_FITTING_PAYS", step.Luck.Count, CUtil.GetItemName(step.Luck.Kind, step.Luck.Id));
         m_BtnFitting.Show(step?.Prices ?? [], step is not null && hasGolfer && (material != 0 || step.Luck.IsThere));
     }
 
@@ -75,7 +77,8 @@ public sealed class UI_GearFitting : GearWorkPopup
     {
         if (Gear.fitting_count > 0) ConfirmFitting();
         else UIWindowManager.Instance?.ShowMessagePopupWithClose(
-            CTextData.GetTextFormat("GEAR_FITTING_ASK", CUtil.GetCharacterName(m_CharacterSelect.Golfer)), CTextData.GetText("GEAR_FIT"), ConfirmFitting);
+            CTextData.GetTextFormat("GEAR_FITTING_ASK", CUtil.GetCharacterName(m_CharacterSelect.Golfer)), CTextData.GetText("GEAR_FIT"),
+            ConfirmFitting);
     }
 
     void ConfirmFitting() => Ask(m_BtnFitting, eSERVER_GAME_REQ.GAME_REQ_GEAR_FITTING, () => CNetwork.Instance.GAME_REQ_GEAR_FITTING(
