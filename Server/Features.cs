@@ -21,6 +21,8 @@ static class Features
         var mails = new Mailbox(clock);
         var stamps = new BoxStamps(mails, clock);
         var fitting = new GearFitting();
+        var pin = new PinSeasons(store, mails, clock);
+        var stall = new FairStall(mails, clock);
         var channels = new Channels(login, returns);
         return
         [
@@ -43,7 +45,7 @@ static class Features
             new ClothesBook(),
             new ClothesReels(mails),
             stamps,
-            new Shop(meals, stamps),
+            new Shop(meals, stamps) { Stall = stall },
             meals,
             mails,
             new Workshop(mails, clock),
@@ -53,7 +55,12 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, clock),
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, clock) { Pin = pin },
+            new Fairs(clock),
+            new DomeWeeks(clock),
+            new TrainingCourses(),
+            pin,
+            stall,
             new Missions(clock),
             channels,
             rooms,
@@ -66,6 +73,8 @@ static class Features
             new InvitationalPages(invitationals),
             new ReplayPages(store, clock),
             new RoundReplays(store, clock),
+            new WordPages(),
+            new AchievementPages(store, accounts, identities),
         ];
     }
 }

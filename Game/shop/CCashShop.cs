@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Everything that is for sale.</summary>
-public sealed class CCashShop : Singleton<CCashShop>
+public sealed partial class CCashShop : Singleton<CCashShop>
 {
     List<CCashShopItemData> offers = [];
     readonly List<CShopTicketData> tickets = BinaryParser.StartLoadData<CShopTicketData>("SHOP_PAYMENT_REF_TABLE_data");

@@ -24,6 +24,15 @@ public sealed class CCashShopItemData
     [ExcelKey("OUT_TYPE")] public eITEM_TYPE m_rewardType;
     [ExcelKey("OUT_TYPE_ID")] public int m_rewardTypeID;
     [ExcelKey("OUT_NCOUNT")] public ulong m_rewardCount;
+
+    /// <summary>The kind of token or ticket that it is paid with; 0 for money.</summary>
+    [ExcelKey("IN_TYPE_ID")] public int m_needId;
+
+    /// <summary>So many each player may buy, in all or in each period of the reset; 0 for any number.</summary>
+    [ExcelKey("ACCOUNT_LIMIT")] public int m_accountLimit;
+    [ExcelKey("LIMT_GROUP")] public int m_limit_id;
+    [ExcelKey("TIME_RESET")] public int m_timeResetId;
+
     [ExcelKey("ITEM_TITLE")] public string m_itemTitle = "";
     [ExcelKey("ITEM_DESC")] public string m_itemDesc = "";
     [ExcelKey("ITEM_IMG")] public string m_itemImgDesc = "";

@@ -7,6 +7,8 @@ sealed class Shop(Meals meals, BoxStamps stamps)
 
     readonly Dictionary<int, TableRow> tickets = TableRow.Read("SHOP_PAYMENT_REF_TABLE").ToDictionary(row => row.Int("ID"));
 
+    public required FairStall Stall { private get; init; }
+
     readonly Dictionary<(byte Page, byte Category, byte Slot), TableRow> offers = TableRow.Read("SHOP_TABLE").ToDictionary(row =>
         ((byte)Enum.Parse<eSHOP_PAGE>(row.Text("PAGE")), (byte)Enum.Parse<eSHOP_CATEGORY>(row.Text("CATEGORY_1")), (byte)row.Int("SLOT")));
 
@@ -16,6 +18,11 @@ sealed class Shop(Meals meals, BoxStamps stamps)
         if (!offers.TryGetValue((request.shopPage, request.shopCategory, request.shopSlotId), out TableRow? offer))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_SHOP_SLOT);
         if (request.amount is 0 or > MostAtOnce) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AMOUNT_BUY_FAIL);
+        if (FairStall.Sells(offer))
+        {
+            Stall.Sell(player, offer, request, answer);
+            return;
+        }
         var goods = new Payment(Enum.Parse<eITEM_TYPE>(offer.Text("OUT_TYPE")), offer.Int("OUT_NCOUNT") * request.amount,
             offer.Int("OUT_TYPE_ID"));
 

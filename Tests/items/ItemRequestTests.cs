@@ -191,9 +191,7 @@ public sealed class ItemRequestTests : IDisposable
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        long player = LoginData.Instance.playerID;
-        pilot.Quit();
-        Fill(player);
+        Fill();
         Newcomer.ReturnToLobby(pilot);
         CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
         AskAnew();
@@ -210,7 +208,7 @@ public sealed class ItemRequestTests : IDisposable
     }
 
     /// <summary>Makes the player rich overnight, with a bag that takes no more.</summary>
-    void Fill(long player) => Windfall.Give(pilot, player, (eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
+    void Fill() => pilot.Give((eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
         (eITEM_TYPE.GEAR, 1, 410052), (eITEM_TYPE.GEAR, 1, 410053), (eITEM_TYPE.GEAR, 1, 410054), (eITEM_TYPE.GEAR, 193, Riverstone),
         (eITEM_TYPE.GEAR_SCROLL, 9, 420008), (eITEM_TYPE.GEAR_PIECE, 100, 430001), (eITEM_TYPE.SKILL_CARD, 3, Ruler),
         (eITEM_TYPE.COSTUME, 4, BlueCap), (eITEM_TYPE.COSTUME_PIECE, 4, Fabric), (eITEM_TYPE.GEAR_SCROLL, 3, SewingKit));

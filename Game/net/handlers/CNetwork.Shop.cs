@@ -12,6 +12,7 @@ public sealed partial class CNetwork
     void OnGameAnsShopBuy(sGAME_ANS_SHOP_BUY msg)
     {
         if (!Accept(msg)) return;
+        CCashShop.Instance.SetBuyLimit(msg.shopBuyLimitInfo);
         foreach (List<ITEM_INFO> rewards in msg.rewardItem) ItemManager.Instance.setServerRewardInfo(rewards);
         if (msg.payMoneyType == eITEM_TYPE.TICKET)
             Inventory.SetCount(InventoryManager.GetServerIndex(msg.paymentUniqueId, ITEM_TYPE.TICKET), msg.remainMoney);

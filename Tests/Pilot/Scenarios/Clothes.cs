@@ -26,9 +26,7 @@ sealed class Clothes : Scenario
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        long player = LoginData.Instance.playerID;
-        pilot.Quit();
-        Windfall.Give(pilot, player, (eITEM_TYPE.GOLD, 200_000, 0), (eITEM_TYPE.CASH, 1000, 0), (eITEM_TYPE.GEAR_SCROLL, 30, SewingKit),
+        pilot.Give((eITEM_TYPE.GOLD, 200_000, 0), (eITEM_TYPE.CASH, 1000, 0), (eITEM_TYPE.GEAR_SCROLL, 30, SewingKit),
             (eITEM_TYPE.TICKET, 20, Ticket), (eITEM_TYPE.COSTUME_PIECE, 6, Fabric));
         Newcomer.ReturnToLobby(pilot);
 
