@@ -20,6 +20,12 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
 
     public UI_EquipCostumeData Data { get; private set; }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = Describe;
+    }
+
     protected override void Show(UI_EquipCostumeData entry)
     {
         Data = entry;
@@ -30,10 +36,9 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
         m_Name.text = entry.IsFree ? CTextData.GetText(entry.Item.name) : "";
         bool sold = entry.Owned is null && !entry.IsFree && entry.Item.buyCan;
         itemBuyCostObj.Active = sold && !Panel.IsPreview;
-        itemCostText.text = CUtil.GetMoneyCommaString(entry.Item.buyCostumeCost);
+        if (itemBuyCostObj.Active) itemCostText.text = CUtil.GetMoneyCommaString(entry.Item.buyCostumeCost);
         preview_characterLimitImg.Object.Active = Panel.IsPreview;
         if (Panel.IsPreview) UIUtil.ShowGolferIcon(entry.Item.characterlimit, preview_characterLimitImg);
-        Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = Describe;
         ShowMarks();
     }
 

@@ -4,7 +4,8 @@ namespace Plumefrolic;
 /// <param name="Set">Null for what a golfer has of its own, which has no prize.</param>
 public sealed record CostumeBookPage(string Name, IReadOnlyList<ItemData> Pieces, CostumeBookSet? Set)
 {
-    public int Collected => Pieces.Count(static item => CCostumeData.Instance.IsCompleteItem(item.table_idx));
+    /// <summary>As of when the page was opened; each change opens the book anew.</summary>
+    public int Collected { get; } = Pieces.Count(static item => CCostumeData.Instance.IsCompleteItem(item.table_idx));
 
     public COSTUME_BOOK_SLOT_BTN_STATE State => Set is null ? COSTUME_BOOK_SLOT_BTN_STATE.NOT_READY_REWARD
         : CCostumeData.Instance.IsCompleteBook(Set.group_id) ? COSTUME_BOOK_SLOT_BTN_STATE.REWARD_FINISH

@@ -13,6 +13,8 @@ public sealed class UI_EquipCostumeBook : Component
     UI_CostumeBook? book;
     ItemData item = ItemData.NULL;
 
+    protected override void OnCreated() => Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = Describe;
+
     public void Show(ItemData shown, UI_CostumeBook owner)
     {
         (item, book) = (shown, owner);
@@ -21,7 +23,6 @@ public sealed class UI_EquipCostumeBook : Component
         itemLockImage.Active = !isCollected;
         UIUtil.ChangeSprite("Icons/", item.path, itemImage);
         itemImage.Color = isCollected ? Color.White : Shadow;
-        Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = Describe;
         ShowMark();
     }
 

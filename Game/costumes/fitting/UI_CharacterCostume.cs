@@ -35,7 +35,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
         m_CostumePanel.Changed = ShowSet;
         m_CostumePanel.SellsToo = true;
         m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HAIR), Settings.Current.GetString(OrderKey) != $"{false}");
-        CharacterSelectClose(metadata.Get("currentChar", CharacterSlotManager.Instance.m_leaderCharacter));
+        CharacterSelectClose(metadata.Get("currentChar", metadata.Get("charType", CharacterSlotManager.Instance.m_leaderCharacter)));
     }
 
     public void CharacterSelectClose(eCHAR_TYPE character)

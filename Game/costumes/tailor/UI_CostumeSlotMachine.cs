@@ -18,6 +18,7 @@ public sealed class UI_CostumeSlotMachine : Component
     public Q4Button m_UseButton;
     public Q4Button m_SpinButton;
     public Q4Button m_GetButton;
+    public Q4Button m_ShareButton;
 
     Routine? spinning;
 
@@ -59,7 +60,7 @@ public sealed class UI_CostumeSlotMachine : Component
         m_UseButton.Interactable = tickets >= machine.ticketCount;
         m_SpinButton.Object.Active = m_GetButton.Object.Active = started;
         m_SpinButton.Interactable = spinning is null && Info.spinCount > 0;
-        m_GetButton.Interactable = drawn;
+        m_GetButton.Interactable = m_ShareButton.Interactable = drawn;
         m_RemainSpinCountText.text = started ? CTextData.GetTextFormat("COSTUME_SLOT_MACHINE_TEXT_1", Info.spinCount) : CTextData.GetText("SLOT_MACHINE_START_DESC");
     }
 
@@ -108,6 +109,13 @@ public sealed class UI_CostumeSlotMachine : Component
 
     void ConfirmGet() => Ask(m_GetButton, eSERVER_GAME_REQ.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD,
         static () => CNetwork.Instance.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(Info));
+
+    /// <summary>Takes a picture of the outfit; from there the way leads back to these reels.</summary>
+    public void OnClickShare() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CHARACTER_SCREENSHOT, new Metadata
+    {
+        { "snsReward", true }, { UIWindowBase.RESERVED_WORD_BACK_BUTTON_MENU, eMENU_MODE.COSTUME_SHOP },
+        { UIWindowBase.RESERVED_WORD_BACK_BUTTON_MENU_METADATA, new Metadata { { "snsReward", true }, { "charType", Machine!.charType } } },
+    });
 
     void Ask(Q4Button pressed, eSERVER_GAME_REQ request, Action send)
     {

@@ -75,6 +75,7 @@ sealed class Clothes : Scenario
         TryOn(pilot, Bag);
         Keep(pilot);
         pilot.Picture("worn");
+        Look(pilot, "OnClickSetGradeInfo");
 
         pilot.Tap("OpenLock");
         pilot.Seconds(0.3f);
@@ -112,6 +113,7 @@ sealed class Clothes : Scenario
         pilot.Until("the book opens", static () => SceneObject.Find("UI_CostumeBook") is not null);
         pilot.Seconds(1f);
         pilot.Picture("book");
+        Look(pilot, "OnClickBookLevelInfo");
         uint gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
         pilot.Tap("OnClickReceiveAll");
         pilot.Until("the book reaches a level", static () => CCostumeData.Instance.GetCostumeBookLevel(eCHAR_TYPE.D01) == 1);
@@ -129,6 +131,7 @@ sealed class Clothes : Scenario
     {
         Enter<UI_CharacterCostumeShop>(pilot, eMENU_MODE.COSTUME_SHOP);
         pilot.Picture("box");
+        Look(pilot, "BoxOdds");
         int clothes = CountClothes();
         pilot.Tap("OpenOne");
         pilot.Until("the box is open", () => CountClothes() > clothes);
@@ -175,6 +178,7 @@ sealed class Clothes : Scenario
         for (int i = 0; i < UI_CostumeCombine.MAX_COMBINE_COUNT; i++) table.OnClickItem(Piece(Fabric));
         pilot.Seconds(0.5f);
         pilot.Picture("combine");
+        Look(pilot, "WhatCanCome");
         int clothes = CountClothes();
         pilot.Tap("StartCombine");
         pilot.Until("it is combined", () => CountClothes() > clothes);
@@ -236,6 +240,15 @@ sealed class Clothes : Scenario
         pilot.Tap("UI_CostumePopup/OnClickOK");
         pilot.Until("it is worn", () => !panel.Outfit.IsChanged);
         pilot.Seconds(0.7f);
+    }
+
+    /// <summary>Opens a popup that only tells something.</summary>
+    static void Look(GamePilot pilot, string button)
+    {
+        pilot.Tap(button);
+        pilot.Seconds(0.8f);
+        pilot.Picture(button);
+        CloseResults(pilot);
     }
 
     static void CloseResults(GamePilot pilot)
