@@ -5,6 +5,9 @@ static class CaddieWindows
     public static UIPopupBase? ShowCaddieMatchingPopup(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
         Show(windows, "UI_PopupCaddieSelect", caddie);
 
+    public static UIPopupBase? ShowCaddieBuyPopup(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
+        Show(windows, "UI_CaddieBuy", caddie);
+
     public static UIPopupBase? ShowCaddieStatPopup(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
         Show(windows, "UI_Caddie_POPUP_STAT", caddie);
 
