@@ -14,10 +14,12 @@ static class Features
         var meals = new Meals(clock);
         var tours = new Tours(levels, clock);
         var invitationals = new Invitationals(store, levels, clock);
+        var leagues = new Leagues();
         var rooms = new Rooms(players, clock);
         var returns = new RoundReturns(rooms);
         var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
         var mails = new Mailbox(clock);
+        var fitting = new GearFitting();
         var channels = new Channels(login, returns);
         return
         [
@@ -31,6 +33,10 @@ static class Features
             new Beginnings(store),
             new Belongings(),
             new Gears(),
+            new GearWork(),
+            fitting,
+            new GearResets(fitting),
+            new SkillCards(),
             new Wardrobe(),
             new Shop(meals),
             meals,
@@ -41,7 +47,8 @@ static class Features
             new Emoticons(),
             tours,
             invitationals,
-            new SingleRounds(levels, tours, invitationals, hotTimes, clock),
+            leagues,
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, clock),
             new Missions(clock),
             channels,
             rooms,

@@ -68,6 +68,9 @@ public sealed partial class ItemManager
 
     public TicketItemData? GetTicketItemData(int ticketId) => ticketItemScript.GetValueOrDefault(ticketId);
 
+    /// <summary>The ticket for something.</summary>
+    public int GetTicketIndex(eTICKET_TYPE content) => ticketItemIndexDic.GetValueOrDefault(content);
+
     public CaddieFoodItemData? GetCaddieFoodItemData(eCADDIE_FOOD kind) =>
         caddieFoodItemScript.Values.FirstOrDefault(food => food.m_FoodType == kind);
 

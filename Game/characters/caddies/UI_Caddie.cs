@@ -45,6 +45,7 @@ public sealed class UI_Caddie : UIMenuBase
     /// <summary>Leads to where the caddie can be met.</summary>
     public void OnClickCaddieGetShortcut()
     {
-        if (CCaddieData.Instance.GetCaddie(Shown) is { menuMode: not eMENU_MODE.DEFAULT } caddie) UIWindowManager.Instance?.ChangeMenu(caddie.menuMode);
+        if (CCaddieData.Instance.GetCaddie(Shown) is { menuMode: not eMENU_MODE.DEFAULT } caddie)
+            UIWindowManager.Instance?.ChangeMenu(caddie.menuMode);
     }
 }

@@ -36,11 +36,14 @@ sealed class CaddieLife : Scenario
         pilot.Until("the caddies are listed", static () => SceneObject.Find($"Caddie{Nib}") is not null);
         pilot.Seconds(1f);
         pilot.Touch("OnClickCaddieLevelUp", "Basket", "Basket", "Basket", "OnClickCaddieEvolution", "GrowUp");
-        if (Info.rank != 2) throw new PilotFault($"The caddie stays at rank {Info.rank}, level {Info.level}.");
-        pilot.Touch("UI_CADResult/OnClose", "OnClickCaddieCostumes", "Outfit2", "Outfit3", "OnClickCaddieLevelUpClose", "OnClickCaddieSkill", "Learn1",
-            "UI_RewardPopup_CaddieSkill/OnClose", "Learn2", "UI_RewardPopup_CaddieSkill/OnClose", "OnClickList", "UI_Caddie_POPUP_SKILL_LIST/OnClose");
+        if (Info.rank != 2)
+            throw new PilotFault($"The caddie stays at rank {Info.rank}, level {Info.level}.");
+        pilot.Touch("UI_CADResult/OnClose", "OnClickCaddieCostumes", "Outfit2", "Outfit3", "OnClickCaddieLevelUpClose", "OnClickCaddieSkill",
+            "Learn1", "UI_RewardPopup_CaddieSkill/OnClose", "Learn2", "UI_RewardPopup_CaddieSkill/OnClose", "OnClickList",
+            "UI_Caddie_POPUP_SKILL_LIST/OnClose");
         long[] tricks = Info.skill;
-        pilot.Touch("OnClickReset", "UI_Caddie_POPUP_SKILL_RESET/ResetButtonAction", "UI_RewardPopup_CaddieSkill/OnClose", "UI_Caddie_POPUP_SKILL/OnClose");
+        pilot.Touch("OnClickReset", "UI_Caddie_POPUP_SKILL_RESET/ResetButtonAction", "UI_RewardPopup_CaddieSkill/OnClose",
+            "UI_Caddie_POPUP_SKILL/OnClose");
         if (Info.skill.SequenceEqual(tricks) || Info.skill.Count(static trick => trick != 0) != 2) throw new PilotFault("The caddie has no other tricks.");
         pilot.Touch("OnClickCaddieStat", "Plus1", "Plus1", "ApplyButtonAction", "UI_Caddie_POPUP_STAT/ResetButtonAction",
             "UI_Caddie_POPUP_STAT_RESET/ResetButtonAction", "UI_Caddie_POPUP_STAT/OnClose", "OnClickShowCaddieStory");

@@ -20,13 +20,12 @@ public sealed class UI_CaddieBuy : UICaddiePopup
         long missing = Caddie.priceCash - (long)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
         if (missing > 0)
         {
-            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("CADDIE_RESET_POOR", missing, CTextData.GetText("CASH")));
+            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("CADDIE_RESET_POOR", missing,
+                CTextData.GetText("CASH")));
             return;
         }
         m_BuyButton.Interactable = false;
-        using (TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(
-            new PacketErrorTrigger(() => m_BuyButton.Interactable = true)))
-            sequence?.PushBackTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_CADDIE_CREATE)!.Value, OnClose);
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CADDIE_CREATE, OnClose, () => m_BuyButton.Interactable = true);
         CNetwork.Instance.GAME_REQ_CADDIE_CREATE(Caddie.type, eITEM_TYPE.CASH);
     }
 }
