@@ -19,7 +19,10 @@ static class Features
         var returns = new RoundReturns(rooms);
         var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
         var mails = new Mailbox(clock);
+        var stamps = new BoxStamps(mails, clock);
         var fitting = new GearFitting();
+        var pin = new PinSeasons(store, mails, clock);
+        var stall = new FairStall(mails, clock);
         var channels = new Channels(login, returns);
         return
         [
@@ -38,7 +41,11 @@ static class Features
             new GearResets(fitting),
             new SkillCards(),
             new Wardrobe(),
-            new Shop(meals),
+            new Tailor(clock),
+            new ClothesBook(),
+            new ClothesReels(mails),
+            stamps,
+            new Shop(meals, stamps) { Stall = stall },
             meals,
             mails,
             new Workshop(mails, clock),
@@ -48,7 +55,12 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, clock),
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, clock) { Pin = pin },
+            new Fairs(clock),
+            new DomeWeeks(clock),
+            new TrainingCourses(),
+            pin,
+            stall,
             new Missions(clock),
             channels,
             rooms,
@@ -61,6 +73,8 @@ static class Features
             new InvitationalPages(invitationals),
             new ReplayPages(store, clock),
             new RoundReplays(store, clock),
+            new WordPages(),
+            new AchievementPages(store, accounts, identities),
         ];
     }
 }

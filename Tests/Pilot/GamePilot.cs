@@ -57,6 +57,7 @@ public sealed class GamePilot : IDisposable
         Loop.Reset();
         Singletons.DeleteAll();
         CSceneMgr.Delete();
+        Settings.Current.Settle();
     }
 
     /// <summary>Ends the game as a player would, so that it can be started again in the same folder.</summary>

@@ -57,6 +57,10 @@ sealed partial class LobbyStage : Component
     eCHAR_TYPE shown;
     int[] worn;
     float nearness;
+
+    /// <summary>Where the eye is, and where it is on its way to.</summary>
+    (Vector3 Far, Vector3 Near) eyeWay = (Eye, Face);
+
     (eCADDIE_TYPE, int Head, int Body, int Bag)? caddieLook;
 
     /// <param name="besideCard">The right of the screen belongs to a card about the golfer.</param>
@@ -69,6 +73,7 @@ sealed partial class LobbyStage : Component
         stage.ShowCaddie(CharacterSlotManager.Instance.GetCaddieMatch(golfer));
         (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand);
         stage.eye.FieldOfView = UsualView;
+        stage.eyeWay = (Eye, Face);
         stage.Zoom(-stage.nearness);
         stage.eye.Transform.LookAt(stage.tee.Point(besideCard ? SightBesideCard : Sight));
         return stage;
@@ -108,10 +113,11 @@ sealed partial class LobbyStage : Component
     /// <summary>Leaves more room to the right of the golfer.</summary>
     public void LookAside(float metres) => eye.Transform.LookAt(tee.Point(Sight with { X = metres }));
 
-    /// <summary>Turns the golfer on the spot.</summary>
+    /// <summary>Turns whoever is looked at on the spot.</summary>
     public void TurnGolfer(float degrees)
     {
-        if (golfer is not null) golfer.Transform.Rotation = Turn.FromEuler(0f, degrees, 0f) * golfer.Transform.Rotation;
+        Transform? shown = golfer?.Object.Active == true ? golfer.Transform : caddie?.Transform;
+        if (shown is not null) shown.Rotation = Turn.FromEuler(0f, degrees, 0f) * shown.Rotation;
     }
 
     /// <summary>Comes nearer to the golfer's face, which stays where it is on the screen.</summary>
@@ -119,7 +125,7 @@ sealed partial class LobbyStage : Component
     public void Zoom(float change)
     {
         nearness = Math.Clamp(nearness + change, 0f, 1f);
-        eye.Transform.Position = tee.Point(Vector3.Lerp(Eye, Face, nearness * Nearest));
+        eye.Transform.Position = tee.Point(Vector3.Lerp(eyeWay.Far, eyeWay.Near, nearness * Nearest));
         eye.Focus = Vector3.Distance(eye.Transform.Position, tee.Point(Stand));
     }
 
