@@ -34,7 +34,8 @@ sealed partial class Leagues
     public List<ITEM_INFO> Finish(Account account, OpenRound round, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request, (int Score, int BirdPoint) result)
     {
         LeagueRecord league = account.The<LeagueRecord>();
-        if (round.LeagueSeason != league.SeasonId || round.LeagueGroup != tables.GamesOf(league).First().Int("GAME_GROUP")) return [];
+        if (round.LeagueGroup == 0 || round.LeagueSeason != league.SeasonId) return [];
+        if (round.LeagueGroup != tables.GamesOf(league).First().Int("GAME_GROUP")) return [];
         TableRow game = tables.Game(round.LeagueGroup, round.ActId);
         bool isNearPin = IsNearPin(round);
         byte rank = isNearPin ? (byte)1 : request.rank;
