@@ -19,8 +19,6 @@ public sealed partial class CharacterSlotManager
     public bool HasNews(eCHAR_TYPE type) =>
         GetHaveCharacterSlot(type) is { } golfer && (golfer.WaitingRewards > 0 || CharacterSkillManager.Instance.CanLearnAny(type));
 
-    public bool IsCharacterNotification => mdicHaveCharacters.Keys.Any(HasNews);
-
     /// <summary>Another player logs in.</summary>
     public void ResetMemoryData()
     {

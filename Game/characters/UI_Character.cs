@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>The golfers of the team, looked at one by one, with the ways to all that makes them stronger. Whoever the player likes best leads.</summary>
+/// <summary>
+/// The golfers of the team, looked at one by one, with the ways to all that makes them stronger. Whoever the player likes best leads.
+/// </summary>
 public sealed class UI_Character : UIMenuBase
 {
     /// <summary>How far right of the golfer the eye looks, in metres: the panel is wide.</summary>
@@ -8,7 +10,8 @@ public sealed class UI_Character : UIMenuBase
 
     static readonly (string Button, eMENU_MODE Menu)[] Ways =
     [
-        (nameof(OnClickCharGear), eMENU_MODE.GEAR), (nameof(OnClickCharFittingRoom), eMENU_MODE.FITTINGROOM_CHARACTER), (nameof(OnClickToCaddieSelect), eMENU_MODE.CADDIE),
+        (nameof(OnClickCharGear), eMENU_MODE.GEAR), (nameof(OnClickCharFittingRoom), eMENU_MODE.FITTINGROOM_CHARACTER),
+        (nameof(OnClickToCaddieSelect), eMENU_MODE.CADDIE),
         (nameof(OnClickEmoticon), eMENU_MODE.EMOTICON), (nameof(OnClickCharacterScreenshot), eMENU_MODE.CHARACTER_SCREENSHOT),
         (nameof(OnClickShowCharacterStory), eMENU_MODE.CHARACTER_INFO),
     ];
@@ -55,7 +58,8 @@ public sealed class UI_Character : UIMenuBase
             slot.LeaderSelectCallback = SelectCharacter;
         }
         List<Q4Button> ways = m_Growth.GetAllBelow<Q4Button>(hidden: true);
-        foreach ((string button, eMENU_MODE menu) in Ways) ways.Find(way => way.Object.Name == button)!.Object.Active = UIWindowManager.HasMenu(menu);
+        foreach ((string button, eMENU_MODE menu) in Ways)
+            ways.Find(way => way.Object.Name == button)!.Object.Active = UIWindowManager.HasMenu(menu);
         ChangeData();
         m_Talk.Say(CurrentShowingCharacter);
     }

@@ -15,6 +15,7 @@ public sealed class UI_CharacterDetailWindow : Component
     {
         UIUtil.ShowGolferIcon(golfer, m_Face);
         int[][] stats = [.. Sources.Select(source => CharacterSlotManager.Instance.GetCharacterStat(golfer, source))];
-        for (int i = 0; i < m_Rows.Length; i++) m_Rows[i].Show((eABILITY_TYPE)i, [.. stats.Select(source => source[i] / CharacterStats.Point)]);
+        for (int i = 0; i < m_Rows.Length; i++)
+            m_Rows[i].Show((eABILITY_TYPE)i, [.. stats.Select(source => source[i] / CharacterStats.Point)]);
     }
 }

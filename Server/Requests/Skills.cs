@@ -34,7 +34,7 @@ sealed class Skills
         answer.upgradeSkillInfos.Add(learned);
     }
 
-    /// <summary>What lies in a golfer's nature grows by chance: any side of it that isn't complete, and is open at the golfer's level.</summary>
+    /// <summary>What lies in a golfer's nature grows by chance: any side that is open at its level and not yet complete.</summary>
     static TrainingSkill Draw(Account account, TrainingSkill asked)
     {
         int golferLevel = account.All<CHARACTER_INFO>()[asked.Golfer]!.level;

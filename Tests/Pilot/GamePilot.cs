@@ -161,7 +161,8 @@ public sealed class GamePilot : IDisposable
         {
             Tap(name);
             Seconds(0.3f);
-            Wait("the server has answered", static () => UIWaitBox.Instance is not { Object.Active: true });
+            Wait("the server has answered", static () => UIWaitBox.Instance is not { Object.Active: true }
+                && UIManager.Instance is not { IsUITouchBlock: true });
             Seconds(1.1f);
             Picture(name.Replace('/', '-'));
         }

@@ -14,7 +14,7 @@ public sealed class ItemRequestTests : IDisposable
 {
     const int Sandpiper = 410031, Riverstone = 410021, Melon = 470001, WhiteJersey = 510011, OtherGolfersCoat = 520011, PaddlesHat = 700211;
     const int BlueCap = 510012, BlueGlasses = 510013, BlueBag = 510014, Fabric = 500003, SewingKit = 420014, TailorBox = 490005, FerryCrew = 101;
-    const int Ruler = 440002;
+    const int Ruler = 440002, CaddieRethink = 460011;
     const int BetterGear = 1, WildfeatherOfTheMonth = 4;
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -177,6 +177,12 @@ public sealed class ItemRequestTests : IDisposable
         ("pick up a trick", static () => new sGAME_REQ_CADDIE_SKILL_ACTIVATE(), NERR_NONE),
         ("pick up another there", static () => new sGAME_REQ_CADDIE_SKILL_ACTIVATE(), NERR_ALREADY_ACTIVATE_SKILL),
         ("swap tricks without a ticket", static () => new sGAME_REQ_CADDIE_SKILL_RESET(), NERR_NOT_ENOUGH_TICKET),
+        ("buy a ticket for it", static () => Buy(CaddieRethink), NERR_NONE),
+        ("swap tricks", static () => new sGAME_REQ_CADDIE_SKILL_RESET(), NERR_NONE),
+        ("learn without points", static () => new sGAME_REQ_CHAR_SKILL_UPGRADE { groupId = 101, abilityId = 351010101 }, NERR_NOT_ENOUGH_SKILL_POINT),
+        ("let the wind decide too early", static () => new sGAME_REQ_CHAR_SKILL_UPGRADE { groupId = 131, abilityId = 351310101 }, NERR_NOT_ENOUGH_LEVEL),
+        ("forget what wasn't learned", static () => new sGAME_REQ_CHAR_SKILL_RESET(), NERR_BAD_PACKET_PARAM_VALUE),
+        ("take the reward of a level too early", static () => new sGAME_REQ_LEVELUP_REWARD(), NERR_ALREADY_RECEIVE_ITEM),
         ("rise in rank too early", static () => new sGAME_REQ_CADDIE_EVOLUTION(), NERR_NOT_ENOUGH_LEVEL),
         ("buy a hat for a caddie who isn't there", static () => new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = [PaddlesHat] }, NERR_UNABLE_EQUIP_ITEM),
         ("take a lesson", static () => new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = 101 }, NERR_NONE),

@@ -5,6 +5,9 @@ static class CaddieWindows
     public static UIPopupBase? ShowCaddieMatchingPopup(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
         Show(windows, "UI_PopupCaddieSelect", caddie);
 
+    public static UIPopupBase? ShowCaddieBuyPopup(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
+        Show(windows, "UI_CaddieBuy", caddie);
+
     public static UIPopupBase? ShowCaddieStatPopup(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
         Show(windows, "UI_Caddie_POPUP_STAT", caddie);
 
@@ -22,8 +25,8 @@ static class CaddieWindows
 
     /// <summary>The caddie itself stands behind it, so that nothing may be blurred.</summary>
     public static UIPopupBase? ShowCaddieEvolutionResult(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
-        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_CADResult", new Metadata { { "caddieType", caddie } }, UIWindowBase.EnumUIWindowType.menuPopup,
-            blur: false);
+        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_CADResult", new Metadata { { "caddieType", caddie } },
+            UIWindowBase.EnumUIWindowType.menuPopup, blur: false);
 
     /// <param name="abilities">The tricks that the caddie has just learned.</param>
     public static UIPopupBase? ShowRewardCaddieSkillPopup(this UIWindowManager windows, eCADDIE_TYPE caddie, IEnumerable<long> abilities) =>

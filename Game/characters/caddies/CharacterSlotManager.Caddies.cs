@@ -79,9 +79,9 @@ public sealed partial class CharacterSlotManager
 
     public static bool CanEvolve(CADDIE_INFO caddie)
     {
-        var type = (eCADDIE_TYPE)caddie.slotIndex;
-        return IsAtRankLimit(caddie) && !CCaddieData.Instance.CheckLastRank(type, caddie.rank)
-            && CCaddieData.Instance.GetNextCaddieEvolutionByRank(type, caddie.rank)?.CheckMissionComplete(caddie.evolutionMissionCount) == true;
+        (CCaddieData caddies, var type) = (CCaddieData.Instance, (eCADDIE_TYPE)caddie.slotIndex);
+        return IsAtRankLimit(caddie) && !caddies.CheckLastRank(type, caddie.rank)
+            && caddies.GetNextCaddieEvolutionByRank(type, caddie.rank)?.CheckMissionComplete(caddie.evolutionMissionCount) == true;
     }
 
     public bool IsCaddieNotification => m_sDicCaddieInfo.Values.Any(HasNews);

@@ -25,7 +25,10 @@ public sealed class UICaddieCostumeSetSlot : Component
     static bool IsWorn(CCaddieEvolutionCostume outfit)
     {
         for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
-            if (InventoryManager.Instance.GetCaddieCostumeEquipTableID(outfit.type, part) != (outfit.GetCaddieCostumeData(part)?.idx ?? 0)) return false;
+        {
+            int wanted = outfit.GetCaddieCostumeData(part)?.idx ?? 0;
+            if (InventoryManager.Instance.GetCaddieCostumeEquipTableID(outfit.type, part) != wanted) return false;
+        }
         return true;
     }
 

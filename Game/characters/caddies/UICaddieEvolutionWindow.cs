@@ -34,7 +34,8 @@ public sealed class UICaddieEvolutionWindow : UICaddiePanel
 
     public void OnEvolution()
     {
-        UIUtil.AskOnce(caddieEvolutionButton, eSERVER_GAME_REQ.GAME_REQ_CADDIE_EVOLUTION, static () => UICharacterCaddie.Instance?.Refresh());
+        UIUtil.AskOnce(caddieEvolutionButton, eSERVER_GAME_REQ.GAME_REQ_CADDIE_EVOLUTION,
+            static () => UICharacterCaddie.Instance?.Refresh());
         CNetwork.Instance.GAME_REQ_CADDIE_EVOLUTION(growing);
     }
 }

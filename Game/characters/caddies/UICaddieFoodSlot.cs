@@ -88,7 +88,8 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     }
 
     void AskToBuy(CCashShopItemData sold) => UIWindowManager.Instance?.ShowMessagePopupWithClose(
-        CTextData.GetTextFormat("CADDIE_FOOD_ASK", CTextData.GetText(food.m_itemName), m_Price.text, CTextData.GetText($"{sold.m_needType}")),
+        CTextData.GetTextFormat("CADDIE_FOOD_ASK", CTextData.GetText(food.m_itemName), m_Price.text,
+            CTextData.GetText($"{sold.m_needType}")),
         CTextData.GetText("CADDIE_COSTUME_BUY"), () => CNetwork.Instance.GAME_REQ_SHOP_BUY(sold, 1));
 
     void LetGo()
@@ -97,8 +98,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
         if (eaten == 0 || Bag.GetHaveCaddieFood(food.m_FoodType) is not { } owned) return;
         int count = eaten;
         (eaten, isAnswerDue) = (0, true);
-        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(ShowCaddie));
-        sequence?.PushWaitTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_CADDIE_LEVEL_UP)!.Value);
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CADDIE_LEVEL_UP, static () => { }, ShowCaddie);
         CNetwork.Instance.GAME_REQ_CADDIE_LEVEL_UP(eater, Bag.GetServerUniqueId(owned.server_idx), count);
     }
 

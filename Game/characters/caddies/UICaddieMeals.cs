@@ -45,6 +45,7 @@ public sealed class UICaddieMeals : UICaddiePanel
         int before = shown.Level;
         shown = shown.After(food, limit);
         ShowProgress();
+        UICharacterCaddie.Instance?.m_Talk.Say((eCADDIE_TYPE)eater.slotIndex, shown.Level == before ? "FED" : "GROWN");
         if (shown.Level == before)
         {
             LobbyStage.Current?.GreetCaddie();

@@ -22,7 +22,8 @@ public sealed class UICaddieMeeting : UICaddiePanel
         m_Name.TextKey = caddie.name;
         m_GoodAt.TextKey = caddie.simpleDesc;
         mInfoDescription.TextKey = caddie.desc;
-        m_HelpsWith.text = $"{CTextData.GetText(CharacterStats.NameOf(caddie.stat_1))}, {CTextData.GetText(CharacterStats.NameOf(caddie.stat_2))}";
+        m_HelpsWith.text = string.Join(", ",
+            new[] { caddie.stat_1, caddie.stat_2 }.Select(static stat => CTextData.GetText(CharacterStats.NameOf(stat))));
         mInfoMaxLevel.text = CTextData.GetTextFormat("GOLFER_LEVEL", caddie.max_lv);
         bool isForSale = caddie.priceCash > 0;
         mBuyButton.Active = isForSale;

@@ -19,7 +19,8 @@ public sealed class UICaddieMissionSlot : Component
         if (mission is null) return true;
         place = mission.missionNavigationGamMode;
         bool isDone = mission.CheckMissionComplete(progress);
-        bool isMatch = mission.missionConditionGameMode is eTOTAL_GAME_MODE.AL_MATCH or eTOTAL_GAME_MODE.MATCH or eTOTAL_GAME_MODE.SWITCH_MATCH;
+        bool isMatch = mission.missionConditionGameMode is eTOTAL_GAME_MODE.AL_MATCH or eTOTAL_GAME_MODE.MATCH
+            or eTOTAL_GAME_MODE.SWITCH_MATCH;
         UIUtil.ChangeSprite("Icons/", isDone ? "check" : isMatch ? "versus" : "trophy", CaddieModeImage);
         CaddieMissionText.text = CTextData.GetTextFormat(mission.missionConditionText, mission.missionConditionCount);
         MissionGauge.SetQuietly(Math.Min((float)progress / mission.missionConditionCount, 1f));

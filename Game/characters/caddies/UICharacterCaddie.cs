@@ -23,6 +23,7 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
 
     /// <summary>One for each state.</summary>
     public UICaddiePanel[] m_Panels;
+    public UICaddieTalk m_Talk;
 
     STATE state;
 

@@ -40,11 +40,12 @@ public sealed class UI_Caddie : UIMenuBase
 
     public void OnClickShowCaddieStory() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CADDIE_INFO);
 
-    public void OnClickCaddieBuy1() => CNetwork.Instance.GAME_REQ_CADDIE_CREATE(Shown, eITEM_TYPE.CASH);
+    public void OnClickCaddieBuy1() => UIWindowManager.Instance?.ShowCaddieBuyPopup(Shown);
 
     /// <summary>Leads to where the caddie can be met.</summary>
     public void OnClickCaddieGetShortcut()
     {
-        if (CCaddieData.Instance.GetCaddie(Shown) is { menuMode: not eMENU_MODE.DEFAULT } caddie) UIWindowManager.Instance?.ChangeMenu(caddie.menuMode);
+        if (CCaddieData.Instance.GetCaddie(Shown) is { menuMode: not eMENU_MODE.DEFAULT } caddie)
+            UIWindowManager.Instance?.ChangeMenu(caddie.menuMode);
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>
@@ -9,6 +11,8 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
     public UIRect m_charIconLayout;
     public Q4Text m_textParticipateRequestNotify;
     public Q4Button decisionButton;
+
+    const float SlotWidth = 146f, Margins = 56f;
 
     readonly List<eCHAR_TYPE> order = [];
     List<UI_PopupCharacterSelectSlot> slots;
@@ -27,6 +31,7 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
         m_textParticipateRequestNotify.text = CTextData.GetTextFormat("MEMBER_CHANGE04", least == most ? $"{most}" : $"{least}~{most}");
         List<eCHAR_TYPE> owned = [.. Enum.GetValues<eCHAR_TYPE>()
             .Where(golfer => golfer < eCHAR_TYPE.TYPE_COUNT && Golfers.hasCharacterSlotFormal(golfer))];
+        Object.Rect.Resize(Math.Max(Object.Rect.Size.X, owned.Count * SlotWidth + Margins), Object.Rect.Size.Y);
         slots = UIUtil.ResizeChildren<UI_PopupCharacterSelectSlot>(haveCharacterLayout, owned.Count);
         for (int i = 0; i < owned.Count; i++) slots[i].SetData(owned[i], Pick);
         icons = UIUtil.ResizeChildren<UI_PopupCharacterSelectParticipateIcon>(m_charIconLayout, most);
@@ -46,13 +51,23 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
         Refresh();
     }
 
+    /// <summary>A golfer is dragged to where another one plays, or to a gap.</summary>
+    internal void Swap(UI_PopupCharacterSelectParticipateIcon from, Vector2 pixel)
+    {
+        UI_PopupCharacterSelectParticipateIcon? to = icons.Take(most).Where(icon => icon != from && icon.IsAt(pixel)).FirstOrDefault();
+        if (to is null) return;
+        (int a, int b) = (icons.IndexOf(from), icons.IndexOf(to));
+        (order[a], order[b]) = (order[b], order[a]);
+        Refresh();
+    }
+
     IEnumerable<eCHAR_TYPE> Chosen => order.Where(golfer => golfer != eCHAR_TYPE.NONE);
 
     public bool CheckDeckMin() => Chosen.Count() >= least;
 
     void Refresh()
     {
-        for (int i = 0; i < most; i++) icons[i].Init(order[i], i + 1);
+        for (int i = 0; i < most; i++) icons[i].Init(order[i], i + 1, Swap);
         foreach (UI_PopupCharacterSelectSlot slot in slots) slot.ActiveSelect(order.Contains(slot.charType));
         decisionButton.Interactable = CheckDeckMin();
     }

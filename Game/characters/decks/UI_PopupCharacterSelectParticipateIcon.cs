@@ -1,17 +1,45 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
-/// <summary>A place in the order of play.</summary>
-public sealed class UI_PopupCharacterSelectParticipateIcon : Component
+/// <summary>A place in the order of play. Whoever has it can be dragged to another one.</summary>
+public sealed class UI_PopupCharacterSelectParticipateIcon : Component, IDragBegin, IDrag, IDragEnd
 {
     public Image m_imgFace;
     public Q4Text m_textOrder;
 
+    Vector2 home;
+    Action<UI_PopupCharacterSelectParticipateIcon, Vector2>? dropped;
+
+    bool IsEmpty => !m_imgFace.Object.Active;
+
     /// <param name="golfer">NONE while the place is free.</param>
-    public void Init(eCHAR_TYPE golfer, int place)
+    /// <param name="onDropped">Hears where on the screen the golfer was dropped.</param>
+    public void Init(eCHAR_TYPE golfer, int place, Action<UI_PopupCharacterSelectParticipateIcon, Vector2> onDropped)
     {
+        dropped = onDropped;
         CharacterSlotData? slot = CharacterSlotManager.Instance.GetSlotInfo(golfer);
         m_imgFace.Object.Active = slot is not null;
         if (slot is not null) UIUtil.ChangeSprite("Icons/", slot.icon, m_imgFace);
         m_textOrder.TextKey = $"ORDER_{place}";
+    }
+
+    public bool IsAt(Vector2 pixel)
+    {
+        Vector2 away = Vector2.Abs(UISpace.MiddleOf(Object.Rect) - pixel) / UISpace.Scale;
+        return away.X < Object.Rect.Size.X / 2f && away.Y < Object.Rect.Size.Y / 2f;
+    }
+
+    public void OnDragBegin(PointerEvent pointer) => home = m_imgFace.Rect.AnchoredPosition;
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (!IsEmpty) m_imgFace.Rect.AnchoredPosition += new Vector2(pointer.Delta.X, -pointer.Delta.Y) / UISpace.Scale;
+    }
+
+    public void OnDragEnd(PointerEvent pointer)
+    {
+        m_imgFace.Rect.AnchoredPosition = home;
+        if (!IsEmpty) dropped?.Invoke(this, pointer.Position);
     }
 }

@@ -49,7 +49,8 @@ public sealed class UI_CharacterLevelUpReward : UIPopupBase
         LevelReward? next = rewards.Find(static reward => reward.IsNext);
         m_rewardScrollRect.Show(rewards, reward => reward.Level == (next?.Level ?? golfer.level));
         m_TakeButton.Interactable = next is not null;
-        m_TakeText.text = next is null ? CTextData.GetText("GOLFER_REWARD_LATER") : CTextData.GetTextFormat("GOLFER_REWARD_TAKE", next.Level);
+        m_TakeText.text = next is null ? CTextData.GetText("GOLFER_REWARD_LATER")
+            : CTextData.GetTextFormat("GOLFER_REWARD_TAKE", next.Level);
     }
 
     public void OnClickTake()

@@ -6,6 +6,7 @@ public sealed class UI_LevelUpRewardItem : InfinityCell<LevelReward>
     public Lettering m_Level;
     public Image m_Art;
     public Q4Text m_Count;
+    public UIMiniTooltipLauncher m_Tooltip;
 
     /// <summary>Every fifth level holds something larger.</summary>
     public SceneObject m_Special;
@@ -16,6 +17,7 @@ public sealed class UI_LevelUpRewardItem : InfinityCell<LevelReward>
     {
         m_Level.Content = $"{entry.Level}";
         UIUtil.ShowItemIcon(entry.Kind, entry.ItemId, m_Art);
+        CUtil.SetMiniTooltipLauncher(m_Tooltip, entry.Kind, entry.ItemId);
         m_Count.text = ItemManager.IsMoneyType(entry.Kind) ? CUtil.GetMoneyCommaString(entry.Count) : $"x{entry.Count}";
         m_Special.Active = entry.Level % 5 == 0;
         m_rewardNow.Active = entry.IsNext;

@@ -98,6 +98,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
     {
         if (m_Tabs.Current == Nature) UIWindowManager.Instance?.ShowCharacterSkillNatureResetSelectPopup(charType);
         else if (Skills.GetResetTableData(eSKILL_RESET_TYPE.SKILL_TREE, eSKILL_RESET_TYPE_SUB.RESET) is { } price)
-            UIWindowManager.Instance?.ShowCharacterSkillResetConfirmPopup(charType, price, Golfers.GetUsedPoints(charType, eCHAR_POINT.SKILL));
+            UIWindowManager.Instance?.ShowCharacterSkillResetConfirmPopup(charType, price,
+                Golfers.GetUsedPoints(charType, eCHAR_POINT.SKILL));
     }
 }

@@ -42,8 +42,7 @@ public sealed class UI_CharacterSkillSpeciality : Component
     {
         if (Open.FirstOrDefault() is not { } any) return;
         IsDrawing = true;
-        using (TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(EndDrawing)))
-            sequence?.PushBackTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_CHAR_SKILL_UPGRADE)!.Value, () => StartRoutine(Draw()));
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CHAR_SKILL_UPGRADE, () => StartRoutine(Draw()), EndDrawing);
         CNetwork.Instance.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, any.group_idx, any.idx, eCHAR_POINT.NATURE);
     }
 
@@ -59,7 +58,8 @@ public sealed class UI_CharacterSkillSpeciality : Component
             UI_CharacterSkillIcon now = open[(first + i) % open.Count];
             foreach (UI_CharacterSkillIcon side in sides) side.ShowCursor(side == now);
             SoundManager.Instance?.PlayGameSE("SE_UI_training_count", 1f);
-            NATURE_SKILL_ANI_TYPE pace = i < steps ? NATURE_SKILL_ANI_TYPE.FAST : i < steps + slow ? NATURE_SKILL_ANI_TYPE.SLOW : NATURE_SKILL_ANI_TYPE.RESULT;
+            NATURE_SKILL_ANI_TYPE pace = i < steps ? NATURE_SKILL_ANI_TYPE.FAST
+                : i < steps + slow ? NATURE_SKILL_ANI_TYPE.SLOW : NATURE_SKILL_ANI_TYPE.RESULT;
             yield return Wait.Seconds(Math.Min(LongestStep, 1f / Skills.GetNatureSpeed(pace)));
         }
         SoundManager.Instance?.PlayGameSE("SE_UI_training_learn", 1f);

@@ -122,6 +122,9 @@ public sealed partial class CNetwork
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         Golfers.SetCaddieInfo(msg.caddieInfo);
         ShowCaddies();
+        var caddie = (eCADDIE_TYPE)msg.caddieInfo.slotIndex;
+        UICharacterCaddie.Instance?.m_Talk.Say(caddie, "JOIN");
+        ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.CADDIE_GET, new Metadata { { "CaddieType", caddie } });
     }
 
     void OnGameAnsCaddieEquip(sGAME_ANS_CADDIE_EQUIP msg)

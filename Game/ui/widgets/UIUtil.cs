@@ -103,6 +103,13 @@ public static class UIUtil
         sequence?.PushWaitTrigger(MessageCatalog.AnswerTo(request)!.Value);
     }
 
+    /// <summary>Goes on when the server has answered to the request that follows, or has refused it.</summary>
+    public static void Await(eSERVER_GAME_REQ request, Action answered, Action refused)
+    {
+        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
+        sequence?.PushBackTrigger(MessageCatalog.AnswerTo(request)!.Value, answered);
+    }
+
     /// <summary>Where a point of the world lies on a canvas, from its middle.</summary>
     public static Vector2 WorldToCanvas(UIRect canvas, Camera? camera, Vector3 worldPosition)
     {

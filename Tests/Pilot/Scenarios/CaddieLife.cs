@@ -13,7 +13,7 @@ sealed class CaddieLife : Scenario
 
     public override string Name => "caddielife";
 
-    public override string Summary => "a caddie eats, rises in rank, learns other tricks and gets its points back";
+    public override string Summary => "a caddie eats, rises in rank, learns other tricks and gets its points back; another one joins";
 
     static CADDIE_INFO Info => CharacterSlotManager.Instance.GetCaddieInfo(Nib)!;
 
@@ -23,7 +23,8 @@ sealed class CaddieLife : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.ChangeAccount(static account =>
         {
-            Grant.Pay(account, new Payment(eITEM_TYPE.CADDIE_FOOD, 9, Basket), new Payment(eITEM_TYPE.TICKET, 1, Rethink));
+            Grant.Pay(account, new Payment(eITEM_TYPE.CADDIE_FOOD, 9, Basket), new Payment(eITEM_TYPE.TICKET, 1, Rethink),
+                new Payment(eITEM_TYPE.CASH, 300));
             account.All<CADDIE_INFO>().Change((long)Nib, static caddie =>
             {
                 (caddie.level, caddie.statPoint, caddie.evolutionMissionCount) = (9, 7, [3, 1]);
@@ -35,18 +36,23 @@ sealed class CaddieLife : Scenario
         pilot.Until("the caddies are listed", static () => SceneObject.Find($"Caddie{Nib}") is not null);
         pilot.Seconds(1f);
         pilot.Touch("OnClickCaddieLevelUp", "Basket", "Basket", "Basket", "OnClickCaddieEvolution", "GrowUp");
-        if (Info.rank != 2) throw new PilotFault($"The caddie stays at rank {Info.rank}, level {Info.level}.");
-        pilot.Touch("UI_CADResult/OnClose", "OnClickCaddieCostumes", "Outfit2", "Outfit3", "OnClickCaddieLevelUpClose", "OnClickCaddieSkill", "Learn1",
-            "UI_RewardPopup_CaddieSkill/OnClose", "Learn2", "UI_RewardPopup_CaddieSkill/OnClose", "OnClickList", "UI_Caddie_POPUP_SKILL_LIST/OnClose");
+        if (Info.rank != 2)
+            throw new PilotFault($"The caddie stays at rank {Info.rank}, level {Info.level}.");
+        pilot.Touch("UI_CADResult/OnClose", "OnClickCaddieCostumes", "Outfit2", "Outfit3", "OnClickCaddieLevelUpClose", "OnClickCaddieSkill",
+            "Learn1", "UI_RewardPopup_CaddieSkill/OnClose", "Learn2", "UI_RewardPopup_CaddieSkill/OnClose", "OnClickList",
+            "UI_Caddie_POPUP_SKILL_LIST/OnClose");
         long[] tricks = Info.skill;
-        pilot.Touch("OnClickReset", "UI_Caddie_POPUP_SKILL_RESET/ResetButtonAction", "UI_RewardPopup_CaddieSkill/OnClose", "UI_Caddie_POPUP_SKILL/OnClose");
+        pilot.Touch("OnClickReset", "UI_Caddie_POPUP_SKILL_RESET/ResetButtonAction", "UI_RewardPopup_CaddieSkill/OnClose",
+            "UI_Caddie_POPUP_SKILL/OnClose");
         if (Info.skill.SequenceEqual(tricks) || Info.skill.Count(static trick => trick != 0) != 2) throw new PilotFault("The caddie has no other tricks.");
         pilot.Touch("OnClickCaddieStat", "Plus1", "Plus1", "ApplyButtonAction", "UI_Caddie_POPUP_STAT/ResetButtonAction",
             "UI_Caddie_POPUP_STAT_RESET/ResetButtonAction", "UI_Caddie_POPUP_STAT/OnClose", "OnClickShowCaddieStory");
         if (Info.abt.Any(static points => points > 0)) throw new PilotFault("The points haven't come back.");
         pilot.Press(Key.Back);
+        pilot.Until("the caddies are back", static () => SceneObject.Find($"Caddie{Nib}") is not null);
         pilot.Seconds(1f);
-        pilot.Picture("back");
+        pilot.Touch("CaddieP02", "OnClickCaddieBuy1", "OnClickBuy");
+        if (CharacterSlotManager.Instance.GetCaddieInfo(eCADDIE_TYPE.P02) is null) throw new PilotFault("Paddle hasn't come along.");
         return $"Nib has rank {Info.rank}, level {Info.level} and {Info.statPoint} points to give";
     }
 }

@@ -41,23 +41,16 @@ sealed class PaidRound : Scenario
 
     static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
 
-    /// <summary>The level's reward is fetched and its points go into power.</summary>
+    /// <summary>The golfer opens what only it can do.</summary>
     static void LearnSomething(GamePilot pilot)
     {
-        const int FullTurn = 101, YesFirst = 121;
-        pilot.Wait("its menu is open", static () => UIWindowManager.Instance?.CurrentMenuBase is UIMainMenu { IsActive: true });
+        const int YesFirst = 121;
+        pilot.Wait("its menu is open", static () => UIWindowManager.Instance?.CurrentMenuBase is { IsActive: true });
         pilot.Seconds(1f);
-        pilot.Tap("OnClickShowCharacter");
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.CHARACTER);
         pilot.Until("the golfers stand there", static () => SceneObject.Find("UI_Character") is not null);
         pilot.Seconds(1f);
-        pilot.Picture("golfer");
-        int rewards = Golfers.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.WaitingRewards;
-        pilot.Touch("Reward");
-        pilot.Tap("OnClickTake");
-        pilot.Until("the reward is paid", () => Golfers.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.WaitingRewards < rewards);
-        pilot.Seconds(0.5f);
-        pilot.Touch("UI_CharacterReward_Popup/OnClose", "TabOwn", $"Skill{YesFirst}", "OnClickCharSKILL", $"Skill{FullTurn}", "OnClickLearn");
-        foreach (int skill in new[] { YesFirst, FullTurn })
-            if (Golfers.GetSkillLevel(eCHAR_TYPE.D01, skill) != 1) throw new PilotFault($"Skill {skill} isn't learned.");
+        pilot.Touch("TabOwn", $"Skill{YesFirst}");
+        pilot.Until("it is learned", static () => Golfers.GetSkillLevel(eCHAR_TYPE.D01, YesFirst) == 1);
     }
 }

@@ -43,9 +43,7 @@ public abstract class CaddieResetPopup : UICaddiePopup
             return;
         }
         m_ResetButton.Interactable = false;
-        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(
-            new PacketErrorTrigger(() => m_ResetButton.Interactable = true));
-        sequence?.PushBackTrigger(MessageCatalog.AnswerTo(Request)!.Value, OnClose);
+        UIUtil.Await(Request, OnClose, () => m_ResetButton.Interactable = true);
         Send();
     }
 }

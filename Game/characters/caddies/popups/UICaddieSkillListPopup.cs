@@ -9,7 +9,8 @@ public sealed class UICaddieSkillListPopup : UICaddiePopup
     {
         CCaddieData caddies = CCaddieData.Instance;
         List<(AbilityData? First, AbilityData? Last)> tricks = [.. caddies.GetCaddieSkillGroupList(Caddie.type)
-            .Select(group => ((AbilityData?)caddies.GetCaddieSkillByGroup(group, 1), (AbilityData?)caddies.GetCaddieSkillByGroup(group, 0, maxlevel: true)))];
+            .Select(group => ((AbilityData?)caddies.GetCaddieSkillByGroup(group, 1),
+                (AbilityData?)caddies.GetCaddieSkillByGroup(group, 0, maxlevel: true)))];
         if (Caddie.GetDefaultSkillData() is { } own) tricks.Insert(0, (own, null));
         List<UICaddieSkillListPopupSlot> slots = UIUtil.ResizeChildren<UICaddieSkillListPopupSlot>(m_Slots, tricks.Count);
         for (int i = 0; i < tricks.Count; i++) slots[i].Show(tricks[i].First, tricks[i].Last);

@@ -14,6 +14,7 @@ public sealed class UICaddieSkillListPopupSlot : Component
         UIIngameAbilitySlot.ShowIcon(first, m_SkillIconImage);
         m_SkillNameText.text = first.GetNameStr();
         m_Desc.text = first.GetDescStr();
-        m_Gain.text = last is null ? CTextData.GetText("CADDIE_OWN_TRICK") : CTextData.GetTextFormat("CADDIE_TRICK_GROWS", first.value, last.value);
+        m_Gain.text = last is null ? CTextData.GetText("CADDIE_OWN_TRICK")
+            : CTextData.GetTextFormat("CADDIE_TRICK_GROWS", first.value, last.value);
     }
 }

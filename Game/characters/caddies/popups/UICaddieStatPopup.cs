@@ -30,7 +30,8 @@ public sealed class UICaddieStatPopup : UICaddiePopup
 
     protected override void SetUI()
     {
-        if (m_eCharacterType == eCHAR_TYPE.NONE) m_eCharacterType = Golfers.GetEquippedCharacterInfo(Caddie.type)?.mCharType ?? Golfers.m_leaderCharacter;
+        if (m_eCharacterType == eCHAR_TYPE.NONE)
+            m_eCharacterType = Golfers.GetEquippedCharacterInfo(Caddie.type)?.mCharType ?? Golfers.m_leaderCharacter;
         m_Title.text = CTextData.GetTextFormat("CADDIE_HELPS", CaddieName);
         m_CaddieName.TextKey = Caddie.name;
         m_RemainStatPoint.Content = $"{Remaining}";
@@ -39,8 +40,8 @@ public sealed class UICaddieStatPopup : UICaddiePopup
         int[] own = Golfers.GetCharacterStat(m_eCharacterType, eShowStatType.ALL, skipStatType: eShowStatType.CADDIE),
             buffs = Golfers.GetCharacterStat(m_eCharacterType, eShowStatType.BUFF);
         for (int i = 0; i < m_Rows.Length; i++)
-            m_Rows[i].Show(new CaddieStatFigures(Caddie.IsHaveStat((eABILITY_TYPE)i), Info.abt[i], m_byStats[i], (own[i] - buffs[i]) / CharacterStats.Point,
-                buffs[i] / CharacterStats.Point), Remaining);
+            m_Rows[i].Show(new CaddieStatFigures(Caddie.IsHaveStat((eABILITY_TYPE)i), Info.abt[i], m_byStats[i],
+                (own[i] - buffs[i]) / CharacterStats.Point, buffs[i] / CharacterStats.Point), Remaining);
         m_ApplyButton.Interactable = Placed > 0;
         m_ResetButton.Interactable = Info.abt.Any(static points => points > 0);
     }

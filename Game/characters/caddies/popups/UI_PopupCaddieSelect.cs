@@ -25,9 +25,8 @@ public sealed class UI_PopupCaddieSelect : UICaddiePopup
         if (isAsking) return;
         isAsking = true;
         bool rests = Golfers.GetCaddieMatch(golfer) == Caddie.type;
-        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(() => isAsking = false));
-        eSERVER_GAME_REQ asked = rests ? eSERVER_GAME_REQ.GAME_REQ_CADDIE_RELEASE : eSERVER_GAME_REQ.GAME_REQ_CADDIE_EQUIP;
-        sequence?.PushBackTrigger(MessageCatalog.AnswerTo(asked)!.Value, OnClose);
+        UIUtil.Await(rests ? eSERVER_GAME_REQ.GAME_REQ_CADDIE_RELEASE : eSERVER_GAME_REQ.GAME_REQ_CADDIE_EQUIP, OnClose,
+            () => isAsking = false);
         if (rests) CNetwork.Instance.GAME_REQ_CADDIE_RELEASE(Caddie.type);
         else CNetwork.Instance.GAME_REQ_CADDIE_EQUIP(Caddie.type, golfer);
     }

@@ -13,7 +13,8 @@ public sealed class UI_RewardCaddieSkillPopup : UICaddiePopup
 
     public override void OnEnter(Metadata? metadata)
     {
-        m_sAbilityList = [.. (metadata?.Get<long[]>("REWARD_ABILITIES") ?? []).Select(ItemManager.Instance.GetAbilityData).OfType<AbilityData>()];
+        m_sAbilityList = [.. (metadata?.Get<long[]>("REWARD_ABILITIES") ?? []).Select(ItemManager.Instance.GetAbilityData)
+            .OfType<AbilityData>()];
         base.OnEnter(metadata);
         SoundManager.Instance?.PlayGameSE("SE_UI_training_learn", 1f);
     }

@@ -33,7 +33,8 @@ public sealed class UI_CharacterSkillNatureResetSelectPopup : UIPopupBase
     {
         if (selected?.Price is not { } price) return;
         OnClose();
-        if (price.skillResetSubType != eSKILL_RESET_TYPE_SUB.RESET) UIWindowManager.Instance?.ShowCharacterSkillNatureResetChoicePopup(golfer, price);
+        if (price.skillResetSubType != eSKILL_RESET_TYPE_SUB.RESET)
+            UIWindowManager.Instance?.ShowCharacterSkillNatureResetChoicePopup(golfer, price);
         else UIWindowManager.Instance?.ShowCharacterSkillResetConfirmPopup(golfer, price,
             CharacterSlotManager.Instance.GetUsedPoints(golfer, eCHAR_POINT.NATURE));
     }

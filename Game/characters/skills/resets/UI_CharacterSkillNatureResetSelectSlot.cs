@@ -20,8 +20,8 @@ public sealed class UI_CharacterSkillNatureResetSelectSlot : Component
         Object.Active = Price is not null;
         CharacterSlotManager golfers = CharacterSlotManager.Instance;
         int all = golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE);
-        List<int> each = [.. CharacterSkillManager.Instance.GetNatureSkills(golfer).Select(side => golfers.GetUsedPoints(golfer, side.group_idx))
-            .Where(static points => points > 0).DefaultIfEmpty()];
+        List<int> each = [.. CharacterSkillManager.Instance.GetNatureSkills(golfer)
+            .Select(side => golfers.GetUsedPoints(golfer, side.group_idx)).Where(static points => points > 0).DefaultIfEmpty()];
         m_Points.text = slotSubType switch
         {
             eSKILL_RESET_TYPE_SUB.CHOICE => CTextData.GetTextFormat("GOLFER_POINTS_UP_TO", each.Max()),

@@ -21,7 +21,9 @@ public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
     CharacterSkillReset price;
     int targetGroupIndex;
 
-    /// <param name="metadata">The golfer by "characterIndex", the price by "skillResetData", the points by "returnPoint", a skill by "groupIndex".</param>
+    /// <param name="metadata">
+    /// The golfer by "characterIndex", the price by "skillResetData", the points by "returnPoint", a skill by "groupIndex".
+    /// </param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -53,8 +55,7 @@ public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
     public void OnClickUse()
     {
         applyButton.Interactable = false;
-        using (TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(OnClose)))
-            sequence?.PushBackTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_CHAR_SKILL_RESET)!.Value, ClosePopup);
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CHAR_SKILL_RESET, ClosePopup, OnClose);
         CNetwork.Instance.GAME_REQ_CHAR_SKILL_RESET(golfer, price.skillResetType, price.skillResetSubType, targetGroupIndex,
             CharacterSkillManager.Instance.GetSkillByCharGroup(targetGroupIndex)?.idx ?? 0);
     }

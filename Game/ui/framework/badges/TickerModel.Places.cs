@@ -6,8 +6,7 @@ public sealed partial class TickerModel
     /// <summary>What isn't told but asked for, as long as its feature doesn't tell by itself.</summary>
     static readonly (string Key, Func<bool> IsNew)[] Questions =
     [
-        ("Character", static () => CharacterSlotManager.Instance.IsCharacterNotification),
-        ("Caddie", static () => CharacterSlotManager.Instance.IsCaddieNotification),
+        .. CharacterBadges.Questions,
         ("Gear", static () => InventoryManager.Instance.IsInventoryNotification),
         ("TourMode", static () => CCompetitionManager.Instance.NotificationCompetition),
     ];

@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>What a caddie says when something has been done for it.</summary>
+public sealed class UICaddieTalk : Component
+{
+    const float Seconds = 3f;
+
+    public SceneObject m_Bubble;
+    public Q4Text m_Line;
+
+    float left;
+
+    protected override void OnEnabled() => m_Bubble.Active = false;
+
+    /// <param name="occasion">JOIN, FED or GROWN.</param>
+    public void Say(eCADDIE_TYPE caddie, string occasion)
+    {
+        m_Bubble.Active = true;
+        m_Line.TextKey = $"CADDIE_{caddie}_{occasion}";
+        left = Seconds;
+    }
+
+    protected override void OnFrame()
+    {
+        if (left > 0f && (left -= Clock.Delta) <= 0f) m_Bubble.Active = false;
+    }
+}

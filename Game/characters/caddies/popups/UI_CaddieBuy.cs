@@ -1,0 +1,31 @@
+namespace Plumefrolic;
+
+/// <summary>Asks once more before a caddie is invited for gems.</summary>
+public sealed class UI_CaddieBuy : UICaddiePopup
+{
+    public Q4Text caddieName;
+    public Q4Text m_GoodAt;
+    public Q4Text mBuyPrice1;
+    public Q4Button m_BuyButton;
+
+    protected override void SetUI()
+    {
+        caddieName.text = CTextData.GetTextFormat("CADDIE_INVITE", CaddieName);
+        m_GoodAt.TextKey = Caddie.simpleDesc;
+        mBuyPrice1.text = $"{Caddie.priceCash}";
+    }
+
+    public void OnClickBuy()
+    {
+        long missing = Caddie.priceCash - (long)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
+        if (missing > 0)
+        {
+            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("CADDIE_RESET_POOR", missing,
+                CTextData.GetText("CASH")));
+            return;
+        }
+        m_BuyButton.Interactable = false;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CADDIE_CREATE, OnClose, () => m_BuyButton.Interactable = true);
+        CNetwork.Instance.GAME_REQ_CADDIE_CREATE(Caddie.type, eITEM_TYPE.CASH);
+    }
+}

@@ -1,0 +1,25 @@
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A caddie comes nearer to its next rank by what it does with its golfer.</summary>
+public sealed class CaddieRankTests : TeamTest
+{
+    async Task<int[]> Progress(eCADDIE_TYPE caddie) =>
+        (await Player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO())).caddieInfo[(int)caddie].evolutionMissionCount;
+
+    [Fact]
+    public async Task Matches_count_for_the_caddie_of_the_winner()
+    {
+        await Progress(eCADDIE_TYPE.P01);
+        foreach (eRESULT result in new[] { eRESULT.WINNER, eRESULT.LOSE, eRESULT.WINNER })
+        {
+            sGAME_REQ_SINGLE_GAME_RESULT round = TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
+            round.@params.singleGameResult.rank = (byte)result;
+            Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(round)).err);
+        }
+        int[] winners = await Progress(eCADDIE_TYPE.P01), others = await Progress(eCADDIE_TYPE.P05);
+        Assert.Equal([0, 2], winners);
+        Assert.Equal([0, 0], others);
+    }
+}
