@@ -54,11 +54,13 @@ public sealed class UIMessageBoxSelect : UISystemPopupBase
         return false;
     }
 
+    /// <summary>An answer may still be under way that the box has kept from sight.</summary>
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         leftAction.Clear();
         rightAction.Clear();
         base.OnClose(isForceClose, isAnimationSkip);
+        if (CNetwork.Instance.mSeqProcess.GetTriggerCount() > 0) UIWindowManager.Instance?.ShowWaitPopup();
     }
 }
 
