@@ -18,6 +18,13 @@ sealed class MenuTour : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
         pilot.Seconds(1f);
+        return $"{VisitAll(pilot)} menus seen";
+    }
+
+    /// <summary>Goes from the lobby into all menus and comes back each time.</summary>
+    /// <returns>How many there are.</returns>
+    public static int VisitAll(GamePilot pilot)
+    {
         var seen = new HashSet<eMENU_MODE>();
         foreach (eMENU_MODE menu in Doors()) Visit(pilot, menu, seen, () => pilot.Tap(DoorTo(menu).Object.Name));
         foreach (eLOBBY_GAMEMODE group in new[] { eLOBBY_GAMEMODE.TRAINING, eLOBBY_GAMEMODE.COMPETITION, eLOBBY_GAMEMODE.MATCH })
@@ -43,7 +50,7 @@ sealed class MenuTour : Scenario
                 pilot.Tap($"To{row.menuMode}");
             });
         }
-        return $"{seen.Count} menus seen";
+        return seen.Count;
     }
 
     static void OpenGroup(GamePilot pilot, eLOBBY_GAMEMODE group)
