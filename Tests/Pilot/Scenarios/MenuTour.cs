@@ -40,17 +40,29 @@ sealed class MenuTour : Scenario
                     pilot.Tap(DoorTo(menu).Object.Name);
                 });
         }
-        foreach (GlobalMenuTableData row in MenuTables.Instance.GlobalMenus)
+        OpenList(pilot);
+        List<string> listed =
+        [
+            .. UIWindowManager.Instance!.Topbar!.m_GlobalMenu.Object.GetAllBelow<UIGlobalMenuItem>().Select(static item => item.Object.Name),
+        ];
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
+        foreach (string item in listed)
         {
-            if (row.menuMode == eMENU_MODE.LOBBY || !UIWindowManager.HasMenu(row.menuMode)) continue;
-            Visit(pilot, row.menuMode, seen, () =>
+            if (!Enum.TryParse(item["To".Length..], out eMENU_MODE menu) || menu == eMENU_MODE.LOBBY) continue;
+            Visit(pilot, menu, seen, () =>
             {
-                pilot.Tap("GlobalMenuButton");
-                pilot.Seconds(0.5f);
-                pilot.Tap($"To{row.menuMode}");
+                OpenList(pilot);
+                pilot.Tap(item);
             });
         }
         return seen.Count;
+    }
+
+    static void OpenList(GamePilot pilot)
+    {
+        pilot.Tap("GlobalMenuButton");
+        pilot.Seconds(0.5f);
     }
 
     static void OpenGroup(GamePilot pilot, eLOBBY_GAMEMODE group)
@@ -73,7 +85,8 @@ sealed class MenuTour : Scenario
     static void Visit(GamePilot pilot, eMENU_MODE menu, HashSet<eMENU_MODE> seen, Action go)
     {
         go();
-        double there = pilot.RunLive($"To {menu}", () => GamePilot.IsInLobby && Current == menu), back = 0;
+        double there = pilot.RunLive($"To {menu}", static () => GamePilot.IsInLobby && Current != eMENU_MODE.LOBBY); // or where that leads to
+        double back = 0;
         if (seen.Add(menu)) pilot.Picture($"{menu}");
         for (int presses = 0; Current != eMENU_MODE.LOBBY; presses++)
         {

@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A question of the system with two answers. An answer may have several steps; each press runs one of them, and the last one closes the box.
+/// A question of the system with two answers. An answer may have several steps; each press runs one of them, and the last one closes the
+/// box.
 /// </summary>
 public sealed class UIMessageBoxSelect : UISystemPopupBase
 {
@@ -67,7 +68,8 @@ public sealed class UIMessageBoxSelect : UISystemPopupBase
 public static class MessageSelectOpener
 {
     /// <summary>Asks for one of two ways to go on. The caller sets the texts of the box.</summary>
-    public static UIMessageBoxSelect? ShowMessageSelectPopup(this UIWindowManager windows, PacketTrigger? leftTrigger, PacketTrigger? rightTrigger) =>
+    public static UIMessageBoxSelect? ShowMessageSelectPopup(
+        this UIWindowManager windows, PacketTrigger? leftTrigger, PacketTrigger? rightTrigger) =>
         windows.ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_MessageBoxSelect",
             new Metadata { { "leftTrigger", leftTrigger }, { "rightTrigger", rightTrigger } }) as UIMessageBoxSelect;
 }

@@ -40,7 +40,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
         UIManager.Instance?.AddInputBlock(BlockReason);
     }
 
-    /// <summary>Counts as long as it is there: one that was hidden with the whole screen begins anew, so that no wait lasts for ever.</summary>
+    /// <summary>Counts whenever it can be seen: one that was hidden with the whole screen begins anew, so no wait is endless.</summary>
     protected override void OnEnabled() => StartRoutine(ShowBackground());
 
     void SetParts(bool waiting, bool counting)
