@@ -23,7 +23,9 @@ public class ListBenchmarks
         ComponentTypes.AddAssembly(typeof(ListBenchmarks).Assembly);
         ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
         Template template = Template.Read("list.xml", """
-            <list size="480 500"><node field="m_CellTemplates" size="480 40"><BenchmarkRow /><Leaf /><text field="m_Text" anchor="fill" /></node></list>
+            <list size="480 500">
+              <node field="m_CellTemplates" size="480 40"><BenchmarkRow /><Leaf /><text field="m_Text" anchor="fill" /></node>
+            </list>
             """, []);
         list = template.Make(UIManager.Instance!.MainCanvasTransform).Get<InfinityScrollView>()!;
         Fill();

@@ -28,8 +28,8 @@ static class SampleData
             loading.SetTipUI(advice, showsIcon: false);
         }
         if (screen.Get<UILoadingContentsTipBase>() is { } tip)
-            tip.Init(Enumerable.Range(1, 99).Select(CLoadingUIData.Instance.GetPrefabData)
-                .First(row => $"UILoadingContents{row.prefabname.Replace("_", "")}".Equals(tip.GetType().Name, StringComparison.OrdinalIgnoreCase)));
+            tip.Init(Enumerable.Range(1, 99).Select(CLoadingUIData.Instance.GetPrefabData).First(
+                row => tip.GetType().Name.EndsWith(row.prefabname.Replace("_", ""), StringComparison.OrdinalIgnoreCase)));
         FillChoices(screen);
         screen.Get<UIPopupTooltip>()?.MessageText.text = "Sixteen feathers fell on sixteen courses.";
         if (screen.Get<UIMessageBoxSelect>() is not { } question) return;

@@ -12,8 +12,9 @@ public sealed class ChoiceTests : WidgetTest
 
     HorizontalScrollSnap Pages()
     {
-        HorizontalScrollSnap pages = Make("""<pages rect="100 100 400 200"><panel size="9 9" /><panel size="9 9" /><node active="false" /><panel size="9 9" /></pages>""")
-            .Get<HorizontalScrollSnap>()!;
+        HorizontalScrollSnap pages = Make("""
+            <pages rect="100 100 400 200"><panel size="9 9" /><panel size="9 9" /><node active="false" /><panel size="9 9" /></pages>
+            """).Get<HorizontalScrollSnap>()!;
         Run(0.1f);
         return pages;
     }
@@ -58,7 +59,8 @@ public sealed class ChoiceTests : WidgetTest
     {
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 1000);
         int bought = 0;
-        UIPopupBuyItem question = Windows.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 300) { IsCountable = true, Buy = count => bought += count })!;
+        var offer = new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 300) { IsCountable = true, Buy = count => bought += count };
+        UIPopupBuyItem question = Windows.ShowBuyItemPopup(offer)!;
         Run(0.5f);
         question.OnClickPlusFive();
         Assert.False(question.m_Buy.Interactable);

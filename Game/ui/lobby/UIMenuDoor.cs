@@ -21,7 +21,16 @@ public sealed class UIMenuDoor : Component
         Object.Active = UIWindowManager.HasMenu(m_Menu);
     }
 
-    protected override void OnEnabled() => RefreshLock();
+    protected override void OnEnabled()
+    {
+        AssetBundleManager.OnDownloadedCompleteCourse += Unlock;
+        RefreshLock();
+    }
+
+    protected override void OnDisabled() => AssetBundleManager.OnDownloadedCompleteCourse -= Unlock;
+
+    /// <summary>A course that has come may have been the last that the menu waited for.</summary>
+    void Unlock(string course) => RefreshLock();
 
     public void RefreshLock()
     {

@@ -59,6 +59,7 @@ sealed class LobbyScreens : Scenario
         pilot.Press(Key.Back);
         pilot.Seconds(2f);
         pilot.Picture("back");
+        int menus = MenuTour.VisitAll(pilot);
         pilot.Tap("OnClickOption");
         pilot.Seconds(1f);
         foreach (string tab in OptionTabs)
@@ -72,7 +73,7 @@ sealed class LobbyScreens : Scenario
         pilot.Picture("credits");
         for (int i = 0; i < 3; i++) Back(pilot);
         pilot.Picture("quit");
-        return "all seen";
+        return $"all seen, with {menus} menus";
     }
 
     static void Back(GamePilot pilot)

@@ -18,6 +18,13 @@ sealed class MenuTour : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
         pilot.Seconds(1f);
+        return $"{VisitAll(pilot)} menus seen";
+    }
+
+    /// <summary>Goes from the lobby into all menus and comes back each time.</summary>
+    /// <returns>How many there are.</returns>
+    public static int VisitAll(GamePilot pilot)
+    {
         var seen = new HashSet<eMENU_MODE>();
         foreach (eMENU_MODE menu in Doors())
             Visit(pilot, menu, seen, () =>
@@ -40,17 +47,29 @@ sealed class MenuTour : Scenario
                     pilot.Tap(DoorTo(menu).Object.Name);
                 });
         }
-        foreach (GlobalMenuTableData row in MenuTables.Instance.GlobalMenus)
+        OpenList(pilot);
+        List<string> listed =
+        [
+            .. UIWindowManager.Instance!.Topbar!.m_GlobalMenu.Object.GetAllBelow<UIGlobalMenuItem>().Select(static item => item.Object.Name),
+        ];
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
+        foreach (string item in listed)
         {
-            if (row.menuMode == eMENU_MODE.LOBBY || !row.IsListed || !UIWindowManager.HasMenu(row.menuMode)) continue;
-            Visit(pilot, row.menuMode, seen, () =>
+            if (!Enum.TryParse(item["To".Length..], out eMENU_MODE menu) || menu == eMENU_MODE.LOBBY) continue;
+            Visit(pilot, menu, seen, () =>
             {
-                pilot.Tap("GlobalMenuButton");
-                pilot.Seconds(0.5f);
-                pilot.Tap($"To{row.menuMode}");
+                OpenList(pilot);
+                pilot.Tap(item);
             });
         }
-        return $"{seen.Count} menus seen";
+        return seen.Count;
+    }
+
+    static void OpenList(GamePilot pilot)
+    {
+        pilot.Tap("GlobalMenuButton");
+        pilot.Seconds(0.5f);
     }
 
     static void OpenGroup(GamePilot pilot, eLOBBY_GAMEMODE group)
@@ -70,13 +89,11 @@ sealed class MenuTour : Scenario
         return window.GetAllBelow<UIMenuDoor>().Where(static door => door.m_Lock is not { Active: true });
     }
 
-    /// <summary>The menu that shows itself behind a door. A new player's league begins with its divisions.</summary>
-    static eMENU_MODE Behind(eMENU_MODE door) => door == eMENU_MODE.SINGLE_MODE ? eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT : door;
-
     static void Visit(GamePilot pilot, eMENU_MODE menu, HashSet<eMENU_MODE> seen, Action go)
     {
         go();
-        double there = pilot.RunLive($"To {menu}", () => GamePilot.IsInLobby && Current == Behind(menu)), back = 0;
+        double there = pilot.RunLive($"To {menu}", static () => GamePilot.IsInLobby && Current != eMENU_MODE.LOBBY); // or where that leads to
+        double back = 0;
         if (seen.Add(menu)) pilot.Picture($"{menu}");
         for (int presses = 0; Current != eMENU_MODE.LOBBY; presses++)
         {

@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A question of the system with two answers. An answer may have several steps; each press runs one of them, and the last one closes the box.
+/// A question of the system with two answers. An answer may have several steps; each press runs one of them, and the last one closes the
+/// box.
 /// </summary>
 public sealed class UIMessageBoxSelect : UISystemPopupBase
 {
@@ -54,18 +55,21 @@ public sealed class UIMessageBoxSelect : UISystemPopupBase
         return false;
     }
 
+    /// <summary>An answer may still be under way that the box has kept from sight.</summary>
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         leftAction.Clear();
         rightAction.Clear();
         base.OnClose(isForceClose, isAnimationSkip);
+        if (CNetwork.Instance.mSeqProcess.GetTriggerCount() > 0) UIWindowManager.Instance?.ShowWaitPopup();
     }
 }
 
 public static class MessageSelectOpener
 {
     /// <summary>Asks for one of two ways to go on. The caller sets the texts of the box.</summary>
-    public static UIMessageBoxSelect? ShowMessageSelectPopup(this UIWindowManager windows, PacketTrigger? leftTrigger, PacketTrigger? rightTrigger) =>
+    public static UIMessageBoxSelect? ShowMessageSelectPopup(
+        this UIWindowManager windows, PacketTrigger? leftTrigger, PacketTrigger? rightTrigger) =>
         windows.ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_MessageBoxSelect",
             new Metadata { { "leftTrigger", leftTrigger }, { "rightTrigger", rightTrigger } }) as UIMessageBoxSelect;
 }

@@ -20,8 +20,6 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     public SceneObject mBackground;
     public SceneObject mLoadingAni;
 
-    Routine? mRoutine;
-
     public UIWaitBox() => m_DontDestroy = false; // it stays with the window manager
 
     protected override void OnCreated()
@@ -34,17 +32,16 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     {
         if (!show)
         {
-            mRoutine?.Stop();
-            mRoutine = null;
-            SetParts(waiting: false, counting: false);
             Object.Active = false;
             UIManager.Instance?.RemoveInputBlock(BlockReason);
             return;
         }
         Object.Active = true;
-        mRoutine ??= StartRoutine(ShowBackground());
         UIManager.Instance?.AddInputBlock(BlockReason);
     }
+
+    /// <summary>Counts whenever it can be seen: one that was hidden with the whole screen begins anew, so no wait is endless.</summary>
+    protected override void OnEnabled() => StartRoutine(ShowBackground());
 
     void SetParts(bool waiting, bool counting)
     {

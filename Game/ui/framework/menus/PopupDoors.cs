@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Every popup that players open as they open menus: one line each. Buttons for those that don't stand here yet stay away.</summary>
+/// <summary>Every popup that players open as they open menus: one line each. A button for one that doesn't stand here stays away.</summary>
 static class PopupDoors
 {
     public static readonly OrderedDictionary<ePOPUP_TYPE, PopupDoor> All = new()

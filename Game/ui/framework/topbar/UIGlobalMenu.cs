@@ -34,7 +34,8 @@ public sealed class UIGlobalMenu : Component
         m_List.Object.Get<GridLayout>()!.Columns = Math.Max(LeastColumns, (menus.Count + PopupDoors.All.Count + MostRows - 1) / MostRows);
         foreach (UIGlobalMenuItem item in items) item.globalMenu = this;
         for (int i = 0; i < menus.Count; i++) items[i].Show(menus[i]);
-        for (int i = 0; i < PopupDoors.All.Count; i++) items[menus.Count + i].Show(PopupDoors.All.GetAt(i).Key, PopupDoors.All.GetAt(i).Value);
+        int next = menus.Count;
+        foreach ((ePOPUP_TYPE popup, PopupDoor door) in PopupDoors.All) items[next++].Show(popup, door);
     }
 
     protected override void OnEnabled() => AssetBundleManager.OnDownloadedCompleteCourse += Unlock;

@@ -19,7 +19,8 @@ public sealed class UI_MainFirstRewardAlarm : Component
 
     public void ShowAlarmSwitchMatch(FirstWinBonus? bonus = null) => Show(bonus, static () => CTextData.GetText("MISSION_NOTICE_TEXT_3"));
 
-    public void ShowAlarmCompetitionAsTimeReset(FirstWinBonus? bonus = null) => Show(bonus, static () => CTextData.GetText("MISSION_NOTICE_TEXT_2"));
+    public void ShowAlarmCompetitionAsTimeReset(FirstWinBonus? bonus = null) =>
+        Show(bonus, static () => CTextData.GetText("MISSION_NOTICE_TEXT_2"));
 
     /// <summary>The reward is won, and waits to be taken.</summary>
     public void ShowAlarmMatchReadyReward() => Show(null, static () => CTextData.GetText("MISSION_REWARD_TEXT_1"));
