@@ -18,6 +18,7 @@ static class Features
         var returns = new RoundReturns(rooms);
         var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
         var mails = new Mailbox(clock);
+        var tricks = new TrickYard(clock);
         var channels = new Channels(login, returns);
         return
         [
@@ -38,10 +39,12 @@ static class Features
             new Workshop(mails, clock),
             new Campus(),
             new Lessons(),
+            new ActTasks(),
+            tricks,
             new Emoticons(),
             tours,
             invitationals,
-            new SingleRounds(levels, tours, invitationals, hotTimes, clock),
+            new SingleRounds(levels, tours, invitationals, hotTimes, tricks, clock),
             new Missions(clock),
             channels,
             rooms,

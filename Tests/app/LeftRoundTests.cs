@@ -26,7 +26,9 @@ public sealed class LeftRoundTests : IDisposable
     [Fact]
     public void A_task_can_be_tried_again_at_once()
     {
-        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData { questIndex = 3, stageIndex = FrontNine };
+        LearningModeManager tricks = LearningModeManager.Instance;
+        LearningModeTable pins = tricks.GetLearningModeTable(1)!;
+        tricks.Choose(pins, tricks.GetLearningModeGameTables(pins)[0]);
         Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING));
         UntilAim(shot: 1);
         ScriptedGolfer.Swing(pilot);

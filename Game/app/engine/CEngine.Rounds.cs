@@ -54,6 +54,8 @@ public sealed partial class CEngine
             StartStage(OpenInvitationalManager.GetTeam(), actId, startinghole: 1, invited.GAME_RULE);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match), actId, startinghole: 1, eGAME_RULE.MATCH);
+        else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING && LearningModeManager.Instance.CurrentGameTable is { } level)
+            StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.learningmode), actId, startinghole: 1, level.gameRule);
         else StartStage([CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1, room.SingleGameMode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => eGAME_RULE.STROKE_TAG_HOLE,
@@ -72,7 +74,7 @@ public sealed partial class CEngine
     void StartStage(IReadOnlyList<eCHAR_TYPE> team, uint stageidx, byte startinghole, eGAME_RULE rule, bool isLesson = false)
     {
         RoomManager room = RoomManager.Instance;
-        StoryManager.Instance.mCurAct = 0;
+        SetAct(stageidx);
         CTerrain terrain = CTerrain.Instance;
         terrain.mHoleCupNumber = (byte)RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT - 1);
         if (!(rule == eGAME_RULE.MATCH ? terrain.StartMatchStage(stageidx) : terrain.StartStage(stageidx, startinghole)))
@@ -81,7 +83,17 @@ public sealed partial class CEngine
             return;
         }
         room.m_tMyPlayer.SetTagTurnInfo(team, CharacterSlotManager.Instance.friendDeckIndex);
-        StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, isLesson);
+        StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, isLesson,
+            cutScore: rule == eGAME_RULE.STROKE_TAG_HOLE_CUT ? LearningModeManager.Instance.CurrentGameTable?.holeScore ?? eSCORE.SCORE_NONE : eSCORE.SCORE_NONE);
+    }
+
+    /// <summary>A practice round has the tasks that belong to its stage.</summary>
+    static void SetAct(uint stageId)
+    {
+        StoryManager story = StoryManager.Instance;
+        bool isPractice = RoomManager.Instance.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
+        story.mCurAct = isPractice && story.GetTrainingAct(stageId) is var act && act != Act.NULL ? act.mID : 0;
+        QuestManager.BeginTasks();
     }
 
     /// <summary>Leaves the round for the lobby.</summary>

@@ -21,11 +21,12 @@ public sealed partial class CNetwork
     {
         var start = new SINGLE_GAME_START_PACKET_PARAMS
         {
-            actId = questIndex, modeType = mode, charDeck = [CharacterSlotManager.Instance.m_leaderCharacter],
+            actId = questIndex, modeType = mode, charDeck = mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING
+                ? Golfers.GetCharacterDeck(eDeckType.learningmode) : [Golfers.m_leaderCharacter],
         };
         EventModePlayingStage fair = EventModeManager.Instance.LocalStageData;
         TriModeLocalData? week = TriModeManager.Instance.LocalData;
-        LearningModeGameTable? lesson = LearningModeManager.Instance.m_CurrentGameTable;
+        LearningModeGameTable? lesson = LearningModeManager.Instance.CurrentGameTable;
         AsyncSocketClass? request = mode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => new sGAME_REQ_SINGLE_GAME_START_EVENT

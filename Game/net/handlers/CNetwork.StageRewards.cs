@@ -18,6 +18,11 @@ public sealed partial class CNetwork
         result?.ReceiveRewardPlayQuest(rewards, teamActivityPoint);
     }
 
+    void OnGameAnsSingleGameInfo(sGAME_ANS_SINGLE_GAME_INFO msg)
+    {
+        if (Accept(msg)) StoryManager.Instance.LoadClearDataFromServer(System.Runtime.InteropServices.MemoryMarshal.AsBytes<sbyte>(msg.questInfo.completedList));
+    }
+
     /// <summary>A task of an act is done.</summary>
     public void GAME_REQ_ACT_QUEST_COMPLETE(uint quest) => Send(new sGAME_REQ_ACT_QUEST_COMPLETE { questId = (ushort)quest });
 

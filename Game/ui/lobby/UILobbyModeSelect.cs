@@ -26,6 +26,8 @@ public sealed class UILobbyModeSelect : UIPopupBase
 
     public void OnClickLessonMenu() => Windows.EnterMenu(eMENU_MODE.TUTORIAL_TIP_MODE);
 
+    public void OnClickTricksMenu() => Windows.EnterMenu(eMENU_MODE.LEARNING_MODE_MAIN);
+
     public void OnClickFriendlymatchMenu() => Windows.EnterMenu(eMENU_MODE.FRIENDLYMATCH);
 
     public void OnClickCompetitionMenu() => Windows.EnterMenu(eMENU_MODE.TOUR_MODE);

@@ -9,6 +9,8 @@ public sealed partial class TickerModel
         ("Character", static () => CharacterSlotManager.Instance.IsCharacterNotification),
         ("Caddie", static () => CharacterSlotManager.Instance.IsCaddieNotification),
         ("Gear", static () => InventoryManager.Instance.IsInventoryNotification),
+        ("Campus_Lesson", static () => TutorialDataManager.Instance.EnableGameTipNotification),
+        ("Learning", static () => LearningModeManager.Instance.HasNews()),
         ("TourMode", static () => CCompetitionManager.Instance.NotificationCompetition),
     ];
 
