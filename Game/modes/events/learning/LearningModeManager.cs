@@ -35,7 +35,7 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
     {
         levels = BinaryParser.StartLoadData<LearningModeGameTable>("LEARNING_MODE_GAME_TABLE_data").ToLookup(static row => row.gameGroup);
         grades = BinaryParser.StartLoadData<LearningModeGameRuleTable>("LEARNING_MODE_GAME_RULE_TABLE_data").ToLookup(static row => row.resultGroup);
-        rewards = BinaryParser.StartLoadData<LearningModeRewardTable>("LEARNING_MODE_REWARD_TABLE_data").ToDictionary(static row => row.ID);
+        rewards = BinaryParser.StartLoadData<LearningModeRewardTable>("LEARNING_MODE_REWARD_TABLE_data", autoArray: true).ToDictionary(static row => row.ID);
         rewardEvents = BinaryParser.StartLoadData<LearningModeRewardEventTable>("LEARNING_MODE_REWARD_EVENT_TABLE_data").ToLookup(static row => row.event_group);
         LearningModeTables = BinaryParser.StartLoadData<LearningModeTable>("LEARNING_MODE_TABLE_data");
         int turn = LearningModeTables.Where(static trick => trick.gameType == LEARNING_MODE_TYPE.WEEKLY).Select(static trick => trick.openOrder).DefaultIfEmpty(1).Max();
