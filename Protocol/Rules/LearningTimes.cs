@@ -81,7 +81,14 @@ public sealed record LearningTimes
     {
         DateTime start = GetSchedule(now).StartTime;
         int place = Math.Max(Days.ToList().FindIndex(day => day.Day == (int)start.DayOfWeek), 0);
-        return (place + Days.Count * (int)((start - SundayOf(Begin)).TotalDays / Week)) % Math.Max(stages, 1) + 1;
+        int weeks = (start - SundayOf(Begin)).Days / Week;
+        int times = Type switch
+        {
+            LEARNING_MODE_TYPE.WEEKLY => weeks / Math.Max(Turn, 1),
+            LEARNING_MODE_TYPE.MONTHLY => (start.Year - Begin.Year) * 12 + start.Month - Begin.Month,
+            _ => weeks,
+        };
+        return (place + Days.Count * times) % Math.Max(stages, 1) + 1;
     }
 
     /// <summary>Whether what is known of a player comes from an earlier time.</summary>

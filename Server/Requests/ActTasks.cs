@@ -15,7 +15,7 @@ sealed class ActTasks
     public void Complete(Player player, sGAME_REQ_ACT_QUEST_COMPLETE request, sGAME_ANS_ACT_QUEST_COMPLETE answer)
     {
         answer.questId = request.questId;
-        (int place, sbyte bit) = (request.questId / BitsPerByte, (sbyte)(1 << request.questId % BitsPerByte));
+        (int place, sbyte bit) = (request.questId / BitsPerByte, unchecked((sbyte)(1 << request.questId % BitsPerByte)));
         sbyte[] done = player.Account.The<QUEST_INFO>().completedList;
         if (place < done.Length && (done[place] & bit) != 0) return;
         int round = player.Account.The<OpenRound>().ActId;

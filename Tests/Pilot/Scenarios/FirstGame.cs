@@ -24,6 +24,7 @@ sealed class FirstGame : Scenario
         pilot.Tap("PlayButton");
         int strokes = ScriptedGolfer.PlayHole(pilot, 1, beforeShot: shot =>
         {
+            if (shot == 2) pilot.Tap("QuestInfo");
             pilot.Seconds(Reading);
             pilot.Picture($"shot-{shot}");
         });
