@@ -9,7 +9,7 @@ sealed class FirstGame : Scenario
 
     public override string Name => "newcomer";
 
-    public override string Summary => "a first game with its guides, from the first start to the second hole";
+    public override string Summary => "a first game with its guides, from the first start to the second hole, and what comes next";
 
     public override string Fly(GamePilot pilot)
     {
@@ -29,6 +29,17 @@ sealed class FirstGame : Scenario
             pilot.Picture($"shot-{shot}");
         });
         pilot.Until("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        CEngine.Instance!.EndGame();
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        foreach (string picture in (ReadOnlySpan<string>)["lobby", "lessons"])
+        {
+            pilot.Seconds(Reading);
+            pilot.Picture(picture);
+            QuestManager.Instance.UITutorialInGameControl.ProceedScript();
+        }
+        pilot.Tap("OnClickTraining");
+        pilot.Seconds(Reading);
+        pilot.Picture("practice");
         return $"{strokes} strokes on the first hole";
     }
 }
