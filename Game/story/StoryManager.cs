@@ -48,5 +48,6 @@ public sealed class StoryManager : Singleton<StoryManager>
     public TutorialAct? GetTutorialAct(uint id) => tutorialActList.FirstOrDefault(act => act.mID == id);
 
     /// <summary>Reads what happens in a lesson. Its table bears the number of its stage.</summary>
-    public static void ParseTutorialActTable(uint stageId) => QuestManager.Instance.Parse($"TUTORIAL_{stageId}_TABLE_data", isTutorial: true);
+    public static void ParseTutorialActTable(uint stageId) =>
+        QuestManager.Instance.Parse($"TUTORIAL_{stageId}_TABLE_data", isTutorial: true);
 }

@@ -27,7 +27,9 @@ public sealed partial class QuestManager
         foreach (QuestData task in Tasks) task.mClear = task.mClearConfirm || ActTasks.IsDone(task, sheet);
     }
 
-    /// <summary>Comes with the round's result, and again with it if the connection broke: what is done counts when the server says so.</summary>
+    /// <summary>
+    /// Comes with the round's result, and again with it if the connection broke: what is done counts when the server says so.
+    /// </summary>
     public static void TellClearedTasks()
     {
         if (!HasTasks) return;

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace NetMessage;
 
-/// <summary>When a trick can be played: on days of every week, on days of some weeks in turn, or on a day of each month. Game and server go by the same rule.</summary>
+/// <summary>
+/// When a trick can be played: on days of every week, on days of some weeks in turn, or on a day of each month. Game and server go by the
+/// same rule.
+/// </summary>
 public sealed record LearningTimes
 {
     const int Week = 7, Monday = 1;
@@ -40,9 +43,13 @@ public sealed record LearningTimes
     /// <summary>The next time for each day. The first of them runs already, or is the next to begin.</summary>
     public IReadOnlyList<LearningSchedule> GetSchedules(DateTime now)
     {
-        LearningSchedule[] schedules = [.. Days.Select(day => NextOn(day.Day, day.Length, now)).OrderBy(static schedule => schedule.StartTime)];
+        LearningSchedule[] schedules = [.. Days.Select(day => NextOn(day.Day, day.Length, now))
+            .OrderBy(static schedule => schedule.StartTime)];
         for (int i = 0; i + 1 < schedules.Length; i++)
-            if (schedules[i + 1].StartTime < schedules[i].EndTime) schedules[i] = schedules[i] with { EndTime = schedules[i + 1].StartTime };
+        {
+            DateTime next = schedules[i + 1].StartTime;
+            if (next < schedules[i].EndTime) schedules[i] = schedules[i] with { EndTime = next };
+        }
         return schedules;
     }
 

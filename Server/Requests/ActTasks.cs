@@ -5,8 +5,10 @@ sealed class ActTasks
 {
     const int BitsPerByte = 8;
 
-    readonly Dictionary<int, int> actOf = TableRow.Read("QUEST_ACT_TABLE").ToDictionary(static row => row.Int("ID"), static row => row.Int("ACT"));
-    readonly Dictionary<int, int> stageOf = TableRow.Read("ACT_TABLE").ToDictionary(static row => row.Int("ID"), static row => row.Int("STAGE_LINK"));
+    readonly Dictionary<int, int> actOf = TableRow.Read("QUEST_ACT_TABLE")
+        .ToDictionary(static row => row.Int("ID"), static row => row.Int("ACT"));
+    readonly Dictionary<int, int> stageOf = TableRow.Read("ACT_TABLE")
+        .ToDictionary(static row => row.Int("ID"), static row => row.Int("STAGE_LINK"));
 
     public void List(Player player, sGAME_REQ_SINGLE_GAME_INFO request, sGAME_ANS_SINGLE_GAME_INFO answer) =>
         answer.questInfo = player.Account.The<QUEST_INFO>();

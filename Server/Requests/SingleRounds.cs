@@ -3,7 +3,8 @@ using System.Security.Cryptography;
 namespace Plumefrolic.Server;
 
 /// <summary>Opens and pays the rounds that a player plays alone. Each is paid once, by the key that its start gave out.</summary>
-sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invitationals, HotTimes hotTimes, TrickYard tricks, TimeProvider clock)
+sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invitationals, HotTimes hotTimes, TrickYard tricks,
+    TimeProvider clock)
 {
     readonly RoundPay pay = new();
     readonly CaddieMissions caddieMissions = new();
@@ -124,7 +125,8 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         answer.actId = round.ActId;
         answer.birdPoint = points;
         SCOREINFO sheet = result.singleGameResult.scoreInfo;
-        answer.totalScore = RoundPay.Played(sheet).Any() ? RoundPay.TotalScore(sheet) : measure ?? 0; // near the pin, there are only distances
+        bool hasScores = RoundPay.Played(sheet).Any(); // near the pin, there are only distances
+        answer.totalScore = hasScores ? RoundPay.TotalScore(sheet) : measure ?? 0;
         answer.rank = result.singleGameResult.rank;
         answer.charDeck = round.Deck;
         answer.charCnt = (byte)round.Deck.Count;

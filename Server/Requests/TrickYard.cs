@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The tricks that are offered at their times. A round counts for the time in which it was begun: it takes one of the tries, and pays for its
-/// grade; for a grade that is new, there is more.
+/// The tricks that are offered at their times. A round counts for the time in which it was begun: it takes one of the tries, and pays for
+/// its grade; for a grade that is new, there is more.
 /// </summary>
 sealed class TrickYard(TimeProvider clock)
 {
@@ -16,7 +16,8 @@ sealed class TrickYard(TimeProvider clock)
     readonly Dictionary<long, Trick> tricks = ReadTricks();
     readonly Dictionary<(long Group, int Level), Level> levels = TableRow.Read("LEARNING_MODE_GAME_TABLE")
         .ToDictionary(static row => ((long)row.Int("gameGroup"), row.Int("level")), static row => new Level(row));
-    readonly ILookup<int, Grade> grades = TableRow.Read("LEARNING_MODE_GAME_RULE_TABLE").ToLookup(static row => row.Int("resultGroup"), static row => new Grade(row));
+    readonly ILookup<int, Grade> grades = TableRow.Read("LEARNING_MODE_GAME_RULE_TABLE")
+        .ToLookup(static row => row.Int("resultGroup"), static row => new Grade(row));
     readonly Dictionary<int, TableRow> rewards = TableRow.Read("LEARNING_MODE_REWARD_TABLE").ToDictionary(static row => row.Int("ID"));
 
     sealed record Trick(LearningTimes Times, byte Tries, int MoreTries, int MostPurchases, Payment Price);
@@ -46,9 +47,11 @@ sealed class TrickYard(TimeProvider clock)
     static Dictionary<long, Trick> ReadTricks()
     {
         IReadOnlyList<TableRow> rows = TableRow.Read("LEARNING_MODE_TABLE");
-        int turn = rows.Where(static row => row.Text("gameType") == $"{LEARNING_MODE_TYPE.WEEKLY}").Select(static row => row.Int("openOrder")).DefaultIfEmpty(1).Max();
-        return rows.ToDictionary(static row => (long)row.Int("gameGroup"), row => new Trick(TimesOf(row, turn), (byte)row.Int("enterResetCount"),
-            row.Int("enterBuyResetCount"), row.Int("enterBuyLimite"), new Payment(Enum.Parse<eITEM_TYPE>(row.Text("enterBuyType")), row.Int("enterBuyCost"))));
+        int turn = rows.Where(static row => row.Text("gameType") == $"{LEARNING_MODE_TYPE.WEEKLY}")
+            .Select(static row => row.Int("openOrder")).DefaultIfEmpty(1).Max();
+        return rows.ToDictionary(static row => (long)row.Int("gameGroup"), row => new Trick(
+            TimesOf(row, turn), (byte)row.Int("enterResetCount"), row.Int("enterBuyResetCount"), row.Int("enterBuyLimite"),
+            new Payment(Enum.Parse<eITEM_TYPE>(row.Text("enterBuyType")), row.Int("enterBuyCost"))));
     }
 
     static LearningTimes TimesOf(TableRow row, int turn) => new()
@@ -65,7 +68,10 @@ sealed class TrickYard(TimeProvider clock)
     };
 
     /// <exception cref="Refusal">There is no such trick.</exception>
-    Trick Find(long group) => tricks.GetValueOrDefault(group) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_EXIST_GROUP_ID);
+    Trick Find(long group) => tricks.GetValueOrDefault(group)
+        ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_EXIST_GROUP_ID);
+
+    bool IsOpen(Trick trick) => trick.Times.IsThere(clock.Now) && trick.Times.GetSchedule(clock.Now).IsOpen(clock.Now);
 
     static LEARNING_MODE_INFO InfoAt(Account account, long group, Trick trick, DateTime time) =>
         trick.Times.GetInfo(group, account.All<LEARNING_MODE_INFO>()[group], trick.Tries, time);
@@ -73,7 +79,8 @@ sealed class TrickYard(TimeProvider clock)
     public void List(Player player, sGAME_REQ_LEARNING_MODE_INFO request, sGAME_ANS_LEARNING_MODE_INFO answer)
     {
         answer.learningModeInfos.AddRange(tricks.Select(trick => InfoAt(player.Account, trick.Key, trick.Value, clock.Now)));
-        answer.clearInfos.AddRange(player.Account.All<LEARNING_MODE_CLEAR_INFO>().Where(clear => IsValid(player.Account, clear, clock.Now)));
+        answer.clearInfos.AddRange(player.Account.All<LEARNING_MODE_CLEAR_INFO>()
+            .Where(clear => IsValid(player.Account, clear, clock.Now)));
     }
 
     /// <summary>What was reached in an earlier week or month is over.</summary>
@@ -84,7 +91,7 @@ sealed class TrickYard(TimeProvider clock)
     {
         Trick trick = Find(request.groupId);
         LEARNING_MODE_INFO info = InfoAt(player.Account, request.groupId, trick, clock.Now);
-        if (info.currentEntryCnt > 0 || info.purchaseEntryCnt >= trick.MostPurchases || !trick.Times.GetSchedule(clock.Now).IsOpen(clock.Now))
+        if (info.currentEntryCnt > 0 || info.purchaseEntryCnt >= trick.MostPurchases || !IsOpen(trick))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_PURCHASE_ENTRY);
         answer.remainMoney = Till.Take(player.Account, trick.Price.Kind, trick.Price.Count);
         info.currentEntryCnt = (byte)trick.MoreTries;
@@ -97,14 +104,19 @@ sealed class TrickYard(TimeProvider clock)
     public void Enter(Account account, long group, int level)
     {
         Trick trick = Find(group);
-        if (!trick.Times.IsThere(clock.Now) || !trick.Times.GetSchedule(clock.Now).IsOpen(clock.Now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_TIME_PASSED);
+        if (!IsOpen(trick)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_TIME_PASSED);
         LEARNING_MODE_INFO info = InfoAt(account, group, trick, clock.Now);
-        if (!levels.ContainsKey((group, level)) || level > info.modeLevel) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (level > info.modeLevel || !levels.ContainsKey((group, level)))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         if (info.currentEntryCnt == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_ENOUGH_ENTRY);
     }
 
-    /// <summary>Near the pin, the score sheet holds what each ball has left, and no scores. Whoever reads it as one finds no finished hole.</summary>
-    /// <returns>All balls together, in millimetres, or how many holes were good enough; null for a round that wasn't played to its end.</returns>
+    /// <summary>
+    /// Near the pin, the score sheet holds what each ball has left, and no scores. Whoever reads it as one finds no finished hole.
+    /// </summary>
+    /// <returns>
+    /// All balls together, in millimetres, or how many holes were good enough; null for a round that wasn't played to its end.
+    /// </returns>
     public int? Measure(OpenRound round, SCOREINFO sheet)
     {
         Level level = levels[(round.Trick, round.TrickLevel)];
@@ -118,30 +130,37 @@ sealed class TrickYard(TimeProvider clock)
     {
         (Trick trick, Level level) = (tricks[round.Trick], levels[(round.Trick, round.TrickLevel)]);
         LEARNING_MODE_INFO info = InfoAt(account, round.Trick, trick, round.Begun);
-        Grade? grade = grades[level.Grades].Where(grade => level.IsNearPin ? measure <= grade.Most * MillimetresPerMetre : measure >= grade.Least).MaxBy(static grade => grade.Number);
+        Grade? grade = grades[level.Grades].Where(Earns).MaxBy(static grade => grade.Number);
         long clearKey = round.Trick * byte.MaxValue + round.TrickLevel;
-        LEARNING_MODE_CLEAR_INFO? clear = account.All<LEARNING_MODE_CLEAR_INFO>()[clearKey] is { } known && IsValid(account, known, round.Begun) ? known : null;
+        LEARNING_MODE_CLEAR_INFO? clear = account.All<LEARNING_MODE_CLEAR_INFO>()[clearKey] is { } known
+            && IsValid(account, known, round.Begun) ? known : null;
         int best = clear?.grade ?? NoGrade, reached = grade?.Number ?? NoGrade;
         info.currentEntryCnt -= (byte)Math.Min(info.currentEntryCnt, (byte)1);
         info.lastPlayedDate = round.Begun.DBTIMESTAMP();
-        if (reached >= level.OpensNext && round.TrickLevel == info.modeLevel && levels.ContainsKey((round.Trick, round.TrickLevel + 1))) info.modeLevel++;
+        bool opensNext = reached >= level.OpensNext && round.TrickLevel == info.modeLevel;
+        if (opensNext && levels.ContainsKey((round.Trick, round.TrickLevel + 1))) info.modeLevel++;
         info.modeGrade = (byte)Math.Max(best, reached);
         account.All<LEARNING_MODE_INFO>().Put(round.Trick, info);
         var result = new sGAME_NOT_LEARNING_MODE_RESULT
         {
-            modeInfo = info, clearInfo = new LEARNING_MODE_CLEAR_INFO { groupId = round.Trick, level = (byte)round.TrickLevel, grade = info.modeGrade },
+            modeInfo = info,
+            clearInfo = new LEARNING_MODE_CLEAR_INFO { groupId = round.Trick, level = (byte)round.TrickLevel, grade = info.modeGrade },
         };
         account.All<LEARNING_MODE_CLEAR_INFO>().Put(clearKey, result.clearInfo);
         if (grade is not null) result.mainRewardInfo.Add(Grant.Pay(account, EachTime(rewards[grade.Reward])));
-        Payment[] first = [.. grades[level.Grades].Where(passed => passed.Number > best && passed.Number <= reached).Select(passed => FirstTime(rewards[passed.Reward]))];
+        Payment[] first = [.. grades[level.Grades].Where(passed => passed.Number > best && passed.Number <= reached)
+            .Select(passed => FirstTime(rewards[passed.Reward]))];
         if (first.Length > 0) result.subRewardInfo.Add(Grant.Pay(account, first));
         return result;
+
+        bool Earns(Grade grade) => level.IsNearPin ? measure <= grade.Most * MillimetresPerMetre : measure >= grade.Least;
     }
 
     static IEnumerable<Payment> EachTime(TableRow row)
     {
         for (int place = 1; place <= 3; place++)
-            yield return new Payment(Enum.Parse<eITEM_TYPE>(row.Text($"reward_Type_{place}")), row.Int($"reward_Count_{place}"), row.Int($"reward_ID_{place}"));
+            yield return new Payment(Enum.Parse<eITEM_TYPE>(row.Text($"reward_Type_{place}")), row.Int($"reward_Count_{place}"),
+                row.Int($"reward_ID_{place}"));
     }
 
     static Payment FirstTime(TableRow row) =>

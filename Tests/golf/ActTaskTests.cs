@@ -16,7 +16,8 @@ public sealed class ActTaskTests
         {
             round.mRecords.PushHoleRecord(new Record
             {
-                mHole = hole, mPar = (byte)(hole == 2 ? 3 : 4), mScore = scores[hole - 1], mHoleOut = true, mPerfectCount = 1, mNiceCount = 1, mParOn = hole != 4,
+                mHole = hole, mPar = (byte)(hole == 2 ? 3 : 4), mScore = scores[hole - 1], mHoleOut = true, mPerfectCount = 1,
+                mNiceCount = 1, mParOn = hole != 4,
                 mFairwayOn = hole is 1 or 3, mDistanceToGreen = hole,
             });
         }

@@ -9,7 +9,8 @@ public sealed class LearningTimesTests
 {
     static LearningTimes Make(LEARNING_MODE_TYPE type, string opensAt, params (int Day, string Length)[] days) => new()
     {
-        Type = type, Begin = new DateTime(2026, 1, 4), End = new DateTime(2030, 1, 1), OpensAt = TimeSpan.Parse(opensAt, CultureInfo.InvariantCulture),
+        Type = type, Begin = new DateTime(2026, 1, 4), End = new DateTime(2030, 1, 1),
+        OpensAt = TimeSpan.Parse(opensAt, CultureInfo.InvariantCulture),
         Days = [.. days.Select(static day => (day.Day, LearningTimes.ReadLength(day.Length)))], Order = 2, Turn = 3, Date = 15,
     };
 

@@ -45,7 +45,8 @@ public sealed class TrickTests : IAsyncLifetime
         var result = new sGAME_REQ_SINGLE_GAME_RESULT();
         result.@params.singleGameKey = (await Start(level)).singleGameInfo.singleGameKey;
         for (int ball = 0; ball < balls.Length; ball++) result.@params.singleGameResult.scoreInfo.score[ball] = balls[ball] * Metre;
-        Assert.Equal((0, balls.Sum() * Metre), (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)) is var answer ? (answer.err, answer.totalScore) : default);
+        Assert.Equal((0, balls.Sum() * Metre), (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)) is var answer
+            ? (answer.err, answer.totalScore) : default);
         return await player.Hear<sGAME_NOT_LEARNING_MODE_RESULT>();
     }
 
@@ -71,12 +72,14 @@ public sealed class TrickTests : IAsyncLifetime
     public async Task Tries_run_out_and_can_be_bought_once_a_day()
     {
         var more = new sGAME_REQ_LEARNING_MODE_PURCHASE_ENTRY { groupId = NearPin };
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_PURCHASE_ENTRY, (eNETWORK_ERROR_MSG)(await player.Ask<sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY>(more)).err);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_PURCHASE_ENTRY,
+            (eNETWORK_ERROR_MSG)(await player.Ask<sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY>(more)).err);
         for (int i = 0; i < 2; i++) await Play(1, 20, 20, 20);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_ENOUGH_ENTRY, await Refused(1));
         Assert.Equal(1, (await player.Ask<sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY>(more)).purchaseEntryCnt);
         await Play(1, 20, 20, 20);
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_PURCHASE_ENTRY, (eNETWORK_ERROR_MSG)(await player.Ask<sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY>(more)).err);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_PURCHASE_ENTRY,
+            (eNETWORK_ERROR_MSG)(await player.Ask<sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY>(more)).err);
         clock.Now += TimeSpan.FromDays(1);
         Assert.Equal((2, 0), (await Info()) is var info ? (info.currentEntryCnt, info.purchaseEntryCnt) : default);
     }

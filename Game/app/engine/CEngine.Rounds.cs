@@ -54,7 +54,8 @@ public sealed partial class CEngine
             StartStage(OpenInvitationalManager.GetTeam(), actId, startinghole: 1, invited.GAME_RULE);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match), actId, startinghole: 1, eGAME_RULE.MATCH);
-        else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING && LearningModeManager.Instance.CurrentGameTable is { } level)
+        else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING
+            && LearningModeManager.Instance.CurrentGameTable is { } level)
             StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.learningmode), actId, startinghole: 1, level.gameRule);
         else StartStage([CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1, room.SingleGameMode switch
         {
@@ -84,7 +85,7 @@ public sealed partial class CEngine
         }
         room.m_tMyPlayer.SetTagTurnInfo(team, CharacterSlotManager.Instance.friendDeckIndex);
         StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, isLesson,
-            cutScore: rule == eGAME_RULE.STROKE_TAG_HOLE_CUT ? LearningModeManager.Instance.CurrentGameTable?.holeScore ?? eSCORE.SCORE_NONE : eSCORE.SCORE_NONE);
+            cutScore: LearningModeManager.Instance.CurrentGameTable?.holeScore ?? eSCORE.SCORE_NONE); // other rules have no use for it
     }
 
     /// <summary>A practice round has the tasks that belong to its stage.</summary>

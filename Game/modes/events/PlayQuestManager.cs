@@ -27,7 +27,8 @@ public sealed class PlayQuestManager : Singleton<PlayQuestManager>
         if (!HasPlayQuest) return;
         InGameMissionManager missions = InGameMissionManager.Instance;
         missions.ResetMissionData();
-        missions.AddMissionData(isCleared && CurrentPlayQuest.clearedMissionIndex != 0 ? CurrentPlayQuest.clearedMissionIndex : CurrentPlayQuest.mainMissionIndex);
+        bool asksForMore = isCleared && CurrentPlayQuest.clearedMissionIndex != 0;
+        missions.AddMissionData(asksForMore ? CurrentPlayQuest.clearedMissionIndex : CurrentPlayQuest.mainMissionIndex);
         missions.AddMissionData(CurrentPlayQuest.subMissionIndex);
         SaveLocalData();
     }
@@ -56,7 +57,8 @@ public sealed class PlayQuestManager : Singleton<PlayQuestManager>
     /// <summary>Finds the task of a round that was cut off. False if this device doesn't know any.</summary>
     public bool LoadLocalData()
     {
-        if (LocalSaveManager.Instance.Load<PlayQuestLocalData>(PLAYQUEST_DATA_KEY) is not { } kept || GetPlayInfoData(kept.questIndex) is not { } quest) return false;
+        if (LocalSaveManager.Instance.Load<PlayQuestLocalData>(PLAYQUEST_DATA_KEY) is not { } kept
+            || GetPlayInfoData(kept.questIndex) is not { } quest) return false;
         CurrentPlayQuest = quest;
         return InGameMissionManager.Instance.LoadLocalData();
     }

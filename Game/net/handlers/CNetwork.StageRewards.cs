@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Plumefrolic;
 
 /// <content>What the tasks of fairs and of the weekly challenge pay beside the round itself.</content>
@@ -20,7 +22,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsSingleGameInfo(sGAME_ANS_SINGLE_GAME_INFO msg)
     {
-        if (Accept(msg)) StoryManager.Instance.LoadClearDataFromServer(System.Runtime.InteropServices.MemoryMarshal.AsBytes<sbyte>(msg.questInfo.completedList));
+        if (Accept(msg)) StoryManager.Instance.LoadClearDataFromServer(MemoryMarshal.AsBytes<sbyte>(msg.questInfo.completedList));
     }
 
     /// <summary>A task of an act is done.</summary>

@@ -4,8 +4,8 @@ using static Plumefrolic.eQUEST_TYPE;
 namespace Plumefrolic;
 
 /// <summary>
-/// When each kind of task is done. All of them are measured anew on the whole score sheet: a stroke that was taken back doesn't count, and a
-/// round that goes on another day has lost nothing. A new kind is a line here.
+/// When each kind of task is done. All of them are measured anew on the whole score sheet: a stroke that was taken back doesn't count, and
+/// a round that goes on another day has lost nothing. A new kind is a line here.
 /// </summary>
 static class ActTasks
 {

@@ -3,7 +3,8 @@ namespace Plumefrolic.Pilot;
 /// <summary>Presses the little i of some menus, and reads what it tells.</summary>
 sealed class LittleHelp : Scenario
 {
-    static readonly eMENU_MODE[] Menus = [eMENU_MODE.TUTORIAL_TIP_MODE, eMENU_MODE.GEAR, eMENU_MODE.TOUR_MODE, eMENU_MODE.LEARNING_MODE_MAIN];
+    static readonly eMENU_MODE[] Menus = [eMENU_MODE.TUTORIAL_TIP_MODE, eMENU_MODE.GEAR, eMENU_MODE.TOUR_MODE,
+        eMENU_MODE.LEARNING_MODE_MAIN];
 
     public override string Name => "help";
 

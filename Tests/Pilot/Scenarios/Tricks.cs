@@ -35,13 +35,15 @@ sealed class Tricks : Scenario
         Windows.GetPopup<UI_PlayQuestMainPopup>()!.OnGameStart();
         for (int ball = 1; ball <= 3; ball++)
         {
-            pilot.Until($"ball {ball} lies there", () => CEngine.Instance!.IsHoleStart() && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+            pilot.Until($"ball {ball} lies there", () => CEngine.Instance!.IsHoleStart()
+                && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
                 && golfer.GetHoleShotCount() == ball, 90f);
             pilot.Seconds(1f);
             pilot.Picture($"ball-{ball}");
             ScriptedGolfer.Swing(pilot);
         }
-        pilot.Until("the result is seen", static () => Windows.InGame?.UiRoundResultGroup is UIRoundResultLearning { m_Result.Active: true }, 60f);
+        pilot.Until("the result is seen",
+            static () => Windows.InGame?.UiRoundResultGroup is UIRoundResultLearning { m_Result.Active: true }, 60f);
         pilot.Seconds(6f);
         pilot.Picture("result");
         int grade = LearningModeManager.Instance.GetLearningModeClearGrade(LearningModeManager.Instance.CurrentModeTable!, 1);

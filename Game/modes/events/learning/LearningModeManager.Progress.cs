@@ -62,7 +62,8 @@ public sealed partial class LearningModeManager
         {
             if (!trick.Times.IsThere(now)) continue;
             LearningSchedule schedule = trick.Times.GetSchedule(now);
-            if (schedule.IsOpen(now) && Settings.Current.GetString(SeenKey(trick)) != KeyOf(schedule) && GetLearningModeInfo(trick).currentEntryCnt > 0) return true;
+            bool isSeen = Settings.Current.GetString(SeenKey(trick)) == KeyOf(schedule);
+            if (!isSeen && schedule.IsOpen(now) && GetLearningModeInfo(trick).currentEntryCnt > 0) return true;
         }
         return false;
     }

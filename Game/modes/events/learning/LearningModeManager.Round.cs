@@ -18,11 +18,13 @@ public sealed partial class LearningModeManager
         SaveLocalData();
     }
 
-    static int QuestOf(LearningModeTable trick, LearningModeGameTable level) => level.Quest_Id[trick.Times.GetStageNumber(Now, level.Quest_Id.Length) - 1];
+    static int QuestOf(LearningModeTable trick, LearningModeGameTable level) =>
+        level.Quest_Id[trick.Times.GetStageNumber(Now, level.Quest_Id.Length) - 1];
 
     /// <summary>Where a level is played this time.</summary>
     public static CStage? GetStage(LearningModeTable trick, LearningModeGameTable level) =>
-        PlayQuestManager.Instance.GetPlayInfoData(QuestOf(trick, level)) is { } quest ? CStageData.Instance.GetStage(quest.stageIndex) : null;
+        PlayQuestManager.Instance.GetPlayInfoData(QuestOf(trick, level)) is { } quest
+            ? CStageData.Instance.GetStage(quest.stageIndex) : null;
 
     bool SaveLocalData() => LocalSaveManager.Instance.Save(LEARNING_LOCALDATA, new LearningModeLocalData
     {

@@ -7,9 +7,10 @@ public sealed partial class LearningModeManager
     public string? GetRefusal(LearningModeTable trick, LearningModeGameTable level)
     {
         if (!IsOpen(trick)) return GetTimeText(trick);
-        if (IsLevelOpen(trick, level)) return GetLearningModeInfo(trick).currentEntryCnt > 0 ? null : CTextData.GetText("LEARNING_MODE_018");
-        int below = Math.Max(level.level - 1, 1);
-        return CTextData.GetTextFormat("OPEN_RESULT_GRADE", levels[trick.gameGroup].First(row => row.level == below).open_result_grade, below);
+        if (IsLevelOpen(trick, level))
+            return GetLearningModeInfo(trick).currentEntryCnt > 0 ? null : CTextData.GetText("LEARNING_MODE_018");
+        LearningModeGameTable below = levels[trick.gameGroup].First(row => row.level == Math.Max(level.level - 1, 1));
+        return CTextData.GetTextFormat("OPEN_RESULT_GRADE", below.open_result_grade, below.level);
     }
 
     public bool IsBuyTicket(LearningModeTable trick) => GetLearningModeInfo(trick) is { currentEntryCnt: 0 } info
@@ -23,14 +24,16 @@ public sealed partial class LearningModeManager
             windows?.ShowInstancePopupText(CTextData.GetText("LEARNING_MODE_017"));
             return;
         }
-        string question = CTextData.GetTextFormat("LEARNING_MODE_015", trick.enterBuyResetCount, CUtil.GetMoneyCommaString(trick.enterBuyCost),
-            CUtil.GetItemName(trick.enterBuyType, 0));
-        windows?.ShowMessagePopupConfirmReject(null, "LEARNING_MODE_014", question, "LEARNING_MODE_016", () => Buy(trick), "LEARNING_MODE_019");
+        string question = CTextData.GetTextFormat("LEARNING_MODE_015", trick.enterBuyResetCount,
+            CUtil.GetMoneyCommaString(trick.enterBuyCost), CUtil.GetItemName(trick.enterBuyType, 0));
+        windows?.ShowMessagePopupConfirmReject(null, "LEARNING_MODE_014", question, "LEARNING_MODE_016",
+            () => Buy(trick), "LEARNING_MODE_019");
     }
 
     static void Buy(LearningModeTable trick)
     {
-        if (CAccountLevelData.Instance.IsBuyCost(trick.enterBuyType, (uint)trick.enterBuyCost, out uint missing)) CNetwork.Instance.GAME_REQ_LEARNING_MODE_ENTRY(trick.gameGroup);
+        if (CAccountLevelData.Instance.IsBuyCost(trick.enterBuyType, (uint)trick.enterBuyCost, out uint missing))
+            CNetwork.Instance.GAME_REQ_LEARNING_MODE_ENTRY(trick.gameGroup);
         else UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY",
             CUtil.GetItemName(trick.enterBuyType, 0), CUtil.GetMoneyCommaString((int)missing)));
     }

@@ -1,14 +1,15 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The Trick Yard: short rounds with a mark to reach, each offered at its own times and in levels of which one opens the next. Near the pin,
-/// three balls count what they leave; elsewhere it goes on for as long as the holes are good enough.
+/// The Trick Yard: short rounds with a mark to reach, each offered at its own times and in levels of which one opens the next. Near the
+/// pin, three balls count what they leave; elsewhere it goes on for as long as the holes are good enough.
 /// </summary>
 public sealed partial class LearningModeManager : Singleton<LearningModeManager>
 {
     ILookup<int, LearningModeGameTable> levels = Enumerable.Empty<LearningModeGameTable>().ToLookup(static row => row.gameGroup);
     ILookup<int, LearningModeGameRuleTable> grades = Enumerable.Empty<LearningModeGameRuleTable>().ToLookup(static row => row.resultGroup);
-    ILookup<int, LearningModeRewardEventTable> rewardEvents = Enumerable.Empty<LearningModeRewardEventTable>().ToLookup(static row => row.event_group);
+    ILookup<int, LearningModeRewardEventTable> rewardEvents = Enumerable.Empty<LearningModeRewardEventTable>()
+        .ToLookup(static row => row.event_group);
     Dictionary<int, LearningModeRewardTable> rewards = [];
 
     static DateTime Now => TimeManager.Instance.GetCurrentTime();
@@ -34,11 +35,15 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
     public void Parse()
     {
         levels = BinaryParser.StartLoadData<LearningModeGameTable>("LEARNING_MODE_GAME_TABLE_data").ToLookup(static row => row.gameGroup);
-        grades = BinaryParser.StartLoadData<LearningModeGameRuleTable>("LEARNING_MODE_GAME_RULE_TABLE_data").ToLookup(static row => row.resultGroup);
-        rewards = BinaryParser.StartLoadData<LearningModeRewardTable>("LEARNING_MODE_REWARD_TABLE_data", autoArray: true).ToDictionary(static row => row.ID);
-        rewardEvents = BinaryParser.StartLoadData<LearningModeRewardEventTable>("LEARNING_MODE_REWARD_EVENT_TABLE_data").ToLookup(static row => row.event_group);
+        grades = BinaryParser.StartLoadData<LearningModeGameRuleTable>("LEARNING_MODE_GAME_RULE_TABLE_data")
+            .ToLookup(static row => row.resultGroup);
+        rewards = BinaryParser.StartLoadData<LearningModeRewardTable>("LEARNING_MODE_REWARD_TABLE_data", autoArray: true)
+            .ToDictionary(static row => row.ID);
+        rewardEvents = BinaryParser.StartLoadData<LearningModeRewardEventTable>("LEARNING_MODE_REWARD_EVENT_TABLE_data")
+            .ToLookup(static row => row.event_group);
         LearningModeTables = BinaryParser.StartLoadData<LearningModeTable>("LEARNING_MODE_TABLE_data");
-        int turn = LearningModeTables.Where(static trick => trick.gameType == LEARNING_MODE_TYPE.WEEKLY).Select(static trick => trick.openOrder).DefaultIfEmpty(1).Max();
+        int turn = LearningModeTables.Where(static trick => trick.gameType == LEARNING_MODE_TYPE.WEEKLY)
+            .Select(static trick => trick.openOrder).DefaultIfEmpty(1).Max();
         foreach (LearningModeTable trick in LearningModeTables) trick.SetTimes(turn);
     }
 
@@ -46,7 +51,8 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
 
     public IReadOnlyList<LearningModeGameTable> GetLearningModeGameTables(LearningModeTable trick) => [.. levels[trick.gameGroup]];
 
-    public IReadOnlyList<LearningModeGameRuleTable> GetLearningModeGameRuleTables(LearningModeGameTable level) => [.. grades[level.result_Group]];
+    public IReadOnlyList<LearningModeGameRuleTable> GetLearningModeGameRuleTables(LearningModeGameTable level) =>
+        [.. grades[level.result_Group]];
 
     public LearningModeRewardTable? GetLearningModeRewardTable(LearningModeGameRuleTable grade) => rewards.GetValueOrDefault(grade.reward);
 
@@ -61,10 +67,11 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
 
     /// <summary>By how much the running level pays more of something today; 0 on ordinary days.</summary>
     public float GetLearningModeRewardEventMultiply(ITEM_INFO reward) => CurrentGrades.Select(GetLearningModeRewardTable)
-        .FirstOrDefault(row => row?.Rewards.Any(entry => entry.Id == reward.itemId && entry.Type == (eITEM_TYPE)reward.itemType) == true) is { } paid
+        .FirstOrDefault(row => row?.Rewards.Any(entry => (entry.Type, entry.Id) == ((eITEM_TYPE)reward.itemType, reward.itemId)) == true) is { } paid
         ? GetLearningModeRewardEventMultiply(paid, (eITEM_TYPE)reward.itemType, reward.itemId) : 0f;
 
-    public float GetLearningModeRewardEventMultiply(LearningModeRewardTable reward, eITEM_TYPE type, int id) => rewardEvents[reward.event_group]
+    public float GetLearningModeRewardEventMultiply(LearningModeRewardTable reward, eITEM_TYPE type, int id) =>
+        rewardEvents[reward.event_group]
         .FirstOrDefault(more => more.reward_type == type && more.IsRunning(Now)
             && (type != eITEM_TYPE.GEAR_SCROLL || more.reward_sub_type == ItemManager.Instance.GetItem(id).sub_type))?.multiple_value ?? 0f;
 }

@@ -17,5 +17,6 @@ public sealed class LearningModeRewardTable
     [ExcelKey("first_reward_Count")] public int first_reward_Count;
 
     public IEnumerable<(eITEM_TYPE Type, int Id, int Count)> Rewards =>
-        reward_Type.Select((type, place) => (type, reward_ID[place], reward_Count[place])).Where(static reward => reward.type != eITEM_TYPE.NONE);
+        reward_Type.Select((type, place) => (type, reward_ID[place], reward_Count[place]))
+            .Where(static reward => reward.type != eITEM_TYPE.NONE);
 }

@@ -23,7 +23,8 @@ public sealed class UILearningModeMainBoard : Component
         IReadOnlyList<LearningModeGameTable> levels = Tricks.GetLearningModeGameTables(trick);
         List<UILearningModeGameCellView> cells = UIUtil.CreateGameObject<UILearningModeGameCellView>(m_LevelTemplate.Object, levels.Count);
         for (int i = 0; i < cells.Count; i++) cells[i].SetData(trick, levels[i]);
-        if (LearningModeManager.GetStage(trick, levels[0]) is { } stage) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_TitleBoxBG);
+        if (LearningModeManager.GetStage(trick, levels[0]) is { } stage)
+            UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_TitleBoxBG);
         ShowRewards(levels[0]);
         int left = Tricks.GetLearningModeInfo(trick).currentEntryCnt;
         m_TicketCount.text = CTextData.GetTextFormat("LEARNING_MODE_013", left, trick.enterResetCount);
@@ -33,7 +34,8 @@ public sealed class UILearningModeMainBoard : Component
 
     void ShowRewards(LearningModeGameTable level)
     {
-        LearningModeRewardTable? best = Tricks.GetLearningModeGameRuleTables(level) is [.., var grade] ? Tricks.GetLearningModeRewardTable(grade) : null;
+        LearningModeRewardTable? best = Tricks.GetLearningModeGameRuleTables(level) is [.., var grade]
+            ? Tricks.GetLearningModeRewardTable(grade) : null;
         (eITEM_TYPE Type, int Id, int Count)[] rewards = [.. best?.Rewards ?? []];
         List<UI_RewardItem> items = UIUtil.ResizeChildren<UI_RewardItem>(m_RewardItems, rewards.Length);
         for (int i = 0; i < rewards.Length; i++) items[i].SetReward(rewards[i].Type, rewards[i].Id, rewards[i].Count);

@@ -34,14 +34,15 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
             : CTextData.GetTextFormat("LEARNING_MODE_024", CUtil.GetScoreText(Level.holeScore));
         if (CStageData.Instance.GetStage(Quest.stageIndex) is { } stage) SetStageInfo(stage);
         IReadOnlyList<LearningModeGameRuleTable> grades = Tricks.GetLearningModeGameRuleTables(Level);
-        List<UI_PlayQuest_LearningRewardCell> cells = UIUtil.CreateGameObject<UI_PlayQuest_LearningRewardCell>(m_RewardCell.Object, grades.Count);
+        var cells = UIUtil.CreateGameObject<UI_PlayQuest_LearningRewardCell>(m_RewardCell.Object, grades.Count);
         for (int i = 0; i < cells.Count; i++) cells[i].SetUI(grades[i], Tricks.GetLearningModeClearGrade(Trick, Level.level));
         SetMemberInfo();
         SetUI();
     }
 
     /// <summary>Tries were bought.</summary>
-    public void SetUI() => tickets.text = CTextData.GetTextFormat("LEARNING_MODE_013", Tricks.GetLearningModeInfo(Trick).currentEntryCnt, Trick.enterResetCount);
+    public void SetUI() => tickets.text =
+        CTextData.GetTextFormat("LEARNING_MODE_013", Tricks.GetLearningModeInfo(Trick).currentEntryCnt, Trick.enterResetCount);
 
     void SetStageInfo(CStage stage)
     {
@@ -58,7 +59,8 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
     {
         eCHAR_TYPE golfer = CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.learningmode)[0];
         UIUtil.ShowGolferIcon(golfer, memberIcon);
-        memberDistance.text = CUnitManager.Instance.GetDistanceString(CharacterSlotManager.Instance.GetCharacterStat(golfer)[(int)eABILITY_TYPE.POWER] / PowerPerMetre);
+        short power = CharacterSlotManager.Instance.GetCharacterStat(golfer)[(int)eABILITY_TYPE.POWER];
+        memberDistance.text = CUnitManager.Instance.GetDistanceString(power / PowerPerMetre);
     }
 
     public void OnClickCharacterSet()
@@ -75,7 +77,8 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
 
     void StartGame()
     {
-        UIUtil.AskOnce(normalStartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START_LEARNING, refused: () => normalStartButton.Interactable = true);
+        UIUtil.AskOnce(normalStartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START_LEARNING,
+            refused: () => normalStartButton.Interactable = true);
         if (!PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)) normalStartButton.Interactable = true;
     }
 
