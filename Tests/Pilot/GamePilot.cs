@@ -180,6 +180,25 @@ public sealed class GamePilot : IDisposable
         window?.Draws = options.Pictures is null;
     }
 
+    /// <summary>Lets the game run by the clock on the wall, as players see it, until something is so.</summary>
+    /// <returns>The seconds that took.</returns>
+    public double RunLive(string what, Func<bool> happened)
+    {
+        const double Longest = 20;
+        double began = RealSeconds, last = began;
+        window?.Draws = true;
+        while (!happened())
+        {
+            if (last - began > Longest) throw new PilotFault($"{what}: not within {Longest} s");
+            Thread.Sleep(Math.Max(0, (int)((last + FrameTime / 2f - RealSeconds) * 1000))); // no faster than 60 frames a second
+            double now = RealSeconds;
+            Loop.Step((float)(now - last));
+            last = now;
+        }
+        window?.Draws = options.Pictures is null;
+        return last - began;
+    }
+
     /// <summary>Real seconds since the flight began.</summary>
     public double RealSeconds => watch.Elapsed.TotalSeconds;
 

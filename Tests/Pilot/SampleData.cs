@@ -19,6 +19,38 @@ static class SampleData
         if (screen.Get<UIWindowBase>() is null)
             foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
         foreach (UIMiniTooltipLauncher icon in screen.GetAllBelow<UIMiniTooltipLauncher>()) Ask(icon);
+        FillChoices(screen);
+        if (screen.Get<UIMessageBoxSelect>() is not { } question) return;
+        question.MessageText.text = "Somebody has opened the team on another machine.";
+        (question.LeftButtonText.TextKey, question.RightButtonText.TextKey) = ("BUTTON_TEXT_02", "GOODS_BUY");
+    }
+
+    static void FillChoices(SceneObject screen)
+    {
+        string[] options = ["MENU_BAG", "MENU_SHOP", "MENU_GOLFERS", "MENU_CADDIES"];
+        if (screen.GetBelow<UI_DropboxList>() is { } one) one.Init(options, 1);
+        if (screen.GetBelow<UI_DropBoxMulti>() is { } many)
+        {
+            many.Init(options);
+            many.Object.GetAllBelow<UI_DropBoxItem>(hidden: true)[2].OnClickDropItem();
+            many.OnClickFindOption();
+        }
+        if (screen.GetBelow<UI_HoleIdxBtn>() is { } hole)
+            UI_HoleIdxBtn.ShowAll(hole.Transform.Parent!, CStageData.Instance.GetStage(1010)!, static _ => { });
+        Copies<UI_MissionItem>(screen, 3, static (task, i) =>
+        {
+            task.SetUI($"Hole a putt of {i + 3} metres", i == 1);
+            task.SetRewardInfo(i == 2 ? 0 : 12);
+        });
+        Copies<UIParticipateCharacter>(screen, 4, static (golfer, i) => golfer.SetUI(i == 3 ? eCHAR_TYPE.NONE : (eCHAR_TYPE)i, i == 2));
+        Copies<UIMoneyButton>(screen, 2, static (price, i) => price.SetMoney(i * 2400, i == 0 ? eITEM_TYPE.CASH : eITEM_TYPE.GOLD));
+    }
+
+    static void Copies<T>(SceneObject screen, int count, Action<T, int> fill) where T : Component
+    {
+        if (screen.Get<UIWindowBase>() is not null || screen.GetBelow<T>() is not { } first) return;
+        List<T> all = UIUtil.ResizeChildren<T>(first.Transform.Parent!, count);
+        for (int i = 0; i < count; i++) fill(all[i], i);
     }
 
     /// <summary>Rests on the icons that are there to show their bubbles.</summary>

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using NetMessage;
 using Q4;
 
 namespace Plumefrolic.Pilot;
@@ -76,6 +77,8 @@ static class TemplateShow
         { "selectPackageId", 495001 },
         { "REWARD_LIST", SampleData.Rewards },
         { "IS_MONEY_EFFECT", true },
+        { "offer", new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 0) { Amount = 12, IsCountable = true, Buy = static _ => { } } },
+        { "notice", new GameNotice(1, "The clubhouse closes for an hour at midnight. Rounds that are under way will be kept, and so will the cake.", DateTime.MaxValue) },
     };
 
     /// <summary>A course on a bright day: what most screens have behind them.</summary>

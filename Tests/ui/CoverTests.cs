@@ -62,4 +62,24 @@ public sealed class CoverTests : WidgetTest
         Assert.Equal(count == 2 ? 1 : 0, ring.GetCurrentIdx());
         Assert.Equal(count, ring.Object.GetAllBelow<TestRow>().Count(static card => card.Object.ActiveInScene));
     }
+
+    /// <summary>A list may lose what it shows while it moves.</summary>
+    [Fact]
+    public void A_moving_ring_may_shrink_or_become_empty()
+    {
+        CoverView ring = Open(Eight);
+        ring.MoveIndex(6);
+        Run(0.1f);
+        ring.Show(Eight[..2]);
+        Run(0.1f);
+        Assert.Equal(2, ring.Object.GetAllBelow<TestRow>().Count);
+        ring.MoveIndex(1);
+        Run(0.1f);
+        ring.Show(Array.Empty<string>());
+        Drag(new Vector2(300f, 200f), new Vector2(200f, 200f));
+        Run(1f);
+        Assert.Equal(0, ring.GetCurrentIdx());
+        ring.Show(Eight);
+        Assert.Equal("Card 0", Front(ring).Text);
+    }
 }

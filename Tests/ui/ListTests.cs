@@ -78,6 +78,23 @@ public sealed class ListTests : WidgetTest
     }
 
     [Fact]
+    public void A_gliding_list_may_lose_its_entries()
+    {
+        InfinityScrollView list = Open("m_Snapping='SNAPPING'");
+        list.Show(Entries);
+        list.MoveIndex(700, lerp: true);
+        Run(0.1f);
+        list.Show(Entries[..3], resetPosition: false);
+        Drag(new Vector2(200f, 200f), new Vector2(200f, 150f));
+        Run(1f);
+        Assert.Equal("Entry 2", list.GetCurIdxComponent<TestRow>()!.Text);
+        list.ChildClear();
+        list.ReLoadData(resetPosition: false);
+        Run(0.1f);
+        Assert.Equal((0, ""), (list.CurIndex, Seen(list)));
+    }
+
+    [Fact]
     public void Scrolling_leaves_no_garbage()
     {
         InfinityScrollView list = Open("");

@@ -64,15 +64,16 @@ public sealed class PanelTests : WidgetTest
         board.Refresh(force: false);
         Assert.Equal(["first", "second", "myBest", "third"], Order());
 
-        IEnumerable<string> Order() => board.Object.GetAllBelow<UI_NameCardBuiltInTutorial>(hidden: true).Select(static card => $"{card.ScoreType}");
+        IEnumerable<string> Order() =>
+            board.Object.GetAllBelow<UI_NameCardBuiltInTutorial>(hidden: true).Select(static card => $"{card.ScoreType}");
     }
 
     [Fact]
     public void Computer_golfers_play_for_the_side_that_they_belong_to()
     {
         RoomManager room = RoomManager.Instance;
-        foreach (NetAIPlayer.NPC_TEAM_TYPE team in (ReadOnlySpan<NetAIPlayer.NPC_TEAM_TYPE>)[NetAIPlayer.NPC_TEAM_TYPE.ALLY, NetAIPlayer.NPC_TEAM_TYPE.ENEMY])
-            room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, (int)team + 1) { m_eTeamType = team });
+        room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, 1) { m_eTeamType = NetAIPlayer.NPC_TEAM_TYPE.ALLY });
+        room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D04, 2) { m_eTeamType = NetAIPlayer.NPC_TEAM_TYPE.ENEMY });
         UI_NameCardGroupTeam cards = Panel<UI_NameCardGroupTeam>("UI_NameCardTeam");
         cards.Init();
         Assert.Equal([true, false], cards.Object.GetAllBelow<UI_NameCardTeam>(hidden: true).Select(static card => card.m_sAlly.Active));

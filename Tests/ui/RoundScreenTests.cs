@@ -135,7 +135,8 @@ public sealed class RoundScreenTests : GolferTest
     {
         UISpendItem items = Hud.GetGameUI<UISpendItem>()!;
         Assert.True(items.IsActive);
-        (RoomManager.Instance.NetworkType, RoomManager.Instance.MultiGameMode) = (eNETWORK_TYPE.MULTI, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH);
+        RoomManager room = RoomManager.Instance;
+        (room.NetworkType, room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH);
         items.IsActive = true;
         Assert.False(items.IsActive);
         FriendlyMatchManager.Instance.FriendlyMatchOption.useItem = true;

@@ -35,7 +35,8 @@ public sealed class BuiltInContentController : Singleton<BuiltInContentControlle
     public static bool IsPlayableAssetBundleDownloadComplete => AssetBundleManager.AssetBundleDownloadStep > eDownloadStep.none;
 
     /// <summary>Of the hole's tees, from 1; one after the other.</summary>
-    public int TeeNumber => GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myHoleinCount) % Math.Max(CTerrain.Instance.CurHoleTShotPositionCount, 1) + 1;
+    public int TeeNumber =>
+        GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myHoleinCount) % Math.Max(CTerrain.Instance.CurHoleTShotPositionCount, 1) + 1;
 
     protected override void OnInstance()
     {
@@ -60,7 +61,8 @@ public sealed class BuiltInContentController : Singleton<BuiltInContentControlle
 
     RankTableData? RowOf(eBuiltInTutorialHoleInScore kind) => rankTableDataList.Find(row => row.scoreType == kind);
 
-    public int GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore kind) => builtInTutorialScoreContainer.GetValueOrDefault($"{kind}");
+    public int GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore kind) =>
+        builtInTutorialScoreContainer.GetValueOrDefault($"{kind}");
 
     public string GetPlayerName(eBuiltInTutorialHoleInScore kind) => RowOf(kind) is { } row ? CTextData.GetText(row.nameKey) : "";
 

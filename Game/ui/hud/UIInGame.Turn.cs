@@ -4,7 +4,8 @@ namespace Plumefrolic;
 public sealed partial class UIInGame
 {
     static readonly Type[] Course = [typeof(UIInGameHoleInfo), typeof(UIBirdPoint), typeof(UIAutoPlayControl), typeof(UIRemainTime),
-        typeof(UI_InGameCaddieMission), typeof(UITutorialMenu), typeof(UIBuiltInTutorialMenu), typeof(UIObserverInfo), typeof(UIInGameCharacterSequanceInfo)];
+        typeof(UI_InGameCaddieMission), typeof(UITutorialMenu), typeof(UIBuiltInTutorialMenu), typeof(UIObserverInfo),
+        typeof(UIInGameCharacterSequanceInfo)];
     static readonly Type[] Controls = [typeof(UIShotButton), typeof(UIClubInfo), typeof(UIGauge)];
     static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView),
         typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan), typeof(UISpendItem),

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Q4;
 
@@ -8,6 +9,8 @@ namespace Q4;
 public static class UIUtil
 {
     static readonly Color DisabledTint = new(0.5f, 0.5f, 0.5f);
+
+    static readonly ConditionalWeakTable<SceneObject, List<SceneObject>> CopiesOf = [];
 
     static int showuiCount;
     static Camera? capturing;
@@ -117,17 +120,19 @@ public static class UIUtil
         return new Vector2((middle.X - canvas.Bounds.X) / canvas.Size.X, 1f - (middle.Y - canvas.Bounds.Y) / canvas.Size.Y);
     }
 
-    /// <summary>Fills a list with fresh copies of its pattern, which is hidden; what was there goes.</summary>
+    /// <summary>Fills a list with fresh copies of its pattern, which is hidden. Those made before go; what else lies there stays.</summary>
     public static List<T> CreateGameObject<T>(SceneObject template, int size) where T : class
     {
         Transform parent = template.Transform.Parent!;
-        for (int i = parent.ChildCount - 1; i >= 0; i--)
-            if (parent.Child(i) != template.Transform) parent.Child(i).Object.Destroy();
+        List<SceneObject> copies = CopiesOf.GetOrCreateValue(template);
+        foreach (SceneObject old in copies) old.Destroy();
+        copies.Clear();
 
         var made = new List<T>(size);
         for (int i = 0; i < size; i++)
         {
             SceneObject copy = template.Copy(parent);
+            copies.Add(copy);
             copy.Transform.LocalScale = Vector3.One;
             copy.Active = true;
             if (copy.Get<T>() is { } component) made.Add(component);

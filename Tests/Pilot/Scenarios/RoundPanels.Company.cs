@@ -12,7 +12,8 @@ sealed partial class RoundPanels
     {
         foreach (eCHAR_TYPE golfer in Deck)
         {
-            var player = new NetAIPlayer(golfer, (int)golfer + 1) { m_eTeamType = golfer == Deck[1] ? NetAIPlayer.NPC_TEAM_TYPE.ALLY : NetAIPlayer.NPC_TEAM_TYPE.ENEMY };
+            NetAIPlayer.NPC_TEAM_TYPE side = golfer == Deck[1] ? NetAIPlayer.NPC_TEAM_TYPE.ALLY : NetAIPlayer.NPC_TEAM_TYPE.ENEMY;
+            var player = new NetAIPlayer(golfer, (int)golfer + 1) { m_eTeamType = side };
             Room.AddPlayer(player);
             CPlayerManager.GenerateInGamePlayer(player);
         }
@@ -56,8 +57,9 @@ sealed partial class RoundPanels
         foreach (CPlayer golfer in CPlayerManager.RoomPlayers().Where(static golfer => !golfer.m_bMyPlayer))
         {
             Room.GetPlayerByVexaID(golfer.mVexaID)!.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 1 });
-            Vector3 ahead = Vector3.Lerp(CTerrain.Instance.m_sTShotPos, CTerrain.Instance.GetHolePos(), 0.3f) + Vector3.UnitX * (++side * 14f - 28f);
-            golfer.m_sBallSourcePosition = CTerrain.Instance.GetTerrainHeightPosition(ahead);
+            CTerrain terrain = CTerrain.Instance;
+            Vector3 ahead = Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), 0.3f) + Vector3.UnitX * (++side * 14f - 28f);
+            golfer.m_sBallSourcePosition = terrain.GetTerrainHeightPosition(ahead);
         }
         Hud.GetGameUI<UIBallNames>()!.OnInitFinish(1);
         pilot.Seconds(1f);
@@ -69,7 +71,11 @@ sealed partial class RoundPanels
         Room.m_GameRuleType = eGAME_RULE.STROKE_TEAM;
         int score = 2;
         foreach (NetPlayer player in Room.Players)
-            player.mRoundingRecords.mRecords.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = (byte)(4 + --score), mScore = (sbyte)score, mHoleOut = true });
+        {
+            score--;
+            var hole = new Record { mHole = 1, mPar = 4, mShotCount = (byte)(4 + score), mScore = (sbyte)score, mHoleOut = true };
+            player.mRoundingRecords.mRecords.PushHoleRecord(hole);
+        }
         UI_NameCardGroupTeam teams = Place<UI_NameCardGroupTeam>("UI_NameCardTeam");
         teams.Init();
         teams.IsActive = true;
@@ -84,7 +90,8 @@ sealed partial class RoundPanels
         for (int i = 0; i < players.Length; i++)
         {
             players[i].team = (eSLOT_TEAM)(i / 2);
-            players[i].mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = (byte)(i == 0 ? 1 : 2), mRemainTime = (byte)(4 + i * 3) });
+            var shot = new ShotRecord { mHole = 1, mShotCount = (byte)(i == 0 ? 1 : 2), mRemainTime = (byte)(4 + i * 3) };
+            players[i].mRoundingRecords.mRecords.PushShotRecord(shot);
             CPlayerManager.GetRoomPlayerByVexaID(players[i].userVexaKey)!.m_nShotBallIndex = i % 2;
         }
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;

@@ -127,7 +127,8 @@ sealed partial class RoundPanels : Scenario
 
     static T Place<T>(string template, UIRect? parent = null) where T : UIGameBase
     {
-        SceneObject made = CEngine.ShowPrefabUI(parent ?? UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu), template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
+        parent ??= UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
+        SceneObject made = CEngine.ShowPrefabUI(parent, template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
         made.Active = false;
         return made.Get<T>()!;
     }

@@ -1,4 +1,5 @@
 using NetMessage;
+using Q4;
 
 namespace Plumefrolic.Pilot;
 
@@ -38,6 +39,8 @@ sealed class TwoGames : SharedRound
         while (Room.PlayerCount < 2) Pace(pilot);
         Network.GAME_REQ_ROOM_READY();
     }
+
+    protected override bool IsFairWithout => MatchModeManager.Instance.mResultInfo is { gameResult: eRESULT.WINNER };
 
     protected override string Card => string.Join("; ", Room.Players.OrderBy(static player => player.Name)
         .Select(static player => $"{player.Name} {player.mRoundingRecords.mRecords.GetHoleShotCount(1)}"));

@@ -14,6 +14,7 @@ public sealed partial class SceneMainGame
     IEnumerator InitHole()
     {
         m_bStopUpdate = mEndMatchHoleResult = IsMatchGiveUp = false;
+        photo = null;
         CNetwork.Instance.ReleaseHold();
         if (!CTerrain.Instance.InitHole())
         {

@@ -24,18 +24,12 @@ public sealed partial class LearningModeManager
             windows?.ShowInstancePopupText(CTextData.GetText("LEARNING_MODE_017"));
             return;
         }
-        string question = CTextData.GetTextFormat("LEARNING_MODE_015", trick.enterBuyResetCount,
-            CUtil.GetMoneyCommaString(trick.enterBuyCost), CUtil.GetItemName(trick.enterBuyType, 0));
-        windows?.ShowMessagePopupConfirmReject(null, "LEARNING_MODE_014", question, "LEARNING_MODE_016",
-            () => Buy(trick), "LEARNING_MODE_019");
-    }
-
-    static void Buy(LearningModeTable trick)
-    {
-        if (CAccountLevelData.Instance.IsBuyCost(trick.enterBuyType, (uint)trick.enterBuyCost, out uint missing))
-            CNetwork.Instance.GAME_REQ_LEARNING_MODE_ENTRY(trick.gameGroup);
-        else UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY",
-            CUtil.GetItemName(trick.enterBuyType, 0), CUtil.GetMoneyCommaString((int)missing)));
+        windows?.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.NONE, 0, trick.enterBuyType, trick.enterBuyCost)
+        {
+            Name = CTextData.GetText("LEARNING_MODE_014"),
+            Desc = CTextData.GetTextFormat("LEARNING_MODE_015", trick.enterBuyResetCount),
+            Buy = _ => CNetwork.Instance.GAME_REQ_LEARNING_MODE_ENTRY(trick.gameGroup),
+        });
     }
 
     /// <summary>The server has sold some.</summary>

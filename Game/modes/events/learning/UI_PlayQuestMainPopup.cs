@@ -59,7 +59,7 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
     {
         eCHAR_TYPE golfer = CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.learningmode)[0];
         UIUtil.ShowGolferIcon(golfer, memberIcon);
-        short power = CharacterSlotManager.Instance.GetCharacterStat(golfer)[(int)eABILITY_TYPE.POWER];
+        int power = CharacterSlotManager.Instance.GetCharacterStat(golfer)[(int)eABILITY_TYPE.POWER];
         memberDistance.text = CUnitManager.Instance.GetDistanceString(power / PowerPerMetre);
     }
 

@@ -23,10 +23,11 @@ public sealed partial class UIWindowManager
         }
     }
 
-    /// <summary>Where the back button leads; DEFAULT for nowhere.</summary>
+    /// <summary>Where the back button leads; DEFAULT for nowhere. A menu that the table doesn't know leads to the one before it.</summary>
     public eMENU_MODE UpperMenuMode =>
         CurrentMenuInfo is null ? eMENU_MODE.DEFAULT
-            : MenuTables.Instance.Topbars.Find(row => row.menuMode == CurrentMenu)?.BACK_MENU ?? eMENU_MODE.DEFAULT;
+            : MenuTables.Instance.Topbars.Find(row => row.menuMode == CurrentMenu) is { } bar ? bar.BACK_MENU
+            : CSceneMgr.Instance.CurrentScene is SceneDemo ? eMENU_MODE.BEFORE_PAGE : eMENU_MODE.DEFAULT;
 
     /// <summary>The menu that the back button really leads to.</summary>
     public eMENU_MODE MenuBehind => UpperMenuMode == eMENU_MODE.BEFORE_PAGE ? GetTargetMenu(CurrentMenu, PreviousMenuMode) : UpperMenuMode;

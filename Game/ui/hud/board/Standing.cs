@@ -5,19 +5,8 @@ namespace Plumefrolic;
 /// <summary>How one player of the field stands, whatever kind of round it is.</summary>
 /// <param name="Rank">From 1.</param>
 /// <param name="Score">Strokes over par; null before the first hole is finished.</param>
-/// <param name="Golfer">Null where nobody sees who plays.</param>
-/// <param name="LastHole">What the last hole came to.</param>
 public sealed record Standing(int Rank, bool IsMine, string Name, int? Score)
 {
-    public eCHAR_TYPE? Golfer { get; init; }
-
-    public Record? LastHole { get; init; }
-
-    public float BirdPoints { get; init; }
-
-    /// <summary>Plays on the own side, where sides play.</summary>
-    public bool IsAlly { get; init; }
-
     static RoomManager Room => RoomManager.Instance;
 
     public string ScoreText => Score is { } score ? CUtil.GetParText(score) : "-";
@@ -28,12 +17,8 @@ public sealed record Standing(int Rank, bool IsMine, string Name, int? Score)
     static List<Standing> OfRoom()
     {
         Room.SortRank();
-        IEnumerable<NetPlayer> players = Room.IsReplayMode ? Room.RankList.OfType<NetReplayPlayer>() : Room.RankList;
-        return [.. players.Select(static (player, place) => new Standing(place + 1, player == UIScoreBoard.Shown, player.ShownName, ScoreOf(player.mRoundingRecords))
-        {
-            Golfer = player.CharType, LastHole = player.mRoundingRecords.mRecords.GetLastHoleRecord(),
-            BirdPoints = player.mRoundingRecords.TotalBirdPoint, IsAlly = Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM && player.IsAlly,
-        })];
+        return [.. Room.RankList.Select(static (player, place) =>
+            new Standing(place + 1, player == Room.m_tMyPlayer, player.ShownName, ScoreOf(player.mRoundingRecords)))];
     }
 
     static int? ScoreOf(RoundingRecord round) => round.mRecords.GetHoleRecordCount() > 0 ? round.TotalScore : null;
@@ -43,17 +28,13 @@ public sealed record Standing(int Rank, bool IsMine, string Name, int? Score)
     {
         SingleModeData league = SingleModeManager.Instance.m_data;
         int round = league.m_currentRoundIndex;
-        bool begins = CTerrain.Instance.GetHoleIndex() <= 1;
         var field = new List<Standing>();
         foreach (SingleLeaguePlayer player in league.GetAllPlayerDataForLeaderBoard(round))
         {
             int score = player.GetRoundTotalScore(round);
-            bool level = !begins && field.Count > 0 && field[^1].Score == score;
-            field.Add(new Standing(level ? field[^1].Rank : field.Count + 1, player.IsMyPlayer(),
-                player.IsMyPlayer() ? Room.m_tMyPlayer.ShownName : player.TeamName, begins ? null : score)
-            {
-                Golfer = player.IsMyPlayer() ? Room.m_tMyPlayer.CharType : null,
-            });
+            int rank = field.Count > 0 && field[^1].Score == score ? field[^1].Rank : field.Count + 1;
+            string name = player.IsMyPlayer() ? Room.m_tMyPlayer.ShownName : player.TeamName;
+            field.Add(new Standing(rank, player.IsMyPlayer(), name, score));
         }
         return field;
     }

@@ -36,7 +36,9 @@ public sealed class UI_NameCardGroupBuiltInTutorial : UINameCardGroupBase
         if (!force && cardList.Find(static card => card.ScoreType == myBest)?.Score == scores.GetBuiltInTutorialHoleInScore(myBest)) return;
         foreach (UI_NameCardBuiltInTutorial card in cardList) card.SetCurScore(scores.GetBuiltInTutorialHoleInScore(card.ScoreType));
         int rank = 0;
-        foreach (UI_NameCardBuiltInTutorial card in cardList.OrderByDescending(static card => card.Score).ThenBy(static card => card.ScoreType))
+        UI_NameCardBuiltInTutorial[] sorted =
+            [.. cardList.OrderByDescending(static card => card.Score).ThenBy(static card => card.ScoreType)];
+        foreach (UI_NameCardBuiltInTutorial card in sorted)
         {
             card.SetCurRank(++rank);
             card.Transform.MoveToFront();

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Carries a picture from where something came from to where it belongs on the screen: a skill that was found, an item that works on the wind,
-/// a wish that the caddie has told.
+/// Carries a picture from where something came from to where it belongs on the screen: a skill that was found, an item that works on the
+/// wind, a wish that the caddie has told.
 /// </summary>
 public sealed class UIFlight : UIGameBase
 {
@@ -43,7 +43,8 @@ public sealed class UIFlight : UIGameBase
         SceneObject flying = m_Flying.Copy(Transform);
         flying.GetBelow<Image>(hidden: true)!.Sprite = picture;
         flying.Active = true;
-        flights.Add(new Flight { Picture = flying.Rect, From = UIMoneySkillEffect.PlaceOf(from ?? m_Found, Rect), To = to, Sound = sound, Landed = landed });
+        Vector2 start = UIMoneySkillEffect.PlaceOf(from ?? m_Found, Rect);
+        flights.Add(new Flight { Picture = flying.Rect, From = start, To = to, Sound = sound, Landed = landed });
     }
 
     protected override void OnFrame()

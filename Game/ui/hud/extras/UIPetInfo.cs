@@ -58,8 +58,9 @@ public sealed class UIPetInfo : UIGameBase
         (popup ? m_sPopupText : m_sTalkText).TextKey = textkey;
         m_fRemainTime = SHOW_TIME + FADE_OUT_TIME;
         Follow();
-        if (missiontalk && Hud is { UiCaddieMission: { } card } hud)
-            hud.GetGameUI<UIFlight>()?.Carry(card.m_FaceIconImage.Sprite, m_sTalkArea, card.m_FaceIconImage.Rect, "SE_Play_CaddieMission_01", card.Open);
+        if (!missiontalk || Hud is not { UiCaddieMission: { } card } hud) return;
+        Image face = card.m_FaceIconImage;
+        hud.GetGameUI<UIFlight>()?.Carry(face.Sprite, m_sTalkArea, face.Rect, "SE_Play_CaddieMission_01", card.Open);
     }
 
     public void Hide()

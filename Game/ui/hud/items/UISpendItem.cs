@@ -31,7 +31,8 @@ public sealed class UISpendItem : UIGameBase
     public static bool IsFree =>
         !Room.IsMultiGame && Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
 
-    public static int FreeUses(SpendItemData item) => CPlayerManager.MyPlayerInstance()?.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;
+    public static int FreeUses(SpendItemData item) =>
+        CPlayerManager.MyPlayerInstance()?.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;
 
     /// <summary>What is free now, and what the player owns of it, but no more than the round allows.</summary>
     public static int GetItemRemainCount(SpendItemData item) =>
@@ -53,8 +54,8 @@ public sealed class UISpendItem : UIGameBase
         golfer.SetSpendItem(item);
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);
         SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
-        if (item.type == eSPEND_TYPE.WINDSHIELD && m_sItemButtonList.Find(static button => button.m_eSpendType == eSPEND_TYPE.WINDSHIELD) is { } pressed)
-            Hud?.UiWind?.BringShield(pressed.m_sIcon.Sprite, pressed.Rect);
+        UISpendItemButton? pressed = m_sItemButtonList.Find(button => button.m_eSpendType == item.type);
+        if (item.type == eSPEND_TYPE.WINDSHIELD && pressed is not null) Hud?.UiWind?.BringShield(pressed.m_sIcon.Sprite, pressed.Rect);
         Announce(item);
         RefreshEnable();
     }

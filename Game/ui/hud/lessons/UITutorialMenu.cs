@@ -55,7 +55,8 @@ public sealed class UITutorialMenu : UIGameBase
         missionCanvasGroup.Alpha = 1f;
     }
 
-    public void OnClickExit() => UIWindowManager.Instance?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode);
+    public void OnClickExit() =>
+        UIWindowManager.Instance?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode);
 
     public void OnClickTip() => UIWindowManager.Instance?.ShowGameTipPopup(TipId);
 }

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What the caddie wishes for on this hole, what it brings, and how far the golfer has come. The card opens when the caddie has told its wish;
-/// a touch folds it to its face and ring.
+/// What the caddie wishes for on this hole, what it brings, and how far the golfer has come. The card opens when the caddie has told its
+/// wish; a touch folds it to its face and ring.
 /// </summary>
 public sealed class UI_InGameCaddieMission : UIGameBase
 {
@@ -63,7 +63,8 @@ public sealed class UI_InGameCaddieMission : UIGameBase
 
     void Fill(CaddieMission mission)
     {
-        if (Golfer?.m_CPet is { } caddie && CCaddieData.Instance.GetCaddie(caddie.m_ePetType) is { } info) UIUtil.ChangeSprite("Icons/", info.cardimage, m_FaceIconImage);
+        if (Golfer?.m_CPet is { } caddie && CCaddieData.Instance.GetCaddie(caddie.m_ePetType) is { } info)
+            UIUtil.ChangeSprite("Icons/", info.cardimage, m_FaceIconImage);
         m_TitleText.TextKey = mission.title;
         m_MissionText.text = CTextData.GetTextFormat(mission.text, mission.count, mission.mission_extra);
         m_RewardText.text = Wishes.m_sCaddieMissionRule is { } rule ? CTextData.GetTextFormat(rule.reward_text, rule.multiple_value) : "";

@@ -9,9 +9,11 @@ public sealed class UITeamScore : Component
     public Lettering enemyTeamWinningPoint;
     public Lettering currentHole;
 
-    public void SetTeamScore(int ally, int enemy) => (m_sAllyTeamScore.Content, m_sEnemyTeamScore.Content) = (CUtil.GetParText(ally), CUtil.GetParText(enemy));
+    public void SetTeamScore(int ally, int enemy) =>
+        (m_sAllyTeamScore.Content, m_sEnemyTeamScore.Content) = (CUtil.GetParText(ally), CUtil.GetParText(enemy));
 
-    public void SetTextTeamWinningPoint(int ally, int enemy) => (allyTeamWinningPoint.Content, enemyTeamWinningPoint.Content) = ($"{ally}", $"{enemy}");
+    public void SetTextTeamWinningPoint(int ally, int enemy) =>
+        (allyTeamWinningPoint.Content, enemyTeamWinningPoint.Content) = ($"{ally}", $"{enemy}");
 
     public void SetTextCurrentHole(int hole) => currentHole.Content = $"{hole}H";
 }

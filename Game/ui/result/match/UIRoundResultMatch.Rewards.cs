@@ -6,8 +6,6 @@ public sealed partial class UIRoundResultMatch
     public UIResultRewardPanelInfo m_RewardRoot;
     public SceneObject m_RewardNothing;
 
-    readonly List<RoundRewards> waiting = [];
-
     /// <summary>The server's count of an online round.</summary>
     RoundBirdPoints? counted;
 
@@ -26,29 +24,17 @@ public sealed partial class UIRoundResultMatch
     void Receive(IReadOnlyList<ITEM_INFO> items, IReadOnlyList<List<ITEM_INFO>> boxes, int? coins)
     {
         ITEM_INFO[] found = [.. boxes.SelectMany(static box => box)];
-        waiting.Add(new RoundRewards([.. items, .. found]) { FromBoxes = found.Length, Coins = coins });
-        if (m_RoundResultBoard.Active) MakeRewardUI();
+        m_RewardRoot.ReceiveReward(new RoundRewards([.. items, .. found]) { FromBoxes = found.Length, Coins = coins });
     }
 
     void ShowRewards()
     {
         m_RewardNothing.Active = GaveUp;
         m_RewardRoot.ReceiveReward(new RoundRewards([]) { Growth = GetGrowth() });
-        MakeRewardUI();
         m_RewardRoot.SetUI();
     }
 
-    void MakeRewardUI()
-    {
-        foreach (RoundRewards rewards in waiting) m_RewardRoot.ReceiveReward(rewards);
-        waiting.Clear();
-    }
-
-    protected override void PayRest()
-    {
-        MakeRewardUI();
-        m_RewardRoot.PayRest();
-    }
+    protected override void PayRest() => m_RewardRoot.PayRest();
 
     /// <summary>It waits until the result is seen.</summary>
     public void ShowConsolation()

@@ -48,7 +48,7 @@ public sealed class UIResultRewardPanelInfo : Component
 
         void Add(int count, string icon, string name, string description)
         {
-            if (count == 0) return;
+            if (count <= 0) return;
             RewardItemInfo reward = Insert(eITEM_TYPE.NONE, count, RewardItemInfo.Turn.Growth);
             reward.Entry.Init(growth.Golfer, icon, count, (name, description));
         }

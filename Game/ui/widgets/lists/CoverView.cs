@@ -55,10 +55,12 @@ public sealed class CoverView : Component, IDragBegin, IDrag, IDragEnd
         entries = [.. shown.Select(static entry => new object[] { entry })];
         (angle, front, speed, settled) = (0f, -1, 0f, true);
         movement?.Stop();
-        foreach (InfinityCell card in cards) card.Index = -1;
         m_CellTemplate.Active = false;
-        while (cards.Count < Math.Min(m_ViewCount, entries.Count)) cards.Add(m_CellTemplate.Copy(Transform).Get<InfinityCell>()!);
-        Place();
+        int needed = Math.Min(m_ViewCount, entries.Count);
+        for (; cards.Count > needed; cards.RemoveAt(needed)) cards[needed].Object.Destroy();
+        foreach (InfinityCell card in cards) card.Index = -1;
+        while (cards.Count < needed) cards.Add(m_CellTemplate.Copy(Transform).Get<InfinityCell>()!);
+        if (needed > 0) Place();
     }
 
     /// <summary>Turns to a card by the shorter way.</summary>

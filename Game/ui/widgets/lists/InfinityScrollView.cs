@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// A list of any length. It knows the place of every entry, but has rows only for those that can be seen, and uses them again for the
 /// next. Entries follow each other from one corner, in one line or several.
 /// </summary>
-public sealed partial class InfinityScrollView : Component
+public sealed partial class InfinityScrollView : Component, IPaged
 {
     public ScrollDirection m_ScrollDirection = ScrollDirection.Vertical;
     public eAnchor m_StartAnchor;
@@ -150,7 +150,8 @@ public sealed partial class InfinityScrollView : Component
         Scroll.Content.Resize(Vector2.Max(size, Rect.Size));
         Scroll.Speed = Vector2.Zero;
         Scrolled = Vector2.Clamp(before, Vector2.Zero, Scroll.Range);
-        if (resetPosition) CurIndex = Math.Min(startSnapIdx, Math.Max(MaxIndex, 0));
+        glidesTo = null;
+        CurIndex = Math.Clamp(resetPosition ? startSnapIdx : CurIndex, 0, Math.Max(MaxIndex, 0));
         if (m_bSetDragAuto) (Scroll.Horizontal, Scroll.Vertical) = (Scroll.Range.X > 0f, Scroll.Range.Y > 0f);
         UpdateWindow();
         if (m_Snapping == eSnappingType.SNAPPING && resetPosition) MoveIndex(startSnapIdx, lerp: false);

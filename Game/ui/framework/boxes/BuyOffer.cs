@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <summary>Something that the player may buy after one more question.</summary>
+/// <param name="Price">Of one piece.</param>
+public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Price)
+{
+    /// <summary>In place of the thing's own name.</summary>
+    public string? Name { get; init; }
+
+    public string? Desc { get; init; }
+
+    /// <summary>How many the question begins with.</summary>
+    public int Amount { get; init; } = 1;
+
+    /// <summary>The player may want another number of them.</summary>
+    public bool IsCountable { get; init; }
+
+    /// <summary>Buys so many.</summary>
+    public required Action<int> Buy { get; init; }
+}

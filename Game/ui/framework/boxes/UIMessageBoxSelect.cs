@@ -1,0 +1,71 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// A question of the system with two answers. An answer may have several steps; each press runs one of them, and the last one closes the box.
+/// </summary>
+public sealed class UIMessageBoxSelect : UISystemPopupBase
+{
+    public Q4Text m_Title;
+    public Q4Text m_Message;
+    public Q4Text m_LeftButtonText;
+    public Q4Text m_RightButtonText;
+
+    readonly Queue<PacketTrigger> leftAction = [];
+    readonly Queue<PacketTrigger> rightAction = [];
+
+    public Q4Text TitleText => m_Title;
+
+    public Q4Text MessageText => m_Message;
+
+    public Q4Text LeftButtonText => m_LeftButtonText;
+
+    public Q4Text RightButtonText => m_RightButtonText;
+
+    public void AddLeftTrigger(PacketTrigger trigger) => leftAction.Enqueue(trigger);
+
+    public void AddRightTrigger(PacketTrigger trigger) => rightAction.Enqueue(trigger);
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        UIWindowManager.Instance?.RemoveWaitPopup();
+        if (metadata?.Get<PacketTrigger>("leftTrigger") is { } left) AddLeftTrigger(left);
+        if (metadata?.Get<PacketTrigger>("rightTrigger") is { } right) AddRightTrigger(right);
+        base.OnEnter(metadata);
+    }
+
+    /// <summary>Closes before the last step: it may ask something else, in this same box.</summary>
+    void Answer(Queue<PacketTrigger> steps)
+    {
+        steps.TryDequeue(out PacketTrigger? step);
+        if (steps.Count == 0) OnClose();
+        if (step is null) return;
+        if (step.Delay > 0f) CNetwork.Instance.mSeqProcess.FireTrigger(step.Fire, step.Delay);
+        else step.Fire();
+    }
+
+    public void OnClickLeft() => Answer(leftAction);
+
+    public void OnClickRight() => Answer(rightAction);
+
+    /// <summary>The back key says what the right button says.</summary>
+    public override bool TouchBackButtonClose()
+    {
+        OnClickRight();
+        return false;
+    }
+
+    public override void OnClose(bool isForceClose, bool isAnimationSkip)
+    {
+        leftAction.Clear();
+        rightAction.Clear();
+        base.OnClose(isForceClose, isAnimationSkip);
+    }
+}
+
+public static class MessageSelectOpener
+{
+    /// <summary>Asks for one of two ways to go on. The caller sets the texts of the box.</summary>
+    public static UIMessageBoxSelect? ShowMessageSelectPopup(this UIWindowManager windows, PacketTrigger? leftTrigger, PacketTrigger? rightTrigger) =>
+        windows.ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_MessageBoxSelect",
+            new Metadata { { "leftTrigger", leftTrigger }, { "rightTrigger", rightTrigger } }) as UIMessageBoxSelect;
+}

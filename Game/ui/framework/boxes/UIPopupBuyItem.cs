@@ -1,0 +1,93 @@
+namespace Plumefrolic;
+
+/// <summary>Asks before something is bought, and how many of it. What the purse can't pay can't be asked for.</summary>
+public sealed class UIPopupBuyItem : UIPopupBase
+{
+    const int MostAtOnce = 999;
+
+    public Image m_BuyItemIcon;
+    public Q4Text m_ItemName;
+    public Q4Text m_ItemDesc;
+
+    /// <summary>Everything that changes the number.</summary>
+    public SceneObject m_AmountObjParent;
+    public Lettering m_AmountText;
+    public Image m_BuyUseMoneyIcon;
+    public Q4Text m_BuyUseMoneyPrice;
+    public Image m_HaveMoneyIcon;
+    public Q4Text m_HaveMoneyText;
+    public Q4Button m_Buy;
+
+    BuyOffer? offer;
+    int amount = 1;
+
+    /// <summary>How many the player wants.</summary>
+    public int AmountCount
+    {
+        get => amount;
+        set
+        {
+            amount = Math.Clamp(value, 1, MostAtOnce);
+            ShowPrice();
+        }
+    }
+
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        BuyOffer wanted = metadata!.Get<BuyOffer>("offer")!;
+        offer = wanted;
+        UIUtil.ShowItemIcon(wanted.Type, wanted.Id, m_BuyItemIcon);
+        UIUtil.ShowItemIcon(wanted.Money, 0, m_BuyUseMoneyIcon);
+        UIUtil.ShowItemIcon(wanted.Money, 0, m_HaveMoneyIcon);
+        m_ItemName.text = wanted.Name ?? CUtil.GetItemName(wanted.Type, wanted.Id);
+        m_ItemDesc.text = wanted.Desc ?? CUtil.GetItemDesc(wanted.Type, wanted.Id);
+        m_AmountObjParent.Active = wanted.IsCountable;
+        AmountCount = wanted.Amount;
+    }
+
+    /// <summary>The purse may change while the question is open.</summary>
+    protected override void OnEnabled() => CAccountLevelData.Instance.AccountInfo.OnUpdateMoneyCallback += ShowPrice;
+
+    protected override void OnDisabled() => CAccountLevelData.Instance.AccountInfo.OnUpdateMoneyCallback -= ShowPrice;
+
+    void ShowPrice()
+    {
+        if (offer is null) return;
+        (long total, long owned) = ((long)offer.Price * amount, CAccountLevelData.Instance.AccountInfo.GetMoneyByType(offer.Money, -1));
+        m_AmountText.Content = $"{amount}";
+        m_BuyUseMoneyPrice.text = CUtil.GetMoneyCommaString(total);
+        m_HaveMoneyText.text = CUtil.GetMoneyCommaString(owned);
+        m_Buy.Interactable = total <= owned;
+    }
+
+    void Add(int more) => AmountCount = amount + more;
+
+    public void OnClickMinusOne() => Add(-1);
+
+    public void OnClickPlusOne() => Add(1);
+
+    public void OnClickPlusFive() => Add(5);
+
+    public void OnClickPlusTen() => Add(10);
+
+    public void OnClickPlusTwenty() => Add(20);
+
+    public void OnClickCancel() => OnClose();
+
+    /// <summary>Closes first: a second press buys nothing more.</summary>
+    public void OnClickBuy()
+    {
+        BuyOffer? wanted = offer;
+        offer = null;
+        OnClose();
+        wanted?.Buy(amount);
+    }
+}
+
+public static class BuyItemOpener
+{
+    public static UIPopupBuyItem? ShowBuyItemPopup(this UIWindowManager windows, BuyOffer offer) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_BUYITEM_CHECK", new Metadata { { "offer", offer } }) as UIPopupBuyItem;
+}

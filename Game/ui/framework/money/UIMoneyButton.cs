@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <summary>The price on a button: picture of the money, and how much. What the purse can't pay is written in red.</summary>
+public sealed class UIMoneyButton : Component
+{
+    public Image m_MoneyTypeImage;
+    public Q4Text m_PriceText;
+    public Color m_TooDear;
+
+    Color usual;
+
+    protected override void OnCreated() => usual = m_PriceText.Color;
+
+    public void SetMoney(long price, eITEM_TYPE moneytype)
+    {
+        UIUtil.ShowItemIcon(moneytype, 0, m_MoneyTypeImage);
+        m_PriceText.text = CUtil.GetMoneyCommaString(price);
+        m_PriceText.Color = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(moneytype, -1) < price ? m_TooDear : usual;
+    }
+}

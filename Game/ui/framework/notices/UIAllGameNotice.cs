@@ -1,0 +1,66 @@
+namespace Plumefrolic;
+
+/// <summary>The line at the top of the screen that tells all players something. What is too long for it runs through.</summary>
+public sealed class UIAllGameNotice : UIPopupBase
+{
+    const float OnceSeconds = 10f;
+    const float RepeatSeconds = 5f;
+
+    public Q4Text m_topNoticeText;
+
+    /// <summary>The window in which the words can be seen.</summary>
+    public UI_FlowObject m_Flow;
+
+    /// <summary>Hidden between two showings.</summary>
+    public SceneObject m_Line;
+
+    GameNotice? notice;
+    float timer;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        (enableBackButtonTouchClose, enableBackgroundClose) = (false, false);
+        if (AnimationPlayer is { } player) player.IsAnimationPlayingTouchBlock = false;
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        notice = metadata?.Get<GameNotice>("notice");
+        if (notice?.color is { } color) m_topNoticeText.Color = color;
+        m_topNoticeText.text = notice?.noticeMsg ?? "";
+        Show();
+    }
+
+    void Show()
+    {
+        timer = 0f;
+        m_Line.Active = true;
+        m_Flow.Restart();
+    }
+
+    protected override void OnFrame()
+    {
+        if (notice is null) return; // still opening
+        timer += Clock.RealDelta;
+        bool isOver = TimeManager.Instance.GetCurrentTime() > notice.endTime || notice.viewType == eCHAT_SIGN_VIEW_TYPE.ONCE && timer > OnceSeconds;
+        if (isOver) OnClose();
+        else if (notice.viewType != eCHAT_SIGN_VIEW_TYPE.REPEAT) return;
+        else if (m_Line.Active && timer > RepeatSeconds) (m_Line.Active, timer) = (false, 0f);
+        else if (!m_Line.Active && timer > notice.period) Show();
+    }
+
+    /// <summary>A notice has been taken back.</summary>
+    public void CheckHide(long id)
+    {
+        if (id == notice?.noticeID) OnClose();
+    }
+}
+
+public static class GameNoticeOpener
+{
+    /// <summary>A new notice takes the place of the one that shows.</summary>
+    public static UIAllGameNotice? ShowAllGameNoticePopup(this UIWindowManager windows, GameNotice notice) =>
+        windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_AllGameNotice", new Metadata { { "notice", notice } }) as UIAllGameNotice;
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Lets all that lies in it, pictures or words, run from right to left through its window, one behind the other and round again.
+/// </summary>
+public sealed class UI_FlowObject : Component
+{
+    /// <summary>Units in a second.</summary>
+    public float playSpeed = 50f;
+
+    /// <summary>Room between two of them.</summary>
+    public float checkPadding = 40f;
+
+    /// <summary>What fits into the window stands still in its middle.</summary>
+    public bool m_RestsIfShort;
+
+    float way;
+
+    protected override void OnEnabled() => Restart();
+
+    /// <summary>Begins anew at the right edge.</summary>
+    public void Restart() => way = 0f;
+
+    protected override void OnLateFrame()
+    {
+        way += playSpeed * Clock.Delta;
+        float window = Rect.Size.X, chain = 0f, widest = 0f;
+        for (int i = 0; i < Transform.ChildCount; i++)
+        {
+            if (Transform.Child(i) is not UIRect { Object.Active: true } item) continue;
+            chain += item.Size.X + checkPadding;
+            widest = MathF.Max(widest, item.Size.X);
+        }
+        bool rests = m_RestsIfShort && chain - checkPadding <= window;
+        float round = MathF.Max(chain, window + widest), place = rests ? (window - chain + checkPadding) / 2f : window - way % round;
+        for (int i = 0; i < Transform.ChildCount; i++)
+        {
+            if (Transform.Child(i) is not UIRect { Object.Active: true } item) continue;
+            item.AnchorMin = item.AnchorMax = item.Pivot = new Vector2(0f, 0.5f);
+            item.AnchoredPosition = new Vector2(place < -item.Size.X ? place + round : place, 0f);
+            place += item.Size.X + checkPadding;
+        }
+    }
+}

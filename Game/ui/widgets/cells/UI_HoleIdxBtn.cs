@@ -1,0 +1,38 @@
+namespace Plumefrolic;
+
+/// <summary>One hole in a row of them: its number and par. The toggle on the same object tells when it is chosen.</summary>
+public sealed class UI_HoleIdxBtn : Component
+{
+    public Q4Text m_HoleNumber;
+    public Q4Text m_ParNumber;
+
+    Q4Toggle Toggle => field ??= Object.Get<Q4Toggle>()!;
+
+    /// <param name="holeIdx">Counted from 1.</param>
+    public void SetUI(int holeIdx, int par)
+    {
+        m_HoleNumber.text = $"{holeIdx}";
+        m_ParNumber.text = CTextData.GetTextFormat("HOLE_PAR", par);
+    }
+
+    /// <summary>Shows which hole is chosen, without telling anybody.</summary>
+    public void SetOn(bool isOn) => Toggle.SetQuietly(isOn);
+
+    /// <summary>Fills a row with the holes of a stage, as copies of its first one.</summary>
+    /// <param name="chosen">Hears the number of a hole that the player touches, from 1.</param>
+    public static void ShowAll(Transform row, CStage stage, Action<int> chosen)
+    {
+        List<UI_HoleIdxBtn> holes = UIUtil.ResizeChildren<UI_HoleIdxBtn>(row, (int)stage.HoleCount);
+        for (int i = 0; i < stage.HoleCount; i++)
+        {
+            int number = i + 1;
+            holes[i].SetUI(number, stage.GetHoleByIndex(number)?.mPar ?? 0);
+            holes[i].SetOn(i == 0);
+            holes[i].Toggle.Changed.Clear();
+            holes[i].Toggle.Changed.Add(isOn =>
+            {
+                if (isOn) chosen(number);
+            });
+        }
+    }
+}

@@ -1,0 +1,31 @@
+namespace Plumefrolic;
+
+/// <summary>Lets the player choose one of several options. The choice closes it.</summary>
+public sealed class UI_DropboxList : DropBox
+{
+    Action<int>? chosen;
+
+    public int CurIndex { get; private set; } = -1;
+
+    /// <param name="delFunc">Hears each choice that is made, also the same one again.</param>
+    public void Init(IReadOnlyList<string> itemStr, int defaultIdx, Action<int>? delFunc = null)
+    {
+        chosen = delFunc;
+        Fill(itemStr);
+        Show(defaultIdx);
+    }
+
+    protected override void OnItemClick(int index)
+    {
+        Show(index);
+        Hide();
+        chosen?.Invoke(index);
+    }
+
+    void Show(int index)
+    {
+        CurIndex = index;
+        for (int i = 0; i < Rows.Count; i++) Rows[i].IsChecked = i == index;
+        if (index >= 0 && index < Rows.Count) m_Label.text = Rows[index].Text;
+    }
+}

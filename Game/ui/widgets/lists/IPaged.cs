@@ -1,0 +1,9 @@
+namespace Plumefrolic;
+
+/// <summary>A list of which one entry is always the present one.</summary>
+public interface IPaged
+{
+    int CurIndex { get; }
+
+    int MaxIndex { get; }
+}

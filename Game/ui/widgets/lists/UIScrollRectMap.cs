@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A picture larger than its window, which the wheel brings nearer. What lies under the pointer stays there.</summary>
+public sealed class UIScrollRectMap : ScrollView
+{
+    const float PerWheelTurn = 1.15f;
+
+    /// <summary>How large the picture becomes at most, beside its size in the template.</summary>
+    public float m_Nearest = 2f;
+
+    Vector2 drawn;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        (Horizontal, Vertical) = (true, true);
+        drawn = Content.Size;
+    }
+
+    public override void OnScroll(PointerEvent pointer)
+    {
+        Vector2 place = pointer.In(Rect) - new Vector2(Rect.Bounds.X, Rect.Bounds.Top);
+        Zoom(MathF.Pow(PerWheelTurn, pointer.Scroll), place with { Y = -place.Y });
+    }
+
+    /// <param name="place">What stays where it is, from the window's upper left corner.</param>
+    public void Zoom(float factor, Vector2 place)
+    {
+        float smallest = Math.Max(Rect.Size.X / drawn.X, Rect.Size.Y / drawn.Y);
+        float before = Content.Size.X / drawn.X, after = Math.Clamp(before * factor, smallest, Math.Max(smallest, m_Nearest));
+        Vector2 offset = (Offset + place) * (after / before) - place;
+        Content.Resize(drawn * after);
+        Speed = Vector2.Zero;
+        Offset = Vector2.Clamp(offset, Vector2.Zero, Range);
+    }
+}

@@ -1,0 +1,81 @@
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Every menu that exists, by the buttons that lead there, and back by the back key.</summary>
+sealed class MenuTour : Scenario
+{
+    public override string Name => "menus";
+
+    public override string Summary => "every menu by its buttons, and back by the back key; with --window it tells how long each takes";
+
+    static eMENU_MODE Current => UIWindowManager.Instance!.CurrentMenu;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
+        pilot.Seconds(1f);
+        var seen = new HashSet<eMENU_MODE>();
+        foreach (eMENU_MODE menu in Doors()) Visit(pilot, menu, seen, () => pilot.Tap(DoorTo(menu).Object.Name));
+        foreach (eLOBBY_GAMEMODE group in new[] { eLOBBY_GAMEMODE.TRAINING, eLOBBY_GAMEMODE.COMPETITION, eLOBBY_GAMEMODE.MATCH })
+        {
+            OpenGroup(pilot, group);
+            List<eMENU_MODE> menus = [.. Doors().Where(menu => !seen.Contains(menu))];
+            pilot.Press(Key.Back);
+            pilot.Seconds(0.5f);
+            foreach (eMENU_MODE menu in menus)
+                Visit(pilot, menu, seen, () =>
+                {
+                    OpenGroup(pilot, group);
+                    pilot.Tap(DoorTo(menu).Object.Name);
+                });
+        }
+        foreach (GlobalMenuTableData row in MenuTables.Instance.GlobalMenus)
+        {
+            if (row.menuMode == eMENU_MODE.LOBBY || !UIWindowManager.HasMenu(row.menuMode)) continue;
+            Visit(pilot, row.menuMode, seen, () =>
+            {
+                pilot.Tap("GlobalMenuButton");
+                pilot.Seconds(0.5f);
+                pilot.Tap($"To{row.menuMode}");
+            });
+        }
+        return $"{seen.Count} menus seen";
+    }
+
+    static void OpenGroup(GamePilot pilot, eLOBBY_GAMEMODE group)
+    {
+        UIWindowManager.Instance!.ShowPopupLobbyModeSelect(group);
+        pilot.Seconds(0.5f);
+    }
+
+    /// <summary>The menus to which the buttons lead that can be seen now.</summary>
+    static List<eMENU_MODE> Doors() => [.. Buttons().Select(static door => door.m_Menu).Distinct()];
+
+    static UIMenuDoor DoorTo(eMENU_MODE menu) => Buttons().First(door => door.m_Menu == menu);
+
+    static IEnumerable<UIMenuDoor> Buttons()
+    {
+        SceneObject window = (UIWindowManager.Instance!.MostSignificantPopup ?? (UIWindowBase)UIWindowManager.Instance.CurrentMenuBase!).Object;
+        return window.GetAllBelow<UIMenuDoor>().Where(static door => door.m_Lock is not { Active: true });
+    }
+
+    static void Visit(GamePilot pilot, eMENU_MODE menu, HashSet<eMENU_MODE> seen, Action go)
+    {
+        go();
+        double there = pilot.RunLive($"To {menu}", () => GamePilot.IsInLobby && Current == menu), back = 0;
+        if (seen.Add(menu)) pilot.Picture($"{menu}");
+        for (int presses = 0; Current != eMENU_MODE.LOBBY; presses++)
+        {
+            if (presses == 4) throw new PilotFault($"The back key doesn't lead out of {menu}.");
+            eMENU_MODE left = Current;
+            pilot.Press(Key.Back);
+            back = pilot.RunLive($"Back from {left}", () => GamePilot.IsInLobby && Current != left);
+        }
+        pilot.Say($"{menu}: {there * 1000:0} ms there, {back * 1000:0} ms back");
+        pilot.Seconds(0.5f);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Widgets in which the player chooses: pages, options, and how many of a thing.</summary>
+public sealed class ChoiceTests : WidgetTest
+{
+    static readonly string[] Options = ["MENU_BAG", "MENU_SHOP", "MENU_GOLFERS"];
+
+    HorizontalScrollSnap Pages()
+    {
+        HorizontalScrollSnap pages = Make("""<pages rect="100 100 400 200"><panel size="9 9" /><panel size="9 9" /><node active="false" /><panel size="9 9" /></pages>""")
+            .Get<HorizontalScrollSnap>()!;
+        Run(0.1f);
+        return pages;
+    }
+
+    [Theory]
+    [InlineData(0, -360f, 1f, 1)]
+    [InlineData(0, -100f, 1f, 0)]
+    [InlineData(0, -100f, 0.2f, 1)]
+    [InlineData(1, 100f, 0.2f, 0)]
+    [InlineData(2, -100f, 0.2f, 2)]
+    public void A_drag_turns_to_the_nearest_page_and_a_quick_one_to_the_next(int from, float way, float seconds, int page)
+    {
+        HorizontalScrollSnap pages = Pages();
+        pages.SetPageDirty(from);
+        var start = new Vector2(300f, 200f);
+        Drag(start, start + new Vector2(way, 0f), seconds / 6f);
+        Run(2f);
+        Assert.Equal((page, 2), (pages.CurIndex, pages.MaxIndex));
+        Assert.Equal(page * 400f, pages.Object.Get<ScrollView>()!.Offset.X, 1f);
+    }
+
+    [Fact]
+    public void One_choice_closes_the_options_and_ticks_add_up()
+    {
+        var heard = new List<string>();
+        UI_DropboxList one = Make("""<dropdown rect="100 100 220 48" />""").Get<UI_DropboxList>()!;
+        one.Init(Options, 1, index => heard.Add($"{index}"));
+        one.OnClickFindOption();
+        one.Object.GetAllBelow<UI_DropBoxItem>()[2].OnClickDropItem();
+        Assert.Equal((2, false, "Golfers"), (one.CurIndex, one.IsOpen, one.m_Label.text));
+
+        UI_DropBoxMulti many = Make("""<dropticks rect="100 300 220 48" nothing="OPTION_OFF" />""").Get<UI_DropBoxMulti>()!;
+        many.Init(Options, ticked => heard.Add(string.Join("+", ticked)));
+        many.OnClickFindOption();
+        foreach (int index in new[] { 2, 0, 2 }) many.Object.GetAllBelow<UI_DropBoxItem>()[index].OnClickDropItem();
+        Assert.Equal(["2", "2", "2+0", "0"], heard);
+        Assert.True(many.IsOpen);
+    }
+
+    [Fact]
+    public void Nobody_buys_more_than_the_purse_pays_or_twice()
+    {
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 1000);
+        int bought = 0;
+        UIPopupBuyItem question = Windows.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 300) { IsCountable = true, Buy = count => bought += count })!;
+        Run(0.5f);
+        question.OnClickPlusFive();
+        Assert.False(question.m_Buy.Interactable);
+        question.AmountCount = 3;
+        Assert.True(question.m_Buy.Interactable);
+        Assert.Equal("900", question.m_BuyUseMoneyPrice.text);
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 899);
+        Assert.False(question.m_Buy.Interactable);
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 900);
+        question.OnClickBuy();
+        question.OnClickBuy();
+        Assert.Equal(3, bought);
+    }
+
+    [Fact]
+    public void Copies_of_a_pattern_leave_its_neighbours_alone()
+    {
+        SceneObject row = Make("""<node><text text="Title" /><node name="Pattern"><Leaf /></node></node>""");
+        SceneObject pattern = row.Transform.Find("Pattern")!.Object;
+        Assert.Equal(3, UIUtil.CreateGameObject<Leaf>(pattern, 3).Count);
+        Assert.Equal(2, UIUtil.CreateGameObject<Leaf>(pattern, 2).Count);
+        Assert.Equal(4, row.Transform.ChildCount);
+    }
+}
