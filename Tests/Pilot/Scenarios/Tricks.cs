@@ -8,7 +8,7 @@ sealed class Tricks : Scenario
 {
     public override string Name => "tricks";
 
-    public override string Summary => "a trick near the pin, from the lobby to its pay and back";
+    public override string Summary => "a trick near the pin and one that goes on for as long as it goes well, from the lobby to their pay";
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -24,11 +24,6 @@ sealed class Tricks : Scenario
         pilot.Until("the yard is open", static () => Windows.CurrentMenuBase is UILearningModeMain);
         pilot.Seconds(1f);
         pilot.Picture("yard");
-        pilot.Tap("Trick2");
-        pilot.Seconds(0.5f);
-        pilot.Picture("cut");
-        pilot.Tap("Trick1");
-        pilot.Seconds(0.5f);
         pilot.Tap("OnGameStart");
         pilot.Seconds(0.7f);
         pilot.Picture("popup");
@@ -42,16 +37,38 @@ sealed class Tricks : Scenario
             pilot.Picture($"ball-{ball}");
             ScriptedGolfer.Swing(pilot);
         }
-        pilot.Until("the result is seen",
-            static () => Windows.InGame?.UiRoundResultGroup is UIRoundResultLearning { m_Result.Active: true }, 60f);
-        pilot.Seconds(6f);
-        pilot.Picture("result");
-        int grade = LearningModeManager.Instance.GetLearningModeClearGrade(LearningModeManager.Instance.CurrentModeTable!, 1);
+        int pins = Finish(pilot, "pins");
+        pilot.Tap("Trick2");
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnGameStart");
+        pilot.Seconds(0.7f);
+        pilot.Picture("holes");
+        Windows.GetPopup<UI_PlayQuestMainPopup>()!.OnGameStart();
+        for (int hole = 1; hole <= 9; hole++) ScriptedGolfer.PlayHole(pilot, hole, static _ => { });
+        pilot.Until("the round is over", static () => IsResultSeen || Windows.GetPopup<UIPauseWindow>() is not null, 60f);
+        if (!IsResultSeen)
+        {
+            pilot.Seconds(0.7f);
+            pilot.Picture("question");
+            pilot.Tap("UIPopUpPauseWindow/OnClickStay");
+        }
+        int holes = Finish(pilot, "kept");
+        return $"{pins} and {holes} stars";
+    }
+
+    static bool IsResultSeen => Windows.InGame?.UiRoundResultGroup is UIRoundResultLearning { m_Result.Active: true };
+
+    /// <returns>The grade that the server has given.</returns>
+    static int Finish(GamePilot pilot, string picture)
+    {
+        pilot.Until("the result is seen", static () => IsResultSeen, 60f);
+        pilot.Seconds(4f);
+        pilot.Picture(picture);
+        pilot.Seconds(2f);
         CEngine.Instance!.EndGame();
         pilot.Until("the yard is back", static () => Windows.CurrentMenuBase is UILearningModeMain, 60f);
         pilot.Seconds(1f);
-        pilot.Picture("again");
-        int left = LearningModeManager.Instance.GetLearningModeInfo(LearningModeManager.Instance.CurrentModeTable!).currentEntryCnt;
-        return $"{grade} stars, {left} tries left";
+        pilot.Picture($"{picture}-after");
+        return LearningModeManager.Instance.GetLearningModeClearGrade(LearningModeManager.Instance.CurrentModeTable!, 1);
     }
 }
