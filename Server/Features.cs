@@ -14,11 +14,13 @@ static class Features
         var meals = new Meals(clock);
         var tours = new Tours(levels, clock);
         var invitationals = new Invitationals(store, levels, clock);
+        var leagues = new Leagues();
         var rooms = new Rooms(players, clock);
         var returns = new RoundReturns(rooms);
         var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
         var mails = new Mailbox(clock);
         var tricks = new TrickYard(clock);
+        var fitting = new GearFitting();
         var channels = new Channels(login, returns);
         return
         [
@@ -32,6 +34,10 @@ static class Features
             new Beginnings(store),
             new Belongings(),
             new Gears(),
+            new GearWork(),
+            fitting,
+            new GearResets(fitting),
+            new SkillCards(),
             new Wardrobe(),
             new Shop(meals),
             meals,
@@ -44,7 +50,8 @@ static class Features
             new Emoticons(),
             tours,
             invitationals,
-            new SingleRounds(levels, tours, invitationals, hotTimes, tricks, clock),
+            leagues,
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock),
             new Missions(clock),
             channels,
             rooms,

@@ -7,6 +7,12 @@ public sealed partial class InventoryManager
 
     public IReadOnlyDictionary<ulong, ServerItemData> GetHaveItemDic() => haveItems;
 
+    /// <summary>How requests call a piece of gear.</summary>
+    public GEAR_SIMPLE_INFO NameGear(ulong serverIndex) => new()
+    {
+        gearType = ItemManager.GetServerGearType(GetItemType(serverIndex)), itemUniqueId = GetServerUniqueId(serverIndex),
+    };
+
     public int GetItemTableIndex(ulong serverIndex) => GetHaveItem(serverIndex).table_idx;
 
     ServerItemData? First(Func<ServerItemData, bool> wanted)

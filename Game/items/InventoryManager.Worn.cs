@@ -78,6 +78,10 @@ public sealed partial class InventoryManager
 
     public short GetDefaultEquipColorID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetDefault(golfer, type).ColorID;
 
+    /// <summary>What a golfer has in a place: the player's, else its own.</summary>
+    public ItemData GetWornOrOwn(eCHAR_TYPE golfer, ITEM_TYPE type) =>
+        GetWorn(golfer, type) is var worn && worn != ServerItemData.NULL ? worn.itemInfo : GetDefault(golfer, type);
+
     /// <summary>What is seen on a golfer: by rule, by choice, or its own.</summary>
     ItemData GetSeen(eCHAR_TYPE golfer, ITEM_TYPE type) =>
         GetEquipItemTableID(golfer, type) is > 0 and var id && ItemManager.Instance.GetItem(id) is var item && item != ItemData.NULL ? item

@@ -43,5 +43,7 @@ public sealed partial class ItemData
     public eCOSTUME_TYPE GetServerCostumeType() => ItemManager.GetServerCostumeType(type);
 
     /// <summary>The name of its kind. Clubs and covers are told from other things of the same name.</summary>
-    public string GetTextKey() => type is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.PUTTER ? $"GEAR_{type}" : $"{type}";
+    public string GetTextKey() => GetTextKey(type);
+
+    public static string GetTextKey(ITEM_TYPE type) => type is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.PUTTER ? $"GEAR_{type}" : $"{type}";
 }

@@ -68,5 +68,8 @@ public sealed partial class ItemManager
 
     public TicketItemData? GetTicketItemData(int ticketId) => ticketItemScript.GetValueOrDefault(ticketId);
 
+    /// <summary>The ticket for something.</summary>
+    public int GetTicketIndex(eTICKET_TYPE content) => ticketItemIndexDic.GetValueOrDefault(content);
+
     public CaddieFoodItemData? GetCaddieFoodItemData(int foodId) => caddieFoodItemScript.GetValueOrDefault(foodId);
 }

@@ -19,6 +19,7 @@ public sealed partial class ItemManager
     readonly Dictionary<eGEAR_FITTING_RESULT, GearFittingResultData> gearFittingResultScript = [];
     readonly Dictionary<int, GearPieceExchangeData> gearPieceExhangeScript = [];
     readonly Dictionary<int, GearPieceExchangeData> gearPieceExhangeMatScript = [];
+    readonly Dictionary<(ITEM_TYPE, int Rank, int Level), List<int>> gearFittingChances = [];
     List<GearFittingProgressData> gearFittingProgressScript = [];
 
     public GearDefineData GearDefine { get; private set; } = new();
@@ -47,6 +48,7 @@ public sealed partial class ItemManager
     {
         foreach (GearFittingBonusStatData row in StartLoadData<GearFittingBonusStatData>("GEAR_FITTING_LUCKYSTAT_TABLE_data"))
         {
+            gearFittingChances.ListOf((row.itemType, row.rank, row.level)).Add(row.stat);
             if (gearFittingBonusStatScript.TryAdd((row.itemType, row.rank, row.level), row))
             {
                 row.minStat = row.maxStat = row.stat;
@@ -61,6 +63,14 @@ public sealed partial class ItemManager
         gearEnchantScript.GetValueOrDefault((type, rank, enchantCount));
 
     public GearUpgradeData? GetGearUpgradeData(ITEM_TYPE type, int rank) => gearUpgradeScript.GetValueOrDefault((type, rank));
+
+    /// <summary>What a piece can become, each as likely as the others: all of its kind and sort that are one rank above it.</summary>
+    public List<ItemData> GetUpgradeResults(ItemData gear) => [.. itemScript.Values.Where(item => item.type == gear.type && item.IsGear()
+        && item.rank == gear.rank + 1 && item.sortType == gear.sortType).OrderBy(static item => item.table_idx)];
+
+    /// <summary>Whether a piece has come as far as its rank goes, and there is another rank for it.</summary>
+    public bool IsReadyForUpgrade(ServerItemData gear) => gear.IsMaxEnchant() && !isUpgradeExceptionGear(gear.table_idx)
+        && GetGearUpgradeData(gear.itemInfo.type, gear.rank) is { is_open: true };
 
     public bool isUpgradeExceptionGear(int itemId) => gearUpgradeExceptionScript.Contains(itemId);
 
@@ -90,6 +100,11 @@ public sealed partial class ItemManager
 
     public GearFittingBonusStatData? GetGearFittingBonusStatData(ITEM_TYPE type, int rank, int level) =>
         gearFittingBonusStatScript.GetValueOrDefault((type, rank, level));
+
+    /// <summary>How likely luck adds so much to a step, in percent.</summary>
+    public IReadOnlyDictionary<int, float> GetFittingChances(ITEM_TYPE type, int rank, int level) =>
+        gearFittingChances.GetValueOrDefault((type, rank, level)) is not { } all ? [] : new Dictionary<int, float>(
+            all.CountBy(static stat => stat).Select(stat => KeyValuePair.Create(stat.Key, 100f * stat.Value / all.Count)));
 
     /// <summary>Something to say at each stage of fitting, never the same twice.</summary>
     public GearFittingProgressData[] GetGearFittingProgressData()

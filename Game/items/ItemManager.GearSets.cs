@@ -19,6 +19,12 @@ public sealed partial class ItemManager
 
     public IReadOnlyDictionary<int, Dictionary<ITEM_TYPE, ItemData>> GetGearSetGroup() => gearSetGroupScript;
 
+    /// <summary>Gear that the book tells of.</summary>
+    /// <param name="onlyInBoxes">Leaves what the shop's boxes can hold.</param>
+    public IEnumerable<ItemData> GetBookGear(bool onlyInBoxes) => itemScript.Values
+        .Where(item => item.IsGear() && (onlyInBoxes ? item.gearInfo.isShopGear && CLuckyBag.Instance.CanHold(eITEM_TYPE.GEAR, item.table_idx) : item.gearInfo.isBookGear))
+        .OrderBy(static item => item.table_idx);
+
     /// <summary>The pieces of a set.</summary>
     public IReadOnlyDictionary<ITEM_TYPE, ItemData> GetGearSetItems(int setGroupId) =>
         gearSetGroupScript.GetValueOrDefault(setGroupId) ?? [];

@@ -16,6 +16,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
         ParseGearSets();
         AddItems("GEAR_GEARPIECE_TABLE_data");
         AddItems("GEAR_SCROLL_TABLE_data");
+        ParseSellPrices();
         ParseGearGrowth();
         ParseSkillCards();
         ParseConsumables();

@@ -19,6 +19,8 @@ static class Grant
             equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
         };
         if (payment.Kind == eITEM_TYPE.GEAR) return [.. Enumerable.Range(0, payment.Count).Select(_ => AddGear(account, payment.ItemId))];
+        if (payment.Kind == eITEM_TYPE.SKILL_CARD) return [.. Enumerable.Range(0, payment.Count).Select(_ => AddCard(account, payment.ItemId))];
+        if (payment.Kind == eITEM_TYPE.LUCKYBOX) return [.. Enumerable.Range(0, payment.Count).SelectMany(_ => Pay(account, LuckyBoxes.Open(payment.ItemId)))];
         if (payment.Kind == eITEM_TYPE.COSTUME) AddCostume(account, payment, line);
         else if (Wallet.Holds(payment.Kind)) AddMoney(account, payment);
         else line.itemUniqueId = AddToPile(account, payment);
@@ -47,6 +49,17 @@ static class Grant
             itemType = (byte)eITEM_TYPE.GEAR, subType = (byte)Goods.KindOf(gear), itemCount = 1, itemId = itemId,
             itemUniqueId = gear.itemUniqueId, itemRank = gear.itemRank, totalAbt = gear.totalAbt, abtBonus = gear.abtBonus,
             equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
+        };
+    }
+
+    static ITEM_INFO AddCard(Account account, int itemId)
+    {
+        SKILL_CARD card = Goods.MakeCard(account.NextId(), itemId);
+        account.All<SKILL_CARD>().Put(card.itemUniqueId, card);
+        return new ITEM_INFO
+        {
+            itemType = (byte)eITEM_TYPE.SKILL_CARD, itemCount = 1, itemId = itemId, itemUniqueId = card.itemUniqueId, itemRank = card.itemRank,
+            enchantCount = card.itemLevel, equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
         };
     }
 

@@ -12,6 +12,9 @@ sealed class Profile
     /// <summary>All experience since the first day.</summary>
     public int Exp { get; set; }
 
+    /// <summary>How far the bag has been enlarged: a row of the table of gear slots.</summary>
+    public byte GearSlots { get; set; } = 1;
+
     public byte Language { get; set; }
 
     /// <summary>Two small letters; empty if the player's system names none.</summary>

@@ -120,6 +120,11 @@ sealed class Store : IDisposable
     public Account Load(long player)
     {
         using SqliteConnection reader = Open();
+        return Load(reader, player);
+    }
+
+    public static Account Load(SqliteConnection reader, long player)
+    {
         using SqliteCommand select = Command(reader, "SELECT kind, id, content FROM record WHERE player = $1", player);
         using SqliteDataReader rows = select.ExecuteReader();
         var records = new List<StoredRecord>();
@@ -144,7 +149,7 @@ sealed class Store : IDisposable
         }
     }
 
-    static void Save(SqliteConnection database, long player, StoredRecord record)
+    public static void Save(SqliteConnection database, long player, StoredRecord record)
     {
         if (record.Content is null) Execute(database, Delete, player, record.Kind, record.Id);
         else Execute(database, Put, player, record.Kind, record.Id, record.Content);

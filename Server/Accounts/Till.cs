@@ -31,6 +31,18 @@ static class Till
         return pile;
     }
 
+    /// <summary>For prices in whatever the tables ask.</summary>
+    /// <returns>What is left of each.</returns>
+    /// <exception cref="Refusal">The player can't pay all of it.</exception>
+    public static List<ITEM_SIMPLE_INFO> Pay(Account account, params IEnumerable<Payment> prices) => [.. prices.Select(price => Pay(account, price))];
+
+    static ITEM_SIMPLE_INFO Pay(Account account, Payment price)
+    {
+        if (Wallet.Holds(price.Kind)) return new ITEM_SIMPLE_INFO { itemType = price.Kind, itemCount = Take(account, price.Kind, price.Count) };
+        Pile pile = Take(account, price);
+        return new ITEM_SIMPLE_INFO { itemType = pile.Kind, itemUniqueId = pile.Id, itemId = pile.ItemId, itemCount = pile.Count };
+    }
+
     static eNETWORK_ERROR_MSG ReasonOf(eITEM_TYPE kind) => kind switch
     {
         eITEM_TYPE.GOLD => eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_GOLD,

@@ -13,6 +13,9 @@ sealed class Gears
         answer.gearAllList.AddRange(player.Account.All<GEARITEM>().GroupBy(Goods.KindOf).Select(kind => kind.ToList()));
 
     /// <exception cref="Refusal">The player has no such gear.</exception>
+    public static GEARITEM Find(Account account, GEAR_SIMPLE_INFO named) => Find(account, named.itemUniqueId, named.gearType);
+
+    /// <exception cref="Refusal">The player has no such gear.</exception>
     static GEARITEM Find(Account account, long id, eGEAR_TYPE kind) =>
         account.All<GEARITEM>()[id] is { } gear && Goods.KindOf(gear) == kind ? gear
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
@@ -23,6 +26,8 @@ sealed class Gears
         Account account = player.Account;
         Characters.RequireOwned(account, [(eCHAR_TYPE)request.charSlot]);
         GEARITEM gear = Find(account, request.itemUniqueId, (eGEAR_TYPE)request.gearType);
+        if (gear.fittingCharSlot != SIZE_DEFINE.NOT_EQUIP && gear.fittingCharSlot != request.charSlot)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_FITTING_GEAR);
         List<GEARITEM> worn = [.. account.All<GEARITEM>().Where(item => item.equipCharSlot == request.charSlot && item != gear)];
         if (Goods.IsSpecial(gear) && worn.Exists(item => Goods.IsSpecial(item) && Goods.KindOf(item) != Goods.KindOf(gear)))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
@@ -37,7 +42,7 @@ sealed class Gears
     }
 
     /// <summary>The set that special gear counts for is forgotten with it.</summary>
-    static void PutOn(Account account, GEARITEM gear, byte golfer)
+    public static void PutOn(Account account, GEARITEM gear, byte golfer)
     {
         if (Goods.IsSpecial(gear) && gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP)
             account.All<CHARACTER_INFO>().Change(gear.equipCharSlot, wearer => wearer.specialGearGroupId = 0);
@@ -59,10 +64,7 @@ sealed class Gears
         var gains = new Dictionary<(eITEM_TYPE Kind, int Id), int>();
         foreach (GEAR_SIMPLE_INFO named in request.gearItems)
         {
-            GEARITEM gear = Find(account, named.itemUniqueId, named.gearType);
-            if (gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
-            if (gear.isLock != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
-            account.All<GEARITEM>().Remove(gear.itemUniqueId);
+            GEARITEM gear = UseUp(account, named, answer.skillCardUniqueIds);
             if (!remains.TryGetValue((Goods.TableNameOf(named.gearType), gear.itemRank, gear.enchantCount), out TableRow? row)) continue;
             for (int i = 1; i <= 2; i++)
             {
@@ -70,8 +72,27 @@ sealed class Gears
                 gains[gain] = gains.GetValueOrDefault(gain) + row.Int($"RETURN_COUNT{i}");
             }
         }
+        if (answer.skillCardUniqueIds.Count > 0) GearCards.RequireRoom(account);
         answer.gearItems = request.gearItems;
         answer.rewardItems = Grant.Pay(account, gains.Select(gain => new Payment(gain.Key.Kind, gain.Value, gain.Key.Id)));
+    }
+
+    /// <summary>Takes gear that is good for something else now. Nobody may wear it, and it may not be locked.</summary>
+    /// <param name="freed">The card that was in it stays with the player.</param>
+    public static GEARITEM UseUp(Account account, GEAR_SIMPLE_INFO named, List<long> freed)
+    {
+        GEARITEM gear = Find(account, named);
+        if (gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
+        if (gear.isLock != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
+        if (GearCards.Free(account, gear.itemUniqueId) is not 0 and var card) freed.Add(card);
+        account.All<GEARITEM>().Remove(gear.itemUniqueId);
+        return gear;
+    }
+
+    public void Enlarge(Player player, sGAME_REQ_GEAR_SLOT_INCREMENT request, sGAME_ANS_GEAR_SLOT_INCREMENT answer)
+    {
+        GearRoom.Enlarge(player.Account);
+        answer.gearSlotTableId = player.Account.Profile.GearSlots;
     }
 
     public void Lock(Player player, sGAME_REQ_ITEM_LOCK request, sGAME_ANS_ITEM_LOCK answer)

@@ -6,8 +6,6 @@ namespace Plumefrolic.Server;
 sealed class Login(Store store, Accounts accounts, Identities identities, OnlinePlayers players, HotTimes hotTimes, RoundReturns returns,
     TimeProvider clock)
 {
-    public const byte UsualGearSlots = 1; // a row of the table of gear slots
-
     const int FirstGear = 410031; // a Sandpiper driver, better than what golfers bring along
 
     const int HoneyMelon = 470001;
@@ -78,7 +76,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         answer.tutorialCompleteStep = profile.TutorialStep;
         answer.orbJourneyState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;
         answer.leaderCharIndex = profile.Leader;
-        answer.gearSlotTableId = UsualGearSlots;
+        answer.gearSlotTableId = profile.GearSlots;
         returns.Tell(player, answer.multiPlayingInfo);
         player.Tell(hotTimes.Notice());
     }

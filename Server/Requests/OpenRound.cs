@@ -14,6 +14,10 @@ sealed class OpenRound
     /// <summary>The tour in which it was begun: it counts for no other.</summary>
     public long Tour { get; set; }
 
+    /// <summary>The league's season and its group of rounds, of which the act is one; 0 for other rounds.</summary>
+    public int LeagueSeason { get; set; }
+    public int LeagueGroup { get; set; }
+
     public List<eCHAR_TYPE> Deck { get; set; } = [];
 
     /// <summary>Of the Trick Yard; 0 for other rounds.</summary>

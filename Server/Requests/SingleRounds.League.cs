@@ -5,16 +5,18 @@ sealed partial class SingleRounds
 {
     public void Start(Player player, sGAME_REQ_SINGLE_LEAGUE_GAME_START request, sGAME_ANS_SINGLE_LEAGUE_GAME_START answer)
     {
+        (int group, int index, int money) = leagues.Enter(player.Account, request);
         var round = new sGAME_ANS_SINGLE_GAME_START();
         Start(player, new SINGLE_GAME_START_PACKET_PARAMS
         {
             modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE,
-            actId = request.gameOrderIndex,
+            actId = index,
             charDeck = request.charDeck,
         }, round);
+        player.Account.Change<OpenRound>(open => (open.LeagueSeason, open.LeagueGroup) = (request.seasonId, group));
         answer.singleGameInfo = round.singleGameInfo;
         answer.remainMoneyType = (eITEM_TYPE)round.remainMoneyType;
-        answer.remainMoney = round.remainMoney;
+        answer.remainMoney = money;
         answer.friendVexaKey = request.friendVexaKey;
     }
 
@@ -28,8 +30,10 @@ sealed partial class SingleRounds
 
     public void Finish(Player player, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request, sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT answer)
     {
-        var round = new sGAME_ANS_SINGLE_GAME_RESULT();
-        Finish(player, new SINGLE_GAME_RESULT_PACKET_PARAMS
+        Account account = player.Account;
+        OpenRound open = account.The<OpenRound>();
+        bool ends = IsOpen(account, request.singleGameKey.Text());
+        var result = new SINGLE_GAME_RESULT_PACKET_PARAMS
         {
             isGiveUp = request.isGiveUp,
             singleGameKey = request.singleGameKey,
@@ -37,9 +41,29 @@ sealed partial class SingleRounds
             holeInfo = request.holeInfo,
             holePlayInfos = request.holePlayInfos,
             useSpendItem = request.useSpendItem,
-        }, round);
+        };
+        var round = new sGAME_ANS_SINGLE_GAME_RESULT();
+        if (ends && !request.isGiveUp && leagues.IsNearPin(open)) CountBalls(account, request, round);
+        else Finish(player, result, round);
+        if (ends && request.isGiveUp) leagues.Abandon(account, open);
+        else if (ends)
+        {
+            round.itemInfo.AddRange(leagues.Finish(account, open, request, (round.totalScore, round.birdPoint)));
+            account.All<PaidRound>().Put(0, new PaidRound { Key = open.Key, Answer = PacketSerializer.Serialize(round) });
+        }
         (answer.isGiveUp, answer.totalScore, answer.birdPoint) = (round.isGiveUp, round.totalScore, round.birdPoint);
         (answer.rank, answer.rewardExp, answer.itemInfo) = (request.rank, round.rewardExp, round.itemInfo);
-        (answer.remainMoneyType, answer.remainMoney) = (eITEM_TYPE.GOLD, player.Account.Money(eITEM_TYPE.GOLD));
+        (answer.remainMoneyType, answer.remainMoney) = (eITEM_TYPE.GOLD, account.Money(eITEM_TYPE.GOLD));
+    }
+
+    /// <summary>A near-pin game tells the millimetres that each ball has left.</summary>
+    static void CountBalls(Account account, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request, sGAME_ANS_SINGLE_GAME_RESULT answer)
+    {
+        const int Farthest = 1_000_000;
+        int[] left = request.singleGameResult.scoreInfo.score;
+        if (left.Any(static ball => ball is < 0 or > Farthest)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        OpenRound round = account.The<OpenRound>();
+        (answer.actId, answer.totalScore, answer.charDeck, answer.charCnt) = (round.ActId, left.Sum(), round.Deck, (byte)round.Deck.Count);
+        account.All<OpenRound>().Remove(0);
     }
 }

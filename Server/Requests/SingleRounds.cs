@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 namespace Plumefrolic.Server;
 
 /// <summary>Opens and pays the rounds that a player plays alone. Each is paid once, by the key that its start gave out.</summary>
-sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invitationals, HotTimes hotTimes, TrickYard tricks,
-    TimeProvider clock)
+sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invitationals, Leagues leagues, HotTimes hotTimes,
+    TrickYard tricks, TimeProvider clock)
 {
     readonly RoundPay pay = new();
     readonly CaddieMissions caddieMissions = new();

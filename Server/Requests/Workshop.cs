@@ -28,7 +28,7 @@ sealed class Workshop(Mailbox mails, TimeProvider clock)
         if (!IsOffered(recipe)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_LIMITED_SALE);
         answer.info = Count(account, recipe);
         TakePieces(account, recipe.Int("IN_CM_GROUP_ID"), request.conditionMaterials, answer);
-        answer.paymentItems.AddRange(prices[recipe.Int("IN_ITEM_GROUP_ID")].Select(price => Take(account, price)));
+        answer.paymentItems.AddRange(Till.Pay(account, prices[recipe.Int("IN_ITEM_GROUP_ID")]));
 
         var result = new Payment(Enum.Parse<eITEM_TYPE>(recipe.Text("OUT_TYPE")), recipe.Int("OUT_NCOUNT"), recipe.Int("OUT_TYPE_ID"));
         if (result.Kind == eITEM_TYPE.LUCKYBOX) result = LuckyBoxes.Open(result.ItemId);
@@ -80,18 +80,14 @@ sealed class Workshop(Mailbox mails, TimeProvider clock)
     {
         if (gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
         if (gear.isLock != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
-        SKILL_CARD? card = account.All<SKILL_CARD>().FirstOrDefault(card => card.equipGearUniqueId == gear.itemUniqueId);
+        SKILL_CARD? card = GearCards.In(account, gear.itemUniqueId);
         Require(demands, new CraftPiece(eITEM_TYPE.GEAR, gear.itemId, gear.itemRank, (int)Goods.KindOf(gear))
         {
             Stats = gear.totalAbt, Overall = gear.totalAbt.Sum(stat => stat) + (card is null ? 0 : Goods.StatOf(card)),
             Enchant = gear.enchantCount, Fitting = gear.fittingLevel,
         });
         account.All<GEARITEM>().Remove(gear.itemUniqueId);
-        if (card is not null)
-        {
-            account.All<SKILL_CARD>().Change(card.itemUniqueId, taken => taken.equipGearUniqueId = 0);
-            freed.Add(card.itemUniqueId);
-        }
+        if (card is not null) freed.Add(GearCards.Free(account, gear.itemUniqueId));
         return new ITEM_SIMPLE_INFO { itemType = eITEM_TYPE.GEAR, gearType = Goods.KindOf(gear), itemUniqueId = gear.itemUniqueId, itemId = gear.itemId };
     }
 
@@ -114,13 +110,5 @@ sealed class Workshop(Mailbox mails, TimeProvider clock)
     static void Require(CraftDemand[] demands, CraftPiece piece)
     {
         if (!CraftDemand.AreMet(demands, piece)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_NOT_MEET_CONDIITION);
-    }
-
-    /// <returns>What is left.</returns>
-    static ITEM_SIMPLE_INFO Take(Account account, Payment price)
-    {
-        if (Wallet.Holds(price.Kind)) return new ITEM_SIMPLE_INFO { itemType = price.Kind, itemCount = Till.Take(account, price.Kind, price.Count) };
-        Pile pile = Till.Take(account, price);
-        return new ITEM_SIMPLE_INFO { itemType = pile.Kind, itemUniqueId = pile.Id, itemId = pile.ItemId, itemCount = pile.Count };
     }
 }

@@ -3,13 +3,23 @@ namespace Plumefrolic.Server;
 /// <summary>The bag holds so much gear. What somebody wears needs no room.</summary>
 static class GearRoom
 {
-    static readonly Dictionary<int, int> Slots = TableRow.Read("GEAR_SLOT_TABLE").ToDictionary(row => row.Int("ID"), row => row.Int("GEAR_SLOT"));
+    static readonly Dictionary<int, TableRow> Slots = TableRow.Read("GEAR_SLOT_TABLE").ToDictionary(row => row.Int("ID"));
+
+    /// <summary>Sells the next step.</summary>
+    /// <exception cref="Refusal">There is none, or the player can't pay it.</exception>
+    public static void Enlarge(Account account)
+    {
+        byte next = (byte)(account.Profile.GearSlots + 1);
+        if (!Slots.TryGetValue(next, out TableRow? step)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_INDEX);
+        Till.Pay(account, Prices.Of(step, "IN_TYPE", "IN_ID", "IN_COUNT"));
+        account.Change<Profile>(profile => profile.GearSlots = next);
+    }
 
     /// <summary>Is asked when gear has been added.</summary>
     /// <exception cref="Refusal">There is more than fits.</exception>
     public static void Require(Account account)
     {
-        if (account.All<GEARITEM>().Count(gear => gear.equipCharSlot == SIZE_DEFINE.NOT_EQUIP) > Slots[Login.UsualGearSlots])
+        if (account.All<GEARITEM>().Count(gear => gear.equipCharSlot == SIZE_DEFINE.NOT_EQUIP) > Slots[account.Profile.GearSlots].Int("GEAR_SLOT"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_INVENTORY);
     }
 }

@@ -23,6 +23,8 @@ static class Goods
 
     public static TableRow Costume(int itemId) => Find(Costumes, itemId);
 
+    public static TableRow Card(int itemId) => Find(Cards, itemId);
+
     /// <exception cref="Refusal">There is no such caddie.</exception>
     public static TableRow Caddie(byte slot) =>
         Caddies.GetValueOrDefault((eCADDIE_TYPE)slot) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
@@ -45,17 +47,35 @@ static class Goods
             itemUniqueId = id, itemId = itemId, itemRank = (byte)Enum.Parse<eITEM_RANK>(row.Text("RANK")),
             equipCharSlot = SIZE_DEFINE.NOT_EQUIP, fittingCharSlot = SIZE_DEFINE.NOT_EQUIP,
         };
-        gear.abtBonus[row.Int("ENCHANT_STAT_INDEX")] = (short)Random.Shared.Next(row.Int("BONUS_MIN"), row.Int("BONUS_MAX") + 1);
-        short[] usual = StatsOf(itemId);
-        for (int i = 0; i < usual.Length; i++) gear.totalAbt[i] = (short)(usual[i] + gear.abtBonus[i]);
+        DrawBonus(gear);
+        GearStats.Sum(gear);
         return gear;
     }
+
+    public static void DrawBonus(GEARITEM gear)
+    {
+        TableRow row = Gear(gear.itemId);
+        gear.abtBonus = new short[gear.abtBonus.Length];
+        gear.abtBonus[row.Int("ENCHANT_STAT_INDEX")] = (short)Random.Shared.Next(row.Int("BONUS_MIN"), row.Int("BONUS_MAX") + 1);
+    }
+
+    /// <summary>What a piece can become: all of its kind and sort that are one rank above it, each as likely as the others.</summary>
+    public static int[] NextRank(GEARITEM gear)
+    {
+        TableRow row = Gear(gear.itemId);
+        string rank = $"{(eITEM_RANK)(gear.itemRank + 1)}";
+        return [.. Gears.Where(other => other.Value.Text("RANK") == rank && other.Value.Text("TYPE") == row.Text("TYPE")
+            && other.Value.Text("GEAR_SORT") == row.Text("GEAR_SORT")).Select(static other => other.Key).Order()];
+    }
+
+    public static SKILL_CARD MakeCard(long id, int itemId) =>
+        new() { itemUniqueId = id, itemId = itemId, itemRank = (byte)Enum.Parse<eITEM_RANK>(Card(itemId).Text("RANK")), itemLevel = 1 };
 
     /// <summary>What a kind of gear has before anybody has made it better.</summary>
     public static short[] StatsOf(int itemId) => [.. Stats.Select(stat => (short)Gear(itemId).Int(stat))];
 
     /// <summary>What a card adds to the gear that it is in, in tenths of a point.</summary>
-    public static int StatOf(SKILL_CARD card) => (int)CardLevels.GetValueOrDefault((Find(Cards, card.itemId).Int("ENCHANT_STAT_INDEX"), card.itemLevel));
+    public static int StatOf(SKILL_CARD card) => (int)CardLevels.GetValueOrDefault((Card(card.itemId).Int("ENCHANT_STAT_INDEX"), card.itemLevel));
 
     public static COSTUME MakeCostume(long id, int itemId)
     {

@@ -46,5 +46,5 @@ public class BagBenchmarks
 
     /// <summary>What a touch on a kind, a golfer or the order does.</summary>
     [Benchmark]
-    public void ShowShelf() => bag.m_Shelf.Refresh();
+    public void ShowShelf() => bag.m_GearList.Refresh();
 }

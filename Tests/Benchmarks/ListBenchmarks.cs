@@ -31,7 +31,11 @@ public class ListBenchmarks
     }
 
     [Benchmark]
-    public void Fill() => list.Show(Entries);
+    public void Fill()
+    {
+        list.Show(Entries);
+        Loop.Step(0.016f);
+    }
 
     [Benchmark]
     public void ScrollOneFrame()

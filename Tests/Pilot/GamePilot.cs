@@ -130,9 +130,12 @@ public sealed class GamePilot : IDisposable
         for (float end = Clock.Time + seconds; !happened(); Step())
         {
             if (Clock.Time > end) throw new PilotFault($"{what}: not within {seconds} s");
-            if (WebDefine.URL_FROM_FTP != "") Thread.Sleep(1); // a server keeps its own time
+            if (WebDefine.URL_FROM_FTP != "") Thread.Sleep(IsServerAwaited(lasts: Clock.Time > end - seconds / 2f) ? 10 : 1); // a server keeps its own time
         }
     }
+
+    /// <summary>On a busy machine an answer takes longer than the game's hurried clock allows.</summary>
+    static bool IsServerAwaited(bool lasts) => UIWaitBox.Instance is { Object.Active: true } || lasts && CSceneMgr.Instance.CurrentScene is not SceneMainGame;
 
     public void Tap(Vector2 pixel)
     {

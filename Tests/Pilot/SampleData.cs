@@ -16,13 +16,38 @@ static class SampleData
         TickerModel.Instance.SetNode("Campus_Cafe", eTickerType.YELLOW);
         foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>()) Fill(list);
         foreach (CoverView ring in screen.GetAllBelow<CoverView>()) ring.Show([.. Enumerable.Range(1, 8).Select(Player)]);
-        if (screen.Get<UIWindowBase>() is null)
+        if (screen.Get<UIWindowBase>() is null && screen.Get<UILoadingContentsTipBase>() is null)
             foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
         foreach (UIMiniTooltipLauncher icon in screen.GetAllBelow<UIMiniTooltipLauncher>()) Ask(icon);
+        OpenDoors(screen);
+        if (screen.Get<UILoadingTip>() is { } loading)
+        {
+            TipData advice = CLoadingUIData.Instance.GetTipDataById(48);
+            loading.SetLoadingUI(CLoadingUIData.Instance.GetLoadingUIData("C01"));
+            loading.SetTipContents(CLoadingUIData.Instance.GetPrefabData(advice.prefab_id));
+            loading.SetTipUI(advice, showsIcon: false);
+        }
+        if (screen.Get<UILoadingContentsTipBase>() is { } tip)
+            tip.Init(Enumerable.Range(1, 99).Select(CLoadingUIData.Instance.GetPrefabData)
+                .First(row => $"UILoadingContents{row.prefabname.Replace("_", "")}".Equals(tip.GetType().Name, StringComparison.OrdinalIgnoreCase)));
         FillChoices(screen);
+        screen.Get<UIPopupTooltip>()?.MessageText.text = "Sixteen feathers fell on sixteen courses.";
         if (screen.Get<UIMessageBoxSelect>() is not { } question) return;
         question.MessageText.text = "Somebody has opened the team on another machine.";
         (question.LeftButtonText.TextKey, question.RightButtonText.TextKey) = ("BUTTON_TEXT_02", "GOODS_BUY");
+    }
+
+    /// <summary>The screen as it looks when all menus are there, the last one still closed.</summary>
+    static void OpenDoors(SceneObject screen)
+    {
+        foreach (UIPopupDoor door in screen.GetAllBelow<UIPopupDoor>(hidden: true)) door.Object.Active = true;
+        List<UIMenuDoor> doors = screen.GetAllBelow<UIMenuDoor>(hidden: true);
+        foreach (UIMenuDoor door in doors) door.Object.Active = true;
+        if (doors.Count == 0) return;
+        doors[^1].m_Lock?.Active = true;
+        doors[^1].m_Reason?.text = CTextData.GetTextFormat("MENU_OPENS_AT", 30);
+        doors[0].m_Pointer?.Active = true;
+        if (screen.Get<UIMainMenu>() is { } lobby) lobby.m_More.Active = true;
     }
 
     static void FillChoices(SceneObject screen)
@@ -41,6 +66,11 @@ static class SampleData
         {
             task.SetUI($"Hole a putt of {i + 3} metres", i == 1);
             task.SetRewardInfo(i == 2 ? 0 : 12);
+        });
+        Copies<UI_MainFirstRewardAlarm>(screen, 2, static (flag, i) =>
+        {
+            if (i == 0) flag.ShowAlarmMatch(new FirstWinBonus(eITEM_TYPE.GOLD, 200, IsEvent: true));
+            else flag.ShowAlarmMatchReadyReward();
         });
         Copies<UIParticipateCharacter>(screen, 4, static (golfer, i) => golfer.SetUI(i == 3 ? eCHAR_TYPE.NONE : (eCHAR_TYPE)i, i == 2));
         Copies<UIMoneyButton>(screen, 2, static (price, i) => price.SetMoney(i * 2400, i == 0 ? eITEM_TYPE.CASH : eITEM_TYPE.GOLD));

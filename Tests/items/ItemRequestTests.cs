@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using NetMessage;
 using Plumefrolic.Pilot;
 using Plumefrolic.Server;
@@ -14,6 +13,7 @@ namespace Plumefrolic.Tests;
 public sealed class ItemRequestTests : IDisposable
 {
     const int Sandpiper = 410031, Riverstone = 410021, Melon = 470001, WhiteJersey = 510011, OtherGolfersCoat = 520011, PaddlesHat = 700211;
+    const int Ruler = 440002;
     const int BetterGear = 1, WildfeatherOfTheMonth = 4;
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -43,6 +43,8 @@ public sealed class ItemRequestTests : IDisposable
 
     static sGAME_REQ_GEAR_DESTROY TakeApart(params long[] gears) =>
         new() { gearItems = [.. gears.Select(static gear => new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.WOOD, itemUniqueId = gear })] };
+
+    static GEAR_SIMPLE_INFO Wood(int item, int which = 0) => new() { gearType = eGEAR_TYPE.WOOD, itemUniqueId = Id(item, which) };
 
     static sGAME_REQ_COSTUME_EQUIP Dress(eCHAR_TYPE golfer, long clothes) => new() { equipCharSlot = (byte)golfer, equipCostumeUniqueId = [clothes, 0, 0, 0] };
 
@@ -100,6 +102,33 @@ public sealed class ItemRequestTests : IDisposable
         ("choose", static () => Read(1), NERR_NONE),
         ("choose again", static () => Read(1), NERR_NOTHING_ITEM),
 
+        ("improve gear", static () => new sGAME_REQ_GEAR_ENCHANT { gearItem = Wood(Riverstone) }, NERR_NONE),
+        ("improve what was taken apart", static () => new sGAME_REQ_GEAR_ENCHANT { gearItem = new GEAR_SIMPLE_INFO { itemUniqueId = 99999 } }, NERR_NOTHING_ITEM),
+        ("lift it to the next rank too early", static () => new sGAME_REQ_GEAR_UPGRADE { gearItem = Wood(Riverstone) }, NERR_WRONG_UPGRADE_TRY),
+        ("hand levels on at a low rank", static () => new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(Riverstone, 1), materialGear = Wood(Riverstone) },
+            NERR_WRONG_TRANSFER_TRY),
+        ("fit what can't be fitted", static () => new sGAME_REQ_GEAR_FITTING { fittingGearItem = Wood(Riverstone) }, NERR_MAX_FITTING_LEVEL),
+        ("use a ticket that isn't there", static () => new sGAME_REQ_GEAR_ENCHANT_INIT { targetGear = Wood(Riverstone) }, NERR_NOT_ENOUGH_TICKET),
+        ("put a card in", static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(Ruler), equipGear = Wood(Riverstone) }, NERR_NONE),
+        ("put it into another piece, too", static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(Ruler), equipGear = Wood(Riverstone, 1) },
+            NERR_ALREADY_EQUIP_ITEM),
+        ("put a second one in", static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(Ruler, 1), equipGear = Wood(Riverstone) },
+            NERR_ALREADY_EQUIP_ITEM),
+        ("use a card up that is in gear", static () => new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(Ruler, 1), materialCardUniqueId = Id(Ruler) },
+            NERR_EQUIPPED_ITEM),
+        ("feed a card to itself", static () => new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(Ruler, 1), materialCardUniqueId = Id(Ruler, 1) },
+            NERR_WRONG_ENCHANT_TRY),
+        ("feed it another", static () => new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(Ruler), materialCardUniqueId = Id(Ruler, 1) }, NERR_NONE),
+        ("lock a card", static () => new sGAME_REQ_SKILL_CARD_LOCK { skillCardUniqueId = Id(Ruler, 1) }, NERR_NONE),
+        ("sell a locked card", static () => new sGAME_REQ_SKILL_CARD_DESTROY { skillCardItems = [Id(Ruler, 1)] }, NERR_ITEM_LOCKED),
+        ("take gear apart with a card in it", static () => TakeApart(Id(Riverstone)), NERR_NONE),
+        ("sell the card", static () => new sGAME_REQ_SKILL_CARD_DESTROY { skillCardItems = [Id(Ruler)] }, NERR_NONE),
+        ("swap more parts than there are", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = 90_000 }, NERR_NOT_ENOUGH_ITEM),
+        ("swap parts for less than nothing", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = -1 }, NERR_BAD_PACKET_PARAM_VALUE),
+        ("swap parts", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = 2 }, NERR_NONE),
+        ("sell scrolls", static () => new sGAME_REQ_GEAR_SCROLL_SELL { itemUniqueId = Id(420008), itemSellCount = 1 }, NERR_NONE),
+        ("make room", static () => new sGAME_REQ_GEAR_SLOT_INCREMENT(), NERR_NONE),
+
         ("feed a caddie more than there is", static () => new sGAME_REQ_CADDIE_LEVEL_UP { itemUniqueId = Id(Melon), itemCount = 9999 }, NERR_NOT_ENOUGH_ITEM),
         ("feed it", static () => new sGAME_REQ_CADDIE_LEVEL_UP { itemUniqueId = Id(Melon), itemCount = 3 }, NERR_NONE),
         ("practise", static () => new sGAME_REQ_CADDIE_STAT_UP { addStatPoint = [0, 1, 0, 0, 0] }, NERR_NONE),
@@ -140,18 +169,9 @@ public sealed class ItemRequestTests : IDisposable
     }
 
     /// <summary>Makes the player rich overnight, with a bag that takes no more.</summary>
-    void Fill(long player)
-    {
-        using var database = new SqliteConnection($"Data Source={Path.Combine(pilot.DataFolder, "server", "players.db")}");
-        database.Open();
-        var account = new Account(player, []);
-        account.Change<Server.Profile>(static profile => (profile.TeamName, profile.LastId) = ("Larks", 1000));
-        Grant.Pay(account, new Payment(eITEM_TYPE.GOLD, 100_000), new Payment(eITEM_TYPE.GEAR, 3, Sandpiper), new Payment(eITEM_TYPE.GEAR, 1, 410051),
-            new Payment(eITEM_TYPE.GEAR, 1, 410052), new Payment(eITEM_TYPE.GEAR, 1, 410053), new Payment(eITEM_TYPE.GEAR, 1, 410054),
-            new Payment(eITEM_TYPE.GEAR, 193, Riverstone), new Payment(eITEM_TYPE.GEAR_SCROLL, 9, 420008), new Payment(eITEM_TYPE.GEAR_PIECE, 100, 430001));
-        foreach (StoredRecord record in account.TakeChanges())
-            Store.Execute(database, "REPLACE INTO record VALUES ($1, $2, $3, $4)", player, record.Kind, record.Id, record.Content!);
-    }
+    void Fill(long player) => Windfall.Give(pilot, player, (eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
+        (eITEM_TYPE.GEAR, 1, 410052), (eITEM_TYPE.GEAR, 1, 410053), (eITEM_TYPE.GEAR, 1, 410054), (eITEM_TYPE.GEAR, 193, Riverstone),
+        (eITEM_TYPE.GEAR_SCROLL, 9, 420008), (eITEM_TYPE.GEAR_PIECE, 100, 430001), (eITEM_TYPE.SKILL_CARD, 3, Ruler));
 
     eNETWORK_ERROR_MSG Ask(AsyncSocketClass request)
     {
@@ -188,7 +208,7 @@ public sealed class ItemRequestTests : IDisposable
         Network.GAME_REQ_LOGIN_USER();
         Network.networkInfoHelper.RequestInfos(
             [
-                GAME_REQ_CHARLIST_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_GEAR_SCROLL_INFO, GAME_REQ_SPEND_INFO,
+                GAME_REQ_CHARLIST_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_GEAR_SCROLL_INFO, GAME_REQ_SKILL_CARD_INFO, GAME_REQ_SPEND_INFO,
                 GAME_REQ_TICKET_INFO, GAME_REQ_COSTUME_INFO, GAME_REQ_CADDIE_INFO, GAME_REQ_WORKSHOP_INFO, GAME_REQ_CAMPUS_INFO, GAME_REQ_OPEN_MAIL,
             ], () => told = true);
         pilot.Wait("the server tells all", () => told);
@@ -201,7 +221,7 @@ public sealed class ItemRequestTests : IDisposable
         IEnumerable<string> purse = money.Select(static kind => $"{kind} {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(kind, -1)}");
         IEnumerable<string> things = Bag.GetHaveItemDic().Values.OrderBy(static item => item.server_idx).Select(static item =>
             $"{item.server_idx} {item.table_idx} x{item.Count} rank {item.rank} worn {item.equip_char_slot} {item.equip_caddie_slot} "
-            + $"locked {item.is_lock} {string.Join(' ', item.gear_abt)}");
+            + $"locked {item.is_lock} level {item.enchant_count} fits {item.fitting_char_slot} {item.fitting_count} in {item.equip_gear_slot} {string.Join(' ', item.gear_abt)}");
         IEnumerable<string> caddies = Enumerable.Range(0, (int)eCADDIE_TYPE.MAX)
             .Select(static type => CharacterSlotManager.Instance.GetCaddieInfo((eCADDIE_TYPE)type)).OfType<CADDIE_INFO>().Select(RecordJson.Write);
         return string.Join('\n', [.. purse, .. things, .. caddies, $"points {TeamActivityManager.Instance.CurrentTeamActivityPoint}",

@@ -1,3 +1,4 @@
+using Plumefrolic;
 using Q4;
 using static Plumefrolic.eRECORD_CATEGORY;
 
@@ -41,5 +42,15 @@ public sealed class LeagueRecordTests
         Assert.True(season.CheckAndSaveWinRecordForStroke(1, 101, 2));
         Assert.False(season.CheckAndSaveWinRecordForStroke(1, 101, 2));
         Assert.True(season.CheckAndSaveWinRecordForStroke(1, 101, 3));
+    }
+
+    [Fact]
+    public void Records_are_found_again_at_the_next_start()
+    {
+        var season = new SingleMVPData();
+        season.InsertIntoOrModifyValue(PUTTING_DISTANCE, 8f, 3);
+        season.CheckMVPStatus(Standing);
+        LocalSaveManager.Instance.Save("records", season);
+        Assert.Equal(new RecordHolder(3, 8f), LocalSaveManager.Instance.Load<SingleMVPData>("records")?.MVPDic[PUTTING_DISTANCE]);
     }
 }

@@ -50,6 +50,18 @@ public sealed class MenuTests : WidgetTest
         Assert.Null(Windows.Topbar);
     }
 
+    [Fact]
+    public void A_menu_that_needs_a_level_says_so()
+    {
+        GlobalMenuTableData row = Windows[eMENU_MODE.GEAR]!;
+        Assert.Null(Windows.WhatOpens(eMENU_MODE.GEAR));
+        row.menuOpenLevel = 12;
+        Assert.Equal("Opens at level 12.", Windows.WhatOpens(eMENU_MODE.GEAR));
+        Assert.False(Windows.GetMenuOpenConditions(eMENU_MODE.GEAR));
+        CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = 1, level = 12 });
+        Assert.Null(Windows.WhatOpens(eMENU_MODE.GEAR));
+    }
+
     /// <summary>New grass would take the place of the old under the player's feet.</summary>
     [Fact]
     public void Nobody_plays_on_a_course_that_is_still_on_its_way()

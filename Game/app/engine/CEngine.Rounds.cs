@@ -52,6 +52,8 @@ public sealed partial class CEngine
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL
             && OpenInvitationalManager.Instance.GetCourse() is { } invited)
             StartStage(OpenInvitationalManager.GetTeam(), actId, startinghole: 1, invited.GAME_RULE);
+        else if (room.IsSingleLeagueGame && SingleModeManager.Instance.GetCurrentSingleLeagueGame() is { } game)
+            StartStage(SingleModeManager.GetTeam(game), actId, startinghole: 1, game.game_rule);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match), actId, startinghole: 1, eGAME_RULE.MATCH);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING

@@ -9,6 +9,7 @@ public sealed partial class CharacterSlotManager
             ((int)course.needCharacterMin, (int)course.needCharacterMax),
         eDeckType.openInvitation when OpenInvitationalManager.Instance.GetCourse() is { } course =>
             ((int)course.needCharacterMin, (int)course.needCharacterMax),
+        eDeckType.singlegame when SingleModeManager.Instance.SelectedGame is { } game => (game.need_character_min, game.need_character_max),
         _ => (1, 1),
     };
 

@@ -20,7 +20,7 @@ static class LoadSteps
             "CADDIE_FOOD_TABLE_data", "GEAR_FITTING_ENCHANT_TABLE_data", "GEAR_FITTING_LUCKYSTAT_TABLE_data",
             "GEAR_FITTING_INPROGRESS_TABLE_data", "GEAR_FITTING_RESULT_TABLE_data", "COSTUME_PIECE_TABLE_data", "EMOTICON_TABLE_data",
             "COSTUME_SLOT_MACHINE_TABLE_data", "COSTUME_SLOT_MACHINE_REWARD_data", "POWER_GAP_ABILITY_TABLE_data",
-            "POWER_GAP_TABLE_data", "GEAR_SLOT_TABLE_data"),
+            "POWER_GAP_TABLE_data", "GEAR_SLOT_TABLE_data", "ITEM_SELL_PRICE_TABLE_data"),
         new("InventoryManager", "Parse", "CHARACTER_SLOT_TABLE_data"),
         new("MaterialManager", "Parse", "COSTUME_MATERIAL_TABLE_data"),
         new("CharacterSlotManager", "Parse", "CHARACTER_SLOT_TABLE_data", "THEME_TABLE_data", "CHARACTER_ANIMATION_PROP_TABLE_data",

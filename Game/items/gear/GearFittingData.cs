@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A step of fitting gear to a golfer. The third price lets the player choose the stat.</summary>
+/// <summary>A step of fitting gear to a golfer. The third price is paid by who gives no other piece for it.</summary>
 public sealed class GearFittingData
 {
     [ExcelKey("TYPE")] public ITEM_TYPE itemType;
@@ -17,4 +17,9 @@ public sealed class GearFittingData
     [ExcelKey("SELECT_COST_TYPE")] public eITEM_TYPE costType3;
     [ExcelKey("SELECT_COST_ID")] public int costId3;
     [ExcelKey("SELECT_COST_COUNT")] public int costCount3;
+
+    public Price[] Prices => Price.Those((costType1, costId1, costCount1), (costType2, costId2, costCount2));
+
+    /// <summary>Taken in place of another piece of the same line.</summary>
+    public Price Luck => new(costType3, costId3, costCount3);
 }

@@ -5,4 +5,8 @@ namespace Q4;
 public sealed record GearSetTier(GearSetItemData Set, bool IsFirst, int Count, long[] AbilityIds)
 {
     public bool HasAbilities => AbilityIds.Any(id => id > 0);
+
+    /// <summary>From how many pieces on it gives what.</summary>
+    public string GetDescStr() => $"{Count}: " + string.Join(' ', AbilityIds.Where(static id => id > 0)
+        .Select(ItemManager.Instance.GetAbilityData).OfType<AbilityData>().Select(static ability => ability.GetDescStr()));
 }

@@ -42,7 +42,7 @@ public sealed class UI_WorkShopMaterial : Component
         materials = [.. WorkShopManager.Instance.GetCommonMaterial(recipe.commonMatGroupId)];
         WorkShopCommonMaterialData[] things = [.. materials.Where(static need => !ItemManager.IsMoneyType(need.matType))];
         List<UI_WorkShopNeed> needs = UIUtil.ResizeChildren<UI_WorkShopNeed>(m_Needs, things.Length);
-        for (int i = 0; i < things.Length; i++) needs[i].Init(things[i]);
+        for (int i = 0; i < things.Length; i++) needs[i].Init(things[i].Price);
         ShowCost(materials.Find(static need => ItemManager.IsMoneyType(need.matType)));
         CheckAvailable();
     }
@@ -67,12 +67,12 @@ public sealed class UI_WorkShopMaterial : Component
         if (money is null) return;
         UIUtil.ShowItemIcon(money.matType, money.matId, m_CostIcon);
         m_CostText.text = CUtil.GetMoneyCommaString(money.matCount);
-        m_CostText.Color = money.IsThere ? m_Enough : m_Short;
+        m_CostText.Color = money.Price.IsThere ? m_Enough : m_Short;
     }
 
     public void CheckAvailable()
     {
-        int missing = slots.Count(static slot => slot.ServerIndex == 0) + materials.Count(static need => !need.IsThere);
+        int missing = slots.Count(static slot => slot.ServerIndex == 0) + materials.Count(static need => !need.Price.IsThere);
         m_BtnMake.Interactable = missing == 0;
         m_Missing.text = missing == 0 ? "" : missing == 1 ? CTextData.GetText("WORKSHOP_MISSING_1") : CTextData.GetTextFormat("WORKSHOP_MISSING", missing);
     }

@@ -12,13 +12,13 @@ public sealed class UI_WorkShopNeed : Component
 
     UIMiniTooltipLauncher Tooltip => field ??= Object.Get<UIMiniTooltipLauncher>()!;
 
-    public void Init(WorkShopCommonMaterialData need)
+    public void Init(Price need)
     {
-        UIUtil.ShowItemIcon(need.matType, need.matId, m_Icon);
-        m_Name.text = CUtil.GetItemName(need.matType, need.matId);
+        UIUtil.ShowItemIcon(need.Kind, need.Id, m_Icon);
+        m_Name.text = CUtil.GetItemName(need.Kind, need.Id);
         m_Owned.text = CUtil.GetMoneyCommaString(need.Owned);
         m_Owned.Color = need.IsThere ? m_Enough : m_Short;
-        m_Needed.text = $"/ {CUtil.GetMoneyCommaString(need.matCount)}";
-        CUtil.SetMiniTooltipLauncher(Tooltip, need.matType, need.matId);
+        m_Needed.text = $"/ {CUtil.GetMoneyCommaString(need.Count)}";
+        CUtil.SetMiniTooltipLauncher(Tooltip, need.Kind, need.Id);
     }
 }

@@ -9,9 +9,5 @@ public sealed class WorkShopCommonMaterialData
     [ExcelKey("IN_TYPE_ID")] public int matId;
     [ExcelKey("IN_NCOUNT")] public int matCount;
 
-    public long Owned => matType == eITEM_TYPE.EVENT_TICKET ? EventModeTicketMgr.Instance.GetTicketCount(matId)
-        : ItemManager.IsMoneyType(matType) ? CAccountLevelData.Instance.AccountInfo.GetMoneyByType(matType, -1)
-        : InventoryManager.Instance.GetHaveMatItemCount(matId);
-
-    public bool IsThere => Owned >= matCount;
+    public Price Price => new(matType, matId, matCount);
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What golfers put on and take off, and gear that is taken apart.</content>
+/// <content>What golfers put on and take off.</content>
 public sealed partial class CNetwork
 {
     /// <param name="specialGearGroupId">The set that special gear shall count for.</param>
@@ -24,8 +24,6 @@ public sealed partial class CNetwork
         Send(new sGAME_REQ_ITEM_LOCK { itemType = (byte)eITEM_TYPE.GEAR, type = gearType, itemUniqueID = itemUniqueId, isLock = wanted });
     }
 
-    public void GAME_REQ_GEAR_DESTROY(List<GEAR_SIMPLE_INFO> gearItems) => Send(new sGAME_REQ_GEAR_DESTROY { gearItems = gearItems });
-
     public void GAME_REQ_COSTUME_BUY(List<int> costumeIds) => Send(new sGAME_REQ_COSTUME_BUY { costumeId = costumeIds });
 
     /// <param name="costumes">One for each part; 0 leaves a part as it is.</param>
@@ -42,9 +40,12 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         var golfer = (eCHAR_TYPE)msg.charSlot;
-        Inventory.EquipItem(KeyOf(msg.gearType, msg.itemUniqueId), golfer);
+        ulong key = KeyOf(msg.gearType, msg.itemUniqueId);
+        Inventory.EquipItem(key, golfer);
         if (Golfers.GetHaveCharacterSlot(golfer) is { } slot) slot.specialGearGroupId = msg.specialGearGroupId;
         Inventory.OnChanged?.Invoke();
+        GearMenu?.CompleteEquip(key);
+        if (Inventory.GetHaveItem(key) is var gear && gear != ServerItemData.NULL) CheckSetOffer((eITEM_RANK)gear.rank, key);
     }
 
     void OnGameAnsReleaseGear(sGAME_ANS_RELEASE_GEAR msg)
@@ -58,15 +59,6 @@ public sealed partial class CNetwork
     {
         if (!locksAsked.TryDequeue(out (ulong ServerIndex, byte IsLock) asked) || !Accept(msg)) return;
         if (Inventory.GetHaveItem(asked.ServerIndex) is var gear && gear != ServerItemData.NULL) gear.is_lock = asked.IsLock;
-        Inventory.OnChanged?.Invoke();
-    }
-
-    void OnGameAnsGearDestroy(sGAME_ANS_GEAR_DESTROY msg)
-    {
-        if (!Accept(msg)) return;
-        foreach (GEAR_SIMPLE_INFO gear in msg.gearItems) Inventory.RemoveItem(KeyOf((byte)gear.gearType, gear.itemUniqueId));
-        ItemManager.Instance.setServerRewardInfo(msg.rewardItems);
-        ItemManager.Instance.setServerRewardInfo(msg.bonusRewardItems);
         Inventory.OnChanged?.Invoke();
     }
 

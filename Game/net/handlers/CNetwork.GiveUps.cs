@@ -13,44 +13,18 @@ public sealed partial class CNetwork
     public void NetworkForceRestartProcessInGame()
     {
         CEngine.Instance!.ingameSingleRestartByMyself = true;
-        if (!Room.IsSingleLeagueGame)
+        if (!Room.IsSingleLeagueGame || League.GetCurrentSingleLeagueGame() is not { } game)
         {
             TellRoundResult(bGiveup: true);
             return;
         }
         List<eCHAR_TYPE> deck = Golfers.GetCharacterDeck(eDeckType.singlegame);
         Room.m_tMyPlayer.SetTagTurnInfo(deck);
-        PayNextTry();
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
         sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_GAME_RESULT, () => networkInfoHelper.RequestInfos(
             [GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_SPEND_INFO, GAME_REQ_SINGLE_GAME_INFO],
-            () => GAME_REQ_SINGLE_LEAGUE_GAME_START(deck)));
+            () => GAME_REQ_SINGLE_LEAGUE_GAME_START(game, deck)));
         SendRoundResult(bGiveup: true);
-    }
-
-    /// <summary>The player sees the price at once; the server's answers put right what it takes.</summary>
-    static void PayNextTry()
-    {
-        SingleModeManager league = SingleModeManager.Instance;
-        if (league.GetCurrentSingleLeagueGame() is not { } game) return;
-        int tries = league.m_data.GetTryCount(game.game_index);
-        if (tries == 0) return;
-        CAccountLevelData.ACCOUNTINFO account = CAccountLevelData.Instance.AccountInfo;
-        long left = account.GetMoneyByType(game.charge_type, -1) - game.GetChargeCount(tries - game.free_play);
-        account.SetMoney(game.charge_type, (uint)Math.Max(left, 0));
-    }
-
-    void GAME_REQ_SINGLE_LEAGUE_GAME_START(List<eCHAR_TYPE> deck)
-    {
-        SingleModeManager league = SingleModeManager.Instance;
-        if (league.GetCurrentSingleLeagueGame() is not { } game) return;
-        Send(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
-        {
-            seasonId = (int)league.SeasonId,
-            gameType = (eSINGLE_LEAGUE_GAME_TYPE)game.game_type,
-            gameOrderIndex = game.game_order_index,
-            charDeck = deck,
-        });
     }
 
     /// <summary>The web server reckons what a team match costs in the season; the game server is told of it.</summary>

@@ -92,24 +92,4 @@ public sealed partial class CNetwork
         itemInfo = league.itemInfo,
         rewardApplyInfo = league.rewardApplyInfo,
     };
-
-    static sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT LeagueResult(SINGLE_GAME_RESULT_PACKET_PARAMS result)
-    {
-        SingleModeManager league = SingleModeManager.Instance;
-        SingleLeagueGame? game = league.GetCurrentSingleLeagueGame();
-        return new()
-        {
-            seasonId = (int)league.SeasonId,
-            isGiveUp = result.isGiveUp,
-            singleGameKey = result.singleGameKey,
-            gameType = game is null ? eSINGLE_LEAGUE_GAME_TYPE.MAX : (eSINGLE_LEAGUE_GAME_TYPE)game.game_type,
-            gameOrderIndex = game?.game_order_index ?? 0,
-            singleGameResult = result.singleGameResult,
-            holeInfo = result.holeInfo,
-            holePlayInfos = result.holePlayInfos,
-            courseRecord = result.courseRecord,
-            shotRecord = result.shotRecord,
-            useSpendItem = result.useSpendItem,
-        };
-    }
 }

@@ -91,6 +91,7 @@ public sealed partial class CNetwork
         if (round.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) return PlayQuestManager.Instance.CurrentPlayQuest.stageIndex;
         if (round.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) return Invitational.GetPlayStage();
+        if (round.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE) return League.StageOfRound;
         if (round.singleGameInfo.modeType != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) return (uint)round.singleGameInfo.actId;
         Tour.EnterRound(round.playTime, round.playCount);
         return Tour.GetPlayingStageIndex();
@@ -98,8 +99,6 @@ public sealed partial class CNetwork
 
     /// <summary>Asks whether the server still knows the round that was kept on this device.</summary>
     public void GAME_REQ_SINGLE_GAME_CONTINUE() => Send(new sGAME_REQ_SINGLE_GAME_CONTINUE { singleGameKey = RoundSave.LoadedKey });
-
-    void OnGameAnsSingleLeagueGameResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg) => OnGameAnsSingleGameResult(AsRoundResult(msg));
 
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {

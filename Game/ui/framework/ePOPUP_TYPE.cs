@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The popups that the global menu opens.</summary>
+/// <summary>The popups that have a button of their own among the menus.</summary>
 public enum ePOPUP_TYPE
 {
     ATTENDANCE = 0,
@@ -12,4 +12,5 @@ public enum ePOPUP_TYPE
     COMPETITION_CATALOG = 6,
     TRAINING_CATALOG = 7,
     BIRDIE_STAMP = 8,
+    MAIL = 9,
 }

@@ -31,7 +31,8 @@ public sealed class UIGoodsShelf : Component
         }
         foreach (UIGoodsKind pick in kinds) pick.Picked = type => Turn(Golfer, type);
         m_List.OnChosen = ShowChosen;
-        InventoryManager.Instance.OnChanged = Refresh;
+        InventoryManager.Instance.OnChanged -= Refresh;
+        InventoryManager.Instance.OnChanged += Refresh;
         Show(fromTop: true);
     }
 
@@ -63,5 +64,5 @@ public sealed class UIGoodsShelf : Component
         changed();
     }
 
-    protected override void OnDestroyed() => InventoryManager.Instance.OnChanged = null;
+    protected override void OnDestroyed() => InventoryManager.Instance.OnChanged -= Refresh;
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// What stands behind the lobby's buttons: the leader of the player's golfers with its caddie, on the first tee of the home course in the
 /// morning.
 /// </summary>
-sealed class LobbyStage : Component
+sealed partial class LobbyStage : Component
 {
     const string Place = "C01H01";
 
@@ -65,8 +65,9 @@ sealed class LobbyStage : Component
         LobbyStage stage = Enter(golfer);
         if (stage.shown != golfer || !stage.worn.SequenceEqual(CharacterSlotManager.Instance.MakeDeckInfo(golfer).costume)) stage.Show(golfer);
         stage.golfer!.SetActive(true);
+        stage.golfer.HideAllClubs();
         stage.ShowCaddie(CharacterSlotManager.Instance.GetCaddieMatch(golfer));
-        stage.golfer.Transform.Rotation = stage.At(Stand).Turn;
+        (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand);
         stage.eye.FieldOfView = UsualView;
         stage.Zoom(-stage.nearness);
         stage.eye.Transform.LookAt(stage.tee.Point(besideCard ? SightBesideCard : Sight));
@@ -148,7 +149,8 @@ sealed class LobbyStage : Component
         (eCADDIE_TYPE, int, int, int) look = (type, Worn(eCADDIE_COSTUME.HEAD), Worn(eCADDIE_COSTUME.BODY), Worn(eCADDIE_COSTUME.BAG));
         if (look != caddieLook) MakeCaddie(type);
         caddieLook = look;
-        (caddie!.Transform.Position, caddie.Transform.Rotation) = At(CaddieStand);
+        caddie!.Object.Active = true;
+        (caddie.Transform.Position, caddie.Transform.Rotation) = At(CaddieStand);
 
         int Worn(eCADDIE_COSTUME part) => InventoryManager.Instance.GetCaddieCostumeEquipTableID(type, part);
     }

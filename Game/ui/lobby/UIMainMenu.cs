@@ -10,6 +10,9 @@ public sealed class UIMainMenu : UIMenuBase
     public GolferTalk m_Talk;
     public UIInfiniteBanner mUIBanner;
 
+    /// <summary>Leads to the ways to play against others, as soon as there is one beside the quick match.</summary>
+    public SceneObject m_More;
+
     LobbyStage? stage;
     float untilHotTimes;
 
@@ -28,6 +31,7 @@ public sealed class UIMainMenu : UIMenuBase
         ShowHotTimes();
         ShowMatchGolfer();
         mUIBanner.Init();
+        m_More.Active = UILobbyModeStart.HasAny;
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -70,25 +74,7 @@ public sealed class UIMainMenu : UIMenuBase
 
     public void OnClickMatchGolfer() => Windows.ShowCharacterSelectPopup(eDeckType.match);
 
-    public void OnClickGearManage() => Windows.EnterMenu(eMENU_MODE.GEAR);
-
-    public void OnClickShopBtn() => Windows.EnterMenu(eMENU_MODE.GACHA);
-
-    public void OnClickShowCharacter() => Windows.EnterMenu(eMENU_MODE.CHARACTER);
-
-    public void OnClickShowCaddie() => Windows.EnterMenu(eMENU_MODE.CADDIE);
-
-    public void OnClickFriend() => Windows.EnterMenu(eMENU_MODE.FRIEND);
-
-    public void OnClickClan() => Windows.EnterMenu(eMENU_MODE.CLAN);
-
-    public void OnClickMission() => Windows.EnterMenu(eMENU_MODE.MISSION);
-
-    public void OnClickMatchProgress() => Windows.EnterMenu(eMENU_MODE.PROGRESS);
-
-    public void OnClickBirdiepass() => Windows.EnterMenu(eMENU_MODE.BIRDIE_PASS);
-
-    public void OnClickTeamActivity() => Windows.EnterMenu(eMENU_MODE.TEAM_ACTIVITY_MAIN);
+    public void OnClickStart() => Windows.ShowPopupLobbyStartModeSelect();
 
     /// <summary>Guests leave no records.</summary>
     public void OnClickProfile()

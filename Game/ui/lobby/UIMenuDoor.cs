@@ -7,9 +7,29 @@ public sealed class UIMenuDoor : Component
 
     [Optional] public SceneObject? m_Lock;
 
-    protected override void OnCreated() => Object.Active = UIWindowManager.HasMenu(m_Menu);
+    /// <summary>Says what opens the menu; as long as that is open, what its template says.</summary>
+    [Optional] public Q4Text? m_Reason;
+
+    /// <summary>Shown to somebody who was sent here.</summary>
+    [Optional] public SceneObject? m_Pointer;
+
+    string usualKey = "";
+
+    protected override void OnCreated()
+    {
+        usualKey = m_Reason?.m_TextKey ?? "";
+        Object.Active = UIWindowManager.HasMenu(m_Menu);
+    }
 
     protected override void OnEnabled() => RefreshLock();
 
-    public void RefreshLock() => m_Lock?.Active = !UIWindowManager.Instance!.GetMenuOpenConditions(m_Menu);
+    public void RefreshLock()
+    {
+        string? reason = UIWindowManager.Instance!.WhatOpens(m_Menu);
+        m_Lock?.Active = reason is not null;
+        if (reason is null) m_Reason?.TextKey = usualKey;
+        else m_Reason?.text = reason;
+    }
+
+    public void OnClickMenu() => UIWindowManager.Instance!.EnterMenu(m_Menu);
 }

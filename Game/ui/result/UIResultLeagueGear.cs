@@ -13,7 +13,7 @@ public sealed class UIResultLeagueGear : Component
 
     public void SetExpGear(SingleLeagueGearData gear)
     {
-        UIUtil.ShowPicture(gear.img_icon, m_Face);
+        UIUtil.ChangeSprite("Icons/", gear.Look?.img_icon ?? "bag", m_Face);
         m_GainValue.text = gear.m_AddBirdPoint > 0 ? $"+{gear.m_AddBirdPoint}" : "";
         m_LevelUp.Active = false;
         StartRoutine(FillGauge(gear));

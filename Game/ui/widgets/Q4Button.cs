@@ -49,6 +49,7 @@ public class Q4Button : Button
         if (!Usable || !press.Allowed) return;
         UIManager.Instance?.ButtonDownCallback?.Invoke(Object.Name);
         base.OnPointerDown(pointer);
+        UIButtonEffectCamera.Instance?.Show(pointer, Rect);
         OnDown.Raise();
     }
 

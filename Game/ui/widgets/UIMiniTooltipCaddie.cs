@@ -3,31 +3,8 @@ namespace Plumefrolic;
 /// <summary>Introduces a caddie to whoever may get it.</summary>
 public sealed class UIMiniTooltipCaddie : UIMiniTooltip
 {
-    public Image m_caddieImage;
-    public Q4Text m_caddieDesc;
-    public Q4Text m_maxLevel;
+    public CaddieCard m_Card;
 
-    /// <summary>A picture for each stat, from power to putting. Those that the caddie helps with are shown.</summary>
-    public SceneObject[] m_Stats;
-
-    public SceneObject m_Skill;
-    public Image m_defaultSkillIcon;
-    public Q4Text m_defaultSkillDesc;
-
-    public static UIMiniTooltip? Open(CCaddie caddie, UIRect target) => Open<UIMiniTooltipCaddie>("UI_Tooltip_CADDIE", target, card => card.Fill(caddie));
-
-    void Fill(CCaddie caddie)
-    {
-        UIUtil.ShowPicture(caddie.cardimage, m_caddieImage);
-        tooltipText.TextKey = caddie.name;
-        m_caddieDesc.TextKey = caddie.desc;
-        m_maxLevel.text = CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL", caddie.max_lv);
-        for (int i = 0; i < m_Stats.Length; i++) m_Stats[i].Active = caddie.IsHaveStat((eABILITY_TYPE)i);
-
-        AbilityData? skill = caddie.GetDefaultSkillData();
-        m_Skill.Active = skill is not null;
-        if (skill is null) return;
-        UIUtil.ChangeSprite(PathData.IMAGE_ABILITY_ICON_PATH, skill.img_icon, m_defaultSkillIcon);
-        m_defaultSkillDesc.text = skill.GetDescStr();
-    }
+    public static UIMiniTooltip? Open(CCaddie caddie, UIRect target) =>
+        Open<UIMiniTooltipCaddie>("UI_Tooltip_CADDIE", target, bubble => bubble.m_Card.Show(caddie));
 }

@@ -40,14 +40,14 @@ sealed class BagAndShop : Scenario
 
         Open(pilot, "OnClickGearManage", "UI_Gear");
         pilot.Picture("bag");
-        PutOn(pilot, "KindWOOD");
+        PutOn(pilot, "WornWOOD");
         pilot.Tap("OnClickLock");
         pilot.Until("the wood is safe", static () => Bag.GetHaveItem(Bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD)).is_lock != 0);
         pilot.Picture("safe");
-        PutOn(pilot, "KindIRON");
-        PutOn(pilot, "KindCLOTHES");
+        PutOn(pilot, "WornIRON");
         pilot.Picture("worn");
-        pilot.Tap("KindUSE");
+        Dress(pilot);
+        pilot.Tap("TabThings");
         pilot.Seconds(0.3f);
         pilot.Picture("piles");
         pilot.Tap("OnClickAll");
@@ -87,6 +87,13 @@ sealed class BagAndShop : Scenario
         pilot.Tap("OnClickBuy");
         pilot.Until("it is bought", () => Bag.GetHaveItemDic().Count > owned);
         pilot.Until("touches count again", static () => !UIManager.Instance!.IsAllTouchBlock);
+    }
+
+    static void Dress(GamePilot pilot)
+    {
+        ServerItemData clothes = Bag.GetHaveItemDic().Values.First(static owned => owned.itemInfo.type == ITEM_TYPE.CLOTHES);
+        CNetwork.Instance.GAME_REQ_COSTUME_EQUIP(eCHAR_TYPE.D01, [Bag.GetServerUniqueId(clothes.server_idx), 0, 0, 0]);
+        pilot.Until("the golfer is dressed", () => clothes.equip_char_slot == (byte)eCHAR_TYPE.D01);
     }
 
     static void PutOn(GamePilot pilot, string kind)

@@ -124,25 +124,26 @@ sealed class MatchResults : Scenario
         Play();
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
         Room.m_GameRuleType = eGAME_RULE.SINGLE_STROKE;
-        SingleModeData league = SingleModeManager.Instance.m_data;
-        league.CurrentGame = new SingleLeagueGame { game_name = "LEAGUE_GAME_1", rank_point = 1, notice_type = eSINGLE_EVENT_TYPE.RANK_POINT, notice_value = 2 };
-        for (int place = 1; place <= 24; place++)
+        var season = new LeagueSeason
         {
-            var player = new SingleLeaguePlayer { userVexaKey = place == 3 ? LoginData.Instance.playerID : -place, TeamName = $"Team {place}" };
-            player.SetRoundData(0, new SingleLeagueRoundData((sbyte)(place / 2 - 6), (byte)place, 24));
-            player.SetRoundData(1, new SingleLeagueRoundData(-2, (byte)place, 60));
-            player.m_totalRankByPoint = (byte)place;
-            league.Players.Add(player);
-        }
-        league.m_currentRoundIndex = 0;
+            Id = 1, StageSeed = 1, Type = eSINGLE_LEAGUE_TYPE.FULL, Gear = eGEAR_TYPE.WOOD, PrevRank = 4, NewRank = 3,
+            Members = [new LeagueMember(LoginData.Instance.playerID, "Larks"), .. Enumerable.Range(2, 23).Select(static number => new LeagueMember(-number, $"Team {number}"))],
+        };
+        season.Regular[1] = new SingleLeagueResult(-2, 3, 460, 460, 1);
+        SingleModeManager league = SingleModeManager.Instance;
+        league.Begin(season);
+        league.m_data.StartRound(league.m_data.Phase.Games[1]);
+        league.AddHoleResult(0, -1, eRESULT.NOTPLAY);
+        league.AddHoleResult(1, 0, eRESULT.NOTPLAY);
         UIHoleResultBase card = Windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH)!;
         pilot.Seconds(1f);
         pilot.Picture("league-card");
         card.OnClose();
         pilot.Seconds(0.5f);
-        SingleLeagueGearManager.Instance.m_GearData = new SingleLeagueGearData("gear-skylark-wood", 460, 720, 200, 10);
+        league.m_data.SetCurrentRoundResult(new SingleLeagueResult(-1, 1, 260, 260, 1), new SCOREINFO());
+        SingleLeagueGearManager.Instance.Refresh();
         RoundResults.ShowEnd(pilot, "league");
-        (league.m_prevRanking, league.m_newRanking) = (4, 3);
+        (season.PrevRank, season.NewRank) = ((ushort)(league.MyPlayerData!.m_totalRankByPoint + 1), league.MyPlayerData.m_totalRankByPoint);
         Windows.ShowSingleLeagueRankChange();
         pilot.Seconds(1.5f);
         pilot.Picture("league-counts");

@@ -32,7 +32,8 @@ public partial class CPlayerBase
         foreach (ClubObject club in clubs)
         {
             ref HeldClub? held = ref this.clubs[(int)club.clubgroup];
-            if (held is not null && held.Look.Equal(club))
+            bool glowsOtherwise = club.clubeffecttype != CLUB_EFFECT_TYPE.Default && club.effectlevel != held?.Look.effectlevel;
+            if (held is not null && held.Look.Equal(club) && !glowsOtherwise)
             {
                 held.Look = club;
                 continue;

@@ -9,6 +9,6 @@ public sealed record ClubObject(
     CLUB_EFFECT_TYPE clubeffecttype = CLUB_EFFECT_TYPE.Default,
     int effectlevel = 0)
 {
-    /// <summary>Whether the same model serves: the level only changes its effects.</summary>
+    /// <summary>Whether the same model serves: the level only changes its glow.</summary>
     public bool Equal(ClubObject club) => this with { effectlevel = 0 } == club with { effectlevel = 0 };
 }

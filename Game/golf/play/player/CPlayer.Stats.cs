@@ -17,6 +17,7 @@ public partial class CPlayer
     {
         int[]? deck = m_bMyPlayer && !m_bFriendChar
             ? CharacterSlotManager.Instance.GetCharacterStat(mCharType) : GetNetPlayer()?.GetPlayerStat(mCharType, m_bFriendChar);
+        if (m_bMyPlayer && !m_bFriendChar && Room.IsSingleLeagueGame) deck = SingleModeManager.Instance.ChangeStats(mCharType, deck!);
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
         {
             int least = !m_bMyPlayer && stat <= eABILITY_TYPE.IMPACT ? LeastSkill : 0;

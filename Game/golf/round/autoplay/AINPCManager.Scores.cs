@@ -53,17 +53,18 @@ public sealed partial class AINPCManager
 
     /// <summary>What a house player of the league makes of a hole; <see cref="BaseScoreTable.None"/> if the tables don't know it.</summary>
     /// <param name="holeIndex">From 0.</param>
-    public sbyte GetSingleLeagueAIRandomScore(uint stageId, ushort aiIndex, ushort holeIndex)
+    /// <param name="luck">Decides; without it, the game's own.</param>
+    public sbyte GetSingleLeagueAIRandomScore(uint stageId, ushort aiIndex, ushort holeIndex, RandomSource? luck = null)
     {
         SingleLeagueAIScoreTable? player = leagueStages[stageId]
             .FirstOrDefault(row => row.m_aiIndexMin <= aiIndex && aiIndex <= row.m_aiIndexMax);
-        return Find(leagueScores, player?.m_scoreByHoleIndex, holeIndex)?.GetRandomScore() ?? BaseScoreTable.None;
+        return Find(leagueScores, player?.m_scoreByHoleIndex, holeIndex)?.GetRandomScore(luck) ?? BaseScoreTable.None;
     }
 
     /// <summary>The same for a whole round; null if one hole has no score.</summary>
-    public sbyte[]? GetSingleLeagueAIRandomScores(uint stageId, ushort aiIndex, ushort holeCount)
+    public sbyte[]? GetSingleLeagueAIRandomScores(uint stageId, ushort aiIndex, ushort holeCount, RandomSource? luck = null)
     {
-        sbyte[] scores = [.. Enumerable.Range(0, holeCount).Select(hole => GetSingleLeagueAIRandomScore(stageId, aiIndex, (ushort)hole))];
+        sbyte[] scores = [.. Enumerable.Range(0, holeCount).Select(hole => GetSingleLeagueAIRandomScore(stageId, aiIndex, (ushort)hole, luck))];
         return scores.Contains(BaseScoreTable.None) ? null : scores;
     }
 

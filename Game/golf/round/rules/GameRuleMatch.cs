@@ -13,8 +13,9 @@ public sealed partial class GameRuleMatch : GameRuleVersus
 
     static NetPlayer? Opponent => Room.GetOtherPlayer();
 
-    /// <summary>The next of the player's golfers takes the other side.</summary>
-    protected override void AddComputerOpponents() => Room.AddPlayer(new NetAIPlayer(CharacterSlotManager.Instance.NextCharacterSlotFormal(Local.CharType), 1));
+    /// <summary>In the league a rival takes the other side, else the next of the player's golfers.</summary>
+    protected override void AddComputerOpponents() => Room.AddPlayer(Room.IsSingleLeagueGame && SingleModeManager.Instance.Opponent is { } rival
+        ? new NetAIPlayer(rival, Local.CharType) : new NetAIPlayer(CharacterSlotManager.Instance.NextCharacterSlotFormal(Local.CharType), 1));
 
     /// <summary>Nobody plays a match alone: for an opponent who was lost with the last program another one comes.</summary>
     protected override void OnInitScenePlayer(byte holeIndex)

@@ -22,12 +22,13 @@ public static class LeagueRoundRecords
         season.division = League.Division;
         season.SetRecordFromRoundingResult(Room.m_tMyPlayer, LoginData.Instance.playerID);
         NetPlayer? opponent = Room.IsSingleLeagueMatchGame ? Room.GetOtherPlayer() : null;
-        if (opponent is not null) season.SetRecordFromRoundingResult(opponent, opponent.userVexaKey);
+        long? met = opponent is null ? null : SingleModeManager.Instance.Opponent?.userVexaKey;
+        if (met is { } rivalKey) season.SetRecordFromRoundingResult(opponent!, rivalKey);
         foreach (SingleLeaguePlayer rival in League.Players)
         {
             if (rival.IsMyPlayer()) continue;
             DrawLongShots(season, rival.userVexaKey);
-            if (rival.userVexaKey != opponent?.userVexaKey) DrawHoles(season, rival);
+            if (rival.userVexaKey != met) DrawHoles(season, rival);
         }
         if (Room.IsSingleLeagueStrokeGameAll) CountVictory(season, game);
         bool changed = season.CheckMVPStatus([.. League.Players.OrderBy(static player => player.m_totalRankByPoint)]);

@@ -9,14 +9,25 @@ public sealed class SingleLeagueRecordManager : Singleton<SingleLeagueRecordMana
 
     ILookup<(byte, eRECORD_CATEGORY), SingleLeagueRecordRankingDecision> decisions = null!;
 
+    List<SingleLeagueRecordRanking> rankings = [];
+
     public SingleMVPData LoadedMVPData { get; private set; } = new();
 
     protected override void OnInstance()
     {
         decisions = BinaryParser.StartLoadData<SingleLeagueRecordRankingDecision>("SINGLE_LEAGUE_RECORD_RANKING_DECISION_data")
             .ToLookup(static row => (row.divisionIndex, row.category));
+        rankings = BinaryParser.StartLoadData<SingleLeagueRecordRanking>("SINGLE_LEAGUE_RECORD_RANKING_TABLE_data");
         LoadedMVPData = LocalSaveManager.Instance.Load<SingleMVPData>(SaveName) ?? LoadedMVPData;
     }
+
+    /// <summary>What each record of a division brings.</summary>
+    public IReadOnlyList<SingleLeagueRecordRanking> GetRankings(byte division) => rankings.FindAll(row => row.divisionIndex == division);
+
+    /// <summary>The records that the player holds. Only an average may be 0.</summary>
+    public IReadOnlyList<eRECORD_CATEGORY> OwnRecords => [.. LoadedMVPData.MVPDic
+        .Where(static entry => entry.Value.Key == LoginData.Instance.playerID && (entry.Value.Value > 0f || entry.Key == eRECORD_CATEGORY.AVERAGE_SCORE))
+        .Select(static entry => entry.Key)];
 
     public void Save() => LocalSaveManager.Instance.Save(SaveName, LoadedMVPData);
 

@@ -23,8 +23,9 @@ public sealed class UIBackground : SingletonMono<UIBackground>
         TipData advice = data.GetTipDataAsRandomByLevel(state);
         tip.SetActiveUI(state);
         tip.SetLoadingUI(map);
-        tip.SetTipContents(data.GetPrefabData(advice.prefab_id));
-        tip.SetTipUI(advice, showsIcon: true);
+        LoadingTipPrefab panel = data.GetPrefabData(advice.prefab_id);
+        tip.SetTipContents(panel);
+        tip.SetTipUI(advice, showsIcon: !panel.prefabname.Contains("DIALOGUE"));
     }
 
     public void EndScreenEffect()

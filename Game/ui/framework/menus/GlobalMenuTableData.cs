@@ -5,8 +5,12 @@ public sealed class GlobalMenuTableData
 {
     [ExcelKey("menuMode")] public eMENU_MODE menuMode;
 
-    /// <summary>Where it stands among the others.</summary>
+    const int OnlyTitle = 999;
+
+    /// <summary>Where it stands among the others; 999 for a menu that another one leads to.</summary>
     [ExcelKey("globalMenuOrderBy")] public ushort globalMenuOrderBy;
+
+    public bool IsListed => globalMenuOrderBy < OnlyTitle;
 
     /// <summary>The progress in grades that it takes.</summary>
     [ExcelKey("menuOpenCondition")] public uint menuOpenCondition;

@@ -95,4 +95,15 @@ public sealed partial class UIWindowManager
             _ => eMENU_MODE.DEFAULT,
         };
     }
+
+    /// <summary>Leaves nothing open but the lobby, wherever the player was.</summary>
+    /// <param name="isReconnect">The connection was lost, and the guides may have to begin again.</param>
+    public void ForceCloseAllMenuWithoutMainMenu(bool isReconnect)
+    {
+        menuStack.Clear();
+        foreach (MenuInfo info in menuInfoList.ToArray().Reverse())
+            if (info.menu?.MenuMode != eMENU_MODE.LOBBY) info.window.OnClose(isForceClose: true, isAnimationSkip: false);
+        if (isReconnect) QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
+        PreviousMenu(metadata: null);
+    }
 }

@@ -3,8 +3,10 @@ namespace Q4;
 /// <summary>All menus at a glance, from wherever the player is.</summary>
 public sealed class UIGlobalMenu : Component
 {
-    /// <summary>What opens above the menus.</summary>
-    static readonly (ePOPUP_TYPE Popup, string Icon, string Name)[] Popups = [(ePOPUP_TYPE.GAME_OPTION, "sliders", "OPTION_TITLE")];
+    /// <summary>More than this would reach beyond the screen.</summary>
+    const int MostRows = 5;
+
+    const int LeastColumns = 3;
 
     public UIRect m_List;
 
@@ -27,11 +29,12 @@ public sealed class UIGlobalMenu : Component
     {
         animationPlayer = Object.Get<AnimationStatePlayer>();
         animationPlayer?.isAnimationPlayingTouchBlock = true;
-        List<GlobalMenuTableData> menus = [.. MenuTables.Instance.GlobalMenus.Where(menu => UIWindowManager.HasMenu(menu.menuMode))];
-        List<UIGlobalMenuItem> items = UIUtil.ResizeChildren<UIGlobalMenuItem>(m_List, menus.Count + Popups.Length);
+        List<GlobalMenuTableData> menus = [.. MenuTables.Instance.GlobalMenus.Where(menu => menu.IsListed && UIWindowManager.HasMenu(menu.menuMode))];
+        List<UIGlobalMenuItem> items = UIUtil.ResizeChildren<UIGlobalMenuItem>(m_List, menus.Count + PopupDoors.All.Count);
+        m_List.Object.Get<GridLayout>()!.Columns = Math.Max(LeastColumns, (menus.Count + PopupDoors.All.Count + MostRows - 1) / MostRows);
         foreach (UIGlobalMenuItem item in items) item.globalMenu = this;
         for (int i = 0; i < menus.Count; i++) items[i].Show(menus[i]);
-        for (int i = 0; i < Popups.Length; i++) items[menus.Count + i].Show(Popups[i].Popup, Popups[i].Icon, Popups[i].Name);
+        for (int i = 0; i < PopupDoors.All.Count; i++) items[menus.Count + i].Show(PopupDoors.All.GetAt(i).Key, PopupDoors.All.GetAt(i).Value);
     }
 
     protected override void OnEnabled() => AssetBundleManager.OnDownloadedCompleteCourse += Unlock;

@@ -26,11 +26,12 @@ public sealed class UIGlobalMenuItem : Component
         Show(menu.iconName, menu.name);
     }
 
-    public void Show(ePOPUP_TYPE popup, string icon, string name)
+    internal void Show(ePOPUP_TYPE popup, PopupDoor door)
     {
         popupType = popup;
         Object.Name = $"To{popup}";
-        Show(icon, name);
+        m_News.Path = door.News;
+        Show(door.Icon, door.Name);
     }
 
     void Show(string icon, string name)

@@ -23,8 +23,25 @@ public sealed class CLoadingUIData : Singleton<CLoadingUIData>
     public TipData GetTipDataById(int id) => m_dicTipData.GetValueOrDefault(id, TipData.NULL);
 
     /// <summary>Any of the tips that suit the player now; the empty one if there is none.</summary>
-    public TipData GetTipDataAsRandomByLevel(LOADING_STATE state) =>
-        Choose(state, 1, eCHAR_TYPE.NONE, static contents => contents == eLOADING_CONTENTS.SINGLE_MODE);
+    public TipData GetTipDataAsRandomByLevel(LOADING_STATE state)
+    {
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        int level = golfers.GetAllHaveCharacter().Values.Select(static golfer => golfer.level).DefaultIfEmpty(1).Max();
+        return Choose(state, level, golfers.m_leaderCharacter, Plays);
+    }
+
+    /// <summary>Whether the round that begins is of this kind.</summary>
+    static bool Plays(eLOADING_CONTENTS contents) => contents switch
+    {
+        eLOADING_CONTENTS.MATCH_MODE => RoomManager.Instance.IsMatchMode,
+        eLOADING_CONTENTS.SINGLE_MODE => RoomManager.Instance.IsSingleLeagueGame,
+        eLOADING_CONTENTS.TRIMODE_STAGE_MAIN => RoomManager.Instance.IsSingleGameTriMode,
+        eLOADING_CONTENTS.CAT_GRACE_STAGE => RoomManager.Instance.IsSingleGameEventMode,
+        eLOADING_CONTENTS.TUTORIAL_TIP_MODE => RoomManager.Instance.IsGameTipMode,
+        eLOADING_CONTENTS.TRAINING_MODE => RoomManager.Instance.IsSingleGameTrainingMode,
+        eLOADING_CONTENTS.FRIENDLYMATCH => RoomManager.Instance.IsFriendlyMatchGame,
+        _ => false,
+    };
 
     public TipData Choose(LOADING_STATE state, int level, eCHAR_TYPE leader, Func<eLOADING_CONTENTS, bool> plays)
     {

@@ -23,10 +23,13 @@ public sealed class UILoadingTip : Component
     /// <summary>Two tips in a row with the same kind of picture keep the panel.</summary>
     public void SetTipContents(LoadingTipPrefab panel)
     {
-        if (panel.prefabname == shownPanel && tipContents.ChildCount > 0) return;
-        ResetTipContents();
-        shownPanel = panel.prefabname;
-        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_" + panel.prefabname)?.Make(tipContents);
+        if (panel.prefabname != shownPanel || tipContents.ChildCount == 0)
+        {
+            ResetTipContents();
+            shownPanel = panel.prefabname;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_" + panel.prefabname)?.Make(tipContents);
+        }
+        tipContents.Object.GetBelow<UILoadingContentsTipBase>()?.Init(panel);
     }
 
     public void SetTipUI(TipData tip, bool showsIcon)

@@ -12,7 +12,7 @@ public sealed class BaseScoreTable
     [ExcelKey("SCORE")] public ushort[] m_scoreRandomRatios = [];
 
     /// <summary>Draws a score relative to par.</summary>
-    public sbyte GetRandomScore() => ScoreOf(RandomSource.Shared.Range(0, 100));
+    public sbyte GetRandomScore(RandomSource? luck = null) => ScoreOf((luck ?? RandomSource.Shared).Range(0, 100));
 
     /// <param name="drawn">From 0 to 99.</param>
     public sbyte ScoreOf(int drawn)

@@ -1,0 +1,18 @@
+namespace Q4;
+
+/// <summary>So much money, or so many of a thing.</summary>
+public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
+{
+    /// <summary>What the player has of it and can give away.</summary>
+    public long Owned => Kind == eITEM_TYPE.EVENT_TICKET ? EventModeTicketMgr.Instance.GetTicketCount(Id)
+        : ItemManager.IsMoneyType(Kind) ? CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Kind, -1)
+        : InventoryManager.Instance.GetHaveMatItemCount(Id);
+
+    public bool IsThere => Owned >= Count;
+
+    public bool IsMoney => ItemManager.IsMoneyType(Kind);
+
+    /// <summary>Tables have columns for more prices than most rows need.</summary>
+    public static Price[] Those(params IEnumerable<(eITEM_TYPE Kind, int Id, int Count)> columns) =>
+        [.. columns.Where(static price => price.Kind != eITEM_TYPE.NONE).Select(static price => new Price(price.Kind, price.Id, price.Count))];
+}

@@ -1,0 +1,10 @@
+namespace Q4;
+
+/// <summary>What a thing of a kind and rank is worth.</summary>
+public sealed class ItemSellPriceData
+{
+    [ExcelKey("TYPE")] public eITEM_TYPE type;
+    [ExcelKey("RANK")] public byte rank;
+    [ExcelKey("RETURN_TYPE_1")] public eITEM_TYPE returnType;
+    [ExcelKey("RETURN_PRICE_1")] public int returnPrice;
+}

@@ -1,6 +1,0 @@
-namespace Q4;
-
-/// <summary>What a round of the league came to for one player.</summary>
-/// <param name="m_totalScore">Against par.</param>
-/// <param name="m_roundLastRank">From 1.</param>
-public sealed record SingleLeagueRoundData(sbyte m_totalScore, byte m_roundLastRank, int m_rankPoint);

@@ -1,0 +1,29 @@
+using static NetMessage.eSERVER_GAME_REQ;
+
+namespace Plumefrolic;
+
+/// <summary>The league has several menus; which one opens depends on how far its season is.</summary>
+sealed class LeagueDoor() : MenuDoor("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE_LEAGUE_INFO)
+{
+    static SingleModeManager League => SingleModeManager.Instance;
+
+    protected override bool MayEnter(MenuChange change)
+    {
+        if (!League.m_errorState) return base.MayEnter(change);
+        Windows.ShowPopupPauseWindow(
+            UIPauseWindow.PAUSEWINDOWTYPE.MAINMENU_SINGLELEAGUEGIVEUP, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE,
+            continueAction: static () => CNetwork.Instance.Send(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP()), giveUpAction: static () => { });
+        return false;
+    }
+
+    protected override void Open(MenuChange change)
+    {
+        if (League.AwaitsMembers) CNetwork.Instance.networkInfoHelper.RequestInfos([GAME_REQ_SINGLE_LEAGUE_MEMBER], Lead, new PacketErrorTrigger(StayOut));
+        else Lead();
+    }
+
+    static void Lead() => MenuDoors.Enter(new MenuChange(MenuOfSeason));
+
+    static eMENU_MODE MenuOfSeason => League.NewSeason ? eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT
+        : League.IsPostSeason ? eMENU_MODE.SINGLE_LEAGUE_MAIN_POST : eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR;
+}

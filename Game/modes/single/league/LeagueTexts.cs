@@ -1,0 +1,23 @@
+namespace Plumefrolic;
+
+/// <summary>What the league calls things.</summary>
+static class LeagueTexts
+{
+    /// <summary>How far somebody has come in the cup.</summary>
+    /// <param name="left">How many were left in it.</param>
+    public static string CupStage(int left) => left switch
+    {
+        1 => CTextData.GetText("SINGLEMODE_041"),
+        2 => CTextData.GetText("SINGLEMODE_042"),
+        _ => CTextData.GetTextFormat("SINGLEMODE_095", left),
+    };
+
+    public static string Division(byte division) => CTextData.GetText(division switch
+    {
+        1 => "LEAGUE_DIVISION_1",
+        2 => "LEAGUE_DIVISION_2",
+        _ => "LEAGUE_DIVISION_3",
+    });
+
+    public static string Place(int rank) => rank > 0 ? CTextData.GetTextFormat("SINGLEMODE_020", rank) : "-";
+}

@@ -1,0 +1,107 @@
+namespace Q4;
+
+/// <content>The season as the server knows it. What this device has lost, or has from another season, is made anew from that.</content>
+public sealed partial class SingleModeManager
+{
+    sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO? serverData;
+
+    /// <summary>The season can't be shown before the server has named those who play in it.</summary>
+    public bool AwaitsMembers => serverData is not null;
+
+    /// <summary>The season was made anew, and the player hasn't been told.</summary>
+    public bool NewDataLoaded { get; set; }
+
+    /// <summary>The server knows of a season, or of none.</summary>
+    public void Hear(sGAME_ANS_SINGLE_LEAGUE_INFO info)
+    {
+        MaxDivisionIndex = (byte)info.maxDivisionIndex;
+        if (info.seasonId == 0 && SeasonId != 0) Begin(new LeagueSeason());
+    }
+
+    /// <summary>Goes on with the season that this device has kept, if it is the server's.</summary>
+    public void Hear(sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO info)
+    {
+        if (info.singleLeagueInfo.seasonId == 0) return;
+        MaxDivisionIndex = (byte)info.singleLeagueInfo.maxDivisionIndex;
+        if (LocalSaveManager.Instance.Load<LeagueSeason>(SaveName) is { } kept && IsSame(kept, info)) Begin(kept);
+        else serverData = info;
+    }
+
+    static bool IsSame(LeagueSeason kept, sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO info)
+    {
+        LeagueSeason known = Rebuild(info, kept.Members);
+        return kept.Id == known.Id && kept.IsPost == known.IsPost && kept.Members.Count > 0 && Same(kept.Regular, known.Regular) && Same(kept.Post, known.Post);
+
+        static bool Same(Dictionary<ushort, SingleLeagueResult> mine, Dictionary<ushort, SingleLeagueResult> theirs) => mine.Count == theirs.Count
+            && mine.All(entry => theirs.GetValueOrDefault(entry.Key) is { } other && (other.Tries, other.Score, other.Rank) == (entry.Value.Tries, entry.Value.Score, entry.Value.Rank));
+    }
+
+    public void Hear(sGAME_ANS_SINGLE_LEAGUE_MEMBER members)
+    {
+        if (serverData is not { } info) return;
+        serverData = null;
+        SingleLeagueRecordManager.Instance.ResetSingleLeagueRecord();
+        Begin(Rebuild(info, MembersOf(members.singleLeagueMembers)));
+        m_data.AnnounceMissions();
+        m_data.RefreshRank();
+        NewDataLoaded = true;
+        Save();
+    }
+
+    static List<LeagueMember> MembersOf(IEnumerable<SINGLE_LEAGUE_MEMBER> members) =>
+        [.. members.Select(static member => new LeagueMember(member.userVexaKey, member.teamName.Text()))];
+
+    static LeagueSeason Rebuild(sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO answer, List<LeagueMember> members)
+    {
+        SINGLE_LEAGUE_INFO info = answer.singleLeagueInfo;
+        var season = new LeagueSeason
+        {
+            Id = info.seasonId, Type = info.leagueType, Division = (byte)info.divisionIndex, Gear = info.leagueGearType, StageSeed = info.stageIndex,
+            Members = members, IsPost = info.leagueState == eSINGLE_LEAGUE_STATE.POST || info.postRank > 0,
+            Missions = [.. Enum.GetValues<eSINGLE_LEAGUE_MISSION>().Where(type => (info.missionBit & 1 << (int)type) != 0)],
+            PerfectShots = info.perfectShotCount, FieldSkills = info.fieldSkillUseCount, MatchWins = info.regularMatchWinCount,
+        };
+        foreach ((eSINGLE_LEAGUE_GAME_TYPE type, List<SINGLE_LEAGUE_PLAY_INFO> rounds) in answer.singleLeagueType.Zip(answer.leaguePLayInfo))
+        {
+            bool isPost = type == eSINGLE_LEAGUE_GAME_TYPE.POST;
+            foreach (SINGLE_LEAGUE_PLAY_INFO round in rounds)
+            {
+                (isPost ? season.Post : season.Regular)[round.gameOrderIndex] =
+                    new SingleLeagueResult(round.totalScore, round.rank, round.birdPoint, isPost ? 0 : round.birdPoint, round.playCount);
+                season.HasLeftCup |= round is { gameType: eSINGLE_LEAGUE_GAME_TYPE.COMPETITION, rank: 0 };
+            }
+        }
+        return season;
+    }
+
+    /// <summary>A season begins. False if too few play in it.</summary>
+    public bool Hear(sGAME_ANS_SINGLE_LEAGUE_SEASON_START start, byte stageSeed)
+    {
+        if (start.singleLeagueMembers.Count < GetSingleLeagueTable((byte)start.divisionIndex)?.GetMemberCount(start.leagueType)) return false;
+        SingleLeagueRecordManager.Instance.ResetSingleLeagueRecord();
+        Begin(new LeagueSeason
+        {
+            Id = start.seasonId, Type = start.leagueType, Division = (byte)start.divisionIndex, Gear = start.leagueGearType, StageSeed = stageSeed,
+            Members = MembersOf(start.singleLeagueMembers), Missions = start.missionList, IsPost = start.leagueType == eSINGLE_LEAGUE_TYPE.POST,
+        });
+        Save();
+        return true;
+    }
+
+    /// <summary>The season proper is over: the best play on, and the next division may open.</summary>
+    public void Hear(sGAME_ANS_SINGLE_LEAGUE_REGULAR_END end)
+    {
+        SingleLeagueTable? division = GetSingleLeagueTable(m_data.Division);
+        if (m_data.Division == MaxDivisionIndex && end.regularRank <= division?.open_rank && GetSingleLeagueTable((byte)(MaxDivisionIndex + 1)) is not null)
+            MaxDivisionIndex++;
+        if (m_data.PostSeasonQualified()) m_data.ConvertToPost();
+        Save();
+    }
+
+    /// <summary>The season has been paid.</summary>
+    public void EndSeason()
+    {
+        m_data.Season.IsOver = true;
+        Save();
+    }
+}

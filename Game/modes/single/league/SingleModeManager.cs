@@ -1,0 +1,104 @@
+namespace Q4;
+
+/// <summary>
+/// The single league: a season of rounds against rivals, then the finals of the best. The server keeps what the player has made of each
+/// round and pays; the device plays the rivals.
+/// </summary>
+public sealed partial class SingleModeManager : Singleton<SingleModeManager>
+{
+    const string SaveName = "SingleModeData";
+
+    /// <summary>The division that everybody may play in.</summary>
+    const byte START_DIVISION_INDEX = 1;
+
+    /// <summary>The running season can't go on and must be given up.</summary>
+    public bool m_errorState;
+
+    public SingleModeData m_data { get; private set; } = null!;
+
+    protected override void OnInstance() => Begin(new LeagueSeason());
+
+    public int SeasonId => m_data.SeasonId;
+
+    /// <summary>There is none, or its prizes have been taken.</summary>
+    public bool NewSeason => SeasonId == 0 || m_data.Season.IsOver;
+
+    public bool IsPostSeason => m_data.PostSeasonMode;
+
+    /// <summary>The highest division that the player has opened.</summary>
+    public byte MaxDivisionIndex { get; private set; } = START_DIVISION_INDEX;
+
+    /// <summary>What the player wishes the next season to be.</summary>
+    public SingleLeagueTable? SelectedDivision { get; set; }
+    public eSINGLE_LEAGUE_TYPE SelectedType { get; set; }
+
+    /// <summary>The round that the player looks at.</summary>
+    public SingleLeagueGame? SelectedGame { get; set; }
+
+    /// <summary>The kind of rounds that the league's menu shows.</summary>
+    public eSINGLE_GAME_TYPE TogglePos { get; set; }
+
+    public bool IsOpenDivision(int division) => division <= Math.Max(MaxDivisionIndex, START_DIVISION_INDEX);
+
+    public void Begin(LeagueSeason season)
+    {
+        m_data = new SingleModeData(season);
+        TogglePos = eSINGLE_GAME_TYPE.REGULAR;
+        SingleLeagueGearManager.Instance.Refresh();
+    }
+
+    public void Save() => LocalSaveManager.Instance.Save(SaveName, m_data.Season);
+
+    /// <summary>The round that is played, or null.</summary>
+    public SingleLeagueGame? GetCurrentSingleLeagueGame() => m_data.CurrentGame;
+
+    /// <summary>Where the running round is played this season.</summary>
+    public uint StageOfRound => GetCurrentSingleLeagueGame()?.GetStageIndex(m_data.Season.StageSeed) ?? 0;
+
+    /// <summary>Who plays a round for the player, in turn order. The chosen golfers stay chosen, even where fewer may play.</summary>
+    public static List<eCHAR_TYPE> GetTeam(SingleLeagueGame game) =>
+        [.. CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.singlegame).Take(Math.Max((int)game.need_character_max, 1))];
+
+    public SingleLeaguePlayer? MyPlayerData => m_data.MyPlayer;
+
+    /// <summary>The player's place in the running round, from 1.</summary>
+    public int GetMyTotalRankByScore() => Math.Max(MyPlayerData?.GetRoundLastRank(m_data.m_currentRoundIndex) ?? 1, 1);
+
+    /// <summary>Whom the player meets in the running match; null in other rounds.</summary>
+    public SingleLeaguePlayer? Opponent => GetCurrentSingleLeagueGame() is { IsMatch: true } game
+        ? GetGroupPlayers(game, GetMyGroupNum(game)).FirstOrDefault(static player => player.m_playerIndex != 0) : null;
+
+    public void StartRound(SingleLeagueGame game)
+    {
+        m_data.StartRound(game);
+        Save();
+    }
+
+    /// <summary>A hole of a league game is over.</summary>
+    /// <param name="holeIndex">From 0.</param>
+    public void AddHoleResult(int holeIndex, int score, eRESULT result)
+    {
+        m_data.AddHole(holeIndex, score, result);
+        Save();
+    }
+
+    /// <summary>Those whom the player meets in a round: rivals near to him, or the one of his match.</summary>
+    /// <param name="group">From 0.</param>
+    public IReadOnlyList<SingleLeaguePlayer> GetGroupPlayers(SingleLeagueGame game, int group)
+    {
+        if (game.IsMatch)
+            return m_data.Phase.PairsOf(game.game_index) is var pairs && group < pairs.Count ? [pairs[group].First, pairs[group].Second] : [];
+        return [.. Field(game).Skip(group * (game.play_member_count + 1)).Take(game.play_member_count + 1)];
+    }
+
+    public int GetMyGroupNum(SingleLeagueGame game)
+    {
+        if (game.IsMatch) return Math.Max(m_data.Phase.PairsOf(game.game_index).FindIndex(static pair => pair.First.m_playerIndex == 0 || pair.Second.m_playerIndex == 0), 0);
+        return Math.Max(Field(game).FindIndex(static player => player.m_playerIndex == 0), 0) / (game.play_member_count + 1);
+    }
+
+    public int GetMaxGroupNumber(SingleLeagueGame game) => game.IsMatch ? m_data.Phase.PairsOf(game.game_index).Count
+        : (Field(game).Count + game.play_member_count) / (game.play_member_count + 1);
+
+    List<SingleLeaguePlayer> Field(SingleLeagueGame game) => [.. m_data.Phase.FieldOf(game.game_index).OrderBy(m_data.Players.IndexOf)];
+}

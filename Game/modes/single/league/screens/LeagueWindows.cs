@@ -1,0 +1,32 @@
+namespace Plumefrolic;
+
+/// <summary>Opens the league's popups.</summary>
+public static class LeagueWindows
+{
+    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? bag = null) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, bag);
+
+    public static UIPopupBase? ShowSingleGameRank(this UIWindowManager windows, eSINGLE_RANK_PANEL_LIST panel) =>
+        Show(windows, "UI_SINGLE_POPUP_RANK", new Metadata { { "tabMode", panel } });
+
+    public static UIPopupBase? ShowSingleGameSchedule(this UIWindowManager windows) => Show(windows, "UI_SINGLE_POPUP_SCHEDULE");
+
+    /// <param name="atEnd">The season is over: all missions are decided.</param>
+    public static UIPopupBase? ShowSingleGameMission(this UIWindowManager windows, bool atEnd) =>
+        Show(windows, "UI_SINGLE_POPUP_MISSION", new Metadata { { "IS_FINAL", atEnd } });
+
+    public static UIPopupBase? ShowSingleGearInfo(this UIWindowManager windows) => Show(windows, "UI_SINGLE_POPUP_GEARINFO");
+
+    public static UIPopupBase? ShowSingleGearUse(this UIWindowManager windows) => Show(windows, "UI_SINGLE_OPEN_POPUP_GEAR");
+
+    public static UIPopupBase? ShowSingleBoosters(this UIWindowManager windows) => Show(windows, "UI_SINGLE_OPEN_POPUP_BOOSTER");
+
+    public static UIPopupBase? ShowSingleCupResult(this UIWindowManager windows, SINGLE_CUP_RESULT_TYPE type, SingleLeaguePlayer? opponent) =>
+        Show(windows, "UI_SINGLE_CUP_RESULT", new Metadata { { "SINGLE_CUP_RESULT_TYPE", type }, { "versus_player", opponent } });
+
+    public static UIPopupBase? ShowSingleLeagueReward(this UIWindowManager windows, sGAME_ANS_SINGLE_LEAGUE_REWARD paid) =>
+        Show(windows, "UI_SINGLE_FINAL", new Metadata { { "paid", paid } });
+
+    /// <param name="next">Runs when the player moves on.</param>
+    public static void ShowAward(this UIWindowManager windows, UIAwardDirection.eSTATE state, Action next) =>
+        Show(windows, "UI_AwardDirection", new Metadata { { UIAwardDirection.STATE_KEY, state }, { "next", next } });
+}

@@ -1,0 +1,23 @@
+namespace Plumefrolic;
+
+/// <summary>A stat as it is, and what it can still become.</summary>
+public sealed class UISingleGearStat : Component
+{
+    public Slider m_Now;
+    public Slider m_After;
+    public Q4Text m_Number;
+    public Q4Text m_Gain;
+
+    /// <param name="now">In tenths, as all stats.</param>
+    public static void Show(UISingleGearStat[] rows, int[] now, int[] after)
+    {
+        float most = Math.Max(after.Max(), 1);
+        for (int i = 0; i < rows.Length; i++)
+        {
+            (rows[i].m_Now.Value, rows[i].m_After.Value) = (now[i] / most, after[i] / most);
+            rows[i].m_Number.text = $"{now[i] / CharacterStats.Point}";
+            int gain = (after[i] - now[i]) / CharacterStats.Point;
+            rows[i].m_Gain.text = gain > 0 ? $"+{gain}" : "";
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>One of the two pieces that can be played with.</summary>
+public sealed class UISingleGearUseItem : Component
+{
+    public Image m_ItemImage;
+    public UISingleGearStat[] m_Stats;
+    public SceneObject m_Select;
+
+    Action<UISingleGearUseItem> choose;
+
+    /// <param name="best">The highest stat of both, so that their bars can be compared.</param>
+    public void SetData(string picture, int[] stats, int best, Action<UISingleGearUseItem> choose)
+    {
+        this.choose = choose;
+        UIUtil.ShowPicture(picture, m_ItemImage);
+        for (int i = 0; i < m_Stats.Length; i++)
+        {
+            m_Stats[i].m_Now.Value = m_Stats[i].m_After.Value = stats[i] / MathF.Max(best, 1f);
+            (m_Stats[i].m_Number.text, m_Stats[i].m_Gain.text) = ($"{stats[i] / CharacterStats.Point}", "");
+        }
+    }
+
+    public void SetSelect(bool on) => m_Select.Active = on;
+
+    public void OnTouch() => choose(this);
+}

@@ -1,0 +1,49 @@
+namespace Plumefrolic;
+
+/// <content>The way to the first tee, and what it costs.</content>
+public sealed partial class UI_SingleModeOpen
+{
+    int TriesLeft => m_curSingleGame.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.Season.HasLeftCup
+        || IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0 ? 0
+        : m_curSingleGame.Tries - Season.GetTryCount(m_curSingleGame.game_index);
+
+    /// <summary>After the next one.</summary>
+    int FreeLeft => IsNearPin ? 0 : m_curSingleGame.free_play - Season.GetTryCount(m_curSingleGame.game_index) - 1;
+
+    /// <summary>Free tries first; then each has its price.</summary>
+    uint Price => m_curSingleGame.GetChargeCount(Season.GetTryCount(m_curSingleGame.game_index) - m_curSingleGame.free_play);
+
+    uint WholePrice => Price + League.GetBuffBoosterTotalCost();
+
+    bool IsAffordable => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(m_curSingleGame.charge_type, -1) >= WholePrice;
+
+    void ShowStart()
+    {
+        SINGLE_MAIN_ITEM_STATE state = Season.GetState(m_curSingleGame);
+        bool isOpen = state != SINGLE_MAIN_ITEM_STATE.NOT_OPEN && TriesLeft > 0;
+        m_StartText.TextKey = state == SINGLE_MAIN_ITEM_STATE.COMPLETE ? "SINGLEMODE_068" : "SINGLEMODE_028";
+        m_StartButton.Interactable = isOpen && IsAffordable;
+        bool isFree = WholePrice == 0;
+        UIUtil.ChangeSprite("Icons/", isFree ? "check" : "coin", m_CostIcon);
+        m_CostIcon.Color = isFree ? LeagueColors.Mint : Color.White;
+        m_CostIcon.Object.Active = isOpen;
+        m_Cost.text = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN ? CTextData.GetTextFormat("SINGLEMODE_029", m_curSingleGame.game_order_index - 1)
+            : !isOpen ? CTextData.GetText("LEAGUE_NO_TRIES") : !isFree ? $"{WholePrice:N0}"
+            : FreeLeft > 0 ? CTextData.GetTextFormat("LEAGUE_FREE", FreeLeft) : CTextData.GetText("LEAGUE_FREE_LAST");
+        m_Cost.Color = isOpen && !IsAffordable ? LeagueColors.Coral : LeagueColors.Ink;
+    }
+
+    public void OnClickStart()
+    {
+        if (!Windows.MayPlay(stage.mID)) return;
+        UIUtil.AskOnce(m_StartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_GAME_START, refused: Refresh);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(m_curSingleGame, SingleModeManager.GetTeam(m_curSingleGame));
+    }
+
+    /// <summary>Treats are chosen for one round: whoever leaves takes none along.</summary>
+    public override void OnExit()
+    {
+        League.ResetBuffBoosterState();
+        base.OnExit();
+    }
+}

@@ -1,0 +1,145 @@
+namespace Plumefrolic;
+
+/// <summary>A round of the league before it starts: where, against whom, and with what.</summary>
+public sealed partial class UI_SingleModeOpen : LeagueMenu
+{
+    const string MapTemplate = "UI_MINIMAP";
+
+    public Image m_Course;
+    public Q4Text m_Title;
+    public Q4Text m_Facts;
+    public UIRect miniMapRoot;
+    public Q4Text m_HoleFacts;
+    public SceneObject m_Holes;
+    public Image m_Golfer;
+    public SceneObject m_Gear;
+    public Image m_GearIcon;
+    public Q4Text m_GearName;
+    public Q4Text m_GearLevel;
+    public SceneObject m_Treats;
+    public Q4Text m_TreatsOn;
+    public Q4Text m_GroupTitle;
+    public SceneObject m_GroupTurn;
+    public Q4Text m_GroupNumber;
+    public SceneObject m_Rivals;
+    public SceneObject m_NearPinHelp;
+    public Q4Text m_PrizeTitle;
+    public SceneObject m_Prizes;
+    public Q4Button m_StartButton;
+    public Q4Text m_StartText;
+    public Image m_CostIcon;
+    public Q4Text m_Cost;
+
+    SingleLeagueGame m_curSingleGame;
+    CStage stage;
+    List<UISingleHoleButton> holes = [];
+    int group;
+
+    static CUnitManager Units => CUnitManager.Instance;
+
+    bool IsNearPin => m_curSingleGame.game_rule == eGAME_RULE.NEARPIN;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        m_curSingleGame = metadata?.Get<SingleLeagueGame>("SingleLeagueGame") ?? League.SelectedGame ?? Season.Phase.Games[0];
+        League.SelectedGame = m_curSingleGame;
+        stage = LeagueCourses.StageOf(m_curSingleGame)!;
+        group = League.GetMyGroupNum(m_curSingleGame);
+        base.OnEnter(metadata);
+        m_Title.TextKey = stage.mName;
+        m_Facts.text = IsNearPin ? CTextData.GetText("LEAGUE_THREE_BALLS") : LeagueCourses.FactsOf(stage);
+        LeagueCourses.Show(stage, m_Course);
+        holes = UIUtil.ResizeChildren<UISingleHoleButton>(m_Holes.Transform, stage.HoleCount);
+        for (int hole = 0; hole < stage.HoleCount; hole++) holes[hole].SetUI(hole, ShowHole);
+        m_Holes.Active = stage.HoleCount > 1;
+        ShowHole(0);
+        Refresh();
+    }
+
+    /// <summary>What the player has chosen may have changed.</summary>
+    public void Refresh()
+    {
+        UIUtil.ShowGolferIcon(SingleModeManager.GetTeam(m_curSingleGame)[0], m_Golfer);
+        ShowGear();
+        int treats = League.Boosters.Count(static booster => booster.IsOn);
+        m_Treats.Active = m_curSingleGame.league_item_use;
+        m_TreatsOn.text = treats > 0 ? CTextData.GetTextFormat("LEAGUE_TREATS_ON", treats) : CTextData.GetText("LEAGUE_TREATS_NONE");
+        ShowGroup();
+        ShowPrizes();
+        ShowStart();
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Refresh();
+    }
+
+    void ShowHole(int index)
+    {
+        for (int i = 0; i < holes.Count; i++) holes[i].SetSelect(i == index);
+        if (stage.GetHoleByIndex(index + 1) is not { } hole) return;
+        m_HoleFacts.text = CTextData.GetTextFormat("TOUR_HOLE_FACTS", hole.mHoleNumber, hole.mPar, Units.GetDistanceString(hole.mDistance));
+        SceneObject? placed = CEngine.ShowPrefabUI(miniMapRoot, MapTemplate, PathData.UI_PREFAB_PATH, setactive: true);
+        if (placed?.Get<UIMinimapController>() is not { } map) return;
+        map.Transform.LocalScale = new System.Numerics.Vector3(miniMapRoot.Size.X / map.Rect.Size.X);
+        map.SetCourseInfo(hole.mMiniMapImg, hole.mSceneName[..3], hole.mHoleNumber, hole.mTee);
+    }
+
+    void ShowGear()
+    {
+        SingleLeagueGearData? gear = SingleLeagueGearManager.Instance.m_GearData;
+        m_Gear.Active = gear is not null && m_curSingleGame.league_gear_use && !Season.PostSeasonMode;
+        if (gear is null) return;
+        UIUtil.ChangeSprite("Icons/", gear.Look?.img_icon ?? "bag", m_GearIcon);
+        m_GearName.TextKey = gear.Look?.name ?? "";
+        m_GearLevel.text = Season.Season.UsesGear ? CTextData.GetTextFormat("LEAGUE_GEAR_LEVEL", gear.Level) : CTextData.GetText("LEAGUE_GEAR_RESTS");
+    }
+
+    void ShowGroup()
+    {
+        int groups = League.GetMaxGroupNumber(m_curSingleGame);
+        m_GroupTurn.Active = groups > 1 && !IsNearPin;
+        m_GroupTitle.text = IsNearPin ? CTextData.GetText("LEAGUE_NEAREST") : m_curSingleGame.IsMatch ? CTextData.GetText("LEAGUE_YOUR_MATCH") : CTextData.GetText("LEAGUE_GROUP");
+        m_GroupNumber.text = $"{group + 1}/{groups}";
+        IReadOnlyList<SingleLeaguePlayer> players = IsNearPin ? [] : League.GetGroupPlayers(m_curSingleGame, group);
+        List<UI_SingleMainUserInfo> rows = UIUtil.ResizeChildren<UI_SingleMainUserInfo>(m_Rivals.Transform, Math.Max(players.Count, 1));
+        rows[0].Object.Active = players.Count > 0;
+        m_NearPinHelp.Active = IsNearPin;
+        for (int i = 0; i < players.Count; i++) rows[i].SetUI(players[i]);
+    }
+
+    void ShowPrizes()
+    {
+        List<UISingleRoundPrize> tiles = UIUtil.ResizeChildren<UISingleRoundPrize>(m_Prizes.Transform, 4);
+        IReadOnlyList<SingleLeagueReward> rewards = League.GetSingleLeagueRewardList(m_curSingleGame.game_reward);
+        m_PrizeTitle.text = IsNearPin ? CTextData.GetTextFormat("LEAGUE_DISTANCES_BRING", Units.GetDistanceUnitString())
+            : CTextData.GetText(m_curSingleGame.rank_point == 0 ? "LEAGUE_WINNER_BRINGS" : "LEAGUE_PLACES_BRING");
+        for (int i = 0; i < tiles.Count; i++)
+        {
+            bool isOwn = !IsNearPin && Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1;
+            if (IsNearPin && i < rewards.Count)
+                tiles[i].SetUI(rewards[i].max < 999 ? $"{Units.GetDistance(rewards[i].max):0}" : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", isOwn: false);
+            else if (!IsNearPin && m_curSingleGame.rank_point != 0)
+                tiles[i].SetUI($"{i + 1}", $"{League.GetRankPointAtGame(m_curSingleGame, (uint)i + 1)}", isOwn);
+            else tiles[i].Object.Active = false;
+        }
+    }
+
+    public void OnClickPrevGroup() => TurnGroup(-1);
+
+    public void OnClickNextGroup() => TurnGroup(1);
+
+    void TurnGroup(int by)
+    {
+        int groups = League.GetMaxGroupNumber(m_curSingleGame);
+        group = (group + by + groups) % groups;
+        ShowGroup();
+    }
+
+    public void OnClickCharacterSet() => Windows.ShowCharacterSelectPopup(eDeckType.singlegame);
+
+    public void OnClickGearUse() => Windows.ShowSingleGearUse();
+
+    public void OnClickBooster() => Windows.ShowSingleBoosters();
+}

@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <content>The end of the season, the way into the finals, and their end. Told again after a broken connection, each counts once.</content>
+public sealed partial class UI_SingleLeagueMainNew
+{
+    /// <summary>Whoever has rounds left, or could still do better, is asked first.</summary>
+    public void OnClickToPostSeason()
+    {
+        if (Season.PostSeasonMode)
+        {
+            EndPhase(UIAwardDirection.eSTATE.REWARD);
+            return;
+        }
+        string? question = Season.Phase.Games.Any(static game => game.game_type != eSINGLE_GAME_TYPE.REGULAR && Season.GetTryCount(game.game_index) == 0) ? "SINGLEMODE_139"
+            : Season.Phase.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.REGULAR && Season.GetTryCount(game.game_index) < game.free_play
+                && Season.MyPlayer?.GetRoundLastRank(game.game_index) > 1) ? "SINGLEMODE_141" : null;
+        UIAwardDirection.eSTATE award = Season.PostSeasonQualified() ? UIAwardDirection.eSTATE.POST_SEASON_ADVANCE : UIAwardDirection.eSTATE.POST_SEASON_ADVANCE_FAIL;
+        if (question is null) EndPhase(award);
+        else Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_END", question, "800040", () => EndPhase(award), "820103");
+    }
+
+    static void EndPhase(UIAwardDirection.eSTATE award) => Windows.ShowAward(award, static () => CNetwork.Instance.EndLeaguePhase(GoOn));
+
+    /// <summary>Into the finals, or to the prizes.</summary>
+    static void GoOn()
+    {
+        if (Season is { PostSeasonMode: true } && !Season.IsPostSeasonComplete()) Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_MAIN_POST);
+        else CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_REWARD();
+    }
+}

@@ -1,0 +1,162 @@
+namespace Plumefrolic;
+
+/// <summary>The season as a road of rounds, and the way to its end.</summary>
+public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
+{
+    public Image m_Badge;
+    public Q4Text divisionIndexInfo;
+    public Q4Text leagueProgressTxt;
+    public Slider m_Progress;
+    public Lettering m_Place;
+    public Q4Text lastAchievement;
+    public SceneObject cupRankBtn;
+    public Q4Text cupRankInfo;
+    public SceneObject m_Tabs;
+    public Q4Toggle toggleRegular;
+    public Q4Toggle toggleCup;
+    public Q4Toggle toggleEvent;
+    public SceneObject m_EventWaits;
+    public SceneObject m_CutOff;
+    public Q4Text cutoffInfo;
+    public InfinityScrollView scrollContents;
+    public SceneObject notice_Panel;
+    public Image m_NoticeBadge;
+    public Q4Text m_NoticeTitle;
+    public Q4Text m_NoticeText;
+    public Q4Text m_Leader;
+    public Q4Text m_LeaderLead;
+    public Image m_LeaderFace;
+    public SceneObject m_MissionNews;
+    public SceneObject m_GearButton;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        Season.CompareBackupScore();
+        League.Save();
+        toggleRegular.Changed.Add(on => ShowTab(on, eSINGLE_GAME_TYPE.REGULAR));
+        toggleCup.Changed.Add(on => ShowTab(on, eSINGLE_GAME_TYPE.COMPETITION));
+        toggleEvent.Changed.Add(on => ShowTab(on, eSINGLE_GAME_TYPE.EVENT));
+        base.OnEnter(metadata);
+        SettingUI();
+        TellNews();
+    }
+
+    /// <summary>A match of the cup comes first, then a better place.</summary>
+    void TellNews()
+    {
+        if (League.NewDataLoaded) Windows.ShowMessagePopup("PATCH_SINGLEMODE_DATA_FAIL_04");
+        League.NewDataLoaded = false;
+        if (Season.CurrentGame is { game_type: eSINGLE_GAME_TYPE.COMPETITION } cup && Season.GetTryCount(cup.game_index) > 0
+            && Season.Season.CupShown != Season.GetMyLastCupGame()) ShowCupResult(cup);
+        if (Season.CheckRankPopup()) Windows.ShowSingleLeagueRankChange();
+        else Season.RefreshPrevRank();
+    }
+
+    static void ShowCupResult(SingleLeagueGame cup)
+    {
+        Season.Season.CupShown = Season.GetMyLastCupGame();
+        League.Save();
+        (SingleLeaguePlayer first, SingleLeaguePlayer second) = Season.Regular.PairsOf(cup.game_index)
+            .Find(static pair => pair.First.m_playerIndex == 0 || pair.Second.m_playerIndex == 0);
+        if (first is null) return;
+        bool won = Season.ResultOf(cup.game_index).Rank == 1;
+        Windows.ShowSingleCupResult(!won ? SINGLE_CUP_RESULT_TYPE.LOSE : Season.GetMyLastCupGame() == 1 ? SINGLE_CUP_RESULT_TYPE.CHAMPION
+            : SINGLE_CUP_RESULT_TYPE.WIN, first.m_playerIndex == 0 ? second : first);
+    }
+
+    public void SettingUI()
+    {
+        UIUtil.ChangeSprite("Icons/", $"league-{Season.Division}", m_Badge);
+        UIUtil.ChangeSprite("Icons/", $"league-{Season.Division}", m_NoticeBadge);
+        divisionIndexInfo.text = LeagueTexts.Division(Season.Division);
+        int played = Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL), all = Season.Phase.Games.Count;
+        leagueProgressTxt.text = CTextData.GetTextFormat(Season.PostSeasonMode ? "LEAGUE_FINALS_PROGRESS" : "SINGLEMODE_023", Math.Min(played + 1, all), all);
+        m_Progress.Value = played / (float)Math.Max(all, 1);
+        bool isRanked = played > 0 || Season is { PostSeasonMode: true, OnlyPostSeason: false };
+        m_Place.Content = isRanked ? $"{Season.MyPlayer?.m_totalRankByPoint}" : "-";
+        lastAchievement.text = CTextData.GetTextFormat("LEAGUE_OF_PLAYERS", Season.Players.Count);
+        cupRankBtn.Active = Season is { ExistCupMatch: true, PostSeasonMode: false };
+        cupRankInfo.text = LeagueTexts.CupStage(Season.GetMyLastCupGame());
+        m_GearButton.Active = SingleLeagueGearManager.Instance.m_GearData is not null;
+        m_MissionNews.Active = Season.IsMissionTicker;
+        ShowLeader(isRanked);
+        ShowTabs();
+        ShowCutOff(played);
+        ShowGames();
+    }
+
+    void ShowLeader(bool isRanked)
+    {
+        SingleLeaguePlayer leader = Season.Players.Find(static player => !player.IsMyPlayer()) ?? Season.Players[0];
+        int lead = leader.TotalRankPoint - (Season.MyPlayer?.TotalRankPoint ?? 0);
+        UIUtil.ShowGolferIcon(LeagueRival.GolferOf(leader.userVexaKey) ?? eCHAR_TYPE.D01, m_LeaderFace);
+        m_Leader.text = !isRanked || lead == 0 ? leader.TeamName : CTextData.GetTextFormat(lead > 0 ? "LEAGUE_LEADS" : "LEAGUE_FOLLOWS", leader.TeamName);
+        m_LeaderLead.text = !isRanked ? CTextData.GetText("LEAGUE_RIVAL") : lead == 0 ? CTextData.GetText("LEAGUE_LEVEL")
+            : CTextData.GetTextFormat(lead > 0 ? "LEAGUE_AHEAD" : "LEAGUE_BEHIND", Math.Abs(lead));
+    }
+
+    void ShowTabs()
+    {
+        bool HasGames(eSINGLE_GAME_TYPE type) => Season.Phase.Games.Any(game => game.game_type == type);
+        (toggleCup.Object.Active, toggleEvent.Object.Active) = (HasGames(eSINGLE_GAME_TYPE.COMPETITION), HasGames(eSINGLE_GAME_TYPE.EVENT));
+        m_Tabs.Active = !Season.PostSeasonMode && (toggleCup.Object.Active || toggleEvent.Object.Active);
+        m_EventWaits.Active = Season.Phase.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.EVENT && Season.GetState(game) == SINGLE_MAIN_ITEM_STATE.PLAYING);
+        if (!HasGames(League.TogglePos)) League.TogglePos = Season.PostSeasonMode ? eSINGLE_GAME_TYPE.POST : eSINGLE_GAME_TYPE.REGULAR;
+        toggleRegular.SetQuietly(League.TogglePos == eSINGLE_GAME_TYPE.REGULAR);
+        toggleCup.SetQuietly(League.TogglePos == eSINGLE_GAME_TYPE.COMPETITION);
+        toggleEvent.SetQuietly(League.TogglePos == eSINGLE_GAME_TYPE.EVENT);
+    }
+
+    void ShowTab(bool on, eSINGLE_GAME_TYPE type)
+    {
+        if (!on) return;
+        League.TogglePos = type;
+        ShowGames();
+    }
+
+    void ShowCutOff(int played)
+    {
+        m_CutOff.Active = Season.PostSeasonMode && played > 0;
+        cutoffInfo.text = Season.IsCutOff_PostSeason() ? CTextData.GetTextFormat("SINGLEMODE_094", played)
+            : Season.IsPostSeasonComplete() ? CTextData.GetText("SEASON_OVER") : CTextData.GetTextFormat("SINGLEMODE_093", played);
+    }
+
+    /// <summary>The next round is large and in the middle. When all are played, the end of the season lies there.</summary>
+    void ShowGames()
+    {
+        bool isOver = Season.PostSeasonMode ? Season.IsPostSeasonComplete() : League.TogglePos == eSINGLE_GAME_TYPE.REGULAR && Season.IsRegularGameFinish();
+        notice_Panel.Active = isOver;
+        if (isOver) ShowNotice();
+        List<SingleLeagueGame> games = [.. Season.Phase.Games.Where(static game => game.game_type == League.TogglePos)];
+        int next = isOver ? -1 : games.FindIndex(static game => Season.GetState(game) == SINGLE_MAIN_ITEM_STATE.PLAYING);
+        scrollContents.ChildClear();
+        for (int i = 0; i < games.Count; i++) scrollContents.AddChild(scrollContents.m_CellTemplates[i == next ? 1 : 0], games[i]);
+        if (isOver) scrollContents.AddChild(scrollContents.m_CellTemplates[2]); // the place of the notice
+        scrollContents.ReLoadData(resetPosition: true);
+        scrollContents.MoveIndex(next >= 0 ? next : scrollContents.MaxIndex, lerp: false);
+    }
+
+    void ShowNotice()
+    {
+        int rank = Season.MyPlayer?.m_totalRankByPoint ?? 0;
+        m_NoticeTitle.TextKey = Season.PostSeasonMode ? Season.IsCutOff_PostSeason() ? "LEAGUE_FINALS_OUT" : "LEAGUE_FINALS_PLAYED" : "LEAGUE_ALL_PLAYED";
+        m_NoticeText.text = Season.PostSeasonMode ? CTextData.GetTextFormat("LEAGUE_FINALS_RANK", rank)
+            : CTextData.GetTextFormat("LEAGUE_FINALS_FOR", rank, League.GetSingleLeagueTable(Season.Division)?.GetPostRank(Season.Season.Type) ?? 0);
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        m_MissionNews.Active = Season.IsMissionTicker;
+    }
+
+    public void OnClickRankInfo() => Windows.ShowSingleGameRank(Season.PostSeasonMode ? eSINGLE_RANK_PANEL_LIST.POST : eSINGLE_RANK_PANEL_LIST.REGULAR);
+
+    public void OnClickCupInfo() => Windows.ShowSingleGameRank(eSINGLE_RANK_PANEL_LIST.CUP);
+
+    public void OnClickScheduleInfo() => Windows.ShowSingleGameSchedule();
+
+    public void OnClickMissionInfo() => Windows.ShowSingleGameMission(atEnd: Season.PostSeasonMode);
+
+    public void OnClickGearInfo() => Windows.ShowSingleGearInfo();
+}

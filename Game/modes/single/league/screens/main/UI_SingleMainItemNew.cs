@@ -1,0 +1,92 @@
+namespace Plumefrolic;
+
+/// <summary>A round on the season's road. The next one is large, and leads to its first tee.</summary>
+public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
+{
+    public Image m_mapImg;
+    public Q4Text m_textIndex;
+    public Q4Text m_titleName;
+    [Optional] public Q4Text? m_Facts;
+    [Optional] public Q4Text? m_Team;
+    [Optional] public SceneObject? m_Gear;
+    [Optional] public SceneObject? m_BonusIcon;
+    [Optional] public Q4Text? m_BonusText;
+    [Optional] public SceneObject? m_Finished;
+    [Optional] public Image? m_achieveImg;
+    [Optional] public Q4Text? m_achieveTxt;
+    [Optional] public Q4Text? m_Points;
+    [Optional] public Q4Text? m_BirdPoints;
+    [Optional] public SceneObject? m_NotOpen;
+    [Optional] public Q4Text? m_NotOpenText;
+
+    SingleLeagueGame ui_data;
+
+    static SingleModeData Season => SingleModeManager.Instance.m_data;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    protected override void Show(SingleLeagueGame game)
+    {
+        ui_data = game;
+        SINGLE_MAIN_ITEM_STATE state = Season.GetState(game);
+        if (LeagueCourses.StageOf(game) is { } stage)
+        {
+            LeagueCourses.Show(stage, m_mapImg);
+            m_Facts?.text = game.game_rule == eGAME_RULE.NEARPIN ? CTextData.GetText("LEAGUE_THREE_BALLS") : LeagueCourses.FactsOf(stage);
+        }
+        m_textIndex.text = m_Facts is null || m_Finished is not null ? $"{game.game_order_index}" : CTextData.GetTextFormat("LEAGUE_GAME", game.game_order_index);
+        m_titleName.TextKey = game.game_name;
+        m_Team?.text = $"{game.need_character_max}";
+        m_Gear?.Active = game.league_gear_use && SingleLeagueGearManager.Instance.m_GearData is not null;
+        m_BonusIcon?.Active = game.notice_type != eSINGLE_EVENT_TYPE.NULL && game.game_rule != eGAME_RULE.NEARPIN; // its balls earn neither
+        m_BonusText?.text = $"x{game.notice_value}";
+        m_Finished?.Active = state == SINGLE_MAIN_ITEM_STATE.COMPLETE;
+        m_NotOpen?.Active = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN;
+        m_NotOpenText?.text = CTextData.GetTextFormat("SINGLEMODE_029", game.game_order_index - 1);
+        if (m_Finished is not null && state == SINGLE_MAIN_ITEM_STATE.COMPLETE) ShowResult(game);
+    }
+
+    void ShowResult(SingleLeagueGame game)
+    {
+        SingleLeagueResult result = Season.ResultOf(game.game_index);
+        int place = game.IsStroke ? Season.MyPlayer?.GetRoundLastRank(game.game_index) ?? 0 : 0;
+        m_achieveTxt?.text = ResultText(game);
+        m_achieveImg?.Object.Active = place is >= 1 and <= 3;
+        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{place}", m_achieveImg);
+        m_Points?.text = $"{Season.MyPlayer?.GetRoundRankPoint(game.game_index) ?? 0}";
+        m_BirdPoints?.text = $"{result.BirdPoint}";
+    }
+
+    /// <summary>How a round that was played has ended.</summary>
+    public static string ResultText(SingleLeagueGame game)
+    {
+        SingleLeagueResult result = Season.Regular.Games.Contains(game) ? Season.Season.Regular.GetValueOrDefault(game.game_index) ?? SingleLeagueResult.None
+            : Season.ResultOf(game.game_index);
+        SingleLeaguePlayer? own = Season.Regular.Games.Contains(game) ? Season.MyPlayerForRegularResult : Season.MyPlayer;
+        return result.Rank == 0 ? "-"
+            : game.game_rule == eGAME_RULE.NEARPIN ? CUnitManager.Instance.GetDistanceString(result.Score / 1000f)
+            : game.IsMatch ? CTextData.GetText(result.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")
+            : LeagueTexts.Place(own?.GetRoundLastRank(game.game_index) ?? 0);
+    }
+
+    /// <summary>A cup that the player has been put out of can only go on without him.</summary>
+    public void OnTouch()
+    {
+        if (ui_data.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.GetState(ui_data) == SINGLE_MAIN_ITEM_STATE.PLAYING && Season.IsOutOfCup)
+            Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_CUP", "SINGLEMODE_107", "800040", ContinueCupProcess, "820103");
+        else
+            Windows.ChangeMenu(ui_data.game_type switch
+            {
+                _ when ui_data.game_rule == eGAME_RULE.NEARPIN => eMENU_MODE.SINGLE_LEAGUE_MAIN_NEARPIN,
+                eSINGLE_GAME_TYPE.POST => eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN_POST,
+                eSINGLE_GAME_TYPE.COMPETITION => eMENU_MODE.SINGLE_LEAGUE_MAIN_CUP,
+                _ => eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN,
+            }, new Metadata { { "SingleLeagueGame", ui_data } });
+    }
+
+    void ContinueCupProcess() => CNetwork.Instance.LeaveLeagueCup(ui_data, static () =>
+    {
+        Windows.GetMenu<UI_SingleLeagueMainNew>()?.SettingUI();
+        Windows.ShowSingleCupResult(SINGLE_CUP_RESULT_TYPE.LOADING, opponent: null);
+    });
+}

@@ -1,0 +1,53 @@
+namespace Plumefrolic;
+
+/// <summary>How a match of the cup has ended for the player, or that the cup has gone on.</summary>
+public sealed class UI_SingleCupResult : UIPopupBase
+{
+    public Lettering m_Word;
+    public SceneObject m_Trophy;
+    public Q4Text m_Title;
+    public SceneObject m_Versus;
+    public Image m_Face;
+    public Q4Text m_Name;
+
+    static SingleModeData Season => SingleModeManager.Instance.m_data;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        SINGLE_CUP_RESULT_TYPE type = metadata.Get("SINGLE_CUP_RESULT_TYPE", SINGLE_CUP_RESULT_TYPE.LOADING);
+        m_Word.Content = CTextData.GetText(type switch
+        {
+            SINGLE_CUP_RESULT_TYPE.CHAMPION => "LEAGUE_CUP_CHAMPION",
+            SINGLE_CUP_RESULT_TYPE.WIN => "SINGLEMODE_030",
+            SINGLE_CUP_RESULT_TYPE.LOSE => "SINGLEMODE_031",
+            _ => "LEAGUE_CUP",
+        }).ToUpperInvariant();
+        int left = Season.GetMyLastCupGame();
+        m_Trophy.Active = type == SINGLE_CUP_RESULT_TYPE.CHAMPION;
+        m_Title.text = type switch
+        {
+            SINGLE_CUP_RESULT_TYPE.CHAMPION => CTextData.GetText("LEAGUE_CUP_WON"),
+            SINGLE_CUP_RESULT_TYPE.WIN => CTextData.GetTextFormat("SINGLEMODE_110", LeagueTexts.CupStage(left)),
+            SINGLE_CUP_RESULT_TYPE.LOSE => CTextData.GetTextFormat("SINGLEMODE_123", LeagueTexts.CupStage(left)),
+            _ => CTextData.GetText("LEAGUE_CUP_GOES_ON"),
+        };
+        SingleLeaguePlayer? opponent = metadata?.Get<SingleLeaguePlayer>("versus_player");
+        m_Versus.Active = opponent is not null && type != SINGLE_CUP_RESULT_TYPE.CHAMPION;
+        if (opponent is null) return;
+        UIUtil.ShowGolferIcon(LeagueRival.GolferOf(opponent.userVexaKey) ?? eCHAR_TYPE.D01, m_Face);
+        m_Name.text = CTextData.GetTextFormat("LEAGUE_AGAINST", opponent.TeamName);
+    }
+
+    public void OnClickClose() => OnClose();
+}
+
+public enum SINGLE_CUP_RESULT_TYPE
+{
+    WIN = 0,
+    LOSE = 1,
+    CHAMPION = 2,
+
+    /// <summary>The cup has gone on without the player.</summary>
+    LOADING = 3,
+}

@@ -1,0 +1,34 @@
+namespace Plumefrolic;
+
+/// <summary>A mission of the season, and how far it is.</summary>
+public sealed class UI_SingleLeagueMissioinCell : InfinityCell<LeagueMissionLine>
+{
+    public SceneObject m_DoneGround;
+    public SceneObject m_Done;
+    public SceneObject m_DoneIcon;
+    public Image m_Icon;
+    public Q4Text m_Desc;
+    public Slider m_Progress;
+    public Q4Text m_ProgressText;
+    public Q4Text m_Condition;
+    public Image m_RewardIcon;
+    public Q4Text m_RewardCount;
+
+    protected override void Show(LeagueMissionLine line)
+    {
+        (SingleLeagueMissionData mission, SingleModeData season) = (line.Mission, SingleModeManager.Instance.m_data);
+        bool isDone = season.IsFulfilled(mission, line.AtEnd);
+        m_DoneGround.Active = m_Done.Active = m_DoneIcon.Active = isDone;
+        UIUtil.ChangeSprite("Icons/", mission.missionIconImageName, m_Icon);
+        m_Desc.text = mission.GetDescription();
+        bool hasBar = !isDone && !mission.isEndClear && mission.missionType != eSINGLE_LEAGUE_MISSION.COMPETITION_RANK;
+        m_Progress.Object.Active = hasBar;
+        int progress = Math.Min(season.ProgressOf(mission), mission.missionCompleteCount);
+        m_Progress.Value = progress / (float)Math.Max(mission.missionCompleteCount, 1);
+        m_ProgressText.text = hasBar ? $"{progress}/{mission.missionCompleteCount}" : "";
+        m_Condition.text = hasBar || isDone ? "" : mission.missionType == eSINGLE_LEAGUE_MISSION.COMPETITION_RANK
+            ? LeagueTexts.CupStage(season.GetMyLastCupGame()) : CTextData.GetText(line.AtEnd ? "LEAGUE_MISSION_MISSED" : "LEAGUE_MISSION_AT_END");
+        UIUtil.ShowItemIcon(mission.rewardType, mission.rewardID, m_RewardIcon);
+        m_RewardCount.text = $"{mission.rewardAmount:N0}";
+    }
+}

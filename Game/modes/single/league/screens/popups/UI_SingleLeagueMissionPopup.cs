@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>The missions of the season.</summary>
+public sealed class UI_SingleLeagueMissionPopup : UIPopupBase
+{
+    public InfinityScrollView m_ScrollView;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        SingleModeManager league = SingleModeManager.Instance;
+        ShowMissions(m_ScrollView, metadata.Get("IS_FINAL", false));
+        league.m_data.AnnounceMissions();
+        league.Save();
+    }
+
+    public static void ShowMissions(InfinityScrollView list, bool atEnd) =>
+        list.Show([.. SingleModeManager.Instance.m_data.Missions.Select(mission => new LeagueMissionLine(mission, atEnd))]);
+
+    public void OnClickClose()
+    {
+        OnClose();
+        UIWindowManager.Instance!.GetMenu<UI_SingleLeagueMainNew>()?.RefreshRender();
+    }
+}
+
+/// <param name="AtEnd">The season is over.</param>
+public sealed record LeagueMissionLine(SingleLeagueMissionData Mission, bool AtEnd);

@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <summary>A record of the season: who holds it, and what that brings at the end.</summary>
+public sealed class UI_SingleLeagueRecordSlot : Component
+{
+    public SceneObject m_Mine;
+    public Q4Text m_Title;
+    public Image m_Face;
+    public Q4Text m_Holder;
+    public Q4Text m_Record;
+    public Image m_RewardIcon;
+    public Q4Text m_RewardCount;
+
+    static SingleModeData Season => SingleModeManager.Instance.m_data;
+
+    /// <summary>Nobody holds a record of nothing, but an average may be even par.</summary>
+    public void Init(SingleLeagueRecordRanking ranking)
+    {
+        RecordHolder? holder = SingleLeagueRecordManager.Instance.LoadedMVPData.MVPDic.GetValueOrDefault(ranking.category);
+        if (holder is { Value: 0f } && ranking.category != eRECORD_CATEGORY.AVERAGE_SCORE) holder = null;
+        m_Mine.Active = holder?.Key == LoginData.Instance.playerID;
+        m_Title.TextKey = ranking.title;
+        m_Face.Object.Active = holder is not null;
+        if (holder is not null) UIUtil.ShowGolferIcon(LeagueRival.GolferOf(holder.Key) ?? CharacterSlotManager.Instance.m_leaderCharacter, m_Face);
+        m_Holder.text = holder is null ? CTextData.GetText("LEAGUE_NOBODY") : Season.Regular.Players.Find(player => player.userVexaKey == holder.Key)?.TeamName ?? "";
+        m_Record.text = holder is null ? "-" : GetValueFormatPerCategory(ranking.category, holder.Value);
+        UIUtil.ShowItemIcon(ranking.rewardType, ranking.rewardID, m_RewardIcon);
+        m_RewardCount.text = $"{ranking.rewardCount:N0}";
+    }
+
+    public static string GetValueFormatPerCategory(eRECORD_CATEGORY category, float value) => category switch
+    {
+        eRECORD_CATEGORY.AVERAGE_SCORE => $"{value:+0.00;-0.00;0.00}",
+        eRECORD_CATEGORY.AVERAGE_NEARPIN => Metres(value, "0.00"),
+        eRECORD_CATEGORY.WIN_COUNT or eRECORD_CATEGORY.CHIPIN_COUNT => $"{(int)value}",
+        _ => Metres(value, "0.0"),
+    };
+
+    static string Metres(float distance, string format) =>
+        $"{CUnitManager.Instance.GetDistance(distance).ToString(format, System.Globalization.CultureInfo.InvariantCulture)} {CUnitManager.Instance.GetDistanceUnitString()}";
+}

@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>A round in the schedule.</summary>
+public sealed class UI_SingleMainScheduleItem : Component
+{
+    public Q4Text m_textIndex;
+    public Image m_Course;
+    public Q4Text m_titleName;
+    public Q4Text m_Result;
+    public SceneObject m_Next;
+    public SceneObject m_Lock;
+    public SceneObject m_NextGround;
+
+    /// <summary>Rounds of the finals stay closed before, and those of the season afterwards.</summary>
+    public void SetInfo(int number, SingleLeagueGame game)
+    {
+        SingleModeData season = SingleModeManager.Instance.m_data;
+        bool isNow = season.Phase.Games.Contains(game), isPost = game.game_type == eSINGLE_GAME_TYPE.POST;
+        SINGLE_MAIN_ITEM_STATE state = isNow ? season.GetState(game) : isPost ? SINGLE_MAIN_ITEM_STATE.NOT_OPEN : SINGLE_MAIN_ITEM_STATE.COMPLETE;
+        m_textIndex.text = $"{number}";
+        if (LeagueCourses.StageOf(game) is { } stage) LeagueCourses.Show(stage, m_Course);
+        m_titleName.TextKey = game.game_name;
+        m_titleName.Color = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN ? LeagueColors.Quiet : LeagueColors.Ink;
+        m_Result.text = state == SINGLE_MAIN_ITEM_STATE.COMPLETE ? UI_SingleMainItemNew.ResultText(game) : "";
+        m_Next.Active = m_NextGround.Active = state == SINGLE_MAIN_ITEM_STATE.PLAYING;
+        m_Lock.Active = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN;
+    }
+}

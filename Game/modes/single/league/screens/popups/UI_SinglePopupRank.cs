@@ -1,0 +1,106 @@
+namespace Plumefrolic;
+
+/// <summary>Who leads the league: by places, in the records, in the cup and in the finals.</summary>
+public sealed class UI_SinglePopupRank : UIPopupBase
+{
+    public Q4Toggle m_Regular;
+    public Q4Toggle m_Record;
+    public Q4Toggle m_Cup;
+    public Q4Toggle m_Post;
+    public InfinityScrollView m_ScrollView;
+    public SceneObject contents_record;
+    public UI_SingleCupRankView contents_cup;
+    public Image m_Badge;
+    public Q4Text m_Division;
+    public Lettering m_Place;
+    public Lettering m_Points;
+    public Lettering m_ToFirst;
+    public Q4Text m_Opens;
+
+    static SingleModeManager League => SingleModeManager.Instance;
+
+    static SingleModeData Season => League.m_data;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Q4Toggle[] tabs = [m_Regular, m_Record, m_Cup, m_Post];
+        (m_Cup.Object.Active, m_Post.Object.Active) = (Season.ExistCupMatch, Season.PostSeasonMode);
+        m_Regular.Object.Active = m_Record.Object.Active = !Season.OnlyPostSeason;
+        int first = (int)metadata.Get("tabMode", eSINGLE_RANK_PANEL_LIST.REGULAR);
+        for (int i = 0; i < tabs.Length; i++)
+        {
+            var panel = (eSINGLE_RANK_PANEL_LIST)i;
+            tabs[i].SetQuietly(i == first);
+            tabs[i].Changed.Add(on => TabAction(on, panel));
+        }
+        TabAction(true, (eSINGLE_RANK_PANEL_LIST)first);
+        ShowOwn(first == (int)eSINGLE_RANK_PANEL_LIST.POST);
+    }
+
+    void TabAction(bool isOn, eSINGLE_RANK_PANEL_LIST panel)
+    {
+        if (!isOn) return;
+        m_ScrollView.Object.Active = panel is eSINGLE_RANK_PANEL_LIST.REGULAR or eSINGLE_RANK_PANEL_LIST.POST;
+        contents_record.Active = panel == eSINGLE_RANK_PANEL_LIST.RECORD;
+        contents_cup.Object.Active = panel == eSINGLE_RANK_PANEL_LIST.CUP;
+        if (m_ScrollView.Object.Active) ShowRanks(panel == eSINGLE_RANK_PANEL_LIST.POST);
+        else if (contents_record.Active) ShowRecords(contents_record);
+        else contents_cup.SetUI();
+    }
+
+    /// <summary>A line lies below the last place that leads to the finals.</summary>
+    void ShowRanks(bool isPost)
+    {
+        LeaguePhase phase = isPost ? Season.Phase : Season.Regular;
+        uint reward = League.GetSingleLeagueTable(Season.Division)?.GetLeagueReward(Season.Season.Type, isPost) ?? 0;
+        bool isPlayed = phase.Players.Any(static player => player.TotalRankPoint > 0);
+        uint last = isPost ? 0 : League.GetSingleLeagueTable(Season.Division)?.GetPostRank(Season.Season.Type) ?? 0;
+        m_ScrollView.ChildClear();
+        for (int i = 0; i < phase.Players.Count; i++)
+        {
+            if (i == last && last > 0) m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], (int)last);
+            SingleLeaguePlayer player = phase.Players[i];
+            bool isTied = isPlayed && i > 0 && phase.Players[i - 1].m_totalRankByPoint == player.m_totalRankByPoint;
+            m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0], new LeagueRankLine(player, isPlayed ? player.m_totalRankByPoint : 0, isTied, reward));
+        }
+        m_ScrollView.ReLoadData(resetPosition: true);
+        m_ScrollView.MoveIndex(phase.Players.FindIndex(static player => player.IsMyPlayer()), lerp: false);
+    }
+
+    /// <summary>Who holds what, in six tiles or more.</summary>
+    public static void ShowRecords(SceneObject parent)
+    {
+        IReadOnlyList<SingleLeagueRecordRanking> rankings = SingleLeagueRecordManager.Instance.GetRankings(Season.Division);
+        List<UI_SingleLeagueRecordSlot> slots = UIUtil.ResizeChildren<UI_SingleLeagueRecordSlot>(parent.Transform, rankings.Count);
+        for (int i = 0; i < rankings.Count; i++) slots[i].Init(rankings[i]);
+    }
+
+    void ShowOwn(bool isPost)
+    {
+        LeaguePhase phase = isPost ? Season.Phase : Season.Regular;
+        UIUtil.ChangeSprite("Icons/", $"league-{Season.Division}", m_Badge);
+        m_Division.text = LeagueTexts.Division(Season.Division);
+        int points = phase.Own?.TotalRankPoint ?? 0;
+        m_Place.Content = points > 0 ? $"{phase.Own?.m_totalRankByPoint}" : "-";
+        m_Points.Content = $"{points}";
+        m_ToFirst.Content = $"{phase.Players[0].TotalRankPoint - points}";
+        m_Opens.text = League.GetSingleLeagueTable((byte)(Season.Division + 1)) is null ? ""
+            : CTextData.GetTextFormat("LEAGUE_OPENS_NEXT", League.GetSingleLeagueTable(Season.Division)!.open_rank);
+    }
+
+    public void OnClickClose() => OnClose();
+}
+
+public enum eSINGLE_RANK_PANEL_LIST
+{
+    REGULAR = 0,
+    RECORD = 1,
+    CUP = 2,
+    POST = 3,
+}
+
+/// <summary>A line of the league's table.</summary>
+/// <param name="Rank">0 before the first round.</param>
+/// <param name="Reward">The list of what places bring.</param>
+public sealed record LeagueRankLine(SingleLeaguePlayer Player, int Rank, bool IsTied, uint Reward);

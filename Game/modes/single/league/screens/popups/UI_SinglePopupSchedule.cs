@@ -1,0 +1,32 @@
+namespace Plumefrolic;
+
+/// <summary>Every round of the season at a glance, and those of the finals.</summary>
+public sealed class UI_SinglePopupSchedule : UIPopupBase
+{
+    public SceneObject scrollContents_regular;
+    public SceneObject scrollContents_post;
+    public Q4Text msg_obj;
+    public Image m_Badge;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        SingleModeManager league = SingleModeManager.Instance;
+        SingleModeData season = league.m_data;
+        SingleLeagueTable division = league.GetSingleLeagueTable(season.Division)!;
+        InitGameList(scrollContents_regular, season.Regular.Games);
+        InitGameList(scrollContents_post, league.GetGames(division.GetGroupIndex(season.Season.Type, post: true)));
+        msg_obj.text = season.PostSeasonMode ? "" : CTextData.GetTextFormat("LEAGUE_FIRST_PLAY_ON", division.GetPostRank(season.Season.Type));
+        UIUtil.ChangeSprite("Icons/", $"league-{season.Division}", m_Badge);
+    }
+
+    static void InitGameList(SceneObject column, IReadOnlyList<SingleLeagueGame> games)
+    {
+        column.Active = games.Count > 0;
+        if (games.Count == 0) return;
+        List<UI_SingleMainScheduleItem> rows = UIUtil.ResizeChildren<UI_SingleMainScheduleItem>(column.Transform, games.Count);
+        for (int i = 0; i < games.Count; i++) rows[i].SetInfo(i + 1, games[i]);
+    }
+
+    public void OnClickClose() => OnClose();
+}

@@ -1,0 +1,99 @@
+namespace Plumefrolic;
+
+/// <summary>What the season has brought, a page at a time: places, records, missions and the lent gear.</summary>
+public sealed class UI_SingleLeagueReward : UIPopupBase
+{
+    public Lettering m_Word;
+    public Q4Text m_Title;
+    public SceneObject m_RankReward;
+    public SceneObject m_RecordReward;
+    public SceneObject m_MissionReward;
+    public SceneObject m_GearReward;
+    public UI_SingleLeagueReward_Rank m_Regular;
+    public UI_SingleLeagueReward_Rank m_Post;
+    public UI_SingleLeagueReward_Rank m_Cup;
+    public SceneObject m_Records;
+    public InfinityScrollView m_Missions;
+    public Image m_ItemIcon;
+    public Q4Text m_ItemName;
+    public Q4Text m_ItemLevel;
+    public SceneObject m_Steps;
+    public SceneObject[] m_Dots;
+    public Q4Text m_NextText;
+
+    sGAME_ANS_SINGLE_LEAGUE_REWARD paid;
+    List<SceneObject> pages;
+    int page;
+
+    static SingleModeManager League => SingleModeManager.Instance;
+
+    static SingleModeData Season => League.m_data;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        EnableBackgroundClose = false;
+        paid = metadata?.Get<sGAME_ANS_SINGLE_LEAGUE_REWARD>("paid") ?? new();
+        SingleLeagueGearData? gear = SingleLeagueGearManager.Instance.m_GearData;
+        pages = [m_RankReward];
+        if (!Season.OnlyPostSeason) pages.Add(m_RecordReward);
+        if (Season.Missions.Count > 0) pages.Add(m_MissionReward);
+        if (gear is not null) pages.Add(m_GearReward);
+        ShowRanks();
+        UI_SinglePopupRank.ShowRecords(m_Records);
+        UI_SingleLeagueMissionPopup.ShowMissions(m_Missions, atEnd: true);
+        if (gear is not null)
+        {
+            UISingleGearInfo.Show(gear, m_ItemIcon, m_ItemName, m_ItemLevel);
+            UISingleGearInfo.ShowSteps(m_Steps, gear);
+        }
+        Show(0);
+    }
+
+    void ShowRanks()
+    {
+        SingleLeagueTable division = League.GetSingleLeagueTable(Season.Division)!;
+        eSINGLE_LEAGUE_TYPE type = Season.Season.Type;
+        int regular = Season.MyPlayerForRegularResult?.m_totalRankByPoint ?? 0, post = Season.PostSeasonMode ? Season.MyPlayer?.m_totalRankByPoint ?? 0 : 0;
+        m_Regular.Object.Active = !Season.OnlyPostSeason;
+        m_Regular.SetData(LeagueTexts.Place(regular), League.GetSingleLeagueRewardInfo(division.GetLeagueReward(type, post: false), regular));
+        m_Post.SetData(LeagueTexts.Place(post), League.GetSingleLeagueRewardInfo(division.GetLeagueReward(type, post: true), post));
+        bool inCup = Season.Regular.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.Season.Regular.GetValueOrDefault(game.game_index)?.Rank > 0);
+        m_Cup.Object.Active = inCup;
+        m_Cup.SetData(LeagueTexts.CupStage(Season.GetMyLastCupGame()), League.GetSingleLeagueRewardInfo(division.GetCupLeagueReward(type), Season.CupRank));
+        int best = post > 0 ? post : regular;
+        m_Word.Content = CTextData.GetText(post == 1 ? "LEAGUE_CHAMPION" : best <= 3 ? "LEAGUE_WELL_PLAYED" : "LEAGUE_SEASON_OVER").ToUpperInvariant();
+    }
+
+    void Show(int index)
+    {
+        page = index;
+        for (int i = 0; i < pages.Count; i++) pages[i].Active = i == page;
+        for (int i = 0; i < m_Dots.Length; i++)
+        {
+            m_Dots[i].Active = i < pages.Count;
+            m_Dots[i].Get<Leaf>()!.Face = i == page ? Color.White : Color.White.WithAlpha(0.4f);
+        }
+        SceneObject now = pages[page];
+        m_Title.text = now == m_RecordReward ? CTextData.GetText("LEAGUE_RECORDS") : now == m_MissionReward ? CTextData.GetText("LEAGUE_MISSIONS")
+            : now == m_GearReward ? CTextData.GetText("SINGLEMODE_126") : LeagueTexts.Division(Season.Division);
+        m_NextText.TextKey = page == pages.Count - 1 ? "LEAGUE_NEXT_SEASON" : "LEAGUE_GO_ON";
+    }
+
+    public override bool TouchBackButtonClose() => false;
+
+    /// <summary>After the last page the next season can be begun.</summary>
+    public void OnClickNext()
+    {
+        if (page + 1 < pages.Count)
+        {
+            Show(page + 1);
+            return;
+        }
+        OnClose();
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
+    }
+
+    public void OnClickRankInfo() =>
+        UIWindowManager.Instance!.ShowSingleGameRank(Season.PostSeasonMode ? eSINGLE_RANK_PANEL_LIST.POST : eSINGLE_RANK_PANEL_LIST.REGULAR);
+}

@@ -1,0 +1,49 @@
+namespace Plumefrolic;
+
+/// <summary>A season begins: which piece of gear it lends.</summary>
+public sealed class UISingleGearStart : LeagueMenu
+{
+    public SceneObject m_Items;
+    public Image m_ItemIcon;
+    public Q4Text m_ItemName;
+    public Q4Text m_Growth;
+    public UISingleGearStat[] m_Stats;
+    public Q4Button m_SelectButton;
+
+    List<UISingleGearStart_Item> items = [];
+    SingleLeagueTable division;
+    eSINGLE_LEAGUE_TYPE type;
+    SingleLeagueGearGroup chosen;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        (division, type) = (League.SelectedDivision ?? League.Divisions[0], League.SelectedType);
+        IReadOnlyList<SingleLeagueGearGroup> gears = SingleLeagueGearManager.Instance.GetSingleLeagueGearGroups(division.GetGearGroupIndex(type));
+        items = UIUtil.ResizeChildren<UISingleGearStart_Item>(m_Items.Transform, gears.Count);
+        for (int i = 0; i < gears.Count; i++) items[i].SetItem(gears[i], Choose);
+        Choose(gears[0]);
+        base.OnEnter(metadata);
+    }
+
+    void Choose(SingleLeagueGearGroup gear)
+    {
+        chosen = gear;
+        foreach (UISingleGearStart_Item item in items) item.SetSelect(item.Gear == gear);
+        SingleLeagueGearTable? look = SingleLeagueGearManager.Instance.LookOf(gear.type, gear.start_grade);
+        UIUtil.ChangeSprite("Icons/", look?.img_icon ?? "bag", m_ItemIcon);
+        m_ItemName.TextKey = look?.name ?? "";
+        m_Growth.text = CTextData.GetTextFormat("LEAGUE_GEAR_GROWS", gear.max_level);
+        UISingleGearStat.Show(m_Stats, gear.StatsAt(0), gear.StatsAt(gear.max_level));
+    }
+
+    public void OnClickSelect()
+    {
+        m_SelectButton.Interactable = false;
+        SendPacketStart(division, type, SingleLeagueGearManager.ServerTypeOf(chosen.type), refused: () => m_SelectButton.Interactable = true);
+    }
+
+    /// <summary>Begins the season and leads to it.</summary>
+    public static void SendPacketStart(SingleLeagueTable division, eSINGLE_LEAGUE_TYPE type, eGEAR_TYPE gear, Action refused) =>
+        CNetwork.Instance.StartLeagueSeason(division.division_index, type, gear, static () => Windows.ChangeMenu(
+            League.IsPostSeason ? eMENU_MODE.SINGLE_LEAGUE_MAIN_POST : eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR), refused);
+}

@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+/// <summary>A piece of gear that the season can lend.</summary>
+public sealed class UISingleGearStart_Item : Component
+{
+    public Image m_ItemIcon;
+    public Q4Text m_ItemName;
+    public SceneObject m_Select;
+
+    Action<SingleLeagueGearGroup> choose;
+
+    public SingleLeagueGearGroup Gear { get; private set; }
+
+    public void SetItem(SingleLeagueGearGroup gear, Action<SingleLeagueGearGroup> choose)
+    {
+        (Gear, this.choose) = (gear, choose);
+        SingleLeagueGearTable? look = SingleLeagueGearManager.Instance.LookOf(gear.type, gear.start_grade);
+        UIUtil.ChangeSprite("Icons/", look?.img_icon ?? "bag", m_ItemIcon);
+        m_ItemName.TextKey = look?.name ?? "";
+    }
+
+    public void SetSelect(bool on) => m_Select.Active = on;
+
+    public void OnTouch() => choose(Gear);
+}

@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+/// <summary>A length of a season.</summary>
+public sealed class UI_SingleLeagueTypeItem : Component
+{
+    public Lettering m_Number;
+    public SceneObject m_Chosen;
+
+    Action<eSINGLE_LEAGUE_TYPE> choose;
+
+    public eSINGLE_LEAGUE_TYPE currentType { get; private set; }
+
+    /// <summary>One without games isn't offered.</summary>
+    public void SetUI(eSINGLE_LEAGUE_TYPE type, int games, Action<eSINGLE_LEAGUE_TYPE> choose)
+    {
+        (currentType, this.choose) = (type, choose);
+        m_Number.Content = $"{games}";
+        Object.Active = games > 0;
+        OnSetToggle(false);
+    }
+
+    public void OnSetToggle(bool on) => m_Chosen.Active = on;
+
+    public void OnTouch() => choose(currentType);
+}

@@ -1,0 +1,52 @@
+namespace Plumefrolic;
+
+/// <summary>A division, and what opens it.</summary>
+public sealed class UI_SingleLevelItem : Component
+{
+    public Image m_Badge;
+    public Image m_Course;
+    public Q4Text m_Title;
+    public Q4Text m_Power;
+    public Q4Text m_LockText;
+    public SceneObject m_Lock;
+    public SceneObject m_Select;
+    public Q4Text m_Gold;
+    public Image m_GearIcon;
+    public UIMiniTooltipLauncher m_GearToolTip;
+    public UI_RewardItem m_RoundReward;
+
+    Action<SingleLeagueTable> choose;
+
+    public SingleLeagueTable curData { get; private set; }
+
+    /// <summary>In metres, of the player's best golfer.</summary>
+    public static int LongestDrive => Enum.GetValues<eCHAR_TYPE>()
+        .Where(static golfer => golfer < eCHAR_TYPE.TYPE_COUNT && CharacterSlotManager.Instance.hasCharacterSlotFormal(golfer))
+        .Max(static golfer => AINPCManager.Instance.GetStrength(CharacterSlotManager.Instance.GetCharacterStat(golfer)).Distance);
+
+    public void SetUI(SingleLeagueTable division, Action<SingleLeagueTable> choose)
+    {
+        (curData, this.choose) = (division, choose);
+        SingleModeManager league = SingleModeManager.Instance;
+        bool isOpen = league.IsOpenDivision(division.division_index);
+        UIUtil.ChangeSprite("Icons/", $"league-{division.division_index}", m_Badge);
+        m_Title.text = LeagueTexts.Division(division.division_index);
+        m_Power.text = isOpen ? CTextData.GetTextFormat("LEAGUE_DRIVE", CUnitManager.Instance.GetDistanceString(division.limite_power)) : "";
+        m_Power.Color = LongestDrive < division.limite_power ? LeagueColors.Coral : LeagueColors.Quiet;
+        m_Lock.Active = !isOpen;
+        m_LockText.text = isOpen || league.GetSingleLeagueTable((byte)(division.division_index - 1)) is not { } before ? ""
+            : CTextData.GetTextFormat("SINGLEMODE_058", LeagueTexts.Division(before.division_index), before.open_rank);
+        SingleLeagueGame? first = league.GetGames(division.full_regular_game_group) is [var game, ..] ? game : null;
+        if (CStageData.Instance.GetStage(first?.stage_1 ?? 0) is { } stage) LeagueCourses.Show(stage, m_Course);
+        m_Gold.text = $"{division.gold_reward_info:N0}";
+        UIUtil.ChangeSprite("Icons/", division.gear_reward_img, m_GearIcon);
+        m_GearToolTip.tooltipTextKey = division.gear_reard_desc;
+        int extra = league.GetRoundRewardId(first?.round_reward ?? 0);
+        m_RoundReward.Object.Active = extra != 0;
+        if (extra != 0) m_RoundReward.SetReward(ItemManager.GetServerItemType(ItemManager.Instance.GetItem(extra).type), extra, 0, bShowItemName: false);
+    }
+
+    public void SetSelect(bool on) => m_Select.Active = on;
+
+    public void OnTouch() => choose(curData);
+}

@@ -1,0 +1,50 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// The luck of a season. Rivals don't really play: what they make of a round, and who meets whom, is drawn from the season's number, the
+/// same each time that it is asked for.
+/// </summary>
+/// <param name="stageSeed">Chooses the courses.</param>
+public sealed class LeagueDraws(int season, byte stageSeed)
+{
+    const int RoundsOfForm = 2;
+
+    /// <summary>The tables know two rivals of each strength. Form makes one as strong as the next.</summary>
+    const int StepOfForm = 2;
+
+    readonly Dictionary<(uint, ushort, ushort), sbyte[]> cards = [];
+
+    RandomSource Luck(SingleLeagueGame game, int player) =>
+        new((ulong)season * 0x1_0000_0000 + game.game_gruop * 0x1_0000 + game.game_index * 0x100u + (uint)player);
+
+    /// <summary>How well a rival plays for a while: 1 for better than usual, -1 for worse.</summary>
+    public int FormOf(SingleLeagueGame game, ushort player) =>
+        new RandomSource((ulong)season * 0x1_0000 + player * 0x100u + (uint)(game.game_index - 1) / RoundsOfForm).Range(-1, 2);
+
+    /// <summary>A rival's holes against par. Where the tables know nothing, it plays par.</summary>
+    public sbyte[] CardOf(SingleLeagueGame game, ushort player)
+    {
+        if (cards.TryGetValue((game.game_gruop, game.game_index, player), out sbyte[]? known)) return known;
+        uint stage = game.GetStageIndex(stageSeed);
+        byte holes = CStageData.Instance.GetStage(stage)?.HoleCount ?? 0;
+        var strength = (ushort)Math.Max(player - StepOfForm * FormOf(game, player), 0);
+        sbyte[] card = AINPCManager.Instance.GetSingleLeagueAIRandomScores(stage, strength, holes, Luck(game, player)) ?? new sbyte[holes];
+        return cards[(game.game_gruop, game.game_index, player)] = card;
+    }
+
+    /// <summary>Everybody's number, two who meet next to each other and the player first.</summary>
+    /// <param name="opponent">Whom the player meets; 0 for anybody.</param>
+    public ushort[] Pair(SingleLeagueGame game, int players, ushort opponent)
+    {
+        ushort[] order = [.. Enumerable.Range(0, players).Select(static index => (ushort)index)];
+        int settled = 1;
+        if (opponent > 0 && opponent < players) (order[1], order[opponent], settled) = (order[opponent], order[1], 2);
+        RandomSource luck = Luck(game, 0);
+        for (int i = order.Length - 1; i > settled; i--)
+        {
+            int other = luck.Range(settled, i + 1);
+            (order[i], order[other]) = (order[other], order[i]);
+        }
+        return order;
+    }
+}

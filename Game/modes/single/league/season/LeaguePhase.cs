@@ -1,0 +1,103 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// The season proper, or its finals: its rounds, who plays them, and where everybody stands by the player's results so far.
+/// </summary>
+/// <param name="games">In their order.</param>
+public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGame> games, List<SingleLeaguePlayer> players)
+{
+    readonly Dictionary<ushort, IReadOnlyList<ushort>> pairs = [];
+    readonly Dictionary<ushort, List<SingleLeaguePlayer>> fields = [];
+
+    public IReadOnlyList<SingleLeagueGame> Games => games;
+
+    /// <summary>The best place first; among equals the lower number.</summary>
+    public List<SingleLeaguePlayer> Players => players;
+
+    public SingleLeaguePlayer? Own => players.Find(static player => player.m_playerIndex == 0);
+
+    public int CupRounds { get; } = games.Count(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION);
+
+    SingleLeaguePlayer Find(ushort index) => players.Find(player => player.m_playerIndex == index)!;
+
+    /// <summary>Who takes part in a round: in the finals, those whom no round before has put out.</summary>
+    public IReadOnlyList<SingleLeaguePlayer> FieldOf(ushort round) => fields.GetValueOrDefault(round) ?? players;
+
+    /// <summary>Those who meet in a match; none for other rounds, and for rounds of the cup that nobody has reached yet.</summary>
+    public List<(SingleLeaguePlayer First, SingleLeaguePlayer Second)> PairsOf(ushort round)
+    {
+        IReadOnlyList<ushort> order = pairs.GetValueOrDefault(round) ?? [];
+        return [.. Enumerable.Range(0, order.Count / 2).Select(pair => (Find(order[2 * pair]), Find(order[2 * pair + 1])))];
+    }
+
+    /// <summary>Reckons all places anew.</summary>
+    public void Count(IReadOnlyDictionary<ushort, SingleLeagueResult> results)
+    {
+        pairs.Clear();
+        fields.Clear();
+        foreach (SingleLeaguePlayer player in players) player.ClearRounds();
+        List<SingleLeaguePlayer> field = [.. players];
+        IReadOnlyList<ushort>? cup = null;
+        foreach (SingleLeagueGame game in games)
+        {
+            fields[game.game_index] = field;
+            SingleLeagueResult? own = results.GetValueOrDefault(game.game_index) is { Tries: > 0 } result ? result : null;
+            if (game.IsStroke && own is not null)
+            {
+                CountStrokes(game, player => player.m_playerIndex == 0 ? own.Score : draws.CardOf(game, player.m_playerIndex).Sum(static hole => hole));
+                if (game.game_type == eSINGLE_GAME_TYPE.POST) field = field.FindAll(player => player.GetRoundLastRank(game.game_index) <= game.cut_off);
+            }
+            if (game.IsMatch)
+            {
+                bool isCup = game.game_type == eSINGLE_GAME_TYPE.COMPETITION;
+                IReadOnlyList<ushort> order = isCup ? cup ?? draws.Pair(game, Math.Min(1 << CupRounds, players.Count), opponent: 0)
+                    : draws.Pair(game, players.Count, game.pvp_member_index);
+                pairs[game.game_index] = order;
+                ushort[] winners = own is null ? [] : CountMatches(game, own);
+                if (isCup) cup = winners;
+            }
+        }
+        players.Sort(static (a, b) => (-a.TotalRankPoint, a.m_playerIndex).CompareTo((-b.TotalRankPoint, b.m_playerIndex)));
+        Rank(players, static player => player.TotalRankPoint, static (player, rank) => player.m_totalRankByPoint = rank);
+    }
+
+    /// <summary>Shows a round by what its players have made of it so far.</summary>
+    public void CountStrokes(SingleLeagueGame game, Func<SingleLeaguePlayer, int> score)
+    {
+        List<(SingleLeaguePlayer Player, int Score)> cards = [.. FieldOf(game.game_index).Select(player => (player, score(player)))];
+        cards.Sort(static (a, b) => (a.Score, a.Player.m_playerIndex).CompareTo((b.Score, b.Player.m_playerIndex)));
+        Rank(cards, static card => card.Score, (card, rank) => Set(game, card.Player, card.Score, rank));
+    }
+
+    /// <summary>Rivals play hole against hole; the player's own match has been decided on the course.</summary>
+    /// <returns>Who has won.</returns>
+    ushort[] CountMatches(SingleLeagueGame game, SingleLeagueResult own) => [.. PairsOf(game.game_index).Select(pair =>
+    {
+        bool first = pair.First.m_playerIndex == 0 ? own.Rank == 1 : pair.Second.m_playerIndex == 0 ? own.Rank != 1 : Wins(game, pair);
+        Set(game, pair.First, 0, (byte)(first ? 1 : 2));
+        Set(game, pair.Second, 0, (byte)(first ? 2 : 1));
+        return (first ? pair.First : pair.Second).m_playerIndex;
+    })];
+
+    /// <summary>Whoever wins more holes wins; on equal ones the lower number.</summary>
+    bool Wins(SingleLeagueGame game, (SingleLeaguePlayer First, SingleLeaguePlayer Second) pair)
+    {
+        sbyte[] mine = draws.CardOf(game, pair.First.m_playerIndex), theirs = draws.CardOf(game, pair.Second.m_playerIndex);
+        int lead = mine.Zip(theirs).Sum(static hole => Math.Sign(hole.Second - hole.First));
+        return lead > 0 || lead == 0 && pair.First.m_playerIndex < pair.Second.m_playerIndex;
+    }
+
+    static void Set(SingleLeagueGame game, SingleLeaguePlayer player, int score, byte rank) =>
+        player.SetRoundData(game.game_index, new SingleLeagueRoundData(score, rank, (int)SingleModeManager.Instance.GetRankPointAtGame(game, rank)));
+
+    /// <summary>Equals share a rank, and whoever follows has as many ahead as there are.</summary>
+    static void Rank<T>(List<T> sorted, Func<T, int> value, Action<T, byte> set)
+    {
+        byte rank = 1;
+        for (int i = 0; i < sorted.Count; i++)
+        {
+            if (i > 0 && value(sorted[i]) != value(sorted[i - 1])) rank = (byte)(i + 1);
+            set(sorted[i], rank);
+        }
+    }
+}

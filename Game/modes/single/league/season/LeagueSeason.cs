@@ -1,0 +1,99 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// What a season of the league was begun with, and what the player has made of it. It is kept on the device; all places, pairs and cups
+/// follow from it, so that a season which is lost here becomes the same again from what the server knows.
+/// </summary>
+public sealed class LeagueSeason
+{
+    /// <summary>Given by the server; 0 without a season.</summary>
+    public int Id;
+
+    public eSINGLE_LEAGUE_TYPE Type;
+    public byte Division = 1;
+    public eGEAR_TYPE Gear = eGEAR_TYPE.NONE;
+
+    /// <summary>From 1 to 3: each round has three courses, and plays on this one.</summary>
+    public byte StageSeed;
+
+    /// <summary>The player first.</summary>
+    public List<LeagueMember> Members = [];
+
+    /// <summary>The finals have begun.</summary>
+    public bool IsPost;
+
+    /// <summary>Its prizes have been taken.</summary>
+    public bool IsOver;
+
+    /// <summary>The player has left the cup: it goes on without him.</summary>
+    public bool HasLeftCup;
+
+    /// <summary>By round.</summary>
+    public Dictionary<ushort, SingleLeagueResult> Regular = [];
+    public Dictionary<ushort, SingleLeagueResult> Post = [];
+
+    /// <summary>The round that is played, or was played last; 0 before.</summary>
+    public ushort Round;
+
+    /// <summary>The try that has begun; null between rounds.</summary>
+    public LeagueTry? Running;
+
+    /// <summary>The player's place as it was last shown, and as it is.</summary>
+    public ushort PrevRank, NewRank;
+
+    /// <summary>How many were left in the cup when the player last heard of it; 0 before.</summary>
+    public int CupShown;
+
+    public List<eSINGLE_LEAGUE_MISSION> Missions = [];
+
+    /// <summary>Missions whose end the player has heard of.</summary>
+    public List<eSINGLE_LEAGUE_MISSION> Announced = [];
+    public int PerfectShots, FieldSkills, MatchWins;
+
+    /// <summary>What the running round was begun with, by the server's numbers.</summary>
+    public List<byte> Treats = [];
+
+    /// <summary>The lent gear is in use.</summary>
+    public bool UsesGear = true;
+
+    public Dictionary<ushort, SingleLeagueResult> Results => IsPost ? Post : Regular;
+}
+
+/// <summary>Somebody who plays in a season.</summary>
+public sealed record LeagueMember(long Key, string Name)
+{
+    /// <summary>For reading a save, as those below.</summary>
+    public LeagueMember() : this(0, "") { }
+}
+
+/// <summary>What the player has made of a round: the best try, and how many there were.</summary>
+/// <param name="Score">Strokes against par; in a near-pin game the millimetres that its balls have left.</param>
+/// <param name="Rank">In a match 1 for a victory and 2 for a defeat. 0 where no try counts, as in a cup that went on without the player.</param>
+/// <param name="BirdPoint">The most that a try has brought.</param>
+/// <param name="GearPoint">The most that a try has brought to the lent gear.</param>
+public sealed record SingleLeagueResult(int Score, byte Rank, int BirdPoint, int GearPoint, int Tries)
+{
+    public static readonly SingleLeagueResult None = new();
+
+    public SingleLeagueResult() : this(0, 0, 0, 0, 0) { }
+
+    /// <summary>Takes another try in. It counts if it is no worse.</summary>
+    public SingleLeagueResult With(SingleLeagueResult other)
+    {
+        bool counts = Rank == 0 || other.Rank != 0 && (other.Rank, other.Score).CompareTo((Rank, Score)) <= 0;
+        return (counts ? other : this) with
+        {
+            BirdPoint = Math.Max(BirdPoint, other.BirdPoint), GearPoint = Math.Max(GearPoint, other.GearPoint), Tries = Tries + other.Tries,
+        };
+    }
+}
+
+/// <summary>The round that is played: what the holes have come to so far.</summary>
+/// <param name="Results">Who has won them, in a match.</param>
+public sealed record LeagueTry(ushort Round, List<int> Scores, List<eRESULT> Results)
+{
+    public LeagueTry() : this(0, [], []) { }
+
+    /// <summary>The server has counted it: it is only shown.</summary>
+    public bool IsOver { get; init; }
+}

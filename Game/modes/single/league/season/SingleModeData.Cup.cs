@@ -1,0 +1,23 @@
+namespace Q4;
+
+/// <content>The cup: whoever loses a match is out.</content>
+public sealed partial class SingleModeData
+{
+    IEnumerable<SingleLeagueGame> CupGames => regular.Games.Where(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION);
+
+    public bool ExistCupMatch => regular.CupRounds > 0;
+
+    /// <summary>How many are left in the cup where the player has come to: 1 for its winner.</summary>
+    public int GetMyLastCupGame() => 1 << regular.CupRounds - CupWins;
+
+    /// <summary>The player's place in the cup: 1 for its winner, 2 for the last match, 3 for the one before.</summary>
+    public int CupRank => regular.CupRounds - CupWins + 1;
+
+    int CupWins => CupGames.Count(game => Season.Regular.GetValueOrDefault(game.game_index)?.Rank == 1);
+
+    /// <summary>How many play in a round of the cup.</summary>
+    public int GetCupMatchRoundName(int order) => 1 << Math.Max(regular.CupRounds - order + 1, 0);
+
+    /// <summary>A round of the cup can be played only by somebody who has won those before.</summary>
+    public bool IsOutOfCup => Season.HasLeftCup || CupGames.Any(game => Season.Regular.GetValueOrDefault(game.game_index) is { Tries: > 0, Rank: not 1 });
+}

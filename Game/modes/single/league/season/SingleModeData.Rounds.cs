@@ -1,0 +1,110 @@
+namespace Q4;
+
+/// <content>A round from its first tee to what it counts.</content>
+public sealed partial class SingleModeData
+{
+    /// <summary>The round that is asked for begins. What the player has made of it before stays until this try has ended.</summary>
+    public void StartRound(SingleLeagueGame game)
+    {
+        Season.Round = game.game_index;
+        Season.Treats = Tables.GetBuffBoosterUseInfoToServer(game);
+        Season.Running = new LeagueTry(game.game_index, [], []);
+    }
+
+    /// <summary>A hole of the running round is over: everybody's score so far is shown.</summary>
+    /// <param name="hole">From 0.</param>
+    public void AddHole(int hole, int score, eRESULT result)
+    {
+        if (Season.Running is not { IsOver: false } running || CurrentGame is not { } game) return;
+        while (running.Scores.Count <= hole)
+        {
+            running.Scores.Add(0);
+            running.Results.Add(eRESULT.NOTPLAY);
+        }
+        (running.Scores[hole], running.Results[hole]) = (score, result);
+        ShowTry(game, running);
+    }
+
+    /// <summary>Rivals are as far as the player is.</summary>
+    void ShowTry(SingleLeagueGame game, LeagueTry running)
+    {
+        if (!game.IsStroke) return;
+        int holes = running.Scores.Count;
+        Phase.CountStrokes(game, player => player.m_playerIndex == 0 ? running.Scores.Sum()
+            : draws.CardOf(game, player.m_playerIndex).Take(holes).Sum(static hole => hole));
+    }
+
+    /// <summary>
+    /// The server has taken the running round. It counts once, however often that is told; until the player is back in the league's menu,
+    /// places show this try and not the one that counts.
+    /// </summary>
+    public void SetCurrentRoundResult(SingleLeagueResult result, SCOREINFO sheet)
+    {
+        if (Season.Running is not { IsOver: false } running || CurrentGame is not { } game) return;
+        Season.Running = running with { IsOver = true };
+        Season.PrevRank = Season.NewRank == 0 ? Rank : Season.NewRank;
+        Season.Results[game.game_index] = ResultOf(game.game_index).With(result);
+        (Season.PerfectShots, Season.FieldSkills) = (Season.PerfectShots + sheet.perfectShotCnt, Season.FieldSkills + sheet.fieldSkillUseCnt);
+        if (game is { IsMatch: true, game_type: eSINGLE_GAME_TYPE.REGULAR } && result.Rank == 1) Season.MatchWins++;
+        Recount();
+        Season.NewRank = Rank;
+        if (game.IsStroke && ResultOf(game.game_index).Score != result.Score) ShowTry(game, running);
+    }
+
+    /// <summary>The player has left the running round. That uses up the one try of a near-pin game.</summary>
+    public void AbandonRound()
+    {
+        if (Season.Running is { IsOver: false } && CurrentGame is { game_rule: eGAME_RULE.NEARPIN } game)
+            Season.Results[game.game_index] = ResultOf(game.game_index).With(SingleLeagueResult.None with { Tries = 1 });
+        CompareBackupScore();
+    }
+
+    /// <summary>A try that was broken off, or whose result is worse than one before, leaves nothing behind.</summary>
+    public void CompareBackupScore()
+    {
+        if (Season.Running is null) return;
+        Season.Running = null;
+        Recount();
+    }
+
+    /// <summary>The cup goes on without the player, who was put out or has left it.</summary>
+    public void PlayCupAlone(SingleLeagueGame game)
+    {
+        Season.HasLeftCup = true;
+        Season.Round = game.game_index;
+        Season.Results[game.game_index] = SingleLeagueResult.None with { Tries = 1 };
+        Recount();
+    }
+
+    public SINGLE_MAIN_ITEM_STATE GetState(SingleLeagueGame game) =>
+        GetTryCount(game.game_index) > 0 ? SINGLE_MAIN_ITEM_STATE.COMPLETE
+        : game.game_type == eSINGLE_GAME_TYPE.EVENT || game.game_order_index == GetCompleteCount(game.game_type) + 1 ? SINGLE_MAIN_ITEM_STATE.PLAYING
+        : SINGLE_MAIN_ITEM_STATE.NOT_OPEN;
+
+    /// <summary>How many rounds have been played.</summary>
+    /// <param name="type">NULL for any.</param>
+    public int GetCompleteCount(eSINGLE_GAME_TYPE type) =>
+        Phase.Games.Count(game => (type == eSINGLE_GAME_TYPE.NULL || game.game_type == type) && GetTryCount(game.game_index) > 0);
+
+    /// <summary>All rounds that count for the places have been played.</summary>
+    public bool IsRegularGameFinish() => !PostSeasonMode && regular.Games.Count > 0
+        && regular.Games.All(game => game.game_type != eSINGLE_GAME_TYPE.REGULAR || GetTryCount(game.game_index) > 0);
+
+    /// <summary>A round of the finals has put the player out.</summary>
+    public bool IsCutOff_PostSeason() => PostSeasonMode
+        && Phase.Games.LastOrDefault(game => GetTryCount(game.game_index) > 0) is { } last && MyPlayer?.GetRoundLastRank(last.game_index) > last.cut_off;
+
+    public bool IsPostSeasonComplete() =>
+        PostSeasonMode && (GetCompleteCount(eSINGLE_GAME_TYPE.NULL) == Phase.Games.Count || IsCutOff_PostSeason());
+
+    /// <summary>The season's places lead to the finals.</summary>
+    public bool PostSeasonQualified() => !PostSeasonMode && GetCompleteCount(eSINGLE_GAME_TYPE.NULL) > 0 && Rank <= Table?.GetPostRank(Season.Type);
+}
+
+/// <summary>How far a round of the league is.</summary>
+public enum SINGLE_MAIN_ITEM_STATE
+{
+    COMPLETE = 0,
+    PLAYING = 1,
+    NOT_OPEN = 2,
+}

@@ -1,0 +1,130 @@
+namespace Q4;
+
+/// <summary>
+/// The season of the single league: who takes part, which rounds there are, and where everybody stands. What must be kept of it is a
+/// <see cref="LeagueSeason"/>; all else is reckoned from that.
+/// </summary>
+public sealed partial class SingleModeData
+{
+    static SingleModeManager Tables => SingleModeManager.Instance;
+
+    readonly LeagueDraws draws;
+    readonly LeaguePhase regular;
+    LeaguePhase? post;
+
+    public SingleModeData(LeagueSeason season)
+    {
+        Season = season;
+        draws = new LeagueDraws(season.Id, season.StageSeed);
+        List<SingleLeaguePlayer> players = [.. season.Members.Select(static (member, index) => new SingleLeaguePlayer
+        {
+            m_playerIndex = (ushort)index, userVexaKey = member.Key, TeamName = member.Name, m_totalRankByPoint = (byte)(index + 1),
+        })];
+        bool onlyPost = season.Type == eSINGLE_LEAGUE_TYPE.POST;
+        regular = new LeaguePhase(draws, onlyPost ? [] : Tables.GetGames(Table?.GetGroupIndex(season.Type, post: false) ?? 0), players);
+        Recount();
+    }
+
+    public LeagueSeason Season { get; }
+
+    SingleLeagueTable? Table => Tables.GetSingleLeagueTable(Season.Division);
+
+    public int SeasonId => Season.Id;
+
+    public byte Division => Season.Division;
+
+    /// <summary>The season proper, also while the finals run.</summary>
+    public LeaguePhase Regular => regular;
+
+    /// <summary>Null before the finals.</summary>
+    public LeaguePhase? Post => post;
+
+    public LeaguePhase Phase => post ?? regular;
+
+    public bool PostSeasonMode => Season.IsPost;
+
+    public bool OnlyPostSeason => Season.Type == eSINGLE_LEAGUE_TYPE.POST;
+
+    /// <summary>The best place first.</summary>
+    public List<SingleLeaguePlayer> Players => Phase.Players;
+
+    public SingleLeaguePlayer? MyPlayer => Phase.Own;
+
+    public SingleLeaguePlayer? MyPlayerForRegularResult => regular.Own;
+
+    public ushort m_currentRoundIndex => Season.Round;
+
+    /// <summary>The round that is played, or was played last; null without a season.</summary>
+    public SingleLeagueGame? CurrentGame => GameOf(Season.Round);
+
+    public SingleLeagueGame? GameOf(int round) => Phase.Games.FirstOrDefault(game => game.game_index == round);
+
+    /// <summary>Reckons all places from the results that count.</summary>
+    public void Recount()
+    {
+        regular.Count(Season.Regular);
+        if (!Season.IsPost) return;
+        post ??= MakePost();
+        post.Count(Season.Post);
+    }
+
+    /// <summary>The best of the season play on, with the points that they have.</summary>
+    LeaguePhase MakePost()
+    {
+        int count = OnlyPostSeason ? Players.Count : (int)(Table?.GetPostRank(Season.Type) ?? 0);
+        return new LeaguePhase(draws, Tables.GetGames(Table?.GetGroupIndex(Season.Type, post: true) ?? 0),
+        [
+            .. regular.Players.Take(count).Select(static player => new SingleLeaguePlayer
+            {
+                m_playerIndex = player.m_playerIndex, userVexaKey = player.userVexaKey, TeamName = player.TeamName,
+                m_tempRankPoint = player.TotalRankPoint, m_totalRankByPoint = player.m_totalRankByPoint,
+            }),
+        ]);
+    }
+
+    /// <summary>The finals begin.</summary>
+    public void ConvertToPost()
+    {
+        Season.IsPost = true;
+        (Season.Running, Season.Round) = (null, 0);
+        Recount();
+        RefreshRank();
+    }
+
+    /// <summary>Takes the player's place as known.</summary>
+    public void RefreshRank() => Season.PrevRank = Season.NewRank = Rank;
+
+    /// <summary>The player's place; 0 without one.</summary>
+    byte Rank => MyPlayer?.m_totalRankByPoint ?? 0;
+
+    public ushort m_prevRanking => Season.PrevRank;
+
+    public ushort m_newRanking => Season.NewRank;
+
+    /// <summary>The player has a better place than the last one that was shown. Cups and events have tables of their own.</summary>
+    public bool CheckRankPopup() => Season.NewRank < Season.PrevRank
+        && CurrentGame is { game_type: eSINGLE_GAME_TYPE.REGULAR or eSINGLE_GAME_TYPE.POST } && GetSingleLeagueRankChangeList().Count == 2;
+
+    public void RefreshPrevRank() => Season.PrevRank = Season.NewRank;
+
+    /// <summary>The player, and who was passed or has passed; empty without rivals.</summary>
+    public IReadOnlyList<SingleLeaguePlayer> GetSingleLeagueRankChangeList()
+    {
+        int own = Players.FindIndex(static player => player.IsMyPlayer());
+        int rival = Season.NewRank < Season.PrevRank ? own + 1 : own - 1;
+        return own >= 0 && rival >= 0 && rival < Players.Count ? [Players[own], Players[rival]] : [];
+    }
+
+    public SingleLeagueResult ResultOf(int round) => Season.Results.GetValueOrDefault((ushort)round) ?? SingleLeagueResult.None;
+
+    /// <summary>How often the player has finished a round.</summary>
+    public int GetTryCount(int round) => ResultOf(round).Tries;
+
+    /// <summary>How well a rival plays in the round that comes next: 1 for better than usual, -1 for worse.</summary>
+    public int FormOf(SingleLeaguePlayer rival) =>
+        (Phase.Games.FirstOrDefault(game => GetTryCount(game.game_index) == 0) ?? Phase.Games.LastOrDefault()) is { } next ? draws.FormOf(next, rival.m_playerIndex) : 0;
+
+    /// <summary>The best score first.</summary>
+    public IEnumerable<SingleLeaguePlayer> GetAllPlayerDataForLeaderBoard(int roundIndex) => Phase.FieldOf((ushort)roundIndex)
+        .OrderBy(player => player.GetRoundTotalScore(roundIndex)).ThenBy(static player => player.m_playerIndex);
+}

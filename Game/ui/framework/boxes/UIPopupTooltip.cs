@@ -1,0 +1,17 @@
+namespace Plumefrolic;
+
+/// <summary>A short explanation that any touch takes away. Whoever opens it sets the words.</summary>
+public sealed class UIPopupTooltip : UIPopupBase
+{
+    public Q4Text m_Message;
+
+    public Q4Text MessageText => m_Message;
+
+    public void OnClickAnywhere() => OnClose();
+}
+
+public static class TooltipOpener
+{
+    public static UIPopupTooltip? ShowTooltip(this UIWindowManager windows) =>
+        windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, nameof(UIPopupTooltip), metadata: null) as UIPopupTooltip;
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>The ring that spreads under the finger when a button is pressed outside of rounds.</summary>
+public sealed class UIButtonEffectCamera : SingletonMono<UIButtonEffectCamera>
+{
+    /// <summary>A larger control isn't a button but a stretch of the screen.</summary>
+    const float LargestButton = 500f;
+
+    public ClipPlayer effectobject;
+
+    public UIButtonEffectCamera() => m_DontDestroy = false; // it lives as long as the UI
+
+    public void Show(PointerEvent pointer, UIRect button)
+    {
+        if (button.Size.X >= LargestButton || button.Size.Y >= LargestButton || CEngine.Instance?.IsInGameState() == true) return;
+        effectobject.Object.Active = true;
+        effectobject.Rect.AnchoredPosition = pointer.In(Rect) - Rect.Bounds.Center;
+        effectobject.Play("TOUCH_SHOW");
+    }
+}

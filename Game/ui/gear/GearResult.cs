@@ -1,0 +1,18 @@
+namespace Plumefrolic;
+
+/// <summary>What has come of work on gear or on a card. It is made before the game takes the answer over, for it remembers what was.</summary>
+/// <param name="ServerIndex">What there is now.</param>
+public sealed record GearResult(eGEAR_STATE Kind, ulong ServerIndex)
+{
+    public int[] Before { get; } = InventoryManager.Instance.GetGearItemAbility(ServerIndex);
+
+    public int LevelBefore { get; } = InventoryManager.Instance.GetHaveItem(ServerIndex).enchant_count;
+
+    /// <summary>Luck could not have been better.</summary>
+    public bool IsBest { get; init; }
+
+    public eSKILL_CARD_ENCHANT Card { get; init; }
+
+    /// <summary>The ticket that was used.</summary>
+    public eTICKET_TYPE Ticket { get; init; } = eTICKET_TYPE.NONE;
+}

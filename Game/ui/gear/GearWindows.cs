@@ -1,0 +1,52 @@
+namespace Plumefrolic;
+
+static class GearWindows
+{
+    const string Base = "BASE_GEAR_INDEX";
+
+    public static ulong BaseGear(this Metadata? metadata) => metadata.Get(Base, 0ul);
+
+    static UIPopupBase? Show(this UIWindowManager windows, string name, ulong gear) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, new Metadata { { Base, gear } });
+
+    public static UIPopupBase? ShowPopupGearEnchant(this UIWindowManager windows, ulong gear) => windows.Show("UI_GearEnchant", gear);
+
+    public static UIPopupBase? ShowPopupGearUpgrade(this UIWindowManager windows, ulong gear) => windows.Show("UI_GearUpgrade", gear);
+
+    public static UIPopupBase? ShowPopupGearFitting(this UIWindowManager windows, ulong gear) => windows.Show("UI_GearFitting", gear);
+
+    public static UIPopupBase? ShowPopupGearReset(this UIWindowManager windows, eTICKET_TYPE ticket) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearReset", new Metadata { { "TICKET_TYPE", ticket } });
+
+    public static UIPopupBase? ShowGearSelect(this UIWindowManager windows, GearChoice choice) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearSelect", new Metadata { { nameof(GearChoice), choice } });
+
+    public static UIPopupBase? ShowPopupGearResult(this UIWindowManager windows, GearResult result) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearResult", new Metadata { { nameof(GearResult), result } });
+
+    /// <param name="piece">The parts that come out.</param>
+    public static UIPopupBase? ShowPopupGearPieceExchange(this UIWindowManager windows, int piece) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_GearPieceExchange", new Metadata { { "TABLE_INDEX", piece } });
+
+    public static UIPopupBase? ShowPopupGearScrollSell(this UIWindowManager windows, ulong scroll) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_GearScrollSell", new Metadata { { "SERVER_INDEX", scroll } });
+
+    public static UIPopupBase? ShowGearSimulation(this UIWindowManager windows, eCHAR_TYPE golfer) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_GEAR_SIMULATION", new Metadata { { "CHAR_TYPE", golfer } });
+
+    public static UIPopupBase? ShowSingleGearSetSelect(this UIWindowManager windows, List<SingleGearSetItem> sets, Action<int> chosen) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_SINGLE_GEARSET", new Metadata { { "SETS", sets }, { "CHOSEN", chosen } });
+
+    /// <summary>Tells all about a thing of the player's.</summary>
+    public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, ulong serverIndex) =>
+        windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", new Metadata { { "serverIndex", serverIndex } });
+
+    /// <summary>Tells all about a thing that is to be had.</summary>
+    public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, int tableIndex) =>
+        windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", new Metadata { { "tableIndex", tableIndex } });
+
+    /// <summary>Tells all about somebody else's gear.</summary>
+    public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, GEARITEM gear, int skillCardId = 0, int skillCardEnchant = 0) =>
+        windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo",
+            new Metadata { { "gear", gear }, { "skillCardId", skillCardId }, { "skillCardEnchant", skillCardEnchant } });
+}

@@ -1,0 +1,330 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The player's bag: what a golfer wears, what else there is, and all that can be done with it. It is open for one thing at a time; whatever
+/// the server answers reaches the bag first and then shows here.
+/// </summary>
+public sealed class UI_Gear : UIMenuBase
+{
+    /// <summary>The lesson about stats that don't go together.</summary>
+    const uint LessonOnBalance = 300305;
+
+    const float Hammering = 0.7f;
+
+    /// <summary>What the player looks through: a golfer, a list and one thing of it.</summary>
+    public SceneObject m_Browse;
+    public UI_GearBaseInfo m_BaseInfoPanel;
+    public UI_GearGolfer m_CharSelector;
+    public UI_GearList m_GearList;
+    public UI_GearInfo m_GearInfoPopup;
+    public UI_GearActions m_GearActions;
+    public UI_SkillCardInfo m_SkillCardInfoPopup;
+    public UI_SkillCardActions m_SkillCardActions;
+    public UI_ThingInfo m_ThingInfoPopup;
+
+    /// <summary>Over the golfer while a piece waits for a card.</summary>
+    public SceneObject m_SkillCardEquipPanel;
+    public Q4Text m_TextSkillCardEquip;
+
+    public UI_GearSell m_SellPanel;
+    public UI_SkillCardEnchant m_SkillCardEnchantPanel;
+
+    /// <summary>Things are being taken apart.</summary>
+    public SceneObject m_EffDestroy;
+
+    eGEAR_STATE mState;
+
+    /// <summary>What the panel at the right tells of; 0 for the golfer's own gear.</summary>
+    ulong shown;
+
+    /// <summary>The piece that waits for a card.</summary>
+    ulong targetID;
+
+    bool isGearStatUpdated;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    static UIWindowManager? Windows => UIWindowManager.Instance;
+
+    eCHAR_TYPE Golfer => m_CharSelector.Golfer;
+
+    public eGEAR_STATE GetState() => mState;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        (mState, shown, targetID, isGearStatUpdated) = (eGEAR_STATE.MAIN, 0, 0, false);
+        m_BaseInfoPanel.Picked = OnClickGearEquipInfo;
+        m_CharSelector.Changed = RefreshCharacter;
+        m_GearList.TabChanged = ShowFirst;
+        m_GearList.m_Tiles.IsChosen = thing => thing.server_idx == shown;
+        m_GearList.m_Tiles.NoteOn = NoteOn;
+        m_GearList.m_Tiles.Touched = thing => ShowThing(thing.server_idx);
+        m_GearInfoPopup.CardTouched = OnClickSkillCard;
+        Bag.OnChanged -= Refresh;
+        Bag.OnChanged += Refresh;
+
+        m_CharSelector.Show(metadata.Get("CHAR_TYPE", CharacterSlotManager.Instance.m_leaderCharacter));
+        m_BaseInfoPanel.SetData(Golfer);
+        LobbyStage.OpenBag(Golfer);
+        ITEM_TYPE first = metadata.Get("TAB_TYPE", metadata.Get("ITEM_TYPE", ITEM_TYPE.WOOD));
+        m_GearList.SetToggle(first);
+        Open(eGEAR_STATE.MAIN);
+        ShowFirst();
+    }
+
+    /// <summary>Others see how strong the team is now.</summary>
+    public override void OnExit()
+    {
+        Bag.OnChanged -= Refresh;
+        Bag.ClearNewMark();
+        if (isGearStatUpdated) WebManager.Instance.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(StrengthOfTeam());
+        base.OnExit();
+    }
+
+    static int StrengthOfTeam()
+    {
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        int strength = 0;
+        for (eCHAR_TYPE golfer = eCHAR_TYPE.D01; golfer <= eCHAR_TYPE.D06; golfer++)
+            if (golfers.hasCharacterSlotFormal(golfer)) strength += golfers.GetCharacterOverall(golfer);
+        return strength;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Bag.OnChanged -= Refresh;
+        base.OnDestroyed();
+    }
+
+    /// <summary>The back key leaves what the bag is open for, and only then the bag.</summary>
+    public override bool OnTouchBackButton()
+    {
+        if (mState == eGEAR_STATE.MAIN) return true;
+        OnClickCloseMode();
+        return false;
+    }
+
+    void Open(eGEAR_STATE state)
+    {
+        mState = state;
+        bool sells = state is eGEAR_STATE.SELL or eGEAR_STATE.SKILLCARD_SELL, feeds = state == eGEAR_STATE.SKILLCARD_ENCHANT;
+        m_Browse.Active = !sells && !feeds;
+        m_SellPanel.Object.Active = sells;
+        m_SkillCardEnchantPanel.Object.Active = feeds;
+        m_SkillCardEquipPanel.Active = state == eGEAR_STATE.SKILLCARD_EQUIP;
+        LobbyStage.Current?.ShowGolfer(!sells && !feeds);
+    }
+
+    public void OnClickCloseMode()
+    {
+        bool wasForCard = mState == eGEAR_STATE.SKILLCARD_EQUIP;
+        Open(eGEAR_STATE.MAIN);
+        if (wasForCard) CloseSkillCardEquipSelect();
+        else Refresh();
+    }
+
+    /// <summary>Something in the bag is different now.</summary>
+    void Refresh()
+    {
+        m_BaseInfoPanel.SetData(Golfer);
+        m_CharSelector.Show(Golfer);
+        if (m_SellPanel.Object.Active) m_SellPanel.Refresh();
+        else if (m_SkillCardEnchantPanel.Object.Active) m_SkillCardEnchantPanel.Refresh();
+        m_GearList.Refresh();
+        if (Bag.GetHaveItem(shown) == ServerItemData.NULL) ShowFirst();
+        else ShowThing(shown);
+    }
+
+    void RefreshCharacter()
+    {
+        SoundManager.Instance?.PlayGameSE("SE_UI_character", 1f);
+        LobbyStage.OpenBag(Golfer);
+        m_BaseInfoPanel.SetData(Golfer);
+        m_GearList.Refresh();
+        ShowFirst();
+    }
+
+    /// <summary>What the golfer has on in this place, else the first in the list.</summary>
+    void ShowFirst()
+    {
+        ulong worn = Bag.GetEquipServerIdx(Golfer, m_GearList.CurrentTabType);
+        ShowThing(worn != 0 ? worn : m_GearList.Things is [var first, ..] ? first.server_idx : 0);
+    }
+
+    GearNote NoteOn(ServerItemData thing)
+    {
+        if (!thing.itemInfo.IsGear()) return new GearNote(GearWords.Name(thing));
+        int strength = thing.GetOverallStat();
+        return new GearNote(GearWords.Points(strength), strength > strengthOfWorn);
+    }
+
+    int strengthOfWorn;
+
+    void ShowThing(ulong serverIndex)
+    {
+        shown = serverIndex;
+        ServerItemData thing = Bag.GetHaveItem(serverIndex);
+        if (thing.is_new) Bag.RemoveNewMarkItem(serverIndex);
+        ITEM_TYPE kind = m_GearList.CurrentTabType;
+        bool isGear = kind is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL, isOwned = thing != ServerItemData.NULL;
+        strengthOfWorn = isGear ? Bag.GetGearItemAbility(Golfer, kind, originStat: true).Sum() : 0;
+        m_BaseInfoPanel.CheckEquipItem(kind);
+        m_GearList.m_Tiles.ShowMarks();
+        m_GearInfoPopup.Object.Active = isGear;
+        m_GearActions.Object.Active = isGear && isOwned;
+        m_SkillCardInfoPopup.Object.Active = isOwned && thing.itemInfo.IsSkillCard();
+        m_ThingInfoPopup.Object.Active = isOwned && thing.itemInfo.IsInventorySpendType();
+        if (isGear && isOwned)
+        {
+            m_GearInfoPopup.Init(thing, Golfer);
+            m_GearActions.Show(thing, Golfer);
+        }
+        else if (isGear) m_GearInfoPopup.Init(Bag.GetWornOrOwn(Golfer, kind), Golfer);
+        else if (m_SkillCardInfoPopup.Object.Active) ShowCard(thing);
+        else if (m_ThingInfoPopup.Object.Active) m_ThingInfoPopup.SetData(thing);
+    }
+
+    void ShowCard(ServerItemData card)
+    {
+        m_SkillCardInfoPopup.SetData(card);
+        m_SkillCardActions.Show(card, mState == eGEAR_STATE.SKILLCARD_EQUIP ? targetID : 0);
+    }
+
+    /// <summary>A worn piece leads to all that fits in its place.</summary>
+    void OnClickGearEquipInfo(ITEM_TYPE place)
+    {
+        if (mState == eGEAR_STATE.SKILLCARD_EQUIP) OnClickCloseMode();
+        SoundManager.Instance?.PlayGameSE("SE_UI_PopUp03", 1f);
+        m_GearList.SetToggle(place);
+        ShowFirst();
+    }
+
+    /// <summary>The card in the piece, or the way to one.</summary>
+    void OnClickSkillCard()
+    {
+        ServerItemData gear = Bag.GetHaveItem(shown);
+        if (gear == ServerItemData.NULL) Windows?.ShowInstancePopup("GEAR_CARD_NOT_OWN");
+        else if (gear.equip_skillcard_slot == 0) ShowSkillCardEquipSelect(shown);
+        else
+        {
+            ulong card = gear.equip_skillcard_slot;
+            m_GearList.SetToggle(ITEM_TYPE.SKILL_CARD);
+            ShowThing(card);
+        }
+    }
+
+    public void ShowSkillCardEquipSelect(ulong gear)
+    {
+        targetID = gear;
+        Open(eGEAR_STATE.SKILLCARD_EQUIP);
+        ITEM_TYPE kind = InventoryManager.GetItemType(gear);
+        m_TextSkillCardEquip.text = CTextData.GetTextFormat("CARD_PICK_FOR", GearWords.Name(Bag.GetHaveItem(gear)));
+        m_GearList.Filter = card => SkillCardRules.Fits(card, kind);
+        m_GearList.SetToggle(ITEM_TYPE.SKILL_CARD);
+        ShowFirst();
+    }
+
+    /// <summary>Back to the piece that waited.</summary>
+    public void CloseSkillCardEquipSelect()
+    {
+        m_GearList.Filter = null;
+        m_GearList.SetToggle(InventoryManager.GetItemType(targetID));
+        ShowThing(targetID);
+    }
+
+    public void CompleteSkillCardEquip()
+    {
+        isGearStatUpdated = true;
+        SoundManager.Instance?.PlayGameSE("SE_UI_install", 1f);
+        if (mState == eGEAR_STATE.SKILLCARD_EQUIP) OnClickCloseMode();
+    }
+
+    public void CompleteSkillCardRelease()
+    {
+        isGearStatUpdated = true;
+        SoundManager.Instance?.PlayGameSE("SE_UI_install", 1f);
+    }
+
+    /// <summary>The golfer shows what it has got.</summary>
+    public void CompleteEquip(ulong gear)
+    {
+        isGearStatUpdated = true;
+        SoundManager.Instance?.PlayGameSE("SE_UI_install", 1f);
+        m_BaseInfoPanel.SetEquipEffect(gear);
+        LobbyStage.OpenBag(Golfer);
+    }
+
+    public void OnClickEnchant(ulong gear) => Windows?.ShowPopupGearEnchant(gear);
+
+    public void OnClickUpgrade(ulong gear) => Windows?.ShowPopupGearUpgrade(gear);
+
+    public void OnClickFitting(ulong gear) => Windows?.ShowPopupGearFitting(gear);
+
+    public void OnClickSkillCardEnchantMode(ulong card)
+    {
+        m_SkillCardEnchantPanel.Init(card);
+        Open(eGEAR_STATE.SKILLCARD_ENCHANT);
+    }
+
+    public void OnClickGearSell()
+    {
+        bool cards = m_GearList.CurrentTabType == ITEM_TYPE.SKILL_CARD;
+        m_SellPanel.Init(cards);
+        Open(cards ? eGEAR_STATE.SKILLCARD_SELL : eGEAR_STATE.SELL);
+    }
+
+    public void ShowResult(GearResult result)
+    {
+        isGearStatUpdated = true;
+        if (result.Kind == eGEAR_STATE.UPGRADE) shown = result.ServerIndex;
+        Refresh();
+        Windows?.ShowPopupGearResult(result);
+    }
+
+    /// <summary>Work goes on where it can, and ends with a word where it can't.</summary>
+    public void CloseResult(GearResult result)
+    {
+        ServerItemData thing = Bag.GetHaveItem(result.ServerIndex);
+        bool isDone = result.Kind switch
+        {
+            eGEAR_STATE.ENCHANT or eGEAR_STATE.SKILLCARD_ENCHANT => thing == ServerItemData.NULL || thing.IsMaxEnchant(),
+            eGEAR_STATE.FITTING => thing.fitting_count >= ItemManager.Instance.GearDefine.gearFittingMaxLevel,
+            _ => true,
+        };
+        if (!isDone) return;
+        Windows?.GetPopup<UI_GearEnchant>()?.OnClose();
+        Windows?.GetPopup<UI_GearUpgrade>()?.OnClose();
+        Windows?.GetPopup<UI_GearFitting>()?.OnClose();
+        Windows?.GetPopup<UI_GearReset>()?.OnClose();
+        if (mState == eGEAR_STATE.SKILLCARD_ENCHANT) OnClickCloseMode();
+        if (result.Kind is eGEAR_STATE.ENCHANT or eGEAR_STATE.FITTING or eGEAR_STATE.SKILLCARD_ENCHANT && thing != ServerItemData.NULL)
+            Windows?.ShowInstancePopup("CHARACTER_MENU03");
+    }
+
+    /// <param name="cards">So many were in what is gone, and are free now.</param>
+    public void ShowGains(IReadOnlyList<ITEM_INFO> gains, int cards) => StartRoutine(TakeApart(gains, cards));
+
+    /// <summary>First the hammer, then what comes out.</summary>
+    IEnumerator TakeApart(IReadOnlyList<ITEM_INFO> gains, int cards)
+    {
+        m_EffDestroy.Active = true;
+        SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Inprogress01", 1f);
+        yield return Wait.Seconds(Hammering);
+        m_EffDestroy.Active = false;
+        SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result01", 1f);
+        Windows?.ShowRewardPopup(gains);
+        if (cards > 0) Windows?.ShowInstancePopupText(CTextData.GetTextFormat("GEAR_CARDS_RETURN", cards));
+    }
+
+    public void OnClickSimulateBtn() => Windows?.ShowGearSimulation(Golfer);
+
+    public void OnClickBalanceWarnigBtn() => Windows?.ShowGameTipPopup(LessonOnBalance);
+
+    public void OnClickGearBook() => Windows?.ShowGachaGearSetInfo();
+
+    /// <summary>Shows the things of all golfers together.</summary>
+    public void OnClickAll() => Windows?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_Bag), null);
+}

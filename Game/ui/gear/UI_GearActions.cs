@@ -1,0 +1,106 @@
+namespace Plumefrolic;
+
+/// <summary>What can be done with a piece of the player's. What is most wanted is the yellow button.</summary>
+public sealed class UI_GearActions : Component
+{
+    public Q4Button m_BtnMain;
+    public Q4Text m_TextMain;
+    public Q4Button m_BtnRelease;
+    public Q4Button m_BtnDestroy;
+    public Q4Button m_BtnEnchant;
+    public Q4Button m_BtnUpgrade;
+    public Q4Button m_BtnFitting;
+    public SceneObject m_ItemLock;
+
+    ServerItemData gear = ServerItemData.NULL;
+    eCHAR_TYPE golfer;
+    Action main = static () => { };
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    static ItemManager Items => ItemManager.Instance;
+
+    static UI_Gear? Menu => UIWindowManager.Instance?.GetMenu<UI_Gear>();
+
+    static CNetwork Network => CNetwork.Instance;
+
+    GEAR_SIMPLE_INFO Named => Bag.NameGear(gear.server_idx);
+
+    public void Show(ServerItemData shown, eCHAR_TYPE wearer)
+    {
+        (gear, golfer) = (shown, wearer);
+        bool isWorn = gear.equip_char_slot != ServerItemData.NOBODY, isMax = gear.IsMaxEnchant(), isReady = Items.IsReadyForUpgrade(gear);
+        bool fits = gear.fitting_char_slot == ServerItemData.NOBODY || gear.fitting_char_slot == (byte)golfer;
+        (string word, main) = !isWorn && fits ? ("GOODS_PUT_ON", OnClickEquip) : !isMax ? ("GEAR_IMPROVE", OnClickEnchant)
+            : isReady ? ("GEAR_NEXT_RANK", OnClickUpgrade) : ("", (Action)(static () => { }));
+        m_BtnMain.Object.Active = word != "";
+        m_TextMain.TextKey = word;
+        m_BtnMain.Interactable = true;
+        m_BtnRelease.Object.Active = isWorn;
+        m_BtnDestroy.Object.Active = !isWorn;
+        m_BtnDestroy.Interactable = gear.is_lock == 0;
+        m_BtnEnchant.Object.Active = !isMax && main != OnClickEnchant;
+        m_BtnUpgrade.Object.Active = isMax && main != OnClickUpgrade && (isReady || Items.isUpgradeExceptionGear(gear.table_idx));
+        m_BtnFitting.Object.Active = gear.enchant_count >= Items.GearDefine.gearFittingLimitEnchantLevel
+            && gear.rank >= Items.GearDefine.gearFittingOpenGrade && gear.fitting_count < Items.GearDefine.gearFittingMaxLevel;
+        m_ItemLock.Active = gear.is_lock != 0;
+    }
+
+    void ShowAgain() => Show(gear, golfer);
+
+    public void OnClickMain() => main();
+
+    void OnClickEquip()
+    {
+        if (Bag.IsSpecialItemEquip(gear.itemInfo, golfer, gear.itemInfo.type))
+        {
+            UIWindowManager.Instance?.ShowInstancePopup("GEAR_MENU35");
+            return;
+        }
+        List<SingleGearSetItem> sets = gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL ? Bag.GetSetItems(golfer, gear.itemInfo) : [];
+        if (sets.Count > 1) UIWindowManager.Instance?.ShowSingleGearSetSelect(sets, OnSendEquip);
+        else OnSendEquip(sets is [var only] ? only.SetItemData.idx : 0);
+    }
+
+    /// <param name="set">The line that special gear joins; 0 for none.</param>
+    void OnSendEquip(int set)
+    {
+        UIUtil.AskOnce(m_BtnMain, eSERVER_GAME_REQ.GAME_REQ_EQUIP_GEAR, ShowAgain);
+        Network.GAME_REQ_EQUIP_GEAR(golfer, Named.gearType, Named.itemUniqueId, set);
+    }
+
+    public void OnClickRelease()
+    {
+        UIUtil.AskOnce(m_BtnRelease, eSERVER_GAME_REQ.GAME_REQ_RELEASE_GEAR, ShowAgain);
+        Network.GAME_REQ_RELEASE_GEAR((eCHAR_TYPE)gear.equip_char_slot, Named.gearType, Named.itemUniqueId);
+    }
+
+    public void OnClickEnchant() => Menu?.OnClickEnchant(gear.server_idx);
+
+    public void OnClickUpgrade()
+    {
+        if (Items.isUpgradeExceptionGear(gear.table_idx)) UIWindowManager.Instance?.ShowInstancePopup("GEAR_UPGRADE_TEXT10");
+        else if (gear.is_lock != 0) UIWindowManager.Instance?.ShowInstancePopup("GEAR_UPGRADE_TEXT09");
+        else Menu?.OnClickUpgrade(gear.server_idx);
+    }
+
+    /// <summary>The first fitting binds gear to a golfer, so nobody may have it on yet.</summary>
+    public void OnClickFitting()
+    {
+        if (gear.equip_char_slot != ServerItemData.NOBODY && gear.fitting_count == 0) UIWindowManager.Instance?.ShowInstancePopup("GEAR_FITTING_RELEASE");
+        else Menu?.OnClickFitting(gear.server_idx);
+    }
+
+    public void OnClickLock() => Network.GAME_REQ_ITEM_LOCK(Named.gearType, Named.itemUniqueId, gear.is_lock == 0);
+
+    public void OnClickDestroy()
+    {
+        if (gear.equip_skillcard_slot != 0 && Bag.IsFullSkillCardInventory()) UIWindowManager.Instance?.ShowInstancePopup("SKILLCARD_TEXT_19");
+        else UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("GOODS_TAKE_APART_ASK", GearWords.Name(gear)),
+            CTextData.GetText("GOODS_TAKE_APART"), () =>
+            {
+                UIUtil.AskOnce(m_BtnDestroy, eSERVER_GAME_REQ.GAME_REQ_GEAR_DESTROY, ShowAgain);
+                Network.GAME_REQ_GEAR_DESTROY([Named]);
+            });
+    }
+}

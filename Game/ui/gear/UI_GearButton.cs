@@ -1,0 +1,68 @@
+namespace Plumefrolic;
+
+/// <summary>One thing of the player's, as the bag and everything that asks for a thing show it.</summary>
+public sealed class UI_GearButton : InfinityCell<ServerItemData>
+{
+    public UIRankFrame m_Frame;
+    public Image m_ImgIcon;
+    public SceneObject[] m_Stars;
+
+    /// <summary>Its level, or how many there are.</summary>
+    public SceneObject m_Level;
+    public Q4Text m_TextEnchant;
+
+    /// <summary>Beats what the golfer wears.</summary>
+    public SceneObject m_Better;
+
+    /// <summary>Has come as far as its rank goes, and could have another.</summary>
+    public SceneObject m_PossibleUpgrade;
+    public Q4Text m_TextOverall;
+
+    /// <summary>Who alone can wear it, or wears it.</summary>
+    public Image m_ImgFittingChar;
+    public SceneObject m_ImgSkillCard;
+    public SceneObject m_ImgLock;
+    public SceneObject m_ImgNew;
+    public SceneObject m_ImgSelect;
+    public SceneObject m_ImgMatCheck;
+
+    ServerItemData shown = ServerItemData.NULL;
+
+    UI_GearTiles List => ScrollView.Object.Get<UI_GearTiles>()!;
+
+    protected override void Show(ServerItemData entry)
+    {
+        shown = entry;
+        ItemData item = entry.itemInfo;
+        int rank = item.IsGear() ? entry.rank : (int)item.rank;
+        m_Frame.Show(rank);
+        UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
+        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < rank;
+        m_TextEnchant.text = item.IsGear() ? $"+{entry.enchant_count}" : item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", entry.enchant_count)
+            : $"x{CUtil.GetMoneyCommaString(entry.Count)}";
+        m_Level.Active = !item.IsGear() || entry.enchant_count > 0;
+        ShowGolfer(entry.fitting_char_slot != ServerItemData.NOBODY ? entry.fitting_char_slot : entry.equip_char_slot);
+        m_PossibleUpgrade.Active = item.IsGear() && ItemManager.Instance.IsReadyForUpgrade(entry);
+        m_ImgSkillCard.Active = entry.equip_skillcard_slot != 0;
+        ShowMarks();
+    }
+
+    void ShowGolfer(byte golfer)
+    {
+        m_ImgFittingChar.Object.Active = golfer != ServerItemData.NOBODY;
+        if (golfer != ServerItemData.NOBODY) UIUtil.ShowGolferIcon((eCHAR_TYPE)golfer, m_ImgFittingChar);
+    }
+
+    public void ShowMarks()
+    {
+        GearNote note = List.NoteOn(shown);
+        m_TextOverall.text = note.Text;
+        m_Better.Active = note.IsBetter;
+        m_ImgLock.Active = shown.is_lock != 0;
+        m_ImgNew.Active = shown.is_new;
+        m_ImgSelect.Active = List.IsChosen(shown);
+        m_ImgMatCheck.Active = List.IsTicked(shown);
+    }
+
+    public void OnClickGear() => List.Touched(shown);
+}

@@ -1,0 +1,93 @@
+namespace Plumefrolic;
+
+/// <summary>All about one piece of gear: the player's, one that he could get, or somebody else's.</summary>
+public sealed class UI_GearInfo : Component
+{
+    const float MostGlow = 4f;
+
+    public UIRankFrame m_Frame;
+    public Image m_ImgIcon;
+
+    /// <summary>The more a club has been improved, the more it glows.</summary>
+    public Image m_Glow;
+    public Q4Text m_Rank;
+    public Q4Text m_TextItemName;
+    public Q4Text m_TextItemLevel;
+    public SceneObject[] m_Stars;
+    public Q4Text m_TextOverall;
+
+    /// <summary>The golfer whom alone it fits, and how well.</summary>
+    public SceneObject m_Fitting;
+    public Image m_ImgEquipChar;
+    public Q4Text m_TextFittingLevel;
+
+    public UIGoodsStat[] m_Stats;
+    public UI_GearDetailStat m_DetailStat;
+    public SceneObject m_SkillCardBg;
+    public Image m_ImgSkillCard;
+    public Q4Text m_TextSkillCard;
+    public Q4Text m_TextSkillCardBonusStat;
+    public UI_GearSetInfo m_SetItemInfo;
+    public Color m_NoCard;
+
+    ServerItemData shown = ServerItemData.NULL;
+
+    /// <summary>The place for the card has been touched.</summary>
+    public Action? CardTouched { get; set; }
+
+    /// <summary>As it was made.</summary>
+    public void Init(ItemData gear, eCHAR_TYPE golfer) => Init(new ServerItemData
+    {
+        table_idx = gear.table_idx, rank = (byte)gear.rank, gear_abt = [.. gear.gearInfo.GetStats().Select(static stat => (short)stat)],
+    }, golfer);
+
+    /// <param name="card">The card in somebody else's gear, which the player's bag doesn't know.</param>
+    public void Init(ServerItemData gear, eCHAR_TYPE golfer, SkillCardEnchantData? card = null)
+    {
+        shown = gear;
+        ItemData item = gear.itemInfo;
+        m_Frame.Show(gear.rank);
+        UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
+        m_Glow.Color = Color.White.WithAlpha(item.type <= ITEM_TYPE.WEDGE ? gear.GetClubEffectLevel() / MostGlow : 0f);
+        m_Rank.TextKey = $"RANK_{gear.rank}";
+        m_TextItemName.TextKey = item.name;
+        m_TextItemLevel.text = CTextData.GetTextFormat("GEAR_LEVEL_OF", gear.enchant_count, item.gearInfo.maxEnchant);
+        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < gear.rank;
+        ShowFitting();
+        card ??= InventoryManager.Instance.GetHaveItem(gear.equip_skillcard_slot).GetCardLevel();
+        ShowStats(golfer, card);
+        ShowCard(card);
+        m_DetailStat.Show(gear, card);
+        m_DetailStat.Object.Active = false;
+        m_SetItemInfo.Show(gear, golfer);
+    }
+
+    void ShowFitting()
+    {
+        m_Fitting.Active = shown.fitting_count > 0;
+        m_TextFittingLevel.text = $"+{shown.fitting_count}";
+        if (shown.fitting_char_slot != ServerItemData.NOBODY) UIUtil.ShowGolferIcon((eCHAR_TYPE)shown.fitting_char_slot, m_ImgEquipChar);
+    }
+
+    /// <summary>Beside what the golfer has in its place.</summary>
+    void ShowStats(eCHAR_TYPE golfer, SkillCardEnchantData? card)
+    {
+        int[] stats = [.. shown.gear_abt], worn = InventoryManager.Instance.GetGearItemAbility(golfer, shown.itemInfo.type, originStat: true);
+        if (card is { m_eStatType: < eABILITY_TYPE.MAX }) stats[(int)card.m_eStatType] += (int)card.statValue;
+        m_TextOverall.text = CTextData.GetTextFormat("GEAR_IN_ALL", GearWords.Points(stats.Sum()));
+        for (int i = 0; i < m_Stats.Length; i++) m_Stats[i].Show(stats[i], worn[i]);
+    }
+
+    void ShowCard(SkillCardEnchantData? card)
+    {
+        UIUtil.ChangeSprite("Icons/", card?.m_sSkillCardData?.img_icon ?? "card", m_ImgSkillCard);
+        m_ImgSkillCard.Color = card is null ? m_NoCard : Color.White;
+        m_TextSkillCard.text = card?.m_sSkillCardData is { } known ? CTextData.GetTextFormat("GEAR_CARD_IN_IT", CTextData.GetText(known.name), card.lv)
+            : CTextData.GetText("GEAR_CARD_NONE");
+        m_TextSkillCardBonusStat.text = card is null ? "" : $"+{GearWords.Points((int)card.statValue)} {GearWords.Stat(card.m_eStatType)}";
+    }
+
+    public void OnClickSkillCard() => CardTouched?.Invoke();
+
+    public void OnClickDetailStat() => m_DetailStat.Object.Active = !m_DetailStat.Object.Active;
+}

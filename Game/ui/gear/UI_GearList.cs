@@ -1,0 +1,117 @@
+namespace Plumefrolic;
+
+/// <summary>What lies in the bag: gear of one kind, cards, or things that come in piles. What somebody wears is elsewhere.</summary>
+public sealed class UI_GearList : Component
+{
+    const int MostSkillCards = 200;
+
+    static readonly ITEM_TYPE[] Tabs = [ITEM_TYPE.WOOD, ITEM_TYPE.SKILL_CARD, ITEM_TYPE.USE];
+
+    static readonly (string Place, ITEM_TYPE Type)[] Badges =
+    [
+        ("Inventory_Wood_Tab", ITEM_TYPE.WOOD), ("Inventory_Iron_Tab", ITEM_TYPE.IRON), ("Inventory_Wedge_Tab", ITEM_TYPE.WEDGE),
+        ("Inventory_Putter_Tab", ITEM_TYPE.PUTTER), ("Inventory_Cover_Tab", ITEM_TYPE.CLUB_COVER), ("Inventory_Bag_Tab", ITEM_TYPE.CLUB_BAG),
+        ("Inventory_Ball_Tab", ITEM_TYPE.GOLF_BALL),
+    ];
+
+    public UITabs m_Tabs;
+    public UI_GearTiles m_Tiles;
+    public UI_GearSort m_SortPopup;
+    public SceneObject m_BtnSort;
+    public Q4Text m_TextInventoryCnt;
+    public SceneObject m_BtnExtendInventory;
+    public SceneObject m_Room;
+    public Q4Button m_BtnSell;
+    public Color m_Enough;
+    public Color m_Full;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    /// <summary>A kind of gear, SKILL_CARD, or USE for all that comes in piles.</summary>
+    public ITEM_TYPE CurrentTabType { get; private set; } = ITEM_TYPE.WOOD;
+
+    ITEM_TYPE lastGear = ITEM_TYPE.WOOD;
+
+    /// <summary>Leaves only cards that fit into a piece.</summary>
+    public Predicate<ServerItemData>? Filter { get; set; }
+
+    public Action? TabChanged { get; set; }
+
+    static bool IsGear(ITEM_TYPE type) => type is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL;
+
+    public void SetToggle(ITEM_TYPE type)
+    {
+        CurrentTabType = IsGear(type) || type == ITEM_TYPE.SKILL_CARD ? type : ITEM_TYPE.USE;
+        if (IsGear(type)) lastGear = type;
+        m_Tabs.Current = IsGear(CurrentTabType) ? 0 : Array.IndexOf(Tabs, CurrentTabType);
+        m_SortPopup.Object.Active = false;
+        m_SortPopup.Changed = () => Refresh(fromTop: true);
+        Refresh(fromTop: true);
+    }
+
+    public void OnClickTab(int tab)
+    {
+        SetToggle(tab == 0 ? lastGear : Tabs[tab]);
+        TabChanged?.Invoke();
+    }
+
+    public IReadOnlyList<ServerItemData> Things { get; private set; } = [];
+
+    public void Refresh(bool fromTop = false)
+    {
+        IEnumerable<ServerItemData> free = Bag.GetHaveItemDic().Values.Where(static thing => thing.IsFree);
+        Things = CurrentTabType == ITEM_TYPE.USE ? GearOrder.ByKind(free.Where(static thing => thing.itemInfo.IsInventorySpendType()))
+            : GearOrder.ByTaste(free.Where(thing => thing.itemInfo.type == CurrentTabType && Filter?.Invoke(thing) != false));
+        m_Tiles.Show(Things, fromTop);
+        SetInventoryText();
+        CheckTabNotification();
+        m_BtnSell.Interactable = CurrentTabType != ITEM_TYPE.USE && Things.Count > 0;
+        m_BtnSort.Active = CurrentTabType != ITEM_TYPE.USE;
+    }
+
+    /// <summary>Says on which shelves something new lies.</summary>
+    static void CheckTabNotification()
+    {
+        HashSet<ITEM_TYPE> news = [.. Bag.GetHaveItemDic().Values.Where(static thing => thing.is_new).Select(static thing => thing.itemInfo.type)];
+        foreach ((string place, ITEM_TYPE type) in Badges) TickerModel.Instance.SetNode(place, news.Contains(type));
+        TickerModel.Instance.SetNode("Inventory_Club_Tab", news.Any(IsGear));
+        TickerModel.Instance.SetNode("Inventory_Spend_Tab", news.Any(static type => new ItemData { type = type }.IsInventorySpendType()));
+    }
+
+    /// <summary>Gear has room that can be enlarged, cards have a fixed one, and piles need none.</summary>
+    void SetInventoryText()
+    {
+        (int owned, int room) = CurrentTabType == ITEM_TYPE.SKILL_CARD ? (Bag.GetSkillCardItemCount(), MostSkillCards)
+            : (Bag.GetGearItemCount(), ItemManager.Instance.GearSlotCount);
+        m_Room.Active = CurrentTabType != ITEM_TYPE.USE;
+        m_TextInventoryCnt.text = $"{owned} / {room}";
+        m_TextInventoryCnt.Color = owned < room ? m_Enough : m_Full;
+        m_BtnExtendInventory.Active = IsGear(CurrentTabType);
+    }
+
+    public void OnClickSort()
+    {
+        m_SortPopup.SetData();
+        m_SortPopup.Object.Active = !m_SortPopup.Object.Active;
+    }
+
+    /// <summary>Sells the next step of room, as long as there is one.</summary>
+    public void OnClickExtendInventory()
+    {
+        ItemManager items = ItemManager.Instance;
+        if (items.IsGearSlotCountMax() || items.GetGearSlotData((ushort)(items.GearSlotTableId + 1)) is not { } next)
+        {
+            UIWindowManager.Instance?.ShowInstancePopup("NERR_INVENTORY_FULL");
+            return;
+        }
+        var price = new Price(next.in_type, next.in_id, next.in_count);
+        UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("GEAR_ROOM_ASK", items.GearSlotCount, next.gear_slot),
+            $"{CUtil.GetMoneyCommaString(price.Count)} {CUtil.GetItemName(price.Kind, price.Id)}", () => Extend(price));
+    }
+
+    static void Extend(Price price)
+    {
+        if (price.IsThere) CNetwork.Instance.GAME_REQ_GEAR_SLOT_INCREMENT();
+        else UIWindowManager.Instance?.ShowInstancePopup(price.Kind == eITEM_TYPE.GOLD ? "NERR_NOT_ENOUGH_GOLD" : "NERR_NOT_ENOUGH_CASH");
+    }
+}

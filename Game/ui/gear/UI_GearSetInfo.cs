@@ -1,0 +1,62 @@
+namespace Plumefrolic;
+
+/// <summary>The line that a piece belongs to: how much of it the golfer wears, and what that gives.</summary>
+public sealed class UI_GearSetInfo : Component
+{
+    public SceneObject m_Set;
+    public Q4Text m_TextSetItemName;
+
+    /// <summary>Special gear joins a line only when it is put on.</summary>
+    public SceneObject m_SpecialSet;
+    public Q4Text m_TextSpecial;
+    public Leaf[] m_Pips;
+
+    /// <summary>For a few pieces, then for more.</summary>
+    public Q4Text[] m_TextAbility;
+    public Image[] m_Reached;
+    public UI_GearSetPart[] m_Parts;
+    public SceneObject m_PartList;
+    public Color m_Worn;
+    public Color m_Missing;
+    public Color m_Active;
+    public Color m_Idle;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    public void Show(ServerItemData gear, eCHAR_TYPE golfer)
+    {
+        bool isSpecial = gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL;
+        int group = isSpecial ? gear.GetMySetGroupId(golfer) : gear.itemInfo.gearInfo.setGroupID;
+        m_PartList.Active = false;
+        bool hasSet = group > 0 && ItemManager.Instance.GetGearSetItemData(group) is not null;
+        Object.Active = hasSet || isSpecial;
+        m_SpecialSet.Active = isSpecial && !hasSet;
+        m_Set.Active = hasSet;
+        m_TextSpecial.text = CTextData.GetTextFormat("GEAR_SET_NOTICE_6", CTextData.GetText($"RANK_{gear.rank}"));
+        if (!hasSet) return;
+        GearSetItemData set = ItemManager.Instance.GetGearSetItemData(group)!;
+        int worn = 0;
+        foreach (UI_GearSetPart part in m_Parts)
+        {
+            eGEAR_SETITEM_STATE state = Bag.GetGearSetItemState(part.m_Type, set.idx, golfer, gear.itemInfo.gearInfo.setSubGroupID);
+            part.Show(set.idx, state);
+            if (state == eGEAR_SETITEM_STATE.EQUIP) worn++;
+        }
+        m_TextSetItemName.text = CTextData.GetTextFormat("GEAR_SET_OF", CTextData.GetText(set.name), worn, m_Parts.Length);
+        for (int i = 0; i < m_Pips.Length; i++) m_Pips[i].Face = i < worn ? m_Worn : m_Missing;
+        GearSetTier? excluded = Bag.GetGearSetAbility(golfer, originStat: true).Excluded;
+        for (int i = 0; i < set.Tiers.Length; i++) ShowTier(i, set.Tiers[i], worn >= set.Tiers[i].Count && !IsSame(excluded, set.Tiers[i]));
+    }
+
+    static bool IsSame(GearSetTier? one, GearSetTier other) => one is not null && one.Set == other.Set && one.IsFirst == other.IsFirst;
+
+    void ShowTier(int place, GearSetTier tier, bool isReached)
+    {
+        m_TextAbility[place].Object.Active = m_Reached[place].Object.Active = tier.HasAbilities;
+        m_TextAbility[place].text = tier.GetDescStr();
+        m_TextAbility[place].Color = m_Reached[place].Color = isReached ? m_Active : m_Idle;
+        UIUtil.ChangeSprite("Icons/", isReached ? "check" : "lock", m_Reached[place]);
+    }
+
+    public void OnClickSetItemInfoOnOff() => m_PartList.Active = m_Set.Active && !m_PartList.Active;
+}

@@ -1,0 +1,76 @@
+namespace Plumefrolic;
+
+/// <summary>Lets the player try what more or less of a stat would do to a drive, beside what the golfer does now.</summary>
+public sealed class UI_GearSimulation : UIPopupBase
+{
+    const int STAT_PLUSMINUS_RANGE = 70;
+
+    static readonly eABILITY_TYPE[] Tried = [eABILITY_TYPE.POWER, eABILITY_TYPE.CONTROL, eABILITY_TYPE.IMPACT];
+
+    public Slider[] m_Sliders;
+
+    /// <summary>The stats that are tried.</summary>
+    public Q4Text[] m_CenterTexts;
+
+    /// <summary>Distance, circle and timing: first as they are, then as they would be.</summary>
+    public Q4Text[] m_RealTexts;
+    public Q4Text[] m_TrialTexts;
+    public Color m_Better;
+    public Color m_Worse;
+    public Color m_Same;
+
+    int[] m_nOriginalStats = [];
+    int[] m_nChangedStats = [];
+
+    /// <summary>What stats are worth on the tee.</summary>
+    readonly record struct Drive(float Distance, float Circle, float Timing);
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_nOriginalStats = CharacterSlotManager.Instance.GetCharacterStat(metadata.Get("CHAR_TYPE", CharacterSlotManager.Instance.m_leaderCharacter));
+        m_nChangedStats = [.. m_nOriginalStats];
+        for (int i = 0; i < Tried.Length; i++)
+        {
+            int points = m_nOriginalStats[(int)Tried[i]] / CharacterStats.Point;
+            (m_Sliders[i].Min, m_Sliders[i].Max) = (Math.Max(points - STAT_PLUSMINUS_RANGE, 1), points + STAT_PLUSMINUS_RANGE);
+            m_Sliders[i].SetQuietly(points);
+        }
+        Show(m_RealTexts, Try(m_nOriginalStats));
+        SetSlider();
+    }
+
+    public void SetSlider(float moved = 0f)
+    {
+        for (int i = 0; i < Tried.Length; i++)
+        {
+            m_nChangedStats[(int)Tried[i]] = (int)m_Sliders[i].Value * CharacterStats.Point;
+            m_CenterTexts[i].text = $"{(int)m_Sliders[i].Value}";
+        }
+        Drive now = Try(m_nOriginalStats), then = Try(m_nChangedStats);
+        Show(m_TrialTexts, then);
+        Mark(m_TrialTexts[0], then.Distance - now.Distance);
+        Mark(m_TrialTexts[1], now.Circle - then.Circle); // a small circle is a good one
+        Mark(m_TrialTexts[2], then.Timing - now.Timing);
+    }
+
+    void Mark(Q4Text text, float gain) => text.Color = MathF.Abs(gain) < 0.5f ? m_Same : gain > 0f ? m_Better : m_Worse;
+
+    static void Show(Q4Text[] texts, Drive drive)
+    {
+        string unit = CUnitManager.Instance.GetDistanceUnitString();
+        texts[0].text = $"{drive.Distance:0} {unit}";
+        texts[1].text = $"{drive.Circle:0} {unit}";
+        texts[2].text = $"{drive.Timing:0}%";
+    }
+
+    /// <summary>With the gauge's own formulas.</summary>
+    static Drive Try(int[] stats)
+    {
+        float distance = CGauge.GetPowerStatFactor(stats[(int)eABILITY_TYPE.POWER], adjustFactor: false);
+        float circle = CGauge.GetControlRadiusFactor(CGauge.GetControlStatFactor(stats[(int)eABILITY_TYPE.CONTROL]) * 100f, distance, eIMPACT_ZONE.GOOD);
+        float timing = CGauge.GetImpactHalfTimeFactor(CGauge.GetImpactStatFactor(stats[(int)eABILITY_TYPE.IMPACT]) * 100f, distance, eIMPACT_ZONE.NICE,
+            CCourseShotData.Instance.GetCourseShotAtTerrainType(eTERRAIN_TYPE.TSHOT));
+        return new Drive(distance, 2f * circle, timing + 10f);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>What a golfer has in one place, and the way to what else fits there.</summary>
+public sealed class UI_GearSlot : Component
+{
+    public ITEM_TYPE m_Type;
+    public UIRankFrame m_Frame;
+    public Image m_ImgIcon;
+    public SceneObject m_Level;
+    public Q4Text m_TextEnchant;
+    public SceneObject m_Chosen;
+
+    /// <summary>Flashes when something has just been put on.</summary>
+    public ClipPlayer mEffEquipGear;
+
+    public Action<ITEM_TYPE>? Picked { get; set; }
+
+    public void SetData(eCHAR_TYPE golfer)
+    {
+        InventoryManager bag = InventoryManager.Instance;
+        ServerItemData worn = bag.GetHaveItem(bag.GetEquipServerIdx(golfer, m_Type));
+        ItemData item = bag.GetWornOrOwn(golfer, m_Type);
+        m_Frame.Show(worn != ServerItemData.NULL ? worn.rank : (int)item.rank);
+        UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
+        m_TextEnchant.text = $"+{worn.enchant_count}";
+        m_Level.Active = worn.enchant_count > 0;
+    }
+
+    public void OnClickGearEquipInfo() => Picked?.Invoke(m_Type);
+}

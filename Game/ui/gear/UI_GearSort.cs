@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>In which order the bag lies. The device remembers it.</summary>
+public sealed class UI_GearSort : Component
+{
+    public Toggle m_ToggleDescendingType1;
+    public Toggle m_ToggleAscendingType1;
+    public Toggle m_TogglePerformanceType1;
+    public Toggle m_ToggleRankType1;
+
+    public Action? Changed { get; set; }
+
+    public void SetData()
+    {
+        (InventoryManager.IsSortDescending ? m_ToggleDescendingType1 : m_ToggleAscendingType1).SetQuietly(true);
+        (InventoryManager.SortType == eGEAR_SORT.RANK ? m_ToggleRankType1 : m_TogglePerformanceType1).SetQuietly(true);
+    }
+
+    /// <summary>Each choice closes the panel, so that its effect can be seen.</summary>
+    public void SetSortType(bool isOn)
+    {
+        if (!isOn) return;
+        InventoryManager.IsSortDescending = m_ToggleDescendingType1.IsOn;
+        InventoryManager.SortType = m_ToggleRankType1.IsOn ? eGEAR_SORT.RANK : eGEAR_SORT.PERFORMANCE;
+        Object.Active = false;
+        Changed?.Invoke();
+    }
+}

@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>Things of the player's side by side, however many there are. Whoever fills the list says what its marks mean.</summary>
+public sealed class UI_GearTiles : Component
+{
+    public SceneObject m_EmptyGear;
+
+    InfinityScrollView View => field ??= Object.Get<InfinityScrollView>()!;
+
+    public Action<ServerItemData> Touched { get; set; } = static _ => { };
+
+    public Predicate<ServerItemData> IsChosen { get; set; } = static _ => false;
+
+    public Predicate<ServerItemData> IsTicked { get; set; } = static _ => false;
+
+    public Func<ServerItemData, GearNote> NoteOn { get; set; } = static thing =>
+        new GearNote(thing.itemInfo.IsGear() ? GearWords.Points(thing.GetOverallStat()) : GearWords.Name(thing));
+
+    /// <param name="fromTop">Else the list stays where it was.</param>
+    public void Show(IReadOnlyList<ServerItemData> things, bool fromTop)
+    {
+        View.Show(things, resetPosition: fromTop);
+        m_EmptyGear.Active = things.Count == 0;
+    }
+
+    public void ShowMarks()
+    {
+        foreach (InfinityCell cell in View.DrawObject.Values) ((UI_GearButton)cell).ShowMarks();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>All lines of gear that there are, or those that the shop's boxes can hold: their pieces, what they give, where they come from.</summary>
+public sealed class UI_GachaGearSetPopup : UIPopupBase
+{
+    public Q4Text m_title;
+    public InfinityScrollView m_scroll;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        bool isShopMode = metadata.Get("isShopMode", false);
+        m_title.TextKey = isShopMode ? "GEAR_GET_LIST_2" : "GEAR_BOOK";
+        ILookup<int, ItemData> lines = ItemManager.Instance.GetBookGear(isShopMode).ToLookup(static gear => gear.gearInfo.setGroupID);
+        m_scroll.Show([
+            .. lines.Where(static line => line.Key > 0).Select(static line => new GearBookPage(ItemManager.Instance.GetGearSetItemData(line.Key), [.. line]))
+                .OrderBy(static page => page.Set?.sortOrder ?? int.MaxValue),
+            .. lines[0].GroupBy(static gear => gear.rank).Select(static rank => new GearBookPage(null, [.. rank])),
+        ]);
+    }
+}
+
+static class GearBookOpener
+{
+    /// <param name="isShopMode">Shows only what the shop's boxes can hold.</param>
+    public static UIPopupBase? ShowGachaGearSetInfo(this UIWindowManager windows, bool isShopMode = false) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_GHACHA_GEARBOOK", new Metadata { { "isShopMode", isShopMode } });
+}

@@ -1,0 +1,75 @@
+namespace Plumefrolic;
+
+/// <summary>What can be done with a card: it lies in the bag, it is in a piece of gear, or it could go into one.</summary>
+public sealed class UI_SkillCardActions : Component
+{
+    const int RankToAskFor = (int)eITEM_RANK.LEGENDARY;
+
+    public Q4Button m_BtnEquip;
+    public Q4Button m_BtnRelease;
+    public Q4Button m_BtnEnchant;
+    public Q4Button m_BtnDestroy;
+    public SceneObject m_ItemLock;
+
+    ServerItemData card = ServerItemData.NULL;
+    ulong target;
+
+    static CNetwork Network => CNetwork.Instance;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    long Id => Bag.GetServerUniqueId(card.server_idx);
+
+    /// <param name="gear">The piece that waits for a card; 0 for none.</param>
+    public void Show(ServerItemData shown, ulong gear)
+    {
+        (card, target) = (shown, gear);
+        bool isIn = card.equip_gear_slot != 0;
+        m_BtnEquip.Object.Active = gear != 0 && !isIn;
+        m_BtnRelease.Object.Active = isIn;
+        m_BtnEnchant.Object.Active = gear == 0 && !card.IsMaxEnchant();
+        m_BtnEnchant.Interactable = card.is_lock == 0;
+        m_BtnDestroy.Object.Active = gear == 0 && !isIn;
+        m_BtnDestroy.Interactable = SkillCardRules.CanBeSold(card);
+        m_BtnEquip.Interactable = m_BtnRelease.Interactable = true;
+        m_ItemLock.Active = card.is_lock != 0;
+    }
+
+    void ShowAgain() => Show(card, target);
+
+    public void OnClickEquip()
+    {
+        UIUtil.AskOnce(m_BtnEquip, eSERVER_GAME_REQ.GAME_REQ_SKILL_CARD_EQUIP, ShowAgain);
+        Network.GAME_REQ_SKILL_CARD_EQUIP(Id, Bag.NameGear(target));
+    }
+
+    public void OnClickRelease()
+    {
+        if (SkillCardRules.Of(card) is not { } rule) return;
+        var price = new Price(rule.releaseType, 0, rule.releaseCost);
+        if (Bag.IsFullSkillCardInventory()) UIWindowManager.Instance?.ShowInstancePopup("SKILLCARD_TEXT_19");
+        else if (!price.IsThere) UIWindowManager.Instance?.ShowInstancePopup("NERR_NOT_ENOUGH_GOLD");
+        else UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("CARD_TAKE_OUT_ASK", GearWords.Name(card)),
+            $"{CUtil.GetMoneyCommaString(price.Count)} {CUtil.GetItemName(price.Kind, price.Id)}", () =>
+            {
+                UIUtil.AskOnce(m_BtnRelease, eSERVER_GAME_REQ.GAME_REQ_SKILL_CARD_RELEASE, ShowAgain);
+                Network.GAME_REQ_SKILL_CARD_RELEASE(Id);
+            });
+    }
+
+    public void OnClickEnchantCard() => UIWindowManager.Instance?.GetMenu<UI_Gear>()?.OnClickSkillCardEnchantMode(card.server_idx);
+
+    public void OnClickLockCard() => Network.GAME_REQ_SKILL_CARD_LOCK(Id);
+
+    public void OnClickDestroyCard()
+    {
+        if (SkillCardRules.Of(card) is not { } rule) return;
+        UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat(card.rank >= RankToAskFor ? "CARD_SELL_ASK_RARE" : "CARD_SELL_ASK",
+            GearWords.Name(card), CUtil.GetMoneyCommaString(rule.returnCost), CUtil.GetItemName(rule.returnType, rule.returnId)),
+            CTextData.GetText("GOODS_TAKE_APART"), () =>
+            {
+                UIUtil.AskOnce(m_BtnDestroy, eSERVER_GAME_REQ.GAME_REQ_SKILL_CARD_DESTROY, ShowAgain);
+                Network.GAME_REQ_SKILL_CARD_DESTROY([Id]);
+            });
+    }
+}

@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <summary>Which ranks and kinds go when the player clears out. The device remembers it for each player.</summary>
+public sealed record GearSellFilter(bool[] isRank, bool[] isType)
+{
+    const string GEAR_SELL_RANK_KEY = "GEAR_SELL_RANK";
+    const string GEAR_SELL_TYPE_KEY = "GEAR_SELL_TYPE";
+
+    /// <summary>Nobody gives the better ranks away in passing.</summary>
+    public const int Ranks = 4;
+
+    public const int Kinds = (int)ITEM_TYPE.GOLF_BALL;
+
+    static string Of(string key) => $"{key}{LoginData.Instance.playerID}";
+
+    public static GearSellFilter Load() => new(Read(GEAR_SELL_RANK_KEY, Ranks), Read(GEAR_SELL_TYPE_KEY, Kinds));
+
+    /// <summary>The first of each is on until somebody has chosen.</summary>
+    static bool[] Read(string key, int count)
+    {
+        string stored = Settings.Current.GetString(Of(key));
+        if (stored == "") return [.. Enumerable.Range(0, count).Select(static i => i == 0)];
+        bool[] read = [.. stored.Split(':').Select(static part => part == bool.TrueString)];
+        return read.Length == count ? read : new bool[count];
+    }
+
+    public void Save()
+    {
+        Settings.Current.Set(Of(GEAR_SELL_RANK_KEY), string.Join(':', isRank));
+        Settings.Current.Set(Of(GEAR_SELL_TYPE_KEY), string.Join(':', isType));
+    }
+
+    /// <summary>Gear that somebody has worked on stays, whatever is chosen.</summary>
+    public bool Takes(ServerItemData thing)
+    {
+        ITEM_TYPE kind = thing.itemInfo.IsSkillCard() ? ItemManager.Instance.GetSkillCardData(thing.table_idx)?.type ?? ITEM_TYPE.NULL : thing.itemInfo.type;
+        return thing.rank is >= 1 and <= Ranks && isRank[thing.rank - 1]
+            && (kind is < ITEM_TYPE.WOOD or > ITEM_TYPE.GOLF_BALL || isType[kind - ITEM_TYPE.WOOD])
+            && (thing.itemInfo.IsSkillCard() || thing is { enchant_count: 0, fitting_count: 0 });
+    }
+}

@@ -1,0 +1,108 @@
+namespace Plumefrolic;
+
+/// <summary>Clears the bag out: what is ticked is taken apart together. What will come out of it stands beside the list.</summary>
+public sealed class UI_GearSell : Component
+{
+    /// <summary>From here on, the player is asked again.</summary>
+    const int RankToAskFor = (int)eITEM_RANK.EPIC;
+
+    public UI_GearTiles m_Tiles;
+    public Q4Text m_TextSelectCount;
+    public SceneObject m_VoidGear;
+    public UIRect m_Gains;
+    public SceneObject m_ReturnSkillCard;
+    public Q4Text m_TextReturnSkillCard;
+    public UI_GearSellFilter m_SellFilter;
+    public Q4Button m_BtnSell;
+
+    readonly HashSet<ulong> sellList = [];
+    bool sellsCards;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    static ItemManager Items => ItemManager.Instance;
+
+    IEnumerable<ServerItemData> ForSale => Bag.GetHaveItemDic().Values.Where(thing => sellsCards
+        ? thing.itemInfo.IsSkillCard() && SkillCardRules.CanBeSold(thing) : thing.itemInfo.IsGear() && thing.IsFree && thing.is_lock == 0);
+
+    IEnumerable<ServerItemData> Chosen => sellList.Select(Bag.GetHaveItem);
+
+    int Cards => Chosen.Count(static thing => thing.equip_skillcard_slot != 0);
+
+    public void Init(bool cards)
+    {
+        sellsCards = cards;
+        sellList.Clear();
+        m_Tiles.IsTicked = m_Tiles.IsChosen = thing => sellList.Contains(thing.server_idx);
+        m_Tiles.Touched = Turn;
+        m_SellFilter.Object.Active = false;
+        m_SellFilter.Applied = Choose;
+        Refresh(fromTop: true);
+    }
+
+    /// <summary>What has gone meanwhile is no longer chosen.</summary>
+    public void Refresh(bool fromTop = false)
+    {
+        List<ServerItemData> things = GearOrder.ForSale(ForSale);
+        sellList.IntersectWith(things.Select(static thing => thing.server_idx));
+        m_Tiles.Show(things, fromTop);
+        RefreshSellInfo();
+    }
+
+    void Turn(ServerItemData thing)
+    {
+        if (!sellList.Remove(thing.server_idx)) sellList.Add(thing.server_idx);
+        m_Tiles.ShowMarks();
+        RefreshSellInfo();
+    }
+
+    void Choose(GearSellFilter filter)
+    {
+        sellList.Clear();
+        sellList.UnionWith(ForSale.Where(filter.Takes).Select(static thing => thing.server_idx));
+        m_Tiles.ShowMarks();
+        RefreshSellInfo();
+    }
+
+    void RefreshSellInfo()
+    {
+        m_TextSelectCount.text = CTextData.GetTextFormat("GEAR_CHOSEN", sellList.Count);
+        m_VoidGear.Active = sellList.Count == 0;
+        List<ITEM_INFO> gains = [.. Chosen.SelectMany(GainsOf).Where(static gain => gain.Count > 0).GroupBy(static gain => (gain.Kind, gain.Id))
+            .Select(static same => new ITEM_INFO { itemType = (byte)same.Key.Kind, itemId = same.Key.Id, itemCount = same.Sum(static gain => gain.Count) })];
+        m_Gains.Object.Active = gains.Count > 0;
+        if (gains.Count > 0) UI_RewardItem.ShowAll(m_Gains, gains);
+        m_ReturnSkillCard.Active = Cards > 0;
+        m_TextReturnSkillCard.text = CTextData.GetTextFormat("GEAR_CARDS_RETURN", Cards);
+        m_BtnSell.Interactable = sellList.Count > 0;
+    }
+
+    IEnumerable<Price> GainsOf(ServerItemData thing)
+    {
+        if (sellsCards) return SkillCardRules.Of(thing) is { } rule ? [new Price(rule.returnType, rule.returnId, rule.returnCost)] : [];
+        return Items.GetGearDestroyData(thing.itemInfo.type, thing.rank, thing.enchant_count) is { } remains
+            ? [new Price(remains.rewardType1, remains.rewardId1, remains.rewardCount1), new Price(remains.rewardType2, remains.rewardId2, remains.rewardCount2)]
+            : [];
+    }
+
+    public void OnClickFilter()
+    {
+        m_SellFilter.Object.Active = !m_SellFilter.Object.Active;
+        m_SellFilter.Init();
+    }
+
+    public void OnClickSell()
+    {
+        int rare = Chosen.Count(static thing => thing.rank >= RankToAskFor);
+        if (Cards > 0 && Bag.IsFullSkillCardInventory(Cards)) UIWindowManager.Instance?.ShowInstancePopup("SKILLCARD_TEXT_19");
+        else if (rare == 0) Sell();
+        else UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("GEAR_SELL_ASK_RARE", rare), CTextData.GetText("GOODS_TAKE_APART"), Sell);
+    }
+
+    void Sell()
+    {
+        UIUtil.AskOnce(m_BtnSell, sellsCards ? eSERVER_GAME_REQ.GAME_REQ_SKILL_CARD_DESTROY : eSERVER_GAME_REQ.GAME_REQ_GEAR_DESTROY, RefreshSellInfo);
+        if (sellsCards) CNetwork.Instance.GAME_REQ_SKILL_CARD_DESTROY([.. sellList.Select(Bag.GetServerUniqueId)]);
+        else CNetwork.Instance.GAME_REQ_GEAR_DESTROY([.. sellList.Select(Bag.NameGear)]);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Plumefrolic;
+
+/// <summary>Asks how many. It offers no more than there is.</summary>
+public abstract class GearAmountPopup : UIPopupBase
+{
+    public Q4Text m_TextCount;
+    public Q4Button m_BtnMinus;
+    public Q4Button m_BtnPlus;
+    public Q4Button m_BtnOK;
+
+    protected int Count { get; private set; }
+
+    protected abstract int Most { get; }
+
+    protected void Begin()
+    {
+        Count = Math.Min(1, Most);
+        RefreshCostInfo();
+    }
+
+    protected virtual void RefreshCostInfo()
+    {
+        m_TextCount.text = $"{Count}";
+        m_BtnMinus.Interactable = Count > 1;
+        m_BtnPlus.Interactable = Count < Most;
+        m_BtnOK.Interactable = Count > 0;
+    }
+
+    public void OnClickMinus() => Set(Count - 1);
+
+    public void OnClickPlus() => Set(Count + 1);
+
+    public void OnClickMost() => Set(Most);
+
+    void Set(int count)
+    {
+        Count = Math.Clamp(count, Math.Min(1, Most), Most);
+        RefreshCostInfo();
+    }
+}

@@ -1,0 +1,52 @@
+namespace Plumefrolic;
+
+/// <summary>Swaps simple parts for better ones.</summary>
+public sealed class UI_GearPieceExchange : GearAmountPopup
+{
+    public Image m_ImageMatGearPiece;
+    public Image m_ImageTargetGearPiece;
+    public Q4Text m_TextTotalCostGearPiece;
+    public Q4Text m_TextTarget;
+    public SceneObject m_GoldCost;
+    public Q4Text m_TextGoldCost;
+    public Color m_Enough;
+    public Color m_Short;
+
+    GearPieceExchangeData swap = new();
+
+    Price Parts => new(eITEM_TYPE.GEAR_PIECE, swap.matId, swap.matCount);
+
+    Price Money => new(swap.costType, 0, swap.costValue * Count);
+
+    protected override int Most => swap.matCount > 0 ? (int)(Parts.Owned / swap.matCount) : 0;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        if (ItemManager.Instance.GetGearPieceExchangeData(metadata.Get("TABLE_INDEX", 0)) is not { } row) return;
+        swap = row;
+        UIUtil.ShowItemIcon(eITEM_TYPE.GEAR_PIECE, swap.matId, m_ImageMatGearPiece);
+        UIUtil.ShowItemIcon(eITEM_TYPE.GEAR_PIECE, swap.idx, m_ImageTargetGearPiece);
+        Begin();
+        if (Most == 0) UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT05");
+    }
+
+    protected override void RefreshCostInfo()
+    {
+        base.RefreshCostInfo();
+        m_TextTotalCostGearPiece.text = $"{Math.Max(Count, 1) * swap.matCount} / {Parts.Owned}";
+        m_TextTotalCostGearPiece.Color = Count > 0 ? m_Enough : m_Short;
+        m_TextTarget.text = $"x{Count}";
+        m_GoldCost.Active = swap.costType != eITEM_TYPE.NONE;
+        m_TextGoldCost.text = CUtil.GetMoneyCommaString(Money.Count);
+        bool canPay = swap.costType == eITEM_TYPE.NONE || Money.IsThere;
+        m_TextGoldCost.Color = canPay ? m_Enough : m_Short;
+        m_BtnOK.Interactable = Count > 0 && canPay;
+    }
+
+    public void OnClickExchange()
+    {
+        CNetwork.Instance.GAME_REQ_GEAR_PIECE_EXCHANGE(swap.idx, Count);
+        OnClose();
+    }
+}

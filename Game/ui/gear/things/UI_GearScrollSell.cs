@@ -1,0 +1,38 @@
+namespace Plumefrolic;
+
+/// <summary>Sells some of a pile.</summary>
+public sealed class UI_GearScrollSell : GearAmountPopup
+{
+    public Image m_ImageScrollIcon;
+    public Q4Text m_TextScrollName;
+    public Q4Text m_TextHaveCount;
+    public Image m_SellMoneyIcon;
+    public Q4Text m_TextSellTotalMoney;
+
+    ServerItemData pile = ServerItemData.NULL;
+
+    protected override int Most => pile == ServerItemData.NULL ? 0 : pile.Count;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        pile = InventoryManager.Instance.GetHaveItem(metadata.Get("SERVER_INDEX", 0ul));
+        UIUtil.ChangeSprite("Icons/", pile.itemInfo.path, m_ImageScrollIcon);
+        m_TextScrollName.TextKey = pile.itemInfo.name;
+        m_TextHaveCount.text = $"x{Most}";
+        UIUtil.ShowItemIcon(pile.itemInfo.sellType, 0, m_SellMoneyIcon);
+        Begin();
+    }
+
+    protected override void RefreshCostInfo()
+    {
+        base.RefreshCostInfo();
+        m_TextSellTotalMoney.text = CUtil.GetMoneyCommaString(Count * pile.itemInfo.sellPrice);
+    }
+
+    public void OnClickSell()
+    {
+        CNetwork.Instance.GAME_REQ_GEAR_SCROLL_SELL(InventoryManager.Instance.GetServerUniqueId(pile.server_idx), Count);
+        OnClose();
+    }
+}

@@ -1,0 +1,55 @@
+namespace Plumefrolic;
+
+/// <summary>Tells about any thing, whoever owns it, wherever somebody asks.</summary>
+public sealed class UI_PopupNoticeItemInfo : UIPopupBase
+{
+    public UI_GearInfo gearInfo;
+    public UI_SkillCardInfo skillCardInfo;
+    public UI_ThingInfo spendItemInfo;
+
+    static eCHAR_TYPE Leader => CharacterSlotManager.Instance.m_leaderCharacter;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        if (metadata?.Get<GEARITEM>("gear") is { } others) ShowOthers(others, metadata.Get("skillCardId", 0), metadata.Get("skillCardEnchant", 0));
+        else if (metadata.Get("serverIndex", 0ul) is > 0 and var key) ShowPopup(InventoryManager.Instance.GetHaveItem(key));
+        else ShowPopup(ItemManager.Instance.GetItem(metadata.Get("tableIndex", 0)));
+    }
+
+    void ShowPanel(ItemData item)
+    {
+        gearInfo.Object.Active = item.IsGear();
+        skillCardInfo.Object.Active = item.IsSkillCard();
+        spendItemInfo.Object.Active = !item.IsGear() && !item.IsSkillCard();
+    }
+
+    void ShowPopup(ServerItemData owned)
+    {
+        ShowPanel(owned.itemInfo);
+        if (owned.itemInfo.IsGear()) gearInfo.Init(owned, Leader);
+        else if (owned.itemInfo.IsSkillCard()) skillCardInfo.SetData(owned);
+        else spendItemInfo.SetData(owned);
+    }
+
+    void ShowPopup(ItemData item)
+    {
+        ShowPanel(item);
+        if (item.IsGear()) gearInfo.Init(item, Leader);
+        else if (item.IsSkillCard()) skillCardInfo.SetData(item);
+        else spendItemInfo.SetData(item);
+    }
+
+    /// <summary>Somebody else's gear, as a notice or a profile describes it.</summary>
+    void ShowOthers(GEARITEM gear, int card, int cardLevel)
+    {
+        ItemManager items = ItemManager.Instance;
+        ShowPanel(items.GetItem(gear.itemId));
+        gearInfo.Init(new ServerItemData
+        {
+            table_idx = gear.itemId, rank = gear.itemRank, enchant_count = gear.enchantCount, fitting_count = gear.fittingLevel,
+            fitting_char_slot = gear.fittingCharSlot, gear_abt = gear.totalAbt, gear_rank_abt = gear.abtBonus, gear_enchant_abt = gear.abtEnchant,
+            gear_fitting_abt = gear.abtFitting,
+        }, Leader, items.GetSkillCardData(card) is { } known ? items.GetSkillCardEnchantData(known.enchantIndex, cardLevel) : null);
+    }
+}

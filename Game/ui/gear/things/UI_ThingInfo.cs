@@ -1,0 +1,50 @@
+namespace Plumefrolic;
+
+/// <summary>All about what comes in piles: scrolls, parts, tickets, food, and help for rounds.</summary>
+public sealed class UI_ThingInfo : Component
+{
+    public UIRankFrame m_Frame;
+    public Image m_ImgIcon;
+    public Q4Text m_TextItemName;
+    public Q4Text m_TextItemCount;
+    public Q4Text m_TextItemDesc;
+
+    /// <summary>Not where a thing is only told about.</summary>
+    [Optional] public Q4Button? m_UseButton;
+    [Optional] public Q4Button? m_BtnExchange;
+    [Optional] public Q4Button? m_BtnSell;
+
+    ServerItemData thing = ServerItemData.NULL;
+
+    static UIWindowManager? Windows => UIWindowManager.Instance;
+
+    public void SetData(ItemData item) => SetData(new ServerItemData { table_idx = item.table_idx, Count = 0 });
+
+    public void SetData(ServerItemData shown)
+    {
+        thing = shown;
+        ItemData item = thing.itemInfo;
+        m_Frame.Show((int)item.rank);
+        UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
+        m_TextItemName.TextKey = item.name;
+        m_TextItemCount.text = thing.Count > 0 ? $"x{CUtil.GetMoneyCommaString(thing.Count)}" : "";
+        m_TextItemDesc.text = item.getDesc == "" ? CTextData.GetText(item.desc) : $"{CTextData.GetText(item.desc)}\n{CTextData.GetText(item.getDesc)}";
+        m_UseButton?.Object.Active = item.IsTicket() && item.ticketInfo.shotcutMenu != eMENU_MODE.DEFAULT;
+        m_BtnExchange?.Object.Active = item.IsGearPiece() && ItemManager.Instance.GetGearPieceExchangeDataByMat(item.table_idx) is not null;
+        m_BtnSell?.Object.Active = item.IsScroll() && item.sellPrice > 0;
+    }
+
+    /// <summary>Some tickets work on gear. The others lead to where they count.</summary>
+    public void OnClickUse()
+    {
+        TicketItemData ticket = thing.itemInfo.ticketInfo;
+        if (ticket.m_contentType is >= eTICKET_TYPE.GEAR_GRADE_BONUS_RESET and <= eTICKET_TYPE.GEAR_FITTING_RESET)
+            Windows?.ShowPopupGearReset(ticket.m_contentType);
+        else Windows?.ChangeMenu(ticket.shotcutMenu, isShortCut: true, shortcutTab: ticket.tapType);
+    }
+
+    public void OnClickExchange() =>
+        Windows?.ShowPopupGearPieceExchange(ItemManager.Instance.GetGearPieceExchangeDataByMat(thing.table_idx)!.idx);
+
+    public void OnClickSellThing() => Windows?.ShowPopupGearScrollSell(thing.server_idx);
+}

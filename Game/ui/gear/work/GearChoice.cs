@@ -1,0 +1,7 @@
+namespace Plumefrolic;
+
+/// <summary>What the player may choose from, and who wants to know.</summary>
+/// <param name="Title">A text key.</param>
+/// <param name="None">What to say if there is nothing: a text key, too.</param>
+public sealed record GearChoice([property: TextKey] string Title, [property: TextKey] string None, IReadOnlyList<ServerItemData> Things,
+    Action<ServerItemData> Chosen);

@@ -1,0 +1,49 @@
+namespace Plumefrolic;
+
+/// <summary>A popup in which something is done to one piece of gear. It keeps up with the bag.</summary>
+public abstract class GearWorkPopup : UIPopupBase
+{
+    protected static InventoryManager Bag => InventoryManager.Instance;
+
+    protected static ItemManager Items => ItemManager.Instance;
+
+    protected ulong BaseGear { get; private set; }
+
+    protected ServerItemData Gear => Bag.GetHaveItem(BaseGear);
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        BaseGear = metadata.BaseGear();
+        Bag.OnChanged -= Follow;
+        Bag.OnChanged += Follow;
+        Follow();
+    }
+
+    public override void OnExit()
+    {
+        Bag.OnChanged -= Follow;
+        base.OnExit();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Bag.OnChanged -= Follow;
+        base.OnDestroyed();
+    }
+
+    /// <summary>Gear that has gone, as one that has become another, stays as it was last seen.</summary>
+    void Follow()
+    {
+        if (Gear != ServerItemData.NULL) Refresh();
+    }
+
+    protected abstract void Refresh();
+
+    /// <summary>Sends a request once, however often the button is touched.</summary>
+    protected void Ask(UI_GearPay pay, eSERVER_GAME_REQ request, Action send)
+    {
+        UIUtil.AskOnce(pay.m_Button, request, Refresh);
+        send();
+    }
+}

@@ -1,0 +1,122 @@
+namespace Plumefrolic;
+
+/// <summary>Improves a piece by a level, or lets another one hand its levels on to it.</summary>
+public sealed class UI_GearEnchant : GearWorkPopup
+{
+    public UITabs m_Tabs;
+    public SceneObject toggleTransfer;
+    public SceneObject toggleTransferLock;
+
+    // One level more
+    public UIRankFrame m_Frame;
+    public Image m_ImgIcon;
+    public Q4Text m_TextBaseGearName;
+    public SceneObject[] m_Stars;
+    public Q4Text m_TextCurrentEnchantCount;
+    public Lettering m_TextNextEnchantCount;
+    public Lettering m_TextStatChange;
+    public UI_GearStatLine m_Stats;
+    public UI_GearPay m_BtnEnchant;
+
+    // What another piece hands on
+    public UI_GearFace m_TransferMatGear;
+    public UI_GearFace m_TransferBaseGear;
+    public UI_GearFace m_TransferResultGear;
+    public UI_GearStatLine m_TransferStats;
+    public SceneObject m_IsUsedUp;
+    public SceneObject m_ReturnSkillCard;
+    public Image m_ImgSkillCard;
+    public Q4Text m_TextSkillCard;
+    public UI_GearPay m_BtnTransfer;
+
+    ulong material;
+
+    ServerItemData Material => Bag.GetHaveItem(material);
+
+    /// <summary>Gear that has come too far itself takes nothing over, nor does gear that somebody wears.</summary>
+    bool IsTooFar => Gear.enchant_count > Items.GearDefine.gearTransferLimitEnchantLevel;
+
+    bool IsWorn => Gear.equip_char_slot != ServerItemData.NOBODY;
+
+    protected override void Refresh()
+    {
+        toggleTransfer.Active = Gear.rank >= Items.GearDefine.gearTransferOpenGrade;
+        toggleTransferLock.Active = toggleTransfer.Active && (IsTooFar || IsWorn);
+        if (toggleTransferLock.Active) m_Tabs.Current = 0;
+        ShowLevel();
+        ShowTransfer();
+    }
+
+    void ShowLevel()
+    {
+        m_Frame.Show(Gear.rank);
+        UIUtil.ChangeSprite("Icons/", Gear.itemInfo.path, m_ImgIcon);
+        m_TextBaseGearName.TextKey = Gear.itemInfo.name;
+        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < Gear.rank;
+        m_Stats.Show(Gear.GetTotalStat());
+        GearEnchantData? next = Gear.IsMaxEnchant() ? null : Items.GetGearEnchantData(Gear.itemInfo.type, Gear.rank, Gear.enchant_count + 1);
+        m_TextCurrentEnchantCount.text = $"+{Gear.enchant_count}";
+        m_TextNextEnchantCount.Content = $"+{Gear.enchant_count + (next is null ? 0 : 1)}";
+        m_TextStatChange.Content = $"+{GearWords.Points(next?.enchantStat ?? 0)}";
+        m_BtnEnchant.Show(next?.Prices ?? [], isReady: next is not null);
+    }
+
+    public void OnClickEnchant() =>
+        Ask(m_BtnEnchant, eSERVER_GAME_REQ.GAME_REQ_GEAR_ENCHANT, () => CNetwork.Instance.GAME_REQ_GEAR_ENCHANT(Bag.NameGear(BaseGear)));
+
+    /// <summary>What was chosen may no longer be good, as after an improvement.</summary>
+    void ShowTransfer()
+    {
+        if (!Materials.Contains(Material)) material = 0;
+        bool isChosen = material != 0;
+        m_TransferBaseGear.SetData(Gear);
+        m_IsUsedUp.Active = isChosen;
+        m_TransferResultGear.Object.Active = m_TransferStats.Object.Active = isChosen;
+        m_ReturnSkillCard.Active = isChosen && Material.equip_skillcard_slot != 0;
+        if (!isChosen)
+        {
+            m_TransferMatGear.SetEmpty();
+            m_BtnTransfer.Show([], isReady: false);
+            return;
+        }
+        m_TransferMatGear.SetData(Material);
+        m_TransferResultGear.SetData(Gear, Material.enchant_count);
+        m_TransferStats.Show(StatsAfter(), Gear.GetTotalStat());
+        if (m_ReturnSkillCard.Active)
+        {
+            ServerItemData card = Bag.GetHaveItem(Material.equip_skillcard_slot);
+            UIUtil.ChangeSprite("Icons/", card.itemInfo.path, m_ImgSkillCard);
+            m_TextSkillCard.text = CTextData.GetTextFormat("GEAR_CARD_RETURNS", GearWords.Name(card));
+        }
+        m_BtnTransfer.Show(Items.GetGearTransferData(Material.rank, Material.enchant_count)?.Prices ?? []);
+    }
+
+    List<ServerItemData> Materials => Bag.GetTransferMatList(Gear.rank, Gear.enchant_count, Gear.itemInfo.type);
+
+    int[] StatsAfter()
+    {
+        int[] stats = Gear.GetBaseStat(), card = Gear.GetSkillCardStat();
+        for (int i = 0; i < stats.Length; i++)
+            stats[i] += card[i] + Material.gear_rank_abt[i] + Material.gear_enchant_abt[i] + Material.gear_fitting_abt[i];
+        return stats;
+    }
+
+    public void OnClickTransferLock()
+    {
+        if (IsTooFar) UIWindowManager.Instance?.ShowInstancePopupText(
+            CTextData.GetTextFormat("GEAR_ENCHANT_TEXT14", Items.GearDefine.gearTransferLimitEnchantLevel));
+        else if (IsWorn) UIWindowManager.Instance?.ShowInstancePopup("GEAR_TRANSFER_ENCHANT_DESC");
+    }
+
+    public void OnClickSelectTransferMat() => UIWindowManager.Instance?.ShowGearSelect(
+        new GearChoice("GEAR_ENCHANT_TEXT18", "GEAR_ENCHANT_TEXT26", Materials, chosen =>
+        {
+            material = chosen.server_idx;
+            ShowTransfer();
+        }));
+
+    public void OnClickTransfer() => UIWindowManager.Instance?.ShowMessagePopupWithClose(
+        CTextData.GetTextFormat("GEAR_TRANSFER_ASK", GearWords.Name(Material)), CTextData.GetText("GEAR_HAND_ON"),
+        () => Ask(m_BtnTransfer, eSERVER_GAME_REQ.GAME_REQ_GEAR_TRANSFER,
+            () => CNetwork.Instance.GAME_REQ_GEAR_TRANSFER(Bag.NameGear(BaseGear), Bag.NameGear(material))));
+}

@@ -1,0 +1,49 @@
+namespace Plumefrolic;
+
+/// <summary>The card of a piece of gear or of a skill card, in a popup about it. It can be empty, or a surprise.</summary>
+public sealed class UI_GearFace : Component
+{
+    public UIRankFrame m_Frame;
+    public Image m_ImgIcon;
+    public Q4Text m_Name;
+    public SceneObject[] m_Stars;
+    public SceneObject m_Level;
+    public Q4Text m_TextEnchant;
+
+    /// <summary>Something is still to be chosen.</summary>
+    public SceneObject m_Empty;
+
+    public void SetData(ServerItemData thing) => SetData(thing, thing.enchant_count);
+
+    public void SetData(ServerItemData thing, int level)
+    {
+        ItemData item = thing.itemInfo;
+        Show(item.IsGear() ? thing.rank : (int)item.rank, item.path, GearWords.Name(thing));
+        m_TextEnchant.text = item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", level) : $"+{level}";
+        m_Level.Active = true;
+    }
+
+    /// <summary>Only the kind and the rank are known.</summary>
+    public void SetUpgradeIcon(ItemData kind, int rank)
+    {
+        Show(rank, "box", CTextData.GetText(kind.GetTextKey()));
+        m_Level.Active = false;
+    }
+
+    public void SetEmpty()
+    {
+        Show(1, "plus", "");
+        m_Level.Active = false;
+        m_Empty.Active = true;
+    }
+
+    void Show(int rank, string art, string name)
+    {
+        m_Frame.Show(rank);
+        UIUtil.ChangeSprite("Icons/", art, m_ImgIcon);
+        m_ImgIcon.Color = Color.White;
+        m_Name.text = name;
+        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = name != "" && i < rank;
+        m_Empty.Active = false;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Plumefrolic;
+
+/// <summary>Fits a piece to one golfer, who alone can wear it then. Another piece of its line makes luck unnecessary.</summary>
+public sealed class UI_GearFitting : GearWorkPopup
+{
+    public UI_GearFace m_EnchantBaseGear;
+    public Q4Text m_TextCurrentEnchantCount;
+    public Lettering m_TextNextEnchantCount;
+    public UI_GearStatLine m_Stats;
+    public Q4Text m_TextMajorStatChange;
+    public Q4Text m_TextBonusStatChange;
+    public UI_GearGolferPick m_CharacterSelect;
+    public Q4Text m_TextFittingCharacter;
+
+    /// <summary>Luck, or another piece.</summary>
+    public UITabs m_Material;
+    public Q4Text m_MatGearNameText;
+    public UI_GearPay m_BtnFitting;
+
+    ulong material;
+
+    eCHAR_TYPE Bound => (eCHAR_TYPE)Gear.fitting_char_slot;
+
+    List<ServerItemData> Materials => Bag.GetFittingMatList(BaseGear, Gear.itemInfo.gearInfo.setGroupID);
+
+    protected override void Refresh()
+    {
+        if (!Materials.Contains(Bag.GetHaveItem(material))) material = 0;
+        m_Material.Current = material != 0 ? 1 : 0;
+        m_EnchantBaseGear.SetData(Gear);
+        m_TextCurrentEnchantCount.text = $"+{Gear.fitting_count}";
+        m_TextNextEnchantCount.Content = $"+{Gear.fitting_count + 1}";
+        m_Stats.Show(Gear.GetTotalStat());
+        m_CharacterSelect.Changed = Refresh;
+        m_CharacterSelect.Show(Bound);
+        eCHAR_TYPE golfer = m_CharacterSelect.Golfer;
+        m_TextFittingCharacter.text = golfer == eCHAR_TYPE.NONE ? CTextData.GetText("GEAR_FITTING_WHO")
+            : CTextData.GetTextFormat("GEAR_FITTING_FOR", CUtil.GetCharacterName(golfer));
+        ShowStep(Items.GetGearFittingData(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1), golfer != eCHAR_TYPE.NONE);
+    }
+
+    void ShowStep(GearFittingData? step, bool hasGolfer)
+    {
+        GearFittingBonusStatData? luck = Items.GetGearFittingBonusStatData(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1);
+        m_TextMajorStatChange.text = step is null ? "" : $"+{GearWords.Points(step.stat)} {GearWords.Stat(step.statType)}";
+        m_TextBonusStatChange.text = luck is null ? "" : material != 0 ? CTextData.GetTextFormat("GEAR_FITTING_SURE", GearWords.Points(luck.maxStat))
+            : CTextData.GetTextFormat("GEAR_FITTING_LUCK", GearWords.Points(luck.minStat), GearWords.Points(luck.maxStat));
+        m_MatGearNameText.text = material != 0 ? CTextData.GetTextFormat("GEAR_FITTING_USES", GearWords.Name(Bag.GetHaveItem(material)))
+            : step is null ? "" : CTextData.GetTextFormat("GEAR_FITTING_PAYS", step.Luck.Count, CUtil.GetItemName(step.Luck.Kind, step.Luck.Id));
+        m_BtnFitting.Show(step?.Prices ?? [], step is not null && hasGolfer && (material != 0 || step.Luck.IsThere));
+    }
+
+    /// <summary>The player trusts in luck, or looks for a piece.</summary>
+    public void OnClickMaterial(int way)
+    {
+        if (way == 0)
+        {
+            material = 0;
+            Refresh();
+            return;
+        }
+        m_Material.Current = material != 0 ? 1 : 0;
+        UIWindowManager.Instance?.ShowGearSelect(new GearChoice("GEAR_FITTING_TEXT10", "GEAR_FITTING_NONE", Materials, chosen =>
+        {
+            material = chosen.server_idx;
+            Refresh();
+        }));
+    }
+
+    public void OnPercentageInfo() => UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n',
+        Items.GetFittingChances(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1)
+            .Select(static chance => CTextData.GetTextFormat("GEAR_ODDS_OF", $"+{GearWords.Points(chance.Key)}", $"{chance.Value:0.#}"))));
+
+    public void OnClickFitting()
+    {
+        if (Gear.fitting_count > 0) ConfirmFitting();
+        else UIWindowManager.Instance?.ShowMessagePopupWithClose(
+            CTextData.GetTextFormat("GEAR_FITTING_ASK", CUtil.GetCharacterName(m_CharacterSelect.Golfer)), CTextData.GetText("GEAR_FIT"), ConfirmFitting);
+    }
+
+    void ConfirmFitting() => Ask(m_BtnFitting, eSERVER_GAME_REQ.GAME_REQ_GEAR_FITTING, () => CNetwork.Instance.GAME_REQ_GEAR_FITTING(
+        m_CharacterSelect.Golfer, Bag.NameGear(BaseGear), material == 0 ? null : Bag.NameGear(material)));
+}

@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>The player's golfers in a row, of whom gear shall fit one.</summary>
+public sealed class UI_GearGolferPick : Component
+{
+    readonly List<CharacterTypeSetter> faces = [];
+
+    public eCHAR_TYPE Golfer { get; private set; } = eCHAR_TYPE.NONE;
+
+    public Action? Changed { get; set; }
+
+    /// <param name="bound">The golfer whom it fits already, or NONE: then there is a choice.</param>
+    public void Show(eCHAR_TYPE bound)
+    {
+        if (bound != eCHAR_TYPE.NONE) Golfer = bound;
+        if (faces.Count == 0) Object.GetAllBelow(faces, hidden: true);
+        foreach (CharacterTypeSetter face in faces)
+        {
+            face.Object.Active = CharacterSlotManager.Instance.hasCharacterSlotFormal(face.charType) && (bound == eCHAR_TYPE.NONE || face.charType == bound);
+            face.IsActive = face.charType == Golfer;
+            face.LeaderSelectCallback = golfer =>
+            {
+                Golfer = golfer;
+                Changed?.Invoke();
+            };
+        }
+    }
+}

@@ -1,0 +1,19 @@
+namespace Plumefrolic;
+
+/// <summary>Something that work on gear uses up. If there are too few parts, others can be swapped for them.</summary>
+public sealed class UI_GearMaterialCostSlot : Component
+{
+    public UI_WorkShopNeed m_Need;
+    public SceneObject m_BtnExchange;
+
+    int piece;
+
+    public void Init(Price price)
+    {
+        piece = price.Id;
+        m_Need.Init(price);
+        m_BtnExchange.Active = !price.IsThere && ItemManager.Instance.GetGearPieceExchangeData(piece) is not null;
+    }
+
+    public void OnClcikExchange() => UIWindowManager.Instance?.ShowPopupGearPieceExchange(piece);
+}

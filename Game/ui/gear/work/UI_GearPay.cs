@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>The yellow button of work on gear. It says what it costs, beside what the things say that are used up.</summary>
+public sealed class UI_GearPay : Component
+{
+    public Q4Button m_Button;
+    public SceneObject m_Cost;
+    public Image m_Icon;
+    public Q4Text m_Price;
+    public UIRect m_Things;
+    public Color m_Enough;
+    public Color m_Short;
+
+    /// <param name="isReady">All else that it takes is there.</param>
+    public void Show(IReadOnlyList<Price> prices, bool isReady = true)
+    {
+        List<Price> things = [.. prices.Where(static price => !price.IsMoney)], money = [.. prices.Where(static price => price.IsMoney)];
+        List<UI_GearMaterialCostSlot> slots = UIUtil.ResizeChildren<UI_GearMaterialCostSlot>(m_Things, things.Count);
+        for (int i = 0; i < things.Count; i++) slots[i].Init(things[i]);
+        m_Cost.Active = money.Count > 0;
+        if (money is [var price, ..])
+        {
+            UIUtil.ShowItemIcon(price.Kind, price.Id, m_Icon);
+            m_Price.text = CUtil.GetMoneyCommaString(price.Count);
+            m_Price.Color = price.IsThere ? m_Enough : m_Short;
+        }
+        m_Button.Interactable = isReady && prices.All(static price => price.IsThere);
+    }
+}

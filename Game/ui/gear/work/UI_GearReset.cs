@@ -1,0 +1,77 @@
+namespace Plumefrolic;
+
+/// <summary>Uses a ticket that undoes a part of a piece, or draws it again.</summary>
+public sealed class UI_GearReset : UIPopupBase
+{
+    public Q4Text m_TextTilte;
+    public Q4Text m_TextDesc;
+    public UI_GearFace m_BaseGear;
+    public UI_GearStatLine m_Stats;
+    public UI_GearGolferPick m_FittingCharacter;
+    public UI_GearPay m_BtnReset;
+
+    eTICKET_TYPE m_TicketType;
+    ulong gear;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    ServerItemData Gear => Bag.GetHaveItem(gear);
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_TicketType = metadata.Get("TICKET_TYPE", eTICKET_TYPE.NONE);
+        gear = 0;
+        m_FittingCharacter.Changed = Refresh;
+        Refresh();
+    }
+
+    /// <summary>The part of the gear that the ticket is about.</summary>
+    short[] Part => m_TicketType switch
+    {
+        eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => Gear.gear_rank_abt,
+        eTICKET_TYPE.GEAR_ENCHANT_REDIST or eTICKET_TYPE.GEAR_ENCHANT_INIT => Gear.gear_enchant_abt,
+        _ => Gear.gear_fitting_abt,
+    };
+
+    void Refresh()
+    {
+        m_TextTilte.TextKey = $"TICKET_{m_TicketType}";
+        m_TextDesc.TextKey = $"{m_TicketType}_TEXT01";
+        if (gear == 0) m_BaseGear.SetEmpty();
+        else m_BaseGear.SetData(Gear);
+        m_Stats.Object.Active = gear != 0;
+        m_Stats.Show([.. Part.Select(static stat => (int)stat)]);
+        bool asksGolfer = m_TicketType == eTICKET_TYPE.GEAR_FITTING_RESET;
+        m_FittingCharacter.Object.Active = asksGolfer;
+        m_FittingCharacter.Show(eCHAR_TYPE.NONE);
+        m_BtnReset.Show([new Price(eITEM_TYPE.TICKET, ItemManager.Instance.GetTicketIndex(m_TicketType), 1)],
+            gear != 0 && (!asksGolfer || m_FittingCharacter.Golfer != eCHAR_TYPE.NONE));
+    }
+
+    public void OnClickGearSelect() => UIWindowManager.Instance?.ShowGearSelect(
+        new GearChoice("GEAR_RESET_PICK", "GEAR_RESET_NONE", Bag.GetResetGearList(m_TicketType), chosen =>
+        {
+            gear = chosen.server_idx;
+            Refresh();
+        }));
+
+    public void OnClickReset() => UIWindowManager.Instance?.ShowMessagePopupWithClose(
+        CTextData.GetTextFormat("GEAR_RESET_ASK", GearWords.Name(Gear)), CTextData.GetText("GEAR_RESET_DO"), ConfirmReset);
+
+    void ConfirmReset()
+    {
+        GEAR_SIMPLE_INFO named = Bag.NameGear(gear);
+        CNetwork network = CNetwork.Instance;
+        (eSERVER_GAME_REQ request, Action send) = m_TicketType switch
+        {
+            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => (eSERVER_GAME_REQ.GAME_REQ_GEAR_GRADE_BONUS_RESET, (Action)(() => network.GAME_REQ_GEAR_GRADE_BONUS_RESET(named))),
+            eTICKET_TYPE.GEAR_ENCHANT_REDIST => (eSERVER_GAME_REQ.GAME_REQ_GEAR_ENCHANT_REDIST, () => network.GAME_REQ_GEAR_ENCHANT_REDIST(named)),
+            eTICKET_TYPE.GEAR_ENCHANT_INIT => (eSERVER_GAME_REQ.GAME_REQ_GEAR_ENCHANT_INIT, () => network.GAME_REQ_GEAR_ENCHANT_INIT(named)),
+            eTICKET_TYPE.GEAR_FITTING_INIT => (eSERVER_GAME_REQ.GAME_REQ_GEAR_FITTING_INIT, () => network.GAME_REQ_GEAR_FITTING_INIT(named)),
+            _ => (eSERVER_GAME_REQ.GAME_REQ_GEAR_FITTING_RESET, () => network.GAME_REQ_GEAR_FITTING_RESET(named, m_FittingCharacter.Golfer)),
+        };
+        UIUtil.AskOnce(m_BtnReset.m_Button, request, Refresh);
+        send();
+    }
+}

@@ -1,0 +1,127 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>What has come of it: said in large letters, then stat by stat. Cards can fail, and hear it kindly.</summary>
+public sealed class UI_GearResult : UIPopupBase
+{
+    const float UntilStats = 0.6f;
+    const float BetweenStats = 0.25f;
+
+    public SceneObject m_Success;
+    public SceneObject m_Failure;
+    public Lettering m_Word;
+    public Image m_ImgIcon;
+    public Q4Text m_TextItemName;
+    public SceneObject[] m_Stars;
+    public UI_GearGain[] m_Gains;
+
+    /// <summary>What the golfer says whom it fits now.</summary>
+    public SceneObject m_FittingResultBubble;
+    public Image m_ImageFittingCharacter;
+    public Q4Text m_TextFittingProgress;
+
+    public UI_GearFace m_resultSkillCard;
+    public Lettering m_FailureWord;
+    public Q4Text m_TextFailure;
+
+    GearResult? result;
+    Routine? counting;
+
+    ServerItemData Thing => InventoryManager.Instance.GetHaveItem(result!.ServerIndex);
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        result = metadata?.Get<GearResult>(nameof(GearResult));
+        if (result is null) return;
+        bool failed = result.Card > eSKILL_CARD_ENCHANT.SUCCESS;
+        m_Success.Active = !failed;
+        m_Failure.Active = failed;
+        SoundManager.Instance?.PlayGameSE(failed ? "SE_UI_reinforce_02" : "SE_UI_reinforce_03", 1f);
+        if (failed) ShowFailure();
+        else ShowSuccess();
+    }
+
+    void ShowFailure()
+    {
+        string name = GearWords.Name(Thing);
+        m_resultSkillCard.SetData(Thing);
+        m_FailureWord.Content = CTextData.GetText("GEAR_RESULT_NOT_YET");
+        m_TextFailure.text = result!.Card switch
+        {
+            eSKILL_CARD_ENCHANT.FAIL => CTextData.GetTextFormat("CARD_STAYS", name, Thing.enchant_count),
+            eSKILL_CARD_ENCHANT.FAIL_LEVEL_DOWN => CTextData.GetTextFormat("CARD_DROPS", name, Thing.enchant_count),
+            _ => CTextData.GetTextFormat("CARD_LOST", name),
+        };
+    }
+
+    void ShowSuccess()
+    {
+        m_Word.Content = Word();
+        UIUtil.ChangeSprite("Icons/", Thing.itemInfo.path, m_ImgIcon);
+        m_TextItemName.text = GearWords.Name(Thing);
+        int rank = Thing.itemInfo.IsGear() ? Thing.rank : (int)Thing.itemInfo.rank;
+        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < rank;
+        ShowGolfer();
+        int[] before = result!.Before, after = InventoryManager.Instance.GetGearItemAbility(result.ServerIndex);
+        if (Thing.itemInfo.IsSkillCard()) (before, after) = (StatsOfCard(result.LevelBefore), StatsOfCard(Thing.enchant_count));
+        if (result.Kind == eGEAR_STATE.UPGRADE) before = after; // it is another piece
+        for (int i = 0; i < m_Gains.Length; i++) m_Gains[i].Show(before[i], after[i]);
+        counting?.Stop();
+        counting = StartRoutine(Reveal());
+    }
+
+    string Word() => result!.Kind switch
+    {
+        eGEAR_STATE.UPGRADE => $"{CTextData.GetText($"RANK_{Thing.rank}")}!",
+        eGEAR_STATE.FITTING => CTextData.GetText(result.IsBest ? "GEAR_RESULT_BEST" : "GEAR_RESULT_FITS"),
+        eGEAR_STATE.RESET => CTextData.GetText("GEAR_RESULT_RESET"),
+        _ => CTextData.GetTextFormat("GEAR_RESULT_LEVEL", Thing.enchant_count),
+    };
+
+    void ShowGolfer()
+    {
+        bool speaks = result!.Kind == eGEAR_STATE.FITTING || result.Ticket == eTICKET_TYPE.GEAR_FITTING_RESET;
+        m_FittingResultBubble.Active = speaks;
+        if (!speaks) return;
+        UIUtil.ShowGolferIcon((eCHAR_TYPE)Thing.fitting_char_slot, m_ImageFittingCharacter);
+        m_TextFittingProgress.TextKey = ItemManager.Instance.GetGearFittingResultData(
+            result.IsBest ? eGEAR_FITTING_RESULT.BEST : eGEAR_FITTING_RESULT.NORMAL)?.text ?? "GEAR_FITTING_NORMAL";
+    }
+
+    int[] StatsOfCard(int level)
+    {
+        var stats = new int[(int)eABILITY_TYPE.MAX];
+        if (ItemManager.Instance.GetSkillCardData(Thing.table_idx) is { } card
+            && ItemManager.Instance.GetSkillCardEnchantData(card.enchantIndex, level) is { m_eStatType: < eABILITY_TYPE.MAX } row)
+            stats[(int)row.m_eStatType] = (int)row.statValue;
+        return stats;
+    }
+
+    IEnumerator Reveal()
+    {
+        foreach (UI_GearGain gain in m_Gains) gain.Object.Active = false;
+        yield return Wait.Seconds(UntilStats);
+        foreach (UI_GearGain gain in m_Gains)
+        {
+            gain.Object.Active = true;
+            yield return Wait.Seconds(BetweenStats);
+        }
+        counting = null;
+    }
+
+    /// <summary>Who can't wait sees everything at once, and closes the window with the next touch.</summary>
+    public override void OnClose()
+    {
+        if (counting is not null)
+        {
+            counting.Stop();
+            counting = null;
+            foreach (UI_GearGain gain in m_Gains) gain.Object.Active = true;
+            return;
+        }
+        base.OnClose();
+        if (result is not null) UIWindowManager.Instance?.GetMenu<UI_Gear>()?.CloseResult(result);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>Five stats in a row, and what becomes of them.</summary>
+public sealed class UI_GearStatLine : Component
+{
+    public Q4Text[] m_Stats;
+    public Q4Text[] m_Changes;
+    public Color m_Better;
+    public Color m_Worse;
+
+    /// <param name="before">What they are now; null for no change.</param>
+    public void Show(int[] stats, int[]? before = null)
+    {
+        for (int i = 0; i < m_Stats.Length; i++)
+        {
+            int change = stats[i] - (before ?? stats)[i];
+            m_Stats[i].text = GearWords.Points(stats[i]);
+            m_Changes[i].text = GearWords.Change(change);
+            m_Changes[i].Color = change < 0 ? m_Worse : m_Better;
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Plumefrolic;
+
+/// <summary>A piece at its last level becomes one of the next rank. Which one is a surprise, but not what it can be.</summary>
+public sealed class UI_GearUpgrade : GearWorkPopup
+{
+    public UI_GearFace m_BaseGear;
+    public UI_GearFace m_NextGear;
+    public Q4Text m_TextUpgradeDesc;
+    public SceneObject m_SkillCard;
+    public Image m_ImgSkillCard;
+    public Q4Text m_TextSkillCard;
+    public UI_GearPay m_BtnUpgrade;
+
+    protected override void Refresh()
+    {
+        m_BaseGear.SetData(Gear);
+        m_NextGear.SetUpgradeIcon(Gear.itemInfo, Gear.rank + 1);
+        m_TextUpgradeDesc.text = CTextData.GetTextFormat("GEAR_UPGRADE_TEXT07",
+            string.Join(", ", Items.GetUpgradeResults(Gear.itemInfo).Select(static item => CTextData.GetText(item.name))));
+        m_SkillCard.Active = Gear.equip_skillcard_slot != 0;
+        if (m_SkillCard.Active)
+        {
+            ServerItemData card = Bag.GetHaveItem(Gear.equip_skillcard_slot);
+            UIUtil.ChangeSprite("Icons/", card.itemInfo.path, m_ImgSkillCard);
+            m_TextSkillCard.text = CTextData.GetTextFormat("GEAR_CARD_STAYS", GearWords.Name(card));
+        }
+        m_BtnUpgrade.Show(Items.GetGearUpgradeData(Gear.itemInfo.type, Gear.rank)?.Prices ?? [], Items.IsReadyForUpgrade(Gear));
+    }
+
+    public void OnPercentageInfo()
+    {
+        List<ItemData> results = Items.GetUpgradeResults(Gear.itemInfo);
+        UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n', results
+            .Select(item => CTextData.GetTextFormat("GEAR_ODDS_OF", CTextData.GetText(item.name), $"{100f / results.Count:0.#}"))));
+    }
+
+    public void OnClickUpgrade() =>
+        Ask(m_BtnUpgrade, eSERVER_GAME_REQ.GAME_REQ_GEAR_UPGRADE, () => CNetwork.Instance.GAME_REQ_GEAR_UPGRADE(Bag.NameGear(BaseGear)));
+}

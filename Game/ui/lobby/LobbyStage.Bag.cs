@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>A golfer at the left of the bag, with its driver in hand.</content>
+sealed partial class LobbyStage
+{
+    static readonly Vector3 EyeAtBag = new(0f, 1.2f, -0.7f);
+
+    const float AcrossBag = -0.66f;
+    const float AwayFromBag = 3.8f;
+    const float SightAtBag = 0.7f;
+    const float ViewAtBag = 36f;
+
+    /// <summary>Degrees by which the golfer turns away, so that its driver is seen.</summary>
+    const float TurnAtBag = 20f;
+
+    public static void OpenBag(eCHAR_TYPE golfer)
+    {
+        LobbyStage stage = Enter(golfer);
+        if (stage.shown != golfer || !stage.worn.SequenceEqual(CharacterSlotManager.Instance.MakeDeckInfo(golfer).costume)) stage.Show(golfer);
+        stage.caddie?.Object.Active = false;
+        stage.eye.FieldOfView = ViewAtBag;
+        stage.eye.Transform.Position = stage.tee.Point(EyeAtBag);
+        stage.eye.Transform.LookAt(stage.tee.Point(EyeAtBag with { Y = SightAtBag, Z = EyeAtBag.Z + AwayFromBag }));
+        float side = AcrossBag * AwayFromBag * MathF.Tan(ViewAtBag * MathF.PI / 360f) * stage.eye.Aspect;
+        (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(new Vector3(side, 0f, EyeAtBag.Z + AwayFromBag), EyeAtBag);
+        stage.TurnGolfer(TurnAtBag);
+        stage.golfer.SetActive(true);
+        stage.ShowDriver(golfer);
+    }
+
+    /// <summary>The club that the golfer plays with, and the glow that it has earned.</summary>
+    void ShowDriver(eCHAR_TYPE type)
+    {
+        InventoryManager bag = InventoryManager.Instance;
+        ServerItemData driver = bag.GetHaveItem(bag.GetEquipServerIdx(type, ITEM_TYPE.WOOD));
+        golfer!.LoadClub(bag.GetEquipResourceID(type, ITEM_TYPE.WOOD), bag.GetEquipColorID(type, ITEM_TYPE.WOOD),
+            driver.GetClubEffectType(), driver.GetClubEffectLevel());
+        golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_EQUIPMENT_APPEAR, crossfade: false, replay: true);
+        golfer.HideAllClubs();
+        golfer.RefreshClubHand(eCLUB_GROUP.CG_DRIVER, lefthand: true);
+    }
+
+    public void ShowGolfer(bool visible) => golfer?.SetActive(visible);
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>The ways to play against others, as large cards side by side. One that is closed says what opens it.</summary>
+public sealed class UILobbyModeStart : UIPopupBase
+{
+    public const string SHORTCUT_MENUMODE = "SHORTCUT_MENUMODE";
+
+    static readonly eMENU_MODE[] Menus =
+    [
+        eMENU_MODE.MATCH_MODE, eMENU_MODE.SINGLE_MODE, eMENU_MODE.TEAMMATCH_MAIN, eMENU_MODE.MATCH_SWITCH_MODE, eMENU_MODE.FRIENDLYMATCH,
+        eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM,
+    ];
+
+    public ScrollView m_ScrollRect;
+
+    /// <summary>Whether there is anything to choose from yet.</summary>
+    public static bool HasAny => Menus.Any(UIWindowManager.HasMenu);
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        eMENU_MODE wanted = metadata.Get(SHORTCUT_MENUMODE, eMENU_MODE.DEFAULT);
+        Layouts.Rebuild(m_ScrollRect.Content.Object);
+        foreach (UIMenuDoor card in m_ScrollRect.Content.Object.GetAllBelow<UIMenuDoor>())
+        {
+            bool isWanted = card.m_Menu == wanted;
+            card.m_Pointer?.Active = isWanted;
+            float middle = card.Rect.AnchoredPosition.X + card.Rect.Bounds.Center.X - m_ScrollRect.Rect.Size.X / 2f;
+            if (isWanted) m_ScrollRect.Offset = new Vector2(Math.Clamp(middle, 0f, m_ScrollRect.Range.X), 0f);
+        }
+    }
+
+    public void OnClickBack() => OnClose();
+}

@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <summary>Shows who gives the tip, and perhaps who listens.</summary>
+public sealed class UILoadingContentsTipDialogue : UILoadingContentsTipBase
+{
+    public Image m_charLeftImage;
+    public Image m_charRightImage;
+
+    public override void Init(LoadingTipPrefab prefabData)
+    {
+        Show(m_charLeftImage, prefabData.images.ElementAtOrDefault(0));
+        Show(m_charRightImage, prefabData.images.ElementAtOrDefault(1));
+    }
+
+    /// <param name="name">A face of somebody, such as "D01_SMILE".</param>
+    static void Show(Image image, string? name)
+    {
+        image.Object.Active = !string.IsNullOrEmpty(name);
+        if (image.Object.Active) UIUtil.ChangeSprite($"{PathData.UI_PATH}TALK/{name!.Split('_')[0]}/{name}", image);
+    }
+}

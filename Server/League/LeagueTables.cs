@@ -1,0 +1,119 @@
+namespace Plumefrolic.Server;
+
+/// <summary>What the tables say of the league's divisions, rounds and prizes.</summary>
+sealed class LeagueTables
+{
+    readonly IReadOnlyList<TableRow> divisions = TableRow.Read("SINGLE_LEAGUE_TABLE");
+    readonly ILookup<int, TableRow> games = TableRow.Read("SINGLE_LEAGUE_GAME").ToLookup(row => row.Int("GAME_GROUP"));
+    readonly ILookup<int, TableRow> rewards = TableRow.Read("SINGLE_LEAGUE_REWARD").ToLookup(row => row.Int("LEAGUE_REWARD_INDEX"));
+    readonly IReadOnlyList<TableRow> missions = TableRow.Read("SINGLE_LEAGUE_MISSION_TABLE");
+    readonly IReadOnlyList<TableRow> records = TableRow.Read("SINGLE_LEAGUE_RECORD_RANKING_TABLE");
+    readonly IReadOnlyList<TableRow> treats = TableRow.Read("SINGLE_LEAGUE_BUFF_ITEM");
+    readonly IReadOnlyList<TableRow> gears = TableRow.Read("SINGLE_LEAGUE_GEAR_GROUP");
+
+    public int LastDivision => divisions.Max(row => row.Int("DIVISION_INDEX"));
+
+    public TableRow? Division(int division) => divisions.FirstOrDefault(row => row.Int("DIVISION_INDEX") == division);
+
+    TableRow DivisionOf(LeagueRecord league) => Division(league.Division)!;
+
+    public int GroupOf(LeagueRecord league, bool post) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? DivisionOf(league).Int("POST_POST_GAME_GROUP")
+        : DivisionOf(league).Int($"{league.Type}_{(post ? "POST" : "REGULAR")}_GAME_GROUP");
+
+    /// <summary>The rounds that can be played now.</summary>
+    public IEnumerable<TableRow> GamesOf(LeagueRecord league) => games[GroupOf(league, league.State != eSINGLE_LEAGUE_STATE.REGULAR)];
+
+    public IEnumerable<TableRow> RegularGamesOf(LeagueRecord league) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? [] : games[GroupOf(league, post: false)];
+
+    public TableRow Game(int group, int index) => games[group].First(row => row.Int("INDEX") == index);
+
+    public int MembersOf(LeagueRecord league) =>
+        DivisionOf(league).Int(league.Type == eSINGLE_LEAGUE_TYPE.POST ? "FULL_POST_RANK" : $"{league.Type}_MEMBER_COUNT");
+
+    public int PostRankOf(LeagueRecord league) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? 0 : DivisionOf(league).Int($"{league.Type}_POST_RANK");
+
+    public int OpenRankOf(LeagueRecord league) => DivisionOf(league).Int("OPEN_RANK");
+
+    public IEnumerable<Payment> PrizeOf(int reward, int value)
+    {
+        TableRow? row = rewards[reward].FirstOrDefault(row => row.Int("MIN") <= value && value <= row.Int("MAX"));
+        return row is null ? [] : [Payment(row, "REWARD_TYPE_1", "REWARD_ID_1", "REWARD_COUNT_1"), Payment(row, "REWARD_TYPE_2", "REWARD_ID_2", "REWARD_COUNT_2")];
+    }
+
+    /// <summary>What the places of a whole season bring: those of the season, of the finals and of the cup.</summary>
+    public IEnumerable<Payment> PrizesOf(LeagueRecord league)
+    {
+        TableRow division = DivisionOf(league);
+        if (league.Type == eSINGLE_LEAGUE_TYPE.POST) return PrizeOf(division.Int("POST_POST_REWARD"), league.PostRank);
+        TableRow[] cup = [.. RegularGamesOf(league).Where(static game => game.Text("GAME_TYPE") == "COMPETITION")];
+        int won = cup.Count(game => RoundOf(league, game)?.Rank == 1);
+        bool inCup = Array.Exists(cup, game => RoundOf(league, game)?.Rank > 0);
+        return
+        [
+            .. PrizeOf(division.Int($"{league.Type}_LEAGUE_REWARD"), league.RegularRank),
+            .. PrizeOf(division.Int($"{league.Type}_POST_REWARD"), league.PostRank),
+            .. inCup ? PrizeOf(division.Int($"{league.Type}_COMPETITION_REWARD"), cup.Length - won + 1) : [],
+        ];
+    }
+
+    public static LeagueRound? RoundOf(LeagueRecord league, TableRow game) =>
+        league.Rounds.Find(round => round.Group == game.Int("GAME_GROUP") && round.Index == game.Int("INDEX"));
+
+    /// <summary>The missions for which the season has rounds.</summary>
+    public IEnumerable<TableRow> MissionsOf(LeagueRecord league)
+    {
+        HashSet<string> types = [.. RegularGamesOf(league).Select(static game => game.Text("GAME_TYPE"))];
+        return missions.Where(row => row.Int("DIVISION_INDEX") == league.Division && row.Text("MISSION_TYPE") switch
+        {
+            "EVENT_GAME" => types.Contains("EVENT"),
+            "COMPETITION_RANK" => types.Contains("COMPETITION"),
+            "PERFECTSHOT_COUNT" or "FIELDSKILL_USE" => true,
+            _ => types.Contains("REGULAR"),
+        });
+    }
+
+    public Payment MissionPrize(TableRow mission) => Payment(mission, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT");
+
+    public IEnumerable<Payment> RecordPrizes(LeagueRecord league, IEnumerable<eSINGLE_LEAGUE_RECORD_RANK_CATEGORY> held)
+    {
+        HashSet<int> categories = [.. held.Select(static category => (int)category)];
+        return records.Where(row => row.Int("DIVISION_INDEX") == league.Division
+            && categories.Contains(Array.IndexOf(RecordNames, row.Text("CATEGORY")))).Select(row => Payment(row, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT"));
+    }
+
+    /// <summary>By the categories' numbers.</summary>
+    static readonly string[] RecordNames = ["AVERAGE_SCORE", "WIN_COUNT", "AVERAGE_NEARPIN", "CHIPIN_COUNT", "CHIPIN_DISTANCE", "PUTTING_DISTANCE"];
+
+    /// <exception cref="Refusal">There is no such treat.</exception>
+    public int PriceOfTreat(byte id) => treats.FirstOrDefault(row => row.Int("ID") == id)?.Int("CHARGE_COUNT")
+        ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+
+    TableRow? GearOf(LeagueRecord league) => league.Gear >= eGEAR_TYPE.MAX ? null : gears.FirstOrDefault(row =>
+        row.Int("LEAGUE_GEAR_GROUP") == DivisionOf(league).Int($"{league.Type}_LEAGUE_GEAR_GROUP") && row.Text("TYPE") == Goods.TableNameOf(league.Gear));
+
+    public int GearLevelOf(LeagueRecord league) => GearOf(league) is { } gear
+        ? Math.Min(league.Rounds.Sum(static round => round.GearPoint) / gear.Int("LEVEL_UP_POINT"), gear.Int("MAX_LEVEL")) : 0;
+
+    /// <summary>What the lent gear has brought by becoming finer.</summary>
+    public IEnumerable<Payment> GearPrizes(LeagueRecord league)
+    {
+        if (GearOf(league) is not { } gear) yield break;
+        int level = GearLevelOf(league);
+        for (int step = 2; step <= 6; step++)
+            if (gear.Int($"GRADE{step}_LEVEL") is > 0 and var wanted && wanted <= level)
+                yield return new Payment(KindOf(gear.Int($"GRADE{step}_REWARD")), 1, gear.Int($"GRADE{step}_REWARD"));
+    }
+
+    /// <summary>The first digits of a thing's number tell what it is.</summary>
+    static eITEM_TYPE KindOf(int itemId) => (itemId / 10000) switch
+    {
+        43 => eITEM_TYPE.GEAR_PIECE,
+        46 => eITEM_TYPE.TICKET,
+        47 => eITEM_TYPE.CADDIE_FOOD,
+        49 => eITEM_TYPE.LUCKYBOX,
+        _ => eITEM_TYPE.GEAR,
+    };
+
+    static Payment Payment(TableRow row, string type, string id, string count) =>
+        new(Enum.Parse<eITEM_TYPE>(row.Text(type)), row.Int(count), row.Int(id));
+}

@@ -1,0 +1,84 @@
+namespace Plumefrolic.Server;
+
+/// <content>The end of a season and of its finals, and what they bring. Each may be told again: it counts once.</content>
+sealed partial class Leagues
+{
+    /// <summary>A good place leads to the finals, and opens the next division.</summary>
+    public void EndRegular(Player player, sGAME_REQ_SINGLE_LEAGUE_REGULAR_END request, sGAME_ANS_SINGLE_LEAGUE_REGULAR_END answer)
+    {
+        LeagueRecord league = Running(player.Account, request.seasonId);
+        if (league.State == eSINGLE_LEAGUE_STATE.REGULAR)
+        {
+            bool isPlayed = tables.RegularGamesOf(league).All(game => game.Text("GAME_TYPE") != "REGULAR" || Tries(league, game) > 0);
+            if (!isPlayed) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_END);
+            RequireRank(league, request.regularRank);
+            player.Account.Change<LeagueRecord>(ended =>
+            {
+                ended.RegularRank = request.regularRank;
+                ended.State = request.regularRank <= tables.PostRankOf(league) ? eSINGLE_LEAGUE_STATE.POST : eSINGLE_LEAGUE_STATE.END;
+                if (league.Division == league.MaxDivision && request.regularRank <= tables.OpenRankOf(league))
+                    ended.MaxDivision = Math.Min(league.MaxDivision + 1, tables.LastDivision);
+            });
+        }
+        (answer.seasonId, answer.regularRank) = (league.SeasonId, league.RegularRank);
+    }
+
+    void RequireRank(LeagueRecord league, byte rank)
+    {
+        if (rank < 1 || rank > tables.MembersOf(league)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+    }
+
+    public void EndFinals(Player player, sGAME_REQ_SINGLE_LEAGUE_POST_END request, sGAME_ANS_SINGLE_LEAGUE_POST_END answer)
+    {
+        LeagueRecord league = Running(player.Account, request.seasonId);
+        if (league.State == eSINGLE_LEAGUE_STATE.POST)
+        {
+            if (!tables.GamesOf(league).Any(game => Tries(league, game) > 0)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_END);
+            RequireRank(league, request.postRank);
+            player.Account.Change<LeagueRecord>(ended => (ended.PostRank, ended.State) = (request.postRank, eSINGLE_LEAGUE_STATE.END));
+        }
+        (answer.seasonId, answer.postRank) = (league.SeasonId, league.PostRank);
+    }
+
+    /// <summary>Pays a season that is over, and closes it.</summary>
+    public void Reward(Player player, sGAME_REQ_SINGLE_LEAGUE_REWARD request, sGAME_ANS_SINGLE_LEAGUE_REWARD answer)
+    {
+        Account account = player.Account;
+        if (request.seasonId != 0 && account.The<LeagueRecord>() is { } known && known.PaidSeason == request.seasonId)
+        {
+            PacketSerializer.Read(answer, known.PaidAnswer);
+            return;
+        }
+        LeagueRecord league = Running(account, request.seasonId);
+        if (league.State != eSINGLE_LEAGUE_STATE.END) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_END);
+        answer.seasonId = league.SeasonId;
+        answer.rewardItem = Grant.Pay(account, tables.PrizesOf(league).Concat(tables.GearPrizes(league)).Select(Opened));
+        answer.recordRankRewardItem = Grant.Pay(account, tables.RecordPrizes(league, request.recordRank));
+        answer.missionRewardItem = Grant.Pay(account, tables.MissionsOf(league).Where(mission => IsFulfilled(league, mission, request.recordRank.Distinct().Count()))
+            .Select(tables.MissionPrize));
+        account.Change<LeagueRecord>(paid => (paid.PaidSeason, paid.PaidAnswer) = (league.SeasonId, PacketSerializer.Serialize(answer)));
+        Leave(account);
+    }
+
+    /// <summary>Boxes are opened at once.</summary>
+    static Payment Opened(Payment prize) => prize.Kind == eITEM_TYPE.LUCKYBOX ? LuckyBoxes.Open(prize.ItemId) : prize;
+
+    bool IsFulfilled(LeagueRecord league, TableRow mission, int records) => mission.Int("MISSION_COUNT") <= mission.Text("MISSION_TYPE") switch
+    {
+        "REGULAR_GAME" => RoundsOf(league, "REGULAR").Sum(static round => round.Tries),
+        "EVENT_GAME" => RoundsOf(league, "EVENT").Count(static round => round.Rank > 0),
+        "REGULAR_MATCH_WIN" => league.MatchWins,
+        "RECORD_RANKING_COUNT" => records,
+        "COMPETITION_RANK" when RoundsOf(league, "COMPETITION").ToArray() is { Length: > 0 } cup =>
+            cup.Length - cup.Count(static round => round.Rank == 1) + 1 <= mission.Int("MISSION_COUNT") ? int.MaxValue : 0,
+        "POST_ENTER" => league.RegularRank > 0 && league.RegularRank <= tables.PostRankOf(league) ? 1 : 0,
+        "PERFECTSHOT_COUNT" => league.PerfectShots,
+        "FIELDSKILL_USE" => league.FieldSkills,
+        "SINGLE_GEAR_LEVEL" => tables.GearLevelOf(league),
+        _ => 0,
+    };
+
+    /// <summary>What the player has made of the season's rounds of a type.</summary>
+    IEnumerable<LeagueRound> RoundsOf(LeagueRecord league, string type) => tables.RegularGamesOf(league)
+        .Where(game => game.Text("GAME_TYPE") == type).Select(game => LeagueTables.RoundOf(league, game) ?? new LeagueRound());
+}

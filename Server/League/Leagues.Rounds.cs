@@ -1,0 +1,85 @@
+namespace Plumefrolic.Server;
+
+/// <content>Single rounds: what they cost, and what counts of them.</content>
+sealed partial class Leagues
+{
+    static int Tries(LeagueRecord league, TableRow game) => LeagueTables.RoundOf(league, game)?.Tries ?? 0;
+
+    /// <summary>Lets a round begin, and takes its price.</summary>
+    /// <returns>The round in its group, and what is left of the money that it cost.</returns>
+    public (int Group, int Index, int Money) Enter(Account account, sGAME_REQ_SINGLE_LEAGUE_GAME_START request)
+    {
+        LeagueRecord league = Running(account, request.seasonId);
+        TableRow[] games = [.. tables.GamesOf(league)];
+        TableRow game = Array.Find(games, row => row.Text("GAME_TYPE") == $"{request.gameType}" && row.Int("GAME_ORDER_INDEX") == request.gameOrderIndex)
+            ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX);
+        int tries = Tries(league, game), free = game.Int("FREE_PLAY");
+        bool isNext = game.Text("GAME_TYPE") == "EVENT" || games.All(row =>
+            row.Text("GAME_TYPE") != game.Text("GAME_TYPE") || row.Int("GAME_ORDER_INDEX") >= request.gameOrderIndex || Tries(league, row) > 0);
+        if (league.State is not (eSINGLE_LEAGUE_STATE.REGULAR or eSINGLE_LEAGUE_STATE.POST) || !isNext)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX);
+        if (tries >= free + game.Int("CHARGE_PLAY")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SINGLE_LEAGUE_PLAY_COUNT_FULL);
+        if (request.charDeck.Count < game.Int("NEED_CHARACTER_MIN") || request.charDeck.Count > game.Int("NEED_CHARACTER_MAX"))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        int price = tries < free ? 0 : game.Int(tries == free ? "CHARGE_COUNT_1" : "CHARGE_COUNT_2");
+        if (game.Text("SINGLE_ITEM_USE") == "1") price += request.singleLeagueBuff.Distinct().Sum(tables.PriceOfTreat);
+        return (game.Int("GAME_GROUP"), game.Int("INDEX"), Till.Take(account, Enum.Parse<eITEM_TYPE>(game.Text("CHARGE_TYPE")), price));
+    }
+
+    /// <summary>Whether a round is one of balls that are played to the pin.</summary>
+    public bool IsNearPin(OpenRound round) => round.LeagueGroup != 0 && tables.Game(round.LeagueGroup, round.ActId).Text("GAME_RULE") == "NEARPIN";
+
+    /// <summary>Counts a try once it is paid. One that belongs to a season which is over counts for nothing, but its pay stays.</summary>
+    /// <returns>What its place has brought: the same place brings it only once.</returns>
+    public List<ITEM_INFO> Finish(Account account, OpenRound round, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request, (int Score, int BirdPoint) result)
+    {
+        LeagueRecord league = account.The<LeagueRecord>();
+        if (round.LeagueSeason != league.SeasonId || round.LeagueGroup != tables.GamesOf(league).First().Int("GAME_GROUP")) return [];
+        TableRow game = tables.Game(round.LeagueGroup, round.ActId);
+        bool isNearPin = IsNearPin(round);
+        byte rank = isNearPin ? (byte)1 : request.rank;
+        if (rank < 1 || rank > tables.MembersOf(league)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        byte before = LeagueTables.RoundOf(league, game)?.Rank ?? 0;
+        account.Change<LeagueRecord>(counted =>
+        {
+            LeagueRound best = Open(counted, game);
+            bool isRegular = league.State == eSINGLE_LEAGUE_STATE.REGULAR;
+            if (best.Rank == 0 || (rank, result.Score).CompareTo((best.Rank, best.Score)) <= 0)
+                (best.Rank, best.Score, best.RankPoint) = (rank, result.Score, request.rankPoint);
+            best.BirdPoint = Math.Max(best.BirdPoint, result.BirdPoint);
+            if (isRegular && request.isLeagueGearEquip && game.Text("SINGLE_GEAR_USE") == "1") best.GearPoint = Math.Max(best.GearPoint, result.BirdPoint);
+            counted.PerfectShots += request.singleGameResult.scoreInfo.perfectShotCnt;
+            counted.FieldSkills += request.singleGameResult.scoreInfo.fieldSkillUseCnt;
+            if (game.Text("GAME_RULE") == "MATCH" && game.Text("GAME_TYPE") == "REGULAR" && rank == 1) counted.MatchWins++;
+        });
+        int value = isNearPin ? result.Score / 1000 : rank;
+        return before == 0 || rank < before ? Grant.Pay(account, tables.PrizeOf(game.Int("GAME_REWARD"), value)) : [];
+    }
+
+    /// <summary>A near-pin game has one try, also for somebody who leaves it.</summary>
+    public void Abandon(Account account, OpenRound round)
+    {
+        LeagueRecord league = account.The<LeagueRecord>();
+        if (IsNearPin(round) && round.LeagueSeason == league.SeasonId)
+            account.Change<LeagueRecord>(counted => Open(counted, tables.Game(round.LeagueGroup, round.ActId)));
+    }
+
+    /// <summary>The player's record of a round, with one try more.</summary>
+    static LeagueRound Open(LeagueRecord league, TableRow game)
+    {
+        if (LeagueTables.RoundOf(league, game) is not { } round)
+            league.Rounds.Add(round = new LeagueRound { Group = game.Int("GAME_GROUP"), Index = game.Int("INDEX") });
+        round.Tries++;
+        return round;
+    }
+
+    /// <summary>The cup goes on without the player.</summary>
+    public void LeaveCup(Player player, sGAME_REQ_SINGLE_LEAGUE_COMPETITION_GIVE_UP request, sGAME_ANS_SINGLE_LEAGUE_COMPETITION_GIVE_UP answer)
+    {
+        LeagueRecord league = Running(player.Account, request.seasonId);
+        TableRow game = tables.GamesOf(league).FirstOrDefault(row => row.Text("GAME_TYPE") == "COMPETITION" && row.Int("GAME_ORDER_INDEX") == request.gameOrderIndex)
+            ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX);
+        if (Tries(league, game) == 0) player.Account.Change<LeagueRecord>(counted => Open(counted, game));
+        (answer.seasonId, answer.gameOrderIndex) = (request.seasonId, request.gameOrderIndex);
+    }
+}

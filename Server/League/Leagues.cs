@@ -1,0 +1,112 @@
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// The league: a season of rounds against rivals, then the finals of its best. The server remembers what the player has made of each round
+/// and pays at the end; the game reckons the places.
+/// </summary>
+sealed partial class Leagues
+{
+    readonly LeagueTables tables = new();
+
+    static LeagueRecord Of(Player player) => player.Account.The<LeagueRecord>();
+
+    /// <exception cref="Refusal">The player is in another season, or in none.</exception>
+    static LeagueRecord Running(Account account, int season)
+    {
+        LeagueRecord league = account.The<LeagueRecord>();
+        return season != 0 && league.SeasonId == season ? league : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SINGLE_LEAGUE_SEASONID);
+    }
+
+    public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_INFO request, sGAME_ANS_SINGLE_LEAGUE_INFO answer) =>
+        (answer.seasonId, answer.maxDivisionIndex) = (Of(player).SeasonId, Of(player).MaxDivision);
+
+    /// <summary>Rounds of the season go by their numbers in it, those of the finals by their own.</summary>
+    public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO request, sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO answer)
+    {
+        LeagueRecord league = Of(player);
+        answer.singleLeagueInfo = new SINGLE_LEAGUE_INFO
+        {
+            seasonId = league.SeasonId, maxDivisionIndex = league.MaxDivision, divisionIndex = league.Division, leagueType = league.Type,
+            leagueGearType = league.Gear, stageIndex = league.Stage, leagueState = league.State, regularRank = league.RegularRank,
+            postRank = league.PostRank, perfectShotCount = league.PerfectShots, fieldSkillUseCount = league.FieldSkills,
+            regularMatchWinCount = league.MatchWins,
+        };
+        if (league.SeasonId == 0) return;
+        answer.singleLeagueInfo.missionBit = MissionsOf(league).Aggregate(0, static (bits, type) => bits | 1 << (int)type);
+        foreach (bool post in (ReadOnlySpan<bool>)[false, true])
+        {
+            int group = league.Type == eSINGLE_LEAGUE_TYPE.POST && !post ? 0 : tables.GroupOf(league, post);
+            List<LeagueRound> rounds = league.Rounds.FindAll(round => round.Group == group);
+            if (rounds.Count == 0) continue;
+            answer.singleLeagueType.Add(post ? eSINGLE_LEAGUE_GAME_TYPE.POST : eSINGLE_LEAGUE_GAME_TYPE.REGULAR);
+            answer.leaguePLayInfo.Add([.. rounds.Select(InfoOf)]);
+        }
+    }
+
+    SINGLE_LEAGUE_PLAY_INFO InfoOf(LeagueRound round) => new()
+    {
+        gameOrderIndex = (byte)round.Index, gameType = Enum.Parse<eSINGLE_LEAGUE_GAME_TYPE>(tables.Game(round.Group, round.Index).Text("GAME_TYPE")),
+        totalScore = round.Score, birdPoint = round.BirdPoint, rank = round.Rank, rankPoint = round.RankPoint, playCount = round.Tries,
+    };
+
+    List<eSINGLE_LEAGUE_MISSION> MissionsOf(LeagueRecord league) =>
+        [.. tables.MissionsOf(league).Select(static row => Enum.Parse<eSINGLE_LEAGUE_MISSION>(row.Text("MISSION_TYPE")))];
+
+    public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_MEMBER request, sGAME_ANS_SINGLE_LEAGUE_MEMBER answer)
+    {
+        if (Of(player).SeasonId != 0) answer.singleLeagueMembers = MembersOf(player.Account);
+    }
+
+    /// <summary>The player first. The same season always has the same rivals, and no captain twice.</summary>
+    List<SINGLE_LEAGUE_MEMBER> MembersOf(Account account)
+    {
+        LeagueRecord league = account.The<LeagueRecord>();
+        (string Name, eCHAR_TYPE Golfer)[] house = HousePlayers.All;
+        int first = league.SeasonId % house.Length;
+        return
+        [
+            Member(account.Key, account.Profile.TeamName),
+            .. Enumerable.Range(1, tables.MembersOf(league) - 1).Select(number =>
+                house[(first + number * 7) % house.Length] is var rival ? Member(LeagueRival.KeyOf(number, rival.Golfer), rival.Name) : null!),
+        ];
+
+        static SINGLE_LEAGUE_MEMBER Member(long key, string name)
+        {
+            var member = new SINGLE_LEAGUE_MEMBER { userVexaKey = key };
+            member.teamName.Put(name);
+            return member;
+        }
+    }
+
+    public void Begin(Player player, sGAME_REQ_SINGLE_LEAGUE_SEASON_START request, sGAME_ANS_SINGLE_LEAGUE_SEASON_START answer)
+    {
+        LeagueRecord last = Of(player);
+        if (last.SeasonId != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_NONE);
+        if (tables.Division(request.divisionIndex) is null || request.divisionIndex > last.MaxDivision)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_CAN_NOT_SELECT_SINGLE_LEAGUE_DIVISION_INDEX);
+        if (request.leagueType >= eSINGLE_LEAGUE_TYPE.MAX) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_TYPE);
+        bool onlyFinals = request.leagueType == eSINGLE_LEAGUE_TYPE.POST;
+        if (request.stageIndex is < 1 or > 3 || onlyFinals != (request.leagueGearType == eGEAR_TYPE.NONE) || request.leagueGearType == eGEAR_TYPE.MAX)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        int season = last.LastSeason + Random.Shared.Next(1, 1000);
+        var next = new LeagueRecord
+        {
+            SeasonId = season, LastSeason = season, MaxDivision = last.MaxDivision, Division = request.divisionIndex,
+            Type = request.leagueType, Gear = request.leagueGearType, Stage = request.stageIndex,
+            State = onlyFinals ? eSINGLE_LEAGUE_STATE.POST : eSINGLE_LEAGUE_STATE.REGULAR, PaidSeason = last.PaidSeason, PaidAnswer = last.PaidAnswer,
+        };
+        player.Account.All<LeagueRecord>().Put(0, next);
+        (answer.seasonId, answer.divisionIndex, answer.leagueType, answer.leagueGearType) = (next.SeasonId, next.Division, next.Type, next.Gear);
+        (answer.singleLeagueMembers, answer.missionList) = (MembersOf(player.Account), MissionsOf(next));
+    }
+
+    public void GiveUp(Player player, sGAME_REQ_SINGLE_LEAGUE_GIVE_UP request, sGAME_ANS_SINGLE_LEAGUE_GIVE_UP answer) => Leave(player.Account);
+
+    /// <summary>What was opened and paid stays.</summary>
+    static void Leave(Account account) => account.Change<LeagueRecord>(static league =>
+    {
+        (league.SeasonId, league.State, league.RegularRank, league.PostRank) = (0, eSINGLE_LEAGUE_STATE.NONE, 0, 0);
+        (league.PerfectShots, league.FieldSkills, league.MatchWins) = (0, 0, 0);
+        league.Rounds = [];
+    });
+}

@@ -1,0 +1,71 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Fits gear to one golfer, who alone can wear it then.</summary>
+sealed class GearFitting
+{
+    readonly Dictionary<(string Kind, int Rank, int Level), TableRow> steps = TableRow.Read("GEAR_FITTING_ENCHANT_TABLE")
+        .ToDictionary(row => (row.Text("TYPE"), row.Int("RANK"), row.Int("FIT_LEVEL")));
+
+    /// <summary>What a step can bring beside its own points, each as likely as the others.</summary>
+    readonly ILookup<(string Kind, int Rank, int Level), int> luck = TableRow.Read("GEAR_FITTING_LUCKYSTAT_TABLE")
+        .ToLookup(row => (row.Text("TYPE"), row.Int("RANK"), row.Int("FIT_LEVEL")), row => row.Int("STAT"));
+
+    readonly TableRow limits = TableRow.Read("GEAR_DEFINE")[0];
+
+    /// <summary>Another piece of the same line brings the most that there is; without one it takes more money, and luck.</summary>
+    public void Fit(Player player, sGAME_REQ_GEAR_FITTING request, sGAME_ANS_GEAR_FITTING answer)
+    {
+        Account account = player.Account;
+        Characters.RequireOwned(account, [(eCHAR_TYPE)request.fittingCharSlot]);
+        GEARITEM gear = Gears.Find(account, request.fittingGearItem);
+        if (!steps.TryGetValue((Goods.TableNameOf(request.fittingGearItem.gearType), gear.itemRank, gear.fittingLevel + 1), out TableRow? step)
+            || gear.fittingLevel >= limits.Int("GEAR_FITTING_LIMIT_LEVEL")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_MAX_FITTING_LEVEL);
+        if (gear.enchantCount < limits.Int("GEAR_FITTING_LIMIT_ENCHANT_LEVEL")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ENCHANT_COUNT);
+        if (gear.fittingLevel > 0 && gear.fittingCharSlot != request.fittingCharSlot) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_FITTING_GEAR);
+        if (gear.fittingLevel == 0 && gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_RELEASE_EQUIP_ITEM);
+
+        bool hasPiece = request.selectGearItem is { itemUniqueId: > 0, gearType: not eGEAR_TYPE.NONE };
+        if (hasPiece) UsePiece(account, gear, request.selectGearItem, answer.skillCardUniqueIds);
+        answer.selectGearItem = request.selectGearItem;
+        answer.paymentItems = Till.Pay(account, [.. Prices.Of(step, 2),
+            .. hasPiece ? [] : (Payment[])[Prices.Of(step, "SELECT_COST_TYPE", "SELECT_COST_ID", "SELECT_COST_COUNT")]]);
+        account.All<GEARITEM>().Change(gear.itemUniqueId, better =>
+        {
+            (better.fittingLevel, better.fittingCharSlot) = ((byte)(better.fittingLevel + 1), request.fittingCharSlot);
+            answer.bestResult = AddStep(better, better.fittingLevel, hasPiece);
+            GearStats.Sum(better);
+        });
+        answer.fittingGear = gear;
+    }
+
+    void UsePiece(Account account, GEARITEM gear, GEAR_SIMPLE_INFO named, List<long> freed)
+    {
+        int line = Goods.Gear(gear.itemId).Int("SET_GROUP_ID");
+        GEARITEM piece = Gears.UseUp(account, named, freed);
+        if (piece == gear || line == 0 || Goods.Gear(piece.itemId).Int("SET_GROUP_ID") != line || piece.itemRank < limits.Int("GEAR_FITTING_OPEN_GRADE"))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SAME_GROUP_GEAR);
+        if (freed.Count > 0) GearCards.RequireRoom(account);
+    }
+
+    /// <returns>Whether it could not have been better.</returns>
+    bool AddStep(GEARITEM gear, int level, bool isBest)
+    {
+        (string, int, int) key = (Goods.TableNameOf(Goods.KindOf(gear)), gear.itemRank, level);
+        gear.abtFitting[(int)Enum.Parse<eABILITY_TYPE>(steps[key].Text("FIT_STAT_TYPE"))] += (short)steps[key].Int("FIT_STAT");
+        int[] chances = [.. luck[key]];
+        int bonus = isBest ? chances.Max() : chances[Random.Shared.Next(chances.Length)];
+        GearStats.Spread(gear, gear.abtFitting, bonus);
+        return bonus == chances.Max();
+    }
+
+    /// <summary>Draws all steps again, for any of the player's golfers.</summary>
+    /// <returns>Whether none could have been better.</returns>
+    public bool Redo(GEARITEM gear, byte golfer)
+    {
+        gear.fittingCharSlot = golfer;
+        gear.abtFitting = new short[gear.abtFitting.Length];
+        bool best = true;
+        for (int level = 1; level <= gear.fittingLevel; level++) best &= AddStep(gear, level, isBest: false);
+        return best;
+    }
+}

@@ -1,0 +1,89 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Makes gear better, for money and goods. Whatever is asked is done wholly, or not at all.</summary>
+sealed class GearWork
+{
+    readonly Dictionary<(string Kind, int Rank, int Level), TableRow> levels = TableRow.Read("GEAR_ENCHANT_TABLE")
+        .ToDictionary(row => (row.Text("TYPE"), row.Int("RANK"), row.Int("ENCHANT_LEVEL")));
+
+    readonly Dictionary<(string Kind, int Rank), TableRow> ranks = TableRow.Read("GEAR_UPGRADE_TABLE")
+        .ToDictionary(row => (row.Text("TYPE"), row.Int("RANK")));
+
+    readonly HashSet<int> atTheTop = [.. TableRow.Read("GEAR_UPGRADE_EXCEPT").Select(row => row.Int("ID"))];
+
+    readonly Dictionary<(int Rank, int Level), TableRow> moves = TableRow.Read("GEAR_TRANSFER_TABLE")
+        .ToDictionary(row => (row.Int("RANK"), row.Int("ENCHANT_LEVEL")));
+
+    readonly int movesFromRank, movesToLevel;
+
+    public GearWork()
+    {
+        TableRow limits = TableRow.Read("GEAR_DEFINE")[0];
+        (movesFromRank, movesToLevel) = (limits.Int("GEAR_TRANSFER_OPEN_GRADE"), limits.Int("GEAR_TRANSFER_LIMIT_ENCHANT_LEVEL"));
+    }
+
+    static bool IsAtLastLevel(GEARITEM gear) => gear.enchantCount >= Goods.Gear(gear.itemId).Int("MAX_ENCHANT");
+
+    /// <summary>One level more. That never fails.</summary>
+    public void Improve(Player player, sGAME_REQ_GEAR_ENCHANT request, sGAME_ANS_GEAR_ENCHANT answer)
+    {
+        Account account = player.Account;
+        GEARITEM gear = Gears.Find(account, request.gearItem);
+        if (IsAtLastLevel(gear) || !levels.TryGetValue((Goods.TableNameOf(request.gearItem.gearType), gear.itemRank, gear.enchantCount + 1),
+            out TableRow? step)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_ENCHANT_ITEM);
+        answer.paymentItems = Till.Pay(account, Prices.Of(step, 3));
+        account.All<GEARITEM>().Change(gear.itemUniqueId, better =>
+        {
+            better.enchantCount++;
+            GearStats.Spread(better, better.abtEnchant, step.Int("ENCHANT_STAT"));
+            GearStats.Sum(better);
+        });
+        account.Did(eMISSION_TYPE.GEAR, eMISSION_SUBTYPE.LVUP);
+        (answer.enchantGearType, answer.enchantGear) = (request.gearItem.gearType, gear);
+    }
+
+    /// <summary>Another piece, of the next rank, takes the place of one at its last level. The card goes over.</summary>
+    public void Upgrade(Player player, sGAME_REQ_GEAR_UPGRADE request, sGAME_ANS_GEAR_UPGRADE answer)
+    {
+        Account account = player.Account;
+        GEARITEM gear = Gears.Find(account, request.gearItem);
+        if (gear.isLock != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
+        if (!IsAtLastLevel(gear) || atTheTop.Contains(gear.itemId) || Goods.NextRank(gear) is not [_, ..] results
+            || !ranks.TryGetValue((Goods.TableNameOf(request.gearItem.gearType), gear.itemRank), out TableRow? step) || step.Int("UPGRADE_OPEN") == 0)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_UPGRADE_TRY);
+        answer.paymentItems = Till.Pay(account, Prices.Of(step, 2));
+
+        GEARITEM better = Goods.MakeGear(account.NextId(), results[Random.Shared.Next(results.Length)]);
+        byte wearer = gear.equipCharSlot;
+        Gears.PutOn(account, gear, SIZE_DEFINE.NOT_EQUIP);
+        account.All<GEARITEM>().Put(better.itemUniqueId, better);
+        Gears.PutOn(account, better, wearer);
+        answer.skillCardUniqueId = GearCards.Free(account, gear.itemUniqueId);
+        if (answer.skillCardUniqueId != 0) account.All<SKILL_CARD>().Change(answer.skillCardUniqueId, card => card.equipGearUniqueId = better.itemUniqueId);
+        account.All<GEARITEM>().Remove(gear.itemUniqueId);
+        if (Enum.TryParse($"{(eITEM_RANK)better.itemRank}", out eMISSION_SUBTYPE rank)) account.Did(eMISSION_TYPE.GEAR_GET, rank);
+        (answer.deletedGear, answer.resultGear) = (request.gearItem, better);
+    }
+
+    /// <summary>One piece hands its levels, its bonus and its fitting on to another of its kind and rank, and is used up.</summary>
+    public void HandOn(Player player, sGAME_REQ_GEAR_TRANSFER request, sGAME_ANS_GEAR_TRANSFER answer)
+    {
+        Account account = player.Account;
+        GEARITEM gear = Gears.Find(account, request.targetGear), giver = Gears.Find(account, request.materialGear);
+        if (gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
+        if (gear == giver || request.targetGear.gearType != request.materialGear.gearType || gear.itemRank != giver.itemRank
+            || gear.itemRank < movesFromRank || gear.enchantCount > movesToLevel || gear.enchantCount >= giver.enchantCount
+            || !moves.TryGetValue((giver.itemRank, giver.enchantCount), out TableRow? step)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_TRANSFER_TRY);
+        List<long> freed = [];
+        Gears.UseUp(account, request.materialGear, freed);
+        if (freed is [var card]) answer.skillCardUniqueId = card;
+        answer.paymentItems = Till.Pay(account, Prices.Of(step, 2));
+        account.All<GEARITEM>().Change(gear.itemUniqueId, better =>
+        {
+            (better.enchantCount, better.fittingLevel, better.fittingCharSlot) = (giver.enchantCount, giver.fittingLevel, giver.fittingCharSlot);
+            (better.abtBonus, better.abtEnchant, better.abtFitting) = (giver.abtBonus, giver.abtEnchant, giver.abtFitting);
+            GearStats.Sum(better);
+        });
+        (answer.deletedGear, answer.resultGear) = (request.materialGear, gear);
+    }
+}

@@ -1,0 +1,346 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Opens a box and does to gear and cards all that can be done to them. At the next login everything is as it was left.</summary>
+sealed class Belongings : Scenario
+{
+    const int CardBox = 490009, Riverstone = 410021, Skylark = 410071, Stormglass = 410081, Ruler = 440002;
+
+    public override string Name => "belongings";
+
+    public override string Summary => "a box, gear and cards: worn, improved, lifted, fitted, handed on, taken apart, sold and found again";
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static UI_Gear Menu => Windows.GetMenu<UI_Gear>()!;
+
+    static ServerItemData Worn(ITEM_TYPE kind) => Bag.GetHaveItem(Bag.GetEquipServerIdx(eCHAR_TYPE.D01, kind));
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        long player = LoginData.Instance.playerID;
+        pilot.Quit();
+        Windfall.Give(pilot, player, (eITEM_TYPE.GOLD, 300_000, 0), (eITEM_TYPE.CASH, 500, 0), (eITEM_TYPE.GEAR, 2, Riverstone), (eITEM_TYPE.GEAR, 2, Skylark),
+            (eITEM_TYPE.GEAR, 1, Stormglass), (eITEM_TYPE.GEAR, 1, 410033), (eITEM_TYPE.GEAR, 1, 410094), (eITEM_TYPE.GEAR_PIECE, 400, 430001),
+            (eITEM_TYPE.GEAR_PIECE, 200, 430002), (eITEM_TYPE.GEAR_PIECE, 30, 430003), (eITEM_TYPE.GEAR_SCROLL, 10, 420001), (eITEM_TYPE.GEAR_SCROLL, 10, 420003),
+            (eITEM_TYPE.SKILL_CARD, 3, Ruler), (eITEM_TYPE.TICKET, 2, 460004));
+        Newcomer.ReturnToLobby(pilot);
+
+        OpenBox(pilot);
+        pilot.Tap("OnClickGearManage");
+        pilot.Until("the bag opens", static () => Windows.GetMenu<UI_Gear>() is not null);
+        pilot.Seconds(1.5f);
+        pilot.Picture("bag");
+        PutOn(pilot);
+        Improve(pilot);
+        Fit(pilot);
+        HandOn(pilot);
+        PutCardIn(pilot);
+        FeedCard(pilot);
+        ClearOut(pilot);
+        Swap(pilot);
+        UseTicket(pilot);
+        LookAround(pilot);
+        Craft(pilot);
+
+        string before = Tell();
+        pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+        if (Tell() != before) throw new PilotFault($"Overnight\n{before}\nbecame\n{Tell()}");
+        return $"wears a wood of rank {Worn(ITEM_TYPE.WOOD).rank}, {Bag.GetHaveItemDic().Count} things";
+    }
+
+    static void OpenBox(GamePilot pilot)
+    {
+        int cards = Bag.GetSkillCardItemCount();
+        CNetwork.Instance.GAME_REQ_SHOP_BUY(CCashShop.Instance.GetShopItemFromRewardTableId(CardBox)!, 1);
+        pilot.Until("there is a card in the box", () => Bag.GetSkillCardItemCount() > cards);
+        pilot.Seconds(0.5f);
+    }
+
+    static void Pick(GamePilot pilot, int item)
+    {
+        ServerItemData thing = Bag.GetHaveItemDic().Values.First(owned => owned.table_idx == item && owned.IsFree);
+        Menu.m_GearList.m_Tiles.Touched(thing);
+        pilot.Seconds(0.3f);
+    }
+
+    static void CloseResult(GamePilot pilot)
+    {
+        pilot.Until("the result is told", static () => Windows.GetPopup<UI_GearResult>() is not null);
+        pilot.Seconds(2.5f);
+        pilot.Picture("result");
+        Windows.GetPopup<UI_GearResult>()!.OnClose();
+        pilot.Until("the result is closed", static () => Windows.GetPopup<UI_GearResult>() is null);
+        pilot.Seconds(0.5f);
+    }
+
+    static void Confirm(GamePilot pilot)
+    {
+        pilot.Until("the player is asked", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnClickConfirm");
+    }
+
+    static void PutOn(GamePilot pilot)
+    {
+        Pick(pilot, Riverstone);
+        pilot.Picture("riverstone");
+        pilot.Tap("OnClickEquip");
+        pilot.Until("the wood is worn", static () => Worn(ITEM_TYPE.WOOD).table_idx == Riverstone);
+        pilot.Seconds(1f);
+        pilot.Picture("worn");
+    }
+
+    /// <summary>To the last level, and beyond.</summary>
+    static void Improve(GamePilot pilot)
+    {
+        pilot.Tap("OnClickEquip"); // what is worn is improved
+        pilot.Until("the work begins", static () => Windows.GetPopup<UI_GearEnchant>() is not null);
+        pilot.Seconds(0.7f);
+        pilot.Picture("improve");
+        while (!Worn(ITEM_TYPE.WOOD).IsMaxEnchant())
+        {
+            int level = Worn(ITEM_TYPE.WOOD).enchant_count;
+            pilot.Tap("OnClickEnchant");
+            pilot.Until("it is better", () => Worn(ITEM_TYPE.WOOD).enchant_count > level);
+            CloseResult(pilot);
+        }
+        pilot.Until("the work is done", static () => Windows.GetPopup<UI_GearEnchant>() is null);
+        pilot.Seconds(2f);
+        pilot.Picture("last-level");
+        pilot.Tap("OnClickEquip");
+        pilot.Until("the next rank is offered", static () => Windows.GetPopup<UI_GearUpgrade>() is not null);
+        pilot.Seconds(0.7f);
+        pilot.Picture("next-rank");
+        pilot.Tap("OnClickUpgrade");
+        pilot.Until("the wood has another rank", static () => Worn(ITEM_TYPE.WOOD).rank == (int)eITEM_RANK.PREMIUM);
+        CloseResult(pilot);
+        pilot.Picture("lifted");
+    }
+
+    /// <summary>Only gear that has come far can be fitted.</summary>
+    static void Fit(GamePilot pilot)
+    {
+        Pick(pilot, Skylark);
+        ServerItemData gear = Bag.GetHaveItemDic().Values.First(static owned => owned.table_idx == Skylark);
+        while (gear.enchant_count < ItemManager.Instance.GearDefine.gearFittingLimitEnchantLevel)
+        {
+            int level = gear.enchant_count;
+            CNetwork.Instance.GAME_REQ_GEAR_ENCHANT(Bag.NameGear(gear.server_idx));
+            pilot.Until("it is better", () => gear.enchant_count > level);
+            CloseQuietly(pilot);
+        }
+        Menu.OnClickFitting(gear.server_idx);
+        pilot.Until("it can be fitted", static () => Windows.GetPopup<UI_GearFitting>() is not null);
+        pilot.Seconds(0.7f);
+        pilot.Tap("FaceD01");
+        pilot.Seconds(0.3f);
+        pilot.Picture("fitting");
+        pilot.Tap("OnClickFitting");
+        Confirm(pilot);
+        pilot.Until("it fits", () => gear.fitting_count == 1);
+        CloseResult(pilot);
+        Windows.GetPopup<UI_GearFitting>()!.OnClose();
+        pilot.Seconds(0.5f);
+    }
+
+    static void CloseQuietly(GamePilot pilot)
+    {
+        pilot.Until("the result is told", static () => Windows.GetPopup<UI_GearResult>() is { Alpha: 1f });
+        pilot.Step(3);
+        Windows.GetPopup<UI_GearResult>()!.OnClose();
+        Windows.GetPopup<UI_GearResult>()?.OnClose();
+        pilot.Until("the result is closed", static () => Windows.GetPopup<UI_GearResult>() is null);
+    }
+
+    static void HandOn(GamePilot pilot)
+    {
+        ServerItemData taker = Bag.GetHaveItemDic().Values.First(static owned => owned.table_idx == Stormglass);
+        Menu.OnClickEnchant(taker.server_idx);
+        pilot.Until("the work begins", static () => Windows.GetPopup<UI_GearEnchant>() is not null);
+        pilot.Seconds(0.7f);
+        pilot.Tap("TabHandOn");
+        pilot.Seconds(0.3f);
+        pilot.Picture("hand-on-empty");
+        pilot.Tap("OnClickSelectTransferMat");
+        pilot.Until("pieces are offered", static () => Windows.GetPopup<UI_GearSelect>() is not null);
+        pilot.Seconds(0.7f);
+        Windows.GetPopup<UI_GearSelect>()!.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
+        pilot.Seconds(0.3f);
+        pilot.Picture("hand-on-pick");
+        pilot.Tap("OnClickOK");
+        pilot.Seconds(0.7f);
+        pilot.Picture("hand-on");
+        pilot.Tap("OnClickTransfer");
+        Confirm(pilot);
+        pilot.Until("the levels have gone over", () => taker.enchant_count >= 10 && taker.fitting_count == 1);
+        CloseResult(pilot);
+    }
+
+    static void PutCardIn(GamePilot pilot)
+    {
+        Pick(pilot, Stormglass);
+        pilot.Tap("OnClickEquip");
+        pilot.Until("the wood is worn", static () => Worn(ITEM_TYPE.WOOD).table_idx == Stormglass);
+        pilot.Seconds(1f);
+        pilot.Picture("glow");
+        Menu.ShowSkillCardEquipSelect(Worn(ITEM_TYPE.WOOD).server_idx);
+        pilot.Seconds(0.3f);
+        Pick(pilot, Ruler);
+        pilot.Picture("pick-card");
+        pilot.Tap("PutCardIn");
+        pilot.Until("the card is in it", static () => Worn(ITEM_TYPE.WOOD).equip_skillcard_slot != 0);
+        pilot.Seconds(0.5f);
+        pilot.Picture("card-in");
+    }
+
+    static void FeedCard(GamePilot pilot)
+    {
+        pilot.Tap("TabCards");
+        pilot.Seconds(0.3f);
+        Pick(pilot, Ruler);
+        pilot.Picture("cards");
+        pilot.Tap("OnClickEnchantCard");
+        pilot.Seconds(0.5f);
+        Menu.m_SkillCardEnchantPanel.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
+        pilot.Seconds(0.3f);
+        pilot.Picture("feed-card");
+        int cards = Bag.GetSkillCardItemCount();
+        pilot.Tap("OnClickEnchat");
+        pilot.Until("the other card is used up", () => Bag.GetSkillCardItemCount() < cards);
+        CloseResult(pilot);
+        if (Menu.GetState() != eGEAR_STATE.MAIN) Menu.OnClickCloseMode();
+        pilot.Seconds(0.5f);
+    }
+
+    static void ClearOut(GamePilot pilot)
+    {
+        pilot.Tap("TabGear");
+        pilot.Tap("OnClickGearSell");
+        pilot.Seconds(0.5f);
+        pilot.Tap("PickMany");
+        pilot.Seconds(0.3f);
+        pilot.Picture("tick-many");
+        pilot.Tap("TickThem");
+        pilot.Seconds(0.3f);
+        pilot.Picture("clear-out");
+        int gear = Bag.GetGearItemCount();
+        pilot.Tap("TakeThemApart");
+        pilot.Until("they are gone", () => Bag.GetGearItemCount() < gear);
+        pilot.Seconds(0.2f);
+        pilot.Picture("hammer");
+        pilot.Seconds(2f);
+        pilot.Picture("parts");
+        Windows.GetPopup<UI_RewardPopup>()!.OnClose();
+        pilot.Seconds(0.5f);
+        Menu.OnClickCloseMode();
+    }
+
+    static void Swap(GamePilot pilot)
+    {
+        pilot.Tap("TabThings");
+        pilot.Seconds(0.3f);
+        Pick(pilot, 430001);
+        pilot.Picture("things");
+        int parts = Bag.GetHaveItemByTableId(430002).Count;
+        pilot.Tap("SwapParts");
+        pilot.Until("parts are swapped here", static () => Windows.GetPopup<UI_GearPieceExchange>() is not null);
+        pilot.Seconds(0.7f);
+        pilot.Tap("OnClickPlus");
+        pilot.Picture("swap");
+        pilot.Tap("OnClickExchange");
+        pilot.Until("there are better parts", () => Bag.GetHaveItemByTableId(430002).Count == parts + 2);
+        pilot.Seconds(0.7f);
+        int scrolls = Bag.GetHaveItemByTableId(420001).Count;
+        Pick(pilot, 420001);
+        pilot.Tap("OnClickSellThing");
+        pilot.Until("scrolls are sold here", static () => Windows.GetPopup<UI_GearScrollSell>() is not null);
+        pilot.Seconds(0.7f);
+        pilot.Picture("sell");
+        pilot.Tap("OnClickSell");
+        pilot.Until("one is sold", () => Bag.GetHaveItemByTableId(420001).Count == scrolls - 1);
+        pilot.Seconds(0.7f);
+    }
+
+    static void UseTicket(GamePilot pilot)
+    {
+        Pick(pilot, 460004);
+        pilot.Tap("OnClickUse");
+        pilot.Until("the ticket asks for gear", static () => Windows.GetPopup<UI_GearReset>() is not null);
+        pilot.Seconds(0.7f);
+        pilot.Tap("OnClickGearSelect");
+        pilot.Until("pieces are offered", static () => Windows.GetPopup<UI_GearSelect>() is not null);
+        pilot.Seconds(0.7f);
+        Windows.GetPopup<UI_GearSelect>()!.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
+        pilot.Tap("OnClickOK");
+        pilot.Seconds(0.7f);
+        pilot.Picture("ticket");
+        pilot.Tap("OnClickReset");
+        Confirm(pilot);
+        pilot.Until("the ticket is used", static () => Bag.GetHaveTicketCount(460004) == 1);
+        CloseResult(pilot);
+    }
+
+    static void LookAround(GamePilot pilot)
+    {
+        pilot.Tap("TabGear");
+        pilot.Seconds(0.3f);
+        pilot.Tap("OnClickSimulateBtn");
+        pilot.Until("stats can be tried", static () => Windows.GetPopup<UI_GearSimulation>() is not null);
+        pilot.Seconds(0.7f);
+        UI_GearSimulation trial = Windows.GetPopup<UI_GearSimulation>()!;
+        trial.m_Sliders[0].Value += 30f;
+        pilot.Seconds(0.2f);
+        pilot.Picture("trial");
+        trial.OnClose();
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnClickGearBook");
+        pilot.Until("the book opens", static () => Windows.GetPopup<UI_GachaGearSetPopup>() is not null);
+        pilot.Seconds(0.7f);
+        pilot.Picture("book");
+        Windows.GetPopup<UI_GachaGearSetPopup>()!.OnClose();
+        pilot.Seconds(0.5f);
+        Menu.m_GearInfoPopup.OnClickDetailStat();
+        pilot.Picture("points");
+        Menu.m_GearInfoPopup.OnClickDetailStat();
+        Menu.m_GearInfoPopup.m_SetItemInfo.OnClickSetItemInfoOnOff();
+        pilot.Tap("SortBag");
+        pilot.Picture("line");
+        pilot.Tap("SortBag");
+        pilot.Tap("OnClickExtendInventory");
+        Confirm(pilot);
+        pilot.Until("there is more room", static () => ItemManager.Instance.GearSlotTableId == 2);
+        pilot.Seconds(0.5f);
+        pilot.Tap("NextGolfer");
+        pilot.Seconds(1.5f);
+        pilot.Picture("next-golfer");
+    }
+
+    static void Craft(GamePilot pilot)
+    {
+        Windows.EnterMenu(eMENU_MODE.WORKSHOP);
+        pilot.Until("the shed opens", static () => Windows.GetMenu<UI_WorkShop>() is not null);
+        pilot.Seconds(1f);
+        long[] pieces = [.. Bag.GetHaveItemDic().Values.Where(static gear => gear.itemInfo.IsGear() && gear.IsFree && gear.rank == (int)eITEM_RANK.PREMIUM)
+            .Select(static gear => Bag.GetServerUniqueId(gear.server_idx)).Take(2)];
+        int made = Bag.GetHaveItemDic().Count;
+        CNetwork.Instance.GAME_REQ_WORKSHOP_CRAFTING(1, [.. pieces.Select(static (piece, i) => new WORKSHOP_CONDITION_ITEM_INFO
+        {
+            conditionGroupID = 1, conditionSubGroupID = i + 1, iteminfo = new ITEM_SIMPLE_INFO { itemUniqueId = piece },
+        })]);
+        pilot.Until("a piece is made of two", () => Bag.GetHaveItemDic().Count == made - 1);
+        pilot.Seconds(2.5f);
+        pilot.Picture("made");
+    }
+
+    static string Tell() => string.Join('\n', Bag.GetHaveItemDic().Values.OrderBy(static item => item.server_idx).Select(static item =>
+        $"{item.server_idx} {item.table_idx} x{item.Count} +{item.enchant_count} worn {item.equip_char_slot} fits {item.fitting_char_slot} in {item.equip_gear_slot} {string.Join(' ', item.gear_abt)}")
+        .Append($"{CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1)} gold, room {ItemManager.Instance.GearSlotCount}"));
+}

@@ -1,0 +1,142 @@
+using System.Globalization;
+using Engine;
+using NetMessage;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>What a full season has besides its rounds: treats, the balls that are played to the pin, and the cup.</summary>
+sealed class LeagueExtras : Scenario
+{
+    public override string Name => "league-extras";
+
+    public override string Summary => "treats, near-pin balls, records and the cup of a full season";
+
+    static SingleModeData Season => SingleModeManager.Instance.m_data;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.SINGLE_MODE);
+        LeagueSeasons.Begin(pilot, eSINGLE_LEAGUE_TYPE.FULL, "full-season");
+        Open(pilot, "TeeOff");
+        ChooseTreat(pilot);
+        ChooseGear(pilot);
+        pilot.Tap("OnClickStart");
+        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
+        Newcomer.PlayPaidRound(pilot);
+        LeagueSeasons.WaitForRoad(pilot);
+        Windows.GetPopup<UI_SingleLeagueRankChangePopup>()?.OnClose();
+        pilot.Tap("OnClickRankInfo");
+        pilot.Seconds(1f);
+        pilot.Picture("places");
+        Touch(pilot, Windows.GetPopup<UI_SinglePopupRank>()!.m_Record);
+        pilot.Picture("records");
+        Touch(pilot, Windows.GetPopup<UI_SinglePopupRank>()!.m_Cup);
+        pilot.Picture("cup");
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
+        PlayBalls(pilot);
+        int matches = 0;
+        for (; !Season.IsOutOfCup && Season.GetMyLastCupGame() > 1; matches++) PlayMatch(pilot, matches + 1);
+        pilot.Tap("OnClickCupInfo");
+        pilot.Seconds(1f);
+        pilot.Picture("cup-then");
+        return string.Create(CultureInfo.InvariantCulture,
+            $"{Season.ResultOf(3).Score / 1000f:0.0} m left, {matches} matches of the cup, {Season.GetMyLastCupGame()} are left");
+    }
+
+    static void Touch(GamePilot pilot, Component button)
+    {
+        pilot.Tap(UISpace.MiddleOf((UIRect)button.Transform));
+        pilot.Seconds(0.5f);
+    }
+
+    static void Open(GamePilot pilot, string button)
+    {
+        pilot.Tap(button);
+        pilot.Until("the round waits", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleModeOpen>() is not null);
+        pilot.Seconds(1f);
+    }
+
+    static void ChooseTreat(GamePilot pilot)
+    {
+        pilot.Tap("OnClickBooster");
+        pilot.Seconds(1f);
+        Touch(pilot, Windows.GetPopup<UI_SingleLeagueBuffBooster>()!.Object.GetBelow<UISingleTreat>()!);
+        pilot.Picture("treats");
+        pilot.Tap("OnClickClose");
+        pilot.Seconds(0.5f);
+    }
+
+    static void ChooseGear(GamePilot pilot)
+    {
+        pilot.Tap("OnClickGearUse");
+        pilot.Seconds(1f);
+        pilot.Picture("gear");
+        pilot.Tap("OnClickSelect");
+        pilot.Seconds(0.5f);
+        pilot.Picture("ready");
+    }
+
+    static void PlayBalls(GamePilot pilot)
+    {
+        Touch(pilot, Windows.GetMenu<UI_SingleLeagueMainNew>()!.toggleEvent);
+        pilot.Picture("extras");
+        Open(pilot, "TeeOff");
+        pilot.Picture("pin");
+        pilot.Tap("OnClickStart");
+        for (int ball = 0; ball < MinigameManager.MINIGAME_TOTAL_SHOT_COUNT; ball++)
+        {
+            pilot.Until($"ball {ball + 1} lies ready", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+            ScriptedGolfer.Swing(pilot);
+            int now = ball;
+            pilot.Until("it is measured", () => MinigameManager.Instance.GetRemainDistanceListAsShotNumber(now) >= 0f, 60f);
+            pilot.Until("it rests", static () => CPlayerManager.CurPlayerInstance() is not { PlayerState: < PLAYERSTATE.PS_SHOTEND }, 60f);
+        }
+        pilot.Wait("the balls are counted", static () => Windows.HoleResult is not null || Windows.InGame?.UiRoundResultGroup is { IsActive: true }, 60f);
+        pilot.Seconds(1f);
+        pilot.Picture("pin-card");
+        if (Windows.HoleResult is not null) pilot.Tap("OnClickNext");
+        Newcomer.UntilPaid(pilot);
+        pilot.Seconds(2f);
+        pilot.Picture("pin-result");
+        pilot.Tap("NextButton");
+        LeagueSeasons.WaitForRoad(pilot);
+        pilot.Picture("extras-then");
+    }
+
+    static void PlayMatch(GamePilot pilot, int number)
+    {
+        Touch(pilot, Windows.GetMenu<UI_SingleLeagueMainNew>()!.toggleCup);
+        pilot.Picture($"cup-{number}");
+        Open(pilot, "TeeOff");
+        pilot.Picture($"match-{number}");
+        pilot.Tap("OnClickStart");
+        pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 90f);
+        while (UIWindowManager.Instance?.HoleResult is not { m_ImgArrow.Active: true })
+        {
+            if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } && !UIManager.Instance!.IsUITouchBlock)
+            {
+                pilot.Seconds(1f);
+                if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }) ScriptedGolfer.Swing(pilot);
+            }
+            pilot.Step();
+        }
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickNext");
+        Newcomer.UntilPaid(pilot);
+        pilot.Seconds(1f);
+        pilot.Picture($"match-{number}-result");
+        pilot.Tap("NextButton");
+        LeagueSeasons.WaitForRoad(pilot);
+        pilot.Picture($"cup-{number}-then");
+        Windows.GetPopup<UI_SingleCupResult>()?.OnClose();
+        pilot.Seconds(0.5f);
+    }
+}

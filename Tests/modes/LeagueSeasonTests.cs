@@ -1,0 +1,163 @@
+using NetMessage;
+using Plumefrolic.Desktop;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A season of the league, as the device reckons it.</summary>
+public sealed class LeagueSeasonTests : WorldTest
+{
+    static readonly SCOREINFO Sheet = new() { perfectShotCnt = 2 };
+
+    public LeagueSeasonTests()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        LoginData.Instance.playerID = 1;
+    }
+
+    static SingleModeManager League => SingleModeManager.Instance;
+
+    static SingleModeData Season => League.m_data;
+
+    static List<SINGLE_LEAGUE_MEMBER> Members => [.. Enumerable.Range(0, 8).Select(static index => new SINGLE_LEAGUE_MEMBER { userVexaKey = index == 0 ? 1 : -index })];
+
+    static void Begin(eSINGLE_LEAGUE_TYPE type = eSINGLE_LEAGUE_TYPE.FULL) => Assert.True(League.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
+    {
+        seasonId = 12, divisionIndex = 1, leagueType = type, leagueGearType = eGEAR_TYPE.PUTTER, singleLeagueMembers = Members,
+        missionList = [eSINGLE_LEAGUE_MISSION.REGULAR_GAME, eSINGLE_LEAGUE_MISSION.PERFECTSHOT_COUNT],
+    }, stageSeed: 2));
+
+    static SingleLeagueGame Game(int round) => Season.GameOf(round)!;
+
+    /// <summary>Plays a round as the game does it: hole by hole, and then the server's answer.</summary>
+    static void Play(int round, int score, byte rank = 1, int birdPoint = 0)
+    {
+        Season.StartRound(Game(round));
+        for (int hole = 0; hole < 3; hole++) Season.AddHole(hole, hole == 0 ? score : 0, eRESULT.NOTPLAY);
+        Season.SetCurrentRoundResult(new SingleLeagueResult(score, rank, birdPoint, birdPoint, 1), Sheet);
+    }
+
+    static string Table(SingleModeData season) =>
+        string.Join(' ', season.Players.Select(static player => $"{player.m_totalRankByPoint}:{player.m_playerIndex}:{player.TotalRankPoint}"));
+
+    [Fact]
+    public void Only_the_better_try_of_a_round_counts_and_one_that_is_broken_off_leaves_nothing()
+    {
+        Begin();
+        Play(1, -9);
+        string best = Table(Season);
+        Assert.Equal(0, Season.Players[0].m_playerIndex);
+        Play(1, 12);
+        Assert.Equal(8, Season.MyPlayer!.GetRoundLastRank(1)); // the result shows this try
+        Season.CompareBackupScore();
+        Assert.Equal((best, 2), (Table(Season), Season.GetTryCount(1)));
+        Season.StartRound(Game(1));
+        Season.AddHole(0, 9, eRESULT.NOTPLAY);
+        Assert.NotEqual(best, Table(Season));
+        Season.AbandonRound();
+        Assert.Equal((best, 2), (Table(Season), Season.GetTryCount(1)));
+    }
+
+    [Fact]
+    public void A_result_that_is_told_twice_counts_once()
+    {
+        Begin();
+        Play(1, 0);
+        string table = Table(Season);
+        Season.SetCurrentRoundResult(new SingleLeagueResult(-9, 1, 50, 50, 1), Sheet);
+        Season.CompareBackupScore();
+        Season.SetCurrentRoundResult(new SingleLeagueResult(-9, 1, 50, 50, 1), Sheet);
+        Assert.Equal((table, 1, 2), (Table(Season), Season.GetTryCount(1), Season.Season.PerfectShots));
+    }
+
+    [Fact]
+    public void A_round_opens_after_the_one_before_but_extras_are_always_open()
+    {
+        Begin();
+        Assert.Equal([SINGLE_MAIN_ITEM_STATE.PLAYING, SINGLE_MAIN_ITEM_STATE.NOT_OPEN, SINGLE_MAIN_ITEM_STATE.PLAYING],
+            ((int[])[1, 2, 3]).Select(round => Season.GetState(Game(round))));
+        Play(1, 0);
+        Assert.Equal([SINGLE_MAIN_ITEM_STATE.COMPLETE, SINGLE_MAIN_ITEM_STATE.PLAYING], ((int[])[1, 2]).Select(round => Season.GetState(Game(round))));
+    }
+
+    [Fact]
+    public void The_winners_of_a_cup_round_meet_in_the_next_and_a_lost_match_can_be_made_good()
+    {
+        Begin();
+        Play(7, 0, rank: 2);
+        var next = Season.Phase.PairsOf(8);
+        Assert.Equal(2, next.Count);
+        Assert.DoesNotContain(0, next.SelectMany(static pair => new[] { (int)pair.First.m_playerIndex, pair.Second.m_playerIndex }));
+        Assert.True(Season.IsOutOfCup);
+        Play(7, 0, rank: 1);
+        Assert.Equal((0, false, 4), (Season.Phase.PairsOf(8)[0].First.m_playerIndex, Season.IsOutOfCup, Season.GetMyLastCupGame()));
+        Play(8, 0, rank: 1);
+        Play(9, 0, rank: 1);
+        Assert.Equal((1, 1), (Season.GetMyLastCupGame(), Season.CupRank));
+    }
+
+    [Fact]
+    public void The_best_play_the_finals_with_their_points_until_a_round_puts_them_out()
+    {
+        Begin();
+        foreach (int round in (int[])[1, 2, 4, 5, 6]) Play(round, -9);
+        Assert.True(Season.PostSeasonQualified());
+        int points = Season.MyPlayer!.TotalRankPoint;
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
+        Assert.Equal((6, points, 2), (Season.Players.Count, Season.MyPlayer!.TotalRankPoint, (int)League.MaxDivisionIndex));
+        Play(1, 12);
+        Assert.True(Season.IsPostSeasonComplete());
+        Assert.Equal((8, points), (Season.Regular.Players.Count, Season.MyPlayerForRegularResult!.TotalRankPoint));
+        Assert.True(Season.Phase.FieldOf(2).Count is >= 4 and < 6);
+    }
+
+    /// <summary>What the server has kept of a season is enough to have it back. A save of another season is of no use.</summary>
+    [Theory]
+    [InlineData(12, false)]
+    [InlineData(11, true)]
+    public void A_season_is_the_same_again_after_its_save_is_lost(int saved, bool isRebuilt)
+    {
+        Begin();
+        Play(1, -1, birdPoint: 120);
+        Play(2, 2, birdPoint: 90);
+        Play(7, 0, rank: 2);
+        Season.CompareBackupScore();
+        (string table, int level) = (Table(Season), Level);
+        var cup = Pairs;
+        Season.Season.Id = saved;
+        League.Save();
+        List<SINGLE_LEAGUE_PLAY_INFO> rounds = [.. Season.Season.Regular.Select(static entry => new SINGLE_LEAGUE_PLAY_INFO
+        {
+            gameOrderIndex = (byte)entry.Key, totalScore = entry.Value.Score, rank = entry.Value.Rank, birdPoint = entry.Value.BirdPoint, playCount = entry.Value.Tries,
+        })];
+        League.Begin(new LeagueSeason());
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
+        {
+            singleLeagueInfo = new() { seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR },
+            singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR], leaguePLayInfo = [rounds],
+        });
+        Assert.Equal(isRebuilt, League.AwaitsMembers);
+        if (isRebuilt) League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
+        Assert.Equal((table, level, isRebuilt), (Table(Season), Level, League.NewDataLoaded));
+        Assert.Equal(cup, Pairs);
+    }
+
+    static int Level
+    {
+        get
+        {
+            SingleLeagueGearManager.Instance.Refresh();
+            return SingleLeagueGearManager.Instance.m_GearData!.Level;
+        }
+    }
+
+    static List<(int, int)> Pairs => Season.Phase.PairsOf(8).ConvertAll(static pair => ((int)pair.First.m_playerIndex, (int)pair.Second.m_playerIndex));
+
+    [Fact]
+    public void Without_enough_rivals_no_season_begins()
+    {
+        Assert.False(League.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START { seasonId = 5, divisionIndex = 1, singleLeagueMembers = Members[..3] }, stageSeed: 1));
+        Assert.True(League.NewSeason);
+    }
+}
