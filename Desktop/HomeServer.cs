@@ -3,6 +3,7 @@ using Engine;
 using Microsoft.AspNetCore.Connections;
 using Plumefrolic.Content;
 using Plumefrolic.Server;
+using Q4;
 
 namespace Plumefrolic.Desktop;
 
@@ -46,7 +47,7 @@ public sealed class HomeServer : IDisposable
 
     async Task Start(ServerAddress address)
     {
-        server = await GameServer.Start(address, data, clock, content);
+        server = await GameServer.Start(address, data, clock, new ServerExtras(content, Cheat.IsAllowed));
         File.WriteAllText(addressFile, $"{server.Address.Web} {server.Address.Games}");
         WebDefine.InitAutoURL($"{server.Web}");
     }

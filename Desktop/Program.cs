@@ -1,12 +1,15 @@
 using Engine;
 using Plumefrolic;
 using Plumefrolic.Desktop;
+using Q4;
 
-const string Usage = "Plumefrolic [--server http://ADDRESS:PORT]";
+const string Usage = "Plumefrolic [--server http://ADDRESS:PORT] [--cheats]";
 
 Uri? web = null;
-if (args is not []
-    && !(args is ["--server", var address] && Uri.TryCreate(address, UriKind.Absolute, out web) && web.Scheme is "http" or "https"))
+Cheat.IsAllowed = args is [.., "--cheats"];
+string[] rest = Cheat.IsAllowed ? args[..^1] : args;
+if (rest is not []
+    && !(rest is ["--server", var address] && Uri.TryCreate(address, UriKind.Absolute, out web) && web.Scheme is "http" or "https"))
 {
     Console.Error.WriteLine(Usage);
     return 2;

@@ -20,7 +20,10 @@ static class Features
         var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
         var mails = new Mailbox(clock);
         var tricks = new TrickYard(clock);
+        var stamps = new BoxStamps(mails, clock);
         var fitting = new GearFitting();
+        var pin = new PinSeasons(store, mails, clock);
+        var stall = new FairStall(mails, clock);
         var channels = new Channels(login, returns);
         return
         [
@@ -39,7 +42,11 @@ static class Features
             new GearResets(fitting),
             new SkillCards(),
             new Wardrobe(),
-            new Shop(meals),
+            new Tailor(clock),
+            new ClothesBook(),
+            new ClothesReels(mails),
+            stamps,
+            new Shop(meals, stamps) { Stall = stall },
             meals,
             mails,
             new Workshop(mails, clock),
@@ -51,7 +58,12 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock),
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin },
+            new Fairs(clock),
+            new DomeWeeks(clock),
+            new TrainingCourses(),
+            pin,
+            stall,
             new Missions(clock),
             channels,
             rooms,
@@ -64,6 +76,8 @@ static class Features
             new InvitationalPages(invitationals),
             new ReplayPages(store, clock),
             new RoundReplays(store, clock),
+            new WordPages(),
+            new AchievementPages(store, accounts, identities),
         ];
     }
 }

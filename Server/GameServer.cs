@@ -26,9 +26,9 @@ public sealed class GameServer : IAsyncDisposable
     public IPEndPoint Games => Address.Games;
 
     /// <param name="clock">By which everything scheduled goes.</param>
-    /// <param name="contentFolder">Packed content to publish; without it, games play with their own.</param>
-    public static async Task<GameServer> Start(ServerAddress listen, string dataFile, TimeProvider? clock = null, string? contentFolder = null)
+    public static async Task<GameServer> Start(ServerAddress listen, string dataFile, TimeProvider? clock = null, ServerExtras? extras = null)
     {
+        extras ??= new ServerExtras();
         clock ??= TimeProvider.System;
         var store = new Store(dataFile);
         var players = new OnlinePlayers(clock);
@@ -37,6 +37,7 @@ public sealed class GameServer : IAsyncDisposable
             var accounts = new Accounts(store, players);
             ListenOptions web = null!, games = null!;
             object[] features = Features.Make(store, accounts, players, clock, () => games.IPEndPoint!.Port);
+            if (extras.AnswersCheats) features = [.. features, new Cheats()];
             accounts.Counters = [.. features.OfType<IDeedCounter>()];
             var socket = new GameSocket(new RequestTable(features), accounts, players, clock);
 
@@ -53,7 +54,7 @@ public sealed class GameServer : IAsyncDisposable
             builder.Services.AddSingleton<IMemoryPoolFactory<byte>, SharedBuffers>(); // in place of Kestrel's own
             WebApplication app = builder.Build();
             foreach (IWebPages pages in features.OfType<IWebPages>()) pages.Map(app);
-            if (contentFolder is not null) new DeliveryNetwork(contentFolder).Map(app);
+            if (extras.ContentFolder is { } content) new DeliveryNetwork(content).Map(app);
             await app.StartAsync();
             return new GameServer(app, store, players, new ServerAddress(web.IPEndPoint!, games.IPEndPoint!));
         }

@@ -2,13 +2,14 @@ using System.Net;
 using System.Runtime.InteropServices;
 using Plumefrolic.Server;
 
-const string Usage = "dotnet run --project Server -- --listen ADDRESS[:PORT] [--data FILE] [--content FOLDER]";
+const string Usage = "dotnet run --project Server -- --listen ADDRESS[:PORT] [--data FILE] [--content FOLDER] [--cheats]";
 const int UsualPort = 10003;
 
 var listen = new IPEndPoint(IPAddress.Loopback, UsualPort);
 string data = "plumefrolic.db";
 string? content = null;
-for (int i = 0; i < args.Length; i += 2)
+bool cheats = args is [.., "--cheats"];
+for (int i = 0; i < args.Length - (cheats ? 1 : 0); i += 2)
 {
     string value = args.ElementAtOrDefault(i + 1) ?? "";
     if (args[i] == "--data" && value != "") data = value;
@@ -27,7 +28,7 @@ using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop)
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
 try
 {
-    await using GameServer server = await GameServer.Start(listen, data, contentFolder: content);
+    await using GameServer server = await GameServer.Start(listen, data, extras: new ServerExtras(content, cheats));
     Console.WriteLine($"Plumefrolic's server listens: {server.Web}");
     await stopped.Task;
     return 0;

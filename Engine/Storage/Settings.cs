@@ -9,6 +9,7 @@ public sealed class Settings
     readonly string? path;
     readonly Dictionary<string, string> values;
     bool changed;
+    Task writing = Task.CompletedTask;
 
     /// <param name="path">Null keeps the settings in memory only.</param>
     public Settings(string? path)
@@ -64,10 +65,41 @@ public sealed class Settings
         values.Clear();
     }
 
+    /// <summary>
+    /// Has changes written without making anybody wait. Called in every frame, it leaves a program that is killed at any moment with all but
+    /// its very last ones.
+    /// </summary>
+    public void SaveSoon()
+    {
+        if (!changed || path is null || !writing.IsCompletedSuccessfully) return;
+        byte[] bytes = Take();
+        writing = Task.Run(() => AtomicFile.Write(path, bytes));
+    }
+
     public void Save()
     {
-        if (!changed || path is null) return;
-        AtomicFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(values));
+        Settle();
+        if (changed && path is not null) AtomicFile.Write(path, Take());
+    }
+
+    byte[] Take()
+    {
         changed = false;
+        return JsonSerializer.SerializeToUtf8Bytes(values);
+    }
+
+    /// <summary>Waits for what is being written. What couldn't be is still to be saved.</summary>
+    public void Settle()
+    {
+        try
+        {
+            writing.GetAwaiter().GetResult();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The settings can't be saved: {fault.Message}");
+            changed = true;
+        }
+        writing = Task.CompletedTask;
     }
 }

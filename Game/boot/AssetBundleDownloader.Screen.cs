@@ -24,6 +24,8 @@ public sealed partial class AssetBundleDownloader
     public Q4Text pecentageTxt;
     public Slider totalDownloadSlider;
 
+    public PatchMiniGame m_patchMiniGame;
+
     public SceneObject gameModeObject;
     public Q4Text gameModeDownloadPercentage;
     public Slider gameModeTotalDownloadSlider;
@@ -66,13 +68,19 @@ public sealed partial class AssetBundleDownloader
 
     /// <summary>Shows a question until it is answered.</summary>
     /// <param name="cancel">Empty if there is only one answer.</param>
-    IEnumerator AskPlayer([TextKey] string title, string message, [TextKey] string confirm, [TextKey] string cancel = "", bool back = true)
+    /// <param name="needless">Takes the question away, as if the player had agreed.</param>
+    IEnumerator AskPlayer([TextKey] string title, string message, [TextKey] string confirm, [TextKey] string cancel = "", bool back = true,
+        Func<bool>? needless = null)
     {
         (titleText.TextKey, errorText.text, errorBtnTxt.TextKey, cancelBtnTxt.TextKey) = (title, message, confirm, cancel);
         cancelBtn.Active = cancel != "";
         backCancels = back;
         errorMessage.Active = true;
-        while (errorMessage.Active) yield return null;
+        while (errorMessage.Active)
+        {
+            if (needless?.Invoke() == true) Answer(true);
+            yield return null;
+        }
     }
 
     IEnumerator AgeCheck()
@@ -135,6 +143,15 @@ public sealed partial class AssetBundleDownloader
         float share = (currentDownloadedBytes + (ulong)request.DownloadedBytes) / (float)totalDownloadBytes;
         (isPlaying ? gameModeTotalDownloadSlider : totalDownloadSlider).SetQuietly(share);
         (isPlaying ? gameModeDownloadPercentage : pecentageTxt).text = $"{share * 100f:0.0}%";
+    }
+
+    /// <summary>Who plays while he waits isn't torn from his shot.</summary>
+    IEnumerator EndMiniGame()
+    {
+        if (isPlaying || !m_patchMiniGame.IsFirstShotStart) yield break;
+        m_patchMiniGame.DownloadEnd();
+        while (m_patchMiniGame.GetState() != PatchMiniGame.STATE.END) yield return null;
+        m_patchMiniGame.Object.Active = false;
     }
 
     void ShowFailure()

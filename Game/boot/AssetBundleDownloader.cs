@@ -14,12 +14,18 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     const float RetryPause = 5f;
     const int TriesBeforeAsking = 3;
 
+    /// <summary>Seconds for which the tables may hold everybody up.</summary>
+    const double TablesPatience = 20;
+
     /// <summary>Empty while nobody delivers.</summary>
     static string deliveryNetwork = "";
 
     string dataLink = "";
     string assetLink = "";
     bool isDownloadError;
+
+    /// <summary>The player would rather play than wait.</summary>
+    bool isGivenUp;
 
     /// <summary>The game has begun.</summary>
     bool isPlaying;
@@ -90,7 +96,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         {
             isDownloadError = false;
             yield return UpdateContent();
-            if (!isDownloadError) yield break;
+            if (!isDownloadError || isGivenUp) yield break;
             if (AssetBundleManager.GetErrorMessage() is { Length: > 0 } reasons) Log.Warn(reasons);
             if (!isPlaying && tries % TriesBeforeAsking == 0)
             {
@@ -123,8 +129,10 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
             AssetBundleManager.Await(downBundleNameList);
             NextScene();
         }
+        m_patchMiniGame.Object.Active |= !isPlaying && downBundleNameList.Count > 0;
         yield return Downloading();
         if (isDownloadError) yield break;
+        yield return EndMiniGame();
         Step = eDownloadStep.allAssetBundleCachingComplete;
         AssetBundleManager.DeleteUnused();
     }
@@ -142,10 +150,25 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         AssetBundleManager.SetDevelopmentAssetBundleServerDirty(true, dataLink);
         yield return LoadManifest(dataPatch: true);
         if (isDownloadError || AssetBundleManager.IsLoadedAssetBundle(AssetBundleManifest.Tables)) yield break;
-        yield return Load(AssetBundleManifest.Tables);
+        yield return LoadTables();
         if (isDownloadError) yield break;
         CTextData.Delete();
         CTextData.Instance.Parse();
+    }
+
+    /// <summary>What still comes after the player has had enough of waiting is used the next time: nobody changes the rules of a running game.</summary>
+    IEnumerator LoadTables()
+    {
+        AssetBundleManager.LoadAssetBundle(AssetBundleManifest.Tables);
+        for (double end = Clock.RealTime + TablesPatience; Clock.RealTime < end && IsComing();) yield return null;
+        if (IsComing())
+            yield return AskPlayer("PATCH_DL_TEXT_01", CTextData.GetText("PATCH_SLOW"), "PATCH_WAIT", "PATCH_GO_ON", needless: static () => !IsComing());
+        while (IsComing() && agreed) yield return null;
+        isGivenUp = IsComing();
+        AssetBundleManager.Abandon(AssetBundleManifest.Tables);
+        isDownloadError = isGivenUp || AssetBundleManager.IsErrorMessage(AssetBundleManifest.Tables);
+
+        static bool IsComing() => AssetBundleManager.GetDownloadInfo(AssetBundleManifest.Tables) is not null;
     }
 
     IEnumerator LoadManifest(bool dataPatch) =>

@@ -17,6 +17,9 @@ public sealed partial class AssetBundleManager : Component
 
     readonly List<BundleRequest> finished = [];
 
+    /// <summary>New versions of the course that is played: it stays as it is until the round is over.</summary>
+    readonly List<AssetBundle> held = [];
+
     /// <summary>What the delivery network has at the address in use.</summary>
     public static AssetBundleManifest AssetBundleManifestObject
     {
@@ -65,6 +68,9 @@ public sealed partial class AssetBundleManager : Component
         return false;
     }
 
+    /// <summary>A bundle on its way goes on into the store, but not into the running game.</summary>
+    public static void Abandon(string name) => m_DownloadingWWWs.Remove(name);
+
     public static BundleRequest? GetDownloadInfo(string name) => m_DownloadingWWWs.GetValueOrDefault(name);
 
     public static bool IsErrorMessage(string name) => m_DownloadingErrors.ContainsKey(name);
@@ -83,9 +89,12 @@ public sealed partial class AssetBundleManager : Component
             if (request.IsDone) finished.Add(request);
         foreach (BundleRequest request in finished) Finish(request);
         finished.Clear();
+        if (held.Count == 0 || CEngine.Instance?.IsInGamePacketState() == true) return;
+        foreach (AssetBundle bundle in held) Use(bundle);
+        held.Clear();
     }
 
-    static void Finish(BundleRequest request)
+    void Finish(BundleRequest request)
     {
         AssetBundle bundle = request.Bundle;
         m_DownloadingWWWs.Remove(bundle.Name);
@@ -94,6 +103,15 @@ public sealed partial class AssetBundleManager : Component
             m_DownloadingErrors[bundle.Name] = $"Failed downloading bundle {bundle.Name} from {request.Url}: {error}";
             return;
         }
+        if (IsPlayed(bundle)) held.Add(bundle);
+        else Use(bundle);
+    }
+
+    static bool IsPlayed(AssetBundle bundle) => CUtil.GetCourseMatchName(bundle.Name) is { Length: > 0 } course
+        && CEngine.Instance is { } engine && engine.IsInGamePacketState() && engine.m_tSceneName.StartsWith(course, StringComparison.OrdinalIgnoreCase);
+
+    static void Use(AssetBundle bundle)
+    {
         Assets.Replace(store.FilesOf(bundle));
         m_LoadedAssetBundles[bundle.Name] = bundle.Hash;
         Arrive(bundle.Name);

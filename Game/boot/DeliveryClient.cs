@@ -9,13 +9,22 @@ static class DeliveryClient
 
     static readonly HttpClient Client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(5) })
     {
-        Timeout = TimeSpan.FromSeconds(20),
+        Timeout = Timeout.InfiniteTimeSpan,
         MaxResponseContentBufferSize = LongestText,
     };
 
-    public static Task<byte[]> GetBytes(string url) => Task.Run(() => Client.GetByteArrayAsync(url));
+    /// <summary>By then a small file must be here, and a large one must have begun.</summary>
+    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
 
-    public static Task<string> GetText(string url) => Task.Run(() => Client.GetStringAsync(url));
+    public static Task<byte[]> GetBytes(string url) => InTime(stop => Client.GetByteArrayAsync(url, stop));
+
+    public static Task<string> GetText(string url) => InTime(stop => Client.GetStringAsync(url, stop));
+
+    static Task<T> InTime<T>(Func<CancellationToken, Task<T>> ask) => Task.Run(async () =>
+    {
+        using var late = new CancellationTokenSource(Patience);
+        return await ask(late.Token).ConfigureAwait(false);
+    });
 
     /// <summary>Waits for a transfer and has it read.</summary>
     /// <param name="failed">Called if it can't be had, or can't be read.</param>
@@ -36,7 +45,7 @@ static class DeliveryClient
     /// <summary>Begins something long: only its beginning must come in time.</summary>
     public static async Task<Stream> Open(string url, long size)
     {
-        HttpResponseMessage response = await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead).ConfigureAwait(false);
+        HttpResponseMessage response = await InTime(stop => Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop)).ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
         if (response.Content.Headers.ContentLength is { } length && length != size)
             throw new InvalidDataException($"{length} bytes came instead of {size}.");

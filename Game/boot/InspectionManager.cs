@@ -11,11 +11,19 @@ public sealed class InspectionManager : Singleton<InspectionManager>
 
     Dictionary<string, DataInspection> _inspectionMap = [];
 
-    sealed record DataInspection(bool inProgress);
+    /// <param name="actions">What there is to see meanwhile.</param>
+    public sealed record DataInspection(bool inProgress, IReadOnlyList<ActionInfo>? actions = null);
+
+    /// <param name="imgPath">The picture of a banner, without the language at its end.</param>
+    /// <param name="linkUrl">Where it leads; empty for nowhere.</param>
+    public sealed record ActionInfo(string imgPath, string linkUrl = "");
 
     static IReadOnlyList<AuthV4.AuthV4MaintenanceInfo> Notices => Vexa.Instance?.m_AuthV4MaintenanceInfoList ?? [];
 
-    public bool CurrentProgress => _inspectionMap.GetValueOrDefault(AllWorlds) is { inProgress: true } || Notices.Count > 0;
+    public bool CurrentProgress => GetInspection() is { inProgress: true } || Notices.Count > 0;
+
+    /// <param name="worldKey">Empty for all of them together.</param>
+    public DataInspection? GetInspection(string worldKey = "") => _inspectionMap.GetValueOrDefault(worldKey == "" ? AllWorlds : worldKey);
 
     /// <summary>Which worlds there are, and which are closed.</summary>
     public IEnumerator DownloadActionInfo()
@@ -37,7 +45,7 @@ public sealed class InspectionManager : Singleton<InspectionManager>
     void BindProgressInfo(Dictionary<string, bool> closed)
     {
         foreach ((string world, bool inProgress) in closed)
-            if (_inspectionMap.ContainsKey(world)) _inspectionMap[world] = new DataInspection(inProgress);
+            if (_inspectionMap.TryGetValue(world, out DataInspection? known)) _inspectionMap[world] = known with { inProgress = inProgress };
     }
 
     /// <summary>The number at the end keeps caches on the way from answering.</summary>
@@ -48,9 +56,8 @@ public sealed class InspectionManager : Singleton<InspectionManager>
     /// <summary>Tells the player why he can't come in. The game ends with it.</summary>
     public void ShowInspection()
     {
-        AuthV4.AuthV4MaintenanceInfo notice = Notices.Count > 0 ? Notices[0]
-            : new() { title = CTextData.GetText("MAINTENANCE_POPUP_3"), message = CTextData.GetText("MAINTENANCE_POPUP_4") };
-        UIMessageBoxOK? box = UIWindowManager.Instance?.ShowMessagePopup(notice.message, onConfirmCallback: CEngine.Quit);
-        if (box is not null) box.m_Title.text = notice.title;
+        IReadOnlyList<AuthV4.AuthV4MaintenanceInfo> notices = Notices.Count > 0 ? Notices
+            : [new() { title = CTextData.GetText("MAINTENANCE_POPUP_3"), message = CTextData.GetText("MAINTENANCE_POPUP_4") }];
+        foreach (AuthV4.AuthV4MaintenanceInfo notice in notices) UIWindowManager.Instance?.ShowPopupCheckNotice(notice);
     }
 }

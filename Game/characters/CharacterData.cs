@@ -19,4 +19,7 @@ public sealed class CharacterData
     [ExcelKey("STORY_TEXT")] public string story_textKey = "";
     [ExcelKey("CONTROL_TEXT")] public string control_textKey = "";
     [ExcelKey("STAT_TEXT")] public string stat_textKey = "";
+
+    /// <summary>The course where the golfer is at home.</summary>
+    [ExcelKey("HOME")] public string home = "";
 }

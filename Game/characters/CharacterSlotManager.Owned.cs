@@ -39,7 +39,9 @@ public sealed partial class CharacterSlotManager
     /// <summary>A slot that no golfer has is empty.</summary>
     public void SetServerCreateCharInfo(CHARACTER_INFO golfer)
     {
-        if (GetSlotInfo((eCHAR_TYPE)golfer.slotIndex) is { } slot) mdicHaveCharacters.TryAdd(slot.mCharType, slot.Own(golfer));
+        if (GetSlotInfo((eCHAR_TYPE)golfer.slotIndex) is not { } slot) return;
+        mdicHaveCharacters.TryAdd(slot.mCharType, slot.Own(golfer));
+        CCostumeData.Instance.SetServerCostumeBookCharacterLevel(slot.mCharType, golfer.costumeBookLevel);
     }
 
     /// <summary>Takes over how far a golfer has come.</summary>

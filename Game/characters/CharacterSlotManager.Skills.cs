@@ -31,7 +31,11 @@ public sealed partial class CharacterSlotManager
         mdicCharacterSkill.GetValueOrDefault(golfer)?.Find(known => known.groupId == group)?.level ?? 0;
 
     public int GetUsedPoints(eCHAR_TYPE golfer, eCHAR_POINT kind) => CharacterSkillManager.Instance.GetAllSkills(golfer)
-        .Where(skill => skill.PointKind == kind).Sum(skill => skill.Price * GetSkillLevel(golfer, skill.group_idx));
+        .Where(skill => skill.PointKind == kind).Sum(skill => GetUsedPoints(golfer, skill.group_idx));
+
+    /// <summary>What a golfer has given for one skill.</summary>
+    public int GetUsedPoints(eCHAR_TYPE golfer, int group) =>
+        CharacterSkillManager.Instance.GetSkillByCharGroup(group) is { } skill ? skill.Price * GetSkillLevel(golfer, group) : 0;
 
     /// <summary>What a golfer has learned to do.</summary>
     public IEnumerable<AbilityData> GetCharacterAbilityList(eCHAR_TYPE golfer) => (mdicCharacterSkill.GetValueOrDefault(golfer) ?? [])

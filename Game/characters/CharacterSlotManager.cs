@@ -38,6 +38,16 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         return eCHAR_TYPE.D01;
     }
 
+    public eCHAR_TYPE PrevCharacterSlotFormal(eCHAR_TYPE type)
+    {
+        for (int i = 1; i <= (int)eCHAR_TYPE.TYPE_COUNT; i++)
+        {
+            var previous = (eCHAR_TYPE)(((int)type - i + (int)eCHAR_TYPE.TYPE_COUNT) % (int)eCHAR_TYPE.TYPE_COUNT);
+            if (hasCharacterSlotFormal(previous)) return previous;
+        }
+        return eCHAR_TYPE.D01;
+    }
+
     /// <summary>What a golfer of the player brings to a round.</summary>
     public PLAY_DECK_INFO MakeDeckInfo(eCHAR_TYPE type)
     {
@@ -54,19 +64,6 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         if (GetCaddieInfo(deck.caddie) is { } caddie) deck.caddieAbt = [.. caddie.abt];
         deck.eqGearTotalAbt = [.. inventory.GetGearItemAbility(type, originStat: false).Select(stat => (short)stat)];
         return deck;
-    }
-
-    /// <summary>The stats of a golfer of the player with everything that works for it, in tenths of a point.</summary>
-    public int[] GetCharacterStat(eCHAR_TYPE type, bool withCaddie = true)
-    {
-        PLAY_DECK_INFO deck = MakeDeckInfo(type);
-        if (!withCaddie) deck.caddie = eCADDIE_TYPE.MAX;
-        int[] stats = CharacterStats.Of(deck);
-        int[] abilities = InventoryManager.GetAbilityStat(InventoryManager.Instance.GetEquipAbility(type, eShowStatType.ALL,
-            skipStatType: withCaddie ? eShowStatType.NONE : eShowStatType.CADDIE), eShowStatType.ALL);
-        for (int i = 0; i < stats.Length; i++)
-            stats[i] += abilities[i] + PCIBuffManager.Instance.GetServerBuffValueByType((eABILITY_TYPE)i) * CharacterStats.Point;
-        return stats;
     }
 
     /// <summary>A golfer's stats together, in points.</summary>

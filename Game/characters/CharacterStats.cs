@@ -6,6 +6,11 @@ static class CharacterStats
     /// <summary>Stats are reckoned in tenths of what players read.</summary>
     public const int Point = 10;
 
+    /// <summary>The key of a stat's name.</summary>
+    public static string NameOf(eABILITY_TYPE stat) => Names[(int)stat];
+
+    static readonly string[] Names = ["STAT_POWER", "STAT_CONTROL", "STAT_IMPACT", "STAT_MENTAL", "STAT_PUTT"];
+
     /// <summary>Power, control, impact, mental strength, putting. Ten make a displayed point.</summary>
     public static int[] Of(PLAY_DECK_INFO entry)
     {

@@ -13,22 +13,22 @@ public sealed class GolferCard : Component
     const float LeastStat = 100f;
 
     public Q4Text m_charName;
-    public Q4Text m_charDescription;
+    [Optional] public Q4Text? m_charDescription;
 
     /// <summary>Power, control, impact, mental strength, putting.</summary>
     public Slider[] m_statSliders;
     public Q4Text[] m_statTexts;
-    public Q4Text m_overall;
+    [Optional] public Q4Text? m_overall;
 
     Routine? sliding;
 
     public void Show(eCHAR_TYPE type)
     {
         m_charName.TextKey = CharacterSlotManager.Instance.GetSlotInfo(type)?.name ?? "";
-        m_charDescription.TextKey = CharacterSkillManager.Instance.GetCharacterData(type)?.story_textKey ?? "";
+        m_charDescription?.TextKey = CharacterSkillManager.Instance.GetCharacterData(type)?.story_textKey ?? "";
         int[] stats = CharacterSlotManager.Instance.GetCharacterStat(type);
         for (int i = 0; i < stats.Length; i++) m_statTexts[i].text = $"{stats[i] / CharacterStats.Point}";
-        m_overall.text = CTextData.GetTextFormat("GOLFER_OVERALL", CharacterSlotManager.Instance.GetCharacterOverall(type));
+        m_overall?.text = CTextData.GetTextFormat("GOLFER_OVERALL", CharacterSlotManager.Instance.GetCharacterOverall(type));
         sliding?.Stop();
         sliding = StartRoutine(MoveSliders(stats));
     }

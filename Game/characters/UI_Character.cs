@@ -1,12 +1,25 @@
 namespace Plumefrolic;
 
-/// <summary>The golfers of the team, looked at one by one. Whoever the player likes best leads.</summary>
+/// <summary>The golfers of the team, looked at one by one, with the ways to all that makes them stronger. Whoever the player likes best leads.</summary>
 public sealed class UI_Character : UIMenuBase
 {
+    /// <summary>How far right of the golfer the eye looks, in metres: the panel is wide.</summary>
+    const float Aside = 1.02f;
+
+    static readonly (string Button, eMENU_MODE Menu)[] Ways =
+    [
+        (nameof(OnClickCharGear), eMENU_MODE.GEAR), (nameof(OnClickCharFittingRoom), eMENU_MODE.FITTINGROOM_CHARACTER), (nameof(OnClickToCaddieSelect), eMENU_MODE.CADDIE),
+        (nameof(OnClickEmoticon), eMENU_MODE.EMOTICON), (nameof(OnClickCharacterScreenshot), eMENU_MODE.CHARACTER_SCREENSHOT),
+        (nameof(OnClickShowCharacterStory), eMENU_MODE.CHARACTER_INFO),
+    ];
+
     public GolferCard m_Card;
     public GolferTalk m_Talk;
-    public Q4Text mLevel;
+    public Lettering mLevel;
     public Slider mLevelExpSlider;
+    public Q4Text mLevelExpRatioText;
+    public UI_CharacterOwnSkills m_OwnSkills;
+    public UI_CharacterDetailWindow m_DetailWindow;
 
     /// <summary>Shown while the golfer leads, in place of the button.</summary>
     public SceneObject mLeaderImage;
@@ -15,29 +28,42 @@ public sealed class UI_Character : UIMenuBase
     /// <summary>What golfers do with the server's help, which guests don't have.</summary>
     public SceneObject m_Growth;
     public SceneObject m_SkillAlarm;
+    public SceneObject m_OwnSkillAlarm;
     public SceneObject m_CaddieAlarm;
     public UI_CharacterRewardButton m_rewardButton;
 
     readonly List<CharacterTypeSetter> slots = [];
     LobbyStage stage;
 
-    public eCHAR_TYPE CurrentShowingCharacter { get; private set; }
+    public eCHAR_TYPE CurrentShowingCharacter { get; private set; } = eCHAR_TYPE.NONE;
 
     static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
 
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    /// <param name="metadata">May tell by "charType" whom the player was looking at.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        stage = LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: true);
+        CurrentShowingCharacter = metadata.Get("charType", Golfers.m_leaderCharacter);
+        stage = LobbyStage.Open(CurrentShowingCharacter, besideCard: true);
+        stage.LookAside(Aside);
         Object.GetAllBelow(slots);
         foreach (CharacterTypeSetter slot in slots)
         {
             slot.Object.Active = Golfers.hasCharacterSlotFormal(slot.charType);
             slot.LeaderSelectCallback = SelectCharacter;
         }
-        CurrentShowingCharacter = Golfers.m_leaderCharacter;
+        List<Q4Button> ways = m_Growth.GetAllBelow<Q4Button>(hidden: true);
+        foreach ((string button, eMENU_MODE menu) in Ways) ways.Find(way => way.Object.Name == button)!.Object.Active = UIWindowManager.HasMenu(menu);
         ChangeData();
         m_Talk.Say(CurrentShowingCharacter);
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        ChangeData();
     }
 
     public void SelectCharacter(eCHAR_TYPE type)
@@ -61,15 +87,26 @@ public sealed class UI_Character : UIMenuBase
         }
         m_Card.Show(type);
         CharacterSlotData? own = Golfers.GetHaveCharacterSlot(type);
-        (int level, long exp) = own is not null ? (own.level, own.exp) : (1, 0);
-        mLevel.text = CTextData.GetTextFormat("GOLFER_LEVEL", level);
-        int need = CCharacterLevelData.Instance.GetCharacterMaximunExpAmountPerLevel(level);
-        mLevelExpSlider.SetQuietly(need > 0 ? Math.Clamp((float)exp / need, 0f, 1f) : 1f);
+        ShowLevel(own);
+        m_OwnSkills.Show(type);
+        m_DetailWindow.Show(type);
         m_Growth.Active = own is not null;
         m_CaddieAlarm.Active = Golfers.IsCaddieNotification;
-        m_SkillAlarm.Active = CharacterSkillManager.Instance.CanLearnAny(type);
+        m_SkillAlarm.Active = CharacterSkillManager.Instance.CanTrain(type);
+        m_OwnSkillAlarm.Active = CharacterSkillManager.Instance.CanLearnOwn(type);
         m_rewardButton.SetLevelupRewardButton(own);
         LeaderButtonStatus();
+    }
+
+    void ShowLevel(CharacterSlotData? own)
+    {
+        (int level, long exp) = own is not null ? (own.level, own.exp) : (1, 0);
+        int need = CCharacterLevelData.Instance.GetCharacterMaximunExpAmountPerLevel(level);
+        bool isLast = level >= CCharacterLevelData.Instance.GetCharacterMaxLevel();
+        mLevel.Content = $"{level}";
+        mLevelExpSlider.SetQuietly(isLast || need == 0 ? 1f : Math.Clamp((float)exp / need, 0f, 1f));
+        mLevelExpRatioText.text = isLast ? CTextData.GetText("GOLFER_HIGHEST_LEVEL")
+            : $"{CUtil.GetMoneyCommaString(exp)} / {CUtil.GetMoneyCommaString(need)}";
     }
 
     /// <summary>Tells whether the golfer leads already.</summary>
@@ -82,10 +119,26 @@ public sealed class UI_Character : UIMenuBase
 
     public void OnClickLeaderButton() => CNetwork.Instance.GAME_REQ_LEADER_CHAR_CHANGE(CurrentShowingCharacter);
 
-    public void OnClickCharSKILL() => UIWindowManager.Instance?.ShowCharacterSkillPopup(CurrentShowingCharacter);
+    public void OnClickCharSKILL() => Windows.ShowCharacterSkillPopup(CurrentShowingCharacter);
 
-    public void OnClickToCaddieSelect() =>
-        UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CADDIE, new Metadata { { "charType", CurrentShowingCharacter } });
+    public void OnClickCharGear() => Go(eMENU_MODE.GEAR);
+
+    public void OnClickCharFittingRoom() => Go(eMENU_MODE.FITTINGROOM_CHARACTER);
+
+    public void OnClickToCaddieSelect() => Go(eMENU_MODE.CADDIE);
+
+    public void OnClickEmoticon() => Go(eMENU_MODE.EMOTICON);
+
+    public void OnClickCharacterScreenshot() => Go(eMENU_MODE.CHARACTER_SCREENSHOT);
+
+    public void OnClickShowCharacterStory() => Go(eMENU_MODE.CHARACTER_INFO);
+
+    /// <summary>The way back leads to the same golfer.</summary>
+    void Go(eMENU_MODE menu) => Windows.ChangeMenu(menu, new Metadata
+    {
+        { "charType", CurrentShowingCharacter }, { RESERVED_WORD_BACK_BUTTON_MENU, eMENU_MODE.CHARACTER },
+        { RESERVED_WORD_BACK_BUTTON_MENU_METADATA, new Metadata { { "charType", CurrentShowingCharacter } } },
+    });
 
     public void OnClickGolfer()
     {

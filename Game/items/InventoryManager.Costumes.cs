@@ -22,17 +22,29 @@ public sealed partial class InventoryManager
         if (costume.itemUniqueId < 1) return;
         if (isAdd && haveCostumeServerInfo.TryGetValue(costume.itemUniqueId, out COSTUME? owned))
             costume.costumeCount += owned.costumeCount;
-        haveCostumeServerInfo[costume.itemUniqueId] = costume;
         ulong key = GetServerIndex(costume.itemUniqueId, CostumeToITEMTYPE((eCOSTUME_TYPE)costume.costumeType));
         if (costume.costumeCount < 1)
         {
+            haveCostumeServerInfo.Remove(costume.itemUniqueId);
             RemoveItem(key);
             return;
         }
+        haveCostumeServerInfo[costume.itemUniqueId] = costume;
         if (!haveItems.TryGetValue(key, out ServerItemData? item))
             Keep(item = new ServerItemData { server_idx = key, table_idx = costume.costumeId, is_new = isNew });
-        (item.rank, item.is_lock) = (costume.costumeRank, costume.isLock ? (byte)1 : (byte)0);
+        (item.rank, item.is_lock, item.Count) = (costume.costumeRank, costume.isLock ? (byte)1 : (byte)0, costume.costumeCount);
         if (costume.costumeEquipCharSlot != ServerItemData.NOBODY) EquipItem(key, (eCHAR_TYPE)costume.costumeEquipCharSlot);
+    }
+
+    /// <summary>Takes over what has come of combining or improving: one more of a pile, or the first of one.</summary>
+    public void AddServerCostume(COSTUME made) => SetServerCostumeInfo(made, isNew: true, isAdd: true);
+
+    /// <summary>Some of a pile have been used up.</summary>
+    public void SetServerCostumeCount(long uniqueId, int count)
+    {
+        if (GetCostumeFromServerInfoByUniqueId(uniqueId) is not { } costume) return;
+        costume.costumeCount = count;
+        SetServerCostumeInfo(costume);
     }
 
     public COSTUME? GetCostumeFromServerInfoByUniqueId(long uniqueId) => haveCostumeServerInfo.GetValueOrDefault(uniqueId);

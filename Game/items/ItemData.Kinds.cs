@@ -9,6 +9,9 @@ public sealed partial class ItemData
 
     public bool IsCharacterCostume() => type is >= ITEM_TYPE.CLOTHES and <= ITEM_TYPE.BAG;
 
+    /// <summary>Whether it stands for what its wearer has of its own, which is put on by taking other things off.</summary>
+    public bool IsTakeOffItem() => ResourceID == 0 && !buyCan && IsCostume();
+
     /// <summary>Emoticons are kept with the caddies' things.</summary>
     public bool IsCaddieCostume() => type is >= ITEM_TYPE.HEAD and <= ITEM_TYPE.EMOTICON;
 

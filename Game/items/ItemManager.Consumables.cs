@@ -71,5 +71,8 @@ public sealed partial class ItemManager
     /// <summary>The ticket for something.</summary>
     public int GetTicketIndex(eTICKET_TYPE content) => ticketItemIndexDic.GetValueOrDefault(content);
 
+    public CaddieFoodItemData? GetCaddieFoodItemData(eCADDIE_FOOD kind) =>
+        caddieFoodItemScript.Values.FirstOrDefault(food => food.m_FoodType == kind);
+
     public CaddieFoodItemData? GetCaddieFoodItemData(int foodId) => caddieFoodItemScript.GetValueOrDefault(foodId);
 }

@@ -105,9 +105,8 @@ public sealed partial class ItemManager
             case eITEM_TYPE.GEAR:
                 Bag.RemoveItem(InventoryManager.GetServerIndex(payment.itemUniqueId, GetClientGearType(payment.gearType)));
                 break;
-            case eITEM_TYPE.COSTUME when Bag.GetCostumeFromServerInfoByUniqueId(payment.itemUniqueId) is { } costume:
-                costume.costumeCount = payment.itemCount;
-                Bag.SetServerCostumeInfo(costume);
+            case eITEM_TYPE.COSTUME:
+                Bag.SetServerCostumeCount(payment.itemUniqueId, payment.itemCount);
                 break;
             case eITEM_TYPE.COSTUME_PIECE:
                 CCostumeData.Instance.SetServerCostumePieceItemList(new ITEM_INFO

@@ -27,6 +27,9 @@ public sealed partial class CNetwork
         .SelectMany(entry => new[] { (entry.Request, entry.Info), (entry.Answer, entry.Info) })
         .ToFrozenDictionary(entry => entry.Item1, entry => entry.Info);
 
+    /// <summary>What was told is over: it must be asked again.</summary>
+    public void ForgetInformation(eSERVER_GAME_REQ request) => m_dicPacketSendOnce[request].Reset();
+
     /// <summary>A new login: everything must be asked again.</summary>
     public void ForgetInformation()
     {

@@ -174,6 +174,7 @@ public sealed partial class CNetwork
         foreach (CPacketWrapper packet in mlstRcvPacket) packet.GiveBack();
         mlstRcvPacket.Clear();
         locksAsked.Clear();
+        combined.Clear();
         networkInfoHelper.Clear();
         mSeqProcess.Clear();
     }

@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// Fetches what a screen must know before it can show: piece by piece, or a whole group at once. Such requests carry nothing, so their
-/// ids say it all.
+/// ids say it all; only stamps also say which shop is open.
 /// </summary>
 public sealed partial class CNetworkInfoHelper(CNetwork network)
 {
@@ -55,7 +55,11 @@ public sealed partial class CNetworkInfoHelper(CNetwork network)
     /// <summary>The connection is gone: a group that nobody answers would hold back the next login.</summary>
     public void Clear() => m_bindingInfoListSingle.Clear();
 
-    void Send(eSERVER_GAME_REQ request) => network.Send(MessageCatalog.Make(request)!);
+    void Send(eSERVER_GAME_REQ request)
+    {
+        if (request == eSERVER_GAME_REQ.GAME_REQ_GACHA_POINT_DATA) network.GAME_REQ_GACHA_POINT_DATA();
+        else network.Send(MessageCatalog.Make(request)!);
+    }
 
     static MessageId AnswerTo(eSERVER_GAME_REQ request) => MessageCatalog.AnswerTo(request)!.Value;
 }

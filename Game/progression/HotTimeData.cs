@@ -5,6 +5,8 @@ public sealed class HotTimeData : Singleton<HotTimeData>
 {
     readonly List<HotTimeInfo> infos = [];
 
+    public IReadOnlyList<HotTimeInfo> All => infos;
+
     /// <summary>Takes the place of all that was known.</summary>
     public void SetHotTimeTimeTableFromServer(IEnumerable<HOTTIME_DATA> times)
     {

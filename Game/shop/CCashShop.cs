@@ -1,9 +1,10 @@
 namespace Plumefrolic;
 
 /// <summary>Everything that is for sale.</summary>
-public sealed class CCashShop : Singleton<CCashShop>
+public sealed partial class CCashShop : Singleton<CCashShop>
 {
     List<CCashShopItemData> offers = [];
+    readonly List<CShopTicketData> tickets = BinaryParser.StartLoadData<CShopTicketData>("SHOP_PAYMENT_REF_TABLE_data");
 
     protected override void OnInstance() =>
         offers = [.. BinaryParser.StartLoadData<CCashShopItemData>("SHOP_TABLE_data").DistinctBy(offer => offer.m_itemID)
@@ -18,4 +19,7 @@ public sealed class CCashShop : Singleton<CCashShop>
 
     /// <summary>What is for sale and brings the reward of that number; null if nothing is.</summary>
     public CCashShopItemData? GetShopItemFromRewardTableId(int tableIdx) => offers.Find(offer => offer.m_rewardTypeID == tableIdx);
+
+    /// <summary>Null for what takes no tickets.</summary>
+    public CShopTicketData? GetTicketData(int id) => tickets.Find(ticket => ticket.m_id == id);
 }

@@ -12,11 +12,27 @@ public sealed class CCashShopItemData
     /// <summary>Its place in the tab; below 0 it isn't shown.</summary>
     [ExcelKey("INDEX")] public int m_sortIndex;
 
+    /// <summary>What it costs in tickets; 0 for an offer that takes none.</summary>
+    [ExcelKey("TICKET_REF")] public int m_ticketScriptId;
+
     [ExcelKey("IN_TYPE")] public eITEM_TYPE m_needType;
     [ExcelKey("IN_NCOUNT")] public float m_itemCost;
+
+    /// <summary>What it costs when it isn't reduced.</summary>
+    [ExcelKey("IN_COST_NCOUNT")] public float m_salePecentage;
+
     [ExcelKey("OUT_TYPE")] public eITEM_TYPE m_rewardType;
     [ExcelKey("OUT_TYPE_ID")] public int m_rewardTypeID;
     [ExcelKey("OUT_NCOUNT")] public ulong m_rewardCount;
+
+    /// <summary>The kind of token or ticket that it is paid with; 0 for money.</summary>
+    [ExcelKey("IN_TYPE_ID")] public int m_needId;
+
+    /// <summary>So many each player may buy, in all or in each period of the reset; 0 for any number.</summary>
+    [ExcelKey("ACCOUNT_LIMIT")] public int m_accountLimit;
+    [ExcelKey("LIMT_GROUP")] public int m_limit_id;
+    [ExcelKey("TIME_RESET")] public int m_timeResetId;
+
     [ExcelKey("ITEM_TITLE")] public string m_itemTitle = "";
     [ExcelKey("ITEM_DESC")] public string m_itemDesc = "";
     [ExcelKey("ITEM_IMG")] public string m_itemImgDesc = "";

@@ -1,8 +1,44 @@
 namespace Plumefrolic;
 
-/// <summary>The prize boxes of the shops.</summary>
+/// <summary>The prize boxes of the shops: what they hold now, and the stamps that they leave.</summary>
 public sealed class CGacha : Singleton<CGacha>
 {
+    readonly List<CGachaEventData> events = BinaryParser.StartLoadData<CGachaEventData>("GACHA_EVENT_TABLE_data");
+    readonly List<CGachaPointReward> rewards = BinaryParser.StartLoadData<CGachaPointReward>("GACHA_POINT_REWARD_TABLE_data");
+    readonly List<CGachaEventItemGroup> itemGroups = BinaryParser.StartLoadData<CGachaEventItemGroup>("GACHA_EVENT_ITEM_GROUP_TABLE_data");
+    readonly Dictionary<eGACHA_POINT_TYPE, GACHA_POINT_CLIENT_INFO> cards = [];
+
     /// <summary>Which stamps the open shop counts.</summary>
     public eGACHA_POINT_TYPE m_GachaType;
+
+    public eITEM_TYPE GetGachaItemType() => m_GachaType == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? eITEM_TYPE.COSTUME : eITEM_TYPE.GEAR;
+
+    /// <summary>The stamps of the open shop.</summary>
+    public GACHA_POINT_CLIENT_INFO Card => cards.GetValueOrDefault(m_GachaType) ?? new GACHA_POINT_CLIENT_INFO();
+
+    public void SetCard(eGACHA_POINT_TYPE kind, GACHA_POINT_CLIENT_INFO card) => cards[kind] = card;
+
+    /// <summary>The event that runs now, else what always holds.</summary>
+    public CGachaEventData? GetGachaEvent()
+    {
+        DateTime now = TimeManager.Instance.GetCurrentTime();
+        eITEM_TYPE kind = GetGachaItemType();
+        return events.Find(row => row.m_gachaType == kind && !row.isDefault && row.StartTime <= now && now <= row.EndTime)
+            ?? events.FindLast(row => row.m_gachaType == kind && row.isDefault);
+    }
+
+    /// <summary>The next reward to reach or to take; null when all are taken.</summary>
+    public CGachaPointReward? GetGachaPointReward()
+    {
+        GACHA_POINT_CLIENT_INFO card = Card;
+        eITEM_TYPE kind = GetGachaItemType();
+        return rewards.Find(row => row.m_gachaType == kind && row.m_groupId == card.groupID
+            && (card.gachaPoint < row.m_gachaPoint || row.m_id > card.rewardedReward));
+    }
+
+    /// <summary>The rewards of the present card, in their order.</summary>
+    public IEnumerable<CGachaPointReward> GetGachaPointRewards() =>
+        rewards.Where(row => row.m_gachaType == GetGachaItemType() && row.m_groupId == Card.groupID);
+
+    public IEnumerable<CGachaEventItemGroup> GetGachaEventItemGruop(int group) => itemGroups.Where(row => row.m_groupId == group);
 }

@@ -65,11 +65,7 @@ static class Grant
 
     static void AddCostume(Account account, Payment payment, ITEM_INFO line)
     {
-        Shelf<COSTUME> wardrobe = account.All<COSTUME>();
-        COSTUME costume = wardrobe.FirstOrDefault(owned => owned.costumeId == payment.ItemId)
-            ?? Goods.MakeCostume(account.NextId(), payment.ItemId);
-        costume.costumeCount = Sum(costume.costumeCount, payment.Count, SIZE_DEFINE.MAX_OVERLAP_COUNT);
-        wardrobe.Put(costume.itemUniqueId, costume);
+        COSTUME costume = Clothes.Add(account, payment.ItemId, payment.Count);
         account.Did(eMISSION_TYPE.CLOTH, eMISSION_SUBTYPE.GET, payment.Count);
         (line.itemUniqueId, line.subType, line.itemRank) = (costume.itemUniqueId, costume.costumeType, costume.costumeRank);
         line.equipCharSlot = costume.costumeEquipCharSlot;

@@ -22,6 +22,9 @@ sealed class Profile
 
     public byte TutorialStep { get; set; }
 
+    /// <summary>Whether a picture of a golfer has been shared, which is paid for once.</summary>
+    public bool HasShared { get; set; }
+
     public long LastId { get; set; }
 
     public DateTime LastLogin { get; set; }

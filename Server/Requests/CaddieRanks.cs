@@ -10,6 +10,13 @@ sealed class CaddieRanks
     readonly Dictionary<(eCADDIE_TYPE, int Rank), TableRow> outfits = TableRow.Read("CADDIE_EVOLUTION_COSTUME_TABLE")
         .ToDictionary(row => (Enum.Parse<eCADDIE_TYPE>(row.Text("IDX")), row.Int("EVOLUTION_RANK")));
 
+    /// <summary>Food takes a caddie only to the end of its rank.</summary>
+    public static int LevelLimit(CADDIE_INFO caddie)
+    {
+        int most = Goods.Caddie(caddie.slotIndex).Int("MAX_LV");
+        return Steps.TryGetValue(caddie.rank + 1, out TableRow? step) ? Math.Min(most, step.Int("CADDIE_LEVEL")) : most;
+    }
+
     /// <summary>The caddies of a round's golfers come nearer to their next rank.</summary>
     public static void Count(Player player, IReadOnlyCollection<eCHAR_TYPE> deck, eTOTAL_GAME_MODE mode, string deed)
     {

@@ -23,7 +23,7 @@ sealed class CaddieSchool
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         Of(player).Change(request.caddieSlot, caddie =>
         {
-            int most = Math.Min(Goods.Caddie(caddie.slotIndex).Int("MAX_LV"), levels.Length);
+            int most = Math.Min(CaddieRanks.LevelLimit(caddie), levels.Length);
             if (caddie.level >= most) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
             Till.Take(player.Account, new Payment(food.Kind, request.itemCount, food.ItemId));
             caddie.exp += meals[food.ItemId] * request.itemCount;

@@ -12,12 +12,6 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     public void Start(Player player, sGAME_REQ_SINGLE_GAME_START request, sGAME_ANS_SINGLE_GAME_START answer) =>
         Start(player, request.@params, answer);
 
-    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_EVENT request, sGAME_ANS_SINGLE_GAME_START answer) =>
-        Start(player, request.singleGameStart, answer);
-
-    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_TRI request, sGAME_ANS_SINGLE_GAME_START answer) =>
-        Start(player, request.singleGameStart, answer);
-
     public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_LEARNING request, sGAME_ANS_SINGLE_GAME_START answer)
     {
         tricks.Enter(player.Account, request.reqGroupId, request.reqLevel);
@@ -38,6 +32,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
             caddieMissions.Offer(answer);
             answer.maxFieldBoxCount = FieldBoxes.Most;
         }
+        if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME) start.actId = Pin.Enter(player);
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
             invitationals.Enter(player.Account, start.actId, start.charDeck);
         answer.playTime = clock.Now.DBTIMESTAMP();
@@ -77,18 +72,13 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT request, sGAME_ANS_SINGLE_GAME_RESULT answer) =>
         Finish(player, request.@params, answer);
 
-    public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT_EVENT request, sGAME_ANS_SINGLE_GAME_RESULT answer) =>
-        Finish(player, request.singleGameReslut, answer);
-
-    public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT_TRI request, sGAME_ANS_SINGLE_GAME_RESULT answer) =>
-        Finish(player, request.singleGameResult, answer);
-
     void Finish(Player player, SINGLE_GAME_RESULT_PACKET_PARAMS result, sGAME_ANS_SINGLE_GAME_RESULT answer)
     {
         Account account = player.Account;
         string key = result.singleGameKey.Text();
         bool open = IsOpen(account, key);
         if (result.isGiveUp) GiveUp(account, answer);
+        else if (open && account.The<OpenRound>().Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME) PayPin(player, result, answer);
         else if (open) Pay(player, result, answer);
         else if (account.The<PaidRound>() is { Key: not "" } paid && paid.Key == key) Repeat(player, paid, answer);
         else throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
@@ -138,7 +128,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);
         levels.Train(player, round.Deck, exp);
-        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) CaddieRanks.Count(player, round.Deck, eTOTAL_GAME_MODE.TOUR, "PLAY");
+        CountForCaddies(player, round, (eRESULT)answer.rank);
         CountDeeds(account, round.Mode, (eRESULT)answer.rank);
         account.All<OpenRound>().Remove(0);
         var paid = new PaidRound { Key = round.Key, Answer = PacketSerializer.Serialize(answer) };
@@ -149,6 +139,14 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
             player.Tell(trick);
         }
         account.All<PaidRound>().Put(0, paid);
+    }
+
+    static void CountForCaddies(Player player, OpenRound round, eRESULT result)
+    {
+        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) CaddieRanks.Count(player, round.Deck, eTOTAL_GAME_MODE.TOUR, "PLAY");
+        if (round.Mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH) return;
+        CaddieRanks.Count(player, round.Deck, eTOTAL_GAME_MODE.MATCH, "PLAY");
+        if (result == eRESULT.WINNER) CaddieRanks.Count(player, round.Deck, eTOTAL_GAME_MODE.MATCH, "WIN");
     }
 
     /// <summary>What missions count of rounds. Matches tell in the place of a rank who has won.</summary>

@@ -15,6 +15,7 @@ sealed class Skills
         if (Training.Skills.GetValueOrDefault(request.groupId) is not { } skill || skill.Golfer != request.charIndex
             || skill.Id != request.abilityId)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (skill.Points == eCHAR_POINT.NATURE) skill = Draw(account, skill);
         int level = LevelOf(account, skill.Group);
         if (level >= skill.Levels) throw new Refusal(eNETWORK_ERROR_MSG.NERR_CHAR_SKILL_LEVEL_MAX);
         if (skill.Priors.Length > 0 && !skill.Priors.Any(prior => LevelOf(account, prior) >= Training.Skills[prior].Levels))
@@ -31,6 +32,15 @@ sealed class Skills
         };
         account.All<CHARACTER_SKILL_INFO>().Put(skill.Group, learned);
         answer.upgradeSkillInfos.Add(learned);
+    }
+
+    /// <summary>What lies in a golfer's nature grows by chance: any side of it that isn't complete, and is open at the golfer's level.</summary>
+    static TrainingSkill Draw(Account account, TrainingSkill asked)
+    {
+        int golferLevel = account.All<CHARACTER_INFO>()[asked.Golfer]!.level;
+        TrainingSkill[] open = [.. Training.Skills.Values.Where(side => side.Golfer == asked.Golfer && side.Points == eCHAR_POINT.NATURE
+            && side.OpenLevel <= golferLevel && LevelOf(account, side.Group) < side.Levels)];
+        return open.Length == 0 ? asked : open[Random.Shared.Next(open.Length)];
     }
 
     static int LevelOf(Account account, int group) => account.All<CHARACTER_SKILL_INFO>()[group]?.level ?? 0;

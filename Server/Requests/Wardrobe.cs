@@ -15,7 +15,7 @@ sealed class Wardrobe
         {
             TableRow costume = Goods.Costume(id);
             if (costume.Text("BUY_ACTIVE") != "1") throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
-            if (account.All<COSTUME>().Any(owned => owned.costumeId == id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
+            if (Clothes.Owns(account, id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
             price += costume.Int("BUY");
             Grant.Pay(account, new Payment(eITEM_TYPE.COSTUME, 1, id));
             answer.costume.Add(account.All<COSTUME>().First(owned => owned.costumeId == id));
@@ -48,6 +48,17 @@ sealed class Wardrobe
         foreach (COSTUME costume in Named(wardrobe, request.releaseCostumeUniqueId))
             wardrobe.Change(costume.itemUniqueId, taken => taken.costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP);
         (answer.releaseCostumeUniqueId, answer.releaseCharSlot) = (request.releaseCostumeUniqueId, request.equipCharSlot);
+    }
+
+    /// <summary>Each press locks what was open, and the other way round.</summary>
+    public void Lock(Player player, sGAME_REQ_COSTUME_LOCK request, sGAME_ANS_COSTUME_LOCK answer)
+    {
+        Shelf<COSTUME> wardrobe = player.Account.All<COSTUME>();
+        foreach (long id in request.costumeUniqueIdList.Distinct())
+        {
+            wardrobe.Change(id, costume => costume.isLock = !costume.isLock);
+            answer.costumeLockStatusList.Add(new COSTUME_LOCK_STATUS { itemUniqueId = id, isLock = wardrobe[id]!.isLock });
+        }
     }
 
     /// <summary>One number for each part; 0 leaves a part as it is.</summary>

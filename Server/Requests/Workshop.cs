@@ -94,16 +94,14 @@ sealed class Workshop(Mailbox mails, TimeProvider clock)
     static ITEM_SIMPLE_INFO TakeCostume(Account account, COSTUME costume, CraftDemand[] demands)
     {
         if (costume.isLock) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
-        if (costume.costumeCount == 1 && costume.costumeEquipCharSlot != SIZE_DEFINE.NOT_EQUIP)
-            throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
         Require(demands, new CraftPiece(eITEM_TYPE.COSTUME, costume.costumeId, costume.costumeRank, costume.costumeType)
         {
             Golfer = Enum.Parse<eCHAR_TYPE>(Goods.Costume(costume.costumeId).Text("CHARACTER_LIMIT")),
         });
-        account.All<COSTUME>().Change(costume.itemUniqueId, taken => taken.costumeCount--);
         return new ITEM_SIMPLE_INFO
         {
-            itemType = eITEM_TYPE.COSTUME, itemUniqueId = costume.itemUniqueId, itemId = costume.costumeId, itemCount = costume.costumeCount,
+            itemType = eITEM_TYPE.COSTUME, itemUniqueId = costume.itemUniqueId, itemId = costume.costumeId,
+            itemCount = Clothes.Take(account, costume, 1, eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM, eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM),
         };
     }
 

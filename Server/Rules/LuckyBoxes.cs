@@ -12,9 +12,14 @@ static class LuckyBoxes
     {
         if (!Boxes.Contains(boxId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ITEM_ID);
         TableRow group = Draw([.. Boxes[boxId]]);
-        TableRow prize = Draw([.. Prizes[(group.Int("NUMBER"), group.Int("GROUP"))]]);
-        return new Payment(Enum.Parse<eITEM_TYPE>(prize.Text("TYPE")), prize.Int("NCOUNT"), prize.Int("REWARD_ID"));
+        return Read(Draw([.. Prizes[(group.Int("NUMBER"), group.Int("GROUP"))]]));
     }
+
+    /// <summary>Everything that a box can hold.</summary>
+    public static IEnumerable<Payment> All(int boxId) =>
+        Boxes[boxId].SelectMany(static group => Prizes[(group.Int("NUMBER"), group.Int("GROUP"))]).Select(Read);
+
+    static Payment Read(TableRow prize) => new(Enum.Parse<eITEM_TYPE>(prize.Text("TYPE")), prize.Int("NCOUNT"), prize.Int("REWARD_ID"));
 
     static TableRow Draw(TableRow[] rows)
     {

@@ -21,6 +21,8 @@ static class Stages
 
     public static bool Has(int stage) => All.TryGetValue(stage, out Hole[]? holes) && holes.Length > 0;
 
+    public static int CountHoles(int stage) => All.TryGetValue(stage, out Hole[]? holes) ? holes.Length : 0;
+
     /// <summary>Some holes of a stage, drawn at random but in their order.</summary>
     public static Hole[] Draw(int stage, int count) =>
         [.. All[stage].Index().OrderBy(static _ => Random.Shared.Next()).Take(count).OrderBy(static hole => hole.Index).Select(static hole => hole.Item)];

@@ -5,10 +5,10 @@ namespace Plumefrolic.Server;
 /// <summary>The web API: checks who a player is, says where the game socket is, and answers whatever isn't kept yet as empty.</summary>
 sealed class WebApi(Identities identities, Func<int> gamePort) : IWebPages
 {
-    /// <summary>Nobody is on these lists, as long as there are no ranked matches, mini-game seasons, clubs and invitationals.</summary>
+    /// <summary>Nobody is on these lists, as long as there are no ranked matches, clubs and invitationals.</summary>
     static readonly string[] EmptyLists =
     [
-        "/matchRank/{**season}", "/miniGameRank/{**period}", "/getTargetEvent/{player}",
+        "/matchRank/{**season}", "/getTargetEvent/{player}",
         "/clubRank/{**country}", "/recommendClub/{**country}", "/getJoinMemberIntroduction/{club}",
         "/teamRank/getOpponentList/{**player}", "/teamRank/getPlayRecordList/{**player}", "/teamRank/getRanking/{**season}",
         "/teamRank/getFriendRaking/{**player}", "/teamRank/getSeasonWinner",

@@ -57,6 +57,7 @@ public sealed class GamePilot : IDisposable
         Loop.Reset();
         Singletons.DeleteAll();
         CSceneMgr.Delete();
+        Settings.Current.Settle();
     }
 
     /// <summary>Ends the game as a player would, so that it can be started again in the same folder.</summary>
@@ -148,9 +149,22 @@ public sealed class GamePilot : IDisposable
     {
         string[] path = name.Split('/', 2);
         Transform? found = SceneObject.Find(path[0])?.Transform;
-        if (path.Length > 1) found = found?.Find(path[1]);
+        if (path.Length > 1) found = found?.Object.GetAllBelow<UIRect>().Find(below => below.Object.Name == path[1]);
         if (found is not UIRect target) throw new PilotFault($"There is no '{name}' to touch.");
         Tap(UISpace.MiddleOf(target));
+    }
+
+    /// <summary>Touches one after the other, each when the server has answered to the last, and takes pictures of what they do.</summary>
+    public void Touch(params ReadOnlySpan<string> names)
+    {
+        foreach (string name in names)
+        {
+            Tap(name);
+            Seconds(0.3f);
+            Wait("the server has answered", static () => UIWaitBox.Instance is not { Object.Active: true });
+            Seconds(1.1f);
+            Picture(name.Replace('/', '-'));
+        }
     }
 
     public void Drag(Vector2 from, Vector2 to, int frames = 10)

@@ -10,6 +10,12 @@ public static class Newcomer
     public static void EnterLobby(GamePilot pilot, eCHAR_TYPE leader, string team)
     {
         LogIn(pilot);
+        Begin(pilot, leader, team);
+    }
+
+    /// <summary>From the choice of a leader into the lobby.</summary>
+    public static void Begin(GamePilot pilot, eCHAR_TYPE leader, string team)
+    {
         pilot.Until("the golfers wait", () => SceneObject.Find($"Pick{leader}") is not null);
         pilot.Seconds(1f);
         pilot.Tap($"Pick{leader}");

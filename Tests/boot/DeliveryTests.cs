@@ -85,11 +85,11 @@ public sealed class DeliveryTests : IDisposable
     public void Closed_servers_are_told_instead_of_the_way_in()
     {
         string notice = Path.Combine(delivered.PackedFolder, DeliveryPlaces.Inspection);
-        File.WriteAllText(notice, """{"GLOBAL-2":{"actions":[],"inProgress":true}}""");
+        File.WriteAllText(notice, """{"GLOBAL-2":{"actions":[{"imgPath":"nothing","linkUrl":""}],"inProgress":true}}""");
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);
         Answer("PatchConfirm", "the size is told");
-        Answer("UI_MessageBoxOK/OnClickConfirm", "the player is told");
+        Answer("UIPopupCheckNotice/OnClickClose", "the player is told");
         Assert.True(Loop.QuitRequested);
         Assert.Null(SceneObject.Find("TeeOff"));
     }

@@ -13,6 +13,7 @@ namespace Plumefrolic.Tests;
 public sealed class ItemRequestTests : IDisposable
 {
     const int Sandpiper = 410031, Riverstone = 410021, Melon = 470001, WhiteJersey = 510011, OtherGolfersCoat = 520011, PaddlesHat = 700211;
+    const int BlueCap = 510012, BlueGlasses = 510013, BlueBag = 510014, Fabric = 500003, SewingKit = 420014, TailorBox = 490005, FerryCrew = 101;
     const int Ruler = 440002;
     const int BetterGear = 1, WildfeatherOfTheMonth = 4;
 
@@ -47,6 +48,18 @@ public sealed class ItemRequestTests : IDisposable
     static GEAR_SIMPLE_INFO Wood(int item, int which = 0) => new() { gearType = eGEAR_TYPE.WOOD, itemUniqueId = Id(item, which) };
 
     static sGAME_REQ_COSTUME_EQUIP Dress(eCHAR_TYPE golfer, long clothes) => new() { equipCharSlot = (byte)golfer, equipCostumeUniqueId = [clothes, 0, 0, 0] };
+
+    static sGAME_REQ_COSTUME_COMBINE Combine(params (long Clothes, int Count)[] pieces) => new()
+    {
+        combineCostumeList = [.. pieces.Select(static piece => new COSTUME_SIMPLE_INFO { itemUniqueId = piece.Clothes, itemCount = piece.Count })],
+    };
+
+    static sGAME_REQ_COSTUME_COMBINE CombineFabric(int count) => new()
+    {
+        combineCostumePieceList = [new COSTUME_PIECE { itemUniqueId = Id(Fabric), itemId = Fabric, itemCnt = count }],
+    };
+
+    static sGAME_REQ_COSTUME_BOOK_COMPLETE TakePrize(eCHAR_TYPE golfer, int set) => new() { charType = golfer, costumeBookCompleteGroup = [set] };
 
     /// <summary>Puts pieces into the slots of a recipe, as far as they go.</summary>
     static sGAME_REQ_WORKSHOP_CRAFTING Make(int recipe, int group, params long[] pieces) => new()
@@ -89,6 +102,32 @@ public sealed class ItemRequestTests : IDisposable
         ("wear them", static () => Dress(eCHAR_TYPE.D01, Id(WhiteJersey)), NERR_NONE),
         ("take off what isn't there", static () => new sGAME_REQ_COSTUME_RELEASE { releaseCostumeUniqueId = [Id(WhiteJersey), 99999, 0, 0] },
             NERR_NOTHING_ITEM),
+
+        ("keep them", static () => new sGAME_REQ_COSTUME_LOCK { costumeUniqueIdList = [Id(WhiteJersey)] }, NERR_NONE),
+        ("keep what isn't there", static () => new sGAME_REQ_COSTUME_LOCK { costumeUniqueIdList = [Id(WhiteJersey), 99999] }, NERR_NOTHING_ITEM),
+        ("combine too few clothes", static () => Combine((Id(BlueCap), 2)), NERR_COSTUME_COMBINE_MATERIAL_LACK),
+        ("more than there are", static () => Combine((Id(BlueCap), 1), (Id(OtherGolfersCoat), 2)), NERR_COSTUME_COMBINE_MATERIAL_LACK),
+        ("less than nothing", static () => Combine((Id(BlueCap), 4), (Id(OtherGolfersCoat), -1)), NERR_COSTUME_COMBINE_MATERIAL_LACK),
+        ("what isn't there", static () => Combine((Id(BlueCap), 2), (99999, 1)), NERR_NOTHING_ITEM),
+        ("what is kept", static () => Combine((Id(BlueCap), 2), (Id(WhiteJersey), 1)), NERR_ITEM_LOCKED),
+        ("clothes", static () => Combine((Id(BlueCap), 3)), NERR_NONE),
+        ("fabric", static () => CombineFabric(3), NERR_NONE),
+        ("more fabric than there is", static () => CombineFabric(3), NERR_NOT_ENOUGH_ITEM),
+        ("improve what is worn", static () => new sGAME_REQ_COSTUME_UPGRADE { costumeUniqueId = Id(WhiteJersey) }, NERR_EQUIPPED_ITEM),
+        ("improve a cap", static () => new sGAME_REQ_COSTUME_UPGRADE { costumeUniqueId = Id(BlueCap) }, NERR_NONE),
+        ("improve without a kit", static () => new sGAME_REQ_COSTUME_UPGRADE { costumeUniqueId = Id(OtherGolfersCoat) }, NERR_NOT_ENOUGH_ITEM),
+        ("take a prize of the book too early", static () => TakePrize(eCHAR_TYPE.D01, FerryCrew), NERR_MISSION_NOT_COMPLETE),
+        ("buy the rest of the set", static () => new sGAME_REQ_COSTUME_BUY { costumeId = [BlueGlasses, BlueBag] }, NERR_NONE),
+        ("take another golfer's prize", static () => TakePrize(eCHAR_TYPE.D02, FerryCrew), NERR_BAD_PACKET_PARAM_VALUE),
+        ("take the prize", static () => TakePrize(eCHAR_TYPE.D01, FerryCrew), NERR_NONE),
+        ("take it again", static () => TakePrize(eCHAR_TYPE.D01, FerryCrew), NERR_ALREADY_RECEIVE_ITEM),
+        ("let the book grow", static () => new sGAME_REQ_COSTUME_BOOK_LEVELUP { charType = eCHAR_TYPE.D01 }, NERR_NONE),
+        ("let a stranger's book grow", static () => new sGAME_REQ_COSTUME_BOOK_LEVELUP { charType = eCHAR_TYPE.D06 }, NERR_NOTHING_ITEM),
+        ("open a tailor's box", static () => Buy(TailorBox), NERR_NONE),
+        ("take a present for stamps too early", static () => new sGAME_REQ_GACHA_POINT_REWARD
+            { type = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT, rewardID = 1 }, NERR_MISSION_NOT_COMPLETE),
+        ("turn the reels without a ticket", static () => new sGAME_REQ_COSTUME_SLOT_MACHINE_SELECT { slotMachineId = 1 }, NERR_NOT_ENOUGH_TICKET),
+        ("take what no reel has drawn", static () => new sGAME_REQ_COSTUME_SLOT_MACHINE_REWARD { slotMachineId = 1 }, NERR_BAD_PACKET_PARAM_VALUE),
 
         ("make something of worn gear", static () => Make(BetterGear, 1, Id(Sandpiper), Id(Sandpiper, 2)), NERR_EQUIPPED_ITEM),
         ("of locked gear", static () => Make(BetterGear, 1, Id(Sandpiper, 1), Id(Sandpiper, 2)), NERR_ITEM_LOCKED),
@@ -152,10 +191,10 @@ public sealed class ItemRequestTests : IDisposable
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        long player = LoginData.Instance.playerID;
-        pilot.Quit();
-        Fill(player);
+        Fill();
         Newcomer.ReturnToLobby(pilot);
+        CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
+        AskAnew();
 
         foreach ((string what, Func<AsyncSocketClass> request, eNETWORK_ERROR_MSG expected) in Story)
         {
@@ -169,9 +208,10 @@ public sealed class ItemRequestTests : IDisposable
     }
 
     /// <summary>Makes the player rich overnight, with a bag that takes no more.</summary>
-    void Fill(long player) => Windfall.Give(pilot, player, (eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
+    void Fill() => pilot.Give((eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
         (eITEM_TYPE.GEAR, 1, 410052), (eITEM_TYPE.GEAR, 1, 410053), (eITEM_TYPE.GEAR, 1, 410054), (eITEM_TYPE.GEAR, 193, Riverstone),
-        (eITEM_TYPE.GEAR_SCROLL, 9, 420008), (eITEM_TYPE.GEAR_PIECE, 100, 430001), (eITEM_TYPE.SKILL_CARD, 3, Ruler));
+        (eITEM_TYPE.GEAR_SCROLL, 9, 420008), (eITEM_TYPE.GEAR_PIECE, 100, 430001), (eITEM_TYPE.SKILL_CARD, 3, Ruler),
+        (eITEM_TYPE.COSTUME, 4, BlueCap), (eITEM_TYPE.COSTUME_PIECE, 4, Fabric), (eITEM_TYPE.GEAR_SCROLL, 3, SewingKit));
 
     eNETWORK_ERROR_MSG Ask(AsyncSocketClass request)
     {
@@ -181,6 +221,7 @@ public sealed class ItemRequestTests : IDisposable
         using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence(refused)!)
             sequence.PushBackTrigger(MessageCatalog.AnswerTo(MessageCatalog.IdOf(request))!.Value, () => answer = NERR_NONE);
         if (request is sGAME_REQ_ITEM_LOCK wanted) Network.GAME_REQ_ITEM_LOCK(wanted.type, wanted.itemUniqueID, wanted.isLock != 0); // it remembers what
+        else if (request is sGAME_REQ_COSTUME_COMBINE parts) Network.GAME_REQ_COSTUME_COMBINE(parts.combineCostumeList, parts.combineCostumePieceList, parts.combineType);
         else if (request is sGAME_REQ_STUDY_MODE_ROUND_CLEAR lesson) Network.GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson.ruleId);
         else Network.Send(request);
         pilot.Wait("the server answers", () => answer is not null);
@@ -210,6 +251,7 @@ public sealed class ItemRequestTests : IDisposable
             [
                 GAME_REQ_CHARLIST_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_GEAR_SCROLL_INFO, GAME_REQ_SKILL_CARD_INFO, GAME_REQ_SPEND_INFO,
                 GAME_REQ_TICKET_INFO, GAME_REQ_COSTUME_INFO, GAME_REQ_CADDIE_INFO, GAME_REQ_WORKSHOP_INFO, GAME_REQ_CAMPUS_INFO, GAME_REQ_OPEN_MAIL,
+                GAME_REQ_COSTUME_PIECE_INFO, GAME_REQ_COSTUME_BOOK_INFO, GAME_REQ_COSTUME_SLOT_MACHINE_INFO, GAME_REQ_GACHA_POINT_DATA,
             ], () => told = true);
         pilot.Wait("the server tells all", () => told);
     }
@@ -225,6 +267,15 @@ public sealed class ItemRequestTests : IDisposable
         IEnumerable<string> caddies = Enumerable.Range(0, (int)eCADDIE_TYPE.MAX)
             .Select(static type => CharacterSlotManager.Instance.GetCaddieInfo((eCADDIE_TYPE)type)).OfType<CADDIE_INFO>().Select(RecordJson.Write);
         return string.Join('\n', [.. purse, .. things, .. caddies, $"points {TeamActivityManager.Instance.CurrentTeamActivityPoint}",
-            .. MailManager.Instance.Mails.Select(static mail => $"letter {mail.mailUniqueId}")]);
+            .. MailManager.Instance.Mails.Select(static mail => $"letter {mail.mailUniqueId}"), TellBook(), CGacha.Instance.Card.gachaPoint.ToString(),
+            RecordJson.Write(CostumeSlotMachineManager.Instance.m_CostumeSlotMachineInfo)]);
+    }
+
+    static string TellBook()
+    {
+        CCostumeData clothes = CCostumeData.Instance;
+        IEnumerable<int> pieces = ItemManager.Instance.GetCostumeItemByType(eCHAR_TYPE.D01).Values
+            .SelectMany(static part => part).Select(static item => item.table_idx);
+        return $"book {clothes.GetCostumeBookLevel(eCHAR_TYPE.D01)} {clothes.IsCompleteBook(FerryCrew)} {string.Join(' ', pieces.Where(clothes.IsCompleteItem))}";
     }
 }

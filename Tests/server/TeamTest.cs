@@ -9,11 +9,14 @@ public abstract class TeamTest : IAsyncLifetime
     readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
     GameServer server = null!;
 
+    /// <summary>Null for the real time.</summary>
+    private protected virtual TimeProvider? ServerTime => null;
+
     private protected TestClient Player { get; private set; } = null!;
 
     public async Task InitializeAsync()
     {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"));
+        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), ServerTime);
         Player = new TestClient(server.Web);
         await Player.Login();
         await Player.NameTeam("Larks");

@@ -66,6 +66,32 @@ public sealed class WebApiTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Only_a_player_himself_adds_to_his_honours_and_never_more_than_there_are()
+    {
+        const int TenPars = 5;
+        using var player = new TestClient(server.Web);
+        await player.Login();
+        foreach ((long device, int steps) in ((long, int)[])[(8, 5), (7, -5), (7, 4), (7, 4)])
+            await Post("achievements", new { player = 1, did = device, achievement = TenPars, steps });
+        Assert.Equal(8, (int)(await Get("achievements/1"))[$"{TenPars}"]!);
+        await Post("achievements", new { player = 1, did = 7, achievement = TenPars, steps = int.MaxValue });
+        Assert.Equal(10, (int)(await Get("achievements/1"))[$"{TenPars}"]!);
+    }
+
+    [Theory]
+    [InlineData(true, 500)]
+    [InlineData(false, 0)]
+    public async Task Cheats_work_only_on_a_server_for_testers(bool forTesters, int gold)
+    {
+        await using GameServer other = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "testers.db"),
+            extras: new ServerExtras(AnswersCheats: forTesters));
+        using var player = new TestClient(other.Web);
+        await player.Login();
+        var cheat = new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.GOLD, cnt = 500 };
+        Assert.Equal(gold, (await player.Ask<sGAME_ANS_CHEAT_GETITEM>(cheat)).itemInfo.itemCount);
+    }
+
+    [Fact]
     public async Task Others_see_how_a_golfer_is_equipped()
     {
         using var player = new TestClient(server.Web);

@@ -82,4 +82,14 @@ public sealed class ChoiceTests : WidgetTest
         Assert.Equal(2, UIUtil.CreateGameObject<Leaf>(pattern, 2).Count);
         Assert.Equal(4, row.Transform.ChildCount);
     }
+
+    [Fact]
+    public void A_ring_spreads_where_a_button_is_pressed()
+    {
+        Make("""<primary name="Press" rect="300 300 200 64" />""");
+        SceneObject ring = UIButtonEffectCamera.Instance!.effectobject.Object;
+        Drag(new Vector2(420f, 350f), new Vector2(420f, 350f));
+        Assert.True(ring.Active);
+        Assert.True(Vector2.Distance(new Vector2(420f, 350f), UISpace.MiddleOf(ring.Rect)) < 2f);
+    }
 }

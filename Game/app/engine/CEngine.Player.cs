@@ -57,13 +57,16 @@ public sealed partial class CEngine
     /// </summary>
     protected override void OnPaused(bool paused)
     {
+        DeviceNotices.IsSeen = !paused;
         if (!paused)
         {
+            PushManager.Instance.RemoveLocalPush();
             if (CNetwork.Instance.IsConnectToGameServer()) CNetwork.Instance.GAME_REQ_SERVER_TIME();
             return;
         }
         Settings.Current.Save();
         SingleRoundingSave.Instance.SaveChanges();
+        PushManager.Instance.CheckLocalPush();
         if (IsGaugeRunState()) CPlayerManager.CurPlayerInstance()?.ShotCancelAction(observeshot: false);
     }
 

@@ -42,7 +42,8 @@ public sealed partial class CEngine
     /// <summary>
     /// A round that the server has opened, in the mode that was asked for. Until there are acts, each stands for the stage of its number.
     /// </summary>
-    public void StartActPlay(uint actId)
+    /// <param name="chosen">Whom the player has picked for it; else the leader goes.</param>
+    public void StartActPlay(uint actId, IReadOnlyList<eCHAR_TYPE>? chosen = null)
     {
         QuickStartMode = false;
         RoomManager room = RoomManager.Instance;
@@ -59,8 +60,9 @@ public sealed partial class CEngine
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING
             && LearningModeManager.Instance.CurrentGameTable is { } level)
             StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.learningmode), actId, startinghole: 1, level.gameRule);
-        else StartStage([CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1, room.SingleGameMode switch
+        else StartStage(chosen is { Count: > 0 } ? chosen : [CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1, room.SingleGameMode switch
         {
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => eGAME_RULE.NEARPIN,
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => eGAME_RULE.STROKE_TAG_HOLE,
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => eGAME_RULE.STROKE_TAG_SHOT,
             _ => eGAME_RULE.STROKE,
@@ -106,7 +108,8 @@ public sealed partial class CEngine
         NextHoleSceneLoading(isLobby: true);
         UIWindowManager.Instance?.ForceCloseAllMenu();
         UIWindowManager.Instance?.SetMenuStackForGameMode(room.m_GameRuleType, room.NetworkType, room.SingleGameMode, room.MultiGameMode,
-            room.IsGameTipMode, room.IsMultiFriendlyMatchGame, isEventModeLobby: false);
+            room.IsGameTipMode, room.IsMultiFriendlyMatchGame, isEventModeLobby: !EventModeManager.Instance.IsOpened());
+        PlayQuestManager.Instance.ResetLocalData();
         SingleRoundingSave.Instance.ForgetChanges();
         CaddieMissionManager.Instance.Forget();
         AINPCManager.Instance.ClearReplayData();

@@ -19,6 +19,7 @@ public sealed partial class CEngine : SingletonMono<CEngine>
             CNetwork.Instance.UpdateNetwork();
         }
         CSceneMgr.Instance.UpdateTime(Clock.SmoothDelta);
+        Settings.Current.SaveSoon();
     }
 
     protected override void OnLateFrame() => CSceneMgr.Instance.LateUpdateTime(Clock.SmoothDelta);

@@ -22,7 +22,8 @@ public sealed class UIPopupTeamNameSetting : UIPopupBase
     {
         string name = CUtil.FilterEmoji(inputField.Content, true);
         inputField.Content = name;
-        if (CUtil.NameValidateChecker(name, LeastLetters, CHARACTER_LIMIT, out bool isValidLength, out bool isValidPattern, out _, null))
+        if (CUtil.NameValidateChecker(name, LeastLetters, CHARACTER_LIMIT, out bool isValidLength, out bool isValidPattern, out _,
+            () => BannedWordManager.Instance.ApplyBannedWordsFilter(name)))
         {
             CNetwork.Instance.GAME_REQ_CREATE_TEAM_NAME(name, CharacterSlotManager.Instance.m_leaderCharacter);
             return;

@@ -42,5 +42,6 @@ public static class AppScenes
         rest.Add<SoundManagerChecker>();
         rest.Add<UIBackground>();
         rest.Add<LogReportManager>();
+        if (Cheat.IsAllowed) rest.Add<Cheat>();
     }
 }

@@ -17,8 +17,17 @@ public sealed partial class CharacterSlotManager
         if (caddie.slotIndex < (byte)eCADDIE_TYPE.MAX) m_sDicCaddieInfo[(eCADDIE_TYPE)caddie.slotIndex] = caddie;
     }
 
+    /// <summary>The caddie that the player looks at; MAX while it is none.</summary>
+    public eCADDIE_TYPE CurrentCaddieType { get; private set; } = eCADDIE_TYPE.MAX;
+
+    public void SelectCaddie(eCADDIE_TYPE caddie) => CurrentCaddieType = caddie;
+
     /// <summary>Null for a caddie that the player doesn't have.</summary>
     public CADDIE_INFO? GetCaddieInfo(eCADDIE_TYPE caddie) => m_sDicCaddieInfo.GetValueOrDefault(caddie);
+
+    /// <summary>Whom a caddie walks with.</summary>
+    public CharacterSlotData? GetEquippedCharacterInfo(eCADDIE_TYPE caddie) =>
+        GetCaddieInfo(caddie) is { } info ? GetHaveCharacterSlot((eCHAR_TYPE)info.equipCharSlot) : null;
 
     /// <param name="golfer">NONE lets the caddie stay at home.</param>
     public void MatchCaddie(eCADDIE_TYPE caddie, eCHAR_TYPE golfer)
@@ -59,9 +68,27 @@ public sealed partial class CharacterSlotManager
         if (GetCaddieInfo(caddie) is not { } info) yield break;
         if (info.statPoint > 0) yield return eCaddieNotification.STAT;
         if (GetFreeSkillSlot(caddie) >= 0) yield return eCaddieNotification.SKILL;
+        if (HasNewClothes(caddie)) yield return eCaddieNotification.COSTUME;
     }
 
-    public bool IsCaddieNotification => m_sDicCaddieInfo.Keys.Any(caddie => CheckCaddieNotification(caddie).Any());
+    public static bool HasNewClothes(eCADDIE_TYPE caddie) => CCaddieData.Instance.GetCostumesOf(caddie)
+        .Any(static costume => InventoryManager.Instance.GetHaveItemToScriptIdx(costume.idx) is [{ is_new: true }, ..]);
+
+    /// <summary>Food takes a caddie no further until it rises in rank.</summary>
+    public static bool IsAtRankLimit(CADDIE_INFO caddie) => caddie.level >= CCaddieData.Instance.GetLevelLimit(caddie);
+
+    public static bool CanEvolve(CADDIE_INFO caddie)
+    {
+        var type = (eCADDIE_TYPE)caddie.slotIndex;
+        return IsAtRankLimit(caddie) && !CCaddieData.Instance.CheckLastRank(type, caddie.rank)
+            && CCaddieData.Instance.GetNextCaddieEvolutionByRank(type, caddie.rank)?.CheckMissionComplete(caddie.evolutionMissionCount) == true;
+    }
+
+    public bool IsCaddieNotification => m_sDicCaddieInfo.Values.Any(HasNews);
+
+    bool HasNews(CADDIE_INFO caddie) => CanEvolve(caddie) || CheckCaddieNotification((eCADDIE_TYPE)caddie.slotIndex).Any();
+
+    public bool HasNews(eCADDIE_TYPE caddie) => GetCaddieInfo(caddie) is { } info && HasNews(info);
 
     /// <summary>The first place in which a caddie can learn a trick at its level; -1 for none.</summary>
     public int GetFreeSkillSlot(eCADDIE_TYPE caddie)

@@ -3,9 +3,14 @@ namespace Plumefrolic;
 /// <summary>A caddie in the list of all of them, with the golfer it walks with.</summary>
 public sealed class UI_CaddieSlot : Component
 {
-    public Q4Text m_Name;
-    public Image m_Golfer;
+    static readonly Color Unknown = Color.Parse("#12303AB0");
+
+    public Image m_Face;
+    public Q4Text m_Level;
+    public SceneObject m_Here;
     public SceneObject m_Away;
+    public SceneObject m_Friend;
+    public Image m_Golfer;
     public SceneObject m_Selected;
     public SceneObject m_News;
 
@@ -16,13 +21,16 @@ public sealed class UI_CaddieSlot : Component
     {
         (caddie, picked, Object.Name) = (shown.type, onPicked, $"Caddie{shown.type}");
         CADDIE_INFO? owned = CharacterSlotManager.Instance.GetCaddieInfo(shown.type);
-        CharacterSlotData? friend = owned is null ? null : CharacterSlotManager.Instance.GetSlotInfo((eCHAR_TYPE)owned.equipCharSlot);
-        m_Name.TextKey = shown.name;
-        m_Golfer.Object.Active = friend is not null;
-        if (friend is not null) UIUtil.ChangeSprite("Icons/", friend.icon, m_Golfer);
+        CharacterSlotData? friend = CharacterSlotManager.Instance.GetEquippedCharacterInfo(shown.type);
+        UIUtil.ChangeSprite("Icons/", shown.cardimage, m_Face);
+        m_Face.Color = owned is null ? Unknown : Color.White;
+        m_Level.text = owned is null ? "" : $"{owned.level}";
+        m_Here.Active = owned is not null;
         m_Away.Active = owned is null;
+        m_Friend.Active = friend is not null;
+        if (friend is not null) UIUtil.ChangeSprite("Icons/", friend.icon, m_Golfer);
         m_Selected.Active = isSelected;
-        m_News.Active = CharacterSlotManager.Instance.CheckCaddieNotification(shown.type).Any();
+        m_News.Active = CharacterSlotManager.Instance.HasNews(shown.type);
     }
 
     public void OnClickCaddie() => picked?.Invoke(caddie);

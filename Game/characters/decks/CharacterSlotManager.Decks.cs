@@ -10,6 +10,8 @@ public sealed partial class CharacterSlotManager
         eDeckType.openInvitation when OpenInvitationalManager.Instance.GetCourse() is { } course =>
             ((int)course.needCharacterMin, (int)course.needCharacterMax),
         eDeckType.singlegame when SingleModeManager.Instance.SelectedGame is { } game => (game.need_character_min, game.need_character_max),
+        eDeckType.eventmode or eDeckType.trimode when PlayQuestManager.Instance.CurrentPlayQuest is var quest =>
+            (quest.needCharacterMin, quest.needCharacterMax),
         _ => (1, 1),
     };
 

@@ -39,4 +39,12 @@ public sealed partial class CharacterSkillManager
         !IsComplete(golfer, skill) && !IsLocked(golfer, skill) && CanPay(golfer, skill);
 
     public bool CanLearnAny(eCHAR_TYPE golfer) => GetAllSkills(golfer).Any(skill => CanLearn(golfer, skill));
+
+    /// <summary>Whether a golfer can learn something for its points.</summary>
+    public bool CanTrain(eCHAR_TYPE golfer) => CanTrain(golfer, eCHAR_POINT.SKILL) || CanTrain(golfer, eCHAR_POINT.NATURE);
+
+    public bool CanTrain(eCHAR_TYPE golfer, eCHAR_POINT points) =>
+        GetAllSkills(golfer).Any(skill => skill.PointKind == points && CanLearn(golfer, skill));
+
+    public bool CanLearnOwn(eCHAR_TYPE golfer) => CanTrain(golfer, eCHAR_POINT.PASSIVE_SKILL);
 }

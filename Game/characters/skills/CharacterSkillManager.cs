@@ -11,6 +11,7 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
     readonly Dictionary<int, List<CharacterSkillTree>> m_characterSkillTreeDic = [];
     readonly Dictionary<int, List<CharacterNatureSkillTree>> m_characterNatureSkillTreeDic = [];
     readonly Dictionary<int, List<CharacterSkillDefaultData>> m_skillDefaultDic = [];
+    readonly Dictionary<NATURE_SKILL_ANI_TYPE, CharacterSkillNatureAni> m_characterNatureAniDic = [];
     List<CharacterSkillReset> m_skillResetTableDataList = [];
 
     public void Parse()
@@ -32,6 +33,8 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
             m_skillDefaultDic.ListOf(own.charId).Add(own);
         foreach (CharacterSampleVoiceData line in StartLoadData<CharacterSampleVoiceData>("CHARACTER_SAMPLE_VOICE_data"))
             m_characterSampleVoiceDataDic.ListOf(line.charType).Add(line);
+        foreach (CharacterSkillNatureAni part in StartLoadData<CharacterSkillNatureAni>("CHARACTER_SKILL_NATURE_ANI_data"))
+            m_characterNatureAniDic[part.ani_type] = part;
         m_skillResetTableDataList = StartLoadData<CharacterSkillReset>("CHARACTER_SKILL_RESET_TABLE_data");
     }
 
@@ -57,4 +60,10 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
 
     public CharacterSkillReset? GetResetTableData(eSKILL_RESET_TYPE type, eSKILL_RESET_TYPE_SUB subType) =>
         m_skillResetTableDataList.Find(row => row.skillResetType == type && row.skillResetSubType == subType);
+
+    /// <summary>How many steps the ring takes in a part of the draw.</summary>
+    public int GetNatureMoves(NATURE_SKILL_ANI_TYPE part) => m_characterNatureAniDic.GetValueOrDefault(part) is { } steps
+        ? RandomSource.Shared.Range(steps.min_move, steps.max_move + 1) : 0;
+
+    public float GetNatureSpeed(NATURE_SKILL_ANI_TYPE part) => Math.Max(1, m_characterNatureAniDic.GetValueOrDefault(part)?.speed ?? 1);
 }

@@ -1,76 +1,103 @@
 namespace Plumefrolic;
 
-/// <summary>All that a golfer can learn: by training, by nature, and what only this golfer can do.</summary>
+/// <summary>What a golfer can learn: step by step by training, and by chance what lies in its nature.</summary>
 public sealed class UI_CharacterSkill : UIPopupBase
 {
-    public Image m_Face;
+    const int Nature = 1;
+
     public Q4Text m_Name;
-    public Q4Text m_skillPointCount;
-    public Q4Text m_naturePointCount;
+    public UITabs m_Tabs;
+    public SceneObject m_TrainingNews;
+    public SceneObject m_NatureNews;
+    public Image m_PointIcon;
+    public Lettering m_skillPointCount;
     public UIRect m_Tree;
-    public UIRect m_Own;
     public UIRect m_Nature;
     public UI_CharacterSkillDetail m_Detail;
-    public Q4Button m_ResetTree;
-    public Q4Button m_ResetNature;
+    public UI_CharacterSkillSpeciality m_Speciality;
+    public Q4Button m_Reset;
 
-    eCHAR_TYPE m_charType;
+    readonly List<CharacterTypeSetter> golfers = [];
     CharacterSkillData? chosen;
 
     static CharacterSkillManager Skills => CharacterSkillManager.Instance;
 
     static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
 
+    public eCHAR_TYPE charType { get; private set; }
+
+    eCHAR_POINT Points => m_Tabs.Current == Nature ? eCHAR_POINT.NATURE : eCHAR_POINT.SKILL;
+
+    /// <param name="metadata">Tells the golfer by "characterIndex".</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_charType = metadata.Get("characterIndex", Golfers.m_leaderCharacter);
+        Object.GetAllBelow(golfers);
+        foreach (CharacterTypeSetter golfer in golfers)
+        {
+            golfer.Object.Active = Golfers.hasCharacterSlot(golfer.charType);
+            golfer.LeaderSelectCallback = ShowCharacterSkill;
+        }
+        ShowCharacterSkill(metadata.Get("characterIndex", Golfers.m_leaderCharacter));
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
         Refresh();
     }
+
+    void ShowCharacterSkill(eCHAR_TYPE golfer)
+    {
+        (charType, chosen) = (golfer, null);
+        Refresh();
+    }
+
+    public void OnClickTab(int tab) => ShowCharacterSkill(charType);
 
     public void Refresh()
     {
-        if (Golfers.GetHaveCharacterSlot(m_charType) is not { } golfer) return;
-        UIUtil.ChangeSprite("Icons/", golfer.icon, m_Face);
+        if (Golfers.GetHaveCharacterSlot(charType) is not { } golfer || m_Speciality.IsDrawing) return;
+        bool isNature = m_Tabs.Current == Nature;
+        foreach (CharacterTypeSetter tab in golfers)
+        {
+            tab.IsActive = tab.charType == charType;
+            tab.m_News?.Active = Skills.CanTrain(tab.charType, Points);
+        }
         m_Name.TextKey = golfer.name;
-        m_skillPointCount.text = CTextData.GetTextFormat("GOLFER_SKILL_POINTS", golfer.skillPoint);
-        m_naturePointCount.text = CTextData.GetTextFormat("GOLFER_NATURE_POINTS", golfer.naturePoint);
-        Fill(m_Tree, Skills.GetSkillTree(m_charType).Select(place => place.group_idx));
-        Fill(m_Own, Skills.GetDefaultSkills(m_charType).Select(own => own.skillGroup));
-        Fill(m_Nature, Skills.GetNatureSkills(m_charType).Select(side => side.group_idx));
-        m_Detail.Show(m_charType, chosen);
-        m_ResetTree.Interactable = Golfers.GetUsedPoints(m_charType, eCHAR_POINT.SKILL) > 0;
-        m_ResetNature.Interactable = Golfers.GetUsedPoints(m_charType, eCHAR_POINT.NATURE) > 0;
+        m_TrainingNews.Active = Skills.CanTrain(charType, eCHAR_POINT.SKILL);
+        m_NatureNews.Active = Skills.CanTrain(charType, eCHAR_POINT.NATURE);
+        UIUtil.ChangeSprite("Icons/", isNature ? "nature-point" : "skill-point", m_PointIcon);
+        m_skillPointCount.Content = $"{(isNature ? golfer.naturePoint : golfer.skillPoint)}";
+        (m_Tree.Object.Active, m_Nature.Object.Active) = (!isNature, isNature);
+        Fill(m_Tree, Skills.GetSkillTree(charType).Select(static place => place.group_idx));
+        List<UI_CharacterSkillIcon> sides = Fill(m_Nature, Skills.GetNatureSkills(charType).Select(static side => side.group_idx));
+        m_Detail.Object.Active = !isNature || chosen is not null;
+        m_Speciality.Object.Active = isNature && chosen is null;
+        m_Detail.Show(charType, chosen);
+        m_Speciality.Show(charType, sides);
+        m_Reset.Interactable = Golfers.GetUsedPoints(charType, Points) > 0;
     }
 
-    void Fill(UIRect layout, IEnumerable<int> groups)
+    List<UI_CharacterSkillIcon> Fill(UIRect layout, IEnumerable<int> groups)
     {
         List<CharacterSkillData> skills = [.. groups.Select(Skills.GetSkillByCharGroup).OfType<CharacterSkillData>()];
         List<UI_CharacterSkillIcon> icons = UIUtil.ResizeChildren<UI_CharacterSkillIcon>(layout, skills.Count);
-        for (int i = 0; i < skills.Count; i++) icons[i].Init(m_charType, skills[i], skills[i] == chosen, Choose);
+        for (int i = 0; i < skills.Count; i++) icons[i].Init(charType, skills[i], skills[i] == chosen, Choose);
+        return icons[..skills.Count];
     }
 
+    /// <summary>A second touch lets go of a skill again.</summary>
     void Choose(CharacterSkillData skill)
     {
-        chosen = skill;
+        chosen = chosen == skill ? null : skill;
         Refresh();
     }
 
-    public void OnClickResetTree() => AskReset(eSKILL_RESET_TYPE.SKILL_TREE, eCHAR_POINT.SKILL);
-
-    public void OnClickResetNature() => AskReset(eSKILL_RESET_TYPE.NATURE, eCHAR_POINT.NATURE);
-
-    void AskReset(eSKILL_RESET_TYPE type, eCHAR_POINT points)
+    public void OnClickReturnPoint()
     {
-        if (Skills.GetResetTableData(type, eSKILL_RESET_TYPE_SUB.RESET) is not { } price) return;
-        int tickets = InventoryManager.Instance.GetHaveTicketCount(price.costID);
-        if (tickets < price.costCount)
-        {
-            UIWindowManager.Instance?.ShowInstancePopup("GOLFER_SKILL_NO_TICKET");
-            return;
-        }
-        UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("GOLFER_SKILL_FORGET_ASK",
-            Golfers.GetUsedPoints(m_charType, points), price.costCount, tickets), CTextData.GetText("GOLFER_SKILL_FORGET"),
-            () => CNetwork.Instance.GAME_REQ_CHAR_SKILL_RESET(m_charType, type, eSKILL_RESET_TYPE_SUB.RESET));
+        if (m_Tabs.Current == Nature) UIWindowManager.Instance?.ShowCharacterSkillNatureResetSelectPopup(charType);
+        else if (Skills.GetResetTableData(eSKILL_RESET_TYPE.SKILL_TREE, eSKILL_RESET_TYPE_SUB.RESET) is { } price)
+            UIWindowManager.Instance?.ShowCharacterSkillResetConfirmPopup(charType, price, Golfers.GetUsedPoints(charType, eCHAR_POINT.SKILL));
     }
 }

@@ -8,13 +8,14 @@ public sealed class UI_CharacterSkillDetail : Component
     public SceneObject m_skillDetailRoot;
     public Image m_Icon;
     public Q4Text m_Title;
+    public Q4Text m_Level;
     public Q4Text m_skillInfoCurrent;
     public Q4Text m_skillInfoNext;
 
     /// <summary>What keeps the golfer from learning on.</summary>
     public Q4Text m_NoInfo;
     public Q4Button m_skillUpgradeButton;
-    public Q4Text m_UpgradeText;
+    public Q4Text m_Price;
 
     eCHAR_TYPE golfer;
     CharacterSkillData? skill;
@@ -34,19 +35,18 @@ public sealed class UI_CharacterSkillDetail : Component
     void ShowSkill(CharacterSkillData shown)
     {
         int level = CharacterSlotManager.Instance.GetSkillLevel(golfer, shown.group_idx);
-        UIUtil.ChangeSprite("Icons/", shown.img_icon, m_Icon);
+        UIIngameAbilitySlot.ShowIcon(shown, m_Icon);
         m_Title.text = shown.GetNameStr();
-        m_skillInfoCurrent.text = Describe("GOLFER_SKILL_NOW", level);
-        m_skillInfoNext.text = Describe("GOLFER_SKILL_NEXT", level + 1);
+        m_Level.text = CTextData.GetTextFormat("GOLFER_SKILL_LEVEL_OF", level, shown.maxSkill);
+        m_skillInfoCurrent.text = Describe(level);
+        m_skillInfoNext.text = Describe(level + 1);
         m_NoInfo.text = WhyNot(shown, level);
-        m_skillUpgradeButton.Object.Active = level < shown.maxSkill;
+        m_skillUpgradeButton.Object.Active = level < shown.maxSkill && shown.PointKind != eCHAR_POINT.NATURE;
         m_skillUpgradeButton.Interactable = Skills.CanLearn(golfer, shown);
-        m_UpgradeText.text = shown.PointKind == eCHAR_POINT.PASSIVE_SKILL ? CTextData.GetText("GOLFER_SKILL_UNLOCK")
-            : CTextData.GetTextFormat("GOLFER_SKILL_LEARN", shown.Price);
+        m_Price.text = $"{shown.Price}";
     }
 
-    string Describe([TextKey] string key, int level) => Skills.GetCharacterSkillData(skill!.group_idx, level) is { } row
-        ? CTextData.GetTextFormat(key, row.GetDescStr()) : "";
+    string Describe(int level) => CharacterSkillManager.Instance.GetCharacterSkillData(skill!.group_idx, level)?.GetDescStr() ?? "-";
 
     string WhyNot(CharacterSkillData shown, int level)
     {

@@ -14,23 +14,26 @@ public sealed class UI_CharacterSkillIcon : Component
     public SceneObject m_Line;
     public SceneObject m_LineOn;
 
-    CharacterSkillData skill;
     Action<CharacterSkillData>? clicked;
+
+    public CharacterSkillData Skill { get; private set; }
 
     public void Init(eCHAR_TYPE golfer, CharacterSkillData shown, bool isSelected, Action<CharacterSkillData> onClick)
     {
         CharacterSkillManager skills = CharacterSkillManager.Instance;
-        (skill, clicked, Object.Name) = (shown, onClick, $"Skill{shown.group_idx}");
+        (Skill, clicked, Object.Name) = (shown, onClick, $"Skill{shown.group_idx}");
         int level = CharacterSlotManager.Instance.GetSkillLevel(golfer, shown.group_idx);
-        UIUtil.ChangeSprite("Icons/", shown.img_icon, m_Icon);
+        UIIngameAbilitySlot.ShowIcon(shown, m_Icon);
         m_Level.text = $"{level}/{shown.maxSkill}";
         m_Lock.Active = level == 0 && skills.IsLocked(golfer, shown);
         m_Clear.Active = level == shown.maxSkill;
         m_Selected.Active = isSelected;
-        m_CanLearn.Active = skills.CanLearn(golfer, shown);
+        m_CanLearn.Active = shown.PointKind != eCHAR_POINT.NATURE && skills.CanLearn(golfer, shown);
         m_Line.Active = skills.HasPrior(golfer, shown);
         m_LineOn.Active = !skills.HasIncompletePrior(golfer, shown);
     }
 
-    public void OnClickSkill() => clicked?.Invoke(skill);
+    public void OnClickSkill() => clicked?.Invoke(Skill);
+
+    public void ShowCursor(bool shown) => m_Selected.Active = shown;
 }

@@ -35,6 +35,14 @@ public sealed partial class CCaddieData
     public bool CheckLastRank(eCADDIE_TYPE type, int rank) =>
         caddieEvolutionDictionary.GetValueOrDefault(type) is not { } steps || rank >= steps[^1].evolutionRank;
 
+    /// <summary>The highest level that a caddie can reach in its rank.</summary>
+    public int GetLevelLimit(CADDIE_INFO caddie)
+    {
+        var type = (eCADDIE_TYPE)caddie.slotIndex;
+        int most = GetCaddie(type)?.max_lv ?? 1;
+        return CheckLastRank(type, caddie.rank) ? most : Math.Min(most, GetNextCaddieEvolutionByRank(type, caddie.rank)!.evolutionLevel);
+    }
+
     public CCaddieEvolutionCostume? GetCaddieEvolutionCostume(eCADDIE_TYPE type, int rank) =>
         caddieEvolutionCostumeDictionary.GetValueOrDefault(type)?.Find(costume => costume.evolutionRank == rank);
 

@@ -53,16 +53,17 @@ public sealed partial class CCaddieData : Singleton<CCaddieData>
     void ParseCostume()
     {
         m_CDicCaddieCostumeData.Clear();
-        var parts = new Dictionary<int, eCADDIE_COSTUME>();
+        var clothes = new Dictionary<int, CCaddieCostume>();
         foreach (CCaddieCostume costume in BinaryParser.StartLoadData<CCaddieCostume>("CADDIE_COSTUME_TABLE_data"))
         {
             if (!m_CDicCaddieCostumeData.ContainsKey(costume.costumetype)) m_CDicCaddieCostumeData[costume.costumetype] = [];
             m_CDicCaddieCostumeData[costume.costumetype].TryAdd(costume.idx, costume);
-            parts.TryAdd(costume.idx, costume.costumetype);
+            clothes.TryAdd(costume.idx, costume);
         }
         foreach (ItemData item in BinaryParser.StartLoadData<ItemData>("CADDIE_COSTUME_TABLE_data"))
         {
-            if (parts.TryGetValue(item.table_idx, out eCADDIE_COSTUME part)) item.type = InventoryManager.CaddieCostumeToITEMTYPE(part);
+            if (clothes.TryGetValue(item.table_idx, out CCaddieCostume? costume))
+                (item.type, item.buyCostumeCost) = (InventoryManager.CaddieCostumeToITEMTYPE(costume.costumetype), costume.buyCostumeCost);
             ItemManager.Instance.AddItemToIndexDic(item.table_idx, item);
         }
     }

@@ -57,19 +57,22 @@ public sealed partial class CCostumeData
     public CostumeUpgradeTable? GetUpgradeRateData(eCOSTUME_TYPE type, int rank) =>
         costumeUpgradeScript.Find(row => row.itemType == type && row.rank == rank);
 
+    /// <summary>One of a pile has become better, or only its price is lost: then there is no result.</summary>
     public void SetServerCostumeUpgrade(sGAME_ANS_COSTUME_UPGRADE answer)
     {
-        InventoryManager inventory = InventoryManager.Instance;
-        if (inventory.GetCostumeFromServerInfoByUniqueId(answer.materialCostume.itemUniqueId) is { } material)
-            material.costumeCount = answer.materialCostume.itemCount;
-        if (inventory.GetCostumeFromServerInfoByUniqueId(answer.resultCostume.itemUniqueId) is { } owned)
-            owned.costumeCount += answer.resultCostume.costumeCount;
-        else inventory.SetServerCostumeInfo(answer.resultCostume);
+        InventoryManager.Instance.SetServerCostumeCount(answer.materialCostume.itemUniqueId, answer.materialCostume.itemCount);
+        InventoryManager.Instance.AddServerCostume(answer.resultCostume);
+        ItemManager.Instance.SetServerPaymentInfo(answer.payment);
     }
 
+    /// <summary>The pieces lie in the player's bag, too.</summary>
     public void SetServerCostumePieceInfo(IEnumerable<COSTUME_PIECE> pieces)
     {
-        foreach (COSTUME_PIECE piece in pieces) SetPiece(piece.itemUniqueId, piece.itemId, piece.itemRank, piece.itemCnt);
+        foreach (COSTUME_PIECE piece in pieces)
+        {
+            SetPiece(piece.itemUniqueId, piece.itemId, piece.itemRank, piece.itemCnt);
+            InventoryManager.Instance.SetServerCostumePieceInfo(piece, isNew: false, isAdd: false);
+        }
     }
 
     /// <summary>Takes over how many pieces are left.</summary>

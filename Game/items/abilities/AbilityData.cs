@@ -88,4 +88,7 @@ public partial class AbilityData
     }
 
     static string[] WordsOf<T>(T category) where T : struct, Enum => $"{category}".Split('_');
+
+    /// <summary>What it adds to a stat, as "+8 Impact".</summary>
+    public string GetGainStr() => $"+{value:0.#} {CTextData.GetText($"STAT_{effect2}")}";
 }

@@ -8,7 +8,6 @@ public sealed partial class UIPopupOption
     public Q4Text m_TextServer;
     public Q4Text m_GraphicsAPI;
 
-    /// <summary>Who is linked to no other account would only come back as the same player.</summary>
     public SceneObject m_BtnLogout;
 
     /// <summary>Guests have nothing to give up.</summary>
@@ -23,7 +22,7 @@ public sealed partial class UIPopupOption
         m_TextServer.text = LoginData.GetAppVersion();
         m_GraphicsAPI.text = Window.Current is null ? "" : Window.GraphicsVersion;
         bool inRound = CEngine.Instance?.IsInGameState() == true;
-        m_BtnLogout.Active = !login.isGuestLogin && !inRound;
+        m_BtnLogout.Active = CNetwork.Instance.IsConnectToGameServer() && !inRound;
         m_BtnReset.Active = CNetwork.Instance.IsConnectToGameServer() && !inRound;
     }
 
@@ -45,6 +44,8 @@ public sealed partial class UIPopupOption
     }
 
     public void OnClickAcountReset() => UIWindowManager.Instance?.ShowAccountReset();
+
+    public void OnClickAchievements() => ProviderGoogle.showAchievements(static _ => { });
 
     public void OnClickCredit() => UIWindowManager.Instance?.ShowCreditPopup();
 }

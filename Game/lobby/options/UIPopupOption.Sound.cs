@@ -1,17 +1,20 @@
 namespace Plumefrolic;
 
-/// <content>How loud the game is.</content>
+/// <content>How loud the game is, and whether it calls from afar.</content>
 public sealed partial class UIPopupOption
 {
     public Slider bgmSlider;
     public Slider seSlider;
     public Q4Text m_TextBgmVal;
     public Q4Text m_TextSeVal;
+    public Q4Toggle toggleGamePushOn;
+    public Q4Toggle toggleGamePushOff;
 
     void ShowSound()
     {
         Show(bgmSlider, m_TextBgmVal, Options.BgmVolume);
         Show(seSlider, m_TextSeVal, Options.SeVolume);
+        Show(toggleGamePushOn, toggleGamePushOff, Options.EnableGamePush);
     }
 
     static void Show(Slider slider, Q4Text label, float value)
@@ -35,4 +38,6 @@ public sealed partial class UIPopupOption
         SoundManager.Instance?.VolumeScaleFactorSE = value;
         Write(m_TextSeVal, value);
     }
+
+    public void OnClickGamePushOn(bool isOn) => Options.EnableGamePush = isOn;
 }

@@ -55,6 +55,7 @@ public sealed partial class CNetwork
         else if (Inventory.GetHaveItemTicket(msg.resetPaymentTypeID) is { } ticket) Inventory.SetCount(ticket.server_idx, msg.remainResetPaymentCount);
         Change(msg.caddieSlot, caddie => caddie.skill = msg.abilityIds);
         ShowCaddies();
+        UIWindowManager.Instance?.ShowRewardCaddieSkillPopup((eCADDIE_TYPE)msg.caddieSlot, msg.abilityIds);
     }
 
     void OnGameAnsCaddieEvolution(sGAME_ANS_CADDIE_EVOLUTION msg)
@@ -67,6 +68,7 @@ public sealed partial class CNetwork
         });
         foreach (CADDIE_COSTUME costume in msg.caddieCostumeList) Inventory.SetServerCaddieCostumeInfo(costume, isNew: true);
         ShowCaddies();
+        UIWindowManager.Instance?.ShowCaddieEvolutionResult((eCADDIE_TYPE)msg.caddieSlot);
     }
 
     /// <summary>A mission without a number is the first.</summary>
@@ -97,6 +99,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Change(msg.caddieSlot, caddie => caddie.skill[msg.skillSlot] = msg.abilityId);
         ShowCaddies();
+        UIWindowManager.Instance?.ShowRewardCaddieSkillPopup((eCADDIE_TYPE)msg.caddieSlot, [msg.abilityId]);
     }
 
     static void Change(byte caddie, Action<CADDIE_INFO> change)
@@ -160,5 +163,5 @@ public sealed partial class CNetwork
         ShowCaddies();
     }
 
-    static void ShowCaddies() => UIWindowManager.Instance?.GetMenu<UI_Caddie>()?.Refresh();
+    static void ShowCaddies() => UIWindowManager.Instance?.RefreshRender(false);
 }

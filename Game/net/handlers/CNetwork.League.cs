@@ -60,7 +60,16 @@ public sealed partial class CNetwork
     /// <summary>From here on it is a round like others.</summary>
     void OnGameAnsSingleLeagueGameStart(sGAME_ANS_SINGLE_LEAGUE_GAME_START msg)
     {
-        if (msg.err == 0) League.ResetBuffBoosterState();
+        if (msg.err == 0)
+        {
+            League.ResetBuffBoosterState();
+            Vexa.SendSingularEvent(eSINGULAR_EVENT.Play_SingleLeague1 + League.m_data.Division - 1);
+        }
+        else if (msg.err is (ushort)eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX or (ushort)eNETWORK_ERROR_MSG.NERR_SINGLE_LEAGUE_PLAY_COUNT_FULL
+            or (ushort)eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_DIVISION_INDEX)
+        {
+            LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_GAMESTART, League.GetLogData());
+        }
         OnGameAnsSingleGameStart(new sGAME_ANS_SINGLE_GAME_START
         {
             err = msg.err, singleGameInfo = msg.singleGameInfo, remainMoneyType = (byte)msg.remainMoneyType, remainMoney = msg.remainMoney,

@@ -25,7 +25,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Golfers.ApplyRewardCountFromServer((eCHAR_TYPE)msg.charSlot, msg.rewardCnt);
         ItemManager.Instance.setServerRewardInfo(msg.itemInfo);
-        UIWindowManager.Instance?.GetMenu<UI_Character>()?.ChangeData();
+        UIWindowManager.Instance?.RefreshRender(false);
         foreach (ITEM_INFO reward in msg.itemInfo)
             UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("GOLFER_REWARD_GOT", msg.rewardCnt,
                 CUtil.GetMoneyCommaString(reward.itemCount), CUtil.GetItemName((eITEM_TYPE)reward.itemType, reward.itemId)));

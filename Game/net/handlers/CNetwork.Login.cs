@@ -129,6 +129,7 @@ public sealed partial class CNetwork
         if (!Accept(msg) || DuplicateLogin) return;
         CharacterDeckManager.Instance.OnAccountReset();
         AlbumManager.OnAccountReset();
+        TrainingManager.Instance.OnAccountReset();
         SceneLogin.FadeBack(() =>
         {
             DisconnetServer();

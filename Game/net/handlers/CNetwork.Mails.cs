@@ -9,6 +9,11 @@ public sealed partial class CNetwork
         readMails = [new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = mailUniqueId, selectNum = selectNum }],
     });
 
+    public void GAME_REQ_READ_MAIL(IEnumerable<long> mails) => Send(new sGAME_REQ_READ_MAIL
+    {
+        readMails = [.. mails.Select(static mail => new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = mail })],
+    });
+
     void OnGameAnsOpenMail(sGAME_ANS_OPEN_MAIL msg)
     {
         if (!Accept(msg)) return;
@@ -23,6 +28,7 @@ public sealed partial class CNetwork
         MailManager.Instance.RemoveMail(msg.deleteMailUniqueId);
         Inventory.OnChanged?.Invoke();
         if (msg.itemInfo is [[var only]]) UIWindowManager.Instance?.ShowPopupWorkShopResult(only);
+        else UIWindowManager.Instance?.ShowRewardPopup([.. msg.itemInfo.SelectMany(static present => present)]);
     }
 
     void OnGameNotSendMail(sGAME_NOT_SEND_MAIL msg) => MailManager.Instance.SetServerMailInfo(msg.mailInfo);

@@ -73,6 +73,7 @@ public sealed partial class CNetwork
             seasonID = week?.weekID ?? 0,
             groupID = week?.currentGroupID ?? 0,
             stageID = week?.currentStageID ?? 0,
+            charSlot = SlotsOf([.. Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType)]),
             isCleared = IsCleared(result),
             singleGameResult = result,
         };

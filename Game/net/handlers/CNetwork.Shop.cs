@@ -12,9 +12,13 @@ public sealed partial class CNetwork
     void OnGameAnsShopBuy(sGAME_ANS_SHOP_BUY msg)
     {
         if (!Accept(msg)) return;
+        CCashShop.Instance.SetBuyLimit(msg.shopBuyLimitInfo);
         foreach (List<ITEM_INFO> rewards in msg.rewardItem) ItemManager.Instance.setServerRewardInfo(rewards);
-        Purse.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
+        if (msg.payMoneyType == eITEM_TYPE.TICKET)
+            Inventory.SetCount(InventoryManager.GetServerIndex(msg.paymentUniqueId, ITEM_TYPE.TICKET), msg.remainMoney);
+        else Purse.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         Inventory.OnChanged?.Invoke();
+        if (msg.shopPage == (byte)eSHOP_PAGE.COSTUME) UIWindowManager.Instance?.ShowRewardPopup([.. msg.rewardItem.SelectMany(static box => box)]);
     }
 }

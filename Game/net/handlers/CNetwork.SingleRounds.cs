@@ -8,12 +8,16 @@ public sealed partial class CNetwork
 
     static SingleRoundingSave RoundSave => SingleRoundingSave.Instance;
 
+    /// <summary>Who goes on the round that was asked for.</summary>
+    IReadOnlyList<eCHAR_TYPE> roundTeam = [];
+
     /// <param name="actID">The act or, without one, the stage.</param>
     public void GAME_REQ_SINGLE_GAME_START(int actID, IEnumerable<eCHAR_TYPE> charDeck, eSINGLE_GAME_MODE singleGameMode)
     {
         if (!HasRoomForPay()) return;
         PrepareRound(singleGameMode);
-        Send(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. charDeck] } });
+        roundTeam = [.. charDeck];
+        Send(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. roundTeam] } });
     }
 
     /// <summary>Asks for a round with a task of its own. False for the modes that have none.</summary>
@@ -21,9 +25,10 @@ public sealed partial class CNetwork
     {
         var start = new SINGLE_GAME_START_PACKET_PARAMS
         {
-            actId = questIndex, modeType = mode, charDeck = mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING
-                ? Golfers.GetCharacterDeck(eDeckType.learningmode) : [Golfers.m_leaderCharacter],
+            actId = questIndex, modeType = mode, charDeck = CharacterSlotManager.Instance.GetCharacterDeck(PlayQuestManager.GetDeckType(mode)),
         };
+        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT) EventModeManager.Instance.SaveLocalData();
+        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) TriModeManager.Instance.SaveLocalData();
         EventModePlayingStage fair = EventModeManager.Instance.LocalStageData;
         TriModeLocalData? week = TriModeManager.Instance.LocalData;
         LearningModeGameTable? lesson = LearningModeManager.Instance.CurrentGameTable;
@@ -36,7 +41,7 @@ public sealed partial class CNetwork
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => new sGAME_REQ_SINGLE_GAME_START_TRI
             {
                 seasonID = week?.weekID ?? 0, groupID = week?.currentGroupID ?? 0, stageID = week?.currentStageID ?? 0,
-                singleGameStart = start,
+                charSlot = SlotsOf(start.charDeck), singleGameStart = start,
             },
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => new sGAME_REQ_SINGLE_GAME_START_LEARNING
             {
@@ -46,9 +51,14 @@ public sealed partial class CNetwork
         };
         if (request is null || !HasRoomForPay()) return false;
         PrepareRound(mode);
+        roundTeam = start.charDeck;
         Send(request);
         return true;
     }
+
+    /// <summary>The challenge tells who plays in bytes, too.</summary>
+    static byte[] SlotsOf(IReadOnlyList<eCHAR_TYPE> deck) =>
+        [.. Enumerable.Range(0, SIZE_DEFINE.TRI_MODE_CHAR_SLOT).Select(place => (byte)(place < deck.Count ? deck[place] : eCHAR_TYPE.NONE))];
 
     /// <summary>A round may bring gear. With a full bag it doesn't begin, and whoever waits for that needn't any longer.</summary>
     bool HasRoomForPay()
@@ -82,12 +92,15 @@ public sealed partial class CNetwork
         {
             engine.MakeRoomForRound();
             if (RoundSave.Loaded is { } round) engine.ContinuePlay(round);
-            else engine.StartActPlay(StageOf(msg));
+            else engine.StartActPlay(StageOf(msg), roundTeam);
         });
     }
 
     static uint StageOf(sGAME_ANS_SINGLE_GAME_START round)
     {
+        if (round.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME) return MinigameManager.Instance.GetMinigameCourse()?.courseIndex ?? 0;
+        if (StoryManager.Instance.GetAct((uint)round.singleGameInfo.actId) is var act && act != Act.NULL
+            && round.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING) return act.mStageId;
         if (round.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) return PlayQuestManager.Instance.CurrentPlayQuest.stageIndex;
         if (round.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) return Invitational.GetPlayStage();

@@ -43,9 +43,5 @@ public sealed partial class CNetwork
         ShowLearned();
     }
 
-    static void ShowLearned()
-    {
-        UIWindowManager.Instance?.GetPopup<UI_CharacterSkill>()?.Refresh();
-        UIWindowManager.Instance?.GetMenu<UI_Character>()?.ChangeData();
-    }
+    static void ShowLearned() => UIWindowManager.Instance?.RefreshRender(false);
 }

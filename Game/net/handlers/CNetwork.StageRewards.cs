@@ -8,10 +8,6 @@ public sealed partial class CNetwork
     /// <summary>The running round's result, while there is one to show rewards on.</summary>
     static UIRoundResultBase? RoundResult => UIWindowManager.Instance?.InGame?.UiRoundResultGroup;
 
-    void OnGameNotEventModeStageRewards(sGAME_NOT_EVENT_MODE_STAGE_REWARDS msg) => PayStage(msg.stageClearRewards, teamActivityPoint: 0);
-
-    void OnGameNotTriModeStageRewards(sGAME_NOT_TRI_MODE_STAGE_REWARDS msg) => PayStage(msg.stageClearRewards, msg.teamPointCount);
-
     /// <summary>Money reaches the purse as it is shown.</summary>
     static void PayStage(List<ITEM_INFO> rewards, int teamActivityPoint)
     {

@@ -57,5 +57,10 @@ public static partial class AuthV4
         public string title { get; init; } = "";
 
         public string message { get; init; } = "";
+
+        /// <summary>As players read them; empty if nobody knows.</summary>
+        public string startDate { get; init; } = "";
+
+        public string endDate { get; init; } = "";
     }
 }

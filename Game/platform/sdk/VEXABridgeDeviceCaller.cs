@@ -3,32 +3,58 @@ using System.Text.Json.Nodes;
 namespace vexa;
 
 /// <summary>
-/// Stands in for the platform on a device that belongs to none: the device itself vouches for its one player. There are no other accounts
-/// to link and no notices to show; whatever it can't do it refuses, so that nobody waits.
+/// Stands in for the platform on a device that belongs to none: the device itself vouches for its players, who can take turns. There are no
+/// accounts elsewhere to link; whatever it can't do it refuses, so that nobody waits.
 /// </summary>
 public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
 {
     static readonly ResultAPI Done = new(ResultAPI.ErrorCode.SUCCESS);
+    static readonly ResultAPI MustAsk = new(ResultAPI.ErrorCode.NEED_INITIALIZE, ResultAPI.Code.AuthV4NeedSignIn);
     static readonly ResultAPI Refused = new(ResultAPI.ErrorCode.NOT_SUPPORTED, ResultAPI.Code.CommonLibraryMissing);
 
     public JsonObject callNative(JsonObject call)
     {
-        if (call["handler"] is { } handler)
-        {
-            JsonObject? known = TryAnswer((string?)call["method"]);
-            JsonObject answer = known ?? [];
-            (answer["class"], answer["method"]) = (call["class"]!.DeepClone(), call["method"]!.DeepClone());
-            (answer["handler"], answer["resultAPI"]) = (handler.DeepClone(), (known is null ? Refused : Done).Write());
-            AnswerLater(answer.ToJsonString());
-        }
+        string method = $"{call["method"]}";
+        Do(method, call);
+        if (call["handler"] is null) return [];
+        bool asks = method is "signIn" or "showSignIn" && PlatformAccount.IsChoiceOpen;
+        if (asks && method == "showSignIn") Ask(call);
+        else Answer(call, asks ? null : TryAnswer(method), asks ? MustAsk : Refused);
         return [];
     }
 
-    static JsonObject? TryAnswer(string? method)
+    /// <summary>What needs no answer.</summary>
+    static void Do(string method, JsonObject call)
+    {
+        if (method == "registerLocalPush") DeviceNotices.Register(call["localPush"]!);
+        else if (method == "unregisterLocalPush") DeviceNotices.Cancel((int)call["noticeID"]!);
+        else if (method == "achievementsUnlock") DeviceAchievements.Unlock($"{call["achievementId"]}");
+        else if (method == "achievementsIncrement") DeviceAchievements.Increment($"{call["incrementalAchievementId"]}", (int)call["value"]!);
+        else if (method == "showAchievements") DeviceAchievements.Show();
+    }
+
+    /// <summary>The player says who he is.</summary>
+    static void Ask(JsonObject call) => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupPlayerChoice), new Metadata
+    {
+        { UIPopupPlayerChoice.Chosen, (Action<PlatformAccount?>)(account => Answer(call, Try(() => Player(account?.Return() ?? PlatformAccount.Create())), Refused)) },
+    });
+
+    /// <param name="refusal">Counts if nothing is known.</param>
+    static void Answer(JsonObject call, JsonObject? known, ResultAPI refusal)
+    {
+        JsonObject answer = known ?? [];
+        foreach (string field in (string[])["class", "method", "handler"]) answer[field] = call[field]!.DeepClone();
+        answer["resultAPI"] = (known is null ? refusal : Done).Write();
+        AnswerLater(answer.ToJsonString());
+    }
+
+    static JsonObject? TryAnswer(string method) => Try(() => Known(method));
+
+    static JsonObject? Try(Func<JsonObject?> answer)
     {
         try
         {
-            return Answer(method);
+            return answer();
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -38,15 +64,20 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
     }
 
     /// <summary>What belongs to the answer of a call; null for one that isn't known here.</summary>
-    static JsonObject? Answer(string? method) => method switch
+    static JsonObject? Known(string method) => method switch
     {
-        "setup" => new JsonObject { ["isAutoSignIn"] = true, ["did"] = $"{PlatformAccount.LoadOrCreate().did}" },
-        "signIn" or "showSignIn" => new JsonObject { ["playerInfo"] = SignedIn(PlatformAccount.LoadOrCreate()) },
+        "setup" => new JsonObject
+        {
+            ["isAutoSignIn"] = !PlatformAccount.IsChoiceOpen,
+            ["did"] = $"{(PlatformAccount.IsChoiceOpen ? PlatformAccount.Device : PlatformAccount.LoadOrCreate().did)}",
+        },
+        "signIn" or "showSignIn" => Player(PlatformAccount.LoadOrCreate()),
         "getBannerInfo" => new JsonObject
         {
-            ["bannerInfoList"] = new JsonArray(Banner("TOUR", "TOUR_MODE"), Banner("BREAKFAST", "GACHA/SPENDBUFF"), Banner("CADDIES", "CADDIE")),
+            ["bannerInfoList"] = new JsonArray(Banner("TOUR", "TOUR_MODE"), Banner("FAIR", "CAT_GRACE_MAIN"), Banner("BREAKFAST", "GACHA/SPENDBUFF"), Banner("CADDIES", "CADDIE")),
         },
-        "signOut" or "getProfile" or "checkMaintenance" or "checkBlacklist" => [],
+        "signOut" => SignOut(),
+        "showAchievements" or "getProfile" or "checkMaintenance" or "checkBlacklist" => [],
         _ => null,
     };
 
@@ -57,8 +88,16 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         ["typeLink"] = "interwork", ["interworkData"] = $$"""{"api":"open/menu/{{menu}}"}""",
     };
 
-    static JsonObject SignedIn(PlatformAccount account) =>
-        new() { ["playerId"] = account.playerId, ["playerToken"] = account.playerToken, ["did"] = $"{account.did}" };
+    static JsonObject SignOut()
+    {
+        PlatformAccount.Leave(LoginData.Instance.teamName);
+        return [];
+    }
+
+    static JsonObject Player(PlatformAccount account) => new()
+    {
+        ["playerInfo"] = new JsonObject { ["playerId"] = account.playerId, ["playerToken"] = account.playerToken, ["did"] = $"{account.did}" },
+    };
 
     /// <summary>A platform never answers inside the call.</summary>
     static void AnswerLater(string text)

@@ -65,7 +65,7 @@ public sealed class UI_GearList : Component
         m_Tiles.Show(Things, fromTop);
         SetInventoryText();
         CheckTabNotification();
-        m_BtnSell.Interactable = CurrentTabType != ITEM_TYPE.USE && Things.Count > 0;
+        m_BtnSell.Interactable = CurrentTabType == ITEM_TYPE.SKILL_CARD ? Things.Count > 0 : IsGear(CurrentTabType) && Bag.GetGearItemCount() > 0;
         m_BtnSort.Active = CurrentTabType != ITEM_TYPE.USE;
     }
 

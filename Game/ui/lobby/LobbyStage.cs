@@ -57,6 +57,10 @@ sealed partial class LobbyStage : Component
     eCHAR_TYPE shown;
     int[] worn;
     float nearness;
+
+    /// <summary>Where the eye is, and where it is on its way to.</summary>
+    (Vector3 Far, Vector3 Near) eyeWay = (Eye, Face);
+
     (eCADDIE_TYPE, int Head, int Body, int Bag)? caddieLook;
 
     /// <param name="besideCard">The right of the screen belongs to a card about the golfer.</param>
@@ -69,22 +73,27 @@ sealed partial class LobbyStage : Component
         stage.ShowCaddie(CharacterSlotManager.Instance.GetCaddieMatch(golfer));
         (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand);
         stage.eye.FieldOfView = UsualView;
+        stage.eyeWay = (Eye, Face);
         stage.Zoom(-stage.nearness);
         stage.eye.Transform.LookAt(stage.tee.Point(besideCard ? SightBesideCard : Sight));
         return stage;
     }
 
-    /// <summary>The player's golfers wait outside while somebody else serves.</summary>
-    public static void OpenShop(eCADDIE_TYPE keeper)
+    public static void OpenShop(eCADDIE_TYPE keeper) => OpenCaddie(keeper, AcrossShop, AwayInShop);
+
+    /// <summary>The player's golfers wait outside while a caddie is looked at.</summary>
+    /// <param name="across">Where it stands, as a share of half the screen's width.</param>
+    /// <param name="away">In metres.</param>
+    public static void OpenCaddie(eCADDIE_TYPE type, float across, float away)
     {
         LobbyStage stage = Enter(CharacterSlotManager.Instance.m_leaderCharacter);
         stage.golfer!.SetActive(false);
-        stage.ShowCaddie(keeper);
+        stage.ShowCaddie(type);
         stage.eye.FieldOfView = ViewInShop;
         stage.eye.Transform.Position = stage.tee.Point(EyeInShop);
         stage.eye.Transform.LookAt(stage.tee.Point(EyeInShop + new Vector3(0f, SightInShop - EyeInShop.Y, AwayInShop)));
-        float side = AcrossShop * AwayInShop * MathF.Tan(ViewInShop * MathF.PI / 360f) * stage.eye.Aspect;
-        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = stage.At(new Vector3(side, 0f, EyeInShop.Z + AwayInShop), EyeInShop);
+        float side = across * away * MathF.Tan(ViewInShop * MathF.PI / 360f) * stage.eye.Aspect;
+        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = stage.At(new Vector3(side, 0f, EyeInShop.Z + away), EyeInShop);
     }
 
     /// <summary>All menus of a scene share the stage, which is too much work to build for each.</summary>
@@ -101,10 +110,14 @@ sealed partial class LobbyStage : Component
     /// <summary>Nobody needs to see it while a picture of it lies in front.</summary>
     public void SetVisible(bool visible) => eye.Enabled = visible;
 
-    /// <summary>Turns the golfer on the spot.</summary>
+    /// <summary>Leaves more room to the right of the golfer.</summary>
+    public void LookAside(float metres) => eye.Transform.LookAt(tee.Point(Sight with { X = metres }));
+
+    /// <summary>Turns whoever is looked at on the spot.</summary>
     public void TurnGolfer(float degrees)
     {
-        if (golfer is not null) golfer.Transform.Rotation = Turn.FromEuler(0f, degrees, 0f) * golfer.Transform.Rotation;
+        Transform? shown = golfer?.Object.Active == true ? golfer.Transform : caddie?.Transform;
+        if (shown is not null) shown.Rotation = Turn.FromEuler(0f, degrees, 0f) * shown.Rotation;
     }
 
     /// <summary>Comes nearer to the golfer's face, which stays where it is on the screen.</summary>
@@ -112,7 +125,7 @@ sealed partial class LobbyStage : Component
     public void Zoom(float change)
     {
         nearness = Math.Clamp(nearness + change, 0f, 1f);
-        eye.Transform.Position = tee.Point(Vector3.Lerp(Eye, Face, nearness * Nearest));
+        eye.Transform.Position = tee.Point(Vector3.Lerp(eyeWay.Far, eyeWay.Near, nearness * Nearest));
         eye.Focus = Vector3.Distance(eye.Transform.Position, tee.Point(Stand));
     }
 
@@ -180,6 +193,16 @@ sealed partial class LobbyStage : Component
         Vector3 feet = eye.ScreenPoint(tee.Point(stand)), head = eye.ScreenPoint(tee.Point(stand with { Y = height }));
         return pixel.Y > head.Y && pixel.Y < feet.Y && Math.Abs(pixel.X - feet.X) < Breadth * (feet.Y - head.Y);
     }
+
+    /// <summary>Lets the caddie try clothes on. The next look at it shows what it really wears.</summary>
+    public void TryOn(CCaddieEvolutionCostume outfit)
+    {
+        caddieLook = null;
+        for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
+            if (outfit.GetCaddieCostumeData(part) is { } costume) caddie?.SetFashion(part, costume.fashionid, costume.colorid);
+    }
+
+    public void LetCaddieCheer() => caddie?.PlayAnimation(PETANIMATION.PA_SHOP_IDLE04_LVUP, forcePlayAni: true);
 
     public void GreetCaddie() => caddie?.PlayAnimation(PETANIMATION.PA_INGAME_IDLE04_TOUCH, forcePlayAni: true);
 

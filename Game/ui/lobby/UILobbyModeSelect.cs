@@ -14,6 +14,7 @@ public sealed class UILobbyModeSelect : UIPopupBase
         base.OnEnter(metadata);
         eLOBBY_GAMEMODE gameMode = metadata.Get("modeType", eLOBBY_GAMEMODE.TRAINING);
         for (int i = 0; i < modeRoot.Length; i++) modeRoot[i].Active = i == (int)gameMode;
+        EventModeEnterBtn.ShowAll(modeRoot[(int)eLOBBY_GAMEMODE.COMPETITION].Transform);
         m_Title.TextKey = gameMode switch
         {
             eLOBBY_GAMEMODE.COMPETITION => "LOBBY_TOUR",
@@ -27,6 +28,10 @@ public sealed class UILobbyModeSelect : UIPopupBase
     public void OnClickLessonMenu() => Windows.EnterMenu(eMENU_MODE.TUTORIAL_TIP_MODE);
 
     public void OnClickTricksMenu() => Windows.EnterMenu(eMENU_MODE.LEARNING_MODE_MAIN);
+
+    public void OnClickPracticeMenu() => Windows.EnterMenu(eMENU_MODE.PRACTICE);
+
+    public void OnClickDomeMenu() => Windows.EnterMenu(eMENU_MODE.TRIMODE_STAGE_MAIN);
 
     public void OnClickFriendlymatchMenu() => Windows.EnterMenu(eMENU_MODE.FRIENDLYMATCH);
 

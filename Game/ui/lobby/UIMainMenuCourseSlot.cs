@@ -10,6 +10,9 @@ public sealed class UIMainMenuCourseSlot : Component
     /// <summary>Against one of the other golfers.</summary>
     public bool m_Match;
 
+    /// <summary>For nothing but practice, with the golfer chosen for it.</summary>
+    public bool m_Free;
+
     public int StartHoleNumber { private get; set; } = 1;
 
     protected override void OnStarted() => Refresh();
@@ -23,8 +26,9 @@ public sealed class UIMainMenuCourseSlot : Component
     {
         if (!UIWindowManager.Instance!.MayPlay(m_CourseIndex)) return;
         CharacterSlotManager golfers = CharacterSlotManager.Instance;
-        List<eCHAR_TYPE> team = m_Match ? golfers.GetCharacterDeck(eDeckType.match) : [golfers.m_leaderCharacter];
-        if (!CNetwork.Instance.IsConnectToGameServer())
+        List<eCHAR_TYPE> team = m_Match ? golfers.GetCharacterDeck(eDeckType.match)
+            : m_Free ? golfers.GetCharacterDeck(eDeckType.practice) : [golfers.m_leaderCharacter];
+        if (m_Free || !CNetwork.Instance.IsConnectToGameServer())
         {
             CEngine.Instance?.StartGuestPlay(team[0], m_CourseIndex, (byte)StartHoleNumber,
                 rule: m_Match ? eGAME_RULE.MATCH : eGAME_RULE.STROKE);

@@ -7,7 +7,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 {
     const float Patience = 0.35f;
 
-    /// <summary>The item that has more to tell than fits beside the icon; 0 for none.</summary>
+    /// <summary>The item that has more to tell than fits beside the icon, to a finger that holds it; 0 for none.</summary>
     public int tableIndex;
 
     /// <summary>The caddie that is introduced.</summary>
@@ -60,6 +60,13 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
         if (rested is not { } time || opened is not null || !Interactable) return;
         rested = time + Clock.RealDelta;
         if (rested < Patience) return;
+        if (press is not null && tableIndex > 0)
+        {
+            press.Clickable = false;
+            (rested, press) = (null, null);
+            UIWindowManager.Instance?.ShowPopupNoticeItemInfo(tableIndex);
+            return;
+        }
         opened = Open();
         if (opened is not null) press?.Clickable = false;
     }

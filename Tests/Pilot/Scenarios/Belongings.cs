@@ -24,9 +24,7 @@ sealed class Belongings : Scenario
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        long player = LoginData.Instance.playerID;
-        pilot.Quit();
-        Windfall.Give(pilot, player, (eITEM_TYPE.GOLD, 300_000, 0), (eITEM_TYPE.CASH, 500, 0), (eITEM_TYPE.GEAR, 2, Riverstone), (eITEM_TYPE.GEAR, 2, Skylark),
+        pilot.Give((eITEM_TYPE.GOLD, 300_000, 0), (eITEM_TYPE.CASH, 500, 0), (eITEM_TYPE.GEAR, 2, Riverstone), (eITEM_TYPE.GEAR, 2, Skylark),
             (eITEM_TYPE.GEAR, 1, Stormglass), (eITEM_TYPE.GEAR, 1, 410033), (eITEM_TYPE.GEAR, 1, 410094), (eITEM_TYPE.GEAR_PIECE, 400, 430001),
             (eITEM_TYPE.GEAR_PIECE, 200, 430002), (eITEM_TYPE.GEAR_PIECE, 30, 430003), (eITEM_TYPE.GEAR_SCROLL, 10, 420001), (eITEM_TYPE.GEAR_SCROLL, 10, 420003),
             (eITEM_TYPE.SKILL_CARD, 3, Ruler), (eITEM_TYPE.TICKET, 2, 460004));

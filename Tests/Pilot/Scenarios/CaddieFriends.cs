@@ -35,7 +35,7 @@ sealed class CaddieFriends : Scenario
         pilot.Until("the caddies are listed", static () => SceneObject.Find($"Caddie{Dumpling}") is not null);
         pilot.Seconds(1.5f);
         pilot.Picture("nib");
-        pilot.Tap("OnClickWalk");
+        Join(pilot, eCHAR_TYPE.D01);
         pilot.Until("Nib stays at home", static () => Golfers.GetCaddieMatch(eCHAR_TYPE.D01) == eCADDIE_TYPE.MAX);
         pilot.Press(Key.Back);
         pilot.Seconds(1.5f);
@@ -47,8 +47,11 @@ sealed class CaddieFriends : Scenario
         pilot.Picture("stranger");
         pilot.Tap($"Caddie{Dumpling}");
         pilot.Seconds(1f);
-        pilot.Tap("OnClickWalk");
+        Join(pilot, eCHAR_TYPE.D01);
         pilot.Until("it walks along", static () => Golfers.GetCaddieMatch(eCHAR_TYPE.D01) == Dumpling);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickCaddieCostumes");
+        pilot.Seconds(0.3f);
         pilot.Tap($"Costume{StrawHat}");
         pilot.Seconds(1f);
         pilot.Picture("price");
@@ -61,12 +64,8 @@ sealed class CaddieFriends : Scenario
         pilot.Picture("hat");
 
         int[] stats = Golfers.GetCharacterStat(eCHAR_TYPE.D01);
-        foreach (string button in new[] { "Feed", "FirstStat", "Learn" })
-        {
-            pilot.Tap(button);
-            pilot.Seconds(0.7f);
-        }
-        pilot.Picture("grown");
+        pilot.Touch("OnClickCaddieLevelUpClose", "OnClickCaddieLevelUp", "Melon", "OnClickCaddieLevelUpClose", "OnClickCaddieStat", "Plus4",
+            "ApplyButtonAction", "OnClose", "OnClickCaddieSkill", "Learn1", "UI_RewardPopup_CaddieSkill/OnClose", "OnClose");
         if (Golfers.GetCaddieInfo(Dumpling) is not { level: 2, statPoint: 1 } || Golfers.GetFreeSkillSlot(Dumpling) >= 0)
             throw new PilotFault("The caddie hasn't grown.");
         if (Golfers.GetCharacterStat(eCHAR_TYPE.D01).Sum() <= stats.Sum())
@@ -91,5 +90,14 @@ sealed class CaddieFriends : Scenario
         if (Golfers.GetCaddieMatch(eCHAR_TYPE.D01) != Dumpling || Hat != StrawHat) throw new PilotFault("The caddie has gone, or its hat.");
         if (MatchGolfer != eCHAR_TYPE.D04) throw new PilotFault("Teo has forgotten the match.");
         return "Dumpling walks with Wren, in a straw hat";
+    }
+
+    static void Join(GamePilot pilot, eCHAR_TYPE golfer)
+    {
+        pilot.Tap("OnClickToCharacterSelect");
+        pilot.Until("the golfers can be chosen", () => SceneObject.Find($"Join{golfer}") is not null);
+        pilot.Seconds(0.7f);
+        pilot.Picture("whom");
+        pilot.Tap($"Join{golfer}");
     }
 }

@@ -1,38 +1,54 @@
-using System.Globalization;
+using Engine;
 using NetMessage;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Three balls from one place: the nearer to the pin, the better.</summary>
+/// <summary>Three balls from one place for the season: the nearer to the pin, the better.</summary>
 sealed class NearPinGame : Scenario
 {
     public override string Name => "pin";
 
-    public override string Summary => "the near-pin game: three balls, and what they leave to the pin";
+    public override string Summary => "the near-pin game: its season, three balls, what they bring, and the place among the others";
+
+    static MinigameManager Game => MinigameManager.Instance;
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.EnterLobby();
-        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, PlacedShot.FrontNine, 3, rule: eGAME_RULE.NEARPIN);
-        MinigameManager game = MinigameManager.Instance;
-        for (int ball = 0; ball < MinigameManager.MINIGAME_TOTAL_SHOT_COUNT; ball++)
-        {
-            pilot.Until($"ball {ball + 1} lies ready", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-            pilot.Seconds(1f);
-            pilot.Picture($"ball-{ball + 1}");
-            ScriptedGolfer.Swing(pilot);
-            int now = ball;
-            pilot.Until("it is measured", () => game.GetRemainDistanceListAsShotNumber(now) >= 0f, 60f);
-            pilot.Until("it rests", static () => CPlayerManager.CurPlayerInstance() is not { PlayerState: < PLAYERSTATE.PS_SHOTEND }, 60f);
-            pilot.Seconds(1.5f);
-            pilot.Picture($"ball-{ball + 1}-rests");
-        }
-        string left = string.Join(", ", Enumerable.Range(0, MinigameManager.MINIGAME_TOTAL_SHOT_COUNT)
-            .Select(shot => game.GetRemainDistanceListAsShotNumber(shot).ToString("0.0", CultureInfo.InvariantCulture)));
-        pilot.Seconds(3f);
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+        UIWindowManager.Instance!.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickMinigameMenu");
+        StageRound.WaitForMenu<UIMinigame>(pilot, "season");
+        pilot.Tap("OnClickPrizes");
+        pilot.Seconds(1f);
+        pilot.Picture("prizes");
+        UIWindowManager.Instance!.GetPopup<UIPopupMinigameReward>()!.OnClose();
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnClickStartMinigame");
+        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
+        for (int ball = 0; ball < MinigameManager.MINIGAME_TOTAL_SHOT_COUNT; ball++) PlayBall(pilot, ball);
+        Newcomer.UntilPaid(pilot);
+        pilot.Seconds(1.5f);
         pilot.Picture("result");
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
-        return $"{left} m left";
+        pilot.Tap("NextButton");
+        StageRound.WaitForMenu<UIMinigame>(pilot, "season-after");
+        if (Game.m_minigameInfo.bestScore >= SIZE_DEFINE.MAX_MINIGAME_SCORE || Game.GetMinigameRemainPlayCount() != 2) throw new PilotFault("The round doesn't count.");
+        return $"{Game.m_minigameInfo.bestScore} mm left, place {Game.GetCurrentMyRank()}";
+    }
+
+    static void PlayBall(GamePilot pilot, int ball)
+    {
+        pilot.Until($"ball {ball + 1} lies ready", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Seconds(1f);
+        pilot.Picture($"ball-{ball + 1}");
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("it is measured", () => Game.GetRemainDistanceListAsShotNumber(ball) >= 0f, 60f);
+        pilot.Until("it rests", static () => CPlayerManager.CurPlayerInstance() is not { PlayerState: < PLAYERSTATE.PS_SHOTEND }, 60f);
+        pilot.Seconds(1.5f);
+        pilot.Picture($"ball-{ball + 1}-rests");
     }
 }

@@ -52,22 +52,12 @@ sealed class PaidRound : Scenario
         pilot.Seconds(1f);
         pilot.Picture("golfer");
         int rewards = Golfers.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.WaitingRewards;
-        pilot.Tap("Reward");
+        pilot.Touch("Reward");
+        pilot.Tap("OnClickTake");
         pilot.Until("the reward is paid", () => Golfers.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.WaitingRewards < rewards);
         pilot.Seconds(0.5f);
-        pilot.Picture("reward");
-        pilot.Tap("OnClickCharSKILL");
-        pilot.Until("there is something to learn", static () => SceneObject.Find($"Skill{FullTurn}") is not null);
-        pilot.Seconds(0.5f);
-        pilot.Picture("skills");
+        pilot.Touch("UI_CharacterReward_Popup/OnClose", "TabOwn", $"Skill{YesFirst}", "OnClickCharSKILL", $"Skill{FullTurn}", "OnClickLearn");
         foreach (int skill in new[] { YesFirst, FullTurn })
-        {
-            pilot.Tap($"Skill{skill}");
-            pilot.Seconds(0.3f);
-            pilot.Tap("OnClickLearn");
-            pilot.Until("it is learned", () => Golfers.GetSkillLevel(eCHAR_TYPE.D01, skill) == 1);
-            pilot.Seconds(0.3f);
-        }
-        pilot.Picture("learned");
+            if (Golfers.GetSkillLevel(eCHAR_TYPE.D01, skill) != 1) throw new PilotFault($"Skill {skill} isn't learned.");
     }
 }

@@ -75,6 +75,7 @@ public partial class CPlayer
         if (IsFirstShot()) MessageQueue.SendEvent("SceneMainGame/HoleStart");
         GAME_REQ_GAME_HOLE_LOADING();
         if (IsFirstShot()) TakeSkillByRule(holeBegins: true);
+        if (IsFirstShot() && Room.IsNearPinGame) MinigameManager.Instance.LendSkill(this);
         Reset();
         TakeSkillByLuck();
         ShapeByRule();
@@ -157,6 +158,7 @@ public partial class CPlayer
         Reset();
         TakeSkillByLuck();
         TakeSkillByRule(holeBegins: false);
+        if (Room.IsNearPinGame) MinigameManager.Instance.LendSkill(this);
         ChangeWindByRule();
         ShapeByRule();
         StartTurn();

@@ -13,6 +13,7 @@ static class ShotListeners
         static () => MinigameManager.Instance,
         static () => QuestManager.Instance,
         static () => ChatManager.Instance,
+        static () => VexaSocialManager.Instance,
     ];
 
     public static void OnAddress(CPlayer golfer)

@@ -14,7 +14,6 @@ public sealed partial class LearningModeManager
         (CurrentModeTable, CurrentGameTable) = (trick, level);
         roundEnd = trick.Times.GetSchedule(Now).EndTime;
         PlayQuestManager.Instance.SetCurrentPlayQuest(QuestOf(trick, level), isCleared: false);
-        InGameMissionManager.Instance.ResetMissionData(); // the mark to reach is the level's own
         SaveLocalData();
     }
 

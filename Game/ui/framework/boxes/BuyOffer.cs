@@ -9,6 +9,15 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
 
     public string? Desc { get; init; }
 
+    /// <summary>The kind of token that is paid; 0 for money.</summary>
+    public int MoneyId { get; init; }
+
+    /// <summary>How much of it the player has.</summary>
+    public long Owned => MoneyId > 0 ? InventoryManager.Instance.GetHaveTicketCount(MoneyId) : CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Money, -1);
+
+    /// <summary>So many may be bought.</summary>
+    public int Most { get; init; } = 999;
+
     /// <summary>How many the question begins with.</summary>
     public int Amount { get; init; } = 1;
 

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>Asks before something is bought, and how many of it. What the purse can't pay can't be asked for.</summary>
 public sealed class UIPopupBuyItem : UIPopupBase
 {
-    const int MostAtOnce = 999;
-
     public Image m_BuyItemIcon;
     public Q4Text m_ItemName;
     public Q4Text m_ItemDesc;
@@ -27,7 +25,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
         get => amount;
         set
         {
-            amount = Math.Clamp(value, 1, MostAtOnce);
+            amount = Math.Clamp(value, 1, Math.Max(offer?.Most ?? 1, 1));
             ShowPrice();
         }
     }
@@ -39,8 +37,8 @@ public sealed class UIPopupBuyItem : UIPopupBase
         BuyOffer wanted = metadata!.Get<BuyOffer>("offer")!;
         offer = wanted;
         UIUtil.ShowItemIcon(wanted.Type, wanted.Id, m_BuyItemIcon);
-        UIUtil.ShowItemIcon(wanted.Money, 0, m_BuyUseMoneyIcon);
-        UIUtil.ShowItemIcon(wanted.Money, 0, m_HaveMoneyIcon);
+        UIUtil.ShowItemIcon(wanted.Money, wanted.MoneyId, m_BuyUseMoneyIcon);
+        UIUtil.ShowItemIcon(wanted.Money, wanted.MoneyId, m_HaveMoneyIcon);
         m_ItemName.text = wanted.Name ?? CUtil.GetItemName(wanted.Type, wanted.Id);
         m_ItemDesc.text = wanted.Desc ?? CUtil.GetItemDesc(wanted.Type, wanted.Id);
         m_AmountObjParent.Active = wanted.IsCountable;
@@ -55,7 +53,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
     void ShowPrice()
     {
         if (offer is null) return;
-        (long total, long owned) = ((long)offer.Price * amount, CAccountLevelData.Instance.AccountInfo.GetMoneyByType(offer.Money, -1));
+        (long total, long owned) = ((long)offer.Price * amount, offer.Owned);
         m_AmountText.Content = $"{amount}";
         m_BuyUseMoneyPrice.text = CUtil.GetMoneyCommaString(total);
         m_HaveMoneyText.text = CUtil.GetMoneyCommaString(owned);

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// Lets the buttons and toggles of a window call its methods: one whose object is called like a method with "OnClick" in its name calls
-/// that method. Only methods of the window's own class count.
+/// that method. Only methods of the window's own class count. A button called OnClose closes any window.
 /// </summary>
 static class WindowHandlers
 {
@@ -14,9 +14,9 @@ static class WindowHandlers
     public static void Bind(UIWindowBase window)
     {
         Dictionary<string, MethodInfo> methods = Known.GetOrAdd(window.GetType(), Collect);
-        if (methods.Count == 0) return;
         foreach (Button button in window.Object.GetAllBelow<Button>(hidden: true))
-            if (methods.TryGetValue(button.Object.Name, out MethodInfo? method) && method.GetParameters().Length == 0)
+            if (button.Object.Name == nameof(window.OnClose)) button.Clicked.Add(window.OnClose);
+            else if (methods.TryGetValue(button.Object.Name, out MethodInfo? method) && method.GetParameters().Length == 0)
                 button.Clicked.Add(Create<Action>(method, window));
         foreach (Toggle toggle in window.Object.GetAllBelow<Toggle>(hidden: true))
             if (methods.TryGetValue(toggle.Object.Name, out MethodInfo? method) && method.GetParameters().Length == 1)

@@ -7,6 +7,9 @@ public sealed class UI_GearReset : UIPopupBase
     public Q4Text m_TextDesc;
     public UI_GearFace m_BaseGear;
     public UI_GearStatLine m_Stats;
+
+    /// <summary>How good its luck was. There is a best.</summary>
+    public Q4Text m_TextBonusTotal;
     public UI_GearGolferPick m_FittingCharacter;
     public UI_GearPay m_BtnReset;
 
@@ -42,6 +45,14 @@ public sealed class UI_GearReset : UIPopupBase
         else m_BaseGear.SetData(Gear);
         m_Stats.Object.Active = gear != 0;
         m_Stats.Show([.. Part.Select(static stat => (int)stat)]);
+        int most = m_TicketType switch
+        {
+            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => Gear.itemInfo.gearInfo.rankBonusMax,
+            eTICKET_TYPE.GEAR_FITTING_RESET => Gear.GetFitiingMaxStat(),
+            _ => 0,
+        };
+        m_TextBonusTotal.text = gear == 0 || most == 0 ? ""
+            : CTextData.GetTextFormat("GEAR_RESET_TOTAL", GearWords.Points(Part.Sum(static stat => stat)), GearWords.Points(most));
         bool asksGolfer = m_TicketType == eTICKET_TYPE.GEAR_FITTING_RESET;
         m_FittingCharacter.Object.Active = asksGolfer;
         m_FittingCharacter.Show(eCHAR_TYPE.NONE);

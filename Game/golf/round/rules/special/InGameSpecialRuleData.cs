@@ -20,6 +20,9 @@ public sealed partial class InGameSpecialRuleData
     [ExcelKey("ruleType")] public eSPECIAL_RULE_CATEGORY ruleType;
     [ExcelKey("timing")] public eSPECIAL_RULE_TIMING timing;
 
+    /// <summary>It holds only in the easier hours of a week's challenge.</summary>
+    [ExcelKey("isEventRule")] public bool isEventRule;
+
     /// <summary>How much the rule gives, takes or allows.</summary>
     [ExcelKey("ruleInfoCount")] public int ruleInfoCount;
     public SPECIAL_RULE_UNIT_TYPE unitType;

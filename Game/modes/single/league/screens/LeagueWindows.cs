@@ -18,6 +18,9 @@ public static class LeagueWindows
 
     public static UIPopupBase? ShowSingleGearUse(this UIWindowManager windows) => Show(windows, "UI_SINGLE_OPEN_POPUP_GEAR");
 
+    public static UIPopupBase? ShowSingleGameInfoPopup(this UIWindowManager windows, SingleLeagueGame game) =>
+        Show(windows, "UI_SINGLE_OPEN_POPUP_ROUND", new Metadata { { "SingleLeagueGame", game } });
+
     public static UIPopupBase? ShowSingleBoosters(this UIWindowManager windows) => Show(windows, "UI_SINGLE_OPEN_POPUP_BOOSTER");
 
     public static UIPopupBase? ShowSingleCupResult(this UIWindowManager windows, SINGLE_CUP_RESULT_TYPE type, SingleLeaguePlayer? opponent) =>

@@ -35,6 +35,9 @@ public sealed class LeagueSeason
     /// <summary>The round that is played, or was played last; 0 before.</summary>
     public ushort Round;
 
+    /// <summary>All tries that were finished on this device.</summary>
+    public List<LeagueCard> Cards = [];
+
     /// <summary>The try that has begun; null between rounds.</summary>
     public LeagueTry? Running;
 
@@ -96,4 +99,11 @@ public sealed record LeagueTry(ushort Round, List<int> Scores, List<eRESULT> Res
 
     /// <summary>The server has counted it: it is only shown.</summary>
     public bool IsOver { get; init; }
+}
+
+/// <summary>A try that was finished.</summary>
+/// <param name="Scores">Against par.</param>
+public sealed record LeagueCard(bool IsPost, ushort Round, List<int> Scores, List<eRESULT> Results, byte Rank, int BirdPoint)
+{
+    public LeagueCard() : this(false, 0, [], [], 0, 0) { }
 }

@@ -10,6 +10,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public Q4Text m_Facts;
     public UIRect miniMapRoot;
     public Q4Text m_HoleFacts;
+    public SceneObject m_Card;
     public SceneObject m_Holes;
     public Image m_Golfer;
     public SceneObject m_Gear;
@@ -59,6 +60,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     /// <summary>What the player has chosen may have changed.</summary>
     public void Refresh()
     {
+        m_Card.Active = !IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0;
         UIUtil.ShowGolferIcon(SingleModeManager.GetTeam(m_curSingleGame)[0], m_Golfer);
         ShowGear();
         int treats = League.Boosters.Count(static booster => booster.IsOn);
@@ -138,6 +140,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     }
 
     public void OnClickCharacterSet() => Windows.ShowCharacterSelectPopup(eDeckType.singlegame);
+
+    public void OnClickCard() => Windows.ShowSingleGameInfoPopup(m_curSingleGame);
 
     public void OnClickGearUse() => Windows.ShowSingleGearUse();
 

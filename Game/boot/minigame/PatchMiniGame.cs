@@ -1,0 +1,155 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>One short hole, over and over, while new content arrives: a single button and the gauge of the real game.</summary>
+public sealed class PatchMiniGame : Component
+{
+    /// <summary>Metres from the tee to the cup.</summary>
+    const float HOLE_DIST = 100f;
+
+    const float SWING_TIME = 0.65f;
+    const float SHOT_TIME = 1f;
+    const float SHOTEND_TIME = 2f;
+
+    /// <summary>How far beside the cup a ball ends up, for each metre that it stays short of it.</summary>
+    const float Stray = 0.7f;
+
+    public Q4Text m_sShotCountText;
+    public Q4Text m_sRemainDistText;
+    public UIPatchGauge m_sGauge;
+    public Q4Button m_sShotButton;
+    public UIRect m_sPlayer;
+    public UIRect m_sBall;
+
+    /// <summary>Begins at the tee and ends at the cup.</summary>
+    public UIRect m_sWay;
+
+    public Lettering m_sPerfectShot;
+    public Lettering m_sNiceShot;
+    public Lettering m_sGoodShot;
+    public Lettering m_sHoleInOne;
+
+    /// <summary>All has arrived: the player may finish his shot first.</summary>
+    public SceneObject m_sDownloadEndPopup;
+
+    STATE m_eState;
+    float m_fStateTime;
+    float m_fShotHoleDist;
+    int m_nShotCount;
+    int m_nHoleInCount;
+    bool m_bDownloadEnd;
+
+    public enum STATE
+    {
+        AIM,
+        GAUGE,
+        SWING,
+        SHOT,
+        SHOTEND,
+        END,
+    }
+
+    /// <summary>Somebody plays.</summary>
+    public bool IsFirstShotStart { get; private set; }
+
+    public STATE GetState() => m_eState;
+
+    protected override void OnStarted()
+    {
+        CGauge.Instance.SetPatchMiniGame();
+        m_sGauge.ShowZones(CGauge.Instance);
+        m_sShotButton.OnDown.Add(ShotButtonAction);
+        SetState(STATE.AIM);
+    }
+
+    void SetState(STATE state)
+    {
+        (m_eState, m_fStateTime) = (state, 0f);
+        Lettering? word = null;
+        switch (state)
+        {
+            case STATE.AIM:
+                CGauge.Instance.ResetGaugeTime();
+                m_fShotHoleDist = 0f;
+                MoveBall(0f);
+                break;
+            case STATE.GAUGE:
+                IsFirstShotStart = true;
+                CGauge.Instance.SetGaugeRunState(true);
+                Play("SE_Play_UI_Shot");
+                break;
+            case STATE.SWING:
+                CGauge.Instance.SetGaugeRunState(false);
+                Play("SE_Play_UI_Gage_Good");
+                break;
+            case STATE.SHOT:
+                Play("SE_Club_Impact_Wedge");
+                (word, float least, float most) = CGauge.Instance.m_eImpactZone switch
+                {
+                    eIMPACT_ZONE.PERFECT => (m_sPerfectShot, 0f, 0f),
+                    eIMPACT_ZONE.NICE => (m_sNiceShot, 1f, 10f),
+                    _ => (m_sGoodShot, 10f, 20f),
+                };
+                m_fShotHoleDist = RandomSource.Shared.Range(least, most);
+                break;
+            case STATE.SHOTEND:
+                m_nShotCount++;
+                if (m_fShotHoleDist == 0f)
+                {
+                    m_nHoleInCount++;
+                    word = m_sHoleInOne;
+                    Play("SE_Play_HoleCup");
+                }
+                if (m_bDownloadEnd) m_sDownloadEndPopup.Active = true;
+                break;
+        }
+        foreach (Lettering one in (ReadOnlySpan<Lettering>)[m_sPerfectShot, m_sNiceShot, m_sGoodShot, m_sHoleInOne]) one.Object.Active = one == word;
+        m_sShotCountText.text = $"{m_nHoleInCount}/{m_nShotCount}";
+    }
+
+    static void Play(string sound) => SoundManager.Instance?.PlayGameSE(sound, 1f);
+
+    protected override void OnFrame()
+    {
+        if (m_sDownloadEndPopup.Active) return;
+        if (Input.Pressed(Key.Space)) ShotButtonAction();
+        m_fStateTime += Clock.Delta;
+        if (m_eState == STATE.GAUGE) CGauge.Instance.UpdateGaugeTime(Clock.Delta, test: false);
+        m_sGauge.ShowCursor(CGauge.Instance);
+        m_sPlayer.LocalEuler = new Vector3(0f, 0f, m_eState == STATE.SWING ? MathF.Sin(m_fStateTime / SWING_TIME * MathF.Tau) * 14f : 0f);
+        if (m_eState == STATE.SHOT) MoveBall(Math.Min(m_fStateTime / SHOT_TIME, 1f));
+        if (m_eState == STATE.SWING && m_fStateTime > SWING_TIME) SetState(STATE.SHOT);
+        else if (m_eState == STATE.SHOT && m_fStateTime > SHOT_TIME) SetState(STATE.SHOTEND);
+        else if (m_eState == STATE.SHOTEND && m_fStateTime > SHOTEND_TIME) SetState(STATE.AIM);
+    }
+
+    /// <summary>The ball flies in a bow, and rolls out beside the cup if it isn't perfect.</summary>
+    void MoveBall(float share)
+    {
+        float moved = (HOLE_DIST - m_fShotHoleDist) * share;
+        float height = MathF.Sin(share * MathF.PI) * m_sWay.Size.Y;
+        m_sBall.AnchoredPosition = new Vector2(moved / HOLE_DIST * m_sWay.Size.X, height - m_fShotHoleDist * Stray * share);
+        m_sRemainDistText.text = MathF.Round(HOLE_DIST - moved).ToString(CultureInfo.InvariantCulture) + CUnitManager.Instance.GetDistanceUnitString();
+    }
+
+    /// <summary>Only a press that is at least good swings; any other lets the gauge run on.</summary>
+    void ShotButtonAction()
+    {
+        CGauge gauge = CGauge.Instance;
+        if (m_eState == STATE.AIM) SetState(STATE.GAUGE);
+        if (m_eState != STATE.GAUGE || !gauge.IsGaugeShotAble()) return;
+        gauge.CatchImpactZone(randomgauge: false);
+        if (gauge.m_eImpactZone <= eIMPACT_ZONE.GOOD) SetState(STATE.SWING);
+    }
+
+    /// <summary>Everything is here. A ball in the air may land first.</summary>
+    public void DownloadEnd()
+    {
+        m_bDownloadEnd = true;
+        if (m_eState != STATE.SHOT) m_sDownloadEndPopup.Active = true;
+    }
+
+    public void DownloadEndButtonAction() => SetState(STATE.END);
+}

@@ -1,0 +1,7 @@
+namespace Plumefrolic;
+
+public static class NoticeWindows
+{
+    public static UIPopupBase? ShowPopupCheckNotice(this UIWindowManager windows, AuthV4.AuthV4MaintenanceInfo notice) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupCheckNotice), new Metadata { { UIPopupCheckNotice.NoticeKey, notice } });
+}

@@ -1,0 +1,37 @@
+namespace Plumefrolic;
+
+/// <summary>What only this golfer can do. It comes with the golfer's levels.</summary>
+public sealed class UI_CharacterOwnSkills : Component
+{
+    public UIRect m_LevelSkillParent;
+    public Q4Text mSkillTitle;
+    public Q4Text mSkillDesc;
+
+    eCHAR_TYPE golfer = eCHAR_TYPE.NONE;
+    int chosen;
+
+    public void Show(eCHAR_TYPE shown)
+    {
+        if (shown != golfer) (golfer, chosen) = (shown, 0);
+        CharacterSkillManager skills = CharacterSkillManager.Instance;
+        List<CharacterSkillData> own = [.. skills.GetDefaultSkills(golfer).Select(static row => row.skillGroup).Select(skills.GetSkillByCharGroup)
+            .OfType<CharacterSkillData>()];
+        List<UI_CharacterSkillSlot> slots = UIUtil.ResizeChildren<UI_CharacterSkillSlot>(m_LevelSkillParent, own.Count);
+        for (int i = 0; i < own.Count; i++) slots[i].Init(golfer, own[i], i == chosen, Choose);
+        if (own.Count == 0) return;
+        CharacterSkillData skill = own[chosen];
+        int level = CharacterSlotManager.Instance.GetSkillLevel(golfer, skill.group_idx), opens = skills.GetLevelLock(golfer, skill);
+        mSkillTitle.text = skill.GetNameStr();
+        mSkillDesc.text = $"{(skills.GetCharacterSkillData(skill.group_idx, Math.Max(level, 1)) ?? skill).GetDescStr()}\n"
+            + CTextData.GetTextFormat(level > 0 ? "GOLFER_SKILL_OPENED" : "GOLFER_SKILL_LEVEL", opens);
+    }
+
+    /// <summary>What is ready is opened by the same touch.</summary>
+    void Choose(CharacterSkillData skill)
+    {
+        chosen = CharacterSkillManager.Instance.GetDefaultSkills(golfer).ToList().FindIndex(row => row.skillGroup == skill.group_idx);
+        if (CharacterSkillManager.Instance.CanLearn(golfer, skill))
+            CNetwork.Instance.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, skill.group_idx, skill.idx, eCHAR_POINT.PASSIVE_SKILL);
+        Show(golfer);
+    }
+}

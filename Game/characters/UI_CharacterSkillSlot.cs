@@ -1,0 +1,32 @@
+namespace Plumefrolic;
+
+/// <summary>One of a golfer's own skills: open, ready to be opened, or locked until a level.</summary>
+public sealed class UI_CharacterSkillSlot : Component
+{
+    public SceneObject m_Open;
+    public Image iconImage;
+    public Q4Text m_Name;
+    public SceneObject iconImage_unlock_ready;
+    public SceneObject lockObject;
+    public Q4Text locklevelText;
+    public SceneObject iconImage_select;
+
+    CharacterSkillData skill;
+    Action<CharacterSkillData>? picked;
+
+    public void Init(eCHAR_TYPE golfer, CharacterSkillData shown, bool isSelected, Action<CharacterSkillData> onPicked)
+    {
+        (skill, picked, Object.Name) = (shown, onPicked, $"Skill{shown.group_idx}");
+        bool isOpen = CharacterSlotManager.Instance.GetSkillLevel(golfer, shown.group_idx) > 0;
+        bool isReady = !isOpen && CharacterSkillManager.Instance.CanLearn(golfer, shown);
+        m_Open.Active = isOpen;
+        UIIngameAbilitySlot.ShowIcon(shown, iconImage);
+        m_Name.text = shown.GetNameStr();
+        iconImage_unlock_ready.Active = isReady;
+        lockObject.Active = !isOpen && !isReady;
+        locklevelText.text = CTextData.GetTextFormat("GOLFER_LEVEL", CharacterSkillManager.Instance.GetLevelLock(golfer, shown));
+        iconImage_select.Active = isSelected;
+    }
+
+    public void OnClickBtn() => picked?.Invoke(skill);
+}

@@ -1,0 +1,17 @@
+namespace Plumefrolic;
+
+/// <summary>A stat with what each source gives to it.</summary>
+public sealed class UI_CharacterSourceRow : Component
+{
+    public Q4Text m_Name;
+
+    /// <summary>The golfer, gear, clothes, the caddie, treats.</summary>
+    public Q4Text[] m_Values;
+
+    public void Show(eABILITY_TYPE stat, int[] points)
+    {
+        m_Name.TextKey = CharacterStats.NameOf(stat);
+        m_Values[0].text = $"{points[0]}";
+        for (int i = 1; i < points.Length; i++) m_Values[i].text = points[i] == 0 ? "-" : $"{points[i]:+0;-0}";
+    }
+}

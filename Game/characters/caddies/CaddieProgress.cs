@@ -1,0 +1,17 @@
+namespace Plumefrolic;
+
+/// <summary>How far a caddie has come by its food.</summary>
+readonly record struct CaddieProgress(int Level, int Exp)
+{
+    /// <summary>One meal may be good for several levels. Beyond the limit it fills the belly only.</summary>
+    public CaddieProgress After(int food, int limit)
+    {
+        (int level, int exp) = (Level, Exp + food);
+        while (level < limit && NeedOf(level) is var need && exp >= need) (level, exp) = (level + 1, exp - need);
+        return new CaddieProgress(level, exp);
+    }
+
+    public int Need => NeedOf(Level);
+
+    static int NeedOf(int level) => CCaddieData.Instance.GetCaddieLevel(level)?.exp ?? int.MaxValue;
+}

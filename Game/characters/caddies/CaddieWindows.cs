@@ -1,0 +1,35 @@
+namespace Plumefrolic;
+
+static class CaddieWindows
+{
+    public static UIPopupBase? ShowCaddieMatchingPopup(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
+        Show(windows, "UI_PopupCaddieSelect", caddie);
+
+    public static UIPopupBase? ShowCaddieStatPopup(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
+        Show(windows, "UI_Caddie_POPUP_STAT", caddie);
+
+    public static UIPopupBase? ShowCaddieSkillPopup(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
+        Show(windows, "UI_Caddie_POPUP_SKILL", caddie);
+
+    public static UIPopupBase? ShowCaddieSkillListPopup(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
+        Show(windows, "UI_Caddie_POPUP_SKILL_LIST", caddie);
+
+    public static UIPopupBase? ShowCaddieSkillResetPopup(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
+        Show(windows, "UI_Caddie_POPUP_SKILL_RESET", caddie);
+
+    public static UIPopupBase? ShowCaddieStatResetPopup(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
+        Show(windows, "UI_Caddie_POPUP_STAT_RESET", caddie);
+
+    /// <summary>The caddie itself stands behind it, so that nothing may be blurred.</summary>
+    public static UIPopupBase? ShowCaddieEvolutionResult(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
+        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_CADResult", new Metadata { { "caddieType", caddie } }, UIWindowBase.EnumUIWindowType.menuPopup,
+            blur: false);
+
+    /// <param name="abilities">The tricks that the caddie has just learned.</param>
+    public static UIPopupBase? ShowRewardCaddieSkillPopup(this UIWindowManager windows, eCADDIE_TYPE caddie, IEnumerable<long> abilities) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_RewardPopup_CaddieSkill",
+            new Metadata { { "caddieType", caddie }, { "REWARD_ABILITIES", abilities.ToArray() } });
+
+    static UIPopupBase? Show(UIWindowManager windows, string template, eCADDIE_TYPE caddie) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, template, new Metadata { { "caddieType", caddie } });
+}

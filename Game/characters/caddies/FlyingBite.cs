@@ -1,0 +1,31 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Throws a bite in an arc from its place to a mouth, as often as somebody feeds.</summary>
+public sealed class FlyingBite : Component
+{
+    const float Seconds = 0.45f;
+    const float Height = 90f;
+
+    public void Fly(Sprite? food, Vector3 mouth)
+    {
+        SceneObject bite = Object.Copy(Transform.Parent!);
+        Image image = bite.Get<Image>()!;
+        image.Sprite = food;
+        bite.Active = true;
+        UIWindowManager.Instance!.StartRoutine(Move(bite.Transform, Transform.Position, mouth));
+    }
+
+    static IEnumerator Move(Transform bite, Vector3 from, Vector3 to)
+    {
+        for (float time = 0f; time < Seconds && !bite.Object.Destroyed; time += Clock.Delta)
+        {
+            float share = time / Seconds;
+            bite.Position = Vector3.Lerp(from, to, share) - Vector3.UnitY * (MathF.Sin(share * MathF.PI) * Height);
+            yield return null;
+        }
+        if (!bite.Object.Destroyed) bite.Object.Destroy();
+    }
+}

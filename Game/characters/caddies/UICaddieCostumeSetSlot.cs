@@ -1,0 +1,33 @@
+namespace Plumefrolic;
+
+/// <summary>The outfit of a rank.</summary>
+public sealed class UICaddieCostumeSetSlot : Component
+{
+    public UICaddieRank m_Rank;
+    public Q4Text costumeNameText;
+    public SceneObject m_Lock;
+    public SceneObject m_Worn;
+
+    CCaddieEvolutionCostume costumeSetData;
+    bool isLocked;
+    Action<CCaddieEvolutionCostume, bool>? picked;
+
+    /// <param name="onPicked">Hears whether the outfit is still locked.</param>
+    public void SetData(CCaddieEvolutionCostume outfit, bool locked, Action<CCaddieEvolutionCostume, bool> onPicked)
+    {
+        (costumeSetData, isLocked, picked, Object.Name) = (outfit, locked, onPicked, $"Outfit{outfit.evolutionRank}");
+        m_Rank.Rank = outfit.evolutionRank;
+        costumeNameText.TextKey = outfit.evolutionRank == 1 ? "CADDIE_OUTFIT_NONE" : outfit.costumeName;
+        m_Lock.Active = locked;
+        m_Worn.Active = !locked && IsWorn(outfit);
+    }
+
+    static bool IsWorn(CCaddieEvolutionCostume outfit)
+    {
+        for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
+            if (InventoryManager.Instance.GetCaddieCostumeEquipTableID(outfit.type, part) != (outfit.GetCaddieCostumeData(part)?.idx ?? 0)) return false;
+        return true;
+    }
+
+    public void OnClicked() => picked?.Invoke(costumeSetData, isLocked);
+}

@@ -1,0 +1,48 @@
+namespace Plumefrolic;
+
+/// <summary>A caddie has grown up: a star more, more levels to reach, something to wear.</summary>
+public sealed class UICaddieEvolutionResult : UIPopupBase
+{
+    const float Away = 1.5f;
+
+    public UICaddieRank m_Rank;
+    public Q4Text caddieRankCurrText;
+    public SceneObject m_Outfit;
+    public Image m_OutfitImage;
+
+    static UIMenuBase? Menu => UIWindowManager.Instance?.GetMenu<UI_Caddie>();
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        enableBackgroundClose = enableBackButtonTouchClose = false;
+        eCADDIE_TYPE type = metadata.Get("caddieType", eCADDIE_TYPE.P01);
+        CADDIE_INFO grown = CharacterSlotManager.Instance.GetCaddieInfo(type) ?? new CADDIE_INFO { slotIndex = (byte)type, rank = 2 };
+        m_Rank.Rank = grown.rank;
+        caddieRankCurrText.text = CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL", CCaddieData.Instance.GetLevelLimit(grown));
+        CCaddieEvolutionCostume? outfit = CCaddieData.Instance.GetCaddieEvolutionCostume(type, grown.rank);
+        CCaddieEvolutionCostume? before = CCaddieData.Instance.GetCaddieEvolutionCostume(type, grown.rank - 1);
+        CCaddieCostume? piece = new[] { eCADDIE_COSTUME.BODY, eCADDIE_COSTUME.HEAD, eCADDIE_COSTUME.BAG }
+            .Select(part => outfit?.GetCaddieCostumeData(part) is { } now && now != before?.GetCaddieCostumeData(part) ? now : null)
+            .FirstOrDefault(static piece => piece is not null);
+        m_Outfit.Active = piece is not null;
+        if (piece is not null) UIUtil.ChangeSprite("Icons/", UI_CaddieCostumeSlot.IconOf(piece.costumetype), m_OutfitImage);
+        Menu?.Alpha = 0f;
+        LobbyStage.OpenCaddie(type, across: 0f, Away);
+        if (outfit is not null) LobbyStage.Current?.TryOn(outfit);
+        LobbyStage.Current?.LetCaddieCheer();
+    }
+
+    public override void OnEnterAnimationFinishCallback(Metadata? metadata)
+    {
+        base.OnEnterAnimationFinishCallback(metadata);
+        enableBackgroundClose = enableBackButtonTouchClose = true;
+    }
+
+    public override void OnClose(bool isForceClose, bool isAnimationSkip)
+    {
+        Menu?.Alpha = 1f;
+        UICharacterCaddie.Instance?.SetState(UICharacterCaddie.STATE.INFO);
+        base.OnClose(isForceClose, isAnimationSkip);
+    }
+}

@@ -1,0 +1,107 @@
+namespace Plumefrolic;
+
+/// <summary>Something to eat. A touch is a bite; whoever keeps holding feeds on. The server hears of it when the player lets go.</summary>
+public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
+{
+    const float FirstWait = 0.5f;
+    const float FOOD_GAP_TIME = 0.2f;
+
+    public Image m_FoodIconImage;
+    public Q4Text m_Name;
+    public Q4Text m_Gain;
+    public Q4Text m_FoodCountText;
+    public SceneObject m_CountRoot;
+    public SceneObject m_BuyButtonObject;
+    public Q4Text m_Price;
+    public FlyingBite m_Bite;
+
+    UICaddieMeals meals;
+    eCADDIE_TYPE eater;
+    CaddieFoodItemData food;
+    CCashShopItemData? offer;
+    int left, eaten;
+    float untilNext;
+    bool isHeld, isAnswerDue;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    public void SetCaddieFoodSlot(UICaddieMeals table, eCADDIE_TYPE caddie, eCADDIE_FOOD kind)
+    {
+        (meals, eater, isAnswerDue) = (table, caddie, false);
+        food = ItemManager.Instance.GetCaddieFoodItemData(kind)!;
+        offer = CCashShop.Instance.GetShopItemFromRewardTableId(food.m_ID);
+        UIUtil.ChangeSprite("Icons/", food.m_iconName, m_FoodIconImage);
+        m_Name.TextKey = food.m_itemName;
+        m_Gain.text = $"+{food.exp}";
+        m_Price.text = offer is null ? "" : CUtil.GetMoneyCommaString((long)offer.m_itemCost);
+        left = Bag.GetHaveCaddieFoodCount(kind);
+        ShowCount();
+    }
+
+    void ShowCount()
+    {
+        m_CountRoot.Active = left > 0;
+        m_FoodCountText.text = $"{left}";
+        m_BuyButtonObject.Active = left == 0 && offer is not null;
+        m_FoodIconImage.Color = Color.White.WithAlpha(left > 0 ? 1f : 0.5f);
+    }
+
+    public bool IsFoodAvailable => left > 0 && meals.IsHungry;
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (isAnswerDue || !IsFoodAvailable) return;
+        (isHeld, untilNext) = (true, FirstWait);
+    }
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        if (isHeld && eaten == 0) Eat();
+        else if (!isHeld && !isAnswerDue) Refuse();
+        LetGo();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isHeld || (untilNext -= Clock.Delta) > 0f) return;
+        untilNext += FOOD_GAP_TIME;
+        if (IsFoodAvailable) Eat();
+        else LetGo();
+    }
+
+    /// <summary>Whoever looks away has fed what he has fed.</summary>
+    protected override void OnDisabled() => LetGo();
+
+    void Eat()
+    {
+        (left, eaten) = (left - 1, eaten + 1);
+        ShowCount();
+        SoundManager.Instance?.PlayGameSE("SE_UI_Button_Ok", 1f);
+        m_Bite.Fly(m_FoodIconImage.Sprite, meals.m_CaddieDummy.Position);
+        meals.Taste(food.exp);
+    }
+
+    void Refuse()
+    {
+        if (!meals.IsHungry) UIWindowManager.Instance?.ShowInstancePopup("CADDIE_FULL");
+        else if (left == 0 && offer is not null) AskToBuy(offer);
+    }
+
+    void AskToBuy(CCashShopItemData sold) => UIWindowManager.Instance?.ShowMessagePopupWithClose(
+        CTextData.GetTextFormat("CADDIE_FOOD_ASK", CTextData.GetText(food.m_itemName), m_Price.text, CTextData.GetText($"{sold.m_needType}")),
+        CTextData.GetText("CADDIE_COSTUME_BUY"), () => CNetwork.Instance.GAME_REQ_SHOP_BUY(sold, 1));
+
+    void LetGo()
+    {
+        isHeld = false;
+        if (eaten == 0 || Bag.GetHaveCaddieFood(food.m_FoodType) is not { } owned) return;
+        int count = eaten;
+        (eaten, isAnswerDue) = (0, true);
+        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(ShowCaddie));
+        sequence?.PushWaitTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_CADDIE_LEVEL_UP)!.Value);
+        CNetwork.Instance.GAME_REQ_CADDIE_LEVEL_UP(eater, Bag.GetServerUniqueId(owned.server_idx), count);
+    }
+
+    /// <summary>What was shown before the server's word may have been wrong.</summary>
+    static void ShowCaddie() => UICharacterCaddie.Instance?.Refresh();
+}

@@ -1,0 +1,70 @@
+namespace Plumefrolic;
+
+/// <summary>A caddie of the team: how far it has come, what it can do, and the ways to all of that.</summary>
+public sealed class UICaddieInfo : UICaddiePanel
+{
+    const float FullStat = 30f;
+
+    public Q4Text m_Name;
+    public UICaddieRank m_Rank;
+    public Lettering m_Level;
+    public Slider m_Exp;
+    public Q4Text m_GoodAt;
+
+    /// <summary>The two stats that the caddie helps with.</summary>
+    public Q4Text[] m_StatNames;
+    public Lettering[] m_Stats;
+    public Slider[] m_StatBars;
+
+    /// <summary>Its own trick, and those that it learns.</summary>
+    public UICaddieSkillSlot[] m_CaddieSkillSlots;
+    public Image mMatchCharImage;
+    public Q4Text mMatchCharName;
+
+    public SceneObject m_StatAlarm;
+    public Q4Text m_StatPoints;
+    public SceneObject m_SkillAlarm;
+    public SceneObject m_CostumeAlarm;
+    public SceneObject m_EvolutionAlarm;
+    public SceneObject m_LevelUpButton;
+    public SceneObject m_EvolutionButton;
+    public SceneObject m_Grown;
+
+    public override void Show(CCaddie caddie, CADDIE_INFO? owned)
+    {
+        m_Name.TextKey = caddie.name;
+        m_GoodAt.TextKey = caddie.simpleDesc;
+        m_Rank.Rank = owned!.rank;
+        m_Level.Content = $"{owned.level}";
+        int need = CCaddieData.Instance.GetCaddieLevel(owned.level)?.exp ?? 0;
+        bool isAtLimit = CharacterSlotManager.IsAtRankLimit(owned);
+        m_Exp.SetQuietly(isAtLimit || need == 0 ? 1f : Math.Clamp((float)owned.exp / need, 0f, 1f));
+        eABILITY_TYPE[] stats = [caddie.stat_1, caddie.stat_2];
+        for (int i = 0; i < stats.Length; i++)
+        {
+            int points = owned.abt[(int)stats[i]];
+            m_StatNames[i].TextKey = CharacterStats.NameOf(stats[i]);
+            m_Stats[i].Content = $"+{points}";
+            m_StatBars[i].SetQuietly(Math.Min(points / FullStat, 1f));
+        }
+        for (int i = 0; i < m_CaddieSkillSlots.Length; i++) m_CaddieSkillSlots[i].Show(caddie, owned, i);
+        ShowFriend(caddie.type);
+        m_StatAlarm.Active = owned.statPoint > 0;
+        m_StatPoints.text = $"{owned.statPoint}";
+        m_SkillAlarm.Active = Golfers.GetFreeSkillSlot(caddie.type) >= 0;
+        m_CostumeAlarm.Active = CharacterSlotManager.HasNewClothes(caddie.type);
+        m_EvolutionAlarm.Active = CharacterSlotManager.CanEvolve(owned);
+        bool isLastRank = CCaddieData.Instance.CheckLastRank(caddie.type, owned.rank);
+        m_LevelUpButton.Active = !isAtLimit;
+        m_EvolutionButton.Active = isAtLimit && !isLastRank;
+        m_Grown.Active = isAtLimit && isLastRank;
+    }
+
+    void ShowFriend(eCADDIE_TYPE caddie)
+    {
+        CharacterSlotData? friend = Golfers.GetEquippedCharacterInfo(caddie);
+        UIUtil.ChangeSprite("Icons/", friend?.icon ?? "golfer", mMatchCharImage);
+        mMatchCharName.text = friend is null ? CTextData.GetText("CADDIE_ALONE")
+            : CTextData.GetTextFormat("CADDIE_WALKS_WITH", CTextData.GetText(friend.name));
+    }
+}

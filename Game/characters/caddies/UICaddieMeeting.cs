@@ -1,0 +1,35 @@
+namespace Plumefrolic;
+
+/// <summary>A caddie that hasn't come yet: what it is like, and how to meet it.</summary>
+public sealed class UICaddieMeeting : UICaddiePanel
+{
+    static readonly Color TooDear = Color.Parse("#DF4526");
+    static readonly Color Ink = Color.Parse("#12303A");
+
+    public Q4Text m_Name;
+    public Q4Text m_GoodAt;
+    public Q4Text mInfoDescription;
+    public Q4Text m_HelpsWith;
+    public Q4Text mInfoMaxLevel;
+    public SceneObject mGuideRoot;
+    public Q4Text mGuideDesc;
+    public SceneObject mGuideShortcutButton;
+    public SceneObject mBuyButton;
+    public Q4Text mBuyPrice1;
+
+    public override void Show(CCaddie caddie, CADDIE_INFO? owned)
+    {
+        m_Name.TextKey = caddie.name;
+        m_GoodAt.TextKey = caddie.simpleDesc;
+        mInfoDescription.TextKey = caddie.desc;
+        m_HelpsWith.text = $"{CTextData.GetText(CharacterStats.NameOf(caddie.stat_1))}, {CTextData.GetText(CharacterStats.NameOf(caddie.stat_2))}";
+        mInfoMaxLevel.text = CTextData.GetTextFormat("GOLFER_LEVEL", caddie.max_lv);
+        bool isForSale = caddie.priceCash > 0;
+        mBuyButton.Active = isForSale;
+        mGuideRoot.Active = !isForSale;
+        mGuideShortcutButton.Active = caddie.menuMode is not (eMENU_MODE.DEFAULT or eMENU_MODE.CADDIE);
+        mGuideDesc.TextKey = caddie.getDesc;
+        mBuyPrice1.text = $"{caddie.priceCash}";
+        mBuyPrice1.Color = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, 0) < caddie.priceCash ? TooDear : Ink;
+    }
+}

@@ -1,0 +1,75 @@
+namespace Plumefrolic;
+
+/// <summary>All caddies, and one of them with what the player can do for it.</summary>
+public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
+{
+    public enum STATE
+    {
+        INFO,
+        COSTUME,
+        LEVELUP,
+
+        /// <summary>How the caddie gets on to its next rank.</summary>
+        RANK,
+
+        /// <summary>A caddie that hasn't come yet.</summary>
+        LOCKED,
+    }
+
+    const float Across = -0.14f;
+    const float Away = 1.6f;
+
+    public UIRect m_CaddieLayout;
+
+    /// <summary>One for each state.</summary>
+    public UICaddiePanel[] m_Panels;
+
+    STATE state;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    protected override void OnCreated()
+    {
+        m_DontDestroy = false;
+        base.OnCreated();
+    }
+
+    public void SetState(STATE next)
+    {
+        state = next;
+        Refresh();
+    }
+
+    public void SelectCaddie(eCADDIE_TYPE caddie)
+    {
+        Golfers.SelectCaddie(caddie);
+        SetState(STATE.INFO);
+    }
+
+    void Pick(eCADDIE_TYPE caddie)
+    {
+        SoundManager.Instance?.PlayGameSE("SE_UI_character", 1f);
+        SelectCaddie(caddie);
+    }
+
+    public void Refresh()
+    {
+        List<CCaddie> caddies = [.. CCaddieData.Instance.GetCaddieDic().Values.Where(static caddie => caddie.active)];
+        List<UI_CaddieSlot> slots = UIUtil.ResizeChildren<UI_CaddieSlot>(m_CaddieLayout, caddies.Count);
+        for (int i = 0; i < caddies.Count; i++) slots[i].Show(caddies[i], caddies[i].type == Golfers.CurrentCaddieType, Pick);
+        if (CCaddieData.Instance.GetCaddie(Golfers.CurrentCaddieType) is not { } shown) return;
+        LobbyStage.OpenCaddie(shown.type, Across, Away);
+        CADDIE_INFO? owned = Golfers.GetCaddieInfo(shown.type);
+        if (state == STATE.LEVELUP && owned is not null && CharacterSlotManager.IsAtRankLimit(owned)) RiseFromTable(shown);
+        var panel = (int)(owned is null ? STATE.LOCKED : state);
+        for (int i = 0; i < m_Panels.Length; i++) m_Panels[i].Object.Active = i == panel;
+        m_Panels[panel].Show(shown, owned);
+    }
+
+    /// <summary>Whoever can eat no more looks at what comes next.</summary>
+    void RiseFromTable(CCaddie caddie)
+    {
+        state = STATE.INFO;
+        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("CADDIE_LEVEL_3", CTextData.GetText(caddie.name)));
+    }
+}

@@ -1,0 +1,33 @@
+namespace Plumefrolic;
+
+/// <summary>A caddie's own page.</summary>
+public sealed class UI_CaddieInfo : UIMenuBase
+{
+    const float Across = -0.45f;
+    const float Away = 1.35f;
+
+    public Q4Text mCaddieName;
+    public Q4Text m_Kind;
+    public Q4Text mCaddieDescText;
+    public Q4Text m_GoodAt;
+    public Q4Text m_FriendName;
+    public Image m_Friend;
+    public SceneObject mCaddieDescLock;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        if (CCaddieData.Instance.GetCaddie(golfers.CurrentCaddieType) is not { } caddie) return;
+        LobbyStage.OpenCaddie(caddie.type, Across, Away);
+        SoundManager.Instance?.PlayGameSE("SE_UI_character", 1f);
+        mCaddieName.TextKey = caddie.name;
+        m_Kind.TextKey = $"CADDIE_{caddie.type}_KIND";
+        mCaddieDescText.TextKey = $"CADDIE_{caddie.type}_STORY";
+        m_GoodAt.TextKey = caddie.simpleDesc;
+        CharacterSlotData? friend = golfers.GetEquippedCharacterInfo(caddie.type);
+        m_FriendName.TextKey = friend?.name ?? "CADDIE_NOBODY";
+        UIUtil.ChangeSprite("Icons/", friend?.icon ?? "golfer", m_Friend);
+        mCaddieDescLock.Active = golfers.GetCaddieInfo(caddie.type) is null;
+    }
+}

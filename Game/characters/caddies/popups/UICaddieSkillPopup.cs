@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>A caddie's tricks: its own, and up to three that it learns by chance.</summary>
+public sealed class UICaddieSkillPopup : UICaddiePopup
+{
+    public Q4Text m_Title;
+    public UIRect m_Slots;
+    public Image ticketImageOnInfo;
+    public Q4Text m_TicketName;
+    public Q4Text ticketHaveCountOnInfo;
+    public Q4Text ticketNeedCountOnButton;
+    public Q4Button m_ResetButton;
+
+    protected override void SetUI()
+    {
+        m_Title.text = CTextData.GetTextFormat("CADDIE_TRICKS_OF", CaddieName);
+        List<UICaddieSkillPopupSlot> slots = UIUtil.ResizeChildren<UICaddieSkillPopupSlot>(m_Slots, Caddie.GetSkillSlotCount() + 1);
+        for (int i = 0; i <= Caddie.GetSkillSlotCount(); i++) slots[i].Init(Caddie, Info, i);
+        UIUtil.ShowItemIcon(Caddie.skill_reset_in_type, Caddie.skill_reset_in_ItemID, ticketImageOnInfo);
+        m_TicketName.text = CUtil.GetItemName(Caddie.skill_reset_in_type, Caddie.skill_reset_in_ItemID);
+        uint owned = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Caddie.skill_reset_in_type, Caddie.skill_reset_in_ItemID);
+        ticketHaveCountOnInfo.text = $"{owned}";
+        ticketNeedCountOnButton.text = $"/ {Caddie.skill_reset_in_ncount}";
+        m_ResetButton.Interactable = Info.skill.Any(static trick => trick != 0) && owned >= Caddie.skill_reset_in_ncount;
+    }
+
+    public void OnClickReset() => UIWindowManager.Instance?.ShowCaddieSkillResetPopup(Caddie.type);
+
+    public void OnClickList() => UIWindowManager.Instance?.ShowCaddieSkillListPopup(Caddie.type);
+}

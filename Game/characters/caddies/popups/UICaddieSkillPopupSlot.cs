@@ -1,0 +1,48 @@
+namespace Plumefrolic;
+
+/// <summary>A trick with what it does, or what it takes to learn one.</summary>
+public sealed class UICaddieSkillPopupSlot : Component
+{
+    public SceneObject m_Known;
+    public Image m_NormalSkillIconImage;
+    public SceneObject m_Open;
+    public SceneObject m_Lock;
+    public Q4Text m_Name;
+    public Q4Text m_Desc;
+    public SceneObject m_OwnMark;
+    public SceneObject m_LevelMark;
+    public Q4Text m_NormalLevelText;
+    public Q4Button m_ActivateButton;
+
+    eCADDIE_TYPE learner;
+    int place;
+
+    public void Init(CCaddie caddie, CADDIE_INFO info, int slotIndex)
+    {
+        (learner, place, m_ActivateButton.Object.Name) = (caddie.type, slotIndex, $"Learn{slotIndex}");
+        CaddieTrick trick = CaddieTrick.Of(caddie, info, slotIndex);
+        m_Known.Active = trick.Ability is not null;
+        m_Open.Active = trick.IsOpen;
+        m_Lock.Active = trick.Ability is null && !trick.IsOpen;
+        m_OwnMark.Active = slotIndex == 0;
+        m_LevelMark.Active = slotIndex > 0 && trick.Ability is { maxlevel: > 1 };
+        m_ActivateButton.Interactable = true;
+        if (trick.Ability is { } known)
+        {
+            UIIngameAbilitySlot.ShowIcon(known, m_NormalSkillIconImage);
+            m_Name.text = known.GetNameStr();
+            m_Desc.text = known.GetDescStr();
+            m_NormalLevelText.text = CTextData.GetTextFormat("GOLFER_LEVEL", known.lv);
+            return;
+        }
+        m_Name.TextKey = trick.IsOpen ? "CADDIE_NEW_TRICK" : "CADDIE_LATER_TRICK";
+        m_Desc.text = trick.IsOpen ? CTextData.GetTextFormat("CADDIE_HAS_ONE_IN_MIND", CTextData.GetText(caddie.name))
+            : CTextData.GetTextFormat("GOLFER_SKILL_LEVEL", trick.NeedLevel);
+    }
+
+    public void OnActivate()
+    {
+        UIUtil.AskOnce(m_ActivateButton, eSERVER_GAME_REQ.GAME_REQ_CADDIE_SKILL_ACTIVATE, () => m_ActivateButton.Interactable = true);
+        CNetwork.Instance.GAME_REQ_CADDIE_SKILL_ACTIVATE(learner, place - 1);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Plumefrolic;
+
+/// <summary>Puts a caddie's points into its two stats, and shows what that makes of a golfer.</summary>
+public sealed class UICaddieStatPopup : UICaddiePopup
+{
+    public Q4Text m_Title;
+    public Lettering m_RemainStatPoint;
+    public Q4Text m_CaddieName;
+    public Image m_CharacterImage;
+    public Q4Text m_CharacterName;
+
+    /// <summary>One for each stat.</summary>
+    public UICaddieStatRow[] m_Rows;
+    public Q4Button m_ApplyButton;
+    public Q4Button m_ResetButton;
+
+    readonly byte[] m_byStats = new byte[(int)eABILITY_TYPE.MAX];
+    eCHAR_TYPE m_eCharacterType = eCHAR_TYPE.NONE;
+    bool isAnswerDue;
+
+    int Placed => m_byStats.Sum(static points => points);
+
+    int Remaining => Info.statPoint - Placed;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        for (int i = 0; i < m_Rows.Length; i++) m_Rows[i].Init((eABILITY_TYPE)i, Place);
+        base.OnEnter(metadata);
+    }
+
+    protected override void SetUI()
+    {
+        if (m_eCharacterType == eCHAR_TYPE.NONE) m_eCharacterType = Golfers.GetEquippedCharacterInfo(Caddie.type)?.mCharType ?? Golfers.m_leaderCharacter;
+        m_Title.text = CTextData.GetTextFormat("CADDIE_HELPS", CaddieName);
+        m_CaddieName.TextKey = Caddie.name;
+        m_RemainStatPoint.Content = $"{Remaining}";
+        UIUtil.ShowGolferIcon(m_eCharacterType, m_CharacterImage);
+        m_CharacterName.TextKey = Golfers.GetSlotInfo(m_eCharacterType)?.name ?? "";
+        int[] own = Golfers.GetCharacterStat(m_eCharacterType, eShowStatType.ALL, skipStatType: eShowStatType.CADDIE),
+            buffs = Golfers.GetCharacterStat(m_eCharacterType, eShowStatType.BUFF);
+        for (int i = 0; i < m_Rows.Length; i++)
+            m_Rows[i].Show(new CaddieStatFigures(Caddie.IsHaveStat((eABILITY_TYPE)i), Info.abt[i], m_byStats[i], (own[i] - buffs[i]) / CharacterStats.Point,
+                buffs[i] / CharacterStats.Point), Remaining);
+        m_ApplyButton.Interactable = Placed > 0;
+        m_ResetButton.Interactable = Info.abt.Any(static points => points > 0);
+    }
+
+    void Place(eABILITY_TYPE stat, int points)
+    {
+        m_byStats[(int)stat] = (byte)(m_byStats[(int)stat] + points);
+        SetUI();
+    }
+
+    public void CharacterLeftButtonAction() => Compare(Golfers.PrevCharacterSlotFormal(m_eCharacterType));
+
+    public void CharacterRightButtonAction() => Compare(Golfers.NextCharacterSlotFormal(m_eCharacterType));
+
+    void Compare(eCHAR_TYPE golfer)
+    {
+        m_eCharacterType = golfer;
+        SetUI();
+    }
+
+    public void ApplyButtonAction()
+    {
+        isAnswerDue = true;
+        UIUtil.AskOnce(m_ApplyButton, eSERVER_GAME_REQ.GAME_REQ_CADDIE_STAT_UP, () =>
+        {
+            isAnswerDue = false;
+            SetUI();
+        });
+        CNetwork.Instance.GAME_REQ_CADDIE_STAT_UP(Caddie.type, [.. m_byStats]);
+    }
+
+    /// <summary>The points stay placed until the server has them.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        if (isAnswerDue) Array.Clear(m_byStats);
+        isAnswerDue = false;
+        base.RefreshRender(includeInactive);
+    }
+
+    public void ResetButtonAction() => UIWindowManager.Instance?.ShowCaddieStatResetPopup(Caddie.type);
+}

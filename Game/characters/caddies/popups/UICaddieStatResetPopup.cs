@@ -1,0 +1,15 @@
+namespace Plumefrolic;
+
+/// <summary>All points of a caddie come back and can be given anew.</summary>
+public sealed class UICaddieStatResetPopup : CaddieResetPopup
+{
+    protected override Price Cost => new(Caddie.stat_reset_in_type, 0, Caddie.stat_reset_in_ncount);
+
+    protected override string Title => CTextData.GetText("CADDIE_STAT_RESET");
+
+    protected override string Loss => CTextData.GetTextFormat("CADDIE_STAT_RESET_LOSS", Info.abt.Sum(static points => points), CaddieName);
+
+    protected override eSERVER_GAME_REQ Request => eSERVER_GAME_REQ.GAME_REQ_CADDIE_STAT_RESET;
+
+    protected override void Send() => CNetwork.Instance.GAME_REQ_CADDIE_STAT_RESET(Caddie.type);
+}

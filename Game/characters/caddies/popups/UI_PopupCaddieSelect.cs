@@ -1,0 +1,34 @@
+namespace Plumefrolic;
+
+/// <summary>Chooses the golfer that a caddie walks with. A second touch on the same one lets it rest.</summary>
+public sealed class UI_PopupCaddieSelect : UICaddiePopup
+{
+    const float SlotWidth = 172f, Margins = 44f;
+
+    public Q4Text m_Title;
+    public UIRect m_Panel;
+    public UIRect haveCaddieGrid;
+
+    bool isAsking;
+
+    protected override void SetUI()
+    {
+        m_Title.text = CTextData.GetTextFormat("CADDIE_WHOM", CaddieName);
+        List<CharacterSlotData> golfers = [.. Golfers.GetAllHaveCharacter().Values];
+        m_Panel.Resize(Math.Max(golfers.Count, 3) * SlotWidth + Margins, m_Panel.Size.Y);
+        List<UI_PopupCaddieSelectSlot> slots = UIUtil.ResizeChildren<UI_PopupCaddieSelectSlot>(haveCaddieGrid, golfers.Count);
+        for (int i = 0; i < golfers.Count; i++) slots[i].SetData(golfers[i], Caddie.type, Choose);
+    }
+
+    void Choose(eCHAR_TYPE golfer)
+    {
+        if (isAsking) return;
+        isAsking = true;
+        bool rests = Golfers.GetCaddieMatch(golfer) == Caddie.type;
+        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(() => isAsking = false));
+        eSERVER_GAME_REQ asked = rests ? eSERVER_GAME_REQ.GAME_REQ_CADDIE_RELEASE : eSERVER_GAME_REQ.GAME_REQ_CADDIE_EQUIP;
+        sequence?.PushBackTrigger(MessageCatalog.AnswerTo(asked)!.Value, OnClose);
+        if (rests) CNetwork.Instance.GAME_REQ_CADDIE_RELEASE(Caddie.type);
+        else CNetwork.Instance.GAME_REQ_CADDIE_EQUIP(Caddie.type, golfer);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Plumefrolic;
+
+/// <summary>Shows what a caddie has just learned.</summary>
+public sealed class UI_RewardCaddieSkillPopup : UICaddiePopup
+{
+    /// <summary>Nobody closes it by a touch that was meant for the button before.</summary>
+    const float Blocked = 1f;
+
+    public UIRect m_Tricks;
+
+    AbilityData[] m_sAbilityList = [];
+    float m_fUpdateTime;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        m_sAbilityList = [.. (metadata?.Get<long[]>("REWARD_ABILITIES") ?? []).Select(ItemManager.Instance.GetAbilityData).OfType<AbilityData>()];
+        base.OnEnter(metadata);
+        SoundManager.Instance?.PlayGameSE("SE_UI_training_learn", 1f);
+    }
+
+    protected override void SetUI()
+    {
+        List<UIRewardAbility> tricks = UIUtil.ResizeChildren<UIRewardAbility>(m_Tricks, m_sAbilityList.Length);
+        for (int i = 0; i < m_sAbilityList.Length; i++) tricks[i].Show(m_sAbilityList[i]);
+    }
+
+    protected override void OnFrame() => m_fUpdateTime += Clock.Delta;
+
+    public override void OnClose(bool isForceClose, bool isAnimationSkip)
+    {
+        if (isForceClose || m_fUpdateTime >= Blocked) base.OnClose(isForceClose, isAnimationSkip);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Plumefrolic;
+
+/// <summary>What a golfer's level holds for the player.</summary>
+/// <param name="IsNext">It is the one to be fetched now: they are fetched in their order.</param>
+public sealed record LevelReward(int Level, eITEM_TYPE Kind, int ItemId, uint Count, bool IsTaken, bool IsNext)
+{
+    /// <summary>The first level holds nothing: golfers begin with it.</summary>
+    public static List<LevelReward> AllOf(CharacterSlotData golfer)
+    {
+        List<LevelReward> rewards = [];
+        int taken = Math.Max(golfer.rewardCntUntilNow, 1);
+        for (int level = 2; CCharacterLevelData.Instance.GetCharacterLevel(level) is { } row; level++)
+            rewards.Add(new LevelReward(level, row.rewardType, row.GetReward(golfer.mCharType), row.rewardValue, level <= taken,
+                level == taken + 1 && level <= golfer.level));
+        return rewards;
+    }
+}

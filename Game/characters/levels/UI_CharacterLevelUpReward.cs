@@ -1,0 +1,60 @@
+namespace Plumefrolic;
+
+/// <summary>The rewards of all levels of a golfer, fetched one after the other.</summary>
+public sealed class UI_CharacterLevelUpReward : UIPopupBase
+{
+    public Q4Text m_Title;
+    public Q4Text m_curLevel;
+    public InfinityScrollView m_rewardScrollRect;
+    public Q4Button m_TakeButton;
+    public Q4Text m_TakeText;
+
+    readonly List<CharacterTypeSetter> m_characterToggle = [];
+    eCHAR_TYPE m_curCharType;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    /// <param name="metadata">Tells the golfer by "characterIndex".</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Object.GetAllBelow(m_characterToggle);
+        foreach (CharacterTypeSetter tab in m_characterToggle)
+        {
+            tab.Object.Active = Golfers.hasCharacterSlot(tab.charType);
+            tab.LeaderSelectCallback = LoadCharacterData;
+        }
+        eCHAR_TYPE golfer = metadata.Get("characterIndex", Golfers.m_leaderCharacter);
+        LoadCharacterData(Golfers.hasCharacterSlot(golfer) ? golfer : eCHAR_TYPE.D01);
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        LoadCharacterData(m_curCharType);
+    }
+
+    void LoadCharacterData(eCHAR_TYPE type)
+    {
+        m_curCharType = type;
+        foreach (CharacterTypeSetter tab in m_characterToggle)
+        {
+            tab.IsActive = tab.charType == type;
+            tab.m_News?.Active = Golfers.GetHaveCharacterSlot(tab.charType)?.WaitingRewards > 0;
+        }
+        if (Golfers.GetHaveCharacterSlot(type) is not { } golfer) return;
+        m_Title.text = CTextData.GetTextFormat("GOLFER_GROWS", CTextData.GetText(golfer.name));
+        m_curLevel.text = CTextData.GetTextFormat("GOLFER_REWARDS_WAIT", golfer.level, golfer.WaitingRewards);
+        List<LevelReward> rewards = LevelReward.AllOf(golfer);
+        LevelReward? next = rewards.Find(static reward => reward.IsNext);
+        m_rewardScrollRect.Show(rewards, reward => reward.Level == (next?.Level ?? golfer.level));
+        m_TakeButton.Interactable = next is not null;
+        m_TakeText.text = next is null ? CTextData.GetText("GOLFER_REWARD_LATER") : CTextData.GetTextFormat("GOLFER_REWARD_TAKE", next.Level);
+    }
+
+    public void OnClickTake()
+    {
+        UIUtil.AskOnce(m_TakeButton, eSERVER_GAME_REQ.GAME_REQ_LEVELUP_REWARD, () => LoadCharacterData(m_curCharType));
+        CNetwork.Instance.GAME_REQ_LEVELUP_REWARD(m_curCharType);
+    }
+}

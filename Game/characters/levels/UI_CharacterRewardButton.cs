@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <summary>Leads to the rewards that a golfer's levels hold, and says how many wait.</summary>
+public sealed class UI_CharacterRewardButton : Component
+{
+    public SceneObject m_Waiting;
+    public Q4Text rewardPossibleCount;
+
+    eCHAR_TYPE golfer = eCHAR_TYPE.NONE;
+
+    public void SetLevelupRewardButton(CharacterSlotData? shown)
+    {
+        golfer = shown?.mCharType ?? eCHAR_TYPE.NONE;
+        int waiting = shown?.WaitingRewards ?? 0;
+        Object.Active = shown is not null;
+        m_Waiting.Active = waiting > 0;
+        rewardPossibleCount.text = $"{waiting}";
+    }
+
+    public void OnClickReward() => UIWindowManager.Instance?.ShowCharacterLevelUpRewardPopup(golfer);
+}

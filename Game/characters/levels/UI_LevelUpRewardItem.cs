@@ -1,0 +1,24 @@
+namespace Plumefrolic;
+
+/// <summary>The reward of one level.</summary>
+public sealed class UI_LevelUpRewardItem : InfinityCell<LevelReward>
+{
+    public Lettering m_Level;
+    public Image m_Art;
+    public Q4Text m_Count;
+
+    /// <summary>Every fifth level holds something larger.</summary>
+    public SceneObject m_Special;
+    public SceneObject m_rewardNow;
+    public SceneObject m_Taken;
+
+    protected override void Show(LevelReward entry)
+    {
+        m_Level.Content = $"{entry.Level}";
+        UIUtil.ShowItemIcon(entry.Kind, entry.ItemId, m_Art);
+        m_Count.text = ItemManager.IsMoneyType(entry.Kind) ? CUtil.GetMoneyCommaString(entry.Count) : $"x{entry.Count}";
+        m_Special.Active = entry.Level % 5 == 0;
+        m_rewardNow.Active = entry.IsNext;
+        m_Taken.Active = entry.IsTaken;
+    }
+}

@@ -1,0 +1,86 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Lets the wind decide which side of a golfer's nature grows. A ring runs over them, slows down and stops on the one.</summary>
+public sealed class UI_CharacterSkillSpeciality : Component
+{
+    const string Drawing = "GachaDirection";
+
+    /// <summary>However slow the ring gets: nobody waits longer for a step of it.</summary>
+    const float LongestStep = 0.4f;
+
+    public Q4Button m_skillUpgradeButton;
+    public Q4Text m_Price;
+    public Q4Text m_NoInfo;
+
+    eCHAR_TYPE golfer;
+    List<UI_CharacterSkillIcon> sides = [];
+    Dictionary<int, int> levels = [];
+
+    static CharacterSkillManager Skills => CharacterSkillManager.Instance;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    /// <summary>Until the ring stops, the page keeps what it showed.</summary>
+    public bool IsDrawing { get; private set; }
+
+    IEnumerable<CharacterSkillData> Open => sides.Select(static side => side.Skill).Where(skill => Skills.CanLearn(golfer, skill));
+
+    public void Show(eCHAR_TYPE shown, List<UI_CharacterSkillIcon> icons)
+    {
+        (golfer, sides) = (shown, icons);
+        levels = icons.ToDictionary(static side => side.Skill.group_idx, side => Golfers.GetSkillLevel(shown, side.Skill.group_idx));
+        m_Price.text = $"{icons.FirstOrDefault()?.Skill.Price}";
+        bool isOpen = Open.Any();
+        m_skillUpgradeButton.Interactable = isOpen;
+        m_NoInfo.TextKey = isOpen ? "GOLFER_WIND_DECIDES" : "GOLFER_SKILL_POOR";
+    }
+
+    /// <summary>The skill in the request only says whose nature is meant.</summary>
+    public void OnClickBlow()
+    {
+        if (Open.FirstOrDefault() is not { } any) return;
+        IsDrawing = true;
+        using (TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(EndDrawing)))
+            sequence?.PushBackTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_CHAR_SKILL_UPGRADE)!.Value, () => StartRoutine(Draw()));
+        CNetwork.Instance.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, any.group_idx, any.idx, eCHAR_POINT.NATURE);
+    }
+
+    IEnumerator Draw()
+    {
+        UIManager.Instance?.AddUITouchBlock(Drawing);
+        List<UI_CharacterSkillIcon> open = [.. sides.Where(side => levels[side.Skill.group_idx] < side.Skill.maxSkill)];
+        int drawn = open.FindIndex(side => Golfers.GetSkillLevel(golfer, side.Skill.group_idx) > levels[side.Skill.group_idx]);
+        int steps = Skills.GetNatureMoves(NATURE_SKILL_ANI_TYPE.FAST), slow = Skills.GetNatureMoves(NATURE_SKILL_ANI_TYPE.SLOW);
+        int first = open.Count == 0 ? 0 : ((drawn - steps - slow) % open.Count + open.Count) % open.Count;
+        for (int i = 0; drawn >= 0 && i <= steps + slow; i++)
+        {
+            UI_CharacterSkillIcon now = open[(first + i) % open.Count];
+            foreach (UI_CharacterSkillIcon side in sides) side.ShowCursor(side == now);
+            SoundManager.Instance?.PlayGameSE("SE_UI_training_count", 1f);
+            NATURE_SKILL_ANI_TYPE pace = i < steps ? NATURE_SKILL_ANI_TYPE.FAST : i < steps + slow ? NATURE_SKILL_ANI_TYPE.SLOW : NATURE_SKILL_ANI_TYPE.RESULT;
+            yield return Wait.Seconds(Math.Min(LongestStep, 1f / Skills.GetNatureSpeed(pace)));
+        }
+        SoundManager.Instance?.PlayGameSE("SE_UI_training_learn", 1f);
+        EndDrawing();
+    }
+
+    void EndDrawing()
+    {
+        IsDrawing = false;
+        UIManager.Instance?.RemoveUITouchBlock(Drawing);
+        UIWindowManager.Instance?.RefreshRender(false);
+    }
+
+    /// <summary>Whoever leaves early finds it learned all the same.</summary>
+    protected override void OnDisabled()
+    {
+        if (!IsDrawing) return;
+        IsDrawing = false;
+        UIManager.Instance?.RemoveUITouchBlock(Drawing);
+    }
+
+    public void OnPercentageInfo() => UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetTextFormat("GOLFER_WIND_ODDS",
+        $"{100f / Math.Max(1, Open.Count()):0.#}"));
+}

@@ -1,0 +1,52 @@
+namespace Plumefrolic;
+
+/// <summary>The one side of a golfer's nature that goes, or the one that stays.</summary>
+public sealed class UI_CharacterSkillNatureResetChoicePopup : UIPopupBase
+{
+    public Q4Text m_Title;
+    public UIRect m_Nature;
+    public Q4Text m_Chosen;
+    public Q4Text m_Points;
+    public Q4Button applyButton;
+
+    eCHAR_TYPE golfer;
+    CharacterSkillReset skillResetData;
+    CharacterSkillData? chosen;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    bool Stays => skillResetData.skillResetSubType == eSKILL_RESET_TYPE_SUB.CHOICE_OUT;
+
+    /// <param name="metadata">Tells the golfer by "characterIndex" and the price by "skillResetData".</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        golfer = metadata.Get("characterIndex", Golfers.m_leaderCharacter);
+        skillResetData = metadata?.Get<CharacterSkillReset>("skillResetData") ?? new CharacterSkillReset();
+        m_Title.TextKey = Stays ? "GOLFER_WHICH_STAYS" : "GOLFER_WHICH_GOES";
+        Show();
+    }
+
+    void Show()
+    {
+        List<CharacterSkillData> skills = [.. CharacterSkillManager.Instance.GetNatureSkills(golfer).Select(static side => side.group_idx)
+            .Select(CharacterSkillManager.Instance.GetSkillByCharGroup).OfType<CharacterSkillData>()];
+        List<UI_CharacterSkillIcon> icons = UIUtil.ResizeChildren<UI_CharacterSkillIcon>(m_Nature, skills.Count);
+        for (int i = 0; i < skills.Count; i++) icons[i].Init(golfer, skills[i], skills[i] == chosen, OnClickSkillIcon);
+        m_Chosen.text = chosen?.GetNameStr() ?? "";
+        m_Points.text = chosen is null ? "" : CTextData.GetTextFormat("GOLFER_POINTS_BACK", Returned);
+        applyButton.Interactable = Returned > 0;
+    }
+
+    int Returned => chosen is null ? 0 : Golfers.GetUsedPoints(golfer, chosen.group_idx) is var own && !Stays ? own
+        : Golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE) - own;
+
+    void OnClickSkillIcon(CharacterSkillData skill)
+    {
+        chosen = skill;
+        Show();
+    }
+
+    public void OnClickReset() =>
+        UIWindowManager.Instance?.ShowCharacterSkillResetConfirmPopup(golfer, skillResetData, Returned, chosen!.group_idx);
+}

@@ -1,0 +1,35 @@
+namespace Plumefrolic;
+
+/// <summary>One way to give nature points back.</summary>
+public sealed class UI_CharacterSkillNatureResetSelectSlot : Component
+{
+    public eSKILL_RESET_TYPE_SUB slotSubType;
+    public SceneObject selectOutlineObject;
+    public Q4Text m_Points;
+    public Q4Text m_Count;
+
+    Action<UI_CharacterSkillNatureResetSelectSlot>? picked;
+
+    public CharacterSkillReset? Price { get; private set; }
+
+    public bool IsSelected { set => selectOutlineObject.Active = value; }
+
+    public void Init(eCHAR_TYPE golfer, Action<UI_CharacterSkillNatureResetSelectSlot> onPicked)
+    {
+        (picked, Price) = (onPicked, CharacterSkillManager.Instance.GetResetTableData(eSKILL_RESET_TYPE.NATURE, slotSubType));
+        Object.Active = Price is not null;
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        int all = golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE);
+        List<int> each = [.. CharacterSkillManager.Instance.GetNatureSkills(golfer).Select(side => golfers.GetUsedPoints(golfer, side.group_idx))
+            .Where(static points => points > 0).DefaultIfEmpty()];
+        m_Points.text = slotSubType switch
+        {
+            eSKILL_RESET_TYPE_SUB.CHOICE => CTextData.GetTextFormat("GOLFER_POINTS_UP_TO", each.Max()),
+            eSKILL_RESET_TYPE_SUB.CHOICE_OUT => CTextData.GetTextFormat("GOLFER_POINTS_UP_TO", all - each.Min()),
+            _ => CTextData.GetTextFormat("GOLFER_POINTS_BACK", all),
+        };
+        m_Count.text = $"{Price?.costCount}";
+    }
+
+    public void OnClick() => picked?.Invoke(this);
+}

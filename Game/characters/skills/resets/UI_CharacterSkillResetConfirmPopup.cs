@@ -1,0 +1,69 @@
+namespace Plumefrolic;
+
+/// <summary>What comes back when a golfer forgets, and the tickets that it takes.</summary>
+public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
+{
+    static readonly Color TooFew = Color.Parse("#DF4526");
+    static readonly Color Ink = Color.Parse("#12303A");
+
+    public Image characterImage;
+    public Image pointIcon;
+    public Lettering returnPoint;
+    public Q4Text desc;
+    public Q4Text returnPointDesc;
+    public Image ticketIcon;
+    public Q4Text m_TicketName;
+    public Q4Text myTicketCount;
+    public Q4Text needTicketCount;
+    public Q4Button applyButton;
+
+    eCHAR_TYPE golfer;
+    CharacterSkillReset price;
+    int targetGroupIndex;
+
+    /// <param name="metadata">The golfer by "characterIndex", the price by "skillResetData", the points by "returnPoint", a skill by "groupIndex".</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        golfer = metadata.Get("characterIndex", CharacterSlotManager.Instance.m_leaderCharacter);
+        price = metadata?.Get<CharacterSkillReset>("skillResetData") ?? new CharacterSkillReset();
+        targetGroupIndex = metadata.Get("groupIndex", 0);
+        int points = metadata.Get("returnPoint", 0), owned = InventoryManager.Instance.GetHaveTicketCount(price.costID);
+        string name = CTextData.GetText(CharacterSlotManager.Instance.GetSlotInfo(golfer)?.name ?? "");
+        UIUtil.ShowGolferIcon(golfer, characterImage);
+        UIUtil.ChangeSprite("Icons/", price.skillResetType == eSKILL_RESET_TYPE.NATURE ? "nature-point" : "skill-point", pointIcon);
+        returnPoint.Content = $"{points}";
+        desc.text = CTextData.GetTextFormat("GOLFER_LEARNS_ANEW", name);
+        returnPointDesc.text = price.skillResetSubType switch
+        {
+            eSKILL_RESET_TYPE_SUB.CHOICE => CTextData.GetTextFormat("GOLFER_FORGETS_ONE", TargetSkillName),
+            eSKILL_RESET_TYPE_SUB.CHOICE_OUT => CTextData.GetTextFormat("GOLFER_KEEPS_ONE", TargetSkillName),
+            _ => CTextData.GetText("GOLFER_FORGETS_ALL"),
+        };
+        UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, price.costID, ticketIcon);
+        m_TicketName.text = CUtil.GetItemName(eITEM_TYPE.TICKET, price.costID);
+        myTicketCount.text = $"{owned}";
+        myTicketCount.Color = owned < price.costCount ? TooFew : Ink;
+        needTicketCount.text = $"/ {price.costCount}";
+        applyButton.Interactable = points > 0 && owned >= price.costCount;
+    }
+
+    string TargetSkillName => CharacterSkillManager.Instance.GetSkillByCharGroup(targetGroupIndex)?.GetNameStr() ?? "";
+
+    public void OnClickUse()
+    {
+        applyButton.Interactable = false;
+        using (TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(OnClose)))
+            sequence?.PushBackTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_CHAR_SKILL_RESET)!.Value, ClosePopup);
+        CNetwork.Instance.GAME_REQ_CHAR_SKILL_RESET(golfer, price.skillResetType, price.skillResetSubType, targetGroupIndex,
+            CharacterSkillManager.Instance.GetSkillByCharGroup(targetGroupIndex)?.idx ?? 0);
+    }
+
+    /// <summary>The choice that led here is made.</summary>
+    void ClosePopup()
+    {
+        UIWindowManager.Instance?.GetPopup<UI_CharacterSkillNatureResetChoicePopup>()?.OnClose();
+        UIWindowManager.Instance?.ShowInstancePopup("GOLFER_FORGOTTEN");
+        OnClose();
+    }
+}

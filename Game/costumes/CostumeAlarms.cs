@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>The badges that tell of new clothes, and of prizes in the book of them.</summary>
+static class CostumeAlarms
+{
+    public static void Refresh(eCHAR_TYPE shown)
+    {
+        CCostumeData costumes = CCostumeData.Instance;
+        TickerModel.Instance.SetNode("Costume_Book", costumes.IsReadyReward(shown));
+        TickerModel.Instance.SetNode("Costume_Book_RewardAll", costumes.IsReadyCostumeBookReward(shown));
+        HashSet<eCHAR_TYPE> news = [.. InventoryManager.Instance.NewCostumeList.Where(static item => item.IsCharacterCostume()).Select(static item => item.characterlimit)];
+        TickerModel.Instance.SetNode("Costume_New_Checker", CharacterSlotManager.Instance.GetAllHaveCharacter().Keys
+            .Any(other => other != shown && (news.Contains(other) || costumes.IsReadyReward(other))));
+    }
+
+    /// <summary>All of the golfer's clothes have been seen.</summary>
+    public static void ClearNewMarks(eCHAR_TYPE golfer)
+    {
+        foreach (ServerItemData item in InventoryManager.Instance.GetHaveItemDic().Values)
+            if (item.is_new && item.itemInfo.IsCharacterCostume() && item.itemInfo.characterlimit == golfer) InventoryManager.Instance.RemoveNewMarkItem(item.server_idx);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Plumefrolic;
+
+/// <summary>The popups around clothes.</summary>
+static class CostumeWindows
+{
+    public static UIPopupBase? ShowCostumeBuyConfirm(this UIWindowManager windows, IReadOnlyList<ItemData> costumes, long cost, Action buy) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumePopup",
+            new Metadata { { "costumes", costumes }, { "cost", cost }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, buy } });
+
+    public static UIPopupBase? ShowCostumeSort(this UIWindowManager windows, bool isDesc, eCOSTUME_SORT sort, Action<bool, eCOSTUME_SORT> chosen) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeSortPopup", new Metadata { { "isDesc", isDesc }, { "sort", sort }, { "chosen", chosen } });
+
+    public static UIPopupBase? ShowCostumeGradeSetInfo(this UIWindowManager windows, CostumeGradeSet? reached) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_COSTUME_SET", new Metadata { { "costumeSetLevelAbility", reached } });
+
+    public static UIPopupBase? ShowCostumeCombineResult(this UIWindowManager windows, int costume, COSTUME_RESULT_POPUP_TYPE type) =>
+        windows.ShowCostumeUpgradeResult(costume, 0, type);
+
+    /// <param name="uniqueId">The piece that has become better; 0 for a new one.</param>
+    public static UIPopupBase? ShowCostumeUpgradeResult(this UIWindowManager windows, int costume, long uniqueId, COSTUME_RESULT_POPUP_TYPE type) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_COSTUME_COMBINE_RESULT",
+            new Metadata { { "table_idx", costume }, { "server_id", uniqueId }, { nameof(COSTUME_RESULT_POPUP_TYPE), type } });
+
+    public static UIPopupBase? ShowCostumeBookLevelUpResult(this UIWindowManager windows, CostumeBookAbilityTable level) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_COSTUME_COMBINE_RESULT",
+            new Metadata { { nameof(COSTUME_RESULT_POPUP_TYPE), COSTUME_RESULT_POPUP_TYPE.BOOK_UPGRADE_RESULT }, { nameof(CostumeBookAbilityTable), level } });
+
+    public static UIPopupBase? ShowCostumeEventCombineInfoWindow(this UIWindowManager windows, int season, bool isEvent) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_COSTUME_COMBINE_SET", new Metadata { { "table_idx", season }, { "isEvent", isEvent } });
+
+    public static UIPopupBase? ShowCostumeBookGradeInfoWindow(this UIWindowManager windows, eCHAR_TYPE golfer, int count) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_COSTUME_BOOK_POPUP", new Metadata { { "currentChar", golfer }, { "curCostumeCount", count } });
+
+    public static UIPopupBase? ShowPopupCostumeSlotMachineGet(this UIWindowManager windows, COSTUME_SLOT_MACHINE_INFO drawn, Action take) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_SLOTMACHINE_ITEMSELECT",
+            new Metadata { { nameof(COSTUME_SLOT_MACHINE_INFO), drawn }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, take } });
+
+    /// <param name="chosen">Gets the order and a bit for each golfer whose clothes are shown.</param>
+    public static UIPopupBase? ShowCostumeShopSort(this UIWindowManager windows, bool isDesc, byte golfers, Action<bool, byte> chosen) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeShopSortPopup",
+            new Metadata { { "isDesc", isDesc }, { nameof(eCHAR_TYPE), golfers }, { "chosen", chosen } });
+
+    public static UIPopupBase? ShowCostumeCombineSort(this UIWindowManager windows, CombineFilter filter, Action<CombineFilter> chosen) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeCombineSortPopup", new Metadata { { nameof(CombineFilter), filter }, { "chosen", chosen } });
+}

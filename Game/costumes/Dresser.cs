@@ -1,0 +1,47 @@
+namespace Plumefrolic;
+
+/// <summary>Whoever is dressed in a fitting room, a golfer or a caddie: what there is for it, and how it gets it.</summary>
+public abstract class Dresser
+{
+    protected static InventoryManager Bag => InventoryManager.Instance;
+
+    protected static CNetwork Network => CNetwork.Instance;
+
+    /// <summary>In the order in which the server lists them.</summary>
+    public abstract IReadOnlyList<ITEM_TYPE> Parts { get; }
+
+    /// <summary>What clothes are paid with.</summary>
+    public static eITEM_TYPE Money => eITEM_TYPE.GOLD;
+
+    public abstract eSERVER_GAME_REQ BuyRequest { get; }
+
+    public abstract eSERVER_GAME_REQ ReleaseRequest { get; }
+
+    public abstract eSERVER_GAME_REQ EquipRequest { get; }
+
+    /// <summary>What the server has it wear; 0 for its own.</summary>
+    public abstract ulong Worn(int part);
+
+    /// <summary>What it wears when it is given nothing.</summary>
+    public abstract ItemData Own(int part);
+
+    /// <summary>All that there is to put on.</summary>
+    public abstract IEnumerable<ItemData> GetClothes(int part);
+
+    /// <param name="plays">Lets it show off what is new.</param>
+    public abstract void Show(int part, ItemData item, bool plays);
+
+    public abstract void Buy(List<int> costumes);
+
+    /// <param name="costumes">The server's numbers, one for each part; 0 leaves a part as it is.</param>
+    public abstract void Release(long[] costumes);
+
+    public abstract void Equip(long[] costumes);
+
+    public int PartOf(ItemData item)
+    {
+        for (int part = 0; part < Parts.Count; part++)
+            if (Parts[part] == item.type) return part;
+        return -1;
+    }
+}

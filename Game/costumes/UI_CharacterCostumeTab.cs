@@ -1,0 +1,26 @@
+namespace Plumefrolic;
+
+/// <summary>A tab for one part of outfits, with how many the player has for it.</summary>
+public sealed class UI_CharacterCostumeTab : Component
+{
+    /// <summary>All parts at once, where there is no other.</summary>
+    public ITEM_TYPE costumeType;
+    public Q4Toggle tabToggle;
+
+    /// <summary>For both looks.</summary>
+    [Optional] public Q4Text[]? m_Counts;
+    [Optional] public SceneObject? tabNewIcon;
+
+    public Action<ITEM_TYPE>? Chosen { get; set; }
+
+    protected override void OnCreated() => tabToggle.Changed.Add(isOn =>
+    {
+        if (isOn) Chosen?.Invoke(costumeType);
+    });
+
+    public void Show(int count, bool isNew)
+    {
+        foreach (Q4Text label in m_Counts ?? []) label.text = $"{count}";
+        tabNewIcon?.Active = isNew;
+    }
+}

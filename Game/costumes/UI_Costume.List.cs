@@ -1,0 +1,40 @@
+namespace Plumefrolic;
+
+/// <content>What the list shows, and in which order.</content>
+public sealed partial class UI_Costume
+{
+    IEnumerable<UI_EquipCostumeData> GetEntries()
+    {
+        IEnumerable<ItemData> items = IsPreview ? Contents.Distinct() : wearer.GetClothes(PartOf(currentTabItemType));
+        IEnumerable<UI_EquipCostumeData> entries = items.SelectMany(EntriesOf).Where(IsListed);
+        return IsPreview ? entries.OrderBy(static entry => entry.Item.characterlimit).ThenBy(entry => SortOrder ? -entry.Rank : entry.Rank)
+            .ThenBy(static entry => entry.Item.table_idx) : Sort(entries);
+    }
+
+    /// <summary>Pieces of one kind that have become better lie apart from the others.</summary>
+    static IEnumerable<UI_EquipCostumeData> EntriesOf(ItemData item) => Bag.GetHaveItemToScriptIdx(item.table_idx) is { Count: > 0 } owned
+        ? owned.Select(pile => new UI_EquipCostumeData(item, pile)) : [new UI_EquipCostumeData(item, null)];
+
+    bool IsListed(UI_EquipCostumeData entry) => entry switch
+    {
+        _ when UpgradeMode => entry.Owned is { } owned && (entry.Count > 1 || !IsWorn(entry))
+            && CCostumeData.Instance.CanUpgrade(entry.Item.GetServerCostumeType(), owned.rank),
+        _ when LockMode => entry.Owned is not null,
+        _ => ViewListMode switch
+        {
+            COSTUME_LIST_MODE.BOX_PREVIEW_MODE => entry.Item.type == currentTabItemType && (ShownGolfers & 1 << (int)entry.Item.characterlimit) != 0,
+            COSTUME_LIST_MODE.CP_BUY_MODE => entry.Owned is null && entry.Item.buyCan,
+            _ => entry.Owned is not null || entry.IsFree || SellsToo && entry.Item.buyCan,
+        },
+    };
+
+    /// <summary>The wearer's own comes first, then what the player owns.</summary>
+    IEnumerable<UI_EquipCostumeData> Sort(IEnumerable<UI_EquipCostumeData> entries)
+    {
+        int way = SortOrder ? -1 : 1;
+        bool byCost = SortType == eCOSTUME_SORT.HAVE_COST;
+        return entries.OrderByDescending(static entry => entry.IsFree).ThenByDescending(static entry => entry.Owned is not null)
+            .ThenBy(entry => way * (byCost ? entry.Item.buyCostumeCost : entry.Rank)).ThenBy(entry => way * (byCost ? entry.Rank : entry.Item.buyCostumeCost))
+            .ThenBy(static entry => entry.Item.table_idx);
+    }
+}

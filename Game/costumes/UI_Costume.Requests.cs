@@ -1,0 +1,70 @@
+namespace Plumefrolic;
+
+/// <content>Buying and keeping what is tried on.</content>
+public sealed partial class UI_Costume
+{
+    /// <summary>Keeps the outfit. What isn't the player's yet is bought, once he has seen what it costs.</summary>
+    public void OnClickSaveCostume()
+    {
+        if (!Outfit.IsChanged) return;
+        if (!Outfit.Tried.Any()) Save();
+        else if (CanPay(Outfit.Price)) UIWindowManager.Instance?.ShowCostumeBuyConfirm([.. Outfit.Tried], Outfit.Price, Buy);
+        else UIWindowManager.Instance?.ShowInstancePopup("NERR_NOT_ENOUGH_GOLD");
+    }
+
+    void Buy()
+    {
+        List<int> costumes = [.. Outfit.Tried.Select(static item => item.table_idx)];
+        Ask(wearer.BuyRequest, Bought);
+        wearer.Buy(costumes);
+    }
+
+    void Bought()
+    {
+        Outfit.TakeOverBought();
+        SoundManager.Instance?.PlayGameSE("SE_UI_sellcoin", 1f);
+        if (ViewListMode == COSTUME_LIST_MODE.CP_BUY_MODE)
+        {
+            UIWindowManager.Instance?.ShowInstancePopup("PURCHASE_COMPLETE");
+            Refresh();
+        }
+        else Save();
+    }
+
+    /// <summary>Takes off first, and puts on when that is done.</summary>
+    void Save()
+    {
+        (long[] equip, long[] release) = Outfit.GetChanges();
+        if (!release.Any(static id => id != 0)) Equip();
+        else
+        {
+            Ask(wearer.ReleaseRequest, Equip);
+            wearer.Release(release);
+        }
+
+        void Equip()
+        {
+            if (equip.Any(static id => id != 0))
+            {
+                Ask(wearer.EquipRequest, ShowSavedInstancePopup);
+                wearer.Equip(equip);
+            }
+            else ShowSavedInstancePopup();
+        }
+    }
+
+    /// <summary>A refusal leaves the outfit as it is shown, so that the player can try again; what is worn is the server's word.</summary>
+    void Ask(eSERVER_GAME_REQ request, Action answered)
+    {
+        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(Refresh));
+        sequence?.PushBackTrigger(MessageCatalog.AnswerTo(request)!.Value, answered);
+    }
+
+    void ShowSavedInstancePopup()
+    {
+        SoundManager.Instance?.PlayGameSE("SE_UI_install02", 1f);
+        UIWindowManager.Instance?.ShowInstancePopup("CHARACTER_MENU04");
+        Outfit.Reset();
+        Refresh();
+    }
+}

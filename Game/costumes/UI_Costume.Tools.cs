@@ -1,0 +1,90 @@
+namespace Plumefrolic;
+
+/// <content>Two other uses of the list: to keep pieces from being used up, and to better them.</content>
+public sealed partial class UI_Costume
+{
+    [Optional] public SceneObject? m_LockPanel;
+    [Optional] public UI_CostumeUpgradePanel? m_costumeUpgradePanel;
+
+    /// <summary>Pieces whose lock the player has turned; the server hears of all at once.</summary>
+    readonly HashSet<long> turned = [];
+
+    public bool LockMode { get; private set; }
+
+    public bool UpgradeMode { get; private set; }
+
+    public bool IsKept(UI_EquipCostumeData entry) => entry.Owned is { } owned && owned.is_lock != 0 != turned.Contains(Bag.GetServerUniqueId(owned.server_idx));
+
+    /// <returns>Whether the touch was for a tool, and not to wear it.</returns>
+    bool UseTool(UI_EquipCostumeData entry)
+    {
+        if (LockMode && Bag.GetServerUniqueId(entry.Owned!.server_idx) is var id && !turned.Remove(id)) turned.Add(id);
+        if (UpgradeMode) m_costumeUpgradePanel?.SetUI(entry);
+        if (LockMode || UpgradeMode) ShowOutfit();
+        return LockMode || UpgradeMode;
+    }
+
+    public void OnClickLockPanelOpen() => OpenTool(locks: true);
+
+    public void OnClickUpgradePanelOpen() => OpenTool(locks: false);
+
+    /// <summary>A second touch puts the tool away. What was only tried on comes off first.</summary>
+    void OpenTool(bool locks)
+    {
+        if (locks ? LockMode : UpgradeMode)
+        {
+            if (locks) OnClickLockPanelClose();
+            else OnClickUpgradePanelClose();
+            return;
+        }
+        if (LockMode) SendLocks();
+        OnClickRevertFashion();
+        (LockMode, UpgradeMode) = (locks, !locks);
+        ShowTools();
+        Show(fromTop: true);
+    }
+
+    public void OnClickLockPanelClose()
+    {
+        if (!LockMode) return;
+        SendLocks();
+        CloseTools();
+        Show(fromTop: true);
+    }
+
+    void SendLocks()
+    {
+        if (turned.Count == 0) return;
+        Ask(eSERVER_GAME_REQ.GAME_REQ_COSTUME_LOCK, Refresh);
+        CNetwork.Instance.GAME_REQ_COSTUME_LOCK([.. turned]);
+    }
+
+    public void OnClickUpgradePanelClose()
+    {
+        if (!UpgradeMode) return;
+        CloseTools();
+        Outfit.Reset();
+        Show(fromTop: true);
+    }
+
+    void CloseTools()
+    {
+        turned.Clear();
+        LockMode = UpgradeMode = false;
+        ShowTools();
+    }
+
+    void ShowTools()
+    {
+        m_bottomBuyPanel.Active = !LockMode && !UpgradeMode && !IsPreview;
+        m_LockPanel?.Active = LockMode;
+        m_costumeUpgradePanel?.Object.Active = UpgradeMode;
+    }
+
+    /// <summary>Whoever leaves has decided.</summary>
+    protected override void OnDisabled()
+    {
+        if (turned.Count > 0) CNetwork.Instance.GAME_REQ_COSTUME_LOCK([.. turned]);
+        turned.Clear();
+    }
+}

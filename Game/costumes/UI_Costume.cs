@@ -1,0 +1,195 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// A wardrobe: what somebody has on, and all that there is to put on instead. Whatever is touched is worn at once, but only for show: one
+/// button keeps it, and buys it first if it isn't the player's.
+/// </summary>
+public sealed partial class UI_Costume : Component
+{
+    public InfinityScrollView m_List;
+
+    /// <summary>Says why the list is empty.</summary>
+    public SceneObject m_Notice;
+    public Q4Text m_NoticeText;
+    public UI_CharacterCostumeTab[] costumeTabs;
+    public UI_EquipCostumeSlot[] equipCostumeSlots;
+    public SceneObject m_bottomBuyPanel;
+    public Q4Button m_ActiveButton;
+    public Q4Text m_ActiveText;
+    public SceneObject m_PriceRow;
+    public Q4Text costBuy;
+    public Color m_Enough;
+    public Color m_Short;
+    public Q4Button revertFashionButton;
+
+    Dresser wearer;
+    ITEM_TYPE currentTabItemType;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    public COSTUME_LIST_MODE ViewListMode { get; private set; }
+
+    /// <summary>Whether the list shows what is for sale beside what the player owns.</summary>
+    public bool SellsToo { get; set; }
+
+    public TrialOutfit Outfit { get; private set; }
+
+    /// <summary>Somebody looks different now.</summary>
+    public Action? Changed { get; set; }
+
+    /// <summary>Something was touched that another golfer wears.</summary>
+    public Action<eCHAR_TYPE>? WearerWanted { get; set; }
+
+    /// <summary>What a list shows that isn't about one wearer: the contents of a box.</summary>
+    public IReadOnlyList<ItemData> Contents { get; set; } = [];
+
+    /// <summary>A bit for each golfer whose clothes the contents show.</summary>
+    public byte ShownGolfers { get; private set; } = (byte)CharacterSlotManager.Instance.GetAllHaveCharacter().Keys.Sum(static golfer => 1 << (int)golfer);
+
+    public eCOSTUME_SORT SortType { get; private set; } = eCOSTUME_SORT.HAVE_RANK;
+
+    public bool SortOrder { get; private set; } = true;
+
+    public bool IsPreview => ViewListMode == COSTUME_LIST_MODE.BOX_PREVIEW_MODE;
+
+    protected override void OnCreated()
+    {
+        foreach (UI_CharacterCostumeTab tab in costumeTabs) tab.Chosen = SetToggle;
+        foreach (UI_EquipCostumeSlot slot in equipCostumeSlots) slot.Touched = OnClickSlot;
+    }
+
+    /// <summary>Begins with what is worn.</summary>
+    public void Open(Dresser who, COSTUME_LIST_MODE mode)
+    {
+        (wearer, ViewListMode) = (who, mode);
+        Outfit = new TrialOutfit(who);
+        Outfit.Reset();
+        CloseTools();
+        if (!costumeTabs.Any(tab => tab.costumeType == currentTabItemType)) currentTabItemType = costumeTabs[0].costumeType;
+        foreach (UI_CharacterCostumeTab tab in costumeTabs) tab.tabToggle.SetQuietly(tab.costumeType == currentTabItemType);
+        Show(fromTop: true);
+    }
+
+    /// <summary>Where the next opening begins.</summary>
+    public void SetToggle(ITEM_TYPE part, bool isDesc) => (currentTabItemType, SortOrder) = (part, isDesc);
+
+    /// <summary>Somebody else is dressed from the same list.</summary>
+    public void Change(Dresser who)
+    {
+        wearer = who;
+        Outfit = new TrialOutfit(who);
+        Outfit.Reset();
+    }
+
+    public void SetToggle(ITEM_TYPE part)
+    {
+        currentTabItemType = part;
+        Show(fromTop: true);
+    }
+
+    public void SortCostume(bool isDesc, eCOSTUME_SORT sortType)
+    {
+        (SortOrder, SortType) = (isDesc, sortType);
+        Show(fromTop: true);
+    }
+
+    public void Sort(bool isDesc, byte golfers)
+    {
+        (SortOrder, ShownGolfers) = (isDesc, golfers);
+        Show(fromTop: true);
+    }
+
+    /// <summary>The player owns other things now.</summary>
+    public void Refresh() => Show(fromTop: false);
+
+    void Show(bool fromTop)
+    {
+        List<UI_EquipCostumeData> entries = [.. GetEntries()];
+        m_List.Show(entries, resetPosition: fromTop);
+        m_Notice.Active = entries.Count == 0;
+        m_NoticeText.TextKey = UpgradeMode ? "COSTUME_NONE_TO_IMPROVE" : ViewListMode == COSTUME_LIST_MODE.CP_BUY_MODE ? "COSTUME_ALL_BOUGHT" : "COSTUME_NONE";
+        ShowOutfit();
+    }
+
+    void ShowOutfit()
+    {
+        foreach (UI_CharacterCostumeTab tab in costumeTabs)
+        {
+            List<ServerItemData> owned = [.. wearer.GetClothes(Math.Max(0, PartOf(tab.costumeType))).SelectMany(item => Bag.GetHaveItemToScriptIdx(item.table_idx))];
+            tab.Show(owned.Count, owned.Exists(static item => item.is_new));
+        }
+        foreach (UI_EquipCostumeSlot slot in equipCostumeSlots)
+        {
+            int part = PartOf(slot.ui_type);
+            slot.Show(Outfit.Seen(part), Outfit.RankOf(part), Outfit.StateOf(part), slot.ui_type == currentTabItemType);
+        }
+        foreach (InfinityCell cell in m_List.DrawObject.Values) ((UI_EquipCostume)cell).ShowMarks();
+        ShowButtons();
+        Changed?.Invoke();
+    }
+
+    int PartOf(ITEM_TYPE type)
+    {
+        for (int part = 0; part < wearer.Parts.Count; part++)
+            if (wearer.Parts[part] == type) return part;
+        return -1;
+    }
+
+    void ShowButtons()
+    {
+        long price = Outfit.Price;
+        bool buys = Outfit.Tried.Any();
+        m_ActiveText.TextKey = !buys ? "COSTUME_MENU_BUTTON_1" : ViewListMode == COSTUME_LIST_MODE.CP_BUY_MODE ? "GOODS_BUY" : "COSTUME_BUYNEQUIP";
+        m_PriceRow.Active = buys;
+        costBuy.text = CUtil.GetMoneyCommaString(price);
+        costBuy.Color = CanPay(price) ? m_Enough : m_Short;
+        m_ActiveButton.Interactable = revertFashionButton.Interactable = Outfit.IsChanged;
+    }
+
+    static bool CanPay(long price) => price <= CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Dresser.Money, -1);
+
+    public bool IsWorn(UI_EquipCostumeData entry) => entry.IsFree ? !IsPreview && wearer.PartOf(entry.Item) is >= 0 and var part && wearer.Worn(part) == 0
+        : entry.Owned is { } owned && (owned.equip_char_slot, owned.equip_caddie_slot) != (ServerItemData.NOBODY, ServerItemData.NOBODY);
+
+    public bool IsChosen(UI_EquipCostumeData entry) => UpgradeMode ? m_costumeUpgradePanel?.Shown == entry
+        : !LockMode && wearer.PartOf(entry.Item) is >= 0 and var part && Outfit.StateOf(part) is COSTUME_SLOT_STATE.WEAR_TRY or COSTUME_SLOT_STATE.LOCK
+            && Outfit.Shows(part, entry.Item, entry.Owned);
+
+    /// <summary>A second touch takes it off again.</summary>
+    public void OnClickItem(UI_EquipCostumeData entry)
+    {
+        if (entry.Owned is { is_new: true } seen) Bag.RemoveNewMarkItem(seen.server_idx);
+        if (UseTool(entry)) return;
+        if (entry.Item.IsCharacterCostume() && entry.Item.characterlimit != (wearer as GolferDresser)?.Golfer) WearerWanted?.Invoke(entry.Item.characterlimit);
+        int part = wearer.PartOf(entry.Item);
+        if (IsChosen(entry)) Outfit.Reset(part);
+        else if (entry.Owned is not null || entry.IsFree) Outfit.Wear(part, entry.Owned?.server_idx ?? 0);
+        else Outfit.Try(part, entry.Item);
+        wearer.Show(part, Outfit.Seen(part), plays: true);
+        ShowOutfit();
+    }
+
+    /// <summary>What was only tried is taken off; else the slot opens its part of the wardrobe.</summary>
+    void OnClickSlot(UI_EquipCostumeSlot slot)
+    {
+        if (slot.slotState is COSTUME_SLOT_STATE.WEAR_TRY or COSTUME_SLOT_STATE.LOCK)
+        {
+            int part = PartOf(slot.ui_type);
+            Outfit.Reset(part);
+            wearer.Show(part, Outfit.Seen(part), plays: true);
+            ShowOutfit();
+        }
+        else if (Array.Find(costumeTabs, tab => tab.costumeType == slot.ui_type) is { } tab) tab.tabToggle.IsOn = true;
+    }
+
+    public void OnClickRevertFashion()
+    {
+        for (int part = 0; part < Outfit.Parts; part++)
+        {
+            if (Outfit.StateOf(part) is not (COSTUME_SLOT_STATE.WEAR_TRY or COSTUME_SLOT_STATE.LOCK)) continue;
+            Outfit.Reset(part);
+            wearer.Show(part, Outfit.Seen(part), plays: false);
+        }
+        ShowOutfit();
+    }
+}

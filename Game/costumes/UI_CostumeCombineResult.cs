@@ -1,0 +1,74 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>A new piece of clothing, a better one, or the next level of the book. A touch hurries the play along, the next one ends it.</summary>
+public sealed class UI_CostumeCombineResult : UIPopupBase
+{
+    const float BOOK_UPGRADE_SE_DELAY = 2.1f;
+
+    public ClipPlayer m_aniPlay;
+    public Q4Text m_Title;
+    public UIRankFrame itemBGImage;
+    public Image itemImage;
+    public Image characterMiniImage;
+    public Q4Text m_TextItemName;
+    public SceneObject[] m_BaseGradeParent;
+    public SceneObject m_Book;
+    public Lettering m_BookLevel;
+    public Q4Text m_TextBookAbility;
+
+    bool isSkipped;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        COSTUME_RESULT_POPUP_TYPE type = metadata.Get(nameof(COSTUME_RESULT_POPUP_TYPE), COSTUME_RESULT_POPUP_TYPE.COMBINE_RESULT);
+        m_aniPlay.Play("COSTUME_RESULT_OPEN");
+        m_Title.TextKey = $"COSTUME_{type}";
+        m_Book.Active = type == COSTUME_RESULT_POPUP_TYPE.BOOK_UPGRADE_RESULT;
+        itemBGImage.Object.Active = characterMiniImage.Object.Active = !m_Book.Active;
+        if (metadata?.Get<CostumeBookAbilityTable>(nameof(CostumeBookAbilityTable)) is { } level) ShowBook(level);
+        else ShowCostume(ItemManager.Instance.GetItem(metadata.Get("table_idx", 0)), metadata.Get("server_id", 0L));
+    }
+
+    void ShowCostume(ItemData item, long uniqueId)
+    {
+        int rank = InventoryManager.Instance.GetCostumeFromServerInfoByUniqueId(uniqueId)?.costumeRank ?? (int)item.rank;
+        itemBGImage.Show(rank);
+        UIUtil.ChangeSprite("Icons/", item.path, itemImage);
+        UIUtil.ShowGolferIcon(item.characterlimit, characterMiniImage);
+        m_TextItemName.TextKey = item.name;
+        for (int i = 0; i < m_BaseGradeParent.Length; i++) m_BaseGradeParent[i].Active = i < rank;
+        SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_04", 1f);
+    }
+
+    void ShowBook(CostumeBookAbilityTable level)
+    {
+        m_BookLevel.Content = $"{level.grade}";
+        m_TextItemName.TextKey = $"NPC_NAME_{level.character}";
+        m_TextBookAbility.text = level.GetGainStr();
+        foreach (SceneObject star in m_BaseGradeParent) star.Active = false;
+        StartRoutine(PlaySoundBookLevelUpResult());
+    }
+
+    static IEnumerator PlaySoundBookLevelUpResult()
+    {
+        SoundManager.Instance?.PlayGameSE("SE_UI_costume_levelup01", 1f);
+        yield return Wait.Seconds(BOOK_UPGRADE_SE_DELAY);
+        SoundManager.Instance?.PlayGameSE("SE_UI_costume_levelup02", 1f);
+    }
+
+    public override bool TouchBackButtonClose() => !m_aniPlay.Playing;
+
+    public override void OnClose()
+    {
+        if (m_aniPlay.Playing)
+        {
+            if (!isSkipped && m_aniPlay["COSTUME_RESULT_OPEN"] is { } play && play.NormalizedTime < 0.5f) play.NormalizedTime = 0.5f;
+            isSkipped = true;
+            return;
+        }
+        base.OnClose();
+    }
+}

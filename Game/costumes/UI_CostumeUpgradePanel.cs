@@ -1,0 +1,54 @@
+namespace Plumefrolic;
+
+/// <summary>Betters one piece of clothing: what may come of it, how likely that is, and what it costs.</summary>
+public sealed class UI_CostumeUpgradePanel : Component
+{
+    public SceneObject m_initObj;
+    public SceneObject m_onObj;
+    public UIRankFrame itemBGImageFrom;
+    public Image itemImageFrom;
+    public SceneObject[] m_BaseGradeParent;
+    public SceneObject[] m_ToGradeParent;
+    public Q4Text m_UpgradeCostumeText;
+    public Q4Text m_TwoStepUpText;
+    public Image upgradeTicketImg;
+    public Q4Text m_curTicketCnt;
+    public Q4Text m_needTicketCnt;
+    public Color m_Enough;
+    public Color m_Short;
+    public Q4Button activeBtn;
+
+    /// <summary>Null until the player has chosen.</summary>
+    public UI_EquipCostumeData? Shown { get; private set; }
+
+    protected override void OnEnabled() => SetUI(null);
+
+    public void SetUI(UI_EquipCostumeData? entry)
+    {
+        Shown = entry;
+        m_initObj.Active = entry is null;
+        m_onObj.Active = entry is not null;
+        if (entry is null || CCostumeData.Instance.GetUpgradeRateData(entry.Item.GetServerCostumeType(), entry.Rank) is not { } step) return;
+        itemBGImageFrom.Show(entry.Rank);
+        UIUtil.ChangeSprite("Icons/", entry.Item.path, itemImageFrom);
+        for (int i = 0; i < m_BaseGradeParent.Length; i++) m_BaseGradeParent[i].Active = i < entry.Rank;
+        for (int i = 0; i < m_ToGradeParent.Length; i++) m_ToGradeParent[i].Active = i <= entry.Rank;
+        m_UpgradeCostumeText.text = CTextData.GetTextFormat("COSTUME_UPGRADE_TEXT_7", step.rate_upgrade_level1);
+        m_TwoStepUpText.text = step.rate_upgrade_level2 > 0 ? CTextData.GetTextFormat("COSTUME_UPGRADE_TWO", step.rate_upgrade_level2) : "";
+        int owned = InventoryManager.Instance.GetHaveItemTicket(step.needItemId)?.Count ?? 0;
+        UIUtil.ShowItemIcon(step.needType, step.needItemId, upgradeTicketImg);
+        CUtil.SetMiniTooltipLauncher(upgradeTicketImg.Object.GetOrAdd<UIMiniTooltipLauncher>(), step.needType, step.needItemId);
+        m_curTicketCnt.text = $"{owned}";
+        m_curTicketCnt.Color = owned >= step.needCount ? m_Enough : m_Short;
+        m_needTicketCnt.text = $"/ {step.needCount}";
+        activeBtn.Interactable = owned >= step.needCount;
+    }
+
+    public void OnClickCostumeUpgrade()
+    {
+        if (Shown?.Owned is not { } owned) return;
+        using (TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence())
+            sequence?.PushBackTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_COSTUME_UPGRADE)!.Value, Object.GetAbove<UI_Costume>()!.OnClickUpgradePanelClose);
+        CNetwork.Instance.GAME_REQ_COSTUME_UPGRADE(InventoryManager.Instance.GetServerUniqueId(owned.server_idx));
+    }
+}

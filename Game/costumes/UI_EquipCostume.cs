@@ -1,0 +1,61 @@
+namespace Plumefrolic;
+
+/// <summary>A piece of clothing in the list of a fitting room.</summary>
+public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
+{
+    public UIRankFrame m_Frame;
+    public Image itemImage;
+    public SceneObject[] m_Stars;
+    public Q4Text m_Name;
+    public SceneObject itemBuyCostObj;
+    public Q4Text itemCostText;
+    public SceneObject itemEquipImage;
+    public Q4Text itemCountText;
+    public SceneObject itemSelectImage;
+    public SceneObject itemNewImage;
+    public SceneObject itemLockObj;
+    public Image preview_characterLimitImg;
+
+    UI_Costume Panel => field ??= ScrollView.Object.GetAbove<UI_Costume>()!;
+
+    public UI_EquipCostumeData Data { get; private set; }
+
+    protected override void Show(UI_EquipCostumeData entry)
+    {
+        Data = entry;
+        m_Frame.Show(entry.Rank);
+        UIUtil.ChangeSprite("Icons/", entry.Item.path, itemImage);
+        itemImage.Object.Active = entry.Item.path != "";
+        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = !entry.IsFree && i < entry.Rank;
+        m_Name.text = entry.IsFree ? CTextData.GetText(entry.Item.name) : "";
+        bool sold = entry.Owned is null && !entry.IsFree && entry.Item.buyCan;
+        itemBuyCostObj.Active = sold && !Panel.IsPreview;
+        itemCostText.text = CUtil.GetMoneyCommaString(entry.Item.buyCostumeCost);
+        preview_characterLimitImg.Object.Active = Panel.IsPreview;
+        if (Panel.IsPreview) UIUtil.ShowGolferIcon(entry.Item.characterlimit, preview_characterLimitImg);
+        Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = Describe;
+        ShowMarks();
+    }
+
+    /// <summary>What changes while the list stays.</summary>
+    public void ShowMarks()
+    {
+        bool worn = Panel.IsWorn(Data);
+        itemEquipImage.Active = worn;
+        itemCountText.text = Data.Owned is null || worn ? "" : Data.Count > 1 ? $"x{Data.Count}" : CTextData.GetText("GOODS_OWNED");
+        itemSelectImage.Active = Panel.IsChosen(Data);
+        itemNewImage.Active = Data.Owned?.is_new == true;
+        itemLockObj.Active = Panel.IsKept(Data);
+    }
+
+    /// <summary>What it is, and how much there is of its set.</summary>
+    string Describe()
+    {
+        string text = $"{CTextData.GetText(Data.Item.name)}\n{CTextData.GetText(Data.Item.getDesc)}".TrimEnd();
+        if (CCostumeData.Instance.GetCostumeBookSet(Data.Item.table_idx) is not { } set) return text;
+        int owned = set.Parts.Count(InventoryManager.Instance.IsExistItemToScriptIdx);
+        return $"{text}\n{CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText(set.set_name), owned, set.Parts.Count())}";
+    }
+
+    public void OnClickCostume() => Panel.OnClickItem(Data);
+}

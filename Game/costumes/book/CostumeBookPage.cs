@@ -1,0 +1,24 @@
+namespace Plumefrolic;
+
+/// <summary>Pieces that belong together in the book.</summary>
+/// <param name="Set">Null for what a golfer has of its own, which has no prize.</param>
+public sealed record CostumeBookPage(string Name, IReadOnlyList<ItemData> Pieces, CostumeBookSet? Set)
+{
+    public int Collected => Pieces.Count(static item => CCostumeData.Instance.IsCompleteItem(item.table_idx));
+
+    public COSTUME_BOOK_SLOT_BTN_STATE State => Set is null ? COSTUME_BOOK_SLOT_BTN_STATE.NOT_READY_REWARD
+        : CCostumeData.Instance.IsCompleteBook(Set.group_id) ? COSTUME_BOOK_SLOT_BTN_STATE.REWARD_FINISH
+        : Collected == Pieces.Count ? COSTUME_BOOK_SLOT_BTN_STATE.READY_REWARD : COSTUME_BOOK_SLOT_BTN_STATE.NOT_READY_REWARD;
+
+    /// <summary>Everything that there is for a golfer.</summary>
+    public static List<CostumeBookPage> Of(eCHAR_TYPE golfer)
+    {
+        CCostumeData costumes = CCostumeData.Instance;
+        IEnumerable<CostumeBookPage> singles = costumes.GetCostumeBookSingleList(golfer).Values
+            .Select(static group => new CostumeBookPage(group[0].set_name, ItemsOf(group.Select(static single => single.costume_id)), null));
+        return [.. costumes.GetCostumeBookSetList().Where(set => set.character == golfer)
+            .Select(static set => new CostumeBookPage(set.set_name, ItemsOf(set.Parts), set)), .. singles];
+    }
+
+    static List<ItemData> ItemsOf(IEnumerable<int> ids) => [.. ids.Select(ItemManager.Instance.GetItem).OrderBy(static item => item.type == ITEM_TYPE.HAIR ? 0 : (int)item.type)];
+}

@@ -1,0 +1,169 @@
+namespace Plumefrolic;
+
+/// <summary>The book of clothes: what there is for a golfer, set by set, what the player has ever had of it, and what that brings.</summary>
+public sealed class UI_CostumeBook : UIMenuBase
+{
+    static readonly LobbyStage.Spot Spot = new(-0.61f, 3.5f, 0.7f);
+
+    public GolferSwitch m_Switch;
+    public UI_EquipCostumeSlot[] sideSlotUI;
+    public Lettering m_Level;
+    public Q4Text mLevelCurText;
+    public Slider mLevelExpSlider;
+    public Q4Text m_NextAbility;
+    public InfinityScrollView m_List;
+    public Q4Button mReceiveAllBtn;
+    public Q4Text m_ReceiveText;
+
+    GolferDresser wearer;
+    TrialOutfit outfit;
+    List<int> canRequestCompleteGroupId = [];
+    bool isDesc;
+
+    static CCostumeData Costumes => CCostumeData.Instance;
+
+    static string OrderKey => $"UI_CostumeBookDesc_{LoginData.Instance.playerID}";
+
+    public static eCHAR_TYPE CurrentShowingCharacter { get; private set; }
+
+    bool IsLevelReady => Costumes.IsReadyCostumeBookLevelup(CurrentShowingCharacter);
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        isDesc = Settings.Current.GetString(OrderKey) == $"{true}";
+        m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.Beside(CurrentShowingCharacter, way));
+        foreach (UI_EquipCostumeSlot slot in sideSlotUI) slot.Touched = OnTakeOffTryItem;
+        CharacterSelectClose(metadata.Get("currentChar", CharacterSlotManager.Instance.m_leaderCharacter));
+    }
+
+    public void CharacterSelectClose(eCHAR_TYPE character)
+    {
+        CurrentShowingCharacter = character;
+        LobbyStage.OpenRoom(character, Spot);
+        m_Switch.Show(character);
+        wearer = new GolferDresser(character);
+        outfit = new TrialOutfit(wearer);
+        outfit.Reset();
+        Init(fromTop: true);
+    }
+
+    void Init(bool fromTop)
+    {
+        List<CostumeBookPage> pages = CostumeBookPage.Of(CurrentShowingCharacter);
+        if (isDesc) pages.Reverse();
+        canRequestCompleteGroupId = [.. pages.Where(static page => page.State == COSTUME_BOOK_SLOT_BTN_STATE.READY_REWARD).Select(static page => page.Set!.group_id)];
+        m_List.Show(pages, resetPosition: fromTop);
+        ShowLevel(pages.Sum(static page => page.Collected));
+        ShowSlots();
+        CostumeAlarms.Refresh(CurrentShowingCharacter);
+    }
+
+    void ShowLevel(int collected)
+    {
+        int level = Costumes.GetCostumeBookLevel(CurrentShowingCharacter);
+        CostumeBookAbilityTable? next = Costumes.GetCharacterCostumeBookGradeInfo(CurrentShowingCharacter).Find(row => row.grade == level + 1);
+        m_Level.Content = $"{level}";
+        mLevelExpSlider.SetQuietly(next is null ? 1f : Math.Min(1f, collected / (float)next.count));
+        mLevelCurText.text = next is null ? CTextData.GetTextFormat("COSTUME_BOOK_DONE", collected)
+            : CTextData.GetTextFormat("COSTUME_BOOK_COUNT", Math.Min(collected, next.count), next.count, next.grade);
+        m_NextAbility.text = next is null ? "" : CTextData.GetTextFormat("COSTUME_BOOK_NEXT", next.grade, next.GetGainStr());
+        int prizes = canRequestCompleteGroupId.Count;
+        m_ReceiveText.text = IsLevelReady ? CTextData.GetTextFormat("COSTUME_BOOK_LEVEL", level + 1)
+            : prizes == 0 ? CTextData.GetText("COSTUME_BOOK_NO_PRIZE") : CTextData.GetTextFormat(prizes == 1 ? "COSTUME_BOOK_PRIZE" : "COSTUME_BOOK_PRIZES", prizes);
+        mReceiveAllBtn.Interactable = IsLevelReady || prizes > 0;
+    }
+
+    void ShowSlots()
+    {
+        foreach (UI_EquipCostumeSlot slot in sideSlotUI)
+        {
+            int part = PartOf(slot);
+            slot.Show(outfit.Seen(part), outfit.RankOf(part), outfit.StateOf(part), isChosen: false);
+        }
+        foreach (InfinityCell cell in m_List.DrawObject.Values) ((UI_CostumeBookSlot)cell).ShowMarks();
+    }
+
+    int PartOf(UI_EquipCostumeSlot slot) => slot.ui_type - ITEM_TYPE.CLOTHES;
+
+    public bool IsTried(ItemData item) => outfit.Tried.Contains(item);
+
+    /// <summary>Any piece of the book can be seen on its golfer, owned or not.</summary>
+    public void ChangeCharacterModelCostume(ItemData item)
+    {
+        int part = wearer.PartOf(item);
+        if (IsTried(item)) outfit.Reset(part);
+        else outfit.Try(part, item);
+        wearer.Show(part, outfit.Seen(part), plays: true);
+        ShowTheme();
+        ShowSlots();
+    }
+
+    void OnTakeOffTryItem(UI_EquipCostumeSlot slot)
+    {
+        int part = PartOf(slot);
+        if (outfit.StateOf(part) != COSTUME_SLOT_STATE.LOCK) return;
+        outfit.Reset(part);
+        wearer.Show(part, outfit.Seen(part), plays: true);
+        ShowTheme();
+        ShowSlots();
+    }
+
+    void ShowTheme()
+    {
+        Span<int> pieces = stackalloc int[outfit.Parts];
+        for (int part = 0; part < outfit.Parts; part++) pieces[part] = outfit.Seen(part).table_idx;
+        CPlayerManager.PlayerOutGameInstance()?.SetCostumeAniSet(Costumes.GetCostumeThemeAniSetIdx(pieces));
+    }
+
+    public void OnClickSortBtn()
+    {
+        isDesc = !isDesc;
+        Settings.Current.Set(OrderKey, $"{isDesc}");
+        Init(fromTop: true);
+    }
+
+    public void OnClickBookLevelInfo() =>
+        UIWindowManager.Instance?.ShowCostumeBookGradeInfoWindow(CurrentShowingCharacter, CostumeBookPage.Of(CurrentShowingCharacter).Sum(static page => page.Collected));
+
+    /// <summary>A level first: prizes wait.</summary>
+    public void OnClickReceiveAll()
+    {
+        if (IsLevelReady) OnClickLevelUpBook();
+        else if (canRequestCompleteGroupId.Count > 0) Receive(canRequestCompleteGroupId);
+    }
+
+    public void OnClickReceive(int group) => Receive([group]);
+
+    void Receive(List<int> groups)
+    {
+        Ask(eSERVER_GAME_REQ.GAME_REQ_COSTUME_BOOK_COMPLETE, () => Init(fromTop: false));
+        CNetwork.Instance.GAME_REQ_COSTUME_BOOK_COMPLETE(CurrentShowingCharacter, groups);
+    }
+
+    void OnClickLevelUpBook()
+    {
+        Ask(eSERVER_GAME_REQ.GAME_REQ_COSTUME_BOOK_LEVELUP, AfterLevelupBook);
+        CNetwork.Instance.GAME_REQ_COSTUME_BOOK_LEVELUP(CurrentShowingCharacter);
+    }
+
+    void AfterLevelupBook()
+    {
+        int level = Costumes.GetCostumeBookLevel(CurrentShowingCharacter);
+        if (Costumes.GetCharacterCostumeBookGradeInfo(CurrentShowingCharacter).Find(row => row.grade == level) is { } reached)
+            UIWindowManager.Instance?.ShowCostumeBookLevelUpResult(reached);
+        Init(fromTop: false);
+    }
+
+    static void Ask(eSERVER_GAME_REQ request, Action answered)
+    {
+        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence();
+        sequence?.PushBackTrigger(MessageCatalog.AnswerTo(request)!.Value, answered);
+    }
+
+    public override void OnExit()
+    {
+        LobbyStage.Current?.ForgetTrial();
+        base.OnExit();
+    }
+}

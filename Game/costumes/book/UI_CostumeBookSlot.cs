@@ -1,0 +1,51 @@
+namespace Plumefrolic;
+
+/// <summary>A set in the book: its pieces, of which the missing ones are shadows, and its prize.</summary>
+public sealed class UI_CostumeBookSlot : InfinityCell<CostumeBookPage>
+{
+    public Q4Text mTitleTxt;
+    public Q4Text mCurCountTxt;
+
+    /// <summary>Says that the set brings movements of its own.</summary>
+    public SceneObject m_SetEffectObj;
+    public UI_EquipCostumeBook[] m_Pieces;
+    public SceneObject m_Ready;
+    public Q4Button mRewardBtn;
+    public Image mRewardImg;
+    public Q4Text mRewardCount;
+    public SceneObject mRewardReady;
+    public SceneObject mRewardReceiveCheck;
+
+    CostumeBookPage page;
+
+    UI_CostumeBook Book => field ??= ScrollView.Object.GetAbove<UI_CostumeBook>()!;
+
+    protected override void Show(CostumeBookPage shown)
+    {
+        page = shown;
+        mTitleTxt.TextKey = shown.Name;
+        mCurCountTxt.text = $"{shown.Collected} / {shown.Pieces.Count}";
+        m_SetEffectObj.Active = shown.Set?.theme_active == true;
+        for (int i = 0; i < m_Pieces.Length; i++)
+        {
+            m_Pieces[i].Object.Active = i < shown.Pieces.Count;
+            if (i < shown.Pieces.Count) m_Pieces[i].Show(shown.Pieces[i], Book);
+        }
+        COSTUME_BOOK_SLOT_BTN_STATE state = shown.State;
+        m_Ready.Active = mRewardReady.Active = state == COSTUME_BOOK_SLOT_BTN_STATE.READY_REWARD;
+        mRewardReceiveCheck.Active = state == COSTUME_BOOK_SLOT_BTN_STATE.REWARD_FINISH;
+        mRewardBtn.Interactable = mRewardReady.Active;
+        mRewardBtn.Object.Active = shown.Set is not null;
+        if (shown.Set is not { } set) return;
+        UIUtil.ShowItemIcon(set.reward_type, set.reward_id, mRewardImg);
+        mRewardCount.text = CUtil.GetMoneyCommaString(set.reward_count);
+        CUtil.SetMiniTooltipLauncher(mRewardBtn.Object.Get<UIMiniTooltipLauncher>()!, set.reward_type, set.reward_id);
+    }
+
+    public void ShowMarks()
+    {
+        foreach (UI_EquipCostumeBook piece in m_Pieces) piece.ShowMark();
+    }
+
+    public void OnClickReward() => Book.OnClickReceive(page.Set!.group_id);
+}

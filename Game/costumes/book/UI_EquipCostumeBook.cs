@@ -1,0 +1,33 @@
+namespace Plumefrolic;
+
+/// <summary>A piece in the book. A touch shows it on its golfer.</summary>
+public sealed class UI_EquipCostumeBook : Component
+{
+    static readonly Color Shadow = new(0.07f, 0.19f, 0.23f, 0.3f);
+
+    public UIRankFrame itemBGImage;
+    public SceneObject itemLockImage;
+    public Image itemImage;
+    public SceneObject itemSelectImage;
+
+    UI_CostumeBook? book;
+    ItemData item = ItemData.NULL;
+
+    public void Show(ItemData shown, UI_CostumeBook owner)
+    {
+        (item, book) = (shown, owner);
+        bool isCollected = CCostumeData.Instance.IsCompleteItem(item.table_idx);
+        itemBGImage.Show((int)item.rank);
+        itemLockImage.Active = !isCollected;
+        UIUtil.ChangeSprite("Icons/", item.path, itemImage);
+        itemImage.Color = isCollected ? Color.White : Shadow;
+        Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = Describe;
+        ShowMark();
+    }
+
+    string Describe() => $"{CTextData.GetText(item.name)}\n{CTextData.GetText(item.getDesc)}";
+
+    public void ShowMark() => itemSelectImage.Active = book?.IsTried(item) == true;
+
+    public void OnClickCostume() => book?.ChangeCharacterModelCostume(item);
+}

@@ -1,0 +1,60 @@
+namespace Plumefrolic;
+
+/// <summary>The caddies' fitting room. Only those who are in the team are dressed.</summary>
+public sealed class UI_CaddieCostume : UIMenuBase
+{
+    static readonly LobbyStage.Spot Spot = new(-0.39f, 1.5f, 0.3f, 0.5f);
+
+    public UI_Costume m_CostumePanel;
+    public GolferSwitch m_Switch;
+
+    eCADDIE_TYPE m_eCurCaddieType;
+    bool leaves;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    /// <param name="metadata">Names the caddie by "SelectedCaddie"; else the leader's comes first.</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_Switch.Turned = Turn;
+        m_CostumePanel.SellsToo = true;
+        m_CostumePanel.SetToggle(ITEM_TYPE.HEAD, isDesc: true);
+        eCADDIE_TYPE wanted = metadata.Get("SelectedCaddie", eCADDIE_TYPE.MAX);
+        if (Golfers.GetCaddieInfo(wanted) is null) wanted = Golfers.GetCaddieMatch(Golfers.m_leaderCharacter);
+        LoadCaddieFashion(wanted < eCADDIE_TYPE.MAX ? wanted : eCADDIE_TYPE.P01);
+    }
+
+    void LoadCaddieFashion(eCADDIE_TYPE caddie)
+    {
+        m_eCurCaddieType = caddie;
+        LobbyStage.OpenRoom(caddie, Spot);
+        if (CCaddieData.Instance.GetCaddie(caddie) is { } row) m_Switch.Show(row);
+        m_CostumePanel.Open(new CaddieDresser(caddie), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
+    }
+
+    void Turn(int way)
+    {
+        eCADDIE_TYPE[] team = [.. CCaddieData.Instance.GetCaddieDic().Keys.Where(static caddie => Golfers.GetCaddieInfo(caddie) is not null)];
+        int place = Array.IndexOf(team, m_eCurCaddieType);
+        if (team.Length > 1) LoadCaddieFashion(team[(place + way + team.Length) % team.Length]);
+    }
+
+    public void OnClickSort() => UIWindowManager.Instance?.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, m_CostumePanel.SortCostume);
+
+    public override void PreChangeMenu(Action changeAction)
+    {
+        if (leaves || !m_CostumePanel.Outfit.IsChanged) changeAction();
+        else UIWindowManager.Instance!.ShowMessagePopupWithClose(CTextData.GetText("COSTUME_BACKBUTTON"), CTextData.GetText("COSTUME_LEAVE"), () =>
+        {
+            leaves = true;
+            changeAction();
+        });
+    }
+
+    public override void OnExit()
+    {
+        LobbyStage.Current?.ForgetTrial();
+        base.OnExit();
+    }
+}

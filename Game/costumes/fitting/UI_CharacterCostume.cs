@@ -1,0 +1,120 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>The fitting room: a golfer wears at once what is touched, and one button keeps it.</summary>
+public sealed class UI_CharacterCostume : UIMenuBase
+{
+    const float TurnSeconds = 0.25f;
+
+    static readonly LobbyStage.Spot Spot = new(-0.39f, 3.5f, 0.74f);
+
+    public UI_Costume m_CostumePanel;
+    public GolferSwitch m_Switch;
+    public Q4Text m_SetGradeText;
+
+    /// <summary>Says that the outfit brings movements of its own.</summary>
+    public SceneObject m_aniOnObject;
+    public Q4Text m_aniOnText;
+
+    CostumeGradeSet? m_sCurCostumeSetLevelAbility;
+    int m_setAniIndex;
+    bool leaves;
+
+    /// <summary>The golfer whose clothes all these screens show.</summary>
+    public static eCHAR_TYPE CurrentShowingCharacter { get; set; }
+
+    static string OrderKey => $"UI_CharacterCostumeDesc_{LoginData.Instance.playerID}";
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.Beside(CurrentShowingCharacter, way));
+        m_CostumePanel.Changed = ShowSet;
+        m_CostumePanel.SellsToo = true;
+        m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HAIR), Settings.Current.GetString(OrderKey) != $"{false}");
+        CharacterSelectClose(metadata.Get("currentChar", CharacterSlotManager.Instance.m_leaderCharacter));
+    }
+
+    public void CharacterSelectClose(eCHAR_TYPE character)
+    {
+        CurrentShowingCharacter = character;
+        LobbyStage.OpenRoom(character, Spot);
+        m_setAniIndex = CCostumeData.Instance.GetCurrentCostumeThemeAniSetIdx(character);
+        m_Switch.Show(character);
+        m_CostumePanel.Open(new GolferDresser(character), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
+        CostumeAlarms.Refresh(character);
+    }
+
+    /// <summary>What the pieces do together: a bonus for their ranks, and movements of a whole set.</summary>
+    void ShowSet()
+    {
+        TrialOutfit outfit = m_CostumePanel.Outfit;
+        Span<byte> ranks = stackalloc byte[outfit.Parts];
+        Span<int> pieces = stackalloc int[outfit.Parts];
+        for (int part = 0; part < outfit.Parts; part++) (ranks[part], pieces[part]) = ((byte)outfit.RankOf(part), outfit.Seen(part).table_idx);
+        CCostumeData costumes = CCostumeData.Instance;
+        m_sCurCostumeSetLevelAbility = costumes.GetCurrentCostumeSetLevelInfo(ranks);
+        m_SetGradeText.text = m_sCurCostumeSetLevelAbility is { } level ? $"{CTextData.GetText($"RANK_{level.rank}")} {level.count}" : CTextData.GetText("COSTUME_SET_LEVEL");
+
+        int moves = costumes.GetCostumeThemeAniSetIdx(pieces);
+        m_aniOnObject.Active = moves > 0;
+        if (moves > 0) m_aniOnText.text = CTextData.GetTextFormat("COSTUME_SET_MOVES", CTextData.GetText(costumes.GetCostumeBookSet(pieces[0])?.set_name ?? ""));
+        if (moves == m_setAniIndex) return;
+        m_setAniIndex = moves;
+        CPlayerManager.PlayerOutGameInstance()?.SetCostumeAniSet(moves);
+    }
+
+    public void OnClickSort() => Windows.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, Sort);
+
+    public void Sort(bool isDesc, eCOSTUME_SORT sortType)
+    {
+        Settings.Current.Set(OrderKey, $"{isDesc}");
+        m_CostumePanel.SortCostume(isDesc, sortType);
+    }
+
+    public void OnClickSetGradeInfo() => Windows.ShowCostumeGradeSetInfo(m_sCurCostumeSetLevelAbility);
+
+    /// <summary>The way back from the book leads to the golfer that was looked at last.</summary>
+    public void OnClickCostumeBook() => Windows.ChangeMenu(eMENU_MODE.COSTUME_BOOK, new Metadata
+    {
+        { "currentChar", CurrentShowingCharacter },
+        { RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU, (IReadOnlyList<eMENU_MODE>)[eMENU_MODE.FITTINGROOM_CHARACTER] },
+        { RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA, new Metadata { { "currentChar", CurrentShowingCharacter } } },
+    });
+
+    public void OnClickTailor() => Windows.ChangeMenu(eMENU_MODE.COSTUME_SHOP);
+
+    public void OnClickTurn() => StartRoutine(TurnRound());
+
+    static IEnumerator TurnRound()
+    {
+        for (float turned = 0f; turned < 180f;)
+        {
+            float step = Math.Min(180f - turned, 180f * Clock.Delta / TurnSeconds);
+            LobbyStage.Current?.TurnGolfer(step);
+            turned += step;
+            yield return null;
+        }
+    }
+
+    /// <summary>Nobody loses an outfit by a wrong key.</summary>
+    public override void PreChangeMenu(Action changeAction)
+    {
+        if (leaves || !m_CostumePanel.Outfit.IsChanged) changeAction();
+        else Windows.ShowMessagePopupWithClose(CTextData.GetText("COSTUME_BACKBUTTON"), CTextData.GetText("COSTUME_LEAVE"), () =>
+        {
+            leaves = true;
+            changeAction();
+        });
+    }
+
+    public override void OnExit()
+    {
+        CostumeAlarms.ClearNewMarks(CurrentShowingCharacter);
+        LobbyStage.Current?.ForgetTrial();
+        base.OnExit();
+    }
+}

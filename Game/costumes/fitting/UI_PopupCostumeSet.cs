@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>What golfers gain by wearing several pieces of a high rank, and how far this one has come.</summary>
+public sealed class UI_PopupCostumeSet : UIPopupBase
+{
+    public UIRect scrollContents;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        CostumeGradeSet? reached = metadata?.Get<CostumeGradeSet>("costumeSetLevelAbility");
+        IReadOnlyList<CostumeGradeSet> levels = CCostumeData.Instance.GetCostumeGradeSetList();
+        List<UI_PopupCostumeSetItem> rows = UIUtil.ResizeChildren<UI_PopupCostumeSetItem>(scrollContents, levels.Count);
+        for (int i = 0; i < levels.Count; i++) rows[i].SetUI(levels[i], levels[i] == reached);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Plumefrolic;
+
+/// <summary>How likely a piece of one rank is.</summary>
+public sealed class CostumeChanceRow : Component
+{
+    public SceneObject[] m_Stars;
+    public Q4Text m_Rate;
+
+    public void Show(int rank, float rate)
+    {
+        Object.Active = rate > 0f;
+        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < rank;
+        m_Rate.text = $"{rate:0.#} %";
+    }
+}

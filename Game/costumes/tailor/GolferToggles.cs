@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>A toggle for each golfer, in their order, as one number with a bit for each.</summary>
+static class GolferToggles
+{
+    public static void Show(Q4Toggle[] toggles, int golfers)
+    {
+        for (int i = 0; i < toggles.Length; i++)
+        {
+            toggles[i].Object.Active = CharacterSlotManager.Instance.hasCharacterSlotFormal((eCHAR_TYPE)i);
+            toggles[i].SetQuietly((golfers & 1 << i) != 0);
+        }
+    }
+
+    public static int Read(Q4Toggle[] toggles) => Enumerable.Range(0, toggles.Length).Sum(i => toggles[i].IsOn ? 1 << i : 0);
+}

@@ -1,0 +1,140 @@
+namespace Plumefrolic;
+
+/// <summary>The tailor: boxes, sets and single pieces, the reels, and new clothes out of old ones.</summary>
+public sealed class UI_CharacterCostumeShop : UIMenuBase
+{
+    static readonly LobbyStage.Spot Spot = new(-0.24f, 3.75f, 0.8f);
+
+    /// <summary>In the order of <see cref="COSTUME_SHOP_PANEL"/>.</summary>
+    public UITabs m_Tabs;
+    public SceneObject m_eventCombineMenuToggle;
+
+    /// <summary>Dims the stage where nobody is dressed.</summary>
+    public SceneObject bg;
+    public GolferSwitch m_Switch;
+    public UI_CostumeBox m_CostumeGachaBoxPanel;
+    public UI_CostumeSetPanel m_CostumeSetPanel;
+    public UI_Costume m_CostumePanel;
+    public UI_CostumeSlotMachine m_CostumeSlotMachinePanel;
+    public UI_CostumeCombine m_CostumeCombinePanel;
+
+    COSTUME_SHOP_PANEL curPanel;
+    bool inside;
+
+    static eCHAR_TYPE Golfer { get => UI_CharacterCostume.CurrentShowingCharacter; set => UI_CharacterCostume.CurrentShowingCharacter = value; }
+
+    /// <param name="metadata">May name a tab by "COSTUME_SHOP_PANEL", and a golfer by "charType".</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
+        Golfer = metadata.Get("charType", CharacterSlotManager.Instance.m_leaderCharacter);
+        m_eventCombineMenuToggle.Active = CCostumeData.Instance.GetCurrentCostumeCombineEvent() is not null;
+        m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.Beside(Golfer, way));
+        m_CostumePanel.WearerWanted = Dress;
+        m_CostumeGachaBoxPanel.InsideWanted = ShowContents;
+        bool shared = metadata.Get("snsReward", false);
+        GoCostumeTab(shared ? COSTUME_SHOP_PANEL.COSTUME_SLOT_MACHINE : metadata.Get("COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTOME_BOX));
+    }
+
+    public void GoCostumeTab(COSTUME_SHOP_PANEL tab)
+    {
+        m_Tabs.Current = (int)tab;
+        CostumePanelOn(tab);
+    }
+
+    public void OnClickTailorTab(int tab) => CostumePanelOn((COSTUME_SHOP_PANEL)tab);
+
+    void CostumePanelOn(COSTUME_SHOP_PANEL panel)
+    {
+        (curPanel, inside) = (panel, false);
+        bool isSolo = panel is COSTUME_SHOP_PANEL.COSTOME_BOX or COSTUME_SHOP_PANEL.COSTUME_COMBINE or COSTUME_SHOP_PANEL.COSTUME_COMBINE_EVENT;
+        ShowPanels(isSolo);
+        if (!isSolo) LobbyStage.OpenRoom(Golfer, Spot);
+        m_Switch.Show(Golfer);
+        switch (panel)
+        {
+            case COSTUME_SHOP_PANEL.COSTOME_BOX:
+                m_CostumeGachaBoxPanel.Init();
+                break;
+            case COSTUME_SHOP_PANEL.COSTUME_SET:
+                m_CostumeSetPanel.Init(Golfer);
+                break;
+            case COSTUME_SHOP_PANEL.COSTUME_SLOT_MACHINE:
+                m_CostumeSlotMachinePanel.Init();
+                break;
+            case COSTUME_SHOP_PANEL.COSTUME_COMBINE or COSTUME_SHOP_PANEL.COSTUME_COMBINE_EVENT:
+                m_CostumeCombinePanel.Init(panel == COSTUME_SHOP_PANEL.COSTUME_COMBINE ? eCOSTUME_COMBINE_TYPE.NORMAL : eCOSTUME_COMBINE_TYPE.EVENT);
+                break;
+            default:
+                m_CostumePanel.Open(new GolferDresser(Golfer),
+                    panel == COSTUME_SHOP_PANEL.COSTUME_CP ? COSTUME_LIST_MODE.CP_BUY_MODE : COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
+                break;
+        }
+    }
+
+    void ShowPanels(bool isSolo)
+    {
+        bg.Active = isSolo;
+        m_CostumeGachaBoxPanel.Object.Active = curPanel == COSTUME_SHOP_PANEL.COSTOME_BOX && !inside;
+        m_CostumeSetPanel.Object.Active = curPanel == COSTUME_SHOP_PANEL.COSTUME_SET;
+        m_CostumePanel.Object.Active = inside || curPanel is COSTUME_SHOP_PANEL.COSTUME_CP or COSTUME_SHOP_PANEL.COSTUME_MANAGE;
+        m_CostumeSlotMachinePanel.Object.Active = curPanel == COSTUME_SHOP_PANEL.COSTUME_SLOT_MACHINE;
+        m_CostumeCombinePanel.Object.Active = curPanel is COSTUME_SHOP_PANEL.COSTUME_COMBINE or COSTUME_SHOP_PANEL.COSTUME_COMBINE_EVENT;
+        m_Switch.Object.Active = !isSolo;
+    }
+
+    /// <summary>What may be in a box hangs there to be tried on.</summary>
+    void ShowContents(IReadOnlyList<ItemData> contents)
+    {
+        inside = true;
+        ShowPanels(isSolo: false);
+        LobbyStage.OpenRoom(Golfer, Spot);
+        m_Switch.Show(Golfer);
+        m_CostumePanel.Contents = contents;
+        m_CostumePanel.Open(new GolferDresser(Golfer), COSTUME_LIST_MODE.BOX_PREVIEW_MODE);
+    }
+
+    public void CharacterSelectClose(eCHAR_TYPE character)
+    {
+        Golfer = character;
+        if (inside) ShowContents(m_CostumePanel.Contents);
+        else CostumePanelOn(curPanel);
+    }
+
+    /// <summary>Another golfer comes to wear what was touched.</summary>
+    void Dress(eCHAR_TYPE golfer)
+    {
+        Golfer = golfer;
+        LobbyStage.OpenRoom(golfer, Spot);
+        m_Switch.Show(golfer);
+        m_CostumePanel.Change(new GolferDresser(golfer));
+    }
+
+    public void OnClickSort()
+    {
+        if (inside) UIWindowManager.Instance?.ShowCostumeShopSort(m_CostumePanel.SortOrder, m_CostumePanel.ShownGolfers, m_CostumePanel.Sort);
+        else UIWindowManager.Instance?.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, m_CostumePanel.SortCostume);
+    }
+
+    public void RefreshCostumeBox() => m_CostumeGachaBoxPanel.Refresh();
+
+    public void RefreshCostumeSlotMachine() => m_CostumeSlotMachinePanel.Init();
+
+    public void SelectCostumeSlotMachine() => m_CostumeSlotMachinePanel.Init();
+
+    public void SpinCostumeSlotMachine() => m_CostumeSlotMachinePanel.Spin();
+
+    /// <summary>A purchase is complete.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        if (m_CostumeSetPanel.Object.Active) m_CostumeSetPanel.Refresh();
+    }
+
+    public override void OnExit()
+    {
+        LobbyStage.Current?.ForgetTrial();
+        base.OnExit();
+    }
+}

@@ -1,0 +1,95 @@
+namespace Plumefrolic;
+
+/// <summary>Whole sets for one golfer, who wears the one in front.</summary>
+public sealed class UI_CostumeSetPanel : Component
+{
+    public Image[] m_Pieces;
+    public SceneObject[] m_Stars;
+    public Q4Text m_Name;
+    public Q4Text m_Desc;
+    public Q4Text m_Bonus;
+    public Q4Text m_Owned;
+    public SceneObject m_textBuyOriginalCostObj;
+    public Q4Text m_textBuyOriginalCost;
+    public Q4Text m_textBuyCost;
+    public Color m_Enough;
+    public Color m_Short;
+    public Q4Button m_BuyButton;
+    public Q4Text m_Place;
+
+    List<(CCashShopItemData Offer, List<ItemData> Pieces)> listItems = [];
+    eCHAR_TYPE golfer;
+    int current;
+
+    CCashShopItemData CurData => listItems[current].Offer;
+
+    public void Init(eCHAR_TYPE wearer)
+    {
+        if (wearer != golfer) current = 0;
+        golfer = wearer;
+        listItems = [.. CCashShop.Instance.GetShopItems(eITEM_TAB.SET).Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME)
+            .Select(static offer => (offer, UI_CostumeBox.GetAllLuckyBoxData(offer.m_rewardTypeID)))
+            .Where(set => set.Item2.Exists(item => item.characterlimit == golfer))];
+        Object.Active = listItems.Count > 0;
+        if (listItems.Count > 0) Snap(Math.Min(current, listItems.Count - 1));
+    }
+
+    public void OnClickPreviousSet() => Snap((current + listItems.Count - 1) % listItems.Count);
+
+    public void OnClickNextSet() => Snap((current + 1) % listItems.Count);
+
+    void Snap(int set)
+    {
+        current = set;
+        var wearer = new GolferDresser(golfer);
+        foreach (ItemData item in listItems[current].Pieces) wearer.Show(wearer.PartOf(item), item, plays: item.type == ITEM_TYPE.CLOTHES);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (listItems.Count == 0) return;
+        List<ItemData> pieces = listItems[current].Pieces;
+        for (int i = 0; i < m_Pieces.Length; i++)
+        {
+            m_Pieces[i].Object.Active = i < pieces.Count;
+            if (i < pieces.Count) UIUtil.ChangeSprite("Icons/", pieces[i].path, m_Pieces[i]);
+        }
+        int rank = pieces.Max(static item => (int)item.rank);
+        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < rank;
+        m_Name.TextKey = CurData.m_itemTitle;
+        m_Desc.text = CTextData.GetTextFormat("COSTUME_SET_FOR", pieces.Count, CTextData.GetText($"NPC_NAME_{golfer}"));
+        m_Bonus.text = BonusOf(pieces);
+        m_Owned.text = CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => InventoryManager.Instance.IsExistItemToScriptIdx(item.table_idx)), pieces.Count);
+        m_textBuyOriginalCostObj.Active = CurData.m_salePecentage > CurData.m_itemCost;
+        m_textBuyOriginalCost.text = CUtil.GetMoneyCommaString((long)CurData.m_salePecentage);
+        m_textBuyCost.text = CUtil.GetMoneyCommaString((long)CurData.m_itemCost);
+        m_textBuyCost.Color = CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _) ? m_Enough : m_Short;
+        m_BuyButton.Interactable = true;
+        m_Place.text = $"{current + 1} / {listItems.Count}";
+    }
+
+    /// <summary>What all of it brings when it is worn together.</summary>
+    static string BonusOf(List<ItemData> pieces)
+    {
+        Span<byte> ranks = stackalloc byte[4];
+        Span<int> ids = stackalloc int[4];
+        foreach (ItemData item in pieces) (ranks[item.type - ITEM_TYPE.CLOTHES], ids[item.type - ITEM_TYPE.CLOTHES]) = ((byte)item.rank, item.table_idx);
+        string gain = CCostumeData.Instance.GetCurrentCostumeSetLevelInfo(ranks)?.GetGainStr() ?? "";
+        string moves = CCostumeData.Instance.GetCostumeThemeAniSetIdx(ids) > 0 ? CTextData.GetText("COSTUME_OWN_MOVES") : "";
+        return gain == "" && moves == "" ? CTextData.GetText("COSTUME_ONLY_LOOKS") : string.Join(", ", new[] { gain, moves }.Where(static part => part != ""));
+    }
+
+    public void OnClickItem()
+    {
+        if (!CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _)) UIWindowManager.Instance?.ShowInstancePopup("NERR_NOT_ENOUGH_GOLD");
+        else UIWindowManager.Instance?.ShowCostumeBuyConfirm(listItems[current].Pieces, (long)CurData.m_itemCost, Buy);
+    }
+
+    void Buy()
+    {
+        using (TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence())
+            sequence?.PushBackTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_SHOP_BUY)!.Value, Refresh);
+        CNetwork.Instance.GAME_REQ_SHOP_BUY(CurData, 1);
+    }
+}

@@ -1,0 +1,126 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Four reels that draw an outfit for one golfer. Who doesn't like it may spin again, a few times.</summary>
+public sealed class UI_CostumeSlotMachine : Component
+{
+    const float FirstStop = 0.9f;
+    const float BetweenStops = 0.35f;
+
+    public UI_CostumeReel[] m_Reels;
+    public Q4Text m_RemainSpinCountText;
+    public SceneObject m_TicketRow;
+    public Q4Text m_HaveTicketCountText;
+    public Q4Text m_UseTicketCountText;
+    public Color m_Enough;
+    public Color m_Short;
+    public Q4Button m_UseButton;
+    public Q4Button m_SpinButton;
+    public Q4Button m_GetButton;
+
+    Routine? spinning;
+
+    static CostumeSlotMachineManager Manager => CostumeSlotMachineManager.Instance;
+
+    static COSTUME_SLOT_MACHINE_INFO Info => Manager.m_CostumeSlotMachineInfo;
+
+    /// <summary>A started machine belongs to its golfer, whoever was looked at.</summary>
+    static CostumeSlotMachineData? Machine => Info.slotMachineId > 0 ? ItemManager.Instance.GetCostumeSlotMachineData(Info.slotMachineId)
+        : ItemManager.Instance.GetCostumeSlotMachineData(UI_CharacterCostume.CurrentShowingCharacter);
+
+    static int[] Drawn => [Info.hairCostumeID, Info.clothesCostumeID, Info.faceCostumeId, Info.bagCostumeId];
+
+    public void Init()
+    {
+        spinning?.Stop();
+        spinning = null;
+        if (Machine is not { } machine) return;
+        if (Info.slotMachineId > 0 && machine.charType != UI_CharacterCostume.CurrentShowingCharacter)
+        {
+            Object.GetAbove<UI_CharacterCostumeShop>()!.CharacterSelectClose(machine.charType);
+            return;
+        }
+        int[] groups = [machine.hairGroupId, machine.clothesGroupId, machine.faceGroupId, machine.bagGroupId];
+        for (int i = 0; i < m_Reels.Length; i++) m_Reels[i].Fill(ItemManager.Instance.GetCostumeSlotMachineRewardData(groups[i]), Drawn[i]);
+        if (Info.clothesCostumeID > 0) Wear();
+        ShowButtons();
+    }
+
+    void ShowButtons()
+    {
+        CostumeSlotMachineData machine = Machine!;
+        bool started = Info.slotMachineId > 0, drawn = Info.clothesCostumeID > 0 && spinning is null;
+        int tickets = InventoryManager.Instance.GetHaveTicketCount(machine.ticketId);
+        m_TicketRow.Active = m_UseButton.Object.Active = !started;
+        m_HaveTicketCountText.text = $"{tickets}";
+        m_HaveTicketCountText.Color = tickets >= machine.ticketCount ? m_Enough : m_Short;
+        m_UseTicketCountText.text = $"/ {machine.ticketCount}";
+        m_UseButton.Interactable = tickets >= machine.ticketCount;
+        m_SpinButton.Object.Active = m_GetButton.Object.Active = started;
+        m_SpinButton.Interactable = spinning is null && Info.spinCount > 0;
+        m_GetButton.Interactable = drawn;
+        m_RemainSpinCountText.text = started ? CTextData.GetTextFormat("COSTUME_SLOT_MACHINE_TEXT_1", Info.spinCount) : CTextData.GetText("SLOT_MACHINE_START_DESC");
+    }
+
+    void Wear()
+    {
+        var wearer = new GolferDresser(Machine!.charType);
+        foreach (int id in Drawn)
+            if (ItemManager.Instance.Find(id) is { } item) wearer.Show(wearer.PartOf(item), item, plays: item.type == ITEM_TYPE.CLOTHES);
+    }
+
+    /// <summary>The server has drawn. The reels only tell it, one after the other.</summary>
+    public void Spin()
+    {
+        spinning = StartRoutine(Turn());
+        ShowButtons();
+    }
+
+    IEnumerator Turn()
+    {
+        SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_02", 1f);
+        foreach (UI_CostumeReel reel in m_Reels) reel.Turn();
+        yield return Wait.Seconds(FirstStop);
+        for (int i = 0; i < m_Reels.Length; i++)
+        {
+            m_Reels[i].StopAt(Drawn[i]);
+            SoundManager.Instance?.PlayGameSE("SE_UI_install", 1f);
+            yield return Wait.Seconds(BetweenStops);
+        }
+        Wear();
+        spinning = null;
+        ShowButtons();
+    }
+
+    public void OnClickUse() => Ask(m_UseButton, eSERVER_GAME_REQ.GAME_REQ_COSTUME_SLOT_MACHINE_SELECT,
+        static () => CNetwork.Instance.GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(Machine!.slotMachineId));
+
+    public void OnClickSpin() => Ask(m_SpinButton, eSERVER_GAME_REQ.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA,
+        static () => CNetwork.Instance.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(Info.slotMachineId, Info.spinCount));
+
+    /// <summary>Whoever could still spin is asked once more.</summary>
+    public void OnClickGet()
+    {
+        if (Info.spinCount > 0) UIWindowManager.Instance?.ShowPopupCostumeSlotMachineGet(Info, ConfirmGet);
+        else ConfirmGet();
+    }
+
+    void ConfirmGet() => Ask(m_GetButton, eSERVER_GAME_REQ.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD,
+        static () => CNetwork.Instance.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(Info));
+
+    void Ask(Q4Button pressed, eSERVER_GAME_REQ request, Action send)
+    {
+        UIUtil.AskOnce(pressed, request, ShowButtons);
+        send();
+    }
+
+    /// <summary>The chances of the reels: each piece is as likely as any other.</summary>
+    public void OnPercentageInfo()
+    {
+        if (Machine is { } machine) UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetTextFormat("SLOT_MACHINE_ODDS",
+            ItemManager.Instance.GetCostumeSlotMachineRewardData(machine.clothesGroupId).Count));
+    }
+
+    protected override void OnDisabled() => spinning = null;
+}

@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>Asks whether the player takes this outfit, though the reels would turn again.</summary>
+public sealed class UI_CostumeSlotMachineGetPopup : UIPopupBase
+{
+    public UIRect m_List;
+    public Q4Text m_SpinCountText;
+
+    Action? take;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        take = metadata?.Get<Action>(RESERVED_WORD_CONFIRM_CALLBACK);
+        if (metadata?.Get<COSTUME_SLOT_MACHINE_INFO>(nameof(COSTUME_SLOT_MACHINE_INFO)) is not { } drawn) return;
+        int[] pieces = [drawn.hairCostumeID, drawn.clothesCostumeID, drawn.faceCostumeId, drawn.bagCostumeId];
+        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(m_List, pieces.Length);
+        for (int i = 0; i < pieces.Length; i++) icons[i].SetReward(eITEM_TYPE.COSTUME, pieces[i], 1);
+        m_SpinCountText.text = CTextData.GetTextFormat("COSTUME_SLOT_MACHINE_TEXT_2", drawn.spinCount);
+    }
+
+    public void OnClickOK()
+    {
+        OnClose();
+        take?.Invoke();
+    }
+}

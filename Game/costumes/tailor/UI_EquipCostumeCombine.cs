@@ -1,0 +1,40 @@
+namespace Plumefrolic;
+
+/// <summary>Something that can be combined, and how many of it are left.</summary>
+public sealed class UI_EquipCostumeCombine : InfinityCell<ServerItemData>
+{
+    public UIRankFrame itemBGImage;
+    public Image itemImage;
+    public Q4Text itemCountText;
+    public SceneObject itemSelectImage;
+    public SceneObject itemEquipImage;
+    public SceneObject itemLockObj;
+    public Image preview_characterLimitImg;
+
+    ServerItemData owned;
+
+    UI_CostumeCombine Panel => field ??= ScrollView.Object.GetAbove<UI_CostumeCombine>()!;
+
+    protected override void Show(ServerItemData entry)
+    {
+        owned = entry;
+        itemBGImage.Show(entry.rank);
+        UIUtil.ChangeSprite("Icons/", entry.itemInfo.path, itemImage);
+        preview_characterLimitImg.Object.Active = entry.itemInfo.IsCharacterCostume();
+        if (entry.itemInfo.IsCharacterCostume()) UIUtil.ShowGolferIcon(entry.itemInfo.characterlimit, preview_characterLimitImg);
+        CUtil.SetMiniTooltipLauncher(Object.Get<UIMiniTooltipLauncher>()!,
+            entry.itemInfo.IsCostumePiece() ? eITEM_TYPE.COSTUME_PIECE : eITEM_TYPE.COSTUME, entry.table_idx);
+        ShowMarks();
+    }
+
+    public void ShowMarks()
+    {
+        int taken = Panel.CountOf(owned);
+        itemCountText.text = $"x{owned.Count - taken}";
+        itemSelectImage.Active = taken > 0;
+        itemEquipImage.Active = owned.equip_char_slot != ServerItemData.NOBODY;
+        itemLockObj.Active = owned.is_lock != 0;
+    }
+
+    public void OnClickCostume() => Panel.OnClickItem(owned);
+}

@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>Lets the player choose what he sees when he combines clothes.</summary>
+public sealed class UI_PopupCostumeCombineSort : UIPopupBase
+{
+    public UITabs m_Order;
+    public Q4Toggle m_ToggleCostumeShow;
+    public Q4Toggle m_TogglePieceShow;
+    public Q4Toggle[] m_ToggleCharacter;
+
+    Action<CombineFilter>? chosen;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        chosen = metadata?.Get<Action<CombineFilter>>("chosen");
+        CombineFilter filter = metadata?.Get<CombineFilter>(nameof(CombineFilter)) ?? new CombineFilter();
+        m_Order.Current = filter.IsDescending ? 0 : 1;
+        m_ToggleCostumeShow.SetQuietly(filter.ShowsCostumes);
+        m_TogglePieceShow.SetQuietly(filter.ShowsPieces);
+        GolferToggles.Show(m_ToggleCharacter, filter.Golfers);
+    }
+
+    public void OnClickOK()
+    {
+        OnClose();
+        chosen?.Invoke(new CombineFilter(m_Order.Current == 0, m_ToggleCostumeShow.IsOn, m_TogglePieceShow.IsOn, GolferToggles.Read(m_ToggleCharacter)));
+    }
+}

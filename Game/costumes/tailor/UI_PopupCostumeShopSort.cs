@@ -1,0 +1,24 @@
+namespace Plumefrolic;
+
+/// <summary>Lets the player choose whose clothes the contents of a box show.</summary>
+public sealed class UI_PopupCostumeShopSort : UIPopupBase
+{
+    public UITabs m_Order;
+    public Q4Toggle[] m_ToggleCharArray;
+
+    Action<bool, byte>? chosen;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        chosen = metadata?.Get<Action<bool, byte>>("chosen");
+        m_Order.Current = metadata.Get("isDesc", true) ? 0 : 1;
+        GolferToggles.Show(m_ToggleCharArray, metadata.Get(nameof(eCHAR_TYPE), byte.MaxValue));
+    }
+
+    public void OnClickOK()
+    {
+        OnClose();
+        chosen?.Invoke(m_Order.Current == 0, (byte)GolferToggles.Read(m_ToggleCharArray));
+    }
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>Hands the program's log to the console of testers, with the time of each line.</summary>
+public sealed class DebugHook : Singleton<DebugHook>
+{
+    string m_lastLog = "";
+
+    public void Enable() => Log.Written += HandleLog;
+
+    public void Disable() => Log.Written -= HandleLog;
+
+    /// <summary>Lines come from any thread. An error that repeats itself is told once.</summary>
+    void HandleLog(LogLevel level, string text)
+    {
+        Console.Error.WriteLine(text);
+        lock (this)
+        {
+            if (level == LogLevel.Error && text == m_lastLog) return;
+            m_lastLog = text;
+            eLOG_TYPE type = level switch
+            {
+                LogLevel.Info => eLOG_TYPE.LOG_NORMAL,
+                LogLevel.Warning => text.StartsWith(LogManager.ulmarErrorTag, StringComparison.Ordinal) ? eLOG_TYPE.LOG_ULMAR_ERROR : eLOG_TYPE.LOG_WARNING,
+                _ => eLOG_TYPE.LOG_ERROR,
+            };
+            LogManager.Instance.AddString(type, $"[{Clock.Now.ToString("T", CultureInfo.InvariantCulture)}] {text}");
+            Version++;
+        }
+    }
+
+    /// <summary>Changes with every line.</summary>
+    public int Version { get; private set; }
+
+    public List<DebugLogItem> Lines()
+    {
+        lock (this) return [.. LogManager.Instance.GetAllLogList()];
+    }
+}

@@ -1,0 +1,68 @@
+using System.Reflection;
+
+namespace Q4;
+
+/// <summary>Opens the testers' window on F1, in a game that was started for it.</summary>
+public sealed class Cheat : SingletonMono<Cheat>
+{
+    SceneObject? m_cheatWindow;
+
+    /// <summary>Set by the program's start option.</summary>
+    public static bool IsAllowed { get; set; }
+
+    /// <summary>All cheats by their places in the window.</summary>
+    public SortedDictionary<string, CheatInfo> mdicCheat { get; } = new(StringComparer.Ordinal);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        DebugHook.Instance.Enable();
+    }
+
+    protected override void OnDestroyed()
+    {
+        DebugHook.Instance.Disable();
+        base.OnDestroyed();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Input.Pressed(Key.F1)) return;
+        if (m_cheatWindow is { Destroyed: false, Active: true }) m_cheatWindow.Active = false;
+        else OpenCheat();
+    }
+
+    public void OpenCheat()
+    {
+        if (mdicCheat.Count == 0) FindCheatFunction();
+        m_cheatWindow = CEngine.ShowPrefabUI(UIManager.Instance!.OverlayCanvasTransform_15, "UI_CheatWindow", PathData.UI_PREFAB_PATH, setactive: true);
+    }
+
+    void FindCheatFunction()
+    {
+        foreach (MethodInfo method in typeof(Cheat).Assembly.GetTypes().SelectMany(static type =>
+            type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)))
+        {
+            if (method.GetCustomAttribute<CheatMenuAttribute>() is not { } menu) continue;
+            if (method.GetParameters().Any(static parameter => parameter.ParameterType != typeof(string))) continue;
+            if (!mdicCheat.TryAdd(menu.mTitle, new CheatInfo(method, menu))) Log.Error($"Duplicate Cheat[{menu.mTitle}]");
+        }
+    }
+
+    /// <summary>
+    /// Runs lines like "Class;Method;argument,argument". What follows two slashes is a comment. The first that fails ends the script.
+    /// </summary>
+    /// <returns>Null, or what went wrong.</returns>
+    public string? RunTextCheat(string script)
+    {
+        foreach (string line in script.Split('\n', '!'))
+        {
+            string[] parts = string.Concat(line.Where(static letter => !char.IsWhiteSpace(letter))).Split("//")[0].Split(';');
+            if (parts.Length is not (2 or 3)) continue;
+            string call = $"{parts[0]};{parts[1]}";
+            if (mdicCheat.Values.FirstOrDefault(cheat => cheat.Call == call) is not { } found) return $"There is no {call}.";
+            if (found.Run(parts.Length == 3 ? parts[2].Split(',') : []) is { } fault) return fault;
+        }
+        return null;
+    }
+}

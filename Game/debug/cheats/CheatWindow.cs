@@ -1,0 +1,75 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>The testers' window: cheats in folders, what the chosen one wants to know, and the log.</summary>
+public sealed class CheatWindow : Component
+{
+    const string GOTO_UP = "..";
+
+    public Q4Text m_Folder;
+    public Q4Text m_memoryText;
+
+    /// <summary>Holds the buttons of a folder; the first one is the pattern.</summary>
+    public SceneObject m_Commands;
+
+    /// <summary>Holds a field for each parameter; the first one is the pattern.</summary>
+    public SceneObject m_Params;
+    public Q4Button m_Run;
+    public Q4Text m_RunText;
+
+    CheatInfo? mCurCheat;
+
+    static SortedDictionary<string, CheatInfo> Known => Cheat.Instance!.mdicCheat;
+
+    protected override void OnEnabled()
+    {
+        OpenDirectory("");
+        StartRoutine(ShowMemory());
+    }
+
+    IEnumerator ShowMemory()
+    {
+        while (true)
+        {
+            float used = MemorySize.UsedMemorySize;
+            m_memoryText.text = $"{MathF.Round(used)} kbytes, {MathF.Round(used / 1024f)} mbytes";
+            yield return Wait.RealSeconds(1f);
+        }
+    }
+
+    void OpenDirectory(string path)
+    {
+        m_Folder.text = path == "" ? "/" : path;
+        string start = path == "" ? "" : path + "/";
+        List<string> names = [.. Known.Keys.Where(key => key.StartsWith(start, StringComparison.Ordinal)).Select(key => key[start.Length..].Split('/')[0]).Distinct()];
+        if (path != "") names.Insert(0, GOTO_UP);
+        List<CheatBtn> buttons = UIUtil.ResizeChildren<CheatBtn>(m_Commands.Transform, names.Count);
+        for (int i = 0; i < names.Count; i++)
+        {
+            string name = names[i], place = name == GOTO_UP ? path[..Math.Max(path.LastIndexOf('/'), 0)] : start + name;
+            buttons[i].SetInfo(name, Known.TryGetValue(place, out CheatInfo? cheat) ? () => Choose(cheat) : () => OpenDirectory(place));
+        }
+        Choose(null);
+    }
+
+    /// <summary>Who chooses the same cheat again finds what he has written.</summary>
+    void Choose(CheatInfo? cheat)
+    {
+        m_Run.Interactable = cheat is not null;
+        m_RunText.text = cheat is null ? "-" : $"Run: {cheat.mMenu.mTitle.Split('/')[^1]}";
+        List<CheatParam> fields = UIUtil.ResizeChildren<CheatParam>(m_Params.Transform, cheat?.Parameters.Count ?? 0);
+        for (int i = 0; cheat is not null && cheat != mCurCheat && i < cheat.Parameters.Count; i++) fields[i].SetMethod(cheat.Parameters[i], cheat.mMenu.Help);
+        mCurCheat = cheat;
+    }
+
+    public void RunCheat()
+    {
+        if (mCurCheat is not { } cheat) return;
+        string[] arguments = [.. m_Params.GetAllBelow<CheatParam>().Take(cheat.Parameters.Count).Select(static field => field.m_Input.Content)];
+        if (cheat.Run(arguments) is { } fault) Log.Error($"{cheat.mMenu.mTitle}: {fault}");
+        else Log.Info($"{cheat.mMenu.mTitle}: done");
+    }
+
+    public void Hide() => Object.Active = false;
+}

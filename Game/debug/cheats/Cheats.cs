@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>The cheats that belong to no feature of their own.</summary>
+static class Cheats
+{
+    [CheatMenu("Cheat/Item/Get", Help = "A name of eITEM_TYPE, the item's number, how many")]
+    static void GetItem(string itemType, string itemID, string itemCount) =>
+        CNetwork.Instance.GAME_REQ_CHEAT_GETITEM(Enum.Parse<eITEM_TYPE>(itemType, ignoreCase: true), Number(itemID), Number(itemCount));
+
+    [CheatMenu("Cheat/Item/Gold", Help = "How much")]
+    static void GetGold(string itemCount) => GetItem(nameof(eITEM_TYPE.GOLD), "0", itemCount);
+
+    [CheatMenu("Cheat/Item/Cash", Help = "How much")]
+    static void GetCash(string itemCount) => GetItem(nameof(eITEM_TYPE.CASH), "0", itemCount);
+
+    [CheatMenu("Cheat/InGame/ForceExit")]
+    static void ForceExit()
+    {
+        if (CSceneMgr.Instance.IsSceneMainGame()) CEngine.Instance?.EndGame();
+    }
+
+    [CheatMenu("Cheat/Screen/Resolution Level(0~2)", Help = "0 is the finest")]
+    static void Resolution(string level) => ResolutionManager.SwitchResolution(Number(level));
+
+    [CheatMenu("Cheat/Screen/Speed", Help = "1 is normal")]
+    static void Speed(string speed) => Clock.Scale = Math.Clamp(float.Parse(speed, CultureInfo.InvariantCulture), 0f, 10f);
+
+    [CheatMenu("Cheat/Vexa/Logout")]
+    static void Logout() => Vexa.Instance?.Logout();
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

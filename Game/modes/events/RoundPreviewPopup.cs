@@ -1,0 +1,79 @@
+namespace Plumefrolic;
+
+/// <summary>A round before it starts: where it is played, who goes, and whether they drive far enough. A touch on a hole tells about that one.</summary>
+public abstract class RoundPreviewPopup : UIPopupBase
+{
+    public Image courseImage;
+    public Q4Text courseName;
+    public Q4Text holeInfo;
+    public UIRect holeRow;
+    public Q4Text recommandedDistance;
+    public Q4Text wind;
+    public Q4Text memberCount;
+    public UIRect memberRow;
+    public Q4Text memberHint;
+    public Q4Button normalStartButton;
+
+    protected CStage? Stage { get; private set; }
+
+    protected static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    protected static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    protected abstract eDeckType DeckType { get; }
+
+    /// <summary>Metres that a drive should reach here.</summary>
+    protected virtual float GetWantedDrive(Hole hole) => hole.mPar <= 3 ? hole.mDistance : hole.mDistance / (float)(hole.mPar - 2);
+
+    protected void SetStageInfo(uint id)
+    {
+        Stage = CStageData.Instance.GetStage(id);
+        if (Stage?.GetHoleByIndex(1) is not { } first) return;
+        courseName.TextKey = CUtil.GetHoleToCourseName(first);
+        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, Stage.mCourseImage, courseImage);
+        UI_HoleIdxBtn.ShowAll(holeRow, Stage, ShowHole);
+        ShowHole(1);
+    }
+
+    void ShowHole(int number)
+    {
+        if (Stage?.GetHoleByIndex(number) is not { } hole) return;
+        holeInfo.text = CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar, CUnitManager.Instance.GetDistanceString(hole.mDistance));
+        recommandedDistance.text = CTextData.GetTextFormat("PLAY_QUEST_DRIVE", CUnitManager.Instance.GetDistanceString(MathF.Round(GetWantedDrive(hole))));
+        if (Stage.GetDifficulty(number) is { } difficulty)
+            wind.text = CTextData.GetTextFormat("PLAY_QUEST_WIND", (int)difficulty.fWindSpeedMin, (int)difficulty.fWindSpeedMax);
+    }
+
+    protected void SetMemberInfo()
+    {
+        if (this == null) return;
+        (int least, int most) = Golfers.GetNeedCharacterCount(DeckType);
+        List<eCHAR_TYPE> deck = Golfers.GetCharacterDeck(DeckType);
+        memberCount.text = CTextData.GetTextFormat("MEMBER", least);
+        List<UI_PlayQuestMemberInfoIcon> icons = UIUtil.ResizeChildren<UI_PlayQuestMemberInfoIcon>(memberRow, most);
+        float longest = Stage is { } stage ? Enumerable.Range(1, stage.HoleCount).Max(number => GetWantedDrive(stage.GetHoleByIndex(number)!)) : 0f;
+        string? tooShort = null;
+        for (int i = 0; i < most; i++)
+        {
+            icons[i].SetInfo(i < deck.Count ? deck[i] : eCHAR_TYPE.NONE, this);
+            if (i < deck.Count && !icons[i].CheckDistance(longest)) tooShort ??= CUtil.GetCharacterName(deck[i]);
+        }
+        memberHint.text = tooShort is null ? "" : CTextData.GetTextFormat("EVENT_MODE_MESSAGE_1", tooShort);
+    }
+
+    /// <summary>Two golfers change their turns.</summary>
+    public void ChangeOrder(eCHAR_TYPE one, eCHAR_TYPE other)
+    {
+        List<eCHAR_TYPE> deck = Golfers.GetCharacterDeck(DeckType);
+        (int first, int second) = (deck.IndexOf(one), deck.IndexOf(other));
+        if (first < 0 || second < 0) return;
+        (deck[first], deck[second]) = (deck[second], deck[first]);
+        CharacterDeckManager.Instance.Data.SetDeck(DeckType, deck);
+        SetMemberInfo();
+    }
+
+    public void OnClickCharacterSet()
+    {
+        if (Windows.ShowCharacterSelectPopup(DeckType) is { } choice) choice.CloseCallback += SetMemberInfo;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Q4;
+
+/// <summary>The present week: when it opens, closes, and has its easier hours.</summary>
+public sealed class TriModeControl(TriModeControlData data)
+{
+    DateTime? start;
+
+    /// <summary>Counted from 1; 0 until the server has told.</summary>
+    public int CurrentWeek { get; private set; }
+
+    public int CurrentSeasonGroupID { get; private set; }
+
+    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+
+    DateTime Begin => (start ??= TimeManager.SetTime(data.startTimestring)).AddHours((double)(data.timeCycleHour + data.timeToReadyHour) * (CurrentWeek - 1));
+
+    DateTime EventStart => Begin.AddHours(data.timeEventStartHour);
+
+    DateTime EventEnd => EventStart.AddHours(data.timeEventCycleHour);
+
+    public void SetInfo(int week, int group) => (CurrentWeek, CurrentSeasonGroupID) = (week, group);
+
+    (MODE_STATE State, TimeSpan Left) Phase
+    {
+        get
+        {
+            if (CurrentWeek == 0) return (MODE_STATE.CLOSED, TimeSpan.Zero);
+            DateTime now = Now, begin = Begin, swept = begin.AddHours(data.timeCycleHour), end = swept.AddHours(data.timeToReadyHour);
+            return now < begin ? (MODE_STATE.CLOSED, begin - now)
+                : now < swept ? (MODE_STATE.OPENED, swept - now)
+                : now < end ? (MODE_STATE.READY, end - now)
+                : (MODE_STATE.CLOSED, TimeSpan.Zero);
+        }
+    }
+
+    /// <summary>Until the week's next state.</summary>
+    public TimeSpan GetRemaintime() => Phase.Left;
+
+    public MODE_STATE CheckCurrentState() => Phase.State;
+
+    public bool isEventTime() => CurrentWeek > 0 && Now is var now && EventStart <= now && now <= EventEnd;
+
+    public TimeSpan GetEventRemainTime() => isEventTime() ? EventEnd - Now : TimeSpan.Zero;
+
+    public TimeSpan GetEventNextRemainTime() => CurrentWeek > 0 && EventStart > Now ? EventStart - Now : TimeSpan.Zero;
+}

@@ -1,0 +1,20 @@
+namespace Q4;
+
+/// <summary>One stop on a week's way up.</summary>
+public sealed class TriModeInfoData
+{
+    [ExcelKey("STAGE_GROUP")] public int groupID;
+
+    /// <summary>Counted from 1.</summary>
+    [ExcelKey("ID")] public int stageID;
+
+    [ExcelKey("QUEST_ID")] public int playQuestIndex;
+
+    /// <summary>The points that it brings on the campus.</summary>
+    [ExcelKey("TP_NCOUNT")] public int tpPoint;
+
+    /// <summary>Its prize is shown from afar.</summary>
+    [ExcelKey("REWARD_DISPLAY")] public bool rewardDisplay;
+
+    public PlayQuestInfoData GetPlayQuestInfoData() => PlayQuestManager.Instance.GetPlayInfoData(playQuestIndex) ?? PlayQuestInfoData.NULL;
+}

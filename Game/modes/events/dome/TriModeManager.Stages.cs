@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Q4;
+
+/// <content>The stops of the present week, and how far the player has come.</content>
+public sealed partial class TriModeManager
+{
+    const string TRIMODE_DATA_KEY = "TriModetData";
+    const string playerPrefStringKey = "TrimodeWeekSaveKey";
+
+    readonly Dictionary<int, List<long>> friends = [];
+
+    /// <summary>The stop that the player has picked, or plays.</summary>
+    public TriModeInfoData? CurrentStage { get; set; }
+
+    /// <summary>The highest stop that is done this week; 0 for none.</summary>
+    public int LastStageID { get; private set; }
+
+    /// <summary>A round has brought points that the map has yet to show.</summary>
+    public bool IsShowTeamPointPanel { get; set; }
+
+    /// <summary>What is played of it, or null.</summary>
+    public TriModeLocalData? LocalData { get; private set; }
+
+    static string WeekKey => $"{playerPrefStringKey}{LoginData.Instance.playerID}";
+
+    public void SetCurrentSchedule(TRI_MODE_FULL_INFO info)
+    {
+        triModeControl.SetInfo(info.seasonID, info.groupID);
+        SetLastClearStage(info.clearedStage);
+    }
+
+    public void SetLastClearStage(int stage) => LastStageID = GetStage(stage) is null ? 0 : stage;
+
+    public IReadOnlyList<TriModeInfoData> GetStageList() => [.. stages[CurrentGroupId]];
+
+    public TriModeInfoData? GetStage(int stage) => GetStageInfo(CurrentGroupId, stage);
+
+    public TriModeInfoData? GetStageInfo(int group, int stage) => stages[group].FirstOrDefault(row => row.stageID == stage);
+
+    public TriModeInfoData? GetStageByPlayQuest(int quest) => stages[CurrentGroupId].FirstOrDefault(row => row.playQuestIndex == quest);
+
+    /// <summary>Stops are done in their order: all below the last one are.</summary>
+    public bool GetClearedStage(int quest) => GetStageByPlayQuest(quest) is { } stage && stage.stageID <= LastStageID;
+
+    public STAGE_STATE GetState(TriModeInfoData stage) => stage.stageID <= LastStageID ? STAGE_STATE.OPENED
+        : stage.stageID == LastStageID + 1 ? STAGE_STATE.CURRENT
+        : STAGE_STATE.LOCKED;
+
+    /// <summary>Whether the player looks at a week for the first time on this device.</summary>
+    public bool CheckWeekChange()
+    {
+        if (Settings.Current.GetInt(WeekKey) == CurrentCycleIndex) return false;
+        Settings.Current.Set(WeekKey, CurrentCycleIndex);
+        return true;
+    }
+
+    /// <summary>Asks where the friends stand. Without any, or before the week is known, there is nothing to ask.</summary>
+    public void SendFriendLocationInfo(IReadOnlyList<long> of)
+    {
+        if (CurrentCycleIndex > 0 && of.Count > 0)
+            WebManager.Instance.GAME_REQ_TRIMODE_FRIEND_STAGE_LOCATION(CurrentCycleIndex, of, answer => SetFriendList(answer?["friendStageInfos"] as JsonArray));
+    }
+
+    /// <param name="places">The friends' keys by the stop on which they are; what is no list leaves a stop as it was.</param>
+    public void SetFriendList(JsonArray? places)
+    {
+        for (int i = 0; i < places?.Count; i++)
+            if (places[i] is JsonArray keys)
+                friends[i + 1] = [.. keys.Where(static key => long.TryParse($"{key}", out _)).Select(static key => long.Parse($"{key}", CultureInfo.InvariantCulture))];
+        UIWindowManager.Instance?.GetMenu<UITriModeStageMain>()?.RefreshRender(false);
+    }
+
+    public IReadOnlyList<long> GetFriends(int stage) => friends.GetValueOrDefault(stage) ?? [];
+
+    /// <summary>A round of the picked stop begins.</summary>
+    public bool SaveLocalData()
+    {
+        if (CurrentStage is not { } stage) return false;
+        LocalData = new TriModeLocalData { weekID = (ushort)CurrentCycleIndex, currentGroupID = stage.groupID, currentStageID = (byte)stage.stageID };
+        return LocalSaveManager.Instance.Save(TRIMODE_DATA_KEY, LocalData);
+    }
+
+    /// <summary>Finds back to the stop of a round that was cut off.</summary>
+    public bool LoadLocalData()
+    {
+        LocalData = LocalSaveManager.Instance.Load<TriModeLocalData>(TRIMODE_DATA_KEY);
+        if (LocalData is not { } kept) return false;
+        CurrentStage = GetStageInfo(kept.currentGroupID, kept.currentStageID);
+        return true;
+    }
+
+    public void ResetLocalData()
+    {
+        if (LocalData is null) return;
+        LocalData = null;
+        LocalSaveManager.Instance.Delete(TRIMODE_DATA_KEY);
+    }
+}

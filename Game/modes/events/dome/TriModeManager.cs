@@ -1,0 +1,52 @@
+namespace Q4;
+
+/// <summary>The weekly challenge in the dome: a way up of ten stops, another one each week.</summary>
+public sealed partial class TriModeManager : Singleton<TriModeManager>
+{
+    const float Second = 1f;
+
+    ILookup<int, TriModeInfoData> stages = Enumerable.Empty<TriModeInfoData>().ToLookup(static stage => stage.groupID);
+    IReadOnlyList<TriModeEventData> events = [];
+    float m_updateTime;
+
+    public TriModeControl triModeControl { get; private set; } = new(new TriModeControlData());
+
+    public int CurrentCycleIndex => triModeControl.CurrentWeek;
+
+    public int CurrentGroupId => triModeControl.CurrentSeasonGroupID;
+
+    protected override void OnInstance() => UpdateCaller.AddUpdateCallback(Tick);
+
+    public void ParseData()
+    {
+        foreach (TriModeControlData row in BinaryParser.StartLoadData<TriModeControlData>("TRI_SCHEDULE_TABLE_DATA").Take(1)) triModeControl = new TriModeControl(row);
+        stages = BinaryParser.StartLoadData<TriModeInfoData>("TRI_STAGE_TABLE_DATA").ToLookup(static stage => stage.groupID);
+        events = [.. BinaryParser.StartLoadData<TriModeEventData>("EVENT_TICKER_TABLE_DATA").DistinctBy(static entry => entry.index)];
+    }
+
+    public MODE_STATE CheckCurrentState() => triModeControl.CheckCurrentState();
+
+    public bool IsOpened() => CheckCurrentState() == MODE_STATE.OPENED;
+
+    /// <summary>How long until the week opens or closes.</summary>
+    public TimeSpan GetRemaintime() => triModeControl.GetRemaintime();
+
+    /// <summary>The rule of the easier hours, while they are; else null.</summary>
+    public TriModeEventData? GetEvent() => triModeControl.isEventTime() ? Easier : null;
+
+    /// <summary>The one of the hours to come.</summary>
+    public TriModeEventData? GetNextEvent() => triModeControl.GetEventNextRemainTime() > TimeSpan.Zero ? Easier : null;
+
+    TriModeEventData? Easier => events.FirstOrDefault(static entry => entry.GetSpecialRuleData() is { isEventRule: true });
+
+    public bool IsTriModeEvent() => GetEvent() is not null;
+
+    /// <summary>The campus shows from outside that the dome is easier now.</summary>
+    void Tick()
+    {
+        m_updateTime += Clock.RealDelta;
+        if (m_updateTime < Second) return;
+        m_updateTime = 0f;
+        TickerModel.Instance.SetNode("Campus_Dome", IsTriModeEvent());
+    }
+}

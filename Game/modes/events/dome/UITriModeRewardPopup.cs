@@ -1,0 +1,18 @@
+namespace Plumefrolic;
+
+/// <summary>What the whole way up brings, stop by stop.</summary>
+public sealed class UITriModeRewardPopup : UIPopupBase
+{
+    public InfinityScrollView m_List;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_List.Show(TriModeManager.Instance.GetStageList(), static stage => TriModeManager.Instance.GetState(stage) == STAGE_STATE.CURRENT);
+    }
+}
+
+public static class DomeWindows
+{
+    public static UIPopupBase? ShowTriModeRewardPopup(this UIWindowManager windows) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupTriModeRewardInfo");
+}

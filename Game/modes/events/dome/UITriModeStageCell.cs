@@ -1,0 +1,49 @@
+namespace Plumefrolic;
+
+/// <summary>One stop on the way up: done, next, or still closed. Whoever of the friends stands there is seen beside it.</summary>
+public sealed class UITriModeStageCell : Component
+{
+    public SceneObject m_Cleared;
+    public SceneObject m_Current;
+    public SceneObject m_Lock;
+    public Q4Text stageIndexText;
+    public Q4Text stageIndexCurrentText;
+    public Q4Text stageIndexLockText;
+    public UI_RewardItem m_Reward;
+    public SceneObject m_FriendIcon;
+    public Q4Text m_FriendCount;
+
+    TriModeInfoData stage;
+
+    static TriModeManager Dome => TriModeManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public void SetData(TriModeInfoData data)
+    {
+        stage = data;
+        Object.Name = $"Stop{data.stageID}";
+        STAGE_STATE state = Dome.GetState(data);
+        m_Cleared.Active = state == STAGE_STATE.OPENED;
+        m_Current.Active = state == STAGE_STATE.CURRENT;
+        m_Lock.Active = state == STAGE_STATE.LOCKED;
+        stageIndexText.text = stageIndexCurrentText.text = stageIndexLockText.text = $"{data.stageID}";
+        PlayQuestRewardData? prize = data.rewardDisplay && state != STAGE_STATE.OPENED ? data.GetPlayQuestInfoData().GetFirstRewardDatas().LastOrDefault() : null;
+        m_Reward.Object.Active = prize is not null;
+        if (prize is not null) m_Reward.SetReward(prize.rewardType, prize.rewardID, prize.rewardAmount, bShowItemName: false);
+        int friends = Dome.GetFriends(data.stageID).Count;
+        m_FriendIcon.Active = friends > 0;
+        m_FriendCount.text = $"{friends}";
+    }
+
+    public void OnClickStage()
+    {
+        if (Dome.GetState(stage) == STAGE_STATE.LOCKED)
+        {
+            Windows.ShowInstancePopup("TRI_MODE_05");
+            return;
+        }
+        Dome.CurrentStage = stage;
+        Windows.ShowPopupPlayQuestMainPopup(stage.playQuestIndex, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI);
+    }
+}

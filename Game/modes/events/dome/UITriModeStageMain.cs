@@ -1,0 +1,120 @@
+namespace Plumefrolic;
+
+/// <summary>The week's way up to the Glass Dome. The next stop stands in the middle, with a panel that says what it asks for.</summary>
+public sealed class UITriModeStageMain : UIMenuBase
+{
+    const float Glide = 6f;
+
+    public ScrollView m_Map;
+
+    /// <summary>From below.</summary>
+    public UITriModeStageCell[] m_Cells;
+    public Q4Text cycleRemainTimeText;
+    public SceneObject m_EventPanel;
+    public Image m_EventIcon;
+    public Q4Text m_EventName;
+    public Q4Text eventRemainTimeText;
+    public SceneObject m_Next;
+    public Q4Text m_NextName;
+    public Q4Text m_NextMission;
+    public UIRect m_NextRewards;
+    public SceneObject m_WeekTitle;
+    public Lettering m_WeekName;
+
+    float untilNextSecond;
+    float wanted;
+
+    static TriModeManager Dome => TriModeManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        SetStage();
+        m_Map.Offset = m_Map.Range;
+        CheckTime();
+        m_WeekTitle.Active = Dome.CheckWeekChange();
+        m_WeekName.Content = CTextData.GetText($"CHALLENGE_WEEK_{Dome.CurrentGroupId}").ToUpperInvariant();
+        ShowTPPoints();
+    }
+
+    void SetStage()
+    {
+        IReadOnlyList<TriModeInfoData> stages = Dome.GetStageList();
+        for (int i = 0; i < m_Cells.Length; i++)
+        {
+            m_Cells[i].Object.Active = i < stages.Count;
+            if (i < stages.Count) m_Cells[i].SetData(stages[i]);
+        }
+        if (stages.Count == 0) return;
+        int next = Math.Min(Dome.LastStageID, Math.Min(stages.Count, m_Cells.Length) - 1);
+        UIRect place = m_Cells[next].Rect;
+        wanted = -place.AnchoredPosition.Y - m_Map.Rect.Size.Y / 2f;
+        ShowNext(Dome.GetStage(Dome.LastStageID + 1));
+    }
+
+    /// <summary>What comes next; nothing when the way is done.</summary>
+    void ShowNext(TriModeInfoData? stage)
+    {
+        m_Next.Active = stage is not null;
+        if (stage is null) return;
+        PlayQuestInfoData quest = stage.GetPlayQuestInfoData();
+        m_NextName.text = CTextData.GetTextFormat("TRI_MODE_PLAY", stage.stageID);
+        m_NextMission.text = quest.GetMainMissionData(isCleared: false)?.GetDescription(isOneLine: true) ?? "";
+        IReadOnlyList<PlayQuestRewardData> rewards = quest.GetFirstRewardDatas();
+        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(m_NextRewards, rewards.Count);
+        for (int i = 0; i < icons.Count && i < rewards.Count; i++) icons[i].SetReward(rewards[i].rewardType, rewards[i].rewardID, rewards[i].rewardAmount, bShowItemName: false);
+    }
+
+    public void OnClickNext() => m_Cells[Math.Min(Dome.LastStageID, m_Cells.Length - 1)].OnClickStage();
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        SetStage();
+    }
+
+    protected override void OnFrame()
+    {
+        if (wanted >= 0f)
+        {
+            float aim = Math.Clamp(wanted, 0f, m_Map.Range.Y), now = m_Map.Offset.Y;
+            m_Map.Offset = m_Map.Offset with { Y = now + (aim - now) * Math.Min(Glide * Clock.Delta, 1f) };
+            if (MathF.Abs(aim - now) < 1f || m_Map.Speed != default) wanted = -1f;
+        }
+        if ((untilNextSecond -= Clock.Delta) > 0f) return;
+        untilNextSecond = 1f;
+        CheckTime();
+    }
+
+    /// <summary>When the week ends while somebody looks, he is told, and led out.</summary>
+    void CheckTime()
+    {
+        cycleRemainTimeText.text = TimeManager.GetRemainTimeString(Dome.GetRemaintime(), eTIME_FORMAT.MODE_COMMON);
+        SetEvent();
+        if (Dome.IsOpened()) return;
+        untilNextSecond = float.MaxValue;
+        Windows.ShowMessagePopup("TRI_SEASON_END_2", onConfirmCallback: static () => Windows.ChangeMenu(eMENU_MODE.LOBBY));
+    }
+
+    void SetEvent()
+    {
+        InGameSpecialRuleData? easier = Dome.GetEvent()?.GetSpecialRuleData();
+        m_EventPanel.Active = easier is not null;
+        if (easier is null) return;
+        UIUtil.ChangeSprite("Icons/", easier.ruleIconName, m_EventIcon);
+        m_EventName.TextKey = easier.ruleName;
+        eventRemainTimeText.text = TimeManager.GetRemainTimeString(Dome.triModeControl.GetEventRemainTime(), eTIME_FORMAT.MODE_COMMON);
+    }
+
+    /// <summary>The last round has brought the campus something.</summary>
+    static void ShowTPPoints()
+    {
+        if (!Dome.IsShowTeamPointPanel) return;
+        Dome.IsShowTeamPointPanel = false;
+        Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRI_MODE_POINTS", TeamActivityManager.Instance.CurrentTeamActivityPoint), isTopAlign: true);
+    }
+
+    public void OnClickRewardInfo() => Windows.ShowTriModeRewardPopup();
+}

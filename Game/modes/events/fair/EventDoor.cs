@@ -1,0 +1,27 @@
+using static NetMessage.eSERVER_GAME_REQ;
+
+namespace Plumefrolic;
+
+/// <summary>The menus of a fair are open as long as the fair is.</summary>
+sealed class EventDoor(string template) : MenuDoor(template, [.. MenuDoors.WholeTeam, GAME_REQ_EVENT_MODE_INFO])
+{
+    protected override bool MayEnter(MenuChange change)
+    {
+        if (change.IsShortCut)
+        {
+            Divert(eMENU_MODE.LOBBY, static () => Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION)); // its button is there
+            return false;
+        }
+        if (EventModeManager.Instance.GetScheduleTable(change.Menu) is not { } schedule) return false;
+        eEVENTMODE_STATE state = schedule.GetState(Now);
+        if (state is eEVENTMODE_STATE.OPEN or eEVENTMODE_STATE.CLOSE_READY)
+        {
+            EventModeManager.Instance.SetSelectedTable(schedule);
+            return true;
+        }
+        if (state == eEVENTMODE_STATE.OPEN_READY)
+            Windows.ShowInstancePopupText(CTextData.GetTextFormat("EVENT_MODE_MESSAGE_9",
+                schedule.RemainTimeString(eTIME_FORMAT.MODE_COMMON)));
+        return false;
+    }
+}

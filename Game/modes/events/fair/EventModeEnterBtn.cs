@@ -1,0 +1,49 @@
+namespace Plumefrolic;
+
+/// <summary>The way to a fair from the lobby. A fair that is still being set up says how long that takes; one that is over is gone.</summary>
+public sealed class EventModeEnterBtn : Component
+{
+    public Q4Text m_title;
+    public Q4Text m_timeText;
+
+    float untilNextSecond;
+    EventModeScheduleTable? fair;
+
+    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+
+    public void SetData(EventModeScheduleTable table)
+    {
+        fair = table;
+        Object.Name = $"Fair{table.group_id}";
+        m_title.TextKey = table.title;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (fair is null) return;
+        eEVENTMODE_STATE state = fair.GetState(Now);
+        Object.Active = state != eEVENTMODE_STATE.CLOSE;
+        m_timeText.text = fair.RemainTime().TotalDays > 365 ? "" : fair.RemainTimeString(eTIME_FORMAT.MODE_COMMON);
+    }
+
+    protected override void OnFrame()
+    {
+        if ((untilNextSecond -= Clock.Delta) > 0f) return;
+        untilNextSecond = 1f;
+        Refresh();
+    }
+
+    public void OnClickButton()
+    {
+        if (fair is not null) UIWindowManager.Instance?.ChangeMenu(EventModeManager.Instance.GetMenuMode(fair.group_id));
+    }
+
+    /// <summary>Fills a row with the fairs, as copies of its first one. Guests own no tokens, so they see none.</summary>
+    public static void ShowAll(Transform row)
+    {
+        IReadOnlyList<EventModeScheduleTable> fairs = LoginData.Instance.teamName == "" ? [] : EventModeManager.Instance.GetScheduleTableList;
+        List<EventModeEnterBtn> buttons = UIUtil.ResizeChildren<EventModeEnterBtn>(row, fairs.Count);
+        for (int i = 0; i < fairs.Count; i++) buttons[i].SetData(fairs[i]);
+    }
+}

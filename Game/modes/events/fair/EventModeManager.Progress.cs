@@ -1,0 +1,81 @@
+namespace Q4;
+
+/// <content>How far the player has come at each fair, and the game that is played.</content>
+public sealed partial class EventModeManager
+{
+    const string EVENTMODE_PLAYING_DATA_KEY = "EventModePlayingLocalData";
+
+    readonly Dictionary<int, EVENT_MODE_FULL_INFO> progress = [];
+
+    /// <summary>What this device is in the middle of.</summary>
+    public EventModePlayingStage LocalStageData { get; private set; } = EventModePlayingStage.NULL;
+
+    int CurrentEvent => CurrentRule(eEVENTMODE_MENU_TYPE.STAGE)?.event_id ?? 0;
+
+    public void SetChargedInfo(IEnumerable<EVENT_MODE_TICKET_FULL_INFO> infos)
+    {
+        foreach (EVENT_MODE_TICKET_FULL_INFO info in infos) EventModeTicketMgr.Instance.SetRemainTicketInfo(info);
+    }
+
+    /// <summary>A fair that the server doesn't name has yet to be begun.</summary>
+    public void SetLastClearStage(IEnumerable<EVENT_MODE_FULL_INFO> infos)
+    {
+        progress.Clear();
+        foreach (EVENT_MODE_FULL_INFO info in infos) progress.TryAdd(info.id, info);
+    }
+
+    /// <summary>The highest game that is done at the chosen fair; 0 for none.</summary>
+    public int GetLastClearStageIndex() => progress.GetValueOrDefault(CurrentEvent)?.clearedStage ?? 0;
+
+    /// <summary>Whether a task was done before.</summary>
+    public bool GetClearedStage(int playQuestId) =>
+        GetCurStageTableList().FirstOrDefault(stage => stage.play_quest_id == playQuestId) is { } stage && stage.stage <= GetLastClearStageIndex();
+
+    /// <summary>The game that was played is done, once the server has paid for it.</summary>
+    public void SetPlayedStageCleared()
+    {
+        EventModePlayingStage played = LocalStageData;
+        if (!progress.TryGetValue(played.eventID, out EVENT_MODE_FULL_INFO? info))
+            progress[played.eventID] = info = new EVENT_MODE_FULL_INFO { id = played.eventID };
+        info.clearedStage = Math.Max(info.clearedStage, played.stageID);
+    }
+
+    /// <summary>The prize for all games of the chosen fair is taken.</summary>
+    public bool RewardCompleted => progress.GetValueOrDefault(CurrentEvent)?.completed ?? false;
+
+    /// <summary>It waits to be taken.</summary>
+    public bool IsRewardReady => !RewardCompleted && GetCurStageTableList() is [.., var last] && GetLastClearStageIndex() >= last.stage;
+
+    public int GetCurrentEventIdForReward() => CurrentEvent;
+
+    public void SetLastReward(int eventId)
+    {
+        if (progress.TryGetValue(eventId, out EVENT_MODE_FULL_INFO? info)) info.completed = true;
+    }
+
+    /// <summary>A game of the chosen fair begins. False if none is picked.</summary>
+    public bool SaveLocalData()
+    {
+        if (CurrentTable is not { } fair || CurrentStageTable is not { } stage) return false;
+        LocalStageData = new EventModePlayingStage { groupID = fair.group_id, eventID = stage.event_id, stageID = (byte)stage.stage };
+        return LocalSaveManager.Instance.Save(EVENTMODE_PLAYING_DATA_KEY, LocalStageData);
+    }
+
+    /// <summary>Finds back to the fair of a round that was cut off.</summary>
+    public bool LoadLocalData()
+    {
+        if (LocalSaveManager.Instance.Load<EventModePlayingStage>(EVENTMODE_PLAYING_DATA_KEY) is not { } kept
+            || GetScheduleTableList.FirstOrDefault(fair => fair.group_id == kept.groupID) is not { } fair) return false;
+        LocalStageData = kept;
+        SetSelectedTable(fair);
+        CurrentStageTable = stages[kept.eventID].FirstOrDefault(stage => stage.stage == kept.stageID);
+        return true;
+    }
+
+    public void ResetLocalData()
+    {
+        if (LocalStageData == EventModePlayingStage.NULL) return;
+        LocalStageData = EventModePlayingStage.NULL;
+        LocalSaveManager.Instance.Delete(EVENTMODE_PLAYING_DATA_KEY);
+    }
+}

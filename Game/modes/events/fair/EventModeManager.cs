@@ -1,0 +1,81 @@
+namespace Q4;
+
+/// <summary>The fairs that come and go: what there is at each, and how far the player has come.</summary>
+public sealed partial class EventModeManager : Singleton<EventModeManager>
+{
+    const int Places = (int)eEVENTMODE_MENU_TYPE.MAX;
+
+    readonly Dictionary<int, EventModeTicketTable> tickets = [];
+    readonly Dictionary<int, EventModeSkinTable> skins = [];
+    ILookup<int, EventModeRuleTable> rules = Enumerable.Empty<EventModeRuleTable>().ToLookup(static rule => rule.group_id);
+    ILookup<int, EventModeShopTable> goods = Enumerable.Empty<EventModeShopTable>().ToLookup(static offer => offer.event_id);
+    ILookup<int, EventModeStageTable> stages = Enumerable.Empty<EventModeStageTable>().ToLookup(static stage => stage.event_id);
+
+    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+
+    /// <summary>In the order in which they are shown.</summary>
+    public IReadOnlyList<EventModeScheduleTable> GetScheduleTableList { get; private set; } = [];
+
+    /// <summary>The fair that the player visits.</summary>
+    public EventModeScheduleTable? CurrentTable { get; private set; }
+
+    /// <summary>The game that the player has picked, or plays.</summary>
+    public EventModeStageTable? CurrentStageTable { get; set; }
+
+    public void Parse()
+    {
+        foreach (EventModeTicketTable ticket in BinaryParser.StartLoadData<EventModeTicketTable>("EVENT_MODE_TICKET_TABLE_data")) tickets.TryAdd(ticket.id, ticket);
+        foreach (EventModeSkinTable skin in BinaryParser.StartLoadData<EventModeSkinTable>("EVENT_MODE_SKIN_TABLE_data")) skins.TryAdd(skin.group_id, skin);
+        GetScheduleTableList = [.. BinaryParser.StartLoadData<EventModeScheduleTable>("EVENT_MODE_SCHEDULE_TABLE_data").OrderBy(static fair => fair.index)];
+        rules = BinaryParser.StartLoadData<EventModeRuleTable>("EVENT_MODE_RULE_TABLE_data").ToLookup(static rule => rule.group_id);
+        goods = BinaryParser.StartLoadData<EventModeShopTable>("EVENT_MODE_SHOP_TABLE_data").ToLookup(static offer => offer.event_id);
+        stages = BinaryParser.StartLoadData<EventModeStageTable>("EVENT_MODE_STAGE_TABLE_data").ToLookup(static stage => stage.event_id);
+    }
+
+    /// <summary>Null for a fair that isn't whole.</summary>
+    EventModeRuleTable? RuleOf(int group, eEVENTMODE_MENU_TYPE place) => rules[group].Count() == Places ? rules[group].ElementAt((int)place) : null;
+
+    EventModeRuleTable? CurrentRule(eEVENTMODE_MENU_TYPE place) => CurrentTable is { } fair ? RuleOf(fair.group_id, place) : null;
+
+    /// <summary>The fair that a menu belongs to.</summary>
+    public EventModeScheduleTable? GetScheduleTable(eMENU_MODE menu) =>
+        GetScheduleTableList.FirstOrDefault(fair => rules[fair.group_id].Any(rule => rule.menu_id == menu));
+
+    /// <summary>Chooses the fair that the player visits.</summary>
+    public void SetSelectedTable(EventModeScheduleTable fair)
+    {
+        CurrentTable = fair;
+        EventModeTicketMgr.Instance.TicketInfo = GetTickeInfo();
+    }
+
+    public EventModeTicketTable? GetTickeInfo(int ticketId) => tickets.GetValueOrDefault(ticketId);
+
+    /// <summary>That of the chosen fair.</summary>
+    public EventModeTicketTable? GetTickeInfo() => CurrentRule(eEVENTMODE_MENU_TYPE.SHOP) is { } stall ? GetTickeInfo(stall.topbar_ticket_id) : null;
+
+    public eEVENTMODE_STATE GetCurrentState() => CurrentTable?.GetState(Now) ?? eEVENTMODE_STATE.CLOSE;
+
+    /// <summary>Whether the fair that the player visits still plays.</summary>
+    public bool IsOpened() => GetCurrentState() == eEVENTMODE_STATE.OPEN;
+
+    public eMENU_MODE GetMenuMode(int group) => RuleOf(group, eEVENTMODE_MENU_TYPE.MAIN)?.menu_id ?? eMENU_MODE.CAT_GRACE_MAIN;
+
+    public eMENU_MODE GetMainMenuMode() => GetMenuMode(CurrentTable?.group_id ?? 0);
+
+    public eMENU_MODE GetStageMenuMode() => CurrentRule(eEVENTMODE_MENU_TYPE.STAGE)?.menu_id ?? eMENU_MODE.CAT_GRACE_STAGE;
+
+    public EventModeSkinTable? GetCurrentSkinID() => CurrentTable is { } fair ? skins.GetValueOrDefault(fair.group_id) : null;
+
+    public string GetCurStateRemainTimeString() => CurrentTable?.RemainTimeString(eTIME_FORMAT.MODE_COMMON) ?? "";
+
+    public IReadOnlyList<EventModeStageTable> GetCurStageTableList() => [.. stages[CurrentRule(eEVENTMODE_MENU_TYPE.STAGE)?.event_id ?? 0]];
+
+    public IReadOnlyList<EventModeShopTable> GetCurShopTableList() => [.. goods[CurrentRule(eEVENTMODE_MENU_TYPE.SHOP)?.event_id ?? 0]];
+
+    /// <summary>What the stall takes: the kinds of token, each once.</summary>
+    public IReadOnlyList<int> GetTokens() => [.. GetCurShopTableList().Select(static offer => CCashShop.Instance.GetItem(offer.shop_id)?.m_needId ?? 0)
+        .Where(static token => token > 0).Distinct()];
+
+    /// <summary>How many of a token the player has.</summary>
+    public static int GetEventModeCash(int token) => InventoryManager.Instance.GetHaveTicketCount(token);
+}

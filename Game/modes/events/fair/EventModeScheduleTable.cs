@@ -1,0 +1,41 @@
+namespace Q4;
+
+/// <summary>A fair, and when it opens and closes.</summary>
+public sealed class EventModeScheduleTable
+{
+    [ExcelKey("GROUP_ID")] public int group_id;
+    [ExcelKey("INDEX")] public int index;
+    [ExcelKey("BANNER_IMG")] public string banner_img = "";
+    [ExcelKey("TITLE_KEY")] public string title = "";
+    [ExcelKey("DESC_KEY")] public string desc = "";
+    [ExcelKey("IMAGE_NAME")] public string bg_image = "";
+    [ExcelKey("TIME_OPEN_READY")] public string time_open_ready = "";
+    [ExcelKey("TIME_OPEN")] public string time_open = "";
+    [ExcelKey("TIME_CLOSE_READY")] public string time_close_ready = "";
+    [ExcelKey("TIME_CLOSE")] public string time_close = "";
+
+    /// <summary>The bounds between its states; read once, for screens ask every second.</summary>
+    DateTime[] Bounds => field ??= [.. new[] { time_open_ready, time_open, time_close_ready, time_close }.Select(TimeManager.SetTime)];
+
+    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+
+    /// <summary>Each state begins at its bound and ends just before the next.</summary>
+    public eEVENTMODE_STATE GetState(DateTime now)
+    {
+        for (int i = 0; i < Bounds.Length - 1; i++)
+            if (Bounds[i] <= now && now < Bounds[i + 1]) return (eEVENTMODE_STATE)i;
+        return eEVENTMODE_STATE.CLOSE;
+    }
+
+    /// <summary>When the present state began, and when the next one begins.</summary>
+    public (DateTime Start, DateTime End) GetCurTimes()
+    {
+        int state = (int)GetState(Now);
+        return state < (int)eEVENTMODE_STATE.CLOSE ? (Bounds[state], Bounds[state + 1]) : (Bounds[0], Bounds[1]);
+    }
+
+    /// <summary>Until the next state; nothing when it is over.</summary>
+    public TimeSpan RemainTime() => GetState(Now) == eEVENTMODE_STATE.CLOSE ? TimeSpan.Zero : GetCurTimes().End - Now;
+
+    public string RemainTimeString(eTIME_FORMAT format) => TimeManager.GetRemainTimeString(RemainTime(), format);
+}

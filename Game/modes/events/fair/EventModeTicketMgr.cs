@@ -1,0 +1,61 @@
+namespace Q4;
+
+/// <summary>
+/// The tickets of the fairs. The server says how many there were when the last one came; those that have come since are reckoned, so that
+/// nothing has to tick.
+/// </summary>
+public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
+{
+    readonly Dictionary<int, EVENT_MODE_TICKET_FULL_INFO> tickets = [];
+
+    static EventModeManager Fairs => EventModeManager.Instance;
+
+    /// <summary>The ticket of the chosen fair; null while none is chosen.</summary>
+    public EventModeTicketTable? TicketInfo { get; set; }
+
+    int Current => TicketInfo?.id ?? 0;
+
+    public void SetRemainTicketInfo(EVENT_MODE_TICKET_FULL_INFO info) => tickets[info.id] = info;
+
+    public int GetMaxTicketCount(int id) => Fairs.GetTickeInfo(id)?.charge_max ?? 0;
+
+    /// <summary>A ticket of which the server hasn't told anything is there in full.</summary>
+    public int GetTicketCount(int id)
+    {
+        if (Fairs.GetTickeInfo(id) is not { } row) return 0;
+        if (!tickets.TryGetValue(id, out EVENT_MODE_TICKET_FULL_INFO? info)) return row.charge_max;
+        if (info.cnt >= row.charge_max) return info.cnt;
+        double gained = Math.Max(0.0, Since(info).TotalMinutes / Math.Max(row.charge_time, 1));
+        return (int)Math.Min(info.cnt + gained, row.charge_max);
+    }
+
+    static TimeSpan Since(EVENT_MODE_TICKET_FULL_INFO info) => TimeManager.Instance.GetCurrentTime() - TimeManager.SetTime(info.lastChargedTime);
+
+    public bool IsFullCount(int id) => GetTicketCount(id) >= GetMaxTicketCount(id);
+
+    public void SetTicketCount(int id, int count)
+    {
+        if (tickets.TryGetValue(id, out EVENT_MODE_TICKET_FULL_INFO? info)) info.cnt = (byte)Math.Clamp(count, 0, byte.MaxValue);
+    }
+
+    public void AddTicketCount(int id, int count)
+    {
+        if (tickets.TryGetValue(id, out EVENT_MODE_TICKET_FULL_INFO? info)) SetTicketCount(id, info.cnt + count);
+    }
+
+    /// <summary>Until the next one comes.</summary>
+    public TimeSpan GetRemainTime(int id)
+    {
+        if (Fairs.GetTickeInfo(id) is not { charge_time: > 0 } row || !tickets.TryGetValue(id, out EVENT_MODE_TICKET_FULL_INFO? info)) return TimeSpan.Zero;
+        int wait = row.charge_time * 60;
+        return TimeSpan.FromSeconds(wait - (int)(Math.Max(Since(info).TotalSeconds, 0.0) % wait));
+    }
+
+    public int GetCurTicketCount() => GetTicketCount(Current);
+
+    public int GetCurMaxTicketCount() => GetMaxTicketCount(Current);
+
+    public void SetCurTicketCount(int count) => SetTicketCount(Current, count);
+
+    public void AddTicketCount(int count) => AddTicketCount(Current, count);
+}

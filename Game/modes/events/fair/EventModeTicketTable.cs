@@ -1,0 +1,17 @@
+namespace Q4;
+
+/// <summary>A ticket that lets players into a fair. New ones come with time.</summary>
+public sealed class EventModeTicketTable
+{
+    [ExcelKey("ID")] public int id;
+
+    /// <summary>So many come by themselves.</summary>
+    [ExcelKey("CHARGE_MAX")] public int charge_max;
+
+    /// <summary>Minutes for each.</summary>
+    [ExcelKey("CHARGE_TIME")] public int charge_time;
+
+    [ExcelKey("NAME")] public string name = "";
+    [ExcelKey("DESC")] public string desc = "";
+    [ExcelKey("ICON")] public string icon = "";
+}

@@ -1,0 +1,52 @@
+namespace Plumefrolic;
+
+/// <summary>The gate of a fair: how long it stays, what its stall has, and the way in.</summary>
+public sealed class UI_EventModeMain : UIMenuBase
+{
+    const int GoodsShown = 4;
+
+    public Lettering m_Title;
+    public Q4Text m_dateInfo;
+    public Q4Text m_remainTime;
+    public Q4Text m_descText;
+    public UIRect m_shopParent;
+    public Q4Button m_StartBtn;
+
+    float untilNextSecond;
+
+    static EventModeManager Fairs => EventModeManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        EventModeSkinTable? skin = Fairs.GetCurrentSkinID();
+        m_Title.Content = CTextData.GetText(skin?.title_key ?? "").ToUpperInvariant();
+        m_descText.TextKey = skin?.desc_key ?? "";
+        CCashShopItemData[] goods = [.. Fairs.GetCurShopTableList().Select(static offer => CCashShop.Instance.GetItem(offer.shop_id)).OfType<CCashShopItemData>().TakeLast(GoodsShown).Reverse()];
+        List<UI_EventModeMainShopCell> cells = UIUtil.ResizeChildren<UI_EventModeMainShopCell>(m_shopParent, goods.Length);
+        for (int i = 0; i < goods.Length; i++) cells[i].SetUI(goods[i]);
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
+        m_StartBtn.Interactable = Fairs.IsOpened();
+        FairTexts.ShowTime(m_dateInfo, m_remainTime);
+    }
+
+    protected override void OnFrame()
+    {
+        if ((untilNextSecond -= Clock.Delta) > 0f) return;
+        untilNextSecond = 1f;
+        ShowTime();
+    }
+
+    public void OnClickButton()
+    {
+        if (Fairs.IsOpened()) Windows.ChangeMenu(Fairs.GetStageMenuMode());
+    }
+
+    public void OnClickShopButton() => Windows.ShowEventModeShop();
+}

@@ -1,0 +1,45 @@
+namespace Plumefrolic;
+
+/// <summary>The fair's stall: tokens for goods.</summary>
+public sealed class UI_EventModeShop : UIPopupBase
+{
+    public InfinityScrollView m_ScrollView;
+    public Q4Text m_shopText;
+    public Q4Text m_ticketCountText;
+    public Image m_imgSaleMoneyType;
+
+    static EventModeManager Fairs => EventModeManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_shopText.TextKey = Fairs.GetCurrentSkinID()?.shop_text ?? "FAIR_SHOP";
+        Show(resetPosition: true);
+    }
+
+    void Show(bool resetPosition)
+    {
+        m_ScrollView.Show([.. Fairs.GetCurShopTableList().Select(static offer => CCashShop.Instance.GetItem(offer.shop_id)).OfType<CCashShopItemData>()], resetPosition: resetPosition);
+        if (Fairs.GetTokens() is not [var token, ..]) return;
+        UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, token, m_imgSaleMoneyType);
+        m_ticketCountText.text = CUtil.GetMoneyCommaString(EventModeManager.GetEventModeCash(token));
+    }
+
+    protected override void OnEnabled() => InventoryManager.Instance.OnChanged += Refresh;
+
+    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Refresh;
+
+    void Refresh() => Show(resetPosition: false);
+
+    /// <summary>The menu behind it counts tokens, too.</summary>
+    public override void OnClose(bool isForceClose, bool isAnimationSkip)
+    {
+        base.OnClose(isForceClose, isAnimationSkip);
+        UIWindowManager.Instance?.RefreshRender(false);
+    }
+}
+
+public static class FairWindows
+{
+    public static UIPopupBase? ShowEventModeShop(this UIWindowManager windows) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_Event_Exchange");
+}

@@ -1,0 +1,58 @@
+namespace Plumefrolic;
+
+/// <summary>One of a fair's games: done, the next one, or still closed.</summary>
+public sealed class UI_EventModeStageItem : InfinityCell<EventModeStageTable>
+{
+    public Image image;
+    public Q4Text stageNumber;
+    public Leaf numberGround;
+    public Q4Text stageName;
+    public UI_RewardItem rewardSlot;
+    public SceneObject progressDone;
+    public SceneObject progressNow;
+    public SceneObject progressWill;
+    public SceneObject select;
+    public Q4Text m_After;
+
+    EventModeStageTable stage;
+
+    static EventModeManager Fairs => EventModeManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    protected override void Show(EventModeStageTable entry)
+    {
+        stage = entry;
+        Object.Name = $"Game{entry.stage}";
+        PlayQuestInfoData? quest = PlayQuestManager.Instance.GetPlayInfoData(entry.play_quest_id);
+        stageNumber.text = $"{entry.stage}";
+        stageName.TextKey = quest?.stageName ?? "";
+        if (CStageData.Instance.GetStage(quest?.stageIndex ?? 0) is { } course) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, course.mCourseImage, image);
+        int done = Fairs.GetLastClearStageIndex();
+        progressDone.Active = entry.stage <= done;
+        progressNow.Active = select.Active = entry.stage == done + 1 && Fairs.IsOpened();
+        progressWill.Active = !progressDone.Active && !progressNow.Active;
+        m_After.text = CTextData.GetTextFormat("FAIR_AFTER_GAME", entry.stage - 1);
+        SetReward(quest);
+    }
+
+    /// <summary>What the first time brings, as long as there is one.</summary>
+    void SetReward(PlayQuestInfoData? quest)
+    {
+        PlayQuestRewardData? reward = quest?.GetFirstRewardDatas().FirstOrDefault() ?? quest?.GetRewardDatas().FirstOrDefault();
+        rewardSlot.Object.Active = reward is not null && !progressDone.Active;
+        if (reward is not null) rewardSlot.SetReward(reward.rewardType, reward.rewardID, reward.rewardAmount, bShowItemName: false);
+    }
+
+    public void onClick()
+    {
+        if (!Fairs.IsOpened()) return;
+        if (stage.stage > Fairs.GetLastClearStageIndex() + 1)
+        {
+            Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_2");
+            return;
+        }
+        Fairs.CurrentStageTable = stage;
+        Windows.ShowPopupPlayQuestMainPopup(stage.play_quest_id, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <content>The best players of the season.</content>
+public sealed partial class MinigameManager
+{
+    const int RankCount = 5;
+
+    readonly List<MinigameRankInfo> m_minigameRankList = [];
+
+    /// <summary>The metres of the last whole round, by the server's count.</summary>
+    public float TotalDistance { get; set; }
+
+    /// <summary>From the first place on.</summary>
+    public IReadOnlyList<MinigameRankInfo> RankList => m_minigameRankList;
+
+    public void SetMinigameRankList(IEnumerable<MinigameRankInfo> list)
+    {
+        m_minigameRankList.Clear();
+        m_minigameRankList.AddRange(list);
+        for (int i = 0; i < m_minigameRankList.Count; i++) m_minigameRankList[i].rank = (uint)i + 1;
+    }
+
+    /// <summary>Asks for the ranks, then goes on with or without them.</summary>
+    public void RequestRanks(Action done) => WebManager.Instance.GAME_REQ_MINIGAME_RANK(m_minigameInfo.periodKey, RankCount, answer =>
+    {
+        SetMinigameRankList((answer as JsonArray ?? []).Select(Read).OfType<MinigameRankInfo>());
+        done();
+    }, _ => done());
+
+    static MinigameRankInfo? Read(JsonNode? entry) =>
+        entry is JsonObject && entry["teamName"] is { } name
+        && long.TryParse($"{entry["VexaKey"]}", out long key) && int.TryParse($"{entry["Score"]}", out int score)
+            ? new MinigameRankInfo
+            {
+                teamName = $"{name}", bestScore = score, myPlayer = key == LoginData.Instance.playerID,
+                leader = int.TryParse($"{entry["leader"]}", out int leader) ? (eCHAR_TYPE)leader : eCHAR_TYPE.D01,
+            }
+            : null;
+
+    /// <summary>Whether a distance beats one of the best.</summary>
+    public bool IsTop5(float distanceRecord) =>
+        distanceRecord == 0f || m_minigameRankList.Exists(entry => entry.bestScore / 1000f > distanceRecord);
+
+    /// <summary>0 for none.</summary>
+    public uint GetCurrentMyRank() => m_minigameRankList.FindLast(static entry => entry.myPlayer)?.rank ?? 0;
+}

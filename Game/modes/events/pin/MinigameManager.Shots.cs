@@ -1,0 +1,54 @@
+namespace Plumefrolic;
+
+/// <content>A few balls from the same place: only what they leave to the pin counts.</content>
+public sealed partial class MinigameManager : IShotListener
+{
+    /// <summary>The balls of a round.</summary>
+    public const int MINIGAME_TOTAL_SHOT_COUNT = 3;
+
+    const float NO_RECORD = -1f;
+
+    readonly float[] m_remainDistanceAsShotNumber = [NO_RECORD, NO_RECORD, NO_RECORD];
+
+    public void InitRemainDistanceData() => Array.Fill(m_remainDistanceAsShotNumber, NO_RECORD);
+
+    /// <param name="shotCount">From 1.</param>
+    public void SetRemainDistanceListAsShotNumber(int shotCount, float remainDistance)
+    {
+        if (shotCount is >= 1 and <= MINIGAME_TOTAL_SHOT_COUNT) m_remainDistanceAsShotNumber[shotCount - 1] = remainDistance;
+    }
+
+    /// <summary>Metres that a shot of the round, from 0, has left to the pin; -1 before it is played.</summary>
+    public float GetRemainDistanceListAsShotNumber(int shotNumber) => m_remainDistanceAsShotNumber[shotNumber];
+
+    public bool GetHoleInAsShotNumber(int shotNumber) => m_remainDistanceAsShotNumber[shotNumber] == 0f;
+
+    public List<float> GetDistanceRecordList() => [.. m_remainDistanceAsShotNumber];
+
+    /// <summary>Known as soon as the ball is struck, so that a round which is cut off meanwhile knows it too.</summary>
+    void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
+    {
+        if (RoomManager.Instance.IsNearPinGame) SetRemainDistanceListAsShotNumber(shot.Count, LeftBy(shot));
+    }
+
+    void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
+    {
+        if (RoomManager.Instance.IsNearPinGame) UIWindowManager.Instance?.InGame?.ShowNearPinShot(shot.Count, LeftBy(shot));
+    }
+
+    /// <summary>A lost ball has got nowhere.</summary>
+    static float LeftBy(ShotResult shot) => shot.IsHoleIn ? 0f : shot.IsLost ? shot.ToCup : shot.Left;
+
+    /// <summary>Whether all balls of the round have been played.</summary>
+    public static bool IsRoundOver(ShotResult shot) => RoomManager.Instance.IsNearPinGame && shot.Count >= MINIGAME_TOTAL_SHOT_COUNT;
+
+    /// <summary>The season's skill; each ball may be played with it.</summary>
+    public SKILL GetFieldSkillByCurrentGameMode() =>
+        RoomManager.Instance.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME && GetCurrentMinigameRule() is { } rule ? rule.skillType : SKILL.NONE;
+
+    /// <summary>Gives the golfer the skill for the coming ball.</summary>
+    public void LendSkill(CPlayer golfer)
+    {
+        if (GetFieldSkillByCurrentGameMode() is not SKILL.NONE and var skill) golfer.GetSpecialSkill(skill, thishole: false);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Plumefrolic;
+
+/// <summary>The near-pin game and its seasons: a few balls from one place, and whoever leaves least to the pin leads.</summary>
+public sealed partial class MinigameManager : Singleton<MinigameManager>
+{
+    static readonly TimeSpan Soon = TimeSpan.FromMinutes(10);
+
+    IReadOnlyList<MinigameCourse> courses = [];
+    IReadOnlyList<MinigameRule> rules = [];
+    IReadOnlyList<MinigameReward> rewards = [];
+    IReadOnlyList<MinigameSchedule> schedules = [];
+
+    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+
+    /// <summary>The season as the server knows it; without a key between seasons.</summary>
+    public MINI_GAME_INFO m_minigameInfo { get; set; } = new();
+
+    public void Parse()
+    {
+        courses = BinaryParser.StartLoadData<MinigameCourse>("MINIGAME_COURSE_TABLE_data");
+        rules = BinaryParser.StartLoadData<MinigameRule>("MINIGAME_RULE_TABLE_data");
+        rewards = BinaryParser.StartLoadData<MinigameReward>("MINIGAME_REWARD_TABLE_data");
+        schedules = BinaryParser.StartLoadData<MinigameSchedule>("MINIGAME_SCHEDULE_TABLE_data");
+    }
+
+    /// <summary>The day on which the current season ends, or null between seasons.</summary>
+    public DateTime? GetPeriodEnd()
+    {
+        int key = m_minigameInfo.periodKey;
+        if (key <= 0 || schedules.FirstOrDefault(static plan => plan.startDate <= Now && Now <= plan.endDate) is not { } schedule) return null;
+        return new DateTime(2000 + key / 10000, key / 100 % 100, key % 100).AddDays(schedule.seasonCycleDays);
+    }
+
+    public bool IsMinigameOngoing() => GetPeriodEnd() is { } end && Now <= end;
+
+    /// <summary>A round that begins now may not end in time.</summary>
+    public bool IsCurrentMinigame10MinutesUnder() => GetPeriodEnd() is { } end && end - Now is var left && left > TimeSpan.Zero && left <= Soon;
+
+    public MinigameRule? GetCurrentMinigameRule() => rules.FirstOrDefault(rule => rule.id == m_minigameInfo.ruleId);
+
+    public MinigameCourse? GetMinigameCourse() => courses.FirstOrDefault(course => course.id == m_minigameInfo.ruleId);
+
+    /// <summary>What the distances of the season bring, the best first.</summary>
+    public IReadOnlyList<MinigameReward> GetScoreRewards() => GetRewards(SCORE_TYPE.SCORE);
+
+    /// <summary>What its places bring.</summary>
+    public IReadOnlyList<MinigameReward> GetRankRewards() => GetRewards(SCORE_TYPE.RANKING);
+
+    MinigameReward[] GetRewards(SCORE_TYPE kind) => [.. rewards.Where(reward => reward.id == m_minigameInfo.ruleId && reward.scoreType == kind)];
+
+    /// <summary>How many more rounds are free today.</summary>
+    public int GetMinigameRemainPlayCount() => GetCurrentMinigameRule() is { } rule ? Math.Max((int)rule.freePlayCount - m_minigameInfo.freePlayedCount, 0) : 0;
+
+    /// <summary>What the next round costs that is neither free nor has a ticket.</summary>
+    public int GetPaymentCurrencyAmount() => GetCurrentMinigameRule() is { } rule
+        ? (int)(rule.playCurrencyAmount + m_minigameInfo.payPlayedCount * rule.rateOfRiseAsPlayCount) : 0;
+
+    /// <summary>The server tells something new of the season, or of the next one.</summary>
+    public void SetMinigameInfo(MINI_GAME_INFO info)
+    {
+        m_minigameInfo = info;
+        RefreshBadge();
+        UIWindowManager.Instance?.GetMenu<UIMinigame>()?.Refresh();
+    }
+
+    public void UpdatePlayedCount(int free, int paid)
+    {
+        (m_minigameInfo.freePlayedCount, m_minigameInfo.payPlayedCount) = (free, paid);
+        RefreshBadge();
+    }
+
+    /// <summary>There are free rounds left.</summary>
+    void RefreshBadge() => TickerModel.Instance.SetNode("MinigameMode", IsMinigameOngoing() && GetMinigameRemainPlayCount() > 0);
+}

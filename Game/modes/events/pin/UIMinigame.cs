@@ -1,0 +1,156 @@
+namespace Plumefrolic;
+
+/// <summary>Near the pin: the green is the list of prizes. The nearer three balls come, the better the ring.</summary>
+public sealed class UIMinigame : UIMenuBase
+{
+    const int Ticket = 460001;
+
+    public Q4Text m_textMinigameTitle;
+    public Q4Text m_remainTimeMinigameMain;
+    public Q4Text m_textMinigameDescription;
+    public UIMinigameRankingSlot[] m_rankingSlots;
+    public UIMinigameRewardInfoSlot[] m_rewardSlots;
+    public Image m_imgSelectedCharacter;
+    public Q4Text m_myBestRecord;
+    public Q4Button m_btnStart;
+    public Image m_needCurrencyIcon;
+    public Q4Text m_needCurrencyText;
+    public Q4Text m_ticketCountText;
+    public Color m_FreeInk;
+
+    float untilNextSecond;
+    bool m_blockStart, asksForSeason;
+
+    static MinigameManager Game => MinigameManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static CNetworkInfoHelper Questions => CNetwork.Instance.networkInfoHelper;
+
+    static int Tickets => InventoryManager.Instance.GetHaveTicketCount(Ticket);
+
+    bool MustPay => Game.GetMinigameRemainPlayCount() < 1 && Tickets < 1;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Refresh();
+        Questions.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_MINIGAME_CHECK_COUNT], SetNeedCurrencyUI);
+    }
+
+    /// <summary>The season may be another one now.</summary>
+    public void Refresh()
+    {
+        if (this == null || Game.GetCurrentMinigameRule() is not { } rule) return;
+        m_blockStart = asksForSeason = false;
+        m_textMinigameTitle.TextKey = $"MINIGAME_NAME_0{rule.id}";
+        m_textMinigameDescription.TextKey = $"MINIGAME_MODE_TIP_0{rule.id}";
+        int best = Game.m_minigameInfo.bestScore;
+        m_myBestRecord.text = best >= SIZE_DEFINE.MAX_MINIGAME_SCORE ? "-" : UIMinigameDistanceInfo.FormatWithUnit(best / 1000f);
+        IReadOnlyList<MinigameReward> prizes = Game.GetScoreRewards();
+        for (int i = 0; i < m_rewardSlots.Length; i++) m_rewardSlots[i].SetUI(prizes.ElementAtOrDefault(i));
+        DrawParticipateFace();
+        SetNeedCurrencyUI();
+        SetRankingSlots();
+        Game.RequestRanks(SetRankingSlots);
+    }
+
+    void SetRankingSlots()
+    {
+        if (this == null) return;
+        for (int i = 0; i < m_rankingSlots.Length; i++) m_rankingSlots[i].SetUI(i + 1, Game.RankList.ElementAtOrDefault(i));
+    }
+
+    void DrawParticipateFace() => UIUtil.ShowGolferIcon(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.minigame)[0], m_imgSelectedCharacter);
+
+    /// <summary>Free, a ticket, or a price.</summary>
+    void SetNeedCurrencyUI()
+    {
+        if (this == null || Game.GetCurrentMinigameRule() is not { } rule) return;
+        int free = Game.GetMinigameRemainPlayCount();
+        m_btnStart.Interactable = Game.IsMinigameOngoing() && !m_blockStart;
+        m_ticketCountText.text = $"x{Tickets}";
+        if (free > 0)
+        {
+            UIUtil.ChangeSprite("Icons/", "check", m_needCurrencyIcon);
+            m_needCurrencyText.text = CTextData.GetTextFormat("MINIGAME_FREE_LEFT", free);
+        }
+        else if (Tickets > 0)
+        {
+            UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, Ticket, m_needCurrencyIcon);
+            m_needCurrencyText.text = CTextData.GetText("MINIGAME_ONE_TICKET");
+        }
+        else
+        {
+            UIUtil.ShowItemIcon(rule.playCurrencyType, 0, m_needCurrencyIcon);
+            m_needCurrencyText.text = CUtil.GetMoneyCommaString(Game.GetPaymentCurrencyAmount());
+        }
+        m_needCurrencyIcon.Color = free > 0 ? m_FreeInk : Color.White;
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        DrawParticipateFace();
+        SetNeedCurrencyUI();
+    }
+
+    protected override void OnFrame()
+    {
+        if ((untilNextSecond -= Clock.Delta) > 0f) return;
+        untilNextSecond = 1f;
+        bool isOngoing = Game.IsMinigameOngoing();
+        m_remainTimeMinigameMain.text = isOngoing && Game.GetPeriodEnd() is { } end
+            ? TimeManager.Instance.GetRemainTimeString(end, eTIME_FORMAT.MODE_COMMON) : CTextData.GetTextFormat("MINIGAME_MAIN_09", 0);
+        if (isOngoing || asksForSeason || !CNetwork.Instance.IsConnectToGameServer()) return;
+        asksForSeason = true;
+        Questions.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_MINIGAME_SEASON_FINISH], static () => { }, new PacketErrorTrigger(() => asksForSeason = false));
+    }
+
+    public void SetMemberChangeButton() => Windows.ShowCharacterSelectPopup(eDeckType.minigame);
+
+    public void OnClickPrizes() => Windows.ShowPopupMinigameReward();
+
+    /// <summary>The server may know of rounds on another device: the player sees what the next one costs before he pays.</summary>
+    public void OnClickStartMinigame()
+    {
+        (int free, int paid, int tickets) = (Game.m_minigameInfo.freePlayedCount, Game.m_minigameInfo.payPlayedCount, Tickets);
+        Questions.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_MINIGAME_CHECK_COUNT], () =>
+        {
+            if (this == null) return;
+            SetNeedCurrencyUI();
+            if ((Game.m_minigameInfo.freePlayedCount, Game.m_minigameInfo.payPlayedCount, Tickets) == (free, paid, tickets)) StartProcess();
+            else Windows.ShowInstancePopup("MINIGAME_RENEW_01");
+        });
+    }
+
+    void StartProcess()
+    {
+        if (Game.IsCurrentMinigame10MinutesUnder()) Ask("MINIGAME_POPUP_02", CheckPrice);
+        else CheckPrice();
+    }
+
+    void CheckPrice()
+    {
+        if (!MustPay)
+        {
+            StartMinigame();
+            return;
+        }
+        (eITEM_TYPE money, int price) = (Game.GetCurrentMinigameRule()!.playCurrencyType, Game.GetPaymentCurrencyAmount());
+        long missing = price - (long)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(money, -1);
+        if (missing > 0) Windows.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(money, 0), CUtil.GetMoneyCommaString(missing)));
+        else Ask(CTextData.GetTextFormat("MINIGAME_POPUP_01", CUtil.GetMoneyCommaString(price), CUtil.GetItemName(money, 0)), StartMinigame);
+    }
+
+    static void Ask(string question, Action go) => Windows.ShowMessagePopupWithClose(question, "MODES_GO_ON", go);
+
+    void StartMinigame()
+    {
+        if (m_blockStart || !Windows.MayPlay(Game.GetMinigameCourse()?.courseIndex ?? 0)) return;
+        m_blockStart = true;
+        UIUtil.AskOnce(m_btnStart, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: Refresh);
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(Game.m_minigameInfo.periodKey, CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.minigame),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME);
+    }
+}

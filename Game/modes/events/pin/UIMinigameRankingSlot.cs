@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>A place among the best of the season; a dash while nobody has it.</summary>
+public sealed class UIMinigameRankingSlot : Component
+{
+    const int LastMedal = 3;
+
+    public SceneObject m_MyRankImage;
+    public Image m_RankImage;
+    public Lettering m_RankText;
+    public Image m_Face;
+    public Q4Text m_PlayerName;
+    public Q4Text m_bestRecord;
+
+    public void SetUI(int rank, MinigameRankInfo? entry)
+    {
+        m_RankImage.Object.Active = rank <= LastMedal;
+        m_RankText.Object.Active = rank > LastMedal;
+        if (rank <= LastMedal) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{rank}", m_RankImage);
+        m_RankText.Content = $"{rank}";
+        m_MyRankImage.Active = entry?.myPlayer == true;
+        m_Face.Object.Active = entry is not null;
+        if (entry is not null) UIUtil.ShowGolferIcon(entry.leader, m_Face);
+        m_PlayerName.text = entry?.teamName ?? "-";
+        m_bestRecord.text = entry is null ? "-" : UIMinigameDistanceInfo.FormatWithUnit(entry.bestScore / 1000f);
+    }
+}

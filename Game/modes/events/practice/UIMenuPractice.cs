@@ -1,0 +1,47 @@
+namespace Plumefrolic;
+
+/// <summary>Free practice: who, from which hole, and a touch on a course begins the round.</summary>
+public sealed class UIMenuPractice : UIMenuBase
+{
+    public UIRect m_Holes;
+    public UIRect m_Golfers;
+    public UIMainMenuCourseSlot[] courseSlotArray;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
+        List<Q4Toggle> holes = m_Holes.Object.GetAllBelow<Q4Toggle>();
+        for (int i = 0; i < holes.Count; i++)
+        {
+            int number = i + 1;
+            holes[i].Changed.Add(isOn =>
+            {
+                if (isOn) OnClickHole(number);
+            });
+        }
+        ShowGolfers();
+    }
+
+    void ShowGolfers()
+    {
+        eCHAR_TYPE chosen = Golfers.GetCharacterDeck(eDeckType.practice)[0];
+        eCHAR_TYPE[] own = [.. Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static golfer => (eCHAR_TYPE)golfer).Where(Golfers.hasCharacterSlotFormal)];
+        List<UIMenuPracticeCharacterSelect> faces = UIUtil.ResizeChildren<UIMenuPracticeCharacterSelect>(m_Golfers, own.Length);
+        for (int i = 0; i < own.Length; i++) faces[i].SetUI(own[i], own[i] == chosen, Choose);
+    }
+
+    void Choose(eCHAR_TYPE golfer)
+    {
+        CharacterDeckManager.Instance.Data.SetDeck(eDeckType.practice, [golfer]);
+        ShowGolfers();
+    }
+
+    /// <summary>The round of whichever course is chosen begins there.</summary>
+    public void OnClickHole(int number)
+    {
+        foreach (UIMainMenuCourseSlot course in courseSlotArray) course.StartHoleNumber = number;
+    }
+}

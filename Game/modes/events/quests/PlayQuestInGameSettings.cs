@@ -1,0 +1,8 @@
+namespace Plumefrolic;
+
+/// <summary>How the panel of missions stands when a mode's round begins.</summary>
+public sealed class PlayQuestInGameSettings
+{
+    [ExcelKey("MODE_ID")] public ePLAY_QUEST_MODE modeID;
+    [ExcelKey("UI_TYPE")] public AnimationStatePlayer.ePlayState uiType;
+}

@@ -1,0 +1,54 @@
+namespace Plumefrolic;
+
+/// <summary>A round with a task of its own, as fairs, the weekly challenge and lessons set them.</summary>
+public sealed class PlayQuestInfoData
+{
+    /// <summary>Stands for "no task".</summary>
+    public static readonly PlayQuestInfoData NULL = new();
+
+    [ExcelKey("PLAY_QUEST_ID")] public int questIndex;
+    [ExcelKey("STAGE_ID")] public uint stageIndex;
+
+    /// <summary>A text key.</summary>
+    [ExcelKey("GAME_NAME")] public string stageName = "";
+
+    [ExcelKey("MAIN_MISSION_ID")] public int mainMissionIndex;
+    [ExcelKey("SUB_MISSION_ID")] public int subMissionIndex;
+
+    /// <summary>The main mission of whoever has done it before; 0 to keep the first one.</summary>
+    [ExcelKey("CLEARED_MISSION_ID")] public int clearedMissionIndex;
+
+    [ExcelKey("SPECIAL_RULE_GROUP_ID")] public int specialRuleIndex;
+    [ExcelKey("NEED_CHARACTER_MIN")] public int needCharacterMin = 1;
+    [ExcelKey("NEED_CHARACTER_MAX")] public int needCharacterMax = 1;
+    [ExcelKey("FIRST_REWARD_ID")] public int firstRewardIndex;
+    [ExcelKey("REWARD_ID")] public int rewardIndex;
+    [ExcelKey("UNLOOK_CONTENS")] public int unlockIndex;
+
+    // What it costs to play
+    [ExcelKey("TICKET_TYPE")] public eITEM_TYPE ticketType;
+    [ExcelKey("TICKET_ID")] public int ticketID;
+    [ExcelKey("TICKET_NCOUNT")] public int ticketNeedAmount;
+
+    /// <summary>How often it was played, as far as whoever opens it knows.</summary>
+    public int ClearCount { get; set; }
+
+    static PlayQuestManager Tasks => PlayQuestManager.Instance;
+
+    public int GetMainMissionIndex(bool isCleared) => isCleared && clearedMissionIndex != 0 ? clearedMissionIndex : mainMissionIndex;
+
+    public InGameMissionData? GetMainMissionData(bool isCleared) => InGameMissionManager.Instance.GetMissionData(GetMainMissionIndex(isCleared));
+
+    public InGameMissionData? GetSubMissionData() => InGameMissionManager.Instance.GetMissionData(subMissionIndex);
+
+    /// <summary>Those that hold now.</summary>
+    public IEnumerable<InGameSpecialRuleData> GetSpecialRuleDatas() =>
+        PlayQuestManager.GetRuleGroups(this).SelectMany(InGameSpecialRuleManager.Instance.GetSpecialRuleDatas);
+
+    public IReadOnlyList<PlayQuestRewardData> GetRewardDatas() => Tasks.GetRewardData(rewardIndex);
+
+    public IReadOnlyList<PlayQuestRewardData> GetFirstRewardDatas() => Tasks.GetRewardData(firstRewardIndex);
+
+    /// <summary>What opens when it is done; null for most.</summary>
+    public PlayQuestUnlockData? GetUnlockData() => Tasks.GetUnlockData(unlockIndex);
+}

@@ -1,0 +1,101 @@
+namespace Plumefrolic;
+
+/// <summary>All tasks that rounds can have, and that of the running round.</summary>
+public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
+{
+    const string PLAYQUEST_DATA_KEY = "PlayQuestData";
+
+    readonly Dictionary<int, PlayQuestInfoData> quests = [];
+    readonly Dictionary<int, PlayQuestUnlockData> unlocks = [];
+    readonly Dictionary<ePLAY_QUEST_MODE, AnimationStatePlayer.ePlayState> panels = [];
+    ILookup<int, PlayQuestRewardData> rewards = Enumerable.Empty<PlayQuestRewardData>().ToLookup(static reward => reward.groupID);
+
+    static InGameMissionManager Missions => InGameMissionManager.Instance;
+
+    static InGameSpecialRuleManager Rules => InGameSpecialRuleManager.Instance;
+
+    public PlayQuestInfoData CurrentPlayQuest { get; set; } = PlayQuestInfoData.NULL;
+
+    public bool HasPlayQuest => CurrentPlayQuest != PlayQuestInfoData.NULL;
+
+    /// <summary>A fair that is played automatically begins anew by itself.</summary>
+    public bool HOLD_AUTO_RESTART { get; set; }
+
+    public void Parse()
+    {
+        foreach (PlayQuestInfoData quest in BinaryParser.StartLoadData<PlayQuestInfoData>("PLAY_QUEST_TABLE_DATA")) quests[quest.questIndex] = quest;
+        rewards = BinaryParser.StartLoadData<PlayQuestRewardData>("PLAY_QUEST_REWARD_TABLE_DATA").ToLookup(static reward => reward.groupID);
+        foreach (PlayQuestUnlockData unlock in BinaryParser.StartLoadData<PlayQuestUnlockData>("PLAY_QUEST_UNLOOK_TABLE_DATA")) unlocks[unlock.unlockID] = unlock;
+        foreach (PlayQuestInGameSettings panel in BinaryParser.StartLoadData<PlayQuestInGameSettings>("PLAY_QUEST_INGAME_UI_TABLE_DATA")) panels[panel.modeID] = panel.uiType;
+    }
+
+    public PlayQuestInfoData? GetPlayInfoData(int questIndex) => quests.GetValueOrDefault(questIndex);
+
+    public IReadOnlyList<PlayQuestRewardData> GetRewardData(int groupIndex) => [.. rewards[groupIndex]];
+
+    public PlayQuestUnlockData? GetUnlockData(int index) => unlocks.GetValueOrDefault(index);
+
+    public AnimationStatePlayer.ePlayState GetInGameUIStartSetting(eSINGLE_GAME_MODE mode) => panels.GetValueOrDefault(mode switch
+    {
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => ePLAY_QUEST_MODE.EVENT_MODE,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => ePLAY_QUEST_MODE.TRI_MODE,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => ePLAY_QUEST_MODE.LEARNING_MODE,
+        _ => ePLAY_QUEST_MODE.COUNT,
+    }, AnimationStatePlayer.ePlayState.CLOSE);
+
+    /// <summary>Sets the coming round a task, with its missions and special rules. An unknown number takes the one before away.</summary>
+    public void SetCurrentPlayQuest(int index, bool isCleared)
+    {
+        if (GetPlayInfoData(index) is not { } quest)
+        {
+            ResetCurrentPlayQuest();
+            return;
+        }
+        CurrentPlayQuest = quest;
+        Missions.ResetMissionData();
+        Missions.AddMissionData(quest.GetMainMissionIndex(isCleared));
+        Missions.AddMissionData(quest.subMissionIndex);
+        Rules.SetSpecialRule(GetRuleGroups(quest));
+        SaveLocalData();
+    }
+
+    /// <summary>In the easier hours of the week, all stops of the challenge have one rule more.</summary>
+    public static IEnumerable<int> GetRuleGroups(PlayQuestInfoData quest) =>
+        TriModeManager.Instance.GetEvent()?.GetSpecialRuleData() is { } easier && TriModeManager.Instance.GetStageByPlayQuest(quest.questIndex) is not null
+            ? [quest.specialRuleIndex, easier.groupID] : [quest.specialRuleIndex];
+
+    public void ResetCurrentPlayQuest()
+    {
+        CurrentPlayQuest = PlayQuestInfoData.NULL;
+        Missions.ResetMissionData();
+        Rules.ResetSpecialRule();
+    }
+
+    public bool SaveLocalData()
+    {
+        Missions.SaveLocalData();
+        Rules.SaveLocalData();
+        return LocalSaveManager.Instance.Save(PLAYQUEST_DATA_KEY, new PlayQuestLocalData { questIndex = CurrentPlayQuest.questIndex });
+    }
+
+    /// <summary>The round is over, and what it was about.</summary>
+    public void ResetLocalData()
+    {
+        if (!HasPlayQuest) return;
+        ResetCurrentPlayQuest();
+        SaveLocalData();
+        EventModeManager.Instance.ResetLocalData();
+        TriModeManager.Instance.ResetLocalData();
+    }
+
+    /// <summary>Finds the task of a round that was cut off. False if this device doesn't know any.</summary>
+    public bool LoadLocalData()
+    {
+        if (LocalSaveManager.Instance.Load<PlayQuestLocalData>(PLAYQUEST_DATA_KEY) is not { } kept
+            || GetPlayInfoData(kept.questIndex) is not { } quest) return false;
+        CurrentPlayQuest = quest;
+        EventModeManager.Instance.LoadLocalData();
+        TriModeManager.Instance.LoadLocalData();
+        return Missions.LoadLocalData() && Rules.LoadLocalData();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Plumefrolic;
+
+/// <summary>One who goes on a task, and how far the drives are. Dropped on another one, they change their turns.</summary>
+public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDragEnd
+{
+    public Image imgCharacter;
+    public Q4Text characterDistanceText;
+    public Color m_Enough;
+    public Color m_TooShort;
+
+    RoundPreviewPopup popup;
+
+    public eCHAR_TYPE CharacterType { get; private set; } = eCHAR_TYPE.NONE;
+
+    /// <summary>Metres of the driver.</summary>
+    float Drive => CharacterSlotManager.Instance.GetCharacterStat(CharacterType)[(int)eABILITY_TYPE.POWER] / 10f;
+
+    public void SetInfo(eCHAR_TYPE golfer, RoundPreviewPopup owner)
+    {
+        (CharacterType, popup) = (golfer, owner);
+        bool isFree = golfer == eCHAR_TYPE.NONE;
+        if (isFree) UIUtil.ChangeSprite("Icons/", "plus", imgCharacter);
+        else UIUtil.ShowGolferIcon(golfer, imgCharacter);
+        characterDistanceText.text = isFree ? "-" : CUnitManager.Instance.GetDistanceString(Drive);
+    }
+
+    /// <summary>Whether the golfer drives far enough.</summary>
+    public bool CheckDistance(float wanted)
+    {
+        bool isEnough = Drive >= wanted;
+        characterDistanceText.Color = isEnough ? m_Enough : m_TooShort;
+        return isEnough;
+    }
+
+    public void OnClick() => popup.OnClickCharacterSet();
+
+    public void OnDragBegin(PointerEvent pointer) => pointer.Clickable = false;
+
+    public void OnDragEnd(PointerEvent pointer)
+    {
+        for (Transform? under = pointer.Target?.Transform; under is not null; under = under.Parent)
+            if (under.Object.Get<UI_PlayQuestMemberInfoIcon>() is { } other && other != this) popup.ChangeOrder(CharacterType, other.CharacterType);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Q4;
+
+/// <summary>A special rule as an icon, which tells more when it is held. In a round it also counts what is left of it, or how far it has grown.</summary>
+public sealed class UI_PlayQuestSpecialRuleIcon : Component
+{
+    public Image ruleIconImage;
+    public Q4Text m_Name;
+    public UIMiniTooltipLauncher ruleToolTip;
+    [Optional] public Q4Text? specialRuleSubInfoText;
+
+    InGameSpecialRuleData? data;
+
+    public void SetData(InGameSpecialRuleData rule)
+    {
+        data = rule;
+        UIUtil.ChangeSprite("Icons/", rule.ruleIconName, ruleIconImage);
+        m_Name.TextKey = rule.ruleName;
+        ruleToolTip.tooltipUpdateText = () => CUtil.GetItemToolTipText(rule.ruleName, CTextData.GetTextFormat(rule.ruleDescription, Math.Abs(rule.ruleInfoCount)));
+        OnRefresh();
+    }
+
+    protected override void OnEnabled() => OnRefresh();
+
+    public void OnRefresh()
+    {
+        if (specialRuleSubInfoText is not { } label) return;
+        int? count = CPlayerManager.MyPlayerInstance() is null ? null : data switch
+        {
+            { ruleType: eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT or eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL } rule => Math.Max(rule.ruleInfoCount - rule.Uses, 0),
+            { ruleType: eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE or eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED or eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT } rule => Math.Min(rule.Uses, 5),
+            _ => null,
+        };
+        label.Object.Active = count is not null;
+        label.text = $"{count}";
+    }
+}

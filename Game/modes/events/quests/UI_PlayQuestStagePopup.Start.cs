@@ -1,0 +1,64 @@
+namespace Plumefrolic;
+
+/// <content>What it costs, and the way to the first tee.</content>
+public sealed partial class UI_PlayQuestStagePopup
+{
+    public SceneObject ticketLayout;
+    public SceneObject price;
+    public Image priceImage;
+    public Q4Text priceText;
+
+    float untilNextSecond;
+
+    static EventModeTicketMgr Tickets => EventModeTicketMgr.Instance;
+
+    bool CostsTickets => quest.ticketType == eITEM_TYPE.EVENT_TICKET;
+
+    bool HasTickets => !CostsTickets || Tickets.GetTicketCount(quest.ticketID) >= quest.ticketNeedAmount;
+
+    void SetTicket()
+    {
+        ticketLayout.Active = price.Active = CostsTickets;
+        normalStartButton.Interactable = HasTickets;
+        if (!CostsTickets) return;
+        UIUtil.ShowItemIcon(quest.ticketType, quest.ticketID, priceImage);
+        priceText.text = $"{quest.ticketNeedAmount}";
+    }
+
+    /// <summary>Tickets come while the player looks.</summary>
+    protected override void OnFrame()
+    {
+        if (!CostsTickets || (untilNextSecond -= Clock.Delta) > 0f) return;
+        untilNextSecond = 1f;
+        if (!starts) normalStartButton.Interactable = HasTickets;
+    }
+
+    bool starts;
+
+    public void OnGameStart()
+    {
+        if (Tasks.GetClosedTextKey(mode) is { } closed) Windows.ShowMessagePopup(closed, onConfirmCallback: OnClickClose);
+        else if (!HasTickets) Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_3");
+        else if (!Windows.MayPlay(quest.stageIndex)) return;
+        else if (WastesPoints) Windows.ShowMessagePopupWithClose("TEAM_ACTIVITY_POINT_TEXT_3", "MODES_GO_ON", StartGame);
+        else StartGame();
+    }
+
+    /// <summary>The campus has no room for what the stop would bring.</summary>
+    bool WastesPoints => !IsFair && !IsCleared && TriModeManager.Instance.GetStageByPlayQuest(quest.questIndex) is { tpPoint: > 0 }
+        && TeamActivityManager.Instance is { CurrentTeamActivityPoint: var points, PointData: { m_chargeMax: > 0 } data } && points >= data.m_chargeMax * data.m_maxBoxCount;
+
+    void StartGame()
+    {
+        starts = true;
+        UIUtil.AskOnce(normalStartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: Release);
+        if (!Tasks.StartIngame(mode)) Release();
+    }
+
+    /// <summary>It doesn't begin: the player may try again.</summary>
+    void Release()
+    {
+        starts = false;
+        if (this != null) SetTicket();
+    }
+}

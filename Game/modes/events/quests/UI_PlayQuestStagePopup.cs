@@ -1,0 +1,116 @@
+namespace Plumefrolic;
+
+/// <summary>A game of a fair, or a stop of the weekly challenge, before it starts: what to do, and what it brings.</summary>
+public sealed partial class UI_PlayQuestStagePopup : RoundPreviewPopup
+{
+    public Q4Text questName;
+    public Q4Text missionCondition;
+    public SceneObject ruleIcon;
+    public SceneObject noRule;
+    public SceneObject firstSection;
+    public UIRect firstRewards;
+    public UIRect normalRewards;
+
+    PlayQuestInfoData quest = PlayQuestInfoData.NULL;
+    eSINGLE_GAME_MODE mode;
+
+    static PlayQuestManager Tasks => PlayQuestManager.Instance;
+
+    bool IsFair => mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
+
+    protected override eDeckType DeckType => PlayQuestManager.GetDeckType(mode);
+
+    /// <summary>The main mission may recommend another one.</summary>
+    protected override float GetWantedDrive(Hole hole) =>
+        quest.GetMainMissionData(IsCleared)?.recommandedDistance is > 0 and var recommended ? recommended : base.GetWantedDrive(hole);
+
+    bool IsCleared => PlayQuestManager.IsCleared(quest.questIndex, mode);
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        EnableBackgroundClose = false;
+        (quest, mode) = (Tasks.CurrentPlayQuest, metadata.Get("SingleGameMode", eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT));
+        questName.TextKey = quest.stageName;
+        SetMission();
+        SetRewardInfo();
+        SetSpecialRuleInfo();
+        SetStageInfo(quest.stageIndex);
+        SetMemberInfo();
+        SetTicket();
+    }
+
+    /// <summary>Both missions as one wish.</summary>
+    void SetMission()
+    {
+        string?[] wishes = [quest.GetMainMissionData(IsCleared)?.GetDescription(isOneLine: false), quest.GetSubMissionData()?.GetDescription(isOneLine: false)];
+        missionCondition.text = string.Join("\n", wishes.Where(static wish => wish is not null));
+    }
+
+    void SetRewardInfo()
+    {
+        IReadOnlyList<PlayQuestRewardData> first = quest.GetFirstRewardDatas();
+        firstSection.Active = first.Count > 0;
+        ShowRewards(firstRewards, first, IsCleared);
+        ShowRewards(normalRewards, quest.GetRewardDatas(), received: false);
+        if (TriModeManager.Instance.GetStageByPlayQuest(quest.questIndex) is { tpPoint: > 0 } stop && !IsFair) AddPoints(stop, first.Count);
+    }
+
+    static void ShowRewards(UIRect row, IReadOnlyList<PlayQuestRewardData> rewards, bool received)
+    {
+        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(row, rewards.Count);
+        for (int i = 0; i < rewards.Count; i++)
+        {
+            icons[i].SetReward(rewards[i].rewardType, rewards[i].rewardID, rewards[i].rewardAmount, bShowItemName: false);
+            icons[i].SetReceived(received);
+        }
+    }
+
+    /// <summary>The campus thanks, too.</summary>
+    void AddPoints(TriModeInfoData stop, int rewards)
+    {
+        UI_RewardItem icon = UIUtil.ResizeChildren<UI_RewardItem>(firstRewards, rewards + 1)[rewards];
+        TeamActivityPoint points = TeamActivityManager.Instance.PointData;
+        icon.SetRewardNotItem(new NotItemRewardInfo("box-frolic", CTextData.GetText(points.m_tpName), CTextData.GetText(points.m_tpDescription), stop.tpPoint));
+        icon.SetReceived(IsCleared);
+    }
+
+    void SetSpecialRuleInfo()
+    {
+        InGameSpecialRuleData[] rules = [.. quest.GetSpecialRuleDatas().Where(static rule => rule.display)];
+        List<UI_PlayQuestSpecialRuleIcon> icons = UIUtil.CreateGameObject<UI_PlayQuestSpecialRuleIcon>(ruleIcon, rules.Length);
+        for (int i = 0; i < icons.Count; i++) icons[i].SetData(rules[i]);
+        noRule.Active = rules.Length == 0;
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        SetMemberInfo();
+        SetTicket();
+    }
+
+    /// <summary>Whoever goes back plays no task.</summary>
+    public void OnClickClose()
+    {
+        Tasks.ResetCurrentPlayQuest();
+        OnClose();
+    }
+
+    public override bool TouchBackButtonClose()
+    {
+        Tasks.ResetCurrentPlayQuest();
+        return true;
+    }
+}
+
+public static class PlayQuestWindows
+{
+    /// <summary>Shows a task before it is played. It is the coming round's from now on.</summary>
+    public static UIPopupBase? ShowPopupPlayQuestMainPopup(this UIWindowManager windows, int quest, eSINGLE_GAME_MODE mode)
+    {
+        PlayQuestManager.Instance.SetCurrentPlayQuest(quest, PlayQuestManager.IsCleared(quest, mode));
+        return PlayQuestManager.Instance.HasPlayQuest
+            ? windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_playQuest_Stage", new Metadata { { "SingleGameMode", mode } }) : null;
+    }
+}

@@ -1,0 +1,85 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Training: short rounds on a course's tees, each with three tasks that bring a star. Better tees and courses open with what was done.
+/// </summary>
+public sealed class TrainingManager : Singleton<TrainingManager>
+{
+    /// <summary>A course's group has this number before its own.</summary>
+    public const int GROUP_HEADER = 200;
+
+    public const int Tees = 5, Stages = 3, StarsOfTee = 9;
+
+    /// <summary>One star for each task.</summary>
+    const int StarsOfStage = 3;
+
+    const uint FirstAct = 200000, ActsOfCourse = 1000, ActsOfTee = 10;
+
+    readonly OrderedDictionary<int, CCourseOpenInfo> courses = [];
+
+    static Settings Kept => Settings.Current;
+
+    /// <summary>The courses in their order, by their groups.</summary>
+    public IReadOnlyDictionary<int, CCourseOpenInfo> CourseOpenInfoDic => courses;
+
+    /// <summary>The groups that the server knows as the player's own.</summary>
+    public List<int> CourseGroupListfromServer { get; } = [];
+
+    static string CourseKey => $"LastPlayedCourse_{LoginData.Instance.playerID}";
+
+    static string TeeKey => $"LastPlayedTee_{LoginData.Instance.playerID}";
+
+    /// <summary>The course that is shown first: the one of the last round.</summary>
+    public int CurrentCourseInPage
+    {
+        get => Kept.GetInt(CourseKey) is var last && courses.ContainsKey(last + GROUP_HEADER) ? last : courses.Values.FirstOrDefault()?.CourseNum ?? 0;
+        set => Kept.Set(CourseKey, value);
+    }
+
+    public int CurrentTeeInPage
+    {
+        get => Math.Clamp(Kept.GetInt(TeeKey, 1), 1, Tees);
+        set => Kept.Set(TeeKey, value);
+    }
+
+    public void Parse()
+    {
+        foreach (CCourseOpenInfo row in BinaryParser.StartLoadData<CCourseOpenInfo>("TRAINING_COURSE_OPEN_TABLE_data")) courses.TryAdd(row.ID, row);
+    }
+
+    public static uint GenerateStageID(int course, int tee, int stage) => (uint)(FirstAct + course * ActsOfCourse + tee * ActsOfTee + stage);
+
+    public static int GetCourseNumberFromID(uint act) => (int)((act - FirstAct) / ActsOfCourse);
+
+    public static int GetTeeNumberFromID(uint act) => (int)((act - FirstAct) % ActsOfCourse / ActsOfTee);
+
+    /// <summary>A training round; null where a tee has no such stage.</summary>
+    public static Act? GetStage(int course, int tee, int stage) => StoryManager.Instance.GetAct(GenerateStageID(course, tee, stage)) is var act && act != Act.NULL ? act : null;
+
+    /// <summary>Whether a course is open: bought, or earned by the grade in matches.</summary>
+    public bool CheckCourseOpen(int group) => CourseGroupListfromServer.Contains(group)
+        || courses.TryGetValue(group, out CCourseOpenInfo? row) && row.gradeOpen <= BestGrade;
+
+    /// <summary>Ranked matches have no grades yet: everybody stands at the first.</summary>
+    static eMATCH_GRADE BestGrade => eMATCH_GRADE.TRAINEE;
+
+    /// <summary>The tasks of a stage that are done for good.</summary>
+    public static int GetStars(Act stage) => Math.Min(stage.mPlayerQuest.Count(static task => task.mClearConfirm), StarsOfStage);
+
+    public static int CheckStarInTee(int course, int tee) => StagesOf(course, tee).Sum(GetStars);
+
+    public static int CheckStarInCourse(int course) => Enumerable.Range(1, Tees).Sum(tee => CheckStarInTee(course, tee));
+
+    /// <summary>How many stars a course has to give.</summary>
+    public static int GetMostStars(int course) => StarsOfStage * Enumerable.Range(1, Tees).Sum(tee => StagesOf(course, tee).Count());
+
+    public static IEnumerable<Act> StagesOf(int course, int tee) => Enumerable.Range(1, Stages).Select(stage => GetStage(course, tee, stage)).OfType<Act>();
+
+    /// <summary>The player begins anew.</summary>
+    public void OnAccountReset()
+    {
+        Kept.Delete(CourseKey);
+        Kept.Delete(TeeKey);
+        CourseGroupListfromServer.Clear();
+    }
+}

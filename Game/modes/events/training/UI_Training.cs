@@ -1,0 +1,54 @@
+namespace Plumefrolic;
+
+/// <summary>Training: a course, its tees, and the rounds on each. Every task that is done there is a star.</summary>
+public sealed class UI_Training : UIMenuBase
+{
+    public InfinityScrollView m_CourseScroll;
+    public UIRect m_TeeRow;
+    public UIRect m_StageParent;
+
+    static TrainingManager Training => TrainingManager.Instance;
+
+    public int SelectedCourse { get; private set; }
+
+    public int SelectedTee { get; private set; }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
+        SelectedCourse = metadata.Get("courseNum", Training.CurrentCourseInPage);
+        SelectedTee = metadata.Get("teeNum", Training.CurrentTeeInPage);
+        if (!Training.CheckCourseOpen(SelectedCourse + TrainingManager.GROUP_HEADER)) SelectedCourse = Training.CourseOpenInfoDic.Values.First().CourseNum;
+        ShowCourses(resetPosition: true);
+        SelectTee(SelectedTee);
+    }
+
+    void ShowCourses(bool resetPosition) => m_CourseScroll.Show([.. Training.CourseOpenInfoDic.Values], course => course.CourseNum == SelectedCourse, resetPosition);
+
+    public void SelectCourse(int course)
+    {
+        SelectedCourse = course;
+        ShowCourses(resetPosition: false);
+        SelectTee(1);
+    }
+
+    /// <summary>A course has the tees on which there is something to do.</summary>
+    public void SelectTee(int tee)
+    {
+        int[] tees = [.. Enumerable.Range(1, TrainingManager.Tees).Where(number => TrainingManager.StagesOf(SelectedCourse, number).Any())];
+        SelectedTee = tees.Contains(tee) ? tee : tees.FirstOrDefault(1);
+        List<UI_TrainingTee> rows = UIUtil.ResizeChildren<UI_TrainingTee>(m_TeeRow, tees.Length);
+        for (int i = 0; i < tees.Length; i++) rows[i].SetData(SelectedCourse, tees[i], tees[i] == SelectedTee);
+        Act[] stages = [.. TrainingManager.StagesOf(SelectedCourse, SelectedTee)];
+        List<UI_TrainingItem> items = UIUtil.ResizeChildren<UI_TrainingItem>(m_StageParent, stages.Length);
+        for (int i = 0; i < stages.Length; i++) items[i].UpdateData(stages[i], i + 1);
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        ShowCourses(resetPosition: false);
+        SelectTee(SelectedTee);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Plumefrolic;
+
+/// <summary>A round of training before it starts: its tasks, its holes, and who goes.</summary>
+public sealed class UI_TrainingDialog : RoundPreviewPopup
+{
+    public Q4Text actName;
+    public UIRect m_MissionScrollList;
+
+    Act act = Act.NULL;
+
+    public uint CurActId => act.mID;
+
+    protected override eDeckType DeckType => eDeckType.training;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        act = StoryManager.Instance.GetAct(metadata.Get("SetStageId", Act.NULL.mID));
+        actName.TextKey = CStageData.Instance.GetStage(act.mStageId)?.mName ?? act.mName;
+        List<UI_MissionItem> rows = UIUtil.ResizeChildren<UI_MissionItem>(m_MissionScrollList, act.mPlayerQuest.Count);
+        for (int i = 0; i < act.mPlayerQuest.Count; i++)
+        {
+            rows[i].SetUI(act.mPlayerQuest[i].QuestDescription, act.mPlayerQuest[i].mClearConfirm);
+            rows[i].SetRewardInfo((int)act.mPlayerQuest[i].mActReward);
+        }
+        SetStageInfo(act.mStageId);
+        SetMemberInfo();
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        SetMemberInfo();
+    }
+
+    public void OnGameStart()
+    {
+        if (!Windows.MayPlay(act.mStageId)) return;
+        TrainingManager.Instance.CurrentCourseInPage = TrainingManager.GetCourseNumberFromID(act.mID);
+        TrainingManager.Instance.CurrentTeeInPage = TrainingManager.GetTeeNumberFromID(act.mID);
+        UIUtil.AskOnce(normalStartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: () => normalStartButton.Interactable = true);
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)act.mID, Golfers.GetCharacterDeck(DeckType), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        if (InventoryManager.Instance.IsFullGearInventory()) normalStartButton.Interactable = true;
+    }
+}
+
+public static class TrainingWindows
+{
+    public static UIPopupBase? ShowTrainingStageDialog(this UIWindowManager windows, uint act) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TrainingDialog", new Metadata { { "SetStageId", act } });
+}

@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>A round of training: its tasks, and a star for each that is done.</summary>
+public sealed class UI_TrainingItem : Component
+{
+    public Q4Text m_Number;
+    public SceneObject[] m_StarImgArray;
+    public Q4Text m_Name;
+    public Q4Text m_Tasks;
+    public Q4Text m_Button;
+    public SceneObject stageClearImage;
+
+    Act act;
+
+    public void UpdateData(Act stage, int number)
+    {
+        act = stage;
+        Object.Name = $"Stage{number}";
+        int stars = TrainingManager.GetStars(stage);
+        m_Number.text = $"{number}";
+        for (int i = 0; i < m_StarImgArray.Length; i++) m_StarImgArray[i].Active = i < stars;
+        m_Name.TextKey = CStageData.Instance.GetStage(stage.mStageId)?.mName ?? stage.mName;
+        m_Tasks.text = string.Join("\n", stage.mPlayerQuest.Select(static task => task.QuestDescription));
+        stageClearImage.Active = stars == m_StarImgArray.Length;
+        m_Button.TextKey = stars > 0 ? "TRAINING_AGAIN" : "TRAINING_PLAY";
+    }
+
+    public void OnClick() => UIWindowManager.Instance?.ShowTrainingStageDialog(act.mID);
+}

@@ -1,0 +1,43 @@
+namespace Plumefrolic;
+
+/// <summary>The player's cards of a round of the league, one for each try that was finished.</summary>
+public sealed class UI_ScoreBoardSingleLeague : Component
+{
+    public SceneObject m_ToggleRoundGroup;
+    public SceneObject m_Columns;
+    public Q4Text m_TotalScore;
+    public Q4Text m_TotalBirdPoint;
+    public SceneObject m_Empty;
+
+    List<LeagueCard> cards = [];
+    List<UI_SingleRoundInfoToggle> tries = [];
+    SingleLeagueGame game;
+
+    public void Init(SingleLeagueGame shown)
+    {
+        game = shown;
+        LeagueSeason season = SingleModeManager.Instance.m_data.Season;
+        cards = season.Cards.FindAll(card => card.IsPost == season.IsPost && card.Round == game.game_index);
+        m_Empty.Active = cards.Count == 0;
+        m_ToggleRoundGroup.Active = m_Columns.Active = cards.Count > 0;
+        m_TotalScore.text = m_TotalBirdPoint.text = "";
+        if (cards.Count == 0) return;
+        tries = UIUtil.ResizeChildren<UI_SingleRoundInfoToggle>(m_ToggleRoundGroup.Transform, cards.Count);
+        for (int i = 0; i < cards.Count; i++) tries[i].SetUI(i, SetRecord);
+        SetRecord(cards.Count - 1);
+    }
+
+    /// <param name="playcount">The try, from 0.</param>
+    void SetRecord(int playcount)
+    {
+        LeagueCard card = cards[playcount];
+        for (int i = 0; i < cards.Count; i++) tries[i].SetSelect(i == playcount);
+        if (LeagueCourses.StageOf(game) is not { } stage) return;
+        List<UISingleScoreColumn> columns = UIUtil.ResizeChildren<UISingleScoreColumn>(m_Columns.Transform, Math.Min(card.Scores.Count, stage.HoleCount));
+        for (int hole = 0; hole < card.Scores.Count && hole < stage.HoleCount; hole++)
+            columns[hole].SetUI(stage.GetHoleByIndex(hole + 1)!, card.Scores[hole], game.IsMatch ? card.Results[hole] : null);
+        m_TotalScore.text = game.IsMatch ? CTextData.GetText(card.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")
+            : CTextData.GetTextFormat("LEAGUE_CARD_TOTAL", CUtil.GetParText(card.Scores.Sum()), card.Rank);
+        m_TotalBirdPoint.text = CTextData.GetTextFormat("LEAGUE_CARD_BIRDS", card.BirdPoint);
+    }
+}

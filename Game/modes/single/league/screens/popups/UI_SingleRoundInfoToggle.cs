@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>Leads to the card of one try.</summary>
+public sealed class UI_SingleRoundInfoToggle : Component
+{
+    public Q4Text textContents;
+    public SceneObject checkObject;
+
+    Action<int> show;
+    int playIdx;
+
+    /// <param name="index">The try, from 0.</param>
+    public void SetUI(int index, Action<int> show)
+    {
+        (playIdx, this.show) = (index, show);
+        textContents.text = CTextData.GetTextFormat("SINGLEMODE_066", index + 1);
+    }
+
+    public void SetSelect(bool on) => checkObject.Active = on;
+
+    public void OnTouch() => show(playIdx);
+}

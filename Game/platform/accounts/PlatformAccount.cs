@@ -1,0 +1,85 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace vexa;
+
+/// <summary>
+/// A player's account on a device that belongs to no platform. Whoever has the token is the player. The one who plays has a file of its own;
+/// those who have logged out wait in a folder beside it.
+/// </summary>
+/// <param name="did">The device's own number.</param>
+/// <param name="name">By which its player knows it again; empty until he logs out.</param>
+public sealed record PlatformAccount(long playerId, string playerToken, long did, string name = "")
+{
+    const int TokenLength = 64;
+
+    static SaveFile Current => new(Path.Combine(AppFolders.Data, "account"));
+
+    static string Waiting => Path.Combine(AppFolders.Data, "accounts");
+
+    SaveFile Place => new(Path.Combine(Waiting, $"{playerId}"));
+
+    /// <summary>Whether somebody has to say who plays: the last one has logged out.</summary>
+    public static bool IsChoiceOpen => !Current.Exists && LoadWaiting().Count > 0;
+
+    /// <exception cref="IOException">There is an account, but it can't be read now. A new one must not take its place.</exception>
+    public static PlatformAccount LoadOrCreate()
+    {
+        if (Current.Read(Parse) is { } known) return known;
+        if (Current.Exists) throw new IOException("Another program has the account's file.");
+        return Create();
+    }
+
+    /// <summary>Somebody who has never played here.</summary>
+    public static PlatformAccount Create()
+    {
+        var made = new PlatformAccount(Number(), RandomNumberGenerator.GetHexString(TokenLength), Device);
+        Write(Current, made);
+        return made;
+    }
+
+    /// <summary>The device keeps its number, whoever plays.</summary>
+    public static long Device => (Current.Read(Parse) ?? LoadWaiting().FirstOrDefault())?.did ?? Number();
+
+    /// <summary>All who have logged out here, by name.</summary>
+    public static IReadOnlyList<PlatformAccount> LoadWaiting()
+    {
+        if (!Directory.Exists(Waiting)) return [];
+        IEnumerable<long> players = Directory.EnumerateFiles(Waiting).Select(static file => long.TryParse(Path.GetFileName(file), out long player) ? player : 0);
+        return [.. players.Where(static player => player > 0).Select(static player => new SaveFile(Path.Combine(Waiting, $"{player}")).Read(Parse))
+            .OfType<PlatformAccount>().OrderBy(static account => account.name, StringComparer.CurrentCultureIgnoreCase)];
+    }
+
+    /// <summary>The player logs out. At no moment is the account nowhere.</summary>
+    public static void Leave(string name)
+    {
+        if (Current.Read(Parse) is not { } account) return;
+        Write(account.Place, account with { name = name });
+        Current.Delete();
+    }
+
+    /// <summary>The player is back.</summary>
+    public PlatformAccount Return()
+    {
+        Write(Current, this);
+        Place.Delete();
+        return this;
+    }
+
+    static void Write(SaveFile file, PlatformAccount account) => file.Write(JsonSerializer.SerializeToUtf8Bytes(account));
+
+    static PlatformAccount Parse(byte[] bytes)
+    {
+        try
+        {
+            if (JsonSerializer.Deserialize<PlatformAccount>(bytes) is { playerId: > 0, playerToken: not null } account) return account;
+        }
+        catch (JsonException fault)
+        {
+            throw new InvalidDataException(fault.Message, fault);
+        }
+        throw new InvalidDataException("It is no account.");
+    }
+
+    static long Number() => BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue | 1;
+}

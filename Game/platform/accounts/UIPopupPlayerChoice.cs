@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>Asks who plays: one of those who have logged out here, or somebody new.</summary>
+public sealed class UIPopupPlayerChoice : UIPopupBase
+{
+    public const string Chosen = "chosen";
+
+    /// <summary>Holds the players; the first one is the pattern.</summary>
+    public SceneObject m_Players;
+
+    Action<PlatformAccount?> answer;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        (EnableBackgroundClose, EnableBackButtonTouchClose) = (false, false);
+        answer = metadata.Get<Action<PlatformAccount?>>(Chosen, static _ => { });
+        IReadOnlyList<PlatformAccount> players = PlatformAccount.LoadWaiting();
+        List<UIKnownPlayer> rows = UIUtil.ResizeChildren<UIKnownPlayer>(m_Players.Transform, players.Count);
+        for (int i = 0; i < players.Count; i++) rows[i].Show(players[i], Choose);
+    }
+
+    void OnClickNewPlayer() => Choose(null);
+
+    void Choose(PlatformAccount? account)
+    {
+        OnClose();
+        answer(account);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <summary>All achievements, and how far the player is with each.</summary>
+public sealed class UIPopupAchievements : UIPopupBase
+{
+    /// <summary>Holds the achievements; the first one is the pattern.</summary>
+    public SceneObject m_List;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Fill([]);
+        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient(WebPacketProtocolClient.Path("achievements", LoginData.Instance.playerID))
+        {
+            bShowErrWnd = false, bErrSkip = true,
+            onAnsCallback = answer =>
+            {
+                if (!Object.Destroyed && answer is JsonObject steps) Fill(steps);
+            },
+        });
+    }
+
+    void Fill(JsonObject steps)
+    {
+        GooglePGSAchievementData[] all = [.. VexaSocialManager.Instance.Achievements.Values.OrderBy(static row => row.sequence)];
+        List<UIAchievement> rows = UIUtil.ResizeChildren<UIAchievement>(m_List.Transform, all.Length);
+        for (int i = 0; i < all.Length; i++) rows[i].Show(all[i], (int?)steps[$"{(int)all[i].nameKey}"] ?? 0);
+    }
+
+    void OnClickClose() => OnClose();
+}

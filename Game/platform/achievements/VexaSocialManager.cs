@@ -1,0 +1,51 @@
+namespace Q4;
+
+/// <summary>Counts what players are honoured for, and tells the platform at once: a round that is cut off takes nothing back.</summary>
+public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListener
+{
+    const float LongChip = 30f;
+    const float LongPutt = 10f;
+
+    public IReadOnlyDictionary<NAME_KEY, GooglePGSAchievementData> Achievements { get; private set; } = new Dictionary<NAME_KEY, GooglePGSAchievementData>();
+
+    protected override void OnInstance() => Achievements =
+        BinaryParser.StartLoadData<GooglePGSAchievementData>("GOOGLE_PGS_ACHIEVEMENT_TABLE_data").DistinctBy(static row => row.nameKey).ToDictionary(static row => row.nameKey);
+
+    /// <summary>One step of an achievement. Guests have nobody to honour them.</summary>
+    public void GooglePGSAchievementsIncrement(NAME_KEY nameKey)
+    {
+        if (RoomManager.Instance.IsBuiltInTutorialMode || LoginData.Instance.teamName == "") return;
+        if (!Achievements.TryGetValue(nameKey, out GooglePGSAchievementData? achievement)) return;
+        string key = $"{achievement.strPID}_{LoginData.Instance.playerID}";
+        int steps = Settings.Current.GetInt(key) + 1;
+        if (steps > achievement.completeCount) return;
+        Settings.Current.Set(key, steps);
+        if (steps == achievement.completeCount) ProviderGoogle.achievementsUnlock(achievement.strPID);
+        else ProviderGoogle.achievementsIncrement(achievement.strPID, 1);
+    }
+
+    void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
+    {
+        if (RoomManager.Instance.IsGameTipMode) return;
+        if (shot.Zone == eIMPACT_ZONE.PERFECT && !shot.IsPutting) Step(NAME_KEY.PERFECT_SHOT, NAME_KEY.LIMIT_PHYSICAL);
+        if (!shot.IsHoleIn) return;
+        if (!shot.IsPutting && !shot.IsTeeShot && shot.ToCup >= LongChip) Step(NAME_KEY.ANIMAL_INSTINCT);
+        if (shot.IsPutting && shot.ToCup >= LongPutt) Step(NAME_KEY.GREEN_READER);
+        SetGooglePGSAchievementIncrementAsHoleScore(shot.Score);
+    }
+
+    public void SetGooglePGSAchievementIncrementAsHoleScore(eSCORE score) => Step(score switch
+    {
+        eSCORE.SCORE_HOLEINONE => [NAME_KEY.A_LUCKY_DAY, NAME_KEY.TRIPLE_LUCKY],
+        eSCORE.SCORE_ALBATROSS => [NAME_KEY.ALBATROSS, NAME_KEY.NOT_COINCIDENCE_JUST_ABILITY],
+        eSCORE.SCORE_EAGLE => [NAME_KEY.EAGLE_EYE, NAME_KEY.EAGLE_WING, NAME_KEY.EAGLE_TOENAIL],
+        eSCORE.SCORE_BIRDIE => [NAME_KEY.TINY_BIRD, NAME_KEY.BIRDIE_BIRDIE, NAME_KEY.PLUMEFROLIC],
+        eSCORE.SCORE_PAR => [NAME_KEY.THIS_IS_BASIC, NAME_KEY.EXPERIENCED_ROUNDING, NAME_KEY.AMATEUR_ESCAPE],
+        _ => [],
+    });
+
+    void Step(params ReadOnlySpan<NAME_KEY> keys)
+    {
+        foreach (NAME_KEY key in keys) GooglePGSAchievementsIncrement(key);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Plumefrolic;
+
+/// <summary>Calls the player back when something begins that is worth playing, if he wants that. At night it keeps quiet.</summary>
+public sealed class PushManager : Singleton<PushManager>
+{
+    const double MIN_PUSH_TIME = 1;
+
+    static readonly TimeSpan Evening = TimeSpan.FromHours(21), Morning = TimeSpan.FromHours(8);
+
+    readonly List<int> sendList = [];
+    List<LocalPushData> infoList = [];
+
+    protected override void OnInstance() => infoList = BinaryParser.StartLoadData<LocalPushData>("LOCAL_PUSH_TABLE_data");
+
+    public LocalPushData? GetPushData(eLOCAL_PUSH_MODE_TYPE menuMode, eLOCAL_PUSH_GAMEMODE_TYPE gameMode, eLOCAL_PUSH_TRIGGER_TYPE trigger) =>
+        infoList.Find(row => (row.mode_type, row.game_mode_type, row.trigger_type) == (menuMode, gameMode, trigger));
+
+    /// <summary>The player turns to something else.</summary>
+    public void CheckLocalPush()
+    {
+        RemoveLocalPush();
+        if (GameOptionManager.Instance.EnableGamePush && !RoomManager.Instance.IsBuiltInTutorialMode) SetHotTimePush();
+    }
+
+    /// <summary>Hours that begin later today.</summary>
+    void SetHotTimePush()
+    {
+        int number = (int)eLOCAL_PUSH_MODE_TYPE.HOTTIME;
+        TimeOnly now = TimeOnly.FromDateTime(TimeManager.Instance.GetCurrentTime());
+        foreach (HotTimeInfo hour in HotTimeData.Instance.All.Where(hour => hour.Start >= now).DistinctBy(static hour => (hour.GameMode, hour.Start)))
+        {
+            eLOCAL_PUSH_GAMEMODE_TYPE mode = hour.GameMode switch
+            {
+                eTOTAL_GAME_MODE.LEAGUE => eLOCAL_PUSH_GAMEMODE_TYPE.SINGLE,
+                eTOTAL_GAME_MODE.MATCH => eLOCAL_PUSH_GAMEMODE_TYPE.MATCH,
+                _ => eLOCAL_PUSH_GAMEMODE_TYPE.NULL,
+            };
+            SetLocalPushAction(number++, eLOCAL_PUSH_MODE_TYPE.HOTTIME, mode, eLOCAL_PUSH_TRIGGER_TYPE.START, hour.Start - now);
+        }
+    }
+
+    /// <param name="id">Takes the place of the notice that had it.</param>
+    public void SetLocalPushAction(int id, eLOCAL_PUSH_MODE_TYPE menuMode, eLOCAL_PUSH_GAMEMODE_TYPE gameMode, eLOCAL_PUSH_TRIGGER_TYPE trigger,
+        TimeSpan remainTime)
+    {
+        if (GetPushData(menuMode, gameMode, trigger) is not { } notice || remainTime.TotalSeconds <= MIN_PUSH_TIME) return;
+        if (IsNight(TimeManager.Instance.GetCurrentTime()) && !GameOptionManager.Instance.EnableNightPush) return;
+        sendList.Add(id);
+        Push.registerLocalPush(id, CTextData.GetText(notice.title), CTextData.GetText(notice.desc), (long)remainTime.TotalSeconds);
+    }
+
+    /// <summary>From nine to eight. It counts when the player turns away.</summary>
+    static bool IsNight(DateTime time) => time.TimeOfDay > Evening || time.TimeOfDay < Morning;
+
+    /// <summary>The player is back and sees for himself.</summary>
+    public void RemoveLocalPush()
+    {
+        foreach (int id in sendList) Push.unregisterLocalPush(id);
+        sendList.Clear();
+    }
+}

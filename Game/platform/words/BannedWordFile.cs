@@ -1,0 +1,63 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Plumefrolic;
+
+/// <summary>The list of banned words on its way from the service: sealed, small, and with a checksum.</summary>
+public sealed record BannedWordFile
+{
+    const int LongestList = 1 << 24;
+
+    /// <summary>1 for a whole new list, 0 for changes to the one that the game has.</summary>
+    public int resultType { get; init; }
+
+    public int revision { get; init; }
+
+    public string url { get; init; } = "";
+
+    public long? fileSize { get; init; }
+
+    public string? md5 { get; init; }
+
+    public IReadOnlyDictionary<string, Entry>? change { get; init; }
+
+    public sealed record Entry(string word, string lang, string country, string usage, string action);
+
+    [JsonIgnore]
+    public string Changes => string.Concat((change ?? new Dictionary<string, Entry>()).Values
+        .Select(static entry => $"{entry.word}\t{entry.lang}\t{entry.country}\t{entry.usage}\n"));
+
+    /// <summary>Null if the service has nothing to say.</summary>
+    public static BannedWordFile? Read(string answer)
+    {
+        const int Done = 100;
+        using JsonDocument document = JsonDocument.Parse(answer);
+        bool isDone = document.RootElement.TryGetProperty("resultCode", out JsonElement code) && code.GetInt32() == Done;
+        return isDone && document.RootElement.TryGetProperty("bundleInfo", out JsonElement info) ? info.Deserialize<BannedWordFile>() : null;
+    }
+
+    /// <exception cref="InvalidDataException">It isn't what was announced.</exception>
+    public string Unpack(byte[] packed, string key)
+    {
+        if (fileSize is { } size && packed.Length != size || md5 is { Length: > 0 } sum && !IsSum(packed, sum))
+            throw new InvalidDataException("The list of banned words isn't what was announced.");
+        try
+        {
+            using var aes = Aes.Create();
+            aes.Key = Encoding.UTF8.GetBytes(key);
+            using var list = new ZLibStream(new MemoryStream(aes.DecryptCbc(packed, new byte[aes.BlockSize / 8])), CompressionMode.Decompress);
+            byte[] text = new byte[LongestList];
+            int length = list.ReadAtLeast(text, text.Length, throwOnEndOfStream: false);
+            return Encoding.UTF8.GetString(text, 0, length);
+        }
+        catch (CryptographicException fault)
+        {
+            throw new InvalidDataException(fault.Message, fault);
+        }
+    }
+
+    static bool IsSum(byte[] bytes, string sum) => Convert.ToHexString(MD5.HashData(bytes)).Equals(sum, StringComparison.OrdinalIgnoreCase);
+}

@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>The words that are masked in names and messages.</summary>
+/// <param name="list">A title, and a line for each word: the word, its language, its country and what it is banned from, with tabs between.</param>
+public sealed class BannedWordTable
+{
+    readonly Trie words = new();
+
+    public BannedWordTable(string list)
+    {
+        foreach (string line in list.Trim().Split('\n').Skip(1))
+            if (line.Split('\t')[0].Trim() is { Length: > 0 } word) words.Insert(word);
+    }
+
+    /// <summary>The text keeps its length: every letter of a banned word becomes the mask.</summary>
+    public string ApplyFilter(string sentence, char mask)
+    {
+        char[] filtered = sentence.ToCharArray();
+        for (int i = 0; i < sentence.Length; i++)
+        {
+            if (!words.Search(sentence, i, out int length)) continue;
+            Array.Fill(filtered, mask, i, length);
+            i += length - 1;
+        }
+        return new string(filtered);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Plumefrolic;
+
+/// <summary>What so many stamps of opened boxes bring.</summary>
+public sealed class CGachaPointReward
+{
+    [ExcelKey("GROUP")] public int m_groupId;
+    [ExcelKey("ID")] public int m_id;
+    [ExcelKey("GACHA_TYPE")] public eITEM_TYPE m_gachaType;
+    [ExcelKey("GACHA_POINT")] public int m_gachaPoint;
+    [ExcelKey("STAGE")] public int m_stage;
+    [ExcelKey("COMPLETE_REWARD")] public bool isCompleteReward;
+    [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;
+    [ExcelKey("REWARD_ID")] public int rewardId;
+    [ExcelKey("REWARD_VALUE")] public int rewardCount;
+}

@@ -1,0 +1,12 @@
+namespace Plumefrolic;
+
+/// <summary>What an offer costs those who have tickets for it.</summary>
+public sealed class CShopTicketData
+{
+    [ExcelKey("ID")] public int m_id;
+    [ExcelKey("IN_TYPE_ID")] public int m_needItemId;
+    [ExcelKey("IN_NCOUNT")] public int m_needCount;
+    [ExcelKey("OUT_NCOUNT")] public int m_outCount;
+
+    public bool IsThere => InventoryManager.Instance.GetHaveTicketCount(m_needItemId) >= m_needCount;
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>Rooms in which one golfer or caddie is looked at alone, beside what the screen says of it.</content>
+sealed partial class LobbyStage
+{
+    /// <summary>Where somebody stands in a room's picture.</summary>
+    /// <param name="Across">A share of half the picture's breadth; to the left below 0.</param>
+    /// <param name="Away">Metres from the eye.</param>
+    /// <param name="Sight">How high the eye looks.</param>
+    /// <param name="EyeHeight">How high it is itself.</param>
+    public readonly record struct Spot(float Across, float Away, float Sight, float EyeHeight = 1.2f);
+
+    const float RoomView = 36f;
+
+    static readonly Vector3 CaddieFace = new(0f, 0.45f, 0f);
+
+    /// <summary>Shows a golfer alone, in what it really wears.</summary>
+    public static LobbyStage OpenRoom(eCHAR_TYPE golfer, Spot spot)
+    {
+        LobbyStage stage = Enter(golfer);
+        stage.Show(golfer);
+        stage.golfer!.SetActive(true);
+        stage.caddie!.SetActive(false);
+        stage.Look(spot, Stand, Face);
+        stage.golfer.Transform.Rotation = stage.At(Stand, stage.eyeWay.Far).Turn;
+        return stage;
+    }
+
+    public static LobbyStage OpenRoom(eCADDIE_TYPE caddie, Spot spot)
+    {
+        LobbyStage stage = Enter(CharacterSlotManager.Instance.m_leaderCharacter);
+        stage.golfer!.SetActive(false);
+        stage.caddieLook = null;
+        stage.ShowCaddie(caddie);
+        stage.Look(spot, CaddieStand, CaddieStand + CaddieFace);
+        stage.caddie!.Transform.Rotation = stage.At(CaddieStand, stage.eyeWay.Far).Turn;
+        return stage;
+    }
+
+    /// <summary>The eye moves, and not whoever is looked at: other menus find everybody in place.</summary>
+    void Look(Spot spot, Vector3 stand, Vector3 face)
+    {
+        eye.FieldOfView = RoomView;
+        float side = spot.Across * spot.Away * MathF.Tan(RoomView * MathF.PI / 360f) * eye.Aspect;
+        Vector3 from = stand + new Vector3(-side, spot.EyeHeight, -spot.Away);
+        eyeWay = (from, face);
+        Zoom(-nearness);
+        eye.Transform.LookAt(tee.Point(from + new Vector3(0f, spot.Sight - spot.EyeHeight, spot.Away)));
+    }
+
+    /// <summary>Somebody has only tried things on: the next menu dresses it anew.</summary>
+    public void ForgetTrial()
+    {
+        worn = [];
+        caddieLook = null;
+    }
+}

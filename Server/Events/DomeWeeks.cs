@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Plumefrolic.Server;
+
+/// <summary>The weekly challenge in the dome: which way up a week has, and how far a player has come on it.</summary>
+sealed class DomeWeeks(TimeProvider clock)
+{
+    readonly TableRow schedule = TableRow.Read("TRI_SCHEDULE_TABLE")[0];
+    readonly ILookup<int, TableRow> stages = TableRow.Read("TRI_STAGE_TABLE").ToLookup(static row => row.Int("STAGE_GROUP"));
+
+    DateTime Start => DateTime.Parse(schedule.Text("SEASON_START"), CultureInfo.InvariantCulture);
+
+    int Hours => schedule.Int("SEASON_CYCLE") + schedule.Int("SEASON_READY");
+
+    /// <summary>No week comes twice, whatever the clock says.</summary>
+    TRI_MODE_FULL_INFO WeekOf(Account account)
+    {
+        TRI_MODE_FULL_INFO known = account.The<TRI_MODE_FULL_INFO>();
+        int week = Math.Max((int)Math.Floor((clock.Now - Start).TotalHours / Hours) + 1, 1);
+        if (week <= known.seasonID) return known;
+        return new TRI_MODE_FULL_INFO { seasonID = (ushort)week, groupID = stages.ElementAt((week - 1) % stages.Count).Key };
+    }
+
+    public void Tell(Player player, sGAME_REQ_TRI_MODE_INFO request, sGAME_ANS_TRI_MODE_INFO answer) => answer.triModeInfo = WeekOf(player.Account);
+
+    /// <exception cref="Refusal">The dome is closed, or another stage comes first.</exception>
+    internal OpenStage Enter(Player player, sGAME_REQ_SINGLE_GAME_START_TRI request)
+    {
+        TRI_MODE_FULL_INFO week = WeekOf(player.Account);
+        DateTime begin = Start.AddHours((double)Hours * (week.seasonID - 1));
+        if (request.seasonID != week.seasonID || clock.Now < begin || clock.Now >= begin.AddHours(schedule.Int("SEASON_CYCLE")))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EVENT_DATE);
+        if (stages[week.groupID].FirstOrDefault(stage => stage.Int("ID") == request.stageID) is not { } stage || request.stageID > week.clearedStage + 1)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_STAGE);
+        player.Account.All<TRI_MODE_FULL_INFO>().Put(0, week);
+        return new OpenStage { Season = week.seasonID, Stage = request.stageID, Quest = stage.Int("QUEST_ID"), IsFirst = request.stageID > week.clearedStage };
+    }
+
+    public sGAME_NOT_TRI_MODE_STAGE_REWARDS Pay(Account account, OpenStage stage)
+    {
+        TRI_MODE_FULL_INFO week = WeekOf(account);
+        if (week.seasonID == stage.Season) week.clearedStage = (byte)Math.Max(week.clearedStage, stage.Stage);
+        account.All<TRI_MODE_FULL_INFO>().Put(0, week);
+        int points = stage.IsFirst ? stages.SelectMany(static group => group).First(row => row.Int("QUEST_ID") == stage.Quest).Int("TP_NCOUNT") : 0;
+        return new sGAME_NOT_TRI_MODE_STAGE_REWARDS
+        {
+            firstClearStageInfo = new TRI_MODE_INFO { clearedStage = week.clearedStage },
+            stageClearRewards = Tasks.Pay(account, stage),
+            teamPointCount = Campus.AddPoints(account, points),
+            updateCupInKeyCount = account.Money(eITEM_TYPE.CUPIN_KEY),
+        };
+    }
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+
+namespace Plumefrolic.Server;
+
+/// <summary>The fairs: their tickets, how far a player has come in their games, and the prize for all of them.</summary>
+sealed class Fairs(TimeProvider clock)
+{
+    readonly IReadOnlyList<TableRow> fairs = TableRow.Read("EVENT_MODE_SCHEDULE_TABLE");
+    readonly ILookup<int, TableRow> places = TableRow.Read("EVENT_MODE_RULE_TABLE").ToLookup(static row => row.Int("GROUP_ID"));
+    readonly ILookup<int, TableRow> stages = TableRow.Read("EVENT_MODE_STAGE_TABLE").ToLookup(static row => row.Int("EVENT_ID"));
+    readonly Dictionary<int, TableRow> tickets = TableRow.Read("EVENT_MODE_TICKET_TABLE").ToDictionary(static row => row.Int("ID"));
+
+    public void Tell(Player player, sGAME_REQ_EVENT_MODE_INFO request, sGAME_ANS_EVENT_MODE_INFO answer)
+    {
+        answer.eventModeInfos.AddRange(player.Account.All<EVENT_MODE_FULL_INFO>());
+        answer.eventModeTickets.AddRange(tickets.Keys.Select(id => TicketsOf(player.Account, id)));
+        foreach (EVENT_MODE_TICKET_FULL_INFO told in answer.eventModeTickets) player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(told.id, told);
+    }
+
+    /// <summary>So many as the last ones and the time since then make. A clock that went back takes none.</summary>
+    EVENT_MODE_TICKET_FULL_INFO TicketsOf(Account account, int id)
+    {
+        TableRow row = tickets[id];
+        int most = row.Int("CHARGE_MAX");
+        DateTime now = clock.Now;
+        if (account.All<EVENT_MODE_TICKET_FULL_INFO>()[id] is not { } known) return Make(most, now);
+        DateTime charged = known.lastChargedTime.ToDateTime();
+        if (known.cnt >= most || charged > now) return Make(known.cnt, now);
+        var wait = TimeSpan.FromMinutes(row.Int("CHARGE_TIME"));
+        long gained = (now - charged).Ticks / wait.Ticks;
+        return known.cnt + gained >= most ? Make(most, now) : Make((int)(known.cnt + gained), charged + gained * wait);
+
+        EVENT_MODE_TICKET_FULL_INFO Make(int count, DateTime since) => new() { id = id, cnt = (byte)count, lastChargedTime = since.DBTIMESTAMP() };
+    }
+
+    static DateTime Date(TableRow fair, string bound) => DateTime.Parse(fair.Text(bound), CultureInfo.InvariantCulture);
+
+    /// <summary>Takes the tickets that a game costs.</summary>
+    /// <exception cref="Refusal">The fair is closed, the game comes too early, or there are too few tickets.</exception>
+    internal OpenStage Enter(Player player, sGAME_REQ_SINGLE_GAME_START_EVENT request)
+    {
+        TableRow? fair = fairs.FirstOrDefault(fair => fair.Int("GROUP_ID") == request.groupID);
+        if (fair is null || clock.Now < Date(fair, "TIME_OPEN") || clock.Now >= Date(fair, "TIME_CLOSE_READY"))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EVENT_DATE);
+        int cleared = player.Account.All<EVENT_MODE_FULL_INFO>()[request.eventID]?.clearedStage ?? 0;
+        TableRow? stage = places[request.groupID].Any(place => place.Int("EVENT_ID") == request.eventID)
+            ? stages[request.eventID].FirstOrDefault(stage => stage.Int("STAGE") == request.stage) : null;
+        if (stage is null || request.stage > cleared + 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_STAGE);
+        int quest = stage.Int("PLAY_QUEST_ID");
+        TakeTickets(player, Tasks.Find(quest));
+        return new OpenStage { Season = request.eventID, Stage = request.stage, Quest = quest, IsFirst = request.stage > cleared };
+    }
+
+    void TakeTickets(Player player, TableRow quest)
+    {
+        if (quest.Text("TICKET_TYPE") != nameof(eITEM_TYPE.EVENT_TICKET)) return;
+        EVENT_MODE_TICKET_FULL_INFO own = TicketsOf(player.Account, quest.Int("TICKET_ID"));
+        int price = quest.Int("TICKET_NCOUNT");
+        if (own.cnt < price) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET);
+        own.cnt -= (byte)price;
+        player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(own.id, own);
+        player.Tell(new sGAME_NOT_EVENT_MODE_TICKET_UPDATE { ticketResult = own });
+    }
+
+    public sGAME_NOT_EVENT_MODE_STAGE_REWARDS Pay(Account account, OpenStage stage)
+    {
+        EVENT_MODE_FULL_INFO progress = account.All<EVENT_MODE_FULL_INFO>()[stage.Season] ?? new EVENT_MODE_FULL_INFO { id = stage.Season };
+        progress.clearedStage = (byte)Math.Max(progress.clearedStage, stage.Stage);
+        account.All<EVENT_MODE_FULL_INFO>().Put(stage.Season, progress);
+        return new sGAME_NOT_EVENT_MODE_STAGE_REWARDS { stageClearRewards = Tasks.Pay(account, stage) };
+    }
+
+    /// <summary>The prize for all games of a fair. The stall still hands it out while the tents are taken down.</summary>
+    public void Reward(Player player, sGAME_REQ_EVENT_MODE_COMPLETE_REWARD request, sGAME_ANS_EVENT_MODE_COMPLETE_REWARD answer)
+    {
+        Shelf<EVENT_MODE_FULL_INFO> all = player.Account.All<EVENT_MODE_FULL_INFO>();
+        TableRow? fair = fairs.FirstOrDefault(fair => places[fair.Int("GROUP_ID")].Any(place => place.Int("EVENT_ID") == request.eventID));
+        if (fair is null || all[request.eventID] is not { completed: false } progress || progress.clearedStage < stages[request.eventID].Count())
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        all.Change(request.eventID, static done => done.completed = true);
+        answer.rewards = Grant.Pay(player.Account, new Payment(Enum.Parse<eITEM_TYPE>(fair.Text("REWARD_TYPE")), fair.Int("REWARD_COUNT"), fair.Int("REWARD_ID")));
+    }
+}

@@ -1,0 +1,154 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// The near-pin game: each week another hole, with some free rounds a day. Three balls are paid by what they leave to the pin, and the best of
+/// a season by letter when the next one begins.
+/// </summary>
+sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPages
+{
+    const int Ticket = 460001, Farthest = 1_000_000, MostRanks = 100;
+
+    /// <summary>How far, in millimetres, the house's players stay from the pin with three balls.</summary>
+    const int BestOfHouse = 4000, SpreadOfHouse = 56000;
+
+    const string AllPlayers = """
+        SELECT season.player, season.content, profile.content FROM record season JOIN record profile ON profile.player = season.player
+        WHERE season.kind = 'PinSeason' AND profile.kind = 'Profile'
+        """;
+
+    readonly TableRow schedule = TableRow.Read("MINIGAME_SCHEDULE_TABLE")[0];
+    readonly IReadOnlyList<TableRow> rules = TableRow.Read("MINIGAME_RULE_TABLE");
+    readonly ILookup<int, TableRow> rewards = TableRow.Read("MINIGAME_REWARD_TABLE").ToLookup(static row => row.Int("ID"));
+
+    readonly record struct Place(long Player, string Name, eCHAR_TYPE Leader, int Score, DateTime At);
+
+    DateTime Start => DateTime.Parse(schedule.Text("START_DATE"), CultureInfo.InvariantCulture);
+
+    int Days => schedule.Int("SEASON_CYCLE");
+
+    static int KeyOf(DateTime day) => day.Year % 100 * 10000 + day.Month * 100 + day.Day;
+
+    /// <summary>The player's season. No clock brings an old one back; with a new one, the place in the last is paid.</summary>
+    PinSeason SeasonOf(Player player)
+    {
+        PinSeason known = player.Account.The<PinSeason>();
+        int number = Math.Max((clock.Now - Start).Days / Days, 0), key = KeyOf(Start.AddDays(number * Days));
+        if (key <= known.Info.periodKey) return known;
+        PayPlace(player, known);
+        var next = new PinSeason
+        {
+            Info = new MINI_GAME_INFO
+            {
+                periodKey = key, ruleId = (byte)RuleOf(key).Int("ID"), bestScore = SIZE_DEFINE.MAX_MINIGAME_SCORE,
+                lastFreePlayDate = clock.Now.DBTIMESTAMP(),
+            },
+        };
+        player.Account.All<PinSeason>().Put(0, next);
+        return next;
+    }
+
+    void PayPlace(Player player, PinSeason over)
+    {
+        if (over.Info.periodKey == 0 || over.Info.bestScore >= SIZE_DEFINE.MAX_MINIGAME_SCORE) return;
+        int place = 1 + RanksOf(over.Info.periodKey).FindIndex(entry => entry.Player == player.Account.Key);
+        if (rewards[over.Info.ruleId].FirstOrDefault(row => row.Text("SCORE_TYPE") == "RANKING" && place >= row.Float("MIN") && place <= row.Float("MAX")) is { } prize)
+            mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, PaymentOf(prize));
+    }
+
+    static Payment PaymentOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"), row.Int("REWARD_ID"));
+
+    /// <summary>The rules take turns.</summary>
+    TableRow RuleOf(int period) => rules[(new DateTime(2000 + period / 10000, period / 100 % 100, period % 100) - Start).Days / Days % rules.Count];
+
+    /// <summary>Each day brings its free rounds once.</summary>
+    PinSeason TodayOf(Player player)
+    {
+        PinSeason season = SeasonOf(player);
+        if (clock.Now.Date <= season.Info.lastFreePlayDate.ToDateTime().Date) return season;
+        (season.Info.freePlayedCount, season.Info.payPlayedCount, season.Info.lastFreePlayDate) = (0, 0, clock.Now.DBTIMESTAMP());
+        player.Account.All<PinSeason>().Put(0, season);
+        return season;
+    }
+
+    public void Tell(Player player, sGAME_REQ_MINIGAME_INFO request, sGAME_ANS_MINIGAME_INFO answer) => answer.miniGameInfo = TodayOf(player).Info;
+
+    public void Count(Player player, sGAME_REQ_MINIGAME_CHECK_COUNT request, sGAME_ANS_MINIGAME_CHECK_COUNT answer)
+    {
+        MINI_GAME_INFO today = TodayOf(player).Info;
+        (answer.freePlayedCount, answer.payPlayedCount) = (today.freePlayedCount, today.payPlayedCount);
+        answer.ticketCount = Grant.Find(player.Account, eITEM_TYPE.TICKET, Ticket)?.Count ?? 0;
+    }
+
+    /// <summary>A game that has waited for the end asks for the next season.</summary>
+    public void Renew(Player player, sGAME_REQ_MINIGAME_SEASON_FINISH request, sGAME_ANS_MINIGAME_SEASON_FINISH answer) =>
+        player.Tell(new sGAME_NOT_MINIGAME_NEW_SEASON { miniGameInfo = TodayOf(player).Info });
+
+    /// <summary>Takes what a round costs: nothing, then a ticket, then more and more money.</summary>
+    /// <returns>The season that it belongs to.</returns>
+    public int Enter(Player player)
+    {
+        PinSeason today = TodayOf(player);
+        TableRow rule = RuleOf(today.Info.periodKey);
+        if (today.Info.freePlayedCount < rule.Int("FREE_PLAY")) today.Info.freePlayedCount++;
+        else if (Grant.Find(player.Account, eITEM_TYPE.TICKET, Ticket) is { Count: > 0 }) Grant.Take(player.Account, eITEM_TYPE.TICKET, Ticket, 1);
+        else
+        {
+            Till.Take(player.Account, Enum.Parse<eITEM_TYPE>(rule.Text("CHARGE_TYPE")), rule.Int("CHARGE_VALUE") + (long)today.Info.payPlayedCount * rule.Int("CHARGE_NEXTCOUNT"));
+            today.Info.payPlayedCount++;
+        }
+        player.Account.All<PinSeason>().Put(0, today);
+        player.Tell(new sGAME_NOT_MINIGAME_INFO_UPDATE { miniGameInfo = today.Info });
+        return today.Info.periodKey;
+    }
+
+    /// <summary>Pays what three balls have left to the pin, by the rule of the season in which they began.</summary>
+    public List<ITEM_INFO> Pay(Player player, int period, int[] balls, out int total)
+    {
+        if (balls.Take(3).Any(static ball => ball is < 0 or > Farthest)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        int left = total = balls.Take(3).Sum();
+        PinSeason season = player.Account.The<PinSeason>();
+        if (season.Info.periodKey == period && left < season.Info.bestScore)
+        {
+            (season.Info.bestScore, season.BestAt) = (left, clock.Now);
+            player.Account.All<PinSeason>().Put(0, season);
+        }
+        player.Tell(new sGAME_NOT_MINIGAME_INFO_UPDATE { miniGameInfo = TodayOf(player).Info });
+        return rewards[RuleOf(period).Int("ID")].FirstOrDefault(row => row.Text("SCORE_TYPE") == "SCORE" && left < row.Float("MAX") * 1000f) is { } prize
+            ? Grant.Pay(player.Account, PaymentOf(prize)) : [];
+    }
+
+    public void Map(WebApplication app) => app.MapGet("/miniGameRank/{period:int}/{count:int}", (int period, int count) =>
+        RecordJson.Write(RanksOf(period).Take(Math.Clamp(count, 0, MostRanks)).Select(static place => new
+        {
+            VexaKey = $"{place.Player}", teamName = place.Name, Score = $"{place.Score}", leader = $"{(int)place.Leader}",
+        })));
+
+    List<Place> RanksOf(int period) => [.. House(period).Concat(Players(period)).OrderBy(static place => place.Score).ThenBy(static place => place.At)];
+
+    /// <summary>The same ones with the same balls, however often somebody asks. A dozen take part each time.</summary>
+    static IEnumerable<Place> House(int period)
+    {
+        var luck = new Random(period);
+        return [.. Enumerable.Range(0, 12).Select(_ => luck.Next(HousePlayers.All.Length)).Distinct().Select(number =>
+            new Place(-1 - number, HousePlayers.All[number].Name, HousePlayers.All[number].Golfer, BestOfHouse + (int)(SpreadOfHouse * luck.NextDouble()), DateTime.MinValue))];
+    }
+
+    IEnumerable<Place> Players(int period)
+    {
+        using SqliteConnection database = store.Open();
+        using SqliteCommand select = Store.Command(database, AllPlayers);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var places = new List<Place>();
+        while (rows.Read())
+        {
+            var season = RecordJson.Read<PinSeason>(rows.GetString(1));
+            if (season.Info.periodKey != period || season.Info.bestScore >= SIZE_DEFINE.MAX_MINIGAME_SCORE) continue;
+            var profile = RecordJson.Read<Profile>(rows.GetString(2));
+            places.Add(new Place(rows.GetInt64(0), profile.TeamName, profile.Leader, season.Info.bestScore, season.BestAt));
+        }
+        return places;
+    }
+}

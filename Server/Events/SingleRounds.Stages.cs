@@ -1,0 +1,74 @@
+namespace Plumefrolic.Server;
+
+/// <content>Rounds that stand for something more: a game of a fair, a stop of the weekly challenge, three balls near the pin.</content>
+sealed partial class SingleRounds
+{
+    readonly Fairs fairs = new(clock);
+    readonly DomeWeeks dome = new(clock);
+
+    public required PinSeasons Pin { private get; init; }
+
+    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_EVENT request, sGAME_ANS_SINGLE_GAME_START answer) =>
+        Start(player, fairs.Enter(player, request), request.singleGameStart, answer);
+
+    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_TRI request, sGAME_ANS_SINGLE_GAME_START answer) =>
+        Start(player, dome.Enter(player, request), request.singleGameStart, answer);
+
+    void Start(Player player, OpenStage stage, SINGLE_GAME_START_PACKET_PARAMS start, sGAME_ANS_SINGLE_GAME_START answer)
+    {
+        start.actId = stage.Quest;
+        Start(player, start, answer);
+        stage.Key = player.Account.The<OpenRound>().Key;
+        player.Account.All<OpenStage>().Put(0, stage);
+    }
+
+    public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT_EVENT request, sGAME_ANS_SINGLE_GAME_RESULT answer) =>
+        Finish(player, request.singleGameReslut, request.isCleared, answer);
+
+    public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT_TRI request, sGAME_ANS_SINGLE_GAME_RESULT answer) =>
+        Finish(player, request.singleGameResult, request.isCleared, answer);
+
+    void Finish(Player player, SINGLE_GAME_RESULT_PACKET_PARAMS result, bool isCleared, sGAME_ANS_SINGLE_GAME_RESULT answer)
+    {
+        Account account = player.Account;
+        bool isFair = account.The<OpenRound>().Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
+        Finish(player, result, answer);
+        OpenStage stage = account.The<OpenStage>();
+        string key = result.singleGameKey.Text();
+        if (answer.isGiveUp) account.All<OpenStage>().Remove(0);
+        else if (stage.Key == key) PayStage(player, stage, isFair, isCleared && IsPlayedOut(stage, result));
+        else if (account.The<PaidStage>() is var paid && paid.Key == key) Repeat(player, paid);
+    }
+
+    static bool IsPlayedOut(OpenStage stage, SINGLE_GAME_RESULT_PACKET_PARAMS result) =>
+        RoundPay.Played(result.singleGameResult.scoreInfo).Count() >= Stages.CountHoles(Tasks.Find(stage.Quest).Int("STAGE_ID"));
+
+    void PayStage(Player player, OpenStage stage, bool isFair, bool isCleared)
+    {
+        Account account = player.Account;
+        account.All<OpenStage>().Remove(0);
+        if (!isCleared) return;
+        AsyncSocketClass notice = isFair ? fairs.Pay(account, stage) : dome.Pay(account, stage);
+        account.All<PaidStage>().Put(0, new PaidStage { Key = stage.Key, IsFair = isFair, Notice = PacketSerializer.Serialize(notice) });
+        player.Tell(notice);
+    }
+
+    static void Repeat(Player player, PaidStage paid)
+    {
+        AsyncSocketClass notice = paid.IsFair ? new sGAME_NOT_EVENT_MODE_STAGE_REWARDS() : new sGAME_NOT_TRI_MODE_STAGE_REWARDS();
+        PacketSerializer.Read(notice, paid.Notice);
+        player.Tell(notice);
+    }
+
+    /// <summary>Three balls have no score: only what they leave to the pin counts.</summary>
+    void PayPin(Player player, SINGLE_GAME_RESULT_PACKET_PARAMS result, sGAME_ANS_SINGLE_GAME_RESULT answer)
+    {
+        Account account = player.Account;
+        OpenRound round = account.The<OpenRound>();
+        (answer.actId, answer.charDeck, answer.charCnt) = (round.ActId, round.Deck, (byte)round.Deck.Count);
+        answer.itemInfo = Pin.Pay(player, round.ActId, result.singleGameResult.scoreInfo.score, out int total);
+        answer.totalScore = total;
+        account.All<OpenRound>().Remove(0);
+        account.All<PaidRound>().Put(0, new PaidRound { Key = round.Key, Answer = PacketSerializer.Serialize(answer) });
+    }
+}

@@ -1,0 +1,17 @@
+namespace Plumefrolic.Server;
+
+/// <summary>What rounds with a task cost, and what they bring.</summary>
+static class Tasks
+{
+    static readonly Dictionary<int, TableRow> Quests = TableRow.Read("PLAY_QUEST_TABLE").ToDictionary(static row => row.Int("PLAY_QUEST_ID"));
+
+    static readonly ILookup<int, Payment> Rewards = TableRow.Read("PLAY_QUEST_REWARD_TABLE").ToLookup(static row => row.Int("REWARD_GROUP_ID"),
+        static row => new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("NCOUNT"), row.Int("REWARD_ID")));
+
+    public static TableRow Find(int quest) => Quests.GetValueOrDefault(quest) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+
+    /// <summary>Pays for a stage that is done: more for the first time. Boxes are opened at once.</summary>
+    public static List<ITEM_INFO> Pay(Account account, OpenStage stage) =>
+        Grant.Pay(account, Rewards[Find(stage.Quest).Int(stage.IsFirst ? "FIRST_REWARD_ID" : "REWARD_ID")]
+            .Select(static reward => reward.Kind == eITEM_TYPE.LUCKYBOX ? LuckyBoxes.Open(reward.ItemId) : reward));
+}

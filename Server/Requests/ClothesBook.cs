@@ -1,0 +1,72 @@
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// Remembers every piece of clothing that a player has had, whatever became of it. Whole sets are paid for once, and golfers get better by
+/// the number of pieces.
+/// </summary>
+sealed class ClothesBook : IDeedCounter
+{
+    readonly Dictionary<int, TableRow> sets = TableRow.Read("COSTUME_BOOK_SET_TABLE").ToDictionary(row => row.Int("GROUP_ID"));
+
+    /// <summary>What golfers bring along.</summary>
+    readonly ILookup<eCHAR_TYPE, int> own = TableRow.Read("COSTUME_BOOK_SINGLE_TABLE").ToLookup(GolferOf, row => row.Int("COSTUME_ID"));
+
+    readonly Dictionary<(eCHAR_TYPE, int Level), int> levels = TableRow.Read("COSTUME_BOOK_ABILITY_TABLE")
+        .ToDictionary(row => (GolferOf(row), row.Int("GRADE")), row => row.Int("COUNT"));
+
+    static eCHAR_TYPE GolferOf(TableRow row) => Enum.Parse<eCHAR_TYPE>(row.Text("CHARACTER"));
+
+    public void Count(Player player, Deed deed)
+    {
+        if (deed is not { Kind: eMISSION_TYPE.CLOTH, Way: eMISSION_SUBTYPE.GET }) return;
+        List<int> known = player.Account.The<CollectedClothes>().Pieces;
+        int[] fresh = [.. player.Account.All<COSTUME>().Select(static costume => costume.costumeId).Distinct().Except(known)];
+        if (fresh.Length == 0) return;
+        player.Account.Change<CollectedClothes>(book => book.Pieces.AddRange(fresh));
+        player.Tell(new sGAME_NOT_COSTUME_BOOK_UPDATE
+        {
+            charTypeList = [.. fresh.Select(static id => Enum.Parse<eCHAR_TYPE>(Goods.Costume(id).Text("CHARACTER_LIMIT")))], updateBookList = [.. fresh],
+        });
+    }
+
+    HashSet<int> PiecesOf(Account account) =>
+        [.. account.The<CollectedClothes>().Pieces, .. account.All<CHARACTER_INFO>().SelectMany(golfer => own[(eCHAR_TYPE)golfer.slotIndex])];
+
+    public void Tell(Player player, sGAME_REQ_COSTUME_BOOK_INFO request, sGAME_ANS_COSTUME_BOOK_INFO answer)
+    {
+        answer.costumeBookList.AddRange(PiecesOf(player.Account));
+        answer.costumeBookCompleteList.AddRange(player.Account.The<CollectedClothes>().PaidSets);
+    }
+
+    public void PaySets(Player player, sGAME_REQ_COSTUME_BOOK_COMPLETE request, sGAME_ANS_COSTUME_BOOK_COMPLETE answer)
+    {
+        Account account = player.Account;
+        HashSet<int> pieces = PiecesOf(account);
+        if (request.costumeBookCompleteGroup.Count == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        foreach (int id in request.costumeBookCompleteGroup)
+        {
+            if (!sets.TryGetValue(id, out TableRow? set) || GolferOf(set) != request.charType)
+                throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+            if (account.The<CollectedClothes>().PaidSets.Contains(id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+            if (!Clothes.PiecesOf(set).All(pieces.Contains)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
+            account.Change<CollectedClothes>(book => book.PaidSets.Add(id));
+            answer.completeReward.AddRange(Grant.Pay(account,
+                new Payment(Enum.Parse<eITEM_TYPE>(set.Text("REWARD_TYPE")), set.Int("NCOUNT"), set.Int("REWARD_ID"))));
+        }
+        (answer.charType, answer.costumeBookCompleteGroup) = (request.charType, request.costumeBookCompleteGroup);
+    }
+
+    public void Rise(Player player, sGAME_REQ_COSTUME_BOOK_LEVELUP request, sGAME_ANS_COSTUME_BOOK_LEVELUP answer)
+    {
+        HashSet<int> pieces = PiecesOf(player.Account);
+        int count = own[request.charType].Count(pieces.Contains)
+            + sets.Values.Where(set => GolferOf(set) == request.charType).Sum(set => Clothes.PiecesOf(set).Count(pieces.Contains));
+        player.Account.All<CHARACTER_INFO>().Change((long)request.charType, golfer =>
+        {
+            if (!levels.TryGetValue((request.charType, golfer.costumeBookLevel + 1), out int need) || count < need)
+                throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
+            answer.costumeBookLevel = ++golfer.costumeBookLevel;
+        });
+        answer.charType = request.charType;
+    }
+}

@@ -1,0 +1,75 @@
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// A golfer's reels: for a few tickets they draw whole outfits, of which the player keeps one. It comes in letters, a piece in each.
+/// </summary>
+sealed class ClothesReels(Mailbox mails)
+{
+    const int Spins = 3;
+
+    static readonly Payment SharingReward = new(eITEM_TYPE.TICKET, 1, 460003);
+
+    readonly Dictionary<int, TableRow> machines = TableRow.Read("COSTUME_SLOT_MACHINE_TABLE").ToDictionary(row => row.Int("ID"));
+
+    readonly ILookup<int, int> reels = TableRow.Read("COSTUME_SLOT_MACHINE_REWARD").ToLookup(row => row.Int("GROUP"), row => row.Int("COSTUME_ID"));
+
+    public void Tell(Player player, sGAME_REQ_COSTUME_SLOT_MACHINE_INFO request, sGAME_ANS_COSTUME_SLOT_MACHINE_INFO answer) =>
+        (answer.costumeSlotMachineInfo, answer.IsSNSRewarded) = (player.Account.The<COSTUME_SLOT_MACHINE_INFO>(), player.Account.Profile.HasShared);
+
+    public void Start(Player player, sGAME_REQ_COSTUME_SLOT_MACHINE_SELECT request, sGAME_ANS_COSTUME_SLOT_MACHINE_SELECT answer)
+    {
+        Account account = player.Account;
+        if (!machines.TryGetValue(request.slotMachineId, out TableRow? machine) || account.The<COSTUME_SLOT_MACHINE_INFO>().slotMachineId > 0)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        Characters.RequireOwned(account, [Enum.Parse<eCHAR_TYPE>(machine.Text("CHARACTER"))]);
+        Pile tickets = Till.Take(account, new Payment(eITEM_TYPE.TICKET, machine.Int("TICKET_NCOUND"), machine.Int("TICKET_ID")));
+        account.Change<COSTUME_SLOT_MACHINE_INFO>(started => (started.slotMachineId, started.spinCount) = (request.slotMachineId, Spins));
+        (answer.slotMachineId, answer.spinCount) = (request.slotMachineId, Spins);
+        (answer.ticketItemUniqueId, answer.remainTicketCount) = (tickets.Id, tickets.Count);
+    }
+
+    public void Spin(Player player, sGAME_REQ_COSTUME_SLOT_MACHINE_GACHA request, sGAME_ANS_COSTUME_SLOT_MACHINE_GACHA answer)
+    {
+        COSTUME_SLOT_MACHINE_INFO now = Require(player, request.slotMachineId, request.spinCount);
+        if (now.spinCount < 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        TableRow machine = machines[now.slotMachineId];
+        player.Account.Change<COSTUME_SLOT_MACHINE_INFO>(drawn =>
+        {
+            drawn.spinCount--;
+            (drawn.clothesCostumeID, drawn.hairCostumeID) = (Draw(machine, "CLOTHES_GROUP"), Draw(machine, "HAIR_GROUP"));
+            (drawn.faceCostumeId, drawn.bagCostumeId) = (Draw(machine, "FACE_GROUP"), Draw(machine, "BAG_GROUP"));
+            (answer.spinCount, answer.clothesCostumeId, answer.hairCostumeId) = (drawn.spinCount, drawn.clothesCostumeID, drawn.hairCostumeID);
+            (answer.faceCostumeId, answer.bagCostumeId) = (drawn.faceCostumeId, drawn.bagCostumeId);
+        });
+    }
+
+    int Draw(TableRow machine, string reel)
+    {
+        int[] pieces = [.. reels[machine.Int(reel)]];
+        return pieces[Random.Shared.Next(pieces.Length)];
+    }
+
+    /// <summary>What was drawn counts, not what the game says.</summary>
+    public void Take(Player player, sGAME_REQ_COSTUME_SLOT_MACHINE_REWARD request, sGAME_ANS_COSTUME_SLOT_MACHINE_REWARD answer)
+    {
+        COSTUME_SLOT_MACHINE_INFO drawn = Require(player, request.slotMachineId, request.spinCount);
+        if (drawn.clothesCostumeID == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+        foreach (int piece in (int[])[drawn.clothesCostumeID, drawn.hairCostumeID, drawn.faceCostumeId, drawn.bagCostumeId])
+            mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SLOT_MACHINE, new Payment(eITEM_TYPE.COSTUME, 1, piece));
+        player.Account.All<COSTUME_SLOT_MACHINE_INFO>().Remove(0);
+    }
+
+    /// <summary>A request that comes again after its answer was lost names spins that are gone.</summary>
+    static COSTUME_SLOT_MACHINE_INFO Require(Player player, int machine, int spins) =>
+        player.Account.The<COSTUME_SLOT_MACHINE_INFO>() is var now && now.slotMachineId > 0 && now.slotMachineId == machine && now.spinCount == spins ? now
+            : throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+
+    /// <summary>For the first picture that a player shares.</summary>
+    public void Share(Player player, sGAME_REQ_SNS_REWARD request, sGAME_ANS_SNS_REWARD answer)
+    {
+        if (player.Account.Profile.HasShared) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+        player.Account.Change<Profile>(static profile => profile.HasShared = true);
+        mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SNS, SharingReward);
+        answer.IsSNSRewarded = true;
+    }
+}

@@ -1,0 +1,115 @@
+using System.Globalization;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Makes one piece of clothing out of three, and better ones of single pieces.</summary>
+sealed class Tailor(TimeProvider clock)
+{
+    const int Whole = 100;
+
+    static readonly eITEM_RANK[] Results = [eITEM_RANK.RARE, eITEM_RANK.EPIC, eITEM_RANK.LEGENDARY];
+
+    static readonly Dictionary<int, eITEM_RANK> PieceRanks = TableRow.Read("COSTUME_PIECE_TABLE")
+        .ToDictionary(row => row.Int("ID"), row => Enum.Parse<eITEM_RANK>(row.Text("RANK")));
+
+    readonly IReadOnlyList<TableRow> rules = TableRow.Read("COSTUME_COMBINE_RULE_TABLE");
+
+    /// <summary>The first row is none.</summary>
+    readonly TableRow[] grades = [.. TableRow.Read("COSTUME_COMBINE_GRADE_TABLE").Skip(1)];
+
+    readonly Dictionary<(int Season, int Rank, eCOSTUME_TYPE Kind), float> points = TableRow.Read("COSTUME_COMBINE_POINT_TABLE")
+        .ToDictionary(row => (row.Int("SEASON_ID"), row.Int("RANK"), Enum.Parse<eCOSTUME_TYPE>(row.Text("COSTUME_TYPE"))), row => row.Float("POINT"));
+
+    /// <summary>What players are told that may come, comes.</summary>
+    readonly ILookup<(int Season, eITEM_RANK Rank), int> prizes = TableRow.Read("COSTUME_COMBINE_POPUP_TABLE")
+        .SelectMany(static row => Clothes.PiecesOf(row).Select(id => (Season: row.Int("SEASON_ID"), Id: id)))
+        .ToLookup(static piece => (piece.Season, Enum.Parse<eITEM_RANK>(Goods.Costume(piece.Id).Text("RANK"))), static piece => piece.Id);
+
+    readonly Dictionary<(eCOSTUME_TYPE, int Rank), TableRow> improvements = TableRow.Read("COSTUME_UPGRADE_TABLE")
+        .ToDictionary(row => (Enum.Parse<eCOSTUME_TYPE>(row.Text("TYPE")), row.Int("RANK")));
+
+    public void Pieces(Player player, sGAME_REQ_COSTUME_PIECE_INFO request, sGAME_ANS_COSTUME_PIECE_INFO answer) =>
+        answer.costumePieceInfo = Belongings.Piles(player, eITEM_TYPE.COSTUME_PIECE, Tell);
+
+    static COSTUME_PIECE Tell(Pile pile) => new() { itemUniqueId = pile.Id, itemId = pile.ItemId, itemRank = PieceRanks[pile.ItemId], itemCnt = pile.Count };
+
+    public void Combine(Player player, sGAME_REQ_COSTUME_COMBINE request, sGAME_ANS_COSTUME_COMBINE answer)
+    {
+        Account account = player.Account;
+        TableRow rule = rules.FirstOrDefault(row => row.Text("COMBINE_TYPE") == $"{request.combineType}" && Runs(row))
+            ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        int season = rule.Int("SEASON_GRADE");
+        long count = request.combineCostumeList.Sum(static part => (long)part.itemCount) + request.combineCostumePieceList.Sum(static part => (long)part.itemCnt);
+        if (count != SIZE_DEFINE.MAX_COSTUME_COMBINE) throw new Refusal(eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_MATERIAL_LACK);
+
+        float worth = 0f;
+        foreach (COSTUME_SIMPLE_INFO part in request.combineCostumeList) worth += part.itemCount * UseUp(account, part, season);
+        foreach (COSTUME_PIECE part in request.combineCostumePieceList)
+            worth += part.itemCnt * UseUp(account, part, season, answer.remainPieceMaterials);
+        if (rule.Int("IN_NCOUNT") > 0)
+        {
+            Pile tickets = Till.Take(account, new Payment(eITEM_TYPE.TICKET, rule.Int("IN_NCOUNT"), rule.Int("TICKET_ID")));
+            (answer.ticketItemUniqueId, answer.remainTicketCount) = (tickets.Id, tickets.Count);
+        }
+        int[] possible = [.. prizes[(rule.Int("SEASON_POPUP"), Draw(season, worth))]];
+        answer.combineResultCostume = Clothes.One(Clothes.Add(account, possible[Random.Shared.Next(possible.Length)], 1));
+        answer.combineType = request.combineType;
+        account.Did(eMISSION_TYPE.CLOTH, eMISSION_SUBTYPE.GET);
+    }
+
+    bool Runs(TableRow rule) => rule.Text("COMBINE_TYPE") == nameof(eCOSTUME_COMBINE_TYPE.NORMAL)
+        || DateTime.TryParse(rule.Text("START_DAY"), CultureInfo.InvariantCulture, out DateTime start)
+        && DateTime.TryParse(rule.Text("END_DAY"), CultureInfo.InvariantCulture, out DateTime end) && start < clock.Now && clock.Now < end;
+
+    /// <returns>What one of them is worth.</returns>
+    float UseUp(Account account, COSTUME_SIMPLE_INFO part, int season)
+    {
+        COSTUME costume = account.All<COSTUME>()[part.itemUniqueId] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+        float worth = WorthOf(season, (eITEM_RANK)costume.costumeRank, (eCOSTUME_TYPE)costume.costumeType);
+        Clothes.Take(account, costume, part.itemCount, eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_MATERIAL_LACK, eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_EQUIPPED);
+        return worth;
+    }
+
+    float UseUp(Account account, COSTUME_PIECE part, int season, List<COSTUME_PIECE> left)
+    {
+        if (part.itemCnt < 1 || account.All<Pile>()[part.itemUniqueId] is not { Kind: eITEM_TYPE.COSTUME_PIECE } pile)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+        Till.Take(account, new Payment(eITEM_TYPE.COSTUME_PIECE, part.itemCnt, pile.ItemId));
+        left.Add(Tell(pile));
+        return WorthOf(season, PieceRanks[pile.ItemId], eCOSTUME_TYPE.COSTUME_PIECE);
+    }
+
+    float WorthOf(int season, eITEM_RANK rank, eCOSTUME_TYPE kind) => rank < eITEM_RANK.PREMIUM
+        ? throw new Refusal(eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_NOT_ENOUGH_RANK) : points.GetValueOrDefault((season, (int)rank, kind));
+
+    eITEM_RANK Draw(int season, float worth)
+    {
+        TableRow grade = grades.LastOrDefault(row => row.Int("SEASON_ID") == season && row.Float("POINT") <= worth)
+            ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_NOT_ENOUGH_RANK);
+        float luck = Random.Shared.NextSingle() * Results.Sum(ChanceOf);
+        return Array.Find(Results, rank => (luck -= ChanceOf(rank)) < 0f) is > eITEM_RANK.NONE and var drawn ? drawn : Results.Last(rank => ChanceOf(rank) > 0f);
+
+        float ChanceOf(eITEM_RANK rank) => grade.Float($"RANK_{(int)rank}_RATE");
+    }
+
+    /// <summary>One of the pile may become better. If it doesn't, only the price is lost, and the answer names no result.</summary>
+    public void Improve(Player player, sGAME_REQ_COSTUME_UPGRADE request, sGAME_ANS_COSTUME_UPGRADE answer)
+    {
+        Account account = player.Account;
+        COSTUME costume = account.All<COSTUME>()[request.costumeUniqueId] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+        if (!improvements.TryGetValue(((eCOSTUME_TYPE)costume.costumeType, costume.costumeRank), out TableRow? step))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_UPGRADE_TRY);
+        if (costume is { costumeCount: 1, costumeEquipCharSlot: not SIZE_DEFINE.NOT_EQUIP }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
+        Pile paid = Till.Take(account, new Payment(Enum.Parse<eITEM_TYPE>(step.Text("COST_TYPE")), step.Int("COST_COUNT"), step.Int("COST_ID")));
+        answer.payment = new ITEM_SIMPLE_INFO { itemType = paid.Kind, itemUniqueId = paid.Id, itemId = paid.ItemId, itemCount = paid.Count };
+        answer.materialCostume = new COSTUME_SIMPLE_INFO { itemUniqueId = costume.itemUniqueId, itemCount = costume.costumeCount };
+
+        int luck = Random.Shared.Next(Whole), two = step.Int("RATE_2_UP");
+        int gain = luck < two ? 2 : luck < two + step.Int("RATE_1_UP") ? 1 : 0;
+        if (gain == 0) return;
+        answer.materialCostume.itemCount = Clothes.Remove(account, costume, 1);
+        COSTUME better = Clothes.Add(account, costume.costumeId, 1, (eITEM_RANK)(costume.costumeRank + gain));
+        if (costume.isLock) account.All<COSTUME>().Change(better.itemUniqueId, static kept => kept.isLock = true);
+        answer.resultCostume = Clothes.One(better);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Text.Json;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Keeps what players are honoured for. Games count it; a step back is never taken.</summary>
+sealed class AchievementPages(Store store, Accounts accounts, Identities identities) : IWebPages
+{
+    readonly Dictionary<int, int> complete = TableRow.Read("GOOGLE_PGS_ACHIEVEMENT_TABLE")
+        .ToDictionary(static row => row.Int("nameKey"), static row => row.Int("completeCount"));
+
+    sealed class Achievement
+    {
+        public int Steps { get; set; }
+    }
+
+    public void Map(WebApplication app)
+    {
+        app.MapPost("/achievements", (HttpRequest request) => WebAnswer.To(request, Count));
+        app.MapGet("/achievements/{player:long}", (long player) => RecordJson.Write(complete.Keys
+            .ToDictionary(static key => $"{key}", key => store.Load(player).All<Achievement>()[key]?.Steps ?? 0)));
+    }
+
+    async Task<string> Count(JsonElement body)
+    {
+        long player = body.GetProperty("player").GetInt64();
+        int key = body.GetProperty("achievement").GetInt32(), steps = body.GetProperty("steps").GetInt32();
+        if (!identities.IsAdmitted(player, body.GetProperty("did").GetInt64())) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
+        if (steps <= 0 || !complete.TryGetValue(key, out int most)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+        await accounts.Visit(player, owner =>
+        {
+            Shelf<Achievement> honours = owner.Account.All<Achievement>();
+            honours.Put(key, new Achievement { Steps = (int)Math.Min((long)(honours[key]?.Steps ?? 0) + steps, most) });
+        });
+        return "{}";
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Server;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Brings up a caddie: it eats until it must rise in rank, rises, learns other tricks and shares its points out anew.</summary>
+sealed class CaddieLife : Scenario
+{
+    const eCADDIE_TYPE Nib = eCADDIE_TYPE.P01;
+    const int Basket = 470002, Rethink = 460011;
+
+    public override string Name => "caddielife";
+
+    public override string Summary => "a caddie eats, rises in rank, learns other tricks and gets its points back";
+
+    static CADDIE_INFO Info => CharacterSlotManager.Instance.GetCaddieInfo(Nib)!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.ChangeAccount(static account =>
+        {
+            Grant.Pay(account, new Payment(eITEM_TYPE.CADDIE_FOOD, 9, Basket), new Payment(eITEM_TYPE.TICKET, 1, Rethink));
+            account.All<CADDIE_INFO>().Change((long)Nib, static caddie =>
+            {
+                (caddie.level, caddie.statPoint, caddie.evolutionMissionCount) = (9, 7, [3, 1]);
+            });
+        });
+        Newcomer.ReturnToLobby(pilot);
+        pilot.Seconds(1.5f);
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.CADDIE);
+        pilot.Until("the caddies are listed", static () => SceneObject.Find($"Caddie{Nib}") is not null);
+        pilot.Seconds(1f);
+        pilot.Touch("OnClickCaddieLevelUp", "Basket", "Basket", "Basket", "OnClickCaddieEvolution", "GrowUp");
+        if (Info.rank != 2) throw new PilotFault($"The caddie stays at rank {Info.rank}, level {Info.level}.");
+        pilot.Touch("UI_CADResult/OnClose", "OnClickCaddieCostumes", "Outfit2", "Outfit3", "OnClickCaddieLevelUpClose", "OnClickCaddieSkill", "Learn1",
+            "UI_RewardPopup_CaddieSkill/OnClose", "Learn2", "UI_RewardPopup_CaddieSkill/OnClose", "OnClickList", "UI_Caddie_POPUP_SKILL_LIST/OnClose");
+        long[] tricks = Info.skill;
+        pilot.Touch("OnClickReset", "UI_Caddie_POPUP_SKILL_RESET/ResetButtonAction", "UI_RewardPopup_CaddieSkill/OnClose", "UI_Caddie_POPUP_SKILL/OnClose");
+        if (Info.skill.SequenceEqual(tricks) || Info.skill.Count(static trick => trick != 0) != 2) throw new PilotFault("The caddie has no other tricks.");
+        pilot.Touch("OnClickCaddieStat", "Plus1", "Plus1", "ApplyButtonAction", "UI_Caddie_POPUP_STAT/ResetButtonAction",
+            "UI_Caddie_POPUP_STAT_RESET/ResetButtonAction", "UI_Caddie_POPUP_STAT/OnClose", "OnClickShowCaddieStory");
+        if (Info.abt.Any(static points => points > 0)) throw new PilotFault("The points haven't come back.");
+        pilot.Press(Key.Back);
+        pilot.Seconds(1f);
+        pilot.Picture("back");
+        return $"Nib has rank {Info.rank}, level {Info.level} and {Info.statPoint} points to give";
+    }
+}

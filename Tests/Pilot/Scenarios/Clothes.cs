@@ -1,0 +1,255 @@
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Dresses a golfer and a caddie, goes through everything that the tailor offers, and looks whether all is there the next day.</summary>
+sealed class Clothes : Scenario
+{
+    const int Jersey = 510011, Cap = 510012, Glasses = 510013, Bag = 510014, SewingKit = 420014, Ticket = 460003, Fabric = 500003, PicnicHat = 700111;
+    const int FirstSet = 101;
+
+    public override string Name => "clothes";
+
+    public override string Summary => "clothes are tried on, bought, kept, improved, combined and drawn, a caddie is dressed, and all is found again";
+
+    static InventoryManager Owned => InventoryManager.Instance;
+
+    static IEnumerable<MeshRenderer> Worn => CPlayerManager.PlayerOutGameInstance()!.Object.GetAllBelow<MeshRenderer>();
+
+    static T Menu<T>() where T : UIMenuBase => UIWindowManager.Instance!.GetMenu<T>()!;
+
+    static ServerItemData Piece(int costume) => Owned.GetHaveItemByTableId(costume);
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Give((eITEM_TYPE.GOLD, 200_000, 0), (eITEM_TYPE.CASH, 1000, 0), (eITEM_TYPE.GEAR_SCROLL, 30, SewingKit),
+            (eITEM_TYPE.TICKET, 20, Ticket), (eITEM_TYPE.COSTUME_PIECE, 6, Fabric));
+        Newcomer.ReturnToLobby(pilot);
+
+        DressGolfer(pilot);
+        ReadBook(pilot);
+        VisitTailor(pilot);
+        DressCaddie(pilot);
+        for (int steps = 0; SceneObject.Find("UI_MainMenu") is null && steps < 9; steps++)
+        {
+            pilot.Press(Key.Back);
+            pilot.Seconds(1f);
+        }
+        pilot.Until("the lobby is back", static () => SceneObject.Find("UI_MainMenu") is not null);
+        pilot.Seconds(1.5f);
+        pilot.Picture("dressed");
+        string before = TellClothes();
+
+        pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+        if (TellClothes() is var after && after != before) throw new PilotFault($"The wardrobe has changed overnight.\n{before}\n\n{after}");
+        pilot.Seconds(1.5f);
+        pilot.Picture("next-day");
+        return $"{Owned.GetHaveItemDic().Values.Count(static item => item.itemInfo.IsCharacterCostume())} kinds of clothes";
+    }
+
+    static void DressGolfer(GamePilot pilot)
+    {
+        Enter<UI_CharacterCostume>(pilot, eMENU_MODE.FITTINGROOM_CHARACTER);
+        pilot.Picture("fitting-room");
+        pilot.Tap("OnClickSort");
+        pilot.Seconds(0.7f);
+        pilot.Picture("sort");
+        UIWindowManager.Instance!.GetPopup<UI_PopupCostumeSort>()!.m_Order.Current = 1;
+        pilot.Tap("UI_CostumeSortPopup/OnClickOK");
+        pilot.Seconds(0.7f);
+        TryOn(pilot, Cap);
+        Tab(pilot, ITEM_TYPE.CLOTHES);
+        TryOn(pilot, Jersey);
+        pilot.Seconds(1f);
+        pilot.Picture("tried-on");
+        Keep(pilot);
+        if (Piece(Jersey).equip_char_slot != (int)eCHAR_TYPE.D01) throw new PilotFault("The jersey isn't worn.");
+        Tab(pilot, ITEM_TYPE.FACE);
+        TryOn(pilot, Glasses);
+        Tab(pilot, ITEM_TYPE.BAG);
+        TryOn(pilot, Bag);
+        Keep(pilot);
+        pilot.Picture("worn");
+
+        pilot.Tap("OpenLock");
+        pilot.Seconds(0.3f);
+        Touch(pilot, Bag);
+        pilot.Picture("lock");
+        pilot.Tap("KeepDone");
+        pilot.Until("the bag is kept", static () => Piece(Bag).is_lock != 0);
+
+        Tab(pilot, ITEM_TYPE.CLOTHES);
+        CNetwork.Instance.GAME_REQ_COSTUME_BUY([Jersey + 10]);
+        pilot.Until("there is another jersey", static () => Piece(Jersey + 10) != ServerItemData.NULL);
+        pilot.Tap("OpenUpgrade");
+        pilot.Seconds(0.3f);
+        pilot.Picture("improve");
+        int kits = Piece(SewingKit).Count;
+        for (int tries = 0; Piece(Jersey + 10).rank == (int)eITEM_RANK.PREMIUM && tries < 8; tries++)
+        {
+            if (Menu<UI_CharacterCostume>().m_CostumePanel.UpgradeMode is false) pilot.Tap("OpenUpgrade");
+            pilot.Seconds(0.3f);
+            Touch(pilot, Jersey + 10);
+            if (tries == 0) pilot.Picture("improvable");
+            int left = Piece(SewingKit).Count;
+            pilot.Tap(UISpace.MiddleOf((UIRect)Menu<UI_CharacterCostume>().m_CostumePanel.m_costumeUpgradePanel!.activeBtn.Object.Transform));
+            pilot.Until("it is sewn", () => Piece(SewingKit).Count < left);
+            pilot.Seconds(1.5f);
+            pilot.Picture("sewn");
+            CloseResults(pilot);
+        }
+        if (Piece(Jersey + 10).rank <= (int)eITEM_RANK.PREMIUM) throw new PilotFault($"{kits - Piece(SewingKit).Count} kits didn't improve anything.");
+    }
+
+    static void ReadBook(GamePilot pilot)
+    {
+        pilot.Tap("OnClickCostumeBook");
+        pilot.Until("the book opens", static () => SceneObject.Find("UI_CostumeBook") is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("book");
+        uint gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
+        pilot.Tap("OnClickReceiveAll");
+        pilot.Until("the book reaches a level", static () => CCostumeData.Instance.GetCostumeBookLevel(eCHAR_TYPE.D01) == 1);
+        pilot.Seconds(2f);
+        pilot.Picture("level");
+        CloseResults(pilot);
+        pilot.Tap("OnClickReceiveAll");
+        pilot.Until("the prize is taken", () => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) > gold);
+        pilot.Seconds(1f);
+        CloseResults(pilot);
+        pilot.Picture("prize");
+    }
+
+    static void VisitTailor(GamePilot pilot)
+    {
+        Enter<UI_CharacterCostumeShop>(pilot, eMENU_MODE.COSTUME_SHOP);
+        pilot.Picture("box");
+        int clothes = CountClothes();
+        pilot.Tap("OpenOne");
+        pilot.Until("the box is open", () => CountClothes() > clothes);
+        pilot.Seconds(2f);
+        pilot.Picture("opened");
+        CloseResults(pilot);
+        pilot.Tap("BoxInside");
+        pilot.Seconds(1f);
+        pilot.Picture("inside");
+        foreach (string tab in (string[])["TabSets", "TabPieces", "TabReels", "TabYours"])
+        {
+            pilot.Tap(tab);
+            pilot.Seconds(1f);
+            pilot.Picture(tab);
+            if (tab == "TabReels") TurnReels(pilot);
+        }
+        Combine(pilot);
+    }
+
+    static void TurnReels(GamePilot pilot)
+    {
+        pilot.Tap("StartReels");
+        pilot.Until("the reels wait", static () => CostumeSlotMachineManager.Instance.m_CostumeSlotMachineInfo.slotMachineId > 0);
+        pilot.Seconds(0.5f);
+        pilot.Tap("SpinReels");
+        pilot.Until("an outfit is drawn", static () => CostumeSlotMachineManager.Instance.m_CostumeSlotMachineInfo.clothesCostumeID > 0);
+        pilot.Seconds(3f);
+        pilot.Picture("drawn");
+        int clothes = CountClothes();
+        pilot.Tap("TakeOutfit");
+        pilot.Seconds(0.7f);
+        pilot.Picture("take");
+        pilot.Tap("OnClickOK");
+        pilot.Until("it is the player's", () => CountClothes() == clothes + 4);
+        pilot.Seconds(1f);
+        CloseResults(pilot);
+    }
+
+    static void Combine(GamePilot pilot)
+    {
+        pilot.Tap("TabCombine");
+        pilot.Seconds(1f);
+        UI_CostumeCombine table = Menu<UI_CharacterCostumeShop>().m_CostumeCombinePanel;
+        for (int i = 0; i < UI_CostumeCombine.MAX_COMBINE_COUNT; i++) table.OnClickItem(Piece(Fabric));
+        pilot.Seconds(0.5f);
+        pilot.Picture("combine");
+        int clothes = CountClothes();
+        pilot.Tap("StartCombine");
+        pilot.Until("it is combined", () => CountClothes() > clothes);
+        pilot.Seconds(1.5f);
+        pilot.Picture("combined");
+        CloseResults(pilot);
+    }
+
+    static void DressCaddie(GamePilot pilot)
+    {
+        Enter<UI_CaddieCostume>(pilot, eMENU_MODE.FITTINGROOM_CADDIE);
+        pilot.Picture("caddie");
+        Touch(pilot, PicnicHat);
+        pilot.Seconds(1f);
+        pilot.Picture("caddie-tries");
+        Keep(pilot);
+        if (Owned.GetCaddieCostumeEquipTableID(eCADDIE_TYPE.P01, eCADDIE_COSTUME.HEAD) != PicnicHat) throw new PilotFault("The caddie has no hat.");
+    }
+
+    static void Enter<T>(GamePilot pilot, eMENU_MODE menu) where T : UIMenuBase
+    {
+        UIWindowManager.Instance!.EnterMenu(menu);
+        pilot.Until($"{menu} opens", static () => UIWindowManager.Instance!.GetMenu<T>() is not null);
+        pilot.Seconds(1.2f);
+    }
+
+    static void Tab(GamePilot pilot, ITEM_TYPE part)
+    {
+        pilot.Wait("touches count again", static () => !UIManager.Instance!.IsAllTouchBlock);
+        UI_CharacterCostumeTab tab = UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_CharacterCostumeTab>().First(tab => tab.costumeType == part);
+        pilot.Tap(UISpace.MiddleOf((UIRect)tab.Transform));
+        pilot.Seconds(0.3f);
+    }
+
+    static void Touch(GamePilot pilot, int costume)
+    {
+        UI_EquipCostume cell = UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_EquipCostume>()
+            .FirstOrDefault(cell => cell.Data.Item.table_idx == costume) ?? throw new PilotFault($"{costume} isn't listed.");
+        pilot.Tap(UISpace.MiddleOf((UIRect)cell.Transform));
+    }
+
+    /// <summary>A change of clothes shows within two frames.</summary>
+    static void TryOn(GamePilot pilot, int costume)
+    {
+        HashSet<MeshRenderer> before = [.. Worn];
+        Touch(pilot, costume);
+        pilot.Step(2);
+        if (before.SetEquals(Worn)) throw new PilotFault($"{costume} isn't seen on the golfer.");
+    }
+
+    /// <summary>Keeps what is tried on, and buys it first.</summary>
+    static void Keep(GamePilot pilot)
+    {
+        UI_Costume panel = UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_Costume>()[0];
+        pilot.Tap(UISpace.MiddleOf((UIRect)panel.m_ActiveButton.Transform));
+        pilot.Until("the price is shown", static () => SceneObject.Find("UI_CostumePopup") is not null);
+        pilot.Seconds(0.7f);
+        pilot.Picture("price");
+        pilot.Tap("UI_CostumePopup/OnClickOK");
+        pilot.Until("it is worn", () => !panel.Outfit.IsChanged);
+        pilot.Seconds(0.7f);
+    }
+
+    static void CloseResults(GamePilot pilot)
+    {
+        for (int touches = 0; UIWindowManager.Instance!.MostSignificantPopup is { } popup && touches < 6; touches++)
+        {
+            popup.OnClose();
+            pilot.Seconds(0.8f);
+        }
+    }
+
+    static int CountClothes() => Owned.GetHaveItemDic().Values.Where(static item => item.itemInfo.IsCharacterCostume()).Sum(static item => item.Count);
+
+    static string TellClothes() => string.Join('\n', Owned.GetHaveItemDic().Values.OrderBy(static item => Owned.GetServerUniqueId(item.server_idx))
+        .Select(static item => $"{item.table_idx} x{item.Count} rank {item.rank} worn {item.equip_char_slot} {item.equip_caddie_slot} locked {item.is_lock}"))
+        + $"\nbook {CCostumeData.Instance.GetCostumeBookLevel(eCHAR_TYPE.D01)} {CCostumeData.Instance.IsCompleteBook(FirstSet)}";
+}

@@ -1,0 +1,67 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Server;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Brings up a golfer: fetches the rewards of its levels, lets it learn and forget, and reads everybody's page.</summary>
+sealed class GolferLife : Scenario
+{
+    const int Rethink = 460012, FullTurn = 101;
+
+    public override string Name => "golferlife";
+
+    public override string Summary => "a golfer gets its rewards, learns, forgets and learns anew, and everybody's page is read";
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    static int Used(eCHAR_POINT points) => Golfers.GetUsedPoints(eCHAR_TYPE.D01, points);
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.ChangeAccount(static account =>
+        {
+            Grant.Pay(account, new Payment(eITEM_TYPE.TICKET, 5, Rethink));
+            account.All<CHARACTER_INFO>().Put((long)eCHAR_TYPE.D06, new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D06, level = 3, rewardCnt = 1 });
+            account.All<CHARACTER_INFO>().Change((long)eCHAR_TYPE.D01,
+                static golfer => (golfer.level, golfer.exp, golfer.skillPoint, golfer.naturePoint) = (16, 480, 15, 6));
+        });
+        Newcomer.ReturnToLobby(pilot);
+        pilot.Seconds(1.5f);
+        pilot.Tap("OnClickShowCharacter");
+        pilot.Until("the golfers stand there", static () => SceneObject.Find("UI_Character") is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("golfer");
+        pilot.Touch("TabOwn", "Skill121", "TabSources", "PickD06", "PickD01", "Reward", "OnClickTake", "OnClickTake", "UI_CharacterReward_Popup/OnClose");
+        if (Golfers.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.rewardCntUntilNow != 3) throw new PilotFault("The rewards haven't come.");
+
+        pilot.Touch("OnClickCharSKILL", $"Skill{FullTurn}", "OnClickLearn", "OnClickLearn", "OnClickReturnPoint", "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse");
+        if (Used(eCHAR_POINT.SKILL) != 0) throw new PilotFault("The skill points haven't come back.");
+        pilot.Touch("TabNature", "Odds", "OnClickConfirm");
+        for (int i = 1; i <= 3; i++)
+        {
+            pilot.Tap("Blow");
+            pilot.Until("the wind has decided", () => Used(eCHAR_POINT.NATURE) == i && SceneObject.Find("Blow") is { } button
+                && button.Get<Q4Button>()!.Interactable && !UIWindowManager.Instance!.GetPopup<UI_CharacterSkill>()!.m_Speciality.IsDrawing);
+            pilot.Seconds(0.3f);
+        }
+        pilot.Picture("blown");
+        pilot.Touch("OnClickReturnPoint", "CHOICE", "UI_POPUP_CHARACTER_SKILLNATURERESET_SELECT/OnClickUse");
+        int learned = Enumerable.Range(131, 4).First(static side => Golfers.GetSkillLevel(eCHAR_TYPE.D01, side) > 0);
+        pilot.Touch($"UI_POPUP_CHARACTER_SKILLNATURE_RESET_CHOICE/Skill{learned}", "OnClickReset", "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse",
+            "UI_POPUP_CHARACTER_SKILL/OnClose");
+        if (Golfers.GetSkillLevel(eCHAR_TYPE.D01, learned) != 0) throw new PilotFault("The golfer hasn't forgotten.");
+
+        foreach (eCHAR_TYPE golfer in Golfers.GetAllHaveCharacter().Keys)
+        {
+            pilot.Touch($"Pick{golfer}", "OnClickShowCharacterStory");
+            pilot.Press(Key.Back);
+            pilot.Until("the golfers are back", static () => UIWindowManager.Instance?.CurrentMenuBase is UI_Character { IsActive: true });
+            pilot.Seconds(1f);
+        }
+        return $"{Golfers.GetAllHaveCharacter().Count} golfers read, one taught";
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+using NetMessage;
+using Q4;
+using vexa;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Shows what a platform would show: who plays, his honours, closed servers, and what came twice.</summary>
+sealed class PlatformScreens : Scenario
+{
+    public override string Name => "platform";
+
+    public override string Summary => "players, honours, maintenance and refunds";
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+
+        foreach (NAME_KEY honour in (NAME_KEY[])[NAME_KEY.A_LUCKY_DAY, NAME_KEY.THIS_IS_BASIC, NAME_KEY.THIS_IS_BASIC, NAME_KEY.GREEN_READER])
+            VexaSocialManager.Instance.GooglePGSAchievementsIncrement(honour);
+        pilot.Seconds(0.5f);
+        pilot.Picture("honour-won");
+        ProviderGoogle.showAchievements(static _ => { });
+        pilot.Until("the honours are known", static () => SceneObject.Find("UIPopupAchievements")?.GetBelow<UIAchievement>()?.m_Steps.text == "2/10");
+        Show(pilot, "honours");
+
+        ItemManager.Instance.RefundCostumes.AddRange([new RefundCostume(510001, 300), new RefundCostume(510002, 500)]);
+        Windows.ShowCostumeRefund();
+        Show(pilot, "refund");
+
+        foreach (string name in (string[])["Owls", "Starlings"])
+        {
+            PlatformAccount.Leave(name);
+            PlatformAccount.Create();
+        }
+        PlatformAccount.Leave("Larks");
+        Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupPlayerChoice));
+        Show(pilot, "players");
+
+        Windows.ShowPopupCheckNotice(new AuthV4.AuthV4MaintenanceInfo
+        {
+            title = CTextData.GetText("MAINTENANCE_POPUP_3"), message = CTextData.GetText("MAINTENANCE_POPUP_4"),
+            startDate = "Friday, 9:00", endDate = "11:30",
+        });
+        Show(pilot, "maintenance");
+        return "4 screens";
+    }
+
+    static void Show(GamePilot pilot, string name)
+    {
+        pilot.Seconds(0.6f);
+        pilot.Picture(name);
+        Windows.CloseMenuDependentPopups(isForceDestroy: true);
+        pilot.Seconds(0.4f);
+    }
+}

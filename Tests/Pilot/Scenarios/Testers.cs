@@ -1,0 +1,49 @@
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>A tester opens his window and takes some gold.</summary>
+sealed class Testers : Scenario
+{
+    public override string Name => "cheats";
+
+    public override string Summary => "the testers' window: a cheat and the log";
+
+    public override string Fly(GamePilot pilot)
+    {
+        Cheat.IsAllowed = true;
+        try
+        {
+            pilot.StartServer();
+            Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+            long before = Gold;
+            pilot.Press(Key.F1);
+            foreach (string folder in (string[])["Cheat", "Item"]) Select(pilot, folder);
+            pilot.Picture("folder");
+            Select(pilot, "Gold");
+            SceneObject.Find("UI_CheatWindow")!.GetBelow<CheatParam>()!.m_Input.Content = "1234";
+            pilot.Step();
+            pilot.Picture("parameter");
+            pilot.Tap("RunCheat");
+            pilot.Until("the gold is here", () => Gold == before + 1234);
+            pilot.Seconds(0.5f);
+            pilot.Picture("log");
+            pilot.Press(Key.F1);
+            return $"{Gold - before} gold";
+        }
+        finally
+        {
+            Cheat.IsAllowed = false;
+        }
+    }
+
+    static long Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
+
+    static void Select(GamePilot pilot, string name)
+    {
+        pilot.Seconds(0.3f);
+        SceneObject.Find("UI_CheatWindow")!.GetAllBelow<CheatBtn>().First(button => button.m_Name.text == name).Select();
+    }
+}

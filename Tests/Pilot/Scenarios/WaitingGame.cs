@@ -1,0 +1,43 @@
+using AssetBundles;
+using Engine;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Plays the small game of the patch screen, with nothing to wait for.</summary>
+sealed class WaitingGame : Scenario
+{
+    public override string Name => "waiting";
+
+    public override string Summary => "the small game while new content arrives";
+
+    public override string Fly(GamePilot pilot)
+    {
+        Newcomer.Open(pilot);
+        SceneObject screen = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Patch")!.Make();
+        screen.Get<AssetBundleDownloader>()!.Enabled = false;
+        PatchMiniGame game = screen.GetBelow<PatchMiniGame>(hidden: true)!;
+        game.Object.Active = true;
+        pilot.Seconds(0.5f);
+        pilot.Picture("aim");
+        for (int shot = 0; shot < 3; shot++)
+        {
+            pilot.Wait("the ball lies ready", () => game.GetState() == PatchMiniGame.STATE.AIM);
+            pilot.Press(Key.Space);
+            pilot.Wait("the cursor is back", static () => CGauge.Instance.IsGaugeShotAble() && CGauge.Instance.GetCursorTime() <= CGauge.GetBarGaugeImpactTime() + 0.05f);
+            pilot.Picture("gauge");
+            pilot.Press(Key.Space);
+            pilot.Wait("the ball flies", () => game.GetState() == PatchMiniGame.STATE.SHOT);
+            pilot.Seconds(0.4f);
+            pilot.Picture("flight");
+            pilot.Wait("it lands", () => game.GetState() == PatchMiniGame.STATE.SHOTEND);
+            pilot.Picture("landed");
+        }
+        game.DownloadEnd();
+        pilot.Seconds(0.3f);
+        pilot.Picture("end");
+        pilot.Tap("PatchGameEnd");
+        pilot.Wait("the player goes on", () => game.GetState() == PatchMiniGame.STATE.END);
+        return game.m_sShotCountText.text;
+    }
+}

@@ -1,0 +1,38 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A league's round goes on after the program has ended, and counts.</summary>
+public sealed class LeagueCutOffTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), Console.WriteLine);
+
+    public void Dispose() => pilot.Dispose();
+
+    static SingleModeData Season => SingleModeManager.Instance.m_data;
+
+    [Fact]
+    public void A_round_that_is_cut_off_counts_whole_when_it_ends()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CNetwork.Instance.StartLeagueSeason(1, eSINGLE_LEAGUE_TYPE.HALF, eGEAR_TYPE.PUTTER, static () => { }, static () => { });
+        pilot.Wait("the season begins", static () => Season.SeasonId != 0);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
+        ScriptedGolfer.PlayHole(pilot, 1);
+        pilot.Wait("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        for (int hole = 2; hole <= 3; hole++) ScriptedGolfer.PlayHole(pilot, hole);
+        int score = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.TotalScore;
+        Newcomer.CollectPay(pilot);
+        Assert.Equal((1, score), (Season.GetTryCount(1), Season.ResultOf(1).Score));
+        Assert.Equal(score, Season.MyPlayer!.GetRoundTotalScore(1));
+        Assert.Equal(3, Season.Season.Cards.Single().Scores.Count);
+        Assert.IsType<UI_SingleLeagueMainNew>(UIWindowManager.Instance!.CurrentMenuBase);
+    }
+}

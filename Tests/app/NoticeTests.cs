@@ -1,0 +1,57 @@
+using Engine;
+using NetMessage;
+using Q4;
+using vexa;
+
+namespace Plumefrolic.Tests;
+
+public sealed class NoticeTests : WorldTest
+{
+    readonly ManualClock clock = new();
+    readonly TimeProvider usual = Clock.Device;
+    readonly Action<string, string> desktop = DeviceNotices.Show;
+    readonly List<string> shown = [];
+    readonly PackedContent content = new(("texts/11_ETC.csv", "KEY,ENG\nPUSH_TITLE,Golf\nPUSH_NOW,Now!\n"), ("tables/LOCAL_PUSH_TABLE.csv", """
+        MODE_TYPE:eLOCAL_PUSH_MODE_TYPE,GAME_MODE_TYPE:eLOCAL_PUSH_GAMEMODE_TYPE,TRIGGER_TYPE:eLOCAL_PUSH_TRIGGER_TYPE,TITLE:key,DESC:key
+        HOTTIME,NULL,START,PUSH_TITLE,PUSH_NOW
+        """));
+
+    public NoticeTests()
+    {
+        Clock.Device = clock;
+        DeviceNotices.Show = (_, text) => shown.Add(text);
+        VEXABridgePlugin.nativeCaller = new VEXABridgeDeviceCaller();
+    }
+
+    public override void Dispose()
+    {
+        (Clock.Device, DeviceNotices.Show, DeviceNotices.IsSeen) = (usual, desktop, true);
+        VEXABridgePlugin.nativeCaller = null;
+        content.Dispose();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(9, true, true, true)]
+    [InlineData(9, true, false, false)]
+    [InlineData(9, false, true, false)]
+    [InlineData(22, true, true, false)]
+    public void Double_pay_calls_only_those_who_are_away_and_want_it_by_day(int hour, bool wanted, bool away, bool called)
+    {
+        clock.Now = new DateTimeOffset(2026, 5, 1, hour, 0, 0, TimeSpan.Zero);
+        GameOptionManager.Instance.EnableGamePush = wanted;
+        DateTime start = TimeManager.Instance.GetCurrentTime().AddMinutes(30);
+        HotTimeData.Instance.SetHotTimeTimeTableFromServer([new HOTTIME_DATA
+        {
+            gameMode = (byte)eTOTAL_GAME_MODE.TRAINING, multiplyValue = 2f, startTime = start.DBTIMESTAMP(), closeTime = start.AddHours(1).DBTIMESTAMP(),
+        }]);
+        DeviceNotices.IsSeen = !away;
+        PushManager.Instance.SetLocalPushAction((int)eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_GAMEMODE_TYPE.NULL,
+            eLOCAL_PUSH_TRIGGER_TYPE.START, TimeSpan.Zero); // too late to call for
+        PushManager.Instance.CheckLocalPush();
+        clock.Pass(TimeSpan.FromMinutes(29));
+        Assert.Empty(shown);
+        clock.Pass(TimeSpan.FromMinutes(2));
+        Assert.Equal(called, SpinWait.SpinUntil(() => shown.Count > 0, called ? 5000 : 100));
+    }
+}

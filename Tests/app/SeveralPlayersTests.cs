@@ -1,0 +1,59 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+
+namespace Plumefrolic.Tests;
+
+public sealed class SeveralPlayersTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
+
+    [Fact]
+    public void Players_take_turns_on_one_machine()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        long larks = LoginData.Instance.playerID;
+        LogOut();
+        Choose("OnClickNewPlayer");
+        Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Owls");
+        Assert.NotEqual(larks, LoginData.Instance.playerID);
+
+        LogOut();
+        pilot.Kill();
+        pilot.Start(AppScenes.Patch);
+        Choose("UIKnownPlayer");
+        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
+        Assert.Equal((larks, "Larks"), (LoginData.Instance.playerID, LoginData.Instance.teamName));
+        Assert.Empty(pilot.Errors);
+    }
+
+    void LogOut()
+    {
+        pilot.Seconds(1f);
+        foreach (string button in (string[])["OnClickOption", "TabAccount", "OnClickLogout", "OnClickConfirm"])
+        {
+            pilot.Until(button, () => SceneObject.Find(button) is not null);
+            pilot.Seconds(0.5f);
+            pilot.Tap(button);
+        }
+        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin && UI_Login.Instance is { m_btnLogin.Active: true });
+        pilot.Seconds(1f);
+    }
+
+    void Choose(string player)
+    {
+        pilot.Wait("the way in is open", static () => UI_Login.Instance is { m_btnLogin.Active: true } || SceneObject.Find("UIPopupPlayerChoice") is not null);
+        pilot.Seconds(0.5f);
+        if (SceneObject.Find("UIPopupPlayerChoice") is null) pilot.Tap("TeeOff");
+        pilot.Until("the players are offered", static () => SceneObject.Find("UIPopupPlayerChoice") is not null);
+        pilot.Seconds(0.5f);
+        pilot.Picture("players");
+        pilot.Tap(player);
+        pilot.Wait("the player is known", static () => LoginData.Instance.isVexaAuth);
+        pilot.Seconds(0.5f);
+        if (UI_Login.Instance is { m_btnLogin.Active: true }) pilot.Tap("TeeOff");
+    }
+}

@@ -1,0 +1,20 @@
+using Plumefrolic.Pilot;
+
+namespace Plumefrolic.Tests;
+
+public sealed class ShownScreensTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
+
+    [Theory]
+    [InlineData("waiting", "0/3")]
+    [InlineData("platform", "4 screens")]
+    [InlineData("cheats", "1234 gold")]
+    public void Screens_beside_the_game_work(string scenario, string result)
+    {
+        Assert.Equal(result, Scenario.All.Single(known => known.Name == scenario).Fly(pilot));
+        Assert.Empty(pilot.Errors);
+    }
+}

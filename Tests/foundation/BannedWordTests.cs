@@ -1,0 +1,32 @@
+using Engine;
+using Plumefrolic.Pilot;
+
+namespace Plumefrolic.Tests;
+
+public sealed class BannedWordTests
+{
+    [Theory]
+    [InlineData("You Darn fool", "You **** fool")]
+    [InlineData("darnation", "****ation")]
+    [InlineData("heckle the wind", "****** the wind")]
+    [InlineData("A fine drive", "A fine drive")]
+    public void Banned_words_are_masked_wherever_they_stand(string text, string masked)
+    {
+        var table = new BannedWordTable("word\tlang\tcountry\tusage\ndarn\ten\t\tall\nheckle\ten\t\tname\n\n");
+        Assert.Equal(masked, table.ApplyFilter(text, '*'));
+    }
+
+    [Fact]
+    public void The_list_comes_from_the_server_and_stays_for_a_start_without_one()
+    {
+        using var pilot = new GamePilot(new PilotOptions(), static _ => { });
+        pilot.StartServer();
+        Newcomer.Open(pilot);
+        pilot.Until("the words are known", static () => BannedWordManager.Instance.ApplyBannedWordsFilter("Mierda") == "******");
+        pilot.Quit();
+        WebDefine.InitAutoURL("");
+        pilot.Start("Title");
+        pilot.Until("the words are known", static () => BannedWordManager.Instance.ApplyBannedWordsFilter("Mierda") == "******");
+        Assert.Empty(pilot.Errors);
+    }
+}

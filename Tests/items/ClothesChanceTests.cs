@@ -1,0 +1,67 @@
+using NetMessage;
+using Plumefrolic.Desktop;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What the tailor's screens say about luck is what the server draws.</summary>
+public sealed class ClothesChanceTests : WorldTest
+{
+    const int Tries = 4000, Jersey = 510011, Fabric = 500002, SewingKit = 420014;
+    const byte Season = 1;
+
+    readonly Tailor tailor;
+    readonly Player player = new(null) { Account = new Account(1, []) };
+
+    public ClothesChanceTests()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        tailor = new Tailor(TimeProvider.System);
+    }
+
+    static void AssertChance(float percent, int hits) => Assert.InRange(hits * 100f / Tries, percent - 4f, percent + 4f);
+
+    [Theory]
+    [InlineData(eITEM_RANK.PREMIUM)]
+    [InlineData(eITEM_RANK.RARE)]
+    [InlineData(eITEM_RANK.EPIC)]
+    public void Clothes_get_better_as_often_as_the_game_says(eITEM_RANK rank)
+    {
+        CostumeUpgradeTable shown = CCostumeData.Instance.GetUpgradeRateData(eCOSTUME_TYPE.CLOTHES, (int)rank)!;
+        int[] gains = new int[3];
+        for (int i = 0; i < Tries; i++)
+        {
+            Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, shown.needCount, SewingKit));
+            COSTUME jersey = Clothes.Add(player.Account, Jersey, 1, rank);
+            var answer = new sGAME_ANS_COSTUME_UPGRADE();
+            tailor.Improve(player, new sGAME_REQ_COSTUME_UPGRADE { costumeUniqueId = jersey.itemUniqueId }, answer);
+            gains[answer.resultCostume.costumeId == 0 ? 0 : answer.resultCostume.costumeRank - (int)rank]++;
+        }
+        AssertChance(shown.rate_upgrade_level1, gains[1]);
+        AssertChance(shown.rate_upgrade_level2, gains[2]);
+    }
+
+    [Fact]
+    public void Combining_brings_stars_as_often_as_the_game_says()
+    {
+        float points = SIZE_DEFINE.MAX_COSTUME_COMBINE * CCostumeData.Instance.GetCombinePoint(Season, (byte)eITEM_RANK.PREMIUM, eCOSTUME_TYPE.COSTUME_PIECE);
+        CostumeCombineGrade shown = CCostumeData.Instance.GetCostumeGradeInfo(Season, points)!;
+        int[] stars = new int[6];
+        for (int i = 0; i < Tries; i++)
+        {
+            Grant.Pay(player.Account, new Payment(eITEM_TYPE.COSTUME_PIECE, SIZE_DEFINE.MAX_COSTUME_COMBINE, Fabric));
+            Pile fabric = player.Account.All<Pile>().First();
+            var answer = new sGAME_ANS_COSTUME_COMBINE();
+            tailor.Combine(player, new sGAME_REQ_COSTUME_COMBINE
+            {
+                combineCostumePieceList = [new COSTUME_PIECE { itemUniqueId = fabric.Id, itemId = Fabric, itemCnt = SIZE_DEFINE.MAX_COSTUME_COMBINE }],
+            }, answer);
+            stars[answer.combineResultCostume.costumeRank]++;
+        }
+        Assert.Equal(Tries, stars[3] + stars[4] + stars[5]);
+        AssertChance(shown.rank_3_rate, stars[3]);
+        AssertChance(shown.rank_4_rate, stars[4]);
+        AssertChance(shown.rank_5_rate, stars[5]);
+    }
+}

@@ -1,0 +1,134 @@
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Fairs, the weekly challenge, the near-pin game and training: whatever a player wins there, he keeps once.</summary>
+public sealed class EventTests : TeamTest
+{
+    readonly ManualClock clock = new();
+
+    const int HoneyFair = 100, HoneyGames = 101, Token = 460010;
+
+    private protected override TimeProvider ServerTime => clock;
+
+    async Task<sGAME_ANS_SINGLE_GAME_START> EnterFair(byte stage)
+    {
+        var request = new sGAME_REQ_SINGLE_GAME_START_EVENT { groupID = HoneyFair, eventID = HoneyGames, stage = stage };
+        (request.singleGameStart.modeType, request.singleGameStart.charDeck) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT, [eCHAR_TYPE.D01]);
+        return await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(request);
+    }
+
+    static sGAME_REQ_SINGLE_GAME_RESULT_EVENT Cleared(sGAME_ANS_SINGLE_GAME_START round) =>
+        new() { isCleared = true, singleGameReslut = TestClient.GoodRound(round).@params };
+
+    async Task<int> Tokens() => (await Player.Ask<sGAME_ANS_TICKET_INFO>(new sGAME_REQ_TICKET_INFO())).ticketInfos.Find(static pile => pile.itemId == Token)?.itemCount ?? 0;
+
+    [Fact]
+    public async Task A_game_of_a_fair_pays_once_however_often_it_is_told()
+    {
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_NOT_STAGE, (await EnterFair(2)).err);
+        sGAME_REQ_SINGLE_GAME_RESULT_EVENT result = Cleared(await EnterFair(1));
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
+        var first = await Player.Hear<sGAME_NOT_EVENT_MODE_STAGE_REWARDS>();
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
+        Assert.Equal(PacketSerializer.Serialize(first), PacketSerializer.Serialize(await Player.Hear<sGAME_NOT_EVENT_MODE_STAGE_REWARDS>()));
+        Assert.Equal(8, await Tokens());
+
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Cleared(await EnterFair(1)));
+        Assert.Equal(8 + 3, await Tokens());
+        var info = await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO());
+        Assert.Equal((1, 3), (info.eventModeInfos.Single().clearedStage, info.eventModeTickets[0].cnt));
+    }
+
+    [Fact]
+    public async Task Tickets_come_with_time_and_stay_when_the_clock_goes_back()
+    {
+        for (int i = 0; i < 5; i++) Assert.Equal(0, (await EnterFair(1)).err);
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET, (await EnterFair(1)).err);
+        clock.Now += TimeSpan.FromMinutes(45);
+        async Task<byte> Left() => (await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeTickets[0].cnt;
+        Assert.Equal(1, await Left());
+        clock.Now += TimeSpan.FromMinutes(15);
+        Assert.Equal(2, await Left());
+        clock.Now -= TimeSpan.FromDays(1);
+        Assert.Equal(0, (await EnterFair(1)).err);
+    }
+
+    async Task<(TRI_MODE_FULL_INFO Week, sGAME_ANS_SINGLE_GAME_START Round)> EnterDome(byte stage)
+    {
+        TRI_MODE_FULL_INFO week = (await Player.Ask<sGAME_ANS_TRI_MODE_INFO>(new sGAME_REQ_TRI_MODE_INFO())).triModeInfo;
+        var request = new sGAME_REQ_SINGLE_GAME_START_TRI { seasonID = week.seasonID, groupID = week.groupID, stageID = stage };
+        (request.singleGameStart.modeType, request.singleGameStart.charDeck) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI, [eCHAR_TYPE.D01]);
+        return (week, await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(request));
+    }
+
+    static sGAME_REQ_SINGLE_GAME_RESULT_TRI Climbed(sGAME_ANS_SINGLE_GAME_START round) =>
+        new() { isCleared = true, singleGameResult = TestClient.GoodRound(round).@params };
+
+    [Fact]
+    public async Task A_week_that_ends_during_a_round_still_pays_for_it_and_no_clock_brings_it_back()
+    {
+        (TRI_MODE_FULL_INFO week, sGAME_ANS_SINGLE_GAME_START round) = await EnterDome(1);
+        clock.Now += TimeSpan.FromDays(7);
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Climbed(round));
+        var paid = await Player.Hear<sGAME_NOT_TRI_MODE_STAGE_REWARDS>();
+        Assert.NotEmpty(paid.stageClearRewards);
+        Assert.Equal(0, paid.firstClearStageInfo.clearedStage);
+
+        (TRI_MODE_FULL_INFO next, round) = await EnterDome(1);
+        Assert.Equal(week.seasonID + 1, next.seasonID);
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Climbed(round));
+        clock.Now -= TimeSpan.FromDays(7);
+        (next, round) = await EnterDome(1);
+        Assert.Equal((week.seasonID + 1, 1), (next.seasonID, next.clearedStage));
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_NOT_EVENT_DATE, round.err);
+    }
+
+    async Task<sGAME_ANS_SINGLE_GAME_RESULT> PlayBalls(params int[] millimetres)
+    {
+        sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME));
+        millimetres.CopyTo(result.@params.singleGameResult.scoreInfo.score, 0);
+        return await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
+    }
+
+    async Task<MINI_GAME_INFO> Season() => (await Player.Ask<sGAME_ANS_MINIGAME_INFO>(new sGAME_REQ_MINIGAME_INFO())).miniGameInfo;
+
+    [Fact]
+    public async Task Three_balls_are_paid_by_what_they_leave_and_the_best_of_the_season_by_letter()
+    {
+        MINI_GAME_INFO before = await Season();
+        Assert.Equal((byte)eITEM_TYPE.CASH, (await PlayBalls(500, 900, 1000)).itemInfo.Single().itemType);
+        Assert.Equal((byte)eITEM_TYPE.GOLD, (await PlayBalls(9000, 9000, 9000)).itemInfo.Single().itemType);
+        MINI_GAME_INFO after = await Season();
+        Assert.Equal((2400, 2), (after.bestScore, after.freePlayedCount));
+        Assert.NotEqual(0, (await PlayBalls(-1, 0, 0)).err);
+
+        clock.Now += TimeSpan.FromDays(7);
+        MINI_GAME_INFO next = await Season();
+        Assert.True(next.periodKey > before.periodKey);
+        Assert.Equal((SIZE_DEFINE.MAX_MINIGAME_SCORE, 0), (next.bestScore, next.freePlayedCount));
+        Assert.Equal(40, (await Player.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.attachCount);
+    }
+
+    [Fact]
+    public async Task The_stall_takes_tokens_and_gives_everybody_only_so_many()
+    {
+        sGAME_REQ_SHOP_BUY Buy(ushort amount) => new() { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.EVENT_MODE, shopSlotId = 10, amount = amount };
+        Assert.NotEqual(0, (await Player.Ask<sGAME_ANS_SHOP_BUY>(Buy(1))).err);
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Cleared(await EnterFair(1)));
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_LIMITED_SALE, (await Player.Ask<sGAME_ANS_SHOP_BUY>(Buy(11))).err);
+        sGAME_ANS_SHOP_BUY bought = await Player.Ask<sGAME_ANS_SHOP_BUY>(Buy(1));
+        Assert.Equal((3, 1), (bought.remainMoney, bought.shopBuyLimitInfo.buyCount));
+        Assert.Equal(3, await Tokens());
+    }
+
+    [Fact]
+    public async Task A_training_course_is_paid_once()
+    {
+        var buy = new sGAME_REQ_TRAINING_COURSE_BUY { courseGroup = 206 };
+        int left = (await Player.Ask<sGAME_ANS_TRAINING_COURSE_BUY>(buy)).remainMoney;
+        Assert.Equal(left, (await Player.Ask<sGAME_ANS_TRAINING_COURSE_BUY>(buy)).remainMoney);
+        Assert.Equal([206], (await Player.Ask<sGAME_ANS_TRAINING_COURSE_INFO>(new sGAME_REQ_TRAINING_COURSE_INFO())).courseGroupList);
+    }
+}

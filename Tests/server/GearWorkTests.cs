@@ -1,0 +1,99 @@
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Work on gear and cards: what it takes, what goes over, and that luck is as good as the game says.</summary>
+public sealed class GearWorkTests
+{
+    const int Riverstone = 410021, Skylark = 410071, SkylarkIrons = 410072, Stormglass = 410081, Ruler = 440002;
+
+    readonly Player player = new(null) { Account = new Account(1, []) };
+    readonly GearWork work = new();
+
+    Account Account => player.Account;
+
+    long Give(eITEM_TYPE kind, int item) => Grant.Pay(Account, new Payment(kind, 1, item)).Single().itemUniqueId;
+
+    void GiveAll() => Grant.Pay(Account, new Payment(eITEM_TYPE.GOLD, 50_000_000), new Payment(eITEM_TYPE.CASH, 10_000),
+        new Payment(eITEM_TYPE.GEAR_PIECE, 9999, 430001), new Payment(eITEM_TYPE.GEAR_PIECE, 9999, 430002), new Payment(eITEM_TYPE.GEAR_PIECE, 9999, 430003),
+        new Payment(eITEM_TYPE.GEAR_SCROLL, 99, 420001), new Payment(eITEM_TYPE.GEAR_SCROLL, 99, 420003));
+
+    static GEAR_SIMPLE_INFO Wood(long id) => new() { gearType = eGEAR_TYPE.WOOD, itemUniqueId = id };
+
+    GEARITEM Gear(long id) => Account.All<GEARITEM>()[id]!;
+
+    void Improve(long wood, int levels)
+    {
+        for (int i = 0; i < levels; i++) work.Improve(player, new sGAME_REQ_GEAR_ENCHANT { gearItem = Wood(wood) }, new sGAME_ANS_GEAR_ENCHANT());
+    }
+
+    void PutIn(long card, long wood) => new SkillCards().PutIn(player,
+        new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = card, equipGear = Wood(wood) }, new sGAME_ANS_SKILL_CARD_EQUIP());
+
+    [Fact]
+    public void The_next_rank_takes_over_golfer_and_card()
+    {
+        GiveAll();
+        long wood = Give(eITEM_TYPE.GEAR, Riverstone), card = Give(eITEM_TYPE.SKILL_CARD, Ruler);
+        Account.All<GEARITEM>().Change(wood, static gear => gear.equipCharSlot = 2);
+        PutIn(card, wood);
+        Improve(wood, 4);
+        var request = new sGAME_REQ_GEAR_UPGRADE { gearItem = Wood(wood) };
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_WRONG_UPGRADE_TRY,
+            Assert.Throws<Refusal>(() => work.Upgrade(player, request, new sGAME_ANS_GEAR_UPGRADE())).Reason);
+        Improve(wood, 1);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_FULL_ENCHANT_ITEM, Assert.Throws<Refusal>(() => Improve(wood, 1)).Reason);
+
+        var answer = new sGAME_ANS_GEAR_UPGRADE();
+        work.Upgrade(player, request, answer);
+        GEARITEM better = Assert.Single(Account.All<GEARITEM>());
+        Assert.Equal((2, 0, 2, better.itemUniqueId), (better.itemRank, better.enchantCount, better.equipCharSlot, Account.All<SKILL_CARD>()[card]!.equipGearUniqueId));
+        Assert.Equal((better.itemUniqueId, card), (answer.resultGear.itemUniqueId, answer.skillCardUniqueId));
+    }
+
+    [Fact]
+    public void Levels_and_fitting_are_handed_on_and_the_card_stays_with_the_player()
+    {
+        GiveAll();
+        long giver = Give(eITEM_TYPE.GEAR, Skylark), taker = Give(eITEM_TYPE.GEAR, Stormglass), piece = Give(eITEM_TYPE.GEAR, SkylarkIrons);
+        long card = Give(eITEM_TYPE.SKILL_CARD, Ruler);
+        Account.All<CHARACTER_INFO>().Put(1, new CHARACTER_INFO());
+        Improve(giver, 10);
+        var fitted = new sGAME_ANS_GEAR_FITTING();
+        new GearFitting().Fit(player, new sGAME_REQ_GEAR_FITTING
+        {
+            fittingCharSlot = 1, fittingGearItem = Wood(giver), selectGearItem = new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.IRON, itemUniqueId = piece },
+        }, fitted);
+        Assert.True(fitted.bestResult); // another piece of the line makes sure of it
+        PutIn(card, giver);
+        short[] points = [.. Gear(giver).abtEnchant];
+
+        work.HandOn(player, new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(taker), materialGear = Wood(giver) }, new sGAME_ANS_GEAR_TRANSFER());
+        GEARITEM gear = Assert.Single(Account.All<GEARITEM>());
+        Assert.Equal((taker, 10, 1, 1), (gear.itemUniqueId, gear.enchantCount, gear.fittingLevel, gear.fittingCharSlot));
+        Assert.Equal(points, gear.abtEnchant);
+        Assert.Equal(Goods.StatsOf(Stormglass).Select((stat, i) => stat + gear.abtBonus[i] + gear.abtEnchant[i] + gear.abtFitting[i]), gear.totalAbt.Select(static stat => (int)stat));
+        Assert.Equal(0, Account.All<SKILL_CARD>()[card]!.equipGearUniqueId);
+    }
+
+    /// <summary>At level 9, a common card grows on another one in 28% of all cases, and drops in a tenth of the others.</summary>
+    [Fact]
+    public void Cards_grow_as_often_as_players_are_told()
+    {
+        const int Tries = 4000;
+        var cards = new SkillCards();
+        long card = Give(eITEM_TYPE.SKILL_CARD, Ruler);
+        var results = new Dictionary<eSKILL_CARD_ENCHANT, int>();
+        for (int i = 0; i < Tries; i++)
+        {
+            Account.All<SKILL_CARD>().Change(card, static grown => grown.itemLevel = 9);
+            var answer = new sGAME_ANS_SKILL_CARD_ENCHANT();
+            cards.Improve(player, new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = card, materialCardUniqueId = Give(eITEM_TYPE.SKILL_CARD, Ruler) }, answer);
+            results[answer.result] = results.GetValueOrDefault(answer.result) + 1;
+        }
+        Assert.InRange(results[eSKILL_CARD_ENCHANT.SUCCESS] / (double)Tries, 0.24, 0.32);
+        Assert.InRange(results[eSKILL_CARD_ENCHANT.FAIL_LEVEL_DOWN] / (double)Tries, 0.05, 0.095);
+        Assert.Single(Account.All<SKILL_CARD>());
+    }
+}
