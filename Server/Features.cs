@@ -19,6 +19,7 @@ static class Features
         var returns = new RoundReturns(rooms);
         var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
         var mails = new Mailbox(clock);
+        var tricks = new TrickYard(clock);
         var stamps = new BoxStamps(mails, clock);
         var fitting = new GearFitting();
         var pin = new PinSeasons(store, mails, clock);
@@ -51,11 +52,13 @@ static class Features
             new Workshop(mails, clock),
             new Campus(),
             new Lessons(),
+            new ActTasks(),
+            tricks,
             new Emoticons(),
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, clock) { Pin = pin },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin },
             new Fairs(clock),
             new DomeWeeks(clock),
             new TrainingCourses(),

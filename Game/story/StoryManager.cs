@@ -33,10 +33,21 @@ public sealed class StoryManager : Singleton<StoryManager>
     /// <returns><see cref="Act.NULL"/> for an unknown number.</returns>
     public Act GetAct(uint id) => acts.GetValueOrDefault(id, Act.NULL);
 
+    /// <summary>Whoever practises on a stage does it in the act that belongs to it, if there is one.</summary>
+    public Act GetTrainingAct(uint stageId) =>
+        acts.Values.FirstOrDefault(act => act.mActType == eACT_TYPE.TRAINING && act.mStageId == stageId) ?? Act.NULL;
+
+    /// <summary>How many tasks of all acts the player has done for good.</summary>
+    public int CountClearedTasks() => acts.Values.Sum(static act => act.mPlayerQuest.Count(static task => task.mClearConfirm));
+
+    /// <summary>Which tasks the player has done for good.</summary>
+    public void LoadClearDataFromServer(ReadOnlySpan<byte> bits) => QuestManager.Instance.LoadClearDataFromServer(bits);
+
     public void AddAct(Act act) => acts[act.mID] = act;
 
     public TutorialAct? GetTutorialAct(uint id) => tutorialActList.FirstOrDefault(act => act.mID == id);
 
     /// <summary>Reads what happens in a lesson. Its table bears the number of its stage.</summary>
-    public static void ParseTutorialActTable(uint stageId) => QuestManager.Instance.Parse($"TUTORIAL_{stageId}_TABLE_data", isTutorial: true);
+    public static void ParseTutorialActTable(uint stageId) =>
+        QuestManager.Instance.Parse($"TUTORIAL_{stageId}_TABLE_data", isTutorial: true);
 }

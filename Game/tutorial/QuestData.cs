@@ -46,9 +46,6 @@ public sealed class QuestData
 
     public bool mClear;
 
-    /// <summary>The player has seen that it is done.</summary>
-    public bool mClearView;
-
     /// <summary>The server knows that it is done.</summary>
     public bool mClearConfirm;
 
@@ -63,40 +60,12 @@ public sealed class QuestData
     /// <summary>Whether a scene of the story begins here.</summary>
     public bool IsDramaQuest => mType == DRAMA_STORY;
 
-    /// <summary>Steps hold in their act and on their hole, until the server knows that they are done.</summary>
-    public bool IsValid(uint act, uint hole) =>
-        !(mClear && mClearConfirm) && (mACT == Act.NULL.mID || mACT == act) && (mHole == 0 || mHole == hole);
-
-    /// <summary>Something has happened that the step may count.</summary>
-    /// <param name="saveToServer">It counts for good.</param>
-    /// <returns>Whether the step is done by it.</returns>
-    public bool CheckQuestProgress(float checkValue, bool saveToServer)
+    /// <summary>A running step has come to its end, as often as its row asks for.</summary>
+    public void CheckQuestProgress()
     {
-        if (!mProgress.CheckQuestClear(mProgress.GetCurQuestProgress(checkValue))) return false;
-        mClear = true;
-        if (IsScriptStep || IsDramaQuest)
-        {
-            (mClearView, IsTutorialLocalClear) = (false, true);
-            mProgress.Clear();
-        }
-        else if (saveToServer)
-        {
-            QuestManager.Instance.SendQuestClear(this);
-        }
-        return true;
-    }
-
-    /// <summary>Counts anew, and keeps what is known to be done.</summary>
-    public void Reset()
-    {
-        mClearView = false;
-        mProgress.Reset();
-    }
-
-    public void ResetAll()
-    {
-        mClear = false;
-        Reset();
+        if (!mProgress.CheckQuestClear()) return;
+        mClear = IsTutorialLocalClear = true;
+        mProgress.Clear();
     }
 
     public void SetServerClearInfo(bool clear) => mClear = mClearConfirm = clear;

@@ -15,12 +15,6 @@ public sealed partial class QuestManager
         if (mdicQuestData.TryGetValue(id, out QuestData? step)) step.SetServerClearInfo(true);
     }
 
-    /// <summary>Tells the server of a task that is done; it counts as known when the answer has come.</summary>
-    public void SendQuestClear(QuestData step)
-    {
-        if (!step.mClearConfirm) CNetwork.Instance.GAME_REQ_ACT_QUEST_COMPLETE(step.mID);
-    }
-
     /// <summary>A practice round or a lesson begins anew, whatever has happened in it before.</summary>
     public void InitCurrentActTutorialData()
     {

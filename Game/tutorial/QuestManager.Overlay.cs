@@ -44,6 +44,12 @@ public sealed partial class QuestManager
         if (uiTutorialInGame != null) uiTutorialInGame!.HideShotInfoUI();
     }
 
+    /// <summary>Windows over the course hide the figures for as long as they are open.</summary>
+    public void ShowShotInfo()
+    {
+        if (LastShot.IsShown) UITutorialInGameControl.ShowShotInfoUI();
+    }
+
     public void ClearTargetAttachData() => (TargetAttachObject, TargetAreaType) = (null, "");
 
     /// <summary>A new scene begins with nothing of the last one.</summary>

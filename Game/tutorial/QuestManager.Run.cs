@@ -28,7 +28,7 @@ public sealed partial class QuestManager
     {
         if (IsPlayingTutorial) StepAtPlace?.mProgress.StopQuestType(); // whoever waited there waits no more
         (group, place, IsPlayingTutorial) = (steps, steps.IndexOf(start.mID), true);
-        start.CheckQuestProgress(1f, saveToServer: false);
+        start.CheckQuestProgress();
     }
 
     /// <summary>Whether the lesson may go on from a step.</summary>
@@ -86,6 +86,6 @@ public sealed partial class QuestManager
     /// <summary>The player has done something that the running step may wait for.</summary>
     public void Advance(eQUEST_TYPE done)
     {
-        if (CurrentQuestData is { } step && step.mType == done) step.CheckQuestProgress(1f, saveToServer: false);
+        if (CurrentQuestData is { } step && step.mType == done) step.CheckQuestProgress();
     }
 }

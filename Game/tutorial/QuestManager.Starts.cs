@@ -34,6 +34,13 @@ public sealed partial class QuestManager : IShotListener
         return CurrentMenuName != LobbyMenu && BeginOne(happened, GetMenuSteps(CurrentMenuName)) || BeginOne(happened, GetMenuSteps(InformationMenu));
     }
 
+    /// <summary>Whether there is anything to tell about a menu.</summary>
+    public bool HasInformation(eMENU_MODE menu)
+    {
+        var called = new TutorialEvent(eStartTutorialType.CALL_INFORMATION, CallInformationEvent.NameOf(menu));
+        return GetMenuSteps(InformationMenu).Values.Any(step => step.mType == eQUEST_TYPE.START_TUTORIAL && called.Starts(step.m_strValue));
+    }
+
     OrderedDictionary<uint, QuestData>? CurrentActSteps => mdicActQuestData.GetValueOrDefault(StoryManager.Instance.mCurAct);
 
     static bool GuidesRound => !Room.IsGameTipMode && !Room.IsMultiGame && CPlayerManager.MyPlayerInstance()?.IsAutoPlaying == false;

@@ -10,17 +10,8 @@ public class QuestTypeBase
 
     public void Belong(QuestData step) => mQuestData = step;
 
-    /// <returns>How often what has happened counts.</returns>
-    public virtual int GetCurQuestProgress(float checkValue) => checkValue >= mQuestData.mValue ? 1 : 0;
-
     /// <returns>Whether it is done.</returns>
-    public virtual bool CheckQuestClear(int count)
-    {
-        ProgressCount += count;
-        return ProgressCount >= mQuestData.mCount;
-    }
-
-    public void Reset() => ProgressCount = 0;
+    public bool CheckQuestClear() => ++ProgressCount >= mQuestData.mCount;
 
     /// <summary>It is done, and the lesson goes on.</summary>
     public virtual void Clear()

@@ -36,6 +36,7 @@ static class QuestTypes
         [WAIT_CHANGE_CAMERA] = WaitingSteps.Camera,
         [WAIT_OPEN_POPUP] = WaitingSteps.PopupOpen,
         [WAIT_CLOSE_POPUP] = WaitingSteps.PopupClose,
+        [WAIT_TOUR_MAIN] = WaitingSteps.TourMain,
         [WAIT_START_SWING] = WaitingSteps.Wait,
         [WAIT_PERFECT_ZONE_STOP] = WaitingSteps.Wait,
 
@@ -82,6 +83,9 @@ static class QuestTypes
         [CHECK_EXIST_CADDIE] = MenuSteps.CheckCaddie,
         [CHECK_LEADER_CHARACTER] = MenuSteps.CheckLeader,
 
+        // Other screens
+        [SET_TUTORIAL_SKILL_BOX] = MenuSteps.ShowSkills,
+
         // The round
         [PERFECT_ZONE_STOP_ENABLE] = RoundSteps.StopGaugeByItself,
         [SET_ITEM] = RoundSteps.GiveItem,
@@ -100,5 +104,5 @@ static class QuestTypes
     };
 
     public static QuestTypeBase Make(eQUEST_TYPE type) =>
-        Scripts.TryGetValue(type, out Action<TutorialStep>? script) ? new TutorialStep(script) : TaskTypes.Make(type);
+        type < START_TUTORIAL ? new QuestTypeBase() : new TutorialStep(Scripts.GetValueOrDefault(type, FlowSteps.PassOver));
 }

@@ -20,6 +20,11 @@ sealed class OpenRound
 
     public List<eCHAR_TYPE> Deck { get; set; } = [];
 
+    /// <summary>Of the Trick Yard; 0 for other rounds.</summary>
+    public long Trick { get; set; }
+
+    public int TrickLevel { get; set; }
+
     /// <summary>What the caddie wishes for in it; 0 for nothing.</summary>
     public int CaddieMission { get; set; }
 

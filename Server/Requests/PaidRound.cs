@@ -6,4 +6,7 @@ sealed class PaidRound
     public string Key { get; set; } = "";
 
     public byte[] Answer { get; set; } = [];
+
+    /// <summary>What the Trick Yard has said about it; empty for other rounds.</summary>
+    public byte[] Trick { get; set; } = [];
 }

@@ -3,7 +3,8 @@ using System.Security.Cryptography;
 namespace Plumefrolic.Server;
 
 /// <summary>Opens and pays the rounds that a player plays alone. Each is paid once, by the key that its start gave out.</summary>
-sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invitationals, Leagues leagues, HotTimes hotTimes, TimeProvider clock)
+sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invitationals, Leagues leagues, HotTimes hotTimes,
+    TrickYard tricks, TimeProvider clock)
 {
     readonly RoundPay pay = new();
     readonly CaddieMissions caddieMissions = new();
@@ -11,8 +12,12 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     public void Start(Player player, sGAME_REQ_SINGLE_GAME_START request, sGAME_ANS_SINGLE_GAME_START answer) =>
         Start(player, request.@params, answer);
 
-    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_LEARNING request, sGAME_ANS_SINGLE_GAME_START answer) =>
+    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_LEARNING request, sGAME_ANS_SINGLE_GAME_START answer)
+    {
+        tricks.Enter(player.Account, request.reqGroupId, request.reqLevel);
         Start(player, request.singleGameStart, answer);
+        player.Account.Change<OpenRound>(round => (round.Trick, round.TrickLevel) = (request.reqGroupId, request.reqLevel));
+    }
 
     void Start(Player player, SINGLE_GAME_START_PACKET_PARAMS start, sGAME_ANS_SINGLE_GAME_START answer)
     {
@@ -85,6 +90,10 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     {
         PacketSerializer.Read(answer, paid.Answer);
         if (answer.rewardExp > 0) Levels.Tell(player, answer.charDeck, answer.rewardExp);
+        if (paid.Trick.Length == 0) return;
+        var trick = new sGAME_NOT_LEARNING_MODE_RESULT();
+        PacketSerializer.Read(trick, paid.Trick);
+        player.Tell(trick);
     }
 
     /// <summary>Needs no key: whoever has lost it must still be able to begin anew.</summary>
@@ -99,12 +108,15 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     {
         Account account = player.Account;
         OpenRound round = account.The<OpenRound>();
+        int? measure = round.Trick == 0 ? null : tricks.Measure(round, result.singleGameResult.scoreInfo);
         int points = pay.PointsOf(result);
         answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. caddieMissions.Applied(round, result.caddieMissionProgress)];
         int exp = RoundPay.ExpFor(Multiply(points, answer.rewardApplyInfo, eBOOSTER_REWARD_TYPE.CHAR_EXP));
         answer.actId = round.ActId;
         answer.birdPoint = points;
-        answer.totalScore = RoundPay.TotalScore(result.singleGameResult.scoreInfo);
+        SCOREINFO sheet = result.singleGameResult.scoreInfo;
+        bool hasScores = RoundPay.Played(sheet).Any(); // near the pin, there are only distances
+        answer.totalScore = hasScores ? RoundPay.TotalScore(sheet) : measure ?? 0;
         answer.rank = result.singleGameResult.rank;
         answer.charDeck = round.Deck;
         answer.charCnt = (byte)round.Deck.Count;
@@ -119,7 +131,14 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         CountForCaddies(player, round, (eRESULT)answer.rank);
         CountDeeds(account, round.Mode, (eRESULT)answer.rank);
         account.All<OpenRound>().Remove(0);
-        account.All<PaidRound>().Put(0, new PaidRound { Key = round.Key, Answer = PacketSerializer.Serialize(answer) });
+        var paid = new PaidRound { Key = round.Key, Answer = PacketSerializer.Serialize(answer) };
+        if (round.Trick != 0)
+        {
+            sGAME_NOT_LEARNING_MODE_RESULT trick = tricks.Pay(account, round, measure);
+            paid.Trick = PacketSerializer.Serialize(trick);
+            player.Tell(trick);
+        }
+        account.All<PaidRound>().Put(0, paid);
     }
 
     static void CountForCaddies(Player player, OpenRound round, eRESULT result)

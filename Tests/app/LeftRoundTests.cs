@@ -26,7 +26,9 @@ public sealed class LeftRoundTests : IDisposable
     [Fact]
     public void A_task_can_be_tried_again_at_once()
     {
-        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData { questIndex = 3, stageIndex = FrontNine };
+        LearningModeManager tricks = LearningModeManager.Instance;
+        LearningModeTable pins = tricks.GetLearningModeTable(1)!;
+        tricks.Choose(pins, tricks.GetLearningModeGameTables(pins)[0]);
         Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING));
         UntilAim(shot: 1);
         ScriptedGolfer.Swing(pilot);
@@ -36,6 +38,25 @@ public sealed class LeftRoundTests : IDisposable
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);
         Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void A_trick_that_was_cut_off_goes_on_with_the_balls_that_are_left()
+    {
+        LearningModeManager tricks = LearningModeManager.Instance;
+        LearningModeTable pins = tricks.GetLearningModeTable(1)!;
+        tricks.Choose(pins, tricks.GetLearningModeGameTables(pins)[0]);
+        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING));
+        UntilAim(shot: 1);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        float left = MinigameManager.Instance.GetRemainDistanceListAsShotNumber(0);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(shot: 2);
+        Assert.Equal(left, MinigameManager.Instance.GetRemainDistanceListAsShotNumber(0));
+        Assert.Equal((1, 1, true), (LearningModeManager.Instance.CurrentModeTable?.gameGroup, LearningModeManager.Instance.CurrentGameTable?.level,
+            RoomManager.Instance.IsNearPinGame));
     }
 
     [Fact]

@@ -57,6 +57,9 @@ public sealed partial class CEngine
             StartStage(SingleModeManager.GetTeam(game), actId, startinghole: 1, game.game_rule);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match), actId, startinghole: 1, eGAME_RULE.MATCH);
+        else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING
+            && LearningModeManager.Instance.CurrentGameTable is { } level)
+            StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.learningmode), actId, startinghole: 1, level.gameRule);
         else StartStage(chosen is { Count: > 0 } ? chosen : [CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1, room.SingleGameMode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => eGAME_RULE.NEARPIN,
@@ -76,7 +79,7 @@ public sealed partial class CEngine
     void StartStage(IReadOnlyList<eCHAR_TYPE> team, uint stageidx, byte startinghole, eGAME_RULE rule, bool isLesson = false)
     {
         RoomManager room = RoomManager.Instance;
-        StoryManager.Instance.mCurAct = 0;
+        SetAct(stageidx);
         CTerrain terrain = CTerrain.Instance;
         terrain.mHoleCupNumber = (byte)RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT - 1);
         if (!(rule == eGAME_RULE.MATCH ? terrain.StartMatchStage(stageidx) : terrain.StartStage(stageidx, startinghole)))
@@ -85,7 +88,17 @@ public sealed partial class CEngine
             return;
         }
         room.m_tMyPlayer.SetTagTurnInfo(team, CharacterSlotManager.Instance.friendDeckIndex);
-        StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, isLesson);
+        StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, isLesson,
+            cutScore: LearningModeManager.Instance.CurrentGameTable?.holeScore ?? eSCORE.SCORE_NONE); // other rules have no use for it
+    }
+
+    /// <summary>A practice round has the tasks that belong to its stage.</summary>
+    static void SetAct(uint stageId)
+    {
+        StoryManager story = StoryManager.Instance;
+        bool isPractice = RoomManager.Instance.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
+        story.mCurAct = isPractice && story.GetTrainingAct(stageId) is var act && act != Act.NULL ? act.mID : 0;
+        QuestManager.BeginTasks();
     }
 
     /// <summary>Leaves the round for the lobby.</summary>

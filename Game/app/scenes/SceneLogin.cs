@@ -144,6 +144,7 @@ public sealed class SceneLogin : SceneBase
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => CCompetitionManager.Instance.IsEndCompetition(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => OpenInvitationalManager.Instance.IsOver,
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => !LearningModeManager.Instance.LoadLocalData(),
             _ => false,
         };
         if (!isKnown || isTooLate)

@@ -19,6 +19,7 @@ public sealed partial class MatchModeManager
     {
         mPreviousMatchInfo = isUpdate ? mMatchInfo ?? info : info;
         mMatchInfo = info;
+        TutorialDataManager.Instance.OnSetNewMatchData();
     }
 
     public MatchLoseReward? GetMatchLoseReward(uint id) =>

@@ -31,7 +31,7 @@ public sealed partial class CNetwork
         if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) TriModeManager.Instance.SaveLocalData();
         EventModePlayingStage fair = EventModeManager.Instance.LocalStageData;
         TriModeLocalData? week = TriModeManager.Instance.LocalData;
-        LearningModeGameTable? lesson = LearningModeManager.Instance.m_CurrentGameTable;
+        LearningModeGameTable? lesson = LearningModeManager.Instance.CurrentGameTable;
         AsyncSocketClass? request = mode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => new sGAME_REQ_SINGLE_GAME_START_EVENT

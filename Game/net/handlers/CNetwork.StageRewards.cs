@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Plumefrolic;
 
 /// <content>What the tasks of fairs and of the weekly challenge pay beside the round itself.</content>
@@ -12,6 +14,11 @@ public sealed partial class CNetwork
         var result = RoundResult as UIRoundResultSingle;
         ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: result is not null);
         result?.ReceiveRewardPlayQuest(rewards, teamActivityPoint);
+    }
+
+    void OnGameAnsSingleGameInfo(sGAME_ANS_SINGLE_GAME_INFO msg)
+    {
+        if (Accept(msg)) StoryManager.Instance.LoadClearDataFromServer(MemoryMarshal.AsBytes<sbyte>(msg.questInfo.completedList));
     }
 
     /// <summary>A task of an act is done.</summary>

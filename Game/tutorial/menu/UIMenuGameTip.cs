@@ -26,6 +26,7 @@ public sealed class UIMenuGameTip : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
         IGrouping<eTutorialTipStageType, TutorialAct>[] levels =
             [.. Story.tutorialActByLevelContainer.Where(static level => level.Any(static act => act.bIsShow))];
         List<UIMenuGameTipTabItem> tabs = UIUtil.CreateGameObject<UIMenuGameTipTabItem>(lessonTabOriginal.Object, levels.Length);

@@ -10,6 +10,9 @@ public sealed class UITutorialInGameScript : Component
     public Vector2 topPosition;
     public Vector2 bottomPosition;
 
+    /// <summary>Instead of the top one in rounds: it hides nothing there between the hole and the wind.</summary>
+    public Vector2 roundPosition;
+
     /// <summary>Seconds for each letter.</summary>
     public float textSpeed = 0.025f;
 
@@ -30,12 +33,15 @@ public sealed class UITutorialInGameScript : Component
 
     protected override void OnCreated() => root.Object.Active = false;
 
+    /// <summary>Lessons say there what to do.</summary>
+    static bool HasRoomAbove => CEngine.Instance?.IsInGameState() == true && !RoomManager.Instance.IsGameTipMode;
+
     public void ShowScript(ePosition position, string speaker, [TextKey] string textKey)
     {
         root.Object.Active = true;
         float edge = position == ePosition.top ? 1f : 0f;
         root.AnchorMin = root.AnchorMax = new Vector2(0.5f, edge);
-        root.AnchoredPosition = position == ePosition.top ? topPosition : bottomPosition;
+        root.AnchoredPosition = position == ePosition.bottom ? bottomPosition : HasRoomAbove ? roundPosition : topPosition;
         foreach (Transform portrait in speakerRoot.Children) portrait.Object.Active = portrait.Object.Name == speaker;
         speakerName.Content = CTextData.GetText($"NPC_NAME_{speaker}");
         ShowText(CTextData.GetText(textKey));

@@ -49,6 +49,9 @@ static class FlowSteps
             manager.OverlayCanvasTransform_15, step.Done, wait: 0f);
     }
 
+    /// <summary>What the step is about has no screen in the game yet: the guide goes on without it.</summary>
+    public static void PassOver(TutorialStep step) => step.Done();
+
     public static void PlayMusic(TutorialStep step)
     {
         SoundManager.Instance?.PlayBGMForMenuAndCourse(step.Values[0], loop: true);

@@ -32,6 +32,14 @@ static class MenuSteps
         if (step.Values.Name(0, out eCADDIE_TYPE caddie)) step.Choose(Golfers.GetCaddieInfo(caddie) is null, otherField: 1);
     }
 
+    /// <summary>Only from the golfers' menu.</summary>
+    public static void ShowSkills(TutorialStep step)
+    {
+        if (UIWindowManager.Instance is not { CurrentMenuBase: UI_Character } windows) return;
+        windows.ShowCharacterSkillPopup(Golfers.m_leaderCharacter);
+        step.Done();
+    }
+
     public static void CheckLeader(TutorialStep step)
     {
         if (step.Values.Name(0, out eCHAR_TYPE golfer)) step.Choose(Golfers.m_leaderCharacter == golfer, otherField: 1);

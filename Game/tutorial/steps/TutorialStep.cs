@@ -25,7 +25,7 @@ public sealed class TutorialStep(Action<TutorialStep> begin) : QuestTypeBase
     /// <summary>Runs when the step is over, however it ends.</summary>
     public void Until(Action forget) => leave += forget;
 
-    public void Done() => mQuestData.CheckQuestProgress(1f, saveToServer: false);
+    public void Done() => mQuestData.CheckQuestProgress();
 
     /// <summary>The way parts here.</summary>
     /// <param name="usual">Goes on as the table says; else with the step that a field names.</param>

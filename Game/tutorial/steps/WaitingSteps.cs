@@ -58,6 +58,16 @@ static class WaitingSteps
         }
     }
 
+    /// <summary>The tour's menu has said its welcome, and shows the way to the first tee.</summary>
+    public static void TourMain(TutorialStep step)
+    {
+        step.EachFrame = _ =>
+        {
+            if (UIWindowManager.Instance?.CurrentMenuBase is UICompetition { m_currentState: UICompetition.STATE.MAIN }) step.Done();
+        };
+        step.TakeAttention();
+    }
+
     /// <summary>Whichever popup opens ends the wait. If it is another one, so is the way.</summary>
     public static void PopupOpen(TutorialStep step)
     {

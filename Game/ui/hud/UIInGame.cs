@@ -64,6 +64,7 @@ public sealed partial class UIInGame : UIMenuBase
     public void HideAll()
     {
         foreach (UIGameBase part in uiGameBaseContainer.Values) part.IsActive = false;
+        m_MissionSide.Active = false;
     }
 
     public void OnInitHole(byte holeIndex)

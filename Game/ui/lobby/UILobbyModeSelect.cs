@@ -27,6 +27,8 @@ public sealed class UILobbyModeSelect : UIPopupBase
 
     public void OnClickLessonMenu() => Windows.EnterMenu(eMENU_MODE.TUTORIAL_TIP_MODE);
 
+    public void OnClickTricksMenu() => Windows.EnterMenu(eMENU_MODE.LEARNING_MODE_MAIN);
+
     public void OnClickPracticeMenu() => Windows.EnterMenu(eMENU_MODE.PRACTICE);
 
     public void OnClickDomeMenu() => Windows.EnterMenu(eMENU_MODE.TRIMODE_STAGE_MAIN);

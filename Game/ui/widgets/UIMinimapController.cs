@@ -21,6 +21,15 @@ public sealed class UIMinimapController : Component
         }
     }
 
+    /// <summary>Fills a place on a screen with the map of a hole.</summary>
+    public static void ShowHole(UIRect place, Hole hole)
+    {
+        SceneObject? placed = CEngine.ShowPrefabUI(place, "UI_MINIMAP", PathData.UI_PREFAB_PATH, setactive: true);
+        if (placed?.Get<UIMinimapController>() is not { } map) return;
+        map.Transform.LocalScale = new System.Numerics.Vector3(place.Size.X / map.Rect.Size.X);
+        map.SetCourseInfo(hole.mMiniMapImg, hole.mSceneName[..3], hole.mHoleNumber, hole.mTee);
+    }
+
     /// <summary>Hole and tee count from 1.</summary>
     public void SetCourseInfo(string miniMapName, string courseName, int holeIndex, int tIndex)
     {

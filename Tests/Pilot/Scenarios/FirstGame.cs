@@ -9,7 +9,7 @@ sealed class FirstGame : Scenario
 
     public override string Name => "newcomer";
 
-    public override string Summary => "a first game with its guides, from the first start to the second hole";
+    public override string Summary => "a first game with its guides, from the first start to the second hole, and what comes next";
 
     public override string Fly(GamePilot pilot)
     {
@@ -24,10 +24,22 @@ sealed class FirstGame : Scenario
         pilot.Tap("PlayButton");
         int strokes = ScriptedGolfer.PlayHole(pilot, 1, beforeShot: shot =>
         {
+            if (shot == 2) pilot.Tap("QuestInfo");
             pilot.Seconds(Reading);
             pilot.Picture($"shot-{shot}");
         });
         pilot.Until("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        CEngine.Instance!.EndGame();
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        foreach (string picture in (ReadOnlySpan<string>)["lobby", "lessons"])
+        {
+            pilot.Seconds(Reading);
+            pilot.Picture(picture);
+            QuestManager.Instance.UITutorialInGameControl.ProceedScript();
+        }
+        pilot.Tap("OnClickTraining");
+        pilot.Seconds(Reading);
+        pilot.Picture("practice");
         return $"{strokes} strokes on the first hole";
     }
 }

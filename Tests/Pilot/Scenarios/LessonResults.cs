@@ -34,7 +34,7 @@ sealed class LessonResults : Scenario
     static void Lessons(GamePilot pilot)
     {
         LearningModeManager lessons = LearningModeManager.Instance;
-        lessons.m_CurrentModeTable = new LearningModeTable { gameName = "LESSON_1" };
+        lessons.CurrentModeTable = new LearningModeTable { gameName = "LESSON_1" };
         lessons.CurrentGrades = [new() { Max = 6 }, new() { Max = 12 }, new() { Max = 30 }];
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
         Room.SetGameRule(eGAME_RULE.NEARPIN);

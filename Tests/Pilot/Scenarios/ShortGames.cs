@@ -17,7 +17,7 @@ sealed class ShortGames : Scenario
     {
         pilot.EnterLobby();
         LearningModeManager lessons = LearningModeManager.Instance;
-        (lessons.CurrentGrades, lessons.m_CurrentModeTable) = (Grades, new LearningModeTable { emblem_Name = "LESSON_1", emblem_Img = "target-pin" });
+        (lessons.CurrentGrades, lessons.CurrentModeTable) = (Grades, new LearningModeTable { emblem_Name = "LESSON_1", emblem_Img = "target-pin" });
         Start(pilot, eGAME_RULE.NEARPIN);
         pilot.Picture("emblem");
         PlacedShot.Lay(60f);

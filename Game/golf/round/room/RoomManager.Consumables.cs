@@ -19,7 +19,7 @@ public sealed partial class RoomManager
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => OpenInvitationalManager.Instance.GetRule()?.spendCountLimitIndex ?? 0,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => LeagueGame?.spend_limit ?? 0,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => 2,
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => LearningModeManager.Instance.m_CurrentGameTable?.spendItem ?? 0,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => LearningModeManager.Instance.CurrentGameTable?.spendItem ?? 0,
         _ => 0,
     };
 

@@ -173,11 +173,13 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public void TellWhatWasSpent() =>
         CNetwork.Instance.PushBackRcvPacket(SpendItemRecords.MakeSpendUsePacket(GetSpendRecordFromLoadData()), Interface.SESSION_TYPE.GAME);
 
+    bool HasTask => LoadedMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
+        or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
+
     /// <summary>Begins the kept round as if the server had just opened it.</summary>
     public bool ContinueGame()
     {
-        if (Loaded is null || LoadedMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && !PlayQuestManager.Instance.LoadLocalData())
-            return false;
+        if (Loaded is null || HasTask && !PlayQuestManager.Instance.LoadLocalData()) return false;
         Room.SingleGameMode = LoadedMode;
         if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) OpenInvitationalManager.Instance.PlayRoundIndex = Loaded.mCompetitionRound;
         PlayerProfile.Instance.TakeUp(Loaded.mMyProfileData);

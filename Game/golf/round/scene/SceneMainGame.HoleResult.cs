@@ -18,6 +18,7 @@ public sealed partial class SceneMainGame
         }
         Room.MakeHoleResult(msg);
         InGameMissionManager.Instance.CheckProgressQuestGameHoleResult();
+        QuestManager.CheckProgressQuestGameHoleResult();
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         if (!Engine.ShouldShowCeremony())
         {
@@ -25,6 +26,7 @@ public sealed partial class SceneMainGame
             return;
         }
         InGameMissionManager.Instance.CheckProgressQuestGameResult();
+        QuestManager.CheckProgressQuestGameResult();
         if (Room.IsGameTipMode)
         {
             StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);

@@ -21,6 +21,7 @@ public sealed partial class SceneMainGame
     void TellResult()
     {
         resultUntold = true;
+        QuestManager.TellClearedTasks();
         Network.TellRoundResult(bGiveup: Room.CurGameRule is GameRuleMatch { IsSingleMatchGiveUp: true });
     }
 

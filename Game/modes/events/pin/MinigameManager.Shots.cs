@@ -25,14 +25,19 @@ public sealed partial class MinigameManager : IShotListener
 
     public List<float> GetDistanceRecordList() => [.. m_remainDistanceAsShotNumber];
 
-    /// <summary>A lost ball has got nowhere.</summary>
+    /// <summary>Known as soon as the ball is struck, so that a round which is cut off meanwhile knows it too.</summary>
+    void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
+    {
+        if (RoomManager.Instance.IsNearPinGame) SetRemainDistanceListAsShotNumber(shot.Count, LeftBy(shot));
+    }
+
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
-        if (!RoomManager.Instance.IsNearPinGame) return;
-        float left = shot.IsHoleIn ? 0f : shot.IsLost ? shot.ToCup : shot.Left;
-        SetRemainDistanceListAsShotNumber(shot.Count, left);
-        UIWindowManager.Instance?.InGame?.ShowNearPinShot(shot.Count, left);
+        if (RoomManager.Instance.IsNearPinGame) UIWindowManager.Instance?.InGame?.ShowNearPinShot(shot.Count, LeftBy(shot));
     }
+
+    /// <summary>A lost ball has got nowhere.</summary>
+    static float LeftBy(ShotResult shot) => shot.IsHoleIn ? 0f : shot.IsLost ? shot.ToCup : shot.Left;
 
     /// <summary>Whether all balls of the round have been played.</summary>
     public static bool IsRoundOver(ShotResult shot) => RoomManager.Instance.IsNearPinGame && shot.Count >= MINIGAME_TOTAL_SHOT_COUNT;

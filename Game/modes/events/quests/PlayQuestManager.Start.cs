@@ -32,6 +32,7 @@ public sealed partial class PlayQuestManager
         if (!HasPlayQuest) return false;
         int quest = CurrentPlayQuest.questIndex;
         if (GetPlayInfoData(quest) is not null) SetCurrentPlayQuest(quest, IsCleared(quest, mode));
+        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) Missions.ResetMissionData(); // the mark to reach is the level's own
         return CNetwork.Instance.StartPlayQuest(quest, mode);
     }
 }

@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UICompetitionMain : Component
 {
-    const string MapTemplate = "UI_MINIMAP";
-
     public Image m_gradeImg;
     public Q4Text m_openText;
     public Q4Text m_remainTime;
@@ -81,10 +79,7 @@ public sealed class UICompetitionMain : Component
         if (stage.GetHoleByIndex(index + 1) is not { } hole) return;
         m_HoleFacts.text = CTextData.GetTextFormat("TOUR_HOLE_FACTS", hole.mHoleNumber, hole.mPar,
             CUnitManager.Instance.GetDistanceString(hole.mDistance));
-        SceneObject? placed = CEngine.ShowPrefabUI(miniMapRoot, MapTemplate, PathData.UI_PREFAB_PATH, setactive: true);
-        if (placed?.Get<UIMinimapController>() is not { } map) return;
-        map.Transform.LocalScale = new System.Numerics.Vector3(miniMapRoot.Size.X / map.Rect.Size.X);
-        map.SetCourseInfo(hole.mMiniMapImg, hole.mSceneName[..3], hole.mHoleNumber, hole.mTee);
+        UIMinimapController.ShowHole(miniMapRoot, hole);
     }
 
     public void ShowParticipateCharacter() =>

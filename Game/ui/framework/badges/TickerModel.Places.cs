@@ -8,6 +8,8 @@ public sealed partial class TickerModel
     [
         .. CharacterBadges.Questions,
         ("Gear", static () => InventoryManager.Instance.IsInventoryNotification),
+        ("Campus_Lesson", static () => TutorialDataManager.Instance.EnableGameTipNotification),
+        ("Learning", static () => LearningModeManager.Instance.HasNews()),
         ("TourMode", static () => CCompetitionManager.Instance.NotificationCompetition),
     ];
 

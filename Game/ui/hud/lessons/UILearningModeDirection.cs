@@ -20,7 +20,8 @@ public sealed class UILearningModeDirection : UIGameModeDirectionBase
         set
         {
             Object.Active = value;
-            if (value && CPlayerManager.MyPlayerInstance()?.IsFirstShot() == true && LearningModeManager.Instance.m_CurrentModeTable is { } lesson)
+            if (value && CPlayerManager.MyPlayerInstance()?.IsFirstShot() == true
+                && LearningModeManager.Instance.CurrentModeTable is { } lesson)
                 SetUIState(eUIState.TEEOFF, lesson.emblem_Img, lesson.emblem_Name, finishCallback: null);
         }
     }

@@ -23,7 +23,7 @@ public sealed class UI_InGameQuestInfo : UIDrawer
         {
             textMission[i].Object.Active = i < CurAct.mPlayerQuest.Count;
             if (i < CurAct.mPlayerQuest.Count)
-                textMission[i].Show(CurAct.mPlayerQuest[i].QuestDescription, "", CurAct.mPlayerQuest[i].mClearConfirm ? true : null);
+                textMission[i].Show(CurAct.mPlayerQuest[i].QuestDescription, "", CurAct.mPlayerQuest[i].mClear ? true : null);
         }
     }
 

@@ -52,6 +52,13 @@ public sealed partial class UIPauseWindow : UIPopupBase
         EnableBackButtonTouchClose = !mustAnswer && metadata.Get("Enable_BackButton_Close", true);
         mRestartButtons.Active = !AsksForUnfinished && singleGameMode is SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI;
         SetGameLeftText(metadata);
+        QuestManager.Instance.HideShotInfo();
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        QuestManager.Instance.ShowShotInfo();
     }
 
     public void OnClickStay() => Answer(continueAction, static () => { });

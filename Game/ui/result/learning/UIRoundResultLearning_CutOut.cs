@@ -13,7 +13,7 @@ public sealed class UIRoundResultLearning_CutOut : Component
 
     public void SetUI(int successRound, int playHoleCount, Action finishCallback)
     {
-        m_Title.TextKey = LearningModeManager.Instance.m_CurrentModeTable?.gameName ?? "LEARNING_MODE_023";
+        m_Title.TextKey = LearningModeManager.Instance.CurrentModeTable?.gameName ?? "LEARNING_MODE_023";
         foreach (UIRoundResultLearning_CutOut_Cell cell in m_Cells) cell.Initalize();
         StartRoutine(Fill(successRound, playHoleCount, finishCallback));
     }

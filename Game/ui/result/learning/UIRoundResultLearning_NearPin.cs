@@ -22,7 +22,7 @@ public sealed class UIRoundResultLearning_NearPin : Component
 
     public void SetUI(IReadOnlyList<LearningModeGameRuleTable> gameRules, Action finishCallback)
     {
-        m_Title.TextKey = LearningModeManager.Instance.m_CurrentModeTable?.gameName ?? "LEARNING_MODE_032";
+        m_Title.TextKey = LearningModeManager.Instance.CurrentModeTable?.gameName ?? "LEARNING_MODE_032";
         m_Unit.text = CUnitManager.Instance.GetDistanceUnitString();
         float total = 0f;
         for (int shot = 0; shot < m_ShotRemainDistance.Length; shot++)

@@ -34,7 +34,11 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     static bool GaveUp => MatchModeManager.Instance.giveUpPlayerVexaKey == Room.m_tMyPlayer.userVexaKey
         || Room.CurGameRule is GameRuleMatch { IsSingleMatchGiveUp: true };
 
-    public override void Init() => m_Result = Room.CurGameRule!.MakeGameResult().gameResult;
+    public override void Init()
+    {
+        m_Result = Room.CurGameRule!.MakeGameResult().gameResult;
+        TutorialDataManager.Instance.SetTutorialResult(m_Result);
+    }
 
     public override void StartUI()
     {

@@ -1,4 +1,4 @@
-namespace Plumefrolic;
+namespace NetMessage;
 
 /// <summary>How often a trick is offered anew.</summary>
 public enum LEARNING_MODE_TYPE

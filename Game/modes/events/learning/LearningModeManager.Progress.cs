@@ -1,0 +1,78 @@
+namespace Plumefrolic;
+
+/// <content>How far the player is with each trick.</content>
+public sealed partial class LearningModeManager
+{
+    readonly Dictionary<long, LEARNING_MODE_INFO> m_LearningModeInfos = [];
+    readonly Dictionary<(long Group, int Level), byte> clearGrades = [];
+
+    public void SetLearningModeInfo(IEnumerable<LEARNING_MODE_INFO> list)
+    {
+        m_LearningModeInfos.Clear();
+        foreach (LEARNING_MODE_INFO info in list) SetLearningModeInfo(info);
+    }
+
+    public void SetLearningModeInfo(LEARNING_MODE_INFO info) => m_LearningModeInfos[info.groupId] = info;
+
+    public void SetLearningModeClearInfos(IEnumerable<LEARNING_MODE_CLEAR_INFO> list)
+    {
+        clearGrades.Clear();
+        foreach (LEARNING_MODE_CLEAR_INFO clear in list) SetLearningModeClearInfo(clear);
+    }
+
+    public void SetLearningModeClearInfo(LEARNING_MODE_CLEAR_INFO clear) => clearGrades[(clear.groupId, clear.level)] = clear.grade;
+
+    /// <summary>As it is now: whatever belongs to an earlier time has run out.</summary>
+    public LEARNING_MODE_INFO GetLearningModeInfo(LearningModeTable trick) =>
+        trick.Times.GetInfo(trick.gameGroup, m_LearningModeInfos.GetValueOrDefault(trick.gameGroup), (byte)trick.enterResetCount, Now);
+
+    /// <summary>The best grade, or 0.</summary>
+    public int GetLearningModeClearGrade(LearningModeTable trick, int level) =>
+        trick.Times.StartsOver && m_LearningModeInfos.GetValueOrDefault(trick.gameGroup) is { } known && trick.Times.IsOver(known, Now) ? 0
+            : clearGrades.GetValueOrDefault((trick.gameGroup, level));
+
+    public bool IsOpen(LearningModeTable trick) => trick.Times.GetSchedule(Now).IsOpen(Now);
+
+    public bool IsLevelOpen(LearningModeTable trick, LearningModeGameTable level) => GetLearningModeInfo(trick).modeLevel >= level.level;
+
+    /// <summary>How long it is still open, or when it opens.</summary>
+    public string GetTimeText(LearningModeTable trick)
+    {
+        DateTime now = Now;
+        LearningSchedule schedule = trick.Times.GetSchedule(now);
+        TimeSpan left = schedule.EndTime - now, until = schedule.StartTime - now;
+        if (schedule.IsOpen(now))
+        {
+            return left.Days >= 1 ? CTextData.GetTextFormat("LEARNING_MODE_008", left.Days, left.Hours)
+                : left.Hours >= 1 ? CTextData.GetTextFormat("LEARNING_MODE_007", left.Hours, left.Minutes)
+                : CTextData.GetTextFormat("LEARNING_MODE_006", left.Minutes, left.Seconds);
+        }
+        return until.Days >= 1 ? CTextData.GetTextFormat("LEARNING_MODE_011", until.Days + 1)
+            : until.Hours >= 1 ? CTextData.GetTextFormat("LEARNING_MODE_010", until.Hours + 1)
+            : CTextData.GetTextFormat("LEARNING_MODE_009", until.Minutes + 1);
+    }
+
+    static string SeenKey(LearningModeTable trick) => $"LEARNING_MODE{trick.gameGroup}_{LoginData.Instance.playerID}";
+
+    /// <summary>Something has opened since the player last looked.</summary>
+    public bool HasNews()
+    {
+        DateTime now = Now;
+        foreach (LearningModeTable trick in LearningModeTables)
+        {
+            if (!trick.Times.IsThere(now)) continue;
+            LearningSchedule schedule = trick.Times.GetSchedule(now);
+            bool isSeen = Settings.Current.GetString(SeenKey(trick)) == KeyOf(schedule);
+            if (!isSeen && schedule.IsOpen(now) && GetLearningModeInfo(trick).currentEntryCnt > 0) return true;
+        }
+        return false;
+    }
+
+    /// <summary>The player looks at all of them.</summary>
+    public void ClearTicker()
+    {
+        foreach (LearningModeTable trick in LearningModeTables) Settings.Current.Set(SeenKey(trick), KeyOf(trick.Times.GetSchedule(Now)));
+    }
+
+    static string KeyOf(LearningSchedule schedule) => schedule.StartTime.ToString("s", System.Globalization.CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,51 @@
+namespace Plumefrolic;
+
+/// <content>The round of a trick, which may go on after the program was closed.</content>
+public sealed partial class LearningModeManager
+{
+    const string LEARNING_LOCALDATA = "LEARNING_MODE_COMMON_FILE";
+
+    /// <summary>When the time of the running round is over.</summary>
+    DateTime roundEnd = DateTime.MaxValue;
+
+    /// <summary>Sets the stage of the time for a level.</summary>
+    public void Choose(LearningModeTable trick, LearningModeGameTable level)
+    {
+        (CurrentModeTable, CurrentGameTable) = (trick, level);
+        roundEnd = trick.Times.GetSchedule(Now).EndTime;
+        PlayQuestManager.Instance.SetCurrentPlayQuest(QuestOf(trick, level), isCleared: false);
+        SaveLocalData();
+    }
+
+    static int QuestOf(LearningModeTable trick, LearningModeGameTable level) =>
+        level.Quest_Id[trick.Times.GetStageNumber(Now, level.Quest_Id.Length) - 1];
+
+    /// <summary>Where a level is played this time.</summary>
+    public static CStage? GetStage(LearningModeTable trick, LearningModeGameTable level) =>
+        PlayQuestManager.Instance.GetPlayInfoData(QuestOf(trick, level)) is { } quest
+            ? CStageData.Instance.GetStage(quest.stageIndex) : null;
+
+    bool SaveLocalData() => LocalSaveManager.Instance.Save(LEARNING_LOCALDATA, new LearningModeLocalData
+    {
+        m_GameTableGroup = CurrentModeTable?.gameGroup ?? 0, m_GameTablelevel = CurrentGameTable?.level ?? 0, End = roundEnd,
+    });
+
+    /// <summary>Finds the trick of a round that was cut off.</summary>
+    /// <returns>False if this device doesn't know any, or its time is over.</returns>
+    public bool LoadLocalData()
+    {
+        if (LocalSaveManager.Instance.Load<LearningModeLocalData>(LEARNING_LOCALDATA) is not { } kept || kept.End < Now
+            || GetLearningModeTable(kept.m_GameTableGroup) is not { } trick) return false;
+        CurrentModeTable = trick;
+        CurrentGameTable = levels[trick.gameGroup].FirstOrDefault(level => level.level == kept.m_GameTablelevel);
+        roundEnd = kept.End;
+        return CurrentGameTable is not null;
+    }
+
+    /// <summary>The trick has closed while the player was at it.</summary>
+    public bool IsCurrentModeEnd() => roundEnd < Now;
+
+    /// <summary>Some of the holes were good enough, but not all.</summary>
+    public bool IsNetworkContinuePopup() => RoomManager.Instance.CurGameRule is GameRuleHoleCut rule
+        && rule.GetSuccessHoleCount() is > 0 and var passed && passed < CTerrain.Instance.mCurStage.HoleCount;
+}

@@ -1,0 +1,42 @@
+namespace Plumefrolic;
+
+/// <content>Tries: there are a few each time that a trick opens, and some more for money.</content>
+public sealed partial class LearningModeManager
+{
+    /// <summary>Why the chosen level can't be played now, or null.</summary>
+    public string? GetRefusal(LearningModeTable trick, LearningModeGameTable level)
+    {
+        if (!IsOpen(trick)) return GetTimeText(trick);
+        if (IsLevelOpen(trick, level))
+            return GetLearningModeInfo(trick).currentEntryCnt > 0 ? null : CTextData.GetText("LEARNING_MODE_018");
+        LearningModeGameTable below = levels[trick.gameGroup].First(row => row.level == Math.Max(level.level - 1, 1));
+        return CTextData.GetTextFormat("OPEN_RESULT_GRADE", below.open_result_grade, below.level);
+    }
+
+    public bool IsBuyTicket(LearningModeTable trick) => GetLearningModeInfo(trick) is { currentEntryCnt: 0 } info
+        && info.purchaseEntryCnt < trick.enterBuyLimite && trick.enterResetCount > 0 && IsOpen(trick);
+
+    public void OnBuyTicket(LearningModeTable trick)
+    {
+        UIWindowManager? windows = UIWindowManager.Instance;
+        if (!IsBuyTicket(trick))
+        {
+            windows?.ShowInstancePopupText(CTextData.GetText("LEARNING_MODE_017"));
+            return;
+        }
+        windows?.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.NONE, 0, trick.enterBuyType, trick.enterBuyCost)
+        {
+            Name = CTextData.GetText("LEARNING_MODE_014"),
+            Desc = CTextData.GetTextFormat("LEARNING_MODE_015", trick.enterBuyResetCount),
+            Buy = _ => CNetwork.Instance.GAME_REQ_LEARNING_MODE_ENTRY(trick.gameGroup),
+        });
+    }
+
+    /// <summary>The server has sold some.</summary>
+    public void AddEntries(long group, byte left)
+    {
+        if (!m_LearningModeInfos.TryGetValue(group, out LEARNING_MODE_INFO? info)) return;
+        info.currentEntryCnt = left;
+        info.purchaseEntryCnt++;
+    }
+}

@@ -1,0 +1,77 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// The Trick Yard: short rounds with a mark to reach, each offered at its own times and in levels of which one opens the next. Near the
+/// pin, three balls count what they leave; elsewhere it goes on for as long as the holes are good enough.
+/// </summary>
+public sealed partial class LearningModeManager : Singleton<LearningModeManager>
+{
+    ILookup<int, LearningModeGameTable> levels = Enumerable.Empty<LearningModeGameTable>().ToLookup(static row => row.gameGroup);
+    ILookup<int, LearningModeGameRuleTable> grades = Enumerable.Empty<LearningModeGameRuleTable>().ToLookup(static row => row.resultGroup);
+    ILookup<int, LearningModeRewardEventTable> rewardEvents = Enumerable.Empty<LearningModeRewardEventTable>()
+        .ToLookup(static row => row.event_group);
+    Dictionary<int, LearningModeRewardTable> rewards = [];
+
+    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+
+    public IReadOnlyList<LearningModeTable> LearningModeTables { get; private set; } = [];
+
+    /// <summary>The trick that the player has chosen, and its level that is played.</summary>
+    public LearningModeTable? CurrentModeTable { get; set; }
+
+    public LearningModeGameTable? CurrentGameTable
+    {
+        get;
+        set
+        {
+            field = value;
+            CurrentGrades = value is null ? [] : GetLearningModeGameRuleTables(value);
+        }
+    }
+
+    /// <summary>What the round has to come to for each grade of the level.</summary>
+    public IReadOnlyList<LearningModeGameRuleTable> CurrentGrades { get; set; } = [];
+
+    public void Parse()
+    {
+        levels = BinaryParser.StartLoadData<LearningModeGameTable>("LEARNING_MODE_GAME_TABLE_data").ToLookup(static row => row.gameGroup);
+        grades = BinaryParser.StartLoadData<LearningModeGameRuleTable>("LEARNING_MODE_GAME_RULE_TABLE_data")
+            .ToLookup(static row => row.resultGroup);
+        rewards = BinaryParser.StartLoadData<LearningModeRewardTable>("LEARNING_MODE_REWARD_TABLE_data", autoArray: true)
+            .ToDictionary(static row => row.ID);
+        rewardEvents = BinaryParser.StartLoadData<LearningModeRewardEventTable>("LEARNING_MODE_REWARD_EVENT_TABLE_data")
+            .ToLookup(static row => row.event_group);
+        LearningModeTables = BinaryParser.StartLoadData<LearningModeTable>("LEARNING_MODE_TABLE_data");
+        int turn = LearningModeTables.Where(static trick => trick.gameType == LEARNING_MODE_TYPE.WEEKLY)
+            .Select(static trick => trick.openOrder).DefaultIfEmpty(1).Max();
+        foreach (LearningModeTable trick in LearningModeTables) trick.SetTimes(turn);
+    }
+
+    public LearningModeTable? GetLearningModeTable(int group) => LearningModeTables.FirstOrDefault(trick => trick.gameGroup == group);
+
+    public IReadOnlyList<LearningModeGameTable> GetLearningModeGameTables(LearningModeTable trick) => [.. levels[trick.gameGroup]];
+
+    public IReadOnlyList<LearningModeGameRuleTable> GetLearningModeGameRuleTables(LearningModeGameTable level) =>
+        [.. grades[level.result_Group]];
+
+    public LearningModeRewardTable? GetLearningModeRewardTable(LearningModeGameRuleTable grade) => rewards.GetValueOrDefault(grade.reward);
+
+    /// <summary>What is offered now, the next to open first.</summary>
+    public IReadOnlyList<LearningModeTable> GetOffered()
+    {
+        DateTime now = Now;
+        return [.. LearningModeTables.Where(trick => trick.Times.IsThere(now))
+            .OrderBy(trick => trick.Times.GetSchedule(now).StartTime).ThenBy(static trick => trick.listOrder)
+            .DistinctBy(static trick => trick.listOrder)];
+    }
+
+    /// <summary>By how much the running level pays more of something today; 0 on ordinary days.</summary>
+    public float GetLearningModeRewardEventMultiply(ITEM_INFO reward) => CurrentGrades.Select(GetLearningModeRewardTable)
+        .FirstOrDefault(row => row?.Rewards.Any(entry => (entry.Type, entry.Id) == ((eITEM_TYPE)reward.itemType, reward.itemId)) == true) is { } paid
+        ? GetLearningModeRewardEventMultiply(paid, (eITEM_TYPE)reward.itemType, reward.itemId) : 0f;
+
+    public float GetLearningModeRewardEventMultiply(LearningModeRewardTable reward, eITEM_TYPE type, int id) =>
+        rewardEvents[reward.event_group]
+        .FirstOrDefault(more => more.reward_type == type && more.IsRunning(Now)
+            && (type != eITEM_TYPE.GEAR_SCROLL || more.reward_sub_type == ItemManager.Instance.GetItem(id).sub_type))?.multiple_value ?? 0f;
+}

@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+/// <summary>Some hours of each month in which tricks pay more of something.</summary>
+public sealed class LearningModeRewardEventTable
+{
+    [ExcelKey("event_group")] public int event_group;
+    [ExcelKey("reward_type")] public eITEM_TYPE reward_type;
+
+    /// <summary>Of scrolls, only one kind.</summary>
+    [ExcelKey("reward_sub_type")] public eGEAR_SCROLL_SUB_TYPE reward_sub_type;
+
+    [ExcelKey("multiple_value")] public float multiple_value;
+
+    /// <summary>The day of the month, the time of day, and how many hours.</summary>
+    [ExcelKey("start_date")] public int start_date;
+    [ExcelKey("start_time")] public string start_time = "";
+    [ExcelKey("event_cycle")] public int event_cycle;
+
+    public bool IsRunning(DateTime now)
+    {
+        if (start_date < 1 || start_date > DateTime.DaysInMonth(now.Year, now.Month)) return false;
+        DateTime start = new DateTime(now.Year, now.Month, start_date) + TimeManager.SetTime(start_time).TimeOfDay;
+        return now >= start && now < start.AddHours(event_cycle);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Plumefrolic;
+
+/// <summary>The windows of the Trick Yard.</summary>
+static class TrickWindows
+{
+    public static UIPopupBase? ShowPopupPlayQuestMainPopup(this UIWindowManager windows, LearningModeTable trick,
+        LearningModeGameTable level)
+    {
+        LearningModeManager.Instance.Choose(trick, level);
+        return windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_playQuest");
+    }
+}

@@ -1,0 +1,35 @@
+namespace Plumefrolic;
+
+/// <summary>A level of a trick: its best grade and the way to it, or what opens it.</summary>
+public sealed class UILearningModeGameCellView : Component
+{
+    public Q4Text m_Grade;
+    public SceneObject m_StarRow;
+    public SceneObject[] m_Stars;
+    public Q4Text m_Closed;
+    public SceneObject m_LockObj;
+    public SceneObject m_StartButton;
+    public SceneObject m_AgainButton;
+
+    LearningModeTable trick = null!;
+    LearningModeGameTable level = null!;
+
+    static LearningModeManager Tricks => LearningModeManager.Instance;
+
+    public void SetData(LearningModeTable shown, LearningModeGameTable shownLevel)
+    {
+        (trick, level) = (shown, shownLevel);
+        int grade = Tricks.GetLearningModeClearGrade(trick, level.level);
+        bool isOpen = Tricks.IsOpen(trick) && Tricks.IsLevelOpen(trick, level);
+        Object.Name = $"Level{level.level}";
+        m_Grade.text = CTextData.GetTextFormat("LEARNING_MODE_004", level.level);
+        m_StarRow.Active = isOpen;
+        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < grade;
+        m_LockObj.Active = m_Closed.Object.Active = !isOpen;
+        if (!isOpen) m_Closed.text = Tricks.GetRefusal(trick, level) ?? "";
+        m_StartButton.Active = isOpen && grade == 0;
+        m_AgainButton.Active = isOpen && grade > 0;
+    }
+
+    public void OnGameStart() => UIWindowManager.Instance?.ShowPopupPlayQuestMainPopup(trick, level);
+}

@@ -1,0 +1,47 @@
+namespace Plumefrolic;
+
+/// <summary>The chosen trick: what it is about, its levels, what it brings, and how often it can still be played.</summary>
+public sealed class UILearningModeMainBoard : Component
+{
+    public Image m_TitleBoxBG;
+    public Q4Text m_Title;
+    public Q4Text m_Desc;
+    public Q4Text m_Timer;
+    public UILearningModeGameCellView m_LevelTemplate;
+    public UIRect m_RewardItems;
+    public Q4Text m_TicketCount;
+    public Q4Button m_BuyTicketBtn;
+
+    LearningModeTable trick = null!;
+
+    static LearningModeManager Tricks => LearningModeManager.Instance;
+
+    public void Initalize(LearningModeTable shown)
+    {
+        trick = shown;
+        (m_Title.TextKey, m_Desc.TextKey) = (trick.gameName, trick.gameDesc);
+        IReadOnlyList<LearningModeGameTable> levels = Tricks.GetLearningModeGameTables(trick);
+        List<UILearningModeGameCellView> cells = UIUtil.CreateGameObject<UILearningModeGameCellView>(m_LevelTemplate.Object, levels.Count);
+        for (int i = 0; i < cells.Count; i++) cells[i].SetData(trick, levels[i]);
+        if (LearningModeManager.GetStage(trick, levels[0]) is { } stage)
+            UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_TitleBoxBG);
+        ShowRewards(levels[0]);
+        int left = Tricks.GetLearningModeInfo(trick).currentEntryCnt;
+        m_TicketCount.text = CTextData.GetTextFormat("LEARNING_MODE_013", left, trick.enterResetCount);
+        m_BuyTicketBtn.Interactable = Tricks.IsBuyTicket(trick);
+        RefreshTimer();
+    }
+
+    void ShowRewards(LearningModeGameTable level)
+    {
+        LearningModeRewardTable? best = Tricks.GetLearningModeGameRuleTables(level) is [.., var grade]
+            ? Tricks.GetLearningModeRewardTable(grade) : null;
+        (eITEM_TYPE Type, int Id, int Count)[] rewards = [.. best?.Rewards ?? []];
+        List<UI_RewardItem> items = UIUtil.ResizeChildren<UI_RewardItem>(m_RewardItems, rewards.Length);
+        for (int i = 0; i < rewards.Length; i++) items[i].SetReward(rewards[i].Type, rewards[i].Id, rewards[i].Count);
+    }
+
+    public void RefreshTimer() => m_Timer.text = Tricks.GetTimeText(trick);
+
+    public void OnBuyTicket() => Tricks.OnBuyTicket(trick);
+}

@@ -1,0 +1,33 @@
+namespace Plumefrolic;
+
+/// <summary>What one grade of a level asks for and brings, each time and for the first time.</summary>
+public sealed class UI_PlayQuest_LearningRewardCell : Component
+{
+    public SceneObject[] m_Stars;
+    public Q4Text m_Goal;
+    public UIRect m_Rewards;
+    public UI_RewardItem m_First;
+
+    static LearningModeManager Tricks => LearningModeManager.Instance;
+
+    /// <param name="reached">The player's best grade so far.</param>
+    public void SetUI(LearningModeGameRuleTable grade, int reached)
+    {
+        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < grade.resultGrade;
+        m_Goal.text = Tricks.CurrentGameTable?.gameRule == eGAME_RULE.NEARPIN
+            ? CTextData.GetTextFormat("PLAY_QUEST_UP_TO", CUnitManager.Instance.GetDistanceString(grade.Max))
+            : CTextData.GetTextFormat("PLAY_QUEST_HOLES", grade.min);
+        if (Tricks.GetLearningModeRewardTable(grade) is not { } reward) return;
+        (eITEM_TYPE Type, int Id, int Count)[] each = [.. reward.Rewards];
+        List<UI_RewardItem> items = UIUtil.ResizeChildren<UI_RewardItem>(m_Rewards, each.Length);
+        for (int i = 0; i < each.Length; i++)
+        {
+            float more = Tricks.GetLearningModeRewardEventMultiply(reward, each[i].Type, each[i].Id);
+            items[i].SetReward(each[i].Type, each[i].Id, more > 0f ? (int)(each[i].Count * more) : each[i].Count);
+        }
+        m_First.Object.Active = reward.first_reward_Type != eITEM_TYPE.NONE;
+        if (!m_First.Object.Active) return;
+        m_First.SetReward(reward.first_reward_Type, reward.first_reward_ID, reward.first_reward_Count);
+        m_First.SetReceived(reached >= grade.resultGrade);
+    }
+}

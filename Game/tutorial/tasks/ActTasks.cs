@@ -1,0 +1,67 @@
+using Q4.GAME;
+using static Plumefrolic.eQUEST_TYPE;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// When each kind of task is done. All of them are measured anew on the whole score sheet: a stroke that was taken back doesn't count, and
+/// a round that goes on another day has lost nothing. A new kind is a line here.
+/// </summary>
+static class ActTasks
+{
+    const int LowestLongHole = 4;
+
+    static readonly Dictionary<eQUEST_TYPE, Func<QuestData, TaskSheet, bool>> Checks = new()
+    {
+        [HOLE_SCORE] = static (task, sheet) => sheet.HolesOf(task).Count(hole => hole.mScore <= task.mValue) >= task.mCount,
+        [CONTINUE_HOLE_SCORE] = static (task, sheet) => LongestRun(sheet.HolesOf(task), task.mValue) >= task.mCount,
+        [IMPACT_SHOT] = static (task, sheet) => sheet.HolesOf(task).Sum(hole => ShotsUpTo((eIMPACT_ZONE)task.mValue, hole)) >= task.mCount,
+        [BIRD_POINT] = static (task, sheet) => sheet.Round.TotalBirdPoint >= task.mValue,
+        [RESULT_SHOT] = static (task, sheet) => sheet.HolesOf(task).Any(hole => (eSHOT_COMPENSATION)task.mValue == eSHOT_COMPENSATION.CHIPIN
+            ? hole.mChipIn : hole.GetRecordValueAsEnum((eSHOT_COMPENSATION)task.mValue) > 0),
+        [RANK] = static (task, sheet) => sheet.IsOver && sheet.Round.TotalHoleInRecord >= task.mValue,
+        [ROUND_SCORE] = static (task, sheet) => sheet.IsOver && sheet.Round.TotalScore <= task.mValue,
+        [TEAM_RANK] = static (task, sheet) => sheet.IsOver && (IsTeamAhead(sheet.Round.TotalScore) ? 1 : 2) <= task.mValue,
+        [NEAR_PIN] = static (task, sheet) => sheet.IsOver && (int)sheet.Holes.Average(static hole => hole.mDistanceToGreen) <= task.mValue,
+        [PAR_ON] = static (task, sheet) => sheet.IsOver && sheet.Percent(static hole => hole.mParOn, static _ => true) >= task.mValue,
+        [FAIRWAY] = static (task, sheet) =>
+            sheet.IsOver && sheet.Percent(static hole => hole.mFairwayOn, static hole => hole.mPar >= LowestLongHole) >= task.mValue,
+        [ROUND_EQUIP] = static (task, sheet) => sheet.IsOver && IsWorn(task.mValue),
+        [ACT_QUEST_CLEAR] = static (task, _) => StoryManager.Instance.CountClearedTasks() >= task.mValue,
+    };
+
+    public static bool IsDone(QuestData task, TaskSheet sheet) => Checks.TryGetValue(task.mType, out var check) && check(task, sheet);
+
+    static int LongestRun(IEnumerable<Record> holes, int worst)
+    {
+        int run = 0, longest = 0;
+        foreach (Record hole in holes)
+        {
+            run = hole.mScore <= worst ? run + 1 : 0;
+            longest = Math.Max(longest, run);
+        }
+        return longest;
+    }
+
+    /// <summary>Shots that were hit so well or better. Nearly perfect ones are written down as perfect.</summary>
+    static int ShotsUpTo(eIMPACT_ZONE worst, Record hole) => hole.mPerfectCount
+        + (worst >= eIMPACT_ZONE.NICE ? hole.mNiceCount : 0) + (worst >= eIMPACT_ZONE.GOOD ? hole.mGoodCount : 0);
+
+    static bool IsTeamAhead(int own)
+    {
+        int others = 0;
+        foreach (NetAIPlayer rival in RoomManager.Instance.Players.OfType<NetAIPlayer>())
+        {
+            if (rival.IsAlly) own += rival.mRoundingRecords.TotalScore;
+            else others += rival.mRoundingRecords.TotalScore;
+        }
+        return own <= others;
+    }
+
+    static bool IsWorn(int itemId)
+    {
+        InventoryManager inventory = InventoryManager.Instance;
+        eCHAR_TYPE leader = CharacterSlotManager.Instance.m_leaderCharacter;
+        return inventory.GetEquipItems(leader).Keys.Any(type => inventory.GetEquipItemTableID(leader, type) == itemId);
+    }
+}

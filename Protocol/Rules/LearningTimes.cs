@@ -1,0 +1,115 @@
+using System.Globalization;
+
+namespace NetMessage;
+
+/// <summary>
+/// When a trick can be played: on days of every week, on days of some weeks in turn, or on a day of each month. Game and server go by the
+/// same rule.
+/// </summary>
+public sealed record LearningTimes
+{
+    const int Week = 7, Monday = 1;
+
+    public required LEARNING_MODE_TYPE Type { get; init; }
+
+    /// <summary>The trick is there from one to the other. Weeks are counted from the first.</summary>
+    public required DateTime Begin { get; init; }
+
+    public required DateTime End { get; init; }
+
+    /// <summary>The time of day.</summary>
+    public required TimeSpan OpensAt { get; init; }
+
+    /// <summary>Days of the week from Sunday, which is 0, each with how long it stays open then.</summary>
+    public required IReadOnlyList<(int Day, TimeSpan Length)> Days { get; init; }
+
+    /// <summary>Which week of a turn it is, from 1, and how many weeks a turn has.</summary>
+    public int Order { get; init; } = 1;
+
+    public int Turn { get; init; } = 1;
+
+    /// <summary>The day of the month.</summary>
+    public int Date { get; init; } = 1;
+
+    /// <summary>Tricks of weeks and months begin at the first level each time.</summary>
+    public bool StartsOver => Type != LEARNING_MODE_TYPE.DAILY;
+
+    /// <summary>A length as tables write it, which may be more than a day: "48:00".</summary>
+    public static TimeSpan ReadLength(string text) => text.Split(':') is [var hours, var minutes, ..]
+        ? new TimeSpan(int.Parse(hours, CultureInfo.InvariantCulture), int.Parse(minutes, CultureInfo.InvariantCulture), 0) : TimeSpan.Zero;
+
+    public bool IsThere(DateTime now) => now >= Begin && now <= End;
+
+    /// <summary>The next time for each day. The first of them runs already, or is the next to begin.</summary>
+    public IReadOnlyList<LearningSchedule> GetSchedules(DateTime now)
+    {
+        LearningSchedule[] schedules = [.. Days.Select(day => NextOn(day.Day, day.Length, now))
+            .OrderBy(static schedule => schedule.StartTime)];
+        for (int i = 0; i + 1 < schedules.Length; i++)
+        {
+            DateTime next = schedules[i + 1].StartTime;
+            if (next < schedules[i].EndTime) schedules[i] = schedules[i] with { EndTime = next };
+        }
+        return schedules;
+    }
+
+    public LearningSchedule GetSchedule(DateTime now) => GetSchedules(now)[0];
+
+    LearningSchedule NextOn(int day, TimeSpan length, DateTime now)
+    {
+        if (day is < 0 or >= Week) day = Monday;
+        DateTime from = now > Begin ? now : Begin;
+        for (int later = -1; ; later++)
+        {
+            DateTime start = StartOn(day, from, later) + OpensAt;
+            if (start >= Begin && start + length > from) return new LearningSchedule(start, start + length);
+        }
+    }
+
+    /// <param name="later">0 for this week, turn or month.</param>
+    DateTime StartOn(int day, DateTime now, int later)
+    {
+        if (Type == LEARNING_MODE_TYPE.MONTHLY)
+        {
+            DateTime month = new DateTime(now.Year, now.Month, 1).AddMonths(later);
+            return month.AddDays(Math.Min(Date, DateTime.DaysInMonth(month.Year, month.Month)) - 1);
+        }
+        if (Type != LEARNING_MODE_TYPE.WEEKLY) return SundayOf(now).AddDays(day + later * Week);
+        DateTime first = SundayOf(Begin).AddDays(day + (Order - 1) * Week);
+        int turn = Math.Max(Turn, 1) * Week;
+        return first.AddDays(((int)Math.Floor((now - first).TotalDays / turn) + later) * turn);
+    }
+
+    static DateTime SundayOf(DateTime date) => date.Date.AddDays(-(int)date.DayOfWeek);
+
+    /// <summary>Each time it opens, the next stage is played.</summary>
+    /// <returns>From 1.</returns>
+    public int GetStageNumber(DateTime now, int stages)
+    {
+        DateTime start = GetSchedule(now).StartTime;
+        int place = Math.Max(Days.ToList().FindIndex(day => day.Day == (int)start.DayOfWeek), 0);
+        int weeks = (start - SundayOf(Begin)).Days / Week;
+        int times = Type switch
+        {
+            LEARNING_MODE_TYPE.WEEKLY => weeks / Math.Max(Turn, 1),
+            LEARNING_MODE_TYPE.MONTHLY => (start.Year - Begin.Year) * 12 + start.Month - Begin.Month,
+            _ => weeks,
+        };
+        return (place + Days.Count * times) % Math.Max(stages, 1) + 1;
+    }
+
+    /// <summary>Whether what is known of a player comes from an earlier time.</summary>
+    public bool IsOver(LEARNING_MODE_INFO info, DateTime now) => info.lastPlayedDate.ToDateTime() < GetSchedule(now).StartTime;
+
+    /// <summary>How a player stands now: each time brings new tries.</summary>
+    /// <param name="known">Null for who has never played it.</param>
+    public LEARNING_MODE_INFO GetInfo(long group, LEARNING_MODE_INFO? known, byte tries, DateTime now) =>
+        known is not null && !IsOver(known, now) ? known : new LEARNING_MODE_INFO
+        {
+            groupId = group,
+            modeLevel = StartsOver || known is null ? (byte)1 : known.modeLevel,
+            modeGrade = StartsOver || known is null ? (byte)0 : known.modeGrade,
+            currentEntryCnt = tries,
+            lastPlayedDate = known?.lastPlayedDate ?? new DBTIMESTAMP(),
+        };
+}

@@ -1,0 +1,168 @@
+using System.Globalization;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// The tricks that are offered at their times. A round counts for the time in which it was begun: it takes one of the tries, and pays for
+/// its grade; for a grade that is new, there is more.
+/// </summary>
+sealed class TrickYard(TimeProvider clock)
+{
+    const int Balls = 3, NoGrade = 0, MillimetresPerMetre = 1000;
+
+    /// <summary>Scores are told against par, the mark of a level in the game's own words.</summary>
+    const int Par = (int)eSCORE.SCORE_PAR, NotPlayed = 99;
+
+    readonly Dictionary<long, Trick> tricks = ReadTricks();
+    readonly Dictionary<(long Group, int Level), Level> levels = TableRow.Read("LEARNING_MODE_GAME_TABLE")
+        .ToDictionary(static row => ((long)row.Int("gameGroup"), row.Int("level")), static row => new Level(row));
+    readonly ILookup<int, Grade> grades = TableRow.Read("LEARNING_MODE_GAME_RULE_TABLE")
+        .ToLookup(static row => row.Int("resultGroup"), static row => new Grade(row));
+    readonly Dictionary<int, TableRow> rewards = TableRow.Read("LEARNING_MODE_REWARD_TABLE").ToDictionary(static row => row.Int("ID"));
+
+    sealed record Trick(LearningTimes Times, byte Tries, int MoreTries, int MostPurchases, Payment Price);
+
+    sealed class Level(TableRow row)
+    {
+        public bool IsNearPin { get; } = row.Text("gameRule") == "NEARPIN";
+
+        public eSCORE Mark { get; } = Enum.Parse<eSCORE>(row.Text("holeScore"));
+
+        public int Grades { get; } = row.Int("result_Group");
+
+        public int OpensNext { get; } = row.Int("open_result_grade");
+    }
+
+    sealed class Grade(TableRow row)
+    {
+        public int Number { get; } = row.Int("resultGrade");
+
+        public int Least { get; } = row.Int("min");
+
+        public int Most { get; } = row.Int("Max");
+
+        public int Reward { get; } = row.Int("reward");
+    }
+
+    static Dictionary<long, Trick> ReadTricks()
+    {
+        IReadOnlyList<TableRow> rows = TableRow.Read("LEARNING_MODE_TABLE");
+        int turn = rows.Where(static row => row.Text("gameType") == $"{LEARNING_MODE_TYPE.WEEKLY}")
+            .Select(static row => row.Int("openOrder")).DefaultIfEmpty(1).Max();
+        return rows.ToDictionary(static row => (long)row.Int("gameGroup"), row => new Trick(
+            TimesOf(row, turn), (byte)row.Int("enterResetCount"), row.Int("enterBuyResetCount"), row.Int("enterBuyLimite"),
+            new Payment(Enum.Parse<eITEM_TYPE>(row.Text("enterBuyType")), row.Int("enterBuyCost"))));
+    }
+
+    static LearningTimes TimesOf(TableRow row, int turn) => new()
+    {
+        Type = Enum.Parse<LEARNING_MODE_TYPE>(row.Text("gameType")),
+        Begin = DateTime.Parse(row.Text("strScheduleStartTime"), CultureInfo.InvariantCulture),
+        End = DateTime.Parse(row.Text("strScheduleEndTime"), CultureInfo.InvariantCulture),
+        OpensAt = TimeSpan.Parse(row.Text("strStartTime"), CultureInfo.InvariantCulture),
+        Days = [.. row.Text("openWeek").Split(' ').Zip(row.Text("strOpenTime").Split(' '),
+            static (day, length) => (int.Parse(day, CultureInfo.InvariantCulture), LearningTimes.ReadLength(length)))],
+        Order = row.Int("openOrder"),
+        Turn = turn,
+        Date = row.Int("openDate"),
+    };
+
+    /// <exception cref="Refusal">There is no such trick.</exception>
+    Trick Find(long group) => tricks.GetValueOrDefault(group)
+        ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_EXIST_GROUP_ID);
+
+    bool IsOpen(Trick trick) => trick.Times.IsThere(clock.Now) && trick.Times.GetSchedule(clock.Now).IsOpen(clock.Now);
+
+    static LEARNING_MODE_INFO InfoAt(Account account, long group, Trick trick, DateTime time) =>
+        trick.Times.GetInfo(group, account.All<LEARNING_MODE_INFO>()[group], trick.Tries, time);
+
+    public void List(Player player, sGAME_REQ_LEARNING_MODE_INFO request, sGAME_ANS_LEARNING_MODE_INFO answer)
+    {
+        answer.learningModeInfos.AddRange(tricks.Select(trick => InfoAt(player.Account, trick.Key, trick.Value, clock.Now)));
+        answer.clearInfos.AddRange(player.Account.All<LEARNING_MODE_CLEAR_INFO>()
+            .Where(clear => IsValid(player.Account, clear, clock.Now)));
+    }
+
+    /// <summary>What was reached in an earlier week or month is over.</summary>
+    bool IsValid(Account account, LEARNING_MODE_CLEAR_INFO clear, DateTime now) => tricks.TryGetValue(clear.groupId, out Trick? trick)
+        && (!trick.Times.StartsOver || account.All<LEARNING_MODE_INFO>()[clear.groupId] is { } info && !trick.Times.IsOver(info, now));
+
+    public void Buy(Player player, sGAME_REQ_LEARNING_MODE_PURCHASE_ENTRY request, sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY answer)
+    {
+        Trick trick = Find(request.groupId);
+        LEARNING_MODE_INFO info = InfoAt(player.Account, request.groupId, trick, clock.Now);
+        if (info.currentEntryCnt > 0 || info.purchaseEntryCnt >= trick.MostPurchases || !IsOpen(trick))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_PURCHASE_ENTRY);
+        answer.remainMoney = Till.Take(player.Account, trick.Price.Kind, trick.Price.Count);
+        info.currentEntryCnt = (byte)trick.MoreTries;
+        info.purchaseEntryCnt++;
+        player.Account.All<LEARNING_MODE_INFO>().Put(request.groupId, info);
+        (answer.groupId, answer.purchaseEntryCnt, answer.remainMoneyType) = (request.groupId, info.currentEntryCnt, trick.Price.Kind);
+    }
+
+    /// <exception cref="Refusal">The level can't be played now.</exception>
+    public void Enter(Account account, long group, int level)
+    {
+        Trick trick = Find(group);
+        if (!IsOpen(trick)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_TIME_PASSED);
+        LEARNING_MODE_INFO info = InfoAt(account, group, trick, clock.Now);
+        if (level > info.modeLevel || !levels.ContainsKey((group, level)))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (info.currentEntryCnt == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_ENOUGH_ENTRY);
+    }
+
+    /// <summary>
+    /// Near the pin, the score sheet holds what each ball has left, and no scores. Whoever reads it as one finds no finished hole.
+    /// </summary>
+    /// <returns>
+    /// All balls together, in millimetres, or how many holes were good enough; null for a round that wasn't played to its end.
+    /// </returns>
+    public int? Measure(OpenRound round, SCOREINFO sheet)
+    {
+        Level level = levels[(round.Trick, round.TrickLevel)];
+        if (!level.IsNearPin) return sheet.score.Count(score => score != NotPlayed && score <= (int)level.Mark - Par);
+        int[] balls = sheet.score[..Balls];
+        Array.Fill(sheet.score, NotPlayed);
+        return balls.All(static ball => ball is >= 0 and < int.MaxValue / Balls) ? balls.Sum() : null;
+    }
+
+    public sGAME_NOT_LEARNING_MODE_RESULT Pay(Account account, OpenRound round, int? measure)
+    {
+        (Trick trick, Level level) = (tricks[round.Trick], levels[(round.Trick, round.TrickLevel)]);
+        LEARNING_MODE_INFO info = InfoAt(account, round.Trick, trick, round.Begun);
+        Grade? grade = grades[level.Grades].Where(Earns).MaxBy(static grade => grade.Number);
+        long clearKey = round.Trick * byte.MaxValue + round.TrickLevel;
+        LEARNING_MODE_CLEAR_INFO? clear = account.All<LEARNING_MODE_CLEAR_INFO>()[clearKey] is { } known
+            && IsValid(account, known, round.Begun) ? known : null;
+        int best = clear?.grade ?? NoGrade, reached = grade?.Number ?? NoGrade;
+        info.currentEntryCnt -= (byte)Math.Min(info.currentEntryCnt, (byte)1);
+        info.lastPlayedDate = round.Begun.DBTIMESTAMP();
+        bool opensNext = reached >= level.OpensNext && round.TrickLevel == info.modeLevel;
+        if (opensNext && levels.ContainsKey((round.Trick, round.TrickLevel + 1))) info.modeLevel++;
+        info.modeGrade = (byte)Math.Max(best, reached);
+        account.All<LEARNING_MODE_INFO>().Put(round.Trick, info);
+        var result = new sGAME_NOT_LEARNING_MODE_RESULT
+        {
+            modeInfo = info,
+            clearInfo = new LEARNING_MODE_CLEAR_INFO { groupId = round.Trick, level = (byte)round.TrickLevel, grade = info.modeGrade },
+        };
+        account.All<LEARNING_MODE_CLEAR_INFO>().Put(clearKey, result.clearInfo);
+        if (grade is not null) result.mainRewardInfo.Add(Grant.Pay(account, EachTime(rewards[grade.Reward])));
+        Payment[] first = [.. grades[level.Grades].Where(passed => passed.Number > best && passed.Number <= reached)
+            .Select(passed => FirstTime(rewards[passed.Reward]))];
+        if (first.Length > 0) result.subRewardInfo.Add(Grant.Pay(account, first));
+        return result;
+
+        bool Earns(Grade grade) => level.IsNearPin ? measure <= grade.Most * MillimetresPerMetre : measure >= grade.Least;
+    }
+
+    static IEnumerable<Payment> EachTime(TableRow row)
+    {
+        for (int place = 1; place <= 3; place++)
+            yield return new Payment(Enum.Parse<eITEM_TYPE>(row.Text($"reward_Type_{place}")), row.Int($"reward_Count_{place}"),
+                row.Int($"reward_ID_{place}"));
+    }
+
+    static Payment FirstTime(TableRow row) =>
+        new(Enum.Parse<eITEM_TYPE>(row.Text("first_reward_Type")), row.Int("first_reward_Count"), row.Int("first_reward_ID"));
+}
