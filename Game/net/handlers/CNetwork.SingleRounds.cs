@@ -98,16 +98,21 @@ public sealed partial class CNetwork
 
     static uint StageOf(sGAME_ANS_SINGLE_GAME_START round)
     {
-        if (round.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME) return MinigameManager.Instance.GetMinigameCourse()?.courseIndex ?? 0;
-        if (StoryManager.Instance.GetAct((uint)round.singleGameInfo.actId) is var act && act != Act.NULL
-            && round.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING) return act.mStageId;
-        if (round.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
-            or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) return PlayQuestManager.Instance.CurrentPlayQuest.stageIndex;
-        if (round.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) return Invitational.GetPlayStage();
-        if (round.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE) return League.StageOfRound;
-        if (round.singleGameInfo.modeType != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) return (uint)round.singleGameInfo.actId;
-        Tour.EnterRound(round.playTime, round.playCount);
-        return Tour.GetPlayingStageIndex();
+        var number = (uint)round.singleGameInfo.actId;
+        switch (round.singleGameInfo.modeType)
+        {
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME: return MinigameManager.Instance.GetMinigameCourse()?.courseIndex ?? 0;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING:
+                return PlayQuestManager.Instance.CurrentPlayQuest.stageIndex;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL: return Invitational.GetPlayStage();
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE: return League.StageOfRound;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR:
+                Tour.EnterRound(round.playTime, round.playCount);
+                return Tour.GetPlayingStageIndex();
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING when CStageData.Instance.GetStage(number) is null: // a few acts are numbered like courses
+                return StoryManager.Instance.GetAct(number).mStageId;
+            default: return number;
+        }
     }
 
     /// <summary>Asks whether the server still knows the round that was kept on this device.</summary>
