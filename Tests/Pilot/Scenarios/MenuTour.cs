@@ -99,10 +99,22 @@ sealed class MenuTour : Scenario
         {
             if (presses == 4) throw new PilotFault($"The back key doesn't lead out of {menu}.");
             eMENU_MODE left = Current;
+            PutGreetingsAway(pilot);
             pilot.Press(Key.Back);
             back = pilot.RunLive($"Back from {left}", () => GamePilot.IsInLobby && Current != left);
         }
         pilot.Say($"{menu}: {there * 1000:0} ms there, {back * 1000:0} ms back");
         pilot.Seconds(0.5f);
+    }
+
+    /// <summary>Some menus welcome whoever comes for the first time.</summary>
+    static void PutGreetingsAway(GamePilot pilot)
+    {
+        pilot.Seconds(0.7f);
+        for (int presses = 0; presses < 4 && UIWindowManager.Instance!.MostSignificantPopup is not null; presses++)
+        {
+            pilot.Press(Key.Back);
+            pilot.Seconds(0.7f);
+        }
     }
 }
