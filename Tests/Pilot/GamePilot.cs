@@ -130,13 +130,21 @@ public sealed class GamePilot : IDisposable
     {
         for (float end = Clock.Time + seconds; !happened(); Step())
         {
-            if (Clock.Time > end) throw new PilotFault($"{what}: not within {seconds} s");
-            if (WebDefine.URL_FROM_FTP != "") Thread.Sleep(IsServerAwaited(lasts: Clock.Time > end - seconds / 2f) ? 10 : 1); // a server keeps its own time
+            if (Clock.Time > end) throw new PilotFault($"{what}: not within {seconds} s, in {Place}");
+            if (WebDefine.URL_FROM_FTP != "") Thread.Sleep(IsServerAwaited(end - Clock.Time < seconds * GetSlowPart()) ? 10 : 1); // a server keeps its own time
         }
     }
 
+    /// <summary>Where the game stands still.</summary>
+    static string Place => $"{CSceneMgr.Instance.CurrentScene?.GetType().Name}, "
+        + $"{UIWindowManager.Instance?.MostSignificantPopup?.GetType().Name ?? "no popup"}, golfer {CPlayerManager.CurPlayerInstance()?.PlayerState}"
+        + (UIWaitBox.Instance is { Object.Active: true } ? ", waiting for the server" : "");
+
     /// <summary>On a busy machine an answer takes longer than the game's hurried clock allows.</summary>
-    static bool IsServerAwaited(bool lasts) => UIWaitBox.Instance is { Object.Active: true } || lasts && CSceneMgr.Instance.CurrentScene is not SceneMainGame;
+    static bool IsServerAwaited(bool lasts) => lasts || UIWaitBox.Instance is { Object.Active: true };
+
+    /// <summary>The part of a wait that passes at the server's pace. Balls may fly for long with no server in it.</summary>
+    static float GetSlowPart() => CSceneMgr.Instance.CurrentScene is SceneMainGame ? 0.25f : 0.5f;
 
     public void Tap(Vector2 pixel)
     {
