@@ -10,7 +10,13 @@ public sealed partial class FriendCharacterProfile
     public int[] equipGolfBallTotalAbt = Stats(), equipWoodTotalAbt = Stats(), equipIronTotalAbt = Stats(), equipWedgeTotalAbt = Stats(),
         equipPutterTotalAbt = Stats(), equipClubBagTotalAbt = Stats(), equipClubCoverTotalAbt = Stats();
 
-    /// <summary>What the card in the gear adds to the stats, then more about the card.</summary>
+    public int equipGolfBallEnchant, equipWoodEnchant, equipIronEnchant, equipWedgeEnchant, equipPutterEnchant, equipClubBagEnchant,
+        equipClubCoverEnchant;
+
+    public int equipGolfBallFittingLevel, equipWoodFittingLevel, equipIronFittingLevel, equipWedgeFittingLevel, equipPutterFittingLevel,
+        equipClubBagFittingLevel, equipClubCoverFittingLevel;
+
+    /// <summary>What the card in the gear adds to the stats, then the card's item and its level.</summary>
     public int[] equipGolfBallSkillCard = Card(), equipWoodSkillCard = Card(), equipIronSkillCard = Card(), equipWedgeSkillCard = Card(),
         equipPutterSkillCard = Card(), equipClubBagSkillCard = Card(), equipClubCoverSkillCard = Card();
 

@@ -1,0 +1,142 @@
+using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic;
+
+/// <content>Friends: found, asked, accepted, given to, and left.</content>
+public sealed partial class CNetwork
+{
+    static FriendManager Friends => FriendManager.Instance;
+
+    public void GAME_REQ_FRIEND_SEARCH(string name)
+    {
+        var request = new sGAME_REQ_FRIEND_SEARCH();
+        request.requestUserID.Put(name);
+        Send(request);
+    }
+
+    public void GAME_REQ_FRIEND_ADD(string name)
+    {
+        var request = new sGAME_REQ_FRIEND_ADD();
+        request.requestUserID.Put(name);
+        Send(request);
+    }
+
+    /// <param name="all">All who ask; then the key doesn't count.</param>
+    public void GAME_REQ_FRIEND_ACCEPT(bool all, long friend) =>
+        Send(new sGAME_REQ_FRIEND_ACCEPT { acceptType = all ? (byte)1 : (byte)0, friendVexakey = friend });
+
+    public void GAME_REQ_FRIEND_REQUEST_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_REQUEST_DELETE { deleteUserVexakey = friend });
+
+    public void GAME_REQ_FRIEND_ONESIDE_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_ONESIDE_DELETE { deleteFriendVexaKey = friend });
+
+    public void GAME_REQ_FRIEND_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_DELETE { friendVexakey = friend });
+
+    public void GAME_REQ_FRIEND_GIFT(List<long> friends) => Send(new sGAME_REQ_FRIEND_GIFT { giftFriendVexaKeys = friends });
+
+    public void GAME_REQ_FRIEND_MAX_INCREMENT() => Send(new sGAME_REQ_FRIEND_MAX_INCREMENT());
+
+    void OnGameAnsCommunityInfo(sGAME_ANS_COMMUNITY_INFO msg)
+    {
+        Friends.SetServerFacebookInviteCount(msg.facebookFriendCount);
+        Friends.SetServerFacebookRewardCount(msg.facebookRewardCount);
+        Friends.SetServerBluetoothInviteCount(msg.bludtoothFriendCount);
+        Friends.SetServerBluetoothRewardCount(msg.bluetoothRewardCount);
+        Friends.Clear();
+        msg.friendList.ForEach(Friends.SetServerFriendInfo);
+        msg.friendRequestList.ForEach(Friends.SetServerFriendRequestInfo);
+        msg.friendOneSideList.ForEach(Friends.SetServerFriendRequestAddInfo);
+        (Friends.FriendMax, Friends.SendedGift) = (msg.maxFriendCount, msg.todayGiftCount);
+        Friends.CheckFriendNotification();
+        AskFriendRanking();
+    }
+
+    static void AskFriendRanking()
+    {
+        if (Friends.GetFriendCount() > 0) WebManager.Instance.GAME_REQ_FRIEND_RANK(Friends.GetFriendDic().Keys, Friends.SetFriendRanking);
+    }
+
+    void OnGameAnsFriendAdd(sGAME_ANS_FRIEND_ADD msg)
+    {
+        if (Tells(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF"), (NERR_FULL_FRIEND, "NERR_FULL_FRIEND"),
+            (NERR_ALREADY_FRIEND_REQUEST, "FRIEND_BEFORE_REQUEST")) || !Accept(msg)) return;
+        Friends.SetServerFriendRequestAddInfo(msg.addedFriendInfo);
+    }
+
+    /// <summary>Says in passing what stands in no one's way.</summary>
+    static bool Tells(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
+    {
+        foreach ((eNETWORK_ERROR_MSG reason, string text) in reasons)
+        {
+            if (answer.err != (ushort)reason) continue;
+            UIWindowManager.Instance?.ShowInstancePopup(text);
+            return true;
+        }
+        return false;
+    }
+
+    void OnGameAnsFriendAccept(sGAME_ANS_FRIEND_ACCEPT msg)
+    {
+        if (!Accept(msg)) return;
+        foreach (FRIEND_INFO friend in msg.friendAcceptList)
+        {
+            Friends.SetServerFriendInfo(friend);
+            Friends.RemoveFriendRequest(friend.friendVexaKey);
+        }
+        AskFriendRanking();
+    }
+
+    void OnGameAnsFriendRequestDelete(sGAME_ANS_FRIEND_REQUEST_DELETE msg)
+    {
+        if (Accept(msg)) Friends.RemoveFriendRequest(msg.deleteUserVexakey);
+    }
+
+    void OnGameAnsFriendOnesideDelete(sGAME_ANS_FRIEND_ONESIDE_DELETE msg)
+    {
+        if (Accept(msg)) Friends.RemoveFriendRequestAdd(msg.deleteFriendVexaKey);
+    }
+
+    void OnGameAnsFriendDelete(sGAME_ANS_FRIEND_DELETE msg)
+    {
+        if (Accept(msg)) Friends.RemoveFriend(msg.friendVexakey);
+    }
+
+    void OnGameAnsFriendGift(sGAME_ANS_FRIEND_GIFT msg)
+    {
+        if (!Accept(msg)) return;
+        Friends.SetFriendGiftInfo(msg.giftFriendVexaKeys, msg.giftSendDate);
+        Friends.SendedGift = msg.giftCount;
+    }
+
+    void OnGameAnsFriendMaxIncrement(sGAME_ANS_FRIEND_MAX_INCREMENT msg)
+    {
+        if (Accept(msg)) Friends.FriendMax = msg.maxFriendCount;
+    }
+
+    void OnGameNotFriendUpdate(sGAME_NOT_FRIEND_UPDATE msg)
+    {
+        if (msg.friendListType == ONESIDE) Friends.SetServerFriendRequestAddInfo(msg.updateUserInfo);
+        else if (msg.friendListType == REQUEST) Friends.SetServerFriendRequestInfo(msg.updateUserInfo);
+        else if (msg.friendListType == FRIEND)
+        {
+            Friends.SetServerFriendInfo(msg.updateUserInfo);
+            Friends.RemoveFriendRequest(msg.updateUserInfo.friendVexaKey);
+            Friends.RemoveFriendRequestAdd(msg.updateUserInfo.friendVexaKey);
+            AskFriendRanking();
+        }
+    }
+
+    void OnGameNotFriendDelete(sGAME_NOT_FRIEND_DELETE msg)
+    {
+        if (msg.friendListType == ONESIDE) Friends.RemoveFriendRequestAdd(msg.deleteVexaKey);
+        else if (msg.friendListType == REQUEST) Friends.RemoveFriendRequest(msg.deleteVexaKey);
+        else if (msg.friendListType == FRIEND) Friends.RemoveFriend(msg.deleteVexaKey);
+    }
+
+    void OnGameNotMoneyUpdate(sGAME_NOT_MONEY_UPDATE msg) => CAccountLevelData.Instance.AccountInfo.SetMoney(msg.moneyType, (uint)Math.Max(msg.moneyCount, 0));
+
+    void OnGameNotFriendStartMultiPlay(sGAME_NOT_FRIEND_START_MULTI_PLAY msg) =>
+        Friends.SetFriendRoom(msg.friendVexakey, msg.roomIdx, CUtil.ConvertToString(msg.multiPlayDomainName), msg.multiPlayServPort);
+
+    void OnGameNotFriendFinishMultiPlay(sGAME_NOT_FRIEND_FINISH_MULTI_PLAY msg) => Friends.RemoveFriendRoom(msg.friendVexakey);
+}
