@@ -8,6 +8,8 @@ public sealed partial class CNetwork
 {
     static FriendManager Friends => FriendManager.Instance;
 
+    static UI_Friend? FriendMenu => UIWindowManager.Instance?.GetMenu<UI_Friend>();
+
     public void GAME_REQ_FRIEND_SEARCH(string name)
     {
         var request = new sGAME_REQ_FRIEND_SEARCH();
@@ -49,11 +51,23 @@ public sealed partial class CNetwork
         (Friends.FriendMax, Friends.SendedGift) = (msg.maxFriendCount, msg.todayGiftCount);
         Friends.CheckFriendNotification();
         AskFriendRanking();
+        FriendMenu?.RefreshFriend();
     }
 
     static void AskFriendRanking()
     {
-        if (Friends.GetFriendCount() > 0) WebManager.Instance.GAME_REQ_FRIEND_RANK(Friends.GetFriendDic().Keys, Friends.SetFriendRanking);
+        if (Friends.GetFriendCount() == 0) return;
+        WebManager.Instance.GAME_REQ_FRIEND_RANK(Friends.GetFriendDic().Keys, static answer =>
+        {
+            Friends.SetFriendRanking(answer);
+            FriendMenu?.RefreshFriend();
+        });
+    }
+
+    void OnGameAnsFriendSearch(sGAME_ANS_FRIEND_SEARCH msg)
+    {
+        if (msg.err == (ushort)NERR_NOTHING_ID) FriendMenu?.m_AddPanel.SearchFriendFail();
+        else if (!Tells(msg, (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF")) && Accept(msg)) FriendMenu?.m_AddPanel.SearchFriendSuccess(msg.searchFriendInfo);
     }
 
     void OnGameAnsFriendAdd(sGAME_ANS_FRIEND_ADD msg)
@@ -61,6 +75,9 @@ public sealed partial class CNetwork
         if (Tells(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF"), (NERR_FULL_FRIEND, "NERR_FULL_FRIEND"),
             (NERR_ALREADY_FRIEND_REQUEST, "FRIEND_BEFORE_REQUEST")) || !Accept(msg)) return;
         Friends.SetServerFriendRequestAddInfo(msg.addedFriendInfo);
+        if (Menu != eMENU_MODE.FRIEND) return;
+        FriendMenu?.m_AddPanel.AddFriendSuccess();
+        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_REQUEST", msg.addedFriendInfo.teamName.Text()));
     }
 
     /// <summary>Says in passing what stands in no one's way.</summary>
@@ -84,21 +101,28 @@ public sealed partial class CNetwork
             Friends.RemoveFriendRequest(friend.friendVexaKey);
         }
         AskFriendRanking();
+        FriendMenu?.RefreshFriend();
     }
 
     void OnGameAnsFriendRequestDelete(sGAME_ANS_FRIEND_REQUEST_DELETE msg)
     {
-        if (Accept(msg)) Friends.RemoveFriendRequest(msg.deleteUserVexakey);
+        if (!Accept(msg)) return;
+        Friends.RemoveFriendRequest(msg.deleteUserVexakey);
+        FriendMenu?.RefreshFriend();
     }
 
     void OnGameAnsFriendOnesideDelete(sGAME_ANS_FRIEND_ONESIDE_DELETE msg)
     {
-        if (Accept(msg)) Friends.RemoveFriendRequestAdd(msg.deleteFriendVexaKey);
+        if (!Accept(msg)) return;
+        Friends.RemoveFriendRequestAdd(msg.deleteFriendVexaKey);
+        FriendMenu?.RefreshFriend();
     }
 
     void OnGameAnsFriendDelete(sGAME_ANS_FRIEND_DELETE msg)
     {
-        if (Accept(msg)) Friends.RemoveFriend(msg.friendVexakey);
+        if (!Accept(msg)) return;
+        Friends.RemoveFriend(msg.friendVexakey);
+        FriendMenu?.RefreshFriend();
     }
 
     void OnGameAnsFriendGift(sGAME_ANS_FRIEND_GIFT msg)
@@ -106,11 +130,20 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Friends.SetFriendGiftInfo(msg.giftFriendVexaKeys, msg.giftSendDate);
         Friends.SendedGift = msg.giftCount;
+        FriendMenu?.RefreshFriend();
+        int points = Friends.FriendRuleData.friendshipPointSend;
+        if (msg.giftFriendVexaKeys is [var only])
+            UIWindowManager.Instance?.ShowInstancePopupText(
+                CTextData.GetTextFormat("FRIEND_LIST_5", Friends.GetFreindNestedClass(only).teamName.Text(), points));
+        else if (msg.giftFriendVexaKeys.Count is > 1 and var count)
+            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_LIST_6", count, count * points));
     }
 
     void OnGameAnsFriendMaxIncrement(sGAME_ANS_FRIEND_MAX_INCREMENT msg)
     {
-        if (Accept(msg)) Friends.FriendMax = msg.maxFriendCount;
+        if (!Accept(msg)) return;
+        Friends.FriendMax = msg.maxFriendCount;
+        FriendMenu?.RefreshFriend();
     }
 
     void OnGameNotFriendUpdate(sGAME_NOT_FRIEND_UPDATE msg)
@@ -124,6 +157,7 @@ public sealed partial class CNetwork
             Friends.RemoveFriendRequestAdd(msg.updateUserInfo.friendVexaKey);
             AskFriendRanking();
         }
+        FriendMenu?.RefreshFriend();
     }
 
     void OnGameNotFriendDelete(sGAME_NOT_FRIEND_DELETE msg)
@@ -131,9 +165,14 @@ public sealed partial class CNetwork
         if (msg.friendListType == ONESIDE) Friends.RemoveFriendRequestAdd(msg.deleteVexaKey);
         else if (msg.friendListType == REQUEST) Friends.RemoveFriendRequest(msg.deleteVexaKey);
         else if (msg.friendListType == FRIEND) Friends.RemoveFriend(msg.deleteVexaKey);
+        FriendMenu?.RefreshFriend();
     }
 
-    void OnGameNotMoneyUpdate(sGAME_NOT_MONEY_UPDATE msg) => CAccountLevelData.Instance.AccountInfo.SetMoney(msg.moneyType, (uint)Math.Max(msg.moneyCount, 0));
+    void OnGameNotMoneyUpdate(sGAME_NOT_MONEY_UPDATE msg)
+    {
+        CAccountLevelData.Instance.AccountInfo.SetMoney(msg.moneyType, (uint)Math.Max(msg.moneyCount, 0));
+        UIWindowManager.Instance?.RefreshRender(false);
+    }
 
     void OnGameNotFriendStartMultiPlay(sGAME_NOT_FRIEND_START_MULTI_PLAY msg) =>
         Friends.SetFriendRoom(msg.friendVexakey, msg.roomIdx, CUtil.ConvertToString(msg.multiPlayDomainName), msg.multiPlayServPort);
