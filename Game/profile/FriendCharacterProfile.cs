@@ -34,7 +34,7 @@ public sealed partial class FriendCharacterProfile
     {
         var total = (int[])otherAbt.Clone();
         foreach ((_, int[] gear, int[] card) in Gears)
-            for (int i = 0; i < total.Length; i++) total[i] += gear[i] + card[i];
+            for (int i = 0; i < total.Length; i++) total[i] += gear[i] + card[i]; // the card's number and level come after its stats
         if (CharacterSkillManager.Instance.GetCharacterData(charType) is { } born)
             Add([born.default_power, born.default_control, born.default_impact, born.default_mental, born.default_putt], CharacterStats.Point);
         if (withSetItemEffect) Add(InventoryManager.GetAbilityStat(GearSetBonuses.Of(charType, GetSetPieces()).Abilities, eShowStatType.ALL));

@@ -65,6 +65,11 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("gifts");
 
+        pilot.Tap("FriendOrla");
+        pilot.Seconds(0.3f);
+        pilot.Tap("FriendOrla/Profile");
+        LookThrough(pilot, "orla");
+
         pilot.Tap("MoreRoom");
         pilot.Until("room is for sale", static () => Windows.GetPopup<UI_FriendMaxExpendPopup>() is not null);
         pilot.Seconds(0.5f);
@@ -83,6 +88,23 @@ sealed class ProfileAndFriends : Scenario
         pilot.Tap("SHOP");
         pilot.Seconds(0.5f);
         pilot.Picture("friend-shop");
+    }
+
+    /// <summary>Every page of a profile, and one thing that somebody wears.</summary>
+    static void LookThrough(GamePilot pilot, string name)
+    {
+        pilot.Until("the profile opens", static () => Windows.GetPopup<UI_ProfilePopup>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture(name);
+        foreach (string page in (ReadOnlySpan<string>)["TabGolfers", "TabCourses", "TabPutts", "TabGrades"])
+        {
+            pilot.Tap(page);
+            pilot.Seconds(0.6f);
+            pilot.Picture($"{name}-{page}");
+        }
+        Windows.GetPopup<UI_ProfilePopup>()!.OnClose();
+        pilot.Until("the profile is closed", static () => Windows.GetPopup<UI_ProfilePopup>() is null);
+        pilot.Seconds(0.6f);
     }
 
     static void Find(GamePilot pilot, string name)

@@ -12,7 +12,6 @@ public sealed class UI_Friend : UIMenuBase
     public UI_FriendAdd m_AddPanel;
     public UI_ClanShopPanel m_ShopPanel;
 
-    eFRIEND_TAB returnTab = eFRIEND_TAB.NONE;
     float untilCheck;
 
     static FriendManager Friends => FriendManager.Instance;
@@ -23,9 +22,7 @@ public sealed class UI_Friend : UIMenuBase
     {
         Friends.CheckTimeSendGift();
         base.OnEnter(metadata);
-        eFRIEND_TAB tab = returnTab == eFRIEND_TAB.NONE ? eFRIEND_TAB.LIST : returnTab;
-        returnTab = eFRIEND_TAB.NONE;
-        SetTab(metadata.Get("TAB", tab));
+        SetTab(metadata.Get("TAB", eFRIEND_TAB.LIST));
         RefreshAcceptNotification();
     }
 
@@ -41,9 +38,6 @@ public sealed class UI_Friend : UIMenuBase
         if ((eFRIEND_TAB)tab == eFRIEND_TAB.ADD) m_AddPanel.Open();
         RefreshFriend(fromTop: true);
     }
-
-    /// <summary>Whoever comes back from a profile finds the same tab.</summary>
-    public void SaveTab() => returnTab = CurrentTab;
 
     /// <summary>The lists have changed.</summary>
     public void RefreshFriend() => RefreshFriend(fromTop: false);

@@ -92,6 +92,12 @@ public sealed class UI_FriendButton : InfinityCell<FriendEntry>
         bubble.Active = !isOpen;
     }
 
+    public void ShowProfile()
+    {
+        m_ProfileBubble?.Active = false;
+        PlayerProfile.ReqFriendData(mInfo.friendVexaKey, mInfo.teamName.Text());
+    }
+
     public void OnClickSendGift()
     {
         UIUtil.AskOnce(m_BtnSendGift!, eSERVER_GAME_REQ.GAME_REQ_FRIEND_GIFT, () => SetButtons(ButtonState));
