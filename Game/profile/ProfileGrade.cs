@@ -7,7 +7,7 @@ public readonly record struct ProfileGrade(string Icon, string Name, string Note
     /// <summary>The best of any season; an invalid one for who has never played.</summary>
     public static ProfileGrade OfMatches(eMATCH_GRADE grade, int points) => grade < eMATCH_GRADE.MAX
         ? new ProfileGrade($"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{grade}", CUtil.GetCharGradeStr(grade), Points(points))
-        : new ProfileGrade($"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{eMATCH_GRADE.TRAINEE}", CTextData.GetText("PROFILE_MATCH"), NotYet);
+        : new ProfileGrade($"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{eMATCH_GRADE.TRAINEE}", CUtil.GetCharGradeStr(eMATCH_GRADE.TRAINEE), NotYet);
 
     public static ProfileGrade OfTeamMatches(GameModeAchiveInfo.teamRankInfo team) => new($"{PathData.TEAMMATCH_GRADE_PATH}TEAMMATCH_GRADE_1",
         CTextData.GetText("PROFILE_TEAM_MATCH"), team.totalPlayCnt == 0 ? NotYet : CTextData.GetTextFormat("PROFILE_PLACE", team.bestRank));

@@ -14,26 +14,28 @@ public sealed class UI_ProfileGear : Component
     {
         ulong owned = InventoryManager.Instance.GetEquipServerIdx(charType, gearType);
         ServerItemData gear = InventoryManager.Instance.GetHaveItem(owned);
-        Show(gear.table_idx, gear.rank, gear.enchant_count, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(owned));
+        Show(charType, gearType, gear.table_idx, gear.rank, gear.enchant_count, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(owned));
     }
 
     /// <summary>What somebody else's golfer plays with.</summary>
     public void SetTabFriendEquipImage(FriendCharacterProfile profileInfo, ITEM_TYPE gearType)
     {
         (GEARITEM gear, int card, int cardLevel) = profileInfo.GetGear(gearType);
-        Show(gear.itemId, gear.itemRank, gear.enchantCount, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(gear, card, cardLevel));
+        Show(profileInfo.charType, gearType, gear.itemId, gear.itemRank, gear.enchantCount, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(gear, card, cardLevel));
     }
 
-    public void ShowCostume(int item, int rank) => Show(item, rank, 0, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(item));
+    public void ShowCostume(eCHAR_TYPE charType, ITEM_TYPE part, int item, int rank) =>
+        Show(charType, part, item, rank, 0, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(item));
 
-    void Show(int id, int rank, int enchant, Action tell)
+    /// <summary>Golfers bring along what nobody gives them.</summary>
+    void Show(eCHAR_TYPE golfer, ITEM_TYPE type, int id, int rank, int enchant, Action tell)
     {
-        ItemData item = ItemManager.Instance.GetItem(id);
-        bool isThere = item != ItemData.NULL;
-        told = isThere ? tell : null;
-        Equip.Object.Active = isThere;
-        if (isThere) UIUtil.ShowPicture(item.path, Equip);
-        EquipRankBg.Show(rank > 0 ? rank : isThere ? (int)item.rank : 0);
+        ItemData item = ItemManager.Instance.GetItem(id), own = InventoryManager.Instance.GetDefault(golfer, type);
+        told = item != ItemData.NULL ? tell : null;
+        if (item == ItemData.NULL) item = own;
+        Equip.Object.Active = item != ItemData.NULL;
+        if (item != ItemData.NULL) UIUtil.ShowPicture(item.path, Equip);
+        EquipRankBg.Show(rank > 0 ? rank : (int)item.rank);
         m_Enchant?.text = enchant > 0 ? $"+{enchant}" : "";
     }
 

@@ -23,7 +23,7 @@ public sealed class UI_ProfilePopup : UIPopupBase
     public UI_ProfilePuttInfo m_PuttPanel;
     public UI_ProfileContentsPanel m_contentsProgressPanel;
 
-    /// <summary>Hair, clothes, face and bag.</summary>
+    /// <summary>Clothes, hair, face and bag.</summary>
     public UI_ProfileGear[] m_Costume;
 
     ProfileView view;
@@ -55,8 +55,7 @@ public sealed class UI_ProfilePopup : UIPopupBase
         shown = golfer;
         UIUtil.ShowGolferIcon(golfer.Type, m_ImgUserProfile);
         PLAY_DECK_INFO deck = golfer.Deck;
-        (int Item, int Rank)[] worn = [.. deck.costume.Zip(deck.costumeRank, static (item, rank) => (item, (int)rank))];
-        for (int i = 0; i < m_Costume.Length; i++) m_Costume[i].ShowCostume(worn[i].Item, worn[i].Rank);
+        for (int i = 0; i < m_Costume.Length; i++) m_Costume[i].ShowCostume(golfer.Type, ITEM_TYPE.CLOTHES + i, deck.costume[i], deck.costumeRank[i]);
         if (restoreStage is not null) LobbyStage.OpenProfile(deck);
     }
 

@@ -5,26 +5,39 @@ namespace Plumefrolic;
 /// <content>Whoever a profile tells of, at the left of it. The menu behind finds everybody as it left them.</content>
 sealed partial class LobbyStage
 {
-    static readonly Spot ProfileSpot = new(-0.56f, 3.9f, 0.66f);
-
-    const float CaddieAcross = -0.88f;
-    const float CaddieAway = 3.5f;
+    static readonly Spot ProfileSpot = new(-0.56f, 3.9f, 0.66f), BoothSpot = new(-0.06f, 3.2f, 0.72f);
 
     /// <summary>Shows anybody's golfer and caddie, in what they wear.</summary>
-    public static void OpenProfile(PLAY_DECK_INFO deck)
+    public static void OpenProfile(PLAY_DECK_INFO deck) => Pose(deck, ProfileSpot, caddieAcross: -0.88f, caddieAway: 3.5f);
+
+    /// <summary>The same in the middle, for a picture.</summary>
+    public static void OpenBooth(PLAY_DECK_INFO deck) => Pose(deck, BoothSpot, caddieAcross: 0.24f, caddieAway: 2.9f);
+
+    static void Pose(PLAY_DECK_INFO deck, Spot spot, float caddieAcross, float caddieAway)
     {
         LobbyStage stage = Enter(deck.charType);
         stage.Dress(deck);
         stage.golfer!.SetActive(true);
         stage.golfer.HideAllClubs();
-        stage.Look(ProfileSpot, Stand, Face);
+        stage.Look(spot, Stand, Face);
         Vector3 seen = stage.eyeWay.Far;
         (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand, seen);
         stage.caddie?.SetActive(deck.caddie < eCADDIE_TYPE.MAX);
         if (deck.caddie >= eCADDIE_TYPE.MAX) return;
         stage.DressCaddie(deck);
-        float side = CaddieAcross * CaddieAway * MathF.Tan(RoomView * MathF.PI / 360f) * stage.eye.Aspect;
-        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = stage.At(new Vector3(seen.X + side, 0f, seen.Z + CaddieAway), seen);
+        float side = caddieAcross * caddieAway * MathF.Tan(RoomView * MathF.PI / 360f) * stage.eye.Aspect;
+        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = stage.At(new Vector3(seen.X + side, 0f, seen.Z + caddieAway), seen);
+    }
+
+    /// <summary>Lets the golfer take a pose for its picture.</summary>
+    /// <param name="turn">From the eye, in degrees.</param>
+    public void TakePose(PLAYERANIMATION animation, bool withClub, float turn, float aside)
+    {
+        if (withClub) ShowDriver(shown);
+        (golfer!.Transform.Position, golfer.Transform.Rotation) = At(Stand with { X = Stand.X + aside }, eyeWay.Far);
+        TurnGolfer(turn);
+        golfer.PlayAnimation(animation, crossfade: false, replay: true);
+        if (!withClub) golfer.HideAllClubs();
     }
 
     void Dress(PLAY_DECK_INFO deck)

@@ -1,4 +1,6 @@
+using Engine;
 using NetMessage;
+using Q4;
 
 namespace Plumefrolic.Pilot;
 
@@ -20,7 +22,90 @@ sealed class ProfileAndFriends : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         MeetFriends(pilot);
-        return $"{Friends.GetFriendCount()} friends";
+        pilot.Tap("Button - Back");
+        pilot.Until("the lobby is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
+        pilot.Seconds(1f);
+        int holes = PlayRound(pilot);
+        CompareRecords(pilot, holes);
+        string picture = TakePicture(pilot);
+        LookThroughAlbum(pilot);
+        return $"{Friends.GetFriendCount()} friends, {holes} holes, {picture}";
+    }
+
+    /// <summary>The tour counts every stroke.</summary>
+    static int PlayRound(GamePilot pilot)
+    {
+        TourRound.TeeOff(pilot);
+        int holes = CTerrain.Instance.mCurStage.HoleCount;
+        Newcomer.PlayPaidRound(pilot);
+        pilot.Seconds(1f);
+        return holes;
+    }
+
+    /// <summary>What the profile says is what was played.</summary>
+    static void CompareRecords(GamePilot pilot, int holes)
+    {
+        int score = CCompetitionManager.Instance.GetCompetitionMyRankInfo()!.tourScore;
+        pilot.Until("the tour is there", static () => Windows.CurrentMenu == eMENU_MODE.TOUR_MODE || Windows.CurrentMenu == eMENU_MODE.LOBBY);
+        if (Windows.CurrentMenu != eMENU_MODE.LOBBY) Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Until("the lobby is there", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickProfile");
+        pilot.Until("the own profile opens", static () => Windows.GetPopup<UI_ProfilePopup>() is not null);
+        pilot.Seconds(0.5f);
+        UI_ProfilePopup profile = Windows.GetPopup<UI_ProfilePopup>()!;
+        string told = profile.m_InfoPanel.m_TotalPlayHoleTxt.text;
+        if (told != $"{holes}") throw new PilotFault($"Of {holes} holes the profile tells of {told}.");
+        pilot.Tap("TabCourses");
+        pilot.Seconds(0.3f);
+        string average = CUtil.ConvertProfileValueStyle($"{(float)score / holes:N2}"), shown = profile.m_coursePanel.m_ShotAverageTxt.Content;
+        if (shown != average) throw new PilotFault($"{score} on {holes} holes is {average} a hole, and not {shown}.");
+        LookThrough(pilot, "own");
+    }
+
+    /// <summary>In the booth, and from there to the player's pictures.</summary>
+    static string TakePicture(GamePilot pilot)
+    {
+        Windows.ChangeMenu(eMENU_MODE.CHARACTER_SCREENSHOT);
+        pilot.Until("the booth opens", static () => Windows.GetMenu<UIShareScreenShot>() is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClcikAnimation1");
+        pilot.Seconds(0.8f);
+        pilot.Picture("booth");
+        pilot.Tap("OnClickCapture");
+        pilot.Until("the picture is developed", static () => Windows.GetPopup<UIShareScreenShotPopup>() is not null);
+        pilot.Seconds(0.8f);
+        pilot.Picture("framed");
+        pilot.Tap("OnClickShare");
+        pilot.Until("the picture is among the player's own", static () => Directory.Exists(AppFolders.Pictures) && Directory.GetFiles(AppFolders.Pictures).Length == 1);
+        Windows.GetPopup<UIShareScreenShotPopup>()!.OnClose();
+        pilot.Seconds(0.8f);
+        return Path.GetFileName(Directory.GetFiles(AppFolders.Pictures).Single());
+    }
+
+    /// <summary>The round's best moments are there. What doesn't belong there, or is damaged, breaks nothing.</summary>
+    static void LookThroughAlbum(GamePilot pilot)
+    {
+        string folder = Path.Combine(AppFolders.Data, "ALBUM", $"{LoginData.Instance.playerID}");
+        int taken = AlbumManager.Open().Count;
+        if (taken < 2) throw new PilotFault($"Only {taken} pictures were taken.");
+        File.WriteAllText(Path.Combine(folder, "shopping.txt"), "melons");
+        File.WriteAllText(Directory.GetFiles(Path.Combine(folder, "IMG_THUMB"))[0], "This was a picture once.");
+        File.Delete(Directory.GetFiles(Path.Combine(folder, "IMG"))[1]);
+        pilot.Tap("OnClickAlbum");
+        pilot.Until("the album opens", static () => Windows.GetMenu<UIAlbum>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("album");
+        if (AlbumManager.Open().Count != taken - 1) throw new PilotFault("The album has lost its way.");
+        pilot.Tap("Photo1");
+        pilot.Until("a picture is large", static () => Windows.GetPopup<UIAlbumPhotoPopup>() is not null);
+        pilot.Seconds(0.8f);
+        pilot.Tap("OnClickFavourite");
+        pilot.Seconds(0.3f);
+        pilot.Picture("photo");
+        Windows.GetPopup<UIAlbumPhotoPopup>()!.OnClose();
+        pilot.Seconds(0.6f);
+        if (AlbumManager.Open().Count(static photo => photo.Data.isFavourite) != 1) throw new PilotFault("Nobody remembers the favourite.");
     }
 
     static void MeetFriends(GamePilot pilot)

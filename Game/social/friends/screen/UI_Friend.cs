@@ -22,6 +22,7 @@ public sealed class UI_Friend : UIMenuBase
     {
         Friends.CheckTimeSendGift();
         base.OnEnter(metadata);
+        LobbyStage.OpenEmpty();
         SetTab(metadata.Get("TAB", eFRIEND_TAB.LIST));
         RefreshAcceptNotification();
     }
