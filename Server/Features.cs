@@ -55,6 +55,7 @@ static class Features
             new ActTasks(),
             tricks,
             new Emoticons(),
+            new Friends(store, accounts, players, mails, clock),
             tours,
             invitationals,
             leagues,

@@ -150,6 +150,9 @@ public sealed partial class CNetwork
 
     void OnGameAnsSnsReward(sGAME_ANS_SNS_REWARD msg)
     {
-        if (Accept(msg)) Reels.m_bIsReceiveSnsReward = msg.IsSNSRewarded;
+        if (!Accept(msg)) return;
+        Reels.m_bIsReceiveSnsReward = msg.IsSNSRewarded;
+        UIWindowManager.Instance?.GetMenu<UIShareScreenShot>()?.CompleteSnsReward();
+        UIWindowManager.Instance?.GetPopup<UIShareScreenShotPopup>()?.CompleteSnsReward();
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 
 namespace Plumefrolic.Pilot;
@@ -30,7 +31,11 @@ sealed class FirstGame : Scenario
         });
         pilot.Until("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
         CEngine.Instance!.EndGame();
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        pilot.Until("the courses are back", static () => GamePilot.IsInLobby, 60f);
+        pilot.Seconds(Reading);
+        pilot.Picture("courses");
+        pilot.Press(Key.Back);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby && SceneObject.Find("PlayButton") is not null);
         foreach (string picture in (ReadOnlySpan<string>)["lobby", "lessons"])
         {
             pilot.Seconds(Reading);

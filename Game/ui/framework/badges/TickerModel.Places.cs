@@ -10,6 +10,7 @@ public sealed partial class TickerModel
         ("Gear", static () => InventoryManager.Instance.IsInventoryNotification),
         ("Campus_Lesson", static () => TutorialDataManager.Instance.EnableGameTipNotification),
         ("Learning", static () => LearningModeManager.Instance.HasNews()),
+        ("Album", static () => AlbumManager.Instance.IsAlbumNotification),
         ("TourMode", static () => CCompetitionManager.Instance.NotificationCompetition),
     ];
 
