@@ -25,6 +25,8 @@ static class Features
         var pin = new PinSeasons(store, mails, clock);
         var stall = new FairStall(mails, clock);
         var channels = new Channels(login, returns);
+        var teamRanking = new TeamRanking(store);
+        var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         return
         [
             new WebApi(identities, gamePort),
@@ -65,6 +67,8 @@ static class Features
             new TrainingCourses(),
             pin,
             stall,
+            new TeamMatches(teamSeasons, teamRanking, store, clock),
+            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players),
             new Missions(clock),
             channels,
             rooms,

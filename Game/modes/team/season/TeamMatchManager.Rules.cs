@@ -9,7 +9,7 @@ public sealed partial class TeamMatchManager
     /// <summary>Everybody begins here.</summary>
     const int FirstPoints = 1000;
 
-    const int StatCount = 5, SlotBase = 1000;
+    const int StatCount = 5;
 
     /// <param name="rank">Below 1 without any; then only the points count.</param>
     public TeamMatchGradeInfo? GetTeamMatchGradeInfoByLP(int lp, int rank)
@@ -74,10 +74,5 @@ public sealed partial class TeamMatchManager
     public TeamMatchBuffCaddie? GetSeasonCaddie() =>
         m_TeamMatchBuffCaddieDic.Count == 0 ? null : GetTeamMatchBuffCaddie(Data.SeasonId % m_TeamMatchBuffCaddieDic.Count + 1);
 
-    /// <summary>The server tells three golfers as one number.</summary>
-    public static List<eCHAR_TYPE> ConvertParDeckToCharList(long serverParDeck) =>
-        [(eCHAR_TYPE)(serverParDeck / (SlotBase * SlotBase)), (eCHAR_TYPE)(serverParDeck / SlotBase % SlotBase), (eCHAR_TYPE)(serverParDeck % SlotBase)];
-
-    /// <summary>The same the other way round.</summary>
-    public static int ConvertCharListToParDeck(ReadOnlySpan<eCHAR_TYPE> deck) => ((int)deck[0] * SlotBase + (int)deck[1]) * SlotBase + (int)deck[2];
+    public static List<eCHAR_TYPE> ConvertParDeckToCharList(long serverParDeck) => [.. TeamDeck.Unpack(serverParDeck)];
 }

@@ -79,7 +79,7 @@ public sealed partial class TeamMatchManager
     /// <summary>The next point with a present; <see cref="NoReward"/> after the last one.</summary>
     public int GetTeamMatchProgressNextRewardId(int rewardId)
     {
-        int start = rewardId < 1 ? 0 : teamMatchGradeRewardList.FindIndex(point => point.id == rewardId) + 1;
+        int start = teamMatchGradeRewardList.FindIndex(point => point.id == rewardId) + 1;
         return (int?)teamMatchGradeRewardList.Skip(start).FirstOrDefault(static point => point.HasReward)?.id ?? NoReward;
     }
 
