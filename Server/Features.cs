@@ -23,7 +23,10 @@ static class Features
         var stamps = new BoxStamps(mails, clock);
         var fitting = new GearFitting();
         var pin = new PinSeasons(store, mails, clock);
-        var stall = new FairStall(mails, clock);
+        var handout = new Handout(meals, mails);
+        var packages = new Packages(mails, clock);
+        var cards = new BirdieStamps(handout, clock);
+        var conditions = new ConditionOffers(packages, clock);
         var channels = new Channels(login, returns);
         return
         [
@@ -46,7 +49,11 @@ static class Features
             new ClothesBook(),
             new ClothesReels(mails),
             stamps,
-            new Shop(meals, stamps) { Stall = stall },
+            new Shop(handout, packages, stamps, cards, conditions, clock),
+            packages,
+            cards,
+            conditions,
+            new SeasonBoxes(clock),
             meals,
             mails,
             new Workshop(mails, clock),
@@ -64,7 +71,6 @@ static class Features
             new DomeWeeks(clock),
             new TrainingCourses(),
             pin,
-            stall,
             new Missions(clock),
             channels,
             rooms,
