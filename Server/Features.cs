@@ -28,6 +28,8 @@ static class Features
         var cards = new BirdieStamps(handout, clock);
         var conditions = new ConditionOffers(packages, clock);
         var channels = new Channels(login, returns);
+        var teamRanking = new TeamRanking(store);
+        var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         return
         [
             new WebApi(identities, gamePort),
@@ -71,6 +73,8 @@ static class Features
             new DomeWeeks(clock),
             new TrainingCourses(),
             pin,
+            new TeamMatches(teamSeasons, teamRanking, store, clock),
+            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players),
             new Missions(clock),
             channels,
             rooms,
