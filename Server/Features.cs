@@ -17,8 +17,10 @@ static class Features
         var leagues = new Leagues();
         var rooms = new Rooms(players, clock);
         var returns = new RoundReturns(rooms);
-        var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
+        var visits = new Visits(clock);
+        var login = new Login(store, accounts, identities, players, hotTimes, returns, visits, clock);
         var mails = new Mailbox(clock);
+        var prizes = new Prizes(meals, mails);
         var tricks = new TrickYard(clock);
         var stamps = new BoxStamps(mails, clock);
         var fitting = new GearFitting();
@@ -65,7 +67,12 @@ static class Features
             new TrainingCourses(),
             pin,
             stall,
-            new Missions(clock),
+            new Missions(prizes, visits, clock),
+            new Goals(prizes),
+            new EventGoals(prizes, clock),
+            new SeasonGoals(prizes, clock),
+            new SeasonPass(prizes, clock),
+            new Journey(prizes),
             channels,
             rooms,
             new RoundMoves(rooms),
