@@ -71,7 +71,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         answer.userExp = profile.Exp;
         answer.teamName.Put(profile.TeamName);
         answer.nationalCode.Put(profile.Country);
-        answer.isMail = account.All<MAIL_INFO>().Count > 0 ? (byte)1 : (byte)0;
+        answer.isMail = account.All<MAIL_INFO>().Any(mail => mail.validDate.ToDateTime() > clock.Now) ? (byte)1 : (byte)0;
         answer.isSingleGame = account.The<OpenRound>().State;
         answer.tutorialCompleteStep = profile.TutorialStep;
         answer.orbJourneyState = account.The<JourneySheet>().State;

@@ -1,12 +1,14 @@
 namespace Q4;
 
 /// <summary>Team matches. They aren't open yet.</summary>
-public sealed class TeamMatchManager : Singleton<TeamMatchManager>
+public sealed partial class TeamMatchManager : Singleton<TeamMatchManager>
 {
     public int m_seasonId => 0;
 
     /// <summary>The caddie that helps against the other team.</summary>
     public eCADDIE_TYPE m_supportCaddie => eCADDIE_TYPE.MAX;
+
+    public void Parse() => ParseSimulation();
 
     public bool IsModeOpen() => false;
 

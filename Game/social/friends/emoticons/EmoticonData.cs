@@ -18,4 +18,10 @@ public sealed class EmoticonData
 
     /// <summary>The words in its bubble.</summary>
     [ExcelKey("TEXT"), TextKey] public string text = "";
+
+    /// <summary>Where it comes from.</summary>
+    [ExcelKey("GET_DESC_1"), TextKey] public string desc = "";
+
+    /// <summary>The player has it since today, and hasn't looked at it.</summary>
+    public bool is_new;
 }

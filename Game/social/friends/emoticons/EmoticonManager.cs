@@ -23,7 +23,20 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
 
     public bool HasPlayerEmoticon(int id) => owned.Contains(id);
 
-    public void AddPlayerEmoticon(int id) => owned.Add(id);
+    public void SetPlayerEmoticonInfo(IEnumerable<int> PlayerAllEmoticonInfos)
+    {
+        owned.Clear();
+        owned.UnionWith(PlayerAllEmoticonInfos);
+    }
+
+    public void AddPlayerEmoticon(int id)
+    {
+        if (owned.Add(id) && GetEmoticon(id) is { } emoticon) emoticon.is_new = true;
+    }
+
+    /// <summary>What a golfer can say, whether the player has it or not.</summary>
+    public IEnumerable<EmoticonData> GetAllEmoticon(eCHAR_TYPE golfer) =>
+        emoticons.Values.Where(emoticon => emoticon.charType == golfer || emoticon.charType == eCHAR_TYPE.ALL);
 
     public IEnumerable<EmoticonOpenData> GetAllEmoticonSlot(eCHAR_TYPE golfer) => slots[golfer];
 
@@ -33,4 +46,20 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
         foreach (EmoticonOpenData slot in slots.SelectMany(static group => group))
             if (CurEmoticonSlotInfos.Find(info => info.slotIndex == slot.mId) is { } open) (slot.openSeverCertificate, slot.mEmoticonId) = (true, open.equipEmoticon);
     }
+
+    /// <summary>Whether a slot waits to be opened for nothing.</summary>
+    public static bool IsReady(EmoticonOpenData slot) =>
+        !slot.openSeverCertificate && CharacterSlotManager.Instance.GetHaveCharacterSlot(slot.charType)?.level >= slot.openLevel;
+
+    /// <summary>What the badges on the way to a golfer's emotes ask.</summary>
+    public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
+        from golfer in Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static golfer => (eCHAR_TYPE)golfer)
+        from kind in new[] { eEMOTICON_TYPE.IMAGE, eEMOTICON_TYPE.TEXT }
+        let place = $"{golfer}_Emoticon_{(kind == eEMOTICON_TYPE.IMAGE ? "Image" : "Text")}"
+        from question in new (string, Func<bool>)[]
+        {
+            ($"{place}_Unlock", () => Instance.GetAllEmoticonSlot(golfer).Any(slot => slot.type == kind && IsReady(slot))),
+            ($"{place}_New", () => Instance.emoticons.Values.Any(emoticon => emoticon.is_new && emoticon.charType == golfer && emoticon.type == kind)),
+        }
+        select question;
 }
