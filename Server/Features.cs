@@ -27,6 +27,8 @@ static class Features
         var pin = new PinSeasons(store, mails, clock);
         var stall = new FairStall(mails, clock);
         var channels = new Channels(login, returns);
+        var teamRanking = new TeamRanking(store);
+        var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         return
         [
             new WebApi(identities, gamePort),
@@ -73,6 +75,8 @@ static class Features
             new SeasonGoals(prizes, clock),
             new SeasonPass(prizes, clock),
             new Journey(prizes),
+            new TeamMatches(teamSeasons, teamRanking, store, clock),
+            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players),
             channels,
             rooms,
             new RoundMoves(rooms),
