@@ -17,13 +17,15 @@ static class Features
         var leagues = new Leagues();
         var rooms = new Rooms(players, clock);
         var returns = new RoundReturns(rooms);
-        var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
+        var visits = new Visits(clock);
+        var login = new Login(store, accounts, identities, players, hotTimes, returns, visits, clock);
         var mails = new Mailbox(clock);
+        var prizes = new Prizes(meals, mails);
         var tricks = new TrickYard(clock);
         var stamps = new BoxStamps(mails, clock);
         var fitting = new GearFitting();
         var pin = new PinSeasons(store, mails, clock);
-        var handout = new Handout(meals, mails);
+        var handout = new Handout(prizes);
         var packages = new Packages(mails, clock);
         var cards = new BirdieStamps(handout, clock);
         var conditions = new ConditionOffers(packages, clock);
@@ -73,9 +75,14 @@ static class Features
             new DomeWeeks(clock),
             new TrainingCourses(),
             pin,
+            new Missions(prizes, visits, clock),
+            new Goals(prizes),
+            new EventGoals(prizes, clock),
+            new SeasonGoals(prizes, clock),
+            new SeasonPass(prizes, clock),
+            new Journey(prizes),
             new TeamMatches(teamSeasons, teamRanking, store, clock),
             new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players),
-            new Missions(clock),
             channels,
             rooms,
             new RoundMoves(rooms),

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Hands over whatever the shop, a package or a card of stamps gives: boxes are opened at once, and a choice is asked by letter.</summary>
-sealed class Handout(Meals meals, Mailbox mails)
+/// <summary>Hands over whatever the shop, a package or a card of stamps gives: boxes are opened at once.</summary>
+sealed class Handout(Prizes prizes)
 {
     readonly ILookup<int, Payment> packages = TableRow.Read("PACKAGE_TABLE")
         .ToLookup(static row => row.Int("ID"), static row => Prices.Of(row, "TYPE", "REWARD_ID", "NCOUNT"));
@@ -12,7 +12,11 @@ sealed class Handout(Meals meals, Mailbox mails)
     {
         var boxes = new List<List<ITEM_INFO>>();
         var loose = new List<ITEM_INFO>();
-        foreach (Payment thing in goods.SelectMany(Unpack)) Give(player, thing, boxes, loose);
+        foreach (Payment thing in goods.SelectMany(Unpack))
+        {
+            if (thing.Kind != eITEM_TYPE.LUCKYBOX) loose.AddRange(prizes.Pay(player, thing));
+            else boxes.AddRange(Open(player.Account, thing));
+        }
         if (loose.Count > 0) boxes.Add(loose);
         if (boxes.Exists(static box => box.Exists(static item => item.itemType == (byte)eITEM_TYPE.GEAR))) GearRoom.Require(player.Account);
         return boxes;
@@ -25,24 +29,9 @@ sealed class Handout(Meals meals, Mailbox mails)
         return goods.Kind == eITEM_TYPE.PACKAGE ? packages[goods.ItemId].Select(content => content with { Count = content.Count * goods.Count }) : [goods];
     }
 
-    void Give(Player player, Payment thing, List<List<ITEM_INFO>> boxes, List<ITEM_INFO> loose)
+    static IEnumerable<List<ITEM_INFO>> Open(Account account, Payment boxes)
     {
-        Account account = player.Account;
-        switch (thing.Kind)
-        {
-            case eITEM_TYPE.LUCKYBOX:
-                for (int i = 0; i < thing.Count; i++) boxes.Add(Grant.Pay(account, LuckyBoxes.Open(thing.ItemId)));
-                account.Did(eMISSION_TYPE.GACHA, eMISSION_SUBTYPE.PLAY, thing.Count);
-                break;
-            case eITEM_TYPE.BUFF:
-                loose.Add(meals.Serve(account, thing));
-                break;
-            case eITEM_TYPE.SELECT_PACKAGE:
-                for (int i = 0; i < thing.Count; i++) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_SELECT_PACKAGE, thing with { Count = 1 });
-                break;
-            default:
-                loose.AddRange(Grant.Pay(account, thing));
-                break;
-        }
+        account.Did(eMISSION_TYPE.GACHA, eMISSION_SUBTYPE.PLAY, boxes.Count);
+        return Enumerable.Range(0, boxes.Count).Select(_ => Grant.Pay(account, LuckyBoxes.Open(boxes.ItemId)));
     }
 }

@@ -24,7 +24,7 @@ public sealed class ShopTests
     public ShopTests()
     {
         mails = new Mailbox(clock);
-        var handout = new Handout(new Meals(clock), mails);
+        var handout = new Handout(new Prizes(new Meals(clock), mails));
         packages = new Packages(mails, clock);
         cards = new BirdieStamps(handout, clock);
         conditions = new ConditionOffers(packages, clock);
