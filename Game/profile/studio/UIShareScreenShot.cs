@@ -96,8 +96,8 @@ public sealed class UIShareScreenShot : UIMenuBase
         m_Controls.Active = false;
         WorldPhoto.Request(picture =>
         {
-            AtomicFile.Write(PictureFile, picture.Develop(PictureShape));
-            StartRoutine(ShowPicture());
+            if (PictureFiles.Write(PictureFile, picture.Develop(PictureShape))) StartRoutine(ShowPicture());
+            else m_Controls.Active = true;
         });
     }
 
