@@ -14,6 +14,7 @@ sealed class Characters(Levels levels, Rooms rooms)
         string name = request.teamName.Text().Trim();
         if (account.Profile.TeamName != "") throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_ID);
         if (name.Length < ShortestName || name.Any(char.IsControl)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ID);
+        if (HousePlayers.Find(name) is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EXIST_TEAM_NAME);
         if (!FirstGolfers.Contains(request.leaderCharIndex)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
 
         account.Change<Profile>(profile => (profile.TeamName, profile.Leader) = (name, request.leaderCharIndex));

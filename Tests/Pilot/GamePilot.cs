@@ -88,6 +88,7 @@ public sealed class GamePilot : IDisposable
 
     public void Start(string firstScene)
     {
+        AppFolders.Pictures = Path.Combine(DataFolder, "Pictures");
         GameProgram.Start(DataFolder, firstScene);
         Step();
     }

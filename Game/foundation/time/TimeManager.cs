@@ -39,7 +39,7 @@ public sealed partial class TimeManager : Singleton<TimeManager>
         }
         (serverTimeAsLogIn, clientTimeAsLogIn) = (time, Clock.Now);
         Log.Info($"Login Time : {time.Hour}h:{time.Minute}m:{time.Second}s (diff: {TimeDifferenceFromServer.TotalHours}h)");
-        FriendManager.Instance.loginTimeCheck = time;
+        FriendManager.Instance.LoginTimeCheck = time;
         CCashShop.Instance.SetTimeSchadule();
     }
 

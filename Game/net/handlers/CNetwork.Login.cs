@@ -67,6 +67,7 @@ public sealed partial class CNetwork
         Vexa.SendSingularEvent(eSINGULAR_EVENT.VEXA_NU);
         Vexa.InitVexaBannerData();
         TickerModel.Instance.InitLogin();
+        Friends.RoomClear();
         Lessons.InitLogin();
         Lessons.TutorialFlag = msg.tutorialCompleteStep;
         CAccountLevelData.Instance.SetAccountInfoAsServerLogIn(msg);
@@ -88,7 +89,11 @@ public sealed partial class CNetwork
 
     void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)
     {
-        if (msg.err == 0) return;
+        if (msg.err == 0)
+        {
+            Send(new sGAME_REQ_COMMUNITY_INFO()); // friends have come and gone meanwhile
+            return;
+        }
         DisconnetServer();
         UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: static () => SceneLogin.FadeBack());
     }

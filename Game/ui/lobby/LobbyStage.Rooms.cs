@@ -39,6 +39,14 @@ sealed partial class LobbyStage
         return stage;
     }
 
+    /// <summary>Only the place itself, for menus that cover nearly all of it.</summary>
+    public static void OpenEmpty()
+    {
+        LobbyStage stage = Enter(CharacterSlotManager.Instance.m_leaderCharacter);
+        stage.golfer!.SetActive(false);
+        stage.caddie!.SetActive(false);
+    }
+
     /// <summary>The eye moves, and not whoever is looked at: other menus find everybody in place.</summary>
     void Look(Spot spot, Vector3 stand, Vector3 face)
     {

@@ -7,9 +7,11 @@ public sealed partial class TickerModel
     static readonly (string Key, Func<bool> IsNew)[] Questions =
     [
         .. CharacterBadges.Questions,
+        .. Q4.EmoticonManager.Questions,
         ("Gear", static () => InventoryManager.Instance.IsInventoryNotification),
         ("Campus_Lesson", static () => TutorialDataManager.Instance.EnableGameTipNotification),
         ("Learning", static () => LearningModeManager.Instance.HasNews()),
+        ("Album", static () => AlbumManager.Instance.IsAlbumNotification),
         ("TourMode", static () => CCompetitionManager.Instance.NotificationCompetition),
     ];
 

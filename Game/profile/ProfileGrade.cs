@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <summary>A grade in words and as a picture.</summary>
+/// <param name="Icon">The picture's full path.</param>
+public readonly record struct ProfileGrade(string Icon, string Name, string Note)
+{
+    /// <summary>The best of any season; an invalid one for who has never played.</summary>
+    public static ProfileGrade OfMatches(eMATCH_GRADE grade, int points) => grade < eMATCH_GRADE.MAX
+        ? new ProfileGrade($"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{grade}", CUtil.GetCharGradeStr(grade), Points(points))
+        : new ProfileGrade($"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{eMATCH_GRADE.TRAINEE}", CUtil.GetCharGradeStr(eMATCH_GRADE.TRAINEE), NotYet);
+
+    public static ProfileGrade OfTeamMatches(GameModeAchiveInfo.teamRankInfo team) => new($"{PathData.TEAMMATCH_GRADE_PATH}TEAMMATCH_GRADE_1",
+        CTextData.GetText("PROFILE_TEAM_MATCH"), team.totalPlayCnt == 0 ? NotYet : CTextData.GetTextFormat("PROFILE_PLACE", team.bestRank));
+
+    public static ProfileGrade OfLeague(GameModeAchiveInfo.singleLeagueInfo league) => new($"Icons/league-{Math.Clamp(league.maxDivisionIndex, 1, 3)}",
+        LeagueTexts.Division((byte)Math.Max(league.maxDivisionIndex, 1)), CTextData.GetTextFormat("PROFILE_MATCHES_WON", league.totalRegularWinCnt));
+
+    static string NotYet => CTextData.GetText("PROFILE_NOT_YET");
+
+    static string Points(int points) => CTextData.GetTextFormat("PROFILE_POINTS", CUtil.GetMoneyCommaString(points));
+}
