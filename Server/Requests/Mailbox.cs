@@ -20,10 +20,15 @@ sealed class Mailbox(TimeProvider clock)
         player.Tell(new sGAME_NOT_SEND_MAIL { mailInfo = mail });
     }
 
+    bool IsOver(MAIL_INFO mail) => mail.validDate.ToDateTime() <= clock.Now;
+
+    /// <summary>Letters whose time is over are thrown away when somebody looks.</summary>
     public void List(Player player, sGAME_REQ_OPEN_MAIL request, sGAME_ANS_OPEN_MAIL answer)
     {
+        Shelf<MAIL_INFO> mails = player.Account.All<MAIL_INFO>();
+        foreach (MAIL_INFO old in mails.Where(IsOver).ToArray()) mails.Remove(old.mailUniqueId);
         answer.reloadTime = clock.Now.DBTIMESTAMP();
-        answer.mailInfo.AddRange(player.Account.All<MAIL_INFO>());
+        answer.mailInfo.AddRange(mails);
     }
 
     /// <summary>A letter that is read is gone, so nobody takes its present twice.</summary>
@@ -33,7 +38,7 @@ sealed class Mailbox(TimeProvider clock)
         Shelf<MAIL_INFO> mails = account.All<MAIL_INFO>();
         foreach (sGAME_REQ_READ_MAIL._DATA named in request.readMails)
         {
-            if (mails[named.mailUniqueId] is not { } mail) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+            if (mails[named.mailUniqueId] is not { } mail || IsOver(mail)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_MAIL);
             Payment present = PresentOf(mail, named.selectNum);
             mails.Remove(mail.mailUniqueId);
             answer.deleteMailUniqueId.Add(mail.mailUniqueId);
