@@ -62,6 +62,7 @@ static class Features
             new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin },
             new Fairs(clock),
             new DomeWeeks(clock),
+            new LoginTracks(mails, clock),
             new TrainingCourses(),
             pin,
             stall,
