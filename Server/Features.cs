@@ -17,14 +17,18 @@ static class Features
         var leagues = new Leagues();
         var rooms = new Rooms(players, clock);
         var returns = new RoundReturns(rooms);
-        var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
+        var visits = new Visits(clock);
+        var login = new Login(store, accounts, identities, players, hotTimes, returns, visits, clock);
         var mails = new Mailbox(clock);
+        var prizes = new Prizes(meals, mails);
         var tricks = new TrickYard(clock);
         var stamps = new BoxStamps(mails, clock);
         var fitting = new GearFitting();
         var pin = new PinSeasons(store, mails, clock);
         var stall = new FairStall(mails, clock);
         var channels = new Channels(login, returns);
+        var teamRanking = new TeamRanking(store);
+        var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         return
         [
             new WebApi(identities, gamePort),
@@ -66,7 +70,14 @@ static class Features
             new TrainingCourses(),
             pin,
             stall,
-            new Missions(clock),
+            new Missions(prizes, visits, clock),
+            new Goals(prizes),
+            new EventGoals(prizes, clock),
+            new SeasonGoals(prizes, clock),
+            new SeasonPass(prizes, clock),
+            new Journey(prizes),
+            new TeamMatches(teamSeasons, teamRanking, store, clock),
+            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players),
             channels,
             rooms,
             new RoundMoves(rooms),

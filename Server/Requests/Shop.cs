@@ -55,6 +55,7 @@ sealed class Shop(Meals meals, BoxStamps stamps)
     {
         if (offer.Text("CATEGORY_2") == nameof(eITEM_TAB.SET))
             return [.. Enumerable.Range(0, boxes.Count).Select(_ => Grant.Pay(player.Account, LuckyBoxes.All(boxes.ItemId)))];
+        player.Account.Did(eMISSION_TYPE.GACHA, eMISSION_SUBTYPE.PLAY, boxes.Count);
         stamps.Add(player, Enum.Parse<eITEM_TAB>(offer.Text("CATEGORY_2")), boxes.Count);
         return [.. Enumerable.Range(0, boxes.Count).Select(_ => Grant.Pay(player.Account, LuckyBoxes.Open(boxes.ItemId)))];
     }

@@ -16,6 +16,8 @@ public abstract class TeamTest : IAsyncLifetime
 
     private protected TestClient Player { get; private set; } = null!;
 
+    private protected Uri Web => server.Web;
+
     public async Task InitializeAsync()
     {
         server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), ServerTime, Extras);
