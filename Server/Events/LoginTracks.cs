@@ -5,14 +5,6 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
 {
     const int PriceOfReturn = 100;
 
-    /// <summary>Where the player is.</summary>
-    public sealed class Sheet
-    {
-        public eCHAR_TYPE Now { get; set; } = eCHAR_TYPE.NONE;
-
-        public DateTime Last { get; set; }
-    }
-
     readonly Dictionary<(eCHAR_TYPE Golfer, int Day), Payment> prizes = TableRow.Read("CONTINUELOGIN_REWARD").ToDictionary(
         static row => (Enum.Parse<eCHAR_TYPE>(row.Text("CHARACTER")), row.Int("DAY_COUNT")),
         static row => new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_COUNT"), row.Int("REWARD_ID")));
@@ -28,7 +20,7 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
 
     CONTINUE_LOGIN_USER_INFO Tell(Account account)
     {
-        eCHAR_TYPE now = account.The<Sheet>().Now;
+        eCHAR_TYPE now = account.The<LoginTrackSheet>().Now;
         return new CONTINUE_LOGIN_USER_INFO
         {
             nowCharType = now,
@@ -37,13 +29,13 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         };
     }
 
-    bool IsCut(Account account) => account.The<Sheet>() is { Now: not eCHAR_TYPE.NONE } sheet && Of(account, sheet.Now).bestLoginCount > 0 && DaysSince(sheet.Last) > 1;
+    bool IsCut(Account account) => account.The<LoginTrackSheet>() is { Now: not eCHAR_TYPE.NONE } sheet && Of(account, sheet.Now).bestLoginCount > 0 && DaysSince(sheet.Last) > 1;
 
     public void Tell(Player player, sGAME_REQ_CONTINUE_LOGIN_INFO request, sGAME_ANS_CONTINUE_LOGIN_INFO answer)
     {
         for (int i = 0; i < answer.charInfos.Length; i++) answer.charInfos[i] = Of(player.Account, (eCHAR_TYPE)i);
         (answer.userInfo, answer.lastLoginTime, answer.isCutOffLogin) =
-            (Tell(player.Account), player.Account.The<Sheet>().Last.DBTIMESTAMP(), IsCut(player.Account));
+            (Tell(player.Account), player.Account.The<LoginTrackSheet>().Last.DBTIMESTAMP(), IsCut(player.Account));
     }
 
     /// <summary>One row at a time, and each only once.</summary>
@@ -52,18 +44,18 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         Account account = player.Account;
         Characters.RequireOwned(account, [request.charType]);
         CONTINUE_LOGIN_CHAR_INFO golfer = Of(account, request.charType);
-        if (account.The<Sheet>().Now != eCHAR_TYPE.NONE || golfer.charState != eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_NONE
+        if (account.The<LoginTrackSheet>().Now != eCHAR_TYPE.NONE || golfer.charState != eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_NONE
             || !prizes.ContainsKey((request.charType, 1))) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
         golfer.charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS;
         account.All<CONTINUE_LOGIN_CHAR_INFO>().Put((long)golfer.charType, golfer);
-        account.Change<Sheet>(sheet => sheet.Now = golfer.charType);
+        account.Change<LoginTrackSheet>(sheet => sheet.Now = golfer.charType);
         (answer.userInfo, answer.charInfo) = (Tell(account), golfer);
     }
 
     public void Reward(Player player, sGAME_REQ_CONTINUE_LOGIN_COMPLETE request, sGAME_ANS_CONTINUE_LOGIN_COMPLETE answer)
     {
         Account account = player.Account;
-        Sheet sheet = account.The<Sheet>();
+        LoginTrackSheet sheet = account.The<LoginTrackSheet>();
         CONTINUE_LOGIN_CHAR_INFO golfer = Of(account, request.charType);
         if (sheet.Now != request.charType || sheet.Now == eCHAR_TYPE.NONE) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
         if (golfer.bestLoginCount > 0 && DaysSince(sheet.Last) < 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
@@ -73,7 +65,7 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         bool isLast = !prizes.ContainsKey((golfer.charType, golfer.bestLoginCount + 1));
         if (isLast) golfer.charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_FINISH;
         account.All<CONTINUE_LOGIN_CHAR_INFO>().Put((long)golfer.charType, golfer);
-        account.Change<Sheet>(known => (known.Now, known.Last) = (isLast ? eCHAR_TYPE.NONE : known.Now, clock.Now));
+        account.Change<LoginTrackSheet>(known => (known.Now, known.Last) = (isLast ? eCHAR_TYPE.NONE : known.Now, clock.Now));
         mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CONTINUE_LOGIN, prize);
         (answer.userInfo, answer.charInfo, answer.lastLoginTime) = (Tell(account), golfer, clock.Now.DBTIMESTAMP());
     }
@@ -83,7 +75,7 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
     {
         if (!IsCut(player.Account)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
         Till.Take(player.Account, eITEM_TYPE.CASH, PriceOfReturn);
-        player.Account.Change<Sheet>(sheet => sheet.Last = clock.Now.AddDays(-1));
-        (answer.payCashCount, answer.lastLoginTime) = (PriceOfReturn, player.Account.The<Sheet>().Last.DBTIMESTAMP());
+        player.Account.Change<LoginTrackSheet>(sheet => sheet.Last = clock.Now.AddDays(-1));
+        (answer.payCashCount, answer.lastLoginTime) = (PriceOfReturn, player.Account.The<LoginTrackSheet>().Last.DBTIMESTAMP());
     }
 }
