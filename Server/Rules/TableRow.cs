@@ -30,5 +30,7 @@ sealed class TableRow
 
     public int Int(string column) => int.Parse(cells[column], CultureInfo.InvariantCulture);
 
+    public DateTime Date(string column) => DateTime.Parse(cells[column], CultureInfo.InvariantCulture);
+
     public float Float(string column) => float.Parse(cells[column], CultureInfo.InvariantCulture);
 }

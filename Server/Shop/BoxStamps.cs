@@ -13,18 +13,9 @@ sealed class BoxStamps(Mailbox mails, TimeProvider clock)
     readonly Dictionary<(string Kind, int Id), TableRow> rewards = TableRow.Read("GACHA_POINT_REWARD_TABLE")
         .Where(row => row.Int("GROUP") == Card).ToDictionary(row => (row.Text("GACHA_TYPE"), row.Int("ID")));
 
-    /// <summary>The days of the month on which the cards begin.</summary>
-    readonly Dictionary<string, int> days = TableRow.Read("TIME_RESET_TABLE").GroupBy(row => row.Text("CONTENT"))
-        .ToDictionary(same => same.Key, same => same.First().Int("SET"));
-
     static string NameOf(eGACHA_POINT_TYPE kind) => kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? nameof(eITEM_TYPE.COSTUME) : nameof(eITEM_TYPE.GEAR);
 
-    DateTime Begun(eGACHA_POINT_TYPE kind)
-    {
-        int day = days[kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? "COSTUME_GACHA_POINT" : "GACHA_POINT"];
-        DateTime thisMonth = new(clock.Now.Year, clock.Now.Month, day);
-        return thisMonth <= clock.Now ? thisMonth : thisMonth.AddMonths(-1);
-    }
+    DateTime Begun(eGACHA_POINT_TYPE kind) => ResetTimes.Begun(kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? "COSTUME_GACHA_POINT" : "GACHA_POINT", clock.Now);
 
     GACHA_POINT_CLIENT_INFO CardOf(Account account, eGACHA_POINT_TYPE kind) =>
         account.All<GACHA_POINT_CLIENT_INFO>()[(long)kind] is { } card && card.startDate.ToDateTime() >= Begun(kind) ? card
