@@ -27,8 +27,6 @@ public sealed partial class CNetwork
         UIWindowManager.Instance?.InGame?.CurrentUINameCardGroup?.SetEmoticon(msg.emoticonSendPlayer, msg.emoticonId);
     }
 
-    void OnGameAnsEmoticonInfo(sGAME_ANS_EMOTICON_INFO msg) => EmoticonManager.Instance.SetPlayerEquipEmoticonInfo(msg.emoticonSlotInfos);
-
     void OnGameNotGamePlayerNetworkStatus(sGAME_NOT_GAME_PLAYER_NETWORK_STATUS msg) =>
         MarksOf(msg.playerVexaKey)?.ShowConnectStateUI(poor: msg.networkStatus == 0);
 }

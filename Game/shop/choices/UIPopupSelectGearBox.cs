@@ -38,7 +38,6 @@ public sealed class UIPopupSelectGearBox : UIPopupBase
         SelectPackageData pick = choices.Find(choice => choice.m_rewardId == m_List.Chosen!.Item.table_idx)!;
         OnClose();
         if (mail is null || InventoryManager.Instance.IsFullWarningByItemIDX(pick.m_rewardId, pick.m_itemType)) return;
-        CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_GRADEUP_PACKAGE_INFO, eSERVER_GAME_REQ.GAME_REQ_PERIOD_PACKAGE_INFO],
-            () => CNetwork.Instance.GAME_REQ_READ_MAIL(mail.mailUniqueId, (byte)pick.m_selectId));
+        MailManager.Instance.Receive([(mail.mailUniqueId, (byte)pick.m_selectId)]);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 using Q4;
@@ -22,7 +23,8 @@ sealed class ProfileAndFriends : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         MeetFriends(pilot);
-        pilot.Tap("Button - Back");
+        SaySomething(pilot);
+        Windows.ChangeMenu(eMENU_MODE.LOBBY);
         pilot.Until("the lobby is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
         pilot.Seconds(1f);
         int holes = PlayRound(pilot);
@@ -30,6 +32,38 @@ sealed class ProfileAndFriends : Scenario
         string picture = TakePicture(pilot);
         LookThroughAlbum(pilot);
         return $"{Friends.GetFriendCount()} friends, {holes} holes, {picture}";
+    }
+
+    /// <summary>A slot is bought, a phrase too, and both come together.</summary>
+    static void SaySomething(GamePilot pilot)
+    {
+        const int Phrase = 600104, Slot = 15;
+        Windows.ChangeMenu(eMENU_MODE.EMOTICON);
+        pilot.Until("the golfer wants to talk", static () => Windows.GetMenu<UI_EmoticonMode>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("emotes");
+        pilot.Tap("TabPhrases");
+        pilot.Seconds(0.4f);
+        pilot.Tap($"Slot{Slot}");
+        pilot.Until("the slot is for sale", static () => Windows.GetPopup<UI_EmoticonSlotOpenPopup>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Picture("slot");
+        pilot.Tap("OnClickBuyEmoticonSlot");
+        pilot.Until("the slot is open", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).Any(static slot => slot is { mId: Slot, openSeverCertificate: true }));
+        pilot.Seconds(0.6f);
+        pilot.Tap($"Emoticon{Phrase}");
+        pilot.Seconds(0.3f);
+        pilot.Picture("phrases");
+        CNetwork.Instance.GAME_REQ_SHOP_BUY(CCashShop.Instance.GetShopItemFromRewardTableId(Phrase)!, 1);
+        pilot.Until("the phrase is bought", static () => EmoticonManager.Instance.HasPlayerEmoticon(Phrase));
+        pilot.Seconds(1f);
+        pilot.Tap("PutInPlay");
+        pilot.Seconds(0.3f);
+        pilot.Picture("where-to");
+        pilot.Tap($"Slot{Slot}");
+        pilot.Until("the phrase is in play", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).Any(static slot => slot is { mId: Slot, mEmoticonId: Phrase }));
+        pilot.Seconds(0.5f);
+        pilot.Picture("in-play");
     }
 
     /// <summary>The tour counts every stroke.</summary>
@@ -187,6 +221,10 @@ sealed class ProfileAndFriends : Scenario
             pilot.Seconds(0.6f);
             pilot.Picture($"{name}-{page}");
         }
+        pilot.Drag(new Vector2(200f, 400f), new Vector2(420f, 400f));
+        pilot.Tap(new Vector2(260f, 420f));
+        pilot.Seconds(0.5f);
+        pilot.Picture($"{name}-turned");
         Windows.GetPopup<UI_ProfilePopup>()!.OnClose();
         pilot.Until("the profile is closed", static () => Windows.GetPopup<UI_ProfilePopup>() is null);
         pilot.Seconds(0.6f);

@@ -7,6 +7,7 @@ public sealed partial class TickerModel
     static readonly (string Key, Func<bool> IsNew)[] Questions =
     [
         .. CharacterBadges.Questions,
+        .. Q4.EmoticonManager.Questions,
         ("Gear", static () => InventoryManager.Instance.IsInventoryNotification),
         ("Campus_Lesson", static () => TutorialDataManager.Instance.EnableGameTipNotification),
         ("Learning", static () => LearningModeManager.Instance.HasNews()),
