@@ -34,6 +34,12 @@ public sealed class UIMainMenu : UIMenuBase
         m_More.Active = UILobbyModeStart.HasAny;
     }
 
+    public override void OnEnterAnimationFinishCallback(Metadata? metadata)
+    {
+        base.OnEnterAnimationFinishCallback(metadata);
+        Windows.CheckOpenEventManagePopup();
+    }
+
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
