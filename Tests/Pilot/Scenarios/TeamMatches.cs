@@ -60,10 +60,16 @@ sealed class TeamMatches : Scenario
     static void Open<T>(GamePilot pilot, string picture) where T : UIPopupBase
     {
         pilot.Until($"{picture} is open", static () => Windows.GetPopup<T>() is not null);
+        Rest(pilot);
+        pilot.Picture(picture);
+    }
+
+    /// <summary>Until everything has moved and the server has said all.</summary>
+    static void Rest(GamePilot pilot)
+    {
         pilot.Seconds(0.8f);
         pilot.Wait("the server has answered", static () => UIWaitBox.Instance is not { Object.Active: true });
-        pilot.Seconds(0.2f);
-        pilot.Picture(picture);
+        pilot.Seconds(0.4f);
     }
 
     static void Defend(GamePilot pilot)
@@ -115,7 +121,8 @@ sealed class TeamMatches : Scenario
         pilot.Seconds(0.5f);
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
         pilot.Until("the match is given up", static () => Windows.GetPopup<UITeamMatchSelectPopup>() is null && Match.ServerInfoData.loseCount == 1);
-        pilot.Seconds(2f);
+        pilot.Until("other teams are listed", static () => Teams().Count >= 5);
+        Rest(pilot);
         pilot.Picture("given-up");
         Look<UITeamMatchRecordInfo>(pilot, "OnClickRecordInfo", "records");
     }
