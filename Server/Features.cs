@@ -17,14 +17,21 @@ static class Features
         var leagues = new Leagues();
         var rooms = new Rooms(players, clock);
         var returns = new RoundReturns(rooms);
-        var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
+        var visits = new Visits(clock);
+        var login = new Login(store, accounts, identities, players, hotTimes, returns, visits, clock);
         var mails = new Mailbox(clock);
+        var prizes = new Prizes(meals, mails);
         var tricks = new TrickYard(clock);
         var stamps = new BoxStamps(mails, clock);
         var fitting = new GearFitting();
         var pin = new PinSeasons(store, mails, clock);
-        var stall = new FairStall(mails, clock);
+        var handout = new Handout(prizes);
+        var packages = new Packages(mails, clock);
+        var cards = new BirdieStamps(handout, clock);
+        var conditions = new ConditionOffers(packages, clock);
         var channels = new Channels(login, returns);
+        var teamRanking = new TeamRanking(store);
+        var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         return
         [
             new WebApi(identities, gamePort),
@@ -46,9 +53,14 @@ static class Features
             new ClothesBook(),
             new ClothesReels(mails),
             stamps,
-            new Shop(meals, stamps) { Stall = stall },
+            new Shop(handout, packages, stamps, cards, conditions, clock),
+            packages,
+            cards,
+            conditions,
+            new SeasonBoxes(clock),
             meals,
             mails,
+            new MailPresents(mails, prizes),
             new Workshop(mails, clock),
             new Campus(),
             new Lessons(),
@@ -62,10 +74,19 @@ static class Features
             new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin },
             new Fairs(clock),
             new DomeWeeks(clock),
+            new LoginBoards(mails, clock),
+            new LoginTracks(mails, clock),
             new TrainingCourses(),
             pin,
-            stall,
-            new Missions(clock),
+            new Missions(prizes, visits, clock),
+            new Goals(prizes),
+            new EventGoals(prizes, clock),
+            new SeasonGoals(prizes, clock),
+            new SeasonPass(prizes, clock),
+            new Journey(prizes),
+            new Bingo(prizes),
+            new TeamMatches(teamSeasons, teamRanking, store, clock),
+            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players),
             channels,
             rooms,
             new RoundMoves(rooms),

@@ -30,10 +30,11 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
 
     Account Find(long player) => HouseAccounts.Find(player) ?? store.Load(player);
 
-    /// <summary>Nobody has played a ranked match or a team match yet.</summary>
+    /// <summary>Nobody has played a ranked match yet.</summary>
     static string Modes(Account account)
     {
         HousePlayer? house = HousePlayers.Find(account.Key);
+        TeamStanding team = account.The<TeamStanding>();
         return RecordJson.Write(new
         {
             match = new
@@ -41,7 +42,10 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
                 totalSeasonBestLP = house?.LadderPoint ?? 0, totalSeasonBestGrade = house?.Grade ?? eMATCH_GRADE.INVALID,
                 totalMatchCnt = house?.Level * 9 ?? 0, totalMatchWinCnt = house?.Level * 5 ?? 0,
             },
-            teamRank = new { bestRank = 0, bestLadderPoint = 0, totalPlayCnt = 0, totalWinCnt = 0, totalLoseCnt = 0 },
+            teamRank = new
+            {
+                team.Info.bestRank, team.Info.bestLadderPoint, totalPlayCnt = team.TotalPlayed, totalWinCnt = team.TotalWon, totalLoseCnt = team.TotalLost,
+            },
             singleLeague = new { maxDivisionIndex = account.The<LeagueRecord>().MaxDivision, totalRegularWinCnt = account.The<LeagueRecord>().MatchWins },
         });
     }
@@ -50,6 +54,7 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
     {
         GAME_RECORD record = account.The<GAME_RECORD>();
         record.leaderCharIndex = (byte)account.Profile.Leader;
+        record.teamRankLadderPoint = account.The<TeamStanding>() is { TotalPlayed: > 0 } team ? team.Info.ladderPoint : 0;
         return RecordJson.Write(record);
     }
 

@@ -73,7 +73,7 @@ public sealed class ItemRequestTests : IDisposable
 
     static sGAME_REQ_READ_MAIL Read(byte choice)
     {
-        long letter = MailManager.Instance.Mails.FirstOrDefault()?.mailUniqueId ?? 1;
+        long letter = MailManager.Instance.GetMailDic().Values.FirstOrDefault(static mail => mail.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE)?.mailUniqueId ?? 1;
         return new sGAME_REQ_READ_MAIL { readMails = [new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = letter, selectNum = choice }] };
     }
 
@@ -139,7 +139,7 @@ public sealed class ItemRequestTests : IDisposable
         ("make another this month", static () => Make(WildfeatherOfTheMonth, 2, Id(410053), Id(410054)), NERR_WORKSHOP_ACCOUNT_LIMIT_OVER),
         ("choose what isn't in it", static () => Read(200), NERR_BAD_PACKET_PARAM_VALUE),
         ("choose", static () => Read(1), NERR_NONE),
-        ("choose again", static () => Read(1), NERR_NOTHING_ITEM),
+        ("choose again", static () => Read(1), NERR_NOTHING_MAIL),
 
         ("improve gear", static () => new sGAME_REQ_GEAR_ENCHANT { gearItem = Wood(Riverstone) }, NERR_NONE),
         ("improve what was taken apart", static () => new sGAME_REQ_GEAR_ENCHANT { gearItem = new GEAR_SIMPLE_INFO { itemUniqueId = 99999 } }, NERR_NOTHING_ITEM),
@@ -273,7 +273,7 @@ public sealed class ItemRequestTests : IDisposable
         IEnumerable<string> caddies = Enumerable.Range(0, (int)eCADDIE_TYPE.MAX)
             .Select(static type => CharacterSlotManager.Instance.GetCaddieInfo((eCADDIE_TYPE)type)).OfType<CADDIE_INFO>().Select(RecordJson.Write);
         return string.Join('\n', [.. purse, .. things, .. caddies, $"points {TeamActivityManager.Instance.CurrentTeamActivityPoint}",
-            .. MailManager.Instance.Mails.Select(static mail => $"letter {mail.mailUniqueId}"), TellBook(), CGacha.Instance.Card.gachaPoint.ToString(),
+            .. MailManager.Instance.GetMailDic().Values.Select(static mail => $"letter {mail.mailUniqueId}"), TellBook(), CGacha.Instance.Card.gachaPoint.ToString(),
             RecordJson.Write(CostumeSlotMachineManager.Instance.m_CostumeSlotMachineInfo)]);
     }
 

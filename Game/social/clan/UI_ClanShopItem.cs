@@ -27,10 +27,6 @@ public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
 
     public void OnClickBuy()
     {
-        if (Shop.GetLeft(offer) > 0)
-            UIWindowManager.Instance?.ShowBuyItemPopup(new BuyOffer(offer.m_rewardType, offer.m_rewardTypeID, offer.m_needType, (int)offer.m_itemCost)
-            {
-                Name = m_Title.text, Buy = amount => CNetwork.Instance.GAME_REQ_SHOP_BUY(offer, (ushort)amount),
-            });
+        if (Shop.GetLeft(offer) > 0) UIWindowManager.Instance?.ShowBuyItemPopup(BuyOffer.Of(offer, m_Title.text));
     }
 }
