@@ -73,7 +73,7 @@ public sealed class ItemRequestTests : IDisposable
 
     static sGAME_REQ_READ_MAIL Read(byte choice)
     {
-        long letter = MailManager.Instance.GetMailDic().Values.FirstOrDefault()?.mailUniqueId ?? 1;
+        long letter = MailManager.Instance.GetMailDic().Values.FirstOrDefault(static mail => mail.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE)?.mailUniqueId ?? 1;
         return new sGAME_REQ_READ_MAIL { readMails = [new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = letter, selectNum = choice }] };
     }
 

@@ -33,8 +33,14 @@ sealed partial class LobbyStage
         stage.caddie?.SetActive(deck.caddie < eCADDIE_TYPE.MAX);
         if (deck.caddie >= eCADDIE_TYPE.MAX) return;
         stage.DressCaddie(deck);
-        float side = caddieAcross * caddieAway * MathF.Tan(RoomView * MathF.PI / 360f) * stage.eye.Aspect;
-        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = stage.At(new Vector3(seen.X + side, 0f, seen.Z + caddieAway), seen);
+        stage.PlaceCaddie(caddieAcross, caddieAway);
+    }
+
+    void PlaceCaddie(float across, float away)
+    {
+        Vector3 seen = eyeWay.Far;
+        float side = across * away * MathF.Tan(RoomView * MathF.PI / 360f) * eye.Aspect;
+        (caddie!.Transform.Position, caddie.Transform.Rotation) = At(new Vector3(seen.X + side, 0f, seen.Z + away), seen);
     }
 
     /// <summary>The golfer shows its clothes, its hair, its back, and stands still again.</summary>
@@ -69,6 +75,11 @@ sealed partial class LobbyStage
     {
         caddieLook = null;
         caddie = CPetManager.GenerateOutGamePet(deck.caddie, bigPet: true);
+        Clothe(caddie, deck);
+    }
+
+    static void Clothe(CPet caddie, PLAY_DECK_INFO deck)
+    {
         for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
             if (CCaddieData.Instance.GetCaddieCostume(part, deck.caddieCostume[(int)part]) is { } costume)
                 caddie.SetFashion(part, costume.fashionid, costume.colorid);
