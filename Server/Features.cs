@@ -25,7 +25,10 @@ static class Features
         var stamps = new BoxStamps(mails, clock);
         var fitting = new GearFitting();
         var pin = new PinSeasons(store, mails, clock);
-        var stall = new FairStall(mails, clock);
+        var handout = new Handout(prizes);
+        var packages = new Packages(mails, clock);
+        var cards = new BirdieStamps(handout, clock);
+        var conditions = new ConditionOffers(packages, clock);
         var channels = new Channels(login, returns);
         var teamRanking = new TeamRanking(store);
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
@@ -50,9 +53,14 @@ static class Features
             new ClothesBook(),
             new ClothesReels(mails),
             stamps,
-            new Shop(meals, stamps) { Stall = stall },
+            new Shop(handout, packages, stamps, cards, conditions, clock),
+            packages,
+            cards,
+            conditions,
+            new SeasonBoxes(clock),
             meals,
             mails,
+            new MailPresents(mails, prizes),
             new Workshop(mails, clock),
             new Campus(),
             new Lessons(),
@@ -66,22 +74,24 @@ static class Features
             new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin },
             new Fairs(clock),
             new DomeWeeks(clock),
+            new LoginBoards(mails, clock),
+            new LoginTracks(mails, clock),
             new TrainingCourses(),
             pin,
-            stall,
             new Missions(prizes, visits, clock),
             new Goals(prizes),
             new EventGoals(prizes, clock),
             new SeasonGoals(prizes, clock),
             new SeasonPass(prizes, clock),
             new Journey(prizes),
+            new Bingo(prizes),
             new TeamMatches(teamSeasons, teamRanking, store, clock),
             new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players),
             channels,
             rooms,
             new RoundMoves(rooms),
             returns,
-            new Parties(rooms, players),
+            new Parties(rooms, channels, players, clock),
             new Invitations(rooms, channels, players, clock),
             new PlayerPages(store, clock),
             new TourPages(clock),

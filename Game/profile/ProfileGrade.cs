@@ -9,8 +9,14 @@ public readonly record struct ProfileGrade(string Icon, string Name, string Note
         ? new ProfileGrade($"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{grade}", CUtil.GetCharGradeStr(grade), Points(points))
         : new ProfileGrade($"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{eMATCH_GRADE.TRAINEE}", CUtil.GetCharGradeStr(eMATCH_GRADE.TRAINEE), NotYet);
 
-    public static ProfileGrade OfTeamMatches(GameModeAchiveInfo.teamRankInfo team) => new($"{PathData.TEAMMATCH_GRADE_PATH}TEAMMATCH_GRADE_1",
-        CTextData.GetText("PROFILE_TEAM_MATCH"), team.totalPlayCnt == 0 ? NotYet : CTextData.GetTextFormat("PROFILE_PLACE", team.bestRank));
+    /// <param name="points">0 for who has never played.</param>
+    /// <param name="place">0 if only the points are known.</param>
+    public static ProfileGrade OfTeamMatches(int points, int place = 0)
+    {
+        TeamMatchGradeInfo grade = TeamMatchManager.Instance.GetTeamMatchGradeInfoByLP(points, rank: 0)!;
+        return new ProfileGrade(PathData.TEAMMATCH_GRADE_PATH + grade.gradeIconImg, CTextData.GetText(grade.gradeTextKey),
+            points == 0 ? NotYet : place > 0 ? CTextData.GetTextFormat("PROFILE_PLACE", place) : Points(points));
+    }
 
     public static ProfileGrade OfLeague(GameModeAchiveInfo.singleLeagueInfo league) => new($"Icons/league-{Math.Clamp(league.maxDivisionIndex, 1, 3)}",
         LeagueTexts.Division((byte)Math.Max(league.maxDivisionIndex, 1)), CTextData.GetTextFormat("PROFILE_MATCHES_WON", league.totalRegularWinCnt));

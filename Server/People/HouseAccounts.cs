@@ -10,6 +10,9 @@ static class HouseAccounts
 {
     const float HighestLevel = 50f;
 
+    /// <summary>Of the league.</summary>
+    const int Divisions = 3;
+
     /// <summary>Those that everybody can meet.</summary>
     const int Caddies = 8;
 
@@ -41,6 +44,8 @@ static class HouseAccounts
         byte caddie = (byte)(player.Number % Caddies);
         account.All<CADDIE_INFO>().Put(caddie, new CADDIE_INFO { slotIndex = caddie, rank = 1, level = Math.Max((byte)(player.Level / 2), (byte)1), equipCharSlot = (byte)player.Golfer });
         AddRecords(account, player, player.Level / HighestLevel);
+        account.All<TeamStanding>().Put(0, TeamsOf(player));
+        account.All<LeagueRecord>().Put(0, new LeagueRecord { MaxDivision = 1 + (int)(player.Level / (HighestLevel + 1) * Divisions), MatchWins = player.Level * 6 });
         return account;
     }
 
@@ -61,6 +66,16 @@ static class HouseAccounts
             costume.costumeEquipCharSlot = (byte)golfer;
             account.All<COSTUME>().Put(costume.itemUniqueId, costume);
         }
+    }
+
+    static TeamStanding TeamsOf(HousePlayer player)
+    {
+        int points = TeamEntry.OfHouse(player, season: 0).Points, place = 1 + HousePlayers.All.Count(other => TeamEntry.OfHouse(other, season: 0).Points > points);
+        return new TeamStanding
+        {
+            Info = new TEAMRANKING_INFO { ladderPoint = points, bestLadderPoint = points, bestRank = place },
+            TotalPlayed = player.Level * 4, TotalWon = player.Level * 2, TotalLost = player.Level * 3 / 2,
+        };
     }
 
     static void AddRecords(Account account, HousePlayer player, float skill)

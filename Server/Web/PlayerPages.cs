@@ -54,6 +54,7 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
     {
         GAME_RECORD record = account.The<GAME_RECORD>();
         record.leaderCharIndex = (byte)account.Profile.Leader;
+        record.teamRankLadderPoint = account.The<TeamStanding>() is { TotalPlayed: > 0 } team ? team.Info.ladderPoint : 0;
         return RecordJson.Write(record);
     }
 

@@ -72,20 +72,31 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         Directory.CreateDirectory(UserPath);
         List<AlbumPhoto> photos = [];
         foreach (string file in Directory.GetFiles(UserPath).Order(StringComparer.Ordinal))
-        {
-            string name = Path.GetFileName(file);
-            (string whole, string small) = (Path.Combine(PhotoPath, name + ".JPG"), Path.Combine(ThumbnailPath, name + ".JPG"));
-            if (ReadPhoto(file) is { } photo && File.Exists(whole) && File.Exists(small)) photos.Add(new AlbumPhoto(name, photo, whole, small));
-            else if (RecordName().IsMatch(name)) DeletePhoto(name);
-            else File.Delete(file);
-        }
+            try
+            {
+                if (Open(file) is { } photo) photos.Add(photo);
+            }
+            catch (Exception fault) when (PictureFiles.IsDenied(fault)) // another program holds it, perhaps only for now
+            {
+                Log.Warn($"{file} is left out of the album: {fault.Message}");
+            }
         return photos;
+    }
+
+    static AlbumPhoto? Open(string file)
+    {
+        string name = Path.GetFileName(file);
+        (string whole, string small) = (Path.Combine(PhotoPath, name + ".JPG"), Path.Combine(ThumbnailPath, name + ".JPG"));
+        if (ReadPhoto(file) is { } photo && File.Exists(whole) && File.Exists(small)) return new AlbumPhoto(name, photo, whole, small);
+        if (RecordName().IsMatch(name)) DeletePhoto(name);
+        else PictureFiles.Delete(file);
+        return null;
     }
 
     /// <summary>Remembers what the player has done to a photo. As long as all are favourites, no more are taken.</summary>
     public void Change(IReadOnlyCollection<AlbumPhoto> album, AlbumPhoto photo)
     {
-        AtomicFile.Write(Path.Combine(UserPath, photo.Name), Encoding.UTF8.GetBytes(photo.Data.ToJSON().ToJsonString()));
+        PictureFiles.Write(Path.Combine(UserPath, photo.Name), Encoding.UTF8.GetBytes(photo.Data.ToJSON().ToJsonString()));
         string full = string.Format(FullKey, Player);
         if (album.Count(static one => one.Data.isFavourite) >= PHOTO_MAX) Settings.Current.Set(full, 1);
         else Settings.Current.Delete(full);
@@ -126,9 +137,9 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     public static void DeletePhoto(string fileName)
     {
         if (fileName.Length == 0) return;
-        File.Delete(Path.Combine(UserPath, fileName));
+        PictureFiles.Delete(Path.Combine(UserPath, fileName));
         foreach (string folder in new[] { PhotoPath, ThumbnailPath })
-            if (Directory.Exists(folder)) File.Delete(Path.Combine(folder, fileName + ".JPG"));
+            if (Directory.Exists(folder)) PictureFiles.Delete(Path.Combine(folder, fileName + ".JPG"));
     }
 
     /// <summary>Keeps a photo without making the game wait. Its record comes last, and so never tells of a missing picture.</summary>

@@ -37,7 +37,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         m_LongestChip.text = GolfFigures.Distance(game.bestChipinDist);
         m_ChipinCntTxt.text = GolfFigures.Count(courses.chipInSuccessCnt);
         m_Match.Show(ProfileGrade.OfMatches(game.matchGrade, game.ladderPoint));
-        m_TeamRanking.Show(ProfileGrade.OfTeamMatches(view.Progress.teamRank));
+        m_TeamRanking.Show(ProfileGrade.OfTeamMatches(game.teamRankLadderPoint));
         m_Division.Show(ProfileGrade.OfLeague(view.Progress.singleLeague));
         m_btnAddFriend.Active = !view.IsOwn && FriendManager.Instance is var friends && friends.GetFreind(view.Player) is null
             && !friends.GetFriendRequestAddDic().ContainsKey(view.Player);

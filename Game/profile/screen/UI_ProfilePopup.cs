@@ -68,6 +68,8 @@ public sealed class UI_ProfilePopup : UIPopupBase
         else if ((Page)tab == Page.GRADES) m_contentsProgressPanel.Init(view);
     }
 
+    public void OnClickGolfer() => LobbyStage.Current?.ShowOff();
+
     /// <summary>What has told of a thing blurs the menus, and leaves when it closes. The golfer must be seen again then.</summary>
     protected override void OnFrame()
     {

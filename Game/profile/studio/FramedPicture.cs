@@ -8,17 +8,8 @@ static class FramedPicture
     public static void Share(UIRect frame, [TextKey] string text) => WorldPhoto.RequestScreen(screen =>
     {
         string file = Path.Combine(AppFolders.Data, $"photo_{Clock.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}.jpg");
-        try
-        {
-            foreach (string shared in Directory.GetFiles(AppFolders.Data, "photo_*.jpg")) File.Delete(shared); // the player has copies of them
-            AtomicFile.Write(file, screen.Develop(frame));
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Warn($"A picture can't be shared: {fault.Message}");
-            UIWindowManager.Instance?.ShowInstancePopup("ALBUM_POPUP_7");
-            return;
-        }
-        NativePlugin.ShareImage($"{file}::{CTextData.GetText("APP_INVITATION")}::{CTextData.GetText(text)}");
+        foreach (string shared in Directory.GetFiles(AppFolders.Data, "photo_*.jpg")) PictureFiles.Delete(shared); // the player has copies of them
+        if (PictureFiles.Write(file, screen.Develop(frame)))
+            NativePlugin.ShareImage($"{file}::{CTextData.GetText("APP_INVITATION")}::{CTextData.GetText(text)}");
     });
 }

@@ -16,6 +16,7 @@ public sealed class UIShareScreenShot : UIMenuBase
 
     readonly List<UIBoothCaddie> caddies = [];
     PLAY_DECK_INFO deck;
+    Metadata? entered;
 
     /// <summary>Whether the player came from the reels, where the first shared picture is paid for.</summary>
     public bool IsSnsReward { get; private set; }
@@ -31,15 +32,23 @@ public sealed class UIShareScreenShot : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        entered = metadata;
         IsSnsReward = metadata.Get("snsReward", false);
         mSnsRewardNoti.Active = IsSnsReward && !Reels.m_bIsReceiveSnsReward;
         mSnsRewardNotiText.TextKey = "COSTUME_MACHINE_TEXT_4";
-        deck = Golfers.MakeDeckInfo(Golfers.m_leaderCharacter);
-        if (IsSnsReward && Reels.m_CostumeSlotMachineInfo is { clothesCostumeID: > 0 } drawn)
-            deck.costume = [drawn.clothesCostumeID, drawn.hairCostumeID, drawn.faceCostumeId, drawn.bagCostumeId];
+        deck = IsSnsReward ? DressedByReels() : Golfers.MakeDeckInfo(Golfers.m_leaderCharacter);
         CCharacterEmotion.Instance.Init();
         ShowCaddies();
         LobbyStage.OpenBooth(deck);
+    }
+
+    /// <summary>The outfit fits only the golfer for whom the reels turned.</summary>
+    static PLAY_DECK_INFO DressedByReels()
+    {
+        COSTUME_SLOT_MACHINE_INFO drawn = Reels.m_CostumeSlotMachineInfo;
+        PLAY_DECK_INFO deck = Golfers.MakeDeckInfo(ItemManager.Instance.GetCostumeSlotMachineData(drawn.slotMachineId)?.charType ?? Golfers.m_leaderCharacter);
+        if (drawn.clothesCostumeID > 0) deck.costume = [drawn.clothesCostumeID, drawn.hairCostumeID, drawn.faceCostumeId, drawn.bagCostumeId];
+        return deck;
     }
 
     void ShowCaddies()
@@ -75,15 +84,20 @@ public sealed class UIShareScreenShot : UIMenuBase
         LobbyStage.Current?.TakePose(poses.TakeAnimation(), withClub, turn, aside);
     }
 
-    public void OnClickAlbum() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.ALBUM);
+    /// <summary>From the album the player comes back to the same golfer.</summary>
+    public void OnClickAlbum() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.ALBUM, new Metadata
+    {
+        { RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU, (IReadOnlyList<eMENU_MODE>)[eMENU_MODE.CHARACTER_SCREENSHOT] },
+        { RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA, entered },
+    });
 
     public void OnClickCapture()
     {
         m_Controls.Active = false;
         WorldPhoto.Request(picture =>
         {
-            AtomicFile.Write(PictureFile, picture.Develop(PictureShape));
-            StartRoutine(ShowPicture());
+            if (PictureFiles.Write(PictureFile, picture.Develop(PictureShape))) StartRoutine(ShowPicture());
+            else m_Controls.Active = true;
         });
     }
 

@@ -20,7 +20,6 @@ public sealed class UI_Mail : UIPopupBase
 
     public override void OnEnter(Metadata? metadata)
     {
-        SoundManager.Instance?.PlayGameSE("SE_UI_PopUp_post", 1f);
         m_PopupDetail.Object.Active = false;
         SetData(refresh: false);
         base.OnEnter(metadata);

@@ -7,6 +7,14 @@ sealed partial class LobbyStage
 {
     static readonly Spot ProfileSpot = new(-0.56f, 3.9f, 0.66f), BoothSpot = new(-0.06f, 3.2f, 0.72f);
 
+    static readonly PLAYERANIMATION[] Turns =
+    [
+        PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTCLOTH, PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTHAIR, PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTBACK,
+        PLAYERANIMATION.PA_LOBBY_MAIN_STAND,
+    ];
+
+    int nextTurn;
+
     /// <summary>Shows anybody's golfer and caddie, in what they wear.</summary>
     public static void OpenProfile(PLAY_DECK_INFO deck) => Pose(deck, ProfileSpot, caddieAcross: -0.88f, caddieAway: 3.5f);
 
@@ -25,8 +33,21 @@ sealed partial class LobbyStage
         stage.caddie?.SetActive(deck.caddie < eCADDIE_TYPE.MAX);
         if (deck.caddie >= eCADDIE_TYPE.MAX) return;
         stage.DressCaddie(deck);
-        float side = caddieAcross * caddieAway * MathF.Tan(RoomView * MathF.PI / 360f) * stage.eye.Aspect;
-        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = stage.At(new Vector3(seen.X + side, 0f, seen.Z + caddieAway), seen);
+        stage.PlaceCaddie(caddieAcross, caddieAway);
+    }
+
+    void PlaceCaddie(float across, float away)
+    {
+        Vector3 seen = eyeWay.Far;
+        float side = across * away * MathF.Tan(RoomView * MathF.PI / 360f) * eye.Aspect;
+        (caddie!.Transform.Position, caddie.Transform.Rotation) = At(new Vector3(seen.X + side, 0f, seen.Z + away), seen);
+    }
+
+    /// <summary>The golfer shows its clothes, its hair, its back, and stands still again.</summary>
+    public void ShowOff()
+    {
+        golfer!.PlayAnimation(Turns[nextTurn], crossfade: true, replay: true);
+        nextTurn = (nextTurn + 1) % Turns.Length;
     }
 
     /// <summary>Lets the golfer take a pose for its picture.</summary>
@@ -42,7 +63,7 @@ sealed partial class LobbyStage
 
     void Dress(PLAY_DECK_INFO deck)
     {
-        (shown, worn) = (deck.charType, []); // the next menu dresses its golfer anew
+        (shown, worn, nextTurn) = (deck.charType, [], 0); // the next menu dresses its golfer anew
         Dictionary<ITEM_TYPE, short> clothes = deck.GetEquipResourceID(), colors = deck.GetEquipTextureID();
         (Vector3 place, Quaternion turn) = At(Stand);
         golfer = CPlayerManager.GenerateOutGamePlayer(null, deck.charType, [.. Parts.Select(part => (int)clothes[part])], place, Turn.ToEuler(turn),
@@ -54,6 +75,11 @@ sealed partial class LobbyStage
     {
         caddieLook = null;
         caddie = CPetManager.GenerateOutGamePet(deck.caddie, bigPet: true);
+        Clothe(caddie, deck);
+    }
+
+    static void Clothe(CPet caddie, PLAY_DECK_INFO deck)
+    {
         for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
             if (CCaddieData.Instance.GetCaddieCostume(part, deck.caddieCostume[(int)part]) is { } costume)
                 caddie.SetFashion(part, costume.fashionid, costume.colorid);

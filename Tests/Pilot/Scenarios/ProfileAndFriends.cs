@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 using Q4;
@@ -220,6 +221,10 @@ sealed class ProfileAndFriends : Scenario
             pilot.Seconds(0.6f);
             pilot.Picture($"{name}-{page}");
         }
+        pilot.Drag(new Vector2(200f, 400f), new Vector2(420f, 400f));
+        pilot.Tap(new Vector2(260f, 420f));
+        pilot.Seconds(0.5f);
+        pilot.Picture($"{name}-turned");
         Windows.GetPopup<UI_ProfilePopup>()!.OnClose();
         pilot.Until("the profile is closed", static () => Windows.GetPopup<UI_ProfilePopup>() is null);
         pilot.Seconds(0.6f);

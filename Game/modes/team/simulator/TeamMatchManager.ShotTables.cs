@@ -24,6 +24,8 @@ public sealed partial class TeamMatchManager
             m_TeamMatchShotResultDic.TryAdd(lie.TerrainType, lie);
     }
 
+    public IReadOnlyDictionary<uint, TeamMatchSimulationCourse> TeamRankingCourseDic => m_TeamRankingCourseDic;
+
     public TeamMatchSimulationCourse? GetTeamMatchCourse(uint courseId)
     {
         if (m_TeamRankingCourseDic.GetValueOrDefault(courseId) is { } hole) return hole;

@@ -51,6 +51,12 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
     public static bool IsReady(EmoticonOpenData slot) =>
         !slot.openSeverCertificate && CharacterSlotManager.Instance.GetHaveCharacterSlot(slot.charType)?.level >= slot.openLevel;
 
+    /// <summary>The player has looked at everything.</summary>
+    public void ForgetNews()
+    {
+        foreach (EmoticonData emoticon in emoticons.Values) emoticon.is_new = false;
+    }
+
     /// <summary>What the badges on the way to a golfer's emotes ask.</summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
         from golfer in Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static golfer => (eCHAR_TYPE)golfer)

@@ -47,8 +47,5 @@ public sealed class UI_EmoticonInfoPopup : Component
 
     public void ReleaseItem() => curPanel.Equip(slot!, 0);
 
-    public void BuyItem() => UIWindowManager.Instance?.ShowBuyItemPopup(new BuyOffer(offer!.m_rewardType, offer.m_rewardTypeID, offer.m_needType, (int)offer.m_itemCost)
-    {
-        Name = itemName.text, Buy = amount => CNetwork.Instance.GAME_REQ_SHOP_BUY(offer, (ushort)amount),
-    });
+    public void BuyItem() => UIWindowManager.Instance?.ShowBuyItemPopup(BuyOffer.Of(offer!, itemName.text));
 }

@@ -34,6 +34,12 @@ public sealed class UI_EmoticonMode : UIMenuBase
         Turn(Golfers.m_leaderCharacter);
     }
 
+    public override void OnExit()
+    {
+        Emoticons.ForgetNews();
+        base.OnExit();
+    }
+
     void Turn(eCHAR_TYPE shown)
     {
         golfer = shown;

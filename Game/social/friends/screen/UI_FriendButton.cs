@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A player in a list, with what can be done: each list has the buttons that it needs.</summary>
-public sealed class UI_FriendButton : InfinityCell<FriendEntry>
+public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
 {
     static readonly TimeSpan Shortest = TimeSpan.FromMinutes(1);
 

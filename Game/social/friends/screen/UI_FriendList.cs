@@ -30,7 +30,7 @@ public sealed class UI_FriendList : Component
             .Select(friend => new FriendEntry(friend, currentState))];
         m_FriendButtonParent.Show(friends, resetPosition: fromTop);
         m_TextNoFriend.Active = friends.Length == 0;
-        m_DeleteFriendPopup.Active = false;
+        if (fromTop || m_DeleteInfo is not { } leaving || Friends.GetFreind(leaving.friendVexaKey) is null) m_DeleteFriendPopup.Active = false;
         (m_GiftSide.Active, m_ManageSide.Active) = (currentState == BUTTON_STATE.GIFT, currentState == BUTTON_STATE.MANAGE);
         m_TextSendGiftCount.text = CTextData.GetTextFormat("FRIEND_SENT_TODAY", Friends.SendedGift, friends.Length);
         m_buttonSendGiftAll.Interactable = !Friends.IsSendFull() && Friends.HasAbleSendGift();
@@ -42,6 +42,7 @@ public sealed class UI_FriendList : Component
     public void OnClickSetState()
     {
         currentState = currentState == BUTTON_STATE.GIFT ? BUTTON_STATE.MANAGE : BUTTON_STATE.GIFT;
+        m_DeleteFriendPopup.Active = false;
         SetData(fromTop: false);
     }
 
