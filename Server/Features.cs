@@ -86,7 +86,7 @@ static class Features
             new Journey(prizes),
             new Bingo(prizes),
             new TeamMatches(teamSeasons, teamRanking, store, clock),
-            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players),
+            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players, clock),
             channels,
             rooms,
             new RoundMoves(rooms),
