@@ -39,8 +39,7 @@ public sealed class UIMainMenu : UIMenuBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        MissionManager.Instance.ResumeCompletePopup();
-        Windows.CheckOpenEventManagePopup();
+        if (!Windows.CheckOpenEventManagePopup()) MissionManager.Instance.ResumeCompletePopup();
     }
 
     public override void RefreshRender(bool includeInactive)
