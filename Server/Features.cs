@@ -25,6 +25,8 @@ static class Features
         var pin = new PinSeasons(store, mails, clock);
         var stall = new FairStall(mails, clock);
         var channels = new Channels(login, returns);
+        var matchRanking = new MatchRanking(store, clock);
+        var matches = new Matches(matchRanking, clock);
         return
         [
             new WebApi(identities, gamePort),
@@ -58,7 +60,8 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches },
+            matches,
             new Fairs(clock),
             new DomeWeeks(clock),
             new TrainingCourses(),
@@ -72,6 +75,7 @@ static class Features
             new Parties(rooms, players),
             new Invitations(rooms, channels, players, clock),
             new PlayerPages(store, clock),
+            new MatchPages(store, matchRanking, clock),
             new TourPages(clock),
             new InvitationalPages(invitationals),
             new ReplayPages(store, clock),

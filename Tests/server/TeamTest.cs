@@ -12,6 +12,8 @@ public abstract class TeamTest : IAsyncLifetime
     /// <summary>Null for the real time.</summary>
     private protected virtual TimeProvider? ServerTime => null;
 
+    private protected Uri Web => server.Web;
+
     private protected TestClient Player { get; private set; } = null!;
 
     public async Task InitializeAsync()

@@ -10,6 +10,8 @@ public sealed partial class TickerModel
         ("Gear", static () => InventoryManager.Instance.IsInventoryNotification),
         ("Campus_Lesson", static () => TutorialDataManager.Instance.EnableGameTipNotification),
         ("Learning", static () => LearningModeManager.Instance.HasNews()),
+        ("MatchCoinBox", static () => MatchModeManager.Instance.IsMatchCoinBoxReceivedPossible()),
+        ("MatchProgress", static () => MatchModeManager.Instance.IsMatchProgressReceivedPossible()),
         ("TourMode", static () => CCompetitionManager.Instance.NotificationCompetition),
     ];
 

@@ -17,7 +17,7 @@ public sealed partial class UIRoundResultMatch
     /// <summary>Matches against others pay coins too, but not to who has given up.</summary>
     public void ReceiveReward(sGAME_NOT_MATCH_MODE_REWARD msg)
     {
-        counted = RoundBirdPoints.OfServer(msg.birdPoint, msg.birdPointCntList);
+        if (Room.IsMultiGame) counted = RoundBirdPoints.OfServer(msg.birdPoint, msg.birdPointCntList);
         Receive(msg.rewards, msg.fieldBoxRewards, GaveUp || !Room.IsMatchMode ? null : msg.coin);
     }
 
@@ -54,8 +54,9 @@ public sealed partial class UIRoundResultMatch
     {
         MatchModeManager matches = MatchModeManager.Instance;
         m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League) : hasMovedSeason ? SeasonPoints.OfMatch(matches) : null);
-        if (hasMovedSeason && matches is { mMatchInfo: { } now, mPreviousMatchInfo: { } before } && now.grade > before.grade)
-            GradePhoto.Take(now);
+        if (!hasMovedSeason || matches is not { mMatchInfo: { } now, mPreviousMatchInfo: { } before } || now.grade == before.grade) return;
+        UIWindowManager.Instance?.ShowMatchGradeChange();
+        if (now.grade > before.grade) GradePhoto.Take(now);
     }
 
     RoundBirdPoints GetBirdPoints() => counted ?? RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage,
