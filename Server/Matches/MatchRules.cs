@@ -45,6 +45,9 @@ static class MatchRules
         return (ushort)Math.Clamp(moved, least, Grades[^1].Row.Int("MAX_LP"));
     }
 
+    /// <summary>The keys that each hole under par brings.</summary>
+    public static int KeysFor(eMATCH_GRADE grade) => RowOf(grade).Int("CUPIN_FLAG");
+
     /// <summary>With how many points the next season begins.</summary>
     public static ushort BeginAnew(int points) =>
         (ushort)Math.Min(points, RowOf(NextSeason[GradeOf(points)]).Int("MAX_LP"));

@@ -8,6 +8,19 @@ sealed partial class Matches
 
     readonly IReadOnlyList<TableRow> pay = TableRow.Read("MATCH_REWARD_TABLE");
 
+    readonly Dictionary<string, TableRow> aceBoxes = TableRow.Read("MATCH_CUPIN_BOX_TABLE").ToDictionary(static row => row.Text("GRADE"));
+
+    /// <summary>The first hole in one of a day brings a box.</summary>
+    public List<List<ITEM_INFO>> PayAce(Account account, SCOREINFO sheet)
+    {
+        MatchStanding standing = account.The<MatchStanding>();
+        if (!sheet.holeInOne.Any(static ace => ace) || standing.Info.lastHoleInOneBoxGainTime.ToDateTime().Date >= clock.Now.Date) return [];
+        standing.Info.lastHoleInOneBoxGainTime = clock.Now.DBTIMESTAMP();
+        account.All<MatchStanding>().Put(0, standing);
+        TableRow row = aceBoxes[$"{standing.Info.grade}"];
+        return [[.. Grant.Pay(account, new Payment(eITEM_TYPE.GOLD, row.Int("GOLD")), new Payment(eITEM_TYPE.CASH, row.Int("CASH"))), .. PayPrize(account, row, 1)]];
+    }
+
     /// <summary>Counts a match that was played to its end.</summary>
     /// <param name="points">What its good shots are worth.</param>
     public void Finish(Player player, eRESULT result, int points, SCOREINFO sheet)
@@ -20,11 +33,12 @@ sealed partial class Matches
         int coins = MatchRules.Earn(standing.Info, row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN"), clock.Now);
         player.Account.All<MatchStanding>().Put(0, standing);
         Tell(player, standing.Info);
+        var things = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE_1")), Random.Shared.Next(row.Int("MIN_1"), row.Int("MAX_1") + 1),
+            row.Int("REWARD_ID_1"));
+        var keys = new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(standing.Info.grade) * RoundPay.Played(sheet).Count(static hole => hole < 0));
         player.Tell(new sGAME_NOT_MATCH_MODE_REWARD
         {
-            birdPoint = points, coin = (ushort)coins,
-            rewards = Grant.Pay(player.Account, new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE_1")),
-                Random.Shared.Next(row.Int("MIN_1"), row.Int("MAX_1") + 1), row.Int("REWARD_ID_1"))),
+            birdPoint = points, coin = (ushort)coins, rewards = Grant.Pay(player.Account, things, keys),
         });
         if (result == eRESULT.LOSE) Console(player, standing);
     }

@@ -132,6 +132,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
         {
             answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);
+            answer.holeInOneRewards = Matches.PayAce(account, result.singleGameResult.scoreInfo);
             Matches.Finish(player, (eRESULT)answer.rank, points, result.singleGameResult.scoreInfo);
         }
         levels.Train(player, round.Deck, exp);

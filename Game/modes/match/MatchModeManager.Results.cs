@@ -15,6 +15,9 @@ public sealed partial class MatchModeManager
     /// <summary>What the player gets for having lost; it waits until it has been shown.</summary>
     public List<ITEM_INFO> matchLoseRewardList { get; set; } = [];
 
+    /// <summary>What the box of a hole in one held; it waits until it has been shown.</summary>
+    public List<ITEM_INFO> AceRewards { get; set; } = [];
+
     /// <summary>The running match is an easier one, after some that were lost.</summary>
     public bool IsStraightLoseCareMode { get; set; }
 

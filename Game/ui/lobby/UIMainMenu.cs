@@ -32,6 +32,7 @@ public sealed class UIMainMenu : UIMenuBase
         ShowMatchGolfer();
         mUIBanner.Init();
         m_More.Active = UILobbyModeStart.HasAny;
+        MatchModeManager.Instance.CloseOldSeason();
     }
 
     public override void RefreshRender(bool includeInactive)

@@ -48,6 +48,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
         Refresh();
         m_Box.Enter();
         m_Courses.Show(Matches.GetMatchGradeCourseRule(Own.grade));
+        Matches.CheckMatchSeasonInit(static () => { });
     }
 
     public override void OnExit()

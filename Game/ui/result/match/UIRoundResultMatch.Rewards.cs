@@ -43,6 +43,15 @@ public sealed partial class UIRoundResultMatch
             UIWindowManager.Instance?.ShowRoundResultMatchLoseReward();
     }
 
+    /// <summary>The box of a hole in one waits, too.</summary>
+    public void ShowAce()
+    {
+        MatchModeManager matches = MatchModeManager.Instance;
+        if (!m_RoundResultBoard.Active || matches.AceRewards.Count == 0) return;
+        UIWindowManager.Instance?.ShowCupInFlag(flagCount: 0, matches.AceRewards);
+        matches.AceRewards = [];
+    }
+
     /// <summary>The match has moved the player in the season.</summary>
     public void SetResultBoard()
     {
