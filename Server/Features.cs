@@ -17,16 +17,23 @@ static class Features
         var leagues = new Leagues();
         var rooms = new Rooms(players, clock);
         var returns = new RoundReturns(rooms);
-        var login = new Login(store, accounts, identities, players, hotTimes, returns, clock);
+        var visits = new Visits(clock);
+        var login = new Login(store, accounts, identities, players, hotTimes, returns, visits, clock);
         var mails = new Mailbox(clock);
+        var prizes = new Prizes(meals, mails);
         var tricks = new TrickYard(clock);
         var stamps = new BoxStamps(mails, clock);
         var fitting = new GearFitting();
         var pin = new PinSeasons(store, mails, clock);
-        var stall = new FairStall(mails, clock);
+        var handout = new Handout(prizes);
+        var packages = new Packages(mails, clock);
+        var cards = new BirdieStamps(handout, clock);
+        var conditions = new ConditionOffers(packages, clock);
         var channels = new Channels(login, returns);
         var matchRanking = new MatchRanking(store, clock);
         var matches = new Matches(matchRanking, clock);
+        var teamRanking = new TeamRanking(store);
+        var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         return
         [
             new WebApi(identities, gamePort),
@@ -48,15 +55,21 @@ static class Features
             new ClothesBook(),
             new ClothesReels(mails),
             stamps,
-            new Shop(meals, stamps) { Stall = stall },
+            new Shop(handout, packages, stamps, cards, conditions, clock),
+            packages,
+            cards,
+            conditions,
+            new SeasonBoxes(clock),
             meals,
             mails,
+            new MailPresents(mails, prizes),
             new Workshop(mails, clock),
             new Campus(),
             new Lessons(),
             new ActTasks(),
             tricks,
             new Emoticons(),
+            new Friends(store, accounts, players, mails, clock),
             tours,
             invitationals,
             leagues,
@@ -64,15 +77,24 @@ static class Features
             matches,
             new Fairs(clock),
             new DomeWeeks(clock),
+            new LoginBoards(mails, clock),
+            new LoginTracks(mails, clock),
             new TrainingCourses(),
             pin,
-            stall,
-            new Missions(clock),
+            new Missions(prizes, visits, clock),
+            new Goals(prizes),
+            new EventGoals(prizes, clock),
+            new SeasonGoals(prizes, clock),
+            new SeasonPass(prizes, clock),
+            new Journey(prizes),
+            new Bingo(prizes),
+            new TeamMatches(teamSeasons, teamRanking, store, clock),
+            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players),
             channels,
             rooms,
             new RoundMoves(rooms),
             returns,
-            new Parties(rooms, players),
+            new Parties(rooms, channels, players, clock),
             new Invitations(rooms, channels, players, clock),
             new PlayerPages(store, clock),
             new MatchPages(store, matchRanking, clock),

@@ -38,7 +38,9 @@ public sealed class GameServer : IAsyncDisposable
             var accounts = new Accounts(store, players);
             ListenOptions web = null!, games = null!;
             object[] features = Features.Make(store, accounts, players, clock, () => games.IPEndPoint!.Port);
-            if (extras.AnswersCheats) features = [.. features, new Cheats()];
+            if (extras.AnswersCheats)
+                features = [.. features, new Cheats(features.OfType<Mailbox>().Single()), new MissionCheats(features.OfType<Journey>().Single()),
+                    new BingoCheats(features.OfType<Bingo>().Single())];
             accounts.Counters = [.. features.OfType<IDeedCounter>()];
             var socket = new GameSocket(new RequestTable(features), accounts, players, clock);
 

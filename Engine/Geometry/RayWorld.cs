@@ -23,6 +23,19 @@ public sealed class RayWorld
     /// <summary>The world of the running game.</summary>
     public static RayWorld Current { get; set; } = new();
 
+    /// <summary>Makes this the current world until the visit is disposed.</summary>
+    public Visit Enter()
+    {
+        var visit = new Visit(Current);
+        Current = this;
+        return visit;
+    }
+
+    public readonly struct Visit(RayWorld home) : IDisposable
+    {
+        public void Dispose() => Current = home;
+    }
+
     public void Add(RayCollider collider)
     {
         if (collider.Place is null)
@@ -41,6 +54,12 @@ public sealed class RayWorld
     {
         if (still[collider.Layer].Remove(collider)) trees[collider.Layer] = null;
         else moving.RemoveAll(entry => ReferenceEquals(entry.Collider, collider));
+    }
+
+    /// <summary>Builds now what the first ray would have to wait for.</summary>
+    public void Grow()
+    {
+        for (int layer = 0; layer < LayerCount; layer++) trees[layer] ??= Grow(still[layer]);
     }
 
     /// <summary>The nearest thing that a ray meets from its solid side.</summary>

@@ -1,14 +1,15 @@
+using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A picture of the world without the controls that lie over it. It may be developed on any thread.</summary>
+/// <summary>A picture of the world, with or without the controls that lie over it. It may be developed on any thread.</summary>
 public sealed class WorldPhoto
 {
     const int BestQuality = 100;
 
-    static readonly List<Action<WorldPhoto>> Waiting = [];
+    static readonly List<Action<WorldPhoto>> Waiting = [], WaitingForScreen = [];
 
     readonly byte[] pixels;
     readonly SKImageInfo info;
@@ -19,9 +20,13 @@ public sealed class WorldPhoto
         pixels = new ReadOnlySpan<byte>(screen.Data, info.BytesSize).ToArray();
     }
 
-    static WorldPhoto() => Painters.Add(Painters.World + 1, Take);
+    static WorldPhoto()
+    {
+        Painters.Add(Painters.World + 1, static () => Take(Waiting));
+        Painters.Add(Painters.Ui + 1, static () => Take(WaitingForScreen));
+    }
 
-    internal static bool Awaited => Waiting.Count > 0;
+    internal static bool Awaited => Waiting.Count + WaitingForScreen.Count > 0;
 
     /// <summary>Hands over the picture of the next frame. Without a window there is never one.</summary>
     public static void Request(Action<WorldPhoto> then)
@@ -29,14 +34,20 @@ public sealed class WorldPhoto
         if (Window.Current is not null) Waiting.Add(then);
     }
 
-    static void Take()
+    /// <summary>The same with everything that is on the screen.</summary>
+    public static void RequestScreen(Action<WorldPhoto> then)
     {
-        if (Waiting.Count == 0) return;
+        if (Window.Current is not null) WaitingForScreen.Add(then);
+    }
+
+    static void Take(List<Action<WorldPhoto>> waiting)
+    {
+        if (waiting.Count == 0) return;
         Raylib_cs.Image screen = Raylib.LoadImageFromScreen();
         var photo = new WorldPhoto(screen);
         Raylib.UnloadImage(screen);
-        Action<WorldPhoto>[] requests = [.. Waiting];
-        Waiting.Clear();
+        Action<WorldPhoto>[] requests = [.. waiting];
+        waiting.Clear();
         foreach (Action<WorldPhoto> then in requests) then(photo);
     }
 
@@ -46,8 +57,22 @@ public sealed class WorldPhoto
     {
         int width = (int)Math.Min(info.Width, info.Height * widthToHeight);
         int height = (int)Math.Min(info.Height, info.Width / widthToHeight);
-        SKRect part = SKRect.Create((info.Width - width) / 2, (info.Height - height) / 2, width, height);
-        (int Width, int Height) print = size ?? (width, height);
+        return Print(SKRect.Create((info.Width - width) / 2, (info.Height - height) / 2, width, height), size ?? (width, height));
+    }
+
+    /// <summary>What lies within a frame on the screen, as a JPEG.</summary>
+    public byte[] Develop(UIRect frame)
+    {
+        Matrix3x2 pixels = UISpace.PixelsOf(frame);
+        Vector2 one = Vector2.Transform(frame.Bounds.Min, pixels), other = Vector2.Transform(frame.Bounds.Min + frame.Bounds.Size, pixels);
+        var part = SKRect.Create(MathF.Round(Math.Min(one.X, other.X)), MathF.Round(Math.Min(one.Y, other.Y)), MathF.Round(Math.Abs(one.X - other.X)),
+            MathF.Round(Math.Abs(one.Y - other.Y)));
+        part.Intersect(SKRect.Create(info.Width, info.Height));
+        return Print(part, ((int)part.Width, (int)part.Height));
+    }
+
+    byte[] Print(SKRect part, (int Width, int Height) print)
+    {
         using SKImage whole = SKImage.FromPixelCopy(info, pixels);
         using var bitmap = new SKBitmap(new SKImageInfo(print.Width, print.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using (var canvas = new SKCanvas(bitmap))

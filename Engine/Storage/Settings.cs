@@ -71,10 +71,10 @@ public sealed class Settings
     /// </summary>
     public void SaveSoon()
     {
-        if (!changed || path is null || !writing.IsCompletedSuccessfully) return;
-        byte[] bytes = Take();
-        writing = Task.Run(() => AtomicFile.Write(path, bytes));
+        if (changed && path is not null && writing.IsCompletedSuccessfully) writing = Write(path, Take());
     }
+
+    static Task Write(string path, byte[] bytes) => Task.Run(() => AtomicFile.Write(path, bytes));
 
     public void Save()
     {

@@ -15,6 +15,12 @@ public sealed partial class InventoryManager
     public void SetServerTicket(TICKET_INFO ticket, bool isNew, bool isAdd) =>
         SetPile(ITEM_TYPE.TICKET, ticket.itemUniqueId, ticket.itemId, ticket.itemCount, isNew, isAdd);
 
+    /// <summary>What is left of the tickets of a kind that the player has.</summary>
+    public void SetHaveTicket(int tableIdx, int count)
+    {
+        if (GetHaveItemTicket(tableIdx) is { } pile) SetCount(pile.server_idx, Math.Max(count, 0));
+    }
+
     public void SetServerSpendItemInfo(SPEND_ITEM spend, bool isNew, bool isAdd) =>
         SetPile(ITEM_TYPE.USE, spend.itemUniqueId, spend.spendId, spend.spendCnt, isNew, isAdd);
 

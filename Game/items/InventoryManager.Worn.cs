@@ -71,7 +71,7 @@ public sealed partial class InventoryManager
         return type <= ITEM_TYPE.BAG ? InGameSpecialRuleManager.Instance.GetItemTableID(category, golfer, type) : null;
     }
 
-    ItemData GetDefault(eCHAR_TYPE golfer, ITEM_TYPE type) =>
+    public ItemData GetDefault(eCHAR_TYPE golfer, ITEM_TYPE type) =>
         mDefaultEquip.GetValueOrDefault(golfer)?.GetValueOrDefault(type) ?? ItemData.NULL;
 
     public short GetDefaultEquipResourceID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetDefault(golfer, type).ResourceID;

@@ -13,8 +13,8 @@ public sealed partial class CNetworkInfoHelper
 
     static readonly ImmutableArray<LoginInfo> LoginInfos =
     [
-        new(1, GAME_REQ_BIRDIE_PASS_MISSION, static () => BirdiePassDataManager.Instance.IsValidSeason()),
-        new(1, GAME_REQ_MISSION_INFO), new(1, GAME_REQ_USER_CRITERION_INFO), new(1, GAME_REQ_EVENT_MISSION_INFO, HasMissionEvent),
+        new(1, GAME_REQ_BIRDIE_PASS_MISSION, static () => BirdiePassDataManager.Instance.SeasonRuleData is not null),
+        new(1, GAME_REQ_MISSION_INFO), new(1, GAME_REQ_USER_CRITERION_INFO), new(1, GAME_REQ_DAILY_LOGIN_INFO), new(1, GAME_REQ_EVENT_MISSION_INFO, HasMissionEvent),
         new(0, GAME_REQ_EVENT_DAILY_MISSION_INFO, HasMissionEvent),
         new(1, GAME_REQ_SEASON_MISSION_INFO, static () => MissionManager.Instance.m_bSeasonMissionActive),
         new(1, GAME_REQ_MISSION_DAILY_INFO), new(1, GAME_REQ_MISSION_WEEKLY_INFO), new(1, GAME_REQ_MATCH_INFO),
@@ -30,8 +30,8 @@ public sealed partial class CNetworkInfoHelper
         new(3, GAME_REQ_SPEND_INFO), new(3, GAME_REQ_SKILL_CARD_INFO), new(3, GAME_REQ_GEAR_PIECE_INFO), new(3, GAME_REQ_BOOSTER_INFO),
         new(3, GAME_REQ_COSTUME_PIECE_INFO), new(3, GAME_REQ_PERIOD_PACKAGE_INFO), new(3, GAME_REQ_GRADEUP_PACKAGE_INFO),
         new(4, GAME_REQ_TEAM_RANK_DATA, static () =>
-            TeamMatchManager.Instance is var matches && matches.IsModeOpen() && !matches.CheckTeamMatchFinishTime()),
-        new(3, GAME_REQ_CONTINUE_LOGIN_INFO), new(4, GAME_REQ_LEARNING_MODE_INFO),
+            TeamMatchManager.IsModeOpen() && !TeamMatchManager.Instance.CheckTeamMatchFinishTime()),
+        new(4, GAME_REQ_COMMUNITY_INFO), new(3, GAME_REQ_CONTINUE_LOGIN_INFO), new(4, GAME_REQ_LEARNING_MODE_INFO),
         new(4, GAME_REQ_DICE_MISSION_INFO, static () => StartQuest is eORB_JOURNEY_STATE.eORB_JOURNEY_DICE),
         new(4, GAME_REQ_BINGO_MISSION_INFO, static () =>
             StartQuest is eORB_JOURNEY_STATE.eORB_JOURNEY_DICE_FINISH or eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO),

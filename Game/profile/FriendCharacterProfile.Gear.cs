@@ -1,3 +1,5 @@
+using Q4;
+
 namespace Plumefrolic;
 
 /// <content>The worn gear, named as the server's pages name it.</content>
@@ -10,7 +12,13 @@ public sealed partial class FriendCharacterProfile
     public int[] equipGolfBallTotalAbt = Stats(), equipWoodTotalAbt = Stats(), equipIronTotalAbt = Stats(), equipWedgeTotalAbt = Stats(),
         equipPutterTotalAbt = Stats(), equipClubBagTotalAbt = Stats(), equipClubCoverTotalAbt = Stats();
 
-    /// <summary>What the card in the gear adds to the stats, then more about the card.</summary>
+    public int equipGolfBallEnchant, equipWoodEnchant, equipIronEnchant, equipWedgeEnchant, equipPutterEnchant, equipClubBagEnchant,
+        equipClubCoverEnchant;
+
+    public int equipGolfBallFittingLevel, equipWoodFittingLevel, equipIronFittingLevel, equipWedgeFittingLevel, equipPutterFittingLevel,
+        equipClubBagFittingLevel, equipClubCoverFittingLevel;
+
+    /// <summary>What the card in the gear adds to the stats, then the card's item and its level.</summary>
     public int[] equipGolfBallSkillCard = Card(), equipWoodSkillCard = Card(), equipIronSkillCard = Card(), equipWedgeSkillCard = Card(),
         equipPutterSkillCard = Card(), equipClubBagSkillCard = Card(), equipClubCoverSkillCard = Card();
 
@@ -21,6 +29,45 @@ public sealed partial class FriendCharacterProfile
         (equipClubBagItemId, equipClubBagTotalAbt, equipClubBagSkillCard), (equipGolfBallItemId, equipGolfBallTotalAbt, equipGolfBallSkillCard),
         (equipClubCoverItemId, equipClubCoverTotalAbt, equipClubCoverSkillCard),
     ];
+
+    public int[] equipGolfBallAbtBonus = Stats(), equipWoodAbtBonus = Stats(), equipIronAbtBonus = Stats(), equipWedgeAbtBonus = Stats(),
+        equipPutterAbtBonus = Stats(), equipClubBagAbtBonus = Stats(), equipClubCoverAbtBonus = Stats();
+
+    public int[] equipGolfBallAbtEnchant = Stats(), equipWoodAbtEnchant = Stats(), equipIronAbtEnchant = Stats(), equipWedgeAbtEnchant = Stats(),
+        equipPutterAbtEnchant = Stats(), equipClubBagAbtEnchant = Stats(), equipClubCoverAbtEnchant = Stats();
+
+    public int[] equipGolfBallAbtFitting = Stats(), equipWoodAbtFitting = Stats(), equipIronAbtFitting = Stats(), equipWedgeAbtFitting = Stats(),
+        equipPutterAbtFitting = Stats(), equipClubBagAbtFitting = Stats(), equipClubCoverAbtFitting = Stats();
+
+    /// <summary>A piece of gear as its owner has it, and the card in it.</summary>
+    public (GEARITEM Gear, int Card, int CardLevel) GetGear(ITEM_TYPE gearType) => gearType switch
+    {
+        ITEM_TYPE.WOOD => Gear(equipWoodItemId, equipWoodEnchant, equipWoodFittingLevel, equipWoodSkillCard,
+            equipWoodTotalAbt, equipWoodAbtBonus, equipWoodAbtEnchant, equipWoodAbtFitting),
+        ITEM_TYPE.IRON => Gear(equipIronItemId, equipIronEnchant, equipIronFittingLevel, equipIronSkillCard,
+            equipIronTotalAbt, equipIronAbtBonus, equipIronAbtEnchant, equipIronAbtFitting),
+        ITEM_TYPE.WEDGE => Gear(equipWedgeItemId, equipWedgeEnchant, equipWedgeFittingLevel, equipWedgeSkillCard,
+            equipWedgeTotalAbt, equipWedgeAbtBonus, equipWedgeAbtEnchant, equipWedgeAbtFitting),
+        ITEM_TYPE.PUTTER => Gear(equipPutterItemId, equipPutterEnchant, equipPutterFittingLevel, equipPutterSkillCard,
+            equipPutterTotalAbt, equipPutterAbtBonus, equipPutterAbtEnchant, equipPutterAbtFitting),
+        ITEM_TYPE.CLUB_COVER => Gear(equipClubCoverItemId, equipClubCoverEnchant, equipClubCoverFittingLevel, equipClubCoverSkillCard,
+            equipClubCoverTotalAbt, equipClubCoverAbtBonus, equipClubCoverAbtEnchant, equipClubCoverAbtFitting),
+        ITEM_TYPE.CLUB_BAG => Gear(equipClubBagItemId, equipClubBagEnchant, equipClubBagFittingLevel, equipClubBagSkillCard,
+            equipClubBagTotalAbt, equipClubBagAbtBonus, equipClubBagAbtEnchant, equipClubBagAbtFitting),
+        ITEM_TYPE.GOLF_BALL => Gear(equipGolfBallItemId, equipGolfBallEnchant, equipGolfBallFittingLevel, equipGolfBallSkillCard,
+            equipGolfBallTotalAbt, equipGolfBallAbtBonus, equipGolfBallAbtEnchant, equipGolfBallAbtFitting),
+        _ => (new GEARITEM(), 0, 0),
+    };
+
+    /// <param name="stats">All together, then what rank, enchanting and fitting have added.</param>
+    (GEARITEM Gear, int Card, int CardLevel) Gear(int id, int enchant, int fitting, int[] card, params ReadOnlySpan<int[]> stats) => (new GEARITEM
+    {
+        itemId = id, itemRank = (byte)ItemManager.Instance.GetItem(id).rank, enchantCount = enchant, fittingLevel = (byte)fitting,
+        fittingCharSlot = fitting > 0 ? (byte)charType : SIZE_DEFINE.NOT_EQUIP, equipCharSlot = (byte)charType,
+        totalAbt = Narrow(stats[0]), abtBonus = Narrow(stats[1]), abtEnchant = Narrow(stats[2]), abtFitting = Narrow(stats[3]),
+    }, card[^2], card[^1]);
+
+    static short[] Narrow(int[] numbers) => [.. numbers.Select(static number => (short)number)];
 
     static int[] Stats() => new int[(int)eABILITY_TYPE.MAX];
 

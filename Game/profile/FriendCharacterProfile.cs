@@ -14,6 +14,17 @@ public sealed partial class FriendCharacterProfile
 
     public int[] equipCostumeClothes = new int[2], equipCostumeHair = new int[2], equipCostumeFace = new int[2], equipCostumeBag = new int[2];
 
+    /// <summary>A caddie's type; 255 or less than 0 for none.</summary>
+    public int equipCaddie = SIZE_DEFINE.NOT_EQUIP;
+
+    public int equipCaddieCostumeHead, equipCaddieCostumeBody, equipCaddieCostumeBag;
+
+    /// <summary>The trophy that stands beside the golfer; 0 for none.</summary>
+    public int equipPride;
+
+    /// <summary>Abilities of the skills that the golfer has learned.</summary>
+    public List<long> equipCharSkillAbilityIds = [];
+
     /// <summary>The set that the player's special gear counts for.</summary>
     public int specialGearGroupId;
 
@@ -23,7 +34,7 @@ public sealed partial class FriendCharacterProfile
     {
         var total = (int[])otherAbt.Clone();
         foreach ((_, int[] gear, int[] card) in Gears)
-            for (int i = 0; i < total.Length; i++) total[i] += gear[i] + card[i];
+            for (int i = 0; i < total.Length; i++) total[i] += gear[i] + card[i]; // the card's number and level come after its stats
         if (CharacterSkillManager.Instance.GetCharacterData(charType) is { } born)
             Add([born.default_power, born.default_control, born.default_impact, born.default_mental, born.default_putt], CharacterStats.Point);
         if (withSetItemEffect) Add(InventoryManager.GetAbilityStat(GearSetBonuses.Of(charType, GetSetPieces()).Abilities, eShowStatType.ALL));

@@ -1,23 +1,49 @@
+using System.Text.Json.Nodes;
+
 namespace Plumefrolic;
 
-/// <content>All that the player has ever done, as the server has summed it up.</content>
+/// <content>All that players have ever done, as the server has summed it up.</content>
 public sealed partial class PlayerProfile
 {
+    static readonly eCHAR_TYPE[] Golfers = [.. Enumerable.Range(0, (int)eCHAR_TYPE.D06 + 1).Select(static golfer => (eCHAR_TYPE)golfer)];
+
     /// <summary>Fetches the own records and shows them.</summary>
-    public static void ReqPlayerData()
+    public static void ReqPlayerData() => ReqFriendData(LoginData.Instance.playerID, LoginData.Instance.teamName);
+
+    /// <summary>Fetches anybody's records and shows them. If something can't be had, the player is told, and no profile opens.</summary>
+    public static void ReqFriendData(long friendhubUID, string friendId)
     {
-        (long player, string team, WebManager web) = (LoginData.Instance.playerID, LoginData.Instance.teamName, WebManager.Instance);
-        var records = new Profile();
-        web.GAME_REQ_COURSERECORD(player, team, eCHAR_TYPE.ALL, courses =>
+        var view = new ProfileView(friendhubUID, friendId);
+        WebManager web = WebManager.Instance;
+        UIWindowManager.Instance?.ShowWaitPopup();
+        web.GAME_REQ_COURSERECORD(friendhubUID, friendId, eCHAR_TYPE.ALL, courses => Fill(view.Records.courseDic, courses));
+        for (eSHOT_RECORD_TYPE type = eSHOT_RECORD_TYPE.PUTT_SUCCESS; type < eSHOT_RECORD_TYPE.MAX; type++)
+            web.GAME_REQ_SHOTRECORD(friendhubUID, friendId, (byte)type, view.Records.Take);
+        web.GAME_REQ_GAME_MODE_RECORD(friendhubUID, friendId, progress => view.Progress = progress);
+        foreach (eCHAR_TYPE golfer in Golfers) AskForGolfer(view, golfer);
+        web.GAME_REQ_GAMERECORD(friendhubUID, friendId, total =>
         {
-            foreach (COURSE_RECORD course in courses) records.courseDic[course.courseId] = course;
+            view.Records.playerInfo = total;
+            UIWindowManager.Instance?.ShowProfile(view);
         });
-        web.GAME_REQ_SHOTRECORD(player, team, (byte)eSHOT_RECORD_TYPE.PUTT_SUCCESS, putts => records.puttData.puttSuccess = putts.shotCnt);
-        web.GAME_REQ_SHOTRECORD(player, team, (byte)eSHOT_RECORD_TYPE.PUTT_TOTAL, putts => records.puttData.puttAllCnt = putts.shotCnt);
-        web.GAME_REQ_GAMERECORD(player, team, total =>
+    }
+
+    static void Fill(Dictionary<int, COURSE_RECORD> into, List<COURSE_RECORD> courses)
+    {
+        foreach (COURSE_RECORD course in courses) into[course.courseId] = course;
+    }
+
+    static void AskForGolfer(ProfileView view, eCHAR_TYPE golfer)
+    {
+        if (view.IsOwn)
         {
-            records.playerInfo = total;
-            UIWindowManager.Instance?.ShowMyProfile(records);
+            if (CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer) is null) return;
+            view.Golfers[golfer] = ProfileGolfer.OfOwn(golfer);
+        }
+        else WebManager.Instance.GAME_REQ_CHAR_INFO_RECORD(view.Player, view.Name, golfer, answer =>
+        {
+            if (answer is JsonObject { Count: > 0 } told) view.Golfers[golfer] = ProfileGolfer.Of(FriendCharacterProfile.Read(told, golfer));
         });
+        WebManager.Instance.GAME_REQ_COURSERECORD(view.Player, view.Name, golfer, courses => Fill(view.Records.courseCharDic[golfer] = [], courses));
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
 {
     internal const int Steps = 6;
     internal const float DIVIDE_PUTT_VALUE = 2f;
-    const float DIVIDE_CHIPIN_VALUE = 30f;
+    internal const float DIVIDE_CHIPIN_VALUE = 30f;
     const int NoHole = -1;
 
     int prePuttHoleIndex = NoHole;
@@ -75,7 +75,7 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
             new COURSE_RECORD_PACKET
             {
                 courseId = round.courseId,
-                totalScore = (sbyte)round.totalScore,
+                totalScore = (sbyte)Math.Clamp(round.totalScore, sbyte.MinValue, sbyte.MaxValue),
                 playholeCnt = (byte)round.playholeCnt,
                 holeoutXCnt = (byte)(round.playholeCnt + round.holeoutXCnt),
                 paronCnt = (byte)round.paronCnt,

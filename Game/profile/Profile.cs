@@ -8,8 +8,23 @@ public sealed class Profile
     /// <summary>By the course's number.</summary>
     public readonly Dictionary<int, COURSE_RECORD> courseDic = [];
 
+    /// <summary>The same for each golfer alone.</summary>
+    public readonly Dictionary<eCHAR_TYPE, Dictionary<int, COURSE_RECORD>> courseCharDic = [];
+
     public PuttData puttData = new();
     public PuttData puttData_useGuide = new();
     public ChipInData chipInData = new();
     public ChipInData chipInData_useSkill = new();
+
+    /// <summary>Takes over what the server has counted of one kind of shot.</summary>
+    public void Take(SHOT_RECORD shots)
+    {
+        switch ((eSHOT_RECORD_TYPE)shots.type)
+        {
+            case eSHOT_RECORD_TYPE.PUTT_SUCCESS: puttData.puttSuccess = shots.shotCnt; break;
+            case eSHOT_RECORD_TYPE.PUTT_TOTAL: puttData.puttAllCnt = shots.shotCnt; break;
+            case eSHOT_RECORD_TYPE.CHIPIN_SUCCESS: chipInData.chipInSuccess = shots.shotCnt; break;
+            case eSHOT_RECORD_TYPE.CHIPIN_TOTAL: chipInData.chipInAllCnt = shots.shotCnt; break;
+        }
+    }
 }

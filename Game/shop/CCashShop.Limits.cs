@@ -1,16 +1,22 @@
+using System.Globalization;
+
 namespace Plumefrolic;
 
-/// <content>What the player has had enough of, for now.</content>
+/// <content>When things are on sale, and what the player has had enough of, for now.</content>
 public sealed partial class CCashShop
 {
     readonly Dictionary<int, SHOP_BUY_LIMIT_INFO> bought = [];
 
-    public CCashShopItemData? GetItem(int id) => offers.Find(offer => offer.m_itemID == id);
+    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+
+    public void ClearBuyInfo() => bought.Clear();
 
     public void SetBuyLimit(SHOP_BUY_LIMIT_INFO limit)
     {
         if (limit.limitGroup != 0) bought[limit.limitGroup] = limit;
     }
+
+    public SHOP_BUY_LIMIT_INFO? GetBuyInfo(int limitGroup) => bought.GetValueOrDefault(limitGroup);
 
     /// <summary>How many of an offer count in its present period.</summary>
     public int GetBuyCount(CCashShopItemData offer) => bought.TryGetValue(offer.m_limit_id, out SHOP_BUY_LIMIT_INFO? limit)
@@ -19,6 +25,29 @@ public sealed partial class CCashShop
         ? limit.buyCount : 0;
 
     /// <summary>How many more the player may buy.</summary>
-    public int GetLeft(CCashShopItemData offer) =>
-        offer.m_accountLimit > 0 ? Math.Max(offer.m_accountLimit - GetBuyCount(offer), 0) : int.MaxValue;
+    public int GetLeft(CCashShopItemData offer) => offer.m_accountLimit > 0 ? Math.Max(offer.m_accountLimit - GetBuyCount(offer), 0) : int.MaxValue;
+
+    /// <summary>Since when and until when something is sold, or will be next. The latest date of all stands for no end.</summary>
+    public (DateTime Start, DateTime End) GetSaleTime(CCashShopItemData offer) => GetSaleControlData(offer.m_SaleControl)?.WindowAt(Now)
+        ?? (Read(offer.m_strStartDay, DateTime.MinValue), Read(offer.m_strEndDay, DateTime.MaxValue));
+
+    static DateTime Read(string day, DateTime otherwise) => DateTime.TryParse(day, CultureInfo.InvariantCulture, out DateTime read) ? read : otherwise;
+
+    /// <summary>It is sold now, and to this kind of player.</summary>
+    public bool CheckDate(CCashShopItemData offer) => GetSaleTime(offer) is var (start, end) && start <= Now && Now < end
+        && (offer.m_CareUserType == eUSER_CRITERION_TYPE.NONE || offer.m_CareUserType == LoginData.Instance.careType);
+
+    /// <summary>How long it is still sold; empty for what has no end.</summary>
+    public string GetRemainTimeString(CCashShopItemData offer) => GetSaleTime(offer).End is var end && end < DateTime.MaxValue
+        ? TimeManager.Instance.GetRemainTimeString(end, eTIME_FORMAT.MODE_COMMON) : "";
+
+    /// <summary>How many are left of how many, in the words of the period.</summary>
+    public string GetLimitText(CCashShopItemData offer) => offer.m_accountLimit == 0 ? "" : CTextData.GetTextFormat(
+        TimeManager.Instance.GetTimeResetInfoTable((ushort)offer.m_timeResetId)?.eResetCycle switch
+        {
+            eDateTimeUnit.MONTH => "LIMITED_MONTH",
+            eDateTimeUnit.WEEK => "LIMITED_WEEK",
+            eDateTimeUnit.DAY => "LIMITED_DAY",
+            _ => "LIMITED_ACCOUNT",
+        }, GetLeft(offer), offer.m_accountLimit);
 }

@@ -4,22 +4,41 @@ namespace Plumefrolic;
 public sealed partial class CCashShop : Singleton<CCashShop>
 {
     List<CCashShopItemData> offers = [];
-    readonly List<CShopTicketData> tickets = BinaryParser.StartLoadData<CShopTicketData>("SHOP_PAYMENT_REF_TABLE_data");
+    readonly Dictionary<int, CShopTicketData> tickets = BinaryParser.StartLoadData<CShopTicketData>("SHOP_PAYMENT_REF_TABLE_data").ToDictionary(static row => row.m_id);
+    readonly Dictionary<int, CShopSaleControlData> m_shopControlDic =
+        BinaryParser.StartLoadData<CShopSaleControlData>("SHOP_SALE_CONTROL_TABLE_data").ToDictionary(static row => row.m_ControlID);
 
     protected override void OnInstance() =>
-        offers = [.. BinaryParser.StartLoadData<CCashShopItemData>("SHOP_TABLE_data").DistinctBy(offer => offer.m_itemID)
-            .OrderBy(offer => offer.m_sortIndex)];
+        offers = [.. BinaryParser.StartLoadData<CCashShopItemData>("SHOP_TABLE_data").DistinctBy(static offer => offer.m_itemID)
+            .OrderBy(static offer => offer.m_sortIndex)];
 
-    /// <summary>Reckons anew, by the server's clock, when each thing is on sale.</summary>
-    public void SetTimeSchadule() { }
+    public CCashShopItemData? GetItem(int id) => offers.Find(offer => offer.m_itemID == id);
+
+    /// <summary>What a purchase names. Boxes for learners are named like all others.</summary>
+    public CCashShopItemData? GetItem(eSHOP_CATEGORY category, byte slot, eSHOP_PAGE page) =>
+        offers.Find(offer => offer.m_itemCategory == category && offer.m_slotID == slot && offer.m_itemPage == page)
+            ?? (category == eSHOP_CATEGORY.BOX ? GetItem(eSHOP_CATEGORY.BOX_TUTO, slot, page) : null);
 
     /// <summary>What a tab of the shop shows, in its order.</summary>
     public IEnumerable<CCashShopItemData> GetShopItems(eITEM_TAB tab) =>
         offers.Where(offer => offer.m_itemTab == tab && offer.m_sortIndex >= 0);
 
+    public List<CCashShopItemData> GetItemsByShopType(eITEM_TAB tab, eSHOP_CATEGORY category) =>
+        [.. GetShopItems(tab).Where(offer => offer.m_itemCategory == category)];
+
     /// <summary>What is for sale and brings the reward of that number; null if nothing is.</summary>
     public CCashShopItemData? GetShopItemFromRewardTableId(int tableIdx) => offers.Find(offer => offer.m_rewardTypeID == tableIdx);
 
     /// <summary>Null for what takes no tickets.</summary>
-    public CShopTicketData? GetTicketData(int id) => tickets.Find(ticket => ticket.m_id == id);
+    public CShopTicketData? GetTicketData(int id) => tickets.GetValueOrDefault(id);
+
+    public CShopSaleControlData? GetSaleControlData(int id) => m_shopControlDic.GetValueOrDefault(id);
+
+    /// <summary>What one of the daily store's places sells today.</summary>
+    public static CCashShopItemData? GetItemsByStoreId(ushort storeId, CCashShopItemData place) => CStoreShop.Instance.GetItemsById(storeId) is not { } store ? null : place with
+    {
+        m_needType = store.m_BuyType, m_needId = store.m_BuyTypeID, m_itemCost = store.m_BuyCost, m_originalCost = store.m_BuyOriginalCost,
+        m_rewardType = store.m_rewardType, m_rewardTypeID = store.m_rewardItemID, m_rewardCount = (ulong)store.m_itemCount,
+        m_itemTitle = store.m_itemName, m_itemDesc = store.m_itemDesc, m_itemImgDesc = store.m_itemIcon,
+    };
 }

@@ -5,6 +5,8 @@ public sealed class CPackageShop : Singleton<CPackageShop>
 {
     readonly Dictionary<int, List<CPackageShopData>> m_packageTypeItemDic = [];
     readonly Dictionary<int, List<SelectPackageData>> m_selectPackageDataContainer = [];
+    readonly Dictionary<int, List<CPeriodPackageShopData>> m_packagePeriodDic = [];
+    readonly Dictionary<int, List<CGradeUpPackageShopData>> gradeUps = [];
 
     protected override void OnInstance()
     {
@@ -12,10 +14,17 @@ public sealed class CPackageShop : Singleton<CPackageShop>
             m_packageTypeItemDic.ListOf(item.m_bagID).Add(item);
         foreach (SelectPackageData choice in BinaryParser.StartLoadData<SelectPackageData>("SELECT_PACKAGE_TABLE_data"))
             m_selectPackageDataContainer.ListOf((int)choice.m_id).Add(choice);
+        foreach (CPeriodPackageShopData day in BinaryParser.StartLoadData<CPeriodPackageShopData>("PACKAGE_PERIOD_TABLE_data"))
+            m_packagePeriodDic.ListOf(day.m_Id).Add(day);
+        foreach (CGradeUpPackageShopData step in BinaryParser.StartLoadData<CGradeUpPackageShopData>("PACKAGE_GRADEUP_TABLE_data"))
+            gradeUps.ListOf(step.m_Id).Add(step);
     }
 
     /// <summary>The daily rewards of a package, or null if it has none.</summary>
-    public List<CPeriodPackageShopData>? GetPeriodPackageReward(int shopId) => null;
+    public List<CPeriodPackageShopData>? GetPeriodPackageReward(int packageId) => m_packagePeriodDic.GetValueOrDefault(packageId);
+
+    /// <summary>What a package pays at each grade, in their order.</summary>
+    public IReadOnlyList<CGradeUpPackageShopData> GetGradeUpPackageRewardByRewardId(int packageId) => gradeUps.GetValueOrDefault(packageId) ?? [];
 
     /// <summary>What a package holds, or null if there is no such package.</summary>
     public List<CPackageShopData>? GetItemsById(int shopId) => m_packageTypeItemDic.GetValueOrDefault(shopId);

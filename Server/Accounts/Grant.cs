@@ -22,7 +22,10 @@ static class Grant
         if (payment.Kind == eITEM_TYPE.SKILL_CARD)
             return [.. Enumerable.Range(0, payment.Count).Select(_ => AddCard(account, payment.ItemId))];
         if (payment.Kind == eITEM_TYPE.LUCKYBOX)
+        {
+            account.Did(eMISSION_TYPE.GACHA, eMISSION_SUBTYPE.PLAY, payment.Count);
             return [.. Enumerable.Range(0, payment.Count).SelectMany(_ => Pay(account, LuckyBoxes.Open(payment.ItemId)))];
+        }
         if (payment.Kind == eITEM_TYPE.COSTUME) AddCostume(account, payment, line);
         else if (Wallet.Holds(payment.Kind)) AddMoney(account, payment);
         else line.itemUniqueId = AddToPile(account, payment);

@@ -6,10 +6,9 @@ sealed class MissionBoard<T>(string table, int days, TimeProvider clock) where T
 {
     static readonly DateTime FirstMonday = new(2024, 1, 1);
 
-    readonly Dictionary<int, TableRow> missions = TableRow.Read(table).Where(static row => row.Int("USE") != 0).ToDictionary(static row => row.Int("ID"));
+    readonly Dictionary<int, MissionRow> missions = MissionRow.Read(table).ToDictionary(static row => row.Id);
 
-    readonly ILookup<(eMISSION_TYPE, eMISSION_SUBTYPE), TableRow> byDeed = TableRow.Read(table).Where(static row => row.Int("USE") != 0)
-        .ToLookup(static row => (Enum.Parse<eMISSION_TYPE>(row.Text("MISSION")), Enum.Parse<eMISSION_SUBTYPE>(row.Text("MISSION_SUB"))));
+    readonly ILookup<Deed, MissionRow> byDeed = MissionRow.Read(table).ToLookup(static row => row.Counts);
 
     DateTime Begun => FirstMonday.AddDays(Math.Floor((clock.Now - FirstMonday).TotalDays / days) * days);
 
@@ -22,35 +21,35 @@ sealed class MissionBoard<T>(string table, int days, TimeProvider clock) where T
     /// <returns>The missions that the deed has brought on.</returns>
     public IEnumerable<T> Count(Account account, Deed deed)
     {
-        foreach (TableRow row in byDeed[(deed.Kind, deed.Way)])
+        foreach (MissionRow row in byDeed[deed.Once])
         {
-            T mission = Find(account, row.Int("ID"));
-            int goal = row.Int("COUNT");
-            if (mission.missionCount >= goal) continue;
-            mission.missionCount = Math.Min(mission.missionCount + deed.Count, goal);
+            T mission = Find(account, row.Id);
+            if (mission.missionCount >= row.Goal) continue;
+            mission.missionCount = (int)Math.Min((long)mission.missionCount + deed.Count, row.Goal);
             account.All<T>().Put(mission.missionID, mission);
             yield return mission;
         }
     }
 
-    public bool IsReached(T mission) => mission.missionCount >= missions[mission.missionID].Int("COUNT");
+    public bool IsReached(T mission) => mission.missionCount >= missions[mission.missionID].Goal;
 
-    /// <summary>Pays a mission that is reached.</summary>
-    public List<ITEM_INFO> Reward(Account account, int id)
+    /// <summary>Marks a mission that is reached as paid.</summary>
+    /// <returns>What must be paid for it now.</returns>
+    public IReadOnlyList<Payment> Claim(Account account, int id)
     {
-        if (!missions.TryGetValue(id, out TableRow? row)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (!missions.TryGetValue(id, out MissionRow? row)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_MISSION_ID);
         T mission = Find(account, id);
         if (mission.isComplete) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         if (!IsReached(mission)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
         mission.isComplete = true;
         account.All<T>().Put(id, mission);
-        return Grant.Pay(account, new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"), row.Int("REWARD_ID")));
+        return row.Prizes;
     }
 
-    /// <summary>Pays all that are reached and not paid yet.</summary>
-    public (List<int> Missions, List<List<ITEM_INFO>> Rewards) RewardAll(Account account)
-    {
-        List<int> reached = [.. Of(account).Where(mission => !mission.isComplete && IsReached(mission)).Select(static mission => mission.missionID)];
-        return (reached, reached.ConvertAll(id => Reward(account, id)));
-    }
+    /// <summary>All that are reached and not paid yet. Boxes are opened one by one.</summary>
+    public List<int> Waiting(Account account) =>
+    [
+        .. Of(account).Where(mission => !mission.isComplete && IsReached(mission) && !missions[mission.missionID].HasBox)
+            .Select(static mission => mission.missionID),
+    ];
 }

@@ -140,9 +140,8 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
     static IEnumerable<Place> House(int period)
     {
         var luck = new Random(period);
-        return [.. Enumerable.Range(0, 12).Select(_ => luck.Next(HousePlayers.All.Length)).Distinct().Select(number =>
-            new Place(-1 - number, HousePlayers.All[number].Name, HousePlayers.All[number].Golfer,
-                BestOfHouse + (int)(SpreadOfHouse * luck.NextDouble()), DateTime.MinValue))];
+        return [.. Enumerable.Range(0, 12).Select(_ => HousePlayers.All[luck.Next(HousePlayers.All.Length)]).Distinct().Select(player =>
+            new Place(player.Key, player.Name, player.Golfer, BestOfHouse + (int)(SpreadOfHouse * luck.NextDouble()), DateTime.MinValue))];
     }
 
     IEnumerable<Place> Players(int period)

@@ -63,14 +63,13 @@ sealed partial class Leagues
     List<SINGLE_LEAGUE_MEMBER> MembersOf(Account account)
     {
         LeagueRecord league = account.The<LeagueRecord>();
-        (string Name, eCHAR_TYPE Golfer)[] house = HousePlayers.All;
+        HousePlayer[] house = HousePlayers.All;
         int first = league.SeasonId % house.Length;
         return
         [
             Member(account.Key, account.Profile.TeamName),
             .. Enumerable.Range(1, tables.MembersOf(league) - 1).Select(number =>
-                house[(first + number * 7) % house.Length] is var rival ? Member(LeagueRival.KeyOf(number, rival.Golfer), rival.Name)
-                    : null!),
+                house[(first + number * 7) % house.Length]).Select(static rival => Member(rival.Key, rival.Name)),
         ];
 
         static SINGLE_LEAGUE_MEMBER Member(long key, string name)

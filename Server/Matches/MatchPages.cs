@@ -7,8 +7,6 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
 {
     const int MostRanks = 200, MostAtOnce = 100, Champions = 3, ChampionSeasons = 6;
 
-    const int HouseTeamsAtHome = 4;
-
     DateTime Season => MatchRules.SeasonAt(clock.Now);
 
     public void Map(WebApplication app)
@@ -27,9 +25,9 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
         year is > 2000 and < 3000 && month is >= 1 and <= 12 && day >= 0 && day <= DateTime.DaysInMonth(year, month)
             ? new DateTime(year, month, Math.Max(day, 1)) : MatchRules.Never;
 
-    /// <summary>Everybody here plays at home; of the teams of the house, one in four comes from there.</summary>
+    /// <summary>Everybody here plays at home; the pairs come from all over the world.</summary>
     string Rank(string country, DateTime season, int count) => RecordJson.Write(ranking.Of(MatchRules.SeasonAt(season))
-        .Where(entry => country == "GLOBAL" || entry.Player > 0 || entry.Player % HouseTeamsAtHome == 0).Take(Math.Clamp(count, 0, MostRanks))
+        .Where(entry => country == "GLOBAL" || entry.Player > 0).Take(Math.Clamp(count, 0, MostRanks))
         .Select(static entry => new { userId = entry.Name, vexaKey = $"{entry.Player}", score = entry.Points }));
 
     string Generations() => RecordJson.Write(Enumerable.Range(1, ChampionSeasons)
@@ -60,6 +58,12 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
     }
 
     string Grades(JsonElement body) => RecordJson.Write(body.GetProperty("vexaKey").EnumerateArray().Take(MostAtOnce)
-        .Select(player => (Key: player.GetInt64(), store.Load(player.GetInt64()).The<MatchStanding>().Info))
-        .Select(static player => new { userVexaKey = player.Key, matchGrade = player.Info.grade, ladderPoint = player.Info.ladderPoint }));
+        .Select(static player => player.GetInt64()).Select(key =>
+        {
+            (eMATCH_GRADE grade, int points) = StandingOf(key);
+            return new { userVexaKey = key, matchGrade = grade, ladderPoint = points };
+        }));
+
+    (eMATCH_GRADE Grade, int Points) StandingOf(long player) => HousePlayers.Find(player) is { } house ? (house.Grade, house.LadderPoint)
+        : store.Load(player).The<MatchStanding>().Info is var own ? (own.grade, own.ladderPoint) : default;
 }

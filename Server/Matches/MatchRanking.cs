@@ -8,10 +8,10 @@ readonly record struct MatchRanked(long Player, string Name, int Points);
 /// <summary>Who leads in ranked matches: everybody who has played one in a season, and the captains of the house.</summary>
 sealed class MatchRanking(Store store, TimeProvider clock)
 {
-    const int HouseTeams = 200;
+    const int Pairs = 140;
 
-    /// <summary>Points of the best team of the house, what separates one from the next, and how far their form takes them.</summary>
-    const int Best = 3600, Step = 17, Form = 60;
+    /// <summary>Points of the best pair, what separates one from the next, and how far everybody's form takes them.</summary>
+    const int Best = 3600, Step = 25, Form = 40;
 
     const string AllPlayers = """
         SELECT standing.player, standing.content, profile.content FROM record standing JOIN record profile ON profile.player = standing.player
@@ -22,23 +22,24 @@ sealed class MatchRanking(Store store, TimeProvider clock)
     public MatchRanked[] Of(DateTime season)
     {
         DateTime now = clock.Now, end = season.AddDays(6.9);
-        IEnumerable<MatchRanked> house = Enumerable.Range(0, HouseTeams).Select(number => House(number, now < end ? now : end));
-        return [.. house.Concat(Players(season)).OrderByDescending(static entry => entry.Points).ThenBy(static entry => entry.Player)];
+        double days = ((now < end ? now : end) - MatchRules.Never).TotalDays;
+        IEnumerable<MatchRanked> house = HousePlayers.All.Select(player => new MatchRanked(player.Key, player.Name, player.LadderPoint + FormOf(player.Number, days)));
+        return [.. house.Concat(Enumerable.Range(0, Pairs).Select(number => Pair(number, days))).Concat(Players(season)).OrderByDescending(static entry => entry.Points).ThenBy(static entry => entry.Player)];
     }
 
     /// <summary>The place that somebody has with these points, from 1.</summary>
     public int PlaceOf(long player, int points, DateTime season) =>
         1 + Of(season).Count(entry => entry.Player != player && entry.Points > points);
 
-    /// <summary>The captains lead teams of their own, and then two by two.</summary>
-    static MatchRanked House(int number, DateTime now)
+    /// <summary>The captains of the house also play two by two, and those teams are the best.</summary>
+    static MatchRanked Pair(int number, double days)
     {
-        (string Name, eCHAR_TYPE _)[] captains = HousePlayers.All;
-        string name = captains[number % captains.Length].Name;
-        if (number >= captains.Length) name = $"{name} & {captains[(number * 7 + number / captains.Length) % captains.Length].Name}";
-        double days = (now - MatchRules.Never).TotalDays;
-        return new MatchRanked(-1 - number, name, Best - Step * number + (int)(Form * Math.Sin(number * 2.4 + days / 3)));
+        HousePlayer[] captains = HousePlayers.All;
+        string name = $"{captains[number % captains.Length].Name} & {captains[(number * 7 + number / captains.Length + 1) % captains.Length].Name}";
+        return new MatchRanked(-1 - number, name, Best - Step * number + FormOf(number, days));
     }
+
+    static int FormOf(int number, double days) => (int)(Form * Math.Sin(number * 2.4 + days / 3));
 
     IEnumerable<MatchRanked> Players(DateTime season)
     {

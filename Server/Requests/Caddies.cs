@@ -25,7 +25,7 @@ sealed class Caddies
             static pile => new CADDIE_FOOD { itemUniqueId = pile.Id, itemId = pile.ItemId, itemCnt = pile.Count });
     }
 
-    static CADDIE_INFO Join(Account account, eCADDIE_TYPE type, byte golfer)
+    public static CADDIE_INFO Join(Account account, eCADDIE_TYPE type, byte golfer)
     {
         var caddie = new CADDIE_INFO { slotIndex = (byte)type, rank = 1, level = 1, statPoint = 1, equipCharSlot = golfer };
         account.All<CADDIE_INFO>().Put(caddie.slotIndex, caddie);

@@ -14,6 +14,7 @@ sealed class Characters(Levels levels, Rooms rooms)
         string name = request.teamName.Text().Trim();
         if (account.Profile.TeamName != "") throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_ID);
         if (name.Length < ShortestName || name.Any(char.IsControl)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ID);
+        if (HousePlayers.Find(name) is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EXIST_TEAM_NAME);
         if (!FirstGolfers.Contains(request.leaderCharIndex)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
 
         account.Change<Profile>(profile => (profile.TeamName, profile.Leader) = (name, request.leaderCharIndex));
@@ -65,7 +66,7 @@ sealed class Characters(Levels levels, Rooms rooms)
         for (int i = 0; i < request.charDeck.Count; i++) deck.deckInfo[i] = (byte)request.charDeck[i];
         player.Account.All<CHAR_DECK_PACKET>().Put((long)deck.deckType, deck);
         (answer.deckType, answer.charDeck) = (request.deckType, request.charDeck);
-        if (request.deckType == eCHAR_DECK_TYPE.FRIENDLY_MATCH) player.Afterwards(() => rooms.ChangeDeck(player.Account));
+        if (request.deckType is eCHAR_DECK_TYPE.MATCH or eCHAR_DECK_TYPE.FRIENDLY_MATCH) player.Afterwards(() => rooms.ChangeDeck(player.Account));
     }
 
     /// <summary>A deck holds golfers of the player, each at most once.</summary>

@@ -1,9 +1,10 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Gives testers what they ask for. Only a server that was started for them has it.</summary>
-sealed class Cheats : IWebPages
+sealed class Cheats(Mailbox mails) : IWebPages
 {
     const int MostPieces = 100;
+    const int MostLetters = 100;
     const int MostDraws = 10_000;
 
     /// <summary>Opens a box as often as somebody wants to see it, for nobody.</summary>
@@ -17,5 +18,12 @@ sealed class Cheats : IWebPages
         if (!Enum.IsDefined(kind) || request.cnt <= 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         int count = Wallet.Holds(kind) ? request.cnt : Math.Min(request.cnt, MostPieces);
         answer.itemInfo = Grant.Pay(player.Account, new Payment(kind, count, request.itemId))[^1];
+    }
+
+    public void SendMail(Player player, sGAME_REQ_CHEAT_MAIL_SEND request)
+    {
+        var present = new Payment((eITEM_TYPE)request.itemType, request.itemCount, request.itemId);
+        if (!Enum.IsDefined(present.Kind) || present.Count <= 0) return;
+        for (int i = 0; i < Math.Min(request.mailCount, MostLetters); i++) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CHEAT, present);
     }
 }

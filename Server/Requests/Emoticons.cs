@@ -1,15 +1,61 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What golfers can say to each other. The first slots of each are open and full.</summary>
+/// <summary>
+/// What golfers can say to each other. Some of it everybody has; the rest is bought. Golfers carry it in slots, which open with their levels,
+/// or before that for money.
+/// </summary>
 sealed class Emoticons
 {
-    readonly int[] free = [.. TableRow.Read("EMOTICON_TABLE").Where(row => row.Int("SELL_CP") == 0).Select(row => row.Int("ID"))];
-    readonly EMOTICON_SLOT_INFO[] open = [.. TableRow.Read("EMOTICON_SLOT_OPEN_TABLE").Where(row => row.Int("DEFAULT_EMOTICON") != 0)
-        .Select(row => new EMOTICON_SLOT_INFO { slotIndex = row.Int("SLOT_INDEX"), equipEmoticon = row.Int("DEFAULT_EMOTICON") })];
+    readonly Dictionary<int, TableRow> all = TableRow.Read("EMOTICON_TABLE").ToDictionary(static row => row.Int("ID"));
+    readonly Dictionary<int, TableRow> slots = TableRow.Read("EMOTICON_SLOT_OPEN_TABLE").ToDictionary(static row => row.Int("SLOT_INDEX"));
+
+    /// <summary>The first slots are open and full.</summary>
+    readonly EMOTICON_SLOT_INFO[] first;
+
+    public Emoticons() => first = [.. slots.Values.Where(static row => row.Int("DEFAULT_EMOTICON") != 0)
+        .Select(static row => new EMOTICON_SLOT_INFO { slotIndex = row.Int("SLOT_INDEX"), equipEmoticon = row.Int("DEFAULT_EMOTICON") })];
 
     public void List(Player player, sGAME_REQ_EMOTICON_INFO request, sGAME_ANS_EMOTICON_INFO answer)
     {
-        answer.emoticonInfos.AddRange(free);
-        answer.emoticonSlotInfos.AddRange(open);
+        answer.emoticonInfos.AddRange(all.Keys.Where(id => Has(player.Account, id)));
+        Shelf<EMOTICON_SLOT_INFO> own = player.Account.All<EMOTICON_SLOT_INFO>();
+        answer.emoticonSlotInfos.AddRange(own.Concat(first.Where(slot => own[slot.slotIndex] is null)));
     }
+
+    bool Has(Account account, int id) => all.TryGetValue(id, out TableRow? row)
+        && (row.Int("SELL_CP") == 0 || Grant.Find(account, eITEM_TYPE.EMOTICON, id) is { Count: > 0 });
+
+    EMOTICON_SLOT_INFO? Find(Account account, int slot) => account.All<EMOTICON_SLOT_INFO>()[slot] ?? Array.Find(first, open => open.slotIndex == slot);
+
+    /// <summary>A slot that is open already costs nothing more: the game may not have heard of it.</summary>
+    public void Open(Player player, sGAME_REQ_EMOTICON_SLOT_OPEN request, sGAME_ANS_EMOTICON_SLOT_OPEN answer)
+    {
+        Account account = player.Account;
+        if (!slots.TryGetValue(request.slotIndex, out TableRow? row)
+            || account.All<CHARACTER_INFO>()[(long)Enum.Parse<eCHAR_TYPE>(row.Text("SLOT_CHARACTER"))] is not { } golfer)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        answer.paymentType = Enum.Parse<eITEM_TYPE>(row.Text("SELL_TYPE"));
+        if (Find(account, request.slotIndex) is { } open)
+        {
+            answer.openSlotInfo = open;
+            return;
+        }
+        if (golfer.level < row.Int("OPEN_LEVEL")) Till.Take(account, answer.paymentType, answer.payment = row.Int("NCOUNT"));
+        answer.openSlotInfo = new EMOTICON_SLOT_INFO { slotIndex = request.slotIndex };
+        account.All<EMOTICON_SLOT_INFO>().Put(request.slotIndex, answer.openSlotInfo);
+    }
+
+    public void Equip(Player player, sGAME_REQ_EMOTICON_EQUIP request, sGAME_ANS_EMOTICON_EQUIP answer)
+    {
+        Account account = player.Account;
+        EMOTICON_SLOT_INFO wanted = request.equipEmoticon;
+        if (Find(account, wanted.slotIndex) is null || wanted.equipEmoticon != 0 && !(Has(account, wanted.equipEmoticon) && Fits(wanted)))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        account.All<EMOTICON_SLOT_INFO>().Put(wanted.slotIndex, wanted);
+        answer.equipEmoticon = wanted;
+    }
+
+    bool Fits(EMOTICON_SLOT_INFO slot) => (slots[slot.slotIndex], all[slot.equipEmoticon]) is var (place, emoticon)
+        && place.Text("SLOT_TYPE") == emoticon.Text("TYPE")
+        && (emoticon.Text("CHARACTER_LIMIT") == nameof(eCHAR_TYPE.ALL) || emoticon.Text("CHARACTER_LIMIT") == place.Text("SLOT_CHARACTER"));
 }

@@ -4,7 +4,7 @@ namespace Plumefrolic.Server;
 
 /// <summary>Lets players in and tells them who they are.</summary>
 sealed class Login(Store store, Accounts accounts, Identities identities, OnlinePlayers players, HotTimes hotTimes, RoundReturns returns,
-    TimeProvider clock)
+    Visits visits, TimeProvider clock)
 {
     const int FirstGear = 410031; // a Sandpiper driver, better than what golfers bring along
 
@@ -55,7 +55,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         Account account = player.Account;
         if (request.securityKey != account.The<Session>().Key) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         if (account.All<Wallet>().Count == 0) Grant.Pay(account, Welcome);
-        if (account.Profile.LastLogin.Date < clock.Now.Date) account.Did(eMISSION_TYPE.CONNECTION, eMISSION_SUBTYPE.PLAY);
+        visits.Greet(account);
         account.Change<Profile>(known => (known.Language, known.LastLogin) = (request.languageCode, clock.Now));
         Profile profile = account.Profile;
         answer.payCashMoney = account.Money(eITEM_TYPE.PAY_CASH);
@@ -71,10 +71,10 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         answer.userExp = profile.Exp;
         answer.teamName.Put(profile.TeamName);
         answer.nationalCode.Put(profile.Country);
-        answer.isMail = account.All<MAIL_INFO>().Count > 0 ? (byte)1 : (byte)0;
+        answer.isMail = account.All<MAIL_INFO>().Any(mail => mail.validDate.ToDateTime() > clock.Now) ? (byte)1 : (byte)0;
         answer.isSingleGame = account.The<OpenRound>().State;
         answer.tutorialCompleteStep = profile.TutorialStep;
-        answer.orbJourneyState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;
+        answer.orbJourneyState = account.The<JourneySheet>().State;
         answer.leaderCharIndex = profile.Leader;
         answer.gearSlotTableId = profile.GearSlots;
         returns.Tell(player, answer.multiPlayingInfo);

@@ -20,14 +20,6 @@ sealed partial class SingleRounds
         answer.friendVexaKey = request.friendVexaKey;
     }
 
-    /// <summary>There is no season of team matches that a result could count for, but the round is over.</summary>
-    public void Finish(Player player, sGAME_REQ_TEAM_RANK_GAME_RESULT request, sGAME_ANS_TEAM_RANK_GAME_RESULT answer)
-    {
-        if (IsOpen(player.Account, request.singleGameKey.Text())) player.Account.All<OpenRound>().Remove(0);
-        (answer.seasonId, answer.result) = (request.seasonId, request.result);
-        (answer.playLP, answer.currentRank) = (request.playLP, request.playRank);
-    }
-
     public void Finish(Player player, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request, sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT answer)
     {
         Account account = player.Account;

@@ -8,8 +8,12 @@ static class Goods
 
     static readonly Dictionary<int, TableRow> Cards = TableRow.Read("SKILL_CARD_TABLE").ToDictionary(row => row.Int("ID"));
 
-    static readonly Dictionary<(int Index, int Level), float> CardLevels = TableRow.Read("SKILL_CARD_ENCHANT_STAT")
-        .ToDictionary(row => (row.Int("ENCHANT_STAT_INDEX"), row.Int("LV")), row => row.Float("STAT_VALUE"));
+    /// <summary>The five stats, as cards name them.</summary>
+    static readonly string[] CardStats = ["POWER", "CONTROL", "IMPACT", "MENTAL", "PUTT"];
+
+    static readonly Dictionary<(int Index, int Level), (int Stat, float Value)> CardLevels = TableRow.Read("SKILL_CARD_ENCHANT_STAT")
+        .ToDictionary(row => (row.Int("ENCHANT_STAT_INDEX"), row.Int("LV")),
+            row => (Array.IndexOf(CardStats, row.Text("EFF_CATEGORY_2")), row.Float("STAT_VALUE")));
 
     static readonly Dictionary<eCADDIE_TYPE, TableRow> Caddies = TableRow.Read("CADDIE_TABLE")
         .ToDictionary(row => Enum.Parse<eCADDIE_TYPE>(row.Text("ID")));
@@ -75,7 +79,13 @@ static class Goods
     public static short[] StatsOf(int itemId) => [.. Stats.Select(stat => (short)Gear(itemId).Int(stat))];
 
     /// <summary>What a card adds to the gear that it is in, in tenths of a point.</summary>
-    public static int StatOf(SKILL_CARD card) => (int)CardLevels.GetValueOrDefault((Card(card.itemId).Int("ENCHANT_STAT_INDEX"), card.itemLevel));
+    public static int StatOf(SKILL_CARD card) => (int)LevelOf(card).Value;
+
+    /// <summary>Which of the five stats that is; below 0 for a card that does something else.</summary>
+    public static int StatKindOf(SKILL_CARD card) => LevelOf(card).Stat;
+
+    static (int Stat, float Value) LevelOf(SKILL_CARD card) =>
+        CardLevels.GetValueOrDefault((Card(card.itemId).Int("ENCHANT_STAT_INDEX"), card.itemLevel), (-1, 0f));
 
     public static COSTUME MakeCostume(long id, int itemId)
     {

@@ -22,7 +22,15 @@ sealed class TableRow
 
     public string Text(string column) => cells[column];
 
+    /// <summary>The cells of the columns NAME_1, NAME_2 and so on.</summary>
+    public string[] Texts(string name) =>
+        [.. Enumerable.Range(1, cells.Count).Select(i => cells.GetValueOrDefault($"{name}_{i}")).TakeWhile(static cell => cell is not null).Select(static cell => cell!)];
+
+    public int[] Numbers(string name) => [.. Texts(name).Select(static cell => int.Parse(cell, CultureInfo.InvariantCulture))];
+
     public int Int(string column) => int.Parse(cells[column], CultureInfo.InvariantCulture);
+
+    public DateTime Date(string column) => DateTime.Parse(cells[column], CultureInfo.InvariantCulture);
 
     public float Float(string column) => float.Parse(cells[column], CultureInfo.InvariantCulture);
 }

@@ -15,11 +15,11 @@ readonly record struct InvitationalEntry(long Player, string Name, IReadOnlyList
     public static InvitationalEntry OfHouse(InvitationalSeason season, int number, DateTime now)
     {
         var luck = new Random(unchecked((int)(season.Start.Ticks / TimeSpan.TicksPerDay) * 61 + number));
-        (string name, eCHAR_TYPE golfer) = HousePlayers.All[number];
+        HousePlayer player = HousePlayers.All[number];
         TimeSpan comes = (season.End - season.Start) * luck.NextSingle() / 2f;
         TourResult[] rounds = [TourResult.Drawn(luck, HouseForm), TourResult.Drawn(luck, HouseForm)];
         for (int round = 0; round < rounds.Length; round++)
             if (now < season.Start + comes * (round + 1)) rounds[round] = TourResult.None;
-        return new InvitationalEntry(-1 - number, name, [golfer], rounds[0], rounds[1]);
+        return new InvitationalEntry(player.Key, player.Name, [player.Golfer], rounds[0], rounds[1]);
     }
 }

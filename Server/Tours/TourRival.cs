@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>A house player in somebody's tour. Some have played before it begins, the others come in through the day.</summary>
-readonly record struct TourRival(string Name, eCHAR_TYPE Golfer, TourResult Result)
+readonly record struct TourRival(HousePlayer Player, TourResult Result)
 {
     const float EarlyShare = 0.4f;
 
@@ -9,12 +9,12 @@ readonly record struct TourRival(string Name, eCHAR_TYPE Golfer, TourResult Resu
     public static TourRival Of(TourPeriod period, int rival, DateTime now)
     {
         var luck = new Random(HashCode(period.Id, rival));
-        (string name, eCHAR_TYPE golfer) = HousePlayers.All[(period.Draw + rival * 2) % HousePlayers.All.Length];
+        HousePlayer player = HousePlayers.All[(period.Draw + rival * 2) % HousePlayers.All.Length];
         int steps = ((int)period.Grade - 1) * 3 + 3 - period.Tier;
         var result = TourResult.Drawn(luck, 5f - 0.7f * steps);
         float comes = Math.Max(0f, (luck.NextSingle() - EarlyShare) / (1f - EarlyShare));
         bool hasPlayed = now >= period.Start + (period.End - period.Start) * comes;
-        return new TourRival(name, golfer, hasPlayed ? result : TourResult.None);
+        return new TourRival(player, hasPlayed ? result : TourResult.None);
     }
 
     /// <summary>The runtime's own hashes differ from run to run.</summary>

@@ -11,6 +11,14 @@ static class GolferPage
     /// <summary>In the order of <see cref="eCOSTUME_TYPE"/>.</summary>
     static readonly string[] CostumeSlots = ["Clothes", "Hair", "Face", "Bag"];
 
+    /// <summary>In the order of <see cref="eCADDIE_COSTUME"/>.</summary>
+    static readonly string[] CaddieSlots = ["Head", "Body", "Bag"];
+
+    const int Tenths = 10;
+
+    /// <summary>Five stats, the card's number, and its level.</summary>
+    const int CardValues = 7;
+
     /// <returns>An empty object for a golfer whom the player doesn't have.</returns>
     public static string Of(Account account, int golfer)
     {
@@ -21,15 +29,19 @@ static class GolferPage
         page["teamLeader"] = (int)account.Profile.Leader;
         IEnumerable<CHARACTER_SKILL_INFO> skills = account.All<CHARACTER_SKILL_INFO>().Where(skill => skill.charIndex == golfer);
         page["equipCharSkillAbilityIds"] = $"[{string.Join(',', skills.Select(skill => skill.abilityId))}]";
-        foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer)) Add(page, gear);
+        foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer)) Add(page, account, gear);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             page[$"equipCostume{CostumeSlots[costume.costumeType]}"] = Row([costume.costumeId, (int)costume.costumeRank]);
         CADDIE_INFO? caddie = account.All<CADDIE_INFO>().FirstOrDefault(caddie => caddie.equipCharSlot == golfer);
         page["equipCaddie"] = caddie?.slotIndex ?? SIZE_DEFINE.NOT_EQUIP;
+        if (caddie is null) return RecordJson.Write(page);
+        page["otherAbt"] = Row(caddie.abt.Select(static points => points * Tenths).ToArray());
+        foreach (CADDIE_COSTUME costume in account.All<CADDIE_COSTUME>().Where(costume => costume.costumeEquipCaddieSlot == caddie.slotIndex))
+            page[$"equipCaddieCostume{CaddieSlots[costume.costumeType]}"] = costume.costumeId;
         return RecordJson.Write(page);
     }
 
-    static void Add(Dictionary<string, object> page, GEARITEM gear)
+    static void Add(Dictionary<string, object> page, Account account, GEARITEM gear)
     {
         string slot = $"equip{GearSlots[(int)Goods.KindOf(gear)]}";
         page[$"{slot}ItemId"] = gear.itemId;
@@ -39,6 +51,11 @@ static class GolferPage
         page[$"{slot}AbtBonus"] = Row(gear.abtBonus);
         page[$"{slot}AbtEnchant"] = Row(gear.abtEnchant);
         page[$"{slot}AbtFitting"] = Row(gear.abtFitting);
+        if (GearCards.In(account, gear.itemUniqueId) is not { } card) return;
+        int[] values = new int[CardValues];
+        if (Goods.StatKindOf(card) is >= 0 and var stat) values[stat] = Goods.StatOf(card);
+        (values[^2], values[^1]) = (card.itemId, card.itemLevel);
+        page[$"{slot}SkillCard"] = Row(values);
     }
 
     static Dictionary<string, T> Row<T>(T[] numbers) => numbers.Index().ToDictionary(entry => $"{entry.Index}", entry => entry.Item);

@@ -5,21 +5,47 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
 {
     public void Map(WebApplication app)
     {
-        app.MapGet("/GAMERECORD/{team}/{player:long}", (long player) => Game(store.Load(player)));
+        app.MapGet("/GAMERECORD/{team}/{player:long}", (long player) => Game(Find(player)));
         app.MapGet("/SHOTRECORD/{team}/{player:long}/{type:int}", (long player, int type) =>
-            RecordJson.Write(store.Load(player).All<SHOT_RECORD>()[type] ?? new SHOT_RECORD()));
+            RecordJson.Write(Find(player).All<SHOT_RECORD>()[type] ?? new SHOT_RECORD()));
         app.MapGet("/COURSERECORD/{team}/{player:long}/{golfer:int}", (long player, int golfer) =>
-            RecordJson.Write(store.Load(player).All<COURSE_RECORD>().Where(course => (int)course.charSlot == golfer)));
+            RecordJson.Write(Find(player).All<COURSE_RECORD>().Where(course => (int)course.charSlot == golfer)));
         app.MapGet("/charInfoRecord/{team}/{player:long}/{golfer:int}", (long player, int golfer) =>
-            GolferPage.Of(store.Load(player), golfer));
+            GolferPage.Of(Find(player), golfer));
         app.MapGet("/getGuestInfo/{player:long}", (long player) => Summary(store.Load(player)));
-        app.MapGet("/gameModeRecord/{team}/{player:long}", (long player) => Modes(store.Load(player)));
+        app.MapGet("/gameModeRecord/{team}/{player:long}", (long player) => Modes(Find(player)));
+    }
+
+    Account Find(long player) => HouseAccounts.Find(player) ?? store.Load(player);
+
+    static string Modes(Account account)
+    {
+        HousePlayer? house = HousePlayers.Find(account.Key);
+        TeamStanding team = account.The<TeamStanding>();
+        MatchStanding matches = account.The<MatchStanding>();
+        bool hasPlayed = matches.Records.Count > 0;
+        return RecordJson.Write(new
+        {
+            match = new
+            {
+                totalSeasonBestLP = house?.LadderPoint ?? matches.Info.totalSeasonBestLP,
+                totalSeasonBestGrade = house?.Grade ?? (hasPlayed ? matches.Info.totalSeasonBestGrade : eMATCH_GRADE.INVALID),
+                totalMatchCnt = house?.Level * 9 ?? matches.Records.Values.Sum(static season => season.Rounds),
+                totalMatchWinCnt = house?.Level * 5 ?? matches.Info.totalWin,
+            },
+            teamRank = new
+            {
+                team.Info.bestRank, team.Info.bestLadderPoint, totalPlayCnt = team.TotalPlayed, totalWinCnt = team.TotalWon, totalLoseCnt = team.TotalLost,
+            },
+            singleLeague = new { maxDivisionIndex = account.The<LeagueRecord>().MaxDivision, totalRegularWinCnt = account.The<LeagueRecord>().MatchWins },
+        });
     }
 
     static string Game(Account account)
     {
         GAME_RECORD record = account.The<GAME_RECORD>();
         record.leaderCharIndex = (byte)account.Profile.Leader;
+        record.teamRankLadderPoint = account.The<TeamStanding>() is { TotalPlayed: > 0 } team ? team.Info.ladderPoint : 0;
         return RecordJson.Write(record);
     }
 
@@ -34,22 +60,4 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
         matchLevel = 1,
         disconnectMs = (long)(clock.Now - account.Profile.LastLogin).TotalMilliseconds,
     });
-
-    /// <summary>Nobody has played a team match or a league yet.</summary>
-    static string Modes(Account account)
-    {
-        MatchStanding matches = account.The<MatchStanding>();
-        return RecordJson.Write(new
-        {
-            match = new
-            {
-                totalSeasonBestLP = matches.Info.totalSeasonBestLP,
-                totalSeasonBestGrade = matches.Records.Count > 0 ? matches.Info.totalSeasonBestGrade : eMATCH_GRADE.INVALID,
-                totalMatchCnt = matches.Records.Values.Sum(static season => season.Rounds),
-                totalMatchWinCnt = matches.Info.totalWin,
-            },
-            teamRank = new { bestRank = 0, bestLadderPoint = 0, totalPlayCnt = 0, totalWinCnt = 0, totalLoseCnt = 0 },
-            singleLeague = new { maxDivisionIndex = 0, totalRegularWinCnt = 0 },
-        });
-    }
 }

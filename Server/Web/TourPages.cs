@@ -16,13 +16,13 @@ sealed class TourPages(TimeProvider clock) : IWebPages
         var rival = TourRival.Of(period, number, clock.Now);
         return new
         {
-            userVexaKey = $"{-1 - number}", // nobody's key, and yet another for each
+            userVexaKey = $"{rival.Player.Key}",
             tourUniqueId = $"{id}",
             tourScore = $"{rival.Result.Score}",
             birdPoint = $"{rival.Result.BirdPoint}",
-            teamName = rival.Name,
+            teamName = rival.Player.Name,
             charCnt = "1",
-            charDeck = new[] { $"{(int)rival.Golfer}" },
+            charDeck = new[] { $"{(int)rival.Player.Golfer}" },
         };
     }
 }

@@ -10,8 +10,6 @@ sealed class WebApi(Identities identities, Func<int> gamePort) : IWebPages
     [
         "/matchRank/{**season}", "/getTargetEvent/{player}",
         "/clubRank/{**country}", "/recommendClub/{**country}", "/getJoinMemberIntroduction/{club}",
-        "/teamRank/getOpponentList/{**player}", "/teamRank/getPlayRecordList/{**player}", "/teamRank/getRanking/{**season}",
-        "/teamRank/getFriendRaking/{**player}", "/teamRank/getSeasonWinner",
     ];
 
     static readonly string[] ClubPaths =

@@ -88,6 +88,7 @@ public sealed class GamePilot : IDisposable
 
     public void Start(string firstScene)
     {
+        AppFolders.Pictures = Path.Combine(DataFolder, "Pictures");
         GameProgram.Start(DataFolder, firstScene);
         Step();
     }
@@ -161,6 +162,9 @@ public sealed class GamePilot : IDisposable
         if (found is not UIRect target) throw new PilotFault($"There is no '{name}' to touch.");
         Tap(UISpace.MiddleOf(target));
     }
+
+    /// <summary>Touches what a teacher or guide says: the rest of the line comes, or the next.</summary>
+    public void ReadOn() => Tap("UI_Tutorial_InGame/root");
 
     /// <summary>Touches one after the other, each when the server has answered to the last, and takes pictures of what they do.</summary>
     public void Touch(params ReadOnlySpan<string> names)

@@ -23,4 +23,19 @@ public static class Overnight
     public static void Give(this GamePilot pilot, params IEnumerable<(eITEM_TYPE Kind, int Count, int Item)> things) =>
         pilot.ChangeAccount(account =>
             Grant.Pay(account, things.Select(static thing => new Payment(thing.Kind, thing.Count, thing.Item))));
+
+    /// <summary>Quits the game, and letters come.</summary>
+    public static void Write(this GamePilot pilot, params (eMAIL_CONTENT_ID Kind, eITEM_TYPE Present, int Count, int Item)[] letters) =>
+        pilot.ChangeAccount(account =>
+        {
+            foreach ((eMAIL_CONTENT_ID kind, eITEM_TYPE present, int count, int item) in letters)
+            {
+                long id = account.NextId();
+                account.All<MAIL_INFO>().Put(id, new MAIL_INFO
+                {
+                    mailUniqueId = id, contentId = (ushort)kind, attachType = (byte)present, attachId = item, attachCount = count,
+                    validDate = DateTime.UtcNow.AddDays(30).DBTIMESTAMP(),
+                });
+            }
+        });
 }

@@ -30,6 +30,11 @@ public sealed class AlbumTests : IDisposable
         };
         Directory.CreateDirectory(Folder);
         string name = $"PHOTO_202603{day:00}160509";
+        foreach (string pictures in new[] { "IMG", "IMG_THUMB" })
+        {
+            Directory.CreateDirectory(Path.Combine(Folder, pictures));
+            File.WriteAllText(Path.Combine(Folder, pictures, name + ".JPG"), "");
+        }
         File.WriteAllText(Path.Combine(Folder, name), photo.ToJSON().ToJsonString().Replace(from, to));
         return name;
     }

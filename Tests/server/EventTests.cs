@@ -122,7 +122,7 @@ public sealed class EventTests : TeamTest
             new() { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.EVENT_MODE, shopSlotId = 10, amount = amount };
         Assert.NotEqual(0, (await Player.Ask<sGAME_ANS_SHOP_BUY>(Buy(1))).err);
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Cleared(await EnterFair(1)));
-        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_LIMITED_SALE, (await Player.Ask<sGAME_ANS_SHOP_BUY>(Buy(11))).err);
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER, (await Player.Ask<sGAME_ANS_SHOP_BUY>(Buy(11))).err);
         sGAME_ANS_SHOP_BUY bought = await Player.Ask<sGAME_ANS_SHOP_BUY>(Buy(1));
         Assert.Equal((3, 1), (bought.remainMoney, bought.shopBuyLimitInfo.buyCount));
         Assert.Equal(3, await Tokens());

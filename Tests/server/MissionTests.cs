@@ -15,7 +15,8 @@ public sealed class MissionTests : IAsyncLifetime
 
     public async Task InitializeAsync()
     {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
+        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock,
+            new ServerExtras(AnswersCheats: true));
         player = new TestClient(server.Web);
         await player.Login();
         await player.NameTeam("Larks");
@@ -54,5 +55,95 @@ public sealed class MissionTests : IAsyncLifetime
         Assert.Equal((0, 2), (await Today(Train), await ThisWeek(TrainFourTimes)));
         clock.Now += TimeSpan.FromDays(2);
         Assert.Equal(0, await ThisWeek(TrainFourTimes));
+    }
+
+    [Fact]
+    public async Task Goals_rise_together_and_menus_count_where_they_lead()
+    {
+        const int First = 50, Second = 51, Group = 5, Caddies = 301, CaddieGroup = 31;
+        await player.Finish(TestClient.GoodRound(await player.StartRound()));
+        await player.Ask<sGAME_ANS_MISSION_APPROACH_PROGRESS>(new sGAME_REQ_MISSION_APPROACH_PROGRESS { missionType = eAPPROACH_MISSION.CADDIE });
+        Assert.Equal(1, (await player.Hear<sGAME_NOT_MISSION_PROGRESS_SAVE>(static notice => notice.missionGroupId == Group)).count);
+
+        async Task<sGAME_ANS_MISSION_COMPLETE_ALL> ClaimAll() => await player.Ask<sGAME_ANS_MISSION_COMPLETE_ALL>(
+            new sGAME_REQ_MISSION_COMPLETE_ALL { missionIds = [First, Second, Caddies, Caddies] });
+        sGAME_ANS_MISSION_COMPLETE_ALL paid = await ClaimAll();
+        Assert.Equal([First, Caddies], paid.missionIds);
+        Assert.All(paid.rewardItem, static reward => Assert.True(reward.Single().itemCount > 0));
+        Assert.Empty((await ClaimAll()).missionIds);
+        var claim = new sGAME_REQ_MISSION_COMPLETE { missionId = First };
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, (await player.Ask<sGAME_ANS_MISSION_COMPLETE>(claim)).err);
+
+        var known = await player.Ask<sGAME_ANS_MISSION_INFO>(new sGAME_REQ_MISSION_INFO());
+        Assert.Equal((1, 1), (known.missionProgressList[Group], known.missionProgressList[CaddieGroup]));
+        Assert.Equal(1 << First % 8, known.missionCompletedList[First / 8] & (1 << First % 8 | 1 << Second % 8));
+    }
+
+    [Fact]
+    public async Task Days_in_a_row_are_kept_when_one_is_missed_and_never_counted_twice()
+    {
+        const int InARow = 4, Days = 3;
+        async Task<(int InARow, int Days)> Come(int later)
+        {
+            clock.Now += TimeSpan.FromDays(later);
+            await player.Login();
+            var known = await player.Ask<sGAME_ANS_MISSION_INFO>(new sGAME_REQ_MISSION_INFO());
+            return (known.missionProgressList[InARow], known.missionProgressList[Days]);
+        }
+        Assert.Equal((1, 1), await Come(0));
+        Assert.Equal((2, 2), await Come(1));
+        Assert.Equal((2, 3), await Come(2));
+        Assert.Equal((2, 3), await Come(-1));
+        Assert.Equal((2, 3), await Come(1));
+        Assert.Equal((2, 4), await Come(1));
+        Assert.Equal((3, 5), await Come(1));
+    }
+
+    async Task<BIRDIE_PASS_INFO> Pass() => (await player.Ask<sGAME_ANS_BIRDIE_PASS_MISSION>(new sGAME_REQ_BIRDIE_PASS_MISSION())).birdiePassInfo;
+
+    async Task<eNETWORK_ERROR_MSG> TakeLevel(int level, eBIRDIE_PASS_REWARD_TYPE track = eBIRDIE_PASS_REWARD_TYPE.FREE) =>
+        (eNETWORK_ERROR_MSG)(await player.Ask<sGAME_ANS_BIRDIE_PASS_REWARD>(
+            new sGAME_REQ_BIRDIE_PASS_REWARD { level = level, rewardType = track })).err;
+
+    [Fact]
+    public async Task The_season_pays_its_levels_in_order_and_begins_anew()
+    {
+        BIRDIE_PASS_INFO before = await Pass();
+        Assert.True(before is { birdiePassId: > 0, seasonPoint: > 0 }); // for coming by
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_BIRDIEPASS_LEVEL, await TakeLevel(2));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_BIRDIEPASS, await TakeLevel(1, eBIRDIE_PASS_REWARD_TYPE.BIRDIE));
+        Assert.Equal(0, (int)await TakeLevel(1));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, await TakeLevel(1));
+
+        var jump = await player.Ask<sGAME_ANS_BIRDIE_PASS_JUMP>(new sGAME_REQ_BIRDIE_PASS_JUMP());
+        Assert.Equal(((await player.Login()).cashMoney, before.seasonPoint + 60), (jump.remainMoney, jump.jumpBirdiePassInfo.seasonPoint));
+        Assert.Equal(0, (int)await TakeLevel(2));
+
+        clock.Now += TimeSpan.FromDays(28);
+        BIRDIE_PASS_INFO next = await Pass();
+        Assert.Equal((before.birdiePassId + 1, 0, 0), (next.birdiePassId, next.seasonPoint, next.freeRewardLevel));
+        clock.Now -= TimeSpan.FromDays(28);
+        Assert.Equal(2, (await Pass()).freeRewardLevel);
+    }
+
+    [Fact]
+    public async Task The_journey_waits_for_what_is_to_do_and_pays_it_once()
+    {
+        Assert.Equal(eORB_JOURNEY_STATE.eORB_JOURNEY_DICE, (await player.Login()).orbJourneyState);
+        var roll = await player.Ask<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START());
+        Assert.Equal((1, roll.diceNumber), (roll.diceMissionInfo.round, roll.diceMissionInfo.board));
+        Assert.InRange(roll.diceNumber, 1, 6);
+        async Task<eNETWORK_ERROR_MSG> Again<T>(AsyncSocketClass request) where T : Answer => (eNETWORK_ERROR_MSG)(await player.Ask<T>(request)).err;
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE, await Again<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START()));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE, await Again<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD()));
+
+        await player.Ask<sGAME_ANS_CHEAT_DICE_MISSION_BOARD>(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 10, board = 27 });
+        roll = await player.Ask<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START());
+        Assert.Equal((1, 10, 28), (roll.diceNumber, roll.diceMissionInfo.round, roll.diceMissionInfo.board)); // nobody goes past the end
+        var end = await player.Ask<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD());
+        Assert.True(end.isCompleteAllMission);
+        Assert.NotEmpty((await player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo); // something to choose
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE, await Again<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD()));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE, await Again<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START()));
     }
 }

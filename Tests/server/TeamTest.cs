@@ -12,13 +12,15 @@ public abstract class TeamTest : IAsyncLifetime
     /// <summary>Null for the real time.</summary>
     private protected virtual TimeProvider? ServerTime => null;
 
-    private protected Uri Web => server.Web;
+    private protected virtual ServerExtras? Extras => null;
 
     private protected TestClient Player { get; private set; } = null!;
 
+    private protected Uri Web => server.Web;
+
     public async Task InitializeAsync()
     {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), ServerTime);
+        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), ServerTime, Extras);
         Player = new TestClient(server.Web);
         await Player.Login();
         await Player.NameTeam("Larks");

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>A friend's golfer that comes along for one round. Only the single league, which hasn't begun, lends any.</content>
+/// <content>Golfers of other players: one may come along for a round of the single league.</content>
 public sealed partial class CharacterSlotManager
 {
     /// <summary>Its turn in the deck, never the first; -1 when none is lent.</summary>
@@ -9,4 +9,32 @@ public sealed partial class CharacterSlotManager
     public PLAY_DECK_INFO? currentSelectedFriendCharacterInfo { get; set; }
 
     public void ResetSelectedFriendCharacter() => (friendDeckIndex, currentSelectedFriendCharacterInfo) = (-1, null);
+
+    /// <summary>What a room would know of somebody else's golfer.</summary>
+    public static PLAY_DECK_INFO ConvertDeckInfo(FriendCharacterProfile profile)
+    {
+        var deck = new PLAY_DECK_INFO
+        {
+            charType = profile.charType,
+            level = (byte)profile.level,
+            costume =
+            [
+                profile.equipCostumeClothes[0], profile.equipCostumeHair[0], profile.equipCostumeFace[0], profile.equipCostumeBag[0],
+            ],
+            caddie = (eCADDIE_TYPE)profile.equipCaddie,
+            caddieCostume = [profile.equipCaddieCostumeHead, profile.equipCaddieCostumeBody, profile.equipCaddieCostumeBag],
+        };
+        (int Item, int Enchant)[] gears =
+        [
+            (profile.equipWoodItemId, profile.equipWoodEnchant), (profile.equipIronItemId, profile.equipIronEnchant),
+            (profile.equipWedgeItemId, profile.equipWedgeEnchant), (profile.equipPutterItemId, profile.equipPutterEnchant),
+            (profile.equipClubCoverItemId, profile.equipClubCoverEnchant), (profile.equipClubBagItemId, profile.equipClubBagEnchant),
+            (profile.equipGolfBallItemId, profile.equipGolfBallEnchant),
+        ];
+        for (int i = 0; i < gears.Length; i++)
+            (deck.eqGearsInfo[i].gearType, deck.eqGearsInfo[i].itemId, deck.eqGearsInfo[i].enchantCount) =
+                ((eGEAR_TYPE)i, gears[i].Item, (byte)gears[i].Enchant);
+        if (Instance.GetCaddieInfo(deck.caddie) is { } own) deck.caddieAbt = [.. own.abt]; // the page says nothing of its stats
+        return deck;
+    }
 }

@@ -61,8 +61,8 @@ public sealed class UI_CostumeSetPanel : Component
         m_Desc.text = CTextData.GetTextFormat("COSTUME_SET_FOR", pieces.Count, CTextData.GetText($"NPC_NAME_{golfer}"));
         m_Bonus.text = BonusOf(pieces);
         m_Owned.text = CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => InventoryManager.Instance.IsExistItemToScriptIdx(item.table_idx)), pieces.Count);
-        m_textBuyOriginalCostObj.Active = CurData.m_salePecentage > CurData.m_itemCost;
-        m_textBuyOriginalCost.text = CUtil.GetMoneyCommaString((long)CurData.m_salePecentage);
+        m_textBuyOriginalCostObj.Active = CurData.m_originalCost > CurData.m_itemCost;
+        m_textBuyOriginalCost.text = CUtil.GetMoneyCommaString((long)CurData.m_originalCost);
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)CurData.m_itemCost);
         m_textBuyCost.Color = CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _) ? m_Enough : m_Short;
         m_BuyButton.Interactable = true;

@@ -40,7 +40,7 @@ public sealed class UI_WorkShop : UIMenuBase
     /// <summary>What Spade makes isn't always settled: some of it waits for the player's choice.</summary>
     static void OfferChoice()
     {
-        if (MailManager.Instance.Mails.FirstOrDefault(static mail => mail.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE) is { } mail)
+        if (MailManager.Instance.GetMailDic().Values.FirstOrDefault(static mail => mail.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE) is { } mail)
             UIWindowManager.Instance?.ShowSelectBoxGearPopup(mail);
     }
 

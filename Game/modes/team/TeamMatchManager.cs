@@ -1,22 +1,14 @@
 namespace Q4;
 
-/// <summary>Team matches. They aren't open yet.</summary>
-public sealed class TeamMatchManager : Singleton<TeamMatchManager>
+/// <summary>
+/// Team matches: two teams share nine holes, and the game reckons them shot by shot. In the folders beside this file stand the season with its
+/// tables, the menus, the reckoning, and the match as it is watched.
+/// </summary>
+public sealed partial class TeamMatchManager : Singleton<TeamMatchManager>
 {
-    public int m_seasonId => 0;
-
-    /// <summary>The caddie that helps against the other team.</summary>
-    public eCADDIE_TYPE m_supportCaddie => eCADDIE_TYPE.MAX;
-
-    public bool IsModeOpen() => false;
-
-    public bool IsSeasonOpen() => false;
-
-    /// <summary>Whether the season is being reckoned up.</summary>
-    public bool CheckTeamMatchFinishTime() => false;
-
-    public void CheckTeamMatchFinishTimeAndRunCallback(Action callback) => callback();
-
-    /// <summary>When the season ends, or the next one begins.</summary>
-    public DateTime GetTeamMatchSeasonTime(bool next) => TimeManager.Instance.GetCurrentTime();
+    public void Parse()
+    {
+        ParseSeason();
+        ParseSimulation();
+    }
 }

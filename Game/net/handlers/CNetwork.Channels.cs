@@ -17,6 +17,9 @@ public sealed partial class CNetwork
         ChangeServer(() => ConnectServerDNS(host, port, SESSION_TYPE.MULTI));
     }
 
+    /// <summary>Goes where somebody plays, to watch.</summary>
+    public void MoveToRound(FRIEND_ROOM_INFO place) => ChangeServer(() => ConnectServerDNS(place.domainName, place.port, SESSION_TYPE.MULTI));
+
     /// <summary>Nothing happens on the server of the lobby's games if the player is there already.</summary>
     public void ReturnToGameServer()
     {

@@ -143,13 +143,16 @@ public sealed partial class CNetwork
 
     void ReadOutfits()
     {
-        long[] letters = [.. MailManager.Instance.Mails.Where(static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SLOT_MACHINE)
-            .Select(static mail => mail.mailUniqueId)];
+        (long, byte)[] letters = [.. Mails.GetMailDic().Values.Where(static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SLOT_MACHINE)
+            .Select(static mail => (mail.mailUniqueId, (byte)0))];
         if (letters.Length > 0) GAME_REQ_READ_MAIL(letters);
     }
 
     void OnGameAnsSnsReward(sGAME_ANS_SNS_REWARD msg)
     {
-        if (Accept(msg)) Reels.m_bIsReceiveSnsReward = msg.IsSNSRewarded;
+        if (!Accept(msg)) return;
+        Reels.m_bIsReceiveSnsReward = msg.IsSNSRewarded;
+        UIWindowManager.Instance?.GetMenu<UIShareScreenShot>()?.CompleteSnsReward();
+        UIWindowManager.Instance?.GetPopup<UIShareScreenShotPopup>()?.CompleteSnsReward();
     }
 }

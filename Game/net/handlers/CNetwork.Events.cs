@@ -16,11 +16,6 @@ public sealed partial class CNetwork
         Fairs.SetLastClearStage(msg.eventModeInfos);
     }
 
-    void OnGameAnsShopInfo(sGAME_ANS_SHOP_INFO msg)
-    {
-        if (Accept(msg)) msg.shopBuyLimitInfo.ForEach(CCashShop.Instance.SetBuyLimit);
-    }
-
     void OnGameNotEventModeTicketUpdate(sGAME_NOT_EVENT_MODE_TICKET_UPDATE msg) =>
         EventModeTicketMgr.Instance.SetRemainTicketInfo(msg.ticketResult);
 

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using static NetMessage.eSERVER_GAME_REQ;
 
 namespace Plumefrolic;
@@ -27,34 +26,13 @@ public sealed partial class CNetwork
         SendRoundResult(bGiveup: true);
     }
 
-    /// <summary>The web server reckons what a team match costs in the season; the game server is told of it.</summary>
-    void GiveUpTeamMatch(sbyte[] key)
-    {
-        TeamMatchManager matches = TeamMatchManager.Instance;
-        WebManager.Instance.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(matches.m_supportCaddie, (int)eRESULT.FOURTH_, matches.m_seasonId,
-            new TeamMatchSide(Login.teamName, Login.playerID, 0, 0), new TeamMatchSide("", 0, 0, 0), playRecord: null, answer =>
-        {
-            if (Number("errCode") is not 0 and var error)
-                UIWindowManager.Instance?.ShowMessagePopup($"Web Error : {error}",
-                    onConfirmCallback: static () => SceneLogin.FadeBack(static () => Login.isAutoReConnect = true));
-            else
-                Send(new sGAME_REQ_TEAM_RANK_GAME_RESULT
-                {
-                    seasonId = Number("seasonId"), result = eRESULT.FOURTH_, playLP = Number("playLP"), playRank = Number("playRank"),
-                    singleGameKey = key,
-                });
-
-            int Number(string name) => int.TryParse($"{(answer as JsonObject)?[name]}", out int number) ? number : 0;
-        });
-    }
-
     /// <summary>Ends a round that was left unfinished in an earlier run.</summary>
     public void ReqSingleGameResultForGiveUp()
     {
         RoundSave.TellWhatWasSpent();
         if (RoundSave.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING)
         {
-            GiveUpTeamMatch(RoundSave.LoadedKey);
+            TellTeamMatchResult(eRESULT.GIVEUP, new TeamMatchSide(Login.teamName, Login.playerID, 0, 0), new TeamMatchSide("", 0, 0, 0), record: null, RoundSave.LoadedKey);
             return;
         }
         Send(RoundSave.LoadedMode switch

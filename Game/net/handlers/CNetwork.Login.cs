@@ -67,6 +67,7 @@ public sealed partial class CNetwork
         Vexa.SendSingularEvent(eSINGULAR_EVENT.VEXA_NU);
         Vexa.InitVexaBannerData();
         TickerModel.Instance.InitLogin();
+        Friends.RoomClear();
         Lessons.InitLogin();
         Lessons.TutorialFlag = msg.tutorialCompleteStep;
         CAccountLevelData.Instance.SetAccountInfoAsServerLogIn(msg);
@@ -74,6 +75,7 @@ public sealed partial class CNetwork
         MailManager.Instance.IsReceiveNewMail = msg.isMail != 0;
         Login.nationalCode = msg.nationalCode.Text();
         StartQuestManager.Instance.mStartQuestState = msg.orbJourneyState;
+        BirdiePassDataManager.Instance.InitLogin();
         Golfers.m_leaderCharacter = msg.leaderCharIndex;
         WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO();
     }
@@ -88,7 +90,11 @@ public sealed partial class CNetwork
 
     void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)
     {
-        if (msg.err == 0) return;
+        if (msg.err == 0)
+        {
+            Send(new sGAME_REQ_COMMUNITY_INFO()); // friends have come and gone meanwhile
+            return;
+        }
         DisconnetServer();
         UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: static () => SceneLogin.FadeBack());
     }

@@ -3,35 +3,43 @@ namespace Plumefrolic;
 /// <content>Letters, and the presents in them.</content>
 public sealed partial class CNetwork
 {
-    /// <param name="selectNum">What the player chooses, of a letter that holds several things.</param>
-    public void GAME_REQ_READ_MAIL(long mailUniqueId, byte selectNum) => Send(new sGAME_REQ_READ_MAIL
-    {
-        readMails = [new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = mailUniqueId, selectNum = selectNum }],
-    });
+    static MailManager Mails => MailManager.Instance;
 
-    public void GAME_REQ_READ_MAIL(IEnumerable<long> mails) => Send(new sGAME_REQ_READ_MAIL
+    static UI_Mail? Mailbox => UIWindowManager.Instance?.GetPopup<UI_Mail>();
+
+    /// <param name="mails">Each with what the player chooses, of a letter that holds several things.</param>
+    public void GAME_REQ_READ_MAIL(IEnumerable<(long Mail, byte Choice)> mails) => Send(new sGAME_REQ_READ_MAIL
     {
-        readMails = [.. mails.Select(static mail => new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = mail })],
+        readMails = [.. mails.Select(static mail => new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = mail.Mail, selectNum = mail.Choice })],
     });
 
     void OnGameAnsOpenMail(sGAME_ANS_OPEN_MAIL msg)
     {
-        if (!Accept(msg)) return;
-        MailManager.Instance.ClearMailInfoDic();
-        msg.mailInfo.ForEach(MailManager.Instance.SetServerMailInfo);
+        if (Accept(msg)) Mails.SetServerMails(msg.mailInfo, msg.reloadTime);
     }
 
     void OnGameAnsReadMail(sGAME_ANS_READ_MAIL msg)
     {
         if (!Accept(msg)) return;
         foreach (List<ITEM_INFO> present in msg.itemInfo) ItemManager.Instance.setServerRewardInfo(present);
-        MailManager.Instance.RemoveMail(msg.deleteMailUniqueId);
+        Mails.RemoveMail(msg.deleteMailUniqueId);
         Inventory.OnChanged?.Invoke();
-        if (msg.itemInfo is [[var only]]) UIWindowManager.Instance?.ShowPopupWorkShopResult(only);
-        else UIWindowManager.Instance?.ShowRewardPopup([.. msg.itemInfo.SelectMany(static present => present)]);
+        Mailbox?.CompleteReceive();
+        if (Mailbox is null && msg.itemInfo is [[var only]]) UIWindowManager.Instance?.ShowPopupWorkShopResult(only);
+        else UIWindowManager.Instance?.ShowRewardPopup([.. msg.itemInfo.SelectMany(static present => present)], isMoneyEffect: Mailbox is not null);
+        UIWindowManager.Instance?.ShowCostumeRefund();
     }
 
-    void OnGameNotSendMail(sGAME_NOT_SEND_MAIL msg) => MailManager.Instance.SetServerMailInfo(msg.mailInfo);
+    void OnGameNotSendMail(sGAME_NOT_SEND_MAIL msg) => TakeMails([msg.mailInfo]);
 
-    void OnGameNotSendMails(sGAME_NOT_SEND_MAILS msg) => msg.mailInfos.ForEach(MailManager.Instance.SetServerMailInfo);
+    void OnGameNotSendMails(sGAME_NOT_SEND_MAILS msg) => TakeMails(msg.mailInfos);
+
+    /// <summary>There may be more than what is told here: the next opening asks.</summary>
+    static void TakeMails(List<MAIL_INFO> mails)
+    {
+        Mails.SetServerMailReloadTime(new DBTIMESTAMP());
+        mails.ForEach(Mails.SetServerMailInfo);
+        Mails.IsReceiveNewMail = true;
+        Mailbox?.SetData(refresh: true);
+    }
 }

@@ -24,10 +24,10 @@ public sealed partial class CNetwork
     void OnGameNotGameRoomEmoticon(sGAME_NOT_GAME_ROOM_EMOTICON msg)
     {
         if (msg.emoticonSendPlayer != Room.m_tMyPlayer.userVexaKey && CEngine.Instance!.IsGaugeRunState()) return;
-        UIWindowManager.Instance?.InGame?.CurrentUINameCardGroup?.SetEmoticon(msg.emoticonSendPlayer, msg.emoticonId);
+        UIWindowManager? windows = UIWindowManager.Instance;
+        IEmoticonStage? stage = windows?.InGame?.CurrentUINameCardGroup ?? windows?.CurrentMenuBase as IEmoticonStage;
+        stage?.SetEmoticon(msg.emoticonSendPlayer, msg.emoticonId);
     }
-
-    void OnGameAnsEmoticonInfo(sGAME_ANS_EMOTICON_INFO msg) => EmoticonManager.Instance.SetPlayerEquipEmoticonInfo(msg.emoticonSlotInfos);
 
     void OnGameNotGamePlayerNetworkStatus(sGAME_NOT_GAME_PLAYER_NETWORK_STATUS msg) =>
         MarksOf(msg.playerVexaKey)?.ShowConnectStateUI(poor: msg.networkStatus == 0);

@@ -8,17 +8,52 @@ public sealed partial class CNetwork
         shopPage = (byte)offer.m_itemPage, shopCategory = (byte)offer.m_itemCategory, shopSlotId = offer.m_slotID, amount = amount,
     });
 
+    void OnGameAnsShopInfo(sGAME_ANS_SHOP_INFO msg)
+    {
+        if (!Accept(msg)) return;
+        CCashShop.Instance.ClearBuyInfo();
+        msg.shopBuyLimitInfo.ForEach(CCashShop.Instance.SetBuyLimit);
+        CStoreShop.Instance.SetServerStoreItem(msg.shopStoreInfo);
+        msg.vBirdieStampInfo.ForEach(ShopEventManager.Instance.SetBirdieStampInfo);
+    }
+
     /// <summary>What is left of the money includes what the purchase brought of it.</summary>
     void OnGameAnsShopBuy(sGAME_ANS_SHOP_BUY msg)
     {
         if (!Accept(msg)) return;
         CCashShop.Instance.SetBuyLimit(msg.shopBuyLimitInfo);
         foreach (List<ITEM_INFO> rewards in msg.rewardItem) ItemManager.Instance.setServerRewardInfo(rewards);
+        Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         if (msg.payMoneyType == eITEM_TYPE.TICKET)
             Inventory.SetCount(InventoryManager.GetServerIndex(msg.paymentUniqueId, ITEM_TYPE.TICKET), msg.remainMoney);
         else Purse.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
-        Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
+        CCashShopItemData offer = CCashShop.Instance.GetItem((eSHOP_CATEGORY)msg.shopCategory, msg.shopSlotId, (eSHOP_PAGE)msg.shopPage)!;
+        ShopEventManager.Instance.CheckBirdieStampItemBuy(offer.m_itemID);
+        PaidPackages.Instance.ProcessPeriodGradePackage(offer, msg.shopBuyLimitInfo.buyDate);
         Inventory.OnChanged?.Invoke();
-        if (msg.shopPage == (byte)eSHOP_PAGE.COSTUME) UIWindowManager.Instance?.ShowRewardPopup([.. msg.rewardItem.SelectMany(static box => box)]);
+        UIWindowManager.Instance?.ShowBought(offer, msg.rewardItem);
+    }
+
+    public void GAME_REQ_ROTATION_GEAR_BOX_DATA() => Send(new sGAME_REQ_ROTATION_GEAR_BOX_DATA());
+
+    /// <summary>Without a season there is nothing to tell.</summary>
+    void OnGameAnsRotationGearBoxData(sGAME_ANS_ROTATION_GEAR_BOX_DATA msg)
+    {
+        if (msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_NOT_OPENED) CCashShop.Instance.ResetRotationGearBox();
+        else if (Accept(msg)) CCashShop.Instance.SetRotationGearBoxData(msg);
+        Inventory.OnChanged?.Invoke();
+    }
+
+    public void GAME_REQ_ROTATION_GEAR_BOX_BUY(int season, eROTATION_GEAR_BOX_TYPE type) =>
+        Send(new sGAME_REQ_ROTATION_GEAR_BOX_BUY { rotationSeason = season, type = type });
+
+    void OnGameAnsRotationGearBoxBuy(sGAME_ANS_ROTATION_GEAR_BOX_BUY msg)
+    {
+        if (msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_RE_TRY) CCashShop.Instance.ResetRotationGearBox();
+        if (!Accept(msg)) return;
+        ItemManager.Instance.SetServerPaymentInfo(msg.useItem);
+        ItemManager.Instance.setServerRewardInfo(msg.rewards);
+        Inventory.OnChanged?.Invoke();
+        UIWindowManager.Instance?.ShowGachaResult(new BoxPrizes(CCashShop.Instance.RotationGearBoxes[0].icon, msg.rewards));
     }
 }

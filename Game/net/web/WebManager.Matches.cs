@@ -72,7 +72,10 @@ public sealed partial class WebManager
             bShowErrWnd = false, onAnsCallback = callback,
         });
 
-    /// <summary>The grades of the given players.</summary>
+    /// <summary>The grades of the given players. Nobody waits for them.</summary>
     public void GAME_REQ_FRIEND_RANK(IEnumerable<long> friends, DelegateAnsPacket callback) =>
-        Ask("GetMatchGrade", callback, body: new JsonObject { ["vexaKey"] = Numbers(friends) });
+        ADDPackectProcess(new WebPacketProtocolClient("GetMatchGrade")
+        {
+            bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true, onAnsCallback = callback, postJsonData = new JsonObject { ["vexaKey"] = Numbers(friends) },
+        });
 }

@@ -35,9 +35,8 @@ public sealed partial class WebManager
         DelegateErrPacket? errCallback = null) =>
         Ask(Path("charInfoRecord", playerID, playerUID, (int)charType), ansCallback, errCallback);
 
-    public void GAME_REQ_GAME_MODE_RECORD(long playerUID, string playerID,
-        DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
-        Ask(Path("gameModeRecord", playerID, playerUID), ansCallback, errCallback);
+    public void GAME_REQ_GAME_MODE_RECORD(long playerUID, string playerID, Action<GameModeAchiveInfo> callback) =>
+        Ask(Path("gameModeRecord", playerID, playerUID), Read(callback));
 
     /// <summary>The results of the players who were drawn into the same tour.</summary>
     public void GAME_REQ_TOUR_RANK(IEnumerable<long> tourUniqueIdGroup,

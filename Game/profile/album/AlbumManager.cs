@@ -54,25 +54,69 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     public bool CheckWritable()
     {
         if (Settings.Current.Has(string.Format(FullKey, Player))) return false;
-        Directory.CreateDirectory(UserPath);
-        List<(string Name, PhotoData Photo)> photos = [];
-        foreach (string file in Directory.GetFiles(UserPath).Order(StringComparer.Ordinal))
-        {
-            string name = Path.GetFileName(file);
-            if (ReadPhoto(file) is { } photo) photos.Add((name, photo));
-            else if (RecordName().IsMatch(name)) DeletePhoto(name);
-            else File.Delete(file);
-        }
+        List<AlbumPhoto> photos = Open();
         int count = photos.Count;
-        foreach ((string name, PhotoData photo) in photos)
+        foreach (AlbumPhoto photo in photos)
         {
             if (count < PHOTO_MAX) break;
-            if (photo.isFavourite) continue;
-            DeletePhoto(name);
+            if (photo.Data.isFavourite) continue;
+            DeletePhoto(photo.Name);
             count--;
         }
         return count < PHOTO_MAX;
     }
+
+    /// <summary>The player's photos, the oldest first. What is damaged, incomplete or not from here is thrown away.</summary>
+    public static List<AlbumPhoto> Open()
+    {
+        Directory.CreateDirectory(UserPath);
+        List<AlbumPhoto> photos = [];
+        foreach (string file in Directory.GetFiles(UserPath).Order(StringComparer.Ordinal))
+            try
+            {
+                if (Open(file) is { } photo) photos.Add(photo);
+            }
+            catch (Exception fault) when (PictureFiles.IsDenied(fault)) // another program holds it, perhaps only for now
+            {
+                Log.Warn($"{file} is left out of the album: {fault.Message}");
+            }
+        return photos;
+    }
+
+    static AlbumPhoto? Open(string file)
+    {
+        string name = Path.GetFileName(file);
+        (string whole, string small) = (Path.Combine(PhotoPath, name + ".JPG"), Path.Combine(ThumbnailPath, name + ".JPG"));
+        if (ReadPhoto(file) is { } photo && File.Exists(whole) && File.Exists(small)) return new AlbumPhoto(name, photo, whole, small);
+        if (RecordName().IsMatch(name)) DeletePhoto(name);
+        else PictureFiles.Delete(file);
+        return null;
+    }
+
+    /// <summary>Remembers what the player has done to a photo. As long as all are favourites, no more are taken.</summary>
+    public void Change(IReadOnlyCollection<AlbumPhoto> album, AlbumPhoto photo)
+    {
+        PictureFiles.Write(Path.Combine(UserPath, photo.Name), Encoding.UTF8.GetBytes(photo.Data.ToJSON().ToJsonString()));
+        string full = string.Format(FullKey, Player);
+        if (album.Count(static one => one.Data.isFavourite) >= PHOTO_MAX) Settings.Current.Set(full, 1);
+        else Settings.Current.Delete(full);
+        if (IsAlbumNotification && !album.Any(static one => one.Data.isNew)) IsAlbumNotification = false;
+    }
+
+    /// <summary>What a photo's mode is called; nothing for the others.</summary>
+    public static string GetGameModeTitleText(string gameMode) => gameMode switch
+    {
+        "SINGLE_GAME_MODE_TOUR" => "MODE_NAME_02",
+        "SINGLE_GAME_MODE_TUTORIAL_MATCH" or "SINGLE_GAME_MODE_AI_MATCH" or "MULTI_GAME_MODE_MATCH" or "MULTI_GAME_MODE_CONVENTION" => "MODE_NAME_05",
+        "SINGLE_GAME_MODE_MINIGAME" => "LOBBY_NEAR_PIN",
+        "MULTI_GAME_MODE_FRIENDLY_MATCH" => "LOBBY_FRIENDLY",
+        "SINGLE_GAME_MODE_STUDY" => "MODE_NAME_00",
+        "SINGLE_GAME_MODE_PRACTICE" => "LOBBY_FREE_PRACTICE",
+        "SINGLE_GAME_MODE_TRAINING" => "MODE_NAME_03",
+        "SINGLE_GAME_MODE_LEAGUE" => "MENU_LEAGUE",
+        "SINGLE_GAME_MODE_STORY" => "840001",
+        _ => "",
+    };
 
     /// <summary>Null for a record that is damaged, or that tells of somebody else's deeds.</summary>
     static PhotoData? ReadPhoto(string file)
@@ -93,9 +137,9 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     public static void DeletePhoto(string fileName)
     {
         if (fileName.Length == 0) return;
-        File.Delete(Path.Combine(UserPath, fileName));
+        PictureFiles.Delete(Path.Combine(UserPath, fileName));
         foreach (string folder in new[] { PhotoPath, ThumbnailPath })
-            if (Directory.Exists(folder)) File.Delete(Path.Combine(folder, fileName + ".JPG"));
+            if (Directory.Exists(folder)) PictureFiles.Delete(Path.Combine(folder, fileName + ".JPG"));
     }
 
     /// <summary>Keeps a photo without making the game wait. Its record comes last, and so never tells of a missing picture.</summary>
@@ -132,6 +176,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     public static void OnAccountReset()
     {
         Settings.Current.Delete(string.Format(FullKey, Player));
+        Settings.Current.Delete(string.Format(NewKey, Player));
         CCaptureTiming.Instance.Forget();
         if (Directory.Exists(UserPath)) Directory.Delete(UserPath, recursive: true);
     }

@@ -7,4 +7,7 @@ public sealed class ClanManager : Singleton<ClanManager>
 
     /// <summary>Whether the server has told all about the clan.</summary>
     public bool isInitCompleted => false;
+
+    /// <summary>Null for whoever isn't of the player's clan.</summary>
+    public CLUB_MEMBER? GetMyClanMemberModel(long vexaKey) => null;
 }

@@ -1,8 +1,130 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
 namespace Plumefrolic;
 
-/// <summary>The player's friends.</summary>
-public sealed class FriendManager : Singleton<FriendManager>
+/// <summary>The player's friends, who asks to become one, and whom the player has asked.</summary>
+public sealed partial class FriendManager : Singleton<FriendManager>
 {
-    /// <summary>The server's time at the login.</summary>
-    public DateTime loginTimeCheck;
+    const string Badge = "Friend";
+
+    // In the order in which they came.
+
+    readonly OrderedDictionary<long, FriendInfo> mDicGameFriend = [];
+    readonly OrderedDictionary<long, FRIEND_INFO> mDicGameFriendRequest = [], mDicGameFriendRequestAdd = [];
+
+    /// <summary>How many friends the player may have.</summary>
+    public byte FriendMax { get; set; }
+
+    public IReadOnlyDictionary<long, FriendInfo> GetFriendDic() => mDicGameFriend;
+
+    public IReadOnlyDictionary<long, FRIEND_INFO> GetFriendRequestDic() => mDicGameFriendRequest;
+
+    public IReadOnlyDictionary<long, FRIEND_INFO> GetFriendRequestAddDic() => mDicGameFriendRequestAdd;
+
+    public FRIEND_INFO? GetFreind(long friendVexaKey) => mDicGameFriend.GetValueOrDefault(friendVexaKey);
+
+    public FriendInfo GetFreindNestedClass(long friendVexaKey) => mDicGameFriend.GetValueOrDefault(friendVexaKey) ?? FriendInfo.NULL;
+
+    public bool IsFriend(string name) => mDicGameFriend.Values.Any(friend => friend.teamName.Text() == name);
+
+    public int GetFriendCount() => mDicGameFriend.Count;
+
+    /// <summary>Questions that nobody has answered yet.</summary>
+    public int GetInviteRequestCount() => mDicGameFriendRequestAdd.Count;
+
+    public void SetServerFriendInfo(FRIEND_INFO info) => PutLast(mDicGameFriend, FriendInfo.Of(info));
+
+    /// <returns>Whether it is somebody new.</returns>
+    static bool PutLast<T>(OrderedDictionary<long, T> list, T info) where T : FRIEND_INFO
+    {
+        bool isNew = !list.Remove(info.friendVexaKey);
+        list.Add(info.friendVexaKey, info);
+        return isNew;
+    }
+
+    public void RemoveFriend(long vexaKey)
+    {
+        if (Remove(mDicGameFriend, vexaKey)) RemoveFriendRoomWithCondition(vexaKey, checkFriend: false, checkClan: true);
+    }
+
+    public void SetServerFriendRequestInfo(FRIEND_INFO info)
+    {
+        if (PutLast(mDicGameFriendRequest, info)) IsFriendNotification = true;
+    }
+
+    /// <summary>What the player has asked is no news to him.</summary>
+    public void SetServerFriendRequestAddInfo(FRIEND_INFO info) => PutLast(mDicGameFriendRequestAdd, info);
+
+    public void RemoveFriendRequest(long vexaKey)
+    {
+        Remove(mDicGameFriendRequest, vexaKey);
+        CheckFriendNotification();
+    }
+
+    public void RemoveFriendRequestAdd(long vexaKey)
+    {
+        Remove(mDicGameFriendRequestAdd, vexaKey);
+        CheckFriendNotification();
+    }
+
+    static bool Remove<T>(OrderedDictionary<long, T> list, long vexaKey)
+    {
+        bool isKnown = list.Remove(vexaKey);
+        if (!isKnown) Log.Info($"Player {vexaKey} wasn't among the player's {typeof(T).Name}s.");
+        return isKnown;
+    }
+
+    public void Clear()
+    {
+        mDicGameFriend.Clear();
+        mDicGameFriendRequest.Clear();
+        mDicGameFriendRequestAdd.Clear();
+    }
+
+    /// <summary>Whether anything waits for the player.</summary>
+    public bool IsFriendNotification
+    {
+        get;
+        private set
+        {
+            field = value;
+            TickerModel.Instance.SetNode(Badge, value);
+            FriendNotificationCallback?.Invoke(value);
+        }
+    }
+
+    /// <summary>Hears at once and whenever something new waits, or nothing does any more.</summary>
+    public Action<bool>? FriendNotificationCallback
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Invoke(IsFriendNotification);
+        }
+    }
+
+    public void CheckFriendNotification() => IsFriendNotification = HasAbleSendGift() && !IsSendFull() || mDicGameFriendRequest.Count > 0
+        || HasInviteReward(eCOMMUNITY_REWARD_TYPE.FACEBOOK, m_nFacebookRewardCount, m_nFacebookInviteCount)
+        || HasInviteReward(eCOMMUNITY_REWARD_TYPE.BLUETOOTH, m_nBluetoothRewardCount, m_nBluetoothInviteCount);
+
+    /// <summary>How friends do in ranked matches.</summary>
+    public void SetFriendRanking(JsonNode? answer)
+    {
+        if (answer is not JsonArray grades) return;
+        foreach (JsonObject grade in grades.OfType<JsonObject>())
+        {
+            if (!Number(grade, "userVexaKey", out double key) || !Number(grade, "matchGrade", out double matchGrade)
+                || !Number(grade, "ladderPoint", out double points)) continue;
+            if (!mDicGameFriend.TryGetValue((long)key, out FriendInfo? friend)) continue;
+            (friend.matchGrade, friend.ladderPoint) = ((eMATCH_GRADE)(byte)matchGrade, (int)points);
+        }
+
+        static bool Number(JsonObject told, string name, out double number)
+        {
+            number = 0;
+            return told[name] is JsonValue value && value.GetValueKind() == JsonValueKind.Number && value.TryGetValue(out number);
+        }
+    }
 }

@@ -39,6 +39,23 @@ sealed partial class LobbyStage
         return stage;
     }
 
+    /// <summary>The leader and its caddie beside the missions.</summary>
+    public static void OpenMissions()
+    {
+        LobbyStage stage = OpenRoom(CharacterSlotManager.Instance.m_leaderCharacter, new Spot(0.73f, 3.9f, 0.62f));
+        if (CharacterSlotManager.Instance.GetCaddieMatch(stage.shown) is var caddie && caddie >= eCADDIE_TYPE.MAX) return;
+        stage.ShowCaddie(caddie);
+        stage.PlaceCaddie(across: 0.5f, away: 3.3f);
+    }
+
+    /// <summary>Only the place itself, for menus that cover nearly all of it.</summary>
+    public static void OpenEmpty()
+    {
+        LobbyStage stage = Enter(CharacterSlotManager.Instance.m_leaderCharacter);
+        stage.golfer!.SetActive(false);
+        stage.caddie!.SetActive(false);
+    }
+
     /// <summary>The eye moves, and not whoever is looked at: other menus find everybody in place.</summary>
     void Look(Spot spot, Vector3 stand, Vector3 face)
     {

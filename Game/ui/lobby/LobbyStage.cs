@@ -184,13 +184,14 @@ sealed partial class LobbyStage : Component
         return (place, Turn.Look((tee.Point(from ?? Eye) - place) with { Y = 0f }));
     }
 
-    public bool IsGolferAt(Vector2 pixel) => StandsAt(Stand, GolferHeight, pixel);
+    public bool IsGolferAt(Vector2 pixel) => StandsAt(golfer?.Transform, GolferHeight, pixel);
 
-    public bool IsCaddieAt(Vector2 pixel) => caddie is not null && StandsAt(CaddieStand, CaddieHeight, pixel);
+    public bool IsCaddieAt(Vector2 pixel) => StandsAt(caddie?.Transform, CaddieHeight, pixel);
 
-    bool StandsAt(Vector3 stand, float height, Vector2 pixel)
+    bool StandsAt(Transform? body, float height, Vector2 pixel)
     {
-        Vector3 feet = eye.ScreenPoint(tee.Point(stand)), head = eye.ScreenPoint(tee.Point(stand with { Y = height }));
+        if (body?.Object.Active != true) return false;
+        Vector3 feet = eye.ScreenPoint(body.Position), head = eye.ScreenPoint(body.Position + height * Vector3.UnitY);
         return pixel.Y > head.Y && pixel.Y < feet.Y && Math.Abs(pixel.X - feet.X) < Breadth * (feet.Y - head.Y);
     }
 

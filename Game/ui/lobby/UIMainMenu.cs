@@ -35,6 +35,14 @@ public sealed class UIMainMenu : UIMenuBase
         MatchModeManager.Instance.CloseOldSeason();
     }
 
+    /// <summary>What a round has brought on is told when the player is back. A new day has its present ready.</summary>
+    public override void OnEnterAnimationFinishCallback(Metadata? metadata)
+    {
+        base.OnEnterAnimationFinishCallback(metadata);
+        MissionManager.Instance.ResumeCompletePopup();
+        Windows.CheckOpenEventManagePopup();
+    }
+
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);

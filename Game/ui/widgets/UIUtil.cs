@@ -110,6 +110,9 @@ public static class UIUtil
         sequence?.PushBackTrigger(MessageCatalog.AnswerTo(request)!.Value, answered);
     }
 
+    /// <summary>Nothing else is heard of before the answer to the request that follows.</summary>
+    public static void Await(eSERVER_GAME_REQ request) => Await(request, static () => { }, static () => { });
+
     /// <summary>Where a point of the world lies on a canvas, from its middle.</summary>
     public static Vector2 WorldToCanvas(UIRect canvas, Camera? camera, Vector3 worldPosition)
     {

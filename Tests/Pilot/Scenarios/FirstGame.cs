@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 
 namespace Plumefrolic.Pilot;
@@ -18,7 +19,7 @@ sealed class FirstGame : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Starters");
         pilot.Seconds(Reading);
         pilot.Picture("welcome");
-        QuestManager.Instance.UITutorialInGameControl.ProceedScript();
+        pilot.ReadOn();
         pilot.Seconds(Reading);
         pilot.Picture("play");
         pilot.Tap("PlayButton");
@@ -30,13 +31,16 @@ sealed class FirstGame : Scenario
         });
         pilot.Until("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
         CEngine.Instance!.EndGame();
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
-        foreach (string picture in (ReadOnlySpan<string>)["lobby", "lessons"])
-        {
-            pilot.Seconds(Reading);
-            pilot.Picture(picture);
-            QuestManager.Instance.UITutorialInGameControl.ProceedScript();
-        }
+        pilot.Until("the courses are back", static () => GamePilot.IsInLobby, 60f);
+        pilot.Seconds(Reading);
+        pilot.Picture("courses");
+        pilot.Press(Key.Back);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby && SceneObject.Find("PlayButton") is not null);
+        pilot.Seconds(Reading);
+        pilot.Picture("lobby");
+        pilot.ReadOn();
+        pilot.Seconds(Reading);
+        pilot.Picture("lessons");
         pilot.Tap("OnClickTraining");
         pilot.Seconds(Reading);
         pilot.Picture("practice");

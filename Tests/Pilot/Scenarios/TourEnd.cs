@@ -45,11 +45,4 @@ sealed class TourEnd : Scenario
     }
 
     static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
-
-    sealed class LeapingClock : TimeProvider
-    {
-        public TimeSpan Leap { get; set; }
-
-        public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + Leap;
-    }
 }

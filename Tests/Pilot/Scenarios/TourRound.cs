@@ -73,10 +73,10 @@ sealed class TourRound : Scenario
     static void LookAtRecords(GamePilot pilot)
     {
         pilot.Tap("OnClickProfile");
-        pilot.Until("the records are there", static () => UIWindowManager.Instance?.GetPopup<UI_Profile>() is not null);
+        pilot.Until("the records are there", static () => UIWindowManager.Instance?.GetPopup<UI_ProfilePopup>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("records");
-        if (UIWindowManager.Instance!.GetPopup<UI_Profile>()!.m_LongestDrive.text == "-") throw new PilotFault("Nobody remembers the drives.");
+        if (UIWindowManager.Instance!.GetPopup<UI_ProfilePopup>()!.m_InfoPanel.m_LongestDrive.text == "-") throw new PilotFault("Nobody remembers the drives.");
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
     }

@@ -14,7 +14,9 @@ sealed class Tricks : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.StartServer();
+        var clock = new LeapingClock();
+        clock.LeapTo(DayOfWeek.Wednesday); // the second trick isn't there every day
+        pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Tricksters");
         pilot.Seconds(1f);
         pilot.Tap("OnClickTraining");
@@ -44,8 +46,11 @@ sealed class Tricks : Scenario
         pilot.Seconds(0.7f);
         pilot.Picture("holes");
         Windows.GetPopup<UI_PlayQuestMainPopup>()!.OnGameStart();
-        for (int hole = 1; hole <= 9; hole++) ScriptedGolfer.PlayHole(pilot, hole, static _ => { });
-        pilot.Until("the round is over", static () => IsResultSeen || Windows.GetPopup<UIPauseWindow>() is not null, 60f);
+        for (int hole = 1; !IsOver; hole++)
+        {
+            ScriptedGolfer.PlayHole(pilot, hole);
+            pilot.Wait("it goes on or ends", () => IsOver || CEngine.Instance!.m_nRoundingIndex == hole + 1, 60f);
+        }
         if (!IsResultSeen)
         {
             pilot.Seconds(0.7f);
@@ -55,6 +60,9 @@ sealed class Tricks : Scenario
         int holes = Finish(pilot, "kept");
         return $"{pins} and {holes} stars";
     }
+
+    /// <summary>A hole that went badly ends the round, or asks whether to give up.</summary>
+    static bool IsOver => IsResultSeen || Windows.GetPopup<UIPauseWindow>() is not null;
 
     static bool IsResultSeen => Windows.InGame?.UiRoundResultGroup is UIRoundResultLearning { m_Result.Active: true };
 

@@ -23,6 +23,7 @@ public sealed class CPlayerTeamMatch : CPlayer
     public void SetBallPosition(Vector3 pos, Vector3 tshotpos)
     {
         m_bIsTShot = CUtil.GetDistXZ(pos, tshotpos) <= OnTee;
+        m_sBallSourcePosition = pos;
         if (m_CBall is not { } ball) return;
         ball.m_sSourcePosition = pos;
         ball.SetPosition(pos);

@@ -98,7 +98,7 @@ public partial class CPlayer
     public float GetAbility(eABILITY_EFFECT effect) => GetAbility(effect, m_eClubGroup);
 
     /// <summary>The same for another club than the one in hand.</summary>
-    float GetAbility(eABILITY_EFFECT effect, eCLUB_GROUP clubgroup)
+    public float GetAbility(eABILITY_EFFECT effect, eCLUB_GROUP clubgroup)
     {
         float sum = 0f;
         foreach (AbilityData ability in m_sAbilityList) sum += ValueOf(ability, effect, clubgroup);

@@ -16,8 +16,12 @@ public partial class CPlayer
     public bool HasSpent(eSPEND_TYPE type) => m_eCurSpendItemList.Contains(type);
 
     /// <summary>Whether the present shot has all the help that it may have.</summary>
-    public bool IsSpendItemUse(eSPEND_TYPE type) =>
-        m_eCurSpendItemList.Count(used => used == type) > (type == eSPEND_TYPE.PUTTINGGUIDE && IsChalkLeft ? 1 : 0);
+    public bool IsSpendItemUse(eSPEND_TYPE type)
+    {
+        int once = m_eCurSpendItemList.IndexOf(type);
+        if (once < 0 || type != eSPEND_TYPE.PUTTINGGUIDE || !IsChalkLeft) return once >= 0;
+        return m_eCurSpendItemList.IndexOf(type, once + 1) >= 0;
+    }
 
     public void SetSpendItem(SpendItemData item)
     {

@@ -56,14 +56,8 @@ public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
     /// <param name="impact">The golfer's stat.</param>
     /// <param name="autoperfectshotrate">What abilities add, as a share; so for nice shots.</param>
     public eIMPACT_ZONE GetShotResult(TERRAINGROUP terrainGroup, int impact, float targetDistance, float autoperfectshotrate,
-        float autoniceshotrate)
-    {
-        if (!m_AutoSimulationShotResultDic.TryGetValue(terrainGroup, out AutoSimulationShotResultTable? lie)) return eIMPACT_ZONE.NICE;
-        float ease = impact * 0.1f - targetDistance;
-        if (CUtil.IsRandomRate(lie.GetPerfectRate(ease) * (1f + MathF.Max(autoperfectshotrate, 0f)), out _)) return eIMPACT_ZONE.PERFECT;
-        float nice = (1f - lie.GetGoodRate(ease)) * (1f + MathF.Max(autoniceshotrate, 0f));
-        return CUtil.IsRandomRate(1f - nice, out _) ? eIMPACT_ZONE.GOOD : eIMPACT_ZONE.NICE;
-    }
+        float autoniceshotrate) => m_AutoSimulationShotResultDic.TryGetValue(terrainGroup, out AutoSimulationShotResultTable? lie)
+        ? lie.GetShotResult(impact * 0.1f - targetDistance, autoperfectshotrate, autoniceshotrate) : eIMPACT_ZONE.NICE;
 
     /// <summary>How much wider or narrower than usual the golfer's shots stray here, by tenths of its power.</summary>
     public float GetPowSection(float power) =>

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>How well a golfer who plays alone hits from a lie.</summary>
-public sealed class AutoSimulationShotResultTable
+public class AutoSimulationShotResultTable
 {
     [ExcelKey("TERRAINTYPE")] public TERRAINGROUP TerrainType;
     [ExcelKey("IMPACT_PERFECT_BASIC")] public float Impact_Perfect_Basic;
@@ -17,12 +17,21 @@ public sealed class AutoSimulationShotResultTable
     [ExcelKey("IMPACT_GOOD_MAX")] public float Impact_Good_Max;
     [ExcelKey("IMPACT_GOOD_MIN")] public float Impact_Good_Min;
 
+    /// <summary>Into which zone a shot is hit.</summary>
     /// <param name="ease">By how much the golfer's skill exceeds the shot's length.</param>
-    public float GetPerfectRate(float ease) =>
+    /// <param name="autoperfectshotrate">What abilities add, as a share; so for nice shots.</param>
+    public eIMPACT_ZONE GetShotResult(float ease, float autoperfectshotrate, float autoniceshotrate)
+    {
+        if (CUtil.IsRandomRate(GetPerfectRate(ease) * (1f + MathF.Max(autoperfectshotrate, 0f)), out _)) return eIMPACT_ZONE.PERFECT;
+        float nice = (1f - GetGoodRate(ease)) * (1f + MathF.Max(autoniceshotrate, 0f));
+        return CUtil.IsRandomRate(1f - nice, out _) ? eIMPACT_ZONE.GOOD : eIMPACT_ZONE.NICE;
+    }
+
+    float GetPerfectRate(float ease) =>
         Curve(ease - Impact_Perfect_A, Impact_Perfect_B, Impact_Perfect_C, Impact_Perfect_Basic, Impact_Perfect_Min, Impact_Perfect_Max);
 
     /// <summary>Of the shots that aren't perfect, those that aren't nice either.</summary>
-    public float GetGoodRate(float ease) =>
+    float GetGoodRate(float ease) =>
         Curve(ease - Impact_Good_A, Impact_Good_B, Impact_Good_C, Impact_Good_Basic, Impact_Good_Min, Impact_Good_Max);
 
     static float Curve(float x, float above, float below, float basic, float least, float most) =>

@@ -40,7 +40,7 @@ public sealed partial class UI_MatchModeRoom
         Matches.IsStraightLoseCareMode = rule.ai_losing_streak > 0 && MatchModeManager.LosingStreak >= rule.ai_losing_streak;
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_MATCHING;
         ShowPanel(m_MatchingPanel);
-        stage?.StepAside();
+        LobbyStage.OpenMeeting(CharacterSlotManager.Instance.MakeDeckInfo(Team[0]));
         endOfSearch = (float)Clock.RealTime + Math.Max(rule.ai_search_sec, LongestSearch);
         search = StartRoutine(Search());
     }
@@ -96,7 +96,7 @@ public sealed partial class UI_MatchModeRoom
     {
         ShowCards(opponent);
         ShowPanel(m_ReadyPanel);
-        stage?.ShowRival(opponent.Golfer);
+        LobbyStage.Current?.ShowRival(opponent.Golfer);
         SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
         m_StartCount.Content = "VS";
         yield return Wait.Seconds(ToGreet);

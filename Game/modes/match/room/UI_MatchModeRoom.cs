@@ -25,7 +25,6 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     public UI_MatchCourses m_Courses;
     public Q4Button m_Start;
 
-    LobbyStage? stage;
     float untilSecond;
 
     /// <summary>Null while another menu is open.</summary>
@@ -55,7 +54,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     {
         StopSearch();
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_ENTER;
-        stage?.RemoveRival();
+        LobbyStage.Current?.ShowRival(null);
         base.OnExit();
     }
 
@@ -71,7 +70,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     void ShowGolfer()
     {
         eCHAR_TYPE golfer = Team[0];
-        stage = LobbyStage.OpenMatch(golfer);
+        LobbyStage.OpenGuest(CharacterSlotManager.Instance.MakeDeckInfo(golfer)).ShowRival(null);
         m_GolferName.text = CTextData.GetTextFormat("MATCH_GOLFER", CUtil.GetCharacterName(golfer), CharacterSlotManager.Instance.GetSlotInfo(golfer)?.level ?? 1);
     }
 

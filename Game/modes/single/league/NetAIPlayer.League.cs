@@ -9,6 +9,6 @@ public sealed partial class NetAIPlayer
     public NetAIPlayer(SingleLeaguePlayer rival, eCHAR_TYPE own) : this(GolferOf(rival, own), 1) => Name = rival.TeamName;
 
     static eCHAR_TYPE GolferOf(SingleLeaguePlayer rival, eCHAR_TYPE own) =>
-        (LeagueRival.GolferOf(rival.userVexaKey) ?? eCHAR_TYPE.D01) is var golfer && golfer != own
+        (HouseKey.GolferOf(rival.userVexaKey) ?? eCHAR_TYPE.D01) is var golfer && golfer != own
         ? golfer : golfer < eCHAR_TYPE.D04 ? golfer + 1 : eCHAR_TYPE.D01;
 }

@@ -7,11 +7,13 @@ public sealed partial class TickerModel
     static readonly (string Key, Func<bool> IsNew)[] Questions =
     [
         .. CharacterBadges.Questions,
+        .. Q4.EmoticonManager.Questions,
         ("Gear", static () => InventoryManager.Instance.IsInventoryNotification),
         ("Campus_Lesson", static () => TutorialDataManager.Instance.EnableGameTipNotification),
         ("Learning", static () => LearningModeManager.Instance.HasNews()),
         ("MatchCoinBox", static () => MatchModeManager.Instance.IsMatchCoinBoxReceivedPossible()),
         ("MatchProgress", static () => MatchModeManager.Instance.IsMatchProgressReceivedPossible()),
+        ("Album", static () => AlbumManager.Instance.IsAlbumNotification),
         ("TourMode", static () => CCompetitionManager.Instance.NotificationCompetition),
     ];
 

@@ -9,6 +9,15 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
 
     public string? Desc { get; init; }
 
+    /// <summary>In place of the thing's own picture.</summary>
+    public string Picture { get; init; } = "";
+
+    /// <summary>Of one piece, when it isn't reduced; 0 for what costs as much as always.</summary>
+    public int OldPrice { get; init; }
+
+    /// <summary>In percent.</summary>
+    public int Saving { get; init; }
+
     /// <summary>The kind of token that is paid; 0 for money.</summary>
     public int MoneyId { get; init; }
 
@@ -26,4 +35,10 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
 
     /// <summary>Buys so many.</summary>
     public required Action<int> Buy { get; init; }
+
+    /// <summary>What a shop sells for money.</summary>
+    public static BuyOffer Of(CCashShopItemData goods, string name) => new(goods.m_rewardType, goods.m_rewardTypeID, goods.m_needType, (int)goods.m_itemCost)
+    {
+        Name = name, Buy = amount => CNetwork.Instance.GAME_REQ_SHOP_BUY(goods, (ushort)amount),
+    };
 }

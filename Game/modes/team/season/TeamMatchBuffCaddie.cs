@@ -1,0 +1,15 @@
+namespace Plumefrolic;
+
+/// <summary>The caddie of a season, which helps more than the others.</summary>
+public sealed class TeamMatchBuffCaddie
+{
+    /// <summary>Its place in the turn, from 1.</summary>
+    [ExcelKey("INDEX")] public int index;
+
+    [ExcelKey("SEASON_CADDIE_ID")] public eCADDIE_TYPE seasonCaddie;
+
+    /// <summary>How much of its stats any other caddie gives.</summary>
+    [ExcelKey("BUFF_VALUE")] public float buff;
+
+    [ExcelKey("SEASON_BUFF_VALUE")] public float seasonBuff;
+}

@@ -1,0 +1,78 @@
+namespace Q4;
+
+/// <content>What the tables mean for a player, a team and a match.</content>
+public sealed partial class TeamMatchManager
+{
+    /// <summary>A point lies in ten parts of the value that the stats are kept in.</summary>
+    const int PartsOfAPoint = 10;
+
+    /// <summary>Everybody begins here.</summary>
+    const int FirstPoints = 1000;
+
+    const int StatCount = 5;
+
+    /// <param name="rank">Below 1 without any; then only the points count.</param>
+    public TeamMatchGradeInfo? GetTeamMatchGradeInfoByLP(int lp, int rank)
+    {
+        ICollection<TeamMatchGradeInfo> grades = m_TeamMatchGradeDic.Values;
+        return (rank >= 1 ? grades.FirstOrDefault(grade => grade.HasPoints(lp) && grade.HasRank(rank)) : null)
+            ?? grades.FirstOrDefault(grade => grade.HasPoints(lp)) ?? grades.FirstOrDefault(static grade => grade.HasPoints(FirstPoints));
+    }
+
+    public TeamMatchGradeInfo? GetTeamMatchGradeInfoByUserInfo(TeamMatchUserInfo userInfo) => GetTeamMatchGradeInfoByLP(userInfo.ladderPoint, userInfo.rank);
+
+    public TeamMatchGradeInfo? GetMyTeamMatchGradeInfo() => TeamMatchGradeInfo.GetGrade(ServerInfoData);
+
+    /// <summary>The grade from which a group's courses are played.</summary>
+    public TeamMatchGradeInfo? GetTeamMatchGradeFirstInfoByStageGroup(int stageGroup) =>
+        m_TeamMatchGradeDic.Values.FirstOrDefault(grade => grade.stage_group == stageGroup);
+
+    /// <summary>The first group that plays a course, 0 if none does, and whether the player has left it behind.</summary>
+    public (int StageGroup, bool IsPassed) GetCourseRequiredInfo(int stageIndex, TeamMatchGradeInfo myGradeInfo)
+    {
+        int group = stagesOfGroup.Where(stages => stages.Any(stage => CourseOf(stage) == stageIndex)).Select(static stages => stages.Key).Order().FirstOrDefault();
+        return (group, group != 0 && group < myGradeInfo.stage_group);
+    }
+
+    /// <summary>How many steps a team of so many golfers has reached, and what they give together.</summary>
+    public (int Steps, float Buff) GetBuffValueByMemberCount(int memberCount)
+    {
+        TeamMatchBuffMember[] reached = [.. m_TeamMatchBuffMemberDic.Values.Where(row => row.count <= memberCount)];
+        return (reached.Length, reached.Sum(static row => row.buff));
+    }
+
+    /// <summary>What each stat gains, in points, because the team brings several golfers.</summary>
+    public int[] GetMemberSetBuff(IEnumerable<eCHAR_TYPE> deckList)
+    {
+        var buff = new int[StatCount];
+        Array.Fill(buff, (int)MathF.Round(GetBuffValueByMemberCount(deckList.Distinct().Count()).Buff));
+        return buff;
+    }
+
+    /// <summary>What each stat gains, in points, if the golfer feels at home on the stage this season.</summary>
+    /// <param name="stat">As it is kept.</param>
+    public int[] GetCourseCharacterBuff(int stageID, IReadOnlyList<int> stat, eCHAR_TYPE charType)
+    {
+        var buff = new int[StatCount];
+        if (GetTeamMatchBuffCourse(stageID) is not { } course || course.GetGolfer(Data.SeasonId) is var golfer && (golfer == eCHAR_TYPE.NONE || golfer != charType)) return buff;
+        for (int i = 0; i < buff.Length; i++) buff[i] = (int)MathF.Ceiling(course.courseBuff * (stat[i] / PartsOfAPoint));
+        return buff;
+    }
+
+    /// <summary>What each stat gains, in points, from the caddie. The one of the season gives more.</summary>
+    /// <param name="caddieAbt">In points.</param>
+    public int[] GetCaddieBuff(IReadOnlyList<int> caddieAbt, eCADDIE_TYPE caddieType)
+    {
+        var buff = new int[StatCount];
+        if (caddieType == eCADDIE_TYPE.NONE || GetSeasonCaddie() is not { } season) return buff;
+        float factor = caddieType == season.seasonCaddie ? season.seasonBuff : season.buff;
+        for (int i = 0; i < buff.Length; i++) buff[i] = (int)MathF.Ceiling(factor * caddieAbt[i]);
+        return buff;
+    }
+
+    /// <summary>Which caddie helps most this season.</summary>
+    public TeamMatchBuffCaddie? GetSeasonCaddie() =>
+        m_TeamMatchBuffCaddieDic.Count == 0 ? null : GetTeamMatchBuffCaddie(Data.SeasonId % m_TeamMatchBuffCaddieDic.Count + 1);
+
+    public static List<eCHAR_TYPE> ConvertParDeckToCharList(long serverParDeck) => [.. TeamDeck.Unpack(serverParDeck)];
+}

@@ -1,0 +1,100 @@
+namespace Q4;
+
+/// <content>How the player stands in the season: here, on the device, and by the server's word.</content>
+public sealed partial class TeamMatchManager
+{
+    const string FILE_NAME = "TEAM_MATCH_SEASON_SAVE_FILE", Badge = "TeamMatchProgress";
+
+    /// <summary>Stands for a way up on which no present is left.</summary>
+    public const int NoReward = 99999;
+
+    TeamMatchData? m_data;
+
+    /// <summary>What the device remembers of the season.</summary>
+    public TeamMatchData Data => m_data ??= Saves.Load<TeamMatchData>(FileName, isSerializationJson: false) ?? new TeamMatchData();
+
+    static LocalSaveManager Saves => LocalSaveManager.Instance;
+
+    static string FileName => $"{FILE_NAME}_{WebDefine.cur_type}_{LoginData.Instance.playerID}";
+
+    /// <summary>As the server last told it.</summary>
+    public TEAMRANKING_INFO ServerInfoData { get; set; } = new();
+
+    /// <summary>The player as the others see him; null until the server has told of the season.</summary>
+    public TeamMatchUserInfo? MyTeamMatchUserInfo { get; private set; }
+
+    public void Save() => Saves.Save(FileName, Data, isSerializationJson: false);
+
+    /// <summary>Another player, or the same one anew.</summary>
+    public void ResetMemoryData()
+    {
+        (m_data, MyTeamMatchUserInfo, ServerInfoData) = (null, null, new TEAMRANKING_INFO());
+        NotificationTeamMatchProgress = false;
+    }
+
+    public void MakeMyTeamMatchUserInfo() => MyTeamMatchUserInfo = GetOwnTeam();
+
+    /// <summary>The player's team as it is now.</summary>
+    public TeamMatchUserInfo GetOwnTeam() => new()
+    {
+        userName = LoginData.Instance.teamName,
+        vexaKey = LoginData.Instance.playerID,
+        ladderPoint = ServerInfoData.seasonId == 0 ? FirstPoints : ServerInfoData.ladderPoint,
+        rank = ServerInfoData.rank,
+        overall = CharacterSlotManager.Instance.GetPlayerOverall(),
+        firstCharacter = CharacterSlotManager.Instance.m_leaderCharacter,
+        supportCaddie = Data.SupportCaddie,
+        defenseDeck = Data.DefenseDeck,
+    };
+
+    /// <summary>The player has been at team matches before.</summary>
+    public static bool IsModeOpen() => Settings.Current.Has(ModeLevelChecker.GetModeSaveKey(eMENU_MODE.TEAMMATCH_MAIN));
+
+    public static void OnAccountReset() => Settings.Current.Delete(ModeLevelChecker.GetModeSaveKey(eMENU_MODE.TEAMMATCH_MAIN));
+
+    public int GetTeamMatchTicketCount() => InventoryManager.Instance.GetHaveTicketCount(TeamMatchTicket.id);
+
+    /// <summary>A present waits on the season's way up.</summary>
+    public bool NotificationTeamMatchProgress
+    {
+        get;
+        set
+        {
+            field = value;
+            TickerModel.Instance.SetNode(Badge, value);
+            NotificationTeamMatchProgressCallback?.Invoke(value);
+        }
+    }
+
+    /// <summary>Hears of it, and first of how it is now.</summary>
+    public Action<bool>? NotificationTeamMatchProgressCallback
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Invoke(NotificationTeamMatchProgress);
+        }
+    }
+
+    public int GetTeamMatchProgressReceivedRewardId() => ServerInfoData.progressRewardId;
+
+    public int GetTeamMatchProgressNextRewardId() => GetTeamMatchProgressNextRewardId(GetTeamMatchProgressReceivedRewardId());
+
+    /// <summary>The next point with a present; <see cref="NoReward"/> after the last one.</summary>
+    public int GetTeamMatchProgressNextRewardId(int rewardId)
+    {
+        int start = teamMatchGradeRewardList.FindIndex(point => point.id == rewardId) + 1;
+        return (int?)teamMatchGradeRewardList.Skip(start).FirstOrDefault(static point => point.HasReward)?.id ?? NoReward;
+    }
+
+    /// <summary>The farthest point that the player has reached; 0 for none.</summary>
+    public uint GetTeamMatchProgressBestId()
+    {
+        int points = ServerInfoData.progressLp == 0 ? FirstPoints : ServerInfoData.progressLp;
+        return teamMatchGradeRewardList.LastOrDefault(point => point.ladderPoint <= points)?.id ?? 0;
+    }
+
+    /// <summary>Whether the next present can be taken.</summary>
+    public bool IsMatchProgressReceivedPossible(int receivedId) => GetTeamMatchProgressNextRewardId(receivedId) <= GetTeamMatchProgressBestId();
+}

@@ -1,0 +1,46 @@
+namespace Q4;
+
+/// <content>The season's clock, and who may come in when.</content>
+public sealed partial class TeamMatchManager
+{
+    const float FadeSeconds = 0.2f;
+
+    TeamMatchTimes times = new TeamMatchSchedule().Times;
+
+    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+
+    public bool IsSeasonOpen() => times.IsOpen(Now);
+
+    public int GetTeamMatchCurrentSeasonID() => times.SeasonAt(Now);
+
+    /// <summary>Whether the season is being reckoned up.</summary>
+    public bool CheckTeamMatchFinishTime() => times.IsFinishing(Now);
+
+    /// <summary>When the season ends.</summary>
+    /// <param name="isNextSeasonEndTime">When the next one begins instead.</param>
+    public DateTime GetTeamMatchSeasonTime(bool isNextSeasonEndTime) => isNextSeasonEndTime ? times.ReadyEnd(Now) : times.FinishStart(Now);
+
+    public DateTime GetTeamMatchShopRefreshTime() => times.NextRefresh(Now, TeamMatchSchedule.shop_reset);
+
+    public DateTime GetTeamMatchShopLastRefreshTime() => times.LastRefresh(Now, TeamMatchSchedule.shop_reset);
+
+    public static string GetTeamMatchRemainTimeText(DateTime teamMatchNextTime) =>
+        CUtil.GetRemainTimeText(teamMatchNextTime);
+
+    public string GetTeamMatchShopRefreshTimeText() => GetTeamMatchRemainTimeText(GetTeamMatchShopRefreshTime());
+
+    /// <summary>Goes on, unless the season is being reckoned up: then that is shown.</summary>
+    public void CheckTeamMatchFinishTimeAndRunCallback(Action? callback)
+    {
+        if (CheckTeamMatchFinishTime()) ShowFinish();
+        else callback?.Invoke();
+    }
+
+    public void CheckTeamMatchFinishTimeAndRunMenu() => CheckTeamMatchFinishTimeAndRunCallback(() => UIWindowManager.Instance?.ChangeMenu(
+        eMENU_MODE.TEAMMATCH_MAIN, new Metadata { { "savedSeasonId", Data.SeasonId } }, fadeInOutDuration: FadeSeconds));
+
+    public void ShowFinish() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.TEAMMATCH_FINISH, new Metadata
+    {
+        { "nextFinishStart", GetTeamMatchSeasonTime(false) }, { "nextSeasonReadyEnd", GetTeamMatchSeasonTime(true) },
+    }, fadeInOutDuration: FadeSeconds);
+}

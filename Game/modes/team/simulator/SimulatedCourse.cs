@@ -1,0 +1,40 @@
+namespace Q4;
+
+/// <summary>The course of a reckoned hole. It stands in a world of its own, for the lobby stands on a course, too.</summary>
+public sealed class SimulatedCourse : IDisposable
+{
+    readonly RayWorld world = new();
+    readonly uint id;
+    readonly int cup;
+
+    /// <param name="cup">Counted from 0; -1 draws one.</param>
+    public SimulatedCourse(uint id, int cup)
+    {
+        (this.id, this.cup) = (id, cup);
+        Hole = CCourseData.Instance.GetHoleByID(id) ?? throw new InvalidDataException($"There is no hole {id}.");
+        CourseCollisionData stored = CourseCollisionDataManager.Instance.GetCourseData(Hole.mSceneName)
+            ?? throw new InvalidDataException($"{Hole.mSceneName} isn't stored.");
+        using RayWorld.Visit visit = Enter();
+        CTerrain.Instance.ClearCachedCollisionGameObject();
+        Collision = new CourseCollision(Hole, stored, cup);
+        Collision.CreateCourse();
+    }
+
+    public Hole Hole { get; }
+
+    public CourseCollision Collision { get; }
+
+    public bool Is(uint wantedId, int wantedCup) => (id, cup) == (wantedId, wantedCup);
+
+    /// <summary>Does beside the game what the first ray would have to wait for. Nobody may enter before it is done.</summary>
+    public Task Prepare() => Task.Run(world.Grow);
+
+    /// <summary>All rays meet this course until the visit is disposed.</summary>
+    public RayWorld.Visit Enter() => world.Enter();
+
+    public void Dispose()
+    {
+        using RayWorld.Visit visit = Enter();
+        Collision.ClearCourse();
+    }
+}

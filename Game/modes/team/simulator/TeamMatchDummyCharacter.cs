@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Q4;
+
+/// <summary>
+/// The golfer of a reckoned hole. It is in the room as long as it plays, under a key that no player has: rooms hold only one at a time.
+/// Abilities ask where they are used, so the room says that it is a team match, in a light wind.
+/// </summary>
+sealed class TeamMatchDummyCharacter : IDisposable
+{
+    const long TEST_VEXA_KEY = -22;
+    const float Wind = 1f;
+
+    readonly eSINGLE_GAME_MODE mode = Room.SingleGameMode;
+    readonly float wind = CTerrain.Instance.m_fCurWindSpeed;
+
+    public TeamMatchDummyCharacter(TeamMatchManager.SimulationData simulationData)
+    {
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING;
+        CTerrain.Instance.m_fCurWindSpeed = Wind;
+        var participant = new NetPlayer { userVexaKey = TEST_VEXA_KEY };
+        participant.SetDeckInfos([WithoutCaddie(simulationData.PlayDeckInfo)]);
+        Room.AddPlayer(participant);
+        Player = CPlayerManager.GenerateTeamMatchInGamePlayer(participant);
+        Player.m_bMyPlayer = simulationData.MyPlayer;
+        if (simulationData.CharacterProfile is { } profile) Player.SetFriendCharacterProfile(profile);
+        Player.SetBuffAbility(simulationData.BuffAbility);
+        Player.SetAbility();
+        Player.Reset();
+    }
+
+    static RoomManager Room => RoomManager.Instance;
+
+    public CPlayerTeamMatch Player { get; }
+
+    /// <summary>What it plays with, by <see cref="eABILITY_TYPE"/>.</summary>
+    public int[] Ability
+    {
+        get
+        {
+            float all = Player.GetAbility(eABILITY_EFFECT.ALLSTAT, eCLUB_GROUP.CG_DRIVER) * CharacterStats.Point;
+            return [.. Enumerable.Range(0, (int)eABILITY_TYPE.MAX).Select(stat => (int)(Player.GetPlayerStat((eABILITY_TYPE)stat) + all))];
+        }
+    }
+
+    /// <summary>Caddies help their teams, not their golfers.</summary>
+    static PLAY_DECK_INFO WithoutCaddie(PLAY_DECK_INFO deckInfo)
+    {
+        var deck = new PLAY_DECK_INFO();
+        PacketSerializer.Copy(deckInfo, deck);
+        (deck.caddie, deck.caddieCostume, deck.caddieAbt, deck.caddieSkill) = (eCADDIE_TYPE.NONE, new int[3], new byte[5], new long[3]);
+        (deck.costumeRank, deck.costumeBookLevel) = (new byte[4], 0);
+        return deck;
+    }
+
+    /// <summary>Lays the ball down for the next stroke.</summary>
+    public void PlaceBall(Vector3 place, Vector3 tee)
+    {
+        Player.SetBallPosition(place, tee);
+        Player.Reset();
+    }
+
+    public void Dispose()
+    {
+        Room.DelPlayer(TEST_VEXA_KEY);
+        CPlayerManager.DeleteInGamePlayerAll();
+        Room.SingleGameMode = mode;
+        CTerrain.Instance.m_fCurWindSpeed = wind;
+    }
+}

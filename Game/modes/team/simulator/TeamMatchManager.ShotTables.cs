@@ -1,0 +1,65 @@
+using static Plumefrolic.eTEAMMATCH_SHOT_FACTOR_CATEGORY;
+using static Plumefrolic.eTEAMMATCH_SHOT_FACTOR_TYPE;
+
+namespace Q4;
+
+/// <content>By which chances the holes of a match are reckoned.</content>
+public sealed partial class TeamMatchManager
+{
+    readonly Dictionary<uint, TeamMatchSimulationCourse> m_TeamRankingCourseDic = [];
+    readonly Dictionary<TERRAINGROUP, TeamMatchSimulationShotResult> m_TeamMatchShotResultDic = [];
+
+    ILookup<eTEAMMATCH_SHOT_FACTOR_CATEGORY, TeamMatchSimulationShotFactor> shotFactors =
+        Array.Empty<TeamMatchSimulationShotFactor>().ToLookup(static row => row.Category);
+
+    void ParseSimulation()
+    {
+        m_TeamRankingCourseDic.Clear();
+        foreach (var hole in BinaryParser.StartLoadData<TeamMatchSimulationCourse>("TEAMMATCH_SIMULATION_COURSE_TABLE_data", autoArray: true))
+            m_TeamRankingCourseDic.TryAdd(hole.courseId, hole);
+        shotFactors = BinaryParser.StartLoadData<TeamMatchSimulationShotFactor>("TEAMMATCH_SIMULATION_SHOT_FACTOR_TABLE_data", autoArray: true)
+            .ToLookup(static row => row.Category);
+        m_TeamMatchShotResultDic.Clear();
+        foreach (var lie in BinaryParser.StartLoadData<TeamMatchSimulationShotResult>("TEAMMATCH_SIMULATION_SHOT_RESULT_TABLE_data", autoArray: true))
+            m_TeamMatchShotResultDic.TryAdd(lie.TerrainType, lie);
+    }
+
+    public IReadOnlyDictionary<uint, TeamMatchSimulationCourse> TeamRankingCourseDic => m_TeamRankingCourseDic;
+
+    public TeamMatchSimulationCourse? GetTeamMatchCourse(uint courseId)
+    {
+        if (m_TeamRankingCourseDic.GetValueOrDefault(courseId) is { } hole) return hole;
+        Log.Error($"TeamMatchCourse Empty CourceID : {courseId}");
+        return null;
+    }
+
+    public TeamMatchSimulationShotResult? GetTeamMatchShotResult(TERRAINGROUP terrainGroup) => m_TeamMatchShotResultDic.GetValueOrDefault(terrainGroup);
+
+    /// <summary>The first row for a value. Golfers with more power than control than any row foresees take the last one.</summary>
+    public TeamMatchSimulationShotFactor? GetShotFactor(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eTEAMMATCH_SHOT_FACTOR_TYPE type, string checkValue)
+    {
+        IEnumerable<TeamMatchSimulationShotFactor> rows = GetShotFactor(category, type);
+        return rows.FirstOrDefault(row => row.IsCondition(checkValue)) ?? (type == CON_BALANCE ? rows.LastOrDefault() : null);
+    }
+
+    public IEnumerable<TeamMatchSimulationShotFactor> GetShotFactor(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eTEAMMATCH_SHOT_FACTOR_TYPE type) =>
+        shotFactors[category].Where(row => row.Type == type);
+
+    /// <returns>0 where no row fits.</returns>
+    public float GetShotFactorValue(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eTEAMMATCH_SHOT_FACTOR_TYPE type, string checkValue) =>
+        GetShotFactor(category, type, checkValue)?.GetFactor() ?? 0f;
+
+    /// <summary>Which rows say how near the cup a club brings the ball; <see cref="MAX"/> if none do.</summary>
+    public static eTEAMMATCH_SHOT_FACTOR_TYPE GetClubGroupToFactorType(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eCLUB_GROUP clubGroup) =>
+        (category, clubGroup) switch
+        {
+            (APPROACH, eCLUB_GROUP.CG_WOODS) => REMAIN_DISTANCE_WOOD,
+            (APPROACH, eCLUB_GROUP.CG_IRON) => REMAIN_DISTANCE_IRON,
+            (APPROACH, eCLUB_GROUP.CG_WEDGE) => REMAIN_DISTANCE_WEDGE,
+            (ONE_ON, >= eCLUB_GROUP.CG_DRIVER and <= eCLUB_GROUP.CG_WEDGE) => PUTTING_DISTANCE_DRIVER + (int)clubGroup,
+            _ => MAX,
+        };
+
+    /// <summary>How often such a shot finds a skill.</summary>
+    public float GetSkillRate(eIMPACT_ZONE impactResult) => GetShotFactorValue(SKILLGET, SHOT_RESULT, $"{impactResult}");
+}

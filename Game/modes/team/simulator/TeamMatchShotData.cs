@@ -1,0 +1,59 @@
+using static Q4.eShotInfoType;
+
+namespace Q4;
+
+/// <summary>A hole as one team has played it, and its figures as far as the broadcast has shown it. It is saved in this order.</summary>
+public sealed class TeamMatchShotData
+{
+    public TeamMatch_ShotBase MatchShotBase = new();
+
+    /// <summary>In the order in which they were played.</summary>
+    public List<TeamMatchShotInfo> ShotDatas = [];
+
+    /// <summary>How many of them have been shown.</summary>
+    public int PlayShotCount;
+
+    /// <summary>What the golfer has found on this hole.</summary>
+    public SKILL Skill;
+
+    public eSCORE Score => CUtil.GetScore(ShotDatas.Count, CCourseData.Instance.GetHolePar(MatchShotBase.CourseId));
+
+    IEnumerable<TeamMatchShotInfo> Shown => ShotDatas.Take(PlayShotCount);
+
+    public void ShotComplete(int shotCount) => PlayShotCount = shotCount;
+
+    public int PuttingCount => Shown.Count(static shot => shot.IsPutt);
+
+    public int PuttingOutCount => Shown.Count(static shot => !shot.IsPutt);
+
+    public int PerfectCount => Hit(eIMPACT_ZONE.PERFECT);
+
+    public int NiceCount => Hit(eIMPACT_ZONE.NICE);
+
+    public int GoodCount => Hit(eIMPACT_ZONE.GOOD);
+
+    public int ChipIn => Shown.Count(static shot => shot.ShotInfoType == CHIP_IN);
+
+    public int ApproachCount => Shown.Count(static shot => shot.ShotInfoType == APPROACH);
+
+    /// <summary>The long shots that ended on the fairway, as a share.</summary>
+    public float FairwayInRegulation => Share(static shot => shot.ShotInfoType is TEE_SHOT or FIELD_SHOT, static shot => shot.ShotEndTerrain == TERRAINGROUP.TG_FAIRWAY);
+
+    /// <summary>The approaches that ended on the green, as a share.</summary>
+    public float GreenRate => Share(static shot => shot.ShotInfoType == APPROACH, static shot => shot.ShotEndTerrain == TERRAINGROUP.TG_GREEN);
+
+    /// <summary>Metres that approaches left to the cup.</summary>
+    public float AverageNearPin => ApproachCount is > 0 and var count
+        ? Cut(Shown.Where(static shot => shot.ShotInfoType == APPROACH).Sum(static shot => shot.RemainDist) / count) : 0f;
+
+    /// <summary>A holed putt is the last one and the hole's only one that drops.</summary>
+    public bool IsPlayShotHoleOut() => PlayShotCount > 0 && ShotDatas[PlayShotCount - 1].IsHoleOut;
+
+    int Hit(eIMPACT_ZONE zone) => Shown.Count(shot => !shot.IsPutt && shot.ShotImpactResult == zone);
+
+    float Share(Func<TeamMatchShotInfo, bool> counts, Func<TeamMatchShotInfo, bool> succeeds) =>
+        Shown.Count(counts) is > 0 and var count ? Cut((float)Shown.Count(shot => counts(shot) && succeeds(shot)) / count) : 0f;
+
+    /// <summary>Two decimals, never rounded up.</summary>
+    static float Cut(float value) => (int)(value * 100f) / 100f;
+}

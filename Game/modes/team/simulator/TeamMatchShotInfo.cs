@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Q4;
+
+/// <summary>A reckoned stroke. It is saved in this order.</summary>
+public sealed class TeamMatchShotInfo
+{
+    public eShotInfoType ShotInfoType;
+    public Vector3 StartPos;
+
+    /// <summary>Where the ball came to rest. From water and out of bounds the next stroke is played from this one's start.</summary>
+    public Vector3 EndPos;
+
+    public eIMPACT_ZONE ShotImpactResult = eIMPACT_ZONE.MAX;
+
+    /// <summary>The club's short name; empty for putts.</summary>
+    public string ShotClubType = "";
+
+    public TERRAINGROUP ShotStartTerrain = TERRAINGROUP.TG_UNKNOWN;
+    public TERRAINGROUP ShotEndTerrain = TERRAINGROUP.TG_UNKNOWN;
+
+    /// <summary>Metres that remain to the cup.</summary>
+    public float RemainDist;
+
+    /// <summary>Went for the green from the tee, and reached it.</summary>
+    public bool IsOneOn;
+
+    /// <summary>A putt that dropped.</summary>
+    public bool IsHoleOut;
+
+    /// <summary>The skill that the golfer had found was spent on it.</summary>
+    public bool SkillUse;
+
+    public bool IsHoleInOne => ShotInfoType == eShotInfoType.HOLE_IN_ONE;
+
+    public bool IsPutt => ShotInfoType == eShotInfoType.PUTTING;
+
+    /// <summary>The ball is in the cup, however it came there.</summary>
+    public bool EndsHole => IsHoleOut || ShotInfoType is eShotInfoType.HOLE_IN_ONE or eShotInfoType.CHIP_IN;
+}

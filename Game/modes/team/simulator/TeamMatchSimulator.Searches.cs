@@ -1,0 +1,154 @@
+using System.Numerics;
+
+namespace Q4;
+
+/// <content>Where on the course a stroke ends.</content>
+public sealed partial class TeamMatchSimulator
+{
+    /// <summary>Degrees between the directions around the cup in which a place is looked for.</summary>
+    const int RANDOM_ANGLE = 30;
+
+    /// <summary>So many rings are tried around the cup; an island may have nothing outside its green.</summary>
+    const int MostRings = 40;
+
+    /// <summary>Metres between the rings, and from one point of an aiming line to the next.</summary>
+    const float RingStep = 2f, LineStep = 10f;
+
+    /// <summary>What finds no ground at its full length comes down shorter, by so many metres each time.</summary>
+    const float Shorter = 5f;
+
+    /// <summary>Ground from which the ball doesn't come back.</summary>
+    internal static readonly eTERRAIN_TYPE[] Lost =
+    [
+        eTERRAIN_TYPE.WATERHAZARD, eTERRAIN_TYPE.FAIRWAY_OB, eTERRAIN_TYPE.GREEN_OB, eTERRAIN_TYPE.EDGE_OB, eTERRAIN_TYPE.SEMIROUGH_OB,
+        eTERRAIN_TYPE.HEAVYROUGH_OB, eTERRAIN_TYPE.BUNKER_OB, eTERRAIN_TYPE.ROAD_OB, eTERRAIN_TYPE.WATERHAZARD_OB, eTERRAIN_TYPE.SWAMP_OB,
+    ];
+
+    /// <summary>The part of its line that the hole has reached: the aim never goes back behind it.</summary>
+    int m_SearchIdx;
+
+    /// <summary>What a long shot aims at. A hole keeps the line that its first long shot took.</summary>
+    internal Vector3 GetTarget(float distance)
+    {
+        if (distance >= ToHole && IsFree(Base.HolePos)) return Base.HolePos;
+        int last = Base.SimulationIdx;
+        if (last < 0)
+            while (course.Collision.GetSimulationLineRoot(last + 1) is not null) last++;
+        for (int line = last; line >= 0 && line >= Base.SimulationIdx; line--)
+        {
+            if (SearchNextPos(line, distance) is not { } aim) continue;
+            Base.SimulationIdx = line;
+            return aim;
+        }
+        return GetWayOn();
+    }
+
+    bool IsFree(Vector3 place) => !LineIntersection(course.Collision.CollisionData.m_Street_wall, Ball, place);
+
+    /// <summary>The point of a line nearest to the cup that the shot reaches without crossing a wall.</summary>
+    Vector3? SearchNextPos(int simulationIdx, float distance)
+    {
+        if (course.Collision.GetSimulationLineRoot(simulationIdx) is not { } line) return null;
+        for (int b = line.ChildCount - 1; b >= Math.Max(1, m_SearchIdx); b--)
+        {
+            (Vector3 from, Vector3 to) = (line.Child(b).Position, line.Child(b - 1).Position);
+            Vector3 way = BallMaths.UnitXZ(to - from);
+            float length = CUtil.GetDistXZ(from, to);
+            for (float walked = 0f; walked < length + LineStep; walked += LineStep)
+            {
+                Vector3 place = from + way * MathF.Min(walked, length);
+                if (CUtil.GetDistXZ(place, Ball) > distance || !IsFree(place)) continue;
+                m_SearchIdx = b;
+                return CTerrain.Instance.GetTerrainHeightPosition(place);
+            }
+        }
+        return null;
+    }
+
+    /// <summary>Where nothing of the line can be reached: towards its next point that is nearer to the cup than the ball.</summary>
+    Vector3 GetWayOn()
+    {
+        if (course.Collision.GetSimulationLineRoot(Math.Max(Base.SimulationIdx, 0)) is { } line)
+            for (int i = m_SearchIdx; i < line.ChildCount; i++)
+                if (CUtil.GetDistXZ(line.Child(i).Position, Base.HolePos) < ToHole) return line.Child(i).Position;
+        return Base.HolePos;
+    }
+
+    /// <summary>Whether a wall, a line of posts, stands between two places.</summary>
+    public static bool LineIntersection(IReadOnlyList<CollistionData> StreetWall, Vector3 startPos, Vector3 endPos)
+    {
+        for (int i = 0; i < StreetWall.Count - 1; i++)
+            if (LineSegmentsIntersection(Flat(StreetWall[i].matrix.GetPosition()), Flat(StreetWall[i + 1].matrix.GetPosition()), Flat(startPos), Flat(endPos))) return true;
+        return false;
+
+        static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+    }
+
+    /// <summary>Touching counts as crossing; parallel lines never cross.</summary>
+    public static bool LineSegmentsIntersection(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4)
+    {
+        float d = Cross(p2 - p1, p4 - p3);
+        return d != 0f && Cross(p3 - p1, p4 - p3) / d is >= 0f and <= 1f && Cross(p3 - p1, p2 - p1) / d is >= 0f and <= 1f;
+
+        static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+    }
+
+    /// <summary>A place of some ground that lies as far from the ball as the shot goes, or a little less, left or right of the aim.</summary>
+    internal Vector3? GetFindAngleTerrainTypePosition(float dist, float least, Vector3 targetPos, eTERRAIN_TYPE[] terraingtTypes)
+    {
+        Vector3 way = BallMaths.UnitXZ(targetPos - Ball);
+        for (; dist > least; dist -= Shorter)
+        {
+            float sweep = Math.Clamp(75f / dist * 70f, 35f, 70f);
+            int count = Math.Max((int)(dist * 0.1f), 20);
+            float side = RandomSource.Shared.Chance(0.5f) ? 1f : -1f;
+            for (int i = 1; i <= count + 1; i++, side = -side)
+            {
+                float angle = i > count ? 0f : side * ((i + 1) / 2) * sweep / count;
+                Vector3 place = Ball + Vector3.Transform(way, Turn.About(Vector3.UnitY, angle)) * dist;
+                CTerrain.Instance.GetTerrainInfo(place, out float height, out _, out eTERRAIN_TYPE ground, out _);
+                if (terraingtTypes.Contains(ground)) return place with { Y = height };
+            }
+        }
+        return null;
+    }
+
+    /// <summary>A place on the green, as near to the cup as possible if there is none at that distance.</summary>
+    /// <param name="reach">0 for any distance.</param>
+    internal Vector3 FindOnGreen(float radius, float reach) =>
+        GetRandomTerrainType([TERRAINGROUP.TG_GREEN], radius, widens: false, reach) ?? Base.HolePos;
+
+    /// <summary>A place of some ground around the cup, within reach of the ball.</summary>
+    /// <param name="widens">Looks farther and farther away instead of nearer.</param>
+    internal Vector3? GetRandomTerrainType(TERRAINGROUP[] terraingroups, float radius, bool widens, float maxDist)
+    {
+        Span<int> turns = stackalloc int[360 / RANDOM_ANGLE];
+        for (int ring = 0; ring < MostRings; ring++, radius += widens ? RingStep : -RingStep)
+        {
+            for (int i = 0; i < turns.Length; i++) turns[i] = i;
+            for (int i = turns.Length - 1; i > 0; i--)
+            {
+                int other = RandomSource.Shared.Range(0, i + 1);
+                (turns[i], turns[other]) = (turns[other], turns[i]);
+            }
+            Vector3 offset = DrawOffset() * radius;
+            foreach (int turn in turns)
+            {
+                Vector3 place = Base.HolePos + Vector3.Transform(offset, Turn.About(Vector3.UnitY, turn * RANDOM_ANGLE));
+                if ((maxDist > 0f && Vector3.Distance(place, Ball) > maxDist) || place == Ball) continue;
+                if (terraingroups.Contains(CTerrain.Instance.GetTerrainGroup(place))) return CTerrain.Instance.GetTerrainHeightPosition(place);
+            }
+        }
+        return null;
+    }
+
+    /// <summary>Somewhere in a ball of 1 m, seen from above.</summary>
+    static Vector3 DrawOffset()
+    {
+        RandomSource random = RandomSource.Shared;
+        Vector3 drawn;
+        do drawn = new Vector3(random.Range(-1f, 1f), random.Range(-1f, 1f), random.Range(-1f, 1f));
+        while (drawn.LengthSquared() > 1f);
+        return drawn with { Y = 0f };
+    }
+}

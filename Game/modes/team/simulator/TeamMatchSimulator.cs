@@ -1,0 +1,126 @@
+using System.Numerics;
+using static Plumefrolic.eTEAMMATCH_SHOT_FACTOR_TYPE;
+
+namespace Q4;
+
+/// <summary>
+/// Plays a hole for one team without a ball that flies: chances say how a shot is hit and on what ground it ends, and the course where such
+/// ground is. There may be only one at a time.
+/// </summary>
+public sealed partial class TeamMatchSimulator : IDisposable
+{
+    readonly SimulatedCourse course;
+    readonly TeamMatchDummyCharacter golfer;
+
+    /// <param name="shotData">Takes up the strokes.</param>
+    public TeamMatchSimulator(TeamMatchManager.SimulationData simulationData, SimulatedCourse course, TeamMatchShotData shotData)
+    {
+        (this.course, ShotData) = (course, shotData);
+        RankingCourse = TeamMatchManager.Instance.GetTeamMatchCourse(course.Hole.mID) ?? throw new InvalidDataException($"Nothing says how {course.Hole.mSceneName} plays.");
+        using RayWorld.Visit visit = course.Enter();
+        golfer = new TeamMatchDummyCharacter(simulationData);
+        Base.Ability = golfer.Ability;
+        (Base.TeePos, Base.HolePos) = (course.Collision.GetTeePos(), course.Collision.GetHolePos());
+        golfer.PlaceBall(Base.TeePos, Base.TeePos);
+    }
+
+    public TeamMatchShotData ShotData { get; }
+
+    public TeamMatchSimulationCourse RankingCourse { get; }
+
+    internal TeamMatch_ShotBase Base => ShotData.MatchShotBase;
+
+    internal Vector3 Ball => golfer.Player.m_sBallSourcePosition;
+
+    internal float ToHole => CUtil.GetDistXZ(Ball, Base.HolePos);
+
+    TERRAINGROUP Lie => golfer.Player.m_eBallTerrainGroup;
+
+    /// <returns>False once the hole is over: the ball is in the cup, or the strokes are twice the par.</returns>
+    public bool OnNextShot()
+    {
+        using RayWorld.Visit visit = course.Enter();
+        (TeamRankShot kind, ShotPlan plan) = OnNext();
+        TeamMatchShotInfo shot = kind.OnExecute(plan);
+        shot.ShotStartTerrain = CTerrain.Instance.GetTerrainGroup(shot.StartPos);
+        eTERRAIN_TYPE ground = CTerrain.Instance.GetTerrainType(shot.EndPos);
+        shot.ShotEndTerrain = CTerrain.GetTerrainGroupByTerrainType(ground);
+        shot.RemainDist = CUtil.GetDistXZ(shot.EndPos, Base.HolePos);
+        ShotData.ShotDatas.Add(shot);
+        if (shot.EndsHole || ShotData.ShotDatas.Count >= course.Hole.mPar * 2) return false;
+        if (!CTerrain.IsOBWaterTerrainType(ground)) golfer.PlaceBall(shot.EndPos, Base.TeePos);
+        return true;
+    }
+
+    (TeamRankShot Kind, ShotPlan Plan) OnNext()
+    {
+        if (Lie == TERRAINGROUP.TG_TEEINGGROUND) return (new TeamMatchShot_TeeShot(this), default);
+        if (Lie == TERRAINGROUP.TG_GREEN) return (new TeamMatchShot_Putting(this), default);
+        float reach = GetClubMaxDist();
+        eIMPACT_ZONE impact = GetShotResult(reach);
+        var plan = new ShotPlan(impact, reach * GetShotResultDistFactor(impact), ClubFor(reach));
+        bool reaches = plan.Distance >= ToHole && !LineIntersection(course.Collision.CollisionData.m_Street_wall, Ball, Base.HolePos);
+        return (reaches ? new TeamMatchShot_Approach(this) : new TeamMatchShot_FieldShot(this), plan);
+    }
+
+    /// <summary>How far the golfer drives here.</summary>
+    internal float GetTeeShotDistance()
+    {
+        float power = Base.Ability[(int)eABILITY_TYPE.POWER] / (float)CharacterStats.Point;
+        return RankingCourse.OneOn ? power : MathF.Min(power, RankingCourse.TeeShot_Distance);
+    }
+
+    /// <summary>The most that the lie allows.</summary>
+    float GetClubMaxDist() => golfer.Player.GetClubDist(Lie switch
+    {
+        TERRAINGROUP.TG_FAIRWAY => eCLUB_TYPE.CT_4W,
+        TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => eCLUB_TYPE.CT_4I,
+        _ => eCLUB_TYPE.CT_PW,
+    });
+
+    /// <summary>The short name of the club for a distance.</summary>
+    internal string ClubFor(float distance) => NameOf(golfer.Player.ChooseProperClub(Ball + Vector3.UnitZ * distance));
+
+    internal eCLUB_TYPE ClubForHole => golfer.Player.ChooseProperClub(Base.HolePos);
+
+    internal static string NameOf(eCLUB_TYPE club) => CConst.CLUBTYPESHORTSTRING[(int)club];
+
+    internal float Helped(eABILITY_EFFECT effect) => golfer.Player.GetAbility(effect) * 0.01f;
+
+    /// <summary>The stat as the tables know it.</summary>
+    internal int Points(eABILITY_TYPE stat) => Base.Ability[(int)stat] / CharacterStats.Point;
+
+    static TeamMatchSimulationShotResult RowOf(TERRAINGROUP lie) =>
+        TeamMatchManager.Instance.GetTeamMatchShotResult(lie) ?? throw new InvalidDataException($"Nothing says how shots from {lie} end.");
+
+    /// <summary>How the golfer hits a shot of some length.</summary>
+    internal eIMPACT_ZONE GetShotResult(float targetDistance) => RowOf(Lie).GetShotResult(Points(eABILITY_TYPE.IMPACT) - targetDistance,
+        Helped(eABILITY_EFFECT.AUTOPERFECTSHOTRATE), Helped(eABILITY_EFFECT.AUTONICESHOTRATE));
+
+    /// <summary>How much of the club's distance such a shot flies. Who plays bad lies well comes nearer to what it would from the fairway.</summary>
+    internal float GetShotResultDistFactor(eIMPACT_ZONE impactResult)
+    {
+        TeamMatchSimulationShotResult lie = RowOf(Lie), fairway = RowOf(TERRAINGROUP.TG_FAIRWAY);
+        float eased = Lie is >= TERRAINGROUP.TG_SEMIROUGH and <= TERRAINGROUP.TG_ROAD ? CGauge.GetGaugeCourseShot(golfer.Player).High : 0f;
+        return 0.01f * impactResult switch
+        {
+            eIMPACT_ZONE.PERFECT => lie.Fly_PerfectShot,
+            eIMPACT_ZONE.NICE => Between(lie.Fly_NiceShot_MIN, fairway.Fly_NiceShot_MIN, lie.Fly_NiceShot_MAX, fairway.Fly_NiceShot_MAX),
+            _ => Between(lie.Fly_GoodShot_MIN, fairway.Fly_GoodShot_MIN, lie.Fly_GoodShot_MAX, fairway.Fly_GoodShot_MAX),
+        };
+
+        float Between(float least, float easyLeast, float most, float easyMost) =>
+            RandomSource.Shared.Range(float.Lerp(least, easyLeast, eased), float.Lerp(most, easyMost, eased));
+    }
+
+    /// <summary>What the hit, the golfer's balance of power and control, and the club add to a chance.</summary>
+    internal float GetCircumstances(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eIMPACT_ZONE impact, string club)
+    {
+        TeamMatchManager tables = TeamMatchManager.Instance;
+        int balance = Points(eABILITY_TYPE.POWER) - Points(eABILITY_TYPE.CONTROL);
+        return tables.GetShotFactorValue(category, SHOT_RESULT, $"{impact}") + tables.GetShotFactorValue(category, CON_BALANCE, $"{balance}")
+            + tables.GetShotFactorValue(category, TEESHOT_CLUB, club) + tables.GetShotFactorValue(category, APPROACH_CLUB, club);
+    }
+
+    public void Dispose() => golfer.Dispose();
+}

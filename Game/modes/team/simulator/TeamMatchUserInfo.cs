@@ -1,0 +1,35 @@
+namespace Q4;
+
+/// <summary>A player of team matches, as all its screens pass him around. It is saved in this order.</summary>
+public sealed class TeamMatchUserInfo
+{
+    public string userName = "";
+    public long vexaKey;
+    public int ladderPoint;
+
+    /// <summary>0 without any rank yet.</summary>
+    public int rank;
+
+    public string clubName = "";
+
+    /// <summary>The two layers of the clan's mark; both are above 0 for who is in one.</summary>
+    public int clubInsideMark, clubOutsideMark;
+
+    public int overall;
+    public eCHAR_TYPE firstCharacter;
+
+    /// <summary>Who defends on par 5, par 4 and par 3: three each.</summary>
+    public List<eCHAR_TYPE> defenseDeck = [];
+
+    public eCADDIE_TYPE supportCaddie = eCADDIE_TYPE.NONE;
+    public Dictionary<eCHAR_TYPE, PLAY_DECK_INFO> dicEnemyPlayDeckInfo = [];
+    public Dictionary<eCHAR_TYPE, FriendCharacterProfile> dicEnemyFriendProfile = [];
+
+    /// <summary>As the start of a match is told. The server knows the rank.</summary>
+    public TEAMRANKING_OPPONENT_INFO ToOpponentInfo()
+    {
+        var info = new TEAMRANKING_OPPONENT_INFO { vexaKey = vexaKey, ladderPoint = ladderPoint };
+        info.teamName.Put(userName);
+        return info;
+    }
+}

@@ -1,0 +1,15 @@
+using static Plumefrolic.eTEAMMATCH_SHOT_FACTOR_CATEGORY;
+
+namespace Q4;
+
+/// <summary>A long shot that can't reach the cup.</summary>
+sealed class TeamMatchShot_FieldShot(TeamMatchSimulator simulator) : TeamRankShot(simulator)
+{
+    public override TeamMatchShotInfo OnExecute(in ShotPlan plan)
+    {
+        bool misses = Happens(Simulator.RankingCourse.Field_Level_Factor + Simulator.GetCircumstances(FIELD_SHOT, plan.Impact, plan.Club));
+        TeamMatchShotInfo shot = Shot(eShotInfoType.FIELD_SHOT, ComeDown(plan.Distance, onFairway: !misses));
+        (shot.ShotImpactResult, shot.ShotClubType) = (plan.Impact, plan.Club);
+        return shot;
+    }
+}

@@ -1,0 +1,63 @@
+using static Plumefrolic.eTEAMMATCH_SHOT_FACTOR_CATEGORY;
+using static Plumefrolic.eTEAMMATCH_SHOT_FACTOR_TYPE;
+
+namespace Q4;
+
+/// <summary>Goes for the green where it can be reached. If that fails, the drive is played as any other.</summary>
+sealed class TeamMatchShot_TeeShot(TeamMatchSimulator simulator) : TeamRankShot(simulator)
+{
+    public override TeamMatchShotInfo OnExecute(in ShotPlan plan) => (MayReachGreen() ? GoForGreen() : null) ?? Drive();
+
+    bool MayReachGreen() => Simulator.RankingCourse is { OneOn: true } hole && Simulator.Points(eABILITY_TYPE.POWER) >= hole.TeeShot_Distance
+        && Simulator.GetTeeShotDistance() > Simulator.ToHole;
+
+    TeamMatchShotInfo? GoForGreen()
+    {
+        TeamMatchSimulationCourse hole = Simulator.RankingCourse;
+        eCLUB_TYPE club = Simulator.ClubForHole;
+        string name = TeamMatchSimulator.NameOf(club);
+        eIMPACT_ZONE impact = Simulator.GetShotResult(Simulator.ToHole);
+        TeamMatchShotInfo? shot = null;
+        if (Happens(hole.HoleInOne_Rate + Simulator.GetCircumstances(HOLEINONE, impact, name)))
+        {
+            shot = Shot(eShotInfoType.HOLE_IN_ONE, Simulator.Base.HolePos);
+        }
+        else
+        {
+            impact = Simulator.GetShotResult(Simulator.ToHole);
+            if (!Happens(hole.OneOn_Rate + Simulator.GetCircumstances(ONE_ON, impact, name))) return null;
+            float radius = Tables.GetShotFactorValue(ONE_ON, TeamMatchManager.GetClubGroupToFactorType(ONE_ON, CUtil.GetClubGroup(club)), "MIN");
+            shot = Shot(eShotInfoType.TEE_SHOT, Simulator.FindOnGreen(radius, Simulator.GetTeeShotDistance()));
+            shot.IsOneOn = true;
+        }
+        (shot.ShotImpactResult, shot.ShotClubType) = (impact, name);
+        return shot;
+    }
+
+    TeamMatchShotInfo Drive()
+    {
+        float reach = Simulator.GetTeeShotDistance();
+        eIMPACT_ZONE impact = Simulator.GetShotResult(reach);
+        string club = Simulator.ClubFor(MathF.Min(reach, Simulator.ToHole));
+        bool misses = Happens(Simulator.RankingCourse.Field_Level_Factor + Simulator.GetCircumstances(TEE_SHOT, impact, club));
+        TeamMatchShotInfo shot = Shot(eShotInfoType.TEE_SHOT, ComeDown(reach * Simulator.GetShotResultDistFactor(impact), onFairway: !misses));
+        (shot.ShotImpactResult, shot.ShotClubType) = (impact, club);
+        if (CTerrain.Instance.GetTerrainGroup(shot.EndPos) == TERRAINGROUP.TG_FAIRWAY) FindSkill(impact);
+        return shot;
+    }
+
+    /// <summary>On some fairways lies a skill.</summary>
+    void FindSkill(eIMPACT_ZONE impact)
+    {
+        float rate = Simulator.RankingCourse.Field_Skill_Get_Rate;
+        if (rate <= 0f || !Happens(Tables.GetSkillRate(impact) + rate)) return;
+        float drawn = RandomSource.Shared.Range(0.1f, 1f);
+        foreach (TeamMatchSimulationShotFactor row in Tables.GetShotFactor(SKILLGET, SORT_RATE))
+        {
+            drawn -= row.GetFactor();
+            if (drawn > 0f) continue;
+            if (Enum.TryParse(row.Value, out SKILL skill)) Simulator.ShotData.Skill = skill;
+            return;
+        }
+    }
+}

@@ -1,0 +1,57 @@
+namespace Plumefrolic;
+
+/// <summary>What golfers like to know of their records, in words; a dash where there is nothing to reckon with.</summary>
+static class GolfFigures
+{
+    const string Nothing = "-";
+
+    public static string Count(long count) => count == 0 ? Nothing : CUtil.GetMoneyCommaString(count);
+
+    public static string Distance(float meters) => meters > 0f ? CUnitManager.Instance.GetDistanceString(meters) : Nothing;
+
+    public static string Percent(float part, float whole) =>
+        whole > 0f ? $"{CUtil.ConvertProfileValueStyle($"{Math.Min(100f * part / whole, 100f):N1}")}%" : Nothing;
+
+    static string Average(float sum, float count) => count > 0f ? CUtil.ConvertProfileValueStyle($"{sum / count:N2}") : Nothing;
+
+    extension(COURSE_RECORD record)
+    {
+        int HoledOut => record.playholeCnt - record.holeoutXCnt;
+
+        public string Fairways => Percent(record.fairwayCnt, record.TshotCnt);
+
+        public string Greens => Percent(record.paronCnt, record.playholeCnt);
+
+        /// <summary>Strokes over or under par on a hole.</summary>
+        public string ToPar => Average(record.totalScore, record.HoledOut);
+
+        public string Putts => Average(record.puttCnt, record.HoledOut);
+
+        public string ToPin => record.ongreenCnt > 0
+            ? $"{Average(CUnitManager.Instance.GetDistance(record.nearpinCnt), record.ongreenCnt)} {CUnitManager.Instance.GetDistanceUnitString()}" : Nothing;
+
+        /// <summary>What the best hole was called.</summary>
+        public string BestHole => record.playholeCnt == 0 || record.bestScore is < -3 or > 10 ? Nothing : CUtil.GetScoreText(eSCORE.SCORE_PAR + record.bestScore);
+    }
+
+    /// <summary>Several courses together.</summary>
+    public static COURSE_RECORD Sum(IEnumerable<COURSE_RECORD> records)
+    {
+        var sum = new COURSE_RECORD { bestScore = int.MaxValue };
+        foreach (COURSE_RECORD record in records.Where(static record => record.playholeCnt > 0))
+        {
+            sum.totalScore += record.totalScore;
+            sum.playholeCnt += record.playholeCnt;
+            sum.holeoutXCnt += record.holeoutXCnt;
+            sum.puttCnt += record.puttCnt;
+            sum.TshotCnt += record.TshotCnt;
+            sum.paronCnt += record.paronCnt;
+            sum.fairwayCnt += record.fairwayCnt;
+            sum.nearpinCnt += record.nearpinCnt;
+            sum.ongreenCnt += record.ongreenCnt;
+            sum.chipInSuccessCnt += record.chipInSuccessCnt;
+            sum.bestScore = Math.Min(sum.bestScore, record.bestScore);
+        }
+        return sum;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Plumefrolic;
+
+/// <summary>A golfer in a profile, whoever it belongs to.</summary>
+/// <param name="Stats">In tenths of a point.</param>
+/// <param name="Deck">What it wears and carries, and who walks with it.</param>
+/// <param name="Told">What the server says of somebody else's golfer; null for the player's own.</param>
+public sealed record ProfileGolfer(eCHAR_TYPE Type, int Level, int[] Stats, PLAY_DECK_INFO Deck, FriendCharacterProfile? Told = null)
+{
+    public static ProfileGolfer OfOwn(eCHAR_TYPE type) => CharacterSlotManager.Instance is var golfers && golfers.MakeDeckInfo(type) is var deck
+        ? new ProfileGolfer(type, deck.level, golfers.GetCharacterStat(type), deck) : null!;
+
+    public static ProfileGolfer Of(FriendCharacterProfile told) =>
+        new(told.charType, told.level, told.GetTotalAbility(withSetItemEffect: true), CharacterSlotManager.ConvertDeckInfo(told), told);
+}

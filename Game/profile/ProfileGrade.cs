@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>A grade in words and as a picture.</summary>
+/// <param name="Icon">The picture's full path.</param>
+public readonly record struct ProfileGrade(string Icon, string Name, string Note)
+{
+    /// <summary>The best of any season; an invalid one for who has never played.</summary>
+    public static ProfileGrade OfMatches(eMATCH_GRADE grade, int points) => grade < eMATCH_GRADE.MAX
+        ? new ProfileGrade($"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{grade}", CUtil.GetCharGradeStr(grade), Points(points))
+        : new ProfileGrade($"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{eMATCH_GRADE.TRAINEE}", CUtil.GetCharGradeStr(eMATCH_GRADE.TRAINEE), NotYet);
+
+    /// <param name="points">0 for who has never played.</param>
+    /// <param name="place">0 if only the points are known.</param>
+    public static ProfileGrade OfTeamMatches(int points, int place = 0)
+    {
+        TeamMatchGradeInfo grade = TeamMatchManager.Instance.GetTeamMatchGradeInfoByLP(points, rank: 0)!;
+        return new ProfileGrade(PathData.TEAMMATCH_GRADE_PATH + grade.gradeIconImg, CTextData.GetText(grade.gradeTextKey),
+            points == 0 ? NotYet : place > 0 ? CTextData.GetTextFormat("PROFILE_PLACE", place) : Points(points));
+    }
+
+    public static ProfileGrade OfLeague(GameModeAchiveInfo.singleLeagueInfo league) => new($"Icons/league-{Math.Clamp(league.maxDivisionIndex, 1, 3)}",
+        LeagueTexts.Division((byte)Math.Max(league.maxDivisionIndex, 1)), CTextData.GetTextFormat("PROFILE_MATCHES_WON", league.totalRegularWinCnt));
+
+    static string NotYet => CTextData.GetText("PROFILE_NOT_YET");
+
+    static string Points(int points) => CTextData.GetTextFormat("PROFILE_POINTS", CUtil.GetMoneyCommaString(points));
+}

@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <summary>All that is known of a player whose profile is open.</summary>
+public sealed class ProfileView(long player, string name)
+{
+    public long Player => player;
+
+    public string Name => name;
+
+    public bool IsOwn => player == LoginData.Instance.playerID;
+
+    public Profile Records { get; } = new();
+
+    public GameModeAchiveInfo Progress { get; set; } = new();
+
+    public SortedDictionary<eCHAR_TYPE, ProfileGolfer> Golfers { get; } = [];
+
+    /// <summary>Who leads the team; the first golfer there is, if nothing is known of the leader.</summary>
+    public ProfileGolfer? Leader => Golfers.GetValueOrDefault((eCHAR_TYPE)Records.playerInfo.leaderCharIndex) ?? Golfers.Values.FirstOrDefault();
+}

@@ -1,0 +1,23 @@
+namespace Plumefrolic;
+
+/// <summary>A photo in the album, with its files.</summary>
+public sealed record AlbumPhoto(string Name, PhotoData Data, string File, string Thumbnail)
+{
+    /// <summary>What the photo shows, in words.</summary>
+    public string Title => Data.type == ePHOTO_TYPE.GRADEUP ? CTextData.GetTextFormat("GRADE_UP", CUtil.GetCharGradeStr(Data.matchGrade))
+        : Data.isChipIn ? CTextData.GetTextFormat("ALBUM_CHIP_IN", CUtil.GetScoreText(Data.holeScore)) : CUtil.GetScoreText(Data.holeScore);
+
+    /// <summary>Null for a file that holds no picture any more.</summary>
+    public static Texture? Load(string file)
+    {
+        try
+        {
+            return Texture.FromFile(file, System.IO.File.ReadAllBytes(file));
+        }
+        catch (Exception fault) when (PictureFiles.IsDenied(fault) || fault is InvalidDataException)
+        {
+            Log.Warn($"{file} can't be shown: {fault.Message}");
+            return null;
+        }
+    }
+}

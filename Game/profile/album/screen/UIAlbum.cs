@@ -1,0 +1,66 @@
+namespace Plumefrolic;
+
+/// <summary>The pictures that the game has taken of the player's best moments.</summary>
+public sealed class UIAlbum : UIMenuBase
+{
+    public InfinityScrollView photos;
+    public Q4Text m_Favourites;
+    public Q4Text m_Count;
+    public SceneObject m_None;
+
+    List<AlbumPhoto> album = [];
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        LobbyStage.OpenEmpty();
+        Init();
+    }
+
+    /// <summary>Looks into the folder anew.</summary>
+    public void Init()
+    {
+        album = AlbumManager.Open();
+        Show(fromTop: true);
+    }
+
+    void Show(bool fromTop)
+    {
+        photos.Show([.. album.Select(photo => new AlbumSlot(this, photo)),
+            .. Enumerable.Range(0, Math.Max(AlbumManager.PHOTO_MAX - album.Count, 0)).Select(_ => new AlbumSlot(this, null))], resetPosition: fromTop);
+        m_Favourites.text = $"{album.Count(static photo => photo.Data.isFavourite)}";
+        m_Count.text = CTextData.GetTextFormat("ALBUM_COUNT", album.Count, AlbumManager.PHOTO_MAX);
+        m_None.Active = album.Count == 0;
+    }
+
+    /// <summary>Keeps a photo for good, or no longer.</summary>
+    public void SetFavourite(AlbumPhoto photo, bool isFavourite)
+    {
+        photo.Data.isFavourite = isFavourite;
+        Keep(photo);
+        UIWindowManager.Instance?.ShowInstancePopup(isFavourite ? "ALBUM_POPUP_1" : "ALBUM_POPUP_2");
+    }
+
+    void Keep(AlbumPhoto photo)
+    {
+        AlbumManager.Instance.Change(album, photo);
+        Show(fromTop: false);
+    }
+
+    /// <summary>What was looked at is no longer new.</summary>
+    public void OpenPhoto(AlbumPhoto photo)
+    {
+        if (photo.Data.isNew)
+        {
+            photo.Data.isNew = false;
+            Keep(photo);
+        }
+        UIWindowManager.Instance?.ShowAlbumPhoto(this, photo);
+    }
+
+    public void Delete(AlbumPhoto photo)
+    {
+        AlbumManager.DeletePhoto(photo.Name);
+        Init();
+    }
+}

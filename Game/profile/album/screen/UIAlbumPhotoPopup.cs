@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>One photo, large and in a frame. What the frame holds is what others get to see.</summary>
+public sealed class UIAlbumPhotoPopup : UIPopupBase
+{
+    public UIRect photoFrame;
+    public TextureImage photoImage;
+    public Lettering m_Score;
+    public Q4Text userId;
+    public Q4Text courseText;
+    public Q4Text modeText;
+    public Q4Text dateText;
+    public SceneObject favourite;
+
+    UIAlbum album;
+    AlbumPhoto photo;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        (album, photo) = (metadata!.Get<UIAlbum>("album")!, metadata!.Get<AlbumPhoto>("photoData")!);
+        PhotoData data = photo.Data;
+        photoImage.Texture = AlbumPhoto.Load(photo.File);
+        m_Score.Content = photo.Title;
+        userId.text = LoginData.Instance.teamName;
+        courseText.text = CTextData.GetTextFormat("ALBUM_WHERE", CTextData.GetText(data.course), data.hole, data.tee);
+        modeText.TextKey = AlbumManager.GetGameModeTitleText(data.mode);
+        dateText.text = data.date.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
+        favourite.Active = data.isFavourite;
+    }
+
+    public void OnClickFavourite()
+    {
+        album.SetFavourite(photo, !photo.Data.isFavourite);
+        favourite.Active = photo.Data.isFavourite;
+    }
+
+    public void OnClickDelete()
+    {
+        if (photo.Data.isFavourite) UIWindowManager.Instance?.ShowInstancePopup("ALBUM_POPUP_3");
+        else UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "ALBUM_POPUP_4", "ALBUM_POPUP_5", "ALBUM_THROW_AWAY", DeleteThisPhoto, "ALBUM_KEEP");
+    }
+
+    void DeleteThisPhoto()
+    {
+        album.Delete(photo);
+        OnClose();
+    }
+
+    public void OnClickShare() => FramedPicture.Share(photoFrame, photo.Data.type == ePHOTO_TYPE.GRADEUP ? "ALBUM_SHARE_2" : "ALBUM_SHARE_1");
+}

@@ -1,0 +1,72 @@
+namespace Plumefrolic;
+
+/// <summary>Each golfer's strength, gear, caddie and own skills.</summary>
+public sealed class UI_ProfileCharacterInfoPanel : Component
+{
+    public UIRect m_Golfers;
+
+    /// <summary>Power, control, impact, mental strength, putting.</summary>
+    public Slider[] m_statSliders;
+    public Q4Text[] m_statTexts;
+    public Q4Text m_overall;
+    public SceneObject mMatchCaddieObject;
+    public Image mMatchCaddieImage;
+    public Q4Text m_CaddieName;
+    public Q4Text m_CaddieNote;
+    public UIRect m_CharacterSkillSlots;
+
+    /// <summary>In the order of the bag.</summary>
+    public UI_ProfileGear[] m_Gear;
+
+    ProfileView view;
+    Action<ProfileGolfer> chosen;
+
+    public void Init(ProfileView shown, ProfileGolfer golfer, Action<ProfileGolfer> onChosen)
+    {
+        (view, chosen) = (shown, onChosen);
+        Show(golfer);
+    }
+
+    void Choose(ProfileGolfer golfer)
+    {
+        Show(golfer);
+        chosen(golfer);
+    }
+
+    void Show(ProfileGolfer golfer)
+    {
+        List<UI_ProfileGolferTab> tabs = UIUtil.ResizeChildren<UI_ProfileGolferTab>(m_Golfers.Transform, view.Golfers.Count);
+        foreach ((int place, ProfileGolfer one) in view.Golfers.Values.Index()) tabs[place].Show(one, one.Type == golfer.Type, Choose);
+        for (int stat = 0; stat < m_statTexts.Length; stat++)
+        {
+            int points = golfer.Stats[stat] / CharacterStats.Point;
+            m_statTexts[stat].text = $"{points}";
+            m_statSliders[stat].SetQuietly((float)points / CharacterSlotManager.Instance.GetCharacterStatMaxValue((eABILITY_TYPE)stat));
+        }
+        m_overall.text = CTextData.GetTextFormat("GOLFER_OVERALL", golfer.Stats.Sum() / CharacterStats.Point);
+        ShowCaddie(golfer);
+        ShowSkills(golfer);
+        for (int i = 0; i < m_Gear.Length; i++)
+            if (golfer.Told is { } told) m_Gear[i].SetTabFriendEquipImage(told, ITEM_TYPE.WOOD + i);
+            else m_Gear[i].SetTabPlayerEquipImage(golfer.Type, ITEM_TYPE.WOOD + i);
+    }
+
+    void ShowCaddie(ProfileGolfer golfer)
+    {
+        CCaddie? caddie = CCaddieData.Instance.GetCaddie(golfer.Deck.caddie);
+        mMatchCaddieObject.Active = caddie is not null;
+        if (caddie is null) return;
+        UIUtil.ChangeSprite("Icons/", $"caddie-{golfer.Deck.caddie}", mMatchCaddieImage);
+        m_CaddieName.TextKey = caddie.name;
+        m_CaddieNote.text = CTextData.GetTextFormat("PROFILE_WALKS_WITH", CUtil.GetCharacterName(golfer.Type));
+    }
+
+    /// <summary>What a golfer can do by itself opens with its levels.</summary>
+    void ShowSkills(ProfileGolfer golfer)
+    {
+        CharacterSkillManager skills = CharacterSkillManager.Instance;
+        IReadOnlyList<CharacterSkillDefaultData> own = skills.GetDefaultSkills(golfer.Type);
+        List<UI_CharacterSkillSlotProfile> slots = UIUtil.ResizeChildren<UI_CharacterSkillSlotProfile>(m_CharacterSkillSlots.Transform, own.Count);
+        for (int i = 0; i < own.Count; i++) slots[i].Init(skills.GetSkillByCharGroup(own[i].skillGroup), golfer.Level >= own[i].unlockLv);
+    }
+}

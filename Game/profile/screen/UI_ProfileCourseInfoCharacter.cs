@@ -1,0 +1,24 @@
+namespace Plumefrolic;
+
+/// <summary>How one golfer does on a course.</summary>
+public sealed class UI_ProfileCourseInfoCharacter : Component
+{
+    public Image m_CharIconImage;
+    public Q4Text m_Name;
+    public Q4Text m_TotalPlayHoleTxt;
+    public Q4Text m_ShotAverageTxt;
+    public Q4Text m_FairwayPercentageTxt;
+    public Q4Text m_ParOnAverageTxt;
+    public Q4Text m_ChipInCntTxt;
+
+    public void Show(eCHAR_TYPE golfer, COURSE_RECORD record)
+    {
+        UIUtil.ShowGolferIcon(golfer, m_CharIconImage);
+        m_Name.text = CUtil.GetCharacterName(golfer);
+        m_TotalPlayHoleTxt.text = GolfFigures.Count(record.playholeCnt);
+        m_ShotAverageTxt.text = record.ToPar;
+        m_FairwayPercentageTxt.text = record.Fairways;
+        m_ParOnAverageTxt.text = record.Greens;
+        m_ChipInCntTxt.text = GolfFigures.Count(record.chipInSuccessCnt);
+    }
+}

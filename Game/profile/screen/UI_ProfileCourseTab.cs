@@ -1,0 +1,26 @@
+namespace Plumefrolic;
+
+/// <summary>A course's picture, which shows what was done there.</summary>
+public sealed class UI_ProfileCourseTab : InfinityCell<ProfileCourse>
+{
+    const uint FirstCourse = 100;
+
+    public SceneObject m_PicturePart;
+    public Image m_Picture;
+    public SceneObject m_All;
+    public SceneObject m_Chosen;
+
+    ProfileCourse course;
+
+    protected override void Show(ProfileCourse entry)
+    {
+        course = entry;
+        Object.Name = $"Course{entry.Course?.mIndex ?? 0}";
+        m_PicturePart.Active = entry.Course is not null;
+        m_All.Active = entry.Course is null;
+        m_Chosen.Active = entry.IsChosen;
+        if (entry.Course is { } shown) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, $"C{shown.courseIdx - FirstCourse:00}", m_Picture);
+    }
+
+    public void OnClickCourse() => course.Picked(course.Course);
+}

@@ -1,0 +1,23 @@
+namespace Plumefrolic;
+
+/// <summary>A mode with its grade, and what was won and lost in it.</summary>
+public sealed class UI_ProfileMode : Component
+{
+    public Image m_Icon;
+    public Q4Text m_Grade;
+    public Q4Text m_Points;
+    public Lettering m_Won;
+    public SceneObject m_LostPart;
+    public Lettering m_Lost;
+
+    /// <param name="lost">Null where nobody loses.</param>
+    public void Show(ProfileGrade grade, int won, int? lost)
+    {
+        UIUtil.ChangeSprite(grade.Icon, m_Icon);
+        m_Grade.text = grade.Name;
+        m_Points.text = grade.Note;
+        m_Won.Content = $"{won}";
+        m_LostPart.Active = lost is not null;
+        m_Lost.Content = $"{lost}";
+    }
+}

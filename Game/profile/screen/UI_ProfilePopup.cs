@@ -1,0 +1,91 @@
+namespace Plumefrolic;
+
+/// <summary>A player's profile: the golf so far, the golfers, the courses, what drops, and the grades. The golfer that is told of stands beside it.</summary>
+public sealed class UI_ProfilePopup : UIPopupBase
+{
+    enum Page
+    {
+        GOLF,
+        GOLFERS,
+        COURSES,
+        PUTTS,
+        GRADES,
+    }
+
+    public Image m_ImgUserProfile;
+    public Q4Text m_UserIdTxt;
+    public Q4Text m_clanName;
+    public Lettering m_Level;
+    public UITabs m_TabGroup;
+    public UI_ProfilePlayerInfoPanel m_InfoPanel;
+    public UI_ProfileCharacterInfoPanel m_characterPanel;
+    public UI_ProfileCourseInfo m_coursePanel;
+    public UI_ProfilePuttInfo m_PuttPanel;
+    public UI_ProfileContentsPanel m_contentsProgressPanel;
+
+    /// <summary>Clothes, hair, face and bag.</summary>
+    public UI_ProfileGear[] m_Costume;
+
+    ProfileView view;
+    ProfileGolfer? shown;
+    Action? restoreStage;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        view = metadata!.Get<ProfileView>("profile")!;
+        if (view.IsOwn) QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.PROFILE_POPUP_ENTER);
+        if (CSceneMgr.Instance.CurrentScene is SceneDemo)
+        {
+            restoreStage = LobbyStage.Remember();
+            Windows.MenuRootAlpha = 0f;
+        }
+        m_UserIdTxt.text = view.Name;
+        m_clanName.text = HouseKey.IsHouse(view.Player) ? CTextData.GetText("HOUSE_PLAYER") : "";
+        m_Level.Content = $"{(view.IsOwn ? (int)CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel : view.Leader?.Level)}";
+        if (view.Leader is { } leader) ShowGolfer(leader);
+        SetTab(m_TabGroup.Current = (int)Page.GOLF);
+    }
+
+    /// <summary>Another golfer of the player takes the place beside the profile.</summary>
+    void ShowGolfer(ProfileGolfer golfer)
+    {
+        shown = golfer;
+        UIUtil.ShowGolferIcon(golfer.Type, m_ImgUserProfile);
+        PLAY_DECK_INFO deck = golfer.Deck;
+        for (int i = 0; i < m_Costume.Length; i++) m_Costume[i].ShowCostume(golfer.Type, ITEM_TYPE.CLOTHES + i, deck.costume[i], deck.costumeRank[i]);
+        if (restoreStage is not null) LobbyStage.OpenProfile(deck);
+    }
+
+    public void SetTab(int tab)
+    {
+        if ((Page)tab == Page.GOLF) m_InfoPanel.SetInfoUI(view);
+        else if ((Page)tab == Page.GOLFERS && shown is { } golfer) m_characterPanel.Init(view, golfer, ShowGolfer);
+        else if ((Page)tab == Page.COURSES) m_coursePanel.Init(view);
+        else if ((Page)tab == Page.PUTTS) m_PuttPanel.SetUI(view.Records);
+        else if ((Page)tab == Page.GRADES) m_contentsProgressPanel.Init(view);
+    }
+
+    public void OnClickGolfer() => LobbyStage.Current?.ShowOff();
+
+    /// <summary>What has told of a thing blurs the menus, and leaves when it closes. The golfer must be seen again then.</summary>
+    protected override void OnFrame()
+    {
+        if (restoreStage is null || Windows.MostSignificantPopup != this || UIManager.Instance?.MenuBlur?.IsBlurEnable() != true) return;
+        Windows.OnExitMenuBlur();
+        Windows.MenuRootAlpha = 0f;
+    }
+
+    public override void OnClose(bool isForceClose, bool isAnimationSkip)
+    {
+        if (restoreStage is { } restore)
+        {
+            restoreStage = null;
+            Windows.MenuRootAlpha = 1f;
+            restore();
+        }
+        base.OnClose(isForceClose, isAnimationSkip);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>The picture booth: a golfer, a caddie, a pose.</summary>
+public sealed class UIShareScreenShot : UIMenuBase
+{
+    const float PictureShape = 4f / 3f;
+    const float FlashSeconds = 0.35f;
+
+    public SceneObject m_Controls;
+    public SceneObject m_Flash;
+    public UIRect m_CaddiePanel;
+    public SceneObject mSnsRewardNoti;
+    public Q4Text mSnsRewardNotiText;
+
+    readonly List<UIBoothCaddie> caddies = [];
+    PLAY_DECK_INFO deck;
+    Metadata? entered;
+
+    /// <summary>Whether the player came from the reels, where the first shared picture is paid for.</summary>
+    public bool IsSnsReward { get; private set; }
+
+    static CostumeSlotMachineManager Reels => CostumeSlotMachineManager.Instance;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    public static string PictureFile => Path.Combine(AppFolders.Data, "character_screenshot.jpeg");
+
+    CharacterEmotion? Emotion => CCharacterEmotion.Instance.GetEmotion(deck.charType);
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        entered = metadata;
+        IsSnsReward = metadata.Get("snsReward", false);
+        mSnsRewardNoti.Active = IsSnsReward && !Reels.m_bIsReceiveSnsReward;
+        mSnsRewardNotiText.TextKey = "COSTUME_MACHINE_TEXT_4";
+        deck = IsSnsReward ? DressedByReels() : Golfers.MakeDeckInfo(Golfers.m_leaderCharacter);
+        CCharacterEmotion.Instance.Init();
+        ShowCaddies();
+        LobbyStage.OpenBooth(deck);
+    }
+
+    /// <summary>The outfit fits only the golfer for whom the reels turned.</summary>
+    static PLAY_DECK_INFO DressedByReels()
+    {
+        COSTUME_SLOT_MACHINE_INFO drawn = Reels.m_CostumeSlotMachineInfo;
+        PLAY_DECK_INFO deck = Golfers.MakeDeckInfo(ItemManager.Instance.GetCostumeSlotMachineData(drawn.slotMachineId)?.charType ?? Golfers.m_leaderCharacter);
+        if (drawn.clothesCostumeID > 0) deck.costume = [drawn.clothesCostumeID, drawn.hairCostumeID, drawn.faceCostumeId, drawn.bagCostumeId];
+        return deck;
+    }
+
+    void ShowCaddies()
+    {
+        eCADDIE_TYPE[] own = [.. Enumerable.Range(0, (int)eCADDIE_TYPE.MAX).Select(static type => (eCADDIE_TYPE)type).Where(static type => Golfers.GetCaddieInfo(type) is not null)];
+        caddies.Clear();
+        caddies.AddRange(UIUtil.ResizeChildren<UIBoothCaddie>(m_CaddiePanel.Transform, own.Length));
+        for (int i = 0; i < own.Length; i++) caddies[i].Show(own[i], own[i] == deck.caddie, SelectCaddie);
+    }
+
+    /// <summary>A second touch sends the caddie home.</summary>
+    void SelectCaddie(eCADDIE_TYPE caddie)
+    {
+        deck.caddie = caddie == deck.caddie ? eCADDIE_TYPE.NONE : caddie;
+        for (int i = 0; i < deck.caddieCostume.Length; i++)
+            deck.caddieCostume[i] = InventoryManager.Instance.GetCaddieCostumeEquipTableID(deck.caddie, (eCADDIE_COSTUME)i);
+        ShowCaddies();
+        LobbyStage.OpenBooth(deck);
+    }
+
+    public void OnClcikAnimation1() => Pose(Emotion?.Happy);
+
+    public void OnClcikAnimation2() => Pose(Emotion?.Sad);
+
+    public void OnClcikAnimation3() => Pose(Emotion?.Swing);
+
+    public void OnClcikAnimation4() => Pose(Emotion?.Costume);
+
+    static void Pose(EmotionPoses? poses)
+    {
+        if (poses is null) return;
+        (bool withClub, float turn, float aside) = (poses.HasGear, poses.Rotation, poses.Position);
+        LobbyStage.Current?.TakePose(poses.TakeAnimation(), withClub, turn, aside);
+    }
+
+    /// <summary>From the album the player comes back to the same golfer.</summary>
+    public void OnClickAlbum() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.ALBUM, new Metadata
+    {
+        { RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU, (IReadOnlyList<eMENU_MODE>)[eMENU_MODE.CHARACTER_SCREENSHOT] },
+        { RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA, entered },
+    });
+
+    public void OnClickCapture()
+    {
+        m_Controls.Active = false;
+        WorldPhoto.Request(picture =>
+        {
+            if (PictureFiles.Write(PictureFile, picture.Develop(PictureShape))) StartRoutine(ShowPicture());
+            else m_Controls.Active = true;
+        });
+    }
+
+    IEnumerator ShowPicture()
+    {
+        m_Flash.Active = true;
+        yield return Wait.RealSeconds(FlashSeconds);
+        m_Flash.Active = false;
+        m_Controls.Active = true;
+        UIWindowManager.Instance?.ShowCharacterScreenShotPopup();
+    }
+
+    /// <summary>The shared picture has been paid for.</summary>
+    public void CompleteSnsReward() => mSnsRewardNotiText.TextKey = "COSTUME_MACHINE_MESSAGE_2";
+
+    public override void OnExit()
+    {
+        LobbyStage.Current?.ForgetTrial();
+        base.OnExit();
+    }
+}

@@ -1,0 +1,47 @@
+namespace Plumefrolic;
+
+/// <summary>The booth's picture in its frame, ready to go out.</summary>
+public sealed class UIShareScreenShotPopup : UIPopupBase
+{
+    public UIRect photoFrame;
+    public TextureImage mScreenShot;
+    public Image mMatchEmblem;
+    public Q4Text mNicknameText;
+    public Q4Text mGradeText;
+    public Q4Text mDateText;
+    public SceneObject mSnsRewardNoti;
+    public Q4Text mSnsRewardNotiText;
+
+    static bool IsPaid => UIWindowManager.Instance?.GetMenu<UIShareScreenShot>()?.IsSnsReward == true && !CostumeSlotMachineManager.Instance.m_bIsReceiveSnsReward;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        mScreenShot.Texture = AlbumPhoto.Load(UIShareScreenShot.PictureFile);
+        eMATCH_GRADE grade = MatchModeManager.Instance.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
+        UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{grade}", mMatchEmblem);
+        mNicknameText.text = LoginData.Instance.teamName;
+        mGradeText.text = CUtil.GetCharGradeStr(grade);
+        DateTime now = TimeManager.Instance.GetCurrentTime();
+        mDateText.text = $"{now.Year}.{now.Month}.{now.Day}";
+        mSnsRewardNoti.Active = IsPaid;
+        mSnsRewardNotiText.TextKey = "COSTUME_MACHINE_TEXT_4";
+    }
+
+    public void OnClickShare()
+    {
+        FramedPicture.Share(photoFrame, "APP_INVITATION_CHARACTER");
+        if (!IsPaid) return;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_SNS_REWARD);
+        CNetwork.Instance.GAME_REQ_SNS_REWARD();
+    }
+
+    /// <summary>The shared picture has been paid for.</summary>
+    public void CompleteSnsReward() => mSnsRewardNotiText.TextKey = "COSTUME_MACHINE_MESSAGE_2";
+}
+
+static class BoothWindows
+{
+    public static UIPopupBase? ShowCharacterScreenShotPopup(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_ShareScreenshot");
+}

@@ -1,0 +1,93 @@
+namespace Plumefrolic;
+
+/// <content>The bingo cards: sixteen missions each, of which a wheel opens four at a time.</content>
+public sealed partial class StartQuestManager
+{
+    /// <summary>The number of a card's last prize, for all of its lines.</summary>
+    public const byte FINAL_BINGO_COUNT = 11;
+
+    public const int MAX_ROULETTE_COUNT = 4;
+
+    Dictionary<int, StartQuestBingoMission> mDicBingoMissionInfo = [];
+    ILookup<int, StartQuestBingoReward> bingoRewards = Array.Empty<StartQuestBingoReward>().ToLookup(static row => row.stage);
+    Dictionary<(int Stage, int Spin), StartQuestBingoRoulette> bingoSpins = [];
+
+    /// <summary>What the server has last said of the card.</summary>
+    public BINGO_MISSION_FULL_INFO CurrentBingoMissionInfo { get; private set; } = new();
+
+    /// <summary>The lines of the card that are paid.</summary>
+    public List<byte> CurrentBingoReward { get; private set; } = [];
+
+    /// <summary>The square that has just been paid, until the card has shown it; 0 for none.</summary>
+    public int CurrentBingoMissionId { get; set; }
+
+    public byte CurrentBingoRewardId { get; set; }
+
+    public bool IsBingo => mStartQuestState is eORB_JOURNEY_STATE.eORB_JOURNEY_DICE_FINISH or eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO;
+
+    public int Stage => CurrentBingoMissionInfo.bingoInfo.stageID;
+
+    public int Spins => CurrentBingoMissionInfo.bingoInfo.rouletteRound;
+
+    void ParseBingo()
+    {
+        mDicBingoMissionInfo = BinaryParser.StartLoadData<StartQuestBingoMission>("BINGO_MISSION_TABLE_data").ToDictionary(static row => row.id);
+        bingoRewards = BinaryParser.StartLoadData<StartQuestBingoReward>("BINGO_REWARD_TABLE_data", autoArray: true).ToLookup(static row => row.stage);
+        bingoSpins = BinaryParser.StartLoadData<StartQuestBingoRoulette>("BINGO_ROULETTE_TABLE_data", autoArray: true)
+            .ToDictionary(static row => (row.stage, row.roulette));
+    }
+
+    public StartQuestBingoMission? GetBingoMission(int id) => mDicBingoMissionInfo.GetValueOrDefault(id);
+
+    /// <summary>The four squares that a spin opens, in the order in which the server counts them.</summary>
+    public List<StartQuestBingoMission> GetBingoMissions(int stage, int roulette) =>
+        bingoSpins.TryGetValue((stage, roulette), out StartQuestBingoRoulette? spin) ? [.. spin.missions.Select(id => mDicBingoMissionInfo[id])] : [];
+
+    /// <summary>The lines of a card, and then the card itself.</summary>
+    public List<StartQuestBingoReward> GetBingoRewards(int stage) => [.. bingoRewards[stage]];
+
+    public StartQuestBingoReward? GetBingoReward(int stage, int id) => bingoRewards[stage].FirstOrDefault(row => row.id == id);
+
+    public int GetFinalStageNumber() => bingoRewards.Count;
+
+    public void SetBingo(BINGO_MISSION_FULL_INFO card, List<byte>? paid = null)
+    {
+        CurrentBingoMissionInfo = card;
+        if (paid is not null) CurrentBingoReward = paid;
+        CheckBingoAlarm();
+    }
+
+    /// <summary>The open square of that number, with what the server has counted.</summary>
+    public BINGO_MISSION_INFO? GetBingoSlot(int missionId) =>
+        GetBingoMissions(Stage, Spins).FindIndex(mission => mission.id == missionId) is >= 0 and var i ? CurrentBingoMissionInfo.bingoMissionInfo[i] : null;
+
+    public eSTARTQUEST_STATE GetBingoState(int missionId)
+    {
+        if (GetBingoSlot(missionId) is { } slot)
+            return slot.isRewarded ? eSTARTQUEST_STATE.MISSION_COMPLETE
+                : slot.missionCount >= mDicBingoMissionInfo[missionId].count ? eSTARTQUEST_STATE.MISSION_CLEAR : eSTARTQUEST_STATE.MISSION_PROGRESS;
+        bool isPast = Enumerable.Range(1, Math.Max(Spins - 1, 0)).Any(spin => bingoSpins[(Stage, spin)].missions.Contains(missionId));
+        return isPast ? eSTARTQUEST_STATE.MISSION_COMPLETE : eSTARTQUEST_STATE.NORMAL;
+    }
+
+    public eSTARTQUEST_STATE GetBingoState(StartQuestBingoReward line) =>
+        line.stage < Stage || CurrentBingoReward.Contains((byte)line.id) ? eSTARTQUEST_STATE.MISSION_COMPLETE
+        : line.stage == Stage && (line.id == FINAL_BINGO_COUNT ? CurrentBingoReward.Count == FINAL_BINGO_COUNT - 1
+            : line.bingos.All(square => GetBingoState(square) == eSTARTQUEST_STATE.MISSION_COMPLETE)) ? eSTARTQUEST_STATE.MISSION_CLEAR
+        : eSTARTQUEST_STATE.NORMAL;
+
+    /// <summary>A line is paid. After the whole card the next one begins, or the journey is over.</summary>
+    public void CompleteBingo(byte line)
+    {
+        if (line != FINAL_BINGO_COUNT) CurrentBingoReward.Add(line);
+        else if (Stage == GetFinalStageNumber()) mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;
+        else SetBingo(new BINGO_MISSION_FULL_INFO { bingoInfo = new BINGO_INFO { stageID = (byte)(Stage + 1) } }, []);
+    }
+
+    /// <summary>Whether the wheel may be spun: for a new card, and whenever the open squares are paid.</summary>
+    public bool CanSpin => Spins == 0 || Spins < MAX_ROULETTE_COUNT && Array.TrueForAll(CurrentBingoMissionInfo.bingoMissionInfo, static slot => slot.isRewarded);
+
+    public void CheckBingoAlarm() => TickerModel.Instance.SetNode("StartQuest_Bingo", IsBingo && Stage > 0
+        && (CanSpin || GetBingoMissions(Stage, Spins).Exists(mission => GetBingoState(mission.id) == eSTARTQUEST_STATE.MISSION_CLEAR)
+            || GetBingoRewards(Stage).Exists(line => GetBingoState(line) == eSTARTQUEST_STATE.MISSION_CLEAR)));
+}

@@ -1,0 +1,91 @@
+namespace Plumefrolic;
+
+/// <summary>The golfers stand there, each in the clothes of its days. The player chooses with whom to count, and sees how far he is.</summary>
+public sealed class UIContinueLoginEventMain : UIMenuBase
+{
+    const float Interval = 1f;
+
+    /// <summary>The first golfer of the row is the pattern.</summary>
+    public SceneObject m_Golfers;
+    public Q4Text loginRemainTimeText;
+
+    readonly List<CPlayerOutGame> players = [];
+    float untilCheck;
+
+    static ContinueLoginEventManager Tracks => ContinueLoginEventManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        players.AddRange(LobbyStage.OpenCompany([.. Tracks.Golfers.Select(static golfer => (golfer, Clothes(Tracks.GetCharacterData(golfer)!)))]));
+        SetUI();
+    }
+
+    static int[] Clothes(ContinueLoginEventCharacterData outfit) =>
+        [outfit.clothsCostumeID, outfit.hairCostumeID, outfit.faceCostumeID, outfit.bagCostumeID];
+
+    /// <summary>Whoever counts already sees his prizes at once.</summary>
+    public override void OnEnterAnimationFinishCallback(Metadata? metadata)
+    {
+        base.OnEnterAnimationFinishCallback(metadata);
+        if (Tracks.CheckCutContinue()) Windows.OfferReturn();
+        else if (Tracks.CurrentReceivedCharacter != eCHAR_TYPE.NONE) Windows.ShowContinueLoginEventPopup(Tracks.CurrentReceivedCharacter);
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        SetUI();
+    }
+
+    void SetUI()
+    {
+        eCHAR_TYPE[] golfers = [.. Tracks.Golfers];
+        List<UIContinueLoginGolfer> cards = UIUtil.ResizeChildren<UIContinueLoginGolfer>(m_Golfers.Transform, golfers.Length);
+        for (int i = 0; i < golfers.Length; i++) cards[i].Show(golfers[i]);
+        m_Golfers.Get<RowLayout>()!.Spacing = Rect.Size.X * LobbyStage.CompanyBreadth / golfers.Length - cards[0].Rect.Size.X;
+        ShowState();
+    }
+
+    protected override void OnFrame()
+    {
+        untilCheck -= Clock.RealDelta;
+        if (untilCheck <= 0f) ShowState();
+    }
+
+    void ShowState()
+    {
+        untilCheck = Interval;
+        loginRemainTimeText.text = Tracks.CheckCutContinue() ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_7")
+            : Tracks.CurrentReceivedCharacter == eCHAR_TYPE.NONE ? CTextData.GetText(Tracks.IsAllCleared() ? "LOGIN_TRACK_END" : "CONTINUE_LOGIN_MESSAGE_8")
+            : Tracks.CheckReceive() ? CTextData.GetTextFormat("LOGIN_TRACK_WAITS", CUtil.GetCharacterName(Tracks.CurrentReceivedCharacter))
+            : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6",
+                TimeManager.Instance.GetRemainTimeString(TimeManager.Instance.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN));
+    }
+
+    public void OnClickCharacter(eCHAR_TYPE golfer)
+    {
+        if (Tracks.IsCleared(golfer)) Windows.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_4");
+        else if (Tracks.CurrentReceivedCharacter == eCHAR_TYPE.NONE)
+            Windows.ShowMessagePopupWithClose(CTextData.GetTextFormat("CONTINUE_LOGIN_POPUP_DESC_1", CUtil.GetCharacterName(golfer)),
+                CTextData.GetText("LOGIN_TRACK_BEGIN"), () => Choose(golfer));
+        else if (Tracks.CurrentReceivedCharacter != golfer) Windows.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_2");
+        else if (Tracks.CheckCutContinue()) Windows.OfferReturn();
+        else Windows.ShowContinueLoginEventPopup(golfer);
+    }
+
+    static void Choose(eCHAR_TYPE golfer)
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_CHANGE, () => Windows.ShowContinueLoginEventPopup(golfer), static () => { });
+        CNetwork.Instance.GAME_REQ_CONTINUE_LOGIN_CHANGE(golfer);
+    }
+
+    public override void OnExit()
+    {
+        foreach (CPlayerOutGame player in players) player.Object.Destroy();
+        players.Clear();
+        base.OnExit();
+    }
+}

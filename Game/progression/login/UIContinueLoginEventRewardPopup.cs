@@ -1,0 +1,72 @@
+namespace Plumefrolic;
+
+/// <summary>All days with a golfer, from today on, and the pieces of its outfit on the way.</summary>
+public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
+{
+    const int Week = 7;
+
+    public Image m_Golfer;
+    public Q4Text eventTitleName;
+    public Slider rewardProgressBar;
+
+    /// <summary>What the weeks end with.</summary>
+    public UI_RewardItem[] RewardCostumeRewardCells;
+    public InfinityScrollView m_Days;
+    public Q4Text m_Hint;
+    public Q4Button m_Take;
+
+    List<ContinueLoginEventRewardData> listRewardDatas = [];
+    eCHAR_TYPE eventCharacter = eCHAR_TYPE.NONE;
+
+    static ContinueLoginEventManager Tracks => ContinueLoginEventManager.Instance;
+
+    public static bool IsSpecial(ContinueLoginEventRewardData day) => day.days % Week == 0;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        eventCharacter = metadata.Get("CHAR_TYPE", eCHAR_TYPE.NONE);
+        listRewardDatas = Tracks.GetRewardDatas(eventCharacter);
+        base.OnEnter(metadata);
+        UIUtil.ShowGolferIcon(eventCharacter, m_Golfer);
+        ContinueLoginEventRewardData[] special = [.. listRewardDatas.Where(IsSpecial)];
+        for (int i = 0; i < RewardCostumeRewardCells.Length && i < special.Length; i++)
+            RewardCostumeRewardCells[i].SetReward(special[i].rewardType, special[i].rewardID, special[i].rewerdAmount, bShowItemName: false);
+        SetUI(resetPosition: true);
+        m_Days.MoveIndex(Tracks.CurrentDay - 1, lerp: false);
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        SetUI(resetPosition: false);
+    }
+
+    void SetUI(bool resetPosition)
+    {
+        bool waits = Tracks.CheckReceive(), isOver = Tracks.IsCleared(eventCharacter);
+        eventTitleName.text = CTextData.GetTextFormat("LOGIN_TRACK_TITLE", isOver ? listRewardDatas.Count : Tracks.CurrentDay, CUtil.GetCharacterName(eventCharacter));
+        rewardProgressBar.Value = isOver ? 1f : (float)Tracks.CurrentReceivedDay / Math.Max(listRewardDatas.Count, 1);
+        m_Days.Show(listRewardDatas, resetPosition: resetPosition);
+        m_Take.Object.Active = waits && !isOver;
+        m_Take.Interactable = true;
+        m_Hint.text = isOver ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_4") : waits ? CTextData.GetText("LOGIN_TRACK_BY_MAIL")
+            : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6",
+                TimeManager.Instance.GetRemainTimeString(TimeManager.Instance.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN));
+    }
+
+    /// <summary>Midnight may have passed since the window was opened.</summary>
+    public void OnClickReceive()
+    {
+        if (Tracks.CheckCutContinue())
+        {
+            OnClose();
+            UIWindowManager.Instance?.OfferReturn();
+            return;
+        }
+        if (!Tracks.CheckReceive()) return;
+        m_Take.Interactable = false;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_COMPLETE,
+            static () => UIWindowManager.Instance?.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_1"), () => SetUI(resetPosition: false));
+        CNetwork.Instance.GAME_REQ_CONTINUE_LOGIN_COMPLETE(Tracks.CurrentReceivedCharacter, Tracks.CurrentDay);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <summary>A day with a golfer, and its prize.</summary>
+public sealed class UIContinueLoginRewardCell : InfinityCell<ContinueLoginEventRewardData>
+{
+    public Q4Text dayText;
+    public UI_RewardItem m_Prize;
+    public SceneObject m_Received;
+    public SceneObject m_Today;
+    public SceneObject m_Special;
+
+    protected override void Show(ContinueLoginEventRewardData day)
+    {
+        ContinueLoginEventManager tracks = ContinueLoginEventManager.Instance;
+        bool isToday = tracks.CurrentReceivedCharacter == day.charType && tracks.CurrentDay == day.days;
+        m_Prize.SetReward(day.rewardType, day.rewardID, day.rewerdAmount);
+        dayText.text = isToday ? CTextData.GetText("LOGIN_TRACK_TODAY") : CTextData.GetTextFormat("4DAY", day.days);
+        m_Received.Active = tracks.IsCleared(day.charType) || tracks.CurrentReceivedCharacter == day.charType && tracks.CurrentReceivedDay >= day.days;
+        (m_Today.Active, m_Special.Active) = (isToday, UIContinueLoginEventRewardPopup.IsSpecial(day));
+    }
+}

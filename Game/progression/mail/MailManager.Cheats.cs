@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <content>Letters that testers write to themselves.</content>
+public sealed partial class MailManager
+{
+    const string Amount = "itemCount, mailCount", Thing = "itemID, mailCount", Things = "itemID, itemCount, mailCount";
+
+    [CheatMenu("Cheat/Mail/SendMailCash", Help = Amount)]
+    static void CheatSendMailCash(string itemCount, string mailCount) => Send(eITEM_TYPE.CASH, 0, itemCount, mailCount);
+
+    [CheatMenu("Cheat/Mail/SendMailGold", Help = Amount)]
+    static void CheatSendMailGold(string itemCount, string mailCount) => Send(eITEM_TYPE.GOLD, 0, itemCount, mailCount);
+
+    [CheatMenu("Cheat/Mail/SendMailEventModeTicket", Help = Things)]
+    static void CheatMailEventModeTicketSend(string itemID, string itemCount, string mailCount) =>
+        Send(eITEM_TYPE.EVENT_TICKET, Number(itemID), itemCount, mailCount);
+
+    [CheatMenu("Cheat/Mail/SendMailGear", Help = Thing)]
+    static void CheatSendMailGear(string itemID, string mailCount)
+    {
+        if (Find(itemID) is { } item) Send(eITEM_TYPE.GEAR, item.table_idx, "1", mailCount, (byte)CUtil.GetItemTypeToGearType(item.type));
+    }
+
+    [CheatMenu("Cheat/Mail/SendMailCostume", Help = Thing)]
+    static void CheatSendMailCostume(string itemID, string mailCount)
+    {
+        if (Find(itemID) is { } item) Send(eITEM_TYPE.COSTUME, item.table_idx, "1", mailCount, (byte)ItemManager.GetServerCostumeType(item.type));
+    }
+
+    [CheatMenu("Cheat/Mail/SendMailPackage", Help = "itemID")]
+    static void CheatSendMailPackage(string itemID) =>
+        SendPackage(eITEM_TYPE.PACKAGE, itemID, CPackageShop.Instance.GetItemsById(Number(itemID)) is not null, "There is no such package.");
+
+    [CheatMenu("Cheat/Mail/SendMailPeriodPackage", Help = "itemID")]
+    static void CheatSendMailPeriodPackage(string itemID) => SendPackage(eITEM_TYPE.PERIOD, itemID,
+        CPackageShop.Instance.GetPeriodPackageReward(Number(itemID)) is not null, "There is no such package of days.");
+
+    [CheatMenu("Cheat/Mail/SendMailETC", Help = Things)]
+    static void CheatSend(string itemID, string itemCount, string mailCount)
+    {
+        if (Find(itemID) is { } item) Send(ItemManager.GetServerItemType(item.type), item.table_idx, itemCount, mailCount);
+    }
+
+    static ItemData? Find(string itemID)
+    {
+        ItemData? item = ItemManager.Instance.Find(Number(itemID));
+        if (item is null) UIWindowManager.Instance?.ShowInstancePopupText("There is no such thing.");
+        return item;
+    }
+
+    static void SendPackage(eITEM_TYPE kind, string itemID, bool exists, string missing)
+    {
+        if (exists) Send(kind, Number(itemID), "1", "1");
+        else UIWindowManager.Instance?.ShowInstancePopupText(missing);
+    }
+
+    static void Send(eITEM_TYPE kind, int itemId, string itemCount, string mailCount, byte subType = 0) =>
+        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_MAIL_SEND
+        {
+            itemType = (byte)kind, subType = subType, itemId = itemId, itemCount = Number(itemCount), mailCount = Number(mailCount),
+        });
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

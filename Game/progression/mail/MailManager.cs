@@ -1,0 +1,110 @@
+namespace Plumefrolic;
+
+/// <summary>The player's letters, as far as the server has told them. Only the server ends their time.</summary>
+public sealed partial class MailManager : Singleton<MailManager>
+{
+    static readonly TimeSpan Fresh = TimeSpan.FromMinutes(10);
+
+    readonly OrderedDictionary<long, MAIL_INFO> mDicMailInfo = [];
+    readonly Dictionary<ushort, MailText> mDicMailMessage = [];
+    DateTime mailReloadTime;
+
+    /// <summary>Some may wait that haven't been fetched yet.</summary>
+    public bool IsReceiveNewMail
+    {
+        get;
+        set
+        {
+            field = value;
+            TickerModel.Instance.SetNode("Mail", value);
+        }
+    }
+
+    /// <summary>The first row of a kind counts.</summary>
+    public void Parse()
+    {
+        foreach (MailText row in BinaryParser.StartLoadData<MailText>("MAIL_TABLE_data")) mDicMailMessage.TryAdd(row.id, row);
+    }
+
+    public MailText? GetMailMessage(ushort contentId) => mDicMailMessage.GetValueOrDefault(contentId);
+
+    /// <summary>By their numbers, as the server has listed them.</summary>
+    public IReadOnlyDictionary<long, MAIL_INFO> GetMailDic() => mDicMailInfo;
+
+    public MAIL_INFO? GetMailInfo(long uniqueId)
+    {
+        if (mDicMailInfo.TryGetValue(uniqueId, out MAIL_INFO? mail)) return mail;
+        Log.Error($"not found mail info {uniqueId}");
+        return null;
+    }
+
+    /// <summary>One that is known already is no news.</summary>
+    public void SetServerMailInfo(MAIL_INFO mail)
+    {
+        if (mail.mailUniqueId <= 0 || !mDicMailInfo.TryAdd(mail.mailUniqueId, mail)) return;
+        IsReceiveNewMail = true;
+        ShowHeaps();
+    }
+
+    /// <summary>Takes over the whole list in place of what was known.</summary>
+    public void SetServerMails(IEnumerable<MAIL_INFO> mails, DBTIMESTAMP reloadTime)
+    {
+        mDicMailInfo.Clear();
+        foreach (MAIL_INFO mail in mails) SetServerMailInfo(mail);
+        SetServerMailReloadTime(reloadTime);
+        Recount();
+    }
+
+    public void RemoveMail(IEnumerable<long> read)
+    {
+        foreach (long mail in read) mDicMailInfo.Remove(mail);
+        Recount();
+    }
+
+    void Recount()
+    {
+        IsReceiveNewMail = mDicMailInfo.Count > 0;
+        ShowHeaps();
+    }
+
+    void ShowHeaps()
+    {
+        foreach ((eMAIL_TYPE heap, string badge) in (ReadOnlySpan<(eMAIL_TYPE, string)>)[(eMAIL_TYPE.SHOP, "Mail_Shop_Tab"),
+            (eMAIL_TYPE.CONTENT, "Mail_Content_Tab"), (eMAIL_TYPE.FRIENDSHIP, "Mail_Friendship_Tab")])
+            TickerModel.Instance.SetNode(badge, mDicMailInfo.Values.Any(mail => GetHeap(mail) == heap));
+    }
+
+    /// <param name="time">A stamp without a date lets the next opening ask anew.</param>
+    public void SetServerMailReloadTime(DBTIMESTAMP time) => mailReloadTime = TimeManager.SetTime(time);
+
+    /// <summary>Whether the list is good enough to be shown as it is. After midnight there may be letters that nobody told of.</summary>
+    public bool IsFresh()
+    {
+        DateTime now = TimeManager.Instance.GetCurrentTime();
+        return now.TimeOfDay >= Fresh && now >= mailReloadTime && now - mailReloadTime <= Fresh;
+    }
+
+    public static bool isShopMail(MAIL_INFO mail) => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_INAPP;
+
+    public static bool isFriendShipMail(MAIL_INFO mail) => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_FRIEND_GIFT_REWARD;
+
+    public static eMAIL_TYPE GetHeap(MAIL_INFO mail) =>
+        isShopMail(mail) ? eMAIL_TYPE.SHOP : isFriendShipMail(mail) ? eMAIL_TYPE.FRIENDSHIP : eMAIL_TYPE.CONTENT;
+
+    /// <summary>Asks for the presents of letters. What they hold may count for packages that run, so these are heard of first.</summary>
+    /// <param name="mails">Each with the player's choice, of a letter that holds several things.</param>
+    public void Receive(IReadOnlyList<(long Mail, byte Choice)> mails) => CNetwork.Instance.networkInfoHelper.RequestInfos(
+        [eSERVER_GAME_REQ.GAME_REQ_GRADEUP_PACKAGE_INFO, eSERVER_GAME_REQ.GAME_REQ_PERIOD_PACKAGE_INFO], () =>
+        {
+            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_READ_MAIL, static () => { }, AskAnew);
+            CNetwork.Instance.GAME_REQ_READ_MAIL(mails);
+        });
+
+    /// <summary>The server knows of other letters than the game: some have run out, or were taken elsewhere.</summary>
+    void AskAnew()
+    {
+        SetServerMailReloadTime(new DBTIMESTAMP());
+        CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPEN_MAIL],
+            static () => UIWindowManager.Instance?.GetPopup<UI_Mail>()?.SetData(refresh: true));
+    }
+}

@@ -1,0 +1,22 @@
+using static NetMessage.eSERVER_GAME_REQ;
+
+namespace Plumefrolic;
+
+static class MailWindows
+{
+    /// <summary>What letters have brought lately, so that presents are added to the right piles.</summary>
+    static readonly eSERVER_GAME_REQ[] Belongings =
+    [
+        GAME_REQ_OPEN_MAIL, GAME_REQ_CADDIE_INFO, GAME_REQ_GEAR_SCROLL_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_SPEND_INFO,
+        GAME_REQ_TICKET_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_SKILL_CARD_INFO, GAME_REQ_BOOSTER_INFO, GAME_REQ_EMOTICON_INFO,
+    ];
+
+    /// <summary>Opens the mailbox, at once while the letters are known well enough.</summary>
+    public static void ShowPopupMail(this UIWindowManager windows)
+    {
+        if (MailManager.Instance.IsFresh()) Open();
+        else CNetwork.Instance.networkInfoHelper.RequestInfos(Belongings, Open);
+
+        void Open() => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MAIL");
+    }
+}

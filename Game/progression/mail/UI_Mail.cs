@@ -1,0 +1,100 @@
+namespace Plumefrolic;
+
+/// <summary>The mailbox: three heaps of letters, each letter with a present.</summary>
+public sealed class UI_Mail : UIPopupBase
+{
+    /// <summary>In the order of <see cref="eMAIL_TYPE"/>.</summary>
+    public UITabs m_Tabs;
+
+    /// <summary>How many letters lie in each heap.</summary>
+    public Q4Text[] m_Counts;
+    public InfinityScrollView m_MailButtonParent;
+    public SceneObject m_MailNothing;
+    public Q4Text m_Sum;
+    public Q4Button m_BtnReceiveAll;
+    public UI_MailInfo m_PopupDetail;
+
+    MAIL_INFO[] mails = [];
+
+    eMAIL_TYPE CurrentTab => (eMAIL_TYPE)m_Tabs.Current;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        m_PopupDetail.Object.Active = false;
+        SetData(refresh: false);
+        base.OnEnter(metadata);
+    }
+
+    /// <param name="refresh">The player stays with the heap that he looks at.</param>
+    public void SetData(bool refresh)
+    {
+        mails = [.. MailManager.Instance.GetMailDic().Values.Where(static mail => !TimeManager.Instance.IsTimePast(mail.validDate))];
+        for (int i = 0; i < m_Counts.Length; i++)
+        {
+            int count = mails.Count(mail => MailManager.GetHeap(mail) == (eMAIL_TYPE)i);
+            m_Counts[i].Object.Active = count > 0;
+            m_Counts[i].text = $"{count}";
+        }
+        if (!refresh) m_Tabs.Current = (int)(mails.Any(MailManager.isShopMail) ? eMAIL_TYPE.SHOP : eMAIL_TYPE.CONTENT);
+        ShowHeap(resetPosition: !refresh);
+    }
+
+    /// <summary>The player has chosen a heap.</summary>
+    public void OnClickChangeToggle(int tab) => ShowHeap(resetPosition: true);
+
+    void ShowHeap(bool resetPosition)
+    {
+        MAIL_INFO[] heap = [.. mails.Where(mail => MailManager.GetHeap(mail) == CurrentTab)];
+        m_MailButtonParent.Show(heap, resetPosition: resetPosition);
+        m_MailNothing.Active = heap.Length == 0;
+        m_Sum.Object.Active = heap.Length > 0;
+        m_Sum.text = CTextData.GetTextFormat("MAIL_COUNT", heap.Length);
+        m_BtnReceiveAll.Object.Active = heap.Length > 0 && CurrentTab != eMAIL_TYPE.SHOP;
+        m_BtnReceiveAll.Interactable = TakenTogether.Any();
+    }
+
+    /// <summary>Boxes are opened one by one.</summary>
+    IEnumerable<MAIL_INFO> TakenTogether => CurrentTab == eMAIL_TYPE.SHOP ? []
+        : mails.Where(mail => MailManager.GetHeap(mail) == CurrentTab && !ItemManager.IsBoxType((eITEM_TYPE)mail.attachType));
+
+    public void OnClickReceiveAllEvent()
+    {
+        MAIL_INFO[] taken = [.. TakenTogether];
+        if (taken.Length > 0 && HasRoomFor(taken)) MailManager.Instance.Receive([.. taken.Select(static mail => (mail.mailUniqueId, (byte)0))]);
+    }
+
+    /// <summary>Tells the player what there is too much of, if there is.</summary>
+    static bool HasRoomFor(MAIL_INFO[] mails)
+    {
+        foreach (IGrouping<eITEM_TYPE, MAIL_INFO> money in mails.GroupBy(static mail => (eITEM_TYPE)mail.attachType)
+            .Where(static same => ItemManager.IsMoneyType(same.Key)))
+            if (InventoryManager.Instance.IsFullWarningByItemIDX(0, money.Key, (int)Math.Min(money.Sum(static mail => (long)mail.attachCount), int.MaxValue)))
+                return false;
+        int gears = mails.Where(static mail => mail.attachType == (byte)eITEM_TYPE.GEAR).Sum(static mail => mail.attachCount);
+        if (gears == 0 || !InventoryManager.Instance.IsFullGearInventory(gears - 1)) return true;
+        InventoryManager.ShowInventoryFullMessage();
+        return false;
+    }
+
+    /// <summary>Takes the present of one letter, or lets the player choose it.</summary>
+    public static void Receive(MAIL_INFO mail)
+    {
+        var kind = (eITEM_TYPE)mail.attachType;
+        if (kind == eITEM_TYPE.SELECT_PACKAGE) UIWindowManager.Instance?.ShowSelectBoxGearPopup(mail);
+        else if (!InventoryManager.Instance.IsFullWarningByItemIDX(mail.attachId, kind, mail.attachCount))
+            MailManager.Instance.Receive([(mail.mailUniqueId, 0)]);
+    }
+
+    public void OnClickMailInfo(MAIL_INFO mail)
+    {
+        m_PopupDetail.Object.Active = true;
+        m_PopupDetail.SetData(mail);
+    }
+
+    /// <summary>Letters were read: they are gone.</summary>
+    public void CompleteReceive()
+    {
+        m_PopupDetail.Object.Active = false;
+        SetData(refresh: true);
+    }
+}

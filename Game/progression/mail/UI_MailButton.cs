@@ -1,0 +1,44 @@
+namespace Plumefrolic;
+
+/// <summary>A letter in the mailbox.</summary>
+public sealed class UI_MailButton : InfinityCell<MAIL_INFO>
+{
+    const float Interval = 1f;
+
+    public UI_RewardItem m_Present;
+    public Q4Text mTextRewardCategory;
+    public Q4Text mTextRewardTitle;
+    public Q4Text mTextLeftMailTime;
+
+    MAIL_INFO mInfo = new();
+    float mailLeftTimeUpdateTime;
+
+    UI_Mail Mailbox => field ??= Object.GetAbove<UI_Mail>()!;
+
+    protected override void Show(MAIL_INFO mail)
+    {
+        mInfo = mail;
+        Object.Name = $"Mail{mail.mailUniqueId}";
+        m_Present.SetReward((eITEM_TYPE)mail.attachType, mail.attachId, mail.attachCount, bShowItemName: false);
+        (mTextRewardCategory.text, mTextRewardTitle.text, _) = MailWords.Of(mail);
+        ShowTime();
+    }
+
+    protected override void OnFrame()
+    {
+        mailLeftTimeUpdateTime += Clock.RealDelta;
+        if (mailLeftTimeUpdateTime < Interval) return;
+        if (TimeManager.Instance.IsTimePast(mInfo.validDate)) Mailbox.SetData(refresh: true);
+        else ShowTime();
+    }
+
+    void ShowTime()
+    {
+        mailLeftTimeUpdateTime = 0f;
+        mTextLeftMailTime.text = TimeManager.Instance.GetRemainTimeString(mInfo.validDate, eTIME_FORMAT.MODE_COMMON);
+    }
+
+    public void OnClickMailInfo() => Mailbox.OnClickMailInfo(mInfo);
+
+    public void OnClickReceive() => UI_Mail.Receive(mInfo);
+}

@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>A letter, open.</summary>
+public sealed class UI_MailInfo : Component
+{
+    public Q4Text mTextRewardCategoryTitle;
+    public Q4Text mTextRewardMsg;
+    public SceneObject mBtnLink;
+    public UI_RewardItem m_Present;
+
+    MAIL_INFO mInfo = new();
+
+    string Link => MailManager.Instance.GetMailMessage(mInfo.contentId)?.link ?? "";
+
+    public void SetData(MAIL_INFO mail)
+    {
+        mInfo = mail;
+        (_, mTextRewardCategoryTitle.text, mTextRewardMsg.text) = MailWords.Of(mail);
+        m_Present.SetReward((eITEM_TYPE)mail.attachType, mail.attachId, mail.attachCount);
+        mBtnLink.Active = Link != "";
+    }
+
+    public void OnClickReceive() => UI_Mail.Receive(mInfo);
+
+    public void OnClickLink() => NativePlugin.OpenURL(Link);
+
+    public void OnClickShut() => Object.Active = false;
+}

@@ -1,0 +1,82 @@
+using static Plumefrolic.DAILY_MISSION_REWARD_STATUS;
+
+namespace Q4;
+
+/// <summary>A mission of any list, and how far the player is with it.</summary>
+public sealed class CChallengeMissionInfo
+{
+    [ExcelKey("ID")] public int ID;
+
+    /// <summary>For whom a mission of the first days is meant.</summary>
+    [ExcelKey("CRITERION_GROUP")] public int careGroupId;
+
+    [ExcelKey("SEASON")] public int seasonGroupId;
+
+    /// <summary>Others are kept for later.</summary>
+    [ExcelKey("USE")] public bool isActive;
+
+    /// <summary>The missions of a group count together, each as a step.</summary>
+    [ExcelKey("GROUP")] public ushort GroupId;
+
+    [ExcelKey("SORT")] public ushort sort;
+    [ExcelKey("TITLE")] public string titleKey = "";
+    [ExcelKey("TEXT")] public string textKey = "";
+    [ExcelKey("ICON")] public string icon = "";
+    [ExcelKey("MISSION")] public eMISSION_TYPE missionContent;
+    [ExcelKey("MISSION_SUB")] public eMISSION_SUBTYPE missionGrade;
+
+    /// <summary>How often it must be done.</summary>
+    [ExcelKey("COUNT")] public int count;
+
+    [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;
+    [ExcelKey("REWARD_ID")] public int rewardID;
+    [ExcelKey("REWARD_VALUE")] public int rewardValue;
+
+    /// <summary>An event has a present of its own on top.</summary>
+    [ExcelKey("EVENT_REWARD")] public bool eventRewardOn;
+
+    [ExcelKey("EVENT_REWARD_TYPE")] public eITEM_TYPE eventRewardType;
+    [ExcelKey("EVENT_REWARD_ID")] public int eventRewardId;
+    [ExcelKey("EVENT_REWARD_VALUE")] public int eventRewardValue;
+
+    /// <summary>Where it is done.</summary>
+    [ExcelKey("NAVIGATION")] public eMENU_MODE shotcutMenu;
+
+    [ExcelKey("TAP_TYPE")] public string tapType = "";
+
+    /// <summary>A small popup tells when it is done.</summary>
+    [ExcelKey("POPUP")] public bool isShowCompleteAlarm;
+
+    /// <summary>The popup comes when nothing else is shown.</summary>
+    [ExcelKey("WAIT_TIME")] public bool isWaitCompleteAlarm;
+
+    public int progressCount;
+
+    /// <summary>The reward has been taken.</summary>
+    public bool isClear;
+
+    /// <summary>When it last went on, for what begins anew each day or week.</summary>
+    public DBTIMESTAMP? completeMissionDate;
+
+    public eMISSION_LIST List { get; set; }
+
+    /// <summary>Null for what lasts.</summary>
+    eTIME_RESET_CONTENT? Reset => List switch
+    {
+        eMISSION_LIST.DAILY or eMISSION_LIST.EVENT_DAILY => eTIME_RESET_CONTENT.DAILY_MISSION,
+        eMISSION_LIST.WEEKLY => eTIME_RESET_CONTENT.WEEKLY_MISSION,
+        _ => null,
+    };
+
+    /// <summary>What was done before the present day or week counts no more.</summary>
+    public bool IsCurrent => Reset is not { } content || TimeManager.SetTime(completeMissionDate) is var date
+        && date >= TimeManager.Instance.GetResetStartTime(content) && date < TimeManager.Instance.GetResetTime(content);
+
+    public int Progress => IsCurrent ? Math.Min(progressCount, count) : 0;
+
+    public DAILY_MISSION_REWARD_STATUS Status => !IsCurrent || progressCount < count && !isClear ? NOT_CLEAR : isClear ? RECEIVED_REWARD : CLEAR_MISSION;
+
+    public bool HasBox => ItemManager.IsBoxType(rewardType) || eventRewardOn && ItemManager.IsBoxType(eventRewardType);
+
+    public string Text => CTextData.GetTextFormat(textKey, count);
+}

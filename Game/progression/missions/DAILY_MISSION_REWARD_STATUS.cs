@@ -1,0 +1,11 @@
+namespace Plumefrolic;
+
+public enum DAILY_MISSION_REWARD_STATUS
+{
+    NOT_CLEAR,
+
+    /// <summary>The reward waits.</summary>
+    CLEAR_MISSION,
+
+    RECEIVED_REWARD,
+}

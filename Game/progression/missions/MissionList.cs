@@ -1,0 +1,71 @@
+using static Plumefrolic.DAILY_MISSION_REWARD_STATUS;
+
+namespace Plumefrolic;
+
+/// <summary>A list of missions in the order of its table.</summary>
+/// <param name="page">Which of them count now: a table may hold those of several seasons, or of several kinds of players.</param>
+public sealed class MissionList(eMISSION_LIST kind, string table, Func<CChallengeMissionInfo, bool>? page = null)
+{
+    const int BitsInByte = 8;
+
+    IReadOnlyList<CChallengeMissionInfo> all = [];
+
+    public eMISSION_LIST Kind => kind;
+
+    /// <summary>Those that the player may see.</summary>
+    public IEnumerable<CChallengeMissionInfo> Shown => all.Where(mission => mission.isActive && page?.Invoke(mission) != false);
+
+    public bool HasWaiting => Shown.Any(static mission => mission.Status == CLEAR_MISSION);
+
+    public void Parse()
+    {
+        all = [.. BinaryParser.StartLoadData<CChallengeMissionInfo>(table)];
+        foreach (CChallengeMissionInfo mission in all) mission.List = kind;
+    }
+
+    public CChallengeMissionInfo? Find(int id) => all.FirstOrDefault(mission => mission.isActive && mission.ID == id);
+
+    public void Clear()
+    {
+        foreach (CChallengeMissionInfo mission in all) (mission.progressCount, mission.isClear) = (0, false);
+    }
+
+    /// <param name="counts">By the numbers of groups.</param>
+    /// <param name="taken">A bit for each mission.</param>
+    public void SetFromServer(int[] counts, sbyte[] taken)
+    {
+        foreach (CChallengeMissionInfo mission in all)
+        {
+            mission.progressCount = counts.ElementAtOrDefault(mission.GroupId);
+            mission.isClear = (taken.ElementAtOrDefault(mission.ID / BitsInByte) & 1 << mission.ID % BitsInByte) != 0;
+        }
+    }
+
+    /// <returns>The mission that has just been reached, if one has: the highest, if there are several.</returns>
+    public CChallengeMissionInfo? Update(MISSION_DAILY_INFO info)
+    {
+        if (Find(info.missionID) is not { } mission) return null;
+        DAILY_MISSION_REWARD_STATUS before = mission.Status;
+        (mission.progressCount, mission.isClear, mission.completeMissionDate) = (info.missionCount, info.isComplete, info.startDate);
+        return before == NOT_CLEAR && mission.Status == CLEAR_MISSION ? mission : null;
+    }
+
+    /// <inheritdoc cref="Update(MISSION_DAILY_INFO)"/>
+    public CChallengeMissionInfo? Update(int group, int count)
+    {
+        CChallengeMissionInfo? reached = null;
+        foreach (CChallengeMissionInfo mission in all.Where(mission => mission.GroupId == group))
+        {
+            DAILY_MISSION_REWARD_STATUS before = mission.Status;
+            mission.progressCount = count;
+            if (before == NOT_CLEAR && mission.Status == CLEAR_MISSION && Shown.Contains(mission)) reached = mission;
+        }
+        return reached;
+    }
+
+    public void Complete(IReadOnlyCollection<int> ids)
+    {
+        foreach (CChallengeMissionInfo mission in all)
+            if (ids.Contains(mission.ID)) mission.isClear = true;
+    }
+}

@@ -1,0 +1,112 @@
+using static Plumefrolic.DAILY_MISSION_REWARD_STATUS;
+
+namespace Q4;
+
+/// <content>Tells players of what they have done, and the server of where they look around.</content>
+public sealed partial class MissionManager
+{
+    const float Second = 1f;
+
+    readonly List<CChallengeMissionInfo> mResumeCompleteMission = [];
+    DateTime knownDay;
+    float sinceCheck;
+
+    /// <summary>Some reward waits to be taken.</summary>
+    public bool IsMissionNotification
+    {
+        get;
+        private set
+        {
+            field = value;
+            MissionNotificationCallback?.Invoke(value);
+        }
+    }
+
+    /// <summary>Hears at once how it is now.</summary>
+    public Action<bool>? MissionNotificationCallback
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Invoke(IsMissionNotification);
+        }
+    }
+
+    protected override void OnInstance() => UpdateCaller.AddUpdateCallback(CheckDay);
+
+    /// <summary>Who plays on past midnight has come by on the new day too: the server counts that when it is asked.</summary>
+    void CheckDay()
+    {
+        sinceCheck += Clock.RealDelta;
+        if (sinceCheck < Second) return;
+        sinceCheck = 0f;
+        if (!knowsDay || CSceneMgr.Instance.CurrentScene is not SceneDemo) return;
+        DateTime day = TimeManager.Instance.GetResetStartTime(eTIME_RESET_CONTENT.DAILY_MISSION), before = knownDay;
+        knownDay = day;
+        if (before != default && before != day) AskAnew();
+    }
+
+    static void AskAnew()
+    {
+        eSERVER_GAME_REQ[] questions = [eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO];
+        foreach (eSERVER_GAME_REQ question in questions) CNetwork.Instance.ForgetInformation(question);
+        CNetwork.Instance.networkInfoHelper.RequestInfos(questions, static () => { });
+    }
+
+    /// <summary>Lights the badges of all that waits, and puts out the others.</summary>
+    public void CheckNotification()
+    {
+        TickerModel news = TickerModel.Instance;
+        news.SetNode("Mission_Daily_Tab", daily.HasWaiting);
+        news.SetNode("Mission_Weekly_Tab", weekly.HasWaiting);
+        news.SetNode("Mission_Game_Tab", challenge.HasWaiting);
+        news.SetNode("Mission_Event_Tab", eventDaily.HasWaiting || this[eMISSION_LIST.EVENT].HasWaiting);
+        news.SetNode("Mission_Care_Tab", this[eMISSION_LIST.CARE].HasWaiting);
+        IsMissionNotification = All.Any(static list => list.HasWaiting);
+    }
+
+    /// <summary>A mission has just been done. Whoever is being taught something isn't disturbed.</summary>
+    void Tell(CChallengeMissionInfo? mission)
+    {
+        CheckNotification();
+        if (mission is not { isShowCompleteAlarm: true } || QuestManager.Instance.IsPlayingTutorial || mResumeCompleteMission.Contains(mission)) return;
+        if (mission.isWaitCompleteAlarm || CEngine.Instance?.IsInGameState() == true) mResumeCompleteMission.Add(mission);
+        else UIWindowManager.Instance?.ShowMissionCompletePopup(mission);
+    }
+
+    /// <summary>The next that waits, oldest first: called whenever something has gone that would have hidden it.</summary>
+    public void ResumeCompletePopup()
+    {
+        if (QuestManager.Instance.IsPlayingTutorial) ClearCompleteMission();
+        mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // taken meanwhile
+        if (mResumeCompleteMission is not [var next, ..]) return;
+        mResumeCompleteMission.RemoveAt(0);
+        UIWindowManager.Instance?.ShowMissionCompletePopup(next);
+    }
+
+    public void ClearCompleteMission() => mResumeCompleteMission.Clear();
+
+    void SetWindowChangeCallBack()
+    {
+        if (UIWindowManager.Instance is not { } windows) return;
+        windows.WindowChangeStateCallback -= ChangeStateCallBack;
+        windows.WindowChangeStateCallback += ChangeStateCallBack;
+    }
+
+    void ChangeStateCallBack(UIWindowManager.eWindowChangeState state)
+    {
+        if (state != UIWindowManager.eWindowChangeState.changeMenu || UIWindowManager.Instance is not { CurrentMenu: not eMENU_MODE.DEFAULT } windows) return;
+        ClearCompleteMission();
+        CheckMenuMission(windows.NextMenuMode);
+    }
+
+    /// <summary>Reports a visit if a mission waits for it.</summary>
+    void CheckMenuMission(eMENU_MODE menu)
+    {
+        if (menu is >= eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT and <= eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN_POST) menu = eMENU_MODE.SINGLE_MODE;
+        if (Enum.TryParse($"{menu}", out eAPPROACH_MISSION place) && All.Any(list => list.Shown.Any(mission =>
+            mission.missionContent == eMISSION_TYPE.MENU && mission.shotcutMenu == menu && mission.Status == NOT_CLEAR)))
+            CNetwork.Instance.GAME_REQ_MISSION_APPROACH_PROGRESS(place);
+    }
+}

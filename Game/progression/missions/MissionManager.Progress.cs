@@ -1,0 +1,59 @@
+using static Plumefrolic.DAILY_MISSION_REWARD_STATUS;
+
+namespace Q4;
+
+/// <content>How far the player is, as the server tells it.</content>
+public sealed partial class MissionManager
+{
+    bool knowsDay;
+
+    /// <summary>All goals anew. What begins anew each day is told in answers of its own.</summary>
+    public void SetChallengeMissions(int[] counts, sbyte[] taken)
+    {
+        challenge.SetFromServer(counts, taken);
+        SetWindowChangeCallBack();
+        CheckNotification();
+    }
+
+    /// <summary>Those of an event, of a season or of the player's first days.</summary>
+    public void SetMissions(eMISSION_LIST list, int[] counts, sbyte[] taken)
+    {
+        this[list].SetFromServer(counts, taken);
+        CheckNotification();
+    }
+
+    /// <param name="nextReset">When the next season begins.</param>
+    public void SetSeason(int group, DBTIMESTAMP nextReset, int[] counts, sbyte[] taken)
+    {
+        (m_nSeasonMissionGroupId, m_SeasonMissionResetTime) = (group, TimeManager.SetTime(nextReset));
+        SetMissions(eMISSION_LIST.EVENT, counts, taken);
+    }
+
+    /// <summary>The whole day or week. What isn't told of has not begun.</summary>
+    public void SetMissions(eMISSION_LIST list, IEnumerable<MISSION_DAILY_INFO> infos)
+    {
+        knowsDay |= list == eMISSION_LIST.DAILY;
+        this[list].Clear();
+        foreach (MISSION_DAILY_INFO info in infos) this[list].Update(info);
+        CheckNotification();
+    }
+
+    public void UpdateMission(eMISSION_LIST list, MISSION_DAILY_INFO info) => Tell(this[list].Update(info));
+
+    public void UpdateMission(eMISSION_LIST list, int group, int count) => Tell(this[list].Update(group, count));
+
+    public void CompleteMissions(eMISSION_LIST list, params IReadOnlyCollection<int> ids)
+    {
+        this[list].Complete(ids);
+        CheckNotification();
+    }
+
+    /// <summary>Whether the day's mission of a kind is done and its reward taken. As long as nobody knows, nothing is to do.</summary>
+    public bool IsCompletedDailyMissionAsType(eMISSION_TYPE type) => StatusOf(type) is null or RECEIVED_REWARD;
+
+    /// <summary>Whether it is done, taken or not.</summary>
+    public bool IsReadyRewardDailyMissionAsType(eMISSION_TYPE type) => StatusOf(type) is not NOT_CLEAR;
+
+    DAILY_MISSION_REWARD_STATUS? StatusOf(eMISSION_TYPE type) =>
+        knowsDay ? daily.Shown.FirstOrDefault(mission => mission.missionContent == type)?.Status : null;
+}

@@ -1,0 +1,76 @@
+namespace Q4;
+
+/// <summary>All missions that the game offers, and how far the player is with them, as the server has told.</summary>
+public sealed partial class MissionManager : Singleton<MissionManager>
+{
+    readonly MissionList daily = new(eMISSION_LIST.DAILY, "MISSION_DAILY_TABLE_data", static mission => mission.count > 0);
+    readonly MissionList weekly = new(eMISSION_LIST.WEEKLY, "MISSION_WEEKLY_TABLE_data");
+    readonly MissionList challenge = new(eMISSION_LIST.CHALLENGE, "GAME_MISSION_TABLE_data");
+    readonly MissionList eventDaily = new(eMISSION_LIST.EVENT_DAILY, "EVENT_DAILY_MISSION_TABLE_data", static _ => IsEventOn);
+    readonly MissionList events = new(eMISSION_LIST.EVENT, "EVENT_GAME_MISSION_TABLE_data", static _ => IsEventOn);
+    readonly MissionList season;
+    readonly MissionList newUser = new(eMISSION_LIST.CARE, "MISSION_NEW_USER_TABLE_data", IsCared);
+    readonly MissionList returnUser = new(eMISSION_LIST.CARE, "MISSION_RETURN_USER_TABLE_data", IsCared);
+
+    IReadOnlyList<CDailyMissionInfo> missionDailyInfoFromTable = [];
+
+    /// <summary>When the season's missions begin anew.</summary>
+    public DateTime m_SeasonMissionResetTime = DateTime.MaxValue;
+
+    /// <summary>Missions of other seasons wait.</summary>
+    public int m_nSeasonMissionGroupId;
+
+    /// <summary>Missions of seasons take the place of those of events.</summary>
+    public bool m_bSeasonMissionActive;
+
+    /// <summary>
+    /// The running round has paid the day's mission of the tour. Missions are paid when the player takes the reward, so none has.
+    /// </summary>
+    public bool dailyMissionInThisRoundFlagCompetition;
+
+    public MissionManager() => season = new MissionList(eMISSION_LIST.EVENT, "SEASON_GAME_MISSION_TABLE_data",
+        mission => mission.seasonGroupId == m_nSeasonMissionGroupId);
+
+    public SeasonMisssionRuleData m_SeasonMissionRule { get; private set; } = new();
+
+    static bool IsEventOn => EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.MISSION) is not null;
+
+    static bool IsCared(CChallengeMissionInfo mission) =>
+        LoginData.Instance is { careType: not eUSER_CRITERION_TYPE.NONE } player && mission.careGroupId == player.careId;
+
+    IEnumerable<MissionList> All => [daily, weekly, challenge, eventDaily, this[eMISSION_LIST.EVENT], this[eMISSION_LIST.CARE]];
+
+    public MissionList this[eMISSION_LIST list] => list switch
+    {
+        eMISSION_LIST.DAILY => daily,
+        eMISSION_LIST.WEEKLY => weekly,
+        eMISSION_LIST.CHALLENGE => challenge,
+        eMISSION_LIST.EVENT_DAILY => eventDaily,
+        eMISSION_LIST.EVENT => m_bSeasonMissionActive ? season : events,
+        _ => LoginData.Instance.careType == eUSER_CRITERION_TYPE.RETURN ? returnUser : newUser,
+    };
+
+    public void Parse()
+    {
+        missionDailyInfoFromTable = BinaryParser.StartLoadData<CDailyMissionInfo>("MISSION_DAILY_TABLE_data");
+        foreach (MissionList list in new[] { daily, weekly, challenge, eventDaily, events, season, newUser, returnUser }) list.Parse();
+        if (BinaryParser.StartLoadData<SeasonMisssionRuleData>("SEASON_GAME_MISSION_RULE_TABLE_data") is not [.., var rule]) return;
+        (m_SeasonMissionRule, m_bSeasonMissionActive) = (rule, rule.isActive);
+    }
+
+    public CDailyMissionInfo? GetDailyMissionInfoFromTableAsType(eMISSION_TYPE type) =>
+        missionDailyInfoFromTable.FirstOrDefault(row => row.isActive && row.missionContent == type);
+
+    public bool IsExistEventMission() => this[eMISSION_LIST.EVENT].Shown.Any() || eventDaily.Shown.Any();
+
+    public bool IsExistCareMission() => this[eMISSION_LIST.CARE].Shown.Any();
+
+    /// <summary>What a mission makes of an amount: so many times as much, so many percent less, or a fixed reward beside it.</summary>
+    public static long CalculateDailyMissionRewardValue(eCALC_TYPE calcType, uint rewardValue, int operateValue) => calcType switch
+    {
+        eCALC_TYPE.MULTIPLE => (long)rewardValue * operateValue,
+        eCALC_TYPE.DISCOUNT => (100L - operateValue) * rewardValue / 100L,
+        eCALC_TYPE.ADD => operateValue,
+        _ => rewardValue,
+    };
+}

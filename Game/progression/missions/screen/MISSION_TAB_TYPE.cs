@@ -1,0 +1,11 @@
+namespace Plumefrolic;
+
+public enum MISSION_TAB_TYPE
+{
+    DAILY,
+    WEEKLY,
+    CHALLENGE,
+    EVENT,
+    CARE,
+    MAX,
+}

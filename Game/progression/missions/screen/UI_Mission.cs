@@ -1,0 +1,108 @@
+using static Plumefrolic.MISSION_TAB_TYPE;
+
+namespace Plumefrolic;
+
+/// <summary>What there is to do: today, this week, for good, at the fair and in the first days.</summary>
+public sealed class UI_Mission : UIMenuBase
+{
+    const float BetweenLooks = 0.5f;
+
+    public UITabs m_Tabs;
+    public InfinityScrollView m_List;
+    public Q4Text m_TextCareType;
+    public Q4Text m_DailyMissionTipTxt;
+    public Q4Button m_ReceiveAllBtn;
+
+    /// <summary>What the button for all takes: boxes are opened one by one.</summary>
+    readonly List<int> clearList = [];
+
+    float untilLook;
+    bool asksForSeason;
+
+    static MissionManager Missions => MissionManager.Instance;
+
+    static TimeManager Time => TimeManager.Instance;
+
+    MISSION_TAB_TYPE Tab => (MISSION_TAB_TYPE)m_Tabs.Current;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        LobbyStage.OpenMissions();
+        LoginData.Instance.CheckCareTime();
+        (bool hasEvent, bool hasCare) = (Missions.IsExistEventMission(), Missions.IsExistCareMission());
+        (m_Tabs.m_Tabs[(int)EVENT].Object.Active, m_Tabs.m_Tabs[(int)CARE].Object.Active) = (hasEvent, hasCare);
+        m_TextCareType.TextKey = LoginData.Instance.careType == eUSER_CRITERION_TYPE.RETURN ? "MISSION_TAB_02" : "MISSION_TAB_01";
+        MISSION_TAB_TYPE tab = metadata.Get("TAB_TYPE", hasCare ? CARE : DAILY);
+        m_Tabs.Current = (int)(tab == EVENT && !hasEvent || tab == CARE && !hasCare || tab == MAX ? DAILY : tab);
+        ShowTab();
+    }
+
+    public void ShowTab(int tab) => ShowTab();
+
+    void ShowTab() => Refresh(fromTop: true);
+
+    /// <summary>Something has gone on, or has been taken.</summary>
+    public void RefreshMissionList() => Refresh(fromTop: false);
+
+    void Refresh(bool fromTop)
+    {
+        List<MissionRow> rows = MissionRow.Sort(Rows());
+        clearList.Clear();
+        clearList.AddRange(rows.Where(static row => row.Mission is { Status: DAILY_MISSION_REWARD_STATUS.CLEAR_MISSION, HasBox: false, List: not eMISSION_LIST.EVENT_DAILY })
+            .Select(static row => row.Mission.ID));
+        m_List.Show(rows, resetPosition: fromTop);
+        m_ReceiveAllBtn.Interactable = clearList.Count > 0;
+        ShowTime();
+    }
+
+    IEnumerable<MissionRow> Rows() => Tab switch
+    {
+        DAILY => MissionRow.Each(Missions[eMISSION_LIST.DAILY]),
+        WEEKLY => MissionRow.Each(Missions[eMISSION_LIST.WEEKLY]),
+        CHALLENGE => MissionRow.NextSteps(Missions[eMISSION_LIST.CHALLENGE]),
+        EVENT => MissionRow.Each(Missions[eMISSION_LIST.EVENT_DAILY]).Concat(MissionRow.NextSteps(Missions[eMISSION_LIST.EVENT])),
+        _ => MissionRow.NextSteps(Missions[eMISSION_LIST.CARE]),
+    };
+
+    void ShowTime() => m_DailyMissionTipTxt.text = End is { } end
+        ? CTextData.GetTextFormat(Tab is DAILY or WEEKLY ? "MISSION_NEW_IN" : "MISSION_TIME_LEFT", Time.GetRemainTimeString(end, eTIME_FORMAT.BUY_REMAIN))
+        : CTextData.GetText("MISSION_RISING_TIP");
+
+    /// <summary>Null for goals, which never end.</summary>
+    DateTime? End => Tab switch
+    {
+        DAILY => Time.GetResetTime(eTIME_RESET_CONTENT.DAILY_MISSION),
+        WEEKLY => Time.GetResetTime(eTIME_RESET_CONTENT.WEEKLY_MISSION),
+        EVENT when Missions.m_bSeasonMissionActive => Missions.m_SeasonMissionResetTime,
+        EVENT => EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.MISSION)?.endDate,
+        CARE => TimeManager.SetTime(LoginData.Instance.careEndTime),
+        _ => null,
+    };
+
+    protected override void OnFrame()
+    {
+        untilLook -= Clock.RealDelta;
+        if (untilLook > 0f) return;
+        untilLook = BetweenLooks;
+        ShowTime();
+        CheckSeason();
+    }
+
+    /// <summary>A new season is asked for once; its answer moves the end.</summary>
+    void CheckSeason()
+    {
+        bool isOver = Missions.m_bSeasonMissionActive && Time.GetCurrentTime() >= Missions.m_SeasonMissionResetTime;
+        if (isOver && !asksForSeason) CNetwork.Instance.GAME_REQ_SEASON_MISSION_RESET_SEASON();
+        asksForSeason = isOver;
+    }
+
+    public void OnClickReceiveAll() => CNetwork.Instance.ClaimMissions(Tab switch
+    {
+        DAILY => eMISSION_LIST.DAILY,
+        WEEKLY => eMISSION_LIST.WEEKLY,
+        CHALLENGE => eMISSION_LIST.CHALLENGE,
+        EVENT => eMISSION_LIST.EVENT,
+        _ => eMISSION_LIST.CARE,
+    }, [.. clearList], m_ReceiveAllBtn);
+}

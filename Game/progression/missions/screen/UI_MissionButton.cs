@@ -1,0 +1,68 @@
+using static Plumefrolic.DAILY_MISSION_REWARD_STATUS;
+
+namespace Plumefrolic;
+
+/// <summary>A mission in the menu: how far it is, what it brings, and the way to where it is done.</summary>
+public sealed class UI_MissionButton : InfinityCell<MissionRow>
+{
+    public Leaf m_Bg;
+    public Leaf m_Tile;
+    public Image m_ImgMissionIcon;
+    public Q4Text m_TextMissionTitle;
+    public Slider m_SliderMissionAchievement;
+    public Q4Text m_TextMissionAchievement;
+
+    /// <summary>A dot for each step of a goal that rises.</summary>
+    public Leaf[] m_Steps;
+
+    public UIPrize m_Reward;
+
+    /// <summary>An event's own present.</summary>
+    public UIPrize m_EventReward;
+
+    public Q4Button m_RewardReceiveBtn;
+    public Q4Button m_ShortCutBtn;
+    public SceneObject m_ClearMark;
+
+    public Color m_DoneGround;
+    public Color m_OpenGround;
+    public Color m_DoneTile;
+    public Color m_OpenTile;
+    public Color m_RisingTile;
+    public Color m_TakenTile;
+    public Color m_StepDone;
+    public Color m_StepOpen;
+
+    CChallengeMissionInfo mission = new();
+
+    public CChallengeMissionInfo GetChallengeMissionInfo() => mission;
+
+    protected override void Show(MissionRow row)
+    {
+        mission = row.Mission;
+        Object.Name = $"Mission{mission.List}{mission.ID}";
+        DAILY_MISSION_REWARD_STATUS status = mission.Status;
+        bool rises = row.Steps > 1;
+        m_Bg.Face = status == CLEAR_MISSION ? m_DoneGround : m_OpenGround;
+        m_Tile.Face = status switch { CLEAR_MISSION => m_DoneTile, RECEIVED_REWARD => m_TakenTile, _ => rises ? m_RisingTile : m_OpenTile };
+        UIUtil.ChangeSprite("Icons/", mission.icon, m_ImgMissionIcon);
+        m_TextMissionTitle.text = mission.Text;
+        m_SliderMissionAchievement.Value = mission.count > 0 ? (float)mission.Progress / mission.count : 1f;
+        m_TextMissionAchievement.text = $"{CUtil.GetMoneyCommaString(mission.Progress)}/{CUtil.GetMoneyCommaString(mission.count)}";
+        for (int i = 0; i < m_Steps.Length; i++)
+        {
+            m_Steps[i].Object.Active = rises && i < row.Steps;
+            m_Steps[i].Face = i < row.Step - 1 || status != NOT_CLEAR && i < row.Step ? m_StepDone : m_StepOpen;
+        }
+        m_Reward.Show(mission.rewardType, mission.rewardID, mission.rewardValue);
+        m_EventReward.Object.Active = mission.eventRewardOn;
+        if (mission.eventRewardOn) m_EventReward.Show(mission.eventRewardType, mission.eventRewardId, mission.eventRewardValue);
+        m_ClearMark.Active = status == RECEIVED_REWARD;
+        m_RewardReceiveBtn.Object.Active = m_RewardReceiveBtn.Interactable = status == CLEAR_MISSION;
+        m_ShortCutBtn.Object.Active = status == NOT_CLEAR && mission.shotcutMenu != eMENU_MODE.DEFAULT;
+    }
+
+    public void OnClickRewardReceive() => CNetwork.Instance.ClaimMission(mission, m_RewardReceiveBtn);
+
+    public void OnClickShortCut() => UIWindowManager.Instance!.GoToTask(mission.shotcutMenu, mission.tapType);
+}

@@ -1,0 +1,64 @@
+namespace Plumefrolic;
+
+/// <summary>Tells of a mission that has just been done, and leaves by itself.</summary>
+public sealed class UI_MissionNotification : UIPopupBase
+{
+    const float ToRead = 5f;
+
+    public Q4Text m_TextMissionTitle;
+    public Image m_ImgMissionIcon;
+    public UIPrize m_Reward;
+    public SceneObject m_Buttons;
+
+    CChallengeMissionInfo m_missionInfo = new();
+    float left;
+
+    /// <summary>There, it only tells.</summary>
+    static bool IsBusy => CEngine.Instance?.IsInGameState() == true || QuestManager.Instance.IsPlayingTutorial;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        EnableBackgroundClose = EnableBackButtonTouchClose = false;
+        if (AnimationPlayer is { } player) player.IsAnimationPlayingTouchBlock = false;
+        m_OpenSound = "SE_UI_PopUp02";
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        if (metadata?.Get<CChallengeMissionInfo>("MISSION_INFO") is { } mission) m_missionInfo = mission;
+        left = ToRead;
+        UIUtil.ChangeSprite("Icons/", m_missionInfo.icon, m_ImgMissionIcon);
+        m_TextMissionTitle.text = m_missionInfo.Text;
+        m_Reward.Show(m_missionInfo.rewardType, m_missionInfo.rewardID, m_missionInfo.rewardValue);
+        m_Buttons.Active = !IsBusy;
+        base.OnEnter(metadata);
+    }
+
+    protected override void OnFrame()
+    {
+        if (left <= 0f) return;
+        left -= Clock.RealDelta;
+        if (left <= 0f) OnClose();
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        MissionManager.Instance.ResumeCompletePopup();
+    }
+
+    public void OnClickShotCut()
+    {
+        if (IsBusy) return;
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MISSION);
+        OnClose();
+    }
+
+    public void OnClickReward()
+    {
+        if (IsBusy) return;
+        CNetwork.Instance.ClaimMission(m_missionInfo);
+        OnClose();
+    }
+}

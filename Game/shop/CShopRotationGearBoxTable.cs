@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>A box that holds something else every season.</summary>
+public sealed class CShopRotationGearBoxTable
+{
+    [ExcelKey("ID")] public int id;
+    [ExcelKey("START_TIME")] public string start_time = "";
+
+    /// <summary>So many minutes a season lasts.</summary>
+    [ExcelKey("RESET_TIME")] public int reset_time;
+
+    /// <summary>How likely a Legend piece is, in percent.</summary>
+    [ExcelKey("RATE_5")] public float rate_5;
+    [ExcelKey("RATE_4")] public float rate_4;
+    [ExcelKey("IN_TYPE")] public eITEM_TYPE in_type;
+    [ExcelKey("IN_TYPE_ID")] public int in_type_id;
+    [ExcelKey("IN_NCOUNT")] public int in_ncount;
+    [ExcelKey("NAME")] public string name = "";
+    [ExcelKey("DESC")] public string desc = "";
+    [ExcelKey("ICON")] public string icon = "";
+
+    /// <summary>The season that runs at a time; before the first, the first.</summary>
+    public (DateTime Start, DateTime End) SeasonAt(DateTime time)
+    {
+        DateTime first = DateTime.Parse(start_time, CultureInfo.InvariantCulture);
+        DateTime start = first.AddMinutes(reset_time * Math.Max(0, Math.Floor((time - first).TotalMinutes / reset_time)));
+        return (start, start.AddMinutes(reset_time));
+    }
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>Days on which something is sold again and again: a day of some months, or a weekday of some weeks.</summary>
+public sealed class CShopSaleControlData
+{
+    const int MonthsOfAYear = 12;
+
+    [ExcelKey("ID")] public int m_ControlID;
+    [ExcelKey("CYCLE")] public eDateTimeUnit m_CycleType;
+
+    /// <summary>Months, where 0 stands for all; or which of the month's weekdays, from 1.</summary>
+    [ExcelKey("OPEN_TERM")] public string strOpenUnit = "";
+
+    /// <summary>The day of the month, or of the week from 0 for Sunday.</summary>
+    [ExcelKey("OPEN_SET")] public int m_OpenSet;
+    [ExcelKey("OPEN_TIME")] public string strOpenTime = "";
+    [ExcelKey("SALE_PERIOD")] public int m_OpenDays;
+    [ExcelKey("END_TIME")] public string strEndTime = "";
+
+    List<int> OpenUnits => field ??= ReadUnits();
+
+    List<int> ReadUnits()
+    {
+        List<int> units = [.. strOpenUnit.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries)
+            .Select(static unit => int.TryParse(unit, CultureInfo.InvariantCulture, out int number) ? number : -1).Where(static unit => unit >= 0)];
+        return m_CycleType == eDateTimeUnit.MONTH && units.Contains(0) ? [.. Enumerable.Range(1, MonthsOfAYear)] : units;
+    }
+
+    static DateTime Read(string time) => DateTime.TryParse(time, CultureInfo.InvariantCulture, out DateTime read) ? read : DateTime.MinValue;
+
+    /// <summary>The sale that runs now, or the next one.</summary>
+    public (DateTime Start, DateTime End) WindowAt(DateTime now)
+    {
+        (DateTime opens, DateTime closes) = (Read(strOpenTime), Read(strEndTime));
+        return m_CycleType == eDateTimeUnit.WEEK
+            ? (TimeManager.GetStartTimebyAutoOpenWeek(now, m_OpenSet, OpenUnits, opens, m_OpenDays, closes),
+                TimeManager.GetEndTimebyAutoOpenWeek(now, m_OpenSet, OpenUnits, opens, m_OpenDays, closes))
+            : (TimeManager.GetStartTimebyAutoOpenMonth(now, m_OpenSet, OpenUnits, opens, m_OpenDays, closes),
+                TimeManager.GetEndTimebyAutoOpenMonth(now, m_OpenSet, OpenUnits, opens, m_OpenDays, closes));
+    }
+}

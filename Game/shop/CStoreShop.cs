@@ -1,0 +1,42 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>The offers of the day, which the server picks for each player.</summary>
+public sealed class CStoreShop : Singleton<CStoreShop>
+{
+    readonly Dictionary<ushort, CStoreShopData> m_storeItemDic =
+        BinaryParser.StartLoadData<CStoreShopData>("SHOP_STORE_TABLE_data").DistinctBy(static offer => offer.m_ID).ToDictionary(static offer => offer.m_ID);
+
+    List<ushort> m_storeItemServerList = [];
+    DateTime m_RefreshTime = DateTime.MaxValue;
+
+    static string ONEDAY_TICKER_KEY => $"ONEDAY_TICKER_{LoginData.Instance.playerID}";
+
+    public CStoreShopData? GetItemsById(ushort id) => m_storeItemDic.GetValueOrDefault(id);
+
+    public void SetServerStoreItem(SHOP_STORE_INFO store)
+    {
+        if (Array.TrueForAll(store.shopStoreID, static id => id <= 0)) return;
+        m_storeItemServerList = [.. store.shopStoreID.Where(static id => id > 0).Select(static id => (ushort)id)];
+        m_RefreshTime = TimeManager.SetTime(store.resetDate);
+    }
+
+    /// <summary>What stands in the store's places today.</summary>
+    public IEnumerable<CCashShopItemData> GetOffers() => m_storeItemServerList
+        .Zip(CCashShop.Instance.GetShopItems(eITEM_TAB.DAILY_SHOP), static (store, place) => CCashShop.GetItemsByStoreId(store, place)).OfType<CCashShopItemData>();
+
+    public bool IsRefreshTime() => TimeManager.Instance.GetCurrentTime() > m_RefreshTime;
+
+    public string GetRemainTimeString() => TimeManager.Instance.GetRemainTimeString(m_RefreshTime, eTIME_FORMAT.MODE_COMMON);
+
+    /// <summary>The player hasn't looked at today's offers.</summary>
+    public bool IsOneDayTickerOn() => !DateTime.TryParse(Settings.Current.GetString(ONEDAY_TICKER_KEY, ""), CultureInfo.InvariantCulture, out DateTime seen)
+        || seen.Date != TimeManager.Instance.GetCurrentTime().Date;
+
+    public void SaveOneDayTickerTime()
+    {
+        Settings.Current.Set(ONEDAY_TICKER_KEY, TimeManager.Instance.GetCurrentTime().ToString("s", CultureInfo.InvariantCulture));
+        TickerModel.Instance.SetNode("Shop_OneDay", false);
+    }
+}

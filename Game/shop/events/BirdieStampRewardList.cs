@@ -1,0 +1,14 @@
+namespace Q4;
+
+/// <summary>What a full card of stamps brings.</summary>
+public sealed class BirdieStampRewardList
+{
+    [ExcelKey("ID")] public int id;
+    [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;
+    [ExcelKey("REWARD_ID")] public int rewardId;
+    [ExcelKey("REWARD_COUNT")] public int rewardCount;
+    [ExcelKey("COMPLETE_TITLE")] public string completeTitle = "";
+    [ExcelKey("REWARD_TITLE")] public string rewardTitle = "";
+    [ExcelKey("REWARD_DESC")] public string rewardDesc = "";
+    [ExcelKey("REWARD_IMG")] public string rewardImage = "";
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Q4;
+
+/// <summary>A row on the board of events: what its tab shows, for whom, and when.</summary>
+public sealed class ShopEventData
+{
+    [ExcelKey("ID")] public int manageIndex;
+    [ExcelKey("TAP_TYPE")] public EVENTMANEGE_TABTYPE Tabtype;
+
+    /// <summary>Several rows may share a tab.</summary>
+    [ExcelKey("TAP_INDEX")] public int tapSlotIndex;
+    [ExcelKey("TAP_TITLE")] public string stringTitle = "";
+    [ExcelKey("ACTIVE")] public bool active;
+
+    /// <summary>The tab stays when all of it is sold out.</summary>
+    [ExcelKey("AUTO_OFF")] public bool soldOutAutoOff;
+
+    /// <summary>The languages for which it is shown; "!eng" is for all others.</summary>
+    [ExcelKey("COUNTRY_TYPE")] public string stringCountry = "";
+    [ExcelKey("CHAR_TYPE")] public eCHAR_TYPE charType;
+
+    /// <summary>What is sold; for stamps, their rule.</summary>
+    [ExcelKey("SHOP_ID")] public int shopID;
+    [ExcelKey("START_DAY")] public string stringStartTime = "";
+    [ExcelKey("END_DAY")] public string stringEndTime = "";
+    [ExcelKey("SALE_CONTROL")] public int m_SaleControl;
+    [ExcelKey("PANEL_TITLE")] public string descriptionText = "";
+    [ExcelKey("PANEL_TITLE_COLOR")] public string descriptionTextColor = "";
+    [ExcelKey("CELL_TYPE")] public EVENTMANAGE_CELL_TYPE cellType;
+    [ExcelKey("PANEL_DESC")] public string[] description_SubText = [];
+    [ExcelKey("PANEL_DESC_COLOR")] public string[] description_SubTextColor = [];
+    [ExcelKey("ITEM_TITLE")] public string titleItemNameText = "";
+    [ExcelKey("ITEM_IMG")] public string titleImagestring = "";
+    [ExcelKey("BG_IMG")] public string panelBGImagestring = "";
+    [ExcelKey("PANEL_TYPE")] public EVENTMANEGE_PANEL_TYPE panelType;
+
+    /// <summary>Where the row's buttons lead: a menu and its tab, or WEB and an address.</summary>
+    [ExcelKey("DIRECT_PAGE_TYPE")] public string stringGotoPage = "";
+    [ExcelKey("DIRECT_TAB_TYPE")] public string gotoPageTab = "";
+    [ExcelKey("DIRECT_PAGE_TYPE2")] public string stringGotoPageSub = "";
+    [ExcelKey("DIRECT_TAB_TYPE2")] public string gotoPageTabSub = "";
+
+    List<GameOptionManager.eLanguage> OpenCountry => field ??=
+        stringCountry == "" ? [] : pv.XMLUtil.StringToEnums<GameOptionManager.eLanguage>(stringCountry.ToLowerInvariant(), ',', '|');
+
+    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+
+    /// <summary>The earliest and the latest date of all stand for what the table leaves open.</summary>
+    public (DateTime Start, DateTime End) Times => CCashShop.Instance.GetSaleControlData(m_SaleControl)?.WindowAt(Now)
+        ?? (Read(stringStartTime, DateTime.MinValue), Read(stringEndTime, DateTime.MaxValue));
+
+    static DateTime Read(string day, DateTime otherwise) => DateTime.TryParse(day, CultureInfo.InvariantCulture, out DateTime read) ? read : otherwise;
+
+    public CCashShopItemData? GetShopItemData() => CCashShop.Instance.GetItem(shopID);
+
+    public bool CheckCountry() => OpenCountry.Count == 0 || OpenCountry.Contains(GameOptionManager.Instance.Language);
+
+    public bool IsWithInPeriod() => Times is var (start, end) && start <= Now && Now < end;
+
+    /// <summary>How long it still runs: nothing before it begins and when it is over, endless without an end.</summary>
+    public TimeSpan IsShowRemainTimeSpan() => !IsWithInPeriod() ? TimeSpan.Zero : Times.End == DateTime.MaxValue ? TimeSpan.MaxValue : Times.End - Now;
+}

@@ -1,0 +1,39 @@
+namespace Q4;
+
+/// <content>What the player has seen today. Days are those of the player's own calendar.</content>
+public sealed partial class ShopEventManager
+{
+    const string SHOP_EVENT_MANAGE_DATA_KEY = "ShopEventManageLocalData";
+
+    ShopEventLocalData? localData;
+
+    ShopEventLocalData LocalData => localData ??= LocalSaveManager.Instance.Load<ShopEventLocalData>(SHOP_EVENT_MANAGE_DATA_KEY) ?? new ShopEventLocalData();
+
+    static DateTime Today => Clock.Now.Date;
+
+    void Save() => LocalSaveManager.Instance.Save(SHOP_EVENT_MANAGE_DATA_KEY, LocalData);
+
+    /// <summary>A tab has been looked at.</summary>
+    public void ChecNewAlram(int tapIndex)
+    {
+        LocalData.CheckTickers[tapIndex] = Today;
+        Save();
+    }
+
+    /// <summary>There is something on a tab that the player hasn't seen today.</summary>
+    public bool GetNewAlramState(int tapIndex) => LocalData.CheckTickers.GetValueOrDefault(tapIndex) != Today;
+
+    /// <summary>There is something new on any tab that runs.</summary>
+    public bool CheckTicker() => GetListTapIndex().Exists(tab => GetEventDataByTapIndex(tab, isInTime: true).Count > 0 && GetNewAlramState(tab));
+
+    public void SetNotToday(bool notToday)
+    {
+        LocalData.NotToday = notToday ? Today : null;
+        Save();
+    }
+
+    public bool GetLoadDataCheckNotTodayShow() => !IsShowToday();
+
+    /// <summary>Whether the board may open by itself.</summary>
+    public bool IsShowToday() => LocalData.NotToday != Today;
+}

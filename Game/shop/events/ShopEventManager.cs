@@ -1,0 +1,66 @@
+namespace Q4;
+
+/// <summary>The board of events: what its tabs show now, and in which order.</summary>
+public sealed partial class ShopEventManager : Singleton<ShopEventManager>
+{
+    List<ShopEventData> dicShopEventDatas = [];
+    List<ShopEventOpenpriority> lstShopEventOpenpriorities = [];
+
+    /// <summary>The board has been opened since the game began.</summary>
+    public bool isOpened { get; set; }
+
+    IEnumerable<ShopEventData> Shown => dicShopEventDatas.Where(static row => row.active && row.CheckCountry());
+
+    public void Init()
+    {
+        dicShopEventDatas = BinaryParser.StartLoadData<ShopEventData>("POPUP_TABLE_data", autoArray: true);
+        lstShopEventOpenpriorities = BinaryParser.StartLoadData<ShopEventOpenpriority>("POPUP_VIEW_TABLE_data");
+        ParseBirdieStamps();
+        isOpened = false;
+    }
+
+    public ShopEventData? GetEventData(int id) => dicShopEventDatas.Find(row => row.manageIndex == id);
+
+    /// <param name="isInTime">Leaves out what doesn't run now or is sold out. Login days are never left out.</param>
+    public List<ShopEventData> GetEventDataByTapType(EVENTMANEGE_TABTYPE tapType, bool isInTime) => [.. Shown.Where(row => row.Tabtype == tapType
+        && (!isInTime || tapType is EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE || IsInTime(row)))];
+
+    public List<ShopEventData> GetEventDataByTapIndex(int tapIndex, bool isInTime = false) =>
+        [.. Shown.Where(row => row.tapSlotIndex == tapIndex && (!isInTime || IsInTime(row)))];
+
+    bool IsInTime(ShopEventData row) => row.IsShowRemainTimeSpan() > TimeSpan.Zero && CheckShopItemComplete(row.tapSlotIndex);
+
+    /// <summary>The tabs in the order of their first rows.</summary>
+    public List<int> GetListTapIndex() => [.. Shown.Select(static row => row.tapSlotIndex).Distinct()];
+
+    /// <summary>The row of a tab that runs longest; null for a tab without rows.</summary>
+    public ShopEventData? GetRemainTimeByTapIndex(int tapIndex) => GetEventDataByTapIndex(tapIndex).MaxBy(static row => row.IsShowRemainTimeSpan());
+
+    public List<CCashShopItemData> GetShopItemDatas(int tapIndex, bool isInTime) => [.. GetEventDataByTapIndex(tapIndex)
+        .Where(row => !isInTime || row.IsShowRemainTimeSpan() > TimeSpan.Zero).Select(static row => row.GetShopItemData()).OfType<CCashShopItemData>()];
+
+    public ShopEventData? GetShopEventDataWithShopItemData(CCashShopItemData? offer) =>
+        offer is null ? null : Shown.FirstOrDefault(row => row.Tabtype != EVENTMANEGE_TABTYPE.BIRDIE_STAMP && row.shopID == offer.m_itemID);
+
+    /// <returns>Whether there is still something to buy, or nothing is sold there.</returns>
+    public bool CheckShopItemComplete(int tapIndex)
+    {
+        List<ShopEventData> rows = GetEventDataByTapIndex(tapIndex);
+        if (rows.Exists(static row => row.soldOutAutoOff || row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP)) return true;
+        List<CCashShopItemData> offers = GetShopItemDatas(tapIndex, isInTime: true);
+        return offers.Count == 0 || offers.Exists(static offer => CCashShop.Instance.GetLeft(offer) > 0);
+    }
+
+    /// <summary>The tab with which the board opens: what suits the player's level, else any that runs; 0 if none does.</summary>
+    public int GetOpenTabFirst(EVENTMANEGE_TABTYPE tapType)
+    {
+        if (tapType is not (EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE))
+        {
+            int level = CharacterSlotManager.Instance.GetAllHaveCharacter().Values.Select(static golfer => golfer.level).DefaultIfEmpty().Max();
+            foreach (ShopEventOpenpriority row in lstShopEventOpenpriorities)
+                if (row.minLevel <= level && level <= row.maxLevel && GetEventDataByTapIndex(row.viewTapIndex, isInTime: true).Count > 0) return row.viewTapIndex;
+        }
+        List<ShopEventData> running = GetEventDataByTapType(tapType, isInTime: true);
+        return running.Count == 0 ? 0 : running[Random.Shared.Next(running.Count)].tapSlotIndex;
+    }
+}

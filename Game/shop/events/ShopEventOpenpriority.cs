@@ -1,0 +1,9 @@
+namespace Q4;
+
+/// <summary>The tab with which the board of events opens for players of some levels.</summary>
+public sealed class ShopEventOpenpriority
+{
+    [ExcelKey("LEVEL_MIN")] public int minLevel;
+    [ExcelKey("LEVEL_MAX")] public int maxLevel;
+    [ExcelKey("TAP_INDEX")] public int viewTapIndex;
+}

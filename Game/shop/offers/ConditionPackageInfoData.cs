@@ -1,0 +1,51 @@
+namespace Plumefrolic;
+
+/// <summary>An offer that opens for a while when the player has achieved something.</summary>
+public sealed class ConditionPackageInfoData
+{
+    [ExcelKey("PACKAGE_ID")] public int index;
+    [ExcelKey("SHOP_ID")] public int productID;
+    [ExcelKey("CATEGORY")] public OPEN_CONDITION_CATEGORY openConditionCategory;
+
+    /// <summary>Which golfers, ranks, caddies or grades count; empty for all.</summary>
+    [ExcelKey("TYPE")] public string openConditionType = "";
+    [ExcelKey("VALUE")] public int openConditionValue;
+
+    /// <summary>So many hours it stays open.</summary>
+    [ExcelKey("LIMIT_TIME")] public int limitedOpenTimeHours;
+
+    /// <summary>What it saves, as a share.</summary>
+    [ExcelKey("RATE_COUNT")] public float discountRate;
+    [ExcelKey("PACKAGE_TITLE")] public string stringTitle = "";
+    [ExcelKey("PACKAGE_DESC")] public string stringDesc = "";
+    [ExcelKey("PACKAGE_ICON_IMG")] public string stringImagePackageIcon = "";
+
+    /// <summary>Whether what has just happened may have earned the offer. The server has the last word.</summary>
+    public bool CheckCondition(OPEN_CONDITION_CATEGORY category, Metadata achievement) => category == openConditionCategory && category switch
+    {
+        OPEN_CONDITION_CATEGORY.LEVEL => achievement.Get("Level", 0) >= openConditionValue
+            && Names(achievement.Get("CharacterType", eCHAR_TYPE.NONE), eCHAR_TYPE.ALL),
+        OPEN_CONDITION_CATEGORY.GEAR_GET or OPEN_CONDITION_CATEGORY.COSTUME_GET => NamesRank(achievement),
+        OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_MAX => achievement.Get("EnchantMax", false) && NamesRank(achievement),
+        OPEN_CONDITION_CATEGORY.GEAR_SET_COMPLETE => NamesRank(achievement) && WornOfSet(achievement.Get("SetEquip", 0ul)) >= openConditionValue,
+        OPEN_CONDITION_CATEGORY.CADDIE_GET => Names(achievement.Get("CaddieType", eCADDIE_TYPE.MAX), eCADDIE_TYPE.NONE),
+        OPEN_CONDITION_CATEGORY.MATCH_GRADE => achievement.Get("MatchGrade", eMATCH_GRADE.TRAINEE) is var grade
+            && ((int)grade >= openConditionValue || Enum.TryParse(openConditionType, out eMATCH_GRADE least) && grade >= least),
+        _ => false,
+    };
+
+    bool NamesRank(Metadata achievement) => Names(achievement.Get("Rank", eITEM_RANK.NONE), eITEM_RANK.NONE);
+
+    bool Names<T>(T what, T any) where T : struct, Enum => pv.XMLUtil.StringToEnums<T>(openConditionType) is var named && (named.Contains(what) || named.Contains(any));
+
+    /// <summary>How many pieces of its line the leader wears.</summary>
+    static int WornOfSet(ulong serverIndex)
+    {
+        InventoryManager bag = InventoryManager.Instance;
+        eCHAR_TYPE leader = CharacterSlotManager.Instance.m_leaderCharacter;
+        ServerItemData gear = bag.GetHaveItem(serverIndex);
+        return gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL || ItemManager.Instance.GetGearSetItemData(gear.GetMySetGroupId(leader)) is not { } set ? 0
+            : Enumerable.Range((int)ITEM_TYPE.WOOD, (int)ITEM_TYPE.GOLF_BALL)
+                .Count(type => bag.GetGearSetItemState((ITEM_TYPE)type, set.idx, leader, gear.itemInfo.gearInfo.setSubGroupID) == eGEAR_SETITEM_STATE.EQUIP);
+    }
+}

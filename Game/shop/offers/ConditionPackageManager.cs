@@ -1,0 +1,50 @@
+namespace Plumefrolic;
+
+/// <summary>Offers that open when the player has achieved something. They are told of one at a time, at a quiet moment.</summary>
+public sealed class ConditionPackageManager : Singleton<ConditionPackageManager>
+{
+    List<ConditionPackageInfoData> dicConditionPackageInfo = [];
+    readonly SortedDictionary<int, ConditionPackageData> dicConditionPackageDatas = [];
+
+    /// <summary>Reported to the server, which hasn't answered yet.</summary>
+    readonly HashSet<int> reported = [];
+
+    public void Parse() => dicConditionPackageInfo = BinaryParser.StartLoadData<ConditionPackageInfoData>("CONDITION_PACKAGE_TABLE_data");
+
+    /// <summary>Those that can be bought now; the one that closes first comes first.</summary>
+    public List<ConditionPackageData> CheckShowConditionPackageList() =>
+        [.. dicConditionPackageDatas.Values.Where(static offer => offer.IsOpened).OrderBy(static offer => offer.GetRemainTime())];
+
+    /// <summary>Looks whether what has just happened earns an offer, and reports it to the server.</summary>
+    public void CheckCondition(OPEN_CONDITION_CATEGORY conditionCategory, Metadata achievement)
+    {
+        foreach (ConditionPackageInfoData offer in dicConditionPackageInfo)
+            if (!dicConditionPackageDatas.ContainsKey(offer.index) && offer.CheckCondition(conditionCategory, achievement) && reported.Add(offer.index))
+                CNetwork.Instance.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED(offer);
+    }
+
+    public void SetServerInfo(IReadOnlyList<CONDITION_PACKAGE_INFO> offers)
+    {
+        dicConditionPackageDatas.Clear();
+        reported.Clear();
+        foreach (CONDITION_PACKAGE_INFO offer in offers) SetServerData(offer);
+    }
+
+    /// <summary>An offer that isn't earned yet may be reported again.</summary>
+    /// <returns>The offer, if the player has earned it.</returns>
+    public ConditionPackageData? SetServerData(CONDITION_PACKAGE_INFO offer)
+    {
+        reported.Remove(offer.packageId);
+        if (dicConditionPackageInfo.Find(row => row.index == offer.packageId) is not { } info || offer.conditionValue < info.openConditionValue) return null;
+        DateTime opened = TimeManager.SetTime(offer.startDate);
+        return dicConditionPackageDatas[offer.packageId] = new ConditionPackageData(info, opened == TimeManager.INIT_SERVER_TIME_VALUE ? null : opened);
+    }
+
+    /// <summary>Opens the next offer that the player has earned, unless something else is going on.</summary>
+    public void CheckShowConditionPackage()
+    {
+        if (QuestManager.Instance.IsPlayingTutorial || UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Count > 0) return;
+        if (dicConditionPackageDatas.Values.FirstOrDefault(static offer => offer.FirstOpenDate is null) is { } next)
+            CNetwork.Instance.GAME_REQ_CONDITION_PACKAGE_OPEN(next.InfoData.index);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Plumefrolic;
+
+/// <summary>Packages that the player has bought and that pay over time.</summary>
+public sealed class PaidPackages : Singleton<PaidPackages>
+{
+    const int HoursOfADay = 24;
+
+    readonly Dictionary<int, PERIOD_PACKAGE_INFO> periods = [];
+    readonly Dictionary<int, GRADEUP_PACKAGE_INFO> gradeUps = [];
+
+    /// <summary>Another reward can be taken, or has been.</summary>
+    public Action? onUpdateGradeupPackageCallback { get; set; }
+
+    public PERIOD_PACKAGE_INFO? GetPeriodPackageInfo(int packageId) => periods.GetValueOrDefault(packageId);
+
+    public GRADEUP_PACKAGE_INFO? GetGradeUpPackageInfo(int packageId) => gradeUps.GetValueOrDefault(packageId);
+
+    public void SetPeriodPackageInfo(IReadOnlyList<PERIOD_PACKAGE_INFO> told)
+    {
+        periods.Clear();
+        foreach (PERIOD_PACKAGE_INFO package in told) periods[package.packageId] = package;
+    }
+
+    public void SetGradeUpPackageInfo(IReadOnlyList<GRADEUP_PACKAGE_INFO> told)
+    {
+        foreach (GRADEUP_PACKAGE_INFO package in told) gradeUps[package.packageId] = package;
+        onUpdateGradeupPackageCallback?.Invoke();
+    }
+
+    /// <summary>A package has just been bought; nothing of it is paid yet.</summary>
+    public void ProcessPeriodGradePackage(CCashShopItemData offer, DBTIMESTAMP buyDate)
+    {
+        int id = offer.m_rewardTypeID;
+        if (offer.m_rewardType == eITEM_TYPE.PERIOD)
+            periods[id] = new PERIOD_PACKAGE_INFO { packageId = id, rewardCount = offer.m_buyHourLimit / HoursOfADay, lastRewardReceiveDate = buyDate };
+        else if (offer.m_rewardType == eITEM_TYPE.GRADEUP && CPackageShop.Instance.GetGradeUpPackageRewardByRewardId(id) is [_, ..] steps)
+            SetGradeUpPackageInfo([new GRADEUP_PACKAGE_INFO { packageId = id, receivedGrade = (byte)steps[0].m_grade, maxRewardGrade = (byte)steps[^1].m_grade }]);
+    }
+
+    /// <summary>Those that pay today and haven't yet.</summary>
+    public IEnumerable<int> GetPeriodRewardIds() => periods.Values.Where(static package => package.receivedCount < package.rewardCount
+        && TimeManager.Instance.GetCurrentTime() >= TimeManager.SetTime(package.lastRewardReceiveDate).Date.AddDays(1)).Select(static package => package.packageId);
+
+    public void SetPeriodPackageRewardUpdate(sGAME_ANS_PERIOD_PACKAGE_REWARD paid)
+    {
+        if (GetPeriodPackageInfo(paid.packageId) is { } package)
+            (package.receivedCount, package.lastRewardReceiveDate) = (paid.receivedCount, paid.lastRewardReceiveDate);
+    }
+
+    /// <summary>The next grade that pays is in turn; after the last there is none.</summary>
+    public void SetGradeUpPackageReward(int packageId, byte grade)
+    {
+        if (GetGradeUpPackageInfo(packageId) is not { } package) return;
+        package.receivedGrade = CPackageShop.Instance.GetGradeUpPackageRewardByRewardId(packageId).Select(static step => (byte)step.m_grade)
+            .Where(next => next > grade).DefaultIfEmpty((byte)(package.maxRewardGrade + 1)).Min();
+        onUpdateGradeupPackageCallback?.Invoke();
+    }
+}

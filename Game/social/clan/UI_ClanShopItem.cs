@@ -1,0 +1,32 @@
+namespace Plumefrolic;
+
+/// <summary>Something for friend points or clan coins.</summary>
+public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
+{
+    public Image m_Icon;
+    public Q4Text m_Title;
+    public Q4Text m_Note;
+    public Image m_MoneyIcon;
+    public Q4Text m_Price;
+
+    CCashShopItemData offer;
+
+    static CCashShop Shop => CCashShop.Instance;
+
+    protected override void Show(CCashShopItemData entry)
+    {
+        offer = entry;
+        Object.Name = $"Goods{entry.m_itemID}";
+        UIUtil.ShowPicture(entry.m_itemImgDesc, m_Icon);
+        UIUtil.ShowItemIcon(entry.m_needType, entry.m_needId, m_MoneyIcon);
+        string name = CTextData.GetText(entry.m_itemTitle);
+        m_Title.text = entry.m_rewardCount > 1 ? $"{name}, {entry.m_rewardCount}" : name;
+        m_Note.text = Shop.GetLimitText(entry);
+        m_Price.text = CUtil.GetMoneyCommaString((long)entry.m_itemCost);
+    }
+
+    public void OnClickBuy()
+    {
+        if (Shop.GetLeft(offer) > 0) UIWindowManager.Instance?.ShowBuyItemPopup(BuyOffer.Of(offer, m_Title.text));
+    }
+}

@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <summary>A small shop in which company pays: friend points or clan coins for goods.</summary>
+public sealed class UI_ClanShopPanel : Component
+{
+    public eITEM_TAB m_Tab = eITEM_TAB.CLUB_SHOP;
+    public eITEM_TYPE m_Money = eITEM_TYPE.CLUB_COIN;
+    public InfinityScrollView m_Items;
+    public Lettering m_Owned;
+
+    protected override void OnEnabled() => InventoryManager.Instance.OnChanged += Refresh;
+
+    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Refresh;
+
+    public void Refresh()
+    {
+        m_Items.Show([.. CCashShop.Instance.GetShopItems(m_Tab)], resetPosition: false);
+        m_Owned.Content = CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(m_Money, -1));
+    }
+}

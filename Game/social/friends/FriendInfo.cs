@@ -1,0 +1,32 @@
+namespace Plumefrolic;
+
+/// <summary>Somebody in the player's list of friends.</summary>
+public sealed class FriendInfo : FRIEND_INFO
+{
+    /// <summary>Stands for nobody.</summary>
+    public static readonly FriendInfo NULL = new();
+
+    /// <summary>How the friend does in ranked matches; told after the list.</summary>
+    public eMATCH_GRADE matchGrade;
+
+    public int ladderPoint;
+
+    /// <summary>When the player last borrowed the friend's golfer.</summary>
+    public DateTime SelectedTime { get; private set; }
+
+    public static FriendInfo Of(FRIEND_INFO told) => new()
+    {
+        teamName = told.teamName, friendVexaKey = told.friendVexaKey, isBluetooth = told.isBluetooth, logOnStatus = told.logOnStatus,
+        lastConnectTime = told.lastConnectTime, leaderCharIndex = told.leaderCharIndex, playUseTime = told.playUseTime,
+        giftDate = told.giftDate, SelectedTime = TimeManager.SetTime(told.playUseTime),
+    };
+
+    public void ResetSelectedTime() => SelectedTime = TimeManager.Instance.GetCurrentTime();
+
+    /// <summary>Whether today's gift is on its way: one a day, by the server's calendar.</summary>
+    public bool CheckSendedGiftTime()
+    {
+        DateTime sent = TimeManager.SetTime(giftDate), now = TimeManager.Instance.GetCurrentTime();
+        return sent != DateTime.MinValue && now >= sent && now < sent.Date.AddDays(1);
+    }
+}

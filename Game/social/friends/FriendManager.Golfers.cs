@@ -1,0 +1,60 @@
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <content>Friends lend their leading golfers to the single league.</content>
+public sealed partial class FriendManager
+{
+    const int Golfers = 7;
+
+    public Dictionary<long, FriendCharacter> FriendCharacters { get; } = [];
+
+    public Dictionary<long, FriendCharacter> GetFriendCharacterList() => FriendCharacters;
+
+    public FriendCharacter? GetFriendCharacter(long uid) => FriendCharacters.GetValueOrDefault(uid);
+
+    public PLAY_DECK_INFO? GetFriendCharacterInfo(long uid) => GetFriendCharacter(uid)?.characterDeckInfo;
+
+    /// <summary>Asks who leads the friend's team now, and then for that golfer.</summary>
+    public void ReqFriendProfileMain(long friendhubUID, Action<FriendInfo> m_callBack)
+    {
+        if (!mDicGameFriend.TryGetValue(friendhubUID, out FriendInfo? friend)) return;
+        WebManager.Instance.GAME_REQ_GAMERECORD(friendhubUID, friend.teamName.Text(), record =>
+        {
+            UIWindowManager.Instance?.RemoveWaitPopup();
+            friend.leaderCharIndex = record.leaderCharIndex;
+            ReqFriendProfile(friendhubUID, req: true, m_callBack);
+        });
+    }
+
+    /// <param name="req">Asks even for a golfer who is known.</param>
+    public void ReqFriendProfile(long uid, bool req, Action<FriendInfo> m_callBack)
+    {
+        if (!mDicGameFriend.TryGetValue(uid, out FriendInfo? friend)) return;
+        if (!req && FriendCharacters.ContainsKey(uid))
+        {
+            m_callBack(friend);
+            return;
+        }
+        if (friend.leaderCharIndex >= Golfers) friend.leaderCharIndex = 0;
+        var golfer = (eCHAR_TYPE)friend.leaderCharIndex;
+        UIWindowManager.Instance?.ShowWaitPopup();
+        WebManager.Instance.GAME_REQ_CHAR_INFO_RECORD(uid, friend.teamName.Text(), golfer, answer =>
+        {
+            ProcessPacket(answer, friend, golfer);
+            UIWindowManager.Instance?.RemoveWaitPopup();
+            m_callBack(friend);
+        }, static _ => UIWindowManager.Instance?.RemoveWaitPopup());
+    }
+
+    public void ProcessPacket(JsonNode? json, FriendInfo friendInfo, eCHAR_TYPE index)
+    {
+        if (json is not JsonObject { Count: > 0 } told) return;
+        FriendCharacterProfile profile = FriendCharacterProfile.Read(told, index);
+        FriendCharacters[friendInfo.friendVexaKey] =
+            new FriendCharacter(friendInfo.friendVexaKey, CharacterSlotManager.ConvertDeckInfo(profile), profile)
+            {
+                lastSelectedDataTime = friendInfo.SelectedTime,
+            };
+    }
+}

@@ -1,0 +1,33 @@
+namespace Plumefrolic;
+
+/// <content>Friends whom the player has brought along, and what they are worth.</content>
+public sealed partial class FriendManager
+{
+    int m_nFacebookInviteCount, m_nFacebookRewardCount, m_nBluetoothInviteCount, m_nBluetoothRewardCount;
+
+    public int GetFacebookInviteCount() => m_nFacebookInviteCount;
+
+    public int GetFacebookRewardCount() => m_nFacebookRewardCount;
+
+    public int GetBluetoothInviteCount() => m_nBluetoothInviteCount;
+
+    public int GetBluetoothRewardCount() => m_nBluetoothRewardCount;
+
+    public void SetServerFacebookInviteCount(int count) => Count(ref m_nFacebookInviteCount, count);
+
+    public void SetServerFacebookRewardCount(int count) => Count(ref m_nFacebookRewardCount, count);
+
+    public void SetServerBluetoothInviteCount(int count) => Count(ref m_nBluetoothInviteCount, count);
+
+    public void SetServerBluetoothRewardCount(int count) => Count(ref m_nBluetoothRewardCount, count);
+
+    void Count(ref int counter, int count)
+    {
+        counter = count;
+        CheckFriendNotification();
+    }
+
+    /// <summary>Whether a reward is reached that hasn't been taken.</summary>
+    bool HasInviteReward(eCOMMUNITY_REWARD_TYPE type, int rewarded, int invited) => rewarded < invited
+        && mDicInviteReward.Values.Any(row => row.type == type && rewarded < row.invite_count && row.invite_count <= invited);
+}

@@ -1,0 +1,38 @@
+using Q4;
+
+namespace Plumefrolic;
+
+/// <content>Where friends and the clan play right now, so that the player can watch.</content>
+public sealed partial class FriendManager
+{
+    readonly OrderedDictionary<long, FRIEND_ROOM_INFO> mDicFriendRoom = [];
+
+    public void SetFriendRoom(long vexaKey, int roomIndex, string domainName, ushort port) =>
+        mDicFriendRoom[vexaKey] = new FRIEND_ROOM_INFO(roomIndex, domainName, port);
+
+    public bool IsRoomFriend(long vexaKey) => mDicFriendRoom.ContainsKey(vexaKey);
+
+    public FRIEND_ROOM_INFO? GetFriendRoomInfo(long vexaKey) => mDicFriendRoom.GetValueOrDefault(vexaKey);
+
+    public void RemoveFriendRoom(long vexaKey) => mDicFriendRoom.Remove(vexaKey);
+
+    /// <summary>Removes the first one who plays in the room.</summary>
+    public void RemoveFriendRoom(int roomIndex)
+    {
+        foreach ((long key, FRIEND_ROOM_INFO room) in mDicFriendRoom)
+        {
+            if (room.roomIndex != roomIndex) continue;
+            mDicFriendRoom.Remove(key);
+            return;
+        }
+    }
+
+    /// <summary>Somebody is no longer a friend, or no longer of the clan. Whoever is still the other stays.</summary>
+    public void RemoveFriendRoomWithCondition(long vexaKey, bool checkFriend, bool checkClan)
+    {
+        bool stays = checkFriend && mDicGameFriend.ContainsKey(vexaKey) || checkClan && ClanManager.Instance.GetMyClanMemberModel(vexaKey) is not null;
+        if (!stays) RemoveFriendRoom(vexaKey);
+    }
+
+    public void RoomClear() => mDicFriendRoom.Clear();
+}

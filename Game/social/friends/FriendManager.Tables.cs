@@ -1,0 +1,43 @@
+using Q4;
+
+namespace Plumefrolic;
+
+/// <content>What the tables say.</content>
+public sealed partial class FriendManager
+{
+    readonly OrderedDictionary<ushort, FriendInviteReward> mDicInviteReward = [];
+    readonly OrderedDictionary<int, FriendMaxData> mDicFriendMax = [];
+
+    public FriendRule FriendRuleData { get; private set; } = FriendRule.NULL;
+
+    public void Parse()
+    {
+        foreach (FriendInviteReward row in BinaryParser.StartLoadData<FriendInviteReward>("FRIEND_TABLE_data"))
+            mDicInviteReward.TryAdd(row.id, row);
+        FriendMaxData? before = null;
+        foreach (FriendMaxData row in BinaryParser.StartLoadData<FriendMaxData>("FRIEND_SLOT_TABLE_data"))
+        {
+            before?.SetFriendAdd(row.friendMax);
+            before = row;
+            mDicFriendMax.TryAdd(row.id, row);
+        }
+        if (BinaryParser.StartLoadData<FriendRule>("FRIEND_RULE_TABLE_data") is [var rule, ..]) FriendRuleData = rule;
+    }
+
+    public IReadOnlyDictionary<ushort, FriendInviteReward> GetInviteRewardDic() => mDicInviteReward;
+
+    public FriendInviteReward? GetFriendInviteReward(ushort rewardId) => mDicInviteReward.GetValueOrDefault(rewardId);
+
+    public List<int> GetInviteCount(eCOMMUNITY_REWARD_TYPE inviteType) =>
+        [.. mDicInviteReward.Values.Where(row => row.type == inviteType).Select(static row => row.invite_count)];
+
+    public int GetMaxInviteCount(eCOMMUNITY_REWARD_TYPE inviteType) => GetInviteCount(inviteType).LastOrDefault();
+
+    public FriendMaxData GetFriendMaxCount(int friendMaxCount) =>
+        mDicFriendMax.Values.FirstOrDefault(step => step.friendMax == friendMaxCount) ?? FriendMaxData.NULL;
+
+    /// <summary>The step that the player has reached.</summary>
+    public FriendMaxData GetFriendMax() => GetFriendMaxCount(FriendMax);
+
+    public FriendMaxData GetFriendMax(int index) => mDicFriendMax.GetValueOrDefault(index) ?? FriendMaxData.NULL;
+}

@@ -1,0 +1,135 @@
+namespace Plumefrolic;
+
+/// <summary>What a golfer can say in a round: pictures and phrases, and the slots that they are said from.</summary>
+public sealed class UI_EmoticonMode : UIMenuBase
+{
+    static readonly LobbyStage.Spot Spot = new(-0.64f, 3.5f, 0.7f);
+
+    public Image m_Face;
+    public Q4Text characterText;
+    public UITabs m_Tabs;
+    public UIRect m_Slots;
+    public Q4Text m_invenCount;
+
+    /// <summary>The pictures, and the phrases.</summary>
+    public InfinityScrollView[] m_Lists;
+    public UI_EmoticonInfoPopup m_Info;
+
+    eCHAR_TYPE golfer;
+    EmoticonData? chosen;
+
+    static EmoticonManager Emoticons => EmoticonManager.Instance;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    eEMOTICON_TYPE Kind => (eEMOTICON_TYPE)m_Tabs.Current;
+
+    /// <summary>The player has chosen something to say, and must now choose its slot.</summary>
+    public bool IsWaiting { get; private set; }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_Tabs.Current = 0;
+        Turn(Golfers.m_leaderCharacter);
+    }
+
+    public override void OnExit()
+    {
+        Emoticons.ForgetNews();
+        base.OnExit();
+    }
+
+    void Turn(eCHAR_TYPE shown)
+    {
+        golfer = shown;
+        UIUtil.ShowGolferIcon(golfer, m_Face);
+        characterText.text = CUtil.GetCharacterName(golfer);
+        LobbyStage.OpenRoom(golfer, Spot);
+        ShowKind((int)Kind);
+    }
+
+    public void OnClickeCharChangeRight() => Turn(Golfers.NextCharacterSlotFormal(golfer));
+
+    public void OnClickeCharChangeLeft()
+    {
+        eCHAR_TYPE before = golfer;
+        while (Golfers.NextCharacterSlotFormal(before) is var next && next != golfer) before = next;
+        Turn(before);
+    }
+
+    /// <summary>Pictures or phrases.</summary>
+    public void ShowKind(int tab)
+    {
+        IsWaiting = false;
+        chosen = Emoticons.GetAllEmoticon(golfer).FirstOrDefault(emoticon => emoticon.type == Kind);
+        Show(fromTop: true);
+    }
+
+    void Show(bool fromTop)
+    {
+        EmoticonData[] all = [.. Emoticons.GetAllEmoticon(golfer).Where(emoticon => emoticon.type == Kind)];
+        EmoticonOpenData[] slots = [.. Emoticons.GetAllEmoticonSlot(golfer).Where(slot => slot.type == Kind)];
+        m_invenCount.text = CTextData.GetTextFormat("EMOTICON_COUNT", all.Count(emoticon => Emoticons.HasPlayerEmoticon(emoticon.mId)), all.Length);
+        m_Lists[(int)Kind].Show([.. all.Select(emoticon => new EmoticonEntry(emoticon, emoticon == chosen, SlotOf(emoticon) is not null, Choose))], resetPosition: fromTop);
+        List<UI_EmoticonSlotBtn> places = UIUtil.ResizeChildren<UI_EmoticonSlotBtn>(m_Slots.Transform, slots.Length);
+        for (int i = 0; i < slots.Length; i++) places[i].Init(this, slots[i]);
+        m_Info.Object.Active = chosen is not null;
+        if (chosen is { } shown) m_Info.SetSelectIcon(this, shown, SlotOf(shown));
+    }
+
+    EmoticonOpenData? SlotOf(EmoticonData emoticon) =>
+        Emoticons.GetAllEmoticonSlot(golfer).FirstOrDefault(slot => slot.openSeverCertificate && slot.mEmoticonId == emoticon.mId);
+
+    void Choose(EmoticonData emoticon)
+    {
+        (chosen, IsWaiting, emoticon.is_new) = (emoticon, false, false);
+        Show(fromTop: false);
+    }
+
+    /// <summary>The slots wait for a touch, or no longer.</summary>
+    public void Wait(bool isWaiting)
+    {
+        IsWaiting = isWaiting;
+        if (!isWaiting) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_5");
+        Show(fromTop: false);
+    }
+
+    /// <summary>A touch on a slot opens it, puts something in it, or shows what is in it.</summary>
+    public void OnSlot(EmoticonOpenData slot)
+    {
+        if (!slot.openSeverCertificate) Open(slot);
+        else if (IsWaiting) Equip(slot, chosen!.mId);
+        else if (Emoticons.GetEmoticon(slot.mEmoticonId) is { } held) Choose(held);
+    }
+
+    void Open(EmoticonOpenData slot)
+    {
+        if (IsWaiting) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_1");
+        else if (EmoticonManager.IsReady(slot)) Buy(slot);
+        else UIWindowManager.Instance?.ShowEmoticonSlotBuyPopup(slot, () => Buy(slot));
+    }
+
+    void Buy(EmoticonOpenData slot)
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_EMOTICON_SLOT_OPEN, Refresh, Refresh);
+        CNetwork.Instance.GAME_REQ_EMOTICON_SLOT_OPEN(slot.mId);
+    }
+
+    /// <param name="emoticon">0 takes out what is there.</param>
+    public void Equip(EmoticonOpenData slot, int emoticon)
+    {
+        IsWaiting = false;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_EMOTICON_EQUIP, Refresh, Refresh);
+        CNetwork.Instance.GAME_REQ_EMOTICON_EQUIP(slot.charType, slot.mId, emoticon);
+    }
+
+    void Refresh()
+    {
+        if (this != null) Show(fromTop: false);
+    }
+
+    protected override void OnEnabled() => InventoryManager.Instance.OnChanged += Refresh;
+
+    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Refresh;
+}

@@ -1,0 +1,39 @@
+namespace Plumefrolic;
+
+/// <summary>A slot: full, empty, waiting for a touch, ready to be opened, or locked.</summary>
+public sealed class UI_EmoticonSlotBtn : Component
+{
+    public SceneObject m_Open;
+    public SceneObject selectIcon;
+    public SceneObject notEquipIcon;
+    public Image changeEmoticonObj;
+    public Q4Text changeTextObj;
+    public SceneObject readyOpenObj;
+    public SceneObject lockIcon;
+    public Q4Text unlockByCharLvText;
+    public Image m_Money;
+    public Q4Text unlockByCashText;
+
+    UI_EmoticonMode curPanel;
+    EmoticonOpenData curData;
+
+    public void Init(UI_EmoticonMode panel, EmoticonOpenData openData)
+    {
+        (curPanel, curData, Object.Name) = (panel, openData, $"Slot{openData.mId}");
+        EmoticonData? held = openData.openSeverCertificate ? EmoticonManager.Instance.GetEmoticon(openData.mEmoticonId) : null;
+        bool isReady = EmoticonManager.IsReady(openData);
+        m_Open.Active = openData.openSeverCertificate;
+        selectIcon.Active = openData.openSeverCertificate && panel.IsWaiting;
+        notEquipIcon.Active = openData.openSeverCertificate && held is null;
+        changeEmoticonObj.Object.Active = held?.type == eEMOTICON_TYPE.IMAGE;
+        if (held?.type == eEMOTICON_TYPE.IMAGE) UIUtil.ShowPicture(held.Picture, changeEmoticonObj);
+        changeTextObj.TextKey = held?.text ?? "";
+        readyOpenObj.Active = isReady;
+        lockIcon.Active = !openData.openSeverCertificate && !isReady;
+        unlockByCharLvText.text = CTextData.GetTextFormat("GOLFER_LEVEL", openData.openLevel);
+        UIUtil.ShowItemIcon(openData.sellType, 0, m_Money);
+        unlockByCashText.text = CUtil.GetMoneyCommaString(openData.openPrice);
+    }
+
+    public void OnClickSlot() => curPanel.OnSlot(curData);
+}

@@ -1,0 +1,42 @@
+namespace Plumefrolic;
+
+/// <summary>Opens a slot before its level.</summary>
+public sealed class UI_EmoticonSlotOpenPopup : UIPopupBase
+{
+    public Q4Text mPopupTitle;
+    public Q4Text mBuyInfoText;
+    public Image mBuyMeasure;
+    public Q4Text mBuyPrice;
+
+    EmoticonOpenData curData;
+    Action buy;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        (curData, buy) = (metadata!.Get<EmoticonOpenData>("EmoticonOpenData")!, metadata!.Get<Action>("BUY")!);
+        mPopupTitle.text = CTextData.GetTextFormat("EMOTICON_SLOT_TITLE", CUtil.GetCharacterName(curData.charType));
+        mBuyInfoText.text = CTextData.GetTextFormat("EMOTICON_SLOT_SELL_DESC", curData.openLevel,
+            CharacterSlotManager.Instance.GetHaveCharacterSlot(curData.charType)?.level ?? 1);
+        UIUtil.ShowItemIcon(curData.sellType, 0, mBuyMeasure);
+        mBuyPrice.text = CUtil.GetMoneyCommaString(curData.openPrice);
+    }
+
+    public void OnClickBuyEmoticonSlot()
+    {
+        long missing = (long)curData.openPrice - CAccountLevelData.Instance.AccountInfo.GetMoneyByType(curData.sellType, -1);
+        if (missing > 0)
+        {
+            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(curData.sellType, 0), missing));
+            return;
+        }
+        buy();
+        OnClose();
+    }
+}
+
+static class EmoticonWindows
+{
+    public static UIPopupBase? ShowEmoticonSlotBuyPopup(this UIWindowManager windows, EmoticonOpenData openData, Action buy) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_EmoticonSlotOpenPopup", new Metadata { { "EmoticonOpenData", openData }, { "BUY", buy } });
+}

@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>Whether the player may have one more friend, or ask one more. If not, it says why.</summary>
+static class FriendChecks
+{
+    static FriendManager Friends => FriendManager.Instance;
+
+    public static bool HasRoom()
+    {
+        if (Friends.GetFriendCount() < Friends.FriendMax) return true;
+        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_LIMITED", Friends.FriendMax));
+        return false;
+    }
+
+    public static bool MayAsk()
+    {
+        if (!HasRoom()) return false;
+        if (Friends.GetInviteRequestCount() < Friends.FriendRuleData.inviteMax) return true;
+        UIWindowManager.Instance?.ShowInstancePopup("NERR_FULL_ONE_SIDE_FRIEND");
+        return false;
+    }
+
+    public static void Ask(string name)
+    {
+        if (!MayAsk()) return;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_ADD);
+        CNetwork.Instance.GAME_REQ_FRIEND_ADD(name);
+    }
+}

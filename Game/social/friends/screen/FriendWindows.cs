@@ -1,0 +1,10 @@
+namespace Plumefrolic;
+
+public static class FriendWindows
+{
+    /// <summary>Offers room for more friends, if there is any.</summary>
+    /// <param name="step">The step that the player has reached.</param>
+    public static UIPopupBase? ShowFriendAddMax(this UIWindowManager windows, FriendMaxData step, Action? OkDelegate = null) =>
+        step == FriendMaxData.NULL || step.IsLastMax() ? null
+            : windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_FriendExpend", new Metadata { { "confirmCallback", OkDelegate } });
+}

@@ -1,0 +1,79 @@
+namespace Plumefrolic;
+
+/// <summary>The friends' menu: who they are, who asks, who was asked, finding somebody, and what friend points buy.</summary>
+public sealed class UI_Friend : UIMenuBase
+{
+    const float BetweenChecks = 1f;
+
+    public UITabs m_TabGroup;
+    public UI_FriendList m_ListPanel;
+    public UI_FriendAccept m_AcceptPanel;
+    public UI_FriendInviteRequest m_InviteRequestPanel;
+    public UI_FriendAdd m_AddPanel;
+    public UI_ClanShopPanel m_ShopPanel;
+
+    float untilCheck;
+
+    static FriendManager Friends => FriendManager.Instance;
+
+    eFRIEND_TAB CurrentTab => (eFRIEND_TAB)m_TabGroup.Current;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        Friends.CheckTimeSendGift();
+        base.OnEnter(metadata);
+        LobbyStage.OpenEmpty();
+        SetTab(metadata.Get("TAB", eFRIEND_TAB.LIST));
+        RefreshAcceptNotification();
+    }
+
+    public void SetTab(eFRIEND_TAB tab)
+    {
+        m_TabGroup.Current = (int)tab;
+        ShowTab((int)tab);
+    }
+
+    /// <summary>The player has chosen a tab.</summary>
+    public void ShowTab(int tab)
+    {
+        if ((eFRIEND_TAB)tab == eFRIEND_TAB.ADD) m_AddPanel.Open();
+        RefreshFriend(fromTop: true);
+    }
+
+    /// <summary>The lists have changed.</summary>
+    public void RefreshFriend() => RefreshFriend(fromTop: false);
+
+    void RefreshFriend(bool fromTop)
+    {
+        RefreshAcceptNotification();
+        if (CurrentTab == eFRIEND_TAB.LIST) m_ListPanel.SetData(fromTop);
+        else if (CurrentTab == eFRIEND_TAB.ACCEPT) m_AcceptPanel.SetData();
+        else if (CurrentTab == eFRIEND_TAB.INVITE_REQUEST) m_InviteRequestPanel.SetData();
+        else if (CurrentTab == eFRIEND_TAB.ADD) m_AddPanel.SetData();
+        else if (CurrentTab == eFRIEND_TAB.SHOP) m_ShopPanel.Refresh();
+    }
+
+    static void RefreshAcceptNotification()
+    {
+        TickerModel.Instance.SetNode("Friend_Accept_Tab", Friends.GetFriendRequestDic().Count > 0);
+        TickerModel.Instance.SetNode("Friend_List_Tab", !Friends.IsSendFull() && Friends.HasAbleSendGift());
+    }
+
+    /// <summary>At midnight there are new gifts to send.</summary>
+    protected override void OnFrame()
+    {
+        untilCheck -= Clock.RealDelta;
+        if (untilCheck > 0f) return;
+        untilCheck = BetweenChecks;
+        if (Friends.CheckTimeSendGift()) RefreshFriend();
+    }
+
+    public override void OnExit()
+    {
+        Friends.CheckFriendNotification();
+        base.OnExit();
+    }
+
+    /// <summary>Keys of the keyboard belong to the name that is being written.</summary>
+    public bool IsInputText() => CurrentTab == eFRIEND_TAB.ADD && m_AddPanel.IsInputText();
+}

@@ -1,0 +1,34 @@
+namespace Plumefrolic;
+
+/// <summary>Who wants to be a friend.</summary>
+public sealed class UI_FriendAccept : Component
+{
+    public InfinityScrollView m_FriendButtonParent;
+    public SceneObject m_TextNoFriend;
+    public Q4Text m_Title;
+    public Q4Text m_TextTip;
+    public Q4Button m_BtnReceiveAll;
+
+    static FriendManager Friends => FriendManager.Instance;
+
+    public void SetData()
+    {
+        FriendEntry[] asking = [.. Friends.GetFriendRequestDic().Values.Select(static info => new FriendEntry(info))];
+        m_FriendButtonParent.Show(asking);
+        m_TextNoFriend.Active = asking.Length == 0;
+        m_Title.text = CTextData.GetTextFormat("FRIEND_AT_THE_DOOR", asking.Length);
+        m_TextTip.text = CTextData.GetTextFormat("FRIEND_ROOM_LEFT", Math.Max(Friends.FriendMax - Friends.GetFriendCount(), 0));
+        m_BtnReceiveAll.Interactable = asking.Length > 0;
+    }
+
+    public void OnClickAcceptAll()
+    {
+        if (Friends.FriendMax < Friends.GetFriendCount() + Friends.GetFriendRequestDic().Count)
+        {
+            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_LIMITED", Friends.FriendMax));
+            return;
+        }
+        UIUtil.AskOnce(m_BtnReceiveAll, eSERVER_GAME_REQ.GAME_REQ_FRIEND_ACCEPT, SetData);
+        CNetwork.Instance.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
+    }
+}

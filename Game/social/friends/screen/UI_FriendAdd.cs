@@ -1,0 +1,85 @@
+namespace Plumefrolic;
+
+/// <summary>Finds players by name. Whoever played the player last stands ready.</summary>
+public sealed class UI_FriendAdd : Component
+{
+    public Q4InputField m_IdInput;
+    public UI_FriendButton m_SearchUser;
+    public SceneObject m_TextSearchMsg;
+    public SceneObject m_MatchUser;
+    public Q4Text m_MatchName;
+    public SceneObject m_NoMatchUser;
+    public Q4Button m_BtnMatchAdd;
+
+    FRIEND_INFO? found;
+
+    static string LastName => Settings.Current.GetString($"{LoginData.Instance.teamName}_RecentMatchUserName", "");
+
+    protected override void OnCreated() => m_IdInput.Changed.Add(text =>
+    {
+        string plain = CUtil.FilterEmoji(text, surrogate: true);
+        if (plain != text) m_IdInput.Content = plain;
+    });
+
+    public void Open()
+    {
+        m_TextSearchMsg.Active = false;
+        Show(null);
+    }
+
+    public void SetData()
+    {
+        m_MatchUser.Active = LastName != "";
+        m_NoMatchUser.Active = LastName == "";
+        m_MatchName.text = LastName;
+        m_BtnMatchAdd.Interactable = !FriendManager.Instance.IsFriend(LastName);
+    }
+
+    void Show(FRIEND_INFO? info)
+    {
+        found = info;
+        m_SearchUser.Object.Active = info is not null;
+        if (info is not null) m_SearchUser.SetData(info);
+        SetData();
+    }
+
+    public void OnClickSearch()
+    {
+        string name = m_IdInput.Content.Trim();
+        if (name == "") UIWindowManager.Instance?.ShowInstancePopup("FREIDN_SEARCH");
+        else if (name.Equals(LoginData.Instance.teamName, StringComparison.OrdinalIgnoreCase)) UIWindowManager.Instance?.ShowInstancePopup("FRIEND_SELF");
+        else
+        {
+            m_TextSearchMsg.Active = false;
+            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_SEARCH);
+            CNetwork.Instance.GAME_REQ_FRIEND_SEARCH(name);
+        }
+    }
+
+    public void SearchFriendSuccess(FRIEND_INFO info)
+    {
+        m_IdInput.Content = info.teamName.Text();
+        Show(info);
+    }
+
+    public void SearchFriendFail()
+    {
+        m_TextSearchMsg.Active = true;
+        Show(null);
+    }
+
+    public void OnClickSearchAdd()
+    {
+        if (found is not null) FriendChecks.Ask(found.teamName.Text());
+    }
+
+    public void OnClickMatchAdd() => FriendChecks.Ask(LastName);
+
+    public void AddFriendSuccess()
+    {
+        m_IdInput.Content = "";
+        Show(null);
+    }
+
+    public bool IsInputText() => m_IdInput.Focused;
+}

@@ -1,0 +1,127 @@
+namespace Plumefrolic;
+
+/// <summary>A player in a list, with what can be done: each list has the buttons that it needs.</summary>
+public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
+{
+    static readonly TimeSpan Shortest = TimeSpan.FromMinutes(1);
+
+    public enum BUTTON_STATE
+    {
+        GIFT = 1,
+        MANAGE = 2,
+        MAX = 3,
+    }
+
+    public Image m_ImgProfile;
+    public Q4Text m_TextName;
+    public Q4Text m_TextRecentConnectTime;
+    [Optional] public SceneObject? m_StatusLogOn;
+    [Optional] public SceneObject? m_StatusLogOff;
+    [Optional] public SceneObject? m_StatusPlayGame;
+    [Optional] public SceneObject? m_ProfileBubble;
+    [Optional] public Q4Button? m_BtnInvite;
+    [Optional] public SceneObject? m_BtnWatch;
+    [Optional] public SceneObject? m_BtnRemove;
+    [Optional] public Q4Button? m_BtnSendGift;
+    [Optional] public SceneObject? m_BtnSendGiftCompleteGameObject;
+    [Optional] public Image? matchEmblem;
+
+    FRIEND_INFO mInfo = FriendInfo.NULL;
+    BUTTON_STATE ButtonState = BUTTON_STATE.MAX;
+
+    static FriendManager Friends => FriendManager.Instance;
+
+    static CNetwork Network => CNetwork.Instance;
+
+    static UI_Friend? Menu => UIWindowManager.Instance?.GetMenu<UI_Friend>();
+
+    public long vexaKey => mInfo.friendVexaKey;
+
+    protected override void Show(FriendEntry entry)
+    {
+        ButtonState = entry.State;
+        SetData(entry.Info);
+    }
+
+    public void SetData(FRIEND_INFO info)
+    {
+        mInfo = info;
+        string name = info.teamName.Text();
+        Object.Name = $"Friend{name}";
+        m_TextName.text = name;
+        UIUtil.ShowGolferIcon((eCHAR_TYPE)info.leaderCharIndex, m_ImgProfile);
+        m_TextRecentConnectTime.text = Presence(info);
+        bool plays = Friends.IsRoomFriend(info.friendVexaKey), isHere = info.logOnStatus != 0;
+        m_StatusPlayGame?.Active = plays;
+        m_StatusLogOn?.Active = isHere && !plays;
+        m_StatusLogOff?.Active = !isHere && !plays;
+        m_ProfileBubble?.Active = false;
+        m_BtnWatch?.Active = plays;
+        m_BtnInvite?.Object.Active = isHere && !plays;
+        if (matchEmblem is not null && info is FriendInfo friend)
+            UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{friend.matchGrade}", matchEmblem);
+        SetButtons(ButtonState);
+    }
+
+    /// <summary>House players say that they are some.</summary>
+    static string Presence(FRIEND_INFO info)
+    {
+        if (HouseKey.IsHouse(info.friendVexaKey)) return CTextData.GetText("HOUSE_PLAYER");
+        if (info.logOnStatus != 0) return CTextData.GetText("FRIEND_ACCESS_2");
+        TimeSpan away = TimeManager.Instance.GetCurrentTime() - TimeManager.SetTime(info.lastConnectTime);
+        return TimeManager.GetRemainTimeString(away < Shortest ? Shortest : away, eTIME_FORMAT.FRIEND_CONNECT);
+    }
+
+    void SetButtons(BUTTON_STATE buttonState)
+    {
+        m_BtnRemove?.Active = buttonState == BUTTON_STATE.MANAGE;
+        if (m_BtnSendGift is not { } gift) return;
+        bool isSent = Friends.GetFreindNestedClass(mInfo.friendVexaKey) is var friend && (friend == FriendInfo.NULL || friend.CheckSendedGiftTime());
+        m_BtnSendGiftCompleteGameObject?.Active = isSent && buttonState == BUTTON_STATE.GIFT;
+        gift.Object.Active = !isSent && buttonState == BUTTON_STATE.GIFT;
+        gift.Interactable = !Friends.IsSendFull();
+    }
+
+    /// <summary>What else there is to do with the player: one row at a time says it.</summary>
+    public void OnClickInfo()
+    {
+        if (m_ProfileBubble is not { } bubble) return;
+        bool isOpen = bubble.Active;
+        if (ScrollView is not null)
+            foreach (UI_FriendButton row in ScrollView.Object.GetAllBelow<UI_FriendButton>()) row.m_ProfileBubble?.Active = false;
+        bubble.Active = !isOpen;
+    }
+
+    public void ShowProfile()
+    {
+        m_ProfileBubble?.Active = false;
+        PlayerProfile.ReqFriendData(mInfo.friendVexaKey, mInfo.teamName.Text());
+    }
+
+    public void OnClickSendGift()
+    {
+        UIUtil.AskOnce(m_BtnSendGift!, eSERVER_GAME_REQ.GAME_REQ_FRIEND_GIFT, () => SetButtons(ButtonState));
+        Network.GAME_REQ_FRIEND_GIFT([mInfo.friendVexaKey]);
+    }
+
+    public void OnClickRemove() => Menu?.m_ListPanel.OnClickRemove(mInfo);
+
+    public void OnClickAccept()
+    {
+        if (!FriendChecks.HasRoom()) return;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_ACCEPT);
+        Network.GAME_REQ_FRIEND_ACCEPT(all: false, mInfo.friendVexaKey);
+    }
+
+    public void OnClickReject()
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_REQUEST_DELETE);
+        Network.GAME_REQ_FRIEND_REQUEST_DELETE(mInfo.friendVexaKey);
+    }
+
+    public void OnClickRecall()
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_ONESIDE_DELETE);
+        Network.GAME_REQ_FRIEND_ONESIDE_DELETE(mInfo.friendVexaKey);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Plumefrolic;
+
+/// <summary>Whom the player has asked, and who hasn't answered yet.</summary>
+public sealed class UI_FriendInviteRequest : Component
+{
+    public InfinityScrollView m_FriendButtonParent;
+    public SceneObject m_TextNoFriend;
+    public Q4Text m_TextRequestCount;
+
+    static FriendManager Friends => FriendManager.Instance;
+
+    public void SetData()
+    {
+        FriendEntry[] asked = [.. Friends.GetFriendRequestAddDic().Values.Select(static info => new FriendEntry(info))];
+        m_FriendButtonParent.Show(asked);
+        m_TextNoFriend.Active = asked.Length == 0;
+        m_TextRequestCount.text = CTextData.GetTextFormat("FRIEND_ASKED_COUNT", asked.Length, Friends.FriendRuleData.inviteMax);
+    }
+}

@@ -1,0 +1,80 @@
+using static Plumefrolic.UI_FriendButton;
+
+namespace Plumefrolic;
+
+/// <summary>The friends themselves, the best players first: a gift a day for each, and a way to part.</summary>
+public sealed class UI_FriendList : Component
+{
+    public InfinityScrollView m_FriendButtonParent;
+    public SceneObject m_TextNoFriend;
+    public SceneObject m_GiftSide;
+    public SceneObject m_ManageSide;
+    public Q4Text m_TextSendGiftCount;
+    public Q4Button m_buttonSendGiftAll;
+    public Q4Text m_TextPoints;
+    public Q4Text m_TextFriendCount;
+    public SceneObject m_DeleteFriendPopup;
+    public Q4Text m_TextDeleteFriendPopupMsg;
+
+    BUTTON_STATE currentState = BUTTON_STATE.GIFT;
+    FRIEND_INFO? m_DeleteInfo;
+
+    static FriendManager Friends => FriendManager.Instance;
+
+    static UIWindowManager? Windows => UIWindowManager.Instance;
+
+    public void SetData(bool fromTop)
+    {
+        FriendEntry[] friends = [.. Friends.GetFriendDic().Values.OrderByDescending(static friend => friend.matchGrade)
+            .ThenByDescending(static friend => friend.ladderPoint).ThenBy(static friend => friend.friendVexaKey)
+            .Select(friend => new FriendEntry(friend, currentState))];
+        m_FriendButtonParent.Show(friends, resetPosition: fromTop);
+        m_TextNoFriend.Active = friends.Length == 0;
+        if (fromTop || m_DeleteInfo is not { } leaving || Friends.GetFreind(leaving.friendVexaKey) is null) m_DeleteFriendPopup.Active = false;
+        (m_GiftSide.Active, m_ManageSide.Active) = (currentState == BUTTON_STATE.GIFT, currentState == BUTTON_STATE.MANAGE);
+        m_TextSendGiftCount.text = CTextData.GetTextFormat("FRIEND_SENT_TODAY", Friends.SendedGift, friends.Length);
+        m_buttonSendGiftAll.Interactable = !Friends.IsSendFull() && Friends.HasAbleSendGift();
+        m_TextPoints.text = CTextData.GetTextFormat("FRIEND_POINTS",
+            CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.FRIENDSHIP_POINT, -1)));
+        m_TextFriendCount.text = CTextData.GetTextFormat("FRIEND_ROOM", friends.Length, Friends.FriendMax);
+    }
+
+    public void OnClickSetState()
+    {
+        currentState = currentState == BUTTON_STATE.GIFT ? BUTTON_STATE.MANAGE : BUTTON_STATE.GIFT;
+        m_DeleteFriendPopup.Active = false;
+        SetData(fromTop: false);
+    }
+
+    public void OnClickSendGiftAll()
+    {
+        List<long> waiting = [.. Friends.GetFriendDic().Values.Where(static friend => !friend.CheckSendedGiftTime())
+            .Select(static friend => friend.friendVexaKey).Take(Math.Max(Friends.FriendMax - Friends.SendedGift, 0))];
+        if (waiting.Count == 0) return;
+        UIUtil.AskOnce(m_buttonSendGiftAll, eSERVER_GAME_REQ.GAME_REQ_FRIEND_GIFT, () => SetData(fromTop: false));
+        CNetwork.Instance.GAME_REQ_FRIEND_GIFT(waiting);
+    }
+
+    public void OnClickAddMax()
+    {
+        if (Friends.GetFriendMax() is { } step && !step.IsLastMax()) Windows?.ShowFriendAddMax(step);
+        else Windows?.ShowInstancePopup("FRIEND_LIST_9");
+    }
+
+    public void OnClickRemove(FRIEND_INFO info)
+    {
+        m_DeleteInfo = info;
+        m_TextDeleteFriendPopupMsg.text = CTextData.GetTextFormat("FRIEND_DELETE1", info.teamName.Text());
+        m_DeleteFriendPopup.Active = true;
+    }
+
+    public void OnClickKeep() => m_DeleteFriendPopup.Active = false;
+
+    public void OnClickRemoveOK()
+    {
+        m_DeleteFriendPopup.Active = false;
+        if (m_DeleteInfo is not { } friend) return;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_DELETE);
+        CNetwork.Instance.GAME_REQ_FRIEND_DELETE(friend.friendVexaKey);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>Several golfers in a row.</content>
+sealed partial class LobbyStage
+{
+    const float CompanyAway = 4.9f;
+    const float CompanySight = 0.74f;
+
+    /// <summary>How much of the picture they take.</summary>
+    public const float CompanyBreadth = 0.93f;
+
+    /// <param name="company">From left to right, each with the items that it wears.</param>
+    /// <returns>The golfers, who stay until they are destroyed.</returns>
+    public static List<CPlayerOutGame> OpenCompany(IReadOnlyList<(eCHAR_TYPE Golfer, int[] Clothes)> company)
+    {
+        OpenEmpty();
+        LobbyStage stage = current!;
+        stage.Look(new Spot(0f, CompanyAway, CompanySight), Stand, Face);
+        Vector3 seen = stage.eyeWay.Far;
+        float half = CompanyAway * MathF.Tan(RoomView * MathF.PI / 360f) * stage.eye.Aspect;
+        return [.. company.Select((member, i) =>
+        {
+            float across = ((2f * i + 1f) / company.Count - 1f) * CompanyBreadth;
+            (Vector3 place, Quaternion turn) = stage.At(new Vector3(seen.X + across * half, 0f, seen.Z + CompanyAway), seen);
+            (int[] clothes, int[] colors, int hair) = InventoryManager.Instance.GetCharacterCostumeID(member.Golfer, member.Clothes);
+            CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, place, Turn.ToEuler(turn), colors, hair);
+            golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
+            return golfer;
+        })];
+    }
+}

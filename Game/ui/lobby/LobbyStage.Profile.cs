@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>Whoever a profile tells of, at the left of it. The menu behind finds everybody as it left them.</content>
+sealed partial class LobbyStage
+{
+    static readonly Spot ProfileSpot = new(-0.56f, 3.9f, 0.66f), BoothSpot = new(-0.06f, 3.2f, 0.72f);
+
+    static readonly PLAYERANIMATION[] Turns =
+    [
+        PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTCLOTH, PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTHAIR, PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTBACK,
+        PLAYERANIMATION.PA_LOBBY_MAIN_STAND,
+    ];
+
+    int nextTurn;
+
+    /// <summary>Shows anybody's golfer and caddie, in what they wear.</summary>
+    public static void OpenProfile(PLAY_DECK_INFO deck) => Pose(deck, ProfileSpot, caddieAcross: -0.88f, caddieAway: 3.5f);
+
+    /// <summary>The same in the middle, for a picture.</summary>
+    public static void OpenBooth(PLAY_DECK_INFO deck) => Pose(deck, BoothSpot, caddieAcross: 0.24f, caddieAway: 2.9f);
+
+    static void Pose(PLAY_DECK_INFO deck, Spot spot, float caddieAcross, float caddieAway)
+    {
+        LobbyStage stage = Enter(deck.charType);
+        stage.Dress(deck);
+        stage.golfer!.SetActive(true);
+        stage.golfer.HideAllClubs();
+        stage.Look(spot, Stand, Face);
+        Vector3 seen = stage.eyeWay.Far;
+        (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand, seen);
+        stage.caddie?.SetActive(deck.caddie < eCADDIE_TYPE.MAX);
+        if (deck.caddie >= eCADDIE_TYPE.MAX) return;
+        stage.DressCaddie(deck);
+        stage.PlaceCaddie(caddieAcross, caddieAway);
+    }
+
+    void PlaceCaddie(float across, float away)
+    {
+        Vector3 seen = eyeWay.Far;
+        float side = across * away * MathF.Tan(RoomView * MathF.PI / 360f) * eye.Aspect;
+        (caddie!.Transform.Position, caddie.Transform.Rotation) = At(new Vector3(seen.X + side, 0f, seen.Z + away), seen);
+    }
+
+    /// <summary>The golfer shows its clothes, its hair, its back, and stands still again.</summary>
+    public void ShowOff()
+    {
+        golfer!.PlayAnimation(Turns[nextTurn], crossfade: true, replay: true);
+        nextTurn = (nextTurn + 1) % Turns.Length;
+    }
+
+    /// <summary>Lets the golfer take a pose for its picture.</summary>
+    /// <param name="turn">From the eye, in degrees.</param>
+    public void TakePose(PLAYERANIMATION animation, bool withClub, float turn, float aside)
+    {
+        if (withClub) ShowDriver(shown);
+        (golfer!.Transform.Position, golfer.Transform.Rotation) = At(Stand with { X = Stand.X + aside }, eyeWay.Far);
+        TurnGolfer(turn);
+        golfer.PlayAnimation(animation, crossfade: false, replay: true);
+        if (!withClub) golfer.HideAllClubs();
+    }
+
+    void Dress(PLAY_DECK_INFO deck)
+    {
+        (shown, worn, nextTurn) = (deck.charType, [], 0); // the next menu dresses its golfer anew
+        Dictionary<ITEM_TYPE, short> clothes = deck.GetEquipResourceID(), colors = deck.GetEquipTextureID();
+        (Vector3 place, Quaternion turn) = At(Stand);
+        golfer = CPlayerManager.GenerateOutGamePlayer(null, deck.charType, [.. Parts.Select(part => (int)clothes[part])], place, Turn.ToEuler(turn),
+            [.. Parts.Select(part => (int)colors[part])], deck.GetEquipHairColorID());
+        golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
+    }
+
+    void DressCaddie(PLAY_DECK_INFO deck)
+    {
+        caddieLook = null;
+        caddie = CPetManager.GenerateOutGamePet(deck.caddie, bigPet: true);
+        Clothe(caddie, deck);
+    }
+
+    static void Clothe(CPet caddie, PLAY_DECK_INFO deck)
+    {
+        for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
+            if (CCaddieData.Instance.GetCaddieCostume(part, deck.caddieCostume[(int)part]) is { } costume)
+                caddie.SetFashion(part, costume.fashionid, costume.colorid);
+        caddie.SetState(PETSTATE.PS_SHOP);
+        caddie.SetActive(true);
+    }
+
+    /// <returns>Brings back everybody as they are now.</returns>
+    public static Action Remember()
+    {
+        if (Current is not { golfer: { } golfer, caddie: { } caddie } stage) return static () => { };
+        (eCHAR_TYPE who, bool isThere, Vector3 place, Quaternion turn) = (stage.shown, golfer.Object.Active, golfer.Transform.Position, golfer.Transform.Rotation);
+        (eCADDIE_TYPE pet, bool isPetThere, Vector3 petPlace, Quaternion petTurn) =
+            (stage.caddieLook?.Item1 ?? eCADDIE_TYPE.MAX, caddie.Object.Active, caddie.Transform.Position, caddie.Transform.Rotation);
+        (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near) =
+            (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView, stage.eyeWay, stage.nearness);
+        return () =>
+        {
+            if (stage == null) return;
+            stage.Show(who);
+            (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) = (place, turn);
+            stage.golfer.HideAllClubs();
+            stage.golfer.SetActive(isThere);
+            if (pet < eCADDIE_TYPE.MAX) stage.ShowCaddie(pet);
+            (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = (petPlace, petTurn);
+            stage.caddie.SetActive(isPetThere);
+            (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView) = (eye, sight, view);
+            (stage.eyeWay, stage.nearness) = (way, near);
+        };
+    }
+}

@@ -1,0 +1,43 @@
+namespace NetMessage;
+
+/// <summary>
+/// When seasons of team matches run: a little rest, the season itself, then it is reckoned up. Game and server go by the same rule, in whole
+/// hours; a cycle's first hour still belongs to the season before it.
+/// </summary>
+/// <param name="Cycle">Hours from one season to the next.</param>
+/// <param name="Ready">Hours of rest at the start.</param>
+/// <param name="Finish">Hours of reckoning at the end.</param>
+public sealed record TeamMatchTimes(DateTime Start, int Cycle, int Ready, int Open, int Finish)
+{
+    readonly int cycle = Math.Max(Cycle, 1);
+
+    static DateTime HourOf(DateTime now) => now.Date.AddHours(now.Hour);
+
+    int HoursSince(DateTime now) => (int)Math.Floor((HourOf(now) - Start).TotalHours);
+
+    static DateTime NextEach(DateTime now, int passed, int each) => HourOf(now).AddHours(passed % each == 0 ? 0 : each - passed % each);
+
+    /// <summary>Where the next cycle begins; in its first hour, that hour.</summary>
+    DateTime NextCycle(DateTime now) => NextEach(now, HoursSince(now), cycle);
+
+    public int SeasonAt(DateTime now) => (int)Math.Ceiling((double)HoursSince(now) / cycle);
+
+    public DateTime FinishStart(DateTime now) => NextCycle(now).AddHours(-Finish);
+
+    public DateTime ReadyEnd(DateTime now) => NextCycle(now).AddHours(Ready);
+
+    public bool IsFinishing(DateTime now) => HoursSince(now) % cycle == 0 || now >= FinishStart(now) && now <= ReadyEnd(now);
+
+    public bool IsOpen(DateTime now)
+    {
+        double hours = (now - Start).TotalHours, phases = Ready + Open + Finish;
+        if (hours < 0 || phases <= 0) return false;
+        if (hours > phases && (hours %= phases) == 0) hours = phases; // the last moment still belongs to the cycle that ends
+        return hours >= Ready && hours <= Ready + Open;
+    }
+
+    /// <param name="each">Hours between two refreshes.</param>
+    public DateTime NextRefresh(DateTime now, int each) => NextEach(now, HoursSince(now), Math.Max(each, 1));
+
+    public DateTime LastRefresh(DateTime now, int each) => HourOf(now).AddHours(-(HoursSince(now) % Math.Max(each, 1)));
+}

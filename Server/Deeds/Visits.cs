@@ -1,0 +1,30 @@
+namespace Plumefrolic.Server;
+
+/// <summary>The days on which a player came by.</summary>
+sealed class Visits(TimeProvider clock)
+{
+    sealed class Calendar
+    {
+        public DateTime Last { get; set; }
+
+        public int InARow { get; set; }
+
+        /// <summary>A day off doesn't take back what has been reached.</summary>
+        public int MostInARow { get; set; }
+    }
+
+    /// <summary>Counts each day once, at its first sign of the player. A clock that was set back brings none again.</summary>
+    public void Greet(Account account)
+    {
+        DateTime today = clock.Now.Date, last = account.The<Calendar>().Last;
+        if (last >= today) return;
+        account.Change<Calendar>(days =>
+        {
+            (days.InARow, days.Last) = (last == today.AddDays(-1) ? days.InARow + 1 : 1, today);
+            if (days.InARow <= days.MostInARow) return;
+            days.MostInARow = days.InARow;
+            account.Did(eMISSION_TYPE.CONNECTION_SERIAL, eMISSION_SUBTYPE.PLAY);
+        });
+        account.Did(eMISSION_TYPE.CONNECTION, eMISSION_SUBTYPE.PLAY);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace Plumefrolic.Server;
+
+/// <summary>A prize for every day on which the player comes by: on the board of the month, and on that of an event while one runs.</summary>
+sealed class LoginBoards(Mailbox mails, TimeProvider clock)
+{
+    const string Reset = "DAILY_LOGIN";
+
+    sealed record LoginEvent(int Id, DateTime Start, DateTime End);
+
+    readonly Dictionary<(int Month, int Day), Payment> months = TableRow.Read("DAILYLOGIN_REWARD").Where(static row => row.Int("EVENT_OFF") == 0)
+        .ToDictionary(static row => (row.Int("MONTH_ID"), row.Int("DAY_COUNT")), PrizeOf);
+
+    readonly Dictionary<(int Event, int Day), Payment> events = TableRow.Read("EVENTLOGIN_REWARD")
+        .ToDictionary(static row => (row.Int("EVENT_ID"), row.Int("DAY_COUNT")), PrizeOf);
+
+    readonly LoginEvent[] calendar = [.. TableRow.Read("EVENT_TABLE").Where(static row => row.Text("EVENT_TYPE") == Reset && row.Int("BEACTIVE") != 0)
+        .Select(static row => new LoginEvent(row.Int("EVENT_ID"), Date(row.Text("START_DAY")), Date(row.Text("END_DAY"))))];
+
+    static DateTime Date(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
+
+    static Payment PrizeOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_COUNT"), row.Int("REWARD_ID"));
+
+    DateTime Today => Resets.DayOf(Reset, clock.Now);
+
+    int CurrentEvent => Array.Find(calendar, running => running.Start < clock.Now && clock.Now < running.End)?.Id ?? 0;
+
+    /// <summary>A new month has a new board, and so has a new event.</summary>
+    LoginBoardSheet Find(Account account)
+    {
+        LoginBoardSheet known = account.The<LoginBoardSheet>();
+        DateTime last = Resets.DayOf(Reset, known.Last);
+        return new LoginBoardSheet
+        {
+            Last = known.Last, Days = (last.Year, last.Month) == (Today.Year, Today.Month) ? known.Days : 0,
+            Event = CurrentEvent, EventDays = known.Event == CurrentEvent ? known.EventDays : 0,
+        };
+    }
+
+    public void Tell(Player player, sGAME_REQ_DAILY_LOGIN_INFO request, sGAME_ANS_DAILY_LOGIN_INFO answer)
+    {
+        LoginBoardSheet sheet = Find(player.Account);
+        (answer.dailyLoginCount, answer.dailyLoginEventCount, answer.lastDailyLoginTime) = ((byte)sheet.Days, (byte)sheet.EventDays, sheet.Last.DBTIMESTAMP());
+    }
+
+    /// <summary>Once a day, whatever the game has counted. A clock that was set back doesn't bring the day again.</summary>
+    public void Reward(Player player, sGAME_REQ_DAILY_LOGIN_COMPLETE request, sGAME_ANS_DAILY_LOGIN_COMPLETE answer)
+    {
+        LoginBoardSheet sheet = Find(player.Account);
+        if (Resets.DayOf(Reset, sheet.Last) >= Today) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+        sheet.Last = clock.Now;
+        if (months.TryGetValue((Today.Month, sheet.Days + 1), out Payment prize))
+        {
+            sheet.Days++;
+            mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_DAILY_LOGIN, prize);
+        }
+        if (events.TryGetValue((sheet.Event, sheet.EventDays + 1), out prize))
+        {
+            sheet.EventDays++;
+            mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_DAILY_LOGIN_EVENT, prize);
+        }
+        player.Account.All<LoginBoardSheet>().Put(0, sheet);
+        (answer.dailyLoginCount, answer.dailyLoginEventCount, answer.lastDailyLoginTime) = ((byte)sheet.Days, (byte)sheet.EventDays, sheet.Last.DBTIMESTAMP());
+    }
+}

@@ -1,0 +1,81 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Days in a row with a golfer, each with a prize. A missed day ends the row, unless the player pays for going on.</summary>
+sealed class LoginTracks(Mailbox mails, TimeProvider clock)
+{
+    const int PriceOfReturn = 100;
+
+    readonly Dictionary<(eCHAR_TYPE Golfer, int Day), Payment> prizes = TableRow.Read("CONTINUELOGIN_REWARD").ToDictionary(
+        static row => (Enum.Parse<eCHAR_TYPE>(row.Text("CHARACTER")), row.Int("DAY_COUNT")),
+        static row => new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_COUNT"), row.Int("REWARD_ID")));
+
+    /// <summary>Only a clock set back makes it less than none.</summary>
+    int DaysSince(DateTime last) => (Resets.DayOf("DAILY_LOGIN", clock.Now) - Resets.DayOf("DAILY_LOGIN", last)).Days;
+
+    static CONTINUE_LOGIN_CHAR_INFO Of(Account account, eCHAR_TYPE golfer) =>
+        account.All<CONTINUE_LOGIN_CHAR_INFO>()[(long)golfer] ?? new CONTINUE_LOGIN_CHAR_INFO { charType = golfer };
+
+    bool IsOver(Account account) => account.All<CHARACTER_INFO>().Select(static golfer => (eCHAR_TYPE)golfer.slotIndex)
+        .All(golfer => !prizes.ContainsKey((golfer, 1)) || Of(account, golfer).charState == eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_FINISH);
+
+    CONTINUE_LOGIN_USER_INFO Tell(Account account)
+    {
+        eCHAR_TYPE now = account.The<LoginTrackSheet>().Now;
+        return new CONTINUE_LOGIN_USER_INFO
+        {
+            nowCharType = now,
+            userState = now != eCHAR_TYPE.NONE ? eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS
+                : IsOver(account) ? eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_FINISH : eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_NONE,
+        };
+    }
+
+    bool IsCut(Account account) => account.The<LoginTrackSheet>() is { Now: not eCHAR_TYPE.NONE } sheet && Of(account, sheet.Now).bestLoginCount > 0 && DaysSince(sheet.Last) > 1;
+
+    public void Tell(Player player, sGAME_REQ_CONTINUE_LOGIN_INFO request, sGAME_ANS_CONTINUE_LOGIN_INFO answer)
+    {
+        for (int i = 0; i < answer.charInfos.Length; i++) answer.charInfos[i] = Of(player.Account, (eCHAR_TYPE)i);
+        (answer.userInfo, answer.lastLoginTime, answer.isCutOffLogin) =
+            (Tell(player.Account), player.Account.The<LoginTrackSheet>().Last.DBTIMESTAMP(), IsCut(player.Account));
+    }
+
+    /// <summary>One row at a time, and each only once.</summary>
+    public void Choose(Player player, sGAME_REQ_CONTINUE_LOGIN_CHANGE request, sGAME_ANS_CONTINUE_LOGIN_CHANGE answer)
+    {
+        Account account = player.Account;
+        Characters.RequireOwned(account, [request.charType]);
+        CONTINUE_LOGIN_CHAR_INFO golfer = Of(account, request.charType);
+        if (account.The<LoginTrackSheet>().Now != eCHAR_TYPE.NONE || golfer.charState != eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_NONE
+            || !prizes.ContainsKey((request.charType, 1))) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
+        golfer.charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS;
+        account.All<CONTINUE_LOGIN_CHAR_INFO>().Put((long)golfer.charType, golfer);
+        account.Change<LoginTrackSheet>(sheet => sheet.Now = golfer.charType);
+        (answer.userInfo, answer.charInfo) = (Tell(account), golfer);
+    }
+
+    public void Reward(Player player, sGAME_REQ_CONTINUE_LOGIN_COMPLETE request, sGAME_ANS_CONTINUE_LOGIN_COMPLETE answer)
+    {
+        Account account = player.Account;
+        LoginTrackSheet sheet = account.The<LoginTrackSheet>();
+        CONTINUE_LOGIN_CHAR_INFO golfer = Of(account, request.charType);
+        if (sheet.Now != request.charType || sheet.Now == eCHAR_TYPE.NONE) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
+        if (golfer.bestLoginCount > 0 && DaysSince(sheet.Last) < 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+        if (IsCut(account) || request.loginCount != golfer.bestLoginCount + 1 || !prizes.TryGetValue((golfer.charType, request.loginCount), out Payment prize))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_LOGIN_COUNT);
+        golfer.bestLoginCount++;
+        bool isLast = !prizes.ContainsKey((golfer.charType, golfer.bestLoginCount + 1));
+        if (isLast) golfer.charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_FINISH;
+        account.All<CONTINUE_LOGIN_CHAR_INFO>().Put((long)golfer.charType, golfer);
+        account.Change<LoginTrackSheet>(known => (known.Now, known.Last) = (isLast ? eCHAR_TYPE.NONE : known.Now, clock.Now));
+        mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CONTINUE_LOGIN, prize);
+        (answer.userInfo, answer.charInfo, answer.lastLoginTime) = (Tell(account), golfer, clock.Now.DBTIMESTAMP());
+    }
+
+    /// <summary>As if the last prize had been taken yesterday.</summary>
+    public void Return(Player player, sGAME_REQ_CONTINUE_LOGIN_SPLICE request, sGAME_ANS_CONTINUE_LOGIN_SPLICE answer)
+    {
+        if (!IsCut(player.Account)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
+        Till.Take(player.Account, eITEM_TYPE.CASH, PriceOfReturn);
+        player.Account.Change<LoginTrackSheet>(sheet => sheet.Last = clock.Now.AddDays(-1));
+        (answer.payCashCount, answer.lastLoginTime) = (PriceOfReturn, player.Account.The<LoginTrackSheet>().Last.DBTIMESTAMP());
+    }
+}

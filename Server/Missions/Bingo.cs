@@ -1,0 +1,109 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Three cards of sixteen squares, after the journey. A wheel opens four squares at a time; full lines pay, and so do full cards.</summary>
+sealed class Bingo(Prizes prizes) : IDeedCounter
+{
+    const byte WholeCard = 11;
+
+    sealed record Square(int Id, Deed Counts, int Goal, Payment Prize);
+
+    sealed record Line(int[] Squares, Payment Prize);
+
+    readonly Dictionary<int, Square> squares = TableRow.Read("BINGO_MISSION_TABLE").Select(static row => new Square(row.Int("ID"), Deed.Of(row),
+        row.Int("COUNT"), PrizeOf(row))).ToDictionary(static square => square.Id);
+
+    readonly Dictionary<(int Card, int Spin), int[]> spins = TableRow.Read("BINGO_ROULETTE_TABLE")
+        .ToDictionary(static row => (row.Int("STAGE"), row.Int("ROULETTE_COUNT")), static row => row.Numbers("MISSION_ID"));
+
+    readonly Dictionary<(int Card, byte Id), Line> lines = TableRow.Read("BINGO_REWARD_TABLE")
+        .ToDictionary(static row => (row.Int("STAGE_GROUP"), (byte)row.Int("ID")), static row => new Line(row.Numbers("BINGO_CONDITION"), PrizeOf(row)));
+
+    static Payment PrizeOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"), row.Int("REWARD_ID"));
+
+    int[] OpenSquares(BingoSheet sheet) => spins.GetValueOrDefault((sheet.Card, sheet.Spins)) ?? [];
+
+    static bool IsRunning(Account account) =>
+        account.The<JourneySheet>().State is eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO or eORB_JOURNEY_STATE.eORB_JOURNEY_DICE_FINISH;
+
+    static BingoSheet Card(Account account) =>
+        IsRunning(account) ? account.The<BingoSheet>() : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE);
+
+    public void Count(Player player, Deed deed)
+    {
+        if (!IsRunning(player.Account)) return;
+        BingoSheet sheet = player.Account.The<BingoSheet>();
+        int[] open = OpenSquares(sheet);
+        for (int i = 0; i < open.Length; i++)
+        {
+            (Square square, BINGO_MISSION_INFO state) = (squares[open[i]], sheet.Squares[i]);
+            if (square.Counts != deed.Once || state.missionCount >= square.Goal) continue;
+            state.missionCount = (int)Math.Min((long)state.missionCount + deed.Count, square.Goal);
+            player.Account.All<BingoSheet>().Put(0, sheet);
+            player.Tell(new sGAME_NOT_BINGO_MISSION_UPDATE { missionID = square.Id, missionCount = state.missionCount });
+        }
+    }
+
+    public void Tell(Player player, sGAME_REQ_BINGO_MISSION_INFO request, sGAME_ANS_BINGO_MISSION_INFO answer)
+    {
+        BingoSheet sheet = player.Account.The<BingoSheet>();
+        (answer.bingoMissionFullInfo, answer.recvRewardInfo) = (sheet.Told, sheet.Lines);
+    }
+
+    /// <summary>The next four squares open when the last ones are paid.</summary>
+    public void Spin(Player player, sGAME_REQ_BINGO_MISSION_ROULETTE request, sGAME_ANS_BINGO_MISSION_ROULETTE answer)
+    {
+        BingoSheet sheet = Card(player.Account);
+        if (sheet.Spins > 0 && !Array.TrueForAll(sheet.Squares, static square => square.isRewarded) || !spins.ContainsKey((sheet.Card, sheet.Spins + 1)))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_BINGO_ROULETTE_ROUND);
+        player.Account.Change<BingoSheet>(card => (card.Spins, card.Squares) = (card.Spins + 1, [new(), new(), new(), new()]));
+        answer.bingoMissionFullInfo = player.Account.The<BingoSheet>().Told;
+    }
+
+    public void Reward(Player player, sGAME_REQ_BINGO_MISSION_COMPLETE request, sGAME_ANS_BINGO_MISSION_COMPLETE answer)
+    {
+        BingoSheet sheet = Card(player.Account);
+        int place = Array.IndexOf(OpenSquares(sheet), request.missionID);
+        if (place < 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_MISSION_ID);
+        Square square = squares[request.missionID];
+        if (sheet.Squares[place].isRewarded) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+        if (sheet.Squares[place].missionCount < square.Goal) throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
+        player.Account.Change<BingoSheet>(card => card.Squares[place].isRewarded = true);
+        answer.rewardItems = prizes.Pay(player, square.Prize);
+    }
+
+    bool IsDone(BingoSheet sheet, int square)
+    {
+        for (int spin = 1; spin < sheet.Spins; spin++)
+            if (spins[(sheet.Card, spin)].Contains(square)) return true;
+        int place = Array.IndexOf(OpenSquares(sheet), square);
+        return place >= 0 && sheet.Squares[place].isRewarded;
+    }
+
+    /// <summary>Pays a line, or the whole card when all of its lines are paid. Then the next card begins.</summary>
+    public void Reward(Player player, sGAME_REQ_BINGO_COMPLETE request, sGAME_ANS_BINGO_COMPLETE answer)
+    {
+        BingoSheet sheet = Card(player.Account);
+        var id = (byte)request.rewardID;
+        if (id != request.rewardID || !lines.TryGetValue((sheet.Card, id), out Line? line)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (sheet.Lines.Contains(id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+        if (id == WholeCard ? sheet.Lines.Count < WholeCard - 1 : !Array.TrueForAll(line.Squares, square => IsDone(sheet, square)))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_BINGO);
+        if (id != WholeCard) player.Account.Change<BingoSheet>(card => card.Lines.Add(id));
+        else if (lines.ContainsKey((sheet.Card + 1, id))) player.Account.All<BingoSheet>().Put(0, new BingoSheet { Card = sheet.Card + 1 });
+        else player.Account.Change<JourneySheet>(static journey => journey.State = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH);
+        answer.rewardItems = prizes.Pay(player, line.Prize);
+    }
+
+    internal void Finish(Account account, bool isPaid) => account.Change<BingoSheet>(card =>
+    {
+        int[] open = OpenSquares(card);
+        for (int i = 0; i < open.Length; i++) (card.Squares[i].missionCount, card.Squares[i].isRewarded) = (squares[open[i]].Goal, isPaid || card.Squares[i].isRewarded);
+    });
+
+    internal void Go(Account account, int card, int spins)
+    {
+        if (!lines.ContainsKey((card, WholeCard)) || spins != 0 && !this.spins.ContainsKey((card, spins))) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        account.All<BingoSheet>().Put(0, new BingoSheet { Card = card, Spins = spins });
+        account.Change<JourneySheet>(static journey => journey.State = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO);
+    }
+}

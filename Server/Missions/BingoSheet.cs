@@ -1,0 +1,21 @@
+namespace Plumefrolic.Server;
+
+/// <summary>A player's bingo card.</summary>
+sealed class BingoSheet
+{
+    public int Card { get; set; } = 1;
+
+    /// <summary>How often the wheel was spun for this card.</summary>
+    public int Spins { get; set; }
+
+    /// <summary>The four squares that the last spin has opened.</summary>
+    public BINGO_MISSION_INFO[] Squares { get; set; } = [new(), new(), new(), new()];
+
+    /// <summary>The lines that are paid.</summary>
+    public List<byte> Lines { get; set; } = [];
+
+    public BINGO_MISSION_FULL_INFO Told => new()
+    {
+        bingoInfo = new BINGO_INFO { stageID = (byte)Card, rouletteRound = (byte)Spins }, bingoMissionInfo = Squares,
+    };
+}

@@ -1,0 +1,61 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Missions that are there while an event runs: some for each day of it, others with rising goals.</summary>
+sealed class EventGoals(Prizes prizes, TimeProvider clock) : IDeedCounter
+{
+    /// <summary>Stored beside the missions of every day.</summary>
+    sealed class EventMission : MISSION_DAILY_INFO;
+
+    readonly record struct Event(DateTime Start, DateTime End);
+
+    readonly Event[] events = [.. TableRow.Read("EVENT_TABLE").Where(static row => row.Text("EVENT_TYPE") == "MISSION" && row.Int("BEACTIVE") != 0)
+        .Select(static row => new Event(row.Date("START_DAY"), row.Date("END_DAY")))];
+
+    readonly MissionBoard<EventMission> day = new("EVENT_DAILY_MISSION_TABLE", 1, clock);
+    readonly GoalBoard board = new(1, [.. MissionRow.Read("EVENT_GAME_MISSION_TABLE")]);
+
+    DateTime? Begun => events.Cast<Event?>().FirstOrDefault(entry => entry!.Value.Start < clock.Now && clock.Now < entry.Value.End)?.Start;
+
+    DateTime Required => Begun ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_EVENT_MISSION);
+
+    public void Count(Player player, Deed deed)
+    {
+        if (Begun is not { } begun) return;
+        foreach (EventMission mission in day.Count(player.Account, deed))
+            player.Tell(new sGAME_NOT_EVENT_DAILY_MISSION_UPDATE { missionInfo = Told(mission) });
+        foreach ((int group, int count) in board.Count(player.Account, begun, deed))
+            player.Tell(new sGAME_NOT_EVENT_MISSION_PROGRESS_SAVE { missionGroupId = group, count = count });
+    }
+
+    static DAILY_MISSION_INFO Told(MISSION_DAILY_INFO mission) => new()
+    {
+        missionID = mission.missionID, isMissionComplete = mission.isComplete, completeMissionDate = mission.startDate,
+        missionCount = (byte)Math.Min(mission.missionCount, byte.MaxValue),
+    };
+
+    public void List(Player player, sGAME_REQ_EVENT_DAILY_MISSION_INFO request, sGAME_ANS_EVENT_DAILY_MISSION_INFO answer)
+    {
+        _ = Required;
+        answer.eventDailyMissionInfos.AddRange(day.Of(player.Account).Select(Told));
+    }
+
+    public void List(Player player, sGAME_REQ_EVENT_MISSION_INFO request, sGAME_ANS_EVENT_MISSION_INFO answer) =>
+        board.Tell(player.Account, Required, answer.eventMissionProgressList, answer.eventMissionCompletedList);
+
+    public void Reward(Player player, sGAME_REQ_EVENT_DAILY_MISSION_COMPLETE request, sGAME_ANS_EVENT_DAILY_MISSION_COMPLETE answer)
+    {
+        _ = Required;
+        answer.rewardInfo = prizes.Pay(player, day.Claim(player.Account, request.missionId));
+        answer.eventDailyMissionInfo = Told(day.Of(player.Account).First(mission => mission.missionID == request.missionId));
+    }
+
+    public void Reward(Player player, sGAME_REQ_EVENT_MISSION_COMPLETE request, sGAME_ANS_EVENT_MISSION_COMPLETE answer) =>
+        (answer.missionId, answer.rewardItem) = (request.missionId, prizes.Pay(player, board.Claim(player.Account, Required, request.missionId)));
+
+    public void RewardAll(Player player, sGAME_REQ_EVENT_MISSION_COMPLETE_ALL request, sGAME_ANS_EVENT_MISSION_COMPLETE_ALL answer)
+    {
+        DateTime begun = Required;
+        answer.missionIds = board.Waiting(player.Account, begun, request.missionIds);
+        answer.rewardItem = answer.missionIds.ConvertAll(id => prizes.Pay(player, board.Claim(player.Account, begun, id)));
+    }
+}

@@ -1,0 +1,25 @@
+namespace Plumefrolic.Server;
+
+/// <summary>The goals of a player's whole life: they rise with what has been reached.</summary>
+sealed class Goals(Prizes prizes) : IDeedCounter
+{
+    readonly GoalBoard board = new(0, [.. MissionRow.Read("GAME_MISSION_TABLE")]);
+
+    public void Count(Player player, Deed deed)
+    {
+        foreach ((int group, int count) in board.Count(player.Account, default, deed))
+            player.Tell(new sGAME_NOT_MISSION_PROGRESS_SAVE { missionGroupId = group, count = count });
+    }
+
+    public void List(Player player, sGAME_REQ_MISSION_INFO request, sGAME_ANS_MISSION_INFO answer) =>
+        board.Tell(player.Account, default, answer.missionProgressList, answer.missionCompletedList);
+
+    public void Reward(Player player, sGAME_REQ_MISSION_COMPLETE request, sGAME_ANS_MISSION_COMPLETE answer) =>
+        (answer.missionId, answer.rewardItem) = (request.missionId, prizes.Pay(player, board.Claim(player.Account, default, request.missionId)));
+
+    public void RewardAll(Player player, sGAME_REQ_MISSION_COMPLETE_ALL request, sGAME_ANS_MISSION_COMPLETE_ALL answer)
+    {
+        answer.missionIds = board.Waiting(player.Account, default, request.missionIds);
+        answer.rewardItem = answer.missionIds.ConvertAll(id => prizes.Pay(player, board.Claim(player.Account, default, id)));
+    }
+}

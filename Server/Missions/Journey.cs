@@ -1,0 +1,69 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Ten laps around the lake by the roll of a die, and something to do wherever it leads.</summary>
+sealed class Journey(Prizes prizes) : IDeedCounter
+{
+    const int LastStop = 28, Faces = 6;
+
+    sealed record Stop(int Group, bool IsEnd);
+
+    sealed record Chore(int Id, int Group, Deed Counts, int Goal, Payment Prize);
+
+    readonly Dictionary<(int Lap, int Stop), Stop> stops = TableRow.Read("DICE_BOARD_TABLE").ToDictionary(
+        static row => (row.Int("ROUND"), row.Int("BOARD")), static row => new Stop(row.Int("MISSION_GROUP"), row.Int("MISSION_END") != 0));
+
+    readonly Dictionary<int, Chore> tasks = TableRow.Read("DICE_MISSION_TABLE").Select(static row => new Chore(row.Int("ID"), row.Int("GROUP"),
+        Deed.Of(row), row.Int("COUNT"), new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"), row.Int("REWARD_ID"))))
+        .ToDictionary(static task => task.Id);
+
+    int LastLap => stops.Keys.Max(static place => place.Lap);
+
+    public void Count(Player player, Deed deed)
+    {
+        JourneySheet sheet = player.Account.The<JourneySheet>();
+        if (!tasks.TryGetValue(sheet.Mission, out Chore? task) || task.Counts != deed.Once || sheet.Count >= task.Goal) return;
+        player.Account.Change<JourneySheet>(journey => journey.Count = (int)Math.Min((long)journey.Count + deed.Count, task.Goal));
+        player.Tell(new sGAME_NOT_DICE_MISSION_UPDATE { diceMissionInfo = player.Account.The<JourneySheet>().Told });
+    }
+
+    public void Tell(Player player, sGAME_REQ_DICE_MISSION_INFO request, sGAME_ANS_DICE_MISSION_INFO answer) =>
+        answer.diceMissionInfo = player.Account.The<JourneySheet>().Told;
+
+    /// <summary>Nobody rolls past the end.</summary>
+    public void Roll(Player player, sGAME_REQ_DICE_MISSION_START request, sGAME_ANS_DICE_MISSION_START answer)
+    {
+        JourneySheet sheet = player.Account.The<JourneySheet>();
+        if (sheet.State != eORB_JOURNEY_STATE.eORB_JOURNEY_DICE) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE);
+        if (sheet.Mission != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE);
+        int left = sheet.Lap == LastLap ? LastStop - sheet.Stop : Faces;
+        int number = Math.Min(Random.Shared.Next(1, Faces + 1), left), stop = sheet.Stop + number;
+        Go(player.Account, stop > LastStop ? sheet.Lap + 1 : sheet.Lap, (stop - 1) % LastStop + 1);
+        (answer.diceNumber, answer.diceMissionInfo) = ((byte)number, player.Account.The<JourneySheet>().Told);
+    }
+
+    /// <summary>Where the journey ends, all is done.</summary>
+    internal void Go(Account account, int lap, int number)
+    {
+        if (!stops.TryGetValue((lap, number), out Stop? stop)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        Chore[] choice = [.. tasks.Values.Where(task => task.Group == stop.Group)];
+        Chore task = choice[Random.Shared.Next(choice.Length)];
+        account.Change<JourneySheet>(journey => (journey.Lap, journey.Stop, journey.Mission, journey.Count) =
+            (lap, number, task.Id, stop.IsEnd ? task.Goal : 0));
+    }
+
+    internal void Finish(Account account) => account.Change<JourneySheet>(journey =>
+        journey.Count = tasks.TryGetValue(journey.Mission, out Chore? task) ? task.Goal : 0);
+
+    public void Reward(Player player, sGAME_REQ_DICE_MISSION_REWARD request, sGAME_ANS_DICE_MISSION_REWARD answer)
+    {
+        JourneySheet sheet = player.Account.The<JourneySheet>();
+        if (!tasks.TryGetValue(sheet.Mission, out Chore? task) || sheet.Count < task.Goal) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE);
+        bool isEnd = stops[(sheet.Lap, sheet.Stop)].IsEnd;
+        player.Account.Change<JourneySheet>(journey =>
+        {
+            (journey.Mission, journey.Count) = (0, 0);
+            if (isEnd) journey.State = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO;
+        });
+        (answer.isCompleteAllMission, answer.rewardItems) = (isEnd, prizes.Pay(player, task.Prize));
+    }
+}

@@ -1,0 +1,21 @@
+namespace Plumefrolic.Server;
+
+/// <summary>A mission of the season. It may bring its points several times, and more to those who have the pass.</summary>
+sealed class PassMission(TableRow row)
+{
+    public int Season { get; } = row.Int("m_seasonId");
+
+    public int Id { get; } = row.Int("m_id");
+
+    public bool IsDaily { get; } = row.Text("m_missionCategory") == "DAILY";
+
+    public Deed Counts { get; } = new(Enum.Parse<eMISSION_TYPE>(row.Text("m_mission")), Enum.Parse<eMISSION_SUBTYPE>(row.Text("m_missionSub")), 1);
+
+    public DateTime Opens { get; } = row.Date("m_openDay");
+
+    readonly int once = row.Int("m_missionCount"), points = row.Int("m_freeSeasonPoint"), passPoints = row.Int("m_birdieSeasonPoint");
+
+    public int Goal { get; } = row.Int("m_missionCount") * row.Int("m_loopCount");
+
+    public int PointsFor(int before, int after, bool hasPass) => (after / once - before / once) * (hasPass ? points + passPoints : points);
+}

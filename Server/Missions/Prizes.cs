@@ -1,0 +1,34 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Pays what missions, the season and the journey promise, whatever it is.</summary>
+sealed class Prizes(Meals meals, Mailbox mails)
+{
+    public List<ITEM_INFO> Pay(Player player, params IEnumerable<Payment> prizes) => [.. prizes.SelectMany(prize => Pay(player, prize))];
+
+    List<ITEM_INFO> Pay(Player player, Payment prize)
+    {
+        if (prize.Kind == eITEM_TYPE.BUFF) return [meals.Serve(player.Account, prize)];
+        if (prize.Kind == eITEM_TYPE.SELECT_PACKAGE)
+        {
+            mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_SELECT_PACKAGE, prize);
+            return [];
+        }
+        if (prize.Kind == eITEM_TYPE.CADDIE) return Meet(player.Account, prize.ItemId);
+        List<ITEM_INFO> paid = Grant.Pay(player.Account, prize);
+        if (prize.Kind == eITEM_TYPE.GEAR) GearRoom.Require(player.Account);
+        return paid;
+    }
+
+    /// <summary>Who has the caddie already gets what inviting it would have cost.</summary>
+    static List<ITEM_INFO> Meet(Account account, int type)
+    {
+        if (account.All<CADDIE_INFO>()[type] is not null)
+            return Grant.Pay(account, new Payment(eITEM_TYPE.CASH, Goods.Caddie((byte)type).Int("PRICE_CASH")));
+        CADDIE_INFO caddie = Caddies.Join(account, (eCADDIE_TYPE)type, SIZE_DEFINE.NOT_EQUIP);
+        return [new ITEM_INFO
+        {
+            itemType = (byte)eITEM_TYPE.CADDIE, itemId = type, itemCount = 1, subType = caddie.slotIndex, itemRank = caddie.rank,
+            equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
+        }];
+    }
+}

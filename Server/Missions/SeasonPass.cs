@@ -1,0 +1,115 @@
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// Four weeks of levels: missions bring the points, each level a present for all and one for those who have the pass. Every season has
+/// records of its own, so a clock that is set back finds the old one again.
+/// </summary>
+sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
+{
+    const int MostMissions = 10_000; // of a season, for the numbers of their records
+
+    readonly PassSeason[] seasons = [.. TableRow.Read("BIRDIEPASS_RULE_TABLE").Select(static row => new PassSeason(row))];
+
+    readonly ILookup<(int Season, Deed Deed), PassMission> missions = TableRow.Read("BIRDIEPASS_MISSION_TABLE")
+        .Select(static row => new PassMission(row)).ToLookup(static mission => (mission.Season, mission.Counts));
+
+    readonly Dictionary<(int Season, eBIRDIE_PASS_REWARD_TYPE Track, int Level), Payment> rewards = TableRow.Read("BIRDIEPASS_REWARD_TABLE")
+        .ToDictionary(
+            static row => (row.Int("m_seasonId"), Enum.Parse<eBIRDIE_PASS_REWARD_TYPE>(row.Text("m_payType")), row.Int("m_birdiePassLevel")),
+            static row => new Payment(Enum.Parse<eITEM_TYPE>(row.Text("m_itemType")), row.Int("m_rewardCount"), row.Int("m_rewardId")));
+
+    PassSeason? Running => Array.Find(seasons, season => season.Start <= clock.Now && clock.Now < season.End);
+
+    PassSeason Required => Running ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ONGOING_BIRDIEPASS);
+
+    static BIRDIE_PASS_INFO Of(Account account, PassSeason season) =>
+        account.All<BIRDIE_PASS_INFO>()[season.Id] ?? new BIRDIE_PASS_INFO { birdiePassId = season.Id };
+
+    static BIRDIE_PASS_INFO Change(Account account, PassSeason season, Action<BIRDIE_PASS_INFO> change)
+    {
+        BIRDIE_PASS_INFO pass = Of(account, season);
+        change(pass);
+        account.All<BIRDIE_PASS_INFO>().Put(season.Id, pass);
+        return pass;
+    }
+
+    public void Count(Player player, Deed deed)
+    {
+        if (Running is not { } season) return;
+        if (TakePass(player.Account, season)) player.Tell(new sGAME_NOT_BIRDIE_PASS_UPGRADE { birdiePassInfo = Of(player.Account, season) });
+        foreach (PassMission mission in missions[(season.Missions, deed.Once)])
+            if (mission.Opens <= clock.Now) Count(player, season, mission, deed.Count);
+    }
+
+    void Count(Player player, PassSeason season, PassMission mission, int more)
+    {
+        long key = season.Id * MostMissions + mission.Id;
+        BIRDIE_PASS_MISSION_INFO? known = player.Account.All<BIRDIE_PASS_MISSION_INFO>()[key];
+        int before = known is not null && IsOfToday(mission, known) ? known.missionCount : 0;
+        if (before >= mission.Goal) return;
+        var counted = new BIRDIE_PASS_MISSION_INFO
+        {
+            missionID = mission.Id, missionCount = (int)Math.Min((long)before + more, mission.Goal), missionCompleteTime = clock.Now.DBTIMESTAMP(),
+        };
+        player.Account.All<BIRDIE_PASS_MISSION_INFO>().Put(key, counted);
+        int points = mission.PointsFor(before, counted.missionCount, Of(player.Account, season).isBirdiePass);
+        if (points > 0) Change(player.Account, season, pass => pass.seasonPoint += points);
+        player.Tell(new sGAME_NOT_BIRDIE_PASS_MISSION_UPDATE { updateMissionInfo = counted, addedSeasonPoint = points });
+    }
+
+    bool IsOfToday(PassMission mission, BIRDIE_PASS_MISSION_INFO known) =>
+        !mission.IsDaily || known.missionCompleteTime.ToDateTime() >= clock.Now.Date;
+
+    /// <summary>A pass lies among the player's things until a season takes it. A second one waits for the next season.</summary>
+    static bool TakePass(Account account, PassSeason season)
+    {
+        if (Of(account, season).isBirdiePass || account.All<Pile>().FirstOrDefault(static pile => pile is { Kind: eITEM_TYPE.BIRDIE_PASS, Count: > 0 })
+            is not { } ticket) return false;
+        Grant.Take(account, ticket.Kind, ticket.ItemId, 1);
+        Change(account, season, static pass => pass.isBirdiePass = true);
+        return true;
+    }
+
+    public void List(Player player, sGAME_REQ_BIRDIE_PASS_MISSION request, sGAME_ANS_BIRDIE_PASS_MISSION answer)
+    {
+        if (Running is not { } season) return;
+        TakePass(player.Account, season);
+        answer.birdiePassInfo = Of(player.Account, season);
+        long first = season.Id * MostMissions;
+        answer.birdiePassMissionInfos.AddRange(missions.SelectMany(static same => same).Where(mission => mission.Season == season.Missions)
+            .Select(mission => (Mission: mission, Known: player.Account.All<BIRDIE_PASS_MISSION_INFO>()[first + mission.Id]))
+            .Where(entry => entry.Known is not null && IsOfToday(entry.Mission, entry.Known)).Select(static entry => entry.Known!));
+    }
+
+    /// <summary>Levels are paid in their order.</summary>
+    public void Reward(Player player, sGAME_REQ_BIRDIE_PASS_REWARD request, sGAME_ANS_BIRDIE_PASS_REWARD answer)
+    {
+        PassSeason season = Required;
+        BIRDIE_PASS_INFO pass = Of(player.Account, season);
+        bool isFree = request.rewardType == eBIRDIE_PASS_REWARD_TYPE.FREE;
+        int taken = isFree ? pass.freeRewardLevel : pass.birdieRewardLevel;
+        if (!isFree && !pass.isBirdiePass) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_BIRDIEPASS);
+        if (request.level <= taken) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+        if (request.level != taken + 1 || request.level > season.LevelAt(pass.seasonPoint))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_BIRDIEPASS_LEVEL);
+        if (!rewards.TryGetValue((season.Rewards, request.rewardType, request.level), out Payment prize))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_BIRDIEPASS_REWARD);
+        answer.birdiePassInfo = Change(player.Account, season, info =>
+        {
+            if (isFree) info.freeRewardLevel = request.level;
+            else info.birdieRewardLevel = request.level;
+        });
+        answer.rewardItems.Add(prizes.Pay(player, Choices.Take(prize, request.selectNum)));
+    }
+
+    /// <summary>The points that were collected on the way to the next level stay.</summary>
+    public void Jump(Player player, sGAME_REQ_BIRDIE_PASS_JUMP request, sGAME_ANS_BIRDIE_PASS_JUMP answer)
+    {
+        PassSeason season = Required;
+        int level = season.LevelAt(Of(player.Account, season).seasonPoint);
+        int length = season.Length(level) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BIRDIEPASS_LEVEL_MAX);
+        answer.remainMoney = Till.Take(player.Account, season.LevelPrice.Kind, season.LevelPrice.Count);
+        answer.useMoneyType = season.LevelPrice.Kind;
+        answer.jumpBirdiePassInfo = Change(player.Account, season, pass => pass.seasonPoint += length);
+    }
+}

@@ -1,0 +1,55 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// Who is whose friend. Both sides are rows of one table and change together. A row outlives the friendship, so that nobody sends a second
+/// gift a day by parting and making up.
+/// </summary>
+static class FriendRows
+{
+    public const string Table = """
+        CREATE TABLE IF NOT EXISTS friend (player INTEGER, other INTEGER, list INTEGER NOT NULL, since INTEGER NOT NULL,
+            gift INTEGER NOT NULL DEFAULT 0, presents INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, other)) WITHOUT ROWID;
+        """;
+
+    const string Put = """
+        INSERT INTO friend (player, other, list, since) VALUES ($1, $2, $3, $4)
+            ON CONFLICT (player, other) DO UPDATE SET list = excluded.list, since = excluded.since
+        """;
+
+    const string Select = "SELECT other, list, since, gift, presents FROM friend WHERE player = $1 ORDER BY since, other";
+
+    public static List<FriendRow> Of(SqliteConnection database, long player)
+    {
+        using SqliteCommand select = Store.Command(database, Select, player);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var found = new List<FriendRow>();
+        while (rows.Read())
+            found.Add(new FriendRow(rows.GetInt64(0), (eCOMMUNITY_FRIEND_LIST_TYPE)rows.GetInt32(1), TimeOf(rows.GetInt64(2)), TimeOf(rows.GetInt64(3)),
+                rows.GetInt32(4)));
+        return found;
+    }
+
+    static DateTime TimeOf(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
+
+    static long SecondsOf(DateTime time) => new DateTimeOffset(time, TimeSpan.Zero).ToUnixTimeSeconds();
+
+    /// <summary>Puts two players into each other's lists.</summary>
+    public static void Set(SqliteConnection database, DateTime now, (long Player, eCOMMUNITY_FRIEND_LIST_TYPE List) one,
+        (long Player, eCOMMUNITY_FRIEND_LIST_TYPE List) other)
+    {
+        Store.Execute(database, Put, one.Player, other.Player, (int)one.List, SecondsOf(now));
+        Store.Execute(database, Put, other.Player, one.Player, (int)other.List, SecondsOf(now));
+    }
+
+    /// <summary>A gift is on its way. It stays noted until the other one has it.</summary>
+    public static void Give(SqliteConnection database, long from, long to, DateTime now)
+    {
+        Store.Execute(database, "UPDATE friend SET gift = $3 WHERE player = $1 AND other = $2", from, to, SecondsOf(now));
+        Store.Execute(database, "UPDATE friend SET presents = presents + 1 WHERE player = $1 AND other = $2", to, from);
+    }
+
+    public static void Take(SqliteConnection database, long player, FriendRow from) =>
+        Store.Execute(database, "UPDATE friend SET presents = presents - $3 WHERE player = $1 AND other = $2", player, from.Other, from.Presents);
+}

@@ -1,0 +1,65 @@
+using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
+
+namespace Plumefrolic.Server;
+
+/// <content>A gift a day for each friend. It comes as a letter.</content>
+sealed partial class Friends
+{
+    static readonly int PointsOfAGift = Rule.Int("friendshipPointSend");
+
+    int GiftsOfToday(List<FriendRow> rows) => rows.Count(IsOfToday);
+
+    bool IsOfToday(FriendRow row) => row.Gift >= clock.Now.Date;
+
+    /// <summary>Whoever has his gift already stays in the answer: the game may not know that it is on its way.</summary>
+    public async Task Give(Player player, sGAME_REQ_FRIEND_GIFT request, sGAME_ANS_FRIEND_GIFT answer)
+    {
+        long key = player.Account.Key;
+        int most = player.Account.The<FriendSlots>().Most;
+        DateTime now = clock.Now;
+        List<long> given = [];
+        await store.Write(database =>
+        {
+            List<FriendRow> rows = FriendRows.Of(database, key);
+            int today = GiftsOfToday(rows);
+            foreach (long friend in request.giftFriendVexaKeys.Distinct())
+            {
+                FriendRow row = rows.Find(row => row.Other == friend);
+                if (row.List != FRIEND) continue;
+                if (!IsOfToday(row))
+                {
+                    if (today >= most) continue;
+                    FriendRows.Give(database, key, friend, now);
+                    if (HouseKey.IsHouse(friend)) FriendRows.Give(database, friend, key, now);
+                    given.Add(friend);
+                    today++;
+                }
+                answer.giftFriendVexaKeys.Add(friend);
+            }
+            Require(answer.giftFriendVexaKeys.Count > 0 || request.giftFriendVexaKeys.Count == 0, eNETWORK_ERROR_MSG.NERR_NOT_FRIEND_GIFT_TODAY);
+            answer.giftCount = (byte)today;
+        });
+        answer.giftSendDate = now.DBTIMESTAMP();
+        player.Afterwards(() =>
+        {
+            foreach (long friend in given.Where(static friend => !HouseKey.IsHouse(friend))) DeliverPresents(friend);
+            if (given.Exists(HouseKey.IsHouse)) AnswerSoon(key);
+        });
+    }
+
+    void DeliverPresents(long player) => _ = accounts.Visit(player, visited =>
+    {
+        using var database = store.Open();
+        TakePresents(visited, FriendRows.Of(database, player));
+    });
+
+    /// <summary>Posts what friends have sent, in one step with noting that it has come.</summary>
+    void TakePresents(Player player, List<FriendRow> rows)
+    {
+        List<FriendRow> senders = rows.FindAll(static row => row.Presents > 0);
+        if (senders.Count == 0) return;
+        mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_FRIEND_GIFT_REWARD,
+            new Payment(eITEM_TYPE.FRIENDSHIP_POINT, PointsOfAGift * senders.Sum(static row => row.Presents)));
+        player.Account.Also(database => senders.ForEach(row => FriendRows.Take(database, player.Account.Key, row)));
+    }
+}

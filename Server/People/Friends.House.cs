@@ -1,0 +1,54 @@
+using Microsoft.Data.Sqlite;
+using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
+
+namespace Plumefrolic.Server;
+
+/// <content>House players are polite: some ask a newcomer, they say yes after a moment, and they give back what they get.</content>
+sealed partial class Friends
+{
+    const int Greeters = 2, HighestGreeter = 3;
+
+    static readonly TimeSpan TimeToThink = TimeSpan.FromSeconds(3);
+
+    static readonly HousePlayer[] Welcoming = [.. HousePlayers.All.Where(static player => player.Level <= HighestGreeter)];
+
+    void AnswerSoon(long player)
+    {
+        ITimer? timer = null;
+        timer = clock.CreateTimer(_ =>
+        {
+            timer?.Dispose();
+            _ = accounts.Visit(player, visited =>
+            {
+                using SqliteConnection database = store.Open();
+                AnswerNow(visited, database, FriendRows.Of(database, player));
+            });
+        }, null, TimeToThink, Timeout.InfiniteTimeSpan);
+    }
+
+    /// <summary>Also answers what was asked before the player left.</summary>
+    void AnswerNow(Player player, SqliteConnection database, List<FriendRow> rows)
+    {
+        int room = RoomLeft(database, player.Account.Key, rows);
+        foreach (FriendRow row in rows.Where(static row => row.List == ONESIDE && HouseKey.IsHouse(row.Other)).Take(room))
+        {
+            Set(player, database, row.Other, FRIEND, FRIEND);
+            player.Account.Did(eMISSION_TYPE.GETFRIEND, eMISSION_SUBTYPE.GET);
+        }
+        TakePresents(player, rows);
+    }
+
+    void Greet(Player player, SqliteConnection database)
+    {
+        for (int i = 0; i < Greeters; i++)
+            Set(player, database, Welcoming[(int)((player.Account.Key + i) % Welcoming.Length)].Key, REQUEST, ONESIDE);
+    }
+
+    /// <summary>A house player does something; the player hears of it when it is stored.</summary>
+    void Set(Player player, SqliteConnection database, long house, eCOMMUNITY_FRIEND_LIST_TYPE mine, eCOMMUNITY_FRIEND_LIST_TYPE theirs)
+    {
+        long key = player.Account.Key;
+        player.Account.Also(changed => FriendRows.Set(changed, clock.Now, (key, mine), (house, theirs)));
+        player.Tell(new sGAME_NOT_FRIEND_UPDATE { friendListType = mine, updateUserInfo = book.Describe(database, house)! });
+    }
+}

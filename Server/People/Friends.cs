@@ -1,0 +1,205 @@
+using Microsoft.Data.Sqlite;
+using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Friends: who asks whom, who says yes, and who leaves. What one does the other hears at once.</summary>
+sealed partial class Friends
+{
+    static readonly TableRow Rule = TableRow.Read("FRIEND_RULE_TABLE")[0];
+
+    static readonly int MostAsked = Rule.Int("inviteMax"), MostAsking = Rule.Int("receiveMax");
+
+    readonly Store store;
+    readonly Accounts accounts;
+    readonly OnlinePlayers players;
+    readonly AddressBook book;
+    readonly Mailbox mails;
+    readonly TimeProvider clock;
+
+    public Friends(Store store, Accounts accounts, OnlinePlayers players, Mailbox mails, TimeProvider clock)
+    {
+        (this.store, this.accounts, this.players, this.mails, this.clock) = (store, accounts, players, mails, clock);
+        book = new AddressBook(store, players, clock);
+        store.Create(FriendRows.Table);
+        players.Left += TellOfLeaving;
+    }
+
+    public void Tell(Player player, sGAME_REQ_COMMUNITY_INFO request, sGAME_ANS_COMMUNITY_INFO answer)
+    {
+        long key = player.Account.Key;
+        using SqliteConnection database = store.Open();
+        List<FriendRow> rows = FriendRows.Of(database, key);
+        foreach (FriendRow row in rows)
+            if (row.List != NONE && Describe(database, row) is { } info)
+                (row.List switch { FRIEND => answer.friendList, REQUEST => answer.friendRequestList, _ => answer.friendOneSideList }).Add(info);
+        answer.maxFriendCount = (byte)player.Account.The<FriendSlots>().Most;
+        answer.todayGiftCount = (byte)GiftsOfToday(rows);
+        if (rows.Count == 0 && player.Account.Profile.TeamName != "") Greet(player, database);
+        AnswerNow(player, database, rows);
+        player.Afterwards(() => TellOfPresence(key));
+    }
+
+    FRIEND_INFO? Describe(SqliteConnection database, FriendRow row)
+    {
+        FRIEND_INFO? info = book.Describe(database, row.Other);
+        info?.giftDate = row.Gift.DBTIMESTAMP();
+        return info;
+    }
+
+    /// <summary>What the player sees of another, as they stand to each other now.</summary>
+    FRIEND_INFO Describe(long player, long other)
+    {
+        using SqliteConnection database = store.Open();
+        return Describe(database, FriendRows.Of(database, player).Find(row => row.Other == other) with { Other = other })
+            ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ID);
+    }
+
+    public void Search(Player player, sGAME_REQ_FRIEND_SEARCH request, sGAME_ANS_FRIEND_SEARCH answer) =>
+        answer.searchFriendInfo = Describe(player.Account.Key, Find(player, request.requestUserID));
+
+    /// <exception cref="Refusal">Nobody has the name, or the player himself.</exception>
+    long Find(Player player, char[] name)
+    {
+        long other = book.Find(name.Text()) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ID);
+        return other != player.Account.Key ? other : throw new Refusal(eNETWORK_ERROR_MSG.NERR_FRIEND_MY_LOGIN_ID);
+    }
+
+    /// <summary>Whoever asks somebody that has asked already gets a friend.</summary>
+    public async Task Ask(Player player, sGAME_REQ_FRIEND_ADD request, sGAME_ANS_FRIEND_ADD answer)
+    {
+        long key = player.Account.Key, other = Find(player, request.requestUserID);
+        bool areFriends = false;
+        await store.Write(database =>
+        {
+            List<FriendRow> mine = FriendRows.Of(database, key);
+            areFriends = mine.Find(row => row.Other == other).List switch
+            {
+                FRIEND => throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_FRIEND),
+                ONESIDE => throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_FRIEND_REQUEST),
+                REQUEST => true,
+                _ => false,
+            };
+            Require(RoomLeft(database, key, mine) > 0, eNETWORK_ERROR_MSG.NERR_FULL_FRIEND);
+            List<FriendRow> theirs = FriendRows.Of(database, other);
+            if (areFriends)
+            {
+                Require(RoomLeft(database, other, theirs) > 0, eNETWORK_ERROR_MSG.NERR_FRIEND_FULL_FRIEND);
+                FriendRows.Set(database, clock.Now, (key, FRIEND), (other, FRIEND));
+                return;
+            }
+            Require(Count(mine, ONESIDE) < MostAsked, eNETWORK_ERROR_MSG.NERR_FULL_ONE_SIDE_FRIEND);
+            Require(HouseKey.IsHouse(other) || Count(theirs, REQUEST) < MostAsking, eNETWORK_ERROR_MSG.NERR_FRIEND_FULL_REQUEST_FRIEND);
+            FriendRows.Set(database, clock.Now, (key, ONESIDE), (other, REQUEST));
+        });
+        answer.addedFriendInfo = Describe(key, other);
+        if (areFriends) Befriend(player, other);
+        else player.Afterwards(() => TellUpdate(other, key, REQUEST));
+        if (areFriends) player.Tell(new sGAME_NOT_FRIEND_UPDATE { friendListType = FRIEND, updateUserInfo = answer.addedFriendInfo });
+        else if (HouseKey.IsHouse(other)) player.Afterwards(() => AnswerSoon(key));
+    }
+
+    static void Require(bool isSo, eNETWORK_ERROR_MSG otherwise)
+    {
+        if (!isSo) throw new Refusal(otherwise);
+    }
+
+    static int Count(List<FriendRow> rows, eCOMMUNITY_FRIEND_LIST_TYPE list) => rows.Count(row => row.List == list);
+
+    /// <summary>House players have room for everybody.</summary>
+    static int RoomLeft(SqliteConnection database, long player, List<FriendRow> rows)
+    {
+        if (HouseKey.IsHouse(player)) return int.MaxValue;
+        using SqliteCommand select = Store.Command(database, "SELECT content FROM record WHERE player = $1 AND kind = 'FriendSlots' AND id = 0", player);
+        FriendSlots room = select.ExecuteScalar() is string content ? RecordJson.Read<FriendSlots>(content) : new FriendSlots();
+        return room.Most - Count(rows, FRIEND);
+    }
+
+    /// <summary>Both have a friend more.</summary>
+    void Befriend(Player player, long other)
+    {
+        player.Account.Did(eMISSION_TYPE.GETFRIEND, eMISSION_SUBTYPE.GET);
+        if (HouseKey.IsHouse(other)) return;
+        long key = player.Account.Key;
+        player.Afterwards(() =>
+        {
+            TellUpdate(other, key, FRIEND);
+            _ = accounts.Visit(other, static friend => friend.Account.Did(eMISSION_TYPE.GETFRIEND, eMISSION_SUBTYPE.GET));
+        });
+    }
+
+    /// <summary>Tells a player in which of his lists somebody is now.</summary>
+    void TellUpdate(long player, long about, eCOMMUNITY_FRIEND_LIST_TYPE list)
+    {
+        if (players.Find(player) is not null)
+            players.Tell(player, new sGAME_NOT_FRIEND_UPDATE { friendListType = list, updateUserInfo = Describe(player, about) });
+    }
+
+    /// <summary>Says yes to one, or to all for whom there is room. Whoever is a friend already stays one.</summary>
+    public async Task Accept(Player player, sGAME_REQ_FRIEND_ACCEPT request, sGAME_ANS_FRIEND_ACCEPT answer)
+    {
+        long key = player.Account.Key;
+        bool all = request.acceptType != 0;
+        List<long> accepted = [], known = [];
+        await store.Write(database =>
+        {
+            List<FriendRow> mine = FriendRows.Of(database, key);
+            int room = RoomLeft(database, key, mine);
+            foreach (FriendRow row in mine.Where(row => all ? row.List == REQUEST : row.Other == request.friendVexakey))
+            {
+                if (row.List == FRIEND) known.Add(row.Other);
+                if (row.List != REQUEST) continue;
+                if (!all) Require(room > 0, eNETWORK_ERROR_MSG.NERR_FULL_FRIEND);
+                bool otherHasRoom = RoomLeft(database, row.Other, FriendRows.Of(database, row.Other)) > 0;
+                if (!all) Require(otherHasRoom, eNETWORK_ERROR_MSG.NERR_FRIEND_FULL_FRIEND);
+                if (!otherHasRoom || room-- <= 0) continue;
+                FriendRows.Set(database, clock.Now, (key, FRIEND), (row.Other, FRIEND));
+                accepted.Add(row.Other);
+            }
+            Require(all || accepted.Count + known.Count > 0, eNETWORK_ERROR_MSG.NERR_NOT_EXIST_REQUEST_FRIEND);
+        });
+        answer.friendAcceptList.AddRange(accepted.Concat(known).Select(other => Describe(key, other)));
+        foreach (long other in accepted) Befriend(player, other);
+    }
+
+    public async Task Reject(Player player, sGAME_REQ_FRIEND_REQUEST_DELETE request, sGAME_ANS_FRIEND_REQUEST_DELETE answer)
+    {
+        answer.deleteUserVexakey = request.deleteUserVexakey;
+        await Part(player, request.deleteUserVexakey, REQUEST, ONESIDE);
+    }
+
+    public async Task Recall(Player player, sGAME_REQ_FRIEND_ONESIDE_DELETE request, sGAME_ANS_FRIEND_ONESIDE_DELETE answer)
+    {
+        answer.deleteFriendVexaKey = request.deleteFriendVexaKey;
+        await Part(player, request.deleteFriendVexaKey, ONESIDE, REQUEST);
+    }
+
+    public async Task Leave(Player player, sGAME_REQ_FRIEND_DELETE request, sGAME_ANS_FRIEND_DELETE answer)
+    {
+        answer.friendVexakey = request.friendVexakey;
+        await Part(player, request.friendVexakey, FRIEND, FRIEND);
+    }
+
+    /// <summary>Takes two out of each other's lists. If they are gone already, all is as it was wanted.</summary>
+    async Task Part(Player player, long other, eCOMMUNITY_FRIEND_LIST_TYPE mine, eCOMMUNITY_FRIEND_LIST_TYPE theirs)
+    {
+        long key = player.Account.Key;
+        bool parted = false;
+        await store.Write(database =>
+        {
+            if (FriendRows.Of(database, key).Find(row => row.Other == other).List != mine) return;
+            FriendRows.Set(database, clock.Now, (key, NONE), (other, NONE));
+            parted = true;
+        });
+        if (parted) player.Afterwards(() => players.Tell(other, new sGAME_NOT_FRIEND_DELETE { friendListType = theirs, deleteVexaKey = key }));
+    }
+
+    public void Enlarge(Player player, sGAME_REQ_FRIEND_MAX_INCREMENT request, sGAME_ANS_FRIEND_MAX_INCREMENT answer)
+    {
+        if (player.Account.The<FriendSlots>().Price is not { } price) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        int left = Till.Pay(player.Account, price).Single().itemCount;
+        player.Account.Change<FriendSlots>(static room => room.Enlarged++);
+        answer.maxFriendCount = (byte)player.Account.The<FriendSlots>().Most;
+        if (Wallet.Holds(price.Kind)) player.Tell(new sGAME_NOT_MONEY_UPDATE { moneyType = price.Kind, moneyCount = left });
+    }
+}

@@ -1,0 +1,114 @@
+using System.Collections.Concurrent;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// What house players own and have done, in the records of any other player, so that whoever looks at a player needn't know which kind he is.
+/// It all follows from the roster: nothing is stored.
+/// </summary>
+static class HouseAccounts
+{
+    const float HighestLevel = 50f;
+
+    /// <summary>Of the league.</summary>
+    const int Divisions = 3;
+
+    /// <summary>Those that everybody can meet.</summary>
+    const int Caddies = 8;
+
+    static readonly eCHAR_TYPE[] Golfers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04];
+
+    /// <summary>Seven pieces each, the plain ones first.</summary>
+    static readonly int[][] Gear = [.. TableRow.Read("GEAR_TABLE").Where(static row => row.Text("GEAR_SORT") == "COMMON")
+        .Select(static row => row.Int("ID")).Chunk((int)eGEAR_TYPE.MAX)];
+
+    /// <summary>Four pieces each.</summary>
+    static readonly ILookup<string, int[]> Clothes = TableRow.Read("COSTUME_TABLE").GroupBy(static row => (Golfer: row.Text("CHARACTER_LIMIT"), Set: row.Int("ID") / 10))
+        .ToLookup(static set => set.Key.Golfer, static set => set.Select(static row => row.Int("ID")).ToArray());
+
+    static readonly int[] Courses = [.. TableRow.Read("PROFILE_COURSE_TABLE").Select(static row => row.Int("COURSE_ID"))];
+
+    /// <summary>How often a good player holes a putt, and a chip, of each length.</summary>
+    static readonly float[] PuttShares = [0.97f, 0.7f, 0.45f, 0.3f, 0.2f, 0.09f], ChipShares = [0.08f, 0.04f, 0.02f, 0.01f, 0f, 0f];
+
+    static readonly ConcurrentDictionary<long, Account> Made = [];
+
+    /// <summary>Null for a real player.</summary>
+    public static Account? Find(long key) => HousePlayers.Find(key) is { } player ? Made.GetOrAdd(key, static (_, player) => Make(player), player) : null;
+
+    static Account Make(HousePlayer player)
+    {
+        var account = new Account(player.Key, []);
+        account.All<Profile>().Put(0, new Profile { TeamName = player.Name, Leader = player.Golfer, Level = player.Level });
+        foreach (eCHAR_TYPE golfer in Golfers) AddGolfer(account, golfer, golfer == player.Golfer ? player.Level : Math.Max(player.Level * 2 / 3, 1));
+        byte caddie = (byte)(player.Number % Caddies);
+        account.All<CADDIE_INFO>().Put(caddie, new CADDIE_INFO { slotIndex = caddie, rank = 1, level = Math.Max((byte)(player.Level / 2), (byte)1), equipCharSlot = (byte)player.Golfer });
+        AddRecords(account, player, player.Level / HighestLevel);
+        account.All<TeamStanding>().Put(0, TeamsOf(player));
+        account.All<LeagueRecord>().Put(0, new LeagueRecord { MaxDivision = 1 + (int)(player.Level / (HighestLevel + 1) * Divisions), MatchWins = player.Level * 6 });
+        return account;
+    }
+
+    static void AddGolfer(Account account, eCHAR_TYPE golfer, int level)
+    {
+        account.All<CHARACTER_INFO>().Put((long)golfer, new CHARACTER_INFO { slotIndex = (byte)golfer, level = level });
+        float share = Math.Min(level / HighestLevel, 0.99f);
+        foreach (int item in Gear[(int)(share * Gear.Length)])
+        {
+            GEARITEM gear = Goods.MakeGear(account.NextId(), item);
+            gear.equipCharSlot = (byte)golfer;
+            account.All<GEARITEM>().Put(gear.itemUniqueId, gear);
+        }
+        int[][] sets = [.. Clothes[$"{golfer}"]];
+        foreach (int item in sets[(int)(share * sets.Length)])
+        {
+            COSTUME costume = Goods.MakeCostume(account.NextId(), item);
+            costume.costumeEquipCharSlot = (byte)golfer;
+            account.All<COSTUME>().Put(costume.itemUniqueId, costume);
+        }
+    }
+
+    static TeamStanding TeamsOf(HousePlayer player)
+    {
+        int points = TeamEntry.OfHouse(player, season: 0).Points, place = 1 + HousePlayers.All.Count(other => TeamEntry.OfHouse(other, season: 0).Points > points);
+        return new TeamStanding
+        {
+            Info = new TEAMRANKING_INFO { ladderPoint = points, bestLadderPoint = points, bestRank = place },
+            TotalPlayed = player.Level * 4, TotalWon = player.Level * 2, TotalLost = player.Level * 3 / 2,
+        };
+    }
+
+    static void AddRecords(Account account, HousePlayer player, float skill)
+    {
+        int holes = 200 + 90 * player.Level;
+        int Share(float share) => (int)(holes * share);
+        account.All<GAME_RECORD>().Put(0, new GAME_RECORD
+        {
+            totalPlayHoleCnt = holes, shotCnt = Share(2.4f), perfectShotCnt = Share(0.3f + 1.2f * skill), birdieCnt = Share(0.05f + 0.2f * skill),
+            eagleCnt = Share(0.002f + 0.01f * skill), albatrossCnt = Share(0.0004f * skill), holeinoneCnt = Share(0.0006f * skill),
+            parCnt = Share(0.35f + 0.2f * skill), chipInSuccessCnt = Share(0.004f + 0.01f * skill), bestDriveDist = 205f + 60f * skill + player.Number * 0.3f,
+            bestLongPuttingDist = 9f + 12f * skill + player.Number * 0.1f, bestChipinDist = 14f + 30f * skill + player.Number * 0.2f,
+            matchGrade = player.Grade, ladderPoint = (ushort)player.LadderPoint,
+        });
+        int known = Math.Min(3 + player.Level / 4, Courses.Length);
+        foreach (int course in Courses.Take(known))
+            foreach (eCHAR_TYPE golfer in (ReadOnlySpan<eCHAR_TYPE>)[eCHAR_TYPE.ALL, player.Golfer])
+                account.All<COURSE_RECORD>().Put((long)course << 8 | (long)golfer, CourseRecord(course, golfer, holes / known, skill));
+        AddShots(account, eSHOT_RECORD_TYPE.PUTT_TOTAL, eSHOT_RECORD_TYPE.PUTT_SUCCESS, PuttShares, holes / 6, skill);
+        AddShots(account, eSHOT_RECORD_TYPE.CHIPIN_TOTAL, eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, ChipShares, holes / 12, skill);
+    }
+
+    static COURSE_RECORD CourseRecord(int course, eCHAR_TYPE golfer, int holes, float skill) => new()
+    {
+        charSlot = golfer, courseId = course, playholeCnt = holes, totalScore = (int)(holes * (0.8f - 1.3f * skill)), bestScore = skill > 0.4f ? -2 : -1,
+        TshotCnt = holes * 3 / 4, fairwayCnt = (int)(holes * 0.75f * (0.5f + 0.35f * skill)), paronCnt = (int)(holes * (0.35f + 0.45f * skill)),
+        puttCnt = (int)(holes * (2.1f - 0.5f * skill)), ongreenCnt = holes, nearpinCnt = holes * (9f - 6f * skill), chipInSuccessCnt = (int)(holes * 0.01f),
+    };
+
+    static void AddShots(Account account, eSHOT_RECORD_TYPE all, eSHOT_RECORD_TYPE good, float[] shares, int tries, float skill)
+    {
+        Shelf<SHOT_RECORD> shots = account.All<SHOT_RECORD>();
+        shots.Put((long)all, new SHOT_RECORD { type = (byte)all, shotCnt = [.. shares.Select(_ => tries)] });
+        shots.Put((long)good, new SHOT_RECORD { type = (byte)good, shotCnt = [.. shares.Select(share => (int)(tries * share * (0.7f + 0.3f * skill)))] });
+    }
+}

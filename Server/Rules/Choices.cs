@@ -1,0 +1,18 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Packages of which one thing may be chosen.</summary>
+static class Choices
+{
+    static readonly Dictionary<(int Package, int Choice), Payment> All = TableRow.Read("SELECT_PACKAGE_TABLE").ToDictionary(
+        static row => (row.Int("ID"), row.Int("SELECT_ID")),
+        static row => new Payment(Enum.Parse<eITEM_TYPE>(row.Text("TYPE")), row.Int("NCOUNT"), row.Int("REWARD_ID")));
+
+    /// <returns>What was chosen. Where there is no choice, the present itself.</returns>
+    /// <exception cref="Refusal">The package holds no such thing.</exception>
+    public static Payment Take(Payment present, byte choice)
+    {
+        if (present.Kind != eITEM_TYPE.SELECT_PACKAGE) return present;
+        return All.TryGetValue((present.ItemId, choice), out Payment chosen) ? chosen
+            : throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+    }
+}

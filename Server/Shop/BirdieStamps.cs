@@ -1,0 +1,53 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Cards on which purchases leave stamps. Full cards are paid one after the other.</summary>
+sealed class BirdieStamps(Handout handout, TimeProvider clock)
+{
+    const int Bits = 32;
+
+    readonly Dictionary<int, TableRow> rules = TableRow.Read("BIRDIE_STAMP_RULE_TABLE").ToDictionary(static row => row.Int("ID"));
+    readonly ILookup<int, TableRow> stamps = TableRow.Read("BIRDIE_STAMP_LIST_TABLE").ToLookup(static row => row.Int("ID"));
+
+    readonly Dictionary<int, Payment> prizes = TableRow.Read("BIRDIE_STAMP_REWARD_TABLE")
+        .ToDictionary(static row => row.Int("ID"), static row => Prices.Of(row, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT"));
+
+    static BIRDIE_STAMP_INFO Find(Account account, TableRow rule) =>
+        account.All<BIRDIE_STAMP_INFO>()[rule.Int("ID")] is { } known && known.reset_id == rule.Int("RESET_ID") ? known
+            : new BIRDIE_STAMP_INFO { id = rule.Int("ID"), reset_id = rule.Int("RESET_ID") };
+
+    static int BitOf(TableRow stamp) => 1 << stamp.Int("INDEX") % Bits;
+
+    /// <summary>The cards of a rule, in the order in which they are paid.</summary>
+    IEnumerable<TableRow[]> CardsOf(TableRow rule) => new[] { "STAMP_LIST_1", "STAMP_LIST_2" }.Select(column => stamps[rule.Int(column)].ToArray());
+
+    bool Runs(TableRow rule) => new SaleTimes(rule.Text("START_DAY"), rule.Text("END_DAY"), 0).IsOpen(clock.Now);
+
+    public IEnumerable<BIRDIE_STAMP_INFO> Of(Account account) => rules.Values.Select(rule => Find(account, rule));
+
+    /// <summary>Something was bought.</summary>
+    public void Stamp(Account account, int offer)
+    {
+        foreach (TableRow rule in rules.Values.Where(Runs))
+        {
+            int bits = CardsOf(rule).SelectMany(static card => card).Where(stamp => stamp.Int("SHOP_ID") == offer).Aggregate(0, static (all, stamp) => all | BitOf(stamp));
+            BIRDIE_STAMP_INFO card = Find(account, rule);
+            if ((card.checkBit | bits) == card.checkBit) continue;
+            card.checkBit |= bits;
+            account.All<BIRDIE_STAMP_INFO>().Put(card.id, card);
+        }
+    }
+
+    public void Reward(Player player, sGAME_REQ_BIRDIE_STAMP_REWARD request, sGAME_ANS_BIRDIE_STAMP_REWARD answer)
+    {
+        if (!rules.TryGetValue(request.id, out TableRow? rule) || !Runs(rule)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EVENT_DATE);
+        BIRDIE_STAMP_INFO card = Find(player.Account, rule);
+        if (request.rewardIndex <= card.rewardIndex) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+        if (request.rewardIndex != card.rewardIndex + 1 || CardsOf(rule).ElementAtOrDefault(card.rewardIndex) is not { Length: > 0 } next
+            || Array.Exists(next, stamp => (card.checkBit & BitOf(stamp)) == 0))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
+        card.rewardIndex = request.rewardIndex;
+        player.Account.All<BIRDIE_STAMP_INFO>().Put(card.id, card);
+        answer.rewardItem = handout.Give(player, prizes[rule.Int($"COMPLETE_REWARD_{request.rewardIndex}")]);
+        (answer.id, answer.rewardIndex) = (request.id, request.rewardIndex);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Boxes leave stamps, and so many stamps bring something certain. The cards begin anew every month.</summary>
+sealed class BoxStamps(Mailbox mails, TimeProvider clock)
+{
+    const ushort Card = 1;
+
+    static readonly Dictionary<eITEM_TAB, eGACHA_POINT_TYPE> Kinds = new()
+    {
+        [eITEM_TAB.BOX_PREMIUM] = eGACHA_POINT_TYPE.eGEAR_GACHA_POINT, [eITEM_TAB.BOX_COSTUME] = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT,
+    };
+
+    readonly Dictionary<(string Kind, int Id), TableRow> rewards = TableRow.Read("GACHA_POINT_REWARD_TABLE")
+        .Where(row => row.Int("GROUP") == Card).ToDictionary(row => (row.Text("GACHA_TYPE"), row.Int("ID")));
+
+    static string NameOf(eGACHA_POINT_TYPE kind) => kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? nameof(eITEM_TYPE.COSTUME) : nameof(eITEM_TYPE.GEAR);
+
+    DateTime Begun(eGACHA_POINT_TYPE kind) => ResetTimes.Begun(kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? "COSTUME_GACHA_POINT" : "GACHA_POINT", clock.Now);
+
+    GACHA_POINT_CLIENT_INFO CardOf(Account account, eGACHA_POINT_TYPE kind) =>
+        account.All<GACHA_POINT_CLIENT_INFO>()[(long)kind] is { } card && card.startDate.ToDateTime() >= Begun(kind) ? card
+            : new GACHA_POINT_CLIENT_INFO { groupID = Card, startDate = clock.Now.DBTIMESTAMP() };
+
+    public void Add(Player player, eITEM_TAB shelf, int boxes)
+    {
+        if (!Kinds.TryGetValue(shelf, out eGACHA_POINT_TYPE kind)) return;
+        GACHA_POINT_CLIENT_INFO card = CardOf(player.Account, kind);
+        card.gachaPoint += boxes;
+        player.Account.All<GACHA_POINT_CLIENT_INFO>().Put((long)kind, card);
+        player.Tell(new sGAME_NOT_GACHA_POINT_UPDATE { type = kind, info = card });
+    }
+
+    public void Tell(Player player, sGAME_REQ_GACHA_POINT_DATA request, sGAME_ANS_GACHA_POINT_DATA answer) =>
+        (answer.type, answer.info) = (request.type, CardOf(player.Account, request.type));
+
+    /// <summary>One after the other, so that none is forgotten.</summary>
+    public void Reward(Player player, sGAME_REQ_GACHA_POINT_REWARD request, sGAME_ANS_GACHA_POINT_REWARD answer)
+    {
+        GACHA_POINT_CLIENT_INFO card = CardOf(player.Account, request.type);
+        if (!rewards.TryGetValue((NameOf(request.type), request.rewardID), out TableRow? reward) || request.rewardID > card.rewardedReward + 1)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (request.rewardID <= card.rewardedReward) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+        if (card.gachaPoint < reward.Int("GACHA_POINT")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
+        card.rewardedReward = request.rewardID;
+        player.Account.All<GACHA_POINT_CLIENT_INFO>().Put((long)request.type, card);
+        var payment = new Payment(Enum.Parse<eITEM_TYPE>(reward.Text("REWARD_TYPE")), reward.Int("REWARD_VALUE"), reward.Int("REWARD_ID"));
+        if (payment.Kind == eITEM_TYPE.SELECT_PACKAGE) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_SELECT_PACKAGE, payment);
+        else answer.rewards = Grant.Pay(player.Account, payment);
+        (answer.type, answer.rewardID, answer.info) = (request.type, request.rewardID, card);
+    }
+}

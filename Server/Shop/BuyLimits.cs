@@ -1,0 +1,25 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Counts what each player has bought, where there is only so much for everybody.</summary>
+sealed class BuyLimits(TimeProvider clock)
+{
+    /// <exception cref="Refusal">The player has had enough of it for now.</exception>
+    public SHOP_BUY_LIMIT_INFO Count(Account account, ShopOffer offer, int amount)
+    {
+        SHOP_BUY_LIMIT_INFO limit = BoughtOf(account, offer);
+        if (offer.Most > 0 && limit.buyCount + amount > offer.Most) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER);
+        if (offer.HoursBetween > 0 && limit.buyDate.ToDateTime() is var last && last > DateTime.MinValue && clock.Now < last.AddHours(offer.HoursBetween))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_TIME_LIMIT);
+        (limit.buyCount, limit.buyDate) = ((ushort)Math.Min(limit.buyCount + amount, ushort.MaxValue), clock.Now.DBTIMESTAMP());
+        account.All<SHOP_BUY_LIMIT_INFO>().Put(limit.limitGroup, limit);
+        return limit;
+    }
+
+    /// <summary>What was bought before the present period counts no more, but its date does. A clock that went back begins no period.</summary>
+    SHOP_BUY_LIMIT_INFO BoughtOf(Account account, ShopOffer offer)
+    {
+        SHOP_BUY_LIMIT_INFO known = account.All<SHOP_BUY_LIMIT_INFO>()[offer.LimitGroup] ?? new SHOP_BUY_LIMIT_INFO();
+        bool counts = known.buyDate.ToDateTime() >= ResetTimes.Begun(offer.Reset, clock.Now);
+        return new SHOP_BUY_LIMIT_INFO { limitGroup = offer.LimitGroup, buyCount = counts ? known.buyCount : (ushort)0, buyDate = known.buyDate };
+    }
+}

@@ -1,0 +1,56 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Offers that open for a while when the player has achieved something. Each opens once.</summary>
+sealed class ConditionOffers(Packages packages, TimeProvider clock)
+{
+    /// <summary>The date of an offer that is earned but hasn't been opened.</summary>
+    static readonly DateTime Waiting = new(2012, 1, 1);
+
+    readonly Dictionary<int, TableRow> offers = TableRow.Read("CONDITION_PACKAGE_TABLE").ToDictionary(static row => row.Int("PACKAGE_ID"));
+
+    /// <summary>How far the player is. A new kind of condition is a line here.</summary>
+    int ReachedBy(Account account, TableRow offer) => offer.Text("CATEGORY") switch
+    {
+        "LEVEL" => account.All<CHARACTER_INFO>().Select(static golfer => golfer.level).DefaultIfEmpty().Max(),
+        "GEAR_GET" => account.All<GEARITEM>().Select(static gear => (int)gear.itemRank).DefaultIfEmpty().Max(),
+        "CADDIE_GET" => account.All<CADDIE_INFO>().Count,
+        "MATCH_GRADE" => (int)packages.GradeOf(account),
+        _ => 0,
+    };
+
+    public void List(Player player, sGAME_REQ_CONDITION_PACKAGE_INFO request, sGAME_ANS_CONDITION_PACKAGE_INFO answer) =>
+        answer.conditionPackageInfos.AddRange(player.Account.All<CONDITION_PACKAGE_INFO>());
+
+    /// <summary>A game thinks that an offer is earned. If it isn't yet, the answer says how far the player is, and nothing opens.</summary>
+    public void Earn(Player player, sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED request, sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED answer)
+    {
+        TableRow offer = Find(request.packageId);
+        Shelf<CONDITION_PACKAGE_INFO> earned = player.Account.All<CONDITION_PACKAGE_INFO>();
+        answer.conditionPackageInfo = earned[request.packageId] ?? new CONDITION_PACKAGE_INFO
+        {
+            packageId = request.packageId, conditionValue = ReachedBy(player.Account, offer), startDate = Waiting.DBTIMESTAMP(),
+        };
+        if (answer.conditionPackageInfo.conditionValue >= offer.Int("VALUE")) earned.Put(request.packageId, answer.conditionPackageInfo);
+    }
+
+    public void Open(Player player, sGAME_REQ_CONDITION_PACKAGE_OPEN request, sGAME_ANS_CONDITION_PACKAGE_OPEN answer)
+    {
+        Shelf<CONDITION_PACKAGE_INFO> earned = player.Account.All<CONDITION_PACKAGE_INFO>();
+        if (earned[Find(request.packageId).Int("PACKAGE_ID")] is not { } offer) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
+        if (offer.startDate.ToDateTime() != Waiting) throw new Refusal(eNETWORK_ERROR_MSG.NERR_OPENED);
+        offer.startDate = clock.Now.DBTIMESTAMP();
+        earned.Put(offer.packageId, offer);
+        answer.conditionPackageInfo = offer;
+    }
+
+    TableRow Find(int id) => offers.GetValueOrDefault(id) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE);
+
+    /// <exception cref="Refusal">The offer isn't open for this player now.</exception>
+    public void Require(Account account, int shopId)
+    {
+        TableRow? offer = offers.Values.FirstOrDefault(row => row.Int("SHOP_ID") == shopId);
+        if (offer is null || account.All<CONDITION_PACKAGE_INFO>()[offer.Int("PACKAGE_ID")] is not { } earned
+            || earned.startDate.ToDateTime() is var opened && (opened == Waiting || clock.Now >= opened.AddHours(offer.Int("LIMIT_TIME"))))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Picks each player's offers of the day. They stay as they are until the next day, whatever the clock does.</summary>
+sealed class DailyStore(TimeProvider clock)
+{
+    /// <summary>What a player has been shown.</summary>
+    sealed class Day
+    {
+        public DateTime Date { get; set; }
+
+        public int[] Offers { get; set; } = [];
+    }
+
+    readonly Dictionary<int, TableRow> offers = TableRow.Read("SHOP_STORE_TABLE").ToDictionary(static row => row.Int("ID"));
+
+    readonly ShopOffer[] places = [.. TableRow.Read("SHOP_TABLE").Where(static row => row.Text("CATEGORY_2") == nameof(eITEM_TAB.DAILY_SHOP))
+        .OrderBy(static row => row.Int("INDEX")).Select(ShopOffer.Read)];
+
+    public SHOP_STORE_INFO Show(Account account)
+    {
+        if (account.The<Day>().Date < clock.Now.Date)
+            account.Change<Day>(day => (day.Date, day.Offers) = (clock.Now.Date, Pick(account.Key)));
+        int[] today = account.The<Day>().Offers;
+        var shown = new SHOP_STORE_INFO { resetDate = account.The<Day>().Date.AddDays(1).DBTIMESTAMP() };
+        today.CopyTo(shown.shopStoreID, 0);
+        return shown;
+    }
+
+    int[] Pick(long player)
+    {
+        int[] all = [.. offers.Keys.Order()];
+        new Random(HashCode.Combine(player, clock.Now.Date)).Shuffle(all);
+        return all[..places.Length];
+    }
+
+    /// <summary>What stands in one of the store's places.</summary>
+    /// <exception cref="Refusal">The player looks at yesterday's offers.</exception>
+    public ShopOffer Find(Account account, ShopOffer place)
+    {
+        Day day = account.The<Day>();
+        if (day.Date < clock.Now.Date) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
+        TableRow offer = offers[day.Offers[Array.FindIndex(places, other => other.Id == place.Id)]];
+        return place with { Price = Prices.Of(offer, "IN_TYPE", "IN_TYPE_ID", "IN_NCOUNT"), Goods = Prices.Of(offer, "OUT_TYPE", "OUT_TYPE_ID", "OUT_NCOUNT") };
+    }
+}

@@ -1,0 +1,37 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Hands over whatever the shop, a package or a card of stamps gives: boxes are opened at once.</summary>
+sealed class Handout(Prizes prizes)
+{
+    readonly ILookup<int, Payment> packages = TableRow.Read("PACKAGE_TABLE")
+        .ToLookup(static row => row.Int("ID"), static row => Prices.Of(row, "TYPE", "REWARD_ID", "NCOUNT"));
+
+    /// <returns>What was in each box; all that needs no opening is together.</returns>
+    /// <exception cref="Refusal">There is nothing to give, or no room for it.</exception>
+    public List<List<ITEM_INFO>> Give(Player player, params IEnumerable<Payment> goods)
+    {
+        var boxes = new List<List<ITEM_INFO>>();
+        var loose = new List<ITEM_INFO>();
+        foreach (Payment thing in goods.SelectMany(Unpack))
+        {
+            if (thing.Kind != eITEM_TYPE.LUCKYBOX) loose.AddRange(prizes.Pay(player, thing));
+            else boxes.AddRange(Open(player.Account, thing));
+        }
+        if (loose.Count > 0) boxes.Add(loose);
+        if (boxes.Exists(static box => box.Exists(static item => item.itemType == (byte)eITEM_TYPE.GEAR))) GearRoom.Require(player.Account);
+        return boxes;
+    }
+
+    IEnumerable<Payment> Unpack(Payment goods)
+    {
+        if (goods.Kind == eITEM_TYPE.NONE || goods.Count < 1 || goods.Kind == eITEM_TYPE.PACKAGE && !packages.Contains(goods.ItemId))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
+        return goods.Kind == eITEM_TYPE.PACKAGE ? packages[goods.ItemId].Select(content => content with { Count = content.Count * goods.Count }) : [goods];
+    }
+
+    static IEnumerable<List<ITEM_INFO>> Open(Account account, Payment boxes)
+    {
+        account.Did(eMISSION_TYPE.GACHA, eMISSION_SUBTYPE.PLAY, boxes.Count);
+        return Enumerable.Range(0, boxes.Count).Select(_ => Grant.Pay(account, LuckyBoxes.Open(boxes.ItemId)));
+    }
+}

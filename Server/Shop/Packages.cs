@@ -1,0 +1,71 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Packages that pay over time: some every day, by letter, some at each grade of the match that the player reaches.</summary>
+sealed class Packages(Mailbox mails, TimeProvider clock)
+{
+    const int HoursOfADay = 24;
+
+    readonly ILookup<int, Payment> daily = TableRow.Read("PACKAGE_PERIOD_TABLE")
+        .ToLookup(static row => row.Int("ID"), static row => Prices.Of(row, "OUT_TYPE", "OUT_TYPE_ID", "OUT_NCOUNT"));
+
+    readonly ILookup<int, (byte Grade, Payment Prize)> grades = TableRow.Read("PACKAGE_GRADEUP_TABLE").ToLookup(static row => row.Int("ID"),
+        static row => ((byte)Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")), Prices.Of(row, "OUT_TYPE", "OUT_TYPE_ID", "OUT_NCOUNT")));
+
+    /// <summary>The best grade that a player has reached. Whoever keeps grades says so.</summary>
+    public Func<Account, eMATCH_GRADE> GradeOf { get; set; } = static _ => eMATCH_GRADE.TRAINEE;
+
+    /// <summary>A purchase begins a package. A second one begins it anew only when the first has paid all.</summary>
+    public void Begin(Account account, ShopOffer offer)
+    {
+        int id = offer.Goods.ItemId;
+        if (offer.Goods.Kind == eITEM_TYPE.PERIOD)
+        {
+            if (account.All<PERIOD_PACKAGE_INFO>()[id] is { } running && running.receivedCount < running.rewardCount)
+                throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_PACKAGE);
+            account.All<PERIOD_PACKAGE_INFO>().Put(id, new PERIOD_PACKAGE_INFO
+            {
+                packageId = id, rewardCount = offer.HoursBetween / HoursOfADay, lastRewardReceiveDate = clock.Now.DBTIMESTAMP(),
+            });
+            return;
+        }
+        if (account.All<GRADEUP_PACKAGE_INFO>()[id] is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_PACKAGE);
+        account.All<GRADEUP_PACKAGE_INFO>().Put(id, new GRADEUP_PACKAGE_INFO
+        {
+            packageId = id, receivedGrade = grades[id].Min(static step => step.Grade), maxRewardGrade = grades[id].Max(static step => step.Grade),
+        });
+    }
+
+    public void Periods(Player player, sGAME_REQ_PERIOD_PACKAGE_INFO request, sGAME_ANS_PERIOD_PACKAGE_INFO answer) =>
+        answer.periodPackageInfos.AddRange(player.Account.All<PERIOD_PACKAGE_INFO>());
+
+    /// <summary>One letter for each present of the day, at most once a day.</summary>
+    public void PayDay(Player player, sGAME_REQ_PERIOD_PACKAGE_REWARD request, sGAME_ANS_PERIOD_PACKAGE_REWARD answer)
+    {
+        Shelf<PERIOD_PACKAGE_INFO> packages = player.Account.All<PERIOD_PACKAGE_INFO>();
+        if (packages[request.packageId] is not { } package) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE);
+        if (package.receivedCount >= package.rewardCount || clock.Now.Date <= package.lastRewardReceiveDate.ToDateTime().Date)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE_REWARD);
+        (package.receivedCount, package.lastRewardReceiveDate) = (package.receivedCount + 1, clock.Now.DBTIMESTAMP());
+        packages.Put(package.packageId, package);
+        foreach (Payment present in daily[package.packageId]) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_INAPP, present);
+        (answer.packageId, answer.receivedCount, answer.lastRewardReceiveDate) = (package.packageId, package.receivedCount, package.lastRewardReceiveDate);
+    }
+
+    public void Promises(Player player, sGAME_REQ_GRADEUP_PACKAGE_INFO request, sGAME_ANS_GRADEUP_PACKAGE_INFO answer) =>
+        answer.packageInfos.AddRange(player.Account.All<GRADEUP_PACKAGE_INFO>());
+
+    /// <summary>Grades are paid one after the other.</summary>
+    public void PayGrade(Player player, sGAME_REQ_GRADEUP_PACKAGE_REWARD request, sGAME_ANS_GRADEUP_PACKAGE_REWARD answer)
+    {
+        Account account = player.Account;
+        if (account.All<GRADEUP_PACKAGE_INFO>()[request.packageId] is not { } package) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE);
+        if (request.grade < package.receivedGrade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+        if (request.grade > package.receivedGrade || request.grade > package.maxRewardGrade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE_REWARD);
+        if (request.grade > (byte)GradeOf(account)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
+        answer.rewardItems.Add(Grant.Pay(account, grades[package.packageId].Where(step => step.Grade == request.grade).Select(static step => step.Prize)));
+        package.receivedGrade = grades[package.packageId].Select(static step => step.Grade).Where(grade => grade > request.grade)
+            .DefaultIfEmpty((byte)(package.maxRewardGrade + 1)).Min();
+        account.All<GRADEUP_PACKAGE_INFO>().Put(package.packageId, package);
+        (answer.packageId, answer.grade) = (request.packageId, request.grade);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+
+namespace Plumefrolic.Server;
+
+/// <summary>When something is sold: between two dates, or again and again on some days.</summary>
+/// <param name="Control">Names the row of days that come again; 0 for none.</param>
+readonly record struct SaleTimes(string Start, string End, int Control)
+{
+    const int Week = 7;
+
+    static readonly Dictionary<int, TableRow> Controls = TableRow.Read("SHOP_SALE_CONTROL_TABLE").ToDictionary(static row => row.Int("ID"));
+
+    public bool IsOpen(DateTime now) => Controls.TryGetValue(Control, out TableRow? row) ? IsOpen(row, now)
+        : (Start == "" || DateTime.Parse(Start, CultureInfo.InvariantCulture) <= now)
+            && (End == "" || now < DateTime.Parse(End, CultureInfo.InvariantCulture));
+
+    /// <summary>A window may have opened last month and last until now.</summary>
+    static bool IsOpen(TableRow row, DateTime now)
+    {
+        int[] units = [.. row.Text("OPEN_TERM").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static unit => int.Parse(unit, CultureInfo.InvariantCulture))];
+        TimeSpan opens = TimeOf(row, "OPEN_TIME"), closes = TimeOf(row, "END_TIME");
+        DateTime month = new(now.Year, now.Month, 1);
+        IEnumerable<DateTime> days = row.Text("CYCLE") == nameof(eDateTimeUnit.MONTH)
+            ? new[] { month, month.AddMonths(-1) }.Where(first => units.Contains(0) || units.Contains(first.Month)).Select(first => first.AddDays(row.Int("OPEN_SET") - 1))
+            : new[] { month, month.AddMonths(-1) }.SelectMany(first => units.Select(week => WeekdayOf(first, row.Int("OPEN_SET"), week)));
+        return days.Any(day => day + opens <= now && now < day.AddDays(row.Int("SALE_PERIOD")) + closes);
+    }
+
+    static TimeSpan TimeOf(TableRow row, string column) => DateTime.Parse(row.Text(column), CultureInfo.InvariantCulture).TimeOfDay;
+
+    static DateTime WeekdayOf(DateTime month, int weekday, int which) =>
+        month.AddDays((weekday - (int)month.DayOfWeek + Week) % Week + Week * (which - 1));
+}

@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Two boxes whose contents change every season: one with a Legend piece for certain, one with some luck.</summary>
+sealed class SeasonBoxes(TimeProvider clock)
+{
+    /// <summary>A line takes turns with the others of its rank.</summary>
+    static readonly ILookup<string, int[]> Lines = TableRow.Read("GEAR_TABLE").Where(static row => row.Int("SET_GROUP_ID") > 0)
+        .GroupBy(static row => (Rank: row.Text("RANK"), Line: row.Int("SET_GROUP_ID")))
+        .ToLookup(static line => line.Key.Rank, static line => line.Select(static row => row.Int("ID")).ToArray());
+
+    readonly Dictionary<eROTATION_GEAR_BOX_TYPE, TableRow> boxes =
+        TableRow.Read("SHOP_ROTATION_GEAR_BOX_TABLE").ToDictionary(static row => (eROTATION_GEAR_BOX_TYPE)row.Int("ID"));
+
+    int Season => (int)Math.Floor((clock.Now - DateTime.Parse(boxes[eROTATION_GEAR_BOX_TYPE.eROTATION_GEAR_BOX5].Text("START_TIME"), CultureInfo.InvariantCulture))
+        .TotalMinutes / boxes[eROTATION_GEAR_BOX_TYPE.eROTATION_GEAR_BOX5].Int("RESET_TIME"));
+
+    static int[] Legends(int season) => Lines[nameof(eITEM_RANK.LEGENDARY)].ElementAt(season % Lines[nameof(eITEM_RANK.LEGENDARY)].Count());
+
+    static int[] Epics() => [.. Lines[nameof(eITEM_RANK.EPIC)].SelectMany(static line => line)];
+
+    public void Tell(Player player, sGAME_REQ_ROTATION_GEAR_BOX_DATA request, sGAME_ANS_ROTATION_GEAR_BOX_DATA answer)
+    {
+        if (Season < 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPENED);
+        answer.rotationSeason = Season;
+        Legends(Season).CopyTo(answer.legendaryGearIDs, 0);
+        Epics().CopyTo(answer.epicGearIDs, 0);
+    }
+
+    public void Buy(Player player, sGAME_REQ_ROTATION_GEAR_BOX_BUY request, sGAME_ANS_ROTATION_GEAR_BOX_BUY answer)
+    {
+        if (request.rotationSeason != Season || !boxes.TryGetValue(request.type, out TableRow? box)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_RE_TRY);
+        answer.useItem = Till.Pay(player.Account, Prices.Of(box, "IN_TYPE", "IN_TYPE_ID", "IN_NCOUNT")).Single();
+        float legend = box.Float("RATE_5"), epic = box.Float("RATE_4");
+        int[] drawn = Random.Shared.NextSingle() * (legend + epic) < legend ? Legends(Season) : Epics();
+        answer.rewards = Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR, 1, drawn[Random.Shared.Next(drawn.Length)]));
+        GearRoom.Require(player.Account);
+        player.Account.Did(eMISSION_TYPE.GACHA, eMISSION_SUBTYPE.PLAY);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Sells what the shop's table offers, for money, tickets or tokens.</summary>
+sealed class Shop(Handout handout, Packages packages, BoxStamps stamps, BirdieStamps cards, ConditionOffers conditions, TimeProvider clock)
+{
+    const int MostAtOnce = 100;
+
+    readonly Dictionary<(byte Page, byte Category, byte Slot), ShopOffer> offers =
+        TableRow.Read("SHOP_TABLE").Select(ShopOffer.Read).ToDictionary(static offer => offer.Place);
+
+    readonly Dictionary<int, TableRow> tickets = TableRow.Read("SHOP_PAYMENT_REF_TABLE").ToDictionary(static row => row.Int("ID"));
+
+    readonly BuyLimits limits = new(clock);
+    readonly DailyStore store = new(clock);
+
+    public void Tell(Player player, sGAME_REQ_SHOP_INFO request, sGAME_ANS_SHOP_INFO answer)
+    {
+        answer.shopBuyLimitInfo.AddRange(player.Account.All<SHOP_BUY_LIMIT_INFO>());
+        answer.shopStoreInfo = store.Show(player.Account);
+        answer.vBirdieStampInfo.AddRange(cards.Of(player.Account));
+    }
+
+    public void Buy(Player player, sGAME_REQ_SHOP_BUY request, sGAME_ANS_SHOP_BUY answer)
+    {
+        Account account = player.Account;
+        if (request.amount is 0 or > MostAtOnce) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AMOUNT_BUY_FAIL);
+        if (request.couponUniqueId != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_COUPON);
+        ShopOffer offer = Find(account, (request.shopPage, request.shopCategory, request.shopSlotId));
+        if (!offer.Times.IsOpen(clock.Now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
+
+        answer.shopBuyLimitInfo = limits.Count(account, offer, request.amount);
+        ITEM_SIMPLE_INFO paid = Till.Pay(account, PriceOf(account, offer, request.amount)).Single();
+        (answer.payMoneyType, answer.paymentUniqueId, answer.remainMoney) = (paid.itemType, paid.itemUniqueId, paid.itemCount);
+        answer.rewardItem = Hand(player, offer, request.amount);
+        answer.gainMileage = Grant.Stamp(account);
+        if (Wallet.Holds(paid.itemType)) answer.remainMoney = Till.Take(account, paid.itemType, 0); // with what the purchase brought of it
+
+        cards.Stamp(account, offer.Id);
+        account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.amount);
+        (answer.shopPage, answer.shopCategory, answer.shopSlotId) = (request.shopPage, request.shopCategory, request.shopSlotId);
+    }
+
+    ShopOffer Find(Account account, (byte, byte, byte) place)
+    {
+        if (!offers.TryGetValue(place, out ShopOffer? offer)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_SHOP_SLOT);
+        if (offer.Category == eSHOP_CATEGORY.CONDITION) conditions.Require(account, offer.Id);
+        return offer.Tab == eITEM_TAB.DAILY_SHOP ? store.Find(account, offer) : offer;
+    }
+
+    /// <summary>Tickets go first: they are good for nothing else.</summary>
+    Payment PriceOf(Account account, ShopOffer offer, int amount) => tickets.TryGetValue(offer.TicketPrice, out TableRow? ticket)
+        && new Payment(eITEM_TYPE.TICKET, ticket.Int("IN_NCOUNT") * amount, ticket.Int("IN_TYPE_ID")) is var price
+        && Grant.Find(account, price.Kind, price.ItemId)?.Count >= price.Count ? price : offer.Price with { Count = offer.Price.Count * amount };
+
+    /// <summary>A set of clothes is a box, too, but there is no luck in it: all of it comes.</summary>
+    List<List<ITEM_INFO>> Hand(Player player, ShopOffer offer, int amount)
+    {
+        Payment goods = offer.Goods with { Count = offer.Goods.Count * amount };
+        if (goods.Kind is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP)
+        {
+            packages.Begin(player.Account, offer);
+            return [];
+        }
+        if (offer.Tab == eITEM_TAB.SET)
+            return [.. Enumerable.Range(0, goods.Count).Select(_ => Grant.Pay(player.Account, LuckyBoxes.All(goods.ItemId)))];
+        if (goods.Kind == eITEM_TYPE.LUCKYBOX) stamps.Add(player, offer.Tab, goods.Count);
+        return handout.Give(player, goods);
+    }
+}

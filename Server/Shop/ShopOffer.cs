@@ -1,0 +1,48 @@
+namespace Plumefrolic.Server;
+
+/// <summary>A row of the shop's table: what it gives, what it costs, when and how often.</summary>
+sealed record ShopOffer
+{
+    public required int Id { get; init; }
+
+    public required (byte Page, byte Category, byte Slot) Place { get; init; }
+
+    public required eITEM_TAB Tab { get; init; }
+
+    public required Payment Price { get; init; }
+
+    public required Payment Goods { get; init; }
+
+    /// <summary>Offers of one group share what they count.</summary>
+    public required int LimitGroup { get; init; }
+
+    /// <summary>So many for each player, in all or in each period of the reset; 0 for any number.</summary>
+    public required int Most { get; init; }
+
+    public required int Reset { get; init; }
+
+    /// <summary>So long nobody buys it again.</summary>
+    public required int HoursBetween { get; init; }
+
+    /// <summary>What it costs in tickets; 0 for an offer that takes none.</summary>
+    public required int TicketPrice { get; init; }
+
+    public required SaleTimes Times { get; init; }
+
+    public eSHOP_CATEGORY Category => (eSHOP_CATEGORY)Place.Category;
+
+    public static ShopOffer Read(TableRow row) => new()
+    {
+        Id = row.Int("ID"),
+        Place = ((byte)Enum.Parse<eSHOP_PAGE>(row.Text("PAGE")), (byte)Enum.Parse<eSHOP_CATEGORY>(row.Text("CATEGORY_1")), (byte)row.Int("SLOT")),
+        Tab = Enum.Parse<eITEM_TAB>(row.Text("CATEGORY_2")),
+        Price = Prices.Of(row, "IN_TYPE", "IN_TYPE_ID", "IN_NCOUNT"),
+        Goods = Prices.Of(row, "OUT_TYPE", "OUT_TYPE_ID", "OUT_NCOUNT"),
+        LimitGroup = row.Int("LIMT_GROUP"),
+        Most = row.Int("ACCOUNT_LIMIT"),
+        Reset = row.Int("TIME_RESET"),
+        HoursBetween = row.Int("TIME_LIMIT"),
+        TicketPrice = row.Int("TICKET_REF"),
+        Times = new SaleTimes(row.Text("START_DAY"), row.Text("END_DAY"), row.Int("SALE_CONTROL")),
+    };
+}

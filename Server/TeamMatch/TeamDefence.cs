@@ -1,0 +1,27 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Who defends a team while its player is away.</summary>
+static class TeamDefence
+{
+    const int Places = TeamDeck.Size * 3;
+
+    /// <summary>Who has never chosen sends everybody in turn, the leader first.</summary>
+    public static TEAMRANKING_DEFENCE_INFO Of(Account account)
+    {
+        if (account.All<TEAMRANKING_DEFENCE_INFO>()[0] is { } chosen) return chosen;
+        eCHAR_TYPE leader = account.Profile.Leader;
+        CADDIE_INFO? caddie = account.All<CADDIE_INFO>().FirstOrDefault(caddie => caddie.equipCharSlot == (byte)leader);
+        return TeamDeck.Pack(InTurn([leader, .. account.All<CHARACTER_INFO>().Select(static golfer => (eCHAR_TYPE)golfer.slotIndex).Where(golfer => golfer != leader)]),
+            caddie is null ? eCADDIE_TYPE.NONE : (eCADDIE_TYPE)caddie.slotIndex);
+    }
+
+    static eCHAR_TYPE[] InTurn(IReadOnlyList<eCHAR_TYPE> golfers) => [.. Enumerable.Range(0, Places).Select(place => golfers[place % golfers.Count])];
+
+    /// <summary>How a team meets somebody: only with golfers whom he knows from his own team.</summary>
+    public static TEAMRANKING_DEFENCE_INFO Against(Account team, IReadOnlyCollection<eCHAR_TYPE> known)
+    {
+        TEAMRANKING_DEFENCE_INFO defence = Of(team);
+        eCHAR_TYPE[] golfers = [.. TeamDeck.Unpack(defence).Where(golfer => known.Contains(golfer) && team.All<CHARACTER_INFO>()[(long)golfer] is not null)];
+        return golfers.Length == Places ? defence : TeamDeck.Pack(InTurn(golfers.Length > 0 ? golfers : [.. known.Take(1)]), defence.caddieType);
+    }
+}

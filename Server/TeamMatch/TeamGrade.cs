@@ -1,0 +1,37 @@
+namespace Plumefrolic.Server;
+
+/// <summary>A grade of team matches. Beyond all of them, the one where everybody begins counts.</summary>
+sealed class TeamGrade(TableRow row)
+{
+    public const int FirstPoints = 1000;
+
+    static readonly TeamGrade[] All = [.. TableRow.Read("TEAMMATCH_GRADE_TABLE").Select(static row => new TeamGrade(row))];
+
+    static readonly ILookup<int, int> Stages = TableRow.Read("TEAMMATCH_COURSE_TABLE").SelectMany(static row => row.Numbers("STAGE_GROUP").Index())
+        .Where(static entry => entry.Item > 0).ToLookup(static entry => entry.Index + 1, static entry => entry.Item);
+
+    public int Number => row.Int("ID");
+
+    /// <summary>With how many points the next season begins.</summary>
+    public int FirstOfNextSeason => row.Int("RESET_LP");
+
+    public IReadOnlyList<Payment> SeasonPay =>
+        [.. row.Texts("SEASON_REWARD_TYPE").Zip(row.Numbers("SEASON_REWARD_COUNT"), static (kind, count) => new Payment(Enum.Parse<eITEM_TYPE>(kind), count))];
+
+    public static TeamGrade Of(int points, int rank = 0) =>
+        All.FirstOrDefault(grade => grade.Holds(points) && grade.HasPlace(rank))
+            ?? All.FirstOrDefault(grade => grade.Holds(points)) ?? All.First(static grade => grade.Holds(FirstPoints));
+
+    bool Holds(int points) => row.Int("MIN_LP") <= points && points <= row.Int("MAX_LP");
+
+    bool HasPlace(int rank) => rank < 1 || row.Int("MAX_RANK") <= rank && rank <= row.Int("MIN_RANK");
+
+    public bool Plays(int stage) => Stages[row.Int("STAGE_GROUP")].Contains(stage);
+
+    /// <summary>What a match brings.</summary>
+    public Payment PayFor(eRESULT result)
+    {
+        string how = result switch { eRESULT.WINNER => "WIN", eRESULT.LOSE => "LOSE", _ => "DRAW" };
+        return new Payment(Enum.Parse<eITEM_TYPE>(row.Text($"{how}_REWARD_TYPE")), row.Int($"{how}_REWARD_COUNT"));
+    }
+}

@@ -1,0 +1,109 @@
+using System.Text.Json;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Team matches on the web: whom one can play, how it went, and who leads.</summary>
+sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords records, TeamSeasons seasons, OnlinePlayers players) : IWebPages
+{
+    const int Opponents = 10, MostRanks = 100, Winners = 12, LongestRecord = 20_000;
+
+    /// <summary>How far the points of opponents may lie from the player's own.</summary>
+    static readonly (int Least, int Most)[] Distances = [.. Enumerable.Range(1, 3).Select(static section =>
+        (TableRow.Read("TEAMMATCH_LP_TABLE")[0].Int($"LP_LIST_SECTION{section}_MIN"), TableRow.Read("TEAMMATCH_LP_TABLE")[0].Int($"LP_LIST_SECTION{section}_MAX")))];
+
+    public void Map(WebApplication app)
+    {
+        app.MapGet("/teamRank/getOpponentList/{team}/{player:long}", (long player) => OpponentsOf(store.Load(player)));
+        app.MapGet("/teamRank/getCaddieInfo/{team}/{player:long}/{caddie:int}", (long player, int caddie) => Caddie(Find(player), caddie));
+        app.MapPost("/teamRank/savePlayResult", (HttpRequest request) => WebAnswer.To(request, body => Keep(request, body)));
+        app.MapGet("/teamRank/getPlayRecordList/{team}/{player:long}/{season:int}/{count:int}", Matches);
+        app.MapGet("/teamRank/getPlayRecordDetail/{team}/{player:long}/{season:int}/{match:long}", Match);
+        app.MapGet("/teamRank/getRanking/{kind}/{season:int}/{count:int}", (int season, int count) => RecordJson.Write(ranking.Of(season)
+            .Take(Math.Clamp(count, 0, MostRanks)).Select(static entry => new { vexaKey = $"{entry.Player}", userId = entry.Name, score = entry.Points })));
+        app.MapGet("/teamRank/getFriendRaking/{team}/{player:long}/{season:int}", Friends);
+        app.MapGet("/teamRank/getSeasonWinner", () => RecordJson.Write(Enumerable.Range(1, Winners).Select(back => seasons.Current - back)
+            .Where(static season => season > 0).Select(season => (Season: season, Winner: ranking.Of(season)[0]))
+            .Select(static entry => new { seasonId = $"{entry.Season}", vexaKey = $"{entry.Winner.Player}", teamName = entry.Winner.Name })));
+        app.MapGet("/OVR/getOVR/{team}/{player:long}", (long player) => RecordJson.Write(new { OVR = $"{TeamStrength.Of(Find(player))}" }));
+    }
+
+    Account Find(long player) => HouseAccounts.Find(player) ?? store.Load(player);
+
+    /// <summary>Some below the player, some above and some as good; whoever comes nearest where there are too few.</summary>
+    string OpponentsOf(Account account)
+    {
+        if (account.Profile.TeamName == "") return "[]";
+        int season = seasons.Current, own = account.The<TeamStanding>().Info is { seasonId: not 0 } info ? info.ladderPoint : TeamGrade.FirstPoints;
+        eCHAR_TYPE[] known = [.. account.All<CHARACTER_INFO>().Select(static golfer => (eCHAR_TYPE)golfer.slotIndex)];
+        TeamEntry[] others = [.. ranking.Of(season).Where(entry => entry.Player != account.Key)];
+        Random.Shared.Shuffle(others);
+        var chosen = new HashSet<TeamEntry>();
+        foreach ((int index, (int least, int most)) in Distances.Index())
+            chosen.UnionWith(others.Where(entry => entry.Points - own >= least && entry.Points - own <= most).Take(Opponents * (index + 1) / Distances.Length - chosen.Count));
+        chosen.UnionWith(others.Except(chosen).OrderBy(entry => Math.Abs(entry.Points - own)).Take(Opponents - chosen.Count).ToArray());
+        return RecordJson.Write(chosen.Select(entry => Opponent(entry, season, known)));
+    }
+
+    object Opponent(TeamEntry entry, int season, eCHAR_TYPE[] known)
+    {
+        Account team = Find(entry.Player);
+        TEAMRANKING_DEFENCE_INFO defence = TeamDefence.Against(team, known);
+        (string clan, int mark) = ClanOf(entry.Player);
+        return new
+        {
+            userId = entry.Name, vexaKey = $"{entry.Player}", rank = ranking.PlaceOf(entry.Player, entry.Points, season), score = entry.Points,
+            clubName = clan, clubOutsideMark = mark, clubInsideMark = mark, OVR = $"{TeamStrength.Of(team)}", leaderCharIndex = (int)entry.Leader,
+            defenceInfo = new { par5 = $"{defence.par5}", par4 = $"{defence.par4}", par3 = $"{defence.par3}", caddieType = $"{defence.caddieType}" },
+        };
+    }
+
+    /// <summary>Only house players have clans.</summary>
+    static (string Name, int Mark) ClanOf(long player) => HousePlayers.Find(player) is { Clan: not "" and var clan } ? (clan, 1) : ("", 0);
+
+    static string Caddie(Account team, int caddie) => team.All<CADDIE_INFO>()[caddie] is not { } info ? "{}"
+        : RecordJson.Write(new { power = info.abt[0], control = info.abt[1], impact = info.abt[2], mental = info.abt[3], putting = info.abt[4] });
+
+    /// <summary>Takes what a game tells of its match, as long as the match runs and the game is the one that plays it.</summary>
+    async Task<string> Keep(HttpRequest request, JsonElement body)
+    {
+        long player = body.GetProperty("vexaKey").GetInt64();
+        if (players.Find(player)?.Line is not { } line || !line.Address.Equals(request.HttpContext.Connection.RemoteIpAddress))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
+        Account account = store.Load(player);
+        TeamRound match = account.The<TeamRound>();
+        string record = body.GetProperty("playRecord") is { ValueKind: JsonValueKind.Object } told ? told.GetRawText() : "";
+        if (record.Length > LongestRecord) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+        if (match.Key != "" && match.Key == account.The<OpenRound>().Key && record != "") await records.Keep(player, match, record);
+        TEAMRANKING_INFO info = account.The<TeamStanding>().Info;
+        return RecordJson.Write(new { seasonId = match.Season, playLP = info.ladderPoint, playRank = info.rank });
+    }
+
+    string Matches(long player, int season, int count) => RecordJson.Write(records.Of(player, season, count).Select(match =>
+    {
+        bool attacked = match.Player == player;
+        long other = attacked ? match.Opponent : match.Player;
+        int points = attacked ? match.OpponentPoints : match.Points;
+        (string clan, int mark) = ClanOf(other);
+        return new
+        {
+            dateString = $"{match.At:yyyy-MM-dd HH:mm:ss}", playType = attacked ? "offense" : "defense", playIndex = $"{match.Id}", opponentLP = $"{points}",
+            opponentRank = $"{ranking.PlaceOf(other, points, season)}", opponentTeamName = Find(other).Profile.TeamName, opponentVexaKey = $"{other}",
+            opponentClubName = clan, opponentClubOutsideMark = $"{mark}", opponentClubInsideMark = $"{mark}", LPChange = $"{(attacked ? match.Change : 0)}",
+            playResult = $"{(int)(attacked ? match.Result : Turned(match.Result))}",
+        };
+    }));
+
+    static eRESULT Turned(eRESULT result) => result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result };
+
+    /// <summary>Who defends neither wins nor loses points.</summary>
+    string Match(long player, int season, long match) => records.Of(player, season, int.MaxValue).Find(known => known.Id == match) is { Id: not 0 } found
+        ? RecordJson.Write(new { opponentLPChange = $"{(found.Player == player ? 0 : found.Change)}", playRecord = found.Record })
+        : WebAnswer.Refuse(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+
+    string Friends(long player, int season)
+    {
+        using var database = store.Open();
+        HashSet<long> friends = [.. FriendRows.Of(database, player).Where(static row => row.List == eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND).Select(static row => row.Other)];
+        return RecordJson.Write(ranking.Of(season).Where(entry => friends.Contains(entry.Player)).Select(static entry => new { vexaKey = $"{entry.Player}", lp = $"{entry.Points}" }));
+    }
+}

@@ -1,0 +1,171 @@
+using System.Globalization;
+using System.Security.Cryptography;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Team matches. The games reckon them; here a match costs its ticket, counts in the season and is paid, each of it once.</summary>
+sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, TimeProvider clock)
+{
+    /// <summary>What is at stake in a match: all of it against somebody far better, half of it among equals.</summary>
+    const int Stake = 50;
+
+    const float PointsForTenfold = 400f;
+
+    static readonly TableRow Tickets = TableRow.Read("TEAMMATCH_TICKET_TABLE")[0];
+
+    static readonly TableRow Points = TableRow.Read("TEAMMATCH_LP_TABLE")[0];
+
+    static readonly int Ticket = Tickets.Int("TICKET_ID");
+
+    public void Tell(Player player, sGAME_REQ_TEAM_RANK_DATA request, sGAME_ANS_TEAM_RANK_DATA answer)
+    {
+        TeamStanding standing = seasons.StandingOf(player);
+        TEAMRANKING_INFO info = answer.teamRankingInfo = standing.Info;
+        if (clock.Now >= info.ticketResetDate.ToDateTime())
+        {
+            answer.ticketReward = Grant.Pay(player.Account, new Payment(eITEM_TYPE.TICKET, Tickets.Int("TICKET_RESET_COUNT") - Held(player.Account), Ticket));
+            (info.ticketBuyCount, info.ticketResetDate) = (0, NextTickets().DBTIMESTAMP());
+        }
+        info.rank = standing.Played == 0 ? 0 : ranking.PlaceOf(player.Account.Key, info.ladderPoint, info.seasonId);
+        player.Account.All<TeamStanding>().Put(0, standing);
+    }
+
+    static int Held(Account account) => Grant.Find(account, eITEM_TYPE.TICKET, Ticket)?.Count ?? 0;
+
+    DateTime NextTickets()
+    {
+        DateTime today = clock.Now.Date + TimeSpan.Parse(Tickets.Text("TICKET_RESET_TIME"), CultureInfo.InvariantCulture);
+        return today > clock.Now ? today : today.AddDays(1);
+    }
+
+    public void Start(Player player, sGAME_REQ_TEAM_RANK_GAME_START request, sGAME_ANS_TEAM_RANK_GAME_START answer)
+    {
+        if (!TeamSeasons.Times.IsOpen(clock.Now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_TEAM_RANKING_OPEN);
+        Account account = player.Account;
+        TEAMRANKING_INFO info = seasons.StandingOf(player).Info;
+        if (request.seasonId != info.seasonId) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID);
+        if (!TeamGrade.Of(info.ladderPoint, info.rank).Plays(request.stageId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        long opponent = request.opponentInfo.vexaKey;
+        int points = opponent == account.Key ? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE) : PointsOf(opponent, info.seasonId);
+        Till.Take(account, new Payment(eITEM_TYPE.TICKET, 1, Ticket));
+        string key = RandomNumberGenerator.GetHexString(SIZE_DEFINE.MAX_SINGLE_GAME_KEY_LEN);
+        account.All<OpenRound>().Put(0, new OpenRound
+        {
+            Key = key, ActId = request.stageId, Mode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, Begun = clock.Now,
+        });
+        account.All<TeamRound>().Put(0, new TeamRound { Key = key, Season = info.seasonId, Stage = request.stageId, Opponent = opponent, OpponentPoints = points });
+        (answer.ladderPoint, answer.rank) = (info.ladderPoint, info.rank);
+        (answer.singleGameInfo.actId, answer.singleGameInfo.modeType) = (request.stageId, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING);
+        answer.singleGameInfo.singleGameKey.Put(key);
+    }
+
+    int PointsOf(long player, int season)
+    {
+        if (HousePlayers.Find(player) is { } house) return TeamEntry.OfHouse(house, season).Points;
+        Account account = store.Load(player);
+        if (account.Profile.TeamName == "") throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ID);
+        return account.The<TeamStanding>().Info is { seasonId: not 0 } info ? info.ladderPoint : TeamGrade.FirstPoints;
+    }
+
+    /// <summary>
+    /// A result told again gets the answer that it had. Who gives a match up that isn't there any more has what he wants.
+    /// </summary>
+    public void Finish(Player player, sGAME_REQ_TEAM_RANK_GAME_RESULT request, sGAME_ANS_TEAM_RANK_GAME_RESULT answer)
+    {
+        Account account = player.Account;
+        string key = request.singleGameKey.Text();
+        bool open = key != "" && account.The<OpenRound>().Key == key;
+        if (request.result is not (eRESULT.WINNER or eRESULT.LOSE or eRESULT.DRAW or eRESULT.GIVEUP)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        (answer.seasonId, answer.result) = (request.seasonId, request.result);
+        (answer.playLP, answer.currentRank) = (request.playLP, request.playRank);
+        if (open && account.The<TeamRound>().Key == key) Count(player, account.The<TeamRound>(), answer);
+        else if (!open && key != "" && account.The<PaidRound>() is var paid && paid.Key == key) PacketSerializer.Read(answer, paid.Answer);
+        else if (request.result != eRESULT.GIVEUP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
+        if (open) account.All<OpenRound>().Remove(0);
+    }
+
+    void Count(Player player, TeamRound match, sGAME_ANS_TEAM_RANK_GAME_RESULT answer)
+    {
+        Account account = player.Account;
+        TeamStanding standing = seasons.StandingOf(player);
+        TEAMRANKING_INFO info = standing.Info;
+        bool gaveUp = answer.result == eRESULT.GIVEUP, won = answer.result == eRESULT.WINNER, lost = gaveUp || answer.result == eRESULT.LOSE;
+        (answer.seasonId, answer.playLP) = (match.Season, info.ladderPoint);
+        if (!gaveUp) answer.rewardItemInfo = Grant.Pay(account, TeamGrade.Of(info.ladderPoint, info.rank).PayFor(answer.result));
+        if (match.Season == info.seasonId) // one that ends after its season is too late for it
+        {
+            answer.changeLP = Change(info.ladderPoint, match.OpponentPoints, answer.result);
+            info.ladderPoint = Math.Max(info.ladderPoint + answer.changeLP, 0);
+            info.progressLp = Math.Max(info.progressLp, info.ladderPoint);
+            info.bestLadderPoint = Math.Max(info.bestLadderPoint, info.ladderPoint);
+            info.winCount += won ? 1 : 0;
+            info.loseCount += lost ? 1 : 0;
+            standing.Played++;
+        }
+        standing.TotalPlayed++;
+        standing.TotalWon += won ? 1 : 0;
+        standing.TotalLost += lost ? 1 : 0;
+        info.rank = answer.currentRank = ranking.PlaceOf(account.Key, info.ladderPoint, info.seasonId);
+        account.All<TeamStanding>().Put(0, standing);
+        TeamRecords.End(account, match, answer, clock.Now);
+        account.All<PaidRound>().Put(0, new PaidRound { Key = match.Key, Answer = PacketSerializer.Serialize(answer) });
+        if (gaveUp) return;
+        account.Did(eMISSION_TYPE.TEAM, eMISSION_SUBTYPE.PLAY);
+        if (won) account.Did(eMISSION_TYPE.TEAM, eMISSION_SUBTYPE.WIN);
+    }
+
+    /// <summary>Beating the better team brings more. A victory is never worth nothing, and a defeat never costs nothing.</summary>
+    static int Change(int own, int opponent, eRESULT result)
+    {
+        float expected = 1f / (1f + MathF.Pow(10f, (opponent - own) / PointsForTenfold));
+        float score = Points.Float(result switch { eRESULT.WINNER => "ELO_WIN_FACTOR", eRESULT.DRAW => "ELO_DRAW_FACTOR", _ => "ELO_LOSE_FACTOR" });
+        int change = (int)MathF.Round(Stake * (score - expected)), least = Points.Int("LP_POINT_MIN");
+        return result switch { eRESULT.WINNER => Math.Max(change, least), eRESULT.DRAW => change, _ => Math.Min(change, -least) };
+    }
+
+    public void Tell(Player player, sGAME_REQ_TEAM_RANK_DEFENCE_DECK request, sGAME_ANS_TEAM_RANK_DEFENCE_DECK answer) =>
+        answer.teamRankingDefenceInfo = TeamDefence.Of(player.Account);
+
+    public void Set(Player player, sGAME_REQ_TEAM_RANK_DEFENCE_SET request, sGAME_ANS_TEAM_RANK_DEFENCE_SET answer)
+    {
+        TEAMRANKING_DEFENCE_INFO defence = answer.teamRankingDefenceInfo = request.teamRankingDefenceInfo;
+        eCHAR_TYPE[] golfers = [.. TeamDeck.Unpack(defence).Where(static golfer => golfer != eCHAR_TYPE.NONE).Distinct()];
+        if (golfers.Length == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        Characters.RequireOwned(player.Account, golfers);
+        if (defence.caddieType != eCADDIE_TYPE.NONE && player.Account.All<CADDIE_INFO>()[(long)defence.caddieType] is null)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        player.Account.All<TEAMRANKING_DEFENCE_INFO>().Put(0, defence);
+    }
+
+    /// <summary>The first ones of a day cost gold, the next ones gems.</summary>
+    public void Buy(Player player, sGAME_REQ_TEAM_RANK_BUY_TICKET request, sGAME_ANS_TEAM_RANK_BUY_TICKET answer)
+    {
+        TeamStanding standing = seasons.StandingOf(player);
+        int bought = standing.Info.ticketBuyCount, forGold = Tickets.Int("TICKET_BUY_GOLD_LIMITE");
+        if (bought >= forGold + Tickets.Int("TICKET_BUY_CASH_LIMITE")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER);
+        answer.remainMoneyType = bought < forGold ? eITEM_TYPE.GOLD : eITEM_TYPE.CASH;
+        answer.remainMoney = Till.Take(player.Account, answer.remainMoneyType, Tickets.Int(bought < forGold ? "TICKET_BUY_GOLD_COST" : "TICKET_BUY_CASH_COST"));
+        answer.buyTicket = Grant.Pay(player.Account, new Payment(eITEM_TYPE.TICKET, 1, Ticket)).Single();
+        standing.Info.ticketBuyCount++;
+        player.Account.All<TeamStanding>().Put(0, standing);
+    }
+
+    public void Pay(Player player, sGAME_REQ_TEAM_RANK_SEASON_REWARD request, sGAME_ANS_TEAM_RANK_SEASON_REWARD answer)
+    {
+        TeamStanding standing = seasons.StandingOf(player);
+        if (request.reqSeasonId == 0 || standing.Info.lastSeasonId != request.reqSeasonId) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID);
+        answer.reqSeasonId = request.reqSeasonId;
+        answer.rewardItem = Grant.Pay(player.Account, TeamSeasons.PayOf(standing.Info));
+        standing.Info.lastSeasonId = 0;
+        player.Account.All<TeamStanding>().Put(0, standing);
+    }
+
+    public void Pay(Player player, sGAME_REQ_TEAM_RANK_PROGRESS_REWARD request, sGAME_ANS_TEAM_RANK_PROGRESS_REWARD answer)
+    {
+        TeamStanding standing = seasons.StandingOf(player);
+        if (standing.Info.seasonId != request.reqSeasonId) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID);
+        answer.rewardItem = [Grant.Pay(player.Account, TeamSeasons.PresentAt(standing.Info, request.rewardId))];
+        (answer.reqSeasonId, answer.rewardId) = (request.reqSeasonId, standing.Info.progressRewardId = request.rewardId);
+        player.Account.All<TeamStanding>().Put(0, standing);
+    }
+}

@@ -1,0 +1,34 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Everybody who plays team matches in a season: the house's teams, and all players who have played.</summary>
+sealed class TeamRanking(Store store)
+{
+    /// <summary>Some are in the season still, others have begun the next one.</summary>
+    const string Players = """
+        SELECT standing.player, profile.content,
+            CASE standing.content ->> '$.Info.seasonId' WHEN $1 THEN standing.content ->> '$.Info.ladderPoint' ELSE standing.content ->> '$.Info.beforeLadderPoint' END
+        FROM record standing JOIN record profile ON profile.player = standing.player AND profile.kind = 'Profile'
+        WHERE standing.kind = 'TeamStanding' AND ((standing.content ->> '$.Info.seasonId' = $1 AND standing.content ->> '$.Played' > 0)
+            OR standing.content ->> '$.LastPlayedSeason' = $1)
+        """;
+
+    /// <summary>The best first.</summary>
+    public TeamEntry[] Of(int season)
+    {
+        using SqliteConnection database = store.Open();
+        using SqliteCommand select = Store.Command(database, Players, season);
+        using SqliteDataReader rows = select.ExecuteReader();
+        List<TeamEntry> entries = [.. HousePlayers.All.Select(player => TeamEntry.OfHouse(player, season))];
+        while (rows.Read())
+        {
+            var profile = RecordJson.Read<Profile>(rows.GetString(1));
+            entries.Add(new TeamEntry(rows.GetInt64(0), profile.TeamName, profile.Leader, rows.GetInt32(2)));
+        }
+        return [.. entries.OrderByDescending(static entry => entry.Points)];
+    }
+
+    /// <summary>The place of somebody with so many points.</summary>
+    public int PlaceOf(long player, int points, int season) => 1 + Of(season).Count(entry => entry.Player != player && entry.Points > points);
+}

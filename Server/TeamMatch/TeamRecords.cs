@@ -1,0 +1,80 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>The team matches that were played. Who attacked and who defended find the same one.</summary>
+sealed class TeamRecords
+{
+    const int Kept = 50;
+
+    const string Table = """
+        CREATE TABLE IF NOT EXISTS team_match (id INTEGER PRIMARY KEY, key TEXT UNIQUE NOT NULL, player INTEGER NOT NULL, opponent INTEGER NOT NULL,
+            season INTEGER NOT NULL, at INTEGER, result INTEGER, points INTEGER, change INTEGER, opponentPoints INTEGER, record TEXT NOT NULL DEFAULT '');
+        CREATE INDEX IF NOT EXISTS team_match_player ON team_match (player, season);
+        CREATE INDEX IF NOT EXISTS team_match_opponent ON team_match (opponent, season);
+        """;
+
+    /// <summary>A game tells how a match went before it tells how it ended.</summary>
+    const string Tell = """
+        INSERT INTO team_match (key, player, opponent, season, record) VALUES ($1, $2, $3, $4, $5) ON CONFLICT (key) DO UPDATE SET record = excluded.record
+        """;
+
+    const string Ended = """
+        INSERT INTO team_match (key, player, opponent, season, at, result, points, change, opponentPoints) VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9)
+            ON CONFLICT (key) DO UPDATE SET at = $5, result = $6, points = $7, change = $8, opponentPoints = $9
+        """;
+
+    const string Forget = """
+        DELETE FROM team_match WHERE player = $1 AND id <= (SELECT id FROM team_match WHERE player = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
+        """;
+
+    const string Select = """
+        SELECT id, player, opponent, at, result, points, change, opponentPoints, record FROM team_match
+        WHERE season = $2 AND (player = $1 OR opponent = $1) AND result IS NOT NULL ORDER BY id DESC LIMIT $3
+        """;
+
+    const string Latest = "SELECT record FROM team_match WHERE record <> '' ORDER BY id DESC LIMIT $1";
+
+    readonly Store store;
+
+    public TeamRecords(Store store)
+    {
+        this.store = store;
+        store.Create(Table);
+    }
+
+    public Task Keep(long player, TeamRound match, string record) =>
+        store.Write(database => Store.Execute(database, Tell, match.Key, player, match.Opponent, match.Season, record));
+
+    /// <summary>Goes into the transaction in which the match is paid.</summary>
+    public static void End(Account account, TeamRound match, sGAME_ANS_TEAM_RANK_GAME_RESULT result, DateTime now) => account.Also(database =>
+    {
+        Store.Execute(database, Ended, match.Key, account.Key, match.Opponent, match.Season, new DateTimeOffset(now, TimeSpan.Zero).ToUnixTimeSeconds(),
+            (int)result.result, result.playLP, result.changeLP, match.OpponentPoints);
+        Store.Execute(database, Forget, account.Key, Kept);
+    });
+
+    /// <summary>The latest first.</summary>
+    public List<TeamRecord> Of(long player, int season, int most)
+    {
+        using SqliteConnection database = store.Open();
+        using SqliteCommand select = Store.Command(database, Select, player, season, Math.Clamp(most, 0, Kept));
+        using SqliteDataReader rows = select.ExecuteReader();
+        var found = new List<TeamRecord>();
+        while (rows.Read())
+            found.Add(new TeamRecord(rows.GetInt64(0), rows.GetInt64(1), rows.GetInt64(2), DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(3)).UtcDateTime,
+                (eRESULT)rows.GetInt32(4), rows.GetInt32(5), rows.GetInt32(6), rows.GetInt32(7), rows.GetString(8)));
+        return found;
+    }
+
+    /// <summary>How the latest matches of all players went, as their games told it.</summary>
+    public List<string> LatestOfAll(int most)
+    {
+        using SqliteConnection database = store.Open();
+        using SqliteCommand select = Store.Command(database, Latest, most);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var found = new List<string>();
+        while (rows.Read()) found.Add(rows.GetString(0));
+        return found;
+    }
+}

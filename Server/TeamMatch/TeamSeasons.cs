@@ -1,0 +1,60 @@
+using System.Globalization;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Leads each player from season to season: what a new one begins with, and what the last one still owes.</summary>
+sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
+{
+    static readonly TableRow Schedule = TableRow.Read("TEAMMATCH_SCHEDULE_TABLE")[0];
+
+    static readonly TableRow[] Way = [.. TableRow.Read("TEAMMATCH_GRADE_REWARD_TABLE")];
+
+    public static readonly TeamMatchTimes Times = new(DateTime.Parse(Schedule.Text("SEASON_START"), CultureInfo.InvariantCulture),
+        Schedule.Int("SEASON_CYCLE"), Schedule.Int("OPEN_SEASON_READY"), Schedule.Int("OPEN_SEASON"), Schedule.Int("OPEN_SEASON_FINISH"));
+
+    public int Current => Times.SeasonAt(clock.Now);
+
+    /// <summary>The player's season, which may have begun just now. No clock brings an old one back.</summary>
+    public TeamStanding StandingOf(Player player)
+    {
+        Account account = player.Account;
+        TeamStanding known = account.The<TeamStanding>();
+        if (known.Info.seasonId >= Current) return known;
+        if (known.Played > 0) Close(player, known);
+        int points = known.Info.seasonId == 0 ? TeamGrade.FirstPoints : TeamGrade.Of(known.Info.ladderPoint).FirstOfNextSeason;
+        TEAMRANKING_INFO info = known.Info;
+        (info.seasonId, info.ladderPoint, info.progressLp, known.Played) = (Current, points, points, 0);
+        (info.winCount, info.loseCount) = (0, 0);
+        info.progressRewardId = Way.Count(point => point.Int("LP") < points); // what lies behind was paid for in other seasons
+        info.maxProgressRewardId = Way.Length;
+        account.All<TeamStanding>().Put(0, known);
+        return known;
+    }
+
+    /// <summary>Whoever never came for the pay of a season before gets it by letter.</summary>
+    void Close(Player player, TeamStanding over)
+    {
+        TEAMRANKING_INFO info = over.Info;
+        if (info.lastSeasonId != 0)
+            foreach (Payment payment in PayOf(info)) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, payment);
+        (info.beforeLadderPoint, info.beforeRank) = (info.ladderPoint, ranking.PlaceOf(player.Account.Key, info.ladderPoint, info.seasonId));
+        info.bestRank = info.bestRank == 0 ? info.beforeRank : Math.Min(info.bestRank, info.beforeRank);
+        info.lastSeasonId = over.LastPlayedSeason = info.seasonId;
+    }
+
+    /// <summary>What the last season brings.</summary>
+    public static IReadOnlyList<Payment> PayOf(TEAMRANKING_INFO info) => TeamGrade.Of(info.beforeLadderPoint, info.beforeRank).SeasonPay;
+
+    /// <summary>The presents at a point of the season's way up.</summary>
+    /// <exception cref="Refusal">The player isn't there yet, or has been there before.</exception>
+    public static IReadOnlyList<Payment> PresentAt(TEAMRANKING_INFO info, int point)
+    {
+        TableRow? next = Way.FirstOrDefault(row => row.Int("ID") > info.progressRewardId && PresentOf(row).Count > 0);
+        if (next is null || next.Int("ID") != point || next.Int("LP") > info.progressLp) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        return PresentOf(next);
+    }
+
+    static List<Payment> PresentOf(TableRow row) =>
+        [.. row.Texts("REWARD_TYPE").Select((kind, i) => new Payment(Enum.Parse<eITEM_TYPE>(kind), row.Numbers("REWARD_NCOUNT")[i], row.Numbers("REWARD_ID")[i]))
+            .Where(static present => present.Kind != eITEM_TYPE.NONE)];
+}

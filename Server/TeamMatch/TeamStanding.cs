@@ -1,0 +1,18 @@
+namespace Plumefrolic.Server;
+
+/// <summary>How a player stands in team matches, and how he stood in the last season that he played.</summary>
+sealed class TeamStanding
+{
+    public TEAMRANKING_INFO Info { get; set; } = new();
+
+    /// <summary>Matches of this season. Only who has played is paid at its end.</summary>
+    public int Played { get; set; }
+
+    /// <summary>The season that <see cref="TEAMRANKING_INFO.beforeLadderPoint"/> is from.</summary>
+    public int LastPlayedSeason { get; set; }
+
+    // Of all seasons
+    public int TotalPlayed { get; set; }
+    public int TotalWon { get; set; }
+    public int TotalLost { get; set; }
+}

@@ -1,0 +1,12 @@
+namespace Plumefrolic.Pilot;
+
+/// <summary>A clock that can leap ahead.</summary>
+sealed class LeapingClock : TimeProvider
+{
+    public TimeSpan Leap { get; set; }
+
+    public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + Leap;
+
+    /// <summary>Leaps to the next such day, or stays if it is today.</summary>
+    public void LeapTo(DayOfWeek day) => Leap += TimeSpan.FromDays(((int)day - (int)GetUtcNow().DayOfWeek + 7) % 7);
+}

@@ -1,0 +1,69 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Counts days with a golfer, misses one, and pays to go on.</summary>
+sealed class LoginDays : Scenario
+{
+    public override string Name => "days";
+
+    public override string Summary => "days in a row with a golfer, a missed one, and the way back";
+
+    static ContinueLoginEventManager Tracks => ContinueLoginEventManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        var clock = new LeapingClock();
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        Enter(pilot);
+        pilot.Picture("golfers");
+        pilot.Tap("TrackD02");
+        pilot.Seconds(0.5f);
+        pilot.Picture("question");
+        pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
+        Take(pilot, 1);
+        pilot.Quit();
+
+        clock.Leap += TimeSpan.FromDays(1);
+        Newcomer.ReturnToLobby(pilot);
+        Enter(pilot);
+        Take(pilot, 2);
+        pilot.Quit();
+
+        clock.Leap += TimeSpan.FromDays(3);
+        Newcomer.ReturnToLobby(pilot);
+        uint gems = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
+        Enter(pilot);
+        pilot.Until("the way back is offered", static () => Windows.GetPopup<UIMessageConfirmRejectPopup>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Picture("missed");
+        pilot.Tap("UIPopup_Check/OnClickConfirm");
+        Take(pilot, 3);
+        uint paid = gems - CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
+        if (paid != ContinueLoginEventManager.PriceOfReturn) throw new PilotFault($"The way back cost {paid} gems.");
+        return $"{Tracks.CurrentReceivedDay} days with {Tracks.CurrentReceivedCharacter}";
+    }
+
+    static void Enter(GamePilot pilot)
+    {
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickContinueLoginEvent");
+        pilot.Until("the golfers stand there", static () => Windows.GetMenu<UIContinueLoginEventMain>() is not null);
+        pilot.Seconds(1f);
+    }
+
+    static void Take(GamePilot pilot, int day)
+    {
+        pilot.Until("the prizes are shown", static () => Windows.GetPopup<UIContinueLoginEventRewardPopup>() is not null);
+        pilot.Seconds(0.6f);
+        pilot.Picture($"day{day}");
+        pilot.Tap("OnClickReceive");
+        pilot.Until($"day {day} is taken", () => Tracks.CurrentReceivedDay == day);
+        pilot.Seconds(0.6f);
+        pilot.Picture($"taken{day}");
+    }
+}

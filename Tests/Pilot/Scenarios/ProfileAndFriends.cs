@@ -1,0 +1,238 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>A captain's life among others: friends are found, get gifts and are left; records tell what was played; pictures remember it.</summary>
+sealed class ProfileAndFriends : Scenario
+{
+    public override string Name => "profile";
+
+    public override string Summary => "friends found, given to and left; records that agree with the rounds; pictures in the album and as files";
+
+    static FriendManager Friends => FriendManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static UI_Friend Menu => Windows.GetMenu<UI_Friend>()!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        MeetFriends(pilot);
+        SaySomething(pilot);
+        Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Until("the lobby is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
+        pilot.Seconds(1f);
+        int holes = PlayRound(pilot);
+        CompareRecords(pilot, holes);
+        string picture = TakePicture(pilot);
+        LookThroughAlbum(pilot);
+        return $"{Friends.GetFriendCount()} friends, {holes} holes, {picture}";
+    }
+
+    /// <summary>A slot is bought, a phrase too, and both come together.</summary>
+    static void SaySomething(GamePilot pilot)
+    {
+        const int Phrase = 600104, Slot = 15;
+        Windows.ChangeMenu(eMENU_MODE.EMOTICON);
+        pilot.Until("the golfer wants to talk", static () => Windows.GetMenu<UI_EmoticonMode>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("emotes");
+        pilot.Tap("TabPhrases");
+        pilot.Seconds(0.4f);
+        pilot.Tap($"Slot{Slot}");
+        pilot.Until("the slot is for sale", static () => Windows.GetPopup<UI_EmoticonSlotOpenPopup>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Picture("slot");
+        pilot.Tap("OnClickBuyEmoticonSlot");
+        pilot.Until("the slot is open", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).Any(static slot => slot is { mId: Slot, openSeverCertificate: true }));
+        pilot.Seconds(0.6f);
+        pilot.Tap($"Emoticon{Phrase}");
+        pilot.Seconds(0.3f);
+        pilot.Picture("phrases");
+        CNetwork.Instance.GAME_REQ_SHOP_BUY(CCashShop.Instance.GetShopItemFromRewardTableId(Phrase)!, 1);
+        pilot.Until("the phrase is bought", static () => EmoticonManager.Instance.HasPlayerEmoticon(Phrase));
+        pilot.Seconds(1f);
+        pilot.Tap("PutInPlay");
+        pilot.Seconds(0.3f);
+        pilot.Picture("where-to");
+        pilot.Tap($"Slot{Slot}");
+        pilot.Until("the phrase is in play", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).Any(static slot => slot is { mId: Slot, mEmoticonId: Phrase }));
+        pilot.Seconds(0.5f);
+        pilot.Picture("in-play");
+    }
+
+    /// <summary>The tour counts every stroke.</summary>
+    static int PlayRound(GamePilot pilot)
+    {
+        TourRound.TeeOff(pilot);
+        int holes = CTerrain.Instance.mCurStage.HoleCount;
+        Newcomer.PlayPaidRound(pilot);
+        pilot.Seconds(1f);
+        return holes;
+    }
+
+    /// <summary>What the profile says is what was played.</summary>
+    static void CompareRecords(GamePilot pilot, int holes)
+    {
+        int score = CCompetitionManager.Instance.GetCompetitionMyRankInfo()!.tourScore;
+        pilot.Until("the tour is there", static () => Windows.CurrentMenu == eMENU_MODE.TOUR_MODE || Windows.CurrentMenu == eMENU_MODE.LOBBY);
+        if (Windows.CurrentMenu != eMENU_MODE.LOBBY) Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Until("the lobby is there", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickProfile");
+        pilot.Until("the own profile opens", static () => Windows.GetPopup<UI_ProfilePopup>() is not null);
+        pilot.Seconds(0.5f);
+        UI_ProfilePopup profile = Windows.GetPopup<UI_ProfilePopup>()!;
+        string told = profile.m_InfoPanel.m_TotalPlayHoleTxt.text;
+        if (told != $"{holes}") throw new PilotFault($"Of {holes} holes the profile tells of {told}.");
+        pilot.Tap("TabCourses");
+        pilot.Seconds(0.3f);
+        string average = CUtil.ConvertProfileValueStyle($"{(float)score / holes:N2}"), shown = profile.m_coursePanel.m_ShotAverageTxt.Content;
+        if (shown != average) throw new PilotFault($"{score} on {holes} holes is {average} a hole, and not {shown}.");
+        LookThrough(pilot, "own");
+    }
+
+    /// <summary>In the booth, and from there to the player's pictures.</summary>
+    static string TakePicture(GamePilot pilot)
+    {
+        Windows.ChangeMenu(eMENU_MODE.CHARACTER_SCREENSHOT);
+        pilot.Until("the booth opens", static () => Windows.GetMenu<UIShareScreenShot>() is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClcikAnimation1");
+        pilot.Seconds(0.8f);
+        pilot.Picture("booth");
+        pilot.Tap("OnClickCapture");
+        pilot.Until("the picture is developed", static () => Windows.GetPopup<UIShareScreenShotPopup>() is not null);
+        pilot.Seconds(0.8f);
+        pilot.Picture("framed");
+        pilot.Tap("OnClickShare");
+        pilot.Until("the picture is among the player's own", static () => Directory.Exists(AppFolders.Pictures) && Directory.GetFiles(AppFolders.Pictures).Length == 1);
+        Windows.GetPopup<UIShareScreenShotPopup>()!.OnClose();
+        pilot.Seconds(0.8f);
+        return Path.GetFileName(Directory.GetFiles(AppFolders.Pictures).Single());
+    }
+
+    /// <summary>The round's best moments are there. What doesn't belong there, or is damaged, breaks nothing.</summary>
+    static void LookThroughAlbum(GamePilot pilot)
+    {
+        string folder = Path.Combine(AppFolders.Data, "ALBUM", $"{LoginData.Instance.playerID}");
+        int taken = AlbumManager.Open().Count;
+        if (taken < 2) throw new PilotFault($"Only {taken} pictures were taken.");
+        File.WriteAllText(Path.Combine(folder, "shopping.txt"), "melons");
+        File.WriteAllText(Directory.GetFiles(Path.Combine(folder, "IMG_THUMB"))[0], "This was a picture once.");
+        File.Delete(Directory.GetFiles(Path.Combine(folder, "IMG"))[1]);
+        pilot.Tap("OnClickAlbum");
+        pilot.Until("the album opens", static () => Windows.GetMenu<UIAlbum>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("album");
+        if (AlbumManager.Open().Count != taken - 1) throw new PilotFault("The album has lost its way.");
+        pilot.Tap("Photo1");
+        pilot.Until("a picture is large", static () => Windows.GetPopup<UIAlbumPhotoPopup>() is not null);
+        pilot.Seconds(0.8f);
+        pilot.Tap("OnClickFavourite");
+        pilot.Seconds(0.3f);
+        pilot.Picture("photo");
+        Windows.GetPopup<UIAlbumPhotoPopup>()!.OnClose();
+        pilot.Seconds(0.6f);
+        if (AlbumManager.Open().Count(static photo => photo.Data.isFavourite) != 1) throw new PilotFault("Nobody remembers the favourite.");
+    }
+
+    static void MeetFriends(GamePilot pilot)
+    {
+        pilot.Until("the first captains knock", static () => Friends.GetFriendRequestDic().Count == 2);
+        pilot.Tap("OnClickFriend");
+        pilot.Until("the friends' menu opens", static () => Windows.GetMenu<UI_Friend>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("no-friends");
+        pilot.Tap("ACCEPT");
+        pilot.Seconds(0.5f);
+        pilot.Picture("asking");
+        pilot.Tap("Accept");
+        pilot.Until("there is a friend", static () => Friends.GetFriendCount() == 1);
+        pilot.Seconds(0.5f);
+        pilot.Tap("Reject");
+        pilot.Until("nobody is at the door", static () => Friends.GetFriendRequestDic().Count == 0);
+
+        pilot.Seconds(0.5f);
+        pilot.Tap("ADD");
+        pilot.Seconds(0.3f);
+        Find(pilot, "Nobody at all");
+        pilot.Until("nobody has the name", static () => Menu.m_AddPanel.m_TextSearchMsg.Active);
+        Find(pilot, "orla");
+        pilot.Until("Orla is found", static () => Menu.m_AddPanel.m_SearchUser.Object.Active);
+        pilot.Seconds(0.3f);
+        pilot.Picture("find");
+        pilot.Tap("AskFound");
+        pilot.Until("Orla is asked", static () => Friends.GetInviteRequestCount() == 1);
+        pilot.Seconds(0.5f);
+        pilot.Tap("INVITE_REQUEST");
+        pilot.Seconds(0.3f);
+        pilot.Picture("asked");
+        pilot.Until("Orla says yes", static () => Friends.GetFriendCount() == 2);
+
+        pilot.Tap("LIST");
+        pilot.Seconds(0.5f);
+        pilot.Picture("friends");
+        pilot.Tap("GiftsToAll");
+        pilot.Until("the gifts are on their way", static () => Friends.SendedGift == 2);
+        pilot.Until("and one comes back", static () => MailManager.Instance.IsReceiveNewMail);
+        pilot.Seconds(0.5f);
+        pilot.Picture("gifts");
+
+        pilot.Tap("FriendOrla");
+        pilot.Seconds(0.3f);
+        pilot.Tap("FriendOrla/Profile");
+        LookThrough(pilot, "orla");
+
+        pilot.Tap("MoreRoom");
+        pilot.Until("room is for sale", static () => Windows.GetPopup<UI_FriendMaxExpendPopup>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Picture("more-room");
+        pilot.Tap("OnClickBuy");
+        pilot.Until("there is more room", static () => Friends.FriendMax == 40);
+        pilot.Seconds(0.5f);
+
+        pilot.Tap("TidyUp");
+        pilot.Tap("Remove");
+        pilot.Seconds(0.5f);
+        pilot.Picture("goodbye");
+        pilot.Tap("Goodbye");
+        pilot.Until("a friend is gone", static () => Friends.GetFriendCount() == 1);
+        pilot.Tap("TidyDone");
+        pilot.Tap("SHOP");
+        pilot.Seconds(0.5f);
+        pilot.Picture("friend-shop");
+    }
+
+    /// <summary>Every page of a profile, and one thing that somebody wears.</summary>
+    static void LookThrough(GamePilot pilot, string name)
+    {
+        pilot.Until("the profile opens", static () => Windows.GetPopup<UI_ProfilePopup>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture(name);
+        foreach (string page in (ReadOnlySpan<string>)["TabGolfers", "TabCourses", "TabPutts", "TabGrades"])
+        {
+            pilot.Tap(page);
+            pilot.Seconds(0.6f);
+            pilot.Picture($"{name}-{page}");
+        }
+        pilot.Drag(new Vector2(200f, 400f), new Vector2(420f, 400f));
+        pilot.Tap(new Vector2(260f, 420f));
+        pilot.Seconds(0.5f);
+        pilot.Picture($"{name}-turned");
+        Windows.GetPopup<UI_ProfilePopup>()!.OnClose();
+        pilot.Until("the profile is closed", static () => Windows.GetPopup<UI_ProfilePopup>() is null);
+        pilot.Seconds(0.6f);
+    }
+
+    static void Find(GamePilot pilot, string name)
+    {
+        Menu.m_AddPanel.m_IdInput.Content = name;
+        pilot.Tap("FindByName");
+    }
+}

@@ -1,0 +1,38 @@
+using NetMessage;
+using Plumefrolic.Desktop;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The odds that players read are those by which the server draws.</summary>
+public sealed class BoxOddsTests : WorldTest
+{
+    const int Draws = 100_000;
+
+    /// <summary>So many times the usual scatter; a true table misses it once in millions of runs.</summary>
+    const double Scatter = 6;
+
+    [Fact]
+    public void A_hundred_thousand_boxes_hold_what_the_game_promises()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        int[] boxes = [.. TableRow.Read("SHOP_TABLE").Where(static row => row.Text("OUT_TYPE") == nameof(eITEM_TYPE.LUCKYBOX) && row.Text("CATEGORY_2") != nameof(eITEM_TAB.SET))
+            .Select(static row => row.Int("OUT_TYPE_ID")).Distinct()];
+        int each = Draws / boxes.Length;
+        foreach (int box in boxes)
+        {
+            Dictionary<(eITEM_TYPE, int, int), int> drawn = Enumerable.Range(0, each).Select(_ => LuckyBoxes.Open(box))
+                .CountBy(static prize => (prize.Kind, prize.ItemId, prize.Count)).ToDictionary();
+            var told = CLuckyBag.Instance.GetChances(box).GroupBy(static chance => (chance.Content.m_rewardType, chance.Content.m_rewardItemID, (int)chance.Content.m_itemCount))
+                .ToDictionary(static same => same.Key, static same => same.Sum(static chance => chance.Percent) / 100.0);
+            Assert.Equal(1.0, told.Values.Sum(), 4);
+            Assert.All(drawn.Keys, prize => Assert.Contains(prize, told.Keys));
+            foreach (((eITEM_TYPE, int, int) prize, double share) in told)
+            {
+                double expected = share * each, off = Math.Abs(drawn.GetValueOrDefault(prize) - expected);
+                Assert.True(off <= Scatter * Math.Sqrt(expected * (1 - share)) + 1, $"box {box}: {prize} came {drawn.GetValueOrDefault(prize)} times, not {expected:0}");
+            }
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class TeamMatchRuleTests : WorldTest
+{
+    readonly PackedContent content = new(
+        ("tables/TEAMMATCH_GRADE_TABLE.csv", "ID:int,MIN_LP:int,MAX_LP:int,MIN_RANK:int,MAX_RANK:int,STAGE_GROUP:int\n1,0,1199,0,0,1\n2,1200,20000,3,1,2\n3,1200,20000,0,0,2\n"),
+        ("tables/TEAMMATCH_COURSE_TABLE.csv", "STAGE_GROUP_1:int,STAGE_GROUP_2:int\n1015,1025\n0,1035\n"),
+        ("tables/TEAMMATCH_BUFF_MEMBER_TABLE.csv", "MEMBER_COUNT:int,BUFF_VALUE:float\n3,2.5\n4,1\n"),
+        ("tables/TEAMMATCH_BUFF_COURSE_TABLE.csv", "STAGE_ID:int,CHA_GROUP_1:eCHAR_TYPE,CHA_GROUP_2:eCHAR_TYPE,BUFF_VLAUE:float\n1015,D01,D02,0.5\n"),
+        ("tables/TEAMMATCH_BUFF_CADDIE_TABLE.csv", "INDEX:int,SEASON_CADDIE_ID:eCADDIE_TYPE,BUFF_VALUE:float,SEASON_BUFF_VALUE:float\n1,P01,1,1.5\n2,P02,1,1.5\n3,P03,1,1.5\n"),
+        ("tables/TEAMMATCH_GRADE_REWARD_TABLE.csv", "ID:uint,LP:int,REWARD_TYPE_1:eITEM_TYPE,REWARD_TYPE_2:eITEM_TYPE,REWARD_NCOUNT_1:int,REWARD_NCOUNT_2:int,REWARD_NCOUNT_2_DISPLAY:int\n"
+            + "1,1000,NONE,CASH,0,5,50\n2,1040,NONE,NONE,0,0,0\n3,1080,NONE,CASH,0,5,5\n"));
+
+    readonly TeamMatchManager match = new();
+
+    public TeamMatchRuleTests()
+    {
+        match.Parse();
+        match.Data.SeasonId = 7;
+    }
+
+    public override void Dispose()
+    {
+        content.Dispose();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(1500, 2, 2)]
+    [InlineData(1500, 9, 2)] // nobody has room for that place: the first with the points
+    [InlineData(1500, 0, 2)]
+    [InlineData(30000, 5, 1)]
+    public void Points_and_place_say_the_grade(int points, int rank, int grade) => Assert.Equal(grade, match.GetTeamMatchGradeInfoByLP(points, rank)!.id);
+
+    [Fact]
+    public void A_course_is_played_from_some_grade_on()
+    {
+        TeamMatchGradeInfo high = match.GetTeamMatchGradeInfo(2)!;
+        Assert.Equal([(1, true), (2, false), (0, false)], new[] { 101, 103, 999 }.Select(course => match.GetCourseRequiredInfo(course, high)));
+        Assert.Equal([101], match.GetTeamMatchPlayableStageIndicesByGroupNum(1));
+        Assert.Equal([1035], match.GetTeamMatchStageNumByStageIndex(103, 2));
+    }
+
+    [Fact]
+    public void Golfers_course_and_caddie_add_whole_points()
+    {
+        Assert.Equal(2, match.GetMemberSetBuff([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D01, eCHAR_TYPE.D03])[0]);
+        Assert.Equal([5, 0, 0, 0, 0], match.GetCourseCharacterBuff(1015, [95, 0, 0, 0, 0], eCHAR_TYPE.D02));
+        Assert.Equal(0, match.GetCourseCharacterBuff(1015, [95, 0, 0, 0, 0], eCHAR_TYPE.D01)[0]);
+        Assert.Equal((5, 3), (match.GetCaddieBuff([3, 0, 0, 0, 0], eCADDIE_TYPE.P02)[0], match.GetCaddieBuff([3, 0, 0, 0, 0], eCADDIE_TYPE.P01)[0]));
+    }
+
+    /// <param name="received">The last point whose present was taken.</param>
+    [Theory]
+    [InlineData(0, 0, true, 1)]
+    [InlineData(1, 1079, false, 3)]
+    [InlineData(1, 1080, true, 3)]
+    [InlineData(3, 5000, false, TeamMatchManager.NoReward)]
+    public void A_present_waits_where_the_player_has_been(int received, int points, bool waits, int next)
+    {
+        match.ServerInfoData = new TEAMRANKING_INFO { progressLp = points };
+        Assert.Equal((waits, next), (match.IsMatchProgressReceivedPossible(received), match.GetTeamMatchProgressNextRewardId(received)));
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class TeamMatchSimulatorTests : IDisposable
+{
+    /// <summary>Holes of par 3, 4 and 5.</summary>
+    static readonly uint[] Holes = [1010301, 1010101, 1010201];
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public TeamMatchSimulatorTests() => pilot.EnterLobby();
+
+    public void Dispose() => pilot.Dispose();
+
+    static TeamMatchManager.SimulationData Rival(uint hole, int stat)
+    {
+        var rival = new FriendCharacterProfile();
+        int[] born = rival.GetTotalAbility(withSetItemEffect: false);
+        for (int i = 0; i < born.Length; i++) rival.otherAbt[i] = stat - born[i];
+        return new(MyPlayer: false, hole, HoleNum: 0, new PLAY_DECK_INFO(), rival);
+    }
+
+    List<TeamMatchShotData> Play(IReadOnlyList<TeamMatchManager.SimulationData> holes)
+    {
+        List<TeamMatchShotData> played = [];
+        bool over = false;
+        TeamMatchManager.Instance.OnSimulatorAsync(holes, played.Add, () => over = true);
+        pilot.Wait("the match is reckoned", () => over, 120f);
+        return played;
+    }
+
+    [Fact]
+    public void Every_hole_ends_each_stroke_begins_where_the_ball_lies_and_better_golfers_need_fewer()
+    {
+        RayWorld lobby = RayWorld.Current;
+        var matches = new[] { 1500, 2900 }.Select(stat => Play([.. Enumerable.Range(0, 30).Select(i => Rival(Holes[i / 10], stat))])).ToArray();
+        foreach (TeamMatchShotData hole in matches.SelectMany(static holes => holes))
+        {
+            List<TeamMatchShotInfo> shots = hole.ShotDatas;
+            int most = CCourseData.Instance.GetHolePar(hole.MatchShotBase.CourseId) * 2;
+            Assert.True(shots.Count == most || shots.Count < most && shots[^1].EndsHole);
+            Assert.Equal(hole.MatchShotBase.TeePos, shots[0].StartPos);
+            for (int i = 1; i < shots.Count; i++)
+                Assert.True(shots[i].StartPos == shots[i - 1].EndPos || shots[i].StartPos == shots[i - 1].StartPos);
+        }
+        int[] strokes = [.. matches.Select(static holes => holes.Sum(static hole => hole.ShotDatas.Count))];
+        Assert.InRange(strokes[1], 30, strokes[0] - 15);
+        Assert.Same(lobby, RayWorld.Current);
+        Assert.Empty(RoomManager.Instance.Players);
+    }
+
+    [Fact]
+    public void A_hole_that_cannot_be_played_is_given_up_and_the_next_ones_keep_their_places()
+    {
+        List<TeamMatchShotData> played = Play([Rival(Holes[0], 2000), Rival(7, 2000), Rival(Holes[1], 2000)]);
+        Assert.Equal([Holes[0], 7u, Holes[1]], played.Select(static hole => hole.MatchShotBase.CourseId));
+        Assert.Equal(10, played[1].ShotDatas.Count);
+    }
+}

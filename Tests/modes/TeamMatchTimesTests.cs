@@ -1,0 +1,35 @@
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+public sealed class TeamMatchTimesTests
+{
+    static readonly DateTime Start = new(2025, 1, 6);
+
+    static readonly TeamMatchTimes Times = new(Start, Cycle: 168, Ready: 1, Open: 165, Finish: 2);
+
+    [Theory]
+    [InlineData(-1, false, 0, true)]
+    [InlineData(0, true, 0, false)]
+    [InlineData(0.5, true, 0, false)]
+    [InlineData(1, false, 1, true)]
+    [InlineData(165.9, false, 1, true)]
+    [InlineData(166.1, true, 1, false)]
+    [InlineData(168, true, 1, false)]
+    [InlineData(168.99, true, 1, false)]
+    [InlineData(169, false, 2, true)]
+    public void The_season_is_open_or_reckoned_up_but_never_both(double hours, bool finishing, int season, bool open)
+    {
+        DateTime now = Start.AddHours(hours);
+        Assert.Equal((finishing, season), (Times.IsFinishing(now), Times.SeasonAt(now)));
+        Assert.Equal(open && hours > 0, Times.IsOpen(now));
+    }
+
+    [Fact]
+    public void In_its_first_hour_a_cycle_counts_from_that_hour()
+    {
+        Assert.Equal(Start.AddHours(169), Times.ReadyEnd(Start.AddHours(168.5)));
+        Assert.Equal(Start.AddHours(166), Times.FinishStart(Start.AddHours(5)));
+        Assert.Equal((Start.AddHours(48), Start.AddHours(24)), (Times.NextRefresh(Start.AddHours(30.2), 24), Times.LastRefresh(Start.AddHours(30.2), 24)));
+    }
+}

@@ -1,0 +1,41 @@
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What golfers can say is paid for once, and each carries only what's made for them.</summary>
+public sealed class EmoticonTests : TeamTest
+{
+    const int Phrase = 600204, Face = 600003, Slot = 25;
+
+    Task<sGAME_ANS_EMOTICON_SLOT_OPEN> Open(int slot) => Player.Ask<sGAME_ANS_EMOTICON_SLOT_OPEN>(new sGAME_REQ_EMOTICON_SLOT_OPEN { slotIndex = slot });
+
+    async Task<bool> Carry(int slot, int emoticon) => (await Player.Ask<sGAME_ANS_EMOTICON_EQUIP>(new sGAME_REQ_EMOTICON_EQUIP
+    {
+        equipEmoticon = new EMOTICON_SLOT_INFO { slotIndex = slot, equipEmoticon = emoticon },
+    })).err == 0;
+
+    [Fact]
+    public async Task A_slot_is_paid_for_once()
+    {
+        int money = (await Player.Login()).gameMoney;
+        Assert.Equal((0, 800), await Open(Slot) is var first ? (first.err, (int)first.payment) : default);
+        Assert.Equal((0, 0), await Open(Slot) is var again ? (again.err, (int)again.payment) : default);
+        Assert.Equal(money - 800, (await Player.Login()).gameMoney);
+        Assert.NotEqual(0, (await Open(99)).err);
+    }
+
+    [Fact]
+    public async Task Golfers_say_what_is_theirs()
+    {
+        Assert.False(await Carry(Slot, 600202));
+        await Open(Slot);
+        Assert.True(await Carry(Slot, 600202));
+        Assert.False(await Carry(Slot, Phrase));
+        Assert.False(await Carry(Slot, Face));
+        Assert.False(await Carry(Slot, 600101));
+        var known = await Player.Ask<sGAME_ANS_EMOTICON_INFO>(new sGAME_REQ_EMOTICON_INFO());
+        Assert.Equal(600202, known.emoticonSlotInfos.Single(static slot => slot.slotIndex == Slot).equipEmoticon);
+        Assert.DoesNotContain(Phrase, known.emoticonInfos);
+        Assert.True(await Carry(Slot, 0));
+    }
+}

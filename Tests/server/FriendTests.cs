@@ -1,0 +1,139 @@
+using System.Net;
+using NetMessage;
+using Plumefrolic.Server;
+using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Two players and the house: what one does the other hears, and both lists always agree.</summary>
+public sealed class FriendTests : IAsyncLifetime
+{
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
+    readonly ManualClock clock = new();
+    GameServer server = null!;
+    TestClient larks = null!, wrens = null!;
+
+    public async Task InitializeAsync()
+    {
+        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
+        larks = await Join(1, "Larks");
+        wrens = await Join(2, "Wrens");
+    }
+
+    async Task<TestClient> Join(long key, string team)
+    {
+        var player = new TestClient(server.Web, key, $"token {key}");
+        await player.Login();
+        await player.NameTeam(team);
+        await Info(player);
+        return player;
+    }
+
+    public async Task DisposeAsync()
+    {
+        larks.Dispose();
+        wrens.Dispose();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static Task<sGAME_ANS_COMMUNITY_INFO> Info(TestClient player) => player.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
+
+    static Task<sGAME_ANS_FRIEND_ADD> Add(TestClient player, string name)
+    {
+        var request = new sGAME_REQ_FRIEND_ADD();
+        request.requestUserID.Put(name);
+        return player.Ask<sGAME_ANS_FRIEND_ADD>(request);
+    }
+
+    static Task<sGAME_ANS_FRIEND_GIFT> Give(TestClient player, params long[] friends) =>
+        player.Ask<sGAME_ANS_FRIEND_GIFT>(new sGAME_REQ_FRIEND_GIFT { giftFriendVexaKeys = [.. friends] });
+
+    async Task Befriend()
+    {
+        Assert.Equal((0, 2L), await Add(larks, "wrens") is var answer ? (answer.err, answer.addedFriendInfo.friendVexaKey) : default);
+        Assert.Equal("Larks", (await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 1)).updateUserInfo.teamName.Text());
+        var accepted = await wrens.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { friendVexakey = 1 });
+        Assert.Equal(1, Assert.Single(accepted.friendAcceptList).friendVexaKey);
+        Assert.Equal(FRIEND, (await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 2)).friendListType);
+    }
+
+    [Fact]
+    public async Task Two_players_become_friends_and_part()
+    {
+        await Befriend();
+        Assert.Equal((2L, 1), (await Info(larks)).friendList.Single() is var friend ? (friend.friendVexaKey, friend.logOnStatus) : default);
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_FRIEND, (await Add(wrens, "Larks")).err);
+
+        await wrens.Ask<sGAME_ANS_FRIEND_DELETE>(new sGAME_REQ_FRIEND_DELETE { friendVexakey = 1 });
+        Assert.Equal((FRIEND, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone ? (gone.friendListType, gone.deleteVexaKey) : default);
+        Assert.Empty((await Info(larks)).friendList);
+    }
+
+    [Fact]
+    public async Task Who_asks_back_is_a_friend_at_once()
+    {
+        await Add(larks, "Wrens");
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_FRIEND_REQUEST, (await Add(larks, "Wrens")).err);
+        Assert.Equal(0, (await Add(wrens, "Larks")).err);
+        Assert.Single((await Info(larks)).friendList);
+        sGAME_ANS_COMMUNITY_INFO info = await Info(wrens);
+        Assert.Single(info.friendList);
+        Assert.Empty(info.friendOneSideList);
+    }
+
+    [Theory]
+    [InlineData("Nobody at all", eNETWORK_ERROR_MSG.NERR_NOTHING_ID)]
+    [InlineData("larks", eNETWORK_ERROR_MSG.NERR_FRIEND_MY_LOGIN_ID)]
+    [InlineData("' OR 1=1 --", eNETWORK_ERROR_MSG.NERR_NOTHING_ID)]
+    public async Task Some_cannot_be_asked(string name, eNETWORK_ERROR_MSG reason) => Assert.Equal((ushort)reason, (await Add(larks, name)).err);
+
+    [Fact]
+    public async Task A_friend_gets_one_gift_a_day_whatever_happens_in_between()
+    {
+        await Befriend();
+        Assert.Equal(1, (await Give(larks, 2)).giftCount);
+        Assert.Equal((ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_FRIEND_GIFT_REWARD, (await wrens.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.contentId);
+        Assert.Equal(1, (await Give(larks, 2)).giftCount);
+        await larks.Ask<sGAME_ANS_FRIEND_DELETE>(new sGAME_REQ_FRIEND_DELETE { friendVexakey = 2 });
+        await Add(larks, "Wrens");
+        await Add(wrens, "Larks");
+        Assert.Equal(1, (await Give(larks, 2)).giftCount);
+        Assert.Single((await wrens.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo);
+
+        clock.Now += TimeSpan.FromDays(1);
+        Assert.Equal(1, (await Give(larks, 2)).giftCount);
+        await wrens.Hear<sGAME_NOT_SEND_MAIL>();
+    }
+
+    [Fact]
+    public async Task The_house_greets_says_yes_and_gives_back()
+    {
+        Assert.Equal(2, (await Info(larks)).friendRequestList.Count);
+        FRIEND_INFO orla = (await Add(larks, "orla")).addedFriendInfo;
+        Assert.True(HouseKey.IsHouse(orla.friendVexaKey));
+        await Wait();
+        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(told => told.friendListType == FRIEND && told.updateUserInfo.friendVexaKey == orla.friendVexaKey);
+        await Give(larks, orla.friendVexaKey);
+        await Wait();
+        Assert.Equal((byte)eITEM_TYPE.FRIENDSHIP_POINT, (await larks.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.attachType);
+    }
+
+    /// <summary>The house begins to think when its question is answered, which the next answer proves.</summary>
+    async Task Wait()
+    {
+        await larks.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
+        clock.Pass(TimeSpan.FromSeconds(5));
+    }
+
+    [Fact]
+    public async Task More_room_costs_what_the_table_says()
+    {
+        int gold = (await larks.Login()).gameMoney;
+        Assert.Equal(40, (await larks.Ask<sGAME_ANS_FRIEND_MAX_INCREMENT>(new sGAME_REQ_FRIEND_MAX_INCREMENT())).maxFriendCount);
+        Assert.Equal(gold - 1500, (await larks.Hear<sGAME_NOT_MONEY_UPDATE>()).moneyCount);
+        Assert.Equal((40, gold - 1500), ((await Info(larks)).maxFriendCount, (await larks.Login()).gameMoney));
+        Assert.NotEqual(0, (await larks.Ask<sGAME_ANS_FRIEND_MAX_INCREMENT>(new sGAME_REQ_FRIEND_MAX_INCREMENT())).err);
+        Assert.Equal(40, (await Info(larks)).maxFriendCount);
+    }
+}

@@ -1,0 +1,60 @@
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What brings players back: each day pays once, whatever the clocks do.</summary>
+public sealed class LoginDayTests : TeamTest
+{
+    readonly ManualClock clock = new(); // the 1st of May
+
+    private protected override TimeProvider ServerTime => clock;
+
+    async Task<(eNETWORK_ERROR_MSG, int Days, int Event)> Come(int days = 1)
+    {
+        clock.Now += TimeSpan.FromDays(days);
+        var answer = await Player.Ask<sGAME_ANS_DAILY_LOGIN_COMPLETE>(new sGAME_REQ_DAILY_LOGIN_COMPLETE { dailyLoginCount = 30, dailyLoginEventCount = 7 });
+        return ((eNETWORK_ERROR_MSG)answer.err, answer.dailyLoginCount, answer.dailyLoginEventCount);
+    }
+
+    async Task<int> Letters() => (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo.Count;
+
+    [Fact]
+    public async Task A_day_on_the_boards_pays_once()
+    {
+        Assert.Equal((eNETWORK_ERROR_MSG.NERR_NONE, 1, 1), await Come(0));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, (await Come(0)).Item1);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, (await Come(-1)).Item1);
+        Assert.Equal((eNETWORK_ERROR_MSG.NERR_NONE, 2, 2), await Come(2));
+        Assert.Equal(4, await Letters());
+        Assert.Equal((eNETWORK_ERROR_MSG.NERR_NONE, 1, 3), await Come(31)); // June has a board of its own
+    }
+
+    async Task<eNETWORK_ERROR_MSG> Take(int day) => (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_COMPLETE>(
+        new sGAME_REQ_CONTINUE_LOGIN_COMPLETE { charType = eCHAR_TYPE.D03, loginCount = (byte)day })).err;
+
+    async Task<eNETWORK_ERROR_MSG> Choose(eCHAR_TYPE golfer) =>
+        (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_CHANGE>(new sGAME_REQ_CONTINUE_LOGIN_CHANGE { charType = golfer })).err;
+
+    async Task<eNETWORK_ERROR_MSG> GoOn() => (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_SPLICE>(new sGAME_REQ_CONTINUE_LOGIN_SPLICE())).err;
+
+    [Fact]
+    public async Task Days_with_a_golfer_follow_each_other_or_cost_gems()
+    {
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE, await Choose(eCHAR_TYPE.D06));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Choose(eCHAR_TYPE.D03));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE, await Choose(eCHAR_TYPE.D01));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Take(1));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, await Take(2));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE, await GoOn());
+        clock.Now += TimeSpan.FromDays(1);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Take(2));
+        clock.Now += TimeSpan.FromDays(2);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_LOGIN_COUNT, await Take(3));
+        int gems = (await Player.Login()).cashMoney;
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await GoOn());
+        Assert.Equal(gems - 100, (await Player.Login()).cashMoney);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Take(3));
+        Assert.Equal(3, await Letters());
+    }
+}

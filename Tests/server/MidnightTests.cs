@@ -1,0 +1,66 @@
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Many players when a day ends, without their games.</summary>
+public sealed class MidnightTests : IDisposable
+{
+    const int Players = 500, Train = 5;
+
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-midnight-").FullName;
+    readonly ManualClock clock = new();
+    readonly Store store;
+    readonly OnlinePlayers online;
+    readonly Accounts accounts;
+    readonly Missions missions;
+
+    public MidnightTests()
+    {
+        store = new Store(Path.Combine(folder, "players.db"));
+        online = new OnlinePlayers(clock);
+        accounts = new Accounts(store, online);
+        missions = new Missions(new Prizes(new Meals(clock), new Mailbox(clock)), new Visits(clock), clock);
+        accounts.Counters = [missions];
+    }
+
+    public void Dispose()
+    {
+        online.Dispose();
+        store.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    Task TrainOnce() => Task.WhenAll(Enumerable.Range(1, Players).Select(player =>
+        accounts.Visit(player, static visited => visited.Account.Did(eMISSION_TYPE.TRAINING, eMISSION_SUBTYPE.PLAY))));
+
+    /// <summary>Everybody presses twice at once.</summary>
+    Task ClaimTwice() => Task.WhenAll(Enumerable.Range(2, 2 * Players).Select(press => accounts.Visit(press / 2, player =>
+        missions.Reward(player, new sGAME_REQ_MISSION_DAILY_COMPLETE { missionID = Train }, new sGAME_ANS_MISSION_DAILY_COMPLETE()))));
+
+    /// <returns>What they all have; the test fails when somebody has something else.</returns>
+    int Gold() => Assert.Single(Enumerable.Range(1, Players).Select(player => store.Load(player).Money(eITEM_TYPE.GOLD)).Distinct());
+
+    [Fact]
+    public async Task Every_counter_begins_anew_once_and_every_reward_is_paid_once()
+    {
+        await TrainOnce();
+        await ClaimTwice();
+        int reward = Gold();
+        Assert.True(reward > 0);
+
+        clock.Now = clock.Now.Date.AddDays(1).AddMinutes(-1);
+        await Task.WhenAll(TrainOnce(), ClaimTwice(), Task.Run(() => clock.Now = clock.Now.AddMinutes(2)));
+        await TrainOnce();
+        await ClaimTwice();
+        Assert.Equal(2 * reward, Gold());
+
+        clock.Now = clock.Now.AddDays(-1); // the clock goes wrong and is set right
+        await TrainOnce();
+        await ClaimTwice();
+        clock.Now = clock.Now.AddDays(1);
+        await TrainOnce();
+        await ClaimTwice();
+        Assert.Equal(2 * reward, Gold());
+    }
+}

@@ -1,0 +1,179 @@
+using NetMessage;
+using Plumefrolic.Server;
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Whatever the shop sells is paid for and handed over, as often as it may be.</summary>
+public sealed class ShopTests
+{
+    const int Rich = 1_000_000;
+    const int LarkBox = 3001, FreeBox = 3006, Melon = 2006, Breakfast = 2007, Cards = 3008, TailorBox = 3101, GemsForGold = 3025, PicnicBox = 3004, Soda = 2001;
+    const int DailyPlace = 3031, LevelTen = 3601, BreakfastClub = 3015, FeatherPromise = 3014;
+
+    static readonly Dictionary<int, ShopOffer> Offers = TableRow.Read("SHOP_TABLE").Select(ShopOffer.Read).ToDictionary(static offer => offer.Id);
+
+    readonly ManualClock clock = new();
+    readonly Mailbox mails;
+    readonly Packages packages;
+    readonly BirdieStamps cards;
+    readonly ConditionOffers conditions;
+    readonly Shop shop;
+    readonly Player player = NewPlayer(1);
+
+    public ShopTests()
+    {
+        mails = new Mailbox(clock);
+        var handout = new Handout(new Prizes(new Meals(clock), mails));
+        packages = new Packages(mails, clock);
+        cards = new BirdieStamps(handout, clock);
+        conditions = new ConditionOffers(packages, clock);
+        shop = new Shop(handout, packages, new BoxStamps(mails, clock), cards, conditions, clock);
+    }
+
+    static Player NewPlayer(long key)
+    {
+        var player = new Player(null) { Account = new Account(key, []) };
+        foreach (eITEM_TYPE money in Enum.GetValues<eITEM_TYPE>().Where(Wallet.Holds).Where(static money => money != eITEM_TYPE.PAY_CASH))
+            Grant.Pay(player.Account, new Payment(money, Rich));
+        Grant.Pay(player.Account, new Payment(eITEM_TYPE.TICKET, 1000, 460010));
+        return player;
+    }
+
+    sGAME_ANS_SHOP_BUY Buy(int offer, ushort amount = 1, Player? buyer = null)
+    {
+        var answer = new sGAME_ANS_SHOP_BUY();
+        (byte page, byte category, byte slot) = Offers[offer].Place;
+        shop.Buy(buyer ?? player, new sGAME_REQ_SHOP_BUY { shopPage = page, shopCategory = category, shopSlotId = slot, amount = amount }, answer);
+        return answer;
+    }
+
+    static void Refuses(eNETWORK_ERROR_MSG reason, Action request) => Assert.Equal(reason, Assert.Throws<Refusal>(request).Reason);
+
+    void LookIn(Player? visitor = null) => shop.Tell(visitor ?? player, new sGAME_REQ_SHOP_INFO(), new sGAME_ANS_SHOP_INFO());
+
+    [Fact]
+    public void Everything_on_sale_is_paid_and_handed_over()
+    {
+        clock.Now = new DateTimeOffset(2026, 3, 2, 12, 0, 0, TimeSpan.Zero); // a market day
+        foreach (ShopOffer offer in Offers.Values.Where(static offer => offer.Category != eSHOP_CATEGORY.CONDITION))
+        {
+            Player buyer = NewPlayer(offer.Id);
+            LookIn(buyer);
+            sGAME_ANS_SHOP_BUY answer = Buy(offer.Id, buyer: buyer);
+            int left = answer.payMoneyType == eITEM_TYPE.TICKET ? Grant.Find(buyer.Account, eITEM_TYPE.TICKET, offer.Price.ItemId)!.Count : buyer.Account.Money(answer.payMoneyType);
+            Assert.True(left == answer.remainMoney, $"{offer.Id}: {left} are left, not {answer.remainMoney}");
+            bool comesLater = buyer.Account.All<MAIL_INFO>().Count + buyer.Account.All<PERIOD_PACKAGE_INFO>().Count + buyer.Account.All<GRADEUP_PACKAGE_INFO>().Count > 0;
+            Assert.True(comesLater || answer.rewardItem.Exists(static box => box.Count > 0), $"{offer.Id} brought nothing");
+        }
+    }
+
+    [Fact]
+    public void Nobody_gets_more_than_his_share_and_no_clock_helps()
+    {
+        Buy(FreeBox);
+        Refuses(NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER, () => Buy(FreeBox));
+        clock.Now -= TimeSpan.FromDays(3);
+        Refuses(NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER, () => Buy(FreeBox));
+        clock.Now += TimeSpan.FromDays(4);
+        Buy(FreeBox);
+        Refuses(NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER, () => Buy(GemsForGold, amount: 3));
+    }
+
+    [Fact]
+    public void Yesterdays_offers_are_gone()
+    {
+        LookIn();
+        Buy(DailyPlace);
+        clock.Now += TimeSpan.FromDays(1);
+        Refuses(NERR_SALE_ITEMS_ENDED, () => Buy(DailyPlace));
+        LookIn();
+        Buy(DailyPlace);
+    }
+
+    [Fact]
+    public void A_breakfast_a_day_comes_by_letter()
+    {
+        var day = new sGAME_REQ_PERIOD_PACKAGE_REWARD { packageId = Offers[BreakfastClub].Goods.ItemId };
+        void Take() => packages.PayDay(player, day, new sGAME_ANS_PERIOD_PACKAGE_REWARD());
+        Refuses(NERR_NOT_EXIST_PACKAGE, Take);
+        Buy(BreakfastClub);
+        Refuses(NERR_NOT_EXIST_PACKAGE_REWARD, Take);
+        for (int i = 0; i < 28; i++)
+        {
+            clock.Now += TimeSpan.FromDays(1);
+            Take();
+        }
+        Assert.Equal(28 * 3, player.Account.All<MAIL_INFO>().Count);
+        clock.Now += TimeSpan.FromDays(1);
+        Refuses(NERR_NOT_EXIST_PACKAGE_REWARD, Take);
+    }
+
+    [Fact]
+    public void Each_grade_of_a_promise_is_kept_once_and_in_turn()
+    {
+        eMATCH_GRADE grade = eMATCH_GRADE.ROOKIE;
+        packages.GradeOf = _ => grade;
+        Buy(FeatherPromise);
+        int gems = player.Account.Money(eITEM_TYPE.CASH);
+        void Take(eMATCH_GRADE step) => packages.PayGrade(player,
+            new sGAME_REQ_GRADEUP_PACKAGE_REWARD { packageId = Offers[FeatherPromise].Goods.ItemId, grade = (byte)step }, new sGAME_ANS_GRADEUP_PACKAGE_REWARD());
+        Refuses(NERR_NOT_ENOUGH_CONDITION, () => Take(eMATCH_GRADE.STONE));
+        grade = eMATCH_GRADE.DIAMOND;
+        Refuses(NERR_NOT_EXIST_PACKAGE_REWARD, () => Take(eMATCH_GRADE.BRONZE));
+        foreach (eMATCH_GRADE step in (eMATCH_GRADE[])[eMATCH_GRADE.STONE, eMATCH_GRADE.BRONZE, eMATCH_GRADE.SILVER, eMATCH_GRADE.GOLD, eMATCH_GRADE.DIAMOND]) Take(step);
+        Refuses(NERR_ALREADY_RECEIVE_ITEM, () => Take(eMATCH_GRADE.DIAMOND));
+        Assert.Equal(gems + 310, player.Account.Money(eITEM_TYPE.CASH));
+    }
+
+    [Fact]
+    public void A_card_is_full_when_each_of_its_things_was_bought()
+    {
+        var first = new sGAME_REQ_BIRDIE_STAMP_REWARD { id = 3, rewardIndex = 1 };
+        void Take(sGAME_REQ_BIRDIE_STAMP_REWARD card) => cards.Reward(player, card, new sGAME_ANS_BIRDIE_STAMP_REWARD());
+        foreach (int offer in (int[])[PicnicBox, Soda, Melon, Melon]) Buy(offer);
+        Refuses(NERR_MISSION_NOT_COMPLETE, () => Take(first));
+        Buy(Breakfast);
+        Take(first);
+        Refuses(NERR_ALREADY_RECEIVE_ITEM, () => Take(first));
+        foreach (int offer in (int[])[LarkBox, Cards, TailorBox, GemsForGold]) Buy(offer);
+        Take(new sGAME_REQ_BIRDIE_STAMP_REWARD { id = 3, rewardIndex = 2 });
+    }
+
+    [Fact]
+    public void An_offer_is_earned_opened_and_gone_again()
+    {
+        var earn = new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = 1 };
+        void Open() => conditions.Open(player, new sGAME_REQ_CONDITION_PACKAGE_OPEN { packageId = 1 }, new sGAME_ANS_CONDITION_PACKAGE_OPEN());
+        player.Account.All<CHARACTER_INFO>().Put(0, new CHARACTER_INFO { level = 9 });
+        conditions.Earn(player, earn, new sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED());
+        Refuses(NERR_NOT_ENOUGH_CONDITION, Open);
+        player.Account.All<CHARACTER_INFO>().Put(0, new CHARACTER_INFO { level = 10 });
+        conditions.Earn(player, earn, new sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED());
+        Refuses(NERR_SALE_ITEMS_ENDED, () => Buy(LevelTen));
+        Open();
+        Refuses(NERR_OPENED, Open);
+        clock.Now += TimeSpan.FromHours(48);
+        Refuses(NERR_SALE_ITEMS_ENDED, () => Buy(LevelTen));
+        clock.Now -= TimeSpan.FromHours(1);
+        Buy(LevelTen);
+        Refuses(NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER, () => Buy(LevelTen));
+    }
+
+    [Fact]
+    public void The_boxes_of_a_season_hold_what_they_say()
+    {
+        var boxes = new SeasonBoxes(clock);
+        var season = new sGAME_ANS_ROTATION_GEAR_BOX_DATA();
+        boxes.Tell(player, new sGAME_REQ_ROTATION_GEAR_BOX_DATA(), season);
+        var wanted = new sGAME_REQ_ROTATION_GEAR_BOX_BUY { rotationSeason = season.rotationSeason, type = eROTATION_GEAR_BOX_TYPE.eROTATION_GEAR_BOX5 };
+        var answer = new sGAME_ANS_ROTATION_GEAR_BOX_BUY();
+        Refuses(NERR_NOT_ENOUGH_ITEM, () => boxes.Buy(player, wanted, answer));
+        Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, 60, 420005));
+        boxes.Buy(player, wanted, answer);
+        Assert.Contains(answer.rewards.Single().itemId, season.legendaryGearIDs);
+        Assert.Equal(35, answer.useItem.itemCount);
+        clock.Now += TimeSpan.FromDays(14);
+        Refuses(NERR_RE_TRY, () => boxes.Buy(player, wanted, answer));
+    }
+}

@@ -1,0 +1,109 @@
+using System.Net.Http.Json;
+using System.Text.Json.Nodes;
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Team matches cost a ticket, count in their season and are paid, each of it once.</summary>
+public sealed class TeamMatchTests : TeamTest
+{
+    const int Stage = 1015;
+
+    readonly ManualClock clock = new();
+    readonly HttpClient http = new();
+
+    private protected override TimeProvider ServerTime => clock;
+
+    Task<sGAME_ANS_TEAM_RANK_DATA> Season() => Player.Ask<sGAME_ANS_TEAM_RANK_DATA>(new sGAME_REQ_TEAM_RANK_DATA());
+
+    async Task<JsonNode> Page(string path) => (await http.GetFromJsonAsync<JsonNode>(new Uri(Web, path)))!;
+
+    async Task<sGAME_ANS_TEAM_RANK_GAME_START> Start(int season, int stage = Stage)
+    {
+        JsonNode opponent = (await Page($"teamRank/getOpponentList/Larks/{Player.Key}"))[0]!;
+        return await Player.Ask<sGAME_ANS_TEAM_RANK_GAME_START>(new sGAME_REQ_TEAM_RANK_GAME_START
+        {
+            seasonId = season, stageId = stage, opponentInfo = { vexaKey = long.Parse((string)opponent["vexaKey"]!), ladderPoint = 20000 },
+        });
+    }
+
+    Task<sGAME_ANS_TEAM_RANK_GAME_RESULT> End(sGAME_ANS_TEAM_RANK_GAME_START match, eRESULT result) =>
+        Player.Ask<sGAME_ANS_TEAM_RANK_GAME_RESULT>(new sGAME_REQ_TEAM_RANK_GAME_RESULT { result = result, singleGameKey = match.singleGameInfo.singleGameKey });
+
+    static eNETWORK_ERROR_MSG ErrorOf(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
+
+    [Fact]
+    public async Task A_match_is_paid_once_and_moves_the_player_up_or_down()
+    {
+        sGAME_ANS_TEAM_RANK_DATA season = await Season();
+        Assert.Equal((1000, 0, 3), (season.teamRankingInfo.ladderPoint, season.teamRankingInfo.rank, season.ticketReward.Single().itemCount));
+        Assert.Empty((await Season()).ticketReward);
+        int id = season.teamRankingInfo.seasonId;
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID, ErrorOf(await Start(id - 1)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, ErrorOf(await Start(id, 1125))); // played from a higher grade on
+
+        sGAME_ANS_TEAM_RANK_GAME_START match = await Start(id);
+        sGAME_ANS_TEAM_RANK_GAME_RESULT won = await End(match, eRESULT.WINNER), again = await End(match, eRESULT.WINNER);
+        Assert.InRange(won.changeLP, 5, 45);
+        Assert.Equal((won.changeLP, 28, 1000), (again.changeLP, won.rewardItemInfo.Single().itemCount, won.playLP));
+        sGAME_ANS_TEAM_RANK_GAME_RESULT left = await End(await Start(id), eRESULT.GIVEUP);
+        Assert.True(left.changeLP < 0 && left.rewardItemInfo.Count == 0);
+        Assert.Equal(0, (await Start(id)).err);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET, ErrorOf(await Start(id)));
+        TEAMRANKING_INFO now = (await Season()).teamRankingInfo;
+        Assert.Equal((1000 + won.changeLP + left.changeLP, 1, 1), (now.ladderPoint, now.winCount, now.loseCount));
+        Assert.Equal(["4", "1"], (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray().Select(static entry => (string)entry!["playResult"]!));
+    }
+
+    [Fact]
+    public async Task A_season_that_is_over_is_paid_once()
+    {
+        int id = (await Season()).teamRankingInfo.seasonId;
+        await End(await Start(id), eRESULT.WINNER);
+        clock.Now += TimeSpan.FromDays(7);
+        TEAMRANKING_INFO next = (await Season()).teamRankingInfo;
+        Assert.Equal((id + 1, id, 1000, 0), (next.seasonId, next.lastSeasonId, next.ladderPoint, next.winCount));
+        var request = new sGAME_REQ_TEAM_RANK_SEASON_REWARD { reqSeasonId = id };
+        Assert.Equal([140, 15], (await Player.Ask<sGAME_ANS_TEAM_RANK_SEASON_REWARD>(request)).rewardItem.Select(static item => item.itemCount));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID, ErrorOf(await Player.Ask<sGAME_ANS_TEAM_RANK_SEASON_REWARD>(request)));
+        clock.Now += TimeSpan.FromDays(7);
+        Assert.Equal(0, (await Season()).teamRankingInfo.lastSeasonId);
+    }
+
+    [Fact]
+    public async Task Presents_on_the_way_up_are_taken_in_order_and_once()
+    {
+        int id = (await Season()).teamRankingInfo.seasonId;
+        Task<sGAME_ANS_TEAM_RANK_PROGRESS_REWARD> Take(int point) =>
+            Player.Ask<sGAME_ANS_TEAM_RANK_PROGRESS_REWARD>(new sGAME_REQ_TEAM_RANK_PROGRESS_REWARD { reqSeasonId = id, rewardId = point });
+        Assert.Equal(5, (await Take(1)).rewardItem.Single().Single().itemCount);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, ErrorOf(await Take(1)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, ErrorOf(await Take(2)));
+    }
+
+    [Fact]
+    public async Task Opponents_are_near_and_bring_golfers_that_the_player_knows()
+    {
+        JsonArray opponents = (await Page($"teamRank/getOpponentList/Larks/{Player.Key}")).AsArray();
+        Assert.Equal(10, opponents.Count);
+        eCHAR_TYPE[] known = [.. (await Player.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO())).charInfos.Select(static golfer => (eCHAR_TYPE)golfer.slotIndex)];
+        foreach (JsonNode? opponent in opponents)
+        {
+            Assert.InRange((int)opponent!["score"]!, 800, 1200);
+            Assert.All(TeamDeck.Unpack(long.Parse((string)opponent["defenceInfo"]!["par5"]!)), golfer => Assert.Contains(golfer, known));
+        }
+    }
+
+    [Fact]
+    public async Task Only_own_golfers_defend()
+    {
+        Task<sGAME_ANS_TEAM_RANK_DEFENCE_SET> Set(eCHAR_TYPE golfer) => Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_SET>(new sGAME_REQ_TEAM_RANK_DEFENCE_SET
+        {
+            teamRankingDefenceInfo = TeamDeck.Pack([golfer, .. Enumerable.Repeat(eCHAR_TYPE.NONE, 8)], eCADDIE_TYPE.NONE),
+        });
+        Assert.Equal(0, (await Set(eCHAR_TYPE.D01)).err);
+        Assert.NotEqual(0, (await Set(eCHAR_TYPE.D06)).err);
+        Assert.NotEqual(0, (await Set(eCHAR_TYPE.NONE)).err);
+        Assert.Equal(1255, (await Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_DECK>(new sGAME_REQ_TEAM_RANK_DEFENCE_DECK())).teamRankingDefenceInfo.par5 / 1000 + 1000);
+    }
+}
