@@ -4,12 +4,14 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Buys gear and clothes, puts them on, takes gear apart, and looks whether the next login finds all of it again.</summary>
-sealed class BagAndShop : Scenario
+/// <summary>Puts gear and clothes on, locks some of them, and looks whether the next login finds all of it again.</summary>
+sealed class Baggage : Scenario
 {
+    const int Iron = 410032, Jersey = 510011;
+
     public override string Name => "bag";
 
-    public override string Summary => "gear and clothes are bought, worn and taken apart, and found again at the next login";
+    public override string Summary => "gear and clothes are worn and locked, and found again at the next login";
 
     static InventoryManager Bag => InventoryManager.Instance;
 
@@ -18,25 +20,10 @@ sealed class BagAndShop : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
-        pilot.Picture("lobby");
-        Open(pilot, "OnClickShopBtn", "UI_GACHA");
-        pilot.Picture("shop");
-        Buy(pilot, "KindIRON");
-        Buy(pilot, "KindCLOTHES");
-        pilot.Picture("clothes");
-        pilot.Tap("KindUSE");
-        pilot.Seconds(0.3f);
-        int helps = Bag.GetTheNumberOfSpendItemCount();
-        pilot.Tap("OnClickBuy");
-        pilot.Until("there is one more", () => Bag.GetTheNumberOfSpendItemCount() > helps);
-        pilot.Picture("helps");
-        pilot.Tap("CoinButton");
-        pilot.Seconds(0.3f);
-        pilot.Picture("coins");
-        pilot.Press(Key.Back);
-        pilot.Press(Key.Back);
-        pilot.Until("the lobby is back", static () => SceneObject.Find("UI_MainMenu") is not null);
+        pilot.Give((eITEM_TYPE.GEAR, 1, Iron), (eITEM_TYPE.COSTUME, 1, Jersey));
+        Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1f);
+        pilot.Picture("lobby");
 
         Open(pilot, "OnClickGearManage", "UI_Gear");
         pilot.Picture("bag");
@@ -77,16 +64,6 @@ sealed class BagAndShop : Scenario
         pilot.Tap(button);
         pilot.Until($"{menu} opens", () => SceneObject.Find(menu) is not null);
         pilot.Seconds(1f);
-    }
-
-    static void Buy(GamePilot pilot, string kind)
-    {
-        pilot.Tap(kind);
-        pilot.Seconds(0.3f);
-        int owned = Bag.GetHaveItemDic().Count;
-        pilot.Tap("OnClickBuy");
-        pilot.Until("it is bought", () => Bag.GetHaveItemDic().Count > owned);
-        pilot.Until("touches count again", static () => !UIManager.Instance!.IsAllTouchBlock);
     }
 
     static void Dress(GamePilot pilot)

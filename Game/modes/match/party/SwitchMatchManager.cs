@@ -1,7 +1,7 @@
 namespace Q4;
 
 /// <summary>Matches in which the golfers of two parties take turns on their balls.</summary>
-public sealed class SwitchMatchManager : Singleton<SwitchMatchManager>
+public sealed partial class SwitchMatchManager : Singleton<SwitchMatchManager>
 {
     readonly List<SwitchMatchRule> rules = [];
 
