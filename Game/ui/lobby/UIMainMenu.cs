@@ -32,11 +32,8 @@ public sealed class UIMainMenu : UIMenuBase
         ShowMatchGolfer();
         mUIBanner.Init();
         m_More.Active = UILobbyModeStart.HasAny;
-<<<<<<< HEAD
         UILobbyButton.Arrange(Object);
-=======
         MatchModeManager.Instance.CloseOldSeason();
->>>>>>> main
     }
 
     /// <summary>What a round has brought on is told when the player is back. A new day has its present ready.</summary>
