@@ -82,6 +82,7 @@ static class Features
             new Goals(prizes),
             new EventGoals(prizes, clock),
             new SeasonGoals(prizes, clock),
+            new Welcomes(prizes, clock),
             new SeasonPass(prizes, clock),
             new Journey(prizes),
             new Bingo(prizes),
