@@ -8,7 +8,7 @@ sealed class TeamGrade(TableRow row)
     static readonly TeamGrade[] All = [.. TableRow.Read("TEAMMATCH_GRADE_TABLE").Select(static row => new TeamGrade(row))];
 
     static readonly ILookup<int, int> Stages = TableRow.Read("TEAMMATCH_COURSE_TABLE").SelectMany(static row => row.Numbers("STAGE_GROUP").Index())
-        .ToLookup(static entry => entry.Index + 1, static entry => entry.Item);
+        .Where(static entry => entry.Item > 0).ToLookup(static entry => entry.Index + 1, static entry => entry.Item);
 
     public int Number => row.Int("ID");
 

@@ -14,5 +14,4 @@ public enum eTIME_FORMAT
     BUY_REMAIN_SHORT = 8,
     REMAIN_TIME = 9,
     CLAN_WAR_MAIN_REMAIN = 10,
-    TEAM_MATCH = 11,
 }

@@ -32,12 +32,17 @@ public sealed partial class TeamMatchManager
         NotificationTeamMatchProgress = false;
     }
 
-    public void MakeMyTeamMatchUserInfo() => MyTeamMatchUserInfo = new TeamMatchUserInfo
+    public void MakeMyTeamMatchUserInfo() => MyTeamMatchUserInfo = GetOwnTeam();
+
+    /// <summary>The player's team as it is now.</summary>
+    public TeamMatchUserInfo GetOwnTeam() => new()
     {
         userName = LoginData.Instance.teamName,
         vexaKey = LoginData.Instance.playerID,
-        ladderPoint = ServerInfoData.ladderPoint,
+        ladderPoint = ServerInfoData.seasonId == 0 ? FirstPoints : ServerInfoData.ladderPoint,
         rank = ServerInfoData.rank,
+        overall = CharacterSlotManager.Instance.GetPlayerOverall(),
+        firstCharacter = CharacterSlotManager.Instance.m_leaderCharacter,
         supportCaddie = Data.SupportCaddie,
         defenseDeck = Data.DefenseDeck,
     };

@@ -25,7 +25,7 @@ public sealed partial class TeamMatchManager
     public DateTime GetTeamMatchShopLastRefreshTime() => times.LastRefresh(Now, TeamMatchSchedule.shop_reset);
 
     public static string GetTeamMatchRemainTimeText(DateTime teamMatchNextTime) =>
-        TimeManager.Instance.GetRemainTimeString(teamMatchNextTime, eTIME_FORMAT.TEAM_MATCH);
+        CUtil.GetRemainTimeText(teamMatchNextTime);
 
     public string GetTeamMatchShopRefreshTimeText() => GetTeamMatchRemainTimeText(GetTeamMatchShopRefreshTime());
 

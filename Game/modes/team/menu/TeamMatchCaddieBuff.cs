@@ -1,0 +1,32 @@
+namespace Plumefrolic;
+
+/// <summary>The caddie that helps the team, as a button to choose another.</summary>
+public sealed class TeamMatchCaddieBuff : Component
+{
+    static readonly string[] StatKeys = ["STAT_POWER", "STAT_CONTROL", "STAT_IMPACT", "STAT_MENTAL", "STAT_PUTT"];
+
+    public SceneObject caddieOn;
+    public SceneObject caddieOff;
+    public Image caddieImage;
+    public Q4Text caddieName;
+    public Q4Text caddieAbilityText;
+
+    public void Show(eCADDIE_TYPE caddie)
+    {
+        CCaddie? shown = caddie == eCADDIE_TYPE.NONE ? null : CCaddieData.Instance.GetCaddie(caddie);
+        (caddieOn.Active, caddieOff.Active) = (shown is not null, shown is null);
+        if (shown is null) return;
+        UIUtil.ShowPicture(shown.cardimage, caddieImage);
+        caddieName.TextKey = shown.name;
+        caddieAbilityText.text = GetHelpText(caddie);
+    }
+
+    /// <summary>What a caddie of the player adds, stat by stat.</summary>
+    public static string GetHelpText(eCADDIE_TYPE caddie)
+    {
+        TeamMatchHelp help = TeamMatchHelp.OfOwn(0, [], caddie);
+        int[] gains = TeamMatchManager.Instance.GetCaddieBuff(help.CaddieStats, help.Caddie);
+        return string.Join("  ", gains.Select(static (points, i) => (points, i)).Where(static gain => gain.points > 0)
+            .Select(static gain => $"{CTextData.GetText(StatKeys[gain.i])} +{gain.points}"));
+    }
+}

@@ -1,0 +1,35 @@
+namespace Plumefrolic;
+
+/// <summary>The popups round team matches.</summary>
+public static class TeamMatchWindows
+{
+    static UIPopupBase? Show(UIWindowManager windows, string template, Metadata? bag = null) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, template, bag);
+
+    public static void ShowPopupTeamMatchCompare(this UIWindowManager windows, TeamMatchUserInfo userInfo, bool failedToReceive) =>
+        Show(windows, "UI_TEAMMATCH_COMPARE", new Metadata { { "USER_INFO", userInfo }, { "FAILED_TO_RECEIVE", failedToReceive } });
+
+    /// <param name="endCallback">Whatever waits for the announcement.</param>
+    public static void ShowPopupTeamMatchDirection(this UIWindowManager windows, eTEAMMATCH_DIRECTION type, uint stageNum = 0, Action? endCallback = null) =>
+        Show(windows, "UI_TEAMMATCH_MAIN_OPEN_New", new Metadata { { "type", type }, { "stageNum", stageNum }, { "endCallback", endCallback } });
+
+    /// <param name="memberSelectData">Of a match that has begun already.</param>
+    public static void ShowPopupTeamMatchGameSelect(this UIWindowManager windows, TeamMatchUserInfo userInfo, Metadata? memberSelectData = null) =>
+        Show(windows, "UI_TEAMMATCH_SELECT", new Metadata { { "otherUserInfo", userInfo }, { "memberSelectData", memberSelectData } });
+
+    /// <param name="chosen">Hears who shall help; NONE for nobody.</param>
+    public static void ShowPopupTeamMatchCaddieSelect(this UIWindowManager windows, eCADDIE_TYPE caddie, Action<eCADDIE_TYPE> chosen) =>
+        Show(windows, "UI_TEAMMATCH_POPUP_CADDIE_INFO", new Metadata { { "caddie", caddie }, { "chosen", chosen } });
+
+    public static void ShowPopupTeamMatchDefense(this UIWindowManager windows) => Show(windows, "UI_TEAMMATCH_POPUP_DEFENSEMEMBER");
+
+    public static void ShowPopupTeamMatchCourseInfo(this UIWindowManager windows) => Show(windows, "UI_TEAMMATCH_POPUP_COURSE_INFO");
+
+    /// <summary>The teams stand face to face while their holes are reckoned.</summary>
+    public static void ShowTeamMatchReady(this UIWindowManager windows, int stageNum, List<TeamMatchManager.SimulationData> blueSimulationData,
+        TeamMatchUserInfo blueUserInfo, List<TeamMatchManager.SimulationData> redSimulationData, TeamMatchUserInfo redUserInfo) =>
+        windows.ChangeMenu(eMENU_MODE.TEAMMATCH_INGAME_READY, new Metadata
+        {
+            { "STAGE_KEY", stageNum }, { "BLUE_SIMULATOR_INFO_KEY", blueSimulationData }, { "RED_SIMULATOR_INFO_KEY", redSimulationData },
+            { "BLUE_USERINFO", blueUserInfo }, { "RED_USERINFO", redUserInfo },
+        });
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Five stats as a web: the farther out, the better.</summary>
+public sealed class UIStatWeb : Component
+{
+    const int Corners = 5;
+
+    /// <summary>How far the web's outermost thread lies from its middle, as a share of the picture.</summary>
+    const float Reach = 0.433f;
+
+    static readonly Vector2 Middle = new(0.5f, 0.517f);
+
+    /// <summary>Clockwise from the top.</summary>
+    static readonly eABILITY_TYPE[] Order = [eABILITY_TYPE.POWER, eABILITY_TYPE.IMPACT, eABILITY_TYPE.PUTT, eABILITY_TYPE.MENTAL, eABILITY_TYPE.CONTROL];
+
+    public Polygon m_Web;
+
+    /// <param name="stats">In whole points.</param>
+    public void Show(IReadOnlyList<int> stats) => m_Web.Points = [.. Order.Select((stat, corner) =>
+    {
+        float share = Math.Clamp((float)stats[(int)stat] / Math.Max(CharacterSlotManager.Instance.GetCharacterStatMaxValue(stat), 1), 0f, 1f);
+        (float side, float up) = MathF.SinCos(corner * MathF.Tau / Corners);
+        return Middle + new Vector2(side, -up) * (share * Reach);
+    })];
+}

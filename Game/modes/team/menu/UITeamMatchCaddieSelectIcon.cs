@@ -1,0 +1,36 @@
+namespace Plumefrolic;
+
+/// <summary>A caddie that may help the team.</summary>
+public sealed class UITeamMatchCaddieSelectIcon : Component
+{
+    public Image m_caddieImage;
+    public Q4Text m_caddieName;
+    public Q4Text m_caddieLevel;
+    public Q4Text m_caddieAbilityText;
+    public SceneObject m_caddieSeasonIcon;
+    public SceneObject m_caddieLock;
+    public SceneObject m_Chosen;
+
+    Action<eCADDIE_TYPE>? picked;
+
+    public eCADDIE_TYPE m_caddieType { get; private set; } = eCADDIE_TYPE.NONE;
+
+    public void Init(TeamMatchBuffCaddie row, Action<eCADDIE_TYPE> onPicked)
+    {
+        m_caddieType = row.seasonCaddie;
+        Object.Name = $"Help{m_caddieType}";
+        CADDIE_INFO? own = CharacterSlotManager.Instance.GetCaddieInfo(m_caddieType);
+        picked = own is null ? null : onPicked;
+        m_caddieLock.Active = own is null;
+        m_caddieSeasonIcon.Active = TeamMatchManager.Instance.GetSeasonCaddie()?.seasonCaddie == m_caddieType;
+        m_caddieLevel.text = own is null ? "" : CTextData.GetTextFormat("TEAM_GOLFER_LEVEL", own.level);
+        m_caddieAbilityText.text = own is null ? "" : TeamMatchCaddieBuff.GetHelpText(m_caddieType);
+        if (CCaddieData.Instance.GetCaddie(m_caddieType) is not { } caddie) return;
+        UIUtil.ShowPicture(caddie.cardimage, m_caddieImage);
+        m_caddieName.TextKey = caddie.name;
+    }
+
+    public void ShowChosen(bool isOn) => m_Chosen.Active = isOn;
+
+    public void SelectCaddie() => picked?.Invoke(m_caddieType);
+}

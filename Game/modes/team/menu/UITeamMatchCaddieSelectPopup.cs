@@ -1,0 +1,39 @@
+namespace Plumefrolic;
+
+/// <summary>Which caddie helps the whole team. One a season gives more.</summary>
+public sealed class UITeamMatchCaddieSelectPopup : UIPopupBase
+{
+    public UIRect m_contentRoot;
+
+    List<UITeamMatchCaddieSelectIcon> icons = [];
+    Action<eCADDIE_TYPE>? chosen;
+
+    /// <summary>NONE if nobody shall help.</summary>
+    public eCADDIE_TYPE CaddieSelected { get; private set; } = eCADDIE_TYPE.NONE;
+
+    /// <param name="metadata">Tells by "caddie" who helps now, and by "chosen" who wants to know of another.</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        chosen = metadata?.Get<Action<eCADDIE_TYPE>>("chosen");
+        TeamMatchBuffCaddie[] caddies = [.. TeamMatchManager.Instance.TeamMatchBuffCaddieDic.Values
+            .OrderByDescending(static row => CharacterSlotManager.Instance.GetCaddieInfo(row.seasonCaddie) is not null)];
+        icons = UIUtil.ResizeChildren<UITeamMatchCaddieSelectIcon>(m_contentRoot, caddies.Length)[..caddies.Length];
+        for (int i = 0; i < caddies.Length; i++) icons[i].Init(caddies[i], Select);
+        Select(metadata.Get("caddie", eCADDIE_TYPE.NONE));
+    }
+
+    /// <summary>A second touch sends the caddie home again.</summary>
+    void Select(eCADDIE_TYPE caddie)
+    {
+        CaddieSelected = caddie == CaddieSelected ? eCADDIE_TYPE.NONE : caddie;
+        foreach (UITeamMatchCaddieSelectIcon icon in icons) icon.ShowChosen(icon.m_caddieType == CaddieSelected);
+    }
+
+    public void OnClickConfirm()
+    {
+        OnClose();
+        chosen?.Invoke(CaddieSelected);
+        chosen = null;
+    }
+}

@@ -1,0 +1,69 @@
+namespace Plumefrolic;
+
+/// <summary>Both teams side by side before a match, golfer by golfer.</summary>
+public sealed class UITeamMatchComparePopup : UIPopupBase
+{
+    public UITeamMatchCompareUserInfo blueUserInfo;
+    public UITeamMatchCompareUserInfo redUserInfo;
+    public UIRect blueScroll;
+    public UIRect redScroll;
+    public SceneObject redEmptyObject;
+    public Q4Button startButton;
+
+    TeamMatchUserInfo targetUserInfo = new();
+
+    static TeamMatchManager Match => TeamMatchManager.Instance;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    /// <param name="metadata">Tells by "USER_INFO" of the other team, and by "FAILED_TO_RECEIVE" whether too little is known of it.</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        targetUserInfo = metadata.Get("USER_INFO", targetUserInfo);
+        blueUserInfo.Init(Match.GetOwnTeam());
+        redUserInfo.Init(targetUserInfo);
+        CharacterSlotData[] own = [.. TeamMatchOpponents.KnownGolfers.Select(Golfers.GetHaveCharacterSlot).OfType<CharacterSlotData>()];
+        ShowTeam(blueScroll, own, static (cell, golfer) => cell.Init(golfer));
+        ShowOpponents(metadata.Get("FAILED_TO_RECEIVE", false));
+        startButton.Interactable = Match.GetTeamMatchTicketCount() > 0;
+    }
+
+    void ShowOpponents(bool failed)
+    {
+        FriendCharacterProfile[] golfers = failed ? [] : [.. targetUserInfo.dicEnemyFriendProfile.Values.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
+        redEmptyObject.Active = golfers.Length == 0;
+        int overall = ShowTeam(redScroll, golfers, static (cell, golfer) => cell.Init(golfer));
+        if (golfers.Length == 0) return;
+        targetUserInfo.overall = overall;
+        redUserInfo.RefreshOverall();
+        Windows.GetMenu<UITeamMatchMain>()?.RefreshOverall(targetUserInfo);
+    }
+
+    /// <returns>How strong they are together.</returns>
+    static int ShowTeam<T>(UIRect column, T[] golfers, Action<UITeamMatchCompareCharacterInfoCell, T> show)
+    {
+        List<UITeamMatchCompareCharacterInfoCell> cells = UIUtil.ResizeChildren<UITeamMatchCompareCharacterInfoCell>(column, golfers.Length)[..golfers.Length];
+        for (int i = 0; i < golfers.Length; i++) show(cells[i], golfers[i]);
+        cells.Sort(UITeamMatchCompareCharacterInfoCell.SortCell);
+        for (int i = 0; i < cells.Count; i++)
+        {
+            cells[i].Transform.SiblingIndex = i;
+            cells[i].SetAce(i == 0);
+        }
+        return cells.Sum(static cell => cell.Overall);
+    }
+
+    public void OnClickNext()
+    {
+        if (Match.GetTeamMatchTicketCount() < 1)
+        {
+            Windows.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET");
+            return;
+        }
+        Windows.ShowPopupTeamMatchGameSelect(targetUserInfo);
+        OnClose();
+    }
+}

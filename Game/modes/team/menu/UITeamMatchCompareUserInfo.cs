@@ -1,0 +1,24 @@
+namespace Plumefrolic;
+
+/// <summary>The head of a team: its captain, grade, clan and strength.</summary>
+public sealed class UITeamMatchCompareUserInfo : Component
+{
+    public Image m_teamMatchGradeMark;
+    public Q4Text m_userName;
+    public Q4Text m_clubName;
+    public Lettering m_overall;
+
+    TeamMatchUserInfo m_userInfo = new();
+
+    public void Init(TeamMatchUserInfo userInfo)
+    {
+        m_userInfo = userInfo;
+        m_userName.text = userInfo.userName;
+        TeamGradeIcon.Show(TeamMatchManager.Instance.GetTeamMatchGradeInfoByUserInfo(userInfo), m_teamMatchGradeMark);
+        string clan = userInfo.clubName == "" ? CTextData.GetText("CLAN_NONE") : userInfo.clubName;
+        m_clubName.text = $"{clan}, {CTextData.GetTextFormat("TEAM_POINTS", userInfo.ladderPoint)}";
+        RefreshOverall();
+    }
+
+    public void RefreshOverall() => m_overall.Content = CUtil.GetMoneyCommaString(m_userInfo.overall);
+}

@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>All courses of team matches, and who feels at home on each this season.</summary>
+public sealed class UITeamMatchCourseInfo : UIPopupBase
+{
+    public UIRect mCourseIconRoot;
+    public Q4Text mInfoText;
+
+    static TeamMatchManager Match => TeamMatchManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        InitCourses(mCourseIconRoot, null);
+        mInfoText.text = GetBuffText();
+    }
+
+    /// <param name="picked">Null where courses are only looked at.</param>
+    public static List<UITeamMatchCourseSelectIcon> InitCourses(UIRect root, Action<UITeamMatchCourseSelectIcon>? picked)
+    {
+        if (Match.GetMyTeamMatchGradeInfo() is not { } grade) return [];
+        IReadOnlyList<int> courses = Match.TeamMatchAllBuffCoursesSet;
+        List<UITeamMatchCourseSelectIcon> icons = UIUtil.ResizeChildren<UITeamMatchCourseSelectIcon>(root, courses.Count)[..courses.Count];
+        for (int i = 0; i < courses.Count; i++) icons[i].Init(courses[i], grade, picked);
+        return icons;
+    }
+
+    public static string GetBuffText() => CTextData.GetTextFormat("TEAM_RANKING_012", MathF.Round((Match.TeamMatchBuffCourseDic.Values.FirstOrDefault()?.courseBuff ?? 0.1f) * 100f, 1));
+}

@@ -1,0 +1,76 @@
+namespace Plumefrolic;
+
+/// <summary>Where to play: each side may leave some courses out, the dice choose among the others.</summary>
+public sealed class UITeamMatchCourseSelect : Component
+{
+    public UITeamMatchCompareUserInfo m_MyTeam;
+    public UITeamMatchCompareUserInfo m_OtherTeam;
+    public UIRect mCourseIconRoot;
+    public Q4Text m_courseBuffDesc;
+    public Q4Text m_courseSelectDesc;
+    public Q4Button m_Finish;
+
+    TeamMatchUserInfo m_otherUserInfo = new();
+    List<UITeamMatchCourseSelectIcon> m_allTeamMatchCourseIcons = [];
+
+    static TeamMatchManager Match => TeamMatchManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public UITeamMatchSelectPopup? mainModule { get; set; }
+
+    public IEnumerable<UITeamMatchCourseSelectIcon> TempSelectedIcons => m_allTeamMatchCourseIcons.Where(static icon => icon.isBanned);
+
+    IEnumerable<UITeamMatchCourseSelectIcon> Left => m_allTeamMatchCourseIcons.Where(static icon => icon is { isLocked: false, isBanned: false });
+
+    static int Bans => Match.GetMyTeamMatchGradeInfo()?.course_ban_count ?? 0;
+
+    public void OnEnter(Metadata? metadata)
+    {
+        m_otherUserInfo = metadata.Get("otherUserInfo", m_otherUserInfo);
+        m_MyTeam.Init(Match.GetOwnTeam());
+        m_OtherTeam.Init(m_otherUserInfo);
+        m_courseBuffDesc.text = UITeamMatchCourseInfo.GetBuffText();
+        m_courseSelectDesc.text = CTextData.GetTextFormat("TEAM_RANKING_021", Bans);
+        m_allTeamMatchCourseIcons = UITeamMatchCourseInfo.InitCourses(mCourseIconRoot, Ban);
+    }
+
+    /// <summary>Leaves a course out, or takes it in again. Something must be left to play.</summary>
+    void Ban(UITeamMatchCourseSelectIcon icon)
+    {
+        if (!icon.isBanned && (TempSelectedIcons.Count() >= Bans || Left.Count() < 2)) return;
+        icon.SetState(!icon.isBanned);
+    }
+
+    public void OnClickFinish()
+    {
+        if (Match.GetTeamMatchTicketCount() < 1)
+        {
+            Windows.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET");
+            return;
+        }
+        UITeamMatchCourseSelectIcon[] left = [.. Left];
+        if (left.Length == 0 || Match.GetMyTeamMatchGradeInfo() is not { } grade) return;
+        int[] stages = [.. Match.GetTeamMatchStageNumByStageIndex(Random.Shared.GetItems(left, 1)[0].courseIndex, grade.stage_group)];
+        int stage = Random.Shared.GetItems(stages, 1)[0];
+        m_Finish.Interactable = false;
+        Vexa.SendSingularEvent(eSINGULAR_EVENT.First_TeamRankingMatch);
+        Windows.ShowPopupTeamMatchDirection(eTEAMMATCH_DIRECTION.COURSE_SELECT, (uint)stage, () => Begin(stage));
+    }
+
+    void Begin(int stage)
+    {
+        if (this == null) return;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_GAME_START, () => ChooseMembers(stage), refused: () => m_Finish.Interactable = true);
+        CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(Match.ServerInfoData.seasonId, stage, m_otherUserInfo.ToOpponentInfo());
+    }
+
+    void ChooseMembers(int stage)
+    {
+        if (this == null) return;
+        mainModule?.ChangeToMemberSelectScreen(new Metadata
+        {
+            { "STAGE", stage }, { "DEFENSEDECK", m_otherUserInfo.defenseDeck.ToArray() }, { "otherUserInfo", m_otherUserInfo },
+        });
+    }
+}

@@ -1,0 +1,47 @@
+namespace Plumefrolic;
+
+/// <summary>A course of team matches: who feels at home there, whether it can be played, and whether the player leaves it out.</summary>
+public sealed class UITeamMatchCourseSelectIcon : Component
+{
+    public Image m_courseIcon;
+    public Q4Text m_courseOnName;
+    public Image m_buffMemberIcon;
+    public SceneObject m_ban;
+    public SceneObject m_lock;
+    public Image m_lockGradeIcon;
+
+    Action<UITeamMatchCourseSelectIcon>? picked;
+
+    static TeamMatchManager Match => TeamMatchManager.Instance;
+
+    public int courseIndex { get; private set; }
+
+    public bool isLocked { get; private set; }
+
+    public bool isBanned { get; private set; }
+
+    /// <param name="onPicked">Null where courses are only looked at.</param>
+    public void Init(int course, TeamMatchGradeInfo grade, Action<UITeamMatchCourseSelectIcon>? onPicked)
+    {
+        (courseIndex, picked, Object.Name) = (course, onPicked, $"Course{course}");
+        if (TeamMatchStages.OfCourse(course) is { } first)
+        {
+            UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, first.mCourseImage, m_courseIcon);
+            m_courseOnName.text = TeamMatchStages.NameOf(first);
+        }
+        int[] played = [.. Match.GetTeamMatchStageNumByStageIndex(course, grade.stage_group)];
+        isLocked = played.Length == 0;
+        m_lock.Active = isLocked;
+        TeamMatchGradeInfo? opens = isLocked ? Match.GetTeamMatchGradeFirstInfoByStageGroup(Match.GetCourseRequiredInfo(course, grade).StageGroup) : null;
+        TeamGradeIcon.Show(opens, m_lockGradeIcon);
+        if (opens is not null) played = [.. Match.GetTeamMatchStageNumByStageIndex(course, opens.stage_group)];
+        eCHAR_TYPE home = played.Length > 0 ? Match.GetTeamMatchBuffCourse(played[0])?.GetGolfer(Match.Data.SeasonId) ?? eCHAR_TYPE.NONE : eCHAR_TYPE.NONE;
+        m_buffMemberIcon.Object.Active = home != eCHAR_TYPE.NONE;
+        if (home != eCHAR_TYPE.NONE) UIUtil.ShowGolferIcon(home, m_buffMemberIcon);
+        SetState(false);
+    }
+
+    public void SetState(bool isOn) => m_ban.Active = isBanned = isOn && !isLocked;
+
+    public void OnClickCourse() => picked?.Invoke(this);
+}

@@ -1,0 +1,71 @@
+namespace Plumefrolic;
+
+/// <summary>Who defends the team while its player is away: three golfers each for long, middle and short holes. Nobody gets tired of it.</summary>
+public sealed class UITeamMatchDefensePopup : UIPopupBase
+{
+    const int Places = TeamDeck.Size * 3;
+
+    public UIRect m_charContent;
+    public UIRect m_myDefenseDeck;
+    public TeamMatchCaddieBuff m_buffCaddieInfo;
+    public Q4Button m_Confirm;
+
+    readonly eCHAR_TYPE[] deck = new eCHAR_TYPE[Places];
+    List<UITeamMatchMemberSelectCharacter> m_characterButtons = [];
+    List<UITeamMatchMemberSelectDeckIcon> places = [];
+    eCADDIE_TYPE m_buffCaddie = eCADDIE_TYPE.NONE;
+
+    static TeamMatchData Season => TeamMatchManager.Instance.Data;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        for (int i = 0; i < Places; i++) deck[i] = Season.DefenseDeck.Count > i ? Season.DefenseDeck[i] : eCHAR_TYPE.NONE;
+        eCHAR_TYPE[] golfers = [.. TeamMatchOpponents.KnownGolfers];
+        m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
+        for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], 0, Deploy);
+        var holes = new TeamLineup(Enumerable.Range(0, Places).Select(static place => 5 - place / TeamDeck.Size), null, []);
+        places = UIUtil.ResizeChildren<UITeamMatchMemberSelectDeckIcon>(m_myDefenseDeck, Places)[..Places];
+        for (int i = 0; i < Places; i++) places[i].SetHole(i, holes, place => SetDeck(place, eCHAR_TYPE.NONE));
+        ChangeBuffCaddie(Season.DefenseCaddie);
+    }
+
+    void Deploy(eCHAR_TYPE golfer)
+    {
+        if (Array.IndexOf(deck, eCHAR_TYPE.NONE) is >= 0 and var free) SetDeck(free, golfer);
+    }
+
+    void SetDeck(int place, eCHAR_TYPE golfer)
+    {
+        deck[place] = golfer;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        for (int i = 0; i < Places; i++) places[i].Init(deck[i]);
+        TeamMatchHelp help = TeamMatchHelp.OfOwn(0, [.. deck.Where(static golfer => golfer != eCHAR_TYPE.NONE)], m_buffCaddie);
+        foreach (UITeamMatchMemberSelectCharacter golfer in m_characterButtons) golfer.CheckBuffValue(help);
+        m_Confirm.Interactable = deck.Any(static golfer => golfer != eCHAR_TYPE.NONE);
+    }
+
+    void ChangeBuffCaddie(eCADDIE_TYPE caddie)
+    {
+        m_buffCaddie = caddie;
+        m_buffCaddieInfo.Show(caddie);
+        Refresh();
+    }
+
+    public void OnClickCaddieSelect() => UIWindowManager.Instance?.ShowPopupTeamMatchCaddieSelect(m_buffCaddie, caddie =>
+    {
+        if (this != null) ChangeBuffCaddie(caddie);
+    });
+
+    /// <summary>The season keeps the new defence when the server has it.</summary>
+    public void OnClickConfirm()
+    {
+        m_Confirm.Interactable = false;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DEFENCE_SET, OnClose, refused: Refresh);
+        CNetwork.Instance.GAME_REQ_TEAM_RANK_DEFENCE_SET(TeamDeck.Pack(deck, m_buffCaddie));
+    }
+}

@@ -1,0 +1,51 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Announces a new season, or the course of a match. Whoever is in a hurry may put it away.</summary>
+public sealed class UITeamMatchDirectionPopup : UIPopupBase
+{
+    const float Seconds = 2.6f;
+
+    static readonly string[] Sounds = ["SE_UI_TeamRanking_entrance", "SE_UI_TeamRanking_course_SelectCom"];
+
+    /// <summary>In the order of what there is to announce.</summary>
+    public SceneObject[] m_directionObject;
+    public Q4Text m_courseText;
+    public Image m_courseImage;
+
+    Action? m_endCallback;
+
+    /// <param name="metadata">Tells by "type" what it is, by "stageNum" where, and by "endCallback" what happens then.</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        var type = metadata.Get("type", eTEAMMATCH_DIRECTION.SEASON_OPEN);
+        m_endCallback = metadata?.Get<Action>("endCallback");
+        m_OpenSound = Sounds[(int)type];
+        UIUtil.ShowOnly(m_directionObject, (int)type);
+        if (CStageData.Instance.GetStage(metadata.Get("stageNum", 0u)) is { } stage)
+        {
+            m_courseText.text = CTextData.GetTextFormat("TEAM_RANKING_022", TeamMatchStages.NameOf(stage));
+            UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_courseImage);
+        }
+        base.OnEnter(metadata);
+        StartRoutine(ExitOnAnimationEnd());
+    }
+
+    IEnumerator ExitOnAnimationEnd()
+    {
+        yield return Wait.Seconds(Seconds);
+        OnClose();
+    }
+
+    public void OnClickSkip() => OnClose();
+
+    /// <summary>Whatever waits for the end goes on, however it comes, and once.</summary>
+    public override void OnClose()
+    {
+        Action? end = m_endCallback;
+        m_endCallback = null;
+        base.OnClose();
+        end?.Invoke();
+    }
+}

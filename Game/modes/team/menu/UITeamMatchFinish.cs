@@ -1,0 +1,38 @@
+namespace Plumefrolic;
+
+/// <summary>The rest between two seasons: counts down to the next one, and goes there.</summary>
+public sealed class UITeamMatchFinish : UIMenuBase
+{
+    /// <summary>Days, hours, minutes, seconds.</summary>
+    public Q4Text[] m_timeText;
+
+    DateTime m_newSeasonOpenTime;
+    float untilNextSecond;
+
+    /// <param name="metadata">Tells by "nextSeasonReadyEnd" when the next season opens.</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_newSeasonOpenTime = metadata.Get("nextSeasonReadyEnd", TeamMatchManager.Instance.GetTeamMatchSeasonTime(true));
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
+        TimeSpan left = TimeManager.Instance.GetRemainTime(m_newSeasonOpenTime);
+        if (left < TimeSpan.Zero) left = TimeSpan.Zero;
+        m_timeText[0].text = CTextData.GetTextFormat("MESSAGE_TIME_DAY", left.Days);
+        m_timeText[1].text = CTextData.GetTextFormat("MESSAGE_TIME_HOUR", left.Hours);
+        m_timeText[2].text = CTextData.GetTextFormat("MESSAGE_TIME_MIN", left.Minutes);
+        m_timeText[3].text = CTextData.GetTextFormat("MESSAGE_TIME_SEC", left.Seconds);
+    }
+
+    protected override void OnFrame()
+    {
+        if ((untilNextSecond -= Clock.Delta) > 0f) return;
+        untilNextSecond = 1f;
+        ShowTime();
+        if (!TeamMatchManager.Instance.CheckTeamMatchFinishTime() && !UIWindowManager.Instance!.ExistPopup) // a question about the network comes first
+            TeamMatchManager.Instance.CheckTeamMatchFinishTimeAndRunMenu();
+    }
+}

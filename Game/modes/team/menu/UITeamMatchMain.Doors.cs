@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <content>The buttons round the team: who defends, tickets, and all there is to read.</content>
+public sealed partial class UITeamMatchMain
+{
+    public void OnClickBuffCourseInfo() => Windows.ShowPopupTeamMatchCourseInfo();
+
+    /// <summary>The server keeps who defends; once told, it is known.</summary>
+    public void OnClickSetDefense()
+    {
+        if (Match.Data.isDefenseDeckDownloaded)
+        {
+            Windows.ShowPopupTeamMatchDefense();
+            return;
+        }
+        m_defenseButton.Interactable = false;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DEFENCE_DECK, () =>
+        {
+            m_defenseButton.Interactable = true;
+            Windows.ShowPopupTeamMatchDefense();
+        }, refused: () => m_defenseButton.Interactable = true);
+        CNetwork.Instance.GAME_REQ_TEAM_RANK_DEFENCE_DECK();
+    }
+
+    /// <summary>The first tickets of a day cost gold, the next ones gems.</summary>
+    public void OnClickBuyTicket()
+    {
+        (TeamMatchTicket ticket, int bought) = (Match.TeamMatchTicket, Match.ServerInfoData.ticketBuyCount);
+        if (bought >= ticket.BuyTicketTotalLimit)
+        {
+            Windows.ShowInstancePopup("TEAM_NO_MORE_TICKETS");
+            return;
+        }
+        bool forGold = bought < ticket.buy_limit_gold;
+        Windows.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.TICKET, ticket.id, forGold ? eITEM_TYPE.GOLD : eITEM_TYPE.CASH, forGold ? ticket.buy_cost_gold : ticket.buy_cost_cash)
+        {
+            Desc = CTextData.GetTextFormat("TEAM_TICKETS_BOUGHT", bought, ticket.BuyTicketTotalLimit),
+            Buy = static _ => CNetwork.Instance.GAME_REQ_TEAM_RANK_BUY_TICKET(Match.ServerInfoData.seasonId),
+        });
+    }
+}

@@ -1,0 +1,118 @@
+namespace Plumefrolic;
+
+/// <content>The teams that can be played, and the one that is chosen.</content>
+public sealed partial class UITeamMatchMain
+{
+    const float BUTTON_HOLD_TIME = 5f;
+
+    public Q4Button m_refreshButton;
+    public Q4Text m_refreshTimerText;
+    public UIRect m_userContent;
+    public SceneObject m_opponentLPRoot;
+    public Image m_opponentGradeIcon;
+    public Q4Text m_opponentLPText;
+    public Lettering m_opponentOVRText;
+    public Q4Text m_opponentTeamname;
+    public UI_CharacterRenderTexture m_opponentRenderTextureManager;
+
+    List<UITeamMatchMainUser> cells = [];
+    TeamMatchUserInfo? m_userInfo;
+    double m_refreshTimestamp = -BUTTON_HOLD_TIME;
+
+    /// <summary>Answers to an older list come too late.</summary>
+    int list;
+
+    public void GetPlayersList()
+    {
+        int asked = ++list;
+        UIUtil.ResizeChildren<UITeamMatchMainUser>(m_userContent, 0);
+        cells = [];
+        WebManager.Instance.GAME_REQ_TEAMMATCH_OPPONENT_LIST(answer =>
+        {
+            if (this == null || asked != list) return;
+            List<TeamMatchUserInfo> teams = TeamMatchOpponents.ProcessUserList(answer);
+            cells = UIUtil.ResizeChildren<UITeamMatchMainUser>(m_userContent, teams.Count)[..teams.Count];
+            for (int i = 0; i < teams.Count; i++) Fill(cells[i], teams[i]);
+        }, static error => Log.Warn($"GAME_REQ_TEAMMATCH_OPPONENT_LIST ERROR : {error}"));
+
+        void Fill(UITeamMatchMainUser cell, TeamMatchUserInfo team)
+        {
+            cell.Init(team);
+            cell.Object.Active = false; // until it is known who leads the team
+            TeamMatchOpponents.RequestCharacterProfile(team, [team.firstCharacter], failed =>
+            {
+                if (this != null && asked == list) cell.Object.Active = !failed;
+            });
+        }
+    }
+
+    /// <summary>Asks for other teams. That takes a little patience.</summary>
+    public void RefreshUserList()
+    {
+        m_refreshTimestamp = Clock.RealTime;
+        ShowRefreshTime();
+        GetPlayersList();
+    }
+
+    void ShowRefreshTime()
+    {
+        int left = (int)Math.Ceiling(BUTTON_HOLD_TIME - (Clock.RealTime - m_refreshTimestamp));
+        m_refreshButton.Interactable = left <= 0;
+        if (left > 0) m_refreshTimerText.text = $"{left}";
+        else m_refreshTimerText.TextKey = "TEAM_OTHERS";
+    }
+
+    public void InitOpponent(TeamMatchUserInfo userInfo)
+    {
+        m_userInfo = userInfo;
+        ShowOpponent();
+    }
+
+    public void ClearOpponent()
+    {
+        m_userInfo = null;
+        ShowOpponent();
+        RefreshUserList();
+    }
+
+    void ShowOpponent()
+    {
+        foreach (UITeamMatchMainUser cell in cells) cell.IsSelected(cell.UserInfo == m_userInfo);
+        m_opponentLPRoot.Active = m_userInfo is not null;
+        if (m_userInfo is not { } team)
+        {
+            m_opponentRenderTextureManager.Hide();
+            return;
+        }
+        TeamGradeIcon.Show(Match.GetTeamMatchGradeInfoByUserInfo(team), m_opponentGradeIcon);
+        m_opponentTeamname.text = team.userName;
+        m_opponentLPText.text = CTextData.GetTextFormat("TEAM_POINTS", team.ladderPoint);
+        m_opponentOVRText.Content = CUtil.GetMoneyCommaString(team.overall);
+        m_opponentRenderTextureManager.Show(team.dicEnemyPlayDeckInfo.GetValueOrDefault(team.firstCharacter) ?? new PLAY_DECK_INFO { charType = team.firstCharacter });
+    }
+
+    /// <summary>Looking closer at a team has shown how strong it really is.</summary>
+    public void RefreshOverall(TeamMatchUserInfo userInfo)
+    {
+        foreach (UITeamMatchMainUser cell in cells)
+            if (cell.UserInfo == userInfo) cell.RefreshOverall();
+        if (m_userInfo == userInfo) m_opponentOVRText.Content = CUtil.GetMoneyCommaString(userInfo.overall);
+    }
+
+    /// <summary>Both teams are compared before a match, as soon as all golfers of the other one are known.</summary>
+    public void OnClickReady()
+    {
+        if (Match.GetTeamMatchTicketCount() < 1) Windows.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET");
+        else if (m_userInfo is not { } team) Windows.ShowMessagePopup(CTextData.GetText("TEAM_RANKING_MESSAGE_02"));
+        else
+        {
+            eCHAR_TYPE[] missing = [.. TeamMatchOpponents.KnownGolfers.Where(golfer => !team.dicEnemyFriendProfile.ContainsKey(golfer))];
+            UIWaitBox.Instance?.Show(missing.Length > 0);
+            TeamMatchOpponents.RequestCharacterProfile(team, missing, failed =>
+            {
+                UIWaitBox.Instance?.Show(false);
+                if (this != null) Windows.ShowPopupTeamMatchCompare(team, failed);
+            });
+        }
+    }
+}

@@ -1,0 +1,122 @@
+namespace Plumefrolic;
+
+/// <summary>The way to a team match: the player's own team on the left, the team to play on the right, and the choice between them.</summary>
+public sealed partial class UITeamMatchMain : UIMenuBase
+{
+    public Image m_myPlayerGradeIcon;
+    public Q4Text m_myPlayerLPText;
+    public Q4Text m_myPlayerRankText;
+    public Lettering m_myPlayerOVRText;
+    public Q4Text m_myPlayerTeamname;
+    public UI_CharacterRenderTexture m_myRenderTextureManager;
+    public Q4Text m_ticketCountText;
+    public Q4Text m_readyTicketText;
+    public Q4Text m_seasonTimer;
+    public Q4Button m_defenseButton;
+
+    DateTime m_teamMatchNextTime;
+    float untilNextSecond;
+    int m_savedSeasonId;
+    bool m_SeasonReward;
+
+    static TeamMatchManager Match => TeamMatchManager.Instance;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    /// <param name="metadata">May tell by "savedSeasonId" which season the player last saw, and by "memberSelectData" of a match that waits for its golfers.</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        LobbyStage.OpenEmpty();
+        Settings.Current.Set(ModeLevelChecker.GetModeSaveKey(eMENU_MODE.TEAMMATCH_MAIN), $"{true}");
+        InPageRefreshMyInfo();
+        GetPlayersList();
+        base.OnEnter(metadata);
+        m_savedSeasonId = metadata.Get("savedSeasonId", Match.Data.SeasonId);
+        Match.Data.SeasonId = Match.ServerInfoData.seasonId;
+        Match.Save();
+        Windows.WindowChangeStateCallback += ChangeStateCallBack;
+        InventoryManager.Instance.OnChanged += RefreshTicket;
+        ShowSeason();
+        m_myRenderTextureManager.Show(Golfers.MakeDeckInfo(Golfers.m_leaderCharacter));
+        m_myPlayerTeamname.text = LoginData.Instance.teamName;
+        ShowOpponent();
+        SetTimer();
+    }
+
+    protected override void OnDestroyed()
+    {
+        InventoryManager.Instance.OnChanged -= RefreshTicket;
+        if (UIWindowManager.Instance is { } windows) windows.WindowChangeStateCallback -= ChangeStateCallBack;
+        base.OnDestroyed();
+    }
+
+    /// <summary>What the last season has brought comes before the new one is opened.</summary>
+    void ShowSeason()
+    {
+        if (Match.ServerInfoData.lastSeasonId is not 0 and var last)
+        {
+            m_SeasonReward = true;
+            CNetwork.Instance.GAME_REQ_TEAM_RANK_REWARD(last);
+        }
+        else OpenSeason();
+    }
+
+    void OpenSeason()
+    {
+        if (m_savedSeasonId == Match.Data.SeasonId) return;
+        m_savedSeasonId = Match.Data.SeasonId;
+        Windows.ShowPopupTeamMatchDirection(eTEAMMATCH_DIRECTION.SEASON_OPEN);
+    }
+
+    void ChangeStateCallBack(UIWindowManager.eWindowChangeState state)
+    {
+        if (state != UIWindowManager.eWindowChangeState.closePopup || !m_SeasonReward) return;
+        m_SeasonReward = false;
+        OpenSeason();
+    }
+
+    /// <summary>Points and place may have changed.</summary>
+    public void InPageRefreshMyInfo()
+    {
+        InitMyInfo();
+        SetProgressGauge();
+    }
+
+    public void InitMyInfo()
+    {
+        TEAMRANKING_INFO season = Match.ServerInfoData;
+        TeamGradeIcon.Show(Match.GetMyTeamMatchGradeInfo(), m_myPlayerGradeIcon);
+        m_myPlayerLPText.text = $"{season.ladderPoint}";
+        m_myPlayerRankText.text = season.rank == 0 ? CTextData.GetText("TEAM_NO_PLACE") : CTextData.GetTextFormat("TOUR_RANK2", season.rank);
+        m_myPlayerOVRText.Content = CUtil.GetMoneyCommaString(Golfers.GetPlayerOverall());
+        RefreshTicket();
+    }
+
+    public void RefreshTicket()
+    {
+        int tickets = Match.GetTeamMatchTicketCount();
+        m_ticketCountText.text = CUtil.GetMoneyCommaString(tickets);
+        m_readyTicketText.text = CTextData.GetTextFormat("TEAM_TICKETS", tickets);
+        foreach (UITeamMatchMainUser cell in cells) cell.RefreshTicketColor(tickets);
+    }
+
+    public void SetTimer()
+    {
+        m_teamMatchNextTime = Match.GetTeamMatchSeasonTime(false);
+        m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);
+        untilNextSecond = 1f;
+    }
+
+    protected override void OnFrame()
+    {
+        if ((untilNextSecond -= Clock.Delta) > 0f) return;
+        untilNextSecond = 1f;
+        ShowRefreshTime();
+        m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);
+        if (Match.CheckTeamMatchFinishTime() && !Windows.ExistPopup) Match.ShowFinish(); // a question about the network comes first
+    }
+
+    public void OnClickTeamMatchProgress() => Windows.ChangeMenu(eMENU_MODE.PROGRESS, new Metadata { { "progressType", 1 } });
+}

@@ -1,0 +1,46 @@
+namespace Plumefrolic;
+
+/// <summary>A team that can be played.</summary>
+public sealed class UITeamMatchMainUser : Component
+{
+    public Image m_teamMatchGradeMark;
+    public Image m_vexaIcon;
+    public SceneObject m_selectedBG;
+    public Q4Text m_userName;
+    public Q4Text m_clubName;
+    public Q4Text m_rankPoint;
+    public Lettering m_overall;
+    public Image m_ticket;
+    public Color m_NoTicketColor;
+
+    public TeamMatchUserInfo UserInfo { get; private set; } = new();
+
+    static TeamMatchManager Match => TeamMatchManager.Instance;
+
+    static UITeamMatchMain? Menu => UIWindowManager.Instance?.GetMenu<UITeamMatchMain>();
+
+    public void Init(TeamMatchUserInfo userInfo)
+    {
+        UserInfo = userInfo;
+        Object.Name = $"Team{userInfo.vexaKey}";
+        m_userName.text = userInfo.userName;
+        if (userInfo.clubName == "") m_clubName.TextKey = "CLAN_NONE";
+        else m_clubName.text = userInfo.clubName;
+        TeamGradeIcon.Show(Match.GetTeamMatchGradeInfoByUserInfo(userInfo), m_teamMatchGradeMark);
+        UIUtil.ShowGolferIcon(userInfo.firstCharacter, m_vexaIcon);
+        m_rankPoint.text = CTextData.GetTextFormat("TEAM_POINTS", userInfo.ladderPoint);
+        RefreshTicketColor(Match.GetTeamMatchTicketCount());
+        RefreshOverall();
+        m_selectedBG.Active = false;
+    }
+
+    public void IsSelected(bool isOn) => m_selectedBG.Active = isOn;
+
+    public void RefreshTicketColor(int ticketCount) => m_ticket.Color = ticketCount > 0 ? Color.White : m_NoTicketColor;
+
+    public void RefreshOverall() => m_overall.Content = CUtil.GetMoneyCommaString(UserInfo.overall);
+
+    public void OnClickTeam() => Menu?.InitOpponent(UserInfo);
+
+    public void ShowUserProfile() => PlayerProfile.ReqFriendData(UserInfo.vexaKey, UserInfo.userName);
+}

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>A point on the way up, with its present as long as that waits.</summary>
+public sealed class UITeamMatchMark : Component
+{
+    public SceneObject m_Present;
+    public SceneObject m_Taken;
+    public Q4Text m_Points;
+
+    public void Show(TeamMatchGradeRewardData point, int received)
+    {
+        m_Present.Active = point.HasReward && point.id > received;
+        m_Taken.Active = point.id <= received;
+        m_Points.text = $"{point.ladderPoint}";
+    }
+}

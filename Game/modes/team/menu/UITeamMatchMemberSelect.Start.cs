@@ -1,0 +1,51 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>Into the match, or out of it.</content>
+public sealed partial class UITeamMatchMemberSelect
+{
+    public void GameStart()
+    {
+        if (stage is null || !m_GameStartBtn.Interactable) return;
+        m_GameStartBtn.Interactable = false;
+        var help = new TeamMatchHelp(StageId, theirs.Team, m_userInfo.supportCaddie, m_otherCaddieAbt);
+        List<TeamMatchManager.SimulationData> blue = [], red = [];
+        for (int hole = 0; hole < mine.Deck.Count; hole++)
+        {
+            uint course = stage.mCourseID_Array[hole];
+            int cups = CourseCollisionDataManager.Instance.GetCourseData(CCourseData.Instance.GetHoleByID(course)!.mSceneName)?.m_HolePosition.Count ?? 1;
+            int cup = Random.Shared.Next(Math.Max(cups, 1)); // both teams play the same one
+            eCHAR_TYPE own = mine.Deck[hole], other = theirs.Deck[hole];
+            blue.Add(new TeamMatchManager.SimulationData(true, course, cup, CharacterSlotManager.Instance.MakeDeckInfo(own),
+                BuffAbility: m_characterButtons.Find(golfer => golfer.m_charType == own)!.PlayerAbilityBuff));
+            FriendCharacterProfile profile = m_userInfo.dicEnemyFriendProfile[other];
+            red.Add(new TeamMatchManager.SimulationData(false, course, cup, m_userInfo.dicEnemyPlayDeckInfo[other], profile,
+                help.For(other, profile.GetTotalAbility(withSetItemEffect: true))));
+        }
+        Windows.ShowTeamMatchReady(StageId, blue, Match.GetOwnTeam(), red, m_userInfo);
+    }
+
+    public void ShowGiveUpWindow() => Windows.ShowMessagePopupWithClose(CTextData.GetText("INGAME_MENU_02"), "TEAM_GIVE_UP", BackToMenu);
+
+    /// <summary>The match is lost, and the menu must hear what that has cost.</summary>
+    void BackToMenu()
+    {
+        TeamMatchUserInfo own = Match.GetOwnTeam();
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_GAME_RESULT, AskForSeason, refused: static () => { });
+        CNetwork.Instance.TellTeamMatchResult(eRESULT.GIVEUP, SideOf(own), SideOf(m_userInfo), record: null, SingleRoundingSave.Instance.SaveKey);
+
+        static TeamMatchSide SideOf(TeamMatchUserInfo team) => new(team.userName, team.vexaKey, team.ladderPoint, team.rank);
+    }
+
+    void AskForSeason() => CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DATA], () =>
+    {
+        if (Windows.GetMenu<UITeamMatchMain>() is { } menu)
+        {
+            menu.ClearOpponent();
+            menu.InPageRefreshMyInfo();
+        }
+        SoundManager.Instance?.PlayBGMForMenuAndCourse($"{eMENU_MODE.TEAMMATCH_MAIN}", loop: true);
+        if (this != null) mainModule?.OnClose();
+    });
+}

@@ -1,0 +1,173 @@
+using System.Collections;
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <summary>Who plays which hole. The other team has made up its mind; one sees whom one will meet.</summary>
+public sealed partial class UITeamMatchMemberSelect : Component
+{
+    const float ShortestWait = 0.15f, LongestWait = 0.3f;
+
+    public UITeamMatchCompareUserInfo m_MyTeam;
+    public UITeamMatchCompareUserInfo m_OtherTeam;
+    public Image m_courseIcon;
+    public Q4Text m_courseName;
+    public UIRect m_myDeckIconRoot;
+    public UIRect m_enemyDeckIconRoot;
+    public UIRect m_charContent;
+    public TeamMatchCaddieBuff m_buffCaddieInfo;
+
+    /// <summary>What a team of several golfers gets.</summary>
+    public Q4Text m_charSetInfo;
+    public Q4Button m_GameStartBtn;
+
+    TeamMatchUserInfo m_userInfo = new();
+    List<UITeamMatchMemberSelectCharacter> m_characterButtons = [];
+    List<UITeamMatchMemberSelectDeckIcon> m_myDeployDeck = [];
+    List<UITeamMatchMemberSelectDeckIcon> m_enemyDefenseDeck = [];
+    TeamLineup mine = new([], null, []), theirs = new([], null, []);
+    int[] m_otherCaddieAbt = new int[(int)eABILITY_TYPE.MAX];
+    CStage? stage;
+    eCADDIE_TYPE m_buffCaddie = eCADDIE_TYPE.NONE;
+    bool isOpponentReady;
+
+    static TeamMatchManager Match => TeamMatchManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public UITeamMatchSelectPopup? mainModule { get; set; }
+
+    int StageId => (int)(stage?.mID ?? 0);
+
+    /// <param name="metadata">Tells by "STAGE" where, by "otherUserInfo" against whom, and by "DEFENSEDECK" how that team defends.</param>
+    public void OnEnter(Metadata metadata)
+    {
+        stage = CStageData.Instance.GetStage((uint)metadata.Get("STAGE", 0));
+        m_userInfo = metadata.Get("otherUserInfo", m_userInfo);
+        if (metadata.Get<eCHAR_TYPE[]>("DEFENSEDECK") is { } defence) m_userInfo.defenseDeck = [.. defence];
+        SoundManager.Instance?.PlayBGMForMenuAndCourse($"{eMENU_MODE.TEAMMATCH_MEMBER_SET}", loop: true);
+        m_MyTeam.Init(Match.GetOwnTeam());
+        m_OtherTeam.Init(m_userInfo);
+        if (stage is null) return;
+        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_courseIcon);
+        m_courseName.text = TeamMatchStages.NameOf(stage);
+        eCHAR_TYPE[] golfers = [.. TeamMatchOpponents.KnownGolfers];
+        mine = MakeLineup(golfers.ToDictionary(static golfer => golfer, static golfer => StrengthAt(CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer)?.level ?? 1)));
+        m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
+        for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], mine.StrengthOf(golfers[i]), Deploy);
+        m_myDeployDeck = ShowHoles(m_myDeckIconRoot, Remove);
+        m_enemyDefenseDeck = ShowHoles(m_enemyDeckIconRoot, null);
+        ChangeBuffCaddie(Match.Data.SupportCaddie);
+        AskForOpponent();
+    }
+
+    static int StrengthAt(int level) => CCharacterLevelData.Instance.GetCharacterLevel(level)?.staminaValue ?? 0;
+
+    TeamLineup MakeLineup(Dictionary<eCHAR_TYPE, int> golfers) =>
+        new(stage!.mCourseID_Array.Take(stage.HoleCount).Select(CCourseData.Instance.GetHolePar), Match.GetMyTeamMatchGradeInfo(), golfers);
+
+    List<UITeamMatchMemberSelectDeckIcon> ShowHoles(UIRect root, Action<int>? removed)
+    {
+        int holes = mine.Deck.Count;
+        List<UITeamMatchMemberSelectDeckIcon> places = UIUtil.ResizeChildren<UITeamMatchMemberSelectDeckIcon>(root, holes)[..holes];
+        for (int hole = 0; hole < holes; hole++)
+        {
+            places[hole].SetHole(hole, mine, removed);
+            places[hole].Init(eCHAR_TYPE.NONE);
+        }
+        return places;
+    }
+
+    void AskForOpponent()
+    {
+        isOpponentReady = false;
+        UIWaitBox.Instance?.Show(true);
+        TeamMatchOpponents.RequestCharacterProfile(m_userInfo, [.. TeamMatchOpponents.KnownGolfers, .. m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)
+            .Except(TeamMatchOpponents.KnownGolfers)], _ =>
+        {
+            UIWaitBox.Instance?.Show(false);
+            if (this != null) SetEnemyDeck();
+        });
+        if (m_userInfo.supportCaddie == eCADDIE_TYPE.NONE) return;
+        WebManager.Instance.GAME_REQ_TEAMMATCH_OPPONENT_CADDIE_INFO(m_userInfo.userName, m_userInfo.vexaKey, m_userInfo.supportCaddie, answer =>
+            m_otherCaddieAbt = [.. ((string[])["power", "control", "impact", "mental", "putting"]).Select(stat => int.TryParse($"{(answer as JsonObject)?[stat]}", out int points) ? points : 0)]);
+    }
+
+    /// <summary>The weakest steps in first: whoever sets no defence hasn't kept his best for it.</summary>
+    void SetEnemyDeck()
+    {
+        Dictionary<eCHAR_TYPE, FriendCharacterProfile> team = m_userInfo.dicEnemyFriendProfile;
+        theirs = MakeLineup(team.ToDictionary(static golfer => golfer.Key, static golfer => StrengthAt(golfer.Value.level)));
+        theirs.Defend(m_userInfo.defenseDeck, [.. team.Values.OrderBy(static golfer => golfer.GetTotalAbility(withSetItemEffect: true).Sum()).Select(static golfer => golfer.charType)]);
+        StartRoutine(ShowEnemyDeckPlaceDirection());
+    }
+
+    IEnumerator ShowEnemyDeckPlaceDirection()
+    {
+        for (int hole = 0; hole < m_enemyDefenseDeck.Count; hole++)
+        {
+            m_enemyDefenseDeck[hole].Init(theirs.Deck[hole]);
+            SoundManager.Instance?.PlayGameSE("SE_UI_TeamRanking_course_VsLayout", 1f);
+            yield return Wait.RealSeconds(float.Lerp(ShortestWait, LongestWait, Random.Shared.NextSingle()));
+        }
+        isOpponentReady = theirs.IsFull;
+        CheckMemberSet();
+    }
+
+    /// <summary>Shows the lineup as it is now, and all that it gives to its golfers.</summary>
+    void CheckMemberSet()
+    {
+        for (int hole = 0; hole < m_myDeployDeck.Count; hole++) m_myDeployDeck[hole].Init(mine.Deck[hole]);
+        TeamMatchHelp help = TeamMatchHelp.OfOwn(StageId, mine.Team, m_buffCaddie);
+        foreach (UITeamMatchMemberSelectCharacter golfer in m_characterButtons)
+        {
+            golfer.ShowStamina(mine.StrengthOf(golfer.m_charType));
+            golfer.CheckBuffValue(help);
+        }
+        int members = mine.Team.Count;
+        float gain = Match.GetBuffValueByMemberCount(members).Buff;
+        if (gain > 0f) m_charSetInfo.text = CTextData.GetTextFormat("TEAM_MEMBERS", members, gain);
+        else m_charSetInfo.TextKey = "TEAM_TOO_FEW_MEMBERS";
+        m_GameStartBtn.Interactable = isOpponentReady && mine.IsFull;
+    }
+
+    void Deploy(eCHAR_TYPE golfer)
+    {
+        if (!mine.Deploy(golfer)) Windows.ShowInstancePopup("TEAM_RANKING_036");
+        CheckMemberSet();
+    }
+
+    void Remove(int hole)
+    {
+        mine.Remove(hole);
+        CheckMemberSet();
+    }
+
+    /// <summary>Long holes go to the strong, short ones to the exact.</summary>
+    public void AutoDeploy()
+    {
+        mine.Clear();
+        eCHAR_TYPE[] strong = Order(static stats => stats[(int)eABILITY_TYPE.POWER]);
+        mine.Fill(5, strong);
+        mine.Fill(4, strong);
+        mine.Fill(3, Order(static stats => stats[(int)eABILITY_TYPE.CONTROL] + stats[(int)eABILITY_TYPE.IMPACT] - stats[(int)eABILITY_TYPE.POWER]));
+        SoundManager.Instance?.PlayGameSE("SE_UI_TeamRanking_autoSelect", 1f);
+        CheckMemberSet();
+
+        eCHAR_TYPE[] Order(Func<int[], int> worth) => [.. m_characterButtons.OrderByDescending(golfer => worth(golfer.PlayerTotalAbility)).Select(static golfer => golfer.m_charType)];
+    }
+
+    public void OnClickCaddieSelect() => Windows.ShowPopupTeamMatchCaddieSelect(Match.Data.SupportCaddie, caddie =>
+    {
+        Match.Data.SupportCaddie = caddie;
+        Match.Save();
+        if (this != null) ChangeBuffCaddie(caddie);
+    });
+
+    void ChangeBuffCaddie(eCADDIE_TYPE caddie)
+    {
+        m_buffCaddie = caddie;
+        m_buffCaddieInfo.Show(caddie);
+        CheckMemberSet();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Plumefrolic;
+
+/// <summary>A golfer who can be sent out: its stats with all that helps it, and how much strength it has left.</summary>
+public sealed class UITeamMatchMemberSelectCharacter : Component
+{
+    public Image m_characterIcon;
+    public Q4Text m_name;
+
+    /// <summary>Power, control, impact, mental strength, putting.</summary>
+    public Q4Text[] m_abilityText;
+    public Q4Text[] m_abilityBuffText;
+    public SceneObject m_buffIconObject;
+    [Optional] public Slider? m_staminaSlider;
+    [Optional] public Q4Text? m_staminaText;
+
+    Action<eCHAR_TYPE>? pressed;
+    int stamina;
+
+    public eCHAR_TYPE m_charType { get; private set; } = eCHAR_TYPE.NONE;
+
+    /// <summary>As they are kept.</summary>
+    public IReadOnlyList<int> Stats { get; private set; } = [];
+
+    /// <summary>What helps it, in whole points.</summary>
+    public int[] PlayerAbilityBuff { get; private set; } = [];
+
+    public int[] PlayerTotalAbility => [.. Stats.Select((stat, i) => stat / CharacterStats.Point + PlayerAbilityBuff[i])];
+
+    public void Init(eCHAR_TYPE charType, int strength, Action<eCHAR_TYPE> onPressed)
+    {
+        (m_charType, stamina, pressed, Object.Name) = (charType, strength, onPressed, $"Send{charType}");
+        UIUtil.ShowGolferIcon(charType, m_characterIcon);
+        m_name.TextKey = CharacterSlotManager.Instance.GetSlotInfo(charType)?.name ?? "";
+        Stats = CharacterSlotManager.Instance.GetCharacterStat(charType, skipStatType: eShowStatType.CADDIE); // caddies help the team
+        for (int i = 0; i < m_abilityText.Length; i++) m_abilityText[i].text = $"{Stats[i] / CharacterStats.Point}";
+        ShowStamina(strength);
+    }
+
+    public void ShowStamina(int left)
+    {
+        m_staminaSlider?.Value = (float)left / Math.Max(stamina, 1);
+        m_staminaText?.text = $"{left}/{stamina}";
+    }
+
+    public void CheckBuffValue(TeamMatchHelp help)
+    {
+        PlayerAbilityBuff = help.For(m_charType, Stats);
+        for (int i = 0; i < m_abilityBuffText.Length; i++) m_abilityBuffText[i].text = PlayerAbilityBuff[i] > 0 ? $"+{PlayerAbilityBuff[i]}" : "";
+        m_buffIconObject.Active = TeamMatchManager.Instance.GetTeamMatchBuffCourse(help.Stage)?.GetGolfer(TeamMatchManager.Instance.Data.SeasonId) == m_charType;
+    }
+
+    public void InsertMember() => pressed?.Invoke(m_charType);
+}

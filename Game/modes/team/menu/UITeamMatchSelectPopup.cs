@@ -1,0 +1,46 @@
+namespace Plumefrolic;
+
+/// <summary>Gets a match ready: first the course, and when the match has begun, who plays which hole.</summary>
+public sealed class UITeamMatchSelectPopup : UIPopupBase
+{
+    public UITeamMatchCourseSelect m_courseSelect;
+    public UITeamMatchMemberSelect m_memberSelect;
+
+    bool IsMember => m_memberSelect.Object.Active;
+
+    /// <param name="metadata">Tells by "otherUserInfo" of the opponent, and by "memberSelectData" of a match that has begun already.</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        enableBackgroundClose = false;
+        m_courseSelect.mainModule = m_memberSelect.mainModule = this;
+        base.OnEnter(metadata);
+        if (metadata?.Get<Metadata>("memberSelectData") is { } begun) ChangeToMemberSelectScreen(begun);
+        else ChangeToCourseSelectScreen(metadata);
+    }
+
+    public void ChangeToMemberSelectScreen(Metadata metadata)
+    {
+        (m_courseSelect.Object.Active, m_memberSelect.Object.Active) = (false, true);
+        m_memberSelect.OnEnter(metadata);
+    }
+
+    void ChangeToCourseSelectScreen(Metadata? metadata)
+    {
+        (m_courseSelect.Object.Active, m_memberSelect.Object.Active) = (true, false);
+        m_courseSelect.OnEnter(metadata);
+        SoundManager.Instance?.PlayGameSE("SE_UI_TeamRanking_course_vs", 1f);
+    }
+
+    /// <summary>A match that has begun can only be given up.</summary>
+    public void TryClose()
+    {
+        if (IsMember) m_memberSelect.ShowGiveUpWindow();
+        else OnClose();
+    }
+
+    public override bool TouchBackButtonClose()
+    {
+        if (IsMember) m_memberSelect.ShowGiveUpWindow();
+        return !IsMember;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A golfer on a screen, standing in no place at all: an eye of its own sees nobody else.</summary>
+public sealed class UI_CharacterRenderTexture : Component
+{
+    const int PixelsAUnit = 2;
+
+    const float Distance = 6f, HeightSeen = 1.95f, Middle = 0.88f;
+
+    static readonly ITEM_TYPE[] Parts = [ITEM_TYPE.CLOTHES, ITEM_TYPE.HAIR, ITEM_TYPE.FACE, ITEM_TYPE.BAG];
+
+    public TextureImage m_Picture;
+
+    /// <summary>Two golfers who can be seen at once need two layers.</summary>
+    public string m_Layer = "Player";
+
+    /// <summary>Where the golfer stands, far below the world.</summary>
+    public float m_Depth = -200f;
+
+    CPlayerOutGame? golfer;
+    Camera? eye;
+
+    public CPlayerOutGame? Golfer => golfer;
+
+    public void Show(PLAY_DECK_INFO deck)
+    {
+        var place = new Vector3(0f, m_Depth, 0f);
+        Dictionary<ITEM_TYPE, short> clothes = deck.GetEquipResourceID(), colors = deck.GetEquipTextureID();
+        int[] worn = [.. Parts.Select(part => (int)clothes[part])], dyes = [.. Parts.Select(part => (int)colors[part])];
+        if (golfer == null)
+            golfer = CPlayerManager.GenerateDummyPlayer(null, deck.charType, worn, place, new Vector3(0f, 180f, 0f), dyes, deck.GetEquipHairColorID());
+        else golfer.LoadPlayer(eAnimatorType.OUT_GAME, deck.charType, worn, dyes, deck.GetEquipHairColorID(), place, new Vector3(0f, 180f, 0f));
+        CPlayerManager.SetLayerRecursively(golfer.Transform, Layers.Number(m_Layer));
+        golfer.HideAllClubs();
+        golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
+        if (eye == null) eye = MakeEye();
+        eye.Object.Active = m_Picture.Object.Active = true;
+    }
+
+    public void Hide()
+    {
+        if (golfer != null) golfer.Object.Destroy();
+        if (eye != null) eye.Object.Destroy();
+        (golfer, eye) = (null, null);
+        m_Picture.Object.Active = false;
+    }
+
+    Camera MakeEye()
+    {
+        Camera made = new SceneObject("GolferCamera").Add<Camera>();
+        (made.Orthographic, made.OrthographicSize, made.Shadows) = (true, HeightSeen / 2f, false);
+        (made.Clear, made.Background, made.CullingMask) = (CameraClear.Color, Color.Clear, Layers.Mask(m_Layer));
+        made.Transform.Position = new Vector3(0f, m_Depth + Middle, -Distance);
+        made.Transform.LookAt(new Vector3(0f, m_Depth + Middle, 0f));
+        Vector2 size = m_Picture.Rect.Size * PixelsAUnit;
+        m_Picture.Texture = made.Target = RenderTextureManager.Instance.CreateForFixedBase($"Golfer{m_Layer}{m_Depth}", (int)size.X, (int)size.Y);
+        return made;
+    }
+
+    protected override void OnDestroyed() => Hide();
+}

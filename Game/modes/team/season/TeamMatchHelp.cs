@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>All that helps a golfer beside its own strength: the place, the caddie, and not being alone.</summary>
+/// <param name="Stage">0 for none.</param>
+/// <param name="Team">Everybody who plays.</param>
+/// <param name="CaddieStats">In points.</param>
+public sealed record TeamMatchHelp(int Stage, IReadOnlyCollection<eCHAR_TYPE> Team, eCADDIE_TYPE Caddie, IReadOnlyList<int> CaddieStats)
+{
+    /// <summary>The player's own caddie; NONE, or one that he hasn't, helps nobody.</summary>
+    public static TeamMatchHelp OfOwn(int stage, IReadOnlyCollection<eCHAR_TYPE> team, eCADDIE_TYPE caddie) =>
+        CharacterSlotManager.Instance.GetCaddieInfo(caddie) is { } own
+            ? new TeamMatchHelp(stage, team, caddie, [.. own.abt.Select(static stat => (int)stat)]) : new TeamMatchHelp(stage, team, eCADDIE_TYPE.NONE, []);
+
+    /// <param name="stats">The golfer's own, as they are kept.</param>
+    /// <returns>In whole points.</returns>
+    public int[] For(eCHAR_TYPE golfer, IReadOnlyList<int> stats)
+    {
+        TeamMatchManager match = TeamMatchManager.Instance;
+        int[] team = match.GetMemberSetBuff(Team), place = match.GetCourseCharacterBuff(Stage, stats, golfer), caddie = match.GetCaddieBuff(CaddieStats, Caddie);
+        return [.. team.Select((points, i) => points + place[i] + caddie[i])];
+    }
+}

@@ -1,0 +1,36 @@
+namespace Q4;
+
+/// <summary>The part of the season's way up that lies round a player.</summary>
+/// <param name="Between">Without the start and with the end.</param>
+public sealed record TeamMatchSection(TeamMatchGradeRewardData Start, IReadOnlyList<TeamMatchGradeRewardData> Between)
+{
+    public TeamMatchGradeRewardData End => Between[^1];
+
+    /// <summary>How far along it somebody with so many points is, from 0 to 1.</summary>
+    public float ShareOf(int points) => Math.Clamp((float)(points - Start.ladderPoint) / Math.Max(End.ladderPoint - Start.ladderPoint, 1), 0f, 1f);
+}
+
+/// <content>The season's way up, piece by piece.</content>
+public sealed partial class TeamMatchManager
+{
+    const int StepsOfTheTop = 2;
+
+    /// <summary>From the first point of the player's grade to the first one of the next; above all grades, always a few points. Null without a way.</summary>
+    public TeamMatchSection? GetSection()
+    {
+        List<TeamMatchGradeRewardData> way = teamMatchGradeRewardList;
+        if (way.Count < 2) return null;
+        int points = Math.Max(ServerInfoData.ladderPoint, FirstPoints);
+        TeamMatchGradeInfo? grade = GetTeamMatchGradeInfoByLP(ServerInfoData.ladderPoint, 0);
+        if (grade?.max_lp >= RANK_REQUIRED_LP)
+        {
+            int top = Math.Clamp(way.FindLastIndex(point => point.ladderPoint <= points), 0, Math.Max(way.Count - 1 - StepsOfTheTop, 0));
+            return new TeamMatchSection(way[top], way[(top + 1)..Math.Min(top + 1 + StepsOfTheTop, way.Count)]);
+        }
+        int start = way.FindIndex(point => point.gradeId == grade?.id);
+        if (start < 0) return new TeamMatchSection(way[0], [way[1]]);
+        start = Math.Min(start, way.Count - 2);
+        int end = way.FindIndex(start + 1, point => point.gradeId > way[start].gradeId);
+        return new TeamMatchSection(way[start], way[(start + 1)..(end < 0 ? way.Count : end + 1)]);
+    }
+}

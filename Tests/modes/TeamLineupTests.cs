@@ -1,0 +1,36 @@
+using static NetMessage.eCHAR_TYPE;
+
+namespace Plumefrolic.Tests;
+
+public sealed class TeamLineupTests
+{
+    static readonly TeamMatchGradeInfo Grade = new() { par3_stamina = 10, par4_stamina = 11, par5_stamina = 12 };
+
+    static TeamLineup Make(params (NetMessage.eCHAR_TYPE, int)[] golfers) =>
+        new([4, 3, 5], Grade, golfers.Select(static golfer => KeyValuePair.Create(golfer.Item1, golfer.Item2)));
+
+    [Fact]
+    public void Holes_cost_strength_that_comes_back()
+    {
+        TeamLineup lineup = Make((D01, 21), (D02, 5));
+        Assert.True(lineup.Deploy(D01));
+        Assert.False(lineup.Deploy(D02));
+        Assert.True(lineup.Deploy(D01));
+        Assert.Equal((0, D01, NONE), (lineup.StrengthOf(D01), lineup.Deck[1], lineup.Deck[2]));
+        lineup.Remove(0);
+        Assert.Equal((11, NONE), (lineup.StrengthOf(D01), lineup.Deck[0]));
+        lineup.Fill(5, [D02, D01]);
+        Assert.Equal(NONE, lineup.Deck[2]);
+    }
+
+    [Fact]
+    public void A_defence_has_somebody_on_every_hole()
+    {
+        TeamLineup lineup = Make((D01, 12), (D02, 100));
+        lineup.Defend([D01, NONE, NONE, D01, NONE, NONE, NONE, NONE, NONE], [D02]);
+        Assert.Equal([D01, D02, D02], lineup.Deck); // the first is too tired for a second hole
+        TeamLineup tired = Make((D01, 0));
+        tired.Defend([], [D01]);
+        Assert.True(tired.IsFull);
+    }
+}
