@@ -47,8 +47,6 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
             StageID = stageId,
             OtherCharDefence = [.. opponent.defenseDeck],
             RedData = { UserInfo = opponent },
-            LadderPoint = SaveData.LadderPoint,
-            Rank = SaveData.Rank,
         };
         Save();
     }

@@ -1,6 +1,6 @@
 using System.Collections;
 using System.Numerics;
-using static Plumefrolic.PLAYERANIMATION;
+using static pv.PLAYERANIMATION;
 
 namespace Plumefrolic;
 
@@ -15,13 +15,6 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     static readonly PLAYERANIMATION[] BlueGood = [PA_TEAMMATCH_GOOD, PA_TEAMMATCH_GOOD02], BlueBad = [PA_TEAMMATCH_BAD, PA_TEAMMATCH_BAD02],
         RedGood = [PA_TEAMMATCH_M_GOOD, PA_TEAMMATCH_M_GOOD02], RedBad = [PA_TEAMMATCH_M_BAD, PA_TEAMMATCH_M_BAD02];
 
-    public HoleMap m_Map;
-    public UIRect m_BallImg;
-    public Q4Text m_BallCount;
-
-    /// <summary>Seen while it is this team's turn.</summary>
-    public SceneObject m_TurnObject;
-    public Q4Text m_TurnText;
     public UI_CharacterRenderTexture m_Character;
     public UI_TeamMatchInGame_Profile m_Profile;
     public UI_TeamMatchInGame_Character[] m_CharacterIcon;
@@ -35,6 +28,8 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     /// <summary>Seconds that a flight takes.</summary>
     public float m_FlightSeconds = 1.5f;
 
+    HoleMap map;
+    UI_TeamMatchInGame_Ball ball;
     TeamMatchSimulationData team = new();
     int number;
     PLAYERANIMATION lastReaction = PA_COUNT;
@@ -46,11 +41,11 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     /// <summary>Its next stroke is on its way.</summary>
     public bool IsShooting { get; private set; }
 
-    public void Initalized(TeamMatchSimulationData simulationData)
+    public void Initalized(TeamMatchSimulationData simulationData, HoleMap holeMap, UI_TeamMatchInGame_Ball ownBall)
     {
-        team = simulationData;
+        (team, map, ball) = (simulationData, holeMap, ownBall);
         m_Profile.SetInit(team.UserInfo);
-        m_Feed.Object.Active = m_Info.Active = m_TurnObject.Active = false;
+        m_Feed.Object.Active = m_Info.Active = ball.m_TurnObject.Active = false;
     }
 
     public void HoleInitalized(int hole)
@@ -58,10 +53,10 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         number = hole;
         Hole.ShotComplete(0);
         IsShooting = m_Skill.Object.Active = false;
-        HoleMap.Put(m_BallImg, m_Map.ShareOf(Hole.MatchShotBase.TeePos));
-        m_BallCount.text = "";
+        ball.Put(map.ShareOf(Hole.MatchShotBase.TeePos));
+        ball.m_BallCount.text = "";
         eCHAR_TYPE golfer = Hole.MatchShotBase.DeckInfo.charType;
-        m_TurnText.text = CTextData.GetTextFormat("TEAM_HITS", CUtil.GetCharacterName(golfer));
+        ball.m_TurnText.text = CTextData.GetTextFormat("TEAM_HITS", CUtil.GetCharacterName(golfer));
         for (int i = 0; i < m_CharacterIcon.Length; i++) m_CharacterIcon[i].SetUI(team.ShotDatas, hole + i);
         m_Character.Show(Hole.MatchShotBase.DeckInfo, eAnimatorType.TEAMMATCH);
         Play(m_IsRed ? PA_TEAMMATCH_M_APPEAR : PA_TEAMMATCH_APPEAR);
@@ -82,51 +77,51 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     {
         if (IsHoleOver) yield break;
         TeamMatchShotInfo shot = Hole.ShotDatas[Hole.PlayShotCount];
-        m_BallImg.SetAsLastSibling();
+        ball.Transform.MoveToFront();
         if (shot.SkillUse) yield return m_Skill.SetSkill(Hole.Skill, isUse: true, speed);
         yield return shot.IsPutt ? Roll(shot, speed) : Fly(shot, speed);
         Hole.ShotComplete(Hole.PlayShotCount + 1);
-        m_BallCount.text = $"{Hole.PlayShotCount}";
+        ball.m_BallCount.text = $"{Hole.PlayShotCount}";
         ShowInfo();
         if (!shot.IsPutt) React(shot);
         if (shot.ShotInfoType == eShotInfoType.TEE_SHOT && Hole.Skill != SKILL.NONE) yield return m_Skill.SetSkill(Hole.Skill, isUse: false, speed);
         if (shot.IsHoleInOne || shot.ShotInfoType == eShotInfoType.CHIP_IN) yield return m_Feed.SetInit(shot, team.UserInfo, Hole.MatchShotBase.DeckInfo.charType);
     }
 
-    public void SetTurn(bool isOn) => m_TurnObject.Active = IsShooting = isOn;
+    public void SetTurn(bool isOn) => ball.m_TurnObject.Active = IsShooting = isOn;
 
     /// <summary>From water and out of bounds the ball comes back.</summary>
-    public void TakeBallBack(TeamMatchShotInfo shot) => HoleMap.Put(m_BallImg, m_Map.ShareOf(shot.StartPos));
+    public void TakeBallBack(TeamMatchShotInfo shot) => ball.Put(map.ShareOf(shot.StartPos));
 
     IEnumerator Fly(TeamMatchShotInfo shot, float speed)
     {
-        Vector2 size = ((UIRect)m_BallImg.Parent!).Size;
-        (Vector2 start, Vector2 end) = (m_Map.ShareOf(shot.StartPos), m_Map.ShareOf(shot.EndPos));
+        Vector2 size = map.Rect.Size;
+        (Vector2 start, Vector2 end) = (map.ShareOf(shot.StartPos), map.ShareOf(shot.EndPos));
         Vector2 way = (end - start) * size;
         Vector2 aside = new Vector2(-way.Y, way.X) * (way.X < 0f ? -Bend : Bend) / size; // upwards, as balls fly
         for (float share = 0f; share < 1f; share += Clock.Delta * speed / m_FlightSeconds)
         {
             float angle = share * MathF.PI;
-            HoleMap.Put(m_BallImg, Vector2.Lerp(start, end, (1f - MathF.Cos(angle)) / 2f) + aside * MathF.Sin(angle));
+            ball.Put(Vector2.Lerp(start, end, (1f - MathF.Cos(angle)) / 2f) + aside * MathF.Sin(angle));
             yield return null;
         }
-        HoleMap.Put(m_BallImg, end);
+        ball.Put(end);
     }
 
     IEnumerator Roll(TeamMatchShotInfo shot, float speed)
     {
-        (Vector2 start, Vector2 end) = (m_Map.ShareOf(shot.StartPos), m_Map.ShareOf(shot.EndPos));
+        (Vector2 start, Vector2 end) = (map.ShareOf(shot.StartPos), map.ShareOf(shot.EndPos));
         for (float share = 0f; share < 1f; share += Clock.Delta * speed / PuttSeconds)
         {
-            HoleMap.Put(m_BallImg, Vector2.Lerp(start, end, share));
+            ball.Put(Vector2.Lerp(start, end, share));
             yield return null;
         }
-        HoleMap.Put(m_BallImg, end);
+        ball.Put(end);
     }
 
     void React(TeamMatchShotInfo shot)
     {
-        if (IsPlaying(lastReaction)) return;
+        if (IsReacting) return;
         bool isGood = shot.ShotInfoType == eShotInfoType.TEE_SHOT && Hole.Skill != SKILL.NONE || shot.ShotImpactResult == eIMPACT_ZONE.PERFECT || shot.ShotEndTerrain == TERRAINGROUP.TG_GREEN;
         bool isBad = shot.ShotImpactResult == eIMPACT_ZONE.GOOD || shot.ShotEndTerrain is TERRAINGROUP.TG_EDGE or >= TERRAINGROUP.TG_SEMIROUGH and <= TERRAINGROUP.TG_WATERHAZARD;
         if (!isGood && !isBad) return;
@@ -148,7 +143,8 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     /// <summary>The golfer still shows what it thinks of a stroke or a hole.</summary>
     public bool IsReacting => IsPlaying(lastReaction);
 
-    bool IsPlaying(PLAYERANIMATION reaction) => reaction != PA_COUNT && m_Character.Golfer?.IsPlayingAnimation(reaction) == true;
+    bool IsPlaying(PLAYERANIMATION reaction) =>
+        reaction != PA_COUNT && m_Character.Golfer is { } golfer && golfer.IsAnimatorPlayingAnimation(reaction) && golfer.AnimationTime < golfer.AnimationLength;
 
     void Play(PLAYERANIMATION animation) => m_Character.Golfer?.PlayAnimation(animation, crossfade: true, replay: true);
 }

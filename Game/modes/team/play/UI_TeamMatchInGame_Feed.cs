@@ -8,7 +8,6 @@ public sealed class UI_TeamMatchInGame_Feed : Component
     public Q4Text m_UserName;
     public Q4Text m_FeedText;
     public Image m_CharImage;
-    public ClipPlayer m_animation;
 
     /// <summary>Takes its time, however fast the match is watched.</summary>
     public IEnumerator SetInit(TeamMatchShotInfo shot, TeamMatchUserInfo userInfo, eCHAR_TYPE charType)
@@ -17,8 +16,9 @@ public sealed class UI_TeamMatchInGame_Feed : Component
         UIUtil.ShowGolferIcon(charType, m_CharImage);
         m_UserName.text = userInfo.userName;
         m_FeedText.TextKey = shot.IsHoleInOne ? "SUCCESS_HOLE_IN_ONE" : "SUCCESS_CHIP_IN";
-        ClipState shown = m_animation.Play(m_animation.States[0]);
-        while (shown.Playing) yield return null;
+        ClipPlayer motion = Object.Get<ClipPlayer>()!;
+        motion.Play(motion.States[0]);
+        while (motion.Playing) yield return null;
         Object.Active = false;
     }
 }
