@@ -82,7 +82,8 @@ public sealed partial class CEngine
         SetAct(stageidx);
         CTerrain terrain = CTerrain.Instance;
         terrain.mHoleCupNumber = (byte)RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT - 1);
-        if (!(rule == eGAME_RULE.MATCH ? terrain.StartMatchStage(stageidx) : terrain.StartStage(stageidx, startinghole)))
+        if (!(room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH ? MatchModeManager.Instance.StartStage(stageidx)
+            : rule == eGAME_RULE.MATCH ? terrain.StartMatchStage(stageidx) : terrain.StartStage(stageidx, startinghole)))
         {
             Log.Error($"There is no stage {stageidx} with a hole {startinghole}.");
             return;
@@ -108,7 +109,7 @@ public sealed partial class CEngine
         NextHoleSceneLoading(isLobby: true);
         UIWindowManager.Instance?.ForceCloseAllMenu();
         UIWindowManager.Instance?.SetMenuStackForGameMode(room.m_GameRuleType, room.NetworkType, room.SingleGameMode, room.MultiGameMode,
-            room.IsGameTipMode, room.IsMultiFriendlyMatchGame, isEventModeLobby: !EventModeManager.Instance.IsOpened());
+            room.IsGameTipMode, room.IsFriendlyMatchGame, isEventModeLobby: !EventModeManager.Instance.IsOpened());
         PlayQuestManager.Instance.ResetLocalData();
         SingleRoundingSave.Instance.ForgetChanges();
         CaddieMissionManager.Instance.Forget();

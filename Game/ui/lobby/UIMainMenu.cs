@@ -32,13 +32,15 @@ public sealed class UIMainMenu : UIMenuBase
         ShowMatchGolfer();
         mUIBanner.Init();
         m_More.Active = UILobbyModeStart.HasAny;
+        MatchModeManager.Instance.CloseOldSeason();
     }
 
-    /// <summary>What a round has brought on is told when the player is back.</summary>
+    /// <summary>What a round has brought on is told when the player is back. A new day has its present ready.</summary>
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
         MissionManager.Instance.ResumeCompletePopup();
+        Windows.CheckOpenEventManagePopup();
     }
 
     public override void RefreshRender(bool includeInactive)
