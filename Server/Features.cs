@@ -90,6 +90,8 @@ static class Features
             channels,
             rooms,
             new RoundMoves(rooms),
+            new Watching(rooms, players),
+            new RoundNews(rooms, store, players),
             returns,
             new Parties(rooms, channels, players, clock),
             new Invitations(rooms, channels, players, clock),
