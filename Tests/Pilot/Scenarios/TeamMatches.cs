@@ -126,6 +126,10 @@ sealed partial class TeamMatches : Scenario
         pilot.Until("other teams are listed", static () => Teams().Count >= 5);
         Rest(pilot);
         pilot.Picture("given-up");
-        Look<UITeamMatchRecordInfo>(pilot, "OnClickRecordInfo", "records");
+        pilot.Tap("OnClickRecordInfo");
+        Open<UITeamMatchRecordInfo>(pilot, "records");
+        Look<UITeamMatchRecordInfoDetail>(pilot, "Detail", "holes");
+        pilot.Press(Key.Back);
+        Rest(pilot);
     }
 }
