@@ -5,7 +5,7 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>From the lobby's door to a team match: a team is chosen, looked at, drawn a course with, and met with golfers for each hole.</summary>
-sealed class TeamMatches : Scenario
+sealed partial class TeamMatches : Scenario
 {
     public override string Name => "team";
 
@@ -30,6 +30,8 @@ sealed class TeamMatches : Scenario
         ChooseTeam(pilot);
         DrawCourse(pilot);
         SendGolfers(pilot);
+        Play(pilot, wins: true);
+        Play(pilot, wins: false);
         return $"{Match.ServerInfoData.ladderPoint} points, {Match.GetTeamMatchTicketCount()} tickets";
     }
 

@@ -10,30 +10,32 @@ public sealed class UIProgress : UIMenuBase
     }
 
     public UITabs m_Tabs;
+    public SceneObject m_Lock;
     public UI_MatchGameSeasonProgress m_Match;
     public UI_TeamMatchGameSeasonProgress m_Team;
+
+    /// <summary>What is said of team matches while nobody can play them; null while they can.</summary>
+    static string? WhyNoTeam => !TeamMatchManager.IsModeOpen() ? "TEAM_RANKING_038"
+        : TeamMatchManager.Instance.CheckTeamMatchFinishTime() ? "TEAMMATCH_PROGRESS_CLOSE" : null;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_Tabs.Chosen.Add(tab => Select((eProgressType)tab));
-        Select(metadata.Get("progressType", eProgressType.matchProgress));
+        m_Lock.Active = WhyNoTeam is not null;
+        m_Tabs.Chosen.Add(Choose);
+        Choose((int)(metadata?.Get<object>("progressType") ?? 0));
     }
 
-    /// <summary>Without team matches, or while their season is reckoned up, there is no way to show.</summary>
-    void Select(eProgressType type)
+    void Choose(int tab)
     {
-        string? closed = type != eProgressType.teamMatchProgress ? null : !TeamMatchManager.IsModeOpen() ? "TEAM_RANKING_038"
-            : TeamMatchManager.Instance.CheckTeamMatchFinishTime() ? "TEAMMATCH_PROGRESS_CLOSE" : null;
-        if (closed is not null)
+        if (tab == (int)eProgressType.teamMatchProgress && WhyNoTeam is { } reason)
         {
-            UIWindowManager.Instance?.ShowInstancePopup(closed);
-            type = eProgressType.matchProgress;
+            UIWindowManager.Instance!.ShowInstancePopup(reason);
+            tab = (int)eProgressType.matchProgress;
         }
-        m_Tabs.Current = (int)type;
-        (m_Match.Object.Active, m_Team.Object.Active) = (type == eProgressType.matchProgress, type == eProgressType.teamMatchProgress);
-        if (m_Team.Object.Active) m_Team.OnEnter();
-        else m_Match.Enter();
+        m_Tabs.Current = tab;
+        if (tab == (int)eProgressType.matchProgress) m_Match.Enter();
+        else m_Team.OnEnter();
     }
 
     /// <summary>A new season has begun.</summary>
