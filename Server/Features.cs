@@ -31,6 +31,7 @@ static class Features
         var conditions = new ConditionOffers(packages, clock);
         var channels = new Channels(login, returns);
         var matchRanking = new MatchRanking(store, clock);
+        var boosters = new Boosters();
         var matches = new Matches(matchRanking, clock);
         var teamRanking = new TeamRanking(store);
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
@@ -73,7 +74,8 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters },
+            boosters,
             matches,
             new Fairs(clock),
             new DomeWeeks(clock),
