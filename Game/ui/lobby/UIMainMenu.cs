@@ -57,7 +57,10 @@ public sealed class UIMainMenu : UIMenuBase
     protected override void OnFrame()
     {
         untilHotTimes -= Clock.RealDelta;
-        if (untilHotTimes <= 0f) ShowHotTimes();
+        if (untilHotTimes > 0f) return;
+        ShowHotTimes();
+        DailyLoginRewardManager.Instance.CheckNews();
+        ContinueLoginEventManager.Instance.CheckNews();
     }
 
     void ShowHotTimes()
