@@ -40,6 +40,7 @@ public sealed class UIMainMenu : UIMenuBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
+        MailManager.Instance.KeepFresh();
         if (!Windows.CheckOpenEventManagePopup()) MissionManager.Instance.ResumeCompletePopup();
     }
 
@@ -61,6 +62,7 @@ public sealed class UIMainMenu : UIMenuBase
         ShowHotTimes();
         DailyLoginRewardManager.Instance.CheckNews();
         ContinueLoginEventManager.Instance.CheckNews();
+        MailManager.Instance.KeepFresh();
     }
 
     void ShowHotTimes()
