@@ -34,12 +34,13 @@ public sealed class UIMainMenu : UIMenuBase
         m_More.Active = UILobbyModeStart.HasAny;
     }
 
-    /// <summary>What a round has brought on is told when the player is back. A new day has its present ready.</summary>
+    /// <summary>What a round has brought on is told when the player is back. A new day has its present ready, and nothing else is offered beside it.</summary>
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
         MissionManager.Instance.ResumeCompletePopup();
         Windows.CheckOpenEventManagePopup();
+        ConditionPackageManager.Instance.CheckShowConditionPackage();
     }
 
     public override void RefreshRender(bool includeInactive)
