@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Plumefrolic.Server;
 
@@ -24,8 +25,12 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         app.MapGet("/teamRank/getSeasonWinner", () => RecordJson.Write(Enumerable.Range(1, Winners).Select(back => seasons.Current - back)
             .Where(static season => season > 0).Select(season => (Season: season, Winner: ranking.Of(season)[0]))
             .Select(static entry => new { seasonId = $"{entry.Season}", vexaKey = $"{entry.Winner.Player}", teamName = entry.Winner.Name })));
+        app.MapGet("/teamRank/getCharWinRate/{course:int}", rates.OfGolfers);
+        app.MapGet("/teamRank/getCaddieWinRate", rates.OfCaddies);
         app.MapGet("/OVR/getOVR/{team}/{player:long}", (long player) => RecordJson.Write(new { OVR = $"{TeamStrength.Of(Find(player))}" }));
     }
+
+    readonly TeamWinRates rates = new(records);
 
     Account Find(long player) => HouseAccounts.Find(player) ?? store.Load(player);
 
@@ -71,7 +76,13 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         Account account = store.Load(player);
         TeamRound match = account.The<TeamRound>();
-        string record = body.GetProperty("playRecord") is { ValueKind: JsonValueKind.Object } told ? told.GetRawText() : "";
+        string record = "";
+        if (body.GetProperty("playRecord") is { ValueKind: JsonValueKind.Object } told)
+        {
+            JsonObject how = JsonObject.Create(told)!;
+            how[TeamWinRates.Caddie] = $"{body.GetProperty("playCaddie")}";
+            record = how.ToJsonString();
+        }
         if (record.Length > LongestRecord) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         if (match.Key != "" && match.Key == account.The<OpenRound>().Key && record != "") await records.Keep(player, match, record);
         TEAMRANKING_INFO info = account.The<TeamStanding>().Info;

@@ -32,6 +32,7 @@ public sealed class UIMainMenu : UIMenuBase
         ShowMatchGolfer();
         mUIBanner.Init();
         m_More.Active = UILobbyModeStart.HasAny;
+        MatchModeManager.Instance.CloseOldSeason();
     }
 
     /// <summary>What a round has brought on is told when the player is back. A new day has its present ready, and nothing else is offered beside it.</summary>
