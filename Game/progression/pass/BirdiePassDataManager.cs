@@ -114,8 +114,10 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
             : reward.m_birdiePassLevel == taken + 1 ? eBIRDIE_PASS_ITEM_STATE.ON : eBIRDIE_PASS_ITEM_STATE.ENTER;
     }
 
+    /// <summary>A menu that is still closed has no news.</summary>
     void RefreshBirdiePassAlarm() => TickerModel.Instance.SetNode("BirdiePass", IsValidSeason() && BirdiePassServerInfo is { } info
-        && (info.freeRewardLevel < Level || info.isBirdiePass && info.birdieRewardLevel < Level));
+        && (info.freeRewardLevel < Level || info.isBirdiePass && info.birdieRewardLevel < Level)
+        && UIWindowManager.Instance?.GetMenuOpenConditions(eMENU_MODE.BIRDIE_PASS) == true);
 
     /// <summary>In the lobby, the season's end and the next one's start are noticed.</summary>
     void Tick()
@@ -130,6 +132,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         SeasonRuleData = season;
         if (season is null) End();
         else if (!IsValidSeason() && untilAsked <= 0f) Ask();
+        RefreshBirdiePassAlarm();
     }
 
     void End()

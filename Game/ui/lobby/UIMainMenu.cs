@@ -32,6 +32,7 @@ public sealed class UIMainMenu : UIMenuBase
         ShowMatchGolfer();
         mUIBanner.Init();
         m_More.Active = UILobbyModeStart.HasAny;
+        UILobbyButton.Arrange(Object);
         MatchModeManager.Instance.CloseOldSeason();
     }
 
@@ -39,9 +40,9 @@ public sealed class UIMainMenu : UIMenuBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        MissionManager.Instance.ResumeCompletePopup();
-        Windows.CheckOpenEventManagePopup();
+        if (Windows.CheckOpenEventManagePopup()) return;
         ConditionPackageManager.Instance.CheckShowConditionPackage();
+        MissionManager.Instance.ResumeCompletePopup();
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -49,6 +50,7 @@ public sealed class UIMainMenu : UIMenuBase
         base.RefreshRender(includeInactive);
         ShowHotTimes();
         ShowMatchGolfer();
+        UILobbyButton.Arrange(Object);
     }
 
     /// <summary>Matches may be somebody else's strength than the leader's.</summary>

@@ -92,6 +92,9 @@ sealed class Days : Scenario
         pilot.Tap("OnClickMission");
         pilot.Until("the missions open", static () => Windows.GetMenu<UI_Mission>() is not null);
         pilot.Seconds(1f);
+        pilot.Picture("welcome");
+        pilot.Tap("toggleDaily");
+        pilot.Seconds(0.4f);
         pilot.Picture("today");
         uint gold = Gold;
         pilot.Tap("MissionDAILY1/OnClickRewardReceive");

@@ -95,6 +95,7 @@ sealed class ShopVisit : Scenario
         pilot.Seconds(1f);
         pilot.Picture("offer");
         Close(pilot, "offer");
+        pilot.Picture("offer-tile");
         Windows.ChangeMenu(eMENU_MODE.GACHA, new Metadata { { "menuTab", "PACKAGE" }, { "TOGGLE", eITEM_TAB.PACKAGE_HOT } });
         pilot.Until("the shop opens", static () => Windows.GetMenu<UI_GachaMode>() is not null);
         pilot.Seconds(1.5f);

@@ -5,7 +5,7 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>From the lobby's door to a team match: a team is chosen, looked at, drawn a course with, and met with golfers for each hole.</summary>
-sealed class TeamMatches : Scenario
+sealed partial class TeamMatches : Scenario
 {
     public override string Name => "team";
 
@@ -29,6 +29,8 @@ sealed class TeamMatches : Scenario
         ChooseTeam(pilot);
         DrawCourse(pilot);
         SendGolfers(pilot);
+        Play(pilot, wins: true);
+        Play(pilot, wins: false);
         return $"{Match.ServerInfoData.ladderPoint} points, {Match.GetTeamMatchTicketCount()} tickets";
     }
 
@@ -124,6 +126,10 @@ sealed class TeamMatches : Scenario
         pilot.Until("other teams are listed", static () => Teams().Count >= 5);
         Rest(pilot);
         pilot.Picture("given-up");
-        Look<UITeamMatchRecordInfo>(pilot, "OnClickRecordInfo", "records");
+        pilot.Tap("OnClickRecordInfo");
+        Open<UITeamMatchRecordInfo>(pilot, "records");
+        Look<UITeamMatchRecordInfoDetail>(pilot, "Detail", "holes");
+        pilot.Press(Key.Back);
+        Rest(pilot);
     }
 }
