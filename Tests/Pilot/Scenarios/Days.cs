@@ -172,12 +172,13 @@ sealed class Days : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("to-do");
         TakeReward(pilot);
-        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 1, board = 27 });
-        pilot.Until("the lap is nearly done", static () => Journey.CurrentDiceMissionInfo!.board == 27);
+        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 1, board = StartQuestManager.MAX_TILE_COUNT, missionActive = true });
+        pilot.Until("the lap is done", static () => Journey.CurrentDiceMissionInfo!.board == StartQuestManager.MAX_TILE_COUNT);
         pilot.Seconds(0.5f);
-        Roll(pilot, "lap");
+        pilot.Picture("lap");
         TakeReward(pilot);
-        pilot.Picture("next");
+        pilot.Picture("next-lap");
+        Roll(pilot, "second-lap");
     }
 
     static void Roll(GamePilot pilot, string picture)
@@ -212,6 +213,12 @@ sealed class Days : Scenario
     {
         pilot.Seconds(1f);
         Windows.GetPopup<UI_RewardPopup>()?.OnClose();
+        while (Windows.GetPopup<UI_GachaResult>() is { } box)
+        {
+            pilot.Picture("box");
+            box.OnClose(); // opens it, and then leaves
+            pilot.Seconds(1f);
+        }
         pilot.Seconds(1f);
     }
 }

@@ -25,6 +25,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Seconds(1.5f);
         pilot.Picture("main");
         LookRound(pilot);
+        TakePresent(pilot);
         Defend(pilot);
         ChooseTeam(pilot);
         DrawCourse(pilot);
@@ -72,6 +73,25 @@ sealed partial class TeamMatches : Scenario
         pilot.Seconds(0.8f);
         pilot.Wait("the server has answered", static () => UIWaitBox.Instance is not { Object.Active: true });
         pilot.Seconds(0.4f);
+    }
+
+    /// <summary>The first one lies at the start.</summary>
+    static void TakePresent(GamePilot pilot)
+    {
+        pilot.Tap("OnClickTeamMatchProgress");
+        pilot.Until("the way up is shown", static () => Windows.GetMenu<UIProgress>() is not null);
+        Rest(pilot);
+        pilot.Picture("way");
+        uint gems = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
+        pilot.Tap("Point1/Step");
+        pilot.Until("the present is taken", () => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1) == gems + 5);
+        Rest(pilot);
+        pilot.Picture("present");
+        pilot.Press(Key.Back);
+        Rest(pilot);
+        pilot.Press(Key.Back);
+        pilot.Until("the teams are back", static () => Teams().Count >= 5);
+        Rest(pilot);
     }
 
     static void Defend(GamePilot pilot)
