@@ -69,13 +69,6 @@ public sealed class UI_GachaResult : UIPopupBase
         SoundManager.Instance?.PlayGameSE("SE_shop_buddybox", 1f);
     }
 
-    /// <summary>Missions that were done by what was in the box are told only now.</summary>
-    public override void OnExit()
-    {
-        base.OnExit();
-        MissionManager.Instance.ResumeCompletePopup();
-    }
-
     void Say([TextKey] string key)
     {
         m_HintPlate.Active = key != "";
