@@ -92,7 +92,7 @@ static class Features
             rooms,
             new RoundMoves(rooms),
             returns,
-            new Parties(rooms, players),
+            new Parties(rooms, channels, players, clock),
             new Invitations(rooms, channels, players, clock),
             new PlayerPages(store, clock),
             new TourPages(clock),

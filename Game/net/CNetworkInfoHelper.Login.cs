@@ -13,8 +13,8 @@ public sealed partial class CNetworkInfoHelper
 
     static readonly ImmutableArray<LoginInfo> LoginInfos =
     [
-        new(1, GAME_REQ_BIRDIE_PASS_MISSION, static () => BirdiePassDataManager.Instance.IsValidSeason()),
-        new(1, GAME_REQ_MISSION_INFO), new(1, GAME_REQ_USER_CRITERION_INFO), new(1, GAME_REQ_EVENT_MISSION_INFO, HasMissionEvent),
+        new(1, GAME_REQ_BIRDIE_PASS_MISSION, static () => BirdiePassDataManager.Instance.SeasonRuleData is not null),
+        new(1, GAME_REQ_MISSION_INFO), new(1, GAME_REQ_USER_CRITERION_INFO), new(1, GAME_REQ_DAILY_LOGIN_INFO), new(1, GAME_REQ_EVENT_MISSION_INFO, HasMissionEvent),
         new(0, GAME_REQ_EVENT_DAILY_MISSION_INFO, HasMissionEvent),
         new(1, GAME_REQ_SEASON_MISSION_INFO, static () => MissionManager.Instance.m_bSeasonMissionActive),
         new(1, GAME_REQ_MISSION_DAILY_INFO), new(1, GAME_REQ_MISSION_WEEKLY_INFO), new(1, GAME_REQ_MATCH_INFO),

@@ -41,7 +41,7 @@ public sealed partial class CCashShop
     public string GetRemainTimeString(CCashShopItemData offer) => GetSaleTime(offer).End is var end && end < DateTime.MaxValue
         ? TimeManager.Instance.GetRemainTimeString(end, eTIME_FORMAT.MODE_COMMON) : "";
 
-    /// <summary>How many the player has had of how many, in the words of the period.</summary>
+    /// <summary>How many are left of how many, in the words of the period.</summary>
     public string GetLimitText(CCashShopItemData offer) => offer.m_accountLimit == 0 ? "" : CTextData.GetTextFormat(
         TimeManager.Instance.GetTimeResetInfoTable((ushort)offer.m_timeResetId)?.eResetCycle switch
         {
@@ -49,5 +49,5 @@ public sealed partial class CCashShop
             eDateTimeUnit.WEEK => "LIMITED_WEEK",
             eDateTimeUnit.DAY => "LIMITED_DAY",
             _ => "LIMITED_ACCOUNT",
-        }, GetBuyCount(offer), offer.m_accountLimit);
+        }, GetLeft(offer), offer.m_accountLimit);
 }

@@ -16,6 +16,10 @@ public sealed class CGacha : Singleton<CGacha>
     /// <summary>The stamps of the open shop.</summary>
     public GACHA_POINT_CLIENT_INFO Card => cards.GetValueOrDefault(m_GachaType) ?? new GACHA_POINT_CLIENT_INFO();
 
+    /// <summary>How long the present card lasts.</summary>
+    public string GetResetText() => TimeManager.Instance.GetRemainTimeString(TimeManager.Instance.GetResetTime(
+        m_GachaType == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? eTIME_RESET_CONTENT.COSTUME_GACHA_POINT : eTIME_RESET_CONTENT.GACHA_POINT), eTIME_FORMAT.MODE_COMMON);
+
     public void SetCard(eGACHA_POINT_TYPE kind, GACHA_POINT_CLIENT_INFO card) => cards[kind] = card;
 
     /// <summary>The event that runs now, else what always holds.</summary>

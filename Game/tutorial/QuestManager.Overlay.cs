@@ -23,13 +23,16 @@ public sealed partial class QuestManager
     /// <summary>NICE for the area of a good shot, anything else for that of a perfect one.</summary>
     public string TargetAreaType { get; set; } = "";
 
-    /// <summary>The overlay, which is made when somebody first needs it.</summary>
+    /// <summary>
+    /// The overlay, which is made when somebody first needs it. Its canvas is its own: it hears touches even while a lesson locks the screen.
+    /// </summary>
     public UITutorialInGameControl UITutorialInGameControl
     {
         get
         {
             if (uiTutorialInGame != null) return uiTutorialInGame!;
-            SceneObject made = CEngine.ShowPrefabUI(UIManager.Instance!.OverlayCanvasTransform_15, "UI_Tutorial_InGame", PathData.UI_PREFAB_PATH, setactive: true)!;
+            Transform root = UIManager.Instance!.UIRootTransform;
+            SceneObject made = CEngine.ShowPrefabUI(root, "UI_Tutorial_InGame", PathData.UI_PREFAB_PATH, setactive: true)!;
             return uiTutorialInGame = made.Get<UITutorialInGameControl>()!;
         }
     }

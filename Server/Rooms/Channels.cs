@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 
 namespace Plumefrolic.Server;
 
@@ -7,8 +8,14 @@ sealed class Channels(Login login, RoundReturns returns)
 {
     readonly ConcurrentDictionary<long, eCHANNEL_TYPE> bound = [];
 
+    /// <summary>Those whose connection leads to where others are.</summary>
+    readonly ConditionalWeakTable<Player, object> arrived = [];
+
     /// <summary>Some come without having asked for the way, as guests do.</summary>
     public void Expect(long key, eCHANNEL_TYPE channel) => bound[key] = channel;
+
+    public bool IsAt(Player player, eCHANNEL_TYPE channel) =>
+        arrived.TryGetValue(player, out _) && bound.GetValueOrDefault(player.Account.Key) == channel;
 
     public void Move(Player player, sGAME_REQ_MULTIPLAY_CHANNEL_MOVE request, sGAME_ANS_MULTIPLAY_CHANNEL_MOVE answer)
     {
@@ -23,6 +30,7 @@ sealed class Channels(Login login, RoundReturns returns)
     public async Task Enter(Player player, sGAME_REQ_MULTIPLAY_CHANNEL_ENTER request, sGAME_ANS_MULTIPLAY_CHANNEL_ENTER answer)
     {
         if (player.Key != request.vexaKey) await login.Return(player, request.vexaKey, request.securityKey);
+        arrived.AddOrUpdate(player, player);
         answer.chType = bound.GetValueOrDefault(request.vexaKey);
         returns.Tell(player, answer.multiPlayingInfo);
     }

@@ -8,17 +8,21 @@ static class GolferCard
 
     static readonly Dictionary<string, TableRow> Golfers = TableRow.Read("CHARACTER_SLOT_TABLE").ToDictionary(static row => row.Text("IDX"));
 
-    public static JOIN_INFO Of(Account account)
+    public static JOIN_INFO Of(Account account, eMULTI_GAME_MODE mode)
     {
-        var card = new JOIN_INFO { userVexaKey = account.Key, deckInfos = [DeckOf(account)], grade = eMATCH_GRADE.TRAINEE };
+        var card = new JOIN_INFO { userVexaKey = account.Key, deckInfos = [DeckOf(account, mode)], grade = eMATCH_GRADE.TRAINEE };
         card.teamName.Put(account.Profile.TeamName);
         return card;
     }
 
-    /// <summary>The first golfer of the deck for friendly rounds; the leader, if none was chosen.</summary>
-    public static PLAY_DECK_INFO DeckOf(Account account)
+    /// <summary>Rounds of several have a deck of their own; all others are matches.</summary>
+    static eCHAR_DECK_TYPE DeckFor(eMULTI_GAME_MODE mode) =>
+        mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY ? eCHAR_DECK_TYPE.FRIENDLY_MATCH : eCHAR_DECK_TYPE.MATCH;
+
+    /// <summary>The first golfer of the deck; the leader, if none was chosen.</summary>
+    public static PLAY_DECK_INFO DeckOf(Account account, eMULTI_GAME_MODE mode)
     {
-        byte golfer = account.All<CHAR_DECK_PACKET>()[(long)eCHAR_DECK_TYPE.FRIENDLY_MATCH]?.deckInfo[0] ?? (byte)account.Profile.Leader;
+        byte golfer = account.All<CHAR_DECK_PACKET>()[(long)DeckFor(mode)]?.deckInfo[0] ?? (byte)account.Profile.Leader;
         CHARACTER_INFO character = account.All<CHARACTER_INFO>()[golfer] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE);
         var deck = new PLAY_DECK_INFO
         {

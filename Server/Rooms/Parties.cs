@@ -1,53 +1,175 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Finds partners and opponents for switch matches: four who are ready play together, in the order in which they came.</summary>
-sealed class Parties
+/// <summary>
+/// Finds partners and opponents for switch matches. Friends come as a pair, whoever comes alone gets a partner, and two pairs that are
+/// ready play, in the order in which they came.
+/// </summary>
+sealed partial class Parties
 {
-    const int Together = 4, Holes = 3;
+    const int Holes = 3;
 
     static readonly int[] Courses = [.. TableRow.Read("STAGE_TABLE").Select(static row => row.Int("ID")).Where(static id => id is > 10000 and < 20000 && Stages.Has(id)).Distinct()];
 
     readonly Rooms rooms;
+    readonly Channels channels;
+    readonly OnlinePlayers players;
+    readonly TimeProvider clock;
     readonly Lock turn = new();
-    readonly List<(JOIN_INFO Card, List<SPEND_ITEM> Things)> waiting = [];
+    readonly Dictionary<long, Party> places = [];
 
-    public Parties(Rooms rooms, OnlinePlayers players)
+    /// <summary>Whole pairs that are ready, and those who are ready alone.</summary>
+    readonly List<Party> seeking = [], alone = [];
+
+    int lastSerial;
+
+    public Parties(Rooms rooms, Channels channels, OnlinePlayers players, TimeProvider clock)
     {
-        this.rooms = rooms;
+        (this.rooms, this.channels, this.players, this.clock) = (rooms, channels, players, clock);
         players.Left += player =>
         {
-            if (player.Key is { } key) Forget(key);
+            if (player.Key is { } key) Leave(key);
         };
+        rooms.DeckChanged += ChangeDeck;
     }
 
-    void Forget(long key)
+    static Party.Member Describe(Player player) =>
+        new(GolferCard.Of(player.Account, eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH), Belongings.SpendsOf(player));
+
+    void Tell(Party party, AsyncSocketClass notice) => players.Tell(party.Keys, notice);
+
+    Party Found(bool isAnonymous, params IEnumerable<Party.Member> members)
     {
-        lock (turn) waiting.RemoveAll(other => other.Card.userVexaKey == key);
+        var party = new Party(++lastSerial, isAnonymous);
+        party.Members.AddRange(members);
+        foreach (long key in party.Keys) places[key] = party;
+        return party;
     }
 
     public void Ready(Player player, sGAME_REQ_PARTY_READY request, sGAME_ANS_PARTY_READY answer)
     {
-        long key = player.Account.Key;
-        if (rooms.RoomOf(key) is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
-        Forget(key);
-        if (!request.isReady) return;
-        (JOIN_INFO, List<SPEND_ITEM>) entry = (GolferCard.Of(player.Account), Belongings.SpendsOf(player));
-        lock (turn) waiting.Add(entry); // before the answer, or whoever asks next might overtake him
-        player.Afterwards(BringTogether);
-    }
-
-    void BringTogether()
-    {
-        (JOIN_INFO, List<SPEND_ITEM>)[] found;
+        if (rooms.RoomOf(player.Account.Key) is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+        Party.Member member = Describe(player);
         lock (turn)
         {
-            if (waiting.Count < Together) return;
-            found = [.. waiting.Take(Together)];
-            waiting.RemoveRange(0, Together);
+            player.Answer(answer); // now, or whoever asks next might overtake him
+            if (request.isReady) GetReady(member);
+            else BackOut(member.Key);
         }
+    }
+
+    void GetReady(Party.Member member)
+    {
+        if (!places.TryGetValue(member.Key, out Party? party)) party = Found(isAnonymous: false, member);
+        int place = party.Members.FindIndex(other => other.Key == member.Key);
+        if (party.Members[place].IsReady) return;
+        member.IsReady = true;
+        party.Members[place] = member; // with what he has now
+        TellStatus(party, member.Key, ePARTY_MEMBER_STATUS.READY);
+        if (party.IsReady) Seek(party);
+        else if (!party.IsFull) FindPartner(party);
+    }
+
+    void TellStatus(Party party, long member, ePARTY_MEMBER_STATUS status) =>
+        Tell(party, new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = member, status = status });
+
+    void FindPartner(Party party)
+    {
+        alone.Add(party);
+        if (alone.Count < Party.Places) return;
+        Party pair = Found(isAnonymous: true, alone.SelectMany(static single => single.Members));
+        alone.Clear();
+        Tell(pair, new sGAME_NOT_PARTY_TEAM_MATCHED { teamPartySerial = pair.Serial, members = pair.Describe() });
+        Seek(pair);
+    }
+
+    void Seek(Party party)
+    {
+        Tell(party, new sGAME_NOT_PARTY_MATCHING_STARTED());
+        seeking.Add(party);
+        if (seeking.Count < 2) return;
+        Party.Member[] found = [.. seeking.SelectMany(static side => side.Members)];
+        foreach (Party side in seeking) Disband(side);
+        seeking.Clear();
         rooms.Gather(eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, new sGAME_NOT_ROOM_SETTING
         {
             stageId = Courses[Random.Shared.Next(Courses.Length)], playHoleCnt = Holes, possibleUseSpendItem = true, appearFieldSkill = true,
-        }, found);
+        }, [.. found.Select(static member => (member.Card, member.Things))]);
+    }
+
+    /// <summary>They play. Friends stay together for the next round, strangers don't.</summary>
+    void Disband(Party party)
+    {
+        foreach (Party.Member member in party.Members)
+        {
+            member.IsReady = false;
+            if (party.IsAnonymous) places.Remove(member.Key);
+        }
+    }
+
+    void BackOut(long key)
+    {
+        if (!places.TryGetValue(key, out Party? party) || party.Members.Find(member => member.Key == key) is not { IsReady: true } member) return;
+        member.IsReady = false;
+        seeking.Remove(party);
+        alone.Remove(party);
+        TellStatus(party, key, ePARTY_MEMBER_STATUS.NONE);
+        if (party.IsAnonymous || !party.IsFull) Separate(party, key);
+    }
+
+    /// <summary>A stranger's partner goes back to where he was before.</summary>
+    void Separate(Party party, long key)
+    {
+        foreach (long member in party.Keys) places.Remove(member);
+        foreach (long other in party.Keys.Where(other => other != key)) players.Tell(other, new sGAME_NOT_PARTY_LEAVE_TEAM { partySerial = party.Serial });
+    }
+
+    public void Kick(Player player, sGAME_REQ_PARTY_MEMBER_KICK request, sGAME_ANS_PARTY_MEMBER_KICK answer)
+    {
+        lock (turn)
+        {
+            if (!places.TryGetValue(player.Account.Key, out Party? party) || party.Members[0].Key != player.Account.Key || request.memberVexaKey == player.Account.Key
+                || !party.Keys.Contains(request.memberVexaKey)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ABLE_TO_KICK);
+        }
+        player.Afterwards(() => Remove(request.memberVexaKey, static (party, key) => new sGAME_NOT_PARTY_MEMBER_KICK { kickedMemberVexaKey = key }, tellsHim: true));
+    }
+
+    public void Leave(Player player, sGAME_REQ_PARTY_LEAVE request, sGAME_ANS_PARTY_LEAVE answer) => player.Afterwards(() => Leave(player.Account.Key));
+
+    void Leave(long key) => Remove(key, static (_, key) => new sGAME_NOT_PARTY_LEAVE { leavedMemberVexaKey = key }, tellsHim: false);
+
+    void Remove(long key, Func<Party, long, AsyncSocketClass> notice, bool tellsHim)
+    {
+        lock (turn)
+        {
+            if (!places.TryGetValue(key, out Party? party)) return;
+            bool led = party.Members[0].Key == key;
+            BackOut(key);
+            if (!places.Remove(key)) return;
+            AsyncSocketClass told = notice(party, key);
+            if (tellsHim) players.Tell(key, told);
+            party.Members.RemoveAll(member => member.Key == key);
+            Tell(party, told);
+            if (led && party.Members is [var next]) Tell(party, new sGAME_NOT_PARTY_LEADER_CHANGED { newLeaderVexaKey = next.Key });
+        }
+    }
+
+    public void Smile(Player player, sGAME_REQ_PARTY_EMOTICON request, sGAME_ANS_PARTY_EMOTICON answer) => player.Afterwards(() =>
+    {
+        lock (turn)
+        {
+            if (places.TryGetValue(player.Account.Key, out Party? party))
+                Tell(party, new sGAME_NOT_PARTY_EMOTICON { emoticonSendPlayer = player.Account.Key, emoticonId = request.emoticonId });
+        }
+    });
+
+    void ChangeDeck(Account account)
+    {
+        lock (turn)
+        {
+            if (!places.TryGetValue(account.Key, out Party? party)) return;
+            Party.Member member = party.Members.Find(member => member.Key == account.Key)!;
+            member.Card.deckInfos = [GolferCard.DeckOf(account, eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH)];
+            Tell(party, new sGAME_NOT_PARTY_DECK_CHANGE { userVexaKey = member.Key, joinInfo = party.Describe(member) });
+        }
     }
 }

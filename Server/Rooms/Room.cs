@@ -213,6 +213,7 @@ sealed class Room
     public void Remove(Member member)
     {
         members.Remove(member);
+        if (IsMatch && Round is null) members.ForEach(static other => other.IsReady = false); // it was for a match with him
         Owner?.Info.roomMaster = true;
         Expect(member, soon: false);
         Left?.Invoke(member);

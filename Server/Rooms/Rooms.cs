@@ -37,7 +37,7 @@ sealed class Rooms
     void Create(Player player, sGAME_ANS_ROOM_CREATE answer, eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings)
     {
         RoomSettings.Check(settings);
-        Enter(player, Open(mode, settings), (room, member) =>
+        Enter(player, mode, () => Open(mode, settings), (room, member) =>
         {
             (answer.index, answer.roomCreateTime, answer.team) = ((short)room.Index, room.Created.DBTIMESTAMP(), member.Info.team);
             player.Answer(answer);
@@ -71,7 +71,7 @@ sealed class Rooms
     public void Join(Player player, sGAME_REQ_ROOM_JOIN request, sGAME_ANS_ROOM_JOIN answer)
     {
         if (!rooms.TryGetValue(request.roomIndex, out Room? wanted)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
-        Enter(player, wanted, (room, member) =>
+        Enter(player, wanted.Mode, () => wanted, (room, member) =>
         {
             (answer.index, answer.roomCreateTime) = ((short)room.Index, room.Created.DBTIMESTAMP());
             (answer.playerIndex, answer.team) = (member.Info.playerIndex, member.Info.team);
@@ -80,22 +80,28 @@ sealed class Rooms
     }
 
     /// <summary>Whoever is away from a round and begins something else has given it up.</summary>
-    void Enter(Player player, Room room, Action<Room, Member> answer)
+    /// <param name="find">Called when the player may enter a room, so that none is opened in vain.</param>
+    void Enter(Player player, eMULTI_GAME_MODE mode, Func<Room> find, Action<Room, Member> answer)
     {
         long key = player.Account.Key;
-        if (RoomOf(key) is { } before) before.Do(() =>
+        Room? before = RoomOf(key);
+        before?.Do(() =>
         {
             if (before.Find(key) is { IsAway: false }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
-            if (before.Find(key) is { } away) before.Leave(away);
         });
-        JOIN_INFO card = GolferCard.Of(player.Account);
+        JOIN_INFO card = GolferCard.Of(player.Account, mode);
         List<SPEND_ITEM> things = Belongings.SpendsOf(player);
+        Room room = find();
         Member member = null!;
         room.Do(() =>
         {
             member = room.Join(card, things);
             places[key] = room;
         }, () => answer(room, member));
+        before?.Do(() =>
+        {
+            if (before.Find(key) is { } away) before.Leave(away);
+        });
     }
 
     /// <summary>Lets a member do something in his room. He is answered before anybody hears of it.</summary>
@@ -150,10 +156,14 @@ sealed class Rooms
     public void Watch(Player player, sGAME_REQ_JOIN_ROOM_OBSERVER request, sGAME_ANS_JOIN_ROOM_OBSERVER answer) =>
         throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
 
+    /// <summary>Somebody brings another golfer to his matches.</summary>
+    public event Action<Account>? DeckChanged;
+
     /// <summary>Others see at once whom a member brings.</summary>
     public void ChangeDeck(Account account)
     {
-        if (RoomOf(account.Key) is { } room && GolferCard.DeckOf(account) is var deck) room.Do(() =>
+        DeckChanged?.Invoke(account);
+        if (RoomOf(account.Key) is { } room && GolferCard.DeckOf(account, room.Mode) is var deck) room.Do(() =>
         {
             if (room.Find(account.Key) is { } member) room.ChangeDeck(member, deck);
         });

@@ -163,6 +163,9 @@ public sealed class GamePilot : IDisposable
         Tap(UISpace.MiddleOf(target));
     }
 
+    /// <summary>Touches what a teacher or guide says: the rest of the line comes, or the next.</summary>
+    public void ReadOn() => Tap("UI_Tutorial_InGame/root");
+
     /// <summary>Touches one after the other, each when the server has answered to the last, and takes pictures of what they do.</summary>
     public void Touch(params ReadOnlySpan<string> names)
     {

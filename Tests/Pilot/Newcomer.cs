@@ -1,5 +1,6 @@
 using Engine;
 using NetMessage;
+using Q4;
 
 namespace Plumefrolic.Pilot;
 
@@ -136,6 +137,28 @@ public static class Newcomer
         pilot.Tap("OnClickCompetitionMenu");
     }
 
-    static void WaitForLobby(GamePilot pilot) =>
+    static void WaitForLobby(GamePilot pilot)
+    {
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
+        PutBoardAway(pilot);
+    }
+
+    /// <summary>From the start of the program to the board of events, which greets players once a day.</summary>
+    public static void ReturnToBoard(GamePilot pilot)
+    {
+        LogIn(pilot);
+        pilot.Until("the board of events is open", static () => UIWindowManager.Instance?.GetPopup<UI_EventManagePopup>() is not null);
+    }
+
+    /// <summary>Whoever comes for other things takes today's present and goes on.</summary>
+    static void PutBoardAway(GamePilot pilot)
+    {
+        if (UIWindowManager.Instance!.CurrentMenu != eMENU_MODE.LOBBY) return;
+        pilot.Wait("the lobby has looked for presents", static () => DailyLoginRewardManager.Instance.isOpened);
+        if (UIWindowManager.Instance!.GetPopup<UI_EventManagePopup>() is null) return;
+        pilot.Wait("today's present is taken", static () => !DailyLoginRewardManager.Instance.IsDue);
+        pilot.Seconds(0.1f);
+        UIWindowManager.Instance.GetPopup<UI_EventManagePopup>()!.OnClose();
+        pilot.Wait("the board is put away", static () => UIWindowManager.Instance.GetPopup<UI_EventManagePopup>() is null);
+    }
 }

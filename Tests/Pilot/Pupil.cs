@@ -56,7 +56,7 @@ public static class Pupil
     static void Read(GamePilot pilot)
     {
         pilot.Seconds(0.3f);
-        QuestManager.Instance.UITutorialInGameControl.ProceedScript();
+        pilot.ReadOn();
     }
 
     /// <summary>Where the teacher wants the ball to go.</summary>

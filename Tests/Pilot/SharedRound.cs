@@ -52,6 +52,12 @@ abstract class SharedRound : Scenario
     /// <summary>What the round came to, as this game has it.</summary>
     protected abstract string Card { get; }
 
+    /// <summary>The first guest's program ends after its first stroke, and finds back.</summary>
+    protected virtual bool CutsOff => Environment.GetEnvironmentVariable("ROOM_CUT") is not null;
+
+    /// <summary>From the result to wherever the players are then.</summary>
+    protected virtual void GoHome(GamePilot pilot) { }
+
     /// <summary>Somebody has gone: what the host's result must be then.</summary>
     protected virtual bool IsFairWithout => true;
 
@@ -107,7 +113,7 @@ abstract class SharedRound : Scenario
         Task<string?> told = Task.Run(Console.In.ReadLineAsync);
         pilot.Wait("the others are there", () => told.IsCompleted, 600f);
         Join(pilot, int.Parse(told.Result!, CultureInfo.InvariantCulture));
-        isCutOff = place == 1 && Environment.GetEnvironmentVariable("ROOM_CUT") is not null;
+        isCutOff = place == 1 && CutsOff;
         string card = Play(pilot, isHost: false);
         Console.WriteLine($"card {card}");
         return card;
@@ -124,9 +130,10 @@ abstract class SharedRound : Scenario
     /// <summary>Gets ready and plays to the result.</summary>
     string Play(GamePilot pilot, bool isHost)
     {
-        (began, float end) = (Clock.Time, Clock.Time + LongestRound);
-        watch.Restart();
+        KeepTime();
         GetReady(pilot, isHost);
+        KeepTime();
+        float end = began + LongestRound;
         string card = "";
         for (; UIWindowManager.Instance?.InGame?.UiRoundResultGroup is not { IsActive: true }; Pace(pilot))
         {
@@ -146,7 +153,15 @@ abstract class SharedRound : Scenario
         }
         pilot.Seconds(2f);
         See(pilot, "result");
+        GoHome(pilot);
         return card;
+    }
+
+    /// <summary>From now on the game runs no faster than the clock on the wall.</summary>
+    void KeepTime()
+    {
+        began = Clock.Time;
+        watch.Restart();
     }
 
     void ComeBack(GamePilot pilot)
@@ -154,8 +169,7 @@ abstract class SharedRound : Scenario
         isCutOff = false;
         pilot.Kill();
         Newcomer.ReturnToOthers(pilot);
-        began = Clock.Time;
-        watch.Restart();
+        KeepTime();
         See(pilot, "back");
     }
 

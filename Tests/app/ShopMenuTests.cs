@@ -19,13 +19,20 @@ public sealed class ShopMenuTests : IDisposable
         pilot.Tap("OnClickShopBtn");
         pilot.Until("the shop opens", static () => UIWindowManager.Instance!.GetMenu<UI_GachaMode>() is not null);
         pilot.Seconds(1f);
-        UI_GachaMode shop = UIWindowManager.Instance!.GetMenu<UI_GachaMode>()!;
-        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 1_000_000); // the server knows better
-        shop.m_Shelf.m_List.Object.GetAllBelow<UIGoodsCard>()[^1].OnClickCard();
-
-        pilot.Tap("OnClickBuy");
-        pilot.Until("the server refuses", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);
-        Assert.Null(shop.m_Shelf.Chosen!.Owned);
-        Assert.True(shop.m_Buy.Interactable);
+        pilot.Tap("TabMoney");
+        pilot.Seconds(0.5f);
+        uint gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CASH, 1_000_000); // the server knows better
+            pilot.Tap("Goods3023");
+            pilot.Seconds(1f);
+            pilot.Tap("OnClickBuy");
+            pilot.Until("the server refuses", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);
+            pilot.Seconds(1f);
+            UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>()!.OnClose();
+            pilot.Seconds(1f);
+        }
+        Assert.Equal(gold, CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1));
     }
 }

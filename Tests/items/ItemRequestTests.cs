@@ -73,7 +73,7 @@ public sealed class ItemRequestTests : IDisposable
 
     static sGAME_REQ_READ_MAIL Read(byte choice)
     {
-        long letter = MailManager.Instance.GetMailDic().Values.FirstOrDefault()?.mailUniqueId ?? 1;
+        long letter = MailManager.Instance.GetMailDic().Values.FirstOrDefault(static mail => mail.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE)?.mailUniqueId ?? 1;
         return new sGAME_REQ_READ_MAIL { readMails = [new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = letter, selectNum = choice }] };
     }
 
@@ -200,16 +200,16 @@ public sealed class ItemRequestTests : IDisposable
         Fill();
         Newcomer.ReturnToLobby(pilot);
         CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
-        AskAnew();
+        Ledger.AskAnew(pilot);
 
         foreach ((string what, Func<AsyncSocketClass> request, eNETWORK_ERROR_MSG expected) in Story)
         {
-            string before = TellAll();
+            string before = Ledger.TellAll();
             Assert.Equal((what, expected), (what, Ask(request())));
-            string after = TellAll();
+            string after = Ledger.TellAll();
             if (expected != NERR_NONE) Assert.Equal($"{what}\n{before}", $"{what}\n{after}");
-            AskAnew();
-            Assert.Equal($"{what}\n{TellAll()}", $"{what}\n{after}");
+            Ledger.AskAnew(pilot);
+            Assert.Equal($"{what}\n{Ledger.TellAll()}", $"{what}\n{after}");
         }
     }
 
@@ -244,44 +244,5 @@ public sealed class ItemRequestTests : IDisposable
         Network.ForgetInformation();
         Network.networkInfoHelper.RequestInfos([GAME_REQ_WORKSHOP_INFO], () => told = true);
         pilot.Wait("the server has told all", () => told);
-    }
-
-    /// <summary>Forgets all, and lets the server tell it again.</summary>
-    void AskAnew()
-    {
-        bool told = false;
-        Bag.InitHaveItem();
-        Network.ForgetInformation();
-        Network.GAME_REQ_LOGIN_USER();
-        Network.networkInfoHelper.RequestInfos(
-            [
-                GAME_REQ_CHARLIST_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_GEAR_SCROLL_INFO, GAME_REQ_SKILL_CARD_INFO, GAME_REQ_SPEND_INFO,
-                GAME_REQ_TICKET_INFO, GAME_REQ_COSTUME_INFO, GAME_REQ_CADDIE_INFO, GAME_REQ_WORKSHOP_INFO, GAME_REQ_CAMPUS_INFO, GAME_REQ_OPEN_MAIL,
-                GAME_REQ_COSTUME_PIECE_INFO, GAME_REQ_COSTUME_BOOK_INFO, GAME_REQ_COSTUME_SLOT_MACHINE_INFO, GAME_REQ_GACHA_POINT_DATA,
-            ], () => told = true);
-        pilot.Wait("the server tells all", () => told);
-    }
-
-    /// <summary>Purse, piles, what is worn by whom, caddies and letters, as the game knows them.</summary>
-    static string TellAll()
-    {
-        eITEM_TYPE[] money = [eITEM_TYPE.GOLD, eITEM_TYPE.CASH, eITEM_TYPE.MILEAGE, eITEM_TYPE.CUPIN_KEY];
-        IEnumerable<string> purse = money.Select(static kind => $"{kind} {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(kind, -1)}");
-        IEnumerable<string> things = Bag.GetHaveItemDic().Values.OrderBy(static item => item.server_idx).Select(static item =>
-            $"{item.server_idx} {item.table_idx} x{item.Count} rank {item.rank} worn {item.equip_char_slot} {item.equip_caddie_slot} "
-            + $"locked {item.is_lock} level {item.enchant_count} fits {item.fitting_char_slot} {item.fitting_count} in {item.equip_gear_slot} {string.Join(' ', item.gear_abt)}");
-        IEnumerable<string> caddies = Enumerable.Range(0, (int)eCADDIE_TYPE.MAX)
-            .Select(static type => CharacterSlotManager.Instance.GetCaddieInfo((eCADDIE_TYPE)type)).OfType<CADDIE_INFO>().Select(RecordJson.Write);
-        return string.Join('\n', [.. purse, .. things, .. caddies, $"points {TeamActivityManager.Instance.CurrentTeamActivityPoint}",
-            .. MailManager.Instance.GetMailDic().Values.Select(static mail => $"letter {mail.mailUniqueId}"), TellBook(), CGacha.Instance.Card.gachaPoint.ToString(),
-            RecordJson.Write(CostumeSlotMachineManager.Instance.m_CostumeSlotMachineInfo)]);
-    }
-
-    static string TellBook()
-    {
-        CCostumeData clothes = CCostumeData.Instance;
-        IEnumerable<int> pieces = ItemManager.Instance.GetCostumeItemByType(eCHAR_TYPE.D01).Values
-            .SelectMany(static part => part).Select(static item => item.table_idx);
-        return $"book {clothes.GetCostumeBookLevel(eCHAR_TYPE.D01)} {clothes.IsCompleteBook(FerryCrew)} {string.Join(' ', pieces.Where(clothes.IsCompleteItem))}";
     }
 }

@@ -66,4 +66,47 @@ public sealed partial class RoomTests
         Assert.Equal(eRESULT.WINNER, (await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
         Assert.Equal(eRESULT.LOSE, (await games[3].Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
     }
+
+    static Task<sGAME_ANS_PARTY_READY> GetReady(TestClient game) => game.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY { isReady = true });
+
+    /// <summary>Game 1 asks game 4, who comes.</summary>
+    async Task<int> MakePair()
+    {
+        await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 4 });
+        int serial = (await games[3].Hear<sGAME_NOT_PARTY_INVITE>()).partySerial;
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED, Reason(await games[3].Ask<sGAME_ANS_PARTY_JOIN>(new sGAME_REQ_PARTY_JOIN { partySerial = serial })));
+        Assert.True((await games[3].Ask<sGAME_ANS_PARTY_INVITE_ACCEPT>(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = 1, partySerial = serial, isAccept = true })).needChangeChannel);
+        Assert.Equal([1, 4], (await games[3].Ask<sGAME_ANS_PARTY_JOIN>(new sGAME_REQ_PARTY_JOIN { partySerial = serial })).partyMembers.Select(static member => member.userVexaKey));
+        Assert.Equal(4, (await Host.Hear<sGAME_NOT_PARTY_JOIN>()).memeberInfo.userVexaKey);
+        return serial;
+    }
+
+    [Fact]
+    public async Task Friends_play_as_a_pair_against_two_strangers_who_were_ready_first()
+    {
+        await MakePair();
+        foreach (TestClient game in (TestClient[])[Host, games[1], games[2], games[3]]) await GetReady(game);
+        Assert.Equal([2, 3], (await games[1].Hear<sGAME_NOT_PARTY_TEAM_MATCHED>()).members.Select(static member => member.userVexaKey));
+        long[] together = [];
+        for (int i = 0; i < 4; i++)
+            if ((await Host.Hear<sGAME_NOT_ROOM_UPDATE>()).joinInfo is { team: eSLOT_TEAM.BLUE_SLOT } other) together = [.. together, other.userVexaKey];
+        Assert.Equal([1, 4], together.Order());
+    }
+
+    [Fact]
+    public async Task Whoever_loses_his_partner_can_find_another_one()
+    {
+        await MakePair();
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ABLE_TO_KICK, Reason(await games[3].Ask<sGAME_ANS_PARTY_MEMBER_KICK>(new sGAME_REQ_PARTY_MEMBER_KICK { memberVexaKey = 1 })));
+        await GetReady(games[3]);
+        Host.Dispose();
+        Assert.Equal(1, (await games[3].Hear<sGAME_NOT_PARTY_LEAVE>()).leavedMemberVexaKey);
+        Assert.Equal(4, (await games[3].Hear<sGAME_NOT_PARTY_LEADER_CHANGED>()).newLeaderVexaKey);
+        await games[3].Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY());
+        await GetReady(games[3]);
+        await GetReady(Guest);
+        Assert.Equal([4, 2], (await games[3].Hear<sGAME_NOT_PARTY_TEAM_MATCHED>()).members.Select(static member => member.userVexaKey));
+        await Guest.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY());
+        await games[3].Hear<sGAME_NOT_PARTY_LEAVE_TEAM>();
+    }
 }

@@ -108,6 +108,29 @@ public sealed partial class RoomTests : IAsyncLifetime
         Assert.Equal(PacketSerializer.Serialize(holes[0]), PacketSerializer.Serialize(holes[1]));
     }
 
+    /// <summary>What was said to a friend who has gone doesn't hold for the next one.</summary>
+    [Fact]
+    public async Task Nobody_begins_a_match_that_he_was_ready_for_with_somebody_else()
+    {
+        ushort room = await MakeMatch();
+        await Join(Guest, room);
+        await Ready(Host);
+        await Guest.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        await Host.Ask<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE>(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = 3 });
+        await Join(games[2], room);
+        await Ready(games[2]);
+        Assert.Equal(0, (await games[2].Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE())).err);
+        Assert.DoesNotContain(games[2].Notices, static notice => notice is sGAME_NOT_ROOM_START);
+    }
+
+    [Fact]
+    public async Task A_refused_room_is_never_opened()
+    {
+        ushort first = await MakeRoom(guests: 0);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE, Reason(await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 })));
+        Assert.Equal(first + 1, (await Guest.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 })).index);
+    }
+
     [Fact]
     public async Task A_match_goes_in_turns_to_its_result_and_what_comes_out_of_turn_changes_nothing()
     {

@@ -108,7 +108,7 @@ public sealed partial class CEngine
         NextHoleSceneLoading(isLobby: true);
         UIWindowManager.Instance?.ForceCloseAllMenu();
         UIWindowManager.Instance?.SetMenuStackForGameMode(room.m_GameRuleType, room.NetworkType, room.SingleGameMode, room.MultiGameMode,
-            room.IsGameTipMode, room.IsMultiFriendlyMatchGame, isEventModeLobby: !EventModeManager.Instance.IsOpened());
+            room.IsGameTipMode, room.IsFriendlyMatchGame, isEventModeLobby: !EventModeManager.Instance.IsOpened());
         PlayQuestManager.Instance.ResetLocalData();
         SingleRoundingSave.Instance.ForgetChanges();
         CaddieMissionManager.Instance.Forget();

@@ -5,7 +5,7 @@ public sealed partial class CEngine
 {
     /// <summary>Finds the object again that a template made below a parent, or makes it, and puts it before all others there.</summary>
     /// <returns>Null if there is no such template.</returns>
-    public static SceneObject? ShowPrefabUI(UIRect parent, string name, string path, bool setactive)
+    public static SceneObject? ShowPrefabUI(Transform parent, string name, string path, bool setactive)
     {
         SceneObject? placed = parent.Object.Child(name);
         if (placed is null)

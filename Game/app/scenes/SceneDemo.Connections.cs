@@ -28,6 +28,14 @@ public sealed partial class SceneDemo
         else if (type == SESSION_TYPE.MULTI) Prove(GAME_ANS_MULTIPLAY_CHANNEL_ENTER, Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER);
     }
 
+    /// <summary>Nothing is left to do where the players of a match have met.</summary>
+    static void ComeHome()
+    {
+        if (Friendly.FriendlyMatchState != eFRIENDLY_MATCH_STATE.PLAY) return;
+        Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+        Network.ReturnToGameServer();
+    }
+
     /// <summary>Until the server knows the player, nothing else counts.</summary>
     static void Prove(eSERVER_GAME_ANS answer, Action request)
     {

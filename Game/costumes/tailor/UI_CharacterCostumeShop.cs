@@ -117,8 +117,6 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         else UIWindowManager.Instance?.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, m_CostumePanel.SortCostume);
     }
 
-    public void RefreshCostumeBox() => m_CostumeGachaBoxPanel.Refresh();
-
     public void RefreshCostumeSlotMachine() => m_CostumeSlotMachinePanel.Init();
 
     public void SelectCostumeSlotMachine() => m_CostumeSlotMachinePanel.Init();

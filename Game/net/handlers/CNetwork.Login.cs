@@ -75,6 +75,7 @@ public sealed partial class CNetwork
         MailManager.Instance.IsReceiveNewMail = msg.isMail != 0;
         Login.nationalCode = msg.nationalCode.Text();
         StartQuestManager.Instance.mStartQuestState = msg.orbJourneyState;
+        BirdiePassDataManager.Instance.InitLogin();
         Golfers.m_leaderCharacter = msg.leaderCharIndex;
         WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO();
     }

@@ -5,6 +5,25 @@ public sealed partial class CNetwork
 {
     static ContinueLoginEventManager LoginTracks => ContinueLoginEventManager.Instance;
 
+    static DailyLoginRewardManager LoginBoards => DailyLoginRewardManager.Instance;
+
+    /// <summary>The server counts for itself; it is told what the player sees.</summary>
+    public void GAME_REQ_DAILY_LOGIN_COMPLETE() => Send(new sGAME_REQ_DAILY_LOGIN_COMPLETE
+    {
+        dailyLoginType = (byte)(LoginBoards.EventLoginCount < LoginBoards.GetEvent().Count ? eDAILY_LOGIN_TYPE.EVENT : eDAILY_LOGIN_TYPE.DAILY),
+        dailyLoginCount = (byte)(LoginBoards.LoginCount + 1), dailyLoginEventCount = (byte)(LoginBoards.EventLoginCount + 1),
+    });
+
+    void OnGameAnsDailyLoginInfo(sGAME_ANS_DAILY_LOGIN_INFO msg)
+    {
+        if (Accept(msg)) LoginBoards.SetServerInfo(msg.dailyLoginCount, msg.dailyLoginEventCount, TimeManager.SetTime(msg.lastDailyLoginTime));
+    }
+
+    void OnGameAnsDailyLoginComplete(sGAME_ANS_DAILY_LOGIN_COMPLETE msg)
+    {
+        if (Accept(msg)) LoginBoards.SetServerInfo(msg.dailyLoginCount, msg.dailyLoginEventCount, TimeManager.SetTime(msg.lastDailyLoginTime));
+    }
+
     public void GAME_REQ_CONTINUE_LOGIN_CHANGE(eCHAR_TYPE charType) => Send(new sGAME_REQ_CONTINUE_LOGIN_CHANGE { charType = charType });
 
     public void GAME_REQ_CONTINUE_LOGIN_COMPLETE(eCHAR_TYPE charType, int loginCount) =>

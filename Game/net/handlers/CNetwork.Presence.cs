@@ -24,7 +24,9 @@ public sealed partial class CNetwork
     void OnGameNotGameRoomEmoticon(sGAME_NOT_GAME_ROOM_EMOTICON msg)
     {
         if (msg.emoticonSendPlayer != Room.m_tMyPlayer.userVexaKey && CEngine.Instance!.IsGaugeRunState()) return;
-        UIWindowManager.Instance?.InGame?.CurrentUINameCardGroup?.SetEmoticon(msg.emoticonSendPlayer, msg.emoticonId);
+        UIWindowManager? windows = UIWindowManager.Instance;
+        IEmoticonStage? stage = windows?.InGame?.CurrentUINameCardGroup ?? windows?.CurrentMenuBase as IEmoticonStage;
+        stage?.SetEmoticon(msg.emoticonSendPlayer, msg.emoticonId);
     }
 
     void OnGameNotGamePlayerNetworkStatus(sGAME_NOT_GAME_PLAYER_NETWORK_STATUS msg) =>

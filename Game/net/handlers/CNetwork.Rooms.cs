@@ -67,7 +67,7 @@ public sealed partial class CNetwork
         }
         Room.Reset();
         Room.AddMyPlayer();
-        Room.SetMaster(Login.playerID);
+        SetMaster(Login.playerID);
         Friendly.JoinRoomIndex = (ushort)msg.index;
         if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST && Friendly.TakeFriend() is { } friend)
             Send(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = friend });
@@ -118,7 +118,7 @@ public sealed partial class CNetwork
         long key = msg.joinInfo.userVexaKey;
         if (Room.GetPlayerByVexaID(key) is null) Room.AddPlayer(new NetPlayer(msg.joinInfo));
         Room.SetPlayerReady(key, false);
-        if (msg.joinInfo.roomMaster) Room.SetMaster(key);
+        if (msg.joinInfo.roomMaster) SetMaster(key);
         Room.RoomPlayerJoinAction?.Invoke(key);
         Room.RoomChangedAction?.Invoke();
     }
@@ -156,12 +156,12 @@ public sealed partial class CNetwork
         if (CEngine.Instance?.IsInGameState() != true)
         {
             Room.DelPlayer(msg.leaveUserVexaKey);
-            Room.SetMaster(msg.masterVexaKey);
+            SetMaster(msg.masterVexaKey);
         }
         else if (Room.IsMultiFriendlyMatchGame)
         {
             Room.DelPlayerAfterRound(msg.leaveUserVexaKey);
-            Room.SetMaster(msg.masterVexaKey);
+            SetMaster(msg.masterVexaKey);
         }
         if (!IsMe(msg.leaveUserVexaKey)) Room.RoomPlayerLeftAction?.Invoke(msg.leaveUserVexaKey);
         Room.RoomChangedAction?.Invoke();
@@ -177,7 +177,14 @@ public sealed partial class CNetwork
         Room.RoomChangedAction?.Invoke();
     }
 
-    void OnGameNotRoomMasterChanged(sGAME_NOT_ROOM_MASTER_CHANGED msg) => Room.SetMaster(msg.masterVexaKey);
+    /// <summary>Between two, the owner must say that he is ready like anybody else.</summary>
+    void SetMaster(long key)
+    {
+        Room.SetMaster(key);
+        if (ChannelType == eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE) Room.SetPlayerReady(key, ready: false);
+    }
+
+    void OnGameNotRoomMasterChanged(sGAME_NOT_ROOM_MASTER_CHANGED msg) => SetMaster(msg.masterVexaKey);
 
     void OnGameAnsRoomStart(sGAME_ANS_ROOM_START msg) => Accept(msg);
 

@@ -27,13 +27,11 @@ public sealed partial class CNetwork
         if (msg.payMoneyType == eITEM_TYPE.TICKET)
             Inventory.SetCount(InventoryManager.GetServerIndex(msg.paymentUniqueId, ITEM_TYPE.TICKET), msg.remainMoney);
         else Purse.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
-        if (CCashShop.Instance.GetItem((eSHOP_CATEGORY)msg.shopCategory, msg.shopSlotId, (eSHOP_PAGE)msg.shopPage) is { } offer)
-        {
-            ShopEventManager.Instance.CheckBirdieStampItemBuy(offer.m_itemID);
-            PaidPackages.Instance.ProcessPeriodGradePackage(offer, msg.shopBuyLimitInfo.buyDate);
-        }
+        CCashShopItemData offer = CCashShop.Instance.GetItem((eSHOP_CATEGORY)msg.shopCategory, msg.shopSlotId, (eSHOP_PAGE)msg.shopPage)!;
+        ShopEventManager.Instance.CheckBirdieStampItemBuy(offer.m_itemID);
+        PaidPackages.Instance.ProcessPeriodGradePackage(offer, msg.shopBuyLimitInfo.buyDate);
         Inventory.OnChanged?.Invoke();
-        if (msg.shopPage == (byte)eSHOP_PAGE.COSTUME) UIWindowManager.Instance?.ShowRewardPopup([.. msg.rewardItem.SelectMany(static box => box)]);
+        UIWindowManager.Instance?.ShowBought(offer, msg.rewardItem);
     }
 
     public void GAME_REQ_ROTATION_GEAR_BOX_DATA() => Send(new sGAME_REQ_ROTATION_GEAR_BOX_DATA());
@@ -56,5 +54,6 @@ public sealed partial class CNetwork
         ItemManager.Instance.SetServerPaymentInfo(msg.useItem);
         ItemManager.Instance.setServerRewardInfo(msg.rewards);
         Inventory.OnChanged?.Invoke();
+        UIWindowManager.Instance?.ShowGachaResult(new BoxPrizes(CCashShop.Instance.RotationGearBoxes[0].icon, msg.rewards));
     }
 }

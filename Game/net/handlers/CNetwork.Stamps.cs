@@ -16,7 +16,7 @@ public sealed partial class CNetwork
     void OnGameNotGachaPointUpdate(sGAME_NOT_GACHA_POINT_UPDATE msg)
     {
         CGacha.Instance.SetCard(msg.type, msg.info);
-        UIWindowManager.Instance?.GetMenu<UI_CharacterCostumeShop>()?.RefreshCostumeBox();
+        Inventory.OnChanged?.Invoke();
     }
 
     void OnGameAnsGachaPointReward(sGAME_ANS_GACHA_POINT_REWARD msg)
@@ -24,7 +24,8 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         CGacha.Instance.SetCard(msg.type, msg.info);
         ItemManager.Instance.setServerRewardInfo(msg.rewards);
-        UIWindowManager.Instance?.GetMenu<UI_CharacterCostumeShop>()?.RefreshCostumeBox();
+        Inventory.OnChanged?.Invoke();
+        UIWindowManager.Instance?.GetPopup<UI_GachaPointRewardPopup>()?.Init();
         if (msg.rewards.Count > 0) UIWindowManager.Instance?.ShowRewardPopup(msg.rewards);
     }
 }

@@ -76,6 +76,14 @@ public sealed partial class StartQuestManager
             : line.bingos.All(square => GetBingoState(square) == eSTARTQUEST_STATE.MISSION_COMPLETE)) ? eSTARTQUEST_STATE.MISSION_CLEAR
         : eSTARTQUEST_STATE.NORMAL;
 
+    /// <summary>A line is paid. After the whole card the next one begins, or the journey is over.</summary>
+    public void CompleteBingo(byte line)
+    {
+        if (line != FINAL_BINGO_COUNT) CurrentBingoReward.Add(line);
+        else if (Stage == GetFinalStageNumber()) mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;
+        else SetBingo(new BINGO_MISSION_FULL_INFO { bingoInfo = new BINGO_INFO { stageID = (byte)(Stage + 1) } }, []);
+    }
+
     /// <summary>Whether the wheel may be spun: for a new card, and whenever the open squares are paid.</summary>
     public bool CanSpin => Spins == 0 || Spins < MAX_ROULETTE_COUNT && Array.TrueForAll(CurrentBingoMissionInfo.bingoMissionInfo, static slot => slot.isRewarded);
 

@@ -3,6 +3,14 @@ namespace Plumefrolic;
 static class ChoiceWindows
 {
     /// <summary>Lets the player take one of the things that a letter offers.</summary>
-    public static UIPopupBase? ShowSelectBoxGearPopup(this UIWindowManager windows, MAIL_INFO mail) => windows.ShowMenuPopup(
-        PathData.UI_PREFAB_PATH, "UIPopup_SelectGearbox", new Metadata { { "mail_info", mail }, { "selectPackageId", mail.attachId } });
+    public static UIPopupBase? ShowSelectBoxGearPopup(this UIWindowManager windows, MAIL_INFO mail) =>
+        windows.ShowSelectBoxGearPopup(mail.attachId, pick =>
+        {
+            if (!InventoryManager.Instance.IsFullWarningByItemIDX(pick.m_rewardId, pick.m_itemType))
+                MailManager.Instance.Receive([(mail.mailUniqueId, (byte)pick.m_selectId)]);
+        });
+
+    /// <param name="take">Null while there is only something to look at.</param>
+    public static UIPopupBase? ShowSelectBoxGearPopup(this UIWindowManager windows, int package, Action<SelectPackageData>? take) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_SelectGearbox", new Metadata { { "selectPackageId", package }, { "take", take } });
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Several things in a box, of which the player takes one. Until then, the box waits in its letter.</summary>
+/// <summary>Several things in a box, of which the player takes one. Until then, the box waits where it was.</summary>
 public sealed class UIPopupSelectGearBox : UIPopupBase
 {
     public Q4Text m_Title;
@@ -10,13 +10,14 @@ public sealed class UIPopupSelectGearBox : UIPopupBase
     public SceneObject m_Hint;
     public Q4Button m_receiveBtn;
 
-    MAIL_INFO? mail;
+    Action<SelectPackageData>? take;
     List<SelectPackageData> choices = [];
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        mail = metadata?.Get<MAIL_INFO>("mail_info");
+        take = metadata?.Get<Action<SelectPackageData>>("take");
+        m_receiveBtn.Object.Active = take is not null;
         choices = CPackageShop.Instance.GetSelectPackageItemsById(metadata.Get("selectPackageId", 0)) ?? [];
         if (choices is [var first, ..]) (m_Title.TextKey, m_Info.TextKey) = (first.m_popup_title, first.m_popup_desc);
         m_List.OnChosen = ShowChosen;
@@ -37,7 +38,6 @@ public sealed class UIPopupSelectGearBox : UIPopupBase
     {
         SelectPackageData pick = choices.Find(choice => choice.m_rewardId == m_List.Chosen!.Item.table_idx)!;
         OnClose();
-        if (mail is null || InventoryManager.Instance.IsFullWarningByItemIDX(pick.m_rewardId, pick.m_itemType)) return;
-        MailManager.Instance.Receive([(mail.mailUniqueId, (byte)pick.m_selectId)]);
+        take?.Invoke(pick);
     }
 }

@@ -21,7 +21,7 @@ public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
         UIUtil.ShowItemIcon(entry.m_needType, entry.m_needId, m_MoneyIcon);
         string name = CTextData.GetText(entry.m_itemTitle);
         m_Title.text = entry.m_rewardCount > 1 ? $"{name}, {entry.m_rewardCount}" : name;
-        m_Note.text = entry.m_accountLimit > 0 ? CTextData.GetTextFormat("LIMITED_ACCOUNT", Shop.GetBuyCount(entry), entry.m_accountLimit) : "";
+        m_Note.text = Shop.GetLimitText(entry);
         m_Price.text = CUtil.GetMoneyCommaString((long)entry.m_itemCost);
     }
 

@@ -75,6 +75,11 @@ sealed partial class LobbyStage
     {
         caddieLook = null;
         caddie = CPetManager.GenerateOutGamePet(deck.caddie, bigPet: true);
+        Clothe(caddie, deck);
+    }
+
+    static void Clothe(CPet caddie, PLAY_DECK_INFO deck)
+    {
         for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
             if (CCaddieData.Instance.GetCaddieCostume(part, deck.caddieCostume[(int)part]) is { } costume)
                 caddie.SetFashion(part, costume.fashionid, costume.colorid);

@@ -34,11 +34,12 @@ public sealed class UIMainMenu : UIMenuBase
         m_More.Active = UILobbyModeStart.HasAny;
     }
 
-    /// <summary>What a round has brought on is told when the player is back.</summary>
+    /// <summary>What a round has brought on is told when the player is back. A new day has its present ready.</summary>
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
         MissionManager.Instance.ResumeCompletePopup();
+        Windows.CheckOpenEventManagePopup();
     }
 
     public override void RefreshRender(bool includeInactive)

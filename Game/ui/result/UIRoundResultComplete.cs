@@ -46,12 +46,12 @@ public sealed class UIRoundResultComplete : Component
         ReStartGameButton();
     }
 
-    /// <summary>Whoever has shared a room leaves it, too.</summary>
+    /// <summary>Two who have met leave their room, too. Several go back to theirs.</summary>
     public void NextButton() => Leave(LeaveRound);
 
     public static void LeaveRound()
     {
-        if (Room.IsMultiGame) MessageQueue.SendEvent("LeaveRoom");
+        if (Room.IsMultiGame && !Room.IsMultiFriendlyMatchGame) MessageQueue.SendEvent("LeaveRoom");
         CEngine.Instance!.EndGame();
     }
 

@@ -61,6 +61,10 @@ sealed class Belongings : Scenario
         CNetwork.Instance.GAME_REQ_SHOP_BUY(CCashShop.Instance.GetShopItemFromRewardTableId(CardBox)!, 1);
         pilot.Until("there is a card in the box", () => Bag.GetSkillCardItemCount() > cards);
         pilot.Seconds(0.5f);
+        UI_GachaResult opened = Windows.GetPopup<UI_GachaResult>()!;
+        opened.OnClose();
+        opened.OnClose();
+        pilot.Seconds(0.7f);
     }
 
     static void Pick(GamePilot pilot, int item)

@@ -12,7 +12,7 @@ sealed class CaddieFriends : Scenario
     const eCADDIE_TYPE Dumpling = eCADDIE_TYPE.P05;
     const int StrawHat = 700511;
 
-    public override string Name => "friends";
+    public override string Name => "companions";
 
     public override string Summary =>
         "a caddie changes its golfer and gets a hat, another golfer plays matches, and all are found again at the next login";

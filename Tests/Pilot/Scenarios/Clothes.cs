@@ -36,6 +36,7 @@ sealed class Clothes : Scenario
         DressCaddie(pilot);
         for (int steps = 0; SceneObject.Find("UI_MainMenu") is null && steps < 9; steps++)
         {
+            pilot.Wait("touches count again", static () => !UIManager.Instance!.IsAllTouchBlock);
             pilot.Press(Key.Back);
             pilot.Seconds(1f);
         }

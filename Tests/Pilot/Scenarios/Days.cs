@@ -24,6 +24,7 @@ sealed class Days : Scenario
         pilot.Seconds(1f);
         pilot.Picture("lobby");
         TakeMissions(pilot);
+        LookAtSeason(pilot);
         return $"{Gold} gold";
     }
 
@@ -47,6 +48,41 @@ sealed class Days : Scenario
         pilot.Tap("toggleChallenge");
         pilot.Seconds(0.4f);
         pilot.Picture("rising");
+    }
+
+    static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
+
+    /// <summary>The first level is there from the start; the second is bought.</summary>
+    static void LookAtSeason(GamePilot pilot)
+    {
+        pilot.ChangeAccount(static account => account.All<CHARACTER_INFO>().Change((long)eCHAR_TYPE.D01, static golfer => golfer.level = 2)); // opens it
+        Newcomer.ReturnToLobby(pilot);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickBirdiepass");
+        pilot.Until("the season opens", static () => Windows.GetMenu<UIBirdiePass>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("season");
+        TakeLevel(pilot, 1);
+        pilot.Tap("OnClickMission");
+        pilot.Seconds(1f);
+        pilot.Picture("points");
+        pilot.Tap("UI_POPUP_BIRDIEPASS_MISSION/OnClose");
+        pilot.Seconds(0.6f);
+        pilot.Tap("OnClickLevelJump");
+        pilot.Seconds(1f);
+        pilot.Picture("jump");
+        pilot.Tap("OnClickBuy");
+        pilot.Until("the next level is reached", static () => Pass.Level == 2);
+        pilot.Seconds(1f);
+        TakeLevel(pilot, 2);
+        pilot.Picture("second-level");
+    }
+
+    static void TakeLevel(GamePilot pilot, int level)
+    {
+        pilot.Tap($"Level{level}/Prize");
+        pilot.Until("the prize is taken", () => Pass.BirdiePassServerInfo!.freeRewardLevel == level);
+        CloseRewards(pilot);
     }
 
     static void CloseRewards(GamePilot pilot)

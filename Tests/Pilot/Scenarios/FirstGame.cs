@@ -19,7 +19,7 @@ sealed class FirstGame : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Starters");
         pilot.Seconds(Reading);
         pilot.Picture("welcome");
-        QuestManager.Instance.UITutorialInGameControl.ProceedScript();
+        pilot.ReadOn();
         pilot.Seconds(Reading);
         pilot.Picture("play");
         pilot.Tap("PlayButton");
@@ -36,12 +36,11 @@ sealed class FirstGame : Scenario
         pilot.Picture("courses");
         pilot.Press(Key.Back);
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby && SceneObject.Find("PlayButton") is not null);
-        foreach (string picture in (ReadOnlySpan<string>)["lobby", "lessons"])
-        {
-            pilot.Seconds(Reading);
-            pilot.Picture(picture);
-            QuestManager.Instance.UITutorialInGameControl.ProceedScript();
-        }
+        pilot.Seconds(Reading);
+        pilot.Picture("lobby");
+        pilot.ReadOn();
+        pilot.Seconds(Reading);
+        pilot.Picture("lessons");
         pilot.Tap("OnClickTraining");
         pilot.Seconds(Reading);
         pilot.Picture("practice");

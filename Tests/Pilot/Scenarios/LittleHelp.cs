@@ -25,7 +25,7 @@ sealed class LittleHelp : Scenario
             pilot.Picture($"{menu}");
             for (; QuestManager.Instance.IsPlayingTutorial; told++)
             {
-                QuestManager.Instance.UITutorialInGameControl.ProceedScript();
+                pilot.ReadOn();
                 pilot.Seconds(0.1f);
             }
         }

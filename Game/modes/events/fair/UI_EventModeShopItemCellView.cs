@@ -27,19 +27,11 @@ public sealed class UI_EventModeShopItemCellView : InfinityCell<CCashShopItemDat
             : CTextData.GetText(entry.m_itemTitle);
         itemPrice.text = $"{entry.m_itemCost}";
         CUtil.SetMiniTooltipLauncher(m_ToolTip, entry.m_rewardType, entry.m_rewardTypeID);
-        itemDesc.text = entry.m_accountLimit > 0 ? CTextData.GetTextFormat(LimitText, Shop.GetBuyCount(entry), entry.m_accountLimit) : "";
+        itemDesc.text = Shop.GetLimitText(entry);
         m_AllTaken.Active = Shop.GetLeft(entry) == 0;
         m_buyBtn.Object.Active = !m_AllTaken.Active;
         m_buyBtn.Interactable = EventModeManager.GetEventModeCash(entry.m_needId) >= entry.m_itemCost;
     }
-
-    string LimitText => TimeManager.Instance.GetTimeResetInfoTable((ushort)offer.m_timeResetId)?.eResetCycle switch
-    {
-        eDateTimeUnit.MONTH => "LIMITED_MONTH",
-        eDateTimeUnit.WEEK => "LIMITED_WEEK",
-        eDateTimeUnit.DAY => "LIMITED_DAY",
-        _ => "LIMITED_ACCOUNT",
-    };
 
     /// <summary>Asks how many, as far as the tokens and the limit reach.</summary>
     public void onClick() =>

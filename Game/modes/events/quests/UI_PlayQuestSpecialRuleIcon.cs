@@ -16,8 +16,7 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
         data = rule;
         UIUtil.ChangeSprite("Icons/", rule.ruleIconName, ruleIconImage);
         m_Name.TextKey = rule.ruleName;
-        ruleToolTip.tooltipUpdateText = () =>
-            CUtil.GetItemToolTipText(rule.ruleName, CTextData.GetTextFormat(rule.ruleDescription, Math.Abs(rule.ruleInfoCount)));
+        ruleToolTip.tooltipUpdateText = rule.GetToolTip;
         OnRefresh();
     }
 

@@ -3,7 +3,7 @@ using static NetMessage.eSERVER_GAME_ANS;
 namespace Plumefrolic;
 
 /// <summary>The rooms in which friends play for nothing: one for two, and one for several.</summary>
-public sealed class FriendlyMatchManager : Singleton<FriendlyMatchManager>
+public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManager>
 {
     public const int DEFAULT_MULTI_PLAY_HOLE_COUNT = 5;
 

@@ -9,6 +9,15 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
 
     public string? Desc { get; init; }
 
+    /// <summary>In place of the thing's own picture.</summary>
+    public string Picture { get; init; } = "";
+
+    /// <summary>Of one piece, when it isn't reduced; 0 for what costs as much as always.</summary>
+    public int OldPrice { get; init; }
+
+    /// <summary>In percent.</summary>
+    public int Saving { get; init; }
+
     /// <summary>The kind of token that is paid; 0 for money.</summary>
     public int MoneyId { get; init; }
 

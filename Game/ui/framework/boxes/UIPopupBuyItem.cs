@@ -15,6 +15,10 @@ public sealed class UIPopupBuyItem : UIPopupBase
     public Image m_HaveMoneyIcon;
     public Q4Text m_HaveMoneyText;
     public Q4Button m_Buy;
+    public SceneObject m_SaleInfoObj;
+    public Q4Text m_saleInfoText;
+    public SceneObject m_SalePercentageInfo;
+    public Q4Text m_salePercentageText;
 
     BuyOffer? offer;
     int amount = 1;
@@ -36,12 +40,15 @@ public sealed class UIPopupBuyItem : UIPopupBase
         base.OnEnter(metadata);
         BuyOffer wanted = metadata!.Get<BuyOffer>("offer")!;
         offer = wanted;
-        UIUtil.ShowItemIcon(wanted.Type, wanted.Id, m_BuyItemIcon);
+        if (wanted.Picture == "") UIUtil.ShowItemIcon(wanted.Type, wanted.Id, m_BuyItemIcon);
+        else UIUtil.ShowPicture(wanted.Picture, m_BuyItemIcon);
         UIUtil.ShowItemIcon(wanted.Money, wanted.MoneyId, m_BuyUseMoneyIcon);
         UIUtil.ShowItemIcon(wanted.Money, wanted.MoneyId, m_HaveMoneyIcon);
         m_ItemName.text = wanted.Name ?? CUtil.GetItemName(wanted.Type, wanted.Id);
         m_ItemDesc.text = wanted.Desc ?? CUtil.GetItemDesc(wanted.Type, wanted.Id);
         m_AmountObjParent.Active = wanted.IsCountable;
+        m_SaleInfoObj.Active = m_SalePercentageInfo.Active = wanted.OldPrice > 0;
+        m_salePercentageText.text = $"-{wanted.Saving}%";
         AmountCount = wanted.Amount;
     }
 
@@ -55,7 +62,8 @@ public sealed class UIPopupBuyItem : UIPopupBase
         if (offer is null) return;
         (long total, long owned) = ((long)offer.Price * amount, offer.Owned);
         m_AmountText.Content = $"{amount}";
-        m_BuyUseMoneyPrice.text = CUtil.GetMoneyCommaString(total);
+        m_BuyUseMoneyPrice.text = total > 0 ? CUtil.GetMoneyCommaString(total) : CTextData.GetText("FREE");
+        m_saleInfoText.text = CUtil.GetMoneyCommaString((long)offer.OldPrice * amount);
         m_HaveMoneyText.text = CUtil.GetMoneyCommaString(owned);
         m_Buy.Interactable = total <= owned;
     }

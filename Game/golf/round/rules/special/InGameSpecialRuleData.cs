@@ -67,4 +67,6 @@ public sealed partial class InGameSpecialRuleData
                 sizes[parsed] = ratio;
         return sizes;
     }
+
+    public string GetToolTip() => CUtil.GetItemToolTipText(ruleName, CTextData.GetTextFormat(ruleDescription, Math.Abs(ruleInfoCount)));
 }

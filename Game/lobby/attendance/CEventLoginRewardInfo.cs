@@ -1,0 +1,11 @@
+namespace Q4;
+
+/// <summary>The prize of a day on the board of an event.</summary>
+public sealed class CEventLoginRewardInfo
+{
+    [ExcelKey("EVENT_ID")] public int ID;
+    [ExcelKey("DAY_COUNT")] public int day;
+    [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;
+    [ExcelKey("REWARD_ID")] public int rewardID;
+    [ExcelKey("REWARD_COUNT")] public int count;
+}

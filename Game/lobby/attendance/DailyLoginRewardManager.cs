@@ -1,0 +1,50 @@
+namespace Q4;
+
+/// <summary>The prizes for coming by every day, and how many the player has had. The server counts; the game only shows the boards.</summary>
+public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
+{
+    ILookup<int, CDailyLoginRewardInfo> dailyRewardFromTable = Array.Empty<CDailyLoginRewardInfo>().ToLookup(static row => row.ID);
+    ILookup<int, CEventLoginRewardInfo> eventRewardFromTable = Array.Empty<CEventLoginRewardInfo>().ToLookup(static row => row.ID);
+
+    /// <summary>Days had on the board of this month.</summary>
+    public int LoginCount { get; private set; }
+
+    public int EventLoginCount { get; private set; }
+
+    public DateTime LastCheckTime { get; private set; }
+
+    /// <summary>The lobby has looked whether there is a prize since the game began.</summary>
+    public bool isOpened { get; set; }
+
+    /// <summary>The day of now. It begins when the table says, and belongs to the month in which it began.</summary>
+    public static DateTime Today => DayOf(TimeManager.Instance.GetCurrentTime());
+
+    static DateTime DayOf(DateTime time) =>
+        time == DateTime.MinValue ? time : (time - TimeManager.Instance.GetResetTimeSpan(eTIME_RESET_CONTENT.DAILY_LOGIN)).Date;
+
+    public void Parse()
+    {
+        eventRewardFromTable = BinaryParser.StartLoadData<CEventLoginRewardInfo>("EVENTLOGIN_REWARD_data").ToLookup(static row => row.ID);
+        dailyRewardFromTable = BinaryParser.StartLoadData<CDailyLoginRewardInfo>("DAILYLOGIN_REWARD_data").ToLookup(static row => row.ID);
+    }
+
+    /// <summary>Empty for a month without a board.</summary>
+    public List<LoginPrize> GetMonth() => dailyRewardFromTable[Today.Month].Any(static row => row.isEventOff) ? []
+        : [.. dailyRewardFromTable[Today.Month].Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count)).OrderBy(static prize => prize.Day)];
+
+    /// <summary>Empty while no event runs.</summary>
+    public List<LoginPrize> GetEvent() => EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.DAILY_LOGIN) is not { } running ? []
+        : [.. eventRewardFromTable[running.ID].Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count)).OrderBy(static prize => prize.Day)];
+
+    /// <summary>Today's prize waits.</summary>
+    public bool IsDue => DayOf(LastCheckTime) < Today && (LoginCount < GetMonth().Count || EventLoginCount < GetEvent().Count);
+
+    /// <summary>A full board stays for the rest of its last day.</summary>
+    public bool HasEvent => GetEvent().Count is var days && days > 0 && (EventLoginCount < days || DayOf(LastCheckTime) == Today);
+
+    public void SetServerInfo(int loginCount, int eventLoginCount, DateTime lastTime)
+    {
+        (LoginCount, EventLoginCount, LastCheckTime) = (loginCount, eventLoginCount, lastTime);
+        TickerModel.Instance.SetNode("TapDailyCell", IsDue);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Plumefrolic;
+
+/// <summary>What a day on a board brings.</summary>
+public readonly record struct LoginPrize(int Day, eITEM_TYPE Type, int Id, int Count);

@@ -1,0 +1,34 @@
+namespace Plumefrolic;
+
+/// <content>Who was asked to a room, and whether the player may be asked to one himself.</content>
+public sealed partial class FriendlyMatchManager
+{
+    readonly HashSet<long> m_InviteFriendDic = [];
+
+    /// <summary>The player's own grade; nobody has earned another yet.</summary>
+    public static eMATCH_GRADE OwnGrade => eMATCH_GRADE.TRAINEE;
+
+    public void AddInviteFriendInfo(long vexaKey)
+    {
+        if (FriendManager.Instance.GetFreind(vexaKey) is not null) m_InviteFriendDic.Add(vexaKey);
+    }
+
+    public void RemoveInviteFriendInfo(long vexaKey) => m_InviteFriendDic.Remove(vexaKey);
+
+    public bool HasInviteFriendInfo(long vexaKey) => m_InviteFriendDic.Contains(vexaKey);
+
+    /// <summary>The player has accepted, and the host makes his room.</summary>
+    public bool IsExpected => eFRIENDLY_MATCH_STATE.RECEIVE_READY is var ready && (FriendlyMatchState == ready || MultiFriendlyMatchState == ready);
+
+    /// <summary>Nothing comes of the invitation that the player has accepted.</summary>
+    public void ForgetInvitation()
+    {
+        if (FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY) FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+        if (MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY) MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+    }
+
+    /// <summary>The player is in a room, on a course, or on the way to one.</summary>
+    public bool IsImPossibleFriendlyMatchPlay() => UIWindowManager.IsMultiRoomMenu(UIWindowManager.Instance?.CurrentMenu ?? eMENU_MODE.DEFAULT)
+        || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin || Network.IsConnect(SESSION_TYPE.MULTI)
+        || RoomManager.Instance.PlayerCount > 0;
+}

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>The room for several has no menu without a room: whoever comes alone opens one first, and is led in when it is there.</summary>
+sealed class FriendsRoomDoor() : MenuDoor("UI_Friendly_Match_Multi")
+{
+    protected override bool MayEnter(MenuChange change)
+    {
+        if (!base.MayEnter(change)) return false;
+        FriendlyMatchManager friendly = FriendlyMatchManager.Instance;
+        CNetwork network = CNetwork.Instance;
+        if (network.IsConnect(SESSION_TYPE.MULTI)) return friendly.JoinRoomIndex > 0;
+        friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.REQUEST;
+        network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.FRIENDLY_MODE);
+        return false;
+    }
+}

@@ -1,0 +1,81 @@
+using static Plumefrolic.eFRIENDLY_MATCH_STATE;
+
+namespace Plumefrolic;
+
+/// <content>Asking a friend in: he answers, and then has some seconds to come.</content>
+public sealed partial class UI_FriendlyMatchRoom
+{
+    const float FRIEND_JOIN_WAIT_TIME = 20f;
+
+    public Q4Text mInvitingMessage;
+    public Q4Button mBtnInvitingCancel;
+
+    /// <summary>Seconds since the friend has accepted; null while nobody is on the way.</summary>
+    float? m_friendJoinUpdateTime;
+
+    bool IsInviting => Role is FRIEND_INVITE or CHAT_INVITE or CLAN_INVITE || m_friendJoinUpdateTime is not null;
+
+    public void OnClickInvite()
+    {
+        SetHoldBackButton(true);
+        mInvitePopup.Init();
+    }
+
+    public void StartInviting()
+    {
+        mInvitePopup.Hide();
+        SetHoldBackButton(true);
+        mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ASKED", NameOf(Friendly.FriendVexaKey));
+        mBtnInvitingCancel.Interactable = true;
+        Refresh();
+    }
+
+    static string NameOf(long friend) => FriendManager.Instance.GetFreindNestedClass(friend).teamName.Text();
+
+    public void CancelInviting()
+    {
+        m_friendJoinUpdateTime = null;
+        if (!IsGuest) Role = NONE;
+        SetHoldBackButton(false);
+        Refresh();
+    }
+
+    /// <summary>The friend is on the way.</summary>
+    public void JoinFriend()
+    {
+        m_friendJoinUpdateTime = 0f;
+        mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ON_THE_WAY", NameOf(Friendly.FriendVexaKey));
+        mBtnInvitingCancel.Interactable = false;
+        Refresh();
+    }
+
+    /// <summary>He is there.</summary>
+    public void StartMatching()
+    {
+        m_friendJoinUpdateTime = null;
+        SetHoldBackButton(false);
+        Refresh();
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_friendJoinUpdateTime is not { } waited) return;
+        if (Other is not null)
+        {
+            StartMatching();
+            return;
+        }
+        m_friendJoinUpdateTime = waited + Clock.RealDelta;
+        if (m_friendJoinUpdateTime < FRIEND_JOIN_WAIT_TIME) return;
+        Windows.ShowInstancePopup("FRIENDLYMATCH_INSTANT_CANCEL");
+        CancelInviting();
+    }
+
+    /// <summary>Whoever has accepted already can't be asked out again.</summary>
+    public void OnClickCancelInviting()
+    {
+        if (Role != FRIEND_INVITE) return;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL);
+        Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey);
+    }
+}

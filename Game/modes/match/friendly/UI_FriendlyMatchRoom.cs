@@ -1,0 +1,198 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// A match between two who know each other: the player's golfer at the left, the friend's at the right, and between them what they will
+/// play. Who has made the room chooses that; when both are ready, the round begins.
+/// </summary>
+public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
+{
+    /// <summary>How long the two are seen face to face before the first hole loads.</summary>
+    const float PairingTime = 4.5f;
+
+    public UIMeetingSide m_MySide;
+    public UIMeetingSide m_OtherSide;
+    public SceneObject mLobbyPanel;
+    public SceneObject mInviteCircle;
+    public SceneObject mBtnInvite;
+    public SceneObject mInvitingPanel;
+    public SceneObject mReadyPanel;
+    public Q4Button mBtnReady;
+    public Q4Text m_OptionLabel;
+    public SceneObject mCharacChangeBtn;
+    public UI_FriendlyMatchCourse mSelectedCourse;
+    public UIEmoticon mMyPlayerEmoticonBtn;
+    public UI_FriendlyMatchInvitePopup mInvitePopup;
+    public UI_FriendlyMatchOptionPopup mOptionPopup;
+
+    long shownRival;
+
+    static FriendlyMatchManager Friendly => FriendlyMatchManager.Instance;
+
+    protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE;
+
+    static eFRIENDLY_MATCH_STATE Role { get => Friendly.FriendlyMatchState; set => Friendly.FriendlyMatchState = value; }
+
+    static bool IsGuest => Role is eFRIENDLY_MATCH_STATE.RECEIVE or eFRIENDLY_MATCH_STATE.OBSERVER;
+
+    NetPlayer? Other => IsAmongOthers ? Room.GetOtherPlayer() : null;
+
+    /// <summary>The first golfer of the deck for matches.</summary>
+    static PLAY_DECK_INFO OwnDeck => CharacterSlotManager.Instance.MakeDeckInfo(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match)[0]);
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        if (!IsGuest)
+        {
+            Role = eFRIENDLY_MATCH_STATE.NONE;
+            Friendly.FriendlyMatchOption.Init();
+        }
+        mInvitePopup.Hide();
+        mOptionPopup.Hide();
+        m_MySide.Show(LoginData.Instance.teamName, FriendlyMatchManager.OwnGrade);
+        LobbyStage.OpenMeeting(OwnDeck);
+        Room.RoomPlayerLeftAction += LeaveOtherPlayer;
+        Room.RoomPlayerKickedOut += LeaveOtherPlayer;
+        Room.RoomPlayerDeckChangeAction += ShowDeck;
+        Room.RoomReadyAction += ReadyPlayer;
+        Room.RoomChangedAction += Refresh;
+        Room.RoomStartAction += StartGame;
+        Friendly.OnChangeRoomSetting += TellChange;
+        Refresh();
+    }
+
+    public override void OnExit()
+    {
+        Room.RoomPlayerLeftAction -= LeaveOtherPlayer;
+        Room.RoomPlayerKickedOut -= LeaveOtherPlayer;
+        Room.RoomPlayerDeckChangeAction -= ShowDeck;
+        Room.RoomReadyAction -= ReadyPlayer;
+        Room.RoomChangedAction -= Refresh;
+        Room.RoomStartAction -= StartGame;
+        Friendly.OnChangeRoomSetting -= TellChange;
+        if (Role != eFRIENDLY_MATCH_STATE.PLAY) Role = eFRIENDLY_MATCH_STATE.NONE;
+        base.OnExit();
+    }
+
+    protected override void SayGoodbye(Action leave)
+    {
+        Role = eFRIENDLY_MATCH_STATE.NONE;
+        leave();
+    }
+
+    /// <summary>The golfer for matches may have changed.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        LobbyStage.OpenMeeting(OwnDeck);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        NetPlayer? other = Other;
+        bool isOpen = Role != eFRIENDLY_MATCH_STATE.PLAY, invites = other is null && IsInviting;
+        mLobbyPanel.Active = isOpen;
+        mInvitingPanel.Active = invites;
+        mInviteCircle.Active = mBtnInvite.Active = other is null && !invites;
+        m_OtherSide.Object.Active = other is not null;
+        mReadyPanel.Active = isOpen && other is not null;
+        mBtnReady.Interactable = !IsReady(Room.m_tMyPlayer);
+        mCharacChangeBtn.Active = isOpen && !IsGuest && other is null && !invites;
+        m_OptionLabel.TextKey = IsGuest ? "ROOM_VIEW" : "ROOM_CHANGE";
+        m_MySide.Mark(!IsGuest, other is not null && IsReady(Room.m_tMyPlayer));
+        ShowRival(other);
+        SetCourse();
+    }
+
+    static bool IsReady(NetPlayer player) => player.IsRoomReady;
+
+    void ShowRival(NetPlayer? other)
+    {
+        if (other is not null)
+        {
+            m_OtherSide.Show(other.ShownName, other.grade);
+            m_OtherSide.Mark(IsGuest, IsReady(other));
+        }
+        if (shownRival == (other?.userVexaKey ?? 0)) return;
+        shownRival = other?.userVexaKey ?? 0;
+        LobbyStage.Current?.ShowRival(other?.GetPlayDeckInfo().FirstOrDefault());
+    }
+
+    void ShowDeck(long player)
+    {
+        if (player == shownRival) shownRival = 0;
+        Refresh();
+    }
+
+    public void SetCourse() => mSelectedCourse.SetData(Friendly.FriendlyMatchOption);
+
+    /// <summary>The host has chosen something else.</summary>
+    void TellChange(sGAME_NOT_ROOM_SETTING setting)
+    {
+        Windows.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_09");
+        SetCourse();
+        if (mOptionPopup.IsOpen) mOptionPopup.Init();
+    }
+
+    public void ReadyPlayer(long key)
+    {
+        if (key != Room.m_tMyPlayer.userVexaKey && !IsGuest && mOptionPopup.IsOpen) mOptionPopup.Init();
+        Refresh();
+    }
+
+    /// <summary>Whoever stays is the host from now on.</summary>
+    public void LeaveOtherPlayer(long key)
+    {
+        if (key == Room.m_tMyPlayer.userVexaKey || Role == eFRIENDLY_MATCH_STATE.PLAY) return;
+        Windows.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_06");
+        Role = eFRIENDLY_MATCH_STATE.NONE;
+        Room.SetAllRoomPlayerState(ePlayerRoomState.WAITING);
+        Refresh();
+    }
+
+    /// <summary>Messages wait until the two have been seen.</summary>
+    public void StartGame()
+    {
+        Role = eFRIENDLY_MATCH_STATE.PLAY;
+        SetHoldBackButton(true);
+        mOptionPopup.Hide();
+        Refresh();
+        SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
+        Network.mSeqProcess.FireTrigger(static () => { }, PairingTime);
+    }
+
+    public void OnClickReady()
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_ROOM_READY);
+        Network.GAME_REQ_ROOM_READY();
+    }
+
+    public void OnClickOption()
+    {
+        SetHoldBackButton(true);
+        mOptionPopup.Init();
+    }
+
+    public void OnClickGolfer() => Windows.ShowCharacterSelectPopup(eDeckType.match);
+
+    /// <summary>What the host has chosen, for whoever comes and for whoever is there.</summary>
+    public static void SendOption() => Network.GAME_REQ_ROOM_SETTING(Friendly.FriendlyMatchOption);
+
+    public bool IsAlone => Other is null;
+
+    public void SetEmoticon(long player, int index)
+    {
+        if (!EmoticonDefine.IsBlocked) (player == Room.m_tMyPlayer.userVexaKey ? m_MySide : m_OtherSide).m_sEmoticon.ShowEmoticon(player, index);
+    }
+
+    public override bool OnTouchBackButton()
+    {
+        if (mMyPlayerEmoticonBtn.IsPopupOpen()) mMyPlayerEmoticonBtn.Hide();
+        else if (mInvitePopup.IsOpen) mInvitePopup.Close();
+        else if (mOptionPopup.IsOpen) mOptionPopup.OnClickSave();
+        else if (mInvitingPanel.Active) OnClickCancelInviting();
+        else return Role != eFRIENDLY_MATCH_STATE.PLAY;
+        return false;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Plumefrolic;
+
+/// <summary>Whom the player can ask to the room that is open.</summary>
+public sealed class UI_FriendlyMatchInvitePopup : Component
+{
+    public InfinityScrollView m_FriendButtonParent;
+    public SceneObject m_FriendNothing;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public bool IsOpen => Object.Active;
+
+    /// <summary>Whoever is there comes first.</summary>
+    public void Init()
+    {
+        Object.Active = true;
+        FriendEntry[] friends = [.. FriendManager.Instance.GetFriendDic().Values.Where(static friend => !HouseKey.IsHouse(friend.friendVexaKey))
+            .OrderByDescending(static friend => friend.logOnStatus).Select(static friend => new FriendEntry(friend))];
+        m_FriendButtonParent.Show(friends);
+        m_FriendNothing.Active = friends.Length == 0;
+    }
+
+    public void Hide() => Object.Active = false;
+
+    public void Close()
+    {
+        Hide();
+        Windows.Topbar?.Object.Active = true;
+    }
+
+    public void Invite(long friend)
+    {
+        CNetwork network = CNetwork.Instance;
+        if (Windows.GetMenu<UI_SwitchMatchRoom>() is { } pairs)
+        {
+            pairs.InviteeVexaKey = friend;
+            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_PARTY_INVITE);
+            network.GAME_REQ_PARTY_INVITE(friend, eINVITATION_TYPE.FRIEND_INVITE);
+            return;
+        }
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE);
+        network.GAME_REQ_FRIENDLY_MODE_INVITE(Windows.CurrentMenu == eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM
+            ? eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY : eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, friend);
+    }
+}

@@ -1,0 +1,95 @@
+namespace Plumefrolic;
+
+/// <summary>Somebody asks the player to a round. It waits ten seconds, steps aside if it is in the way, and then says no by itself.</summary>
+public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
+{
+    public const string META_KEY_MODE = "MODE";
+
+    const float Patience = 10f;
+
+    public SceneObject mPopupDetail;
+    public SceneObject mPopupMini;
+    public Image mImgProfole;
+    public Image m_MiniProfile;
+    public Q4Text mName;
+    public Q4Text m_Wish;
+    public Slider m_SliderExp;
+
+    eMODE m_mode;
+    long m_vexaKey;
+    double gaugeTime;
+    bool isAnswered;
+
+    /// <summary>What follows from a yes and from a no, if it isn't a friendly round that the player is asked to.</summary>
+    (Action Accept, Action Reject)? otherwise;
+
+    public enum eMODE
+    {
+        FriendlyMatch,
+        MultiFriendlyMatch,
+    }
+
+    static CNetwork Network => CNetwork.Instance;
+
+    static FriendlyMatchManager Friendly => FriendlyMatchManager.Instance;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Blur = enableBackgroundClose = enableBackButtonTouchClose = false;
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_mode = metadata.Get(META_KEY_MODE, eMODE.FriendlyMatch);
+        m_vexaKey = metadata.Get("VEXA_KEY", 0L);
+        (gaugeTime, isAnswered) = (Clock.RealTime, false);
+        otherwise = metadata?.Get<Action>("ACCEPT") is { } accept && metadata.Get<Action>("REJECT") is { } reject ? (accept, reject) : null;
+        OnClickDetail();
+        FriendInfo friend = FriendManager.Instance.GetFreindNestedClass(m_vexaKey);
+        mName.text = friend == FriendInfo.NULL ? CTextData.GetText("ROOM_SOMEBODY") : friend.teamName.Text();
+        m_Wish.TextKey = metadata.Get("WISH", m_mode == eMODE.FriendlyMatch ? "ROOM_ASKS_MATCH" : "ROOM_ASKS_ROUND");
+        foreach (Image face in (Image[])[mImgProfole, m_MiniProfile]) UIUtil.ShowGolferIcon((eCHAR_TYPE)friend.leaderCharIndex, face);
+    }
+
+    protected override void OnFrame()
+    {
+        float waited = (float)(Clock.RealTime - gaugeTime) / Patience;
+        m_SliderExp.Value = 1f - Math.Min(waited, 1f);
+        if (waited > 1f && !isAnswered) OnClickReject();
+    }
+
+    public void OnClickAccept()
+    {
+        if (Friendly.IsImPossibleFriendlyMatchPlay())
+        {
+            UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_11");
+            return;
+        }
+        Answer(isAccept: true);
+        if (otherwise is not null) return;
+        if (m_mode == eMODE.FriendlyMatch) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
+        else Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
+    }
+
+    /// <summary>The popup stays until the server knows.</summary>
+    public void OnClickReject() => Answer(isAccept: false);
+
+    void Answer(bool isAccept)
+    {
+        if (isAnswered) return;
+        isAnswered = true;
+        if (otherwise is var (accept, reject))
+        {
+            (isAccept ? accept : reject)();
+            return;
+        }
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT);
+        Network.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(m_vexaKey, isAccept);
+    }
+
+    public void OnClickBG() => (mPopupDetail.Active, mPopupMini.Active) = (false, true);
+
+    public void OnClickDetail() => (mPopupDetail.Active, mPopupMini.Active) = (true, false);
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>A course as rooms show it: where the round goes, or one of those to choose from. Without a profile it stands for any course.</summary>
+public sealed class UI_FriendlyMatchCourse : InfinityCell<RoomCourse>
+{
+    const uint FirstCourse = 100;
+
+    public Image mImgCourse;
+    public SceneObject m_AnyCourse;
+    public Q4Text mCourseName;
+    public Q4Text mDistance;
+    [Optional] public SceneObject? m_Chosen;
+
+    RoomCourse course;
+
+    protected override void Show(RoomCourse entry)
+    {
+        course = entry;
+        Object.Name = $"Course{entry.Index}";
+        m_Chosen?.Active = entry.IsChosen;
+        ShowPlace(entry.Index);
+        SetDistance(entry.Index, entry.Tee);
+    }
+
+    void ShowPlace(int index)
+    {
+        CCourseProfileData? profile = CCourseProfile.Instance.GetCourseProfileByIDX(index);
+        m_AnyCourse.Active = profile is null;
+        mCourseName.TextKey = profile?.courseNameLocalTxt ?? "ROOM_ANY_COURSE";
+        if (profile is not null) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, $"C{profile.courseIdx - FirstCourse:00}", mImgCourse);
+    }
+
+    /// <summary>How far the first hole goes from a tee.</summary>
+    void SetDistance(int index, int tee)
+    {
+        string hole = $"{CCourseProfile.Instance.GetCourseProfileByIDX(index)?.courseIdx}{1:00}{tee:00}";
+        mDistance.text = CCourseData.Instance.GetHoleByID(uint.Parse(hole, CultureInfo.InvariantCulture)) is { } first
+            ? CUnitManager.Instance.GetDistanceString(first.mDistance) : "";
+    }
+
+    /// <summary>The whole choice of a room.</summary>
+    public void SetData(FriendlyMatchOption option)
+    {
+        ShowPlace(option.courseIdx);
+        mDistance.text = CTextData.GetTextFormat("ROOM_ROUND", option.playHoleCnt, option.teeCnt, CTextData.GetText($"ROOM_WIND_{option.windSpeed}"));
+    }
+
+    public void OnClick() => course.Picked(course.Index);
+}

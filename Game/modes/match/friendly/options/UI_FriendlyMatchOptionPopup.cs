@@ -1,0 +1,127 @@
+namespace Plumefrolic;
+
+/// <summary>What a room will play. Changes count when they are saved; guests only look.</summary>
+public sealed class UI_FriendlyMatchOptionPopup : Component
+{
+    public InfinityScrollView m_CourseButtonParent;
+    public UITabs dropdownHole;
+    public UITabs dropdownTee;
+    public UITabs toggleGroupWind;
+    public UITabs toggleGroupHolecup;
+    public UITabs toggleItem;
+    public UITabs toggleSkill;
+    public UIRect m_SpecialRuleListParent;
+    public SceneObject mOptionSettingBlock;
+    public SceneObject m_SaveButton;
+
+    readonly FriendlyMatchOption mSaveOption = new();
+    bool isMulti;
+
+    static FriendlyMatchManager Friendly => FriendlyMatchManager.Instance;
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    FriendlyMatchOption Shared => isMulti ? Friendly.MultiFriendlyMatchOption : Friendly.FriendlyMatchOption;
+
+    public bool IsOpen => Object.Active;
+
+    static bool IsGuest => Friendly.FriendlyMatchState is eFRIENDLY_MATCH_STATE.RECEIVE or eFRIENDLY_MATCH_STATE.OBSERVER;
+
+    static bool IsOtherPlayerReady => Room.GetOtherPlayer() is { IsRoomReady: true };
+
+    /// <summary>For a match between two.</summary>
+    public void Init()
+    {
+        isMulti = false;
+        string? closed = IsGuest ? "FRIENDLYMATCH_MESSAGE_05" : IsOtherPlayerReady ? "FRIENDLYMATCH_MESSAGE_07" : null;
+        if (closed is not null) Windows.ShowInstancePopup(closed);
+        Open(isLocked: closed is not null);
+    }
+
+    public void InitForMulti()
+    {
+        isMulti = true;
+        Open(isLocked: false);
+    }
+
+    void Open(bool isLocked)
+    {
+        Object.Active = true;
+        mOptionSettingBlock.Active = isLocked;
+        m_SaveButton.Active = !isLocked;
+        mSaveOption.Copy(Shared);
+        (dropdownHole.Current, dropdownTee.Current) = (mSaveOption.playHoleCnt - 1, mSaveOption.teeCnt - 1);
+        (toggleGroupWind.Current, toggleGroupHolecup.Current) = ((int)mSaveOption.windSpeed, (int)mSaveOption.holeCupLocation);
+        (toggleItem.Current, toggleSkill.Current) = (mSaveOption.useItem ? 1 : 0, mSaveOption.useSkill ? 1 : 0);
+        ShowCourses(fromStart: true);
+        RefreshSpecialRuleList();
+    }
+
+    void ShowCourses(bool fromStart)
+    {
+        IEnumerable<int> indices = CCourseProfile.Instance.GetAllCourseProfile().Values
+            .Where(static course => CStageData.Instance.GetStage(course.courseIdx * 100 + 1) is not null).Select(static course => course.mIndex);
+        m_CourseButtonParent.Show([.. indices.Prepend(0).Select(index => new RoomCourse(index, mSaveOption.teeCnt, index == mSaveOption.courseIdx, OnClickCourse))],
+            static course => course.IsChosen, fromStart);
+    }
+
+    public void OnClickCourse(int index)
+    {
+        if (mOptionSettingBlock.Active) return;
+        mSaveOption.courseIdx = index;
+        ShowCourses(fromStart: false);
+    }
+
+    /// <summary>From another tee the holes are longer or shorter.</summary>
+    public void OnValueChangedTee(int tee)
+    {
+        mSaveOption.teeCnt = tee + 1;
+        ShowCourses(fromStart: false);
+    }
+
+    public void RefreshSpecialRuleList()
+    {
+        IReadOnlyList<(eSPECIAL_RULE_SELECT_STATE Button, List<int> Rules)> slots = isMulti ? Friendly.GetMultiSpecialRuleIDList() : [];
+        m_SpecialRuleListParent.Object.Active = slots.Count > 0;
+        if (slots.Count == 0) return;
+        List<UI_MultiFriendlyMatchOptionSpecialRuleSet> sets = UIUtil.ResizeChildren<UI_MultiFriendlyMatchOptionSpecialRuleSet>(m_SpecialRuleListParent, slots.Count);
+        for (int i = 0; i < slots.Count; i++)
+            sets[i].Init(slots[i].Button, slots[i].Rules, mSaveOption.specialRuleForRoomMaster.GetValueOrDefault(i) ?? []);
+    }
+
+    void SaveSpecialRule()
+    {
+        List<UI_MultiFriendlyMatchOptionSpecialRuleSet> sets = m_SpecialRuleListParent.Object.GetAllBelow<UI_MultiFriendlyMatchOptionSpecialRuleSet>();
+        mSaveOption.specialRuleForRoomMaster = sets.Index().ToDictionary(static set => set.Index, static set => set.Item.GetSelectedSpecialRuleIDList());
+        mSaveOption.specialRuleIDList = mSaveOption.GetSpecialRuleIDList();
+    }
+
+    public void Hide() => Object.Active = false;
+
+    public void OnClickNoneSaveOut()
+    {
+        Hide();
+        Windows.Topbar?.Object.Active = true;
+    }
+
+    /// <summary>Nobody's round changes once he has said that he is ready for it.</summary>
+    public void OnClickSave()
+    {
+        OnClickNoneSaveOut();
+        if (mOptionSettingBlock.Active) return;
+        if (!isMulti && IsOtherPlayerReady)
+        {
+            Windows.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_07");
+            return;
+        }
+        (mSaveOption.playHoleCnt, mSaveOption.teeCnt) = (dropdownHole.Current + 1, dropdownTee.Current + 1);
+        (mSaveOption.windSpeed, mSaveOption.holeCupLocation) = ((eWIND_VELOCITY)toggleGroupWind.Current, (eHOLE_CUP_DIFFICULTY)toggleGroupHolecup.Current);
+        (mSaveOption.useItem, mSaveOption.useSkill) = (toggleItem.Current == 1, toggleSkill.Current == 1);
+        if (isMulti) SaveSpecialRule();
+        Shared.Copy(mSaveOption);
+        if (Room.PlayerCount > 1 || isMulti) CNetwork.Instance.GAME_REQ_ROOM_SETTING(Shared);
+        Room.RoomChangedAction?.Invoke();
+    }
+}

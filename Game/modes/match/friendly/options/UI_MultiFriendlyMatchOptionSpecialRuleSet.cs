@@ -1,0 +1,33 @@
+namespace Plumefrolic;
+
+/// <summary>Special rules that belong together: one of them counts, or as many as the room allows.</summary>
+public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
+{
+    public UIRect m_ItemPool;
+    public ToggleGroup m_ToggleGroup;
+
+    eSPECIAL_RULE_SELECT_STATE m_State;
+    List<UI_MultiFriendlyMatchOptionSpecialRuleItem> m_ItemList = [];
+
+    /// <summary>Of rules that exclude each other, the first is chosen if none was.</summary>
+    public void Init(eSPECIAL_RULE_SELECT_STATE state, IReadOnlyList<int> specialRuleIDList, IReadOnlyCollection<int> savedRuleIDList)
+    {
+        m_State = state;
+        InGameSpecialRuleData[] rules = [.. specialRuleIDList.Select(InGameSpecialRuleManager.Instance.GetSpecialRuleDataByIndex).OfType<InGameSpecialRuleData>()];
+        m_ItemList = UIUtil.ResizeChildren<UI_MultiFriendlyMatchOptionSpecialRuleItem>(m_ItemPool, rules.Length)[..rules.Length];
+        bool isRadio = state == eSPECIAL_RULE_SELECT_STATE.RADIO;
+        int chosen = Math.Max(0, Array.FindLastIndex(rules, rule => savedRuleIDList.Contains(rule.indexID)));
+        for (int i = 0; i < rules.Length; i++)
+            m_ItemList[i].Init(rules[i], isRadio ? i == chosen : savedRuleIDList.Contains(rules[i].indexID), isRadio ? m_ToggleGroup : null, OnClickCheckBox);
+    }
+
+    void OnClickCheckBox(UI_MultiFriendlyMatchOptionSpecialRuleItem item)
+    {
+        int most = FriendlyMatchManager.Instance.RoomSettingSpecialRuleMaxCount;
+        if (m_State == eSPECIAL_RULE_SELECT_STATE.RADIO || m_ItemList.Count(static rule => rule.IsOn()) <= most) return;
+        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIENDLY_MATCH_001", most));
+        item.SetSelect(false);
+    }
+
+    public List<int> GetSelectedSpecialRuleIDList() => [.. m_ItemList.Where(static item => item.IsOn()).Select(static item => item.GetSpecialRuleID())];
+}

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>One thing to know of a room's round.</summary>
+/// <param name="Tip">Tells more to whoever holds it; null for what explains itself.</param>
+public readonly record struct RoomOptionItem(string Icon, string Text, Func<string>? Tip = null)
+{
+    public static IEnumerable<RoomOptionItem> Of(FriendlyMatchOption option)
+    {
+        yield return new RoomOptionItem("flag", CTextData.GetTextFormat("ROOM_SO_MANY_HOLES", option.playHoleCnt));
+        yield return new RoomOptionItem("wind-arrow", CTextData.GetText($"ROOM_WIND_{option.windSpeed}"));
+        yield return new RoomOptionItem("target", CTextData.GetText($"ROOM_CUP_{option.holeCupLocation}"));
+        foreach (int id in option.specialRuleIDList)
+            if (InGameSpecialRuleManager.Instance.GetSpecialRuleDataByIndex(id) is { } rule)
+                yield return new RoomOptionItem(rule.ruleIconName, CTextData.GetText(rule.ruleName), rule.GetToolTip);
+    }
+}

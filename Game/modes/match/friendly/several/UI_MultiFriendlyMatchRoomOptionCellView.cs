@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>One thing to know of the round, with a picture.</summary>
+public sealed class UI_MultiFriendlyMatchRoomOptionCellView : Component
+{
+    public Image RuleIcon;
+    public Q4Text m_Text;
+    public UIMiniTooltipLauncher RuleToolTip;
+
+    public void SetData(RoomOptionItem item)
+    {
+        UIUtil.ChangeSprite("Icons/", item.Icon, RuleIcon);
+        m_Text.text = item.Text;
+        RuleToolTip.tooltipUpdateText = item.Tip;
+    }
+}

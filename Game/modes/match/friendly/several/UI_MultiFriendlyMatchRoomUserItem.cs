@@ -1,0 +1,42 @@
+namespace Plumefrolic;
+
+/// <summary>A member of the room. The owner can send others away.</summary>
+public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
+{
+    public Image m_ProfileImage;
+    public Q4Text m_TeamNameText;
+    public Q4Text m_GradeText;
+    public SceneObject m_Chosen;
+    public SceneObject m_MasterObject;
+    public SceneObject m_ReadyObject;
+    public SceneObject m_KickOutButton;
+    public UIEmoticonShow m_sEmoticon;
+
+    UI_MultiFriendlyMatchRoom room;
+
+    public long VexaKey { get; private set; }
+
+    static RoomManager Room => RoomManager.Instance;
+
+    public void SetData(UI_MultiFriendlyMatchRoom menu, NetPlayer player, bool isChosen)
+    {
+        (room, VexaKey) = (menu, player.userVexaKey);
+        Object.Name = $"Member{player.Name}";
+        bool isOwner = Room.IsMaster(VexaKey), isMe = player == Room.m_tMyPlayer;
+        m_TeamNameText.text = player.ShownName;
+        m_GradeText.text = CUtil.GetCharGradeStr(player.grade);
+        UIUtil.ShowGolferIcon(isMe ? CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.friendlymatch)[0] : player.CharType, m_ProfileImage);
+        m_Chosen.Active = isChosen;
+        m_MasterObject.Active = isOwner;
+        m_KickOutButton.Active = isChosen && !isMe && Room.IsMaster(Room.m_tMyPlayer.userVexaKey);
+        m_ReadyObject.Active = player.IsRoomReady && !isOwner && !m_KickOutButton.Active;
+    }
+
+    public void OnClick() => room.OnSelectUser(VexaKey);
+
+    public void OnClickKickOut()
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_ROOM_KICK);
+        CNetwork.Instance.GAME_REQ_ROOM_KICK(VexaKey);
+    }
+}

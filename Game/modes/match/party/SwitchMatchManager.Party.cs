@@ -1,0 +1,30 @@
+namespace Q4;
+
+/// <content>The player's partner, and the invitations that lead to one.</content>
+public sealed partial class SwitchMatchManager
+{
+    /// <summary>Null for who is alone. He stays from one round to the next.</summary>
+    public PARTY_JOIN_INFO? MyPartyMember { get; set; }
+
+    /// <summary>How the player was asked to the party that he is about to join.</summary>
+    public eINVITATION_TYPE InviteTypeBeforeJoin { get; set; } = eINVITATION_TYPE.SOLO_INVITE;
+
+    /// <summary>The partner has parted from the player while they played.</summary>
+    public bool IsKickedDuringInGame { get; set; }
+
+    public void ClearAllPartyInfo() => MyPartyMember = null;
+
+    public void SwitchInviteAccept(long vexaKey, int partySerial, eINVITATION_TYPE inviteType)
+    {
+        InviteTypeBeforeJoin = inviteType;
+        Answer(vexaKey, partySerial, isAccept: true);
+    }
+
+    public static void SwitchInviteReject(long vexaKey, int partySerial) => Answer(vexaKey, partySerial, isAccept: false);
+
+    static void Answer(long vexaKey, int partySerial, bool isAccept)
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_PARTY_INVITE_ACCEPT);
+        CNetwork.Instance.GAME_REQ_PARTY_INVITE_ACCEPT(vexaKey, partySerial, isAccept);
+    }
+}

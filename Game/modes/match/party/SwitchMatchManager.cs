@@ -1,0 +1,22 @@
+namespace Q4;
+
+/// <summary>Matches in which the golfers of two parties take turns on their balls.</summary>
+public sealed partial class SwitchMatchManager : Singleton<SwitchMatchManager>
+{
+    readonly List<SwitchMatchRule> rules = [];
+
+    /// <summary>What the menu was given, while the player is on the way to the other server.</summary>
+    public Metadata? passingParams;
+
+    /// <summary>Which rule the server has drawn.</summary>
+    public uint currentRuleID;
+
+    public void Parse()
+    {
+        rules.Clear();
+        rules.AddRange(BinaryParser.StartLoadData<SwitchMatchRule>("SWITCH_MATCH_RULE_TABLE_data"));
+    }
+
+    /// <summary>A number that no rule has stands for the first one.</summary>
+    public SwitchMatchRule? GetCurrentRule() => rules.Find(rule => rule.id == (int)currentRuleID) ?? rules.FirstOrDefault();
+}

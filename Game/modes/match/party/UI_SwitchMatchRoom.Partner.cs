@@ -1,0 +1,100 @@
+using static NetMessage.eSERVER_GAME_REQ;
+using static Plumefrolic.eSWITCH_WAIT_STATE;
+
+namespace Plumefrolic;
+
+/// <content>How a partner comes, and what the player says to the server.</content>
+public sealed partial class UI_SwitchMatchRoom
+{
+    const float AUTO_INVITE_CANCEL_TIME = 15f;
+
+    /// <summary>Whom the player has asked; 0 for nobody.</summary>
+    public long InviteeVexaKey { get; set; }
+
+    /// <summary>Seconds since the friend was asked or has accepted.</summary>
+    float autoCancelTimer;
+
+    public void StartInviting(eSWITCH_WAIT_STATE state)
+    {
+        (waitsFor, autoCancelTimer) = (state, 0f);
+        mInvitePopup.Hide();
+        mInvitingMessage.TextKey = state switch
+        {
+            FRIEND_INVITING => "MATCH_SWITCH_INVITE_02",
+            PARTY_SEARCHING => "MATCH_SWITCH_SEARCH_01",
+            _ => "MATCH_SWITCH_SEARCH_02",
+        };
+        mBtnInvitingCancel.Object.Active = state is FRIEND_INVITING or FRIEND_INCOMING;
+        mBtnInvitingCancel.Interactable = state == FRIEND_INVITING;
+        Refresh();
+    }
+
+    public void CancelInviting()
+    {
+        (waitsFor, InviteeVexaKey) = (null, 0);
+        Refresh();
+    }
+
+    /// <param name="isSoloParty">The server has found somebody. He is seen when the round begins.</param>
+    public void StartMatching(PARTY_JOIN_INFO joinInfo, bool isSoloParty)
+    {
+        if (isSoloParty)
+        {
+            mInvitingMessage.text = CTextData.GetTextFormat("MATCH_SWITCH_FOUND", joinInfo.teamName.Text());
+            return;
+        }
+        (Switch.MyPartyMember, waitsFor, InviteeVexaKey, amOwner) = (joinInfo, null, joinInfo.userVexaKey, !joinInfo.isPartyLeader);
+        ShowPartner();
+        Refresh();
+    }
+
+    /// <summary>A friend waits in his party.</summary>
+    void Follow(int serial)
+    {
+        StartInviting(HOST_INCOMING);
+        UIUtil.Await(GAME_REQ_PARTY_JOIN, static () => { }, CancelInviting);
+        Network.GAME_REQ_PARTY_JOIN(serial);
+    }
+
+    /// <summary>Whoever doesn't answer or come in time isn't waited for.</summary>
+    protected override void OnFrame()
+    {
+        if (waitsFor is not (FRIEND_INVITING or FRIEND_INCOMING)) return;
+        autoCancelTimer += Clock.RealDelta;
+        if (autoCancelTimer <= (waitsFor == FRIEND_INVITING ? AUTO_INVITE_CANCEL_TIME : 2 * AUTO_INVITE_CANCEL_TIME)) return;
+        Windows.ShowInstancePopup("FRIENDLYMATCH_INSTANT_CANCEL");
+        OnClickCancelInviting();
+    }
+
+    public void OnClickInvite()
+    {
+        SetHoldBackButton(true);
+        mInvitePopup.Init();
+    }
+
+    public void OnClickCancelInviting()
+    {
+        if (InviteeVexaKey == 0) return;
+        UIUtil.Await(GAME_REQ_PARTY_INVITE_CANCEL);
+        Network.GAME_REQ_PARTY_INVITE_CANCEL(InviteeVexaKey);
+    }
+
+    public void OnClickReady() => SayReady(isReady: true);
+
+    public void OnClickCancelReady() => SayReady(isReady: false);
+
+    static void SayReady(bool isReady)
+    {
+        UIUtil.Await(GAME_REQ_PARTY_READY);
+        Network.GAME_REQ_PARTY_READY(isReady);
+    }
+
+    public void OnClickMemberKick()
+    {
+        if (Switch.MyPartyMember is not { } partner) return;
+        UIUtil.Await(GAME_REQ_PARTY_MEMBER_KICK);
+        Network.GAME_REQ_PARTY_MEMBER_KICK(partner.userVexaKey);
+    }
+
+    public void OnClickGolfer() => Windows.ShowCharacterSelectPopup(eDeckType.match);
+}

@@ -1,0 +1,51 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// A menu on the server where players meet. Whoever leaves it for another menu goes back to the server of the lobby's games first; a round
+/// stays among the others.
+/// </summary>
+public abstract class UIMeetingMenu : UIMenuBase
+{
+    protected static CNetwork Network => CNetwork.Instance;
+
+    protected static RoomManager Room => RoomManager.Instance;
+
+    protected static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    protected abstract eCHANNEL_TYPE Channel { get; }
+
+    protected bool IsAmongOthers => Network.IsConnect(SESSION_TYPE.MULTI) && Network.ChannelType == Channel;
+
+    /// <summary>Said while the others can still hear it.</summary>
+    /// <param name="leave">To be called when nothing more is to say.</param>
+    protected virtual void SayGoodbye(Action leave) => leave();
+
+    public override void PreChangeMenu(Action changeAction)
+    {
+        if (!IsAmongOthers || CEngine.Instance?.IsInGameState() == true) base.PreChangeMenu(changeAction);
+        else SayGoodbye(() =>
+        {
+            Room.Reset();
+            Network.ReturnToGameServer();
+            StartRoutine(WaitConnectGameServer(changeAction));
+        });
+    }
+
+    /// <summary>The next menu may have questions: the server must know the player again.</summary>
+    static IEnumerator WaitConnectGameServer(Action callback)
+    {
+        while (!Network.IsConnect(SESSION_TYPE.GAME) || Network.mSeqProcess.IsWait) yield return null;
+        callback();
+    }
+
+    /// <summary>Nobody leads the way back while a round begins or the player has given his word.</summary>
+    protected static void SetHoldBackButton(bool hold) => Windows.Topbar?.Object.Active = !hold;
+
+    public override void OnExit()
+    {
+        LobbyStage.Current?.ShowRival(null);
+        base.OnExit();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <summary>The plate below a golfer who waits for a round: whose it is, whether he is ready, and what he says.</summary>
+public sealed class UIMeetingSide : Component
+{
+    public Image m_Grade;
+    public Q4Text m_Name;
+    public Q4Text m_GradeName;
+    public SceneObject m_OwnerMark;
+    public SceneObject m_Ready;
+    public UIEmoticonShow m_sEmoticon;
+
+    public void Show(string name, eMATCH_GRADE grade)
+    {
+        m_Name.text = name;
+        m_GradeName.text = CUtil.GetCharGradeStr(grade);
+        UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{grade}", m_Grade);
+    }
+
+    public void Mark(bool isOwner, bool isReady) => (m_OwnerMark.Active, m_Ready.Active) = (isOwner, isReady);
+}

@@ -1,0 +1,57 @@
+namespace Plumefrolic;
+
+/// <content>The bingo cards.</content>
+public sealed partial class CNetwork
+{
+    static StartQuestManager Bingo => StartQuestManager.Instance;
+
+    static UI_StartQuestBingo? BingoMenu => UIWindowManager.Instance?.GetMenu<UI_StartQuestBingo>();
+
+    public void GAME_REQ_BINGO_MISSION_ROULETTE() => Send(new sGAME_REQ_BINGO_MISSION_ROULETTE());
+
+    public void GAME_REQ_BINGO_MISSION_COMPLETE(int missionID) => Send(new sGAME_REQ_BINGO_MISSION_COMPLETE { missionID = missionID });
+
+    public void GAME_REQ_BINGO_COMPLETE(int rewardID) => Send(new sGAME_REQ_BINGO_COMPLETE { rewardID = rewardID });
+
+    void OnGameAnsBingoMissionInfo(sGAME_ANS_BINGO_MISSION_INFO msg)
+    {
+        if (Accept(msg) && Bingo.IsBingo) Bingo.SetBingo(msg.bingoMissionFullInfo, msg.recvRewardInfo);
+    }
+
+    void OnGameAnsBingoMissionRoulette(sGAME_ANS_BINGO_MISSION_ROULETTE msg)
+    {
+        if (!Accept(msg)) return;
+        Bingo.SetBingo(msg.bingoMissionFullInfo);
+        BingoMenu?.CompleteBingoRoulette();
+    }
+
+    void OnGameNotBingoMissionUpdate(sGAME_NOT_BINGO_MISSION_UPDATE msg)
+    {
+        Bingo.GetBingoSlot(msg.missionID)?.missionCount = msg.missionCount;
+        Bingo.CheckBingoAlarm();
+        BingoMenu?.Init();
+    }
+
+    void OnGameAnsBingoMissionComplete(sGAME_ANS_BINGO_MISSION_COMPLETE msg)
+    {
+        if (!Accept(msg)) return;
+        Bingo.GetBingoSlot(Bingo.CurrentBingoMissionId)?.isRewarded = true;
+        ShowBingoPrize(msg.rewardItems);
+    }
+
+    void OnGameAnsBingoComplete(sGAME_ANS_BINGO_COMPLETE msg)
+    {
+        if (!Accept(msg)) return;
+        Bingo.CompleteBingo(Bingo.CurrentBingoRewardId);
+        ShowBingoPrize(msg.rewardItems);
+    }
+
+    /// <summary>The card cheers when the player has seen what it brought.</summary>
+    void ShowBingoPrize(List<ITEM_INFO> prize)
+    {
+        Bingo.CheckBingoAlarm();
+        BingoMenu?.Init();
+        ShowPrizes(prize);
+        UIWindowManager.Instance?.GetPopup<UI_RewardPopup>()?.CloseCallback += static () => BingoMenu?.ShowBingoMissionCompleteEffect();
+    }
+}

@@ -1,0 +1,82 @@
+namespace Plumefrolic;
+
+/// <summary>A bingo card: four missions at a time from the wheel, prizes for full lines, and a large one for the full card.</summary>
+public sealed class UI_StartQuestBingo : UIMenuBase
+{
+    /// <summary>The squares from 1 to 16.</summary>
+    public UI_StartQuestBingoBoard[] m_TileParent;
+
+    /// <summary>The lines from 1 to 10: rows, columns, and the two across.</summary>
+    public UI_StartQuestBingoRewardBoard[] m_BingoParent;
+
+    /// <summary>All cards, with what they bring when they are full.</summary>
+    public UI_StartQuestBingoCard[] m_Cards;
+    public UI_StartQuestBingoMissionButton m_MissionButton;
+    public Q4Button m_EnableRoulettePanel;
+    public SceneObject m_DisableRoulettePanel;
+    public Slider m_SliderMissionAchievement;
+    public Q4Text m_TextMissionAchievement;
+
+    static StartQuestManager Bingo => StartQuestManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        LobbyStage.OpenEmpty();
+        m_MissionButton.SetVoidMission();
+        Init();
+    }
+
+    /// <summary>Draws all as the server has it.</summary>
+    public void Init()
+    {
+        List<StartQuestBingoMission> open = Bingo.GetBingoMissions(Bingo.Stage, Bingo.Spins);
+        int reached = open.Count(static mission => Bingo.GetBingoState(mission.id) >= eSTARTQUEST_STATE.MISSION_CLEAR);
+        m_EnableRoulettePanel.Object.Active = m_EnableRoulettePanel.Interactable = Bingo.IsBingo && Bingo.CanSpin;
+        m_DisableRoulettePanel.Active = !Bingo.CanSpin;
+        m_SliderMissionAchievement.Value = open.Count == 0 ? 0f : (float)reached / open.Count;
+        m_TextMissionAchievement.text = CTextData.GetTextFormat("BINGO_REACHED", reached, open.Count);
+        for (int i = 0; i < m_TileParent.Length; i++) m_TileParent[i].SetMissionData(100 * Bingo.Stage + i + 1, m_MissionButton.GetMissionID);
+        List<StartQuestBingoReward> lines = Bingo.GetBingoRewards(Bingo.Stage);
+        for (int i = 0; i < m_BingoParent.Length && i < lines.Count; i++) m_BingoParent[i].SetRewardData(lines[i]);
+        for (int i = 0; i < m_Cards.Length; i++)
+            if (Bingo.GetBingoReward(i + 1, StartQuestManager.FINAL_BINGO_COUNT) is { } card) m_Cards[i].SetRewardData(card);
+        m_MissionButton.Refresh();
+    }
+
+    public void OnClickBingoMission(int missionId)
+    {
+        m_MissionButton.SetData(missionId);
+        Init();
+    }
+
+    public void OnClickBingoRoulette()
+    {
+        UIUtil.AskOnce(m_EnableRoulettePanel, eSERVER_GAME_REQ.GAME_REQ_BINGO_MISSION_ROULETTE, Init);
+        CNetwork.Instance.GAME_REQ_BINGO_MISSION_ROULETTE();
+    }
+
+    /// <summary>The wheel has been drawn already; now it turns for the player.</summary>
+    public void CompleteBingoRoulette()
+    {
+        m_MissionButton.SetVoidMission();
+        Init();
+        UIWindowManager.Instance?.ShowStartQuestBingoResult([.. Bingo.GetBingoMissions(Bingo.Stage, Bingo.Spins).Select(static mission => mission.Number)]);
+    }
+
+    /// <summary>The square that was just paid jumps, and with it each line that it has filled.</summary>
+    public void ShowBingoMissionCompleteEffect()
+    {
+        int paid = Bingo.CurrentBingoMissionId;
+        Bingo.CurrentBingoMissionId = 0;
+        if (paid == 0) return;
+        SoundManager.Instance?.PlayGameSE("SE_UI_event_result_02", 1f);
+        m_TileParent[paid - 100 * Bingo.Stage - 1].Cheer();
+        foreach (StartQuestBingoReward line in Bingo.GetBingoRewards(Bingo.Stage))
+        {
+            if (!line.bingos.Contains(paid) || line.id == StartQuestManager.FINAL_BINGO_COUNT || Bingo.GetBingoState(line) != eSTARTQUEST_STATE.MISSION_CLEAR) continue;
+            SoundManager.Instance?.PlayGameSE("SE_UI_event_result_03", 1f);
+            foreach (int square in line.bingos) m_TileParent[square - 100 * Bingo.Stage - 1].Cheer();
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>A bingo card from afar: what it brings when it is full, and whether the player has it, plays it or waits for it.</summary>
+public sealed class UI_StartQuestBingoCard : Component
+{
+    public UI_RewardItem m_Reward;
+    public Q4Text m_StageText;
+    public SceneObject m_Now;
+    public SceneObject m_Receive;
+    public SceneObject m_Check;
+    public SceneObject m_Lock;
+
+    public void SetRewardData(StartQuestBingoReward card)
+    {
+        StartQuestManager bingo = StartQuestManager.Instance;
+        eSTARTQUEST_STATE state = bingo.IsBingo ? bingo.GetBingoState(card) : eSTARTQUEST_STATE.MISSION_COMPLETE;
+        m_Reward.SetReward(card.rewardType, card.rewardId, card.rewardValue);
+        m_StageText.text = CTextData.GetTextFormat("BINGO_STAGE", card.stage);
+        m_Now.Active = card.stage == bingo.Stage && state != eSTARTQUEST_STATE.MISSION_COMPLETE;
+        m_Receive.Active = state == eSTARTQUEST_STATE.MISSION_CLEAR;
+        (m_Check.Active, m_Lock.Active) = (state == eSTARTQUEST_STATE.MISSION_COMPLETE, card.stage > bingo.Stage);
+    }
+
+    public void OnClickCompleteReward()
+    {
+        if (m_Receive.Active) UI_StartQuestBingoRewardBoard.Claim(StartQuestManager.FINAL_BINGO_COUNT);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Plumefrolic;
+
+/// <summary>What must be done for the chosen square, and what it brings.</summary>
+public sealed class UI_StartQuestBingoMissionButton : Component
+{
+    public SceneObject m_MissionProgress;
+    public SceneObject m_MissionVoid;
+    public Q4Text m_TextMissionTitle;
+    public Q4Text m_TextMissionDescription;
+    public Slider m_SliderMissionAchievement;
+    public Q4Text m_TextMissionAchievement;
+    public UI_RewardItem m_Reward;
+    public Q4Button m_RewardReceiveBtn;
+    public Q4Button m_ShortCutBtn;
+
+    StartQuestBingoMission? m_MissionInfo;
+
+    static StartQuestManager Bingo => StartQuestManager.Instance;
+
+    /// <summary>0 while no square is chosen.</summary>
+    public int GetMissionID => m_MissionInfo?.id ?? 0;
+
+    public void SetVoidMission()
+    {
+        m_MissionInfo = null;
+        Refresh();
+    }
+
+    public void SetData(int missionId)
+    {
+        m_MissionInfo = Bingo.GetBingoMission(missionId);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (m_MissionInfo is not null && Bingo.GetBingoState(m_MissionInfo.id) is eSTARTQUEST_STATE.MISSION_COMPLETE or eSTARTQUEST_STATE.NORMAL) m_MissionInfo = null;
+        (m_MissionProgress.Active, m_MissionVoid.Active) = (m_MissionInfo is not null, m_MissionInfo is null);
+        if (m_MissionInfo is not { } mission) return;
+        int done = Bingo.GetBingoSlot(mission.id)?.missionCount ?? 0;
+        m_TextMissionTitle.text = CTextData.GetTextFormat("BINGO_MISSION_NUMBER", mission.Number);
+        m_TextMissionDescription.text = CTextData.GetTextFormat(mission.desc, mission.count);
+        m_TextMissionAchievement.text = $"{done}/{mission.count}";
+        m_SliderMissionAchievement.Value = (float)done / mission.count;
+        m_Reward.SetReward(mission.rewardType, mission.rewardId, mission.rewardValue);
+        bool isReached = done >= mission.count;
+        m_RewardReceiveBtn.Object.Active = m_RewardReceiveBtn.Interactable = isReached;
+        m_ShortCutBtn.Object.Active = !isReached && mission.shotcutMenu != eMENU_MODE.DEFAULT && UIWindowManager.HasMenu(mission.shotcutMenu);
+    }
+
+    public void OnClickRewardReceive()
+    {
+        Bingo.CurrentBingoMissionId = GetMissionID;
+        UIUtil.AskOnce(m_RewardReceiveBtn, eSERVER_GAME_REQ.GAME_REQ_BINGO_MISSION_COMPLETE, Refresh);
+        CNetwork.Instance.GAME_REQ_BINGO_MISSION_COMPLETE(GetMissionID);
+    }
+
+    public void OnClickShortCut() => UIWindowManager.Instance?.EnterMenu(m_MissionInfo!.shotcutMenu);
+}

@@ -1,0 +1,32 @@
+namespace Plumefrolic;
+
+/// <summary>What lies beside a line of the bingo card.</summary>
+public sealed class UI_StartQuestBingoRewardBoard : Component
+{
+    public SceneObject ClearPanel;
+    public SceneObject CompletePanel;
+    public UI_RewardItem m_Reward;
+
+    byte mRewardId;
+
+    public void SetRewardData(StartQuestBingoReward line)
+    {
+        mRewardId = (byte)line.id;
+        m_Reward.SetReward(line.rewardType, line.rewardId, line.rewardValue);
+        eSTARTQUEST_STATE state = StartQuestManager.Instance.GetBingoState(line);
+        (ClearPanel.Active, CompletePanel.Active) = (state == eSTARTQUEST_STATE.MISSION_CLEAR, state == eSTARTQUEST_STATE.MISSION_COMPLETE);
+    }
+
+    public void OnClick()
+    {
+        if (ClearPanel.Active) Claim(mRewardId);
+    }
+
+    /// <summary>Until the server has answered, nothing else can be touched.</summary>
+    public static void Claim(byte line)
+    {
+        StartQuestManager.Instance.CurrentBingoRewardId = line;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_BINGO_COMPLETE);
+        CNetwork.Instance.GAME_REQ_BINGO_COMPLETE(line);
+    }
+}

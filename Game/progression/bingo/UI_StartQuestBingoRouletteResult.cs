@@ -1,0 +1,65 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>The wheel turns once for each number that it has drawn. It can be put away at any moment: all of them are on the card already.</summary>
+public sealed class UI_StartQuestBingoRouletteResult : UIPopupBase
+{
+    const float ROULETTE_SPEED = 600f; // degrees a second
+    const float ROULETTE_16_POS = -10f;
+    const float ROULETTE_TICK_POS = 22.6f;
+    const int Numbers = 16;
+
+    /// <summary>The numbers as they come.</summary>
+    public Lettering[] m_ResultNumberText;
+    public SceneObject[] m_Numbers;
+    public SceneObject m_Roulette;
+    public SceneObject m_RouletteRotationEffect;
+    public SceneObject m_RouletteNormalEffect;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        foreach (SceneObject number in m_Numbers) number.Active = false;
+        (m_RouletteRotationEffect.Active, m_RouletteNormalEffect.Active) = (true, false);
+        StartRoutine(Turn(metadata?.Get<IReadOnlyList<int>>("bingoNumberList") ?? []));
+    }
+
+    /// <summary>How the wheel lies when a number is at the top.</summary>
+    public static float GetStopAngle(int number) => (Numbers - number) * -ROULETTE_TICK_POS + ROULETTE_16_POS;
+
+    IEnumerator Turn(IReadOnlyList<int> numbers)
+    {
+        for (int i = 0; i < numbers.Count && i < m_Numbers.Length; i++)
+        {
+            float stop = GetStopAngle(numbers[i]) - 360f; // once around before it may stop
+            float sounded = 0f;
+            for (float angle = 0f; angle > stop; angle -= ROULETTE_SPEED * Clock.Delta)
+            {
+                Show(angle);
+                if (sounded - angle >= ROULETTE_TICK_POS)
+                {
+                    sounded = angle;
+                    SoundManager.Instance?.PlayGameSE("SE_UI_event_count_01", 1f);
+                }
+                yield return null;
+            }
+            Show(stop);
+            SoundManager.Instance?.PlayGameSE("SE_UI_event_result_01", 1f);
+            m_ResultNumberText[i].Content = $"{numbers[i]}";
+            m_Numbers[i].Active = true;
+            yield return Wait.Seconds(0.3f);
+        }
+        (m_RouletteRotationEffect.Active, m_RouletteNormalEffect.Active) = (false, true);
+        yield return Wait.Seconds(1f);
+        OnClose();
+    }
+
+    void Show(float angle) => m_Roulette.Transform.LocalRotation = Engine.Turn.FromEuler(0f, 0f, angle);
+}
+
+static class BingoWindows
+{
+    public static void ShowStartQuestBingoResult(this UIWindowManager windows, IReadOnlyList<int> bingoNumberList) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_Bingo_Roulette", new Metadata { { "bingoNumberList", bingoNumberList } });
+}

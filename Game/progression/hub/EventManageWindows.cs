@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+static class EventManageWindows
+{
+    /// <param name="index">The tab; 0 for the best one of that kind.</param>
+    public static void ShowPopupEventManager(this UIWindowManager windows, EVENTMANEGE_TABTYPE tabtype, int index = 0)
+    {
+        if (windows.GetPopup<UI_EventManagePopup>() is null)
+            windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TodayEvent_popup", new Metadata { { "TapStart", tabtype }, { "TapIndex", index } });
+    }
+
+    /// <summary>The lobby is there: a new day opens the board by itself, and once in a while something on offer does.</summary>
+    public static void CheckOpenEventManagePopup(this UIWindowManager windows)
+    {
+        if (!CNetwork.Instance.IsConnectToGameServer() || LoginData.Instance.teamName == "") return;
+        DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
+        ShopEventManager events = ShopEventManager.Instance;
+        bool hasOffers = !events.isOpened && events.IsShowToday() && events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.PACKAGE, isInTime: true).Count > 0;
+        if (days.IsDue) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
+        else if (hasOffers && days.isOpened) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
+        days.isOpened = true;
+        TickerModel.Instance.SetNode("TapBirdieStempCell",
+            events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true).Exists(static row => UI_BirdieStamp.IsReady(row.shopID)));
+    }
+}

@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>Cards of stamps, one a row: each purchase leaves one, and a full row pays. The next row opens then.</summary>
+public sealed class UI_BirdieStamp : Component
+{
+    public Q4Text m_Period;
+
+    /// <summary>The first row is the pattern.</summary>
+    public SceneObject m_Steps;
+
+    static ShopEventManager Events => ShopEventManager.Instance;
+
+    public void Init(int id)
+    {
+        if (Events.GetBirdieStampRule(id) is not { } rule) return;
+        TimeSpan left = Events.GetEventDataByBirdieStampId(id, isInTime: false)?.IsShowRemainTimeSpan() ?? TimeSpan.Zero;
+        m_Period.Object.Active = left < UI_EventManagePopup.ToldBefore;
+        m_Period.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
+        List<UI_BirdieStampPanel> steps = UIUtil.ResizeChildren<UI_BirdieStampPanel>(m_Steps.Transform, rule.panelList.Length);
+        for (int i = 0; i < rule.panelList.Length; i++) steps[i].Init(rule, i);
+    }
+
+    /// <summary>Whether a full row waits to be paid.</summary>
+    public static bool IsReady(int id) =>
+        Events.GetBirdieStampRule(id) is { } rule && rule.RewardStep < rule.panelList.Length && IsFull(rule, rule.RewardStep);
+
+    public static bool IsFull(BirdieStamRule rule, int step) => Events.GetBirdieStampListByRewardStep(rule, step) is { Count: > 0 } stamps && stamps.TrueForAll(static stamp => stamp.IsBuy);
+}

@@ -1,0 +1,39 @@
+namespace Plumefrolic;
+
+/// <summary>A row of stamps and what it brings when it is full.</summary>
+public sealed class UI_BirdieStampPanel : Component
+{
+    /// <summary>The first stamp is the pattern.</summary>
+    public SceneObject m_Stamps;
+    public UI_RewardItem m_Reward;
+    public Q4Button m_RewardButton;
+    public SceneObject m_RewardStamp;
+
+    /// <summary>Lies over a row that opens after the one before.</summary>
+    public SceneObject m_Locked;
+    public Q4Text m_OpenAfterBuyText;
+
+    BirdieStamRule birdieStampRule = new();
+    int panelIndex;
+
+    public void Init(BirdieStamRule rule, int step)
+    {
+        (birdieStampRule, panelIndex) = (rule, step);
+        List<BirdieStampList> stamps = ShopEventManager.Instance.GetBirdieStampListByRewardStep(rule, step);
+        List<UI_BirdieStampButton> buttons = UIUtil.ResizeChildren<UI_BirdieStampButton>(m_Stamps.Transform, stamps.Count);
+        for (int i = 0; i < stamps.Count; i++) buttons[i].Init(stamps[i]);
+        if (ShopEventManager.Instance.GetBirdieStampReward(rule.completeRewardList[step]) is { } reward)
+            m_Reward.SetReward(reward.rewardType, reward.rewardId, reward.rewardCount);
+        (m_RewardStamp.Active, m_Locked.Active) = (step < rule.RewardStep, step > rule.RewardStep);
+        m_OpenAfterBuyText.text = CTextData.GetTextFormat("BIRDSTAMP_TEXT_001", step);
+        m_RewardButton.Object.Active = step == rule.RewardStep;
+        m_RewardButton.Interactable = UI_BirdieStamp.IsFull(rule, step);
+    }
+
+    public void OnClickReceiveReward()
+    {
+        m_RewardButton.Interactable = false;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_BIRDIE_STAMP_REWARD, () => Object.GetAbove<UI_BirdieStamp>()!.Init(birdieStampRule.id), () => Init(birdieStampRule, panelIndex));
+        CNetwork.Instance.GAME_REQ_BIRDIE_STAMP_REWARD(birdieStampRule.id, (byte)(panelIndex + 1));
+    }
+}

@@ -1,0 +1,152 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>The board of events: a prize for every day, the stamp card, and what is on offer for a while. Opening it takes today's prize.</summary>
+public sealed class UI_EventManagePopup : UIPopupBase
+{
+    const float Interval = 1f;
+    const float BetweenBoards = 1.2f;
+
+    /// <summary>What stays longer than this doesn't say when it ends.</summary>
+    public static readonly TimeSpan ToldBefore = TimeSpan.FromDays(60);
+
+    /// <summary>The first tab is the pattern.</summary>
+    public SceneObject mainToggleRoot;
+    public UI_LoginBoard dailyPopupPanel;
+    public UI_LoginBoard eventPopupPanel;
+    public UI_BirdieStamp birdieStampPanel;
+    public SceneObject m_NotToday;
+
+    List<UI_EventManageTapCell> tabs = [];
+    int currToggle;
+    bool isClaiming;
+    float untilCheck;
+
+    static ShopEventManager Events => ShopEventManager.Instance;
+
+    static DailyLoginRewardManager Days => DailyLoginRewardManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        Events.isOpened = true;
+        SetToggle();
+        ShowBoards();
+        m_NotToday.Active = !Events.IsShowToday();
+        int wanted = metadata.Get("TapIndex", 0);
+        SetTab(HasTab(wanted) ? wanted : Events.GetOpenTabFirst(metadata.Get("TapStart", EVENTMANEGE_TABTYPE.ATTENDANCE)));
+        ShowTimes();
+        isClaiming = Days.IsDue;
+        base.OnEnter(metadata);
+    }
+
+    bool HasTab(int slot) => tabs.Exists(tab => tab.Row.tapSlotIndex == slot);
+
+    void SetToggle()
+    {
+        List<ShopEventData> rows = [.. Events.GetListTapIndex().Order().Select(Events.GetRemainTimeByTapIndex).OfType<ShopEventData>().Where(IsShown)];
+        tabs = UIUtil.ResizeChildren<UI_EventManageTapCell>(mainToggleRoot.Transform, rows.Count)[..rows.Count];
+        for (int i = 0; i < rows.Count; i++) tabs[i].SetInfo(rows[i]);
+    }
+
+    static bool IsShown(ShopEventData row) => row.Tabtype switch
+    {
+        EVENTMANEGE_TABTYPE.ATTENDANCE => Days.GetMonth().Count > 0,
+        EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE => Days.HasEvent,
+        EVENTMANEGE_TABTYPE.BIRDIE_STAMP => row.IsWithInPeriod(),
+        _ => false,
+    };
+
+    void ShowBoards()
+    {
+        dailyPopupPanel.Show(Days.GetMonth(), Days.LoginCount, Days.IsDue);
+        if (Days.HasEvent) eventPopupPanel.Show(Days.GetEvent(), Days.EventLoginCount, Days.IsDue);
+    }
+
+    /// <summary>A tab that isn't there any more leads to the first one.</summary>
+    public void SetTab(int slot)
+    {
+        UI_EventManageTapCell? chosen = tabs.Find(tab => tab.Row.tapSlotIndex == slot) ?? tabs.FirstOrDefault();
+        if (chosen is null) return;
+        currToggle = chosen.Row.tapSlotIndex;
+        foreach (UI_EventManageTapCell tab in tabs) tab.SetChosen(tab == chosen);
+        dailyPopupPanel.Object.Active = chosen.Row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE;
+        eventPopupPanel.Object.Active = chosen.Row.Tabtype == EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE;
+        birdieStampPanel.Object.Active = chosen.Row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP;
+        if (birdieStampPanel.Object.Active) birdieStampPanel.Init(chosen.Row.shopID);
+    }
+
+    public override void OnEnterAnimationFinishCallback(Metadata? metadata)
+    {
+        base.OnEnterAnimationFinishCallback(metadata);
+        if (!isClaiming) return;
+        (int days, int eventDays) = (Days.LoginCount, Days.EventLoginCount);
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE, () => StartRoutine(ShowAttendanceDirection(days, eventDays)), () => isClaiming = false);
+        CNetwork.Instance.GAME_REQ_DAILY_LOGIN_COMPLETE();
+    }
+
+    /// <summary>Stamps today on each board on which it counted.</summary>
+    IEnumerator ShowAttendanceDirection(int daysBefore, int eventDaysBefore)
+    {
+        isClaiming = false;
+        ShowBoards();
+        if (Days.LoginCount > daysBefore)
+        {
+            SetTab(SlotOf(EVENTMANEGE_TABTYPE.ATTENDANCE));
+            dailyPopupPanel.Stamp(Days.LoginCount);
+            yield return Wait.Seconds(BetweenBoards);
+        }
+        if (Days.EventLoginCount > eventDaysBefore)
+        {
+            SetTab(SlotOf(EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE));
+            eventPopupPanel.Stamp(Days.EventLoginCount);
+            yield return Wait.Seconds(BetweenBoards);
+        }
+        UIWindowManager.Instance?.ShowInstancePopup("DAILYLOGIN_04");
+    }
+
+    int SlotOf(EVENTMANEGE_TABTYPE kind) => tabs.Find(tab => tab.Row.Tabtype == kind)?.Row.tapSlotIndex ?? currToggle;
+
+    protected override void OnFrame()
+    {
+        untilCheck -= Clock.RealDelta;
+        if (untilCheck <= 0f) ShowTimes();
+    }
+
+    void ShowTimes()
+    {
+        untilCheck = Interval;
+        TimeSpan left = TimeManager.Instance.GetRemainTime(TimeManager.Instance.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN));
+        dailyPopupPanel.ShowTime(left);
+        eventPopupPanel.ShowTime(left);
+        foreach (UI_EventManageTapCell tab in tabs) tab.OnUpdate();
+        if (tabs.Find(tab => tab.Row.tapSlotIndex == currToggle) is { } chosen && chosen.Row.IsShowRemainTimeSpan() <= TimeSpan.Zero) EndTab();
+    }
+
+    /// <summary>What the player looks at is over.</summary>
+    void EndTab()
+    {
+        UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("POPUP_END"));
+        OnClose();
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        SetTab(currToggle);
+    }
+
+    /// <summary>Whoever wants no more of it today has seen enough.</summary>
+    public void OnToggleNotTodayShow()
+    {
+        Events.SetNotToday(Events.IsShowToday());
+        m_NotToday.Active = !Events.IsShowToday();
+        if (m_NotToday.Active) OnClose();
+    }
+
+    /// <summary>Nobody leaves without today's prize.</summary>
+    public override void OnClose()
+    {
+        if (!isClaiming) base.OnClose();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Plumefrolic;
+
+/// <summary>A tab of the board of events, with the time that it stays and a dot for news.</summary>
+public sealed class UI_EventManageTapCell : Component
+{
+    public Image m_Icon;
+    public Q4Text titleText;
+    public Q4Text remainTimeText;
+    public SceneObject m_Chosen;
+    public SceneObject alramObject;
+
+    public ShopEventData Row { get; private set; } = new();
+
+    static ShopEventManager Events => ShopEventManager.Instance;
+
+    public void SetInfo(ShopEventData row)
+    {
+        Row = row;
+        Object.Name = $"Tab{row.tapSlotIndex}";
+        titleText.TextKey = row.stringTitle;
+        UIUtil.ChangeSprite("Icons/", IconOf(row.Tabtype), m_Icon);
+        OnUpdate();
+    }
+
+    static string IconOf(EVENTMANEGE_TABTYPE kind) => kind switch
+    {
+        EVENTMANEGE_TABTYPE.ATTENDANCE => "sunny",
+        EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE => "calendar",
+        EVENTMANEGE_TABTYPE.BIRDIE_STAMP => "stamp",
+        EVENTMANEGE_TABTYPE.PACKAGE_COSTUME => "shirt",
+        _ => "gift",
+    };
+
+    /// <summary>Once a second.</summary>
+    public void OnUpdate()
+    {
+        TimeSpan left = Row.IsShowRemainTimeSpan();
+        remainTimeText.Object.Active = left < UI_EventManagePopup.ToldBefore;
+        if (remainTimeText.Object.Active) remainTimeText.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.BUY_REMAIN);
+        alramObject.Active = Events.GetNewAlramState(Row.tapSlotIndex) || Row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP && UI_BirdieStamp.IsReady(Row.shopID);
+    }
+
+    public void SetChosen(bool isChosen)
+    {
+        m_Chosen.Active = isChosen;
+        Color ink = Template.Parts.Colors[isChosen ? "ink" : "paper"];
+        (m_Icon.Color, titleText.Color, remainTimeText.Color) = (ink, ink, ink);
+        if (isChosen) Events.ChecNewAlram(Row.tapSlotIndex);
+        OnUpdate();
+    }
+
+    public void OnToggle() => Object.GetAbove<UI_EventManagePopup>()!.SetTab(Row.tapSlotIndex);
+}

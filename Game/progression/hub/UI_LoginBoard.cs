@@ -1,0 +1,47 @@
+namespace Plumefrolic;
+
+/// <summary>A board with a prize for each day: a whole month, or a week with a large one at its end.</summary>
+public sealed class UI_LoginBoard : Component
+{
+    [Optional] public Q4Text? m_Month;
+
+    /// <summary>The first day is the pattern.</summary>
+    public SceneObject rewardPanel;
+
+    /// <summary>The last day, if it has a place of its own.</summary>
+    [Optional] public UI_DailyLoginRewardItem? bestEventItem;
+    public Q4Text remainDays;
+
+    /// <summary>What today brings, and what is worth waiting for.</summary>
+    [Optional] public Q4Text? m_Today;
+    [Optional] public Q4Text? m_Next;
+
+    readonly List<UI_DailyLoginRewardItem> rewardItems = [];
+
+    public void Show(IReadOnlyList<LoginPrize> prizes, int had, bool isDue)
+    {
+        m_Month?.text = pvString.GetMonth(DailyLoginRewardManager.Today.Month);
+        int today = isDue ? had + 1 : 0;
+        rewardItems.Clear();
+        rewardItems.AddRange(UIUtil.ResizeChildren<UI_DailyLoginRewardItem>(rewardPanel.Transform, prizes.Count - (bestEventItem is null ? 0 : 1)));
+        if (bestEventItem is not null) rewardItems.Insert(Math.Min(prizes.Count - 1, rewardItems.Count), bestEventItem);
+        for (int i = 0; i < prizes.Count; i++) rewardItems[i].Init(prizes[i], had, today);
+        Tell(prizes, Math.Max(today, had));
+    }
+
+    void Tell(IReadOnlyList<LoginPrize> prizes, int day)
+    {
+        if (m_Today is null || m_Next is null || day < 1 || day > prizes.Count) return;
+        m_Today.text = CTextData.GetTextFormat("BOARD_DAY", day, NameOf(prizes[day - 1]));
+        LoginPrize next = prizes.FirstOrDefault(prize => prize.Day > day && UI_DailyLoginRewardItem.IsSpecial(prize));
+        m_Next.text = next == default ? "" : CTextData.GetTextFormat(next.Day == day + 1 ? "BOARD_TOMORROW" : "BOARD_WAIT", next.Day - day, NameOf(next));
+    }
+
+    static string NameOf(LoginPrize prize) => prize.Count == 1 ? CUtil.GetItemName(prize.Type, prize.Id)
+        : $"{CUtil.GetMoneyCommaString(prize.Count)} {CUtil.GetItemName(prize.Type, prize.Id)}";
+
+    public void ShowTime(TimeSpan left) =>
+        remainDays.text = CTextData.GetTextFormat("DAILYLOGIN_02", TimeManager.GetRemainTimeString(left, eTIME_FORMAT.BUY_REMAIN));
+
+    public void Stamp(int day) => rewardItems[day - 1].ShowRewardGetAnimation();
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>A season of the pass: when it is, what belongs to it, and how far apart its levels are.</summary>
+public sealed class BiridiePassRuleData
+{
+    [ExcelKey("m_id")] public int m_id;
+    [ExcelKey("m_startDay")] public string m_startDay = "";
+    [ExcelKey("m_endDay")] public string m_endDay = "";
+    [ExcelKey("m_missionTableSeasonId")] public int m_missionTableSeasonId;
+    [ExcelKey("m_rewardTableSeasonId")] public int m_rewardTableSeasonId;
+
+    /// <summary>Sells the pass.</summary>
+    [ExcelKey("m_shopTableId")] public int m_shopTableId;
+
+    [ExcelKey("m_levelJumpCostType")] public eITEM_TYPE m_levelJumpCostType;
+    [ExcelKey("m_levelJumpCostCount")] public int m_levelJumpCostCount;
+    [ExcelKey("m_levelMax")] public int m_levelMax;
+
+    /// <summary>The points with which each level begins.</summary>
+    [ExcelKey("m_levelEXP")] public int[] m_levelEXP = [];
+
+    public DateTime StartDateTime => field == default ? field = Date(m_startDay) : field;
+
+    public DateTime EndDateTime => field == default ? field = Date(m_endDay) : field;
+
+    internal static DateTime Date(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date : DateTime.MinValue;
+
+    public int CalcSeasonLevel(int points) => Math.Max(Array.FindLastIndex(m_levelEXP, begin => begin <= points) + 1, 1);
+
+    /// <returns>How far the level is, and how long; 0 of 1 at the top.</returns>
+    public (int Level, int Inside, int Whole) CalcLevelInfo(int points)
+    {
+        int level = CalcSeasonLevel(points);
+        return level >= m_levelMax ? (level, 0, 1) : (level, points - m_levelEXP[level - 1], m_levelEXP[level] - m_levelEXP[level - 1]);
+    }
+}

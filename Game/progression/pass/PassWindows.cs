@@ -1,0 +1,10 @@
+namespace Plumefrolic;
+
+public static class PassWindows
+{
+    public static UIPopupBase? ShowBirdiePassMissionPopup(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_BIRDIEPASS_MISSION");
+
+    public static UIPopupBase? ShowBirdiePassLevelJumpPopup(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_BIRDIEPASS_PASS");
+}

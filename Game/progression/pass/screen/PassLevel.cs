@@ -1,0 +1,5 @@
+namespace Plumefrolic;
+
+/// <summary>A level of the season with what it pays.</summary>
+/// <param name="IsLast">The player has come to this one.</param>
+public sealed record PassLevel(BirdiePassRewardData Free, BirdiePassRewardData Birdie, bool IsReached, bool IsLast);

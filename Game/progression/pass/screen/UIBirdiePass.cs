@@ -1,0 +1,124 @@
+namespace Plumefrolic;
+
+/// <summary>The season: the road of its levels, and what brings the player further on it.</summary>
+public sealed class UIBirdiePass : UIMenuBase
+{
+    const float Second = 1f;
+
+    public UIBirdiePassLevelInfo m_birdiePassLevelInfo;
+    public Q4Text m_seasonLeftTimeText;
+
+    /// <summary>Has a pattern for levels, and one for the offer of the next.</summary>
+    public InfinityScrollView m_scrollRect;
+
+    /// <summary>Sells the pass.</summary>
+    public SceneObject m_enableBirdiePassObject;
+
+    /// <summary>Says that the player has it.</summary>
+    public SceneObject m_Owned;
+
+    public UIPrize m_PassPrice;
+
+    /// <summary>How much is to do today.</summary>
+    public Q4Text m_OpenMissions;
+
+    float m_seasonLeftTimeUpdateTime;
+
+    static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    CCashShopItemData? Offer => Pass.SeasonRuleData is { } season ? CCashShop.Instance.GetItem(season.m_shopTableId) : null;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        LobbyStage.OpenEmpty();
+        SoundManager.Instance?.PlayGameSE("SE_UI_birdiepass_in", 1f);
+        Pass.OnChangedBirdiePassInfo += Refresh;
+        Pass.OnEndOfSeason += BeginAnew;
+        if (!Pass.IsValidSeason())
+        {
+            Leave("BIRDIEPASS_TIME_ERROR");
+            return;
+        }
+        m_birdiePassLevelInfo.Show(animates: false);
+        Refresh();
+        m_scrollRect.MoveIndex(Next, lerp: false);
+    }
+
+    public override void OnExit()
+    {
+        Pass.OnChangedBirdiePassInfo -= Refresh;
+        Pass.OnEndOfSeason -= BeginAnew;
+        base.OnExit();
+    }
+
+    /// <summary>The first level that has something to take, or else the player's.</summary>
+    static int Next
+    {
+        get
+        {
+            BirdiePassRewardData[] waiting = [.. new[] { eBIRDIE_PASS_REWARD_TYPE.FREE, eBIRDIE_PASS_REWARD_TYPE.BIRDIE }
+                .SelectMany(Pass.GetRewards).Where(static reward => Pass.StateOf(reward) == eBIRDIE_PASS_ITEM_STATE.ON)];
+            return (waiting.Length > 0 ? waiting.Min(static reward => reward.m_birdiePassLevel) : Pass.Level) - 1;
+        }
+    }
+
+    void Refresh()
+    {
+        if (Pass is not { SeasonRuleData: { } season, BirdiePassServerInfo: { } info }) return;
+        int level = Pass.Level;
+        m_scrollRect.ChildClear();
+        foreach ((BirdiePassRewardData free, BirdiePassRewardData birdie) in Pass.GetRewards(eBIRDIE_PASS_REWARD_TYPE.FREE)
+            .Join(Pass.GetRewards(eBIRDIE_PASS_REWARD_TYPE.BIRDIE), static free => free.m_birdiePassLevel, static birdie => birdie.m_birdiePassLevel, static (free, birdie) => (free, birdie)))
+        {
+            m_scrollRect.AddChild(m_scrollRect.m_CellTemplates[0], new PassLevel(free, birdie, free.m_birdiePassLevel <= level, free.m_birdiePassLevel == level));
+            if (free.m_birdiePassLevel == level && level < season.m_levelMax) m_scrollRect.AddChild(m_scrollRect.m_CellTemplates[1], season);
+        }
+        m_scrollRect.ReLoadData(resetPosition: false);
+        m_birdiePassLevelInfo.Show(animates: true);
+        ShowOffer(info);
+        m_OpenMissions.text = $"{Pass.GetMissions().Count(static mission => mission.m_missionCategory == eMISSION_CATEGORY.DAILY && Pass.GetProgress(mission) < mission.Goal)}";
+    }
+
+    void ShowOffer(BIRDIE_PASS_INFO info)
+    {
+        CCashShopItemData? offer = Offer;
+        m_Owned.Active = info.isBirdiePass;
+        m_enableBirdiePassObject.Active = !info.isBirdiePass && offer is not null;
+        if (offer is not null) m_PassPrice.Show(offer.m_needType, 0, (int)offer.m_itemCost);
+    }
+
+    protected override void OnFrame()
+    {
+        m_seasonLeftTimeUpdateTime -= Clock.RealDelta;
+        if (m_seasonLeftTimeUpdateTime > 0f || Pass.SeasonRuleData is not { } season) return;
+        m_seasonLeftTimeUpdateTime = Second;
+        m_seasonLeftTimeText.text = TimeManager.Instance.GetRemainTimeString(season.EndDateTime, eTIME_FORMAT.MODE_COMMON);
+    }
+
+    void BeginAnew(bool isNewSeason)
+    {
+        Windows.CloseMenuDependentPopups(false);
+        if (!isNewSeason)
+        {
+            Leave("BP_MESSAGE_08");
+            return;
+        }
+        Windows.ShowMessagePopup(CTextData.GetText("BP_MESSAGE_07"));
+        m_birdiePassLevelInfo.Show(animates: false);
+        Refresh();
+        m_scrollRect.MoveIndex(Next, lerp: true);
+    }
+
+    static void Leave([TextKey] string reason) =>
+        Windows.ShowMessagePopup(CTextData.GetText(reason), onConfirmCallback: static () => Windows.ChangeMenu(eMENU_MODE.LOBBY));
+
+    public void OnClickMission() => Windows.ShowBirdiePassMissionPopup();
+
+    public void OnClickBirdiePass()
+    {
+        if (Offer is { } offer) Windows.ShowBuyItemPopup(BuyOffer.Of(offer, CTextData.GetText("PACKAGE_301")) with { Desc = CTextData.GetText("PASS_LINE") });
+    }
+}

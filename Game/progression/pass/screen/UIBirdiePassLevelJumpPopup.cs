@@ -1,0 +1,37 @@
+namespace Plumefrolic;
+
+/// <summary>Sells the next level.</summary>
+public sealed class UIBirdiePassLevelJumpPopup : UIPopupBase
+{
+    public Lettering m_Now;
+    public Lettering m_Next;
+    public Q4Text m_Points;
+    public UIPrize m_Price;
+    public Q4Button m_Buy;
+
+    static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        if (Pass is not { SeasonRuleData: { } season, BirdiePassServerInfo: { } info }) return;
+        (int level, int inside, _) = season.CalcLevelInfo(info.seasonPoint);
+        (m_Now.Content, m_Next.Content) = ($"{level}", $"{level + 1}");
+        m_Points.text = CTextData.GetTextFormat("PASS_POINTS_STAY", inside);
+        m_Price.Show(season.m_levelJumpCostType, 0, season.m_levelJumpCostCount);
+    }
+
+    public void OnClickBuy()
+    {
+        if (Pass.SeasonRuleData is not { } season) return;
+        long missing = season.m_levelJumpCostCount - CAccountLevelData.Instance.AccountInfo.GetMoneyByType(season.m_levelJumpCostType, -1);
+        if (missing > 0)
+        {
+            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(season.m_levelJumpCostType, 0), missing));
+            return;
+        }
+        m_Buy.Interactable = false;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_BIRDIE_PASS_JUMP, OnClose, () => m_Buy.Interactable = true);
+        CNetwork.Instance.GAME_REQ_BIRDIE_PASS_JUMP();
+    }
+}

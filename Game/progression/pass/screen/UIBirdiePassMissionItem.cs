@@ -1,0 +1,48 @@
+namespace Plumefrolic;
+
+/// <summary>Something that brings points: so many for everybody, and more with the pass.</summary>
+public sealed class UIBirdiePassMissionItem : InfinityCell<BirdiePassMissionData>
+{
+    public Leaf m_Bg;
+    public Leaf m_Tile;
+    public Image m_missionIcon;
+    public Q4Text m_missionText;
+    public SceneObject m_Open;
+    public Slider m_progressSlider;
+    public Q4Text m_progressText;
+    public Q4Text m_freeRewardText;
+    public SceneObject m_WithPass;
+    public Q4Text m_birdieRewardText;
+    public SceneObject m_WithoutPass;
+    public Q4Text m_birdieRewardDisableText;
+
+    /// <summary>It begins later in the season.</summary>
+    public SceneObject m_lockObject;
+
+    public Q4Text m_leftTimeText;
+    public Color m_DoneGround;
+    public Color m_OpenGround;
+    public Color m_DoneTile;
+    public Color m_DailyTile;
+    public Color m_ChallengeTile;
+
+    static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
+
+    protected override void Show(BirdiePassMissionData mission)
+    {
+        int progress = Pass.GetProgress(mission);
+        bool isDone = progress >= mission.Goal, hasPass = Pass.BirdiePassServerInfo?.isBirdiePass == true;
+        TimeSpan later = mission.OpenDateTime - TimeManager.Instance.GetCurrentTime();
+        m_Bg.Face = isDone ? m_DoneGround : m_OpenGround;
+        m_Tile.Face = isDone ? m_DoneTile : mission.m_missionCategory == eMISSION_CATEGORY.DAILY ? m_DailyTile : m_ChallengeTile;
+        UIUtil.ChangeSprite("Icons/", isDone ? "check" : mission.m_iconName, m_missionIcon);
+        m_missionText.text = CTextData.GetTextFormat(mission.m_textKey, mission.m_missionCount);
+        m_progressSlider.Value = mission.Goal > 0 ? (float)progress / mission.Goal : 1f;
+        m_progressText.text = $"{progress}/{mission.Goal}";
+        m_freeRewardText.text = $"+{mission.m_freeSeasonPoint * mission.m_loopCount}";
+        m_birdieRewardText.text = m_birdieRewardDisableText.text = $"+{mission.m_birdieSeasonPoint * mission.m_loopCount}";
+        (m_WithPass.Active, m_WithoutPass.Active) = (hasPass, !hasPass);
+        (m_Open.Active, m_lockObject.Active) = (later <= TimeSpan.Zero, later > TimeSpan.Zero);
+        if (later > TimeSpan.Zero) m_leftTimeText.text = TimeManager.GetRemainTimeString(later, eTIME_FORMAT.REMAIN_OPEN);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Plumefrolic;
+
+/// <summary>What brings points for the season: today's first, and then what lasts.</summary>
+public sealed class UIBirdiePassMissionPopup : UIPopupBase
+{
+    const float Second = 1f;
+
+    /// <summary>Has a pattern for missions, and one for the title above what lasts.</summary>
+    public InfinityScrollView m_List;
+
+    public Q4Text m_LeftTime;
+
+    float untilTime;
+
+    static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Pass.OnChangedBirdiePassInfo += Refresh;
+        Refresh();
+    }
+
+    public override void OnExit()
+    {
+        Pass.OnChangedBirdiePassInfo -= Refresh;
+        base.OnExit();
+    }
+
+    void Refresh()
+    {
+        m_List.ChildClear();
+        ILookup<bool, BirdiePassMissionData> missions = Pass.GetMissions().ToLookup(static mission => mission.m_missionCategory == eMISSION_CATEGORY.DAILY);
+        foreach (BirdiePassMissionData mission in missions[true]) m_List.AddChild(m_List.m_CellTemplates[0], mission);
+        m_List.AddChild(m_List.m_CellTemplates[1], "");
+        foreach (BirdiePassMissionData mission in missions[false].OrderBy(static mission => Pass.GetProgress(mission) >= mission.Goal))
+            m_List.AddChild(m_List.m_CellTemplates[0], mission);
+        m_List.ReLoadData(resetPosition: false);
+    }
+
+    protected override void OnFrame()
+    {
+        untilTime -= Clock.RealDelta;
+        if (untilTime > 0f) return;
+        untilTime = Second;
+        m_LeftTime.text = CTextData.GetTextFormat("MISSION_NEW_IN",
+            TimeManager.Instance.GetRemainTimeString(TimeManager.Instance.GetResetTime(eTIME_RESET_CONTENT.BP_DAILY_MISSION), eTIME_FORMAT.BUY_REMAIN));
+    }
+}

@@ -1,0 +1,54 @@
+using static Plumefrolic.eBIRDIE_PASS_ITEM_STATE;
+
+namespace Plumefrolic;
+
+/// <summary>A prize of the season. A touch takes it, or says why it can't be taken yet.</summary>
+public sealed class UIBirdiePassRewardDetailsItem : Component
+{
+    public UI_RewardItem m_Reward;
+    public Q4Button m_rewardButton;
+
+    /// <summary>Shines around what can be taken.</summary>
+    public SceneObject[] m_OnObject;
+
+    public SceneObject m_checkObject;
+
+    /// <summary>Only for those who have the pass.</summary>
+    [Optional] public SceneObject? m_lockObject;
+
+    BirdiePassRewardData reward = new();
+
+    static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public void Show(BirdiePassRewardData prize)
+    {
+        reward = prize;
+        eBIRDIE_PASS_ITEM_STATE state = Pass.StateOf(prize);
+        m_Reward.SetReward(prize.m_itemType, (int)prize.m_rewardId, prize.ShownCount);
+        if (prize.m_icon != "") m_Reward.ChangeIconDirty(prize.m_icon);
+        foreach (SceneObject shine in m_OnObject) shine.Active = state == ON;
+        m_checkObject.Active = state == CHECK;
+        m_lockObject?.Active = Pass.BirdiePassServerInfo?.isBirdiePass == false;
+        m_rewardButton.Interactable = true;
+    }
+
+    public void OnClickRewardItem()
+    {
+        eBIRDIE_PASS_ITEM_STATE state = Pass.StateOf(reward);
+        if (state == CHECK) return;
+        if (reward.m_itemType == eITEM_TYPE.SELECT_PACKAGE) Windows.ShowSelectBoxGearPopup((int)reward.m_rewardId, state == ON ? Take : null);
+        else if (state == ON) Take(reward.m_itemType, (int)reward.m_rewardId, choice: 0);
+        else Windows.ShowInstancePopup(state == ENTER ? "NERR_PLURAL_REWARD" : m_lockObject is { Active: true } ? "BP_MESSAGE_09" : "BP_MESSAGE_10");
+    }
+
+    void Take(SelectPackageData choice) => Take(choice.m_itemType, choice.m_rewardId, (byte)choice.m_selectId);
+
+    void Take(eITEM_TYPE type, int id, byte choice)
+    {
+        if (InventoryManager.Instance.IsFullWarningByItemIDX(id, type)) return;
+        UIUtil.AskOnce(m_rewardButton, eSERVER_GAME_REQ.GAME_REQ_BIRDIE_PASS_REWARD, () => Show(reward));
+        CNetwork.Instance.GAME_REQ_BIRDIE_PASS_REWARD(reward, choice);
+    }
+}

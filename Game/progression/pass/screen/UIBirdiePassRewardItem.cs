@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>A level on the season's road, with the prize for all above and that of the pass below.</summary>
+public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
+{
+    public Lettering m_level;
+    public Leaf m_levelIcon;
+    public Leaf m_Road;
+    public SceneObject m_Current;
+    public UIBirdiePassRewardDetailsItem m_Free;
+    public UIBirdiePassRewardDetailsItem m_Birdie;
+    public Color m_ReachedColor;
+    public Color m_AheadColor;
+    public Color m_RoadAhead;
+    public Color m_ReachedInk;
+    public Color m_AheadInk;
+
+    protected override void Show(PassLevel level)
+    {
+        Object.Name = $"Level{level.Free.m_birdiePassLevel}";
+        m_level.Content = $"{level.Free.m_birdiePassLevel}";
+        m_level.Color = level.IsReached ? m_ReachedInk : m_AheadInk;
+        m_levelIcon.Face = level.IsReached ? m_ReachedColor : m_AheadColor;
+        m_Road.Face = level.IsReached ? m_ReachedColor : m_RoadAhead;
+        m_Current.Active = level.IsLast;
+        m_Free.Show(level.Free);
+        m_Birdie.Show(level.Birdie);
+    }
+}

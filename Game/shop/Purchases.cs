@@ -1,0 +1,53 @@
+namespace Plumefrolic;
+
+/// <summary>The one way from a thing on a shelf to its purchase.</summary>
+static class Purchases
+{
+    const int MostAtOnce = 100;
+
+    /// <summary>Nothing else can be touched until the server has answered, so nobody buys twice.</summary>
+    public static void Buy(this CCashShopItemData offer, int amount)
+    {
+        using (TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence())
+            sequence?.PushWaitTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_SHOP_BUY)!.Value);
+        CNetwork.Instance.GAME_REQ_SHOP_BUY(offer, (ushort)amount);
+    }
+
+    /// <summary>The name with how many there are of it. Boxes have the number in their name.</summary>
+    public static string GetTitle(this CCashShopItemData offer) => CTextData.GetText(offer.m_itemTitle) is var name && offer is { m_rewardCount: > 1, m_rewardType: not eITEM_TYPE.LUCKYBOX }
+        ? $"{name}, {CUtil.GetMoneyCommaString((long)offer.m_rewardCount)}" : name;
+
+    public static long GetOwnedMoney(this CCashShopItemData offer) => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(offer.m_needType, offer.m_needId);
+
+    /// <summary>Several of these are useful at once.</summary>
+    static bool IsCountable(CCashShopItemData offer) => offer.m_rewardType is eITEM_TYPE.SPEND or eITEM_TYPE.TICKET or eITEM_TYPE.CADDIE_FOOD
+        or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.COSTUME_PIECE or eITEM_TYPE.CUPIN_KEY && CCashShop.Instance.GetLeft(offer) > 1;
+
+    /// <summary>Whatever was touched on a shelf: a package opens, everything else is asked for.</summary>
+    public static void AskToBuy(this UIWindowManager windows, CCashShopItemData offer)
+    {
+        if (offer.m_rewardType is eITEM_TYPE.PACKAGE or eITEM_TYPE.GRADEUP or eITEM_TYPE.PERIOD) windows.ShowPackageBuy(offer);
+        else if (CCashShop.Instance.GetLeft(offer) == 0) windows.ShowInstancePopup("NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER");
+        else if (offer.GetOwnedMoney() < offer.m_itemCost) windows.ShowNeedMoney(offer);
+        else if (!InventoryManager.Instance.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) windows.ShowGachaBuyConfirm(offer);
+    }
+
+    public static UIPopupBuyItem? ShowGachaBuyConfirm(this UIWindowManager windows, CCashShopItemData offer) =>
+        windows.ShowBuyItemPopup(new BuyOffer(offer.m_rewardType, offer.m_rewardTypeID, offer.m_needType, (int)offer.m_itemCost)
+        {
+            Name = offer.GetTitle(), Desc = offer.m_itemDesc == "" ? null : CTextData.GetText(offer.m_itemDesc), Picture = offer.m_itemImgDesc, MoneyId = offer.m_needId,
+            OldPrice = offer.Saving > 0 ? (int)offer.m_originalCost : 0, Saving = offer.Saving, Most = Math.Min(CCashShop.Instance.GetLeft(offer), MostAtOnce),
+            IsCountable = IsCountable(offer), Buy = offer.Buy,
+        });
+
+    /// <summary>Boxes open before the player's eyes; what comes later or by letter is only confirmed. Elsewhere than in a shop, things need no words.</summary>
+    public static void ShowBought(this UIWindowManager windows, CCashShopItemData offer, List<List<ITEM_INFO>> bought)
+    {
+        List<ITEM_INFO> all = [.. bought.SelectMany(static box => box)];
+        if (all.Count == 0) windows.ShowInstancePopup("PURCHASE_COMPLETE");
+        else if (offer.m_rewardType == eITEM_TYPE.LUCKYBOX && offer.m_itemTab != eITEM_TAB.SET)
+            windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, offer.m_itemCategory is eSHOP_CATEGORY.BOX or eSHOP_CATEGORY.BOX_COSTUME ? offer : null));
+        else if (offer.m_rewardType == eITEM_TYPE.PACKAGE) windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all));
+        else if (windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP) windows.ShowRewardPopup(all);
+    }
+}

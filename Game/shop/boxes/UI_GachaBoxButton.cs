@@ -1,0 +1,57 @@
+namespace Plumefrolic;
+
+/// <summary>Buys some boxes and opens them. Tickets are taken before money.</summary>
+public sealed class UI_GachaBoxButton : Component
+{
+    public Q4Text m_Title;
+    public Image m_Icon;
+    public Q4Text m_Price;
+
+    /// <summary>What it costs when it isn't reduced.</summary>
+    [Optional] public SceneObject? m_OldPrice;
+    [Optional] public Q4Text? m_OldPriceText;
+    public Color m_Enough;
+    public Color m_Short;
+
+    CCashShopItemData? offer;
+
+    public Q4Button Button => field ??= Object.Get<Q4Button>()!;
+
+    /// <summary>The player has just opened such boxes, and needs no question before the next.</summary>
+    public bool continueBuy { get; set; }
+
+    CShopTicketData? Ticket => offer is not null && CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsThere: true } ticket ? ticket : null;
+
+    bool CanPay => Ticket is not null || offer is not null && CAccountLevelData.Instance.IsBuyCost(offer.m_needType, (uint)offer.m_itemCost, out _);
+
+    public void SetUIItemData(CCashShopItemData? shown)
+    {
+        offer = shown;
+        Object.Active = shown is not null;
+        if (shown is null) return;
+        (eITEM_TYPE money, int id) = Ticket is { } ticket ? (eITEM_TYPE.TICKET, ticket.m_needItemId) : (shown.m_needType, 0);
+        Show(CTextData.GetTextFormat("BOX_OPEN", shown.m_rewardCount), money, id, Ticket?.m_needCount ?? (long)shown.m_itemCost, CanPay);
+        m_OldPrice?.Active = Ticket is null && shown.Saving > 0;
+        m_OldPriceText?.text = CUtil.GetMoneyCommaString((long)shown.m_originalCost);
+    }
+
+    public void Show(string title, eITEM_TYPE money, int moneyId, long price, bool canPay)
+    {
+        m_Title.text = title;
+        UIUtil.ShowItemIcon(money, moneyId, m_Icon);
+        m_Price.text = price == 0 ? CTextData.GetText("FREE") : CUtil.GetMoneyCommaString(price);
+        m_Price.Color = canPay ? m_Enough : m_Short;
+        m_OldPrice?.Active = false;
+        Button.Interactable = true;
+    }
+
+    /// <summary>Gems are asked for once more, as nobody gives them back.</summary>
+    public void OnClickItem()
+    {
+        if (offer is null || UIWindowManager.Instance is not { } windows) return;
+        if (!CanPay) windows.ShowNeedMoney(offer);
+        else if (InventoryManager.Instance.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType)) { }
+        else if (Ticket is null && offer.m_needType == eITEM_TYPE.CASH && !continueBuy) windows.ShowGachaBuyConfirm(offer);
+        else offer.Buy(1);
+    }
+}

@@ -1,0 +1,128 @@
+namespace Plumefrolic;
+
+/// <summary>The department of boxes. One of them stands on the stage; beside it lies what may be in it.</summary>
+public sealed class UI_GachaCrushPanel : Component
+{
+    public UITabs m_BoxTabs;
+    public Lettering m_Word;
+    public Q4Text m_Line;
+    public Image m_BoxImage;
+
+    /// <summary>Flies around the box.</summary>
+    public Image[] m_Around;
+    public SceneObject m_LeftTimeRow;
+    public Q4Text m_LeftTime;
+    public UI_GachaBoxButton[] m_Buttons;
+    public SceneObject m_FirstRibbon;
+    public UI_RewardItem[] m_Inside;
+    public UI_GachaPointRewardInfo mGachaPointRewardInfo;
+    public SceneObject m_EssenceObject;
+    public Q4Text m_EssenceCountText;
+    public Q4Text m_EssenceDesc;
+
+    static CCashShop Shop => CCashShop.Instance;
+
+    /// <summary>Each box with its offers, in the order of their tabs. The tab behind them belongs to the season.</summary>
+    List<List<CCashShopItemData>> Boxes => field ??= [.. Shop.GetShopItems(eITEM_TAB.BOX_PREMIUM).Concat(Shop.GetShopItems(eITEM_TAB.BOX_GOLD))
+        .Where(static offer => offer.m_itemCategory == eSHOP_CATEGORY.BOX).GroupBy(static offer => offer.m_rewardTypeID).Select(static same => same.ToList())];
+
+    /// <summary>Null for the boxes of the season.</summary>
+    List<CCashShopItemData>? Box => Boxes.ElementAtOrDefault(m_BoxTabs.Current);
+
+    /// <summary>The first eleven cost half, and one a day is free.</summary>
+    static CCashShopItemData Reduce(CCashShopItemData offer) => Shop.GetShopItems(offer.m_itemTab).FirstOrDefault(other =>
+        other.m_itemCategory is eSHOP_CATEGORY.BOX_FIRST or eSHOP_CATEGORY.BOX_FREE && other.m_rewardTypeID == offer.m_rewardTypeID
+        && other.m_rewardCount == offer.m_rewardCount && Shop.GetLeft(other) > 0) ?? offer;
+
+    protected override void OnEnabled()
+    {
+        InventoryManager.Instance.OnChanged += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Refresh;
+
+    public void OnClickBoxTab(int _) => Refresh();
+
+    public void Refresh()
+    {
+        Shop.CheckFirstGoldBoxTicker();
+        mGachaPointRewardInfo.Object.Active = Box is not null;
+        m_EssenceObject.Active = Box is null;
+        mGachaPointRewardInfo.Init();
+        if (Box is { } box) ShowBox([.. box.Select(Reduce)]);
+        else ShowSeason();
+    }
+
+    void ShowBox(List<CCashShopItemData> offers)
+    {
+        int id = offers[0].m_rewardTypeID;
+        (m_Word.Content, m_Line.text) = (CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, id).ToUpperInvariant(), CUtil.GetItemDesc(eITEM_TYPE.LUCKYBOX, id));
+        for (int i = 0; i < m_Buttons.Length; i++) m_Buttons[i].SetUIItemData(offers.ElementAtOrDefault(i));
+        m_FirstRibbon.Active = offers.Exists(static offer => offer.m_itemCategory == eSHOP_CATEGORY.BOX_FIRST);
+        ShowInside(offers[0].m_itemImgDesc, BoxOdds.GetBest(id, m_Inside.Length));
+        m_LeftTimeRow.Active = offers.Exists(static offer => Shop.GetShopItems(offer.m_itemTab).Any(other => other.m_itemCategory == eSHOP_CATEGORY.BOX_FREE
+            && other.m_rewardTypeID == offer.m_rewardTypeID && Shop.GetLeft(other) == 0));
+        if (m_LeftTimeRow.Active)
+            m_LeftTime.text = CTextData.GetTextFormat("SHOP_FREE_IN", TimeManager.Instance.GetRemainTimeString(
+                TimeManager.Instance.GetResetTime(TimeManager.SHOP_DAILY_RESET_TABLE_ID_NUMBER), eTIME_FORMAT.MODE_COMMON));
+    }
+
+    /// <summary>Two boxes for resin. Until the server has said what is in them, they stay shut.</summary>
+    void ShowSeason()
+    {
+        Shop.CheckRotationGearBoxTicker(check: true);
+        (m_Word.Content, m_Line.TextKey, m_FirstRibbon.Active) = (CTextData.GetText("SEASON_BOX").ToUpperInvariant(), "SEASON_BOX_LINE", false);
+        DateTime now = TimeManager.Instance.GetCurrentTime();
+        (DateTime start, DateTime end) = Shop.RotationGearBoxes[0].SeasonAt(now);
+        m_LeftTimeRow.Active = true;
+        m_LeftTime.text = TimeManager.Instance.GetRemainTimeString(start > now ? start : end, eTIME_FORMAT.MODE_COMMON);
+        int owned = InventoryManager.Instance.GetHaveMatItemCount(Shop.RotationGearBoxes[0].in_type_id);
+        for (int i = 0; i < m_Buttons.Length; i++)
+        {
+            CShopRotationGearBoxTable box = Shop.RotationGearBoxes[i];
+            m_Buttons[i].SetUIItemData(null);
+            m_Buttons[i].Object.Active = true;
+            m_Buttons[i].Show(CTextData.GetText(i == 0 ? "RANK_5" : "RANK_4"), box.in_type, box.in_type_id, box.in_ncount, owned >= box.in_ncount);
+            m_Buttons[i].Button.Interactable = Shop.RotationSeason is not null && owned >= box.in_ncount;
+        }
+        m_EssenceCountText.text = $"{owned}";
+        ShowInside(Shop.RotationGearBoxes[0].icon, [.. (Shop.RotationSeason?.legendaryGearIDs ?? []).Concat(Shop.RotationSeason?.epicGearIDs ?? [])
+            .Where(static id => id > 0).Select(ItemManager.Instance.GetItem).Take(m_Inside.Length)]);
+    }
+
+    void ShowInside(string picture, List<ItemData> best)
+    {
+        UIUtil.ShowPicture(picture, m_BoxImage);
+        for (int i = 0; i < m_Inside.Length; i++)
+        {
+            m_Inside[i].Object.Active = i < best.Count;
+            if (i < best.Count) m_Inside[i].SetReward(best[i].IsGear() ? eITEM_TYPE.GEAR : eITEM_TYPE.SKILL_CARD, best[i].table_idx, 1);
+        }
+        for (int i = 0; i < m_Around.Length; i++)
+        {
+            m_Around[i].Object.Active = i < best.Count;
+            if (i < best.Count) UIUtil.ShowPicture(best[i].path, m_Around[i]);
+        }
+    }
+
+    public void OnClickBuy(int button)
+    {
+        if (Box is not null) m_Buttons[button].OnClickItem();
+        else if (Shop.RotationSeason is { } season && !InventoryManager.Instance.IsFullWarningByItemIDX(season.legendaryGearIDs[0], eITEM_TYPE.GEAR))
+        {
+            UIUtil.AskOnce(m_Buttons[button].Button, eSERVER_GAME_REQ.GAME_REQ_ROTATION_GEAR_BOX_BUY, Refresh);
+            CNetwork.Instance.GAME_REQ_ROTATION_GEAR_BOX_BUY(season.rotationSeason, (eROTATION_GEAR_BOX_TYPE)Shop.RotationGearBoxes[button].id);
+        }
+    }
+
+    /// <summary>The odds of the box on the stage.</summary>
+    public void OnPercentageInfo()
+    {
+        if (Box is { } box) UIWindowManager.Instance?.ShowOdds(box[0].m_rewardTypeID);
+        else UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n', Shop.RotationGearBoxes.Select(static box => CTextData.GetTextFormat("SEASON_BOX_ODDS", CTextData.GetText(box.name), box.rate_5, box.rate_4))));
+    }
+
+    /// <summary>All gear that boxes may hold, by its lines.</summary>
+    public void OnClickInside() => UIWindowManager.Instance?.ShowGachaGearSetInfo(true);
+}

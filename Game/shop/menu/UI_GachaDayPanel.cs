@@ -1,0 +1,37 @@
+namespace Plumefrolic;
+
+/// <summary>The offers of the day, and how long they stay.</summary>
+public sealed class UI_GachaDayPanel : UI_GachaItemPanel
+{
+    /// <summary>In seconds, should the server's day be a little longer.</summary>
+    const float BetweenQuestions = 10f;
+
+    public Q4Text refreshTimeTxt;
+
+    float untilNextLook;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        CStoreShop.Instance.SaveOneDayTickerTime();
+        untilNextLook = 0f;
+    }
+
+    protected override IEnumerable<CCashShopItemData> GetOffers(eITEM_TAB shelf) => CStoreShop.Instance.GetOffers();
+
+    void AskAnew()
+    {
+        untilNextLook = BetweenQuestions;
+        CNetwork.Instance.ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO);
+        CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO], Refresh);
+    }
+
+    /// <summary>At midnight the server has new ones.</summary>
+    protected override void OnFrame()
+    {
+        if ((untilNextLook -= Clock.Delta) > 0f) return;
+        untilNextLook = 1f;
+        if (CStoreShop.Instance.IsRefreshTime()) AskAnew();
+        refreshTimeTxt.text = CTextData.GetTextFormat("SHOP_NEW_GOODS_IN", CStoreShop.Instance.GetRemainTimeString());
+    }
+}

@@ -1,0 +1,44 @@
+namespace Plumefrolic;
+
+/// <summary>A department of the shop: one or several shelves of things.</summary>
+public class UI_GachaItemPanel : Component
+{
+    /// <summary>The names of the shelves, in the order of their tabs.</summary>
+    public string m_Shelves = "";
+    [Optional] public UITabs? m_ShelfTabs;
+    public InfinityScrollView m_List;
+    public SceneObject m_Empty;
+
+    List<eITEM_TAB> TabArray => field ??= pv.XMLUtil.StringToEnums<eITEM_TAB>(m_Shelves);
+
+    eITEM_TAB Selected => TabArray[m_ShelfTabs?.Current ?? 0];
+
+    protected override void OnEnabled()
+    {
+        InventoryManager.Instance.OnChanged += Refresh;
+        Show(resetPosition: true);
+    }
+
+    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Refresh;
+
+    public void Refresh() => Show(resetPosition: false);
+
+    public void OnClickShelf(int _) => Show(resetPosition: true);
+
+    public void ToggleSelected(eITEM_TAB shelf)
+    {
+        if (TabArray.IndexOf(shelf) is var tab && tab >= 0) m_ShelfTabs?.Current = tab;
+        Show(resetPosition: true);
+    }
+
+    void Show(bool resetPosition)
+    {
+        List<CCashShopItemData> offers = [.. GetOffers(Selected)];
+        m_List.Show(offers, resetPosition: resetPosition);
+        m_Empty.Active = offers.Count == 0;
+    }
+
+    /// <summary>What was sold only once is gone; what comes again stays, and says so.</summary>
+    protected virtual IEnumerable<CCashShopItemData> GetOffers(eITEM_TAB shelf) => CCashShop.Instance.GetShopItems(shelf).Where(static offer =>
+        CCashShop.Instance.CheckDate(offer) && (offer.m_timeResetId > 0 || offer.m_rewardType == eITEM_TYPE.GRADEUP || CCashShop.Instance.GetLeft(offer) > 0));
+}

@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <summary>The shop: boxes, packages, money, and things for whatever players earn.</summary>
+public sealed class UI_GachaMode : UIMenuBase
+{
+    static readonly LobbyStage.Spot Spot = new(0.7f, 3.3f, 0.86f);
+
+    /// <summary>In the order of <see cref="GACHA_MENU_PANEL"/>, like their panels.</summary>
+    public UITabs m_Tabs;
+    public SceneObject[] m_PanelObjArray;
+
+    /// <summary>Dims the stage where nobody stands.</summary>
+    public SceneObject m_Veil;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        CCashShop.Instance.RequestRotationGearBox();
+        CCashShop.Instance.CheckFirstGoldBoxTicker();
+        Turn(metadata);
+    }
+
+    /// <param name="metadata">May name a department by "menuTab", and one of its shelves by "TOGGLE".</param>
+    public void Turn(Metadata? metadata)
+    {
+        Enum.TryParse(metadata.Get("menuTab", ""), out GACHA_MENU_PANEL department);
+        m_Tabs.Current = (int)department;
+        ChangePanel((int)department);
+        if (metadata.Get("TOGGLE", eITEM_TAB.NONE) is > eITEM_TAB.NONE and var shelf) m_PanelObjArray[(int)department].Get<UI_GachaItemPanel>()?.ToggleSelected(shelf);
+    }
+
+    public void ChangePanel(int department)
+    {
+        UIUtil.ShowOnly(m_PanelObjArray, department);
+        m_Veil.Active = department == (int)GACHA_MENU_PANEL.CLASH_BOX;
+        if (m_Veil.Active) LobbyStage.OpenEmpty();
+        else LobbyStage.OpenRoom(CharacterSlotManager.Instance.m_leaderCharacter, Spot);
+    }
+
+    public void OnClickCostumeShopBtn() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.COSTUME_SHOP);
+}

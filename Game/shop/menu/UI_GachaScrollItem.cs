@@ -1,0 +1,57 @@
+namespace Plumefrolic;
+
+/// <summary>Something on a shelf of the shop. The whole card is the button.</summary>
+public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
+{
+    public UIRankFrame m_Frame;
+    public Image m_shopIcon;
+    public Q4Text m_localItemName;
+
+    /// <summary>How much money is sold, written large.</summary>
+    [Optional] public Lettering? m_Amount;
+
+    public Q4Text m_optionalText_1;
+    public SceneObject m_normalBuy;
+    public Image m_ImgBuyingMeasure;
+    public Q4Text m_textBuyCost;
+    public Color m_Enough;
+    public Color m_Short;
+    public SceneObject m_buyFinishObj;
+    public SceneObject m_SalePercentageInfo;
+    public Q4Text m_salePercentageText;
+    public SceneObject m_Tag;
+    public Q4Text m_TagText;
+
+    CCashShopItemData curData;
+
+    static CCashShop Shop => CCashShop.Instance;
+
+    protected override void Show(CCashShopItemData entry)
+    {
+        curData = entry;
+        Object.Name = $"Goods{entry.m_itemID}";
+        m_Frame.Show((int)(ItemManager.Instance.Find(entry.m_rewardTypeID)?.rank ?? eITEM_RANK.PREMIUM));
+        UIUtil.ShowPicture(entry.m_itemImgDesc, m_shopIcon);
+        m_Amount?.Content = CUtil.GetMoneyCommaString((long)entry.m_rewardCount);
+        m_localItemName.text = m_Amount is null ? entry.GetTitle() : CTextData.GetText(entry.m_itemTitle);
+        m_optionalText_1.text = NoteOn(entry);
+
+        bool isBought = Shop.GetLeft(entry) == 0;
+        (m_buyFinishObj.Active, m_normalBuy.Active) = (isBought, !isBought);
+        UIUtil.ShowItemIcon(entry.m_needType, entry.m_needId, m_ImgBuyingMeasure);
+        m_ImgBuyingMeasure.Object.Active = entry.m_itemCost > 0f;
+        m_textBuyCost.text = entry.m_itemCost > 0f ? CUtil.GetMoneyCommaString((long)entry.m_itemCost) : CTextData.GetText("FREE");
+        m_textBuyCost.Color = entry.GetOwnedMoney() >= entry.m_itemCost ? m_Enough : m_Short;
+
+        m_SalePercentageInfo.Active = entry.Saving > 0 && !isBought;
+        m_salePercentageText.text = $"-{entry.Saving}%";
+        m_Tag.Active = entry is { m_itemTag: eSHOP_TAG.HOT or eSHOP_TAG.NEW or eSHOP_TAG.LIMITED } && !isBought;
+        if (m_Tag.Active) m_TagText.TextKey = $"SHOP_TAG_{entry.m_itemTag}";
+    }
+
+    /// <summary>How many are left; else how long it is sold, or what it is.</summary>
+    static string NoteOn(CCashShopItemData offer) => Shop.GetLimitText(offer) is { Length: > 0 } limit ? limit
+        : offer.m_SaleControl > 0 ? Shop.GetRemainTimeString(offer) : CTextData.GetText(offer.m_itemDesc);
+
+    public void OnClickItem() => UIWindowManager.Instance?.AskToBuy(curData);
+}

@@ -1,0 +1,49 @@
+namespace Plumefrolic;
+
+/// <summary>Something is too dear: how much is missing, and the way to it.</summary>
+public sealed class UI_NeedMoney : UIPopupBase
+{
+    public Q4Text m_Title;
+    public Image m_Picture;
+    public Q4Text m_Name;
+    public Image[] m_MoneyIcons;
+    public Q4Text m_Price;
+    public Q4Text m_Owned;
+    public Q4Text m_GetText;
+
+    eITEM_TYPE money;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        CCashShopItemData offer = metadata!.Get<CCashShopItemData>("offer")!;
+        money = offer.m_needType;
+        long owned = offer.GetOwnedMoney();
+        m_Title.text = CTextData.GetTextFormat("SHOP_NEED_MORE", CUtil.GetMoneyCommaString((long)offer.m_itemCost - owned), CUtil.GetItemName(money, offer.m_needId));
+        UIUtil.ShowPicture(money == eITEM_TYPE.GOLD ? "gold-few" : "gems-few", m_Picture);
+        foreach (Image icon in m_MoneyIcons) UIUtil.ShowItemIcon(money, offer.m_needId, icon);
+        (m_Name.text, m_Price.text, m_Owned.text) = (offer.GetTitle(), CUtil.GetMoneyCommaString((long)offer.m_itemCost), CUtil.GetMoneyCommaString(owned));
+        m_GetText.TextKey = money == eITEM_TYPE.GOLD ? "SHOP_GET_GOLD" : "SHOP_GET_GEMS";
+    }
+
+    public void OnClickGet()
+    {
+        OnClose();
+        var shelf = new Metadata { { "menuTab", nameof(GACHA_MENU_PANEL.MONEY) }, { "TOGGLE", money == eITEM_TYPE.GOLD ? eITEM_TAB.PRODUCT_GOLD : eITEM_TAB.PRODUCT_CASH } };
+        if (UIWindowManager.Instance?.GetMenu<UI_GachaMode>() is { } shop) shop.Turn(shelf);
+        else UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GACHA, shelf);
+    }
+}
+
+static class NeedMoneyWindows
+{
+    /// <summary>Only gold and gems are sold; other money is earned.</summary>
+    public static void ShowNeedMoney(this UIWindowManager windows, CCashShopItemData offer)
+    {
+        if (offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH)
+            windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_NEEDMONEY", new Metadata { { "offer", offer } });
+        else
+            windows.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_NEED_MORE", CUtil.GetMoneyCommaString((long)offer.m_itemCost - offer.GetOwnedMoney()),
+                CUtil.GetItemName(offer.m_needType, offer.m_needId)));
+    }
+}

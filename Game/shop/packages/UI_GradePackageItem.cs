@@ -1,0 +1,38 @@
+namespace Plumefrolic;
+
+/// <summary>What a package pays at one grade of the match. Grades are taken in their order.</summary>
+public sealed class UI_GradePackageItem : Component
+{
+    public Q4Text m_Grade;
+    public Image m_Icon;
+    public Q4Text m_Count;
+    public Q4Button m_Take;
+    public SceneObject onReceiveFinishObj;
+    public Q4Text m_State;
+
+    CGradeUpPackageShopData curData;
+
+    public void SetUI(CGradeUpPackageShopData step)
+    {
+        curData = step;
+        m_Grade.text = CUtil.GetCharGradeStr(step.m_grade);
+        UIUtil.ShowItemIcon(step.m_rewardType, step.m_itemId, m_Icon);
+        m_Count.text = CUtil.GetMoneyCommaString(step.m_rewardCount);
+    }
+
+    public void RefreshState()
+    {
+        GRADEUP_PACKAGE_INFO? package = PaidPackages.Instance.GetGradeUpPackageInfo(curData.m_Id);
+        bool isReached = (MatchModeManager.Instance.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE) >= curData.m_grade, isTaken = package is not null && (byte)curData.m_grade < package.receivedGrade;
+        onReceiveFinishObj.Active = isTaken;
+        m_Take.Object.Active = package is not null && isReached && !isTaken;
+        m_Take.Interactable = package?.receivedGrade == (byte)curData.m_grade;
+        m_State.TextKey = package is null || isTaken || isReached ? "" : "PACKAGE_NOT_YET";
+    }
+
+    public void OnClickItem()
+    {
+        UIUtil.AskOnce(m_Take, eSERVER_GAME_REQ.GAME_REQ_GRADEUP_PACKAGE_REWARD, RefreshState);
+        CNetwork.Instance.GAME_REQ_GRADEUP_PACKAGE_REWARD(curData.m_Id, (byte)curData.m_grade);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Plumefrolic;
+
+/// <summary>A package: what is in it, what it saves, and until when. Some pay every day, some at each grade of the match.</summary>
+public sealed class UI_PackagePopup : UIPopupBase
+{
+    public Image m_shopIcon;
+    public Q4Text m_localItemName;
+    public Q4Text m_DescText;
+    public SceneObject m_saleInfoObj;
+    public Q4Text m_saleInfoText;
+    public SceneObject m_TimeRow;
+    public Q4Text m_TimeText;
+    public Q4Text m_optionalText_1;
+
+    /// <summary>What is in it.</summary>
+    public UIRect m_Things;
+
+    /// <summary>What each grade brings.</summary>
+    public UIRect m_Grades;
+    public SceneObject m_Odds;
+    public Q4Button m_BuyButton;
+    public Image m_ImgBuyingMeasure;
+    public Q4Text m_textBuyCost;
+
+    CCashShopItemData curData;
+    DateTime? until;
+
+    static PaidPackages Paid => PaidPackages.Instance;
+
+    static CPackageShop Packages => CPackageShop.Instance;
+
+    /// <param name="metadata">"until" is for offers that close earlier than the shop says.</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        curData = metadata!.Get<CCashShopItemData>("cashShopItemData")!;
+        until = metadata.Get<object>("until") as DateTime?;
+        UIUtil.ShowPicture(curData.m_itemImgDesc, m_shopIcon);
+        (m_localItemName.TextKey, m_DescText.TextKey) = (curData.m_itemTitle, curData.m_itemDesc);
+        m_saleInfoObj.Active = curData.Saving > 0;
+        m_saleInfoText.text = $"-{curData.Saving}%";
+        ShowThings();
+        InventoryManager.Instance.OnChanged += Refresh;
+        Refresh();
+    }
+
+    public override void OnExit()
+    {
+        InventoryManager.Instance.OnChanged -= Refresh;
+        base.OnExit();
+    }
+
+    void ShowThings()
+    {
+        IReadOnlyList<CGradeUpPackageShopData> grades = Packages.GetGradeUpPackageRewardByRewardId(curData.m_rewardTypeID);
+        List<(eITEM_TYPE Type, int Id, int Count)> things = curData.m_rewardType == eITEM_TYPE.PERIOD
+            ? [.. Packages.GetPeriodPackageReward(curData.m_rewardTypeID)!.Select(static day => (day.m_rewardType, day.m_itemId, day.m_rewardCount))]
+            : [.. (Packages.GetItemsById(curData.m_rewardTypeID) ?? []).Select(static item => (item.m_rewardType, item.m_rewardItemID, item.m_itemCount))];
+        (m_Grades.Object.Active, m_Things.Object.Active) = (grades.Count > 0, grades.Count == 0);
+        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(m_Things, things.Count);
+        for (int i = 0; i < things.Count; i++) icons[i].SetReward(things[i].Type, things[i].Id, things[i].Count);
+        List<UI_GradePackageItem> rows = UIUtil.ResizeChildren<UI_GradePackageItem>(m_Grades, grades.Count);
+        for (int i = 0; i < grades.Count; i++) rows[i].SetUI(grades[i]);
+        m_Odds.Active = things.Exists(static thing => thing.Type == eITEM_TYPE.LUCKYBOX);
+    }
+
+    void Refresh()
+    {
+        CCashShop shop = CCashShop.Instance;
+        m_optionalText_1.text = shop.GetLimitText(curData);
+        m_BuyButton.Interactable = shop.GetLeft(curData) > 0 && Paid.GetGradeUpPackageInfo(curData.m_rewardTypeID) is null;
+        UIUtil.ShowItemIcon(curData.m_needType, curData.m_needId, m_ImgBuyingMeasure);
+        m_textBuyCost.text = CUtil.GetMoneyCommaString((long)curData.m_itemCost);
+        m_TimeText.text = Paid.GetPeriodPackageInfo(curData.m_rewardTypeID) is { } package && package.receivedCount < package.rewardCount
+            ? CTextData.GetTextFormat("PACKAGE_DAYS_LEFT", package.rewardCount - package.receivedCount)
+            : until is { } end ? TimeManager.Instance.GetRemainTimeString(end, eTIME_FORMAT.PACKAGE_BUY_REMAIN)
+            : shop.GetRemainTimeString(curData);
+        m_TimeRow.Active = m_TimeText.text != "";
+        foreach (UI_GradePackageItem row in m_Grades.Object.GetAllBelow<UI_GradePackageItem>()) row.RefreshState();
+    }
+
+    public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(
+        Packages.GetItemsById(curData.m_rewardTypeID)!.Find(static item => item.m_rewardType == eITEM_TYPE.LUCKYBOX)!.m_rewardItemID);
+
+    public void OnClickItem()
+    {
+        if (curData.GetOwnedMoney() < curData.m_itemCost) UIWindowManager.Instance?.ShowNeedMoney(curData);
+        else if (!InventoryManager.Instance.IsFullWarningByItemIDX(curData.m_rewardTypeID, curData.m_rewardType)) curData.Buy(1);
+    }
+}
+
+static class PackageWindows
+{
+    public static UIPopupBase? ShowPackageBuy(this UIWindowManager windows, CCashShopItemData offer, DateTime? until = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupPackage", new Metadata { { "cashShopItemData", offer }, { "until", until } });
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>Players who meet before a round, each with a driver in hand and a caddie beside.</content>
+sealed partial class LobbyStage
+{
+    /// <summary>How far from the middle two stand who face each other, and how far their caddies, as shares of half the picture.</summary>
+    const float AcrossMeeting = 0.63f, CaddieAcrossMeeting = 0.36f;
+
+    const float CaddieBesideGuest = 0.25f, AwayAtMeeting = 3.9f, SightAtMeeting = 0.67f;
+
+    /// <summary>How far from the middle the golfers of two pairs stand.</summary>
+    static readonly float[] AcrossPairs = [-0.8f, -0.42f, 0.42f, 0.8f];
+
+    /// <summary>Whoever stands there beside the player's own.</summary>
+    readonly List<SceneObject> guests = [];
+
+    /// <summary>The left of two who meet.</summary>
+    public static LobbyStage OpenMeeting(PLAY_DECK_INFO deck)
+    {
+        Pose(deck, new Spot(-AcrossMeeting, AwayAtMeeting, SightAtMeeting), -CaddieAcrossMeeting, AwayAtMeeting);
+        return Greet(deck);
+    }
+
+    /// <summary>One of several, in the middle.</summary>
+    public static LobbyStage OpenGuest(PLAY_DECK_INFO deck)
+    {
+        Pose(deck, new Spot(0f, AwayAtMeeting, SightAtMeeting), CaddieBesideGuest, AwayAtMeeting);
+        return Greet(deck);
+    }
+
+    static LobbyStage Greet(PLAY_DECK_INFO deck)
+    {
+        LobbyStage stage = Current!;
+        GiveDriver(stage.golfer!, deck);
+        stage.golfer!.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_APPEAR, crossfade: false, replay: true);
+        return stage;
+    }
+
+    /// <summary>The right of two who meet; null when he goes.</summary>
+    public void ShowRival(PLAY_DECK_INFO? deck)
+    {
+        SendGuestsAway();
+        if (deck is null) return;
+        AddGuest(deck, AcrossMeeting);
+        if (deck.caddie >= eCADDIE_TYPE.MAX) return;
+        CPet caddie = CPetManager.GenerateOutGameMatchModePet(deck.caddie, bigPet: true);
+        Clothe(caddie, deck);
+        (caddie.Transform.Position, caddie.Transform.Rotation) = AtMeeting(CaddieAcrossMeeting);
+        guests.Add(caddie.Object);
+    }
+
+    /// <summary>Two pairs face each other.</summary>
+    public void ShowPairs(IReadOnlyList<PLAY_DECK_INFO> decks)
+    {
+        SendGuestsAway();
+        golfer!.SetActive(false);
+        caddie?.SetActive(false);
+        for (int i = 0; i < Math.Min(decks.Count, AcrossPairs.Length); i++) AddGuest(decks[i], AcrossPairs[i]);
+    }
+
+    void SendGuestsAway()
+    {
+        foreach (SceneObject guest in guests) guest.Destroy();
+        guests.Clear();
+    }
+
+    void AddGuest(PLAY_DECK_INFO deck, float across)
+    {
+        (Vector3 place, Quaternion turn) = AtMeeting(across);
+        Dictionary<ITEM_TYPE, short> clothes = deck.GetEquipResourceID(), colors = deck.GetEquipTextureID();
+        CPlayerOutGame guest = CPlayerManager.GenerateDummyPlayer(null, deck.charType, [.. Parts.Select(part => (int)clothes[part])], place, Turn.ToEuler(turn),
+            [.. Parts.Select(part => (int)colors[part])], deck.GetEquipHairColorID());
+        GiveDriver(guest, deck);
+        guest.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02, crossfade: false, replay: true);
+        guests.Add(guest.Object);
+    }
+
+    (Vector3 Place, Quaternion Turn) AtMeeting(float across)
+    {
+        Vector3 seen = eyeWay.Far;
+        float side = across * AwayAtMeeting * MathF.Tan(RoomView * MathF.PI / 360f) * eye.Aspect;
+        return At(new Vector3(seen.X + side, 0f, seen.Z + AwayAtMeeting), seen);
+    }
+
+    /// <summary>The club that somebody plays with, and the glow that it has earned.</summary>
+    static void GiveDriver(CPlayerOutGame golfer, PLAY_DECK_INFO deck)
+    {
+        PLAY_DECK_EQUIP_GEAR_INFO wood = deck.eqGearsInfo[0];
+        ItemManager items = ItemManager.Instance;
+        ItemData item = wood.itemId == 0 ? ItemData.NULL : items.GetItem(wood.itemId);
+        golfer.LoadClub(item.ResourceID, item.ColorID, items.GetEffectType(item.ResourceID), items.GetEffectLevel((int)item.rank, wood.enchantCount));
+        golfer.HideAllClubs();
+        golfer.RefreshClubHand(eCLUB_GROUP.CG_DRIVER, lefthand: true);
+    }
+}

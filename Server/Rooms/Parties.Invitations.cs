@@ -1,0 +1,102 @@
+namespace Plumefrolic.Server;
+
+/// <content>One player asks another to be his partner. Whoever accepts has some seconds to come.</content>
+sealed partial class Parties
+{
+    sealed record Invitation(long Host, long Guest)
+    {
+        public bool IsAccepted { get; set; }
+
+        public ITimer? Timer { get; set; }
+    }
+
+    static readonly TimeSpan TimeToAnswer = TimeSpan.FromSeconds(15), TimeToCome = TimeSpan.FromSeconds(20);
+
+    /// <summary>By their hosts: each asks one at a time.</summary>
+    readonly Dictionary<long, Invitation> invitations = [];
+
+    /// <summary>Of two that cross, the later one is refused.</summary>
+    public void Invite(Player player, sGAME_REQ_PARTY_INVITE request, sGAME_ANS_PARTY_INVITE answer)
+    {
+        (long host, long guest) = (player.Account.Key, request.targetVexaKey);
+        Party.Member member = Describe(player);
+        lock (turn)
+        {
+            bool isBusy = rooms.RoomOf(guest) is not null || places.TryGetValue(guest, out Party? theirs) && theirs.IsFull
+                || invitations.GetValueOrDefault(guest)?.Guest == host;
+            if (guest == host || isBusy || !players.IsOnline(guest)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
+            Party party = places.GetValueOrDefault(host) ?? Found(isAnonymous: false, member);
+            if (party.IsFull) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARTY_FULL);
+            Withdraw(host);
+            Limit(invitations[host] = new Invitation(host, guest), TimeToAnswer);
+            player.Afterwards(() => players.Tell(guest, new sGAME_NOT_PARTY_INVITE { fromVexakey = host, partySerial = party.Serial, inviteType = request.inviteType }));
+        }
+    }
+
+    void Limit(Invitation invitation, TimeSpan time)
+    {
+        invitation.Timer?.Dispose();
+        invitation.Timer = clock.CreateTimer(_ =>
+        {
+            lock (turn)
+                if (invitations.GetValueOrDefault(invitation.Host) == invitation) Withdraw(invitation.Host);
+        }, null, time, Timeout.InfiniteTimeSpan);
+    }
+
+    void Withdraw(long host)
+    {
+        if (Take(host) is { } old) players.Tell(old.Guest, new sGAME_NOT_PARTY_INVITE_CANCEL { fromVexakey = host });
+    }
+
+    Invitation? Take(long host)
+    {
+        if (!invitations.Remove(host, out Invitation? taken)) return null;
+        taken.Timer?.Dispose();
+        return taken;
+    }
+
+    public void Cancel(Player player, sGAME_REQ_PARTY_INVITE_CANCEL request, sGAME_ANS_PARTY_INVITE_CANCEL answer) => player.Afterwards(() =>
+    {
+        lock (turn) Withdraw(player.Account.Key);
+    });
+
+    public void Accept(Player player, sGAME_REQ_PARTY_INVITE_ACCEPT request, sGAME_ANS_PARTY_INVITE_ACCEPT answer)
+    {
+        (long host, long guest) = (request.fromVexakey, player.Account.Key);
+        lock (turn)
+        {
+            if (invitations.GetValueOrDefault(host) is not { } invitation || invitation.Guest != guest || !places.TryGetValue(host, out Party? party))
+                throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
+            if (request.isAccept)
+            {
+                invitation.IsAccepted = true;
+                Limit(invitation, TimeToCome);
+                (answer.fromVexaKey, answer.channelInfo.partySerial) = (host, party.Serial);
+                answer.needChangeChannel = !channels.IsAt(player, eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE);
+                answer.channelInfo.domainName.Put(ServerAddress.NameOf(player.Line!.Here.Address));
+                answer.channelInfo.serverPort = (ushort)player.Line.Here.Port;
+            }
+            else Take(host);
+        }
+        player.Afterwards(() => players.Tell(host, new sGAME_NOT_PARTY_INVITE_ACCEPT { targetVexaKey = guest, isAccept = request.isAccept }));
+    }
+
+    public void Join(Player player, sGAME_REQ_PARTY_JOIN request, sGAME_ANS_PARTY_JOIN answer)
+    {
+        Party.Member member = Describe(player);
+        lock (turn)
+        {
+            Party party = invitations.Values.FirstOrDefault(invitation => invitation.Guest == member.Key && invitation.IsAccepted
+                && places.GetValueOrDefault(invitation.Host)?.Serial == request.partySerial) is { } invited
+                ? places[invited.Host] : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
+            if (party.IsFull) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARTY_FULL);
+            Take(party.Members[0].Key);
+            if (places.TryGetValue(member.Key, out Party? before)) alone.Remove(before);
+            alone.Remove(party);
+            party.Members.Add(member);
+            places[member.Key] = party;
+            (answer.partySerial, answer.partyMembers) = (party.Serial, party.Describe());
+            player.Afterwards(() => players.Tell(party.Members[0].Key, new sGAME_NOT_PARTY_JOIN { memeberInfo = party.Describe(member) }));
+        }
+    }
+}

@@ -1,0 +1,37 @@
+namespace Plumefrolic.Server;
+
+/// <summary>One or two who want to play against another pair.</summary>
+/// <param name="isAnonymous">The server has brought them together for one round.</param>
+sealed class Party(int serial, bool isAnonymous)
+{
+    public const int Places = 2;
+
+    /// <summary>Somebody with his golfer and what he may use up.</summary>
+    public sealed record Member(JOIN_INFO Card, List<SPEND_ITEM> Things)
+    {
+        public long Key => Card.userVexaKey;
+
+        public bool IsReady { get; set; }
+    }
+
+    public int Serial => serial;
+
+    public bool IsAnonymous => isAnonymous;
+
+    /// <summary>The first one leads.</summary>
+    public List<Member> Members { get; } = [];
+
+    public bool IsFull => Members.Count == Places;
+
+    public bool IsReady => IsFull && Members.TrueForAll(static member => member.IsReady);
+
+    public IEnumerable<long> Keys => Members.Select(static member => member.Key);
+
+    public List<PARTY_JOIN_INFO> Describe() => Members.ConvertAll(Describe);
+
+    public PARTY_JOIN_INFO Describe(Member member) => new()
+    {
+        userVexaKey = member.Key, teamName = member.Card.teamName, isPartyLeader = member == Members[0], deckInfos = member.Card.deckInfos,
+        grade = member.Card.grade,
+    };
+}

@@ -1,0 +1,60 @@
+using NetMessage;
+using Plumefrolic.Server;
+using Q4;
+using static NetMessage.eSERVER_GAME_REQ;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>All that the game believes a player owns, to set beside what its server says.</summary>
+public static class Ledger
+{
+    const int FerryCrew = 101;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    /// <summary>Forgets all, and lets the server tell it again.</summary>
+    public static void AskAnew(GamePilot pilot)
+    {
+        bool told = false;
+        Bag.InitHaveItem();
+        CNetwork.Instance.ForgetInformation();
+        CNetwork.Instance.GAME_REQ_LOGIN_USER();
+        CNetwork.Instance.networkInfoHelper.RequestInfos(
+            [
+                GAME_REQ_CHARLIST_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_GEAR_SCROLL_INFO, GAME_REQ_SKILL_CARD_INFO, GAME_REQ_SPEND_INFO,
+                GAME_REQ_TICKET_INFO, GAME_REQ_COSTUME_INFO, GAME_REQ_CADDIE_INFO, GAME_REQ_WORKSHOP_INFO, GAME_REQ_CAMPUS_INFO, GAME_REQ_OPEN_MAIL,
+                GAME_REQ_COSTUME_PIECE_INFO, GAME_REQ_COSTUME_BOOK_INFO, GAME_REQ_COSTUME_SLOT_MACHINE_INFO, GAME_REQ_GACHA_POINT_DATA,
+            ], () => told = true);
+        pilot.Wait("the server tells all", () => told);
+    }
+
+    /// <summary>Purse, piles, what is worn by whom, caddies and letters, as the game knows them.</summary>
+    public static string TellAll()
+    {
+        eITEM_TYPE[] money = [eITEM_TYPE.GOLD, eITEM_TYPE.CASH, eITEM_TYPE.MILEAGE, eITEM_TYPE.CUPIN_KEY];
+        IEnumerable<string> purse = money.Select(static kind => $"{kind} {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(kind, -1)}");
+        IEnumerable<string> things = Bag.GetHaveItemDic().Values.OrderBy(static item => item.server_idx).Select(static item =>
+            $"{item.server_idx} {item.table_idx} x{item.Count} rank {item.rank} worn {item.equip_char_slot} {item.equip_caddie_slot} "
+            + $"locked {item.is_lock} level {item.enchant_count} fits {item.fitting_char_slot} {item.fitting_count} in {item.equip_gear_slot} {string.Join(' ', item.gear_abt)}");
+        IEnumerable<string> caddies = Enumerable.Range(0, (int)eCADDIE_TYPE.MAX)
+            .Select(static type => CharacterSlotManager.Instance.GetCaddieInfo((eCADDIE_TYPE)type)).OfType<CADDIE_INFO>().Select(RecordJson.Write);
+        return string.Join('\n', [.. purse, .. things, .. caddies, $"points {TeamActivityManager.Instance.CurrentTeamActivityPoint}",
+            .. MailManager.Instance.GetMailDic().Values.Select(static mail => $"letter {mail.mailUniqueId}"), TellBook(), CGacha.Instance.Card.gachaPoint.ToString(),
+            RecordJson.Write(CostumeSlotMachineManager.Instance.m_CostumeSlotMachineInfo)]);
+    }
+
+    /// <summary>Complains of whatever has changed since.</summary>
+    public static void Compare(string before, string when)
+    {
+        string[] were = before.Split('\n'), are = TellAll().Split('\n');
+        if (!were.SequenceEqual(are)) throw new PilotFault($"{when}, this was\n{string.Join('\n', were.Except(are))}\nand is\n{string.Join('\n', are.Except(were))}");
+    }
+
+    static string TellBook()
+    {
+        CCostumeData clothes = CCostumeData.Instance;
+        IEnumerable<int> pieces = ItemManager.Instance.GetCostumeItemByType(eCHAR_TYPE.D01).Values
+            .SelectMany(static part => part).Select(static item => item.table_idx);
+        return $"book {clothes.GetCostumeBookLevel(eCHAR_TYPE.D01)} {clothes.IsCompleteBook(FerryCrew)} {string.Join(' ', pieces.Where(clothes.IsCompleteItem))}";
+    }
+}

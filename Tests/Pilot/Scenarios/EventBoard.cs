@@ -1,0 +1,44 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Comes by on two days, looks at all boards of events, and finds the presents in the mail.</summary>
+sealed class EventBoard : Scenario
+{
+    public override string Name => "board";
+
+    public override string Summary => "a present a day on the boards of events, and what else hangs there";
+
+    static DailyLoginRewardManager Days => DailyLoginRewardManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        var clock = new LeapingClock();
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Quit();
+
+        clock.Leap += TimeSpan.FromDays(1);
+        Newcomer.ReturnToBoard(pilot);
+        pilot.Until("the second present is taken", static () => !Days.IsDue);
+        pilot.Seconds(0.5f);
+        pilot.Picture("month");
+        pilot.Seconds(1.5f);
+        pilot.Picture("week");
+        if (Days.EventLoginCount != 2) throw new PilotFault($"{Days.EventLoginCount} days in two days.");
+        pilot.Tap("Tab3");
+        pilot.Seconds(0.5f);
+        pilot.Picture("stamps");
+        Windows.GetPopup<UI_EventManagePopup>()!.OnClose();
+        pilot.Seconds(1f);
+        pilot.Picture("lobby");
+        pilot.Tap("MailButton");
+        pilot.Until("the mailbox opens", static () => Windows.GetPopup<UI_Mail>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("mail");
+        return $"{Days.LoginCount} and {Days.EventLoginCount} days, {MailManager.Instance.GetMailDic().Count} letters";
+    }
+}

@@ -1,0 +1,98 @@
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Two become friends, one invites the other, and both play by the game's own screens. ROOM_HOLES sets how many holes (3).</summary>
+sealed class FriendlyMatch : SharedRound
+{
+    const string Guest = "Wrens";
+
+    public override string Name => "friends";
+
+    public override string Summary => "two real games: an invitation, a match with a cut in it, a result that both show alike";
+
+    protected override int Games => 2;
+
+    protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE;
+
+    protected override float LongestRound => 900f;
+
+    protected override bool CutsOff => true;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static UI_FriendlyMatchRoom? Menu => Windows.GetMenu<UI_FriendlyMatchRoom>();
+
+    static string Holes => Environment.GetEnvironmentVariable("ROOM_HOLES") ?? "3";
+
+    /// <summary>The guest answers as soon as he may go on.</summary>
+    protected override int Open(GamePilot pilot, IReadOnlyList<long> guests)
+    {
+        Network.GAME_REQ_FRIEND_ADD(Guest);
+        pilot.Until("the question is on its way", static () => FriendManager.Instance.GetInviteRequestCount() > 0);
+        return 0;
+    }
+
+    protected override void Join(GamePilot pilot, int room)
+    {
+        pilot.Until("somebody asks", static () => FriendManager.Instance.GetFriendRequestDic().Count > 0);
+        Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
+        pilot.Until("there is a friend", static () => FriendManager.Instance.GetFriendCount() > 0);
+        pilot.Wait("an invitation comes", static () => Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 120f);
+        pilot.Seconds(1f);
+        pilot.Picture("invited");
+        pilot.Tap("UIPopup_FriendlyMatch/OnClickAccept");
+        pilot.Wait("the player is in the room", static () => Menu is { mReadyPanel.Active: true }, 60f);
+    }
+
+    protected override void GetReady(GamePilot pilot, bool isHost)
+    {
+        if (isHost) Invite(pilot);
+        pilot.Seconds(1.5f);
+        pilot.Picture("both");
+        pilot.Tap("OnClickReady");
+        pilot.Wait("the round begins", static () => CEngine.Instance!.IsInGameState(), 60f);
+        pilot.Seconds(1f);
+        pilot.Picture("pairing");
+    }
+
+    static void Invite(GamePilot pilot)
+    {
+        pilot.Until("the guest is a friend", static () => FriendManager.Instance.GetFriendDic().Values.Any(static friend => friend.logOnStatus != 0 && !HouseKey.IsHouse(friend.friendVexaKey)), 60f);
+        pilot.Tap("OnClickStart");
+        pilot.Seconds(1f);
+        pilot.Picture("modes");
+        Windows.ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
+        pilot.Until("the room is open", static () => Menu is not null);
+        pilot.Seconds(1.5f);
+        pilot.Picture("room");
+        pilot.Tap("OnClickOption");
+        pilot.Seconds(0.5f);
+        pilot.Tap($"Holes{Holes}");
+        pilot.Seconds(0.3f);
+        pilot.Picture("options");
+        pilot.Tap("SaveOptions");
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnClickInvite");
+        pilot.Seconds(0.5f);
+        pilot.Picture("friends");
+        pilot.Tap($"Friend{Guest}/Invite");
+        pilot.Seconds(0.6f);
+        pilot.Picture("waiting");
+        pilot.Wait("the guest is there", static () => Menu is { mReadyPanel.Active: true }, 90f);
+    }
+
+    protected override void GoHome(GamePilot pilot)
+    {
+        pilot.Until("the way out is open", static () => Windows.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true }, 60f);
+        pilot.Tap("NextButton");
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby && Network.IsConnect(Interface.SESSION_TYPE.GAME), 60f);
+        pilot.Seconds(1f);
+        pilot.Picture("home");
+    }
+
+    protected override string Card => string.Join("; ", Room.Players.OrderBy(static player => player.Name)
+        .Select(static player => $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
+}

@@ -1,0 +1,137 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Buys something of every kind. Whatever the game has afterwards is what its server says.</summary>
+sealed class ShopVisit : Scenario
+{
+    const int Resin = 420005;
+
+    public override string Name => "shop";
+
+    public override string Summary => "something of every kind is bought in the shop, boxes are opened, and the server counts the same";
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Give((eITEM_TYPE.GOLD, 60_000, 0), (eITEM_TYPE.CASH, 3000, 0), (eITEM_TYPE.MILEAGE, 60, 0), (eITEM_TYPE.GEAR_SCROLL, 33, Resin));
+        Newcomer.ReturnToLobby(pilot);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickShopBtn");
+        pilot.Until("the shop opens", static () => Windows.GetMenu<UI_GachaMode>() is not null);
+        pilot.Seconds(1.5f);
+        pilot.Picture("boxes");
+        OpenBoxes(pilot);
+        BuyThings(pilot);
+        BuyPackages(pilot);
+        string before = Ledger.TellAll();
+
+        pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+        Ledger.AskAnew(pilot);
+        Ledger.Compare(before, "overnight");
+        return $"{InventoryManager.Instance.GetHaveItemDic().Count} things, {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1)} gems left";
+    }
+
+    static void OpenBoxes(GamePilot pilot)
+    {
+        Pay(pilot, "first-eleven", "OpenMany", "OnClickBuy");
+        Look(pilot, "AllStamps", "TakeStep");
+        Look(pilot, "BoxOdds");
+        Look(pilot, "BoxInside");
+        foreach (string box in (string[])["BoxPicnic", "BoxCard", "BoxSeason"])
+        {
+            Turn(pilot, box);
+            Pay(pilot, $"{box}-open", "OpenOne");
+        }
+        Turn(pilot, "BoxLark");
+        Pay(pilot, "one", "OpenOne", "OnClickBuy");
+    }
+
+    static void BuyThings(GamePilot pilot)
+    {
+        Turn(pilot, "TabMoney");
+        Buy(pilot, 3021);
+        Turn(pilot, "ShelfGems");
+        Buy(pilot, 3024);
+        Turn(pilot, "ShelfKeys");
+        Buy(pilot, 3026);
+        Turn(pilot, "TabStamps");
+        Buy(pilot, 3201);
+        Turn(pilot, "TabToday");
+        Buy(pilot, 3031);
+        Turn(pilot, "TabSupplies");
+        Buy(pilot, 2001);
+        Turn(pilot, "TabGear");
+        Buy(pilot, 1002);
+        Turn(pilot, "ShelfMarket");
+    }
+
+    static void BuyPackages(GamePilot pilot)
+    {
+        Turn(pilot, "TabPacks");
+        foreach (int plan in (int[])[3014, 3015]) Buy(pilot, plan);
+        Turn(pilot, "ShelfBaskets");
+        Buy(pilot, 3011);
+    }
+
+    static void Turn(GamePilot pilot, string tab)
+    {
+        pilot.Tap(tab);
+        pilot.Seconds(0.6f);
+        pilot.Picture(tab);
+    }
+
+    static void Buy(GamePilot pilot, int offer) => Pay(pilot, $"{offer}", $"Goods{offer}", Windows.GetMenu<UI_GachaMode>()!.m_Tabs.Current == (int)GACHA_MENU_PANEL.PACKAGE ? "OnClickItem" : "OnClickBuy");
+
+    /// <summary>The last button pays. The server must say the same as the game, whether or not the player has seen it all.</summary>
+    static void Pay(GamePilot pilot, string picture, params string[] buttons)
+    {
+        string before = Ledger.TellAll();
+        foreach (string button in buttons)
+        {
+            pilot.Tap(button);
+            pilot.Seconds(0.7f);
+            if (button != buttons[^1]) pilot.Picture($"{picture}-ask");
+        }
+        pilot.Until($"{picture} is bought", () => Ledger.TellAll() != before);
+        pilot.Seconds(0.8f);
+        pilot.Picture($"{picture}-bought");
+        string bought = Ledger.TellAll();
+        Close(pilot, picture);
+        Ledger.AskAnew(pilot);
+        Ledger.Compare(bought, picture);
+    }
+
+    /// <summary>Opens a window and closes it again.</summary>
+    static void Look(GamePilot pilot, params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            pilot.Tap(button);
+            pilot.Seconds(1f);
+            pilot.Picture(button);
+        }
+        Close(pilot, buttons[0]);
+    }
+
+    static void Close(GamePilot pilot, string picture)
+    {
+        for (int touches = 0; Windows.MostSignificantPopup is { } popup && touches < 20; touches++)
+        {
+            if (popup is UI_GachaResult { m_OKBtn.Active: false } box)
+            {
+                box.OnClickNext();
+                pilot.Seconds(1.2f);
+                pilot.Picture($"{picture}-{touches}");
+                continue;
+            }
+            popup.OnClose();
+            pilot.Seconds(0.8f);
+        }
+    }
+}
