@@ -7,7 +7,7 @@ namespace Plumefrolic.Server;
 sealed class Sessions(Store store, TimeProvider clock)
 {
     const string KeyOf = "SELECT json_extract(content, '$.Key') FROM record WHERE player = $1 AND kind = 'Session' AND id = 0";
-    const string TeamOf = "SELECT json_extract(content, '$.TeamName') FROM record WHERE player = $1 AND kind = 'Profile' AND id = 0";
+    const string ProfileOf = "SELECT content FROM record WHERE player = $1 AND kind = 'Profile' AND id = 0";
 
     readonly Guesses guesses = new(clock);
 
@@ -19,7 +19,11 @@ sealed class Sessions(Store store, TimeProvider clock)
         guesses.Check(address, () => key != 0 && Find(KeyOf, player) is long known && known == key);
 
     /// <summary>Null for who has no team.</summary>
-    public string? NameOf(long player) => HousePlayers.Find(player)?.Name ?? (Find(TeamOf, player) is string { Length: > 0 } name ? name : null);
+    public (string Name, eCHAR_TYPE Leader)? Find(long player)
+    {
+        if (HousePlayers.Find(player) is { } house) return (house.Name, house.Golfer);
+        return Find(ProfileOf, player) is string content && RecordJson.Read<Profile>(content) is { TeamName: not "" } profile ? (profile.TeamName, profile.Leader) : null;
+    }
 
     object? Find(string query, long player)
     {

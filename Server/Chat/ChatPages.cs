@@ -96,7 +96,7 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
         player = long.Parse(body.GetProperty("user_uid").GetString() ?? "", System.Globalization.CultureInfo.InvariantCulture);
         sessions.Check(request, player, body.GetProperty("login_key").GetUInt32());
         pace.Count(request.HttpContext.Connection.RemoteIpAddress);
-        return speech.WriteNews(sessions.NameOf(player) ?? throw new Refusal(NERR_NOTHING_ID), player, body, isOfClan);
+        return speech.WriteNews((sessions.Find(player) ?? throw new Refusal(NERR_NOTHING_ID)).Name, player, body, isOfClan);
     }
 
     /// <summary>Games take off the first and the last letter.</summary>

@@ -96,23 +96,23 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, Speech speech, TalkHis
         long key = frame.Long();
         _ = frame.Int(); // and one game server
         int loginKey = frame.Int();
-        if (guest.Key is not null || Identify(guest, key, (uint)loginKey) is not { } name)
+        if (guest.Key is not null || Identify(guest, key, (uint)loginKey) is not { } known)
         {
             guest.Dismiss(ChatError.ERROR_INVALID_USER);
             return Task.CompletedTask;
         }
-        (guest.Name, guest.Group, guest.Language, guest.Clan) = (name, frame.Int(), frame.Int(), hall.ClanOf(key));
+        ((guest.Name, guest.Leader), guest.Group, guest.Language, guest.Clan) = (known, frame.Int(), frame.Int(), hall.ClanOf(key));
         hall.Enter(guest, key);
         house.Greet(guest.Group);
         return Answer(guest, ChatGuest.Frame(PACKET_ID_LOGIN_V2_RES).Long(guest.Sequence).Int(guest.Group).Int(guest.Language).Int(guest.Clan));
     }
 
-    string? Identify(ChatGuest guest, long key, uint loginKey)
+    (string Name, eCHAR_TYPE Leader)? Identify(ChatGuest guest, long key, uint loginKey)
     {
         try
         {
             sessions.Check(guest.Address, key, loginKey);
-            return sessions.NameOf(key);
+            return sessions.Find(key);
         }
         catch (Refusal)
         {
@@ -124,7 +124,7 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, Speech speech, TalkHis
     {
         bool hasRoom = hall.HasRoom(group);
         if (hasRoom) guest.Group = group;
-        return Answer(guest, ChatGuest.Frame(PACKET_ID_GROUP_CHANGE_RES).Int(hasRoom ? Done : Refused).Int(guest.Group));
+        return Answer(guest, ChatGuest.Frame(PACKET_ID_GROUP_CHANGE_RES).Int(hasRoom ? Done : Refused).Int(group));
     }
 
     static Task ChangeLanguage(ChatGuest guest, int language)
@@ -158,7 +158,7 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, Speech speech, TalkHis
     /// <summary>Only tells both that there is something: each fetches it with his own key.</summary>
     async Task Whisper(ChatGuest guest, long key, long other, string said)
     {
-        string? line = other != key && guest.MaySpeak() && sessions.NameOf(other) is not null ? speech.Clean(guest, said, CHAT_CONTENT.FRIEND) : null;
+        string? line = other != key && guest.MaySpeak() && sessions.Find(other) is not null ? speech.Clean(guest, said, CHAT_CONTENT.FRIEND) : null;
         long stamp = line is null ? 0 : await history.KeepWhisper(key, other, line);
         guest.Send(ChatGuest.Frame(PACKET_ID_USER_WHISPER_RES).Int(line is null ? Refused : Done));
         if (line is null) return;

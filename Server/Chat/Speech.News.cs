@@ -21,7 +21,7 @@ sealed partial class Speech
         int type = told.GetProperty("notice_type").GetInt32();
         bool isClanNews = type is >= FirstOfClans and <= LastOfClans;
         if (type is < FirstOfPlayers or > Last || isClanNews != isOfClan) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
-        JsonObject news = Write("", player, language: 0, "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
+        JsonObject news = Write("", player, "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
         (news["display_mode"], news["notice_type"]) = (isOfClan ? ClanDisplay : type == OfRecord ? 0 : AlarmDisplay, type);
         string[] words = [.. told.GetProperty("notice_word").EnumerateArray().Take(MostWords).Select(word => CleanWords(word.GetString() ?? ""))];
         string[] values = [.. told.GetProperty("notice_value").EnumerateArray().Take(MostWords)

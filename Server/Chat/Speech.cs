@@ -50,7 +50,8 @@ sealed partial class Speech(TimeProvider clock)
             bool isInvitation = type is >= eCHAT_TYPE.FRIENDLY_MATCH and <= eCHAT_TYPE.MULTI_FRIENDLY_MATCH;
             bool isSound = isInvitation || (type == eCHAT_TYPE.TEXT ? words != "" : type == eCHAT_TYPE.EMOTICON && int.TryParse(words, CultureInfo.InvariantCulture, out _));
             if (!isSound) return null;
-            JsonObject written = Write(speaker.Name, speaker.Key!.Value, speaker.Language, words, where, type);
+            JsonObject written = Write(speaker.Name, speaker.Key!.Value, words, where, type);
+            (written["lang_code"], written["user_char"]) = (speaker.Language, (int)speaker.Leader);
             if (isInvitation)
                 foreach ((string name, Func<JsonValue, bool> isFit) in Extras)
                     if (line[name] is JsonValue value && isFit(value)) written[name] = value.DeepClone();
@@ -63,11 +64,11 @@ sealed partial class Speech(TimeProvider clock)
     }
 
     public string Write(HousePlayer speaker, string words, CHAT_CONTENT where) =>
-        Write(speaker.Name, speaker.Key, language: 0, words, where, eCHAT_TYPE.TEXT).ToJsonString(Plain);
+        Write(speaker.Name, speaker.Key, words, where, eCHAT_TYPE.TEXT).ToJsonString(Plain);
 
-    JsonObject Write(string name, long key, int language, string words, CHAT_CONTENT where, eCHAT_TYPE type) => new()
+    JsonObject Write(string name, long key, string words, CHAT_CONTENT where, eCHAT_TYPE type) => new()
     {
-        ["lang_code"] = language,
+        ["lang_code"] = 0,
         ["user_name"] = name,
         ["user_uid"] = $"{key}",
         ["chat_type"] = (int)type,
