@@ -31,6 +31,9 @@ static class Features
         var cards = new BirdieStamps(handout, clock);
         var conditions = new ConditionOffers(packages, clock);
         var channels = new Channels(login, returns);
+        var matchRanking = new MatchRanking(store, clock);
+        var boosters = new Boosters();
+        var matches = new Matches(matchRanking, clock);
         var teamRanking = new TeamRanking(store);
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         return
@@ -72,7 +75,9 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters },
+            boosters,
+            matches,
             new Fairs(clock),
             new DomeWeeks(clock),
             new LoginBoards(mails, clock),
@@ -83,18 +88,22 @@ static class Features
             new Goals(prizes),
             new EventGoals(prizes, clock),
             new SeasonGoals(prizes, clock),
+            new Welcomes(prizes, clock),
             new SeasonPass(prizes, clock),
             new Journey(prizes),
             new Bingo(prizes),
             new TeamMatches(teamSeasons, teamRanking, store, clock),
-            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players),
+            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players, clock),
             channels,
             rooms,
             new RoundMoves(rooms),
+            new Watching(rooms, players),
+            new RoundNews(rooms, store, players),
             returns,
             new Parties(rooms, channels, players, clock),
             new Invitations(rooms, channels, players, clock),
             new PlayerPages(store, clock),
+            new MatchPages(store, matchRanking, clock),
             new TourPages(clock),
             new InvitationalPages(invitationals),
             new ReplayPages(store, clock),

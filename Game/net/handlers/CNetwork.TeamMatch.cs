@@ -71,27 +71,35 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Teams.ServerInfoData.lastSeasonId = 0;
         ItemManager.Instance.setServerRewardInfo(msg.rewardItem);
+        UIWindowManager.Instance?.ShowPopupTeamMatchSeasonResult(msg.rewardItem, Teams.ServerInfoData);
     }
 
     void OnGameAnsTeamRankProgressReward(sGAME_ANS_TEAM_RANK_PROGRESS_REWARD msg)
     {
         if (!Accept(msg)) return;
         (Teams.ServerInfoData.seasonId, Teams.ServerInfoData.progressRewardId) = (msg.reqSeasonId, msg.rewardId);
+        List<ITEM_INFO> presents = [.. msg.rewardItem.SelectMany(static reward => reward)];
+        ItemManager.Instance.setServerRewardInfo(presents);
+        UIWindowManager.Instance?.ShowRewardPopup(presents);
         Teams.NotificationTeamMatchProgress = Teams.IsMatchProgressReceivedPossible(msg.rewardId);
-        foreach (List<ITEM_INFO> rewards in msg.rewardItem) ItemManager.Instance.setServerRewardInfo(rewards);
     }
 
     void OnGameAnsTeamRankGameStart(sGAME_ANS_TEAM_RANK_GAME_START msg)
     {
         if (!Accept(msg)) return;
         Room.SingleGameMode = msg.singleGameInfo.modeType;
-        Inventory.SetHaveTicket(Teams.TeamMatchTicket.id, Teams.GetTeamMatchTicketCount() - 1);
+        TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
+        if (!match.bContinue) Inventory.SetHaveTicket(Teams.TeamMatchTicket.id, Teams.GetTeamMatchTicketCount() - 1);
+        (match.SaveData.LadderPoint, match.SaveData.Rank) = (msg.ladderPoint, msg.rank);
+        match.Save();
         RoundSave.SetSingleGameStart(new sGAME_ANS_SINGLE_GAME_START { singleGameInfo = msg.singleGameInfo });
     }
 
     void OnGameAnsTeamRankGameResult(sGAME_ANS_TEAM_RANK_GAME_RESULT msg)
     {
-        if (Accept(msg) && msg.result != eRESULT.GIVEUP) ItemManager.Instance.setServerRewardInfo(msg.rewardItemInfo);
+        if (!Accept(msg) || msg.result == eRESULT.GIVEUP) return;
+        ItemManager.Instance.setServerRewardInfo(msg.rewardItemInfo);
+        UIWindowManager.Instance?.ShowTeamMatchResult(TeamMatchModeDataManager.Instance.SaveData, msg);
     }
 
     /// <summary>Tells how a match went, first to the web, which keeps the record, and then to the game server, which pays.</summary>

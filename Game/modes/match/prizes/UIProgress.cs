@@ -1,0 +1,47 @@
+namespace Plumefrolic;
+
+/// <summary>The prizes along a season, for ranked matches and for team matches.</summary>
+public sealed class UIProgress : UIMenuBase
+{
+    public enum eProgressType
+    {
+        matchProgress = 0,
+        teamMatchProgress = 1,
+    }
+
+    public UITabs m_Tabs;
+    public SceneObject m_Lock;
+    public UI_MatchGameSeasonProgress m_Match;
+    public UI_TeamMatchGameSeasonProgress m_Team;
+
+    /// <summary>What is said of team matches while nobody can play them; null while they can.</summary>
+    static string? WhyNoTeam => !TeamMatchManager.IsModeOpen() ? "TEAM_RANKING_038"
+        : TeamMatchManager.Instance.CheckTeamMatchFinishTime() ? "TEAMMATCH_PROGRESS_CLOSE" : null;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_Lock.Active = WhyNoTeam is not null;
+        m_Tabs.Chosen.Add(Choose);
+        Choose((int)(metadata?.Get<object>("progressType") ?? 0));
+    }
+
+    void Choose(int tab)
+    {
+        if (tab == (int)eProgressType.teamMatchProgress && WhyNoTeam is { } reason)
+        {
+            UIWindowManager.Instance!.ShowInstancePopup(reason);
+            tab = (int)eProgressType.matchProgress;
+        }
+        m_Tabs.Current = tab;
+        if (tab == (int)eProgressType.matchProgress) m_Match.Enter();
+        else m_Team.OnEnter();
+    }
+
+    /// <summary>A new season has begun.</summary>
+    public override void ChangedData(Metadata? metadata)
+    {
+        base.ChangedData(metadata);
+        if (metadata?.Get<object>("OnGameNotMatchNewSeason") is true) m_Match.Enter();
+    }
+}
