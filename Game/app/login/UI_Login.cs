@@ -37,11 +37,8 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         CharacterSlotManager.Instance.ResetMemoryData();
         InventoryManager.Instance.InitHaveItem();
         CharacterDeckManager.Instance.ResetMemoryData();
-<<<<<<< HEAD
         ChatManager.Instance.ResetMemoryData();
-=======
         TeamMatchManager.Instance.ResetMemoryData();
->>>>>>> main
     }
 
     protected override void OnFrame()
