@@ -9,6 +9,7 @@ static class Features
     public static object[] Make(Store store, Accounts accounts, OnlinePlayers players, TimeProvider clock, Func<int> gamePort)
     {
         var identities = new Identities(store);
+        var sessions = new Sessions(store, clock);
         var levels = new Levels();
         var hotTimes = new HotTimes(clock);
         var meals = new Meals(clock);
@@ -106,7 +107,8 @@ static class Features
             new TourPages(clock),
             new InvitationalPages(invitationals),
             new ReplayPages(store, clock),
-            new RoundReplays(store, clock),
+            new RoundReplays(store, sessions, clock),
+            new Chat(store, sessions, clock),
             new WordPages(),
             new AchievementPages(store, accounts, identities),
         ];
