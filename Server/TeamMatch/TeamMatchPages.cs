@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Plumefrolic.Server;
 
 /// <summary>Team matches on the web: whom one can play, how it went, and who leads.</summary>
-sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords records, TeamSeasons seasons, OnlinePlayers players) : IWebPages
+sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords records, TeamSeasons seasons, OnlinePlayers players, TimeProvider clock) : IWebPages
 {
     const int Opponents = 10, MostRanks = 100, Winners = 12, LongestRecord = 20_000;
 
@@ -89,7 +89,17 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         return RecordJson.Write(new { seasonId = match.Season, playLP = info.ladderPoint, playRank = info.rank });
     }
 
-    string Matches(long player, int season, int count) => RecordJson.Write(records.Of(player, season, count).Select(match =>
+    /// <summary>Nobody visits a team that has never played.</summary>
+    IEnumerable<TeamRecord> All(long player, int season)
+    {
+        Account account = store.Load(player);
+        TeamStanding standing = account.The<TeamStanding>();
+        bool isVisited = standing.Info.seasonId == season && standing.Played > 0;
+        return records.Of(player, season, int.MaxValue).Concat(isVisited ? TeamVisits.Of(account, standing.FirstPoints, season, TeamSeasons.Times.StartOf(season), clock.Now) : [])
+            .OrderByDescending(static match => match.At);
+    }
+
+    string Matches(long player, int season, int count) => RecordJson.Write(All(player, season).Take(Math.Clamp(count, 0, MostRanks)).Select(match =>
     {
         bool attacked = match.Player == player;
         long other = attacked ? match.Opponent : match.Player;
@@ -107,7 +117,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     static eRESULT Turned(eRESULT result) => result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result };
 
     /// <summary>Who defends neither wins nor loses points.</summary>
-    string Match(long player, int season, long match) => records.Of(player, season, int.MaxValue).Find(known => known.Id == match) is { Id: not 0 } found
+    string Match(long player, int season, long match) => All(player, season).FirstOrDefault(known => known.Id == match) is { Id: not 0 } found
         ? RecordJson.Write(new { opponentLPChange = $"{(found.Player == player ? 0 : found.Change)}", playRecord = found.Record })
         : WebAnswer.Refuse(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
 

@@ -95,6 +95,9 @@ sealed partial class Days : Scenario
         pilot.Tap("OnClickMission");
         pilot.Until("the missions open", static () => Windows.GetMenu<UI_Mission>() is not null);
         pilot.Seconds(1f);
+        pilot.Picture("welcome");
+        pilot.Tap("toggleDaily");
+        pilot.Seconds(0.4f);
         pilot.Picture("today");
         uint gold = Gold;
         pilot.Tap("MissionDAILY1/OnClickRewardReceive");
@@ -172,12 +175,13 @@ sealed partial class Days : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("to-do");
         TakeReward(pilot);
-        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 1, board = 27 });
-        pilot.Until("the lap is nearly done", static () => Journey.CurrentDiceMissionInfo!.board == 27);
+        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 1, board = StartQuestManager.MAX_TILE_COUNT, missionActive = true });
+        pilot.Until("the lap is done", static () => Journey.CurrentDiceMissionInfo!.board == StartQuestManager.MAX_TILE_COUNT);
         pilot.Seconds(0.5f);
-        Roll(pilot, "lap");
+        pilot.Picture("lap");
         TakeReward(pilot);
-        pilot.Picture("next");
+        pilot.Picture("next-lap");
+        Roll(pilot, "second-lap");
     }
 
     static void Roll(GamePilot pilot, string picture)
@@ -212,6 +216,12 @@ sealed partial class Days : Scenario
     {
         pilot.Seconds(1f);
         Windows.GetPopup<UI_RewardPopup>()?.OnClose();
+        while (Windows.GetPopup<UI_GachaResult>() is { } box)
+        {
+            pilot.Picture("box");
+            box.OnClose(); // opens it, and then leaves
+            pilot.Seconds(1f);
+        }
         pilot.Seconds(1f);
     }
 }

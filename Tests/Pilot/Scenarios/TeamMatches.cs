@@ -5,7 +5,7 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>From the lobby's door to a team match: a team is chosen, looked at, drawn a course with, and met with golfers for each hole.</summary>
-sealed class TeamMatches : Scenario
+sealed partial class TeamMatches : Scenario
 {
     public override string Name => "team";
 
@@ -25,10 +25,13 @@ sealed class TeamMatches : Scenario
         pilot.Seconds(1.5f);
         pilot.Picture("main");
         LookRound(pilot);
+        TakePresent(pilot);
         Defend(pilot);
         ChooseTeam(pilot);
         DrawCourse(pilot);
         SendGolfers(pilot);
+        Play(pilot, wins: true);
+        Play(pilot, wins: false);
         return $"{Match.ServerInfoData.ladderPoint} points, {Match.GetTeamMatchTicketCount()} tickets";
     }
 
@@ -70,6 +73,25 @@ sealed class TeamMatches : Scenario
         pilot.Seconds(0.8f);
         pilot.Wait("the server has answered", static () => UIWaitBox.Instance is not { Object.Active: true });
         pilot.Seconds(0.4f);
+    }
+
+    /// <summary>The first one lies at the start.</summary>
+    static void TakePresent(GamePilot pilot)
+    {
+        pilot.Tap("OnClickTeamMatchProgress");
+        pilot.Until("the way up is shown", static () => Windows.GetMenu<UIProgress>() is not null);
+        Rest(pilot);
+        pilot.Picture("way");
+        uint gems = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
+        pilot.Tap("Point1/Step");
+        pilot.Until("the present is taken", () => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1) == gems + 5);
+        Rest(pilot);
+        pilot.Picture("present");
+        pilot.Press(Key.Back);
+        Rest(pilot);
+        pilot.Press(Key.Back);
+        pilot.Until("the teams are back", static () => Teams().Count >= 5);
+        Rest(pilot);
     }
 
     static void Defend(GamePilot pilot)
@@ -124,6 +146,10 @@ sealed class TeamMatches : Scenario
         pilot.Until("other teams are listed", static () => Teams().Count >= 5);
         Rest(pilot);
         pilot.Picture("given-up");
-        Look<UITeamMatchRecordInfo>(pilot, "OnClickRecordInfo", "records");
+        pilot.Tap("OnClickRecordInfo");
+        Open<UITeamMatchRecordInfo>(pilot, "records");
+        Look<UITeamMatchRecordInfoDetail>(pilot, "Detail", "holes");
+        pilot.Press(Key.Back);
+        Rest(pilot);
     }
 }

@@ -43,6 +43,8 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         m_myPlayerTeamname.text = LoginData.Instance.teamName;
         ShowOpponent();
         SetTimer();
+        if (metadata?.Get<Metadata>("memberSelectData") is { } begun)
+            Windows.ShowPopupTeamMatchGameSelect(begun.Get("otherUserInfo", new TeamMatchUserInfo()), begun);
     }
 
     protected override void OnDestroyed()
@@ -118,5 +120,6 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         if (Match.CheckTeamMatchFinishTime() && !Windows.ExistPopup) Match.ShowFinish(); // a question about the network comes first
     }
 
-    public void OnClickTeamMatchProgress() => Windows.ChangeMenu(eMENU_MODE.PROGRESS, new Metadata { { "progressType", 1 } });
+    public void OnClickTeamMatchProgress() =>
+        Windows.ChangeMenu(eMENU_MODE.PROGRESS, new Metadata { { "progressType", UIProgress.eProgressType.teamMatchProgress } });
 }
