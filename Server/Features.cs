@@ -29,7 +29,7 @@ static class Features
         var handout = new Handout(prizes);
         var packages = new Packages(mails, clock);
         var cards = new BirdieStamps(handout, clock);
-        var conditions = new ConditionOffers(packages, clock);
+        var conditions = new ConditionOffers(clock);
         var channels = new Channels(login, returns);
         var matchRanking = new MatchRanking(store, clock);
         var boosters = new Boosters();
