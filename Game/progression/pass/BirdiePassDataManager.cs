@@ -34,6 +34,9 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     /// <summary>The start of the next season, once it is announced.</summary>
     public DateTime m_nextSeasonStartTime => m_birdiePassRuleDataList.FirstOrDefault(static season => season.StartDateTime > Now)?.StartDateTime ?? default;
 
+    /// <summary>The prize that was last asked for.</summary>
+    public BirdiePassRewardData PacketSentRewardData { get; set; } = new();
+
     public int Level => SeasonRuleData?.CalcSeasonLevel(BirdiePassServerInfo?.seasonPoint ?? 0) ?? 1;
 
     protected override void OnInstance()
