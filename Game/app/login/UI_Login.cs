@@ -38,6 +38,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         InventoryManager.Instance.InitHaveItem();
         CharacterDeckManager.Instance.ResetMemoryData();
         TeamMatchManager.Instance.ResetMemoryData();
+        TeamMatchModeDataManager.Instance.ResetMemoryData();
     }
 
     protected override void OnFrame()
