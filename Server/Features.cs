@@ -9,6 +9,7 @@ static class Features
     public static object[] Make(Store store, Accounts accounts, OnlinePlayers players, TimeProvider clock, Func<int> gamePort)
     {
         var identities = new Identities(store);
+        var sessions = new Sessions(store, clock);
         var levels = new Levels();
         var hotTimes = new HotTimes(clock);
         var meals = new Meals(clock);
@@ -28,7 +29,7 @@ static class Features
         var handout = new Handout(prizes);
         var packages = new Packages(mails, clock);
         var cards = new BirdieStamps(handout, clock);
-        var conditions = new ConditionOffers(packages, clock);
+        var conditions = new ConditionOffers(clock);
         var channels = new Channels(login, returns);
         var matchRanking = new MatchRanking(store, clock);
         var boosters = new Boosters();
@@ -106,7 +107,8 @@ static class Features
             new TourPages(clock),
             new InvitationalPages(invitationals),
             new ReplayPages(store, clock),
-            new RoundReplays(store, clock),
+            new RoundReplays(store, sessions, clock),
+            new Chat(store, sessions, clock),
             new WordPages(),
             new AchievementPages(store, accounts, identities),
         ];
