@@ -82,6 +82,7 @@ static class Features
             new DomeWeeks(clock),
             new LoginBoards(mails, clock),
             new LoginTracks(mails, clock),
+            new WelcomeDays(mails, clock),
             new TrainingCourses(),
             pin,
             new Missions(prizes, visits, clock),

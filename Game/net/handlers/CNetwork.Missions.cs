@@ -104,6 +104,7 @@ public sealed partial class CNetwork
         (player.careType, player.careId, player.careEndTime) =
             (msg.userCriterionInfo.criterionType, msg.userCriterionInfo.criterionGroupID, msg.userCriterionInfo.startDate); // it is the end
         player.CheckCareTime();
+        LoginBoards.SetCareInfo(msg.userCriterionDailyLoginInfo);
         Missions.SetMissions(CARE, msg.eventMissionProgressList, msg.eventMissionCompletedList);
     }
 

@@ -40,6 +40,7 @@ public sealed class UIMainMenu : UIMenuBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
+        MailManager.Instance.KeepFresh();
         if (Windows.CheckOpenEventManagePopup()) return;
         ConditionPackageManager.Instance.CheckShowConditionPackage();
         MissionManager.Instance.ResumeCompletePopup();
@@ -59,7 +60,11 @@ public sealed class UIMainMenu : UIMenuBase
     protected override void OnFrame()
     {
         untilHotTimes -= Clock.RealDelta;
-        if (untilHotTimes <= 0f) ShowHotTimes();
+        if (untilHotTimes > 0f) return;
+        ShowHotTimes();
+        DailyLoginRewardManager.Instance.CheckNews();
+        ContinueLoginEventManager.Instance.CheckNews();
+        MailManager.Instance.KeepFresh();
     }
 
     void ShowHotTimes()

@@ -5,11 +5,11 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>Comes by on a first and a second day and in a new season, and takes what missions, season and journey pay.</summary>
-sealed class Days : Scenario
+sealed partial class Days : Scenario
 {
     public override string Name => "day";
 
-    public override string Summary => "a first day, a second day and a new season: missions, the season's levels and the journey's stops, each paid once";
+    public override string Summary => "a first day, a second day and a new season: missions, mail, the season's levels, the journey's stops and bingo, each paid once";
 
     static MissionManager Missions => MissionManager.Instance;
 
@@ -44,6 +44,10 @@ sealed class Days : Scenario
         Travel(pilot);
         ComeAgain(pilot, clock, days: 1);
         TakeAll(pilot, "second-day", ("toggleDaily", eMISSION_LIST.DAILY), ("toggleChallenge", eMISSION_LIST.CHALLENGE));
+        TakeMail(pilot, letters: 4);
+        LoginDays.Begin(pilot, eCHAR_TYPE.D02);
+        PlayBingo(pilot);
+        PlayOn(pilot, clock);
         ComeAgain(pilot, clock, days: 28);
         if (Pass.BirdiePassServerInfo is not { freeRewardLevel: 0, isBirdiePass: false }) throw new PilotFault("The new season isn't new.");
         TakeAll(pilot, "new-season", ("toggleDaily", eMISSION_LIST.DAILY));
@@ -62,6 +66,16 @@ sealed class Days : Scenario
         Newcomer.ReturnToLobby(pilot);
         if ((Gold, Gems) != money) throw new PilotFault($"The game had {money}, and the server has {(Gold, Gems)}.");
         pilot.Seconds(1f);
+    }
+
+    /// <summary>A day ends while the game runs: there is a new one to say hello to.</summary>
+    static void PlayOn(GamePilot pilot, LeapingClock clock)
+    {
+        clock.Leap += TimeSpan.FromDays(1);
+        TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
+        pilot.Until("the new day's missions are there", static () => Missions[eMISSION_LIST.DAILY].HasWaiting);
+        pilot.Seconds(0.5f);
+        pilot.Picture("midnight");
     }
 
     /// <summary>Today's hello, and the goal that the days have reached.</summary>

@@ -106,7 +106,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
             m_BlueSimulator.EndHole(result);
             m_RedSimulator.EndHole(result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result });
             words?.HideImageTextAll();
-            words?.ShowImageTextMatchResult(result, 0f, Speed);
+            words?.ShowImageTextMatchResult(result, 0f, 1f); // it must be read, however fast the match is
             yield return Wait.Seconds(AfterHole / Speed);
             while (m_BlueSimulator.IsReacting || m_RedSimulator.IsReacting) yield return null;
         }
