@@ -55,9 +55,9 @@ public sealed class ShopTests
     [Fact]
     public void Everything_on_sale_is_paid_and_handed_over()
     {
-        clock.Now = new DateTimeOffset(2026, 3, 2, 12, 0, 0, TimeSpan.Zero); // a market day
         foreach (ShopOffer offer in Offers.Values.Where(static offer => offer.Category != eSHOP_CATEGORY.CONDITION))
         {
+            while (!offer.Times.IsOpen(clock.Now.UtcDateTime)) clock.Now += TimeSpan.FromDays(1);
             Player buyer = NewPlayer(offer.Id);
             LookIn(buyer);
             sGAME_ANS_SHOP_BUY answer = Buy(offer.Id, buyer: buyer);
