@@ -39,7 +39,7 @@ public sealed class UIMainMenu : UIMenuBase
     {
         base.OnEnterAnimationFinishCallback(metadata);
         MissionManager.Instance.ResumeCompletePopup();
-        Windows.CheckOpenEventManagePopup();
+        if (CSceneMgr.Instance.CurrentScene is SceneDemo { IsFree: true }) Windows.CheckOpenEventManagePopup();
     }
 
     public override void RefreshRender(bool includeInactive)
