@@ -30,6 +30,8 @@ static class Features
         var cards = new BirdieStamps(handout, clock);
         var conditions = new ConditionOffers(packages, clock);
         var channels = new Channels(login, returns);
+        var matchRanking = new MatchRanking(store, clock);
+        var matches = new Matches(matchRanking, clock);
         var teamRanking = new TeamRanking(store);
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         return
@@ -71,7 +73,8 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches },
+            matches,
             new Fairs(clock),
             new DomeWeeks(clock),
             new LoginBoards(mails, clock),
@@ -86,14 +89,17 @@ static class Features
             new Journey(prizes),
             new Bingo(prizes),
             new TeamMatches(teamSeasons, teamRanking, store, clock),
-            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players),
+            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players, clock),
             channels,
             rooms,
             new RoundMoves(rooms),
+            new Watching(rooms, players),
+            new RoundNews(rooms, store, players),
             returns,
             new Parties(rooms, channels, players, clock),
             new Invitations(rooms, channels, players, clock),
             new PlayerPages(store, clock),
+            new MatchPages(store, matchRanking, clock),
             new TourPages(clock),
             new InvitationalPages(invitationals),
             new ReplayPages(store, clock),

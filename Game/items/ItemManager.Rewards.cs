@@ -43,6 +43,9 @@ public sealed partial class ItemManager
                 CharacterSlotManager.Instance.SetCaddieInfo(CaddieOf(reward));
                 CheckOffers(OPEN_CONDITION_CATEGORY.CADDIE_GET, "CaddieType", (eCADDIE_TYPE)reward.itemId);
                 break;
+            case eITEM_TYPE.BIRDIE_PASS:
+                BirdiePassDataManager.Instance.TakePass((int)reward.enchantCount);
+                break;
             case eITEM_TYPE.BUFF:
                 PCIBuffManager.Instance.AddServerBuffData(reward);
                 break;

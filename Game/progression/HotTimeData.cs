@@ -20,6 +20,7 @@ public sealed class HotTimeData : Singleton<HotTimeData>
     /// <summary>All that pays more right now.</summary>
     public List<HotTimeInfo> CheckTimeLineAllTable() => infos.FindAll(static info => info.IsOn);
 
-    /// <summary>What a mode pays more of right now; null for the usual pay.</summary>
-    public HotTimeInfo? GetHottimeNowbyGamemode(eTOTAL_GAME_MODE mode) => infos.Find(info => info.GameMode == mode && info.IsOn);
+    /// <summary>What a mode pays more of right now; null for the usual pay. A match is one against anybody.</summary>
+    public HotTimeInfo? GetHottimeNowbyGamemode(eTOTAL_GAME_MODE mode) =>
+        infos.Find(info => info.GameMode == (mode == eTOTAL_GAME_MODE.AL_MATCH ? eTOTAL_GAME_MODE.MATCH : mode) && info.IsOn);
 }

@@ -1,8 +1,10 @@
 namespace Plumefrolic;
 
-/// <summary>Leads to the half of the journey that the player has reached.</summary>
+/// <summary>Leads to the half of the journey that the player has reached. When all is done, it is gone.</summary>
 sealed class StartQuestDoor() : MenuDoor("UI_StartQuest", MenuDoors.RewardsAndPackages)
 {
+    public override bool Exists => base.Exists && StartQuestManager.Instance.mStartQuestState != eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;
+
     protected override bool MayEnter(MenuChange change)
     {
         if (!StartQuestManager.Instance.IsBingo) return true;

@@ -5,5 +5,9 @@ public sealed partial class StartQuestManager : Singleton<StartQuestManager>
 {
     public eORB_JOURNEY_STATE mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;
 
-    public void Parse() => ParseBingo();
+    public void Parse()
+    {
+        ParseDice();
+        ParseBingo();
+    }
 }

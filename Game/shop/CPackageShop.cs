@@ -31,4 +31,9 @@ public sealed class CPackageShop : Singleton<CPackageShop>
 
     /// <summary>What a package lets the player choose from, or null if there is no such package.</summary>
     public List<SelectPackageData>? GetSelectPackageItemsById(int shopId) => m_selectPackageDataContainer.GetValueOrDefault(shopId);
+
+    /// <summary>All that a package brings, at once or day by day.</summary>
+    public List<(eITEM_TYPE Type, int Id, int Count)> GetThings(CCashShopItemData package) => package.m_rewardType == eITEM_TYPE.PERIOD
+        ? [.. (GetPeriodPackageReward(package.m_rewardTypeID) ?? []).Select(static day => (day.m_rewardType, day.m_itemId, day.m_rewardCount))]
+        : [.. (GetItemsById(package.m_rewardTypeID) ?? []).Select(static item => (item.m_rewardType, item.m_rewardItemID, item.m_itemCount))];
 }

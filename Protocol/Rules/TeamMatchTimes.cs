@@ -22,6 +22,9 @@ public sealed record TeamMatchTimes(DateTime Start, int Cycle, int Ready, int Op
 
     public int SeasonAt(DateTime now) => (int)Math.Ceiling((double)HoursSince(now) / cycle);
 
+    /// <summary>When a season began, or will begin.</summary>
+    public DateTime StartOf(int season) => Start.AddHours((season - 1) * cycle + Ready);
+
     public DateTime FinishStart(DateTime now) => NextCycle(now).AddHours(-Finish);
 
     public DateTime ReadyEnd(DateTime now) => NextCycle(now).AddHours(Ready);

@@ -9,6 +9,8 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     readonly RoundPay pay = new();
     readonly CaddieMissions caddieMissions = new();
 
+    public required Matches Matches { private get; init; }
+
     public void Start(Player player, sGAME_REQ_SINGLE_GAME_START request, sGAME_ANS_SINGLE_GAME_START answer) =>
         Start(player, request.@params, answer);
 
@@ -77,7 +79,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         Account account = player.Account;
         string key = result.singleGameKey.Text();
         bool open = IsOpen(account, key);
-        if (result.isGiveUp) GiveUp(account, answer);
+        if (result.isGiveUp) GiveUp(player, answer);
         else if (open && account.The<OpenRound>().Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME) PayPin(player, result, answer);
         else if (open) Pay(player, result, answer);
         else if (account.The<PaidRound>() is { Key: not "" } paid && paid.Key == key) Repeat(player, paid, answer);
@@ -97,9 +99,11 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     }
 
     /// <summary>Needs no key: whoever has lost it must still be able to begin anew.</summary>
-    static void GiveUp(Account account, sGAME_ANS_SINGLE_GAME_RESULT answer)
+    void GiveUp(Player player, sGAME_ANS_SINGLE_GAME_RESULT answer)
     {
+        Account account = player.Account;
         OpenRound round = account.The<OpenRound>();
+        if (round is { Key: not "", Mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH }) Matches.GiveUp(player);
         (answer.isGiveUp, answer.actId, answer.charDeck) = (true, round.ActId, round.Deck);
         account.All<OpenRound>().Remove(0);
     }
@@ -126,7 +130,11 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         answer.itemInfo = Grant.Pay(account, new Payment(eITEM_TYPE.GOLD,
             RoundPay.GoldFor(Multiply(points, answer.rewardApplyInfo, eBOOSTER_REWARD_TYPE.GOLD))));
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
+        {
             answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);
+            answer.holeInOneRewards = Matches.PayAce(account, result.singleGameResult.scoreInfo);
+            Matches.Finish(player, (eRESULT)answer.rank, points, result.singleGameResult.scoreInfo);
+        }
         levels.Train(player, round.Deck, exp);
         CountForCaddies(player, round, (eRESULT)answer.rank);
         CountDeeds(account, round.Mode, (eRESULT)answer.rank);

@@ -5,7 +5,7 @@ namespace Plumefrolic.Server;
 /// <summary>One player asks another to a round. Who is asked answers soon, and then waits for the host to make his room.</summary>
 sealed class Invitations(Rooms rooms, Channels channels, OnlinePlayers players, TimeProvider clock)
 {
-    sealed record Invitation(long Host, long Guest, eMULTI_GAME_MODE Mode)
+    sealed record Invitation(long Host, long Guest)
     {
         public bool IsAccepted { get; set; }
 
@@ -14,18 +14,19 @@ sealed class Invitations(Rooms rooms, Channels channels, OnlinePlayers players, 
 
     static readonly TimeSpan TimeToAnswer = TimeSpan.FromSeconds(15), TimeToMakeRoom = TimeSpan.FromSeconds(20);
 
-    /// <summary>By their hosts: each asks one at a time.</summary>
-    readonly ConcurrentDictionary<long, Invitation> open = [];
+    /// <summary>For a match each host asks one at a time.</summary>
+    readonly ConcurrentDictionary<(long Host, long Guest), Invitation> open = [];
 
     /// <summary>Of two that cross, the later one is refused.</summary>
     public void Invite(Player player, sGAME_REQ_FRIENDLY_MODE_INVITE request, sGAME_ANS_FRIENDLY_MODE_INVITE answer)
     {
         long host = player.Account.Key, guest = request.friendVexakey;
-        bool isBusy = rooms.RoomOf(guest) is not null || open.TryGetValue(guest, out Invitation? crossing) && crossing.Guest == host;
+        bool isBusy = rooms.RoomOf(guest) is not null || open.ContainsKey((guest, host));
         if (guest == host || isBusy || !players.IsOnline(guest)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
-        Withdraw(host);
-        var invitation = new Invitation(host, guest, request.gameMode);
-        open[host] = invitation;
+        Withdraw(host, guest);
+        if (request.gameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH) WithdrawAll(host);
+        var invitation = new Invitation(host, guest);
+        open[(host, guest)] = invitation;
         Limit(invitation, TimeToAnswer);
         answer.friendVexakey = guest;
         player.Afterwards(() => players.Tell(guest, new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = host, gameMode = request.gameMode }));
@@ -36,33 +37,39 @@ sealed class Invitations(Rooms rooms, Channels channels, OnlinePlayers players, 
         invitation.Timer?.Dispose();
         invitation.Timer = clock.CreateTimer(_ =>
         {
-            if (open.TryGetValue(invitation.Host, out Invitation? current) && current == invitation) Withdraw(invitation.Host);
+            if (open.TryGetValue((invitation.Host, invitation.Guest), out Invitation? current) && current == invitation) Withdraw(invitation.Host, invitation.Guest);
         }, null, time, Timeout.InfiniteTimeSpan);
     }
 
-    void Withdraw(long host)
+    void WithdrawAll(long host)
     {
-        if (Take(host) is { } old) players.Tell(old.Guest, new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = host });
+        foreach ((long other, long guest) in open.Keys)
+            if (other == host) Withdraw(host, guest);
     }
 
-    Invitation? Take(long host)
+    void Withdraw(long host, long guest)
     {
-        if (!open.TryRemove(host, out Invitation? taken)) return null;
+        if (Take(host, guest) is { } old) players.Tell(old.Guest, new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = host });
+    }
+
+    Invitation? Take(long host, long guest)
+    {
+        if (!open.TryRemove((host, guest), out Invitation? taken)) return null;
         taken.Timer?.Dispose();
         return taken;
     }
 
     public void Cancel(Player player, sGAME_REQ_FRIENDLY_MODE_INVITE_CANCEL request, sGAME_ANS_FRIENDLY_MODE_INVITE_CANCEL answer) =>
-        player.Afterwards(() => Withdraw(player.Account.Key));
+        player.Afterwards(() => WithdrawAll(player.Account.Key));
 
     public void Accept(Player player, sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT request, sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT answer)
     {
         long host = request.friendVexakey, guest = player.Account.Key;
-        if (!open.TryGetValue(host, out Invitation? invitation) || invitation.Guest != guest || !players.IsOnline(host))
+        if (!open.TryGetValue((host, guest), out Invitation? invitation) || !players.IsOnline(host))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
         answer.isAccept = invitation.IsAccepted = request.isAccept;
         if (request.isAccept) Limit(invitation, TimeToMakeRoom);
-        else Take(host);
+        else Take(host, guest);
         player.Afterwards(() => players.Tell(host, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = guest, isAccept = request.isAccept }));
     }
 
@@ -72,8 +79,8 @@ sealed class Invitations(Rooms rooms, Channels channels, OnlinePlayers players, 
         long host = player.Account.Key, guest = request.friendVexakey;
         if (rooms.RoomOf(host) is not { } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
         room.Do(() => room.Invite(guest));
-        if (!open.TryGetValue(host, out Invitation? invitation) || invitation is not { IsAccepted: true } || invitation.Guest != guest) return;
-        Take(host);
+        if (!open.TryGetValue((host, guest), out Invitation? invitation) || invitation is not { IsAccepted: true }) return;
+        Take(host, guest);
         if (players.Find(guest)?.Line is not { } line) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
         channels.Expect(guest, room.IsMatch ? eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE : eCHANNEL_TYPE.FRIENDLY_MODE);
         var notice = new sGAME_NOT_FRIENDLY_MODE_ROOM_INVITE

@@ -16,7 +16,7 @@ sealed class Room
     readonly Lock turn = new();
     readonly OnlinePlayers players;
     readonly TimeProvider time;
-    readonly List<(Member? To, Member? Except, AsyncSocketClass Notice)> said = [];
+    readonly List<(IEnumerable<long> To, AsyncSocketClass Notice)> said = [];
     readonly List<Member> members = [];
     readonly HashSet<long> guests = [];
     readonly RoomClock idle;
@@ -30,6 +30,9 @@ sealed class Room
 
     /// <summary>Somebody is no longer in the room.</summary>
     public event Action<Member>? Left;
+
+    /// <summary>A round has begun or ended.</summary>
+    public event Action? RoundChanged;
 
     public int Index { get; }
 
@@ -71,7 +74,7 @@ sealed class Room
             {
                 happen();
                 answer?.Invoke();
-                foreach ((Member? to, Member? except, AsyncSocketClass notice) in said) Send(to, except, notice);
+                foreach ((IEnumerable<long> to, AsyncSocketClass notice) in said) players.Tell(to, notice);
             }
             finally
             {
@@ -80,17 +83,21 @@ sealed class Room
         }
     }
 
-    void Send(Member? to, Member? except, AsyncSocketClass notice)
-    {
-        if (to is not null) players.Tell(to.Key, notice);
-        else players.Tell(members.Where(member => member != except && !member.IsAway).Select(static member => member.Key), notice);
-    }
+    /// <summary>Those who look on. Nobody waits for them, and nothing that they say counts.</summary>
+    public Watchers Watchers { get; } = new();
 
-    public void Tell(Member member, AsyncSocketClass notice) => said.Add((member, null, notice));
+    public void Tell(Member member, AsyncSocketClass notice) => Tell(member.Key, notice);
 
-    public void TellAll(AsyncSocketClass notice) => said.Add((null, null, notice));
+    public void Tell(long key, AsyncSocketClass notice) => said.Add(([key], notice));
 
-    public void TellOthers(Member member, AsyncSocketClass notice) => said.Add((null, member, notice));
+    /// <summary>Whoever is there when it is said: that may be later.</summary>
+    public void TellAll(AsyncSocketClass notice) => said.Add((Present(except: null).Concat(Watchers.Keys), notice));
+
+    public void TellMembers(AsyncSocketClass notice) => said.Add((Present(except: null), notice));
+
+    public void TellOthers(Member member, AsyncSocketClass notice) => said.Add((Present(member).Concat(Watchers.Keys), notice));
+
+    IEnumerable<long> Present(Member? except) => members.Where(member => member != except && !member.IsAway).Select(static member => member.Key);
 
     public Member? Find(long key) => members.Find(member => member.Key == key);
 
@@ -227,6 +234,7 @@ sealed class Room
         idle.Stop();
         Round = IsMatch ? new MatchRound(this) : HasParties ? new SwitchRound(this) : new StrokeRound(this);
         Round.Begin();
+        RoundChanged?.Invoke();
     }
 
     /// <param name="soon">Others wait for him.</param>
@@ -242,6 +250,7 @@ sealed class Room
     /// </summary>
     public void FinishRound()
     {
+        RoundChanged?.Invoke();
         foreach (Member member in members.Where(static member => member.IsAway).ToList()) Leave(member);
         foreach (Member member in members)
         {

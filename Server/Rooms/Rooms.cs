@@ -17,7 +17,12 @@ sealed class Rooms
         players.Left += Lose;
     }
 
+    /// <summary>A round has begun or ended in a room.</summary>
+    public event Action<Room>? RoundChanged;
+
     public Room? RoomOf(long key) => places.GetValueOrDefault(key);
+
+    public Room? Find(int index) => rooms.GetValueOrDefault(index);
 
     public void Create(Player player, sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH request, sGAME_ANS_ROOM_CREATE answer) =>
         Create(player, answer, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, new sGAME_NOT_ROOM_SETTING
@@ -51,6 +56,7 @@ sealed class Rooms
             int index = 1 + (int)((uint)(Interlocked.Increment(ref lastIndex) - 1) % short.MaxValue); // 0 stands for no room
             var room = new Room(index, mode, settings, players, clock);
             if (!rooms.TryAdd(index, room)) continue;
+            room.RoundChanged += () => RoundChanged?.Invoke(room);
             room.Left += member =>
             {
                 places.TryRemove(new KeyValuePair<long, Room>(member.Key, room));
@@ -150,10 +156,6 @@ sealed class Rooms
         throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
 
     public void Join(Player player, sGAME_REQ_ROOM_JOIN_CLUB_WAR request, sGAME_ANS_ROOM_JOIN answer) =>
-        throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
-
-    /// <summary>There is no watching yet.</summary>
-    public void Watch(Player player, sGAME_REQ_JOIN_ROOM_OBSERVER request, sGAME_ANS_JOIN_ROOM_OBSERVER answer) =>
         throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
 
     /// <summary>Somebody brings another golfer to his matches.</summary>

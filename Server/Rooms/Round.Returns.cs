@@ -24,7 +24,8 @@ abstract partial class Round
 
     protected virtual void TakeBack(Member member) { }
 
-    sGAME_ANS_ROOM_WAITPLAYERJOIN Describe()
+    /// <summary>All that a game must know that comes into the running round.</summary>
+    public sGAME_ANS_ROOM_WAITPLAYERJOIN Describe()
     {
         var all = new sGAME_ANS_ROOM_WAITPLAYERJOIN
         {

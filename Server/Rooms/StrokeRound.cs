@@ -9,7 +9,8 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 
     protected override void BeginHole()
     {
-        Room.TellAll(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = First.Key, startTime = Room.Now.DBTIMESTAMP() });
+        Room.TellMembers(TeeOff(First.Key));
+        foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, TeeOff(Room.Watchers[watcher])); // they see whom they follow
         Clock.Set(TimePerPar * Par + TimeToOpen, () =>
         {
             foreach (Member member in Room.Members.Where(static member => !member.Hole.IsThrough)) TakeOut(member);
@@ -17,6 +18,8 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         });
         foreach (Member member in Room.Members.Where(static member => member.IsAway)) CountOut(member);
     }
+
+    sGAME_NOT_GAME_HOLE_PLAY TeeOff(long player) => new() { firstShotPlayerVexaKey = player, startTime = Room.Now.DBTIMESTAMP() };
 
     /// <summary>Whoever isn't there has the most strokes that a hole can take.</summary>
     void CountOut(Member member)
@@ -49,7 +52,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     /// <summary>He watches the others on a hole that has counted him out, and plays the next.</summary>
     protected override void TakeBack(Member member)
     {
-        if (IsPlaying) Room.Tell(member, new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = First.Key, startTime = Room.Now.DBTIMESTAMP() });
+        if (IsPlaying) Room.Tell(member, TeeOff(First.Key));
     }
 
     protected override void Miss(Member member)

@@ -7,7 +7,7 @@ sealed class TeamGrade(TableRow row)
 
     static readonly TeamGrade[] All = [.. TableRow.Read("TEAMMATCH_GRADE_TABLE").Select(static row => new TeamGrade(row))];
 
-    static readonly ILookup<int, int> Stages = TableRow.Read("TEAMMATCH_COURSE_TABLE").SelectMany(static row => row.Numbers("STAGE_GROUP").Index())
+    static readonly ILookup<int, int> StagesOfGroup = TableRow.Read("TEAMMATCH_COURSE_TABLE").SelectMany(static row => row.Numbers("STAGE_GROUP").Index())
         .Where(static entry => entry.Item > 0).ToLookup(static entry => entry.Index + 1, static entry => entry.Item);
 
     public int Number => row.Int("ID");
@@ -26,7 +26,7 @@ sealed class TeamGrade(TableRow row)
 
     bool HasPlace(int rank) => rank < 1 || row.Int("MAX_RANK") <= rank && rank <= row.Int("MIN_RANK");
 
-    public bool Plays(int stage) => Stages[row.Int("STAGE_GROUP")].Contains(stage);
+    public IEnumerable<int> Stages => StagesOfGroup[row.Int("STAGE_GROUP")];
 
     /// <summary>What a match brings.</summary>
     public Payment PayFor(eRESULT result)

@@ -1,9 +1,10 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Plumefrolic.Server;
 
 /// <summary>Team matches on the web: whom one can play, how it went, and who leads.</summary>
-sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords records, TeamSeasons seasons, OnlinePlayers players) : IWebPages
+sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords records, TeamSeasons seasons, OnlinePlayers players, TimeProvider clock) : IWebPages
 {
     const int Opponents = 10, MostRanks = 100, Winners = 12, LongestRecord = 20_000;
 
@@ -24,8 +25,12 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         app.MapGet("/teamRank/getSeasonWinner", () => RecordJson.Write(Enumerable.Range(1, Winners).Select(back => seasons.Current - back)
             .Where(static season => season > 0).Select(season => (Season: season, Winner: ranking.Of(season)[0]))
             .Select(static entry => new { seasonId = $"{entry.Season}", vexaKey = $"{entry.Winner.Player}", teamName = entry.Winner.Name })));
+        app.MapGet("/teamRank/getCharWinRate/{course:int}", rates.OfGolfers);
+        app.MapGet("/teamRank/getCaddieWinRate", rates.OfCaddies);
         app.MapGet("/OVR/getOVR/{team}/{player:long}", (long player) => RecordJson.Write(new { OVR = $"{TeamStrength.Of(Find(player))}" }));
     }
+
+    readonly TeamWinRates rates = new(records);
 
     Account Find(long player) => HouseAccounts.Find(player) ?? store.Load(player);
 
@@ -71,14 +76,30 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         Account account = store.Load(player);
         TeamRound match = account.The<TeamRound>();
-        string record = body.GetProperty("playRecord") is { ValueKind: JsonValueKind.Object } told ? told.GetRawText() : "";
+        string record = "";
+        if (body.GetProperty("playRecord") is { ValueKind: JsonValueKind.Object } told)
+        {
+            JsonObject how = JsonObject.Create(told)!;
+            how[TeamWinRates.Caddie] = $"{body.GetProperty("playCaddie")}";
+            record = how.ToJsonString();
+        }
         if (record.Length > LongestRecord) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         if (match.Key != "" && match.Key == account.The<OpenRound>().Key && record != "") await records.Keep(player, match, record);
         TEAMRANKING_INFO info = account.The<TeamStanding>().Info;
         return RecordJson.Write(new { seasonId = match.Season, playLP = info.ladderPoint, playRank = info.rank });
     }
 
-    string Matches(long player, int season, int count) => RecordJson.Write(records.Of(player, season, count).Select(match =>
+    /// <summary>Nobody visits a team that has never played.</summary>
+    IEnumerable<TeamRecord> All(long player, int season)
+    {
+        Account account = store.Load(player);
+        TeamStanding standing = account.The<TeamStanding>();
+        bool isVisited = standing.Info.seasonId == season && standing.Played > 0;
+        return records.Of(player, season, int.MaxValue).Concat(isVisited ? TeamVisits.Of(account, standing.FirstPoints, season, TeamSeasons.Times.StartOf(season), clock.Now) : [])
+            .OrderByDescending(static match => match.At);
+    }
+
+    string Matches(long player, int season, int count) => RecordJson.Write(All(player, season).Take(Math.Clamp(count, 0, MostRanks)).Select(match =>
     {
         bool attacked = match.Player == player;
         long other = attacked ? match.Opponent : match.Player;
@@ -96,7 +117,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     static eRESULT Turned(eRESULT result) => result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result };
 
     /// <summary>Who defends neither wins nor loses points.</summary>
-    string Match(long player, int season, long match) => records.Of(player, season, int.MaxValue).Find(known => known.Id == match) is { Id: not 0 } found
+    string Match(long player, int season, long match) => All(player, season).FirstOrDefault(known => known.Id == match) is { Id: not 0 } found
         ? RecordJson.Write(new { opponentLPChange = $"{(found.Player == player ? 0 : found.Change)}", playRecord = found.Record })
         : WebAnswer.Refuse(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
 

@@ -44,7 +44,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         Account account = player.Account;
         TEAMRANKING_INFO info = seasons.StandingOf(player).Info;
         if (request.seasonId != info.seasonId) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID);
-        if (!TeamGrade.Of(info.ladderPoint, info.rank).Plays(request.stageId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (!TeamGrade.Of(info.ladderPoint, info.rank).Stages.Contains(request.stageId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         long opponent = request.opponentInfo.vexaKey;
         int points = opponent == account.Key ? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE) : PointsOf(opponent, info.seasonId);
         Till.Take(account, new Payment(eITEM_TYPE.TICKET, 1, Ticket));

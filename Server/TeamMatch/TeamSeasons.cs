@@ -23,7 +23,8 @@ sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
         if (known.Played > 0) Close(player, known);
         int points = known.Info.seasonId == 0 ? TeamGrade.FirstPoints : TeamGrade.Of(known.Info.ladderPoint).FirstOfNextSeason;
         TEAMRANKING_INFO info = known.Info;
-        (info.seasonId, info.ladderPoint, info.progressLp, known.Played) = (Current, points, points, 0);
+        (info.seasonId, info.ladderPoint, info.progressLp) = (Current, points, points);
+        (known.FirstPoints, known.Played) = (points, 0);
         (info.winCount, info.loseCount) = (0, 0);
         info.progressRewardId = Way.Count(point => point.Int("LP") < points); // what lies behind was paid for in other seasons
         info.maxProgressRewardId = Way.Length;

@@ -8,6 +8,9 @@ sealed class TeamStanding
     /// <summary>Matches of this season. Only who has played is paid at its end.</summary>
     public int Played { get; set; }
 
+    /// <summary>The points with which the season began.</summary>
+    public int FirstPoints { get; set; } = TeamGrade.FirstPoints;
+
     /// <summary>The season that <see cref="TEAMRANKING_INFO.beforeLadderPoint"/> is from.</summary>
     public int LastPlayedSeason { get; set; }
 

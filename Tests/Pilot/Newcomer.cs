@@ -137,6 +137,10 @@ public static class Newcomer
         pilot.Tap("OnClickCompetitionMenu");
     }
 
+    /// <summary>A match over the front nine against one of the player's other golfers, without a search for an opponent.</summary>
+    public static void StartMatch() => CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)PlacedShot.FrontNine,
+        CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH);
+
     static void WaitForLobby(GamePilot pilot)
     {
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);

@@ -16,7 +16,7 @@ abstract class SharedRound : Scenario
 {
     const string ServerVariable = "ROOM_SERVER", PlaceVariable = "ROOM_PLACE";
 
-    static readonly string[] Teams = ["Larks", "Wrens", "Finches", "Robins"];
+    protected static readonly string[] Teams = ["Larks", "Wrens", "Finches", "Robins"];
 
     /// <summary>When the last game ends without a word; null if it stays.</summary>
     static readonly string? Goes = Environment.GetEnvironmentVariable("ROOM_GOES");

@@ -17,7 +17,7 @@ public sealed class CutOffMatchTests : IDisposable
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
-        pilot.Tap("MatchButton");
+        Newcomer.StartMatch();
         UntilTurn(own: true);
     }
 

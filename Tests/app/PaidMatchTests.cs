@@ -17,7 +17,7 @@ public sealed class PaidMatchTests : IDisposable
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
-        pilot.Tap("MatchButton");
+        Newcomer.StartMatch();
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.AddSingleMatchHoleResult(1, eRESULT.WINNER);
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();

@@ -85,7 +85,7 @@ public sealed class TourRankTests : WorldTest
             """));
         CCompetitionManager.Instance.Parse();
         Assert.Equal(eTIER_STATE.UP_FAIL, CCompetitionManager.Instance.GetTierChangeState(eTOUR_GRADE.PRO, 2, 8));
-        MatchModeManager.Instance.mGradeRewardProgress = 7;
+        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { allTimeGradeRewardProgress = 7 }, isUpdate: false);
         Assert.Equal(eTIER_STATE.UP, CCompetitionManager.Instance.GetTierChangeState(eTOUR_GRADE.PRO, 2, 8));
     }
 

@@ -39,7 +39,7 @@ public sealed class FriendTests : IAsyncLifetime
 
     static Task<sGAME_ANS_COMMUNITY_INFO> Info(TestClient player) => player.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
 
-    static Task<sGAME_ANS_FRIEND_ADD> Add(TestClient player, string name)
+    internal static Task<sGAME_ANS_FRIEND_ADD> Add(TestClient player, string name)
     {
         var request = new sGAME_REQ_FRIEND_ADD();
         request.requestUserID.Put(name);

@@ -352,4 +352,30 @@ public sealed partial class RoomTests : IAsyncLifetime
         Assert.Equal(room, (await Guest.Hear<sGAME_NOT_FRIENDLY_MODE_ROOM_INVITE>()).multiPlayRoomIdx);
         Assert.Equal(0, (await Join(Guest, room)).err);
     }
+
+    static Task<sGAME_ANS_JOIN_ROOM_OBSERVER> Watch(TestClient game, ushort room) =>
+        game.Ask<sGAME_ANS_JOIN_ROOM_OBSERVER>(new sGAME_REQ_JOIN_ROOM_OBSERVER { roomIndex = room, observationUserVexaKey = 1 });
+
+    [Fact]
+    public async Task A_friend_looks_on_and_has_no_say()
+    {
+        await FriendTests.Add(games[2], "Team 0");
+        await Host.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
+        ushort room = await MakeMatch();
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE, Reason(await Watch(games[2], room)));
+        await Join(Guest, room);
+        await Ready(Host);
+        await Ready(Guest);
+        Assert.Equal((1, room), (await games[2].Hear<sGAME_NOT_FRIEND_START_MULTI_PLAY>()) is var news ? (news.friendVexakey, news.roomIdx) : default);
+        await Load(Host, Guest);
+        Assert.Equal(2, (await Watch(games[2], room)).gameHistory.playerCount);
+        Assert.Equal(1, (await Guest.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);
+        await games[2].Send(new sGAME_REQ_GAME_SHOT1());
+        Assert.Equal(1, await Play(Host, eTERRAIN_TYPE.HOLE));
+        Assert.Equal(1, (await games[2].Hear<sGAME_NOT_GAME_SHOT2>()).shotPlayerVexaKey);
+        games[2].Dispose();
+        Assert.Equal(0, (await Guest.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);
+        Assert.Equal(1, await Play(Guest));
+        Assert.Equal(eRESULT.WINNER, (await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
+    }
 }

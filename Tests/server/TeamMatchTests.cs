@@ -52,7 +52,11 @@ public sealed class TeamMatchTests : TeamTest
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET, ErrorOf(await Start(id)));
         TEAMRANKING_INFO now = (await Season()).teamRankingInfo;
         Assert.Equal((1000 + won.changeLP + left.changeLP, 1, 1), (now.ladderPoint, now.winCount, now.loseCount));
-        Assert.Equal(["4", "1"], (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray().Select(static entry => (string)entry!["playResult"]!));
+        JsonArray matches = (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray();
+        Assert.Equal(["4", "1"], matches.Where(static entry => (string)entry!["playType"]! == "offense").Select(static entry => (string)entry!["playResult"]!));
+        JsonNode visit = matches.First(static entry => (string)entry!["playType"]! == "defense")!;
+        JsonNode detail = await Page($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{visit["playIndex"]}");
+        Assert.Equal(9, JsonNode.Parse((string)detail["playRecord"]!)!["Red_Deck"]!.AsArray().Count);
     }
 
     [Fact]

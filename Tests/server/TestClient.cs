@@ -15,6 +15,7 @@ sealed class TestClient(Uri web, long player = 1, string token = "token") : IDis
     readonly FrameWriter writer = new(fromClient: true, 0);
     readonly FrameReader reader = new(fromClient: false);
     readonly byte[] buffer = new byte[SIZE_DEFINE.MAX_BUF_SIZE];
+    readonly SemaphoreSlim sending = new(1);
     Socket? socket;
     int filled;
 
@@ -124,7 +125,19 @@ sealed class TestClient(Uri web, long player = 1, string token = "token") : IDis
         return notice;
     }
 
-    public async Task Send(AsyncSocketClass request) => await Send(writer.Secured(request));
+    /// <summary>Signs of life go out between a player's own words.</summary>
+    public async Task Send(AsyncSocketClass request)
+    {
+        await sending.WaitAsync();
+        try
+        {
+            await Send(writer.Secured(request));
+        }
+        finally
+        {
+            sending.Release();
+        }
+    }
 
     public async Task Send(ReadOnlyMemory<byte> bytes) => await socket!.SendAsync(bytes);
 

@@ -196,7 +196,6 @@ public sealed class WebApiTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData("matchRank/GLOBAL/2026/5/1/100", "[]")]
     [InlineData("teamRank/getOpponentList/Larks/1", "[]")]
     [InlineData("clubRank/GLOBAL/2026/5/0/100", "[]")]
     [InlineData("OpenInvitational/Rank/never/1/50", """{"rankList":[]}""")]

@@ -82,7 +82,8 @@ public sealed partial class CEngine
         SetAct(stageidx);
         CTerrain terrain = CTerrain.Instance;
         terrain.mHoleCupNumber = (byte)RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT - 1);
-        if (!(rule == eGAME_RULE.MATCH ? terrain.StartMatchStage(stageidx) : terrain.StartStage(stageidx, startinghole)))
+        if (!(room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH ? MatchModeManager.Instance.StartStage(stageidx)
+            : rule == eGAME_RULE.MATCH ? terrain.StartMatchStage(stageidx) : terrain.StartStage(stageidx, startinghole)))
         {
             Log.Error($"There is no stage {stageidx} with a hole {startinghole}.");
             return;

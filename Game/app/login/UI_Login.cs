@@ -37,6 +37,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         CharacterSlotManager.Instance.ResetMemoryData();
         InventoryManager.Instance.InitHaveItem();
         CharacterDeckManager.Instance.ResetMemoryData();
+        TeamMatchManager.Instance.ResetMemoryData();
     }
 
     protected override void OnFrame()

@@ -28,12 +28,18 @@ public sealed partial class SceneDemo
         else if (type == SESSION_TYPE.MULTI) Prove(GAME_ANS_MULTIPLAY_CHANNEL_ENTER, Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER);
     }
 
-    /// <summary>Nothing is left to do where the players of a match have met.</summary>
-    static void ComeHome()
+    /// <summary>A friend plays there, and the player looks on.</summary>
+    static void TakeSeat()
     {
-        if (Friendly.FriendlyMatchState != eFRIENDLY_MATCH_STATE.PLAY) return;
-        Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
-        Network.ReturnToGameServer();
+        long friend = RoomManager.Instance.ObserverTargetPlayerVexaKey;
+        Prove(GAME_ANS_JOIN_ROOM_OBSERVER, () => Network.GAME_REQ_JOIN_ROOM_OBSERVER(friend, FriendManager.Instance.GetFriendRoomInfo(friend)?.roomIndex ?? 0));
+    }
+
+    /// <summary>Whoever has no room to go back to has nothing left to do where players meet.</summary>
+    static void ComeHome(UIWindowManager windows)
+    {
+        if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.PLAY) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+        if (!UIWindowManager.IsMultiRoomMenu(windows.PreviousMenuMode)) Network.ReturnToGameServer();
     }
 
     /// <summary>Until the server knows the player, nothing else counts.</summary>
@@ -54,7 +60,8 @@ public sealed partial class SceneDemo
             return;
         }
         mMultiEnterRetry = 0;
-        if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Network.GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(Friendly.FriendlyMatchOption);
+        if (RoomManager.Instance.IsObserverMode) TakeSeat();
+        else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Network.GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(Friendly.FriendlyMatchOption);
         else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Network.GAME_REQ_ROOM_JOIN(Friendly.JoinRoomIndex);
         else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Friendly.CreateMultiRoom();
         else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.JoinMultiRoom();

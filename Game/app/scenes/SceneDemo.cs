@@ -18,8 +18,8 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         if (oldScene is SceneLoading && content.IsCDNCheck()) content.CheckCDNAfterLogin();
         EffectDirector.Make();
         if (UIWindowManager.Instance is not { } windows) return;
-        ComeHome();
         windows.CheckDisposableMenu();
+        ComeHome(windows);
         windows.PreviousMenu(windows.mConditionalEnterMenuMetadata);
         windows.mConditionalEnterMenuMetadata = null;
     }

@@ -27,7 +27,7 @@ public static partial class CUtil
                 ?? package,
             eITEM_TYPE.CADDIE => CaddieIcon((eCADDIE_TYPE)itemindex),
             eITEM_TYPE.GRADEUP => "ICON_PACKAGE_NEW_02",
-            eITEM_TYPE.BIRDIE_PASS => "ICON_BIRDIEPASS",
+            eITEM_TYPE.BIRDIE_PASS => "season-pass",
             eITEM_TYPE.EMOTICON => EmoticonManager.Instance.GetEmoticon(itemindex)?.Picture ?? "",
             eITEM_TYPE.COIN => "match-coin",
             eITEM_TYPE.CLUB_COIN => "ICON_CLUB_COIN",

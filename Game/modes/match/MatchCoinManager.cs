@@ -1,17 +1,26 @@
 namespace Q4;
 
-/// <summary>The coins that ranked matches bring, and the box that keeps them.</summary>
+/// <summary>The coins that ranked matches bring, and the box that they fill.</summary>
 public sealed class MatchCoinManager : Singleton<MatchCoinManager>
 {
     /// <summary>How often the box can be filled before it is opened.</summary>
-    const int MostFillings = 50;
+    public const int MAXCOUNT = 50;
+
+    public const int MAXLEVEL = 3;
+
+    List<MatchBoxInfo> boxes = [];
 
     public MatchCoin MatchCoin { get; private set; } = new();
 
-    protected override void OnInstance() =>
+    protected override void OnInstance()
+    {
         MatchCoin = BinaryParser.StartLoadData<MatchCoin>("COIN_TABLE_data").LastOrDefault() ?? MatchCoin;
+        boxes = BinaryParser.StartLoadData<MatchBoxInfo>("MATCH_BOX_INFO_TABLE_data");
+    }
+
+    /// <summary>Null if there is no such box.</summary>
+    public MatchBoxInfo? GetBox(eMATCH_BOX_TYPE type, int level) => boxes.Find(box => box.type == type && box.level == level);
 
     public bool IsBoxFull =>
-        MatchModeManager.Instance.mMatchInfo is { } info && MatchCoin.boxCoinMax > 0
-        && info.matchBoxCoin >= MatchCoin.boxCoinMax * MostFillings;
+        MatchModeManager.Instance.mMatchInfo is { } info && MatchCoin.boxCoinMax > 0 && info.matchBoxCoin >= MatchCoin.boxCoinMax * MAXCOUNT;
 }

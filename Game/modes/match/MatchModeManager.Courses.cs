@@ -1,14 +1,32 @@
+using System.Globalization;
+
 namespace Q4;
 
-/// <content>The courses on which the player's grade plays.</content>
+/// <content>The courses on which the player's grade plays, and the holes of the running match.</content>
 public sealed partial class MatchModeManager
 {
-    readonly List<MatchGradeCourses> courses = BinaryParser.StartLoadData<MatchGradeCourses>("MATCH_COURSE_NUMBER_TABLE_data");
+    /// <summary>Setting: a match that was cut off goes on over the same holes.</summary>
+    const string CourseKey = "MATCHMODE_COURSE";
 
-    /// <summary>Nobody has played a match yet.</summary>
-    static eMATCH_GRADE Grade => eMATCH_GRADE.TRAINEE;
+    eMATCH_GRADE Grade => mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
 
     /// <summary>Whether none of them is still on its way.</summary>
     public bool TotalCourseDownloadComplete =>
-        courses.Find(row => row.Grade == Grade)?.Bundles.All(AssetBundleManager.IsDownloadedCompleteCourse) != false;
+        bundles.Find(row => row.grade == Grade)?.courseNames.All(AssetBundleManager.IsDownloadedCompleteCourse) != false;
+
+    /// <summary>The numbers of the holes, and of the one that decides a match that is level; none for a whole stage.</summary>
+    public IReadOnlyList<uint> RoomCourse
+    {
+        get => [.. Settings.Current.GetString(CourseKey).Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static hole => uint.Parse(hole, CultureInfo.InvariantCulture))];
+        set => Settings.Current.Set(CourseKey, string.Join(' ', value));
+    }
+
+    /// <summary>Begins the holes of a match.</summary>
+    public bool StartStage(uint stageId)
+    {
+        IReadOnlyList<uint> course = RoomCourse;
+        return course.Count > 1 && CTerrain.Instance.SetStageHoleList(stageId, course, (byte)(course.Count - 1), matchRule: true)
+            || CTerrain.Instance.StartMatchStage(stageId);
+    }
 }

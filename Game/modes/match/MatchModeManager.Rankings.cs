@@ -30,6 +30,14 @@ public sealed partial class MatchModeManager
             && entry["score"] is JsonValue score && score.TryGetValue(out double points)
             ? new MatchRankingInfo($"{name}", key, (int)points) : null;
 
+    /// <summary>Who led when the last seasons ended, the newest first.</summary>
+    public IReadOnlyList<MatchChampions> Champions { get; private set; } = [];
+
+    /// <summary>Seasons of which something is missing are left out.</summary>
+    public void SetChampions(JsonNode? answer) => Champions = [.. (answer as JsonArray ?? [])
+        .Where(static season => season is JsonObject && season["date"] is not null && season["ranker"] is JsonArray)
+        .Select(static season => new MatchChampions($"{season!["date"]}", [.. season["ranker"]!.AsArray().Select(static ranker => $"{ranker?["userId"]}")]))];
+
     /// <param name="answer">Without a place, the player has none.</param>
     public void SetUserRank(bool isMyRank, JsonNode? answer)
     {

@@ -3,7 +3,8 @@ namespace Q4;
 /// <content>What a match has changed.</content>
 public sealed partial class MatchModeManager
 {
-    List<MatchLoseReward>? loseRewards;
+    /// <summary>Setting: how many matches the player has lost in a row.</summary>
+    const string StraightLose = "MATCHMODE_STRAIGHT_LOSE";
 
     /// <summary>How the player stands in the season; null before the server has said so.</summary>
     public sCACHE_MATCH_INFO? mMatchInfo { get; private set; }
@@ -14,16 +15,49 @@ public sealed partial class MatchModeManager
     /// <summary>What the player gets for having lost; it waits until it has been shown.</summary>
     public List<ITEM_INFO> matchLoseRewardList { get; set; } = [];
 
+    /// <summary>What the box of a hole in one held; it waits until it has been shown.</summary>
+    public List<ITEM_INFO> AceRewards { get; set; } = [];
+
+    /// <summary>The running match is an easier one, after some that were lost.</summary>
+    public bool IsStraightLoseCareMode { get; set; }
+
+    /// <summary>A match has brought coins that nobody has seen yet.</summary>
+    public bool MatchCoinEarned { get; set; }
+
+    public bool IsFirstMatchGame => mMatchInfo?.lastPlayTime.ToDateTime() == TimeManager.INIT_SERVER_TIME_VALUE;
+
     /// <param name="isUpdate">A match has changed it; else it is how things stand.</param>
     public void SetServerMatchData(sCACHE_MATCH_INFO info, bool isUpdate)
     {
         mPreviousMatchInfo = isUpdate ? mMatchInfo ?? info : info;
         mMatchInfo = info;
+        if (info.grade >= eMATCH_GRADE.MASTER && LoginData.Instance is { teamName: not "" } own)
+            WebManager.Instance.GAME_REQ_USER_MATCH_RANK(own.teamName, own.playerID, isMyRank: true, TakeGradeOfRank);
         TutorialDataManager.Instance.OnSetNewMatchData();
+        ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.MATCH_GRADE, new Metadata { { "MatchGrade", info.grade } });
     }
 
-    public MatchLoseReward? GetMatchLoseReward(uint id) =>
-        (loseRewards ??= BinaryParser.StartLoadData<MatchLoseReward>("MATCH_LOSE_REWARD_TABLE_data")).Find(reward => reward.id == id);
+    /// <summary>From master on, the place among all says which grade it is.</summary>
+    void TakeGradeOfRank()
+    {
+        if (mMatchInfo is { grade: >= eMATCH_GRADE.MASTER } info && GetMatchGradeRuleByRanking(m_nMyRank) is { } rule) info.grade = rule.grade;
+    }
+
+    /// <summary>A match begins: what comes after it is compared with how things stand now.</summary>
+    public void SetPreviousMatchData() => mPreviousMatchInfo = mMatchInfo;
+
+    static string StraightLoseKey => $"{StraightLose}{LoginData.Instance.playerID}";
+
+    public static int LosingStreak => Settings.Current.GetInt(StraightLoseKey);
+
+    /// <summary>A draw leaves the streak as it was.</summary>
+    public static void CountResult(eRESULT result)
+    {
+        if (result is eRESULT.WINNER or eRESULT.LOSE) Settings.Current.Set(StraightLoseKey, result == eRESULT.WINNER ? 0 : LosingStreak + 1);
+    }
+
+    public bool IsMatchCoinBoxReceivedPossible() =>
+        mMatchInfo is { } info && MatchCoinManager.Instance.MatchCoin.boxCoinMax is > 0 and var full && info.matchBoxCoin >= full;
 
     public void ClearMatchLoseRewardList() => matchLoseRewardList = [];
 }

@@ -3,14 +3,74 @@ namespace Q4;
 /// <content>Seasons, as long as the rule says, by the server's clock.</content>
 public sealed partial class MatchModeManager
 {
-    public DateTime GetSeasonStartTime()
+    const int WeekLength = 7;
+
+    /// <summary>The server is asked so often in one login to close a season.</summary>
+    const int SEASON_INIT_ERROR_LIMIT = 2;
+
+    /// <summary>What the last season has brought, until it has been shown.</summary>
+    sGAME_NOT_MATCH_NEW_SEASON? mNewSeasonInfo;
+
+    /// <summary>The player has asked for the new season, and wants to see it at once.</summary>
+    public bool SeasonInit { get; set; }
+
+    public int SeasonInitErrorCount { get; set; }
+
+    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+
+    public DateTime GetSeasonStartTime() => SeasonOf(Now);
+
+    DateTime SeasonOf(DateTime time) => mDefaultMatchRule.season_cycle switch
     {
-        DateTime today = TimeManager.Instance.GetCurrentTime().Date;
-        return mDefaultMatchRule.season_cycle switch
+        eMATCH_SEASON_CYCLE.WEEK => time.Date.AddDays(-(((int)time.DayOfWeek + 6) % WeekLength)), // weeks begin on Mondays
+        eMATCH_SEASON_CYCLE.MONTH => time.Date.AddDays(1 - time.Day),
+        _ => time.Date,
+    };
+
+    DateTime SeasonEnd => mDefaultMatchRule.season_cycle switch
+    {
+        eMATCH_SEASON_CYCLE.WEEK => GetSeasonStartTime().AddDays(WeekLength),
+        eMATCH_SEASON_CYCLE.MONTH => GetSeasonStartTime().AddMonths(1),
+        _ => GetSeasonStartTime().AddDays(1),
+    };
+
+    public TimeSpan GetLeftSeasonTimeInTimeSpan() => SeasonEnd - Now;
+
+    public string GetLeftSeasonTime() => CUtil.GetRemainTimeText(GetLeftSeasonTimeInTimeSpan());
+
+    /// <summary>Whoever has never played, or has just been moved into the season, has none to close.</summary>
+    public bool IsStartUser() => mMatchInfo?.lastPlayTime.ToDateTime() is not { } last || last <= TimeManager.INIT_SERVER_TIME_VALUE
+        || mDefaultMatchRule.season_cycle == eMATCH_SEASON_CYCLE.WEEK && last == SeasonOf(last);
+
+    /// <summary>Whether a season has ended since the player's last match, and nobody has closed it.</summary>
+    public bool CheckSeasonInitialize() => !IsStartUser() && SeasonInitErrorCount < SEASON_INIT_ERROR_LIMIT
+        && mDefaultMatchRule.season_cycle != eMATCH_SEASON_CYCLE.NULL
+        && SeasonOf(mMatchInfo!.lastPlayTime.ToDateTime()) != GetSeasonStartTime();
+
+    /// <summary>Every screen that shows the season asks once a second.</summary>
+    public void CloseOldSeason()
+    {
+        if (CheckSeasonInitialize()) CNetwork.Instance.GAME_REQ_MATCH_SEASON_FINISH();
+    }
+
+    /// <summary>Shows what the last season has brought, at once if the player has asked for it.</summary>
+    public void ReceiveNewSeason(sGAME_NOT_MATCH_NEW_SEASON season)
+    {
+        mNewSeasonInfo = season;
+        if (SeasonInit) CheckMatchSeasonInit(static () => { });
+        else SeasonInit = true;
+    }
+
+    /// <summary>Something may go on once the player knows of the new season.</summary>
+    public void CheckMatchSeasonInit(Action callback)
+    {
+        (sGAME_NOT_MATCH_NEW_SEASON? season, SeasonInit) = (SeasonInit ? mNewSeasonInfo : null, false);
+        if (season is null || UIWindowManager.Instance is not { } windows)
         {
-            eMATCH_SEASON_CYCLE.WEEK => today.AddDays(-(((int)today.DayOfWeek + 6) % 7)), // weeks begin on Mondays
-            eMATCH_SEASON_CYCLE.MONTH => today.AddDays(1 - today.Day),
-            _ => today,
-        };
+            callback();
+            return;
+        }
+        mNewSeasonInfo = null;
+        windows.ShowPopupMatchModeSeasonInit(season, callback);
     }
 }

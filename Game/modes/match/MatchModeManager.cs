@@ -7,8 +7,8 @@ public sealed partial class MatchModeManager : Singleton<MatchModeManager>
 
     public eMATCH_MODE mMatchMode;
 
-    /// <summary>All that was ever reached towards the rewards of grades.</summary>
-    public uint mGradeRewardProgress;
+    /// <summary>Who was found for the next match.</summary>
+    public MatchOpponent? Opponent { get; set; }
 
     /// <summary>Who has given the running match up; null for nobody.</summary>
     public long? giveUpPlayerVexaKey;
@@ -21,15 +21,8 @@ public sealed partial class MatchModeManager : Singleton<MatchModeManager>
     /// <summary>Keys of the cup-in box that the last match has brought.</summary>
     public int m_nRewardCupinBoxKey;
 
-    public readonly MatchRule mDefaultMatchRule = new();
-
     /// <summary>The grade of the running match: the lower one of both sides.</summary>
     public eMATCH_GRADE mCurGameGrade = eMATCH_GRADE.INVALID;
-
-    /// <summary>All grades play alike until their rules are written.</summary>
-    public MatchGradeData GetMatchGradeRule(eMATCH_GRADE grade) => CommonGrade;
-
-    static readonly MatchGradeData CommonGrade = new();
 
     /// <summary>How a side stands that leads by so many holes.</summary>
     public static string GetLeadText(int holes) => holes switch
@@ -38,7 +31,4 @@ public sealed partial class MatchModeManager : Singleton<MatchModeManager>
         < 0 => -holes + CTextData.GetText("MATCHPLAY_TEXT_034"),
         _ => CTextData.GetText("MATCHPLAY_TEXT_035"),
     };
-
-    /// <summary>Whether the player has come far enough for a mode.</summary>
-    public bool CheckModeOpenCondition(uint condition) => mGradeRewardProgress >= condition;
 }

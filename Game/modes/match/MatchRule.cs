@@ -3,15 +3,21 @@ namespace Plumefrolic;
 /// <summary>What holds in all matches.</summary>
 public sealed class MatchRule
 {
-    /// <summary>Seconds for a stroke, and for one after a penalty.</summary>
-    public ushort shotTime = 40;
-    public ushort penaltyTime = 10;
+    [ExcelKey("ID")] public int mId;
+    [ExcelKey("SEASON_CYCLE")] public eMATCH_SEASON_CYCLE season_cycle = eMATCH_SEASON_CYCLE.WEEK;
 
-    public eMATCH_SEASON_CYCLE season_cycle = eMATCH_SEASON_CYCLE.WEEK;
+    /// <summary>How many keys fill the cup-in box.</summary>
+    [ExcelKey("CUPIN_BOX_KEY")] public int cupin_box_key;
+
+    /// <summary>Seconds for a stroke, and for one after a penalty.</summary>
+    [ExcelKey("SHOT_TIME")] public ushort shotTime = 40;
+    [ExcelKey("PENALTY_TIME")] public ushort penaltyTime = 10;
 
     /// <summary>The limits on consumables that hold on an extra hole.</summary>
-    public int suddenDeathSpendLimit;
+    [ExcelKey("SD_SPEND_LIMIT")] public int suddenDeathSpendLimit;
 
     /// <summary>No special skills on an extra hole.</summary>
-    public bool suddenDeathSkillLimit;
+    [ExcelKey("SD_FIELD_SKILL_LIMIT")] public bool suddenDeathSkillLimit;
+
+    [ExcelKey("SD_DESC")] [TextKey] public string suddenDeathTipText = "";
 }

@@ -21,11 +21,6 @@ public sealed partial class CNetwork
         Send(new sGAME_REQ_GAME_DROP_OUT());
     }
 
-    public void GAME_REQ_LEAVE_ROOM_OBSERVER() => Send(new sGAME_REQ_LEAVE_ROOM_OBSERVER());
-
-    /// <summary>Watches another side of the match.</summary>
-    public void GAME_REQ_CHANGE_OBSERVATION(long player) => Send(new sGAME_REQ_CHANGE_OBSERVATION { observationUserVexaKey = player });
-
     public void GAME_REQ_GAME_SHOT_TIMEOVER() => Send(new sGAME_REQ_GAME_SHOT_TIMEOVER());
 
     void OnGameNotGameHoleLoading(sGAME_NOT_GAME_HOLE_LOADING msg)

@@ -136,6 +136,7 @@ public sealed partial class CNetwork
         CharacterDeckManager.Instance.OnAccountReset();
         AlbumManager.OnAccountReset();
         TrainingManager.Instance.OnAccountReset();
+        TeamMatchManager.OnAccountReset();
         SceneLogin.FadeBack(() =>
         {
             DisconnetServer();

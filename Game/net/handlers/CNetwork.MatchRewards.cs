@@ -27,6 +27,7 @@ public sealed partial class CNetwork
     void OnGameNotMatchModeReward(sGAME_NOT_MATCH_MODE_REWARD msg)
     {
         var result = RoundResult as UIRoundResultMatch;
+        if (msg.coin > 0) MatchModeManager.Instance.MatchCoinEarned = true;
         if (result is not null) BoosterDataManager.Instance.SetRewardInfo(msg.rewardApplyInfo);
         foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.rewards))
             ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: result is not null);

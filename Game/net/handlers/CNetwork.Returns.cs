@@ -15,24 +15,34 @@ public sealed partial class CNetwork
 
     void OnGameAnsRoomWaitplayerjoin(sGAME_ANS_ROOM_WAITPLAYERJOIN msg)
     {
-        if (msg.err != 0) return;
+        if (msg.err == 0) TakeUpRound(msg);
+    }
+
+    void TakeUpRound(sGAME_ANS_ROOM_WAITPLAYERJOIN msg)
+    {
         eMULTI_GAME_MODE mode = Room.MultiGameMode = msg.roomInfo.mode;
         if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY) Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.PLAY;
         else if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.PLAY;
         Room.Reset();
         Room.AddMyPlayer();
         RoundSave.InitSaveData();
-        for (int i = 0; i < msg.gameHistory.playerCount; i++) Admit(msg.joinInfo[i]);
+        Room.m_tMyPlayer.IsObserverPlayer = Room.IsObserverMode;
+        JOIN_INFO[] present = [.. msg.joinInfo.Take(msg.gameHistory.playerCount).OrderBy(static info => info.userVexaKey != Room.GetTargetPlayerKey())];
+        foreach (JOIN_INFO info in present) Admit(info);
         for (int i = 0; i < msg.gameHistory.playerCount; i++) TakeUp(msg.gameHistory.gameHistory[i], msg.holeArrayIndex);
-        bool isStrokePlay = mode is eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
         CEngine engine = CEngine.Instance!;
-        engine.StartGame(isStrokePlay ? eGAME_RULE.MULTI_STROKE : eGAME_RULE.MATCH, eNETWORK_TYPE.MULTI, isPracticemode: false);
+        engine.StartGame(mode switch
+        {
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY => eGAME_RULE.MULTI_STROKE,
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eGAME_RULE.SWITCH_MATCH,
+            _ => eGAME_RULE.MATCH,
+        }, eNETWORK_TYPE.MULTI, isPracticemode: false);
         Room.roomState = msg.gameHistory.roomState;
         Room.SortRank();
         CTerrain.Instance.StartStageInMultiPlay(msg.roomInfo);
         Room.ResizeMatchNeedDeck();
         engine.m_nRoundingIndex = msg.holeArrayIndex;
-        Room.m_tMyPlayer.aiPlayer = true; // until the golfer stands at its ball again
+        Room.m_tMyPlayer.aiPlayer = !Room.IsObserverMode; // until the golfer stands at its ball again
         PushFrontRcvPacket(new sGAME_NOT_GAME_HOLE_LOADING
         {
             holeArrayIndex = msg.holeArrayIndex, firstShotUserVexaKey = msg.gameHistory.turnUniqueId, envWindPower = msg.envWindPower,

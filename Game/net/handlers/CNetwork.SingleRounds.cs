@@ -132,7 +132,14 @@ public sealed partial class CNetwork
         foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.itemInfo))
             ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: RoundResult is not null);
         if (Room.m_GameRuleType == eGAME_RULE.MATCH)
-            foreach (List<ITEM_INFO> rewards in msg.holeInOneRewards) ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: false);
+            foreach (List<ITEM_INFO> rewards in msg.holeInOneRewards)
+            {
+                ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: false);
+                MatchModeManager.Instance.AceRewards = rewards;
+                (RoundResult as UIRoundResultMatch)?.ShowAce();
+            }
+        if (msg is { err: 0, isGiveUp: false } && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
+            MatchModeManager.CountResult((eRESULT)msg.rank);
         RoundResult?.ReceiveRewardItemData(msg.itemInfo, msg.fieldBoxRewards);
     }
 }

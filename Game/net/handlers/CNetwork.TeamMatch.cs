@@ -71,14 +71,17 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Teams.ServerInfoData.lastSeasonId = 0;
         ItemManager.Instance.setServerRewardInfo(msg.rewardItem);
+        UIWindowManager.Instance?.ShowRewardPopup(msg.rewardItem);
     }
 
     void OnGameAnsTeamRankProgressReward(sGAME_ANS_TEAM_RANK_PROGRESS_REWARD msg)
     {
         if (!Accept(msg)) return;
         (Teams.ServerInfoData.seasonId, Teams.ServerInfoData.progressRewardId) = (msg.reqSeasonId, msg.rewardId);
+        List<ITEM_INFO> presents = [.. msg.rewardItem.SelectMany(static reward => reward)];
+        ItemManager.Instance.setServerRewardInfo(presents);
+        UIWindowManager.Instance?.ShowRewardPopup(presents);
         Teams.NotificationTeamMatchProgress = Teams.IsMatchProgressReceivedPossible(msg.rewardId);
-        foreach (List<ITEM_INFO> rewards in msg.rewardItem) ItemManager.Instance.setServerRewardInfo(rewards);
     }
 
     void OnGameAnsTeamRankGameStart(sGAME_ANS_TEAM_RANK_GAME_START msg)

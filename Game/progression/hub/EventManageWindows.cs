@@ -10,16 +10,18 @@ static class EventManageWindows
     }
 
     /// <summary>The lobby is there: a new day opens the board by itself, and once in a while something on offer does.</summary>
-    public static void CheckOpenEventManagePopup(this UIWindowManager windows)
+    /// <returns>Whether the board opens.</returns>
+    public static bool CheckOpenEventManagePopup(this UIWindowManager windows)
     {
-        if (!CNetwork.Instance.IsConnectToGameServer() || LoginData.Instance.teamName == "") return;
+        if (!CNetwork.Instance.IsConnectToGameServer() || LoginData.Instance.teamName == "") return false;
         DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
         ShopEventManager events = ShopEventManager.Instance;
         bool hasOffers = !events.isOpened && events.IsShowToday() && events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.PACKAGE, isInTime: true).Count > 0;
         if (days.IsDue) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
-        else if (hasOffers && days.isOpened) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
+        else if (hasOffers) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
         days.isOpened = true;
         TickerModel.Instance.SetNode("TapBirdieStempCell",
             events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true).Exists(static row => UI_BirdieStamp.IsReady(row.shopID)));
+        return windows.GetPopup<UI_EventManagePopup>() is not null;
     }
 }

@@ -16,6 +16,11 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public UI_LoginBoard dailyPopupPanel;
     public UI_LoginBoard eventPopupPanel;
     public UI_BirdieStamp birdieStampPanel;
+    public UI_EventManageCostumePanel costumePackagePanel;
+    public UI_EventManagePanel_SingleNormal uiEventManagePanelSingleNormal;
+
+    /// <summary>Several packages on one tab.</summary>
+    public InfinityScrollView uiEventManagePanelListCell;
     public SceneObject m_NotToday;
 
     List<UI_EventManageTapCell> tabs = [];
@@ -30,6 +35,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         Events.isOpened = true;
+        InventoryManager.Instance.OnChanged += Refresh;
         SetToggle();
         ShowBoards();
         m_NotToday.Active = !Events.IsShowToday();
@@ -54,6 +60,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         EVENTMANEGE_TABTYPE.ATTENDANCE => Days.GetMonth().Count > 0,
         EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE => Days.HasEvent,
         EVENTMANEGE_TABTYPE.BIRDIE_STAMP => row.IsWithInPeriod(),
+        EVENTMANEGE_TABTYPE.PACKAGE or EVENTMANEGE_TABTYPE.PACKAGE_COSTUME => row.IsWithInPeriod() && Events.CheckShopItemComplete(row.tapSlotIndex),
         _ => false,
     };
 
@@ -74,6 +81,18 @@ public sealed class UI_EventManagePopup : UIPopupBase
         eventPopupPanel.Object.Active = chosen.Row.Tabtype == EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE;
         birdieStampPanel.Object.Active = chosen.Row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP;
         if (birdieStampPanel.Object.Active) birdieStampPanel.Init(chosen.Row.shopID);
+        ShowOffers(chosen.Row);
+    }
+
+    void ShowOffers(ShopEventData row)
+    {
+        List<CCashShopItemData> offers = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE ? Events.GetShopItemDatas(row.tapSlotIndex, isInTime: true) : [];
+        costumePackagePanel.Object.Active = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE_COSTUME;
+        uiEventManagePanelSingleNormal.Object.Active = offers.Count == 1;
+        uiEventManagePanelListCell.Object.Active = offers.Count > 1;
+        if (costumePackagePanel.Object.Active) costumePackagePanel.SetCostumePanelInfo(Events.GetEventDataByTapIndex(row.tapSlotIndex, isInTime: true));
+        if (offers.Count == 1) uiEventManagePanelSingleNormal.SetInfo(offers[0]);
+        else if (offers.Count > 1) uiEventManagePanelListCell.Show(offers, resetPosition: false);
     }
 
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
@@ -130,10 +149,20 @@ public sealed class UI_EventManagePopup : UIPopupBase
         OnClose();
     }
 
+    /// <summary>Something was bought.</summary>
+    void Refresh() => SetTab(currToggle);
+
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        SetTab(currToggle);
+        Refresh();
+    }
+
+    public override void OnExit()
+    {
+        InventoryManager.Instance.OnChanged -= Refresh;
+        base.OnExit();
+        MissionManager.Instance.ResumeCompletePopup(); // what was done meanwhile had to wait
     }
 
     /// <summary>Whoever wants no more of it today has seen enough.</summary>

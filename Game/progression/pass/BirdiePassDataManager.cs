@@ -87,6 +87,15 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         OnChangedBirdiePassInfo?.Invoke();
     }
 
+    /// <param name="points">Some come with it.</param>
+    public void TakePass(int points)
+    {
+        if (BirdiePassServerInfo is not { isBirdiePass: false } info) return;
+        info.isBirdiePass = true;
+        info.seasonPoint += points;
+        SetServerInfo(info);
+    }
+
     public void UpdateBirdiePassMission(BIRDIE_PASS_MISSION_INFO mission, int points)
     {
         if (BirdiePassServerInfo is not { } info) return;

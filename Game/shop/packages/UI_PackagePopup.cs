@@ -53,9 +53,7 @@ public sealed class UI_PackagePopup : UIPopupBase
     void ShowThings()
     {
         IReadOnlyList<CGradeUpPackageShopData> grades = Packages.GetGradeUpPackageRewardByRewardId(curData.m_rewardTypeID);
-        List<(eITEM_TYPE Type, int Id, int Count)> things = curData.m_rewardType == eITEM_TYPE.PERIOD
-            ? [.. Packages.GetPeriodPackageReward(curData.m_rewardTypeID)!.Select(static day => (day.m_rewardType, day.m_itemId, day.m_rewardCount))]
-            : [.. (Packages.GetItemsById(curData.m_rewardTypeID) ?? []).Select(static item => (item.m_rewardType, item.m_rewardItemID, item.m_itemCount))];
+        List<(eITEM_TYPE Type, int Id, int Count)> things = Packages.GetThings(curData);
         (m_Grades.Object.Active, m_Things.Object.Active) = (grades.Count > 0, grades.Count == 0);
         List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(m_Things, things.Count);
         for (int i = 0; i < things.Count; i++) icons[i].SetReward(things[i].Type, things[i].Id, things[i].Count);

@@ -32,14 +32,16 @@ public sealed class UIMainMenu : UIMenuBase
         ShowMatchGolfer();
         mUIBanner.Init();
         m_More.Active = UILobbyModeStart.HasAny;
+        UILobbyButton.Arrange(Object);
+        MatchModeManager.Instance.CloseOldSeason();
     }
 
     /// <summary>What a round has brought on is told when the player is back. A new day has its present ready.</summary>
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        MissionManager.Instance.ResumeCompletePopup();
-        if (CSceneMgr.Instance.CurrentScene is SceneDemo { IsFree: true }) Windows.CheckOpenEventManagePopup();
+        if (CSceneMgr.Instance.CurrentScene is not SceneDemo { IsFree: true } || !Windows.CheckOpenEventManagePopup())
+            MissionManager.Instance.ResumeCompletePopup();
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -47,6 +49,7 @@ public sealed class UIMainMenu : UIMenuBase
         base.RefreshRender(includeInactive);
         ShowHotTimes();
         ShowMatchGolfer();
+        UILobbyButton.Arrange(Object);
     }
 
     /// <summary>Matches may be somebody else's strength than the leader's.</summary>

@@ -24,6 +24,11 @@ public sealed class UIMainMenuCourseSlot : Component
 
     public void CourseButtonAction()
     {
+        if (m_Match && CNetwork.Instance.IsConnectToGameServer())
+        {
+            UIWindowManager.Instance!.EnterMenu(eMENU_MODE.MATCH_MODE);
+            return;
+        }
         if (!UIWindowManager.Instance!.MayPlay(m_CourseIndex)) return;
         CharacterSlotManager golfers = CharacterSlotManager.Instance;
         List<eCHAR_TYPE> team = m_Match ? golfers.GetCharacterDeck(eDeckType.match)
@@ -36,7 +41,6 @@ public sealed class UIMainMenuCourseSlot : Component
         }
         Q4Button pressed = Object.Get<Q4Button>()!;
         UIUtil.AskOnce(pressed, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: () => pressed.Interactable = true);
-        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, team,
-            m_Match ? eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH : eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
     }
 }

@@ -1,4 +1,5 @@
 using NetMessage;
+using Plumefrolic.Server;
 using Q4;
 
 namespace Plumefrolic.Pilot;
@@ -14,9 +15,24 @@ sealed class Days : Scenario
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
+    static uint Gems => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
+
     static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
 
     public override string Fly(GamePilot pilot)
+    {
+        Cheat.IsAllowed = true; // nobody plays for days
+        try
+        {
+            return ComeBy(pilot);
+        }
+        finally
+        {
+            Cheat.IsAllowed = false;
+        }
+    }
+
+    static string ComeBy(GamePilot pilot)
     {
         var clock = new LeapingClock();
         pilot.StartServer(clock);
@@ -25,7 +41,49 @@ sealed class Days : Scenario
         pilot.Picture("lobby");
         TakeMissions(pilot);
         LookAtSeason(pilot);
-        return $"{Gold} gold";
+        Travel(pilot);
+        ComeAgain(pilot, clock, days: 1);
+        TakeAll(pilot, "second-day", ("toggleDaily", eMISSION_LIST.DAILY), ("toggleChallenge", eMISSION_LIST.CHALLENGE));
+        ComeAgain(pilot, clock, days: 28);
+        if (Pass.BirdiePassServerInfo is not { freeRewardLevel: 0, isBirdiePass: false }) throw new PilotFault("The new season isn't new.");
+        TakeAll(pilot, "new-season", ("toggleDaily", eMISSION_LIST.DAILY));
+        OpenSeason(pilot);
+        pilot.Picture("begun-anew");
+        TakeLevel(pilot, 1);
+        return $"{Gold} gold, {Gems} gems";
+    }
+
+    /// <summary>Whatever the game has shown, the server knows too.</summary>
+    static void ComeAgain(GamePilot pilot, LeapingClock clock, int days)
+    {
+        (uint, uint) money = (Gold, Gems);
+        pilot.Quit();
+        clock.Leap += TimeSpan.FromDays(days);
+        Newcomer.ReturnToLobby(pilot);
+        if ((Gold, Gems) != money) throw new PilotFault($"The game had {money}, and the server has {(Gold, Gems)}.");
+        pilot.Seconds(1f);
+    }
+
+    /// <summary>Today's hello, and the goal that the days have reached.</summary>
+    static void TakeAll(GamePilot pilot, string picture, params (string Tab, eMISSION_LIST List)[] waiting)
+    {
+        pilot.Tap("OnClickMission");
+        pilot.Until("the missions open", static () => Windows.GetMenu<UI_Mission>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture(picture);
+        foreach ((string tab, eMISSION_LIST list) in waiting)
+        {
+            pilot.Tap(tab);
+            pilot.Seconds(0.4f);
+            if (!Missions[list].HasWaiting) throw new PilotFault($"Nothing waits among {list}.");
+            pilot.Tap("OnClickReceiveAll");
+            pilot.Until("all is taken", () => !Missions[list].HasWaiting);
+            CloseRewards(pilot);
+        }
+        pilot.Picture($"{picture}-taken");
+        Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Until("the lobby is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
+        pilot.Seconds(1f);
     }
 
     /// <summary>Coming by is the day's first mission.</summary>
@@ -55,12 +113,14 @@ sealed class Days : Scenario
     /// <summary>The first level is there from the start; the second is bought.</summary>
     static void LookAtSeason(GamePilot pilot)
     {
-        pilot.ChangeAccount(static account => account.All<CHARACTER_INFO>().Change((long)eCHAR_TYPE.D01, static golfer => golfer.level = 2)); // opens it
+        pilot.ChangeAccount(static account =>
+        {
+            account.All<CHARACTER_INFO>().Change((long)eCHAR_TYPE.D01, static golfer => golfer.level = 2); // opens it
+            Grant.Pay(account, new Payment(eITEM_TYPE.CASH, 500));
+        });
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1f);
-        pilot.Tap("OnClickBirdiepass");
-        pilot.Until("the season opens", static () => Windows.GetMenu<UIBirdiePass>() is not null);
-        pilot.Seconds(1f);
+        OpenSeason(pilot);
         pilot.Picture("season");
         TakeLevel(pilot, 1);
         pilot.Tap("OnClickMission");
@@ -75,7 +135,67 @@ sealed class Days : Scenario
         pilot.Until("the next level is reached", static () => Pass.Level == 2);
         pilot.Seconds(1f);
         TakeLevel(pilot, 2);
-        pilot.Picture("second-level");
+        pilot.Tap("OnClickBirdiePass");
+        pilot.Until("the pass is offered", static () => Windows.GetPopup<UIPopupBuyItem>() is not null);
+        pilot.Seconds(0.6f);
+        pilot.Picture("pass");
+        pilot.Tap("UIPopup_BUYITEM_CHECK/OnClickBuy");
+        pilot.Until("the player has the pass", static () => Pass.BirdiePassServerInfo!.isBirdiePass);
+        CloseRewards(pilot);
+        pilot.Picture("owned");
+    }
+
+    static void OpenSeason(GamePilot pilot)
+    {
+        pilot.Tap("OnClickBirdiepass");
+        pilot.Until("the season opens", static () => Windows.GetMenu<UIBirdiePass>() is not null);
+        pilot.Seconds(1f);
+    }
+
+    static StartQuestManager Journey => StartQuestManager.Instance;
+
+    /// <summary>From the first roll to the first reward, and to the end of the lap.</summary>
+    static void Travel(GamePilot pilot)
+    {
+        Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Until("the lobby is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickStartQuest");
+        pilot.Until("the journey begins", static () => Windows.GetMenu<UI_StartQuest>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("journey");
+        Roll(pilot, "first");
+        pilot.Tap("OnClickLater");
+        pilot.Seconds(0.5f);
+        pilot.Picture("to-do");
+        TakeReward(pilot);
+        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 1, board = 27 });
+        pilot.Until("the lap is nearly done", static () => Journey.CurrentDiceMissionInfo!.board == 27);
+        pilot.Seconds(0.5f);
+        Roll(pilot, "lap");
+        TakeReward(pilot);
+        pilot.Picture("next");
+    }
+
+    static void Roll(GamePilot pilot, string picture)
+    {
+        pilot.Tap("OnClickDice");
+        pilot.Until("the die rolls", static () => Windows.GetPopup<UI_StartQuestDiceResult>() is not null);
+        pilot.Seconds(1.5f);
+        pilot.Picture($"{picture}-die");
+        pilot.Until("the way is walked", static () => Engine.SceneObject.Find("Arrival") is { Active: true });
+        pilot.Seconds(0.6f);
+        pilot.Picture($"{picture}-stop");
+    }
+
+    static void TakeReward(GamePilot pilot)
+    {
+        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_CLEAR());
+        pilot.Until("it is done", static () => Journey.GetStartQuestMission() is { } mission && Journey.CurrentDiceMissionInfo!.missionCount == mission.count);
+        pilot.Seconds(0.5f);
+        pilot.Tap("TakeIt");
+        pilot.Until("the die is free", static () => Journey.CanRoll);
+        CloseRewards(pilot);
     }
 
     static void TakeLevel(GamePilot pilot, int level)

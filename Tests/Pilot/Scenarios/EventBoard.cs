@@ -32,6 +32,13 @@ sealed class EventBoard : Scenario
         pilot.Tap("Tab3");
         pilot.Seconds(0.5f);
         pilot.Picture("stamps");
+        foreach (int tab in (ReadOnlySpan<int>)[4, 5, 6])
+        {
+            if (Engine.SceneObject.Find($"Tab{tab}") is null) continue; // not on sale today
+            pilot.Tap($"Tab{tab}");
+            pilot.Seconds(0.5f);
+            pilot.Picture($"offers{tab}");
+        }
         Windows.GetPopup<UI_EventManagePopup>()!.OnClose();
         pilot.Seconds(1f);
         pilot.Picture("lobby");

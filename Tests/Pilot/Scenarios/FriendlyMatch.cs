@@ -64,7 +64,7 @@ sealed class FriendlyMatch : SharedRound
         pilot.Tap("OnClickStart");
         pilot.Seconds(1f);
         pilot.Picture("modes");
-        Windows.ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
+        pilot.Tap("CardFRIENDLYMATCH");
         pilot.Until("the room is open", static () => Menu is not null);
         pilot.Seconds(1.5f);
         pilot.Picture("room");

@@ -1,65 +1,147 @@
 using Engine;
 using NetMessage;
+using Q4;
 using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>A match against the computer, in which both golfers play on their own.</summary>
+/// <summary>Climbs a grade of the ranked matches, against whoever the lobby finds, and takes what that brings.</summary>
 sealed class MatchPlay : Scenario
 {
+    const int MostMatches = 12;
+
     public override string Name => "match";
 
-    public override string Summary => "a match against the computer, from the lobby to its result, with pictures";
+    public override string Summary => "ranked matches from the lobby's door to the next grade, then a box, a prize and the boards";
+
+    static MatchModeManager Matches => MatchModeManager.Instance;
+
+    static sCACHE_MATCH_INFO Own => Matches.mMatchInfo!;
 
     public override string Fly(GamePilot pilot)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
-        pilot.Picture("lobby");
         pilot.Tap("MatchButton");
-        pilot.Until("the golfers are presented", static () => UIWindowManager.Instance?.InGame?.GetGameUI<UITeeOffVs>() is { IsActive: true }, 60f);
-        pilot.Seconds(1f);
-        pilot.Picture("versus");
-        pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        pilot.Seconds(1f);
-        pilot.Picture("first-tee");
-        Chat(pilot);
-        pilot.Tap("BTN_AUTOPLAY");
-        CPlayer? before = null;
-        while (!IsOver())
+        StageRound.WaitForMenu<UI_MatchModeRoom>(pilot, "room");
+        int played = 0;
+        eMATCH_GRADE first = Own.grade;
+        while (Own.grade == first)
         {
-            pilot.Until(Describe(), () => CPlayerManager.CurPlayerInstance() is var golfer && (IsOver() || !ReferenceEquals(golfer, before) || golfer?.IsHoleOut() != false), 120f);
-            before = CPlayerManager.CurPlayerInstance();
-            pilot.Seconds(before?.IsHoleOut() != false ? 2f : 6f);
-            if (CEngine.Instance!.m_nRoundingIndex <= 2 || CTerrain.Instance.IsExtraHole()) pilot.Picture($"turn-{before?.m_sPlayerName}-{before?.PlayerState}");
+            if (++played > MostMatches) throw new PilotFault($"After {MostMatches} matches it is still the same grade.");
+            Play(pilot, isFirst: played == 1);
         }
-        pilot.Picture("card");
-        int lead = RoomManager.Instance.SingleMatchLead;
-        pilot.Tap("OnClickNext");
-        pilot.Seconds(8f);
-        pilot.Picture("result");
-        int boxes = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount;
-        CaddieMissionManager wishes = CaddieMissionManager.Instance;
-        return $"lead {lead}, {boxes} boxes, the caddie's wish {wishes.m_sCaddieMission?.mission} {wishes.m_nCaddieMissionCount} times";
+        OpenBox(pilot);
+        TakePrize(pilot);
+        Look(pilot);
+        return $"{Own.grade} after {played} matches, {Own.totalWin} won";
     }
 
-    static void Chat(GamePilot pilot)
+    /// <summary>The first one is played to its end; the others are won on their first hole.</summary>
+    static void Play(GamePilot pilot, bool isFirst)
     {
-        pilot.Tap("BTN_EMOTICON");
-        pilot.Seconds(0.5f);
-        pilot.Picture("faces");
-        pilot.Tap("TAB_PHRASES");
-        pilot.Seconds(0.5f);
-        pilot.Picture("phrases");
-        pilot.Tap("SLOT_PHRASE");
+        pilot.Tap("OnClickStartBtn");
+        double began = Clock.Time;
         pilot.Seconds(1f);
-        pilot.Picture("said");
+        if (isFirst) pilot.Picture("search");
+        pilot.Until("somebody is found", static () => Matches.mMatchState == eMATCH_STATE.MATCH_STATE_READY, 12f);
+        pilot.Say($"{Matches.Opponent!.Name} after {Clock.Time - began:0.0} s, recorded: {AINPCManager.Instance.AIReplayRoundDataList.Count > 0}");
+        pilot.Seconds(2f);
+        if (isFirst) pilot.Picture("ready");
+        pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        if (isFirst) PlayOut(pilot);
+        else
+        {
+            RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.AddSingleMatchHoleResult(1, eRESULT.WINNER);
+            ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
+        }
+        Return(pilot, isFirst);
     }
+
+    static void PlayOut(GamePilot pilot)
+    {
+        pilot.Picture("first-tee");
+        pilot.Tap("BTN_AUTOPLAY");
+        (int, string?, int) before = default;
+        while (!IsOver())
+        {
+            pilot.Wait(Describe(), () => IsOver() || Turn != before, 120f);
+            if (Turn == before) break;
+            before = Turn;
+            pilot.Say(Describe());
+        }
+        pilot.Seconds(1f);
+        pilot.Picture("card");
+        pilot.Tap("OnClickNext");
+    }
+
+    static (int Hole, string? Golfer, int Strokes) Turn => CPlayerManager.CurPlayerInstance() is { } golfer
+        ? (CEngine.Instance!.m_nRoundingIndex, golfer.m_sPlayerName, golfer.GetHoleShotCount()) : default;
 
     static bool IsOver() => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true };
 
     static string Describe() => CPlayerManager.CurPlayerInstance() is not { } golfer ? "the next hole loads"
         : $"hole {CEngine.Instance!.m_nRoundingIndex}, {golfer.m_sPlayerName}, stroke {golfer.GetHoleShotCount()}: {golfer.m_eClubType}, "
             + $"{CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()):0.0} m to go";
+
+    static void Return(GamePilot pilot, bool isFirst)
+    {
+        Newcomer.UntilPaid(pilot);
+        pilot.Seconds(3f);
+        eMATCH_GRADE before = Matches.mPreviousMatchInfo!.grade;
+        if (isFirst || before != Own.grade) pilot.Picture("result");
+        if (UIWindowManager.Instance!.GetPopup<UIRoundResultMatchLoseReward>() is { } consolation) consolation.OnClose();
+        if (before != Own.grade) pilot.Tap("OnClickSkip");
+        pilot.Seconds(1f);
+        pilot.Tap("NextButton");
+        StageRound.WaitForMenu<UI_MatchModeRoom>(pilot, "back");
+    }
+
+    static void OpenBox(GamePilot pilot)
+    {
+        pilot.Tap("OnClickBoxReward");
+        pilot.Seconds(1f);
+        pilot.Picture("box");
+        int coins = Own.matchBoxCoin;
+        pilot.Touch("OnClickUpgrade", "OnClickChangeButton");
+        pilot.Tap("OnClickBoxReward");
+        pilot.Seconds(1f);
+        pilot.Touch("OnClickMatchBoxRewardInfo");
+        pilot.Tap("UI_POPUP_MATCHBOX_INFO/OnClose");
+        pilot.Seconds(1f);
+        pilot.Touch("OnClickOpen");
+        if (Own.matchBoxCoin >= coins) throw new PilotFault("The box stayed shut.");
+        CloseAll(pilot);
+    }
+
+    static void TakePrize(GamePilot pilot)
+    {
+        pilot.Tap("OnClickGrade");
+        StageRound.WaitForMenu<UIProgress>(pilot, "track");
+        pilot.Touch("Step");
+        if (Own.gradeRewardProgress != 1) throw new PilotFault("The first prize wasn't taken.");
+        CloseAll(pilot);
+        pilot.Picture("taken");
+        pilot.Press(Key.Back);
+        StageRound.WaitForMenu<UI_MatchModeRoom>(pilot, "room-again");
+    }
+
+    static void Look(GamePilot pilot)
+    {
+        pilot.Touch("OnClickRankingBtn", "OnClickLocalRanking", "OnClickPlumefrolic", "OnClickRewardInfo", "OnClickRecordInfo");
+        if (Matches.m_nMyRank == 0) throw new PilotFault("The player has no place.");
+        CloseAll(pilot);
+        pilot.Touch("OnClickGradeRule", "CupInTab");
+        CloseAll(pilot);
+    }
+
+    static void CloseAll(GamePilot pilot)
+    {
+        while (UIWindowManager.Instance!.MostSignificantPopup is { } popup)
+        {
+            popup.OnClose();
+            pilot.Seconds(0.5f);
+        }
+    }
 }

@@ -1,13 +1,15 @@
+using Engine;
 using NetMessage;
+using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Four players whom the server brings together play two against two, and change their balls after every stroke.</summary>
+/// <summary>Two friends play as a pair against two strangers whom the server brings together, and change their balls after every stroke.</summary>
 sealed class PartyPlay : SharedRound
 {
     public override string Name => "switch";
 
-    public override string Summary => "four games, a process each, play a switch match";
+    public override string Summary => "four games, a process each, play a switch match: two friends against two strangers";
 
     protected override int Games => 4;
 
@@ -15,10 +17,63 @@ sealed class PartyPlay : SharedRound
 
     protected override float LongestRound => 1200f;
 
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static UI_SwitchMatchRoom? Menu => Windows.GetMenu<UI_SwitchMatchRoom>();
+
+    static bool IsPartner => LoginData.Instance.teamName == Teams[1];
+
+    protected override int Open(GamePilot pilot, IReadOnlyList<long> guests)
+    {
+        Network.GAME_REQ_FRIEND_ADD(Teams[1]);
+        pilot.Until("the question is on its way", static () => FriendManager.Instance.GetInviteRequestCount() > 0);
+        return 0;
+    }
+
     protected override void GetReady(GamePilot pilot, bool isHost)
     {
-        Move(pilot);
-        Network.Send(new sGAME_REQ_PARTY_READY { isReady = true });
+        if (isHost) FindPartner(pilot);
+        else if (IsPartner) Follow(pilot);
+        else OpenMenu(pilot);
+        pilot.Tap("OnClickReady");
+        pilot.Seconds(0.6f);
+        pilot.Picture("ready");
+        pilot.Wait("the round begins", static () => CEngine.Instance!.IsInGameState(), 300f);
+        pilot.Seconds(0.4f);
+        pilot.Picture("pairs");
+    }
+
+    static void OpenMenu(GamePilot pilot)
+    {
+        pilot.Tap("OnClickStart");
+        pilot.Seconds(1f);
+        pilot.Tap("CardMATCH_SWITCH_MODE");
+        pilot.Until("the menu is open", static () => Menu is not null, 60f);
+        pilot.Seconds(1.5f);
+    }
+
+    static void FindPartner(GamePilot pilot)
+    {
+        pilot.Until("there is a friend", static () => FriendManager.Instance.GetFriendDic().Keys.Any(static key => !HouseKey.IsHouse(key)), 60f);
+        OpenMenu(pilot);
+        pilot.Picture("alone");
+        pilot.Tap("OnClickInvite");
+        pilot.Seconds(0.6f);
+        pilot.Tap($"Friend{Teams[1]}/Invite");
+        pilot.Wait("the partner is there", static () => SwitchMatchManager.Instance.MyPartyMember is not null, 60f);
+        pilot.Seconds(1f);
+        pilot.Picture("partner");
+    }
+
+    static void Follow(GamePilot pilot)
+    {
+        pilot.Until("somebody asks", static () => FriendManager.Instance.GetFriendRequestDic().Count > 0);
+        Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
+        pilot.Wait("an invitation comes", static () => Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 300f);
+        pilot.Seconds(0.6f);
+        pilot.Tap("UIPopup_FriendlyMatch/OnClickAccept");
+        pilot.Wait("the host is there", static () => SwitchMatchManager.Instance.MyPartyMember is not null, 60f);
+        pilot.Seconds(1f);
     }
 
     /// <summary>By party and ball, as the order of the members is the same everywhere.</summary>

@@ -36,17 +36,40 @@ sealed class TeamMatches : Scenario
 
     static void LookRound(GamePilot pilot)
     {
-        pilot.Tap("OnClickBuffCourseInfo");
-        Open<UITeamMatchCourseInfo>(pilot, "courses");
-        Windows.GetPopup<UITeamMatchCourseInfo>()!.OnClose();
-        pilot.Seconds(0.5f);
+        Look<UITeamMatchCourseInfo>(pilot, "OnClickBuffCourseInfo", "courses");
+        Look<UITeamMatchGradeInfo>(pilot, "OnClickGradeInfo", "grades");
+        Look<UITeamMatchShopPopup>(pilot, "OnClickTeamMatchShop", "shop");
+        Look<UITeamMatchSeasonInfo>(pilot, "OnClickSeasonInfo", "ranks", "TabFriends", "TabRewards", "TabRates", "TabCaddies", "TabFame");
+    }
+
+    static void Look<T>(GamePilot pilot, string door, string picture, params ReadOnlySpan<string> tabs) where T : UIPopupBase
+    {
+        pilot.Tap(door);
+        Open<T>(pilot, picture);
+        foreach (string tab in tabs)
+        {
+            pilot.Tap(tab);
+            pilot.Seconds(0.8f);
+            pilot.Picture(tab);
+        }
+        pilot.Press(Key.Back);
+        pilot.Until($"{picture} is closed", static () => Windows.GetPopup<T>() is null);
+        pilot.Seconds(0.4f);
     }
 
     static void Open<T>(GamePilot pilot, string picture) where T : UIPopupBase
     {
         pilot.Until($"{picture} is open", static () => Windows.GetPopup<T>() is not null);
-        pilot.Seconds(0.8f);
+        Rest(pilot);
         pilot.Picture(picture);
+    }
+
+    /// <summary>Until everything has moved and the server has said all.</summary>
+    static void Rest(GamePilot pilot)
+    {
+        pilot.Seconds(0.8f);
+        pilot.Wait("the server has answered", static () => UIWaitBox.Instance is not { Object.Active: true });
+        pilot.Seconds(0.4f);
     }
 
     static void Defend(GamePilot pilot)
@@ -98,7 +121,13 @@ sealed class TeamMatches : Scenario
         pilot.Seconds(0.5f);
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
         pilot.Until("the match is given up", static () => Windows.GetPopup<UITeamMatchSelectPopup>() is null && Match.ServerInfoData.loseCount == 1);
-        pilot.Seconds(2f);
+        pilot.Until("other teams are listed", static () => Teams().Count >= 5);
+        Rest(pilot);
         pilot.Picture("given-up");
+        pilot.Tap("OnClickRecordInfo");
+        Open<UITeamMatchRecordInfo>(pilot, "records");
+        Look<UITeamMatchRecordInfoDetail>(pilot, "Detail", "holes");
+        pilot.Press(Key.Back);
+        Rest(pilot);
     }
 }

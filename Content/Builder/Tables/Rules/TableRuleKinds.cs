@@ -60,6 +60,14 @@ static class TableRuleKinds
                 row.Need(row.Number(column) > before.Number(column), $"{column} {row[column]} isn't more than {before[column]}.");
     };
 
+    /// <summary>All rows of a group have the same in this column.</summary>
+    public static TableRule Same(string table, string column, params string[] by) => tables =>
+    {
+        foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
+            foreach (TableLine row in group.Skip(1))
+                row.Need(row[column] == group[0][column], $"{column} is {row[column]}, and elsewhere {group[0][column]} for {Of(row, by)}.");
+    };
+
     /// <summary>Each group has so many rows.</summary>
     public static TableRule Rows(string table, int count, params string[] by) => tables =>
     {

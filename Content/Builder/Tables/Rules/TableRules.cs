@@ -161,7 +161,7 @@ static class TableRules
         Odds("LUCKYBAG_TABLE", "REWARD_RATE", "NUMBER", "GROUP"),
         Numbered("GACHA_POINT_REWARD_TABLE", "ID", "GACHA_TYPE"),
         Rising("GACHA_POINT_REWARD_TABLE", "GACHA_POINT", "GACHA_TYPE"),
-        Unique("POPUP_TABLE", "TAP_INDEX"),
+        Same("POPUP_TABLE", "TAP_TYPE", "TAP_INDEX"),
         Unique("GLOBALMENU_TABLE", "menuMode"),
         Numbered("PROFILE_COURSE_TABLE", "ID"),
         Unique("EMOTICON_SLOT_OPEN_TABLE", "SLOT_INDEX"),

@@ -37,6 +37,7 @@ public sealed partial class CPet
 
     void MoveClones(PETANIMATION ani)
     {
+        if (!Object.ActiveInScene) return; // its golfer is out of sight: the next movement that is seen finds them in place
         for (int i = 0; i < m_sClonePetObjects.Count; i++)
         {
             if (ani == PETANIMATION.PA_SHOP_IDLE01) StartRoutine(CloneAppear(i));

@@ -47,7 +47,9 @@ public sealed partial class AINPCManager
 
     /// <summary>What an opponent of these ladder points makes of a hole in a match; par where the tables don't know.</summary>
     public sbyte GetMatchAIRandomScore(ushort ladderPoint, uint holeId) =>
-        ladder is not null && matchHoles.TryGetValue(holeId, out RankMatchAIScoreTable? hole)
+        MatchModeManager.Instance is { IsStraightLoseCareMode: true } matches
+            && matchScores.TryGetValue((ushort)matches.GetMatchGradeRule().ai_losing_base_score, out BaseScoreTable? easy) ? easy.GetRandomScore()
+        : ladder is not null && matchHoles.TryGetValue(holeId, out RankMatchAIScoreTable? hole)
             ? Find(matchScores, hole.m_scoreIndexesByLP, ladder.GetIndex(ladderPoint))?.GetRandomScore() ?? 0
             : (sbyte)0;
 

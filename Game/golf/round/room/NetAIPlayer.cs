@@ -32,6 +32,13 @@ public sealed partial class NetAIPlayer : NetPlayer
         IsAutoPlaying = true;
     }
 
+    /// <summary>Who was found for a ranked match, and plays anew.</summary>
+    public NetAIPlayer(MatchOpponent opponent) : this(opponent.Golfer.charType, 1)
+    {
+        (Name, grade, matchLadderPoint) = (opponent.Name, opponent.Grade, opponent.LadderPoint);
+        SetDeckInfos([opponent.Golfer]);
+    }
+
     /// <summary>Goes on with a round that was kept.</summary>
     public NetAIPlayer(KeptOpponent kept) : base(kept.info)
     {

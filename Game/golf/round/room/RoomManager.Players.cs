@@ -73,6 +73,9 @@ public sealed partial class RoomManager
 
     public bool IsMyPlayerObserver() => !mdicRoomPlayer.ContainsKey(m_tMyPlayer.userVexaKey);
 
+    /// <summary>Whom an observer follows; 0 for who plays himself.</summary>
+    public long GetTargetPlayerKey() => IsObserverMode ? ObserverTargetPlayerVexaKey : 0;
+
     /// <summary>The participant whom an observer watches.</summary>
     public NetPlayer? GetTargetPlayer() => IsObserverMode ? GetPlayerByVexaID(ObserverTargetPlayerVexaKey) : null;
 

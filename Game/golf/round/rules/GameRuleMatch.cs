@@ -13,9 +13,19 @@ public sealed partial class GameRuleMatch : GameRuleVersus
 
     static NetPlayer? Opponent => Room.GetOtherPlayer();
 
-    /// <summary>In the league a rival takes the other side, else the next of the player's golfers.</summary>
-    protected override void AddComputerOpponents() => Room.AddPlayer(Room.IsSingleLeagueGame && SingleModeManager.Instance.Opponent is { } rival
-        ? new NetAIPlayer(rival, Local.CharType) : new NetAIPlayer(CharacterSlotManager.Instance.NextCharacterSlotFormal(Local.CharType), 1));
+    /// <summary>
+    /// Whoever was found before a ranked match plays as once recorded, or anew. In the league a rival takes the other side, else the next of
+    /// the player's golfers.
+    /// </summary>
+    protected override void AddComputerOpponents()
+    {
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH && AINPCManager.Instance.AIReplayRoundDataList.Count > 0)
+            base.AddComputerOpponents();
+        else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH && MatchModeManager.Instance.Opponent is { } found)
+            Room.AddPlayer(new NetAIPlayer(found));
+        else if (Room.IsSingleLeagueGame && SingleModeManager.Instance.Opponent is { } rival) Room.AddPlayer(new NetAIPlayer(rival, Local.CharType));
+        else Room.AddPlayer(new NetAIPlayer(CharacterSlotManager.Instance.NextCharacterSlotFormal(Local.CharType), 1));
+    }
 
     /// <summary>Nobody plays a match alone: for an opponent who was lost with the last program another one comes.</summary>
     protected override void OnInitScenePlayer(byte holeIndex)
@@ -32,7 +42,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     {
         base.OnInitFinish(holeIndex);
         isEndedSingleMatch = false;
-        if (!Room.IsMultiGame && Opponent is { } opponent && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { } golfer && !golfer.AutoPlayer.IsAutoPlaying)
+        if (!Room.IsMultiGame && Opponent is { ReplayDataControlClass: null } opponent && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { } golfer && !golfer.AutoPlayer.IsAutoPlaying)
             golfer.AutoPlayer.IsAutoPlaying = true;
         Announce();
         AnnouncePlayOff();

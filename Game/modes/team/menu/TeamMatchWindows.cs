@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Plumefrolic;
 
 /// <summary>The popups round team matches.</summary>
@@ -23,6 +25,17 @@ public static class TeamMatchWindows
     public static void ShowPopupTeamMatchDefense(this UIWindowManager windows) => Show(windows, "UI_TEAMMATCH_POPUP_DEFENSEMEMBER");
 
     public static void ShowPopupTeamMatchCourseInfo(this UIWindowManager windows) => Show(windows, "UI_TEAMMATCH_POPUP_COURSE_INFO");
+
+    public static void ShowPopupTeamMatchShop(this UIWindowManager windows) => Show(windows, "UI_TEAMMATCH_POPUP_SHOP");
+
+    public static void ShowPopupTeamMatchGradeInfo(this UIWindowManager windows) => Show(windows, "UI_TEAMMATCH_GRADE_INFO");
+
+    public static void ShowPopupTeamMatchSeasonInfo(this UIWindowManager windows) => Show(windows, "UI_TEAMMATCH_POPUP_SEASONINFO");
+
+    public static void ShowPopupTeamMatchRecordInfo(this UIWindowManager windows) => Show(windows, "UI_TEAMMATCH_POPUP_GAMERESULT");
+
+    public static void ShowPopupTeamMatchRecordInfoDetail(this UIWindowManager windows, TeamMatchRecordInfo match, JsonNode? detail) =>
+        Show(windows, "UI_TEAMMATCH_POPUP_GAMERESULT_DETAIL_INFO", new Metadata { { "INFO", match }, { "DETAIL_INFO", detail } });
 
     /// <summary>The teams stand face to face while their holes are reckoned.</summary>
     public static void ShowTeamMatchReady(this UIWindowManager windows, int stageNum, List<TeamMatchManager.SimulationData> blueSimulationData,

@@ -5,6 +5,14 @@ public sealed partial class UITeamMatchMain
 {
     public void OnClickBuffCourseInfo() => Windows.ShowPopupTeamMatchCourseInfo();
 
+    public void OnClickTeamMatchShop() => Windows.ShowPopupTeamMatchShop();
+
+    public void OnClickGradeInfo() => Windows.ShowPopupTeamMatchGradeInfo();
+
+    public void OnClickSeasonInfo() => Windows.ShowPopupTeamMatchSeasonInfo();
+
+    public void OnClickRecordInfo() => Windows.ShowPopupTeamMatchRecordInfo();
+
     /// <summary>The server keeps who defends; once told, it is known.</summary>
     public void OnClickSetDefense()
     {

@@ -43,6 +43,8 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         m_myPlayerTeamname.text = LoginData.Instance.teamName;
         ShowOpponent();
         SetTimer();
+        if (metadata?.Get<Metadata>("memberSelectData") is { } begun)
+            Windows.ShowPopupTeamMatchGameSelect(begun.Get("otherUserInfo", new TeamMatchUserInfo()), begun);
     }
 
     protected override void OnDestroyed()

@@ -11,6 +11,8 @@ public sealed partial class TickerModel
         ("Gear", static () => InventoryManager.Instance.IsInventoryNotification),
         ("Campus_Lesson", static () => TutorialDataManager.Instance.EnableGameTipNotification),
         ("Learning", static () => LearningModeManager.Instance.HasNews()),
+        ("MatchCoinBox", static () => MatchModeManager.Instance.IsMatchCoinBoxReceivedPossible()),
+        ("MatchProgress", static () => MatchModeManager.Instance.IsMatchProgressReceivedPossible()),
         ("Album", static () => AlbumManager.Instance.IsAlbumNotification),
         ("TourMode", static () => CCompetitionManager.Instance.NotificationCompetition),
     ];

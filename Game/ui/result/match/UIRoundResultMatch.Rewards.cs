@@ -17,7 +17,7 @@ public sealed partial class UIRoundResultMatch
     /// <summary>Matches against others pay coins too, but not to who has given up.</summary>
     public void ReceiveReward(sGAME_NOT_MATCH_MODE_REWARD msg)
     {
-        counted = RoundBirdPoints.OfServer(msg.birdPoint, msg.birdPointCntList);
+        if (Room.IsMultiGame) counted = RoundBirdPoints.OfServer(msg.birdPoint, msg.birdPointCntList);
         Receive(msg.rewards, msg.fieldBoxRewards, GaveUp || !Room.IsMatchMode ? null : msg.coin);
     }
 
@@ -43,6 +43,15 @@ public sealed partial class UIRoundResultMatch
             UIWindowManager.Instance?.ShowRoundResultMatchLoseReward();
     }
 
+    /// <summary>The box of a hole in one waits, too.</summary>
+    public void ShowAce()
+    {
+        MatchModeManager matches = MatchModeManager.Instance;
+        if (!m_RoundResultBoard.Active || matches.AceRewards.Count == 0) return;
+        UIWindowManager.Instance?.ShowCupInFlag(flagCount: 0, matches.AceRewards);
+        matches.AceRewards = [];
+    }
+
     /// <summary>The match has moved the player in the season.</summary>
     public void SetResultBoard()
     {
@@ -54,8 +63,9 @@ public sealed partial class UIRoundResultMatch
     {
         MatchModeManager matches = MatchModeManager.Instance;
         m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League) : hasMovedSeason ? SeasonPoints.OfMatch(matches) : null);
-        if (hasMovedSeason && matches is { mMatchInfo: { } now, mPreviousMatchInfo: { } before } && now.grade > before.grade)
-            GradePhoto.Take(now);
+        if (!hasMovedSeason || matches is not { mMatchInfo: { } now, mPreviousMatchInfo: { } before } || now.grade == before.grade) return;
+        UIWindowManager.Instance?.ShowMatchGradeChange();
+        if (now.grade > before.grade) GradePhoto.Take(now);
     }
 
     RoundBirdPoints GetBirdPoints() => counted ?? RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage,

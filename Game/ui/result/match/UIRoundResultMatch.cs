@@ -61,8 +61,9 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         if (isFulfilled) uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUIIngame(this, delaySlot: 0f));
         else m_PlayQuestMissionCondition.SetUI();
         uiRoundResultComplete.SetUI(true);
-        ITEM_INFO[] aces = [.. MatchModeManager.Instance.mResultInfo?.holeInOneRewards.SelectMany(static box => box) ?? []];
-        if (Room.IsMultiGame && aces.Length > 0) UIWindowManager.Instance?.ShowCupInFlag(flagCount: 0, aces);
+        if (Room.IsMultiGame && MatchModeManager.Instance.mResultInfo is { } ended)
+            MatchModeManager.Instance.AceRewards = [.. ended.holeInOneRewards.SelectMany(static box => box)];
+        ShowAce();
         ShowConsolation();
     }
 

@@ -1,7 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>Asks the friend in whose row it stands.</summary>
+/// <summary>Asks the friend in whose row it stands. Whoever is asked or there already isn't asked again.</summary>
 public sealed class UIInviteButton : Component
 {
-    public void OnClick() => Object.GetAbove<UI_FriendlyMatchInvitePopup>()!.Invite(Object.GetAbove<UI_FriendButton>()!.vexaKey);
+    Q4Button button;
+    UI_FriendButton row;
+
+    protected override void OnCreated() => (button, row) = (Object.Get<Q4Button>()!, Object.GetAbove<UI_FriendButton>()!);
+
+    protected override void OnFrame() => button.Interactable =
+        !FriendlyMatchManager.Instance.HasInviteFriendInfo(row.vexaKey) && RoomManager.Instance.GetPlayerByVexaID(row.vexaKey) is null;
+
+    public void OnClick() => Object.GetAbove<UI_FriendlyMatchInvitePopup>()!.Invite(row.vexaKey);
 }

@@ -1,7 +1,7 @@
 namespace Q4;
 
 /// <summary>What is said to somebody who has lost a few matches and gets something for it.</summary>
-public sealed class MatchLoseReward
+public sealed class MatchLoseRewardData
 {
     [ExcelKey("ID")] public uint id;
     [ExcelKey("TEXT")] [TextKey] public string desc = "";

@@ -1,0 +1,13 @@
+namespace Q4;
+
+/// <summary>Something that a match box of some level can hold.</summary>
+public sealed class MatchBoxReward
+{
+    [ExcelKey("BOX_LV")] public int boxLevel;
+    [ExcelKey("LIST")] public int listOrder;
+    [ExcelKey("TYPE")] public eITEM_TYPE type;
+    [ExcelKey("REWARD_ID")] public int rewardId;
+    [ExcelKey("MIN_NCOUNT")] public int min_ncount;
+    [ExcelKey("MAX_NCOUNT")] public int max_ncount;
+    [ExcelKey("REWARD_TEXT")] [TextKey] public string reward_text = "";
+}

@@ -1,0 +1,41 @@
+namespace Q4;
+
+/// <content>The track of prizes beside the season: each step is reached by points, and taken in its turn.</content>
+public sealed partial class MatchModeManager
+{
+    /// <summary>Stands for no step at all.</summary>
+    const uint NoStep = 99999;
+
+    List<MatchGradeRewardData> matchGradeRewardList = [];
+
+    public IReadOnlyList<MatchGradeRewardData> GetAllMatchGradeRewardData() => matchGradeRewardList;
+
+    public MatchGradeRewardData? GetMatchGradeRewardData(uint id) => matchGradeRewardList.Find(row => row.id == id);
+
+    /// <summary>All that was ever reached towards the rewards of grades.</summary>
+    public uint mGradeRewardProgress => mMatchInfo?.allTimeGradeRewardProgress ?? 0u;
+
+    /// <summary>Whether the player has come far enough for a mode.</summary>
+    public bool CheckModeOpenCondition(uint id) => mGradeRewardProgress >= id;
+
+    /// <summary>The last step that so many points reach; 0 for none.</summary>
+    public uint GetMatchProgressId(int bestLadderPoint) => matchGradeRewardList.FindLast(row => row.ladderPoint <= bestLadderPoint)?.id ?? 0u;
+
+    public uint GetMatchProgressBestId() => GetMatchProgressId(mMatchInfo?.seasonBestLadderPoint ?? 0);
+
+    public uint GetMatchProgressReceivedRewardId() => mMatchInfo?.gradeRewardProgress ?? 0u;
+
+    /// <summary>The step whose prize comes next.</summary>
+    public uint GetMatchProgressNextRewardId() =>
+        matchGradeRewardList.Find(row => row.id > GetMatchProgressReceivedRewardId() && row.HasReward)?.id ?? NoStep;
+
+    public bool IsMatchProgressReceivedPossible() => GetMatchProgressBestId() >= GetMatchProgressNextRewardId();
+
+    /// <summary>A prize was taken.</summary>
+    public void UpdateMatchProgressReceivedId(ushort id)
+    {
+        if (mMatchInfo is not { } info) return;
+        info.gradeRewardProgress = id;
+        info.allTimeGradeRewardProgress = Math.Max(info.allTimeGradeRewardProgress, id);
+    }
+}

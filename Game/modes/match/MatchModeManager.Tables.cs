@@ -1,0 +1,69 @@
+namespace Q4;
+
+/// <content>What the tables say of matches.</content>
+public sealed partial class MatchModeManager
+{
+    List<MatchGradeData> grades = [];
+    List<MatchCourseData> courses = [];
+    List<MatchCourseNumberTableData> bundles = [];
+    List<MatchLoseRewardData> loseRewards = [];
+    List<MatchDialogue> dialogues = [];
+    List<CinematicAIData> firstOpponents = [];
+    List<MatchReward> seasonRewards = [];
+    ILookup<int, MatchBoxReward> boxRewards = Array.Empty<MatchBoxReward>().ToLookup(static row => row.boxLevel);
+
+    public MatchRule mDefaultMatchRule { get; private set; } = new();
+
+    public void Parse()
+    {
+        mDefaultMatchRule = BinaryParser.StartLoadData<MatchRule>("MATCH_RULE_TABLE_data").FirstOrDefault() ?? new();
+        grades = BinaryParser.StartLoadData<MatchGradeData>("MATCH_GRADE_RULE_TABLE_data");
+        courses = BinaryParser.StartLoadData<MatchCourseData>("MATCH_COURSE_TABLE_data");
+        boxRewards = BinaryParser.StartLoadData<MatchBoxReward>("MATCH_BOX_POPUP_TABLE_data").ToLookup(static row => row.boxLevel);
+        seasonRewards = BinaryParser.StartLoadData<MatchReward>("MATCH_SEASON_BOX_TABLE_data");
+        bundles = BinaryParser.StartLoadData<MatchCourseNumberTableData>("MATCH_COURSE_NUMBER_TABLE_data");
+        matchGradeRewardList = BinaryParser.StartLoadData<MatchGradeRewardData>("MATCH_GRADE_REWARD_TABLE_data", autoArray: true);
+        loseRewards = BinaryParser.StartLoadData<MatchLoseRewardData>("MATCH_LOSE_REWARD_TABLE_data");
+        dialogues = BinaryParser.StartLoadData<MatchDialogue>("MATCH_DIALOGUE_TABLE_data");
+        firstOpponents = BinaryParser.StartLoadData<CinematicAIData>("CINEMATIC_COSTUME_TABLE_data");
+    }
+
+    /// <summary>The rules of the player's grade.</summary>
+    public MatchGradeData GetMatchGradeRule() => GetMatchGradeRule(Grade);
+
+    public MatchGradeData GetMatchGradeRule(eMATCH_GRADE grade) =>
+        grades.Find(row => row.grade == grade) ?? grades.FirstOrDefault() ?? CommonGrade;
+
+    /// <summary>Null for a place that no grade has.</summary>
+    public MatchGradeData? GetMatchGradeRuleByRanking(int ranking) => grades.Find(row => row.maxRank <= ranking && ranking <= row.minRank);
+
+    /// <summary>The grade of somebody with these points at this place.</summary>
+    public eMATCH_GRADE GetGradeOf(int ladderPoint, int rank) =>
+        grades.FindLast(row => row.grade <= eMATCH_GRADE.MASTER && row.minLP <= ladderPoint)?.grade is { } byPoints and < eMATCH_GRADE.MASTER ? byPoints
+            : GetMatchGradeRuleByRanking(rank)?.grade ?? eMATCH_GRADE.MASTER;
+
+    /// <summary>From the lowest to the highest.</summary>
+    public IReadOnlyList<MatchGradeData> GetMatchGrades() => grades;
+
+    public MatchCourseData? GetMatchGradeCourseRule(eMATCH_GRADE grade) => courses.Find(row => row.match_grade == grade);
+
+    /// <summary>By the level of the box.</summary>
+    public ILookup<int, MatchBoxReward> GetMatchBoxReward() => boxRewards;
+
+    public IReadOnlyList<MatchReward> GetSeasonRewards() => seasonRewards;
+
+    public MatchReward? GetSeasonRewardData(eMATCH_GRADE grade) => seasonRewards.Find(row => row.grade == grade);
+
+    public MatchLoseRewardData? GetMatchLoseReward(uint id) => loseRewards.Find(reward => reward.id == id);
+
+    /// <summary>One of those that fit both golfers; null if they have nothing to say.</summary>
+    public MatchDialogue? GetMatchDialogue(eCHAR_TYPE myCharType, eCHAR_TYPE enemyCharType)
+    {
+        List<MatchDialogue> fitting = dialogues.FindAll(row => row.myCharType == myCharType && row.enemyCharType == enemyCharType);
+        return fitting.Count > 0 ? fitting[RandomSource.Shared.Range(0, fitting.Count)] : null;
+    }
+
+    public CinematicAIData? GetCinematicAIData(eCHAR_TYPE charType) => firstOpponents.Find(row => row.myCharType == charType);
+
+    static readonly MatchGradeData CommonGrade = new();
+}

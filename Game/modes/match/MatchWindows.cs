@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>Opens the popups of ranked matches.</summary>
+public static class MatchWindows
+{
+    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? bag = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, bag);
+
+    public static UIPopupBase? ShowMatchBoxPopup(this UIWindowManager windows) => Show(windows, "UI_GameMode_MATCH_BOXCHANGE");
+
+    public static UIPopupBase? ShowMatchBoxDetailPopup(this UIWindowManager windows, eMATCH_BOX_CHANGE_TYPE changeType) =>
+        Show(windows, "UI_GameMode_MATCH_CHANGE", new Metadata { { "changeType", changeType } });
+
+    public static UIPopupBase? ShowMatchBoxRewardInfoPopup(this UIWindowManager windows) => Show(windows, "UI_POPUP_MATCHBOX_INFO");
+
+    public static UIPopupBase? ShowPopupMatchModeGradeInfo(this UIWindowManager windows) => Show(windows, "UI_GameMode_MATCH_GRADE_INFO");
+
+    public static UIPopupBase? ShowPopupMatchModeRanking(this UIWindowManager windows) => Show(windows, "UI_GameMode_MATCH_RANKING");
+
+    /// <summary>Over the result of the match that did it.</summary>
+    public static UIPopupBase? ShowMatchGradeChange(this UIWindowManager windows) =>
+        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_GameMode_MATCH_GRADE_CHANGE", [], UIWindowBase.EnumUIWindowType.inGamePopup);
+
+    /// <param name="callback">What goes on when the player has seen it.</param>
+    public static UIPopupBase? ShowPopupMatchModeSeasonInit(this UIWindowManager windows, sGAME_NOT_MATCH_NEW_SEASON season, Action callback) =>
+        Show(windows, "UI_GameMode_MATCH_SEASON_INIT", new Metadata { { "MATCH_NEW_SEASON", season }, { "CALLBACK", callback } });
+}

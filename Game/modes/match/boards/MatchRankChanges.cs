@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// How places have changed since the player last looked, half an hour ago or more. Each board keeps two looks: the last, and the one before
+/// it, with which it is compared.
+/// </summary>
+public sealed class MatchRankChanges
+{
+    const string Key = "MATCHMODE_RANK_";
+    const int Minutes = 30;
+
+    readonly Dictionary<long, int> before;
+
+    /// <param name="season">Places of another one say nothing.</param>
+    public MatchRankChanges(eMATCH_RAKING_TYPE board, DateTime season, DateTime now, IReadOnlyDictionary<int, MatchRankingInfo> ranking)
+    {
+        (string last, string old) = (Settings.Current.GetString($"{Key}{board}"), Settings.Current.GetString($"{Key}{board}_OLD"));
+        (DateTime Season, DateTime Time, Dictionary<long, int> Places)? seen = Read(last);
+        if (seen is null || seen.Value.Season != season || now - seen.Value.Time >= TimeSpan.FromMinutes(Minutes))
+        {
+            old = last;
+            Settings.Current.Set($"{Key}{board}_OLD", old);
+            Settings.Current.Set($"{Key}{board}", string.Create(CultureInfo.InvariantCulture,
+                $"{season.Ticks} {now.Ticks} {string.Join(' ', ranking.Select(static entry => $"{entry.Value.vexaKey}:{entry.Key}"))}"));
+        }
+        before = Read(old) is { } compared && compared.Season == season ? compared.Places : [];
+    }
+
+    /// <summary>Places won since then; null for somebody new.</summary>
+    public int? GetGain(long player, int rank) => before.TryGetValue(player, out int old) ? old - rank : null;
+
+    /// <summary>Null for what was never written.</summary>
+    static (DateTime Season, DateTime Time, Dictionary<long, int> Places)? Read(string text)
+    {
+        string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length < 2 || !long.TryParse(parts[0], out long season) || !long.TryParse(parts[1], out long time)) return null;
+        var places = new Dictionary<long, int>();
+        foreach (string part in parts[2..])
+            if (part.Split(':') is [var player, var place] && long.TryParse(player, out long key) && int.TryParse(place, out int rank))
+                places[key] = rank;
+        return (new DateTime(season), new DateTime(time), places);
+    }
+}

@@ -1,0 +1,100 @@
+namespace Plumefrolic;
+
+/// <summary>Who leads in ranked matches, what seasons bring, and how the player has played.</summary>
+public sealed class UI_MatchModeRanking : UIPopupBase
+{
+    const int RewardTab = 4, RecordTab = 5, ChampionTab = 3;
+    const float Second = 1f;
+
+    public UITabs m_Tabs;
+    public InfinityScrollView m_Ranks;
+    public InfinityScrollView m_Champions;
+    public InfinityScrollView m_Rewards;
+    public UI_MatchModeRecordInfo m_Record;
+    public UI_MatchModeRankingPlayer m_Own;
+    public UI_MatchModeEmblem m_Emblem;
+    public Q4Text m_Grade;
+    public Lettering m_Place;
+    public Lettering m_Points;
+    public Q4Text m_Gold;
+    public Q4Text m_Cash;
+    public Q4Text m_SeasonLeft;
+
+    float untilSecond;
+
+    static MatchModeManager Matches => MatchModeManager.Instance;
+
+    static WebManager Web => WebManager.Instance;
+
+    static sCACHE_MATCH_INFO Own => Matches.mMatchInfo ?? new();
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_Tabs.Chosen.Add(Choose);
+        m_Grade.text = CUtil.GetCharGradeStr(Own.grade);
+        m_Emblem.Init(Own.grade, Own.ladderPoint);
+        m_Points.Content = $"{Own.ladderPoint:N0}";
+        MatchReward? prize = Matches.GetSeasonRewardData(Own.grade);
+        (m_Gold.text, m_Cash.text) = ($"{prize?.gold:N0}", $"{prize?.cash}");
+        Choose(0);
+        Web.GAME_REQ_MATCH_RANK(Refresh);
+        Web.GAME_REQ_MATCH_LOCAL_RANK(Refresh);
+        Web.GAME_REQ_MATCH_PRESEASON_RANK(Refresh);
+        Web.GAME_REQ_MATCH_PLUMEFROLIC_RANK(answer =>
+        {
+            Matches.SetChampions(answer);
+            Refresh();
+        });
+        foreach (eMATCH_RECORD_SEAOSN season in Enum.GetValues<eMATCH_RECORD_SEAOSN>()) Web.GAME_REQ_MATCH_RECORD(season, Refresh);
+        Web.GAME_REQ_USER_MATCH_RANK(LoginData.Instance.teamName, LoginData.Instance.playerID, isMyRank: true, Refresh);
+    }
+
+    void Refresh()
+    {
+        if (this != null) Choose(m_Tabs.Current);
+    }
+
+    void Choose(int tab)
+    {
+        int board = Math.Min(tab, (int)eMATCH_RAKING_TYPE.PRESEASON);
+        m_Ranks.Object.Active = tab < ChampionTab;
+        m_Champions.Object.Active = tab == ChampionTab;
+        m_Rewards.Object.Active = tab == RewardTab;
+        m_Record.Object.Active = tab == RecordTab;
+        if (m_Ranks.Object.Active) ShowRanks((eMATCH_RAKING_TYPE)board);
+        else if (tab == ChampionTab) m_Champions.Show(Matches.Champions, resetPosition: false);
+        else if (tab == RewardTab) m_Rewards.Show([.. Matches.GetSeasonRewards().Reverse()], static row => row.grade == Own.grade);
+        else m_Record.Init();
+        ShowOwn(tab == 0);
+    }
+
+    void ShowRanks(eMATCH_RAKING_TYPE board)
+    {
+        IReadOnlyDictionary<int, MatchRankingInfo> ranking = Matches.GetRanking(board);
+        if (ranking.Count == 0)
+        {
+            m_Ranks.Show<MatchRankLine>([]);
+            return;
+        }
+        MatchRankChanges? changes = board == eMATCH_RAKING_TYPE.PRESEASON ? null
+            : new MatchRankChanges(board, Matches.GetSeasonStartTime(), TimeManager.Instance.GetCurrentTime(), ranking);
+        m_Ranks.Show([.. ranking.Select(entry => new MatchRankLine(entry.Key, entry.Value, changes))], static line => line.IsOwn);
+    }
+
+    /// <summary>The own place stays below the world's list, unless the player hasn't played this season.</summary>
+    void ShowOwn(bool isWorld)
+    {
+        m_Place.Content = Matches.m_nMyRank > 0 ? $"{Matches.m_nMyRank}" : "-";
+        m_Own.Object.Active = isWorld && Matches.m_nMyRank > 0;
+        if (m_Own.Object.Active)
+            m_Own.SetData(new MatchRankLine(Matches.m_nMyRank, new MatchRankingInfo(LoginData.Instance.teamName, LoginData.Instance.playerID, Own.ladderPoint), null));
+    }
+
+    protected override void OnFrame()
+    {
+        if ((untilSecond -= Clock.RealDelta) > 0f) return;
+        untilSecond = Second;
+        m_SeasonLeft.text = Matches.GetLeftSeasonTime();
+    }
+}

@@ -1,0 +1,45 @@
+namespace Plumefrolic;
+
+/// <summary>A place on a board of ranked matches.</summary>
+/// <param name="Changes">Null where places don't move.</param>
+public sealed record MatchRankLine(int Rank, MatchRankingInfo Player, MatchRankChanges? Changes)
+{
+    public bool IsOwn => Player.vexaKey == LoginData.Instance.playerID;
+}
+
+public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
+{
+    const int Medals = 3;
+
+    public SceneObject m_Mine;
+    public Image m_Medal;
+    public Lettering m_Rank;
+    public Q4Text m_Name;
+    public Q4Text m_Change;
+    public Image m_Grade;
+    public Lettering m_Points;
+    public Color m_Up, m_Down, m_Same;
+
+    protected override void Show(MatchRankLine line) => SetData(line);
+
+    public void SetData(MatchRankLine line)
+    {
+        m_Mine.Active = line.IsOwn;
+        m_Medal.Object.Active = line.Rank <= Medals;
+        m_Rank.Object.Active = !m_Medal.Object.Active;
+        if (m_Medal.Object.Active) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{line.Rank}", m_Medal);
+        m_Rank.Content = $"{line.Rank}";
+        m_Name.text = line.Player.userName;
+        m_Points.Content = $"{line.Player.ladderPoint:N0}";
+        UI_MatchModeEmblem.Show(m_Grade, MatchModeManager.Instance.GetGradeOf(line.Player.ladderPoint, line.Rank));
+        int? gain = line.Changes?.GetGain(line.Player.vexaKey, line.Rank);
+        m_Change.text = line.Changes is null ? "" : gain switch
+        {
+            null => CTextData.GetText("MATCHMODE_TEXT_018"),
+            0 => "-",
+            > 0 => $"▲{gain}",
+            _ => $"▼{-gain}",
+        };
+        m_Change.Color = gain switch { > 0 => m_Up, < 0 => m_Down, _ => m_Same };
+    }
+}

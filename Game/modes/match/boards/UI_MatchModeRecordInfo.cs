@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>How the player has played in this season and the two before it.</summary>
+public sealed class UI_MatchModeRecordInfo : Component
+{
+    /// <summary>The season before the last, the last and this one: a bar for each share, by <see cref="eMATCH_RECORD"/>.</summary>
+    public Slider[] m_Rates;
+
+    public Q4Text[] m_Percents;
+
+    /// <summary>For each season the holes, then the strokes over par on each.</summary>
+    public Q4Text[] m_Counts;
+
+    const int Rates = 4, Counts = 2;
+
+    public void Init()
+    {
+        foreach (eMATCH_RECORD_SEAOSN season in Enum.GetValues<eMATCH_RECORD_SEAOSN>())
+        {
+            IReadOnlyList<float> record = MatchModeManager.Instance.GetMatchRecord(season) ?? new float[Rates + Counts];
+            int place = (int)season;
+            for (int rate = 0; rate < Rates; rate++)
+            {
+                m_Rates[place * Rates + rate].Value = record[rate] / 100f;
+                m_Percents[place * Rates + rate].text = $"{record[rate]:0} %";
+            }
+            for (int count = 0; count < Counts; count++) m_Counts[place * Counts + count].text = $"{MathF.Round(record[Rates + count], 2)}";
+        }
+    }
+}

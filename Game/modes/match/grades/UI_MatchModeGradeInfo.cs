@@ -1,0 +1,35 @@
+namespace Plumefrolic;
+
+/// <summary>A grade: from how many points on, where it plays, and what its season brings.</summary>
+public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
+{
+    public SceneObject m_Mine;
+    public Image m_Grade;
+    public Q4Text m_Name;
+    public Q4Text m_From;
+    public Image[] m_Courses;
+    public Q4Text m_More;
+    public Lettering m_Cash;
+
+    static MatchModeManager Matches => MatchModeManager.Instance;
+
+    public static bool IsOwn(MatchGradeData grade) => grade.grade == (Matches.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE);
+
+    protected override void Show(MatchGradeData rule)
+    {
+        m_Mine.Active = IsOwn(rule);
+        UI_MatchModeEmblem.Show(m_Grade, rule.grade);
+        m_Name.text = CUtil.GetCharGradeStr(rule.grade);
+        m_From.text = rule.grade > eMATCH_GRADE.MASTER ? CTextData.GetTextFormat("MATCH_FROM_PLACE", rule.minRank)
+            : CTextData.GetTextFormat("MATCH_FROM_POINTS", rule.minLP);
+        m_Cash.Content = $"{Matches.GetSeasonRewardData(rule.grade)?.cash}";
+        string[] courses = [.. (Matches.GetMatchGradeCourseRule(rule.grade)?.stage_list ?? [])
+            .Select(static stage => CStageData.Instance.GetStage((uint)stage)?.mCourseImage).OfType<string>().Distinct()];
+        for (int i = 0; i < m_Courses.Length; i++)
+        {
+            m_Courses[i].Transform.Parent!.Object.Active = i < courses.Length;
+            if (i < courses.Length) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, courses[i], m_Courses[i]);
+        }
+        m_More.text = courses.Length > m_Courses.Length ? $"+{courses.Length - m_Courses.Length}" : "";
+    }
+}

@@ -1,0 +1,40 @@
+namespace Plumefrolic;
+
+/// <summary>The ladder of grades, the highest on top, and what flags and holes in one bring.</summary>
+public sealed class UI_MatchModeGradeInfoPopup : UIPopupBase
+{
+    const float Second = 1f;
+
+    public InfinityScrollView m_Grades;
+    public SceneObject m_Complete;
+    public Q4Text m_BoxReset;
+    public Lettering m_FlagCount;
+    public Q4Text m_FlagText;
+    public Q4Text m_SeasonLeft;
+
+    float untilSecond;
+
+    static MatchModeManager Matches => MatchModeManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_Grades.Show([.. Matches.GetMatchGrades().Reverse()], UI_MatchModeGradeInfo.IsOwn);
+        eMATCH_GRADE own = Matches.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
+        m_FlagCount.Content = $"{Matches.GetMatchGradeRule(own).cupInFlag}";
+        m_FlagText.text = CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_08", CUtil.GetCharGradeStr(own));
+    }
+
+    protected override void OnFrame()
+    {
+        if ((untilSecond -= Clock.RealDelta) > 0f) return;
+        untilSecond = Second;
+        TimeSpan left = Matches.GetLeftSeasonTimeInTimeSpan();
+        m_SeasonLeft.text = CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_07", left.Days, left.Hours);
+        DateTime now = TimeManager.Instance.GetCurrentTime();
+        bool isWon = Matches.mMatchInfo?.lastHoleInOneBoxGainTime.ToDateTime().Date == now.Date;
+        m_Complete.Active = isWon;
+        m_BoxReset.text = isWon ? CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_05", (now.Date.AddDays(1) - now).Hours)
+            : CTextData.GetText("CUPIN_REWARD_UI_DESC_04");
+    }
+}

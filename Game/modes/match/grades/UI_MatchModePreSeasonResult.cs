@@ -1,0 +1,35 @@
+namespace Plumefrolic;
+
+/// <summary>A season is over: the grade that it ended in, what that has brought, and where the next one begins.</summary>
+public sealed class UI_MatchModePreSeasonResult : UIPopupBase
+{
+    public Image m_LastGrade;
+    public Q4Text m_LastName;
+    public SceneObject m_Rewards;
+    public UI_MatchModeEmblem m_NewGrade;
+    public Q4Text m_NewName;
+
+    Action? callback;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        callback = metadata?.Get<Action>("CALLBACK");
+        if (metadata?.Get<sGAME_NOT_MATCH_NEW_SEASON>("MATCH_NEW_SEASON") is not { } season) return;
+        UI_MatchModeEmblem.Show(m_LastGrade, season.lastGrade);
+        m_LastName.text = CUtil.GetCharGradeStr(season.lastGrade);
+        m_NewGrade.Init(season.newSeasonMatchInfo.grade, season.newSeasonMatchInfo.ladderPoint);
+        m_NewName.text = CTextData.GetTextFormat("MATCH_SEASON_BEGINS", CUtil.GetCharGradeStr(season.newSeasonMatchInfo.grade));
+        UI_RewardItem.ShowAll(m_Rewards.Transform, [.. season.seasonBoxRewards.SelectMany(static box => box)]);
+        SoundManager.Instance?.PlayGameSE("SE_Play_result_levelcha", 1f);
+    }
+
+    public void OnClickNextPage() => OnClose();
+
+    public override void OnClose()
+    {
+        callback?.Invoke();
+        callback = null;
+        base.OnClose();
+    }
+}

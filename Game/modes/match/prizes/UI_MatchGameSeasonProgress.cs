@@ -1,0 +1,46 @@
+namespace Plumefrolic;
+
+/// <summary>The track of a season of ranked matches. Points fill it; each step waits until the one before it is taken.</summary>
+public sealed class UI_MatchGameSeasonProgress : Component
+{
+    const float Second = 1f;
+
+    public InfinityScrollView m_Steps;
+    public UI_MatchModeEmblem m_Emblem;
+    public Q4Text m_GradeName;
+    public Q4Text m_SeasonLeft;
+    public Q4Text m_Hint;
+
+    float untilSecond;
+
+    /// <summary>Null while another menu is open.</summary>
+    public static UI_MatchGameSeasonProgress? Current => (UIWindowManager.Instance?.CurrentMenuBase as UIProgress)?.m_Match;
+
+    static MatchModeManager Matches => MatchModeManager.Instance;
+
+    public void Enter()
+    {
+        sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();
+        m_Emblem.Init(own.grade, own.ladderPoint);
+        m_GradeName.text = CUtil.GetCharGradeStr(own.grade);
+        Show(resetPosition: true);
+    }
+
+    public void RefreshItemState() => Show(resetPosition: false);
+
+    void Show(bool resetPosition)
+    {
+        uint next = Matches.IsMatchProgressReceivedPossible() ? Matches.GetMatchProgressNextRewardId()
+            : Math.Max(Matches.GetMatchProgressBestId(), 1u);
+        m_Hint.text = CTextData.GetText(Matches.IsMatchProgressReceivedPossible() ? "MATCH_TRACK_TAKE" : "MATCH_TRACK_HINT");
+        m_Steps.Show([.. Matches.GetAllMatchGradeRewardData()], step => step.id == next, resetPosition);
+    }
+
+    protected override void OnFrame()
+    {
+        if ((untilSecond -= Clock.RealDelta) > 0f) return;
+        untilSecond = Second;
+        Matches.CloseOldSeason();
+        m_SeasonLeft.text = CTextData.GetTextFormat("MATCH_SEASON_LEFT", Matches.GetLeftSeasonTime());
+    }
+}

@@ -1,0 +1,74 @@
+namespace Plumefrolic;
+
+/// <summary>A step of the track, and the piece of the way that leads to it.</summary>
+public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGradeRewardData>
+{
+    public SceneObject m_NewGrade;
+    public Image m_Grade;
+    public Q4Text m_GradeName;
+    public UI_RewardItem m_Reward;
+    public SceneObject m_Keys;
+    public Q4Text m_KeyCount;
+    public SceneObject m_Waits;
+    public SceneObject m_Taken;
+    public Slider m_Now;
+    public Slider m_Best;
+    public SceneObject m_Cursor;
+    public Q4Text m_CursorPoints;
+    public Q4Text m_Points;
+
+    MatchGradeRewardData step = new();
+
+    static MatchModeManager Matches => MatchModeManager.Instance;
+
+    bool IsReached => Matches.GetMatchProgressBestId() >= step.id;
+
+    bool IsNext => IsReached && Matches.GetMatchProgressNextRewardId() == step.id;
+
+    protected override void Show(MatchGradeRewardData shown)
+    {
+        step = shown;
+        MatchGradeRewardData? before = Matches.GetMatchGradeRewardData(step.id - 1);
+        m_NewGrade.Active = before?.grade != step.grade;
+        UI_MatchModeEmblem.Show(m_Grade, step.grade);
+        m_GradeName.text = CUtil.GetCharGradeStr(step.grade);
+        ShowPrize();
+        m_Waits.Active = IsNext;
+        m_Taken.Active = Matches.GetMatchProgressReceivedRewardId() >= step.id;
+        sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();
+        m_Now.Value = GetShare(own.ladderPoint, before);
+        m_Best.Value = GetShare(own.allTimeBestLadderPoint, before);
+        m_Cursor.Active = own.ladderPoint > (before?.ladderPoint ?? -1) && own.ladderPoint <= step.ladderPoint;
+        m_CursorPoints.text = $"{own.ladderPoint}";
+        m_Points.text = $"{step.ladderPoint}";
+    }
+
+    void ShowPrize()
+    {
+        bool hasPrize = step.rewardTypes is [_, not eITEM_TYPE.NONE, ..];
+        m_Reward.Object.Active = hasPrize;
+        if (hasPrize) m_Reward.SetReward(step.rewardTypes[1], (int)step.rewardIds[1], step.rewardDisplayCount);
+        m_Keys.Active = step.rewardTypes is [eITEM_TYPE.CUPIN_KEY, ..];
+        m_KeyCount.text = m_Keys.Active ? $"x{step.rewardCounts[0]}" : "";
+    }
+
+    /// <summary>How much of the way from the step before is done.</summary>
+    float GetShare(int points, MatchGradeRewardData? before)
+    {
+        int from = before?.ladderPoint ?? 0;
+        return Math.Clamp((points - from) / (float)Math.Max(step.ladderPoint - from, 1), 0f, 1f);
+    }
+
+    public void OnClickItem()
+    {
+        if (!IsNext)
+        {
+            UIWindowManager.Instance!.ShowInstancePopup(IsReached && !m_Taken.Active ? "NERR_PLURAL_REWARD" : step.rewardTexKeyword);
+            return;
+        }
+        for (int i = step.rewardTypes.Length - 1; i >= 0; i--)
+            if (InventoryManager.Instance.IsFullWarningByItemIDX((int)step.rewardIds[i], step.rewardTypes[i], step.rewardCounts[i])) return;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_GET_MATCH_PROGRESS_REWARD, answered: static () => { }, refused: static () => { });
+        CNetwork.Instance.GAME_REQ_GET_MATCH_PROGRESS_REWARD(step);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Plumefrolic;
+
+/// <summary>Another match box for some keys: the same kind and better, or the other kind.</summary>
+public sealed class UI_MatchModeBoxChangeDetail : UIPopupBase
+{
+    public Q4Text m_Question;
+    public Image m_Before;
+    public Q4Text m_BeforeName;
+    public Image m_After;
+    public Q4Text m_AfterName;
+    public Q4Button m_Change;
+    public Q4Text m_Price;
+    public Q4Text m_Keys;
+
+    eMATCH_BOX_CHANGE_TYPE change;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        change = metadata.Get("changeType", eMATCH_BOX_CHANGE_TYPE.CHANGE);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        bool grows = change == eMATCH_BOX_CHANGE_TYPE.UPGRADE;
+        m_Question.text = CTextData.GetText(grows ? "MATCH_BOX_BETTER" : "MATCH_BOX_OTHER");
+        sCACHE_MATCH_INFO info = MatchModeManager.Instance.mMatchInfo ?? new();
+        eMATCH_BOX_TYPE other = info.matchBoxType == eMATCH_BOX_TYPE.GROWTH ? eMATCH_BOX_TYPE.GOLD : eMATCH_BOX_TYPE.GROWTH;
+        MatchBoxInfo? now = MatchCoinManager.Instance.GetBox(info.matchBoxType, info.matchBoxLevel),
+            next = MatchCoinManager.Instance.GetBox(grows ? info.matchBoxType : other, grows ? info.matchBoxLevel + 1 : info.matchBoxLevel);
+        uint keys = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1);
+        Show(now, m_Before, m_BeforeName);
+        Show(next, m_After, m_AfterName);
+        m_Price.text = $"{now?.upgradeValue}";
+        m_Keys.text = CTextData.GetTextFormat("MATCH_KEYS_OWNED", keys);
+        m_Change.Interactable = now is not null && next is not null && keys >= now.upgradeValue;
+    }
+
+    static void Show(MatchBoxInfo? box, Image image, Q4Text name)
+    {
+        if (box is null) return;
+        UIUtil.ShowItemIcon(eITEM_TYPE.LUCKYBOX, box.rewardID, image);
+        name.text = CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, box.rewardID);
+    }
+
+    public void OnClickChangeButton()
+    {
+        UIUtil.AskOnce(m_Change, eSERVER_GAME_REQ.GAME_REQ_MATCH_BOX_CHANGE, refused: Refresh);
+        CNetwork.Instance.GAME_REQ_MATCH_BOX_CHANGE(change);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Plumefrolic;
+
+/// <summary>The match box: what it is, how many are full, and the way to a better one.</summary>
+public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
+{
+    public Image m_BoxImage;
+    public Q4Text m_BoxName;
+    public Q4Text m_BoxText;
+    public Q4Text m_Coins;
+    public Slider m_Fill;
+    public Q4Text m_ReadyCount;
+    public Q4Button m_Open;
+    public Q4Button m_Upgrade;
+    public Q4Text m_Keys;
+
+    static MatchCoinManager Boxes => MatchCoinManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Init();
+    }
+
+    public void Init()
+    {
+        if (MatchModeManager.Instance.mMatchInfo is not { } info || Boxes.GetBox(info.matchBoxType, info.matchBoxLevel) is not { } box) return;
+        UIUtil.ShowItemIcon(eITEM_TYPE.LUCKYBOX, box.rewardID, m_BoxImage);
+        m_BoxName.text = CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, box.rewardID);
+        m_BoxText.text = ItemManager.Instance.Find(box.rewardID) is { } item ? CTextData.GetText(item.desc) : "";
+        int full = Math.Max(Boxes.MatchCoin.boxCoinMax, 1), ready = info.matchBoxCoin / full;
+        m_Coins.text = Boxes.IsBoxFull ? CTextData.GetText("MATCH_BOX_MAX") : $"{info.matchBoxCoin}/{full}";
+        m_Fill.Value = Math.Min((float)info.matchBoxCoin / full, 1f);
+        m_ReadyCount.text = ready > 0 ? CTextData.GetTextFormat("MATCH_BOX_READY", ready) : CTextData.GetTextFormat("MATCH_BOX_INFO_01", full);
+        m_Open.Interactable = ready > 0;
+        m_Upgrade.Interactable = info.matchBoxLevel < MatchCoinManager.MAXLEVEL;
+        m_Keys.text = $"{CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1)}";
+    }
+
+    public void OnClickUpgrade() => Windows.ShowMatchBoxDetailPopup(eMATCH_BOX_CHANGE_TYPE.UPGRADE);
+
+    public void OnClickChange() => Windows.ShowMatchBoxDetailPopup(eMATCH_BOX_CHANGE_TYPE.CHANGE);
+
+    public void OnClickMatchBoxRewardInfo() => Windows.ShowMatchBoxRewardInfoPopup();
+
+    public void OnClickOpen()
+    {
+        UIUtil.AskOnce(m_Open, eSERVER_GAME_REQ.GAME_REQ_MATCH_BOX_OPEN, refused: Init);
+        CNetwork.Instance.GAME_REQ_MATCH_BOX_OPEN();
+    }
+}

@@ -1,0 +1,45 @@
+namespace Plumefrolic;
+
+/// <summary>The courses on which a grade plays: each is seen for a moment, and gives way to the next.</summary>
+public sealed class UI_MatchCourses : Component
+{
+    const float Shown = 2f, Fading = 0.5f;
+
+    public Image m_Below;
+    public Image m_Above;
+    public Q4Text m_Count;
+
+    string[] pictures = [];
+    int next;
+    float passed;
+
+    public void Show(MatchCourseData? course)
+    {
+        pictures = [.. (course?.stage_list ?? []).Select(static stage => CStageData.Instance.GetStage((uint)stage)?.mCourseImage)
+            .OfType<string>().Distinct()];
+        m_Count.text = CTextData.GetTextFormat("MATCHMODE_TEXT_064", pictures.Length);
+        Object.Active = pictures.Length > 0;
+        next = 0;
+        Turn();
+    }
+
+    void Turn()
+    {
+        passed = 0f;
+        m_Above.Color = Color.White with { A = 0 };
+        if (pictures.Length == 0) return;
+        Show(m_Below);
+        next = (next + 1) % pictures.Length;
+        Show(m_Above);
+
+        void Show(Image image) => UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, pictures[next], image);
+    }
+
+    protected override void OnFrame()
+    {
+        if (pictures.Length < 2) return;
+        passed += Clock.Delta;
+        m_Above.Color = Color.White with { A = (byte)(255f * Math.Clamp((passed - Shown) / Fading, 0f, 1f)) };
+        if (passed >= Shown + Fading) Turn();
+    }
+}

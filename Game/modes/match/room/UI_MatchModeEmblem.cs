@@ -1,0 +1,39 @@
+namespace Plumefrolic;
+
+/// <summary>A grade of ranked matches: its feather, and where it is room for them, the points and the way to the next one.</summary>
+public sealed class UI_MatchModeEmblem : Component
+{
+    public Image m_Grade;
+    [Optional] public Q4Text? m_Points;
+    [Optional] public Slider? m_Progress;
+    [Optional] public Q4Text? m_MasterRank;
+
+    eMATCH_GRADE mGrade;
+    ushort mLadderPoint;
+
+    static MatchModeManager Matches => MatchModeManager.Instance;
+
+    static bool IsMaster(eMATCH_GRADE grade) => grade >= eMATCH_GRADE.MASTER;
+
+    public void Init(eMATCH_GRADE grade, ushort ladderPoint)
+    {
+        (mGrade, mLadderPoint) = (grade, ladderPoint);
+        Show(m_Grade, grade);
+        m_Points?.text = $"{ladderPoint:N0}";
+        m_MasterRank?.text = "";
+        if (m_Progress is not { } way) return;
+        MatchGradeData rule = Matches.GetMatchGradeRule(grade);
+        way.Object.Active = !IsMaster(grade);
+        way.Value = Math.Clamp((ladderPoint - rule.minLP) / (float)Math.Max(rule.maxLP - rule.minLP, 1), 0f, 1f);
+    }
+
+    /// <summary>From master on, the place among all decides.</summary>
+    public void SetMasterRanking(int masterRank)
+    {
+        if (!IsMaster(mGrade) || Matches.GetMatchGradeRuleByRanking(masterRank) is not { } rule) return;
+        if (rule.grade != mGrade) Init(rule.grade, mLadderPoint);
+        if (rule.isShowRanking) m_MasterRank?.text = masterRank > 0 ? $"{masterRank}" : "-";
+    }
+
+    public static void Show(Image image, eMATCH_GRADE grade) => UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{grade}", image);
+}

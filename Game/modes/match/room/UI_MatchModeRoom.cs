@@ -1,0 +1,139 @@
+namespace Plumefrolic;
+
+/// <summary>The lobby of ranked matches: how the player stands, what matches have brought, and the way to the next opponent.</summary>
+public sealed partial class UI_MatchModeRoom : UIMenuBase
+{
+    const float Second = 1f;
+
+    public SceneObject m_LobbyPanel;
+    public SceneObject m_MatchingPanel;
+    public SceneObject m_ReadyPanel;
+
+    public Q4Text m_SeasonLeft;
+    public UI_MatchModeEmblem m_Emblem;
+    public Q4Text m_GradeName;
+    public Q4Text m_NextPoints;
+    public Lettering m_Wins;
+    public Lettering m_BestStreak;
+    public Image m_BestGrade;
+    public SceneObject m_Streak;
+    public Q4Text m_StreakText;
+    public Q4Text m_Flags;
+    public Q4Text m_GolferName;
+    public UIHotTime m_HotTime;
+    public UI_MatchModeBoxPanel m_Box;
+    public UI_MatchCourses m_Courses;
+    public Q4Button m_Start;
+
+    float untilSecond;
+
+    /// <summary>Null while another menu is open.</summary>
+    public static UI_MatchModeRoom? Current => UIWindowManager.Instance?.CurrentMenuBase as UI_MatchModeRoom;
+
+    static MatchModeManager Matches => MatchModeManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static sCACHE_MATCH_INFO Own => Matches.mMatchInfo ?? new();
+
+    static List<eCHAR_TYPE> Team => CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match);
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
+        ShowPanel(m_LobbyPanel);
+        ShowGolfer();
+        Refresh();
+        m_Box.Enter();
+        m_Courses.Show(Matches.GetMatchGradeCourseRule(Own.grade));
+        Matches.CheckMatchSeasonInit(static () => { });
+    }
+
+    public override void OnExit()
+    {
+        StopSearch();
+        Matches.mMatchState = eMATCH_STATE.MATCH_STATE_ENTER;
+        LobbyStage.Current?.ShowRival(null);
+        base.OnExit();
+    }
+
+    /// <summary>The player may have chosen another golfer, or changed clothes.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_LOBBY) return;
+        ShowGolfer();
+        Refresh();
+    }
+
+    void ShowGolfer()
+    {
+        eCHAR_TYPE golfer = Team[0];
+        LobbyStage.OpenGuest(CharacterSlotManager.Instance.MakeDeckInfo(golfer)).ShowRival(null);
+        m_GolferName.text = CTextData.GetTextFormat("MATCH_GOLFER", CUtil.GetCharacterName(golfer), CharacterSlotManager.Instance.GetSlotInfo(golfer)?.level ?? 1);
+    }
+
+    void ShowPanel(SceneObject panel)
+    {
+        foreach (SceneObject each in (ReadOnlySpan<SceneObject>)[m_LobbyPanel, m_MatchingPanel, m_ReadyPanel]) each.Active = each == panel;
+        Windows.Topbar?.Object.Active = panel == m_LobbyPanel;
+    }
+
+    public void Refresh()
+    {
+        sCACHE_MATCH_INFO own = Own;
+        m_Emblem.Init(own.grade, own.ladderPoint);
+        if (own.grade >= eMATCH_GRADE.MASTER) m_Emblem.SetMasterRanking(Matches.m_nMyRank);
+        m_GradeName.text = CUtil.GetCharGradeStr(own.grade);
+        m_NextPoints.text = own.grade < eMATCH_GRADE.MASTER
+            ? CTextData.GetTextFormat("MATCH_POINTS_TO", Matches.GetMatchGradeRule(own.grade).maxLP + 1 - own.ladderPoint, CUtil.GetCharGradeStr(own.grade + 1))
+            : CTextData.GetTextFormat("MATCH_POINTS", own.ladderPoint);
+        m_Wins.Content = $"{own.totalWin}";
+        m_BestStreak.Content = $"{own.bestWinningStreak}";
+        UI_MatchModeEmblem.Show(m_BestGrade, own.allTimeBestGrade);
+        m_Streak.Active = own.winningStreak > 1;
+        m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.winningStreak);
+        m_Flags.text = $"{Matches.GetMatchGradeRule(own.grade).cupInFlag}";
+    }
+
+    /// <summary>A new season has begun: nobody is looked for in the old one.</summary>
+    public void BeginSeason()
+    {
+        OnClickCancleMatchingBtn();
+        if (Matches.mMatchState == eMATCH_STATE.MATCH_STATE_LOBBY) Refresh();
+    }
+
+    /// <param name="changed">It was changed for another one.</param>
+    public void ShowBox(bool changed) => m_Box.ShowBox(changed);
+
+    protected override void OnFrame()
+    {
+        StepSearch();
+        if ((untilSecond -= Clock.RealDelta) > 0f) return;
+        untilSecond = Second;
+        Matches.CloseOldSeason();
+        m_HotTime.Refresh();
+        m_SeasonLeft.text = CTextData.GetTextFormat("MATCH_SEASON_LEFT", Matches.GetLeftSeasonTime());
+    }
+
+    public void OnClickRankingBtn() => Windows.ShowPopupMatchModeRanking();
+
+    public void OnClickGrade() => Windows.ChangeMenu(eMENU_MODE.PROGRESS, new Metadata { { RESERVED_WORD_BACK_BUTTON_MENU, MenuMode } });
+
+    public void OnClickGradeRule() => Windows.ShowPopupMatchModeGradeInfo();
+
+    public void OnClickCupInFlag() => Windows.ShowInstancePopupText(CTextData.GetTextFormat("CUPIN_REWARD_DESC_01", m_Flags.text));
+
+    public void OnClickCharacterChange() => Windows.ShowCharacterSelectPopup(eDeckType.match);
+
+    public void OnClickBoxReward() => Windows.ShowMatchBoxPopup();
+
+    /// <summary>Nobody leaves a match that is about to begin.</summary>
+    public override bool OnTouchBackButton()
+    {
+        if (Matches.mMatchState == eMATCH_STATE.MATCH_STATE_LOBBY) return base.OnTouchBackButton();
+        OnClickCancleMatchingBtn();
+        return false;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Plumefrolic;
+
+/// <summary>A team in a match that is over: who played which hole, and how it ended.</summary>
+public sealed class DeckResult : Component
+{
+    public SceneObject myPlayerIcon;
+    public Q4Text userName;
+    public Q4Text LPText;
+    public Lettering totalHoleResultText;
+    public UIRect m_Holes;
+
+    public void SetTeam(string name, int change, bool isMine)
+    {
+        userName.text = name;
+        LPText.text = TeamMatchRecordInfo.SignedText(change);
+        myPlayerIcon.Active = isMine;
+    }
+
+    /// <param name="played">How many holes it took.</param>
+    public void SetHoles(IReadOnlyList<eCHAR_TYPE> deck, IReadOnlyList<eRESULT> results, int played)
+    {
+        List<UITeamMatchHoleResult> holes = UIUtil.ResizeChildren<UITeamMatchHoleResult>(m_Holes, deck.Count)[..deck.Count];
+        for (int i = 0; i < holes.Count; i++) holes[i].Show(deck[i], i < played && i < results.Count ? results[i] : eRESULT.NOTPLAY);
+        totalHoleResultText.Content = ResultUtility.GetScoreText(results, played);
+    }
+}

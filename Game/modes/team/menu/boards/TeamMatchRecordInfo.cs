@@ -1,0 +1,30 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <summary>A team match that is over: the player's own, or one against those who defend for him.</summary>
+/// <param name="Index">By which it can be asked for.</param>
+/// <param name="Result">The player's.</param>
+public sealed record TeamMatchRecordInfo(int Index, bool IsDefense, DateTime Date, TeamMatchUserInfo Opponent, int Change, eRESULT Result)
+{
+    public static List<TeamMatchRecordInfo> Read(JsonNode? answer) => answer is not JsonArray matches ? [] : [.. matches.OfType<JsonObject>().Select(Read)];
+
+    static TeamMatchRecordInfo Read(JsonObject told)
+    {
+        var opponent = new TeamMatchUserInfo
+        {
+            userName = $"{told["opponentTeamName"]}", vexaKey = TeamRankLine.Number(told["opponentVexaKey"]), clubName = $"{told["opponentClubName"]}",
+            ladderPoint = Number("opponentLP"), rank = Number("opponentRank"),
+        };
+        return new TeamMatchRecordInfo(Number("playIndex"), $"{told["playType"]}" is "defense" or "1",
+            DateTime.TryParse($"{told["dateString"]}", CultureInfo.InvariantCulture, out DateTime date) ? date : DateTime.MinValue, opponent, Number("LPChange"), (eRESULT)Number("playResult"));
+
+        int Number(string name) => (int)TeamRankLine.Number(told[name]);
+    }
+
+    /// <summary>Whoever gives up has lost.</summary>
+    public eRESULT Outcome => Result != eRESULT.GIVEUP ? Result : IsDefense ? eRESULT.WINNER : eRESULT.LOSE;
+
+    public static string SignedText(int change) => change < 0 ? $"{change}" : $"+{change}";
+}

@@ -1,0 +1,21 @@
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <summary>A place in the season's ranking.</summary>
+/// <param name="Rank">0 for none.</param>
+/// <param name="Points">Below 0 for none.</param>
+public sealed record TeamRankLine(int Rank, long Player, string Name, int Points)
+{
+    public bool IsOwn => Player == LoginData.Instance.playerID;
+
+    /// <summary>The player, as long as no list has him.</summary>
+    public static TeamRankLine Own => TeamMatchManager.Instance.ServerInfoData is var season
+        ? new TeamRankLine(season.rank, LoginData.Instance.playerID, LoginData.Instance.teamName, season.ladderPoint > 0 ? season.ladderPoint : -1) : null!;
+
+    /// <summary>The best first.</summary>
+    public static List<TeamRankLine> Read(JsonNode? answer) => answer is not JsonArray places ? []
+        : [.. places.OfType<JsonObject>().Select(static (place, i) => new TeamRankLine(i + 1, Number(place["vexaKey"]), $"{place["userId"]}", (int)Number(place["score"])))];
+
+    public static long Number(JsonNode? told) => long.TryParse($"{told}", out long number) ? number : 0;
+}

@@ -1,0 +1,17 @@
+namespace Plumefrolic;
+
+/// <summary>How far the player came in a season.</summary>
+public sealed class UISeasonGrade : Component
+{
+    public Image gradeImage;
+    public Lettering ladderPoint;
+    public Q4Text rankPosition;
+
+    public void Init(int lp, int position)
+    {
+        TeamMatchManager match = TeamMatchManager.Instance;
+        TeamGradeIcon.Show(match.GetTeamMatchGradeInfoByLP(lp, position), gradeImage);
+        ladderPoint.Content = lp == 0 ? "-" : CUtil.GetMoneyCommaString(lp);
+        rankPosition.text = position == 0 ? CTextData.GetText("TEAM_NO_PLACE") : CTextData.GetTextFormat("TOUR_RANK2", position);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Plumefrolic;
+
+/// <summary>All grades as steps, where the player stands on them, and how far he came in other seasons.</summary>
+public sealed class UITeamMatchGradeInfo : UIPopupBase
+{
+    public UIRect m_gradeIconRoot;
+    public Slider m_teamMatchGradeGauge;
+    public Q4Text m_myGradePointText;
+
+    /// <summary>The last season, this one, and the best.</summary>
+    public UISeasonGrade[] m_seasonGrade;
+
+    static TeamMatchManager Match => TeamMatchManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        TEAMRANKING_INFO season = Match.ServerInfoData;
+        TeamMatchGradeInfo[] grades = [.. Match.TeamMatchGradeDic.Values];
+        int own = Array.IndexOf(grades, Match.GetMyTeamMatchGradeInfo());
+        List<UITeamMatchGradeInfoIcon> steps = UIUtil.ResizeChildren<UITeamMatchGradeInfoIcon>(m_gradeIconRoot, grades.Length)[..grades.Length];
+        for (int i = 0; i < grades.Length; i++) steps[i].Init(grades[i], i, i == own);
+        m_myGradePointText.text = CTextData.GetTextFormat("TEAM_POINTS", season.ladderPoint);
+        m_teamMatchGradeGauge.Value = GetSliderPosition(grades, own, season.ladderPoint);
+        m_seasonGrade[0].Init(season.beforeLadderPoint, season.beforeRank);
+        m_seasonGrade[1].Init(season.ladderPoint, season.rank);
+        m_seasonGrade[2].Init(season.bestLadderPoint, season.bestRank);
+    }
+
+    /// <summary>Each grade is as long as the others. The last one has no end that anybody reaches.</summary>
+    static float GetSliderPosition(TeamMatchGradeInfo[] grades, int own, int points)
+    {
+        if (own < 0 || points == 0) return 0f;
+        float share = grades[own].max_lp >= TeamMatchManager.RANK_REQUIRED_LP ? 0.5f
+            : (float)(points - grades[own].min_lp) / (grades[own].max_lp - grades[own].min_lp);
+        return (own + Math.Clamp(share, 0f, 1f)) / grades.Length;
+    }
+}

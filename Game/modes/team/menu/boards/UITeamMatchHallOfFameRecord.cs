@@ -1,0 +1,31 @@
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <summary>Who has won a season.</summary>
+public sealed record TeamChampion(int Season, long Player, string Name)
+{
+    /// <summary>The day on which the season ended.</summary>
+    public DateTime Date => TeamMatchManager.Instance.TeamMatchSchedule is var plan ? plan.season_start.AddHours((double)Season * plan.season_cycle) : default;
+
+    public static List<TeamChampion> Read(JsonNode? answer) => answer is not JsonArray winners ? []
+        : [.. winners.OfType<JsonObject>().Select(static winner => new TeamChampion((int)TeamRankLine.Number(winner["seasonId"]), TeamRankLine.Number(winner["vexaKey"]), $"{winner["teamName"]}"))];
+}
+
+/// <summary>A champion in the hall of fame.</summary>
+public sealed class UITeamMatchHallOfFameRecord : InfinityCell<TeamChampion>
+{
+    public Q4Text m_winDateText;
+    public Q4Text m_seasonWinner;
+
+    TeamChampion champion = new(0, 0, "");
+
+    protected override void Show(TeamChampion entry)
+    {
+        champion = entry;
+        m_winDateText.text = $"{entry.Date.Year}/{entry.Date.Month}/{entry.Date.Day}";
+        m_seasonWinner.text = entry.Name;
+    }
+
+    public void ShowProfile() => PlayerProfile.ReqFriendData(champion.Player, champion.Name);
+}

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>Who played a hole, and whether it was won.</summary>
+public sealed class UITeamMatchHoleResult : Component
+{
+    public Image charIcon;
+    public SceneObject m_Won;
+    public SceneObject m_Lost;
+    public SceneObject m_Halved;
+
+    public void Show(eCHAR_TYPE golfer, eRESULT result)
+    {
+        UIUtil.ShowGolferIcon(golfer, charIcon);
+        (m_Won.Active, m_Lost.Active, m_Halved.Active) = (result == eRESULT.WINNER, result == eRESULT.LOSE, result == eRESULT.DRAW);
+    }
+}

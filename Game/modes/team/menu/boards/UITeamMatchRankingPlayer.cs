@@ -1,0 +1,33 @@
+namespace Plumefrolic;
+
+/// <summary>Somebody in the season's ranking. A touch tells more of him.</summary>
+public sealed class UITeamMatchRankingPlayer : InfinityCell<TeamRankLine>
+{
+    const int LastMedal = 3;
+
+    public Image m_topRankImage;
+    public Lettering m_rankText;
+    public SceneObject m_Mine;
+    public Image m_gradeImage;
+    public Q4Text m_userName;
+    public Lettering m_LPtext;
+
+    TeamRankLine line = new(0, 0, "", 0);
+
+    protected override void Show(TeamRankLine entry) => Init(entry);
+
+    public void Init(TeamRankLine entry)
+    {
+        line = entry;
+        m_topRankImage.Object.Active = entry.Rank is > 0 and <= LastMedal;
+        m_rankText.Object.Active = !m_topRankImage.Object.Active;
+        if (m_topRankImage.Object.Active) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{entry.Rank}", m_topRankImage);
+        m_rankText.Content = entry.Rank > 0 ? $"{entry.Rank}" : "-";
+        m_Mine.Active = entry.IsOwn;
+        TeamGradeIcon.Show(TeamMatchManager.Instance.GetTeamMatchGradeInfoByLP(entry.Points, entry.Rank), m_gradeImage);
+        m_userName.text = entry.Name;
+        m_LPtext.Content = entry.Points < 0 ? "-" : CUtil.GetMoneyCommaString(entry.Points);
+    }
+
+    public void ShowProfile() => PlayerProfile.ReqFriendData(line.Player, line.Name);
+}

@@ -1,0 +1,36 @@
+namespace Plumefrolic;
+
+/// <summary>The season's matches, the latest first.</summary>
+public sealed class UITeamMatchRecordInfo : UIPopupBase
+{
+    const int Most = 50;
+
+    public InfinityScrollView m_recordRoot;
+    public SceneObject m_recordEmpty;
+    public Q4Text m_seasonTimer;
+
+    float untilNextSecond;
+
+    static TeamMatchManager Match => TeamMatchManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_recordEmpty.Active = false;
+        m_recordRoot.Show<TeamMatchRecordInfo>([]);
+        WebManager.Instance.GAME_REQ_TEAMMATCH_PLAY_RECORD_LIST(Match.Data.SeasonId, Most, answer =>
+        {
+            if (this == null) return;
+            List<TeamMatchRecordInfo> matches = TeamMatchRecordInfo.Read(answer);
+            m_recordEmpty.Active = matches.Count == 0;
+            m_recordRoot.Show(matches);
+        });
+    }
+
+    protected override void OnFrame()
+    {
+        if ((untilNextSecond -= Clock.Delta) > 0f) return;
+        untilNextSecond = 1f;
+        m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(Match.GetTeamMatchSeasonTime(false));
+    }
+}

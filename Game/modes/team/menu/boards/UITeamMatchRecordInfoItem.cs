@@ -1,0 +1,52 @@
+namespace Plumefrolic;
+
+/// <summary>A match in the list: against whom, how long ago, and what it has cost or brought.</summary>
+public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo>
+{
+    static readonly string[] ResultKeys = ["TEAM_WON", "TEAM_LOST", "TEAM_HALVED"];
+
+    public SceneObject m_offense;
+    public SceneObject m_defense;
+    public Q4Text m_timePast;
+    public Image m_gradeImage;
+    public Q4Text m_userName;
+    public Q4Text m_clubName;
+    public Lettering m_lp;
+    public Q4Text m_result;
+    public SceneObject m_detailButton;
+    public Color m_WinColor;
+    public Color m_LoseColor;
+
+    TeamMatchRecordInfo? match;
+
+    protected override void Show(TeamMatchRecordInfo entry)
+    {
+        match = entry;
+        Object.Name = $"Match{entry.Index}";
+        (m_offense.Active, m_defense.Active) = (!entry.IsDefense, entry.IsDefense);
+        m_timePast.text = GetTimeText(TimeManager.Instance.GetPastTime(entry.Date));
+        TeamGradeIcon.Show(TeamMatchManager.Instance.GetTeamMatchGradeInfoByUserInfo(entry.Opponent), m_gradeImage);
+        m_userName.text = entry.Opponent.userName;
+        if (entry.Opponent.clubName == "") m_clubName.TextKey = "CLAN_NONE";
+        else m_clubName.text = entry.Opponent.clubName;
+        m_lp.Content = TeamMatchRecordInfo.SignedText(entry.Change);
+        m_lp.Color = entry.Change < 0 ? m_LoseColor : m_WinColor;
+        m_result.TextKey = ResultKeys[Math.Clamp((int)entry.Outcome, 1, 3) - 1];
+        m_detailButton.Active = entry.Result != eRESULT.GIVEUP;
+    }
+
+    static string GetTimeText(TimeSpan past) => past.TotalDays >= 1 ? CTextData.GetTextFormat("TIME_AGO_D", (int)past.TotalDays)
+        : past.TotalHours >= 1 ? CTextData.GetTextFormat("TIME_AGO_H", (int)past.TotalHours) : CTextData.GetTextFormat("TIME_AGO_M", Math.Max((int)past.TotalMinutes, 0));
+
+    public void OnClickShowDetailInfo()
+    {
+        if (match is not { } shown) return;
+        WebManager.Instance.GAME_REQ_TEAMMATCH_PLAY_RECORD_DETAIL(TeamMatchManager.Instance.Data.SeasonId, shown.Index, answer =>
+            UIWindowManager.Instance?.ShowPopupTeamMatchRecordInfoDetail(shown, answer));
+    }
+
+    public void ShowProfile()
+    {
+        if (match is { } shown) PlayerProfile.ReqFriendData(shown.Opponent.vexaKey, shown.Opponent.userName);
+    }
+}

@@ -1,0 +1,143 @@
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <summary>The season in lists: who leads, what it brings, who wins where, and who has won before. Each is asked for when it is first looked at.</summary>
+public sealed class UITeamMatchSeasonInfo : UIPopupBase
+{
+    enum MENU_ORDER
+    {
+        RANKING,
+        REWARD,
+        RECORD,
+        HALLOFFAME,
+    }
+
+    public UITabs m_infoTabs;
+
+    /// <summary>Everybody, or friends.</summary>
+    public UITabs m_rankingSubTab;
+
+    /// <summary>Golfers, or caddies.</summary>
+    public UITabs m_recordSubTab;
+    public InfinityScrollView m_rankingContent;
+    public UITeamMatchRankingPlayer m_myPlayer;
+    public InfinityScrollView m_rewardRoot;
+    public InfinityScrollView m_rateRoot;
+    public UIRect m_courseTabRoot;
+    public InfinityScrollView m_hallOfFameRoot;
+    public Q4Text m_seasonTimer;
+
+    readonly Dictionary<int, JsonNode?> courseRates = [];
+    List<TeamRankLine>? everybody, friends;
+    List<TeamChampion>? champions;
+    JsonNode? caddieRates;
+    int course;
+    float untilNextSecond;
+
+    static TeamMatchManager Match => TeamMatchManager.Instance;
+
+    static WebManager Web => WebManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_infoTabs.Chosen.Add(ChangeTab);
+        m_rankingSubTab.Chosen.Add(_ => InitRanking());
+        m_recordSubTab.Chosen.Add(_ => InitRecord());
+        InitRanking();
+    }
+
+    void ChangeTab(int tab)
+    {
+        switch ((MENU_ORDER)tab)
+        {
+            case MENU_ORDER.RANKING: InitRanking(); break;
+            case MENU_ORDER.REWARD: m_rewardRoot.Show([.. Match.TeamMatchGradeDic.Values.Reverse()], static grade => grade == Match.GetMyTeamMatchGradeInfo()); break;
+            case MENU_ORDER.RECORD: InitRecord(); break;
+            case MENU_ORDER.HALLOFFAME: InitHallOfFame(); break;
+        }
+    }
+
+    /// <summary>What hasn't come yet is asked for; when it comes, it is shown if it is still wanted.</summary>
+    void Ask(Action<WebPacketProtocolClient.DelegateAnsPacket> question, Action<JsonNode?> take, Action show) => question(answer =>
+    {
+        if (this == null) return;
+        take(answer);
+        show();
+    });
+
+    void InitRanking()
+    {
+        int season = Match.Data.SeasonId;
+        bool isAll = m_rankingSubTab.Current == 0;
+        if (isAll && everybody is null) Ask(take => Web.GAME_REQ_TEAMMATCH_RANKING(season, "GLOBAL", take), answer => everybody = TeamRankLine.Read(answer), ShowRanking);
+        if (!isAll && friends is null) Ask(take => Web.GAME_REQ_TEAMMATCH_FRIEND_RANKING(season, take), answer => friends = TeamRankLine.Read(answer), ShowRanking);
+        ShowRanking();
+    }
+
+    /// <summary>The player stands among his friends, and always below the list.</summary>
+    void ShowRanking()
+    {
+        TeamRankLine own = everybody?.Find(static line => line.IsOwn) ?? TeamRankLine.Own;
+        bool isAll = m_rankingSubTab.Current == 0;
+        TeamRankLine[] shown = isAll ? [.. everybody ?? []]
+            : [.. (friends ?? []).Append(own).OrderByDescending(static line => line.Points).Select(static (line, i) => line with { Rank = i + 1 })];
+        m_rankingContent.Show(shown, static line => line.IsOwn);
+        m_myPlayer.Init(isAll ? own : shown.First(static line => line.IsOwn));
+    }
+
+    void InitRecord()
+    {
+        IReadOnlyList<int> courses = Match.TeamMatchAllBuffCoursesSet;
+        if (course == 0) course = courses.FirstOrDefault();
+        bool isGolfers = m_recordSubTab.Current == 0;
+        m_courseTabRoot.Object.Active = isGolfers;
+        List<UITeamMatchCourseTab> tabs = UIUtil.ResizeChildren<UITeamMatchCourseTab>(m_courseTabRoot, courses.Count)[..courses.Count];
+        for (int i = 0; i < courses.Count; i++) tabs[i].Show(courses[i], courses[i] == course, ShowCourse);
+        int asked = course;
+        if (isGolfers && !courseRates.ContainsKey(asked)) Ask(take => Web.GAME_REQ_TEAMMATCH_CHARACTER_WIN_RATE((uint)asked, take), answer => courseRates[asked] = answer, ShowRates);
+        if (!isGolfers && caddieRates is null) Ask(take => Web.GAME_REQ_TEAMMATCH_CADDIE_WIN_RATE(take), answer => caddieRates = answer, ShowRates);
+        ShowRates();
+    }
+
+    void ShowCourse(int shown)
+    {
+        course = shown;
+        InitRecord();
+    }
+
+    /// <summary>Those of whom nothing is known yet come last.</summary>
+    void ShowRates()
+    {
+        if (m_recordSubTab.Current == 0)
+            Show(courseRates.GetValueOrDefault(course), TeamMatchOpponents.KnownGolfers, static golfer => CharacterSlotManager.Instance.GetSlotInfo(golfer) is var slot
+                ? (slot?.icon ?? "", slot?.name ?? "") : default);
+        else Show(caddieRates, Match.TeamMatchBuffCaddieDic.Values.Select(static row => row.seasonCaddie), static caddie => CCaddieData.Instance.GetCaddie(caddie) is var row
+            ? (row?.cardimage ?? "", row?.name ?? "") : default);
+
+        void Show<T>(JsonNode? answer, IEnumerable<T> all, Func<T, (string Icon, string Name)> look) where T : struct, Enum
+        {
+            Dictionary<T, float> rates = [];
+            foreach (JsonObject rate in (answer as JsonArray)?.OfType<JsonObject>() ?? [])
+                if (Enum.TryParse($"{rate["ID"]}", out T who) && float.TryParse($"{rate["winRate"]}", System.Globalization.CultureInfo.InvariantCulture, out float percent)) rates[who] = percent;
+            m_rateRoot.Show<TeamWinRate>([.. all.OrderByDescending(who => rates.GetValueOrDefault(who)).Select((who, i) =>
+                new TeamWinRate(look(who).Icon, look(who).Name, rates.GetValueOrDefault(who), i + 1))]);
+        }
+    }
+
+    void InitHallOfFame()
+    {
+        if (champions is null) Ask(static take => Web.GAME_REQ_TEAMMATCH_SEASON_WINNER(take), answer => champions = TeamChampion.Read(answer), ShowChampions);
+        ShowChampions();
+    }
+
+    void ShowChampions() => m_hallOfFameRoot.Show(champions ?? []);
+
+    protected override void OnFrame()
+    {
+        if ((untilNextSecond -= Clock.Delta) > 0f) return;
+        untilNextSecond = 1f;
+        m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(Match.GetTeamMatchSeasonTime(false));
+    }
+}

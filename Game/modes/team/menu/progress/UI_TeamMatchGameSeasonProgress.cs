@@ -1,0 +1,49 @@
+namespace Plumefrolic;
+
+/// <summary>The way up in a season of team matches. Points lead along it; each present waits until the one before it is taken.</summary>
+public sealed class UI_TeamMatchGameSeasonProgress : Component
+{
+    public InfinityScrollView scrollRect;
+    public Image m_Grade;
+    public Q4Text m_GradeName;
+    public Q4Text seasonLeftTimeText;
+    public Q4Text m_Hint;
+
+    float seasonLeftTimeUpdateTime;
+
+    static TeamMatchManager Match => TeamMatchManager.Instance;
+
+    public void OnEnter()
+    {
+        TeamMatchGradeInfo? grade = Match.GetMyTeamMatchGradeInfo();
+        TeamGradeIcon.Show(grade, m_Grade);
+        m_GradeName.TextKey = grade?.gradeTextKey ?? "";
+        Match.NotificationTeamMatchProgressCallback = _ => RefreshItemState();
+        Show(resetPosition: true);
+    }
+
+    /// <summary>Something was taken.</summary>
+    public void RefreshItemState()
+    {
+        if (this != null) Show(resetPosition: false);
+    }
+
+    void Show(bool resetPosition)
+    {
+        bool waits = Match.IsMatchProgressReceivedPossible(Match.GetTeamMatchProgressReceivedRewardId());
+        long next = waits ? Match.GetTeamMatchProgressNextRewardId() : Math.Max(Match.GetTeamMatchProgressBestId(), 1);
+        m_Hint.TextKey = waits ? "TEAM_WAY_TAKE" : "TEAM_WAY_HINT";
+        scrollRect.Show(Match.GetAllTeamMatchGradeRewardData(), point => point.id == next, resetPosition);
+    }
+
+    protected override void OnFrame()
+    {
+        seasonLeftTimeUpdateTime += Clock.RealDelta;
+        if (seasonLeftTimeUpdateTime < 1f) return;
+        seasonLeftTimeUpdateTime = 0f;
+        seasonLeftTimeText.text = TeamMatchManager.GetTeamMatchRemainTimeText(Match.GetTeamMatchSeasonTime(false));
+        if (Match.CheckTeamMatchFinishTime()) UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.LOBBY);
+    }
+
+    protected override void OnDestroyed() => Match.NotificationTeamMatchProgressCallback = null;
+}

@@ -1,0 +1,67 @@
+namespace Plumefrolic;
+
+/// <summary>A point on the way up, and the piece of the way that leads to it.</summary>
+public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<TeamMatchGradeRewardData>
+{
+    public SceneObject m_NewGrade;
+    public Image teamMatchGradeIconBig;
+    public Q4Text m_GradeName;
+    public UI_RewardItem rewardIcon;
+    public SceneObject m_Waits;
+    public SceneObject rewardReceivedIconObject;
+    public Slider currentGradeSlider;
+    public Slider bestGradeSlider;
+    public SceneObject myCursor;
+    public Q4Text myLadderPoint;
+    public Q4Text ladderPointSmallText;
+
+    TeamMatchGradeRewardData point = new();
+
+    static TeamMatchManager Match => TeamMatchManager.Instance;
+
+    bool IsTaken => Match.GetTeamMatchProgressReceivedRewardId() >= point.id;
+
+    bool IsReached => Match.GetTeamMatchProgressBestId() >= point.id;
+
+    bool IsNext => IsReached && Match.GetTeamMatchProgressNextRewardId() == point.id;
+
+    protected override void Show(TeamMatchGradeRewardData entry)
+    {
+        point = entry;
+        Object.Name = $"Point{point.id}";
+        TeamMatchGradeRewardData? before = Match.GetTeamMatchGradeRewardData((int)point.id - 1);
+        m_NewGrade.Active = before?.gradeId != point.gradeId;
+        TeamMatchGradeInfo? grade = Match.GetTeamMatchGradeInfo(point.gradeId);
+        TeamGradeIcon.Show(grade, teamMatchGradeIconBig);
+        m_GradeName.TextKey = grade?.gradeTextKey ?? "";
+        rewardIcon.Object.Active = point.HasReward;
+        if (point.HasReward) rewardIcon.SetReward(point.rewardTypes[1], (int)point.rewardIds[1], point.rewardDisplayCount);
+        (m_Waits.Active, rewardReceivedIconObject.Active) = (IsNext, IsTaken);
+        TEAMRANKING_INFO season = Match.ServerInfoData;
+        currentGradeSlider.Value = ShareOf(season.ladderPoint, before);
+        bestGradeSlider.Value = ShareOf(season.progressLp, before);
+        myCursor.Active = season.ladderPoint > (before?.ladderPoint ?? -1) && season.ladderPoint <= point.ladderPoint;
+        myLadderPoint.text = $"{season.ladderPoint}";
+        ladderPointSmallText.text = $"{point.ladderPoint}";
+    }
+
+    /// <summary>How much of the way from the point before is done.</summary>
+    float ShareOf(int points, TeamMatchGradeRewardData? before)
+    {
+        int from = before?.ladderPoint ?? 0;
+        return Math.Clamp((points - from) / (float)Math.Max(point.ladderPoint - from, 1), 0f, 1f);
+    }
+
+    public void OnClickItem()
+    {
+        if (!IsNext)
+        {
+            UIWindowManager.Instance?.ShowInstancePopup(IsReached && !IsTaken ? "NERR_PLURAL_REWARD" : point.rewardTexKeyword);
+            return;
+        }
+        for (int i = point.rewardTypes.Length - 1; i >= 0; i--)
+            if (InventoryManager.Instance.IsFullWarningByItemIDX((int)point.rewardIds[i], point.rewardTypes[i], point.rewardCounts[i])) return;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_PROGRESS_REWARD, answered: static () => { }, refused: static () => { });
+        CNetwork.Instance.GAME_REQ_TEAM_RANK_PROGRESS_REWARD(TeamMatchManager.Instance.ServerInfoData.seasonId, (int)point.id);
+    }
+}

@@ -1,0 +1,43 @@
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic;
+
+/// <content>Looking on while others play.</content>
+public sealed partial class CNetwork
+{
+    public void GAME_REQ_JOIN_ROOM_OBSERVER(long vexaKey, int roomIndex) =>
+        Send(new sGAME_REQ_JOIN_ROOM_OBSERVER { observationUserVexaKey = vexaKey, roomIndex = roomIndex });
+
+    public void GAME_REQ_LEAVE_ROOM_OBSERVER() => Send(new sGAME_REQ_LEAVE_ROOM_OBSERVER());
+
+    public void GAME_REQ_CHANGE_OBSERVATION(long player) => Send(new sGAME_REQ_CHANGE_OBSERVATION { observationUserVexaKey = player });
+
+    /// <summary>Whoever looks on is told the same as somebody who returns to his round.</summary>
+    void OnGameAnsJoinRoomObserver(sGAME_ANS_JOIN_ROOM_OBSERVER msg)
+    {
+        if (msg.err == 0)
+        {
+            var told = new sGAME_ANS_ROOM_WAITPLAYERJOIN();
+            PacketSerializer.Read(told, PacketSerializer.Serialize(msg));
+            TakeUpRound(told);
+            return;
+        }
+        long friend = Room.ObserverTargetPlayerVexaKey;
+        Room.IsObserverMode = false;
+        if (Tells(msg, (NERR_INVALID_ROOM, "OBSERVE_01"), (NERR_FULL_OBSERVER, "OBSERVE_02"), (NERR_BAD_ROOMSTATE, "OBSERVE_01")))
+        {
+            if (msg.err == (ushort)NERR_INVALID_ROOM) Friends.RemoveFriendRoom(friend);
+            FriendMenu?.RefreshFriend();
+        }
+        else Accept(msg);
+        ReturnToGameServer();
+    }
+
+    void OnGameNotObserverUpdate(sGAME_NOT_OBSERVER_UPDATE msg) => Room.ObserverUserCount = msg.observerCnt;
+
+    /// <summary>The eye needs a moment to find the other golfer.</summary>
+    void OnGameAnsChangeObservation(sGAME_ANS_CHANGE_OBSERVATION msg)
+    {
+        if (Accept(msg)) Room.ObserverChangeTime = (float)Clock.RealTime;
+    }
+}

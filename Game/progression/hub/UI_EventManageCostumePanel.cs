@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <summary>One outfit, for whichever golfer it is bought.</summary>
+public sealed class UI_EventManageCostumePanel : Component
+{
+    public Q4Text costumePackageTitle;
+    public Q4Text costumePackagePeriod;
+
+    /// <summary>The first golfer is the pattern.</summary>
+    public SceneObject m_Golfers;
+
+    /// <param name="rows">One for each golfer.</param>
+    public void SetCostumePanelInfo(IReadOnlyList<ShopEventData> rows)
+    {
+        costumePackageTitle.TextKey = rows[0].stringTitle;
+        costumePackagePeriod.text = TimeManager.GetRemainTimeString(rows[0].IsShowRemainTimeSpan(), eTIME_FORMAT.MODE_COMMON);
+        ShopEventData[] own = [.. rows.Where(static row => CharacterSlotManager.Instance.hasCharacterSlotFormal(row.charType) && row.GetShopItemData() is not null)];
+        List<UI_EventManageCostumeButton> buttons = UIUtil.ResizeChildren<UI_EventManageCostumeButton>(m_Golfers.Transform, own.Length);
+        for (int i = 0; i < own.Length; i++) buttons[i].SetInfo(own[i].charType, own[i].GetShopItemData()!);
+    }
+}

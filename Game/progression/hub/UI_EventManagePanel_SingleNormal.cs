@@ -1,0 +1,38 @@
+namespace Plumefrolic;
+
+/// <summary>One package, large, with all that is in it.</summary>
+public sealed class UI_EventManagePanel_SingleNormal : Component
+{
+    public Image m_Art;
+    public Q4Text titleText;
+    public Q4Text descriptionText;
+    public SceneObject m_Period;
+    public Q4Text periodText;
+
+    /// <summary>The first thing is the pattern.</summary>
+    public SceneObject listRootItemPanelObject;
+    public Q4Text buyCountGroup;
+    public Q4Button m_BuyButton;
+    public Image m_Money;
+    public Q4Text m_Price;
+
+    CCashShopItemData offer;
+
+    public void SetInfo(CCashShopItemData item)
+    {
+        offer = item;
+        UIUtil.ShowPicture(item.m_itemImgDesc, m_Art);
+        (titleText.TextKey, descriptionText.TextKey) = (item.m_itemTitle, item.m_itemDesc);
+        periodText.text = CCashShop.Instance.GetRemainTimeString(item);
+        m_Period.Active = periodText.text != "";
+        List<(eITEM_TYPE Type, int Id, int Count)> things = CPackageShop.Instance.GetThings(item);
+        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(listRootItemPanelObject.Transform, things.Count);
+        for (int i = 0; i < things.Count; i++) icons[i].SetReward(things[i].Type, things[i].Id, things[i].Count);
+        buyCountGroup.text = CCashShop.Instance.GetLimitText(item);
+        m_BuyButton.Interactable = CCashShop.Instance.GetLeft(item) > 0;
+        UIUtil.ShowItemIcon(item.m_needType, item.m_needId, m_Money);
+        m_Price.text = CUtil.GetMoneyCommaString((long)item.m_itemCost);
+    }
+
+    public void OnClickItem() => UIWindowManager.Instance?.AskToBuy(offer);
+}

@@ -1,0 +1,57 @@
+namespace Plumefrolic;
+
+/// <content>The journey by the roll of a die: laps around the lake, with something to do at each stop.</content>
+public sealed partial class StartQuestManager
+{
+    public const int MAX_TILE_COUNT = 28;
+
+    Dictionary<(int Round, int Board), StartQuestBoard> mDicBoardInfo = [];
+    IReadOnlyList<StartQuestMission> mDicMissionInfo = [];
+    IReadOnlyList<StartQuestTalk> mDicTalkInfo = [];
+
+    /// <summary>Where the player stands, as soon as the server has told.</summary>
+    public DICE_MISSION_CLIENT_INFO? CurrentDiceMissionInfo
+    {
+        get;
+        set
+        {
+            field = value;
+            CheckDiceAlarm();
+        }
+    }
+
+    public bool IsDice => mStartQuestState == eORB_JOURNEY_STATE.eORB_JOURNEY_DICE;
+
+    public bool CanRoll => IsDice && CurrentDiceMissionInfo is { missionId: 0 };
+
+    void ParseDice()
+    {
+        mDicBoardInfo = BinaryParser.StartLoadData<StartQuestBoard>("DICE_BOARD_TABLE_data").ToDictionary(static row => (row.round, row.board));
+        mDicMissionInfo = BinaryParser.StartLoadData<StartQuestMission>("DICE_MISSION_TABLE_data");
+        mDicTalkInfo = BinaryParser.StartLoadData<StartQuestTalk>("DICE_TALK_TABLE_data");
+    }
+
+    public StartQuestMission? GetStartQuestMission(int id) => mDicMissionInfo.FirstOrDefault(mission => mission.id == id);
+
+    /// <summary>What is to do where the player stands.</summary>
+    public StartQuestMission? GetStartQuestMission() => GetStartQuestMission(CurrentDiceMissionInfo?.missionId ?? 0);
+
+    public StartQuestBoard? GetStartQuestBoard(int round, int board) => mDicBoardInfo.GetValueOrDefault((round, board));
+
+    /// <summary>What a stop promises: the first of its missions stands for all.</summary>
+    public StartQuestMission? GetPromise(int round, int board) =>
+        GetStartQuestBoard(round, board) is { } stop ? mDicMissionInfo.FirstOrDefault(mission => mission.group == stop.missionGroup) : null;
+
+    public int GetFinalRound() => mDicBoardInfo.Values.FirstOrDefault(static stop => stop.isCompleteMission)?.round ?? 0;
+
+    /// <returns>Something else than is said now; null if there is nothing else.</returns>
+    public StartQuestTalk? GetStartQuestTalk(eSTARTQUEST_TALK_TYPE talkType, int currentTalkId)
+    {
+        StartQuestTalk[] talks = [.. mDicTalkInfo.Where(talk => talk.talkType == talkType && talk.id != currentTalkId)];
+        return talks.Length > 0 ? talks[RandomSource.Shared.Range(0, talks.Length)] : null;
+    }
+
+    /// <summary>The die may be rolled, or a reward waits.</summary>
+    void CheckDiceAlarm() => TickerModel.Instance.SetNode("StartQuest_Dice",
+        CanRoll || IsDice && GetStartQuestMission() is { } mission && CurrentDiceMissionInfo!.missionCount >= mission.count);
+}

@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <content>Takes testers along the journey.</content>
+public sealed partial class StartQuestManager
+{
+    [CheatMenu("Cheat/StartQuest/DiceMissionClear")]
+    static void CheatStartDiceQuestMissionClear() => CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_CLEAR());
+
+    [CheatMenu("Cheat/StartQuest/DiceSetBoard", Help = "The lap, the stop")]
+    static void CheatStartQuestDiceSetBoard(string round, string board) => GoTo(round, board, missionActive: false);
+
+    [CheatMenu("Cheat/StartQuest/DiceSetBoardWithMission", Help = "The lap, the stop")]
+    static void CheatStartQuestDiceSetBoardWithMission(string round, string board) => GoTo(round, board, missionActive: true);
+
+    static void GoTo(string round, string board, bool missionActive)
+    {
+        if (byte.TryParse(round, CultureInfo.InvariantCulture, out byte lap) && byte.TryParse(board, CultureInfo.InvariantCulture, out byte stop))
+            CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = lap, board = stop, missionActive = missionActive });
+    }
+}

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>What the walker says on the way, or while waiting.</summary>
+public sealed class StartQuestTalk
+{
+    [ExcelKey("ID")] public int id;
+    [ExcelKey("CONDITION")] public eSTARTQUEST_TALK_TYPE talkType;
+
+    /// <summary>Seconds until something else is said.</summary>
+    [ExcelKey("BUBBLE_CHANGE")] public int talkChangeTime;
+
+    /// <summary>Seconds for which it can be read.</summary>
+    [ExcelKey("BUBBLE_DURATION")] public int talkDurationTime;
+
+    [ExcelKey("TEXT")] public string text = "";
+}

@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <summary>A stop on the way around the lake. The large ones show what waits there.</summary>
+public sealed class UIJourneyStop : Component
+{
+    public SceneObject m_Passed;
+    public SceneObject m_Ahead;
+    [Optional] public Image? m_SpecialRewardIconImage;
+    [Optional] public Q4Text? m_SpecialRewardCountText;
+    [Optional] public UIMiniTooltipLauncher? m_SpecialRewardToolTip;
+
+    public void Show(bool isPassed, StartQuestMission? promise)
+    {
+        (m_Passed.Active, m_Ahead.Active) = (isPassed, !isPassed);
+        if (promise is null || m_SpecialRewardIconImage is not { } icon) return;
+        UIUtil.ShowItemIcon(promise.rewardType, promise.rewardId, icon);
+        m_SpecialRewardCountText?.text = $"x{promise.rewardValue}";
+        CUtil.SetMiniTooltipLauncher(m_SpecialRewardToolTip, promise.rewardType, promise.rewardId);
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>The way from one stop to the next, and what is said on it.</content>
+public sealed partial class UI_StartQuest
+{
+    /// <summary>A stop of the board takes a little less than a second.</summary>
+    const float Pace = 2f;
+
+    public UIRect m_Cart;
+    public ClipPlayer m_Steps;
+    public SceneObject m_CartBubbleImage;
+    public Q4Text m_CartBubbleText;
+
+    int m_currentTile;
+    int m_targetTile;
+    int m_currentTalkId;
+    float untilQuiet;
+    float untilNextTalk;
+
+    bool IsWalking => m_currentTile != m_targetTile;
+
+    /// <summary>The last stop of a lap is where the next one begins.</summary>
+    UIRect TileAt(int tile) => m_Tiles[(tile + StartQuestManager.MAX_TILE_COUNT - 1) % StartQuestManager.MAX_TILE_COUNT].Rect;
+
+    void StandAt(int tile)
+    {
+        (m_currentTile, m_targetTile) = (tile, tile);
+        m_Cart.AnchoredPosition = TileAt(tile).AnchoredPosition;
+    }
+
+    /// <summary>The die has shown how far.</summary>
+    public void CompleteDice()
+    {
+        if (Journey.CurrentDiceMissionInfo is not { } place) return;
+        m_targetTile = place.board > m_currentTile ? place.board : place.board + StartQuestManager.MAX_TILE_COUNT;
+        SoundManager.Instance?.PlayGameSE("SE_UI_Dice_Move_01", 1f);
+        Say(eSTARTQUEST_TALK_TYPE.MOVE);
+        m_Steps.Play("STEPS");
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsWalking) Walk();
+        else Talk();
+    }
+
+    void Walk()
+    {
+        Vector2 from = TileAt(m_currentTile).AnchoredPosition, next = TileAt(m_currentTile + 1).AnchoredPosition, now = m_Cart.AnchoredPosition;
+        float step = ((next - from).Length() + Pace) * Pace * Clock.Delta, left = (next - now).Length();
+        m_Cart.AnchoredPosition = step < left ? now + (next - now) * (step / left) : next;
+        if (step < left) return;
+        m_currentTile++;
+        SoundManager.Instance?.PlayGameSE("SE_UI_Dice_Move_02", 1f);
+        if (IsWalking) ShowTiles(m_currentTile);
+        else Arrive();
+    }
+
+    void Arrive()
+    {
+        SoundManager.Instance?.PlayGameSE("SE_UI_Dice_Popup", 1f);
+        m_Steps.Stop();
+        Init();
+        m_MissionAppearPopup.Object.Active = true;
+        m_MissionPanel.Object.Active = false;
+    }
+
+    void Talk()
+    {
+        untilQuiet -= Clock.Delta;
+        untilNextTalk -= Clock.Delta;
+        if (untilQuiet <= 0f) m_CartBubbleImage.Active = false;
+        if (untilNextTalk <= 0f) Say(eSTARTQUEST_TALK_TYPE.STOP);
+    }
+
+    /// <summary>Talks on the way last until the next stop.</summary>
+    void Say(eSTARTQUEST_TALK_TYPE when)
+    {
+        if (Journey.GetStartQuestTalk(when, m_currentTalkId) is not { } talk) return;
+        m_currentTalkId = talk.id;
+        m_CartBubbleImage.Active = true;
+        m_CartBubbleText.text = CTextData.GetText(talk.text);
+        (untilQuiet, untilNextTalk) = (talk.talkDurationTime, talk.talkChangeTime);
+    }
+}

@@ -1,0 +1,102 @@
+namespace Plumefrolic;
+
+/// <summary>The journey around the lake: a die leads from stop to stop, and at each there is something to do.</summary>
+public sealed partial class UI_StartQuest : UIMenuBase
+{
+    /// <summary>How full the road of the laps is after each of them.</summary>
+    static readonly float[] Laps = [0f, 0.11f, 0.2f, 0.29f, 0.38f, 0.47f, 0.55f, 0.64f, 0.72f, 0.81f, 1f];
+
+    public UIJourneyStop[] m_Tiles;
+    public UI_StartQuestMissionButton m_MissionPanel;
+
+    /// <summary>Tells once of a new stop.</summary>
+    public UI_StartQuestMissionButton m_MissionAppearPopup;
+
+    public SceneObject m_SpecialMissionAppear;
+    public SceneObject m_NormalMissionAppear;
+    public Lettering[] m_StopNumbers;
+    public Q4Text m_Lap;
+    public UIRect m_Road;
+    public UIRect m_RoadDone;
+    public UIJourneyGoal[] m_Goals;
+    public Q4Button m_EnableDiceButton;
+
+    /// <summary>First, the mission must be done.</summary>
+    public SceneObject m_DisableDiceButton;
+
+    /// <summary>Leads on when the journey is over.</summary>
+    public SceneObject m_CompleteDiceButton;
+
+    static StartQuestManager Journey => StartQuestManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        LobbyStage.OpenEmpty();
+        m_CartBubbleImage.Active = false;
+        m_targetTile = m_currentTile;
+        Init();
+    }
+
+    /// <summary>Shows where the player stands. Who is on the way arrives first.</summary>
+    public void Init()
+    {
+        if (IsWalking || Journey.CurrentDiceMissionInfo is not { } place) return;
+        StandAt(place.board);
+        bool hasMission = place.missionId > 0;
+        ShowTiles(place.board);
+        ShowLaps(place, hasMission);
+        m_MissionPanel.SetData();
+        m_MissionAppearPopup.SetData();
+        m_MissionPanel.Object.Active = hasMission;
+        m_MissionAppearPopup.Object.Active = false;
+        bool isSpecial = Journey.GetStartQuestBoard(place.round, place.board)?.isSpecialEvent == true;
+        (m_SpecialMissionAppear.Active, m_NormalMissionAppear.Active) = (isSpecial, !isSpecial);
+        foreach (Lettering number in m_StopNumbers) number.Content = $"{place.board}";
+        m_EnableDiceButton.Object.Active = m_EnableDiceButton.Interactable = Journey.CanRoll;
+        m_DisableDiceButton.Active = Journey.IsDice && hasMission;
+        m_CompleteDiceButton.Active = !Journey.IsDice;
+    }
+
+    /// <summary>Who stands on the last stop with nothing left to do looks at the next lap.</summary>
+    void ShowTiles(int tile)
+    {
+        if (Journey.CurrentDiceMissionInfo is not { } place) return;
+        const int Last = StartQuestManager.MAX_TILE_COUNT;
+        bool looksAhead = !IsWalking && tile == Last && place.missionId == 0 && place.round < Journey.GetFinalRound();
+        bool changesLap = IsWalking && m_targetTile > Last;
+        int round = place.round + (looksAhead ? 1 : changesLap && tile < Last ? -1 : 0);
+        int passed = looksAhead || changesLap ? tile % Last : tile;
+        for (int i = 0; i < m_Tiles.Length; i++) m_Tiles[i].Show(i < passed, Journey.GetPromise(round, i + 1));
+        m_Lap.text = CTextData.GetTextFormat("JOURNEY_LAP", round, Journey.GetFinalRound());
+    }
+
+    void ShowLaps(DICE_MISSION_CLIENT_INFO place, bool hasMission)
+    {
+        bool isAtEnd = place.board == StartQuestManager.MAX_TILE_COUNT;
+        int done = isAtEnd && !hasMission ? place.round : place.round - 1;
+        m_RoadDone.Resize(m_Road.Size with { Y = m_Road.Size.Y * Laps[Math.Clamp(done, 0, Laps.Length - 1)] });
+        foreach (UIJourneyGoal goal in m_Goals) goal.Show(done, isAtEnd && hasMission);
+    }
+
+    public void OnClickDice()
+    {
+        UIUtil.AskOnce(m_EnableDiceButton, eSERVER_GAME_REQ.GAME_REQ_DICE_MISSION_START, Init);
+        CNetwork.Instance.GAME_REQ_DICE_MISSION_START();
+    }
+
+    public void ShowDiceAnimaion(byte diceNumber)
+    {
+        SoundManager.Instance?.PlayGameSE("SE_UI_Dice_01", 1f);
+        UIWindowManager.Instance?.ShowStartQuest3dDiceResult(diceNumber);
+    }
+
+    /// <summary>The mission waits at the stop.</summary>
+    public void OnClickLater()
+    {
+        m_MissionAppearPopup.Object.Active = false;
+        m_MissionPanel.Object.Active = true;
+    }
+
+    public void OnClickNextBoard() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.START_QUEST_2);
+}

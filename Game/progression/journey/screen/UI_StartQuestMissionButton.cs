@@ -1,0 +1,43 @@
+namespace Plumefrolic;
+
+/// <summary>What is to do at a stop, and what it pays.</summary>
+public sealed class UI_StartQuestMissionButton : Component
+{
+    public Image m_ImgMissionIcon;
+    public Q4Text m_TextMissionTitle;
+    public Q4Text m_TextMissionDescription;
+    public Slider m_SliderMissionAchievement;
+    public Q4Text m_TextMissionAchievement;
+    public UIPrize m_Reward;
+    public Q4Button m_RewardReceiveBtn;
+    public Q4Button m_ShortCutBtn;
+
+    StartQuestMission m_MissionInfo = new();
+
+    public int GetMissionID() => m_MissionInfo.id;
+
+    public void SetData()
+    {
+        StartQuestManager journey = StartQuestManager.Instance;
+        if (journey.GetStartQuestMission() is not { } mission) return;
+        m_MissionInfo = mission;
+        int done = Math.Min(journey.CurrentDiceMissionInfo!.missionCount, mission.count);
+        UIUtil.ChangeSprite("Icons/", mission.icon, m_ImgMissionIcon);
+        m_TextMissionTitle.text = CTextData.GetText(mission.title);
+        m_TextMissionDescription.text = mission.Text;
+        m_SliderMissionAchievement.Value = mission.count > 0 ? (float)done / mission.count : 1f;
+        m_TextMissionAchievement.text = $"{done}/{mission.count}";
+        m_Reward.Show(mission.rewardType, mission.rewardId, mission.rewardValue);
+        bool isDone = done >= mission.count;
+        m_RewardReceiveBtn.Object.Active = m_RewardReceiveBtn.Interactable = isDone;
+        m_ShortCutBtn.Object.Active = !isDone && mission.shotcutMenu != eMENU_MODE.DEFAULT;
+    }
+
+    public void OnClickRewardReceive()
+    {
+        UIUtil.AskOnce(m_RewardReceiveBtn, eSERVER_GAME_REQ.GAME_REQ_DICE_MISSION_REWARD, SetData);
+        CNetwork.Instance.GAME_REQ_DICE_MISSION_REWARD();
+    }
+
+    public void OnClickShortCut() => UIWindowManager.Instance!.GoToTask(m_MissionInfo.shotcutMenu, m_MissionInfo.tapType);
+}

@@ -1,0 +1,69 @@
+using System.Text.Json;
+
+namespace Plumefrolic.Server;
+
+/// <summary>What the web tells of ranked matches: who leads or has led, and how somebody has played.</summary>
+sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) : IWebPages
+{
+    const int MostRanks = 200, MostAtOnce = 100, Champions = 3, ChampionSeasons = 6;
+
+    DateTime Season => MatchRules.SeasonAt(clock.Now);
+
+    public void Map(WebApplication app)
+    {
+        app.MapGet("/matchRank/{country}/{year:int}/{month:int}/{day:int}/{count:int}",
+            (string country, int year, int month, int day, int count) => Rank(country, DayOf(year, month, day), count));
+        app.MapGet("/matchRank/generation", Generations);
+        app.MapGet("/userMatchRank/{team}/{player:long}/{cycle}", (long player) => PlaceOf(player));
+        app.MapGet("/matchRecord/{year:int}/{month:int}/{day:int}/{player:long}/{team}",
+            (int year, int month, int day, long player) => Record(player, DayOf(year, month, day)));
+        app.MapPost("/GetMatchGrade", (HttpRequest request) => WebAnswer.To(request, Grades));
+    }
+
+    /// <summary>Seasons of a month are named by its day 0.</summary>
+    static DateTime DayOf(int year, int month, int day) =>
+        year is > 2000 and < 3000 && month is >= 1 and <= 12 && day >= 0 && day <= DateTime.DaysInMonth(year, month)
+            ? new DateTime(year, month, Math.Max(day, 1)) : MatchRules.Never;
+
+    /// <summary>Everybody here plays at home; the pairs come from all over the world.</summary>
+    string Rank(string country, DateTime season, int count) => RecordJson.Write(ranking.Of(MatchRules.SeasonAt(season))
+        .Where(entry => country == "GLOBAL" || entry.Player > 0).Take(Math.Clamp(count, 0, MostRanks))
+        .Select(static entry => new { userId = entry.Name, vexaKey = $"{entry.Player}", score = entry.Points }));
+
+    string Generations() => RecordJson.Write(Enumerable.Range(1, ChampionSeasons)
+        .Select(back => Enumerable.Range(0, back).Aggregate(Season, static (season, _) => MatchRules.SeasonAt(season.AddDays(-1))))
+        .Select(season => new
+        {
+            date = $"{season.Year}/{season.Month}/{season.Day}",
+            ranker = ranking.Of(season).Take(Champions)
+                .Select(static (entry, place) => new { rank = place + 1, userId = entry.Name, vexaKey = $"{entry.Player}" }),
+        }));
+
+    string PlaceOf(long player)
+    {
+        MatchRanked[] all = ranking.Of(Season);
+        int place = 1 + Array.FindIndex(all, entry => entry.Player == player);
+        return place == 0 ? "{}" : RecordJson.Write(new { rank = place, totalRankCnt = all.Length });
+    }
+
+    string Record(long player, DateTime season)
+    {
+        MatchRecord record = store.Load(player).The<MatchStanding>().Records.GetValueOrDefault(season) ?? new MatchRecord();
+        return RecordJson.Write(new
+        {
+            playHoleCnt = record.Holes, totalRoundCnt = record.Rounds, totalWinCnt = record.Wins, totalScore = record.Score,
+            totalShotCnt = record.Shots, perfectShotCnt = record.Perfect, totalFairWayCnt = record.Fairways,
+            totalNiceOnGreenCnt = record.Greens,
+        });
+    }
+
+    string Grades(JsonElement body) => RecordJson.Write(body.GetProperty("vexaKey").EnumerateArray().Take(MostAtOnce)
+        .Select(static player => player.GetInt64()).Select(key =>
+        {
+            (eMATCH_GRADE grade, int points) = StandingOf(key);
+            return new { userVexaKey = key, matchGrade = grade, ladderPoint = points };
+        }));
+
+    (eMATCH_GRADE Grade, int Points) StandingOf(long player) => HousePlayers.Find(player) is { } house ? (house.Grade, house.LadderPoint)
+        : store.Load(player).The<MatchStanding>().Info is var own ? (own.grade, own.ladderPoint) : default;
+}

@@ -1,0 +1,55 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Somebody on the boards of ranked matches.</summary>
+readonly record struct MatchRanked(long Player, string Name, int Points);
+
+/// <summary>Who leads in ranked matches: everybody who has played one in a season, and the captains of the house.</summary>
+sealed class MatchRanking(Store store, TimeProvider clock)
+{
+    const int Pairs = 140;
+
+    /// <summary>Points of the best pair, what separates one from the next, and how far everybody's form takes them.</summary>
+    const int Best = 3600, Step = 25, Form = 40;
+
+    const string AllPlayers = """
+        SELECT standing.player, standing.content, profile.content FROM record standing JOIN record profile ON profile.player = standing.player
+        WHERE standing.kind = 'MatchStanding' AND profile.kind = 'Profile'
+        """;
+
+    /// <param name="season">By its first day.</param>
+    public MatchRanked[] Of(DateTime season)
+    {
+        DateTime now = clock.Now, end = season.AddDays(6.9);
+        double days = ((now < end ? now : end) - MatchRules.Never).TotalDays;
+        IEnumerable<MatchRanked> house = HousePlayers.All.Select(player => new MatchRanked(player.Key, player.Name, player.LadderPoint + FormOf(player.Number, days)));
+        return [.. house.Concat(Enumerable.Range(0, Pairs).Select(number => Pair(number, days))).Concat(Players(season)).OrderByDescending(static entry => entry.Points).ThenBy(static entry => entry.Player)];
+    }
+
+    /// <summary>The place that somebody has with these points, from 1.</summary>
+    public int PlaceOf(long player, int points, DateTime season) =>
+        1 + Of(season).Count(entry => entry.Player != player && entry.Points > points);
+
+    /// <summary>The captains of the house also play two by two, and those teams are the best.</summary>
+    static MatchRanked Pair(int number, double days)
+    {
+        HousePlayer[] captains = HousePlayers.All;
+        string name = $"{captains[number % captains.Length].Name} & {captains[(number * 7 + number / captains.Length + 1) % captains.Length].Name}";
+        return new MatchRanked(-1 - number, name, Best - Step * number + FormOf(number, days));
+    }
+
+    static int FormOf(int number, double days) => (int)(Form * Math.Sin(number * 2.4 + days / 3));
+
+    IEnumerable<MatchRanked> Players(DateTime season)
+    {
+        using SqliteConnection database = store.Open();
+        using SqliteCommand find = Store.Command(database, AllPlayers);
+        using SqliteDataReader found = find.ExecuteReader();
+        var players = new List<MatchRanked>();
+        while (found.Read())
+            if (RecordJson.Read<MatchStanding>(found.GetString(1)).Records.TryGetValue(season, out MatchRecord? record))
+                players.Add(new MatchRanked(found.GetInt64(0), RecordJson.Read<Profile>(found.GetString(2)).TeamName, record.Points));
+        return players;
+    }
+}

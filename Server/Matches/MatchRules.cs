@@ -1,0 +1,85 @@
+namespace Plumefrolic.Server;
+
+/// <summary>What the tables say of ranked matches: grades by points, seasons, and the coins that fill a box.</summary>
+static class MatchRules
+{
+    const int Won = 25, Lost = -17;
+
+    /// <summary>The last grade that points alone bring. Those above it are places.</summary>
+    const eMATCH_GRADE LastByPoints = eMATCH_GRADE.MASTER;
+
+    public const int MostBoxes = 50;
+
+    static readonly TableRow Rule = TableRow.Read("MATCH_RULE_TABLE")[0];
+    static readonly TableRow Coin = TableRow.Read("COIN_TABLE")[^1];
+
+    static readonly (eMATCH_GRADE Grade, TableRow Row)[] Grades =
+        [.. TableRow.Read("MATCH_GRADE_RULE_TABLE").Select(static row => (Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")), row))];
+
+    static readonly Dictionary<eMATCH_GRADE, eMATCH_GRADE> NextSeason = TableRow.Read("MATCH_GRADE_NEWSEASON")
+        .ToDictionary(static row => Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")), static row => Enum.Parse<eMATCH_GRADE>(row.Text("NEW_GRADE")));
+
+    /// <summary>The date that stands for none.</summary>
+    public static readonly DateTime Never = new(2012, 1, 1);
+
+    public static int MostGauge => Coin.Int("COIN_CHARGE_MAX");
+
+    public static int BoxCoins => Coin.Int("MATCH_BOX_COIN_MAX");
+
+    static TableRow RowOf(eMATCH_GRADE grade) => Grades.First(entry => entry.Grade == grade).Row;
+
+    public static eMATCH_GRADE GradeOf(int points) =>
+        Grades.Last(entry => entry.Grade <= LastByPoints && points >= entry.Row.Int("MIN_LP")).Grade;
+
+    /// <param name="rank">The place among all players: it decides between those who have come to the top.</param>
+    public static eMATCH_GRADE GradeOf(int points, int rank) => GradeOf(points) < LastByPoints ? GradeOf(points)
+        : Grades.Where(entry => entry.Grade >= LastByPoints && rank >= entry.Row.Int("MAX_RANK") && rank <= entry.Row.Int("MIN_RANK"))
+            .Select(static entry => entry.Grade).DefaultIfEmpty(LastByPoints).First();
+
+    /// <summary>The points after a match. Beginners don't fall out of their grade.</summary>
+    public static ushort Move(int points, eRESULT result)
+    {
+        TableRow grade = RowOf(GradeOf(points));
+        int least = grade.Int("GRADE_DOWN") == 0 ? grade.Int("MIN_LP") : 0;
+        int moved = points + result switch { eRESULT.WINNER => Won, eRESULT.LOSE => Lost, _ => 0 };
+        return (ushort)Math.Clamp(moved, least, Grades[^1].Row.Int("MAX_LP"));
+    }
+
+    /// <summary>The keys that each hole under par brings.</summary>
+    public static int KeysFor(eMATCH_GRADE grade) => RowOf(grade).Int("CUPIN_FLAG");
+
+    /// <summary>With how many points the next season begins.</summary>
+    public static ushort BeginAnew(int points) =>
+        (ushort)Math.Min(points, RowOf(NextSeason[GradeOf(points)]).Int("MAX_LP"));
+
+    public static DateTime SeasonAt(DateTime time) => Rule.Text("SEASON_CYCLE") switch
+    {
+        "MONTH" => new DateTime(time.Year, time.Month, 1),
+        "WEEK" => time.Date.AddDays(-(((int)time.DayOfWeek + 6) % 7)), // weeks begin on Mondays
+        _ => time.Date,
+    };
+
+    /// <summary>Coins wait in a gauge that fills by itself.</summary>
+    public static void Charge(sCACHE_MATCH_INFO info, DateTime now)
+    {
+        DateTime last = info.matchBoxCoinLastChargedTime.ToDateTime();
+        if (last.Year == Never.Year) return;
+        TimeSpan period = TimeSpan.FromMinutes(Coin.Int("COIN_CHARGE_TIME"));
+        long times = Math.Max((now - last).Ticks / period.Ticks, 0);
+        info.matchBoxCoinGauge = (ushort)Math.Min(info.matchBoxCoinGauge + times * Coin.Int("COIN_CHARGE_VALUE"), MostGauge);
+        info.matchBoxCoinLastChargedTime = (info.matchBoxCoinGauge < MostGauge ? last + times * period : Never).DBTIMESTAMP();
+    }
+
+    /// <summary>Moves coins from the gauge into the box, as far as there are any and it has room.</summary>
+    /// <returns>How many.</returns>
+    public static int Earn(sCACHE_MATCH_INFO info, int coins, DateTime now)
+    {
+        Charge(info, now);
+        int earned = Math.Min(Math.Min(coins, info.matchBoxCoinGauge), MostBoxes * BoxCoins - info.matchBoxCoin);
+        if (earned <= 0) return 0;
+        if (info.matchBoxCoinGauge >= MostGauge) info.matchBoxCoinLastChargedTime = now.DBTIMESTAMP();
+        info.matchBoxCoinGauge -= (ushort)earned;
+        info.matchBoxCoin += (ushort)earned;
+        return earned;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Plumefrolic.Server;
+
+/// <summary>How a player stands in ranked matches.</summary>
+sealed class MatchStanding
+{
+    /// <summary>The season that it belongs to, by its first day. An old one hasn't been closed yet.</summary>
+    public DateTime Season { get; set; }
+
+    public sCACHE_MATCH_INFO Info { get; set; } = new()
+    {
+        gradeLevel = 1, bestGradeLevel = 1, allTimeBestGradeLevel = 1, matchBoxLevel = 1,
+        lastPlayTime = MatchRules.Never.DBTIMESTAMP(),
+        switchMatchLastPlayTime = MatchRules.Never.DBTIMESTAMP(),
+        lastHoleInOneBoxGainTime = MatchRules.Never.DBTIMESTAMP(),
+        matchBoxCoinLastChargedTime = MatchRules.Never.DBTIMESTAMP(),
+        matchBoxCoinGauge = (ushort)MatchRules.MostGauge,
+    };
+
+    /// <summary>Matches lost one after the other.</summary>
+    public int LosingStreak { get; set; }
+
+    /// <summary>What the player has done in the last seasons, by their first days.</summary>
+    public Dictionary<DateTime, MatchRecord> Records { get; set; } = [];
+}

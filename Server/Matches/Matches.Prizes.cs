@@ -1,0 +1,60 @@
+namespace Plumefrolic.Server;
+
+/// <content>The box that coins fill, and the prizes along the way up.</content>
+sealed partial class Matches
+{
+    const int HighestBox = 3;
+
+    readonly IReadOnlyList<TableRow> track = TableRow.Read("MATCH_GRADE_REWARD_TABLE");
+    readonly IReadOnlyList<TableRow> boxes = TableRow.Read("MATCH_BOX_INFO_TABLE");
+
+    TableRow BoxOf(sCACHE_MATCH_INFO info) => boxes.First(row =>
+        row.Text("BOX_TYPE") == $"{info.matchBoxType}" && row.Int("BOX_LV") == info.matchBoxLevel);
+
+    /// <summary>Takes the next prize of the track: it goes by points, and none can be left out.</summary>
+    public void Take(Player player, sGAME_REQ_GET_MATCH_PROGRESS_REWARD request, sGAME_ANS_GET_MATCH_PROGRESS_REWARD answer)
+    {
+        MatchStanding standing = player.Account.The<MatchStanding>();
+        sCACHE_MATCH_INFO info = standing.Info;
+        TableRow? next = track.FirstOrDefault(row => row.Int("ID") > info.gradeRewardProgress && PrizesOf(row).Any());
+        if (next is null || next.Int("LP") != request.LP || next.Text("GRADE") != $"{request.grade}" || info.seasonBestLadderPoint < request.LP)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        answer.rewardIdx = info.gradeRewardProgress = (ushort)next.Int("ID");
+        info.allTimeGradeRewardProgress = Math.Max(info.allTimeGradeRewardProgress, info.gradeRewardProgress);
+        answer.rewardItems = [.. PrizesOf(next).Select(prize => Grant.Pay(player.Account, prize))];
+        player.Account.All<MatchStanding>().Put(0, standing);
+    }
+
+    static IEnumerable<Payment> PrizesOf(TableRow row) => Enumerable.Range(1, 2)
+        .Select(number => new Payment(Enum.Parse<eITEM_TYPE>(row.Text($"REWARD_TYPE_{number}")), row.Int($"REWARD_NCOUNT_{number}"),
+            row.Int($"REWARD_ID_{number}")))
+        .Where(static prize => prize.Kind != eITEM_TYPE.NONE && prize.Count > 0);
+
+    public void Change(Player player, sGAME_REQ_MATCH_BOX_CHANGE request, sGAME_ANS_MATCH_BOX_CHANGE answer)
+    {
+        MatchStanding standing = player.Account.The<MatchStanding>();
+        sCACHE_MATCH_INFO info = standing.Info;
+        bool grows = request.changeType == eMATCH_BOX_CHANGE_TYPE.UPGRADE;
+        if (grows && info.matchBoxLevel >= HighestBox || !Enum.IsDefined(request.changeType))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        answer.remainKeyCnt = (ushort)Math.Min(Till.Take(player.Account, eITEM_TYPE.CUPIN_KEY, BoxOf(info).Int("UPGRADE_VALUE")), ushort.MaxValue);
+        if (grows) info.matchBoxLevel++;
+        else info.matchBoxType = info.matchBoxType == eMATCH_BOX_TYPE.GROWTH ? eMATCH_BOX_TYPE.GOLD : eMATCH_BOX_TYPE.GROWTH;
+        (answer.resultBoxType, answer.resultBoxLevel) = (info.matchBoxType, info.matchBoxLevel);
+        answer.keyLastChargedTime = clock.Now.DBTIMESTAMP();
+        player.Account.All<MatchStanding>().Put(0, standing);
+    }
+
+    /// <summary>The next box is a plain one again, of either kind.</summary>
+    public void Open(Player player, sGAME_REQ_MATCH_BOX_OPEN request, sGAME_ANS_MATCH_BOX_OPEN answer)
+    {
+        MatchStanding standing = player.Account.The<MatchStanding>();
+        sCACHE_MATCH_INFO info = standing.Info;
+        if (info.matchBoxCoin < MatchRules.BoxCoins) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEM);
+        answer.rewards = Grant.Pay(player.Account, new Payment(eITEM_TYPE.LUCKYBOX, 1, BoxOf(info).Int("REWARD_ID")));
+        answer.remainCoinCnt = info.matchBoxCoin -= (ushort)MatchRules.BoxCoins;
+        answer.newBoxType = info.matchBoxType = (eMATCH_BOX_TYPE)Random.Shared.Next(2);
+        answer.newBoxLv = info.matchBoxLevel = 1;
+        player.Account.All<MatchStanding>().Put(0, standing);
+    }
+}

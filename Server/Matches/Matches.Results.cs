@@ -1,0 +1,93 @@
+namespace Plumefrolic.Server;
+
+/// <content>What a match changes.</content>
+sealed partial class Matches
+{
+    static readonly Payment[] Consolations =
+        [new(eITEM_TYPE.GOLD, 150), new(eITEM_TYPE.SPEND, 1, 12), new(eITEM_TYPE.LUCKYBOX, 1, 490001)];
+
+    readonly IReadOnlyList<TableRow> pay = TableRow.Read("MATCH_REWARD_TABLE");
+
+    readonly Dictionary<string, TableRow> aceBoxes = TableRow.Read("MATCH_CUPIN_BOX_TABLE").ToDictionary(static row => row.Text("GRADE"));
+
+    /// <summary>The first hole in one of a day brings a box.</summary>
+    public List<List<ITEM_INFO>> PayAce(Account account, SCOREINFO sheet)
+    {
+        MatchStanding standing = account.The<MatchStanding>();
+        if (!sheet.holeInOne.Any(static ace => ace) || standing.Info.lastHoleInOneBoxGainTime.ToDateTime().Date >= clock.Now.Date) return [];
+        standing.Info.lastHoleInOneBoxGainTime = clock.Now.DBTIMESTAMP();
+        account.All<MatchStanding>().Put(0, standing);
+        TableRow row = aceBoxes[$"{standing.Info.grade}"];
+        return [[.. Grant.Pay(account, new Payment(eITEM_TYPE.GOLD, row.Int("GOLD")), new Payment(eITEM_TYPE.CASH, row.Int("CASH"))), .. PayPrize(account, row, 1)]];
+    }
+
+    /// <summary>Counts a match that was played to its end.</summary>
+    /// <param name="points">What its good shots are worth.</param>
+    public void Finish(Player player, eRESULT result, int points, SCOREINFO sheet)
+    {
+        Renew(player);
+        MatchStanding standing = player.Account.The<MatchStanding>();
+        Count(standing, result);
+        standing.Records[Season].Add(sheet, result == eRESULT.WINNER);
+        TableRow row = pay.First(row => points <= row.Int("BIRDIE_POINT_MAX"));
+        int coins = MatchRules.Earn(standing.Info, row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN"), clock.Now);
+        player.Account.All<MatchStanding>().Put(0, standing);
+        Tell(player, standing.Info);
+        var things = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE_1")), Random.Shared.Next(row.Int("MIN_1"), row.Int("MAX_1") + 1),
+            row.Int("REWARD_ID_1"));
+        var keys = new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(standing.Info.grade) * RoundPay.Played(sheet).Count(static hole => hole < 0));
+        player.Tell(new sGAME_NOT_MATCH_MODE_REWARD
+        {
+            birdPoint = points, coin = (ushort)coins, rewards = Grant.Pay(player.Account, things, keys),
+        });
+        if (result == eRESULT.LOSE) Console(player, standing);
+    }
+
+    /// <summary>Whoever leaves a match has lost it.</summary>
+    public void GiveUp(Player player)
+    {
+        Renew(player);
+        MatchStanding standing = player.Account.The<MatchStanding>();
+        Count(standing, eRESULT.LOSE);
+        standing.Records[Season].Rounds++;
+        player.Account.All<MatchStanding>().Put(0, standing);
+        Tell(player, standing.Info);
+    }
+
+    void Count(MatchStanding standing, eRESULT result)
+    {
+        sCACHE_MATCH_INFO info = standing.Info;
+        bool won = result == eRESULT.WINNER;
+        info.ladderPoint = MatchRules.Move(info.ladderPoint, result);
+        info.grade = MatchRules.GradeOf(info.ladderPoint);
+        info.lastPlayTime = clock.Now.DBTIMESTAMP();
+        if (result is eRESULT.WINNER or eRESULT.LOSE)
+            (info.winningStreak, standing.LosingStreak) = won ? ((ushort)(info.winningStreak + 1), 0) : ((ushort)0, standing.LosingStreak + 1);
+        if (won) (info.totalWin, info.seasonWinCount) = (info.totalWin + 1, info.seasonWinCount + 1);
+        info.loseRewardIdx = (byte)(result == eRESULT.LOSE ? (standing.LosingStreak - 1) % Consolations.Length + 1 : 0);
+        KeepBest(info);
+        if (!standing.Records.ContainsKey(Season)) standing.Records[Season] = new MatchRecord();
+        standing.Records[Season].Points = info.ladderPoint;
+        foreach (DateTime old in standing.Records.Keys.Order().SkipLast(KeptSeasons).ToArray()) standing.Records.Remove(old);
+    }
+
+    static void KeepBest(sCACHE_MATCH_INFO info)
+    {
+        info.bestWinningStreak = Math.Max(info.bestWinningStreak, info.winningStreak);
+        info.seasonBestLadderPoint = Math.Max(info.seasonBestLadderPoint, info.ladderPoint);
+        info.allTimeBestLadderPoint = info.totalSeasonBestLP = Math.Max(info.allTimeBestLadderPoint, info.ladderPoint);
+        if (info.grade > info.bestGrade) info.bestGrade = info.grade;
+        if (info.grade > info.allTimeBestGrade) info.allTimeBestGrade = info.totalSeasonBestGrade = info.grade;
+    }
+
+    static void Tell(Player player, sCACHE_MATCH_INFO info) => player.Tell(new sGAME_NOT_MATCH_INFO_UPDATE
+    {
+        matchInfo = info, remainGold = player.Account.Money(eITEM_TYPE.GOLD),
+    });
+
+    /// <summary>The more matches are lost in a row, the better, until it begins anew.</summary>
+    static void Console(Player player, MatchStanding standing) => player.Tell(new sGAME_NOT_MATCH_LOSE_REWARD
+    {
+        rewards = Grant.Pay(player.Account, Consolations[standing.Info.loseRewardIdx - 1]),
+    });
+}

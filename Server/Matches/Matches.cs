@@ -1,0 +1,67 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Ranked matches: points, grades and seasons, and what they bring. A season is closed by the first question after it.</summary>
+sealed partial class Matches(MatchRanking ranking, TimeProvider clock)
+{
+    /// <summary>The web tells of this season and two before; the boards of past seasons need a few more.</summary>
+    const int KeptSeasons = 8;
+
+    readonly Dictionary<eMATCH_GRADE, TableRow> seasonPrizes =
+        TableRow.Read("MATCH_SEASON_BOX_TABLE").ToDictionary(static row => Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")));
+
+    DateTime Season => MatchRules.SeasonAt(clock.Now);
+
+    public void Tell(Player player, sGAME_REQ_MATCH_INFO request, sGAME_ANS_MATCH_INFO answer)
+    {
+        answer.matchInfo = player.Account.The<MatchStanding>().Info;
+        MatchRules.Charge(answer.matchInfo, clock.Now);
+    }
+
+    public void Renew(Player player, sGAME_REQ_MATCH_SEASON_FINISH request, sGAME_ANS_MATCH_SEASON_FINISH answer)
+    {
+        if (!Renew(player)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_NEW_SEASON);
+    }
+
+    /// <summary>Closes the player's last season, if there is one to close, and pays what its grade brings.</summary>
+    bool Renew(Player player)
+    {
+        MatchStanding standing = player.Account.The<MatchStanding>();
+        if (standing.Season >= Season) return false; // no clock brings an old one back
+        sCACHE_MATCH_INFO info = standing.Info;
+        bool hasPlayed = info.lastPlayTime.ToDateTime() is var last && last != MatchRules.Never && last != standing.Season;
+        if (!hasPlayed)
+        {
+            standing.Season = Season;
+            player.Account.All<MatchStanding>().Put(0, standing);
+            return false;
+        }
+        eMATCH_GRADE grade = MatchRules.GradeOf(info.ladderPoint, ranking.PlaceOf(player.Account.Key, info.ladderPoint, standing.Season));
+        var notice = new sGAME_NOT_MATCH_NEW_SEASON
+        {
+            lastGrade = grade, lastGradeLevel = info.gradeLevel, lastScalp = info.scalp,
+            lastBestGrade = info.bestGrade, lastBestGradeLevel = info.bestGradeLevel, lastBestScalp = info.bestScalp,
+            newSeasonMatchInfo = info,
+            seasonBoxRewards = [.. Enumerable.Range(1, 3).Select(number => PayPrize(player.Account, seasonPrizes[grade], number))
+                .Where(static paid => paid.Count > 0)],
+        };
+        standing.Season = Season;
+        Reset(info);
+        player.Account.All<MatchStanding>().Put(0, standing);
+        player.Tell(notice);
+        return true;
+    }
+
+    void Reset(sCACHE_MATCH_INFO info)
+    {
+        info.ladderPoint = info.seasonBestLadderPoint = MatchRules.BeginAnew(info.ladderPoint);
+        info.grade = info.bestGrade = MatchRules.GradeOf(info.ladderPoint);
+        info.seasonWinCount = 0;
+        info.gradeRewardProgress = (ushort)track.Where(row => row.Int("SEASON_RESET") == 0 && row.Int("ID") <= info.gradeRewardProgress)
+            .Select(static row => row.Int("ID")).DefaultIfEmpty().Max();
+        info.lastPlayTime = Season.DBTIMESTAMP(); // so the game sees that the player begins it
+        MatchRules.Charge(info, clock.Now);
+    }
+
+    static List<ITEM_INFO> PayPrize(Account account, TableRow row, int number) => Grant.Pay(account,
+        new Payment(Enum.Parse<eITEM_TYPE>(row.Text($"TYPE_{number}")), row.Int($"COUNT_{number}"), row.Int($"ID_{number}")));
+}

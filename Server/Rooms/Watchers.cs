@@ -1,0 +1,21 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Those who look on in a room, and whom each of them follows.</summary>
+sealed class Watchers
+{
+    public const int Seats = 10;
+
+    readonly Dictionary<long, long> followed = [];
+
+    public IEnumerable<long> Keys => followed.Keys;
+
+    public int Count => followed.Count;
+
+    public bool IsFull => followed.Count >= Seats;
+
+    public long this[long watcher] { get => followed[watcher]; set => followed[watcher] = value; }
+
+    public bool Contains(long watcher) => followed.ContainsKey(watcher);
+
+    public bool Remove(long watcher) => followed.Remove(watcher);
+}

@@ -1,0 +1,59 @@
+using System.Collections.Concurrent;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Lets players look on while others play.</summary>
+sealed class Watching
+{
+    readonly Rooms rooms;
+    readonly ConcurrentDictionary<long, Room> seats = [];
+
+    public Watching(Rooms rooms, OnlinePlayers players)
+    {
+        this.rooms = rooms;
+        players.Left += player =>
+        {
+            if (player.Key is { } key) Leave(key);
+        };
+    }
+
+    /// <summary>A room for several has nothing to see before its round.</summary>
+    public void Watch(Player player, sGAME_REQ_JOIN_ROOM_OBSERVER request, sGAME_ANS_JOIN_ROOM_OBSERVER answer)
+    {
+        (long key, long followed) = (player.Account.Key, request.observationUserVexaKey);
+        if (rooms.Find(request.roomIndex) is not { } room || rooms.RoomOf(key) is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+        Leave(key);
+        room.Do(() =>
+        {
+            if (room.Find(followed) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+            if (room.Watchers.IsFull) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_OBSERVER);
+            if (room.Round is not { IsOver: false } round) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE);
+            PacketSerializer.Read(answer, PacketSerializer.Serialize(round.Describe())); // it reads like what who returns is told
+            room.Watchers[key] = followed;
+            seats[key] = room;
+            TellCount(room);
+        }, () => player.Answer(answer));
+    }
+
+    static void TellCount(Room room) => room.TellAll(new sGAME_NOT_OBSERVER_UPDATE { observerCnt = (byte)room.Watchers.Count });
+
+    public void Follow(Player player, sGAME_REQ_CHANGE_OBSERVATION request, sGAME_ANS_CHANGE_OBSERVATION answer)
+    {
+        long key = player.Account.Key;
+        if (!seats.TryGetValue(key, out Room? room)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+        room.Do(() =>
+        {
+            if (room.Watchers.Contains(key) && room.Find(request.observationUserVexaKey) is not null) room.Watchers[key] = request.observationUserVexaKey;
+        });
+    }
+
+    public void Leave(Player player, sGAME_REQ_LEAVE_ROOM_OBSERVER request, sGAME_ANS_LEAVE_ROOM_OBSERVER answer) => Leave(player.Account.Key);
+
+    void Leave(long key)
+    {
+        if (seats.TryRemove(key, out Room? room)) room.Do(() =>
+        {
+            if (room.Watchers.Remove(key)) TellCount(room);
+        });
+    }
+}

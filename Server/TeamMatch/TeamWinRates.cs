@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Who wins most in team matches: golfers by the hole, caddies by the match. Before much is known, everybody wins every other time.</summary>
+sealed class TeamWinRates(TeamRecords records)
+{
+    const int Looked = 500, Assumed = 20;
+
+    /// <summary>Games tell it with the record.</summary>
+    public const string Caddie = "Caddie";
+
+    public string OfGolfers(int course) => Count(static golfer => golfer < (int)eCHAR_TYPE.D05, record =>
+        int.TryParse(record.GetProperty("StageID").ToString(), out int stage) && stage / 10 == course ? Holes(record) : []);
+
+    static IEnumerable<(eCHAR_TYPE, bool?)> Holes(JsonElement record)
+    {
+        foreach (string team in (string[])["Blue", "Red"])
+            foreach ((JsonElement golfer, JsonElement result) in record.GetProperty($"{team}_Deck").EnumerateArray().Zip(record.GetProperty($"{team}_Results").EnumerateArray()))
+                if (Enum.TryParse(golfer.ToString(), out eCHAR_TYPE who)) yield return (who, IsWon(result.ToString()));
+    }
+
+    /// <summary>Null for what was halved or never played.</summary>
+    static bool? IsWon(string result) => Enum.TryParse(result, out eRESULT known) ? known switch { eRESULT.WINNER => true, eRESULT.LOSE => false, _ => null } : null;
+
+    public string OfCaddies() => Count<eCADDIE_TYPE>(static caddie => caddie < (int)eCADDIE_TYPE.MAX, static record =>
+    {
+        if (!record.TryGetProperty(Caddie, out JsonElement told) || !Enum.TryParse(told.ToString(), out eCADDIE_TYPE caddie)) return [];
+        int lead = record.GetProperty("Blue_Results").EnumerateArray().Sum(static hole => IsWon(hole.ToString()) switch { true => 1, false => -1, _ => 0 });
+        return lead == 0 ? [] : [(caddie, lead > 0)];
+    });
+
+    string Count<T>(Func<int, bool> counts, Func<JsonElement, IEnumerable<(T Who, bool? Won)>> read) where T : struct, Enum
+    {
+        Dictionary<T, (int Won, int Played)> sums = [];
+        foreach (string text in records.LatestOfAll(Looked))
+        {
+            using JsonDocument record = JsonDocument.Parse(text);
+            foreach ((T who, bool? won) in Try(record.RootElement))
+                if (won is { } isWon) sums[who] = sums.GetValueOrDefault(who) is var sum ? (sum.Won + (isWon ? 1 : 0), sum.Played + 1) : default;
+        }
+        return RecordJson.Write(Enum.GetValues<T>().Where(who => counts(Convert.ToInt32(who, CultureInfo.InvariantCulture)))
+            .Select(who => (Who: who, Sum: sums.GetValueOrDefault(who))).Select(static entry => new
+            {
+                ID = $"{entry.Who}",
+                winRate = ((entry.Sum.Won + Assumed / 2) * 100f / (entry.Sum.Played + Assumed)).ToString("0.0", CultureInfo.InvariantCulture),
+            }));
+
+        List<(T, bool?)> Try(JsonElement record)
+        {
+            try
+            {
+                return [.. read(record)];
+            }
+            catch (Exception fault) when (fault is KeyNotFoundException or InvalidOperationException)
+            {
+                return []; // no game of this kind has told it
+            }
+        }
+    }
+}

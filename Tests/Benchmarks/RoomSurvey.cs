@@ -1,0 +1,91 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Net;
+using NetMessage;
+using Plumefrolic.Server;
+using Plumefrolic.Tests;
+
+namespace Plumefrolic.Benchmarks;
+
+/// <summary>
+/// Many rooms of four play on one server at once, each player at his own pace. How long does it take from a strike until the others know of
+/// it?
+/// </summary>
+sealed class RoomSurvey(Uri web, int room)
+{
+    public const string Argument = "--rooms";
+    public const int Rooms = 100;
+
+    const int Players = 4, Strokes = 6, Stage = 10101, MovesBetweenStrokes = 8;
+
+    static readonly TimeSpan BetweenMoves = TimeSpan.FromMilliseconds(100);
+
+    static readonly ConcurrentBag<double> Delays = [];
+
+    readonly TestClient[] games = [.. Enumerable.Range(0, Players).Select(place => new TestClient(web, 1 + room * Players + place, $"token {room} {place}"))];
+    readonly long[] struck = new long[Players];
+
+    public static async Task Run(int rooms)
+    {
+        string folder = Directory.CreateTempSubdirectory("plumefrolic-rooms-").FullName;
+        await using (GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db")))
+        {
+            RoomSurvey[] all = [.. Enumerable.Range(0, rooms).Select(room => new RoomSurvey(server.Web, room))];
+            await Parallel.ForEachAsync(all, new ParallelOptions { MaxDegreeOfParallelism = 8 }, static async (room, _) => await room.Gather());
+            await Task.WhenAll(all.Select(static room => Task.Run(room.Play)));
+        }
+        Directory.Delete(folder, recursive: true);
+        double[] sorted = [.. Delays.Order()];
+        Console.WriteLine($"{rooms} rooms, {sorted.Length} strokes heard: {sorted[sorted.Length / 2]:0.00} ms at the median, {sorted[sorted.Length * 99 / 100]:0.0} ms at 99 %");
+    }
+
+    /// <summary>From four strangers to the first tee.</summary>
+    async Task Gather()
+    {
+        for (int place = 0; place < Players; place++)
+        {
+            await games[place].Login();
+            await games[place].NameTeam($"Team {room} {place}");
+        }
+        var made = await games[0].Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 });
+        foreach (TestClient guest in games.Skip(1))
+        {
+            await guest.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = (ushort)made.index });
+            await guest.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
+        }
+        await games[0].Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
+    }
+
+    async Task Play()
+    {
+        foreach (TestClient game in games) await game.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
+        await Task.WhenAll(games.Select((game, place) => Task.WhenAll(Listen(game), Strike(game, place))));
+        foreach (TestClient game in games) game.Dispose();
+    }
+
+    async Task Strike(TestClient game, int place)
+    {
+        await Task.Delay(Random.Shared.Next(1000));
+        for (int stroke = 0; stroke < Strokes; stroke++)
+        {
+            for (int move = 0; move < MovesBetweenStrokes; move++)
+            {
+                await game.Send(new sGAME_REQ_GAME_CONTROL_PLAY());
+                await Task.Delay(BetweenMoves);
+            }
+            struck[place] = Stopwatch.GetTimestamp();
+            await game.Send(new sGAME_REQ_GAME_SHOT1());
+            await Task.Delay(BetweenMoves);
+            await game.Send(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)(stroke == Strokes - 1 ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY) } });
+            await game.Send(new sGAME_REQ_GAME_SHOT_MOTION());
+        }
+    }
+
+    /// <summary>Until the hole is over.</summary>
+    async Task Listen(TestClient game)
+    {
+        while (await game.Next() is var message and not sGAME_NOT_GAME_HOLE_RESULT)
+            if (message is sGAME_NOT_GAME_SHOT1 shot && shot.shotPlayerVexaKey != game.Key)
+                Delays.Add(Stopwatch.GetElapsedTime(struck[(shot.shotPlayerVexaKey - 1) % Players]).TotalMilliseconds);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Globalization;
+using Engine;
+using NetMessage;
+using Q4;
+using pv;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>
+/// Records the rounds of the house players, against whom matches are played. ROUNDS_FILE gets a line for each hole; what it holds
+/// already stays. The seed decides who plays and how well.
+/// </summary>
+sealed class HouseRounds : Scenario
+{
+    /// <summary>How much better than a beginner each of them plays.</summary>
+    static readonly float[] Skill = [1f, 1.5f, 2.2f, 3f];
+
+    public override string Name => "houserounds";
+
+    public override string Summary => "golfers of the house play the stages of a course for ROUNDS_FILE";
+
+    public override string Fly(GamePilot pilot)
+    {
+        string file = Environment.GetEnvironmentVariable("ROUNDS_FILE") ?? Path.Combine(pilot.DataFolder, "rounds");
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "House");
+        int holes = 0;
+        foreach (uint stage in Stages(pilot.Hole))
+            for (int round = 0; round < Skill.Length; round++)
+                holes += Play(pilot, stage, round, file);
+        return $"{holes} holes";
+    }
+
+    static uint[] Stages(string course) => [.. BinaryParser.StartLoadData<MatchCourseData>("MATCH_COURSE_TABLE_data").SelectMany(static row => row.stage_list).Select(static stage => (uint)stage).Distinct()
+        .Where(stage => CStageData.Instance.GetStage(stage)?.GetHoleByIndex(1)?.mSceneName.StartsWith(course, StringComparison.Ordinal) == true)];
+
+    static int Play(GamePilot pilot, uint stage, int round, string file)
+    {
+        var golfer = (eCHAR_TYPE)round;
+        CEngine engine = CEngine.Instance!;
+        engine.StartGuestPlay(golfer, stage, 1);
+        pilot.Until($"stage {stage}, {golfer}", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        int count = CTerrain.Instance.mCurStage.HoleCount;
+        for (int hole = 1; hole <= count; hole++)
+        {
+            pilot.Wait("the hole begins", () => engine.m_nRoundingIndex == hole
+                && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+            Train(CPlayerManager.MyPlayerInstance()!, Skill[round]);
+            CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
+            pilot.Until($"hole {hole}", () => engine.m_nRoundingIndex > hole
+                || UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 400f);
+        }
+        ReplayRoundData played = ReplayDataManager.Instance.LoadFromFile() ?? throw new PilotFault("Nothing was recorded.");
+        if (played.StageId != stage) throw new PilotFault($"The round on stage {played.StageId} was recorded instead.");
+        string[] lines = [.. played.ReplayHoleDataList
+            .Where(static hole => hole.IsHoleDataValidation(hole.HoleRecord.mPar, hole.HoleRecord.mScore)).Select(Write)];
+        File.AppendAllLines(file, lines);
+        pilot.Say($"{lines.Length} of {count}: {string.Join(' ', played.ReplayHoleDataList.Select(static hole => hole.HoleRecord.mScore))}");
+        engine.EndGame();
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        return lines.Length;
+    }
+
+    static void Train(CPlayer golfer, float skill)
+    {
+        golfer.SetPlayerStateOverwrite((short)golfer.GetPlayerStat(eABILITY_TYPE.POWER), Better(eABILITY_TYPE.IMPACT), Better(eABILITY_TYPE.CONTROL),
+            Better(eABILITY_TYPE.MENTAL), Better(eABILITY_TYPE.PUTT));
+
+        short Better(eABILITY_TYPE stat) =>
+            (short)(CharacterSlotManager.Instance.GetCharacterStat(golfer.mCharType)[(int)stat] * skill);
+    }
+
+    static string Write(ReplayHoleData hole) => string.Create(CultureInfo.InvariantCulture,
+        $"{hole.HoleId},{hole.HoleRecord.mScore},{hole.HoleLoadingInfo.envHolecupIndex},{Convert.ToBase64String(Compression.Zip(ReplayJson.Write(hole)))}");
+}

@@ -1,0 +1,110 @@
+using System.Net.Http.Json;
+using System.Text.Json;
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+public sealed class RankedMatchTests : TeamTest
+{
+    readonly ManualClock clock = new();
+
+    private protected override TimeProvider ServerTime => clock;
+
+    async Task<sCACHE_MATCH_INFO> Standing() => (await Player.Ask<sGAME_ANS_MATCH_INFO>(new sGAME_REQ_MATCH_INFO())).matchInfo;
+
+    async Task<sCACHE_MATCH_INFO> Play(eRESULT result, bool leaves = false)
+    {
+        sGAME_REQ_SINGLE_GAME_RESULT round =
+            TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
+        round.@params.singleGameResult.rank = (ushort)result;
+        round.@params.isGiveUp = leaves;
+        Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(round)).err);
+        return (await Player.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo;
+    }
+
+    [Fact]
+    public async Task Matches_move_a_player_up_and_down_the_grades()
+    {
+        for (int won = 1; won <= 4; won++) Assert.Equal(25 * won, (await Play(eRESULT.WINNER)).ladderPoint);
+        sCACHE_MATCH_INFO info = await Standing();
+        Assert.Equal((eMATCH_GRADE.ROOKIE, 4, 4), (info.grade, info.totalWin, info.winningStreak));
+        info = await Play(eRESULT.LOSE);
+        Assert.Equal((100, 0, 1), (info.ladderPoint, info.winningStreak, info.loseRewardIdx)); // beginners keep their grade
+        Assert.NotEmpty((await Player.Hear<sGAME_NOT_MATCH_LOSE_REWARD>()).rewards);
+        Assert.Equal(100, (await Play(eRESULT.DRAW)).ladderPoint);
+        await Play(eRESULT.WINNER);
+        Assert.Equal(108, (await Play(eRESULT.LOSE, leaves: true)).ladderPoint);
+    }
+
+    [Fact]
+    public async Task Coins_fill_a_box_as_long_as_the_gauge_has_any()
+    {
+        var box = new sGAME_REQ_MATCH_BOX_OPEN();
+        Assert.NotEqual(0, (await Player.Ask<sGAME_ANS_MATCH_BOX_OPEN>(box)).err);
+        sCACHE_MATCH_INFO info = await Play(eRESULT.WINNER);
+        while (info.matchBoxCoinGauge > 0) info = await Play(eRESULT.WINNER);
+        Assert.Equal(240, info.matchBoxCoin);
+        clock.Now += TimeSpan.FromMinutes(95);
+        Assert.Equal(30, (await Standing()).matchBoxCoinGauge);
+        sGAME_ANS_MATCH_BOX_OPEN opened = await Player.Ask<sGAME_ANS_MATCH_BOX_OPEN>(box);
+        Assert.Equal((140, 1), (opened.remainCoinCnt, opened.newBoxLv));
+        Assert.NotEmpty(opened.rewards);
+
+        var better = new sGAME_REQ_MATCH_BOX_CHANGE { changeType = eMATCH_BOX_CHANGE_TYPE.UPGRADE };
+        sGAME_ANS_MATCH_BOX_CHANGE changed = await Player.Ask<sGAME_ANS_MATCH_BOX_CHANGE>(better);
+        Assert.Equal((changed.resultBoxLevel, changed.resultBoxType), ((await Standing()).matchBoxLevel, opened.newBoxType));
+        while (changed.err == 0) changed = await Player.Ask<sGAME_ANS_MATCH_BOX_CHANGE>(better); // there is no fourth box, or no key
+        Assert.InRange((await Standing()).matchBoxLevel, 2, 3);
+    }
+
+    [Fact]
+    public async Task Prizes_of_the_track_are_taken_once_and_in_their_order()
+    {
+        for (int won = 0; won < 3; won++) await Play(eRESULT.WINNER);
+        Assert.NotEqual(0, await Take(60));
+        Assert.Equal(0, await Take(20));
+        Assert.NotEqual(0, await Take(20));
+        Assert.Equal(0, await Take(60));
+        Assert.NotEqual(0, await Take(100));
+        Assert.Equal(2, (await Standing()).gradeRewardProgress);
+
+        async Task<ushort> Take(ushort points) => (await Player.Ask<sGAME_ANS_GET_MATCH_PROGRESS_REWARD>(
+            new sGAME_REQ_GET_MATCH_PROGRESS_REWARD { grade = points < 100 ? eMATCH_GRADE.TRAINEE : eMATCH_GRADE.ROOKIE, LP = points })).err;
+    }
+
+    [Fact]
+    public async Task A_season_is_closed_once_and_only_for_who_has_played()
+    {
+        var finish = new sGAME_REQ_MATCH_SEASON_FINISH();
+        clock.Now += TimeSpan.FromDays(7);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_NEW_SEASON, await Close());
+        await Play(eRESULT.WINNER);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_NEW_SEASON, await Close());
+        clock.Now += TimeSpan.FromDays(7);
+        Assert.Equal(default, await Close());
+        var season = await Player.Hear<sGAME_NOT_MATCH_NEW_SEASON>();
+        Assert.Equal((eMATCH_GRADE.TRAINEE, 3), (season.lastGrade, season.seasonBoxRewards.Count));
+        Assert.Equal(DayOfWeek.Monday, season.newSeasonMatchInfo.lastPlayTime.ToDateTime().DayOfWeek);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_NEW_SEASON, await Close());
+
+        async Task<eNETWORK_ERROR_MSG> Close() => (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_MATCH_SEASON_FINISH>(finish)).err;
+    }
+
+    [Fact]
+    public async Task The_boards_hold_players_and_the_teams_of_the_house()
+    {
+        await Play(eRESULT.WINNER);
+        using var http = new HttpClient { BaseAddress = Web };
+        DateTime season = MatchRules.SeasonAt(clock.Now.UtcDateTime);
+        var all = await http.GetFromJsonAsync<JsonElement[]>($"matchRank/GLOBAL/{season.Year}/{season.Month}/{season.Day}/100");
+        Assert.Equal(100, all!.Length);
+        Assert.Equal(all.OrderByDescending(Points).Select(Points), all.Select(Points));
+        var own = await http.GetFromJsonAsync<JsonElement>($"userMatchRank/LARKS/{Player.Key}/week");
+        Assert.Equal((201, 201), (own.GetProperty("rank").GetInt32(), own.GetProperty("totalRankCnt").GetInt32()));
+        var champions = await http.GetFromJsonAsync<JsonElement[]>("matchRank/generation");
+        Assert.All(champions!, static season => Assert.Equal(3, season.GetProperty("ranker").GetArrayLength()));
+
+        static int Points(JsonElement entry) => entry.GetProperty("score").GetInt32();
+    }
+}
