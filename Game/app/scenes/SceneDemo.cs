@@ -29,8 +29,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         QuestManager.Instance.Update(deltatime);
         if (isGuided || UIWindowManager.Instance?.CurrentMenuBase is not UIMainMenu || UIManager.Instance!.IsUITouchBlock) return;
         isGuided = true;
-        if (QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER)) return;
-        UIWindowManager.Instance!.CheckOpenEventManagePopup();
+        if (!QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER)) UIMainMenu.TellNews();
     }
 
     protected override void OnExit(SceneBase? newScene) => UIWindowManager.Instance?.ForceCloseAllMenu();

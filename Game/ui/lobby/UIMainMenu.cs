@@ -40,8 +40,13 @@ public sealed class UIMainMenu : UIMenuBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        if (CSceneMgr.Instance.CurrentScene is not SceneDemo { IsFree: true } || !Windows.CheckOpenEventManagePopup())
-            MissionManager.Instance.ResumeCompletePopup();
+        if (CSceneMgr.Instance.CurrentScene is SceneDemo { IsFree: true }) TellNews();
+    }
+
+    /// <summary>The day's board, or else what has been achieved meanwhile.</summary>
+    public static void TellNews()
+    {
+        if (!Windows.CheckOpenEventManagePopup()) MissionManager.Instance.ResumeCompletePopup();
     }
 
     public override void RefreshRender(bool includeInactive)
