@@ -9,6 +9,7 @@ static class Features
     public static object[] Make(Store store, Accounts accounts, OnlinePlayers players, TimeProvider clock, Func<int> gamePort)
     {
         var identities = new Identities(store);
+        var sessions = new Sessions(store, clock);
         var levels = new Levels();
         var hotTimes = new HotTimes(clock);
         var meals = new Meals(clock);
@@ -28,9 +29,10 @@ static class Features
         var handout = new Handout(prizes);
         var packages = new Packages(mails, clock);
         var cards = new BirdieStamps(handout, clock);
-        var conditions = new ConditionOffers(packages, clock);
+        var conditions = new ConditionOffers(clock);
         var channels = new Channels(login, returns);
         var matchRanking = new MatchRanking(store, clock);
+        var boosters = new Boosters();
         var matches = new Matches(matchRanking, clock);
         var teamRanking = new TeamRanking(store);
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
@@ -73,7 +75,8 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters },
+            boosters,
             matches,
             new Fairs(clock),
             new DomeWeeks(clock),
@@ -85,6 +88,7 @@ static class Features
             new Goals(prizes),
             new EventGoals(prizes, clock),
             new SeasonGoals(prizes, clock),
+            new Welcomes(prizes, clock),
             new SeasonPass(prizes, clock),
             new Journey(prizes),
             new Bingo(prizes),
@@ -103,7 +107,8 @@ static class Features
             new TourPages(clock),
             new InvitationalPages(invitationals),
             new ReplayPages(store, clock),
-            new RoundReplays(store, clock),
+            new RoundReplays(store, sessions, clock),
+            new Chat(store, sessions, clock),
             new WordPages(),
             new AchievementPages(store, accounts, identities),
         ];

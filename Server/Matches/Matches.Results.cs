@@ -23,14 +23,15 @@ sealed partial class Matches
 
     /// <summary>Counts a match that was played to its end.</summary>
     /// <param name="points">What its good shots are worth.</param>
-    public void Finish(Player player, eRESULT result, int points, SCOREINFO sheet)
+    /// <param name="coinRate">By what boosters multiply its coins.</param>
+    public void Finish(Player player, eRESULT result, int points, SCOREINFO sheet, int coinRate)
     {
         Renew(player);
         MatchStanding standing = player.Account.The<MatchStanding>();
         Count(standing, result);
         standing.Records[Season].Add(sheet, result == eRESULT.WINNER);
         TableRow row = pay.First(row => points <= row.Int("BIRDIE_POINT_MAX"));
-        int coins = MatchRules.Earn(standing.Info, row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN"), clock.Now);
+        int coins = MatchRules.Earn(standing.Info, coinRate * row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN"), clock.Now);
         player.Account.All<MatchStanding>().Put(0, standing);
         Tell(player, standing.Info);
         var things = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE_1")), Random.Shared.Next(row.Int("MIN_1"), row.Int("MAX_1") + 1),

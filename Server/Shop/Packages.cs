@@ -11,9 +11,6 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
     readonly ILookup<int, (byte Grade, Payment Prize)> grades = TableRow.Read("PACKAGE_GRADEUP_TABLE").ToLookup(static row => row.Int("ID"),
         static row => ((byte)Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")), Prices.Of(row, "OUT_TYPE", "OUT_TYPE_ID", "OUT_NCOUNT")));
 
-    /// <summary>The best grade that a player has reached. Whoever keeps grades says so.</summary>
-    public Func<Account, eMATCH_GRADE> GradeOf { get; set; } = static _ => eMATCH_GRADE.TRAINEE;
-
     /// <summary>A purchase begins a package. A second one begins it anew only when the first has paid all.</summary>
     public void Begin(Account account, ShopOffer offer)
     {
@@ -61,7 +58,7 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
         if (account.All<GRADEUP_PACKAGE_INFO>()[request.packageId] is not { } package) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE);
         if (request.grade < package.receivedGrade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         if (request.grade > package.receivedGrade || request.grade > package.maxRewardGrade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE_REWARD);
-        if (request.grade > (byte)GradeOf(account)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
+        if (request.grade > (byte)account.The<MatchStanding>().Info.allTimeBestGrade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
         answer.rewardItems.Add(Grant.Pay(account, grades[package.packageId].Where(step => step.Grade == request.grade).Select(static step => step.Prize)));
         package.receivedGrade = grades[package.packageId].Select(static step => step.Grade).Where(grade => grade > request.grade)
             .DefaultIfEmpty((byte)(package.maxRewardGrade + 1)).Min();

@@ -27,7 +27,7 @@ public sealed class ShopTests
         var handout = new Handout(new Prizes(new Meals(clock), mails));
         packages = new Packages(mails, clock);
         cards = new BirdieStamps(handout, clock);
-        conditions = new ConditionOffers(packages, clock);
+        conditions = new ConditionOffers(clock);
         shop = new Shop(handout, packages, new BoxStamps(mails, clock), cards, conditions, clock);
     }
 
@@ -112,14 +112,14 @@ public sealed class ShopTests
     [Fact]
     public void Each_grade_of_a_promise_is_kept_once_and_in_turn()
     {
-        eMATCH_GRADE grade = eMATCH_GRADE.ROOKIE;
-        packages.GradeOf = _ => grade;
+        void Reach(eMATCH_GRADE grade) => player.Account.All<MatchStanding>().Put(0, new MatchStanding { Info = new sCACHE_MATCH_INFO { allTimeBestGrade = grade } });
+        Reach(eMATCH_GRADE.ROOKIE);
         Buy(FeatherPromise);
         int gems = player.Account.Money(eITEM_TYPE.CASH);
         void Take(eMATCH_GRADE step) => packages.PayGrade(player,
             new sGAME_REQ_GRADEUP_PACKAGE_REWARD { packageId = Offers[FeatherPromise].Goods.ItemId, grade = (byte)step }, new sGAME_ANS_GRADEUP_PACKAGE_REWARD());
         Refuses(NERR_NOT_ENOUGH_CONDITION, () => Take(eMATCH_GRADE.STONE));
-        grade = eMATCH_GRADE.DIAMOND;
+        Reach(eMATCH_GRADE.DIAMOND);
         Refuses(NERR_NOT_EXIST_PACKAGE_REWARD, () => Take(eMATCH_GRADE.BRONZE));
         foreach (eMATCH_GRADE step in (eMATCH_GRADE[])[eMATCH_GRADE.STONE, eMATCH_GRADE.BRONZE, eMATCH_GRADE.SILVER, eMATCH_GRADE.GOLD, eMATCH_GRADE.DIAMOND]) Take(step);
         Refuses(NERR_ALREADY_RECEIVE_ITEM, () => Take(eMATCH_GRADE.DIAMOND));

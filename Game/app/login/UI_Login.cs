@@ -37,6 +37,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         CharacterSlotManager.Instance.ResetMemoryData();
         InventoryManager.Instance.InitHaveItem();
         CharacterDeckManager.Instance.ResetMemoryData();
+        ChatManager.Instance.ResetMemoryData();
         TeamMatchManager.Instance.ResetMemoryData();
     }
 

@@ -45,6 +45,9 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     public void SetServerInfo(int loginCount, int eventLoginCount, DateTime lastTime)
     {
         (LoginCount, EventLoginCount, LastCheckTime) = (loginCount, eventLoginCount, lastTime);
-        TickerModel.Instance.SetNode("TapDailyCell", IsDue);
+        CheckNews();
     }
+
+    /// <summary>At midnight there is a new one.</summary>
+    public void CheckNews() => TickerModel.Instance.SetNode("TapDailyCell", IsDue);
 }

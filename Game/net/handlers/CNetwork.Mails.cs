@@ -15,7 +15,9 @@ public sealed partial class CNetwork
 
     void OnGameAnsOpenMail(sGAME_ANS_OPEN_MAIL msg)
     {
-        if (Accept(msg)) Mails.SetServerMails(msg.mailInfo, msg.reloadTime);
+        if (!Accept(msg)) return;
+        Mails.SetServerMails(msg.mailInfo, msg.reloadTime);
+        Mailbox?.SetData(refresh: true);
     }
 
     void OnGameAnsReadMail(sGAME_ANS_READ_MAIL msg)
@@ -41,5 +43,6 @@ public sealed partial class CNetwork
         mails.ForEach(Mails.SetServerMailInfo);
         Mails.IsReceiveNewMail = true;
         Mailbox?.SetData(refresh: true);
+        if (CSceneMgr.Instance.CurrentScene is SceneDemo) Mails.KeepFresh();
     }
 }

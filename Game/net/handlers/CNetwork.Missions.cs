@@ -166,16 +166,20 @@ public sealed partial class CNetwork
         if (Tells(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"), (NERR_CRITERION_PERIOD_PASSED, tooLate)) || !Accept(msg)) return;
         Missions.CompleteMissions(list, missions);
         MissionMenu?.RefreshMissionList();
-        ShowPrizes(prizes);
+        if (missions is [var only] && Missions[list].Find(only) is { } mission) ShowPrizes(prizes, mission.rewardType, mission.rewardID);
+        else ShowPrizes(prizes);
     }
 
     /// <summary>Takes what has been earned, and shows it. Something to choose from has come by mail.</summary>
-    static void ShowPrizes(List<ITEM_INFO> prizes)
+    /// <param name="promised">A box that was promised opens before the player's eyes.</param>
+    static void ShowPrizes(List<ITEM_INFO> prizes, eITEM_TYPE promised = eITEM_TYPE.NONE, int promisedId = 0)
     {
         ItemManager.Instance.setServerRewardInfo(prizes);
         Inventory.OnChanged?.Invoke();
-        if (prizes.Count > 0) UIWindowManager.Instance?.ShowRewardPopup(prizes, isMoneyEffect: true);
-        else UIWindowManager.Instance?.ShowInstancePopup("PRIZE_BY_MAIL");
-        UIWindowManager.Instance?.ShowCostumeRefund();
+        if (UIWindowManager.Instance is not { } windows) return;
+        if (prizes.Count == 0) windows.ShowInstancePopup("PRIZE_BY_MAIL");
+        else if (promised == eITEM_TYPE.LUCKYBOX) windows.ShowGachaResult(new BoxPrizes(CUtil.GetRewardIconImageName(promised, promisedId, 0), prizes));
+        else windows.ShowRewardPopup(prizes, isMoneyEffect: true);
+        windows.ShowCostumeRefund();
     }
 }

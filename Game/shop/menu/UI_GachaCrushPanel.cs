@@ -46,7 +46,6 @@ public sealed class UI_GachaCrushPanel : Component
 
     public void Refresh()
     {
-        Shop.CheckFirstGoldBoxTicker();
         mGachaPointRewardInfo.Object.Active = Box is not null;
         m_EssenceObject.Active = Box is null;
         mGachaPointRewardInfo.Init();
@@ -71,7 +70,7 @@ public sealed class UI_GachaCrushPanel : Component
     /// <summary>Two boxes for resin. Until the server has said what is in them, they stay shut.</summary>
     void ShowSeason()
     {
-        Shop.CheckRotationGearBoxTicker(check: true);
+        CCashShop.SaveSeasonLook();
         (m_Word.Content, m_Line.TextKey, m_FirstRibbon.Active) = (CTextData.GetText("SEASON_BOX").ToUpperInvariant(), "SEASON_BOX_LINE", false);
         DateTime now = TimeManager.Instance.GetCurrentTime();
         (DateTime start, DateTime end) = Shop.RotationGearBoxes[0].SeasonAt(now);

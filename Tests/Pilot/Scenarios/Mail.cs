@@ -18,7 +18,8 @@ sealed class Mail : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.StartServer();
+        var clock = new LeapingClock();
+        pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Write((Gift, eITEM_TYPE.CADDIE_FOOD, 2, 470002), (Gift, eITEM_TYPE.GOLD, 1500, 0), (Gift, eITEM_TYPE.CASH, 10, 0), (Gift, eITEM_TYPE.GEAR_PIECE, 30, 430001),
             (Gift, eITEM_TYPE.LUCKYBOX, 1, 490001), (Gift, eITEM_TYPE.SELECT_PACKAGE, 1, 495001), (eMAIL_CONTENT_ID.MAIL_CONTENT_INAPP, eITEM_TYPE.TICKET, 1, 460002));
@@ -53,10 +54,13 @@ sealed class Mail : Scenario
         pilot.Until("there is a choice", static () => UIWindowManager.Instance?.GetPopup<UIPopupSelectGearBox>() is not null);
         pilot.Seconds(0.5f);
         pilot.Picture("choice");
+        UIWindowManager.Instance!.GetPopup<UIPopupSelectGearBox>()!.OnClose();
+        pilot.Seconds(0.6f);
+        ReadTooLate(pilot, clock);
         return $"{Letters.Count} letters left";
     }
 
-    static void Open(GamePilot pilot)
+    public static void Open(GamePilot pilot)
     {
         pilot.Seconds(1f);
         pilot.Tap("MailButton");
@@ -72,5 +76,19 @@ sealed class Mail : Scenario
         UIWindowManager.Instance!.GetPopup<UI_RewardPopup>()!.OnClose();
         pilot.Until("the mailbox is back", static () => UIWindowManager.Instance?.GetPopup<UI_RewardPopup>() is null);
         pilot.Seconds(0.5f);
+    }
+
+    /// <summary>The letter's time runs out while the player looks at it: he is told, and the letters are those that are left.</summary>
+    static void ReadTooLate(GamePilot pilot, LeapingClock clock)
+    {
+        clock.Leap += TimeSpan.FromDays(40);
+        pilot.Tap($"Mail{First(eITEM_TYPE.LUCKYBOX)}/Take");
+        pilot.Until("the player is told", static () => UIWindowManager.Instance?.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Picture("too-late");
+        pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
+        pilot.Until("old letters are gone", static () => Letters.Values.All(static mail => mail.attachType != (byte)eITEM_TYPE.LUCKYBOX));
+        pilot.Seconds(0.5f);
+        pilot.Picture("left");
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Q4;
 
@@ -7,6 +8,7 @@ namespace Plumefrolic.Pilot;
 sealed class ShopVisit : Scenario
 {
     const int Resin = 420005;
+    const int EpicDriver = 1036, EpicOffer = 3602;
 
     public override string Name => "shop";
 
@@ -25,9 +27,11 @@ sealed class ShopVisit : Scenario
         pilot.Until("the shop opens", static () => Windows.GetMenu<UI_GachaMode>() is not null);
         pilot.Seconds(1.5f);
         pilot.Picture("boxes");
+        Ledger.AskAnew(pilot);
         OpenBoxes(pilot);
         BuyThings(pilot);
         BuyPackages(pilot);
+        TakeEarnedOffer(pilot);
         string before = Ledger.TellAll();
 
         pilot.Quit();
@@ -79,8 +83,29 @@ sealed class ShopVisit : Scenario
         Buy(pilot, 3011);
     }
 
+    /// <summary>Epic gear opens an offer for two days. The lobby tells of it, and the shop has it too.</summary>
+    static void TakeEarnedOffer(GamePilot pilot)
+    {
+        CCashShopItemData offer = CCashShop.Instance.GetItem(EpicOffer)!;
+        CNetwork.Instance.GAME_REQ_SHOP_BUY(CCashShop.Instance.GetItem(EpicDriver)!, 1);
+        pilot.Seconds(1f);
+        Close(pilot, "driver");
+        pilot.Press(Key.Back);
+        pilot.Until("the lobby tells of the offer", static () => Windows.GetPopup<UI_PackagePopup>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("offer");
+        Close(pilot, "offer");
+        pilot.Picture("offer-tile");
+        Windows.ChangeMenu(eMENU_MODE.GACHA, new Metadata { { "menuTab", "PACKAGE" }, { "TOGGLE", eITEM_TAB.PACKAGE_HOT } });
+        pilot.Until("the shop opens", static () => Windows.GetMenu<UI_GachaMode>() is not null);
+        pilot.Seconds(1.5f);
+        Buy(pilot, EpicOffer);
+        if (CCashShop.Instance.GetLeft(offer) > 0) throw new PilotFault("The offer can be bought again.");
+    }
+
     static void Turn(GamePilot pilot, string tab)
     {
+        LetNoticesPass(pilot);
         pilot.Tap(tab);
         pilot.Seconds(0.6f);
         pilot.Picture(tab);
@@ -91,6 +116,7 @@ sealed class ShopVisit : Scenario
     /// <summary>The last button pays. The server must say the same as the game, whether or not the player has seen it all.</summary>
     static void Pay(GamePilot pilot, string picture, params string[] buttons)
     {
+        LetNoticesPass(pilot);
         string before = Ledger.TellAll();
         foreach (string button in buttons)
         {
@@ -117,6 +143,16 @@ sealed class ShopVisit : Scenario
             pilot.Picture(button);
         }
         Close(pilot, buttons[0]);
+    }
+
+    /// <summary>Missions that are done lie over the tabs for a while.</summary>
+    static void LetNoticesPass(GamePilot pilot)
+    {
+        while (Windows.GetPopup<UI_MissionNotification>() is { } notice)
+        {
+            notice.OnClose();
+            pilot.Seconds(0.8f);
+        }
     }
 
     static void Close(GamePilot pilot, string picture)

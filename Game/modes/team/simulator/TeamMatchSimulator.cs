@@ -43,12 +43,11 @@ public sealed partial class TeamMatchSimulator : IDisposable
         (TeamRankShot kind, ShotPlan plan) = OnNext();
         TeamMatchShotInfo shot = kind.OnExecute(plan);
         shot.ShotStartTerrain = CTerrain.Instance.GetTerrainGroup(shot.StartPos);
-        eTERRAIN_TYPE ground = CTerrain.Instance.GetTerrainType(shot.EndPos);
-        shot.ShotEndTerrain = CTerrain.GetTerrainGroupByTerrainType(ground);
+        shot.EndTerrainType = CTerrain.Instance.GetTerrainType(shot.EndPos);
         shot.RemainDist = CUtil.GetDistXZ(shot.EndPos, Base.HolePos);
         ShotData.ShotDatas.Add(shot);
         if (shot.EndsHole || ShotData.ShotDatas.Count >= course.Hole.mPar * 2) return false;
-        if (!CTerrain.IsOBWaterTerrainType(ground)) golfer.PlaceBall(shot.EndPos, Base.TeePos);
+        if (!shot.IsLost) golfer.PlaceBall(shot.EndPos, Base.TeePos);
         return true;
     }
 
