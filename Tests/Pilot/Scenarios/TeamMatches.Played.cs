@@ -85,6 +85,15 @@ sealed partial class TeamMatches
         for (int hole = 0; hole < own.Count; hole++)
             if (Played.GetHoleResult(hole) == (wins ? eRESULT.LOSE : eRESULT.WINNER) && hole % 4 != 0)
                 (own[hole], other[hole]) = (other[hole], own[hole]);
+        if (wins) Embellish(own[0]);
+    }
+
+    /// <summary>Lets the drive find a skill, and the next stroke use it for a chip-in.</summary>
+    static void Embellish(TeamMatchShotData hole)
+    {
+        hole.Skill = SKILL.TORNADO;
+        hole.ShotDatas = [hole.ShotDatas[0], hole.ShotDatas[1]];
+        (hole.ShotDatas[1].ShotInfoType, hole.ShotDatas[1].SkillUse, hole.ShotDatas[1].EndPos) = (eShotInfoType.CHIP_IN, true, hole.MatchShotBase.HolePos);
     }
 
     static void Watch(GamePilot pilot)
@@ -94,6 +103,9 @@ sealed partial class TeamMatches
         pilot.Picture("in-flight");
         pilot.Seconds(1f);
         pilot.Picture("landed");
+        pilot.Until("a chip-in is told", static () => Windows.GetMenu<UI_TeamMatchInGame>()!.m_BlueSimulator.m_Feed.Object.Active, 60f);
+        pilot.Seconds(0.7f);
+        pilot.Picture("chip-in");
         pilot.Tap("OnFast");
         pilot.Tap("OnFast");
         pilot.Until("a hole is over", static () => Played.PlayHoleCount == 1, 120f);
