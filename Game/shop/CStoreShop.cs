@@ -28,7 +28,7 @@ public sealed class CStoreShop : Singleton<CStoreShop>
 
     public bool IsRefreshTime() => TimeManager.Instance.GetCurrentTime() > m_RefreshTime;
 
-    public string GetRemainTimeString() => TimeManager.Instance.GetRemainTimeString(m_RefreshTime, eTIME_FORMAT.MODE_COMMON);
+    public string GetRemainTimeString() => TimeManager.Instance.GetRemainTimeString(m_RefreshTime, eTIME_FORMAT.BUY_REMAIN);
 
     /// <summary>The player hasn't looked at today's offers.</summary>
     public bool IsOneDayTickerOn() => m_storeItemServerList.Count > 0 && !(DateTime.TryParse(Settings.Current.GetString(ONEDAY_TICKER_KEY, ""), CultureInfo.InvariantCulture, out DateTime seen)

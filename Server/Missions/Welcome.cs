@@ -8,4 +8,11 @@ sealed class Welcome
     public DateTime Begun { get; set; }
 
     public DateTime End { get; set; }
+
+    /// <summary>On how many days the player has come by since, and when the last one was.</summary>
+    public int Days { get; set; }
+
+    public DateTime Last { get; set; }
+
+    public USER_CRITERION_DAILY_LOGIN_INFO Told => new() { loginCount = (byte)Days, lastLoginDate = Last.DBTIMESTAMP() };
 }

@@ -38,6 +38,7 @@ sealed class Welcomes(Prizes prizes, TimeProvider clock) : IDeedCounter
     {
         if (Running(player.Account) is not { } welcome) return;
         answer.userCriterionInfo = new USER_CRITERION_INFO { criterionType = welcome.Kind, criterionGroupID = Group, startDate = welcome.End.DBTIMESTAMP() };
+        answer.userCriterionDailyLoginInfo = welcome.Told;
         Boards[welcome.Kind].Tell(player.Account, welcome.Begun, answer.eventMissionProgressList, answer.eventMissionCompletedList);
     }
 

@@ -136,8 +136,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         {
             answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);
             answer.holeInOneRewards = Matches.PayAce(account, result.singleGameResult.scoreInfo);
-            Matches.Finish(player, (eRESULT)answer.rank, points, result.singleGameResult.scoreInfo,
-                Multiply(1, answer.rewardApplyInfo, eBOOSTER_REWARD_TYPE.COIN));
+            Matches.Finish(player, (eRESULT)answer.rank, points, result.singleGameResult.scoreInfo, answer.rewardApplyInfo);
         }
         levels.Train(player, round.Deck, exp);
         CountForCaddies(player, round, (eRESULT)answer.rank);

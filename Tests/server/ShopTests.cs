@@ -24,11 +24,11 @@ public sealed class ShopTests
     public ShopTests()
     {
         mails = new Mailbox(clock);
-        var handout = new Handout(new Prizes(new Meals(clock), mails));
         packages = new Packages(mails, clock);
+        var handout = new Handout(new Prizes(new Meals(clock), mails), packages);
         cards = new BirdieStamps(handout, clock);
         conditions = new ConditionOffers(clock);
-        shop = new Shop(handout, packages, new BoxStamps(mails, clock), cards, conditions, clock);
+        shop = new Shop(handout, new BoxStamps(mails, clock), cards, conditions, clock);
     }
 
     static Player NewPlayer(long key)
@@ -55,9 +55,9 @@ public sealed class ShopTests
     [Fact]
     public void Everything_on_sale_is_paid_and_handed_over()
     {
-        clock.Now = new DateTimeOffset(2026, 3, 2, 12, 0, 0, TimeSpan.Zero); // a market day
         foreach (ShopOffer offer in Offers.Values.Where(static offer => offer.Category != eSHOP_CATEGORY.CONDITION))
         {
+            while (!offer.Times.IsOpen(clock.Now.UtcDateTime)) clock.Now += TimeSpan.FromDays(1);
             Player buyer = NewPlayer(offer.Id);
             LookIn(buyer);
             sGAME_ANS_SHOP_BUY answer = Buy(offer.Id, buyer: buyer);

@@ -39,6 +39,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         CharacterDeckManager.Instance.ResetMemoryData();
         ChatManager.Instance.ResetMemoryData();
         TeamMatchManager.Instance.ResetMemoryData();
+        TeamMatchModeDataManager.Instance.ResetMemoryData();
     }
 
     protected override void OnFrame()

@@ -87,12 +87,13 @@ public sealed partial class CNetwork
     void OnGameAnsTeamRankGameStart(sGAME_ANS_TEAM_RANK_GAME_START msg)
     {
         if (!Accept(msg)) return;
-        Room.SingleGameMode = msg.singleGameInfo.modeType;
+        (Room.NetworkType, Room.SingleGameMode) = (eNETWORK_TYPE.SINGLE, msg.singleGameInfo.modeType);
         TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
-        if (!match.bContinue) Inventory.SetHaveTicket(Teams.TeamMatchTicket.id, Teams.GetTeamMatchTicketCount() - 1);
+        Inventory.SetHaveTicket(Teams.TeamMatchTicket.id, Teams.GetTeamMatchTicketCount() - 1);
         (match.SaveData.LadderPoint, match.SaveData.Rank) = (msg.ladderPoint, msg.rank);
         match.Save();
         RoundSave.SetSingleGameStart(new sGAME_ANS_SINGLE_GAME_START { singleGameInfo = msg.singleGameInfo });
+        RoundSave.Save(immediate: true); // from here on the match can be taken up
     }
 
     void OnGameAnsTeamRankGameResult(sGAME_ANS_TEAM_RANK_GAME_RESULT msg)

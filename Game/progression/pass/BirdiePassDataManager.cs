@@ -90,6 +90,16 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         OnChangedBirdiePassInfo?.Invoke();
     }
 
+    /// <summary>True once for each season's pass.</summary>
+    public bool IsShowBirdiePassRewardOpenEffect()
+    {
+        if (BirdiePassServerInfo is not { isBirdiePass: true } info) return false;
+        string key = LoginData.Instance.teamName + nameof(IsShowBirdiePassRewardOpenEffect);
+        if (Settings.Current.GetInt(key) == info.birdiePassId) return false;
+        Settings.Current.Set(key, info.birdiePassId);
+        return true;
+    }
+
     /// <param name="points">Some come with it.</param>
     public void TakePass(int points)
     {

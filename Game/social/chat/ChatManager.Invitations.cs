@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Json.Nodes;
 using static NetMessage.eCHAT_GAMEINVITE_STATE;
 using static NetMessage.eCHAT_TYPE;
@@ -13,7 +14,10 @@ public sealed partial class ChatManager
     /// <summary>How far each host's last invitation of a kind has come.</summary>
     readonly Dictionary<(eCHAT_TYPE Kind, long Host), eCHAT_GAMEINVITE_STATE> invitations = [];
 
-    /// <summary>The host whom the player has told that he comes.</summary>
+    /// <summary>What the player himself asks others to, as long as there is a place.</summary>
+    ChatInvitation? hosted;
+
+    /// <summary>The host whom the player has told that he comes; 0 for none.</summary>
     public long AcceptedHost { get; private set; }
 
     static string StateKey(eCHAT_TYPE kind) => kind switch
@@ -37,25 +41,46 @@ public sealed partial class ChatManager
             if (line.Key("other_uid") == own) LetIn(kind, sender, content);
             return true;
         }
-        invitations[(kind, sender)] = state;
+        if (sender != own || state == INVITE) invitations[(kind, sender)] = state;
         if (state == INVITE) return false;
         if (state == ROOM && AcceptedHost == sender && line.Key("other_uid") != own) UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_12");
-        if (AcceptedHost == sender) AcceptedHost = 0;
+        if (AcceptedHost == sender && line.Key("other_uid") != own) AcceptedHost = 0;
         if (state is ROOM or CANCELLED) ListOf(content).RemoveAll(message => message.VexaKey == sender && message.ChatType == kind);
         UIChat?.OnNewMessage(content, friend: 0);
         return true;
     }
 
-    /// <summary>Somebody comes to the player's room: the server leads him there, and the others learn that the place is taken.</summary>
+    /// <summary>
+    /// Somebody wants to come: the server asks him by name, and his game says yes. Where there was one place only, the others learn that it is
+    /// taken.
+    /// </summary>
     void LetIn(eCHAT_TYPE kind, long guest, CHAT_CONTENT content)
     {
-        if (kind == FRIENDLY_MATCH) CNetwork.Instance.GAME_REQ_FRIENDLY_MODE_INVITE(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, guest);
-        else if (kind == SWITCH_MATCH) CNetwork.Instance.GAME_REQ_PARTY_INVITE(guest, eINVITATION_TYPE.CHAT_INVITE);
-        Invite(new ChatInvitation(kind, ROOM, content) { Other = guest });
+        if (hosted is not { } open || open.Kind != kind || open.Content != content) return;
+        if (kind == SWITCH_MATCH) CNetwork.Instance.GAME_REQ_PARTY_INVITE(guest, eINVITATION_TYPE.CHAT_INVITE);
+        else CNetwork.Instance.GAME_REQ_FRIENDLY_MODE_INVITE(kind == FRIENDLY_MATCH ? eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH : eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, guest);
+        if (kind == MULTI_FRIENDLY_MATCH) return;
+        hosted = null;
+        Invite(open with { State = ROOM, Other = guest, Text = "" });
+    }
+
+    /// <summary>Asks everybody in a channel or a clan to the room that is open.</summary>
+    public void AskToRoom(eCHAT_TYPE kind, CHAT_CONTENT content)
+    {
+        EndInvitation();
+        Invite(hosted = new ChatInvitation(kind, INVITE, content) { Room = FriendlyMatchManager.Instance.JoinRoomIndex });
+    }
+
+    /// <summary>The room is closed, or the round has begun.</summary>
+    public void EndInvitation()
+    {
+        if (hosted is not { } open) return;
+        hosted = null;
+        Invite(open with { State = CANCELLED });
     }
 
     /// <summary>Asks others to a round, or tells them how it goes on.</summary>
-    public void Invite(ChatInvitation invitation)
+    void Invite(ChatInvitation invitation)
     {
         JsonObject line = MakeLine(invitation.Kind, invitation.Text, invitation.Content);
         (line["user_grade"], line["other_uid"]) = ($"{FriendlyMatchManager.OwnGrade}", $"{invitation.Other}");
@@ -73,12 +98,27 @@ public sealed partial class ChatManager
             UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_10");
             return;
         }
-        if (invitation.ChatType == MULTI_FRIENDLY_MATCH)
-        {
-            if (invitation.cachedJsonObject.Number("roomIndex") is > 0 and <= ushort.MaxValue and var room) FriendlyMatchManager.Instance.AcceptMultiMatch((ushort)room);
-            return;
-        }
         AcceptedHost = invitation.VexaKey;
         Invite(new ChatInvitation(invitation.ChatType, ACCEPT, invitation.chat_mode) { Other = invitation.VexaKey });
+        Q4Messenger.Instance.StartRoutine(AwaitHost(invitation.VexaKey));
+    }
+
+    /// <summary>A host who is gone doesn't answer.</summary>
+    IEnumerator AwaitHost(long host)
+    {
+        yield return Wait.RealSeconds(CGlobalData.Instance.globalDataValue?.invitationWaitTime ?? 0);
+        if (AcceptedHost != host) yield break;
+        AcceptedHost = 0;
+        UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_12");
+    }
+
+    /// <summary>A host leads the player in, as he has asked for.</summary>
+    /// <returns>False if the player has told this host nothing: then he has to be asked.</returns>
+    public bool IsExpectedBy(long host)
+    {
+        if (host == 0 || AcceptedHost != host) return false;
+        AcceptedHost = 0;
+        UIChat?.OnClose();
+        return true;
     }
 }

@@ -47,6 +47,7 @@ sealed partial class Days : Scenario
         TakeMail(pilot, letters: 4);
         LoginDays.Begin(pilot, eCHAR_TYPE.D02);
         PlayBingo(pilot);
+        PlayOn(pilot, clock);
         ComeAgain(pilot, clock, days: 28);
         if (Pass.BirdiePassServerInfo is not { freeRewardLevel: 0, isBirdiePass: false }) throw new PilotFault("The new season isn't new.");
         TakeAll(pilot, "new-season", ("toggleDaily", eMISSION_LIST.DAILY));
@@ -65,6 +66,16 @@ sealed partial class Days : Scenario
         Newcomer.ReturnToLobby(pilot);
         if ((Gold, Gems) != money) throw new PilotFault($"The game had {money}, and the server has {(Gold, Gems)}.");
         pilot.Seconds(1f);
+    }
+
+    /// <summary>A day ends while the game runs: there is a new one to say hello to.</summary>
+    static void PlayOn(GamePilot pilot, LeapingClock clock)
+    {
+        clock.Leap += TimeSpan.FromDays(1);
+        TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
+        pilot.Until("the new day's missions are there", static () => Missions[eMISSION_LIST.DAILY].HasWaiting);
+        pilot.Seconds(0.5f);
+        pilot.Picture("midnight");
     }
 
     /// <summary>Today's hello, and the goal that the days have reached.</summary>

@@ -52,6 +52,13 @@ sealed class EventBoard : Scenario
         pilot.Until("the mailbox opens", static () => Windows.GetPopup<UI_Mail>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("mail");
+        pilot.Quit();
+
+        clock.Leap += TimeSpan.FromDays(40);
+        Newcomer.ReturnToBoard(pilot);
+        pilot.Until("the player is welcomed", static () => Days.CareLoginCount == 1);
+        pilot.Seconds(3.2f);
+        pilot.Picture("back");
         return $"{Days.LoginCount} and {Days.EventLoginCount} days, {MailManager.Instance.GetMailDic().Count} letters";
     }
 }

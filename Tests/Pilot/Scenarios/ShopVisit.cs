@@ -8,7 +8,7 @@ namespace Plumefrolic.Pilot;
 sealed class ShopVisit : Scenario
 {
     const int Resin = 420005;
-    const int EpicDriver = 1036, EpicOffer = 3602;
+    const int EpicDriver = 1036, EpicOffer = 3602, SunflareBox = 3151;
 
     public override string Name => "shop";
 
@@ -18,14 +18,12 @@ sealed class ShopVisit : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.StartServer();
+        var clock = new LeapingClock();
+        pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Give((eITEM_TYPE.GOLD, 60_000, 0), (eITEM_TYPE.CASH, 3000, 0), (eITEM_TYPE.MILEAGE, 60, 0), (eITEM_TYPE.GEAR_SCROLL, 33, Resin));
         Newcomer.ReturnToLobby(pilot);
-        pilot.Seconds(1f);
-        pilot.Tap("OnClickShopBtn");
-        pilot.Until("the shop opens", static () => Windows.GetMenu<UI_GachaMode>() is not null);
-        pilot.Seconds(1.5f);
+        EnterShop(pilot);
         pilot.Picture("boxes");
         Ledger.AskAnew(pilot);
         OpenBoxes(pilot);
@@ -38,7 +36,32 @@ sealed class ShopVisit : Scenario
         Newcomer.ReturnToLobby(pilot);
         Ledger.AskAnew(pilot);
         Ledger.Compare(before, "overnight");
+        WaitForSunflareDays(pilot, clock);
         return $"{InventoryManager.Instance.GetHaveItemDic().Count} things, {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1)} gems left";
+    }
+
+    static void EnterShop(GamePilot pilot)
+    {
+        pilot.Seconds(1f);
+        Close(pilot, "lobby");
+        pilot.Tap("OnClickShopBtn");
+        pilot.Until("the shop opens", static () => Windows.GetMenu<UI_GachaMode>() is not null);
+        pilot.Seconds(1.5f);
+    }
+
+    /// <summary>On some days the boxes are others, at the same price.</summary>
+    static void WaitForSunflareDays(GamePilot pilot, LeapingClock clock)
+    {
+        CCashShopItemData box = CCashShop.Instance.GetItem(SunflareBox)!;
+        clock.Leap += CCashShop.Instance.GetSaleTime(box).Start - TimeManager.Instance.GetCurrentTime() + TimeSpan.FromHours(1);
+        pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+        EnterShop(pilot);
+        pilot.Picture("sunflare-days");
+        Look(pilot, "BoxDays");
+        Look(pilot, "BoxOdds");
+        Ledger.AskAnew(pilot);
+        Pay(pilot, "sunflare", "OpenOne", "OnClickBuy");
     }
 
     static void OpenBoxes(GamePilot pilot)
@@ -83,7 +106,7 @@ sealed class ShopVisit : Scenario
         Buy(pilot, 3011);
     }
 
-    /// <summary>Epic gear opens an offer for two days. The lobby tells of it, and the shop has it too.</summary>
+    /// <summary>Epic gear opens an offer for two days. The lobby leads to it, and the shop has it too.</summary>
     static void TakeEarnedOffer(GamePilot pilot)
     {
         CCashShopItemData offer = CCashShop.Instance.GetItem(EpicOffer)!;
@@ -91,10 +114,9 @@ sealed class ShopVisit : Scenario
         pilot.Seconds(1f);
         Close(pilot, "driver");
         pilot.Press(Key.Back);
-        pilot.Until("the lobby tells of the offer", static () => Windows.GetPopup<UI_PackagePopup>() is not null);
+        pilot.Until("the player has heard of the offer", () => CCashShop.Instance.CheckDate(offer));
         pilot.Seconds(1f);
-        pilot.Picture("offer");
-        Close(pilot, "offer");
+        LetNoticesPass(pilot);
         pilot.Picture("offer-tile");
         Windows.ChangeMenu(eMENU_MODE.GACHA, new Metadata { { "menuTab", "PACKAGE" }, { "TOGGLE", eITEM_TAB.PACKAGE_HOT } });
         pilot.Until("the shop opens", static () => Windows.GetMenu<UI_GachaMode>() is not null);
@@ -145,10 +167,10 @@ sealed class ShopVisit : Scenario
         Close(pilot, buttons[0]);
     }
 
-    /// <summary>Missions that are done lie over the tabs for a while.</summary>
+    /// <summary>Missions that are done lie over the tabs for a while, and an offer may open at any quiet moment.</summary>
     static void LetNoticesPass(GamePilot pilot)
     {
-        while (Windows.GetPopup<UI_MissionNotification>() is { } notice)
+        while ((Windows.GetPopup<UI_MissionNotification>() ?? (UIPopupBase?)Windows.GetPopup<UI_PackagePopup>()) is { } notice)
         {
             notice.OnClose();
             pilot.Seconds(0.8f);

@@ -7,7 +7,7 @@ namespace Plumefrolic.Pilot;
 /// <summary>Two games, a process each, talk: in their channel, and in whispers. The second one repeats what it hears.</summary>
 sealed class Talks : Scenario
 {
-    const string ServerVariable = "CHAT_SERVER", Farewell = "Good night.";
+    const string ServerVariable = "CHAT_SERVER", Farewell = "Good night.", Wish = "Who plays a round?";
 
     public override string Name => "chat";
 
@@ -83,6 +83,18 @@ sealed class Talks : Scenario
         pilot.Tap("TabCHANNEL");
         pilot.Seconds(0.5f);
         pilot.Picture("large");
+        Write(pilot, Wish);
+        pilot.Until("the other one has a room", static () => Chat.ListOf(CHAT_CONTENT.CHANNEL).Exists(static line => line.msg_owner == eCHAT_OWNER.THEIR_INVITATION), 60f);
+        pilot.Seconds(1f);
+        pilot.Picture("invitation");
+        pilot.Tap("JoinMatch");
+        pilot.Until("both are in the room", static () => RoomManager.Instance.PlayerCount == 2, 60f);
+        pilot.Seconds(2f);
+        pilot.Picture("room");
+        pilot.Tap("ChatButton");
+        pilot.Until("the chat is open again", static () => Windows.GetPopup<UI_Chat>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("from-the-room");
         Write(pilot, Farewell);
         pilot.Until("the other one has left", () => other.HasExited, 60f);
         return other.ExitCode == 0 ? $"{Chat.ListOf(CHAT_CONTENT.CHANNEL).Count} lines" : throw new PilotFault("The other game has failed.");
@@ -120,11 +132,22 @@ sealed class Talks : Scenario
                 WebManager.Instance.GAME_REQ_CHAT_SHOW_WHISPER(unread.friendVexaKey, beginTimestamp: 0, showType: 1, ChatRules.Kept);
             ChatMessage[] lines = [.. Chat.ListOf(CHAT_CONTENT.CHANNEL).Concat(Chat.FriendKeys.SelectMany(Chat.GetFriendMsgList)).Where(line => line.VexaKey > 0 && line.VexaKey != own)];
             if (lines.Any(static line => line.msg_text == Farewell)) return $"{repeated} lines repeated";
+            if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY && lines.Any(static line => line.msg_text == Wish)) AskToRoom(pilot);
             if (lines.Length <= repeated) continue;
             ChatMessage next = lines.OrderBy(static line => line.timestamp).ElementAt(repeated);
             pilot.Seconds(2f);
             if (Chat.SendUserChat(next.ChatType, next.msg_text, next.chat_mode, next.VexaKey) is null) repeated++;
         }
         throw new PilotFault("Nobody says good night.");
+    }
+
+    static void AskToRoom(GamePilot pilot)
+    {
+        Windows.ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
+        pilot.Until("the room is open", static () => Windows.GetMenu<UI_FriendlyMatchRoom>() is not null);
+        pilot.Seconds(1.5f);
+        pilot.Tap("OnClickInvite");
+        pilot.Seconds(0.7f);
+        pilot.Tap("InviteChannel");
     }
 }

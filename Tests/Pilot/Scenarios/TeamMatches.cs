@@ -29,8 +29,8 @@ sealed partial class TeamMatches : Scenario
         ChooseTeam(pilot);
         DrawCourse(pilot);
         SendGolfers(pilot);
-        Play(pilot, wins: true);
-        Play(pilot, wins: false);
+        Win(pilot);
+        Lose(pilot);
         BeginSeason(pilot, clock);
         return $"{Match.ServerInfoData.ladderPoint} points, {Match.GetTeamMatchTicketCount()} tickets";
     }

@@ -39,6 +39,15 @@ public sealed class UI_CharacterRenderTexture : Component
         eye.Object.Active = m_Picture.Object.Active = true;
     }
 
+    /// <summary>Gives the golfer its driver in hand.</summary>
+    public void ShowDriver(PLAY_DECK_INFO deck)
+    {
+        golfer!.LoadClub(deck.GetEquipResourceID()[ITEM_TYPE.WOOD], deck.GetEquipTextureID()[ITEM_TYPE.WOOD]);
+        golfer.HideAllClubs();
+        golfer.RefreshClubHand(eCLUB_GROUP.CG_DRIVER, lefthand: true);
+        CPlayerManager.SetLayerRecursively(golfer.Transform, Layers.Number(m_Layer));
+    }
+
     public void Hide()
     {
         if (golfer != null) golfer.Object.Destroy();

@@ -39,12 +39,7 @@ public sealed class TeamMatchLocalSaveData
     };
 
     /// <summary>The holes that the player's team leads by after so many; below 0 if it is behind.</summary>
-    public int GetLead(int playedHoles)
-    {
-        int lead = 0;
-        for (int hole = 0; hole < playedHoles; hole++) lead += GetHoleResult(hole) switch { eRESULT.WINNER => 1, eRESULT.LOSE => -1, _ => 0 };
-        return lead;
-    }
+    public int GetLead(int playedHoles) => ResultUtility.GetLead(Enumerable.Range(0, playedHoles).Select(GetHoleResult));
 
     /// <summary>Whether nothing can change any more.</summary>
     public bool IsDecided(int playedHoles) => Holes - playedHoles < Math.Max(Math.Abs(GetLead(playedHoles)), 1);

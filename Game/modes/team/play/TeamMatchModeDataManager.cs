@@ -4,7 +4,6 @@ namespace Q4;
 public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManager>
 {
     const string FILE_NAME = "TEAM_MATCH_SAVE_FILE", TEAMMATCH_COMMON_FILE_NAME = "TEAM_MATCH_COMMON_FILE";
-    const float FadeSeconds = 0.2f;
 
     TeamMatchCommonData? m_CommonData;
     TeamMatchLocalSaveData? m_SaveData;
@@ -15,9 +14,6 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
 
     public TeamMatchLocalSaveData SaveData => m_SaveData ??= Saves.Load<TeamMatchLocalSaveData>(FILE_NAME, isSerializationJson: false) ?? new TeamMatchLocalSaveData();
 
-    /// <summary>A match goes on that has taken its ticket already.</summary>
-    public bool bContinue { get; set; }
-
     public void CommonSaveData() => Saves.Save(TEAMMATCH_COMMON_FILE_NAME, CommonData);
 
     public void Save() => Saves.Save(FILE_NAME, SaveData, isSerializationJson: false);
@@ -25,11 +21,11 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
     public void Clear()
     {
         Saves.Delete(FILE_NAME);
-        (m_SaveData, bContinue) = (null, false);
+        m_SaveData = null;
     }
 
     /// <summary>Another player logs in.</summary>
-    public void ResetMemoryData() => (m_CommonData, m_SaveData, bContinue) = (null, null, false);
+    public void ResetMemoryData() => (m_CommonData, m_SaveData) = (null, null);
 
     /// <summary>Whether a match was cut off. It is read anew.</summary>
     public bool IsContinue()
@@ -51,20 +47,23 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
         Save();
     }
 
-    /// <summary>Leads back into the match that was cut off: to the choice of its golfers, or to the hole that was shown last.</summary>
+    /// <summary>Leads from the login back into the match that was cut off: to the choice of its golfers, or to the hole that comes next.</summary>
     public void Continue()
     {
-        TeamMatchLocalSaveData match = SaveData;
-        if (match.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME) UIWindowManager.Instance?.ShowTeamRankIngame(match);
-        else if (match.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.READY)
-            UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN, new Metadata
+        bool isReckoned = SaveData.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME;
+        if (UIWindowManager.Instance is { } windows)
+        {
+            windows.MenuOverwrite = isReckoned ? eMENU_MODE.TEAM_MATCH_INGAME : eMENU_MODE.TEAMMATCH_MAIN;
+            windows.mConditionalEnterMenuMetadata = isReckoned ? TeamMatchPlayWindows.Bag(SaveData) : new Metadata
             {
                 {
                     "memberSelectData", new Metadata
                     {
-                        { "STAGE", match.StageID }, { "DEFENSEDECK", match.OtherCharDefence.ToArray() }, { "otherUserInfo", match.RedData.UserInfo },
+                        { "STAGE", SaveData.StageID }, { "DEFENSEDECK", SaveData.OtherCharDefence.ToArray() }, { "otherUserInfo", SaveData.RedData.UserInfo },
                     }
                 },
-            }, fadeInOutDuration: FadeSeconds);
+            };
+        }
+        SceneLogin.EnterLobby();
     }
 }

@@ -7,7 +7,9 @@ static class TeamMatchPlayWindows
 
     /// <summary>Shows a match that is reckoned, from the hole that it has come to.</summary>
     public static void ShowTeamRankIngame(this UIWindowManager windows, TeamMatchLocalSaveData match) =>
-        windows.ChangeMenu(eMENU_MODE.TEAM_MATCH_INGAME, new Metadata { { "TEAM_MATCH_SIMULATOR_DATA", match } }, fadeInOutDuration: FadeSeconds);
+        windows.ChangeMenu(eMENU_MODE.TEAM_MATCH_INGAME, Bag(match), fadeInOutDuration: FadeSeconds);
+
+    public static Metadata Bag(TeamMatchLocalSaveData match) => new() { { "TEAM_MATCH_SIMULATOR_DATA", match } };
 
     public static void ShowTeamMatchResult(this UIWindowManager windows, TeamMatchLocalSaveData match, sGAME_ANS_TEAM_RANK_GAME_RESULT result) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TEAMMATCH_RESULT", new Metadata { { "SIMULATOR_DATA_KEY", match }, { "RESULT", result } });

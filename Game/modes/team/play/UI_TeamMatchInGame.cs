@@ -68,8 +68,6 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
     public override void OnExit()
     {
         LobbyStage.Current?.SetVisible(true);
-        Saves.CommonData.m_Speed = speedStep;
-        Saves.CommonSaveData();
         base.OnExit();
     }
 
@@ -82,7 +80,13 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         m_PowText.text = $"x{speedStep}";
     }
 
-    public void OnFast() => SetSpeed(speedStep % MaxSpeed + 1);
+    /// <summary>The next match is watched as fast.</summary>
+    public void OnFast()
+    {
+        SetSpeed(speedStep % MaxSpeed + 1);
+        Saves.CommonData.m_Speed = speedStep;
+        Saves.CommonSaveData();
+    }
 
     /// <param name="isLive">Every stroke of this hole; else how all holes have ended.</param>
     public void SetStateBoard(bool isLive) => (m_LiveCast.Object.Active, m_LeaderBoard.Object.Active) = (isLive, !isLive);
@@ -106,7 +110,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
             m_BlueSimulator.EndHole(result);
             m_RedSimulator.EndHole(result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result });
             words?.HideImageTextAll();
-            words?.ShowImageTextMatchResult(result, 0f, Speed);
+            words?.ShowImageTextMatchResult(result, 0f, 1f); // it must be read, however fast the match is
             yield return Wait.Seconds(AfterHole / Speed);
             while (m_BlueSimulator.IsReacting || m_RedSimulator.IsReacting) yield return null;
         }

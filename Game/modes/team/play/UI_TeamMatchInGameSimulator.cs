@@ -59,6 +59,7 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         ball.m_TurnText.text = CTextData.GetTextFormat("TEAM_HITS", CUtil.GetCharacterName(golfer));
         for (int i = 0; i < m_CharacterIcon.Length; i++) m_CharacterIcon[i].SetUI(team.ShotDatas, hole + i);
         m_Character.Show(Hole.MatchShotBase.DeckInfo, eAnimatorType.TEAMMATCH);
+        m_Character.ShowDriver(Hole.MatchShotBase.DeckInfo);
         Play(m_IsRed ? PA_TEAMMATCH_M_APPEAR : PA_TEAMMATCH_APPEAR);
         ShowInfo();
     }

@@ -16,6 +16,7 @@ public sealed class UI_TeamMatchInGame_Result : UIPopupBase
     public Q4Text m_GradeText;
     public Q4Text m_GradePoint;
     public Q4Text m_GradeAddPoint;
+    public Color m_LossColor;
     public UIRect m_RewardScrollView;
     public UI_TeamMatchInGame_LeaderBoard m_LeaderBoard;
     public UI_TeamMatchInGame_Record m_Record;
@@ -50,6 +51,7 @@ public sealed class UI_TeamMatchInGame_Result : UIPopupBase
         m_GradeText.TextKey = after?.gradeTextKey ?? "";
         m_GradePoint.text = CUtil.GetMoneyCommaString(points);
         m_GradeAddPoint.text = result.changeLP == 0 ? "-" : result.changeLP.ToString("+0;-0", CultureInfo.InvariantCulture);
+        if (result.changeLP < 0) m_GradeAddPoint.Color = m_LossColor;
     }
 
     public override void OnClose()

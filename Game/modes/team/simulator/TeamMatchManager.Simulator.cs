@@ -8,7 +8,6 @@ public sealed partial class TeamMatchManager
     /// <summary>In these most machines have a course ready, and no frame has to wait for it.</summary>
     const int FramesToPrepare = 4;
 
-    readonly Dictionary<eCHAR_TYPE, int[]> m_TeamMatchCharacterStats = [];
     Routine? simulation;
 
     /// <summary>Begins a match. One that is still running ends without a word.</summary>
@@ -82,17 +81,6 @@ public sealed partial class TeamMatchManager
             shots.Add(new TeamMatchShotInfo { ShotInfoType = eShotInfoType.FIELD_SHOT, StartPos = place, EndPos = place });
         }
     }
-
-    /// <summary>Finds out once what each golfer of the player would play with.</summary>
-    public void SetTeamMatchCharacterStats()
-    {
-        for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D06; type++)
-            if (!m_TeamMatchCharacterStats.ContainsKey(type)) m_TeamMatchCharacterStats[type] = GetCreateCharacterStat(type);
-    }
-
-    public int[]? GetTeamMatchCharacterStat(eCHAR_TYPE charType) => m_TeamMatchCharacterStats.GetValueOrDefault(charType);
-
-    public void TeamMatchCharacterStatClear() => m_TeamMatchCharacterStats.Clear();
 
     /// <summary>By <see cref="eABILITY_TYPE"/>; zeros for a golfer that the player doesn't have.</summary>
     public static int[] GetCreateCharacterStat(eCHAR_TYPE charType) => CharacterSlotManager.Instance.hasCharacterSlotFormal(charType)
