@@ -26,8 +26,8 @@ static class Features
         var stamps = new BoxStamps(mails, clock);
         var fitting = new GearFitting();
         var pin = new PinSeasons(store, mails, clock);
-        var handout = new Handout(prizes);
         var packages = new Packages(mails, clock);
+        var handout = new Handout(prizes, packages);
         var cards = new BirdieStamps(handout, clock);
         var conditions = new ConditionOffers(clock);
         var channels = new Channels(login, returns);
@@ -57,14 +57,14 @@ static class Features
             new ClothesBook(),
             new ClothesReels(mails),
             stamps,
-            new Shop(handout, packages, stamps, cards, conditions, clock),
+            new Shop(handout, stamps, cards, conditions, clock),
             packages,
             cards,
             conditions,
             new SeasonBoxes(clock),
             meals,
             mails,
-            new MailPresents(mails, prizes),
+            new MailPresents(mails, handout),
             new Workshop(mails, clock),
             new Campus(),
             new Lessons(),

@@ -24,11 +24,11 @@ public sealed class ShopTests
     public ShopTests()
     {
         mails = new Mailbox(clock);
-        var handout = new Handout(new Prizes(new Meals(clock), mails));
         packages = new Packages(mails, clock);
+        var handout = new Handout(new Prizes(new Meals(clock), mails), packages);
         cards = new BirdieStamps(handout, clock);
         conditions = new ConditionOffers(clock);
-        shop = new Shop(handout, packages, new BoxStamps(mails, clock), cards, conditions, clock);
+        shop = new Shop(handout, new BoxStamps(mails, clock), cards, conditions, clock);
     }
 
     static Player NewPlayer(long key)

@@ -23,13 +23,10 @@ public sealed partial class CNetwork
     void OnGameAnsReadMail(sGAME_ANS_READ_MAIL msg)
     {
         if (!Accept(msg)) return;
-        foreach (List<ITEM_INFO> present in msg.itemInfo) ItemManager.Instance.setServerRewardInfo(present);
+        MAIL_INFO? letter = msg.deleteMailUniqueId is [var id] ? Mails.GetMailInfo(id) : null;
         Mails.RemoveMail(msg.deleteMailUniqueId);
-        Inventory.OnChanged?.Invoke();
         Mailbox?.CompleteReceive();
-        if (Mailbox is null && msg.itemInfo is [[var only]]) UIWindowManager.Instance?.ShowPopupWorkShopResult(only);
-        else UIWindowManager.Instance?.ShowRewardPopup([.. msg.itemInfo.SelectMany(static present => present)], isMoneyEffect: Mailbox is not null);
-        UIWindowManager.Instance?.ShowCostumeRefund();
+        ShowPrizes([.. msg.itemInfo.SelectMany(static present => present)], (eITEM_TYPE)(letter?.attachType ?? 0), letter?.attachId ?? 0);
     }
 
     void OnGameNotSendMail(sGAME_NOT_SEND_MAIL msg) => TakeMails([msg.mailInfo]);

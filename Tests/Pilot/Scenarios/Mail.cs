@@ -22,7 +22,7 @@ sealed class Mail : Scenario
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Write((Gift, eITEM_TYPE.CADDIE_FOOD, 2, 470002), (Gift, eITEM_TYPE.GOLD, 1500, 0), (Gift, eITEM_TYPE.CASH, 10, 0), (Gift, eITEM_TYPE.GEAR_PIECE, 30, 430001),
-            (Gift, eITEM_TYPE.LUCKYBOX, 1, 490001), (Gift, eITEM_TYPE.SELECT_PACKAGE, 1, 495001), (eMAIL_CONTENT_ID.MAIL_CONTENT_INAPP, eITEM_TYPE.TICKET, 1, 460002));
+            (Gift, eITEM_TYPE.LUCKYBOX, 1, 490001), (Gift, eITEM_TYPE.PACKAGE, 1, 496001), (Gift, eITEM_TYPE.SELECT_PACKAGE, 1, 495001), (eMAIL_CONTENT_ID.MAIL_CONTENT_INAPP, eITEM_TYPE.TICKET, 1, 460002));
         Newcomer.ReturnToLobby(pilot);
         uint gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
 
@@ -47,9 +47,20 @@ sealed class Mail : Scenario
         pilot.Until("the melons have come", () => !Letters.ContainsKey(melons));
         CloseRewards(pilot, "melons");
         pilot.Tap("OnClickReceiveAllEvent");
-        pilot.Until("only boxes are left", static () => Letters.Count == 3);
+        pilot.Until("only boxes are left", static () => Letters.Count == 4);
         CloseRewards(pilot, "all");
         pilot.Picture("boxes");
+        pilot.Tap($"Mail{First(eITEM_TYPE.PACKAGE)}/Take");
+        pilot.Until("the package stands there", static () => UIWindowManager.Instance?.GetPopup<UI_GachaResult>() is not null);
+        pilot.Seconds(0.6f);
+        pilot.Picture("package");
+        UI_GachaResult opened = UIWindowManager.Instance!.GetPopup<UI_GachaResult>()!;
+        opened.OnClose();
+        pilot.Seconds(0.6f);
+        pilot.Picture("opened");
+        opened.OnClose();
+        pilot.Until("the mailbox is back", static () => UIWindowManager.Instance?.GetPopup<UI_GachaResult>() is null);
+        pilot.Seconds(0.6f);
         pilot.Tap($"Mail{First(eITEM_TYPE.SELECT_PACKAGE)}/Take");
         pilot.Until("there is a choice", static () => UIWindowManager.Instance?.GetPopup<UIPopupSelectGearBox>() is not null);
         pilot.Seconds(0.5f);
